@@ -16,7 +16,7 @@ switch (args)
     case ["store"]: FrameCosts.PrintRobbery(); break;                           // inside the largest store to rob, in a wave
     case ["loot", ..]: Trips.Print(Number(1, 100), Number(2, 1)); break;        // what the places give in [trips] at [level]
     case ["places", .. var words]: PlaceSheets.DrawPlaces(words); break;        // nine views by day and night: [scene ...] [x,z ...]
-    case ["buildings"]: RaidBuildings.Draw(); break;                            // the stores to rob and the prisons
+    case ["buildings", .. var scenes]: RaidBuildings.Draw(scenes); break;       // all that step files build: [scene ...]
     case ["models", .. var names]: PlaceSheets.DrawModels(names); break;        // the stock: [name ...]
     case ["postcards", .. var scenes]: Postcards.Draw(scenes); break;           // pictures for the loading screen: [scene ...]
     case ["icon"]: AppIcons.Draw("src/Desktop"); break;                         // the program's icon

@@ -16,18 +16,28 @@ internal static class RaidBuildings
 
     private static IEnumerable<int> Stores => LocationNumberHandler.Numbers.Take(RaidParts.Stores);
 
-    /// <summary>Each with its roofs and without them. The owners take turns.</summary>
-    public static void Draw()
+    /// <summary>Each with its roofs and without them. The owners of stores take turns.</summary>
+    /// <param name="scenes">Only theirs; none for all.</param>
+    public static void Draw(string[] scenes)
     {
         using var studio = new Studio(960, 540);
         foreach (var (index, number) in Stores.Index())
-            Draw(studio, Store, index, () =>
+            Draw(Store, index, () =>
             {
                 PlayerPrefsExtend.SetInt(NeighborLocationFromRaiders.NumberKey, number);
                 PlayerPrefsExtend.SetInt("RobberyLocationFaction", (int)(index % 2 == 0 ? RaidFactions.AGR : RaidFactions.Smuggler));
             });
         foreach (int number in PrisonLocationNumberHandler.Numbers)
-            Draw(studio, "Prison", number, () => PlayerPrefsExtend.SetInt(PrisonLocationBehaviour.OldNumberKey, number));
+            Draw("Prison", number, () => PlayerPrefsExtend.SetInt(PrisonLocationBehaviour.OldNumberKey, number));
+        foreach (var (house, step) in RaidParts.HouseSteps)
+            Draw(house % 2 == 0 ? "LuckyJoe" : "GrumpyEd", 10 * house + step, () => RaidParts.PrepareHouse(house, step));
+        for (int state = 0; state < 2; state++)
+            Draw("TheLastShelter", state, () => PlayerPrefsExtend.SetInt(AbandonedBuildingManagerBehaviour.StateKey, state));
+
+        void Draw(string scene, int index, Action prepare)
+        {
+            if (scenes.Length == 0 || scenes.Contains(scene)) RaidBuildings.Draw(studio, scene, index, prepare);
+        }
     }
 
     /// <summary>

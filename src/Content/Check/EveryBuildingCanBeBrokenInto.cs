@@ -5,21 +5,32 @@ public sealed class EveryBuildingCanBeBrokenInto : Rule
 {
     public override IEnumerable<Fault> Check()
     {
-        var buildings = LocationNumberHandler.Numbers.Take(RaidParts.Stores)
-            .Select(number => (Scene: SceneName.TipOffFromRaiders, Key: NeighborLocationFromRaiders.NumberKey, Number: number))
-            .Concat(PrisonLocationNumberHandler.Numbers.Select(number => (SceneName.Prison, PrisonLocationBehaviour.OldNumberKey, number)));
-        foreach (var (scene, key, number) in buildings)
-            foreach (string error in Errors(() => Visit(scene, key, number))) yield return Fault.Of($"building {number}: {error}", $"{scene}");
+        foreach (int number in LocationNumberHandler.Numbers.Take(RaidParts.Stores))
+            foreach (var fault in Visit(SceneName.TipOffFromRaiders, $"store {number}", () => PlayerPrefsExtend.SetInt(NeighborLocationFromRaiders.NumberKey, number)))
+                yield return fault;
+        foreach (int number in PrisonLocationNumberHandler.Numbers)
+            foreach (var fault in Visit(SceneName.Prison, $"prison {number}", () => PlayerPrefsExtend.SetInt(PrisonLocationBehaviour.OldNumberKey, number)))
+                yield return fault;
+        foreach (var (house, step) in RaidParts.HouseSteps)
+            foreach (var fault in Visit(SceneName.LuckyJoe, $"house {house}, step {step}", () => RaidParts.PrepareHouse(house, step))) yield return fault;
+
+        // Stocked, and then looted, which needs walls under certain numbers.
+        for (int state = 1; state >= 0; state--)
+            foreach (var fault in Visit(SceneName.TheLastShelter, "the shelter", () => PlayerPrefsExtend.SetInt(AbandonedBuildingManagerBehaviour.StateKey, state)))
+                yield return fault;
     }
 
-    private static void Visit(SceneName scene, string key, int number)
+    private static IEnumerable<Fault> Visit(SceneName scene, string building, Action prepare) =>
+        Errors(() => BreakIn(scene, prepare)).Select(error => Fault.Of($"{building}: {error}", $"{scene}"));
+
+    private static void BreakIn(SceneName scene, Action prepare)
     {
-        Enter(GameManager.Scenes[scene], prepare: () => PlayerPrefsExtend.SetInt(key, number));
+        Enter(GameManager.Scenes[scene], prepare: prepare);
         var hero = PlayerMainCharacterController.Instance!.Position;
         var parts = World.FindAll<RaidBreakableObject>();
         if (!parts.Exists(part => part is RaidBenchObject)) Log.Error("there is nothing to take");
         if (parts.Exists(part => part.interactionType == InteractionType.WreckingInterior && CanReach(hero, part))
-            && scene != SceneName.Prison) Log.Error("furniture stands in the open");
+            && scene == SceneName.TipOffFromRaiders) Log.Error("furniture stands in the open");
 
         // With the plainest iron tool, which is what a prisoner finds.
         while (parts.FindAll(part => !part.IsBroken && part.GetRequiredInstruments.Contains(RequiredInstrument.IronAxe) && CanReach(hero, part))

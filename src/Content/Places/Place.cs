@@ -38,7 +38,7 @@ internal abstract class Place
     /// <summary>What is laid out by chance when it begins anew.</summary>
     protected virtual void Plan(SpawnPlan plan) { }
 
-    public void Register()
+    public virtual void Register()
     {
         Catalogue.AddScene(GameManager.Scenes[Scene], _ =>
         {

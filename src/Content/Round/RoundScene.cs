@@ -6,9 +6,6 @@ namespace Tavrel.Content.Screens;
 [ContentModule]
 internal static class RoundScene
 {
-    /// <summary>Half of the sheet, in its own units.</summary>
-    public static readonly Vector2 Half = new(2000, 1100);
-
     public static void Register() => Catalogue.AddScene(nameof(SceneName.MapTest2D), Build);
 
     private static void Build(Scene scene)
@@ -17,11 +14,12 @@ internal static class RoundScene
         var root = new SceneObject("Round");
         root.SetActive(false); // nothing begins before all is wired
         var chart = root.Add<CurrentLocation>();
-        Camera(root);
+        var camera = Camera(root);
 
         var table = root.Put<Canvas>("MapCanvas", canvas => canvas.Order = -2).Object;
         table.Add<MapControls>();
-        table.Put<RoundSheet>("Sheet").Area.Fill();
+        var sheet = table.Put<RoundSheet>("Sheet");
+        sheet.Area.Fill();
         var preview = MapScene.Line(table, "Preview", Palette.RedPencil.Mix(Palette.Paper, .15f));
         preview.Creeps = false;
         var route = MapScene.Line(table, "ArrowLineRenderer", Palette.RedPencil);
@@ -29,6 +27,7 @@ internal static class RoundScene
         var layer = new SceneObject(CurrentLocation.Wrapper, root) { LocalRotation = Euler.Of(new Vector3(90, 0, 0)) };
         chart.markerPoint = new("Hero's point", layer);
         var labels = MapScene.Layer(table, "Places");
+        sheet.OnTop = labels.Add<ElementGroup>();
         var traveller = MapScene.Traveller(table);
         var markers = root.Add<GlobalMapMarkers>();
         foreach (var pin in Pin.All)
@@ -38,6 +37,7 @@ internal static class RoundScene
             place.playerMarker = traveller;
             markers.Markers[place] = place.marker;
         }
+        sheet.Fog = SheetEffects.Build(chart, camera, layer);
         chart.Home = layer.Child(CurrentLocation.AtHome)!.Need<FindWayToLocation>();
         var hud = MapHud.Build<TravelPopup>(root, preview);
         foreach (var pin in Pin.All.Where(pin => pin.IsPassing || pin.Id == CurrentLocation.AtHome))
@@ -47,19 +47,19 @@ internal static class RoundScene
         root.SetActive(true);
     }
 
-    private static void Camera(SceneObject root)
+    private static GlobalMapCameraController Camera(SceneObject root)
     {
-        new SceneObject("MapCamera", root).Add<GlobalMapCameraController>(camera =>
-        {
-            camera.MinZoom = .45f;
-            camera.MaxZoom = 1.35f;
-            camera.Zoom = .8f;
-            camera.GlideSpeed = 4000;
-        });
         root.Add<GlobalMapCameraBoundsController>(bounds =>
         {
             bounds.BoundCircleCenter = GlobalMapCameraController.cameraOffset;
             bounds._cameraBoundsData = [.. new[] { -1000, 0, 1000 }.Select(x => new MapCameraBoundsData(new Vector3(x, 0, 0) + bounds.BoundCircleCenter, 1000))];
+        });
+        return new SceneObject("MapCamera", root).Add<GlobalMapCameraController>(camera =>
+        {
+            camera.MinZoom = .42f;
+            camera.MaxZoom = 1.35f;
+            camera.Zoom = .68f;
+            camera.GlideSpeed = 4000;
         });
     }
 
@@ -84,7 +84,7 @@ internal static class RoundScene
             mark.difficulty = pin.Row.Word<DifficultyType>("difficulty");
         });
         entrance.Object.SetActive(false);
-        place.marker = MapScene.Marker(labels, pin.Id + "Marker", place, pin.IsPassing);
+        place.marker = StampPin.Put(labels, pin, place);
         place.marker.Follows = thing;
         bool isShown = pin.Shown == "always" || pin.Shown == "bridge" && BridgeManager.IsRepaired;
         place.marker.Object.SetActive(false);

@@ -1,4 +1,5 @@
 using Tavrel.Game.Core;
+using Tavrel.Game.Raids;
 
 namespace Tavrel.Game.Locations;
 
@@ -14,11 +15,19 @@ public sealed partial class LocationManager
         set => activeQuests.Value = value;
     }
 
+    /// <summary>These decide on the hero's way in whether they are as he left them.</summary>
+    private static void RenewRaidedPlace(SceneName next)
+    {
+        RenewPrison(next);
+        NeighborLocation.Choose(next);
+        AbandonedBuildingManagerBehaviour.Renew(next);
+    }
+
     /// <summary>A prisoner on his way in finds the prison as new.</summary>
-    private static void RenewPrison()
+    private static void RenewPrison(SceneName next)
     {
         if (!PlayerPrefsX.GetBool("PrisonEventActive") || !PlayerPrefsExtend.HasKey("NeedClearPrisonLocationSave")) return;
-        if (GameManager.GetNextSceneName() != SceneName.Prison) return;
+        if (next != SceneName.Prison) return;
         PlayerPrefsExtend.DeleteKey("BuildingNumberPrison");
         LocationSaver.ClearSave(SceneName.Prison);
         PlayerPrefsExtend.DeleteKey("NeedClearPrisonLocationSave");

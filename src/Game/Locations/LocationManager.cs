@@ -93,9 +93,9 @@ public sealed partial class LocationManager : Component
         settingLocation = null;
         GameSaver.locationSaver = null;
         isInitializationCompleted = isNew = setHeroPosition = _isLoadFromSave = false;
-        RenewPrison();
 
         var next = GameManager.GetNextSceneName();
+        RenewRaidedPlace(next);
         if (OpenMap.IsMap(next) || GameManager.unGameableSceneName.Contains(next)) return;
         settingLocation = GlobalSettingsLocations.Instance?.GetSettingLocation(next);
         if (settingLocation == null) return;

@@ -1,3 +1,5 @@
+using Neighbor;
+
 namespace Tavrel.Content.Tests.Places;
 
 /// <summary>What a hand that sets a place gets wrong without seeing it.</summary>
@@ -12,7 +14,7 @@ public sealed class LayoutTests
         using var game = new Playthrough(scene);
         foreach (var door in World.FindAll<NavGate>()) door.Enabled = false;
         game.Step();
-        if (scene is not (nameof(SceneName.TipOffFromRaiders) or nameof(SceneName.Prison))) // in these, things are walled in on purpose
+        if (World.Find<NeighborLocationBuilder>() is null) // its things are walled in on purpose
         {
             LocationSettings.Instance!.TestOfInteraction();
             foreach (var way in World.FindAll<LocationExit>().Select(exit => exit.Object)

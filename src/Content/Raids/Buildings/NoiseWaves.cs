@@ -21,18 +21,27 @@ internal static class NoiseWaves
     public static Breed BreedOf(RaidFactions faction) => faction == RaidFactions.AGR ? Breed.Guard : Breed.Smuggler;
 
     /// <param name="entries">Where they come from.</param>
-    public static void Noise(this Site site, params Vector2[] entries)
+    public static void Noise(this Site site, params Vector2[] entries) => site.NoiseCalls(BreedOf, entries);
+
+    /// <param name="owners">Who comes for which faction.</param>
+    public static void NoiseCalls(this Site site, Func<RaidFactions, Breed> owners, Vector2[] entries)
     {
         var noise = Remembered("NoiseController");
-        noise.Add<NoizeWavesManager>(manager => manager.Waves = [Of(RaidFactions.AGR), Of(RaidFactions.Smuggler)]);
+        noise.Add<NoizeWavesManager>(manager => manager.Waves =
+            [Of(RaidFactions.AGR, owners(RaidFactions.AGR)), Of(RaidFactions.Smuggler, owners(RaidFactions.Smuggler))]);
         noise.Add<NoiseController>(controller => controller.noiseBarView = Bar());
         Remembered("RaidEnemySpawner").Add<RaidEnemySpawnerBehaviour>(spawner => spawner.pointsSpawn = [.. site.Points(entries)]);
     }
 
     /// <summary>Where a step file is built, with its roofs.</summary>
-    public static void Building<TRoot>(this Site site) where TRoot : Component, new()
+    /// <param name="paint">Of the roofs, if it isn't their owner's colour.</param>
+    public static void Building<TRoot>(this Site site, Vector3? paint = null) where TRoot : Component, new()
     {
-        Remembered("RoofManager").Add<RoofManagerBehaviour>(roofs => roofs.Trim = RaidParts.Outline);
+        Remembered("RoofManager").Add<RoofManagerBehaviour>(roofs => roofs.Trim = (roof, cells) =>
+        {
+            foreach (var sheet in roof.GetAllInChildren<Prop>()) sheet.Paint = paint ?? sheet.Paint;
+            RaidParts.Outline(roof, cells);
+        });
         var root = new SceneObject("Building");
         root.Add<NeighborLocationBuilder>();
         root.Add<MessageFlag>();
@@ -43,12 +52,12 @@ internal static class NoiseWaves
 
     private static SceneObject Remembered(string name) => new SceneObject(name).Add<LocationSavingObject>(saving => saving.UniqueName = name).Object;
 
-    private static AllWavesAreFaction Of(RaidFactions faction) => new(faction, Array.ConvertAll(waves, wave => (
+    private static AllWavesAreFaction Of(RaidFactions faction, Breed owner) => new(faction, Array.ConvertAll(waves, wave => (
         from hero in RaidParts.HeroTiers
         let tier = Bestiary.TierFor(hero)
         select new WavesOnTier(hero,
         [
-            new() { Enemies = [new(wave.Least, wave.Most, Bestiary.Key(BreedOf(faction), tier)), new(wave.Porters, wave.Porters, PorterKey(tier))] },
+            new() { Enemies = [new(wave.Least, wave.Most, Bestiary.Key(owner, tier)), new(wave.Porters, wave.Porters, PorterKey(tier))] },
         ])).ToArray()));
 
     private static NoiseBarView Bar()

@@ -18,7 +18,8 @@ internal static class RaidModels
         ["Ice"] = Small(() => Ice(new MeshKit(), default, 0.7f, 0.6f).Add(Ice(new MeshKit(), default, 0.55f, 0.5f), new(0, 0.6f, 0), new(0, 20, 0))),
         ["Load"] = Stock.Low(() => Load(Olive), 1.1f, 1, 1.1f), ["LoadSmuggler"] = Stock.Low(() => Load(Teal), 1.1f, 1, 1.1f),
         ["Cards"] = Stock.Low(Cards, 0.9f, 0.8f, 0.9f), ["Desk"] = Stock.OfficeDesk, ["Bunk"] = Stock.Low(Cot, 0.8f, 0.5f, 1.7f),
-        ["Papers"] = Stock.Papers[0],
+        ["Papers"] = Stock.Papers[0], ["Bathtub"] = Stock.Bathtub, ["Armchair"] = Stock.Armchair, ["Stool"] = Stock.Stool, ["Plant"] = Stock.Plant,
+        ["Timber"] = Stock.SawHorse, ["Barrow"] = Stock.Barrow, ["Scaffold"] = Stock.Scaffold, ["Bricks"] = Stock.Low(Bricks, 1, 0.6f, 0.7f),
         ["Awning"] = new(() => Awning(Slate, Mustard), tall: true), ["AwningSmuggler"] = new(() => Awning(Orange, Linen), tall: true),
         ["TiledWall"] = Wall(() => Tiled(new MeshKit(), -1, 1)), ["TiledArch"] = Wall(TiledFrame), ["ColdDoor"] = Wall(ColdDoor),
         ["Bars"] = Wall(Bars), ["CellGate"] = Wall(CellGate), ["IceWall"] = Wall(IceWall),
@@ -82,6 +83,15 @@ internal static class RaidModels
         var kit = new MeshKit().Paint(Plank).Block(0, 0, 0, 1.15f, 0.14f, 1.15f)
             .Paint(tarpaulin).Box(new(0, 0.56f, 0), new(1.08f, 0.84f, 1.08f), 0.1f, taper: 0.9f);
         return kit.Both(() => kit.Paint(Khaki).Box(new(0.26f, 0.57f, 0), new(0.06f, 0.85f, 1.11f), 0.02f, taper: 0.9f));
+    }
+
+    /// <summary>A stack from which the top rows have been used.</summary>
+    private static MeshKit Bricks()
+    {
+        var kit = new MeshKit(4).Paint(Plank).Block(0, 0, 0, 1.05f, 0.1f, 0.75f);
+        for (int brick = 0; brick < 26; brick++)
+            kit.Paint(Brick * kit.Dice(0.85f, 1.15f), 0).Block(brick % 4 * 0.25f - 0.375f, 0.1f + brick / 8 * 0.15f, brick / 4 % 2 * 0.34f - 0.17f, 0.24f, 0.14f, 0.32f);
+        return kit;
     }
 
     /// <summary>A game that its players have only just left.</summary>

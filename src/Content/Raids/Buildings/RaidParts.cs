@@ -9,6 +9,9 @@ internal static class RaidParts
     /// <summary>The step files of buildings to rob. The thirty numbers take turns with them.</summary>
     public const int Stores = 6;
 
+    /// <summary>The houses that neighbours build, each in a folder with a file for every step. They take turns under the same numbers.</summary>
+    public const int Houses = 4;
+
     private const string Goods = "Containers/RaidGoods", Strongbox = "Containers/RaidStrongbox";
     private const float StandOff = 0.75f;
 
@@ -19,7 +22,7 @@ internal static class RaidParts
 
     public static IEnumerable<Tier> HeroTiers => Enum.GetValues<Tier>().Where(tier => tier != Tier.None);
 
-    private static RaidFactions Owner => PrisonLocationBehaviour.Instance?.CurrentFaction ?? NeighborLocationFromRaiders.CurrentFaction;
+    private static RaidFactions Owner => NeighborLocationBuilder.Owner;
 
     public static Vector3 ColourOf(RaidFactions faction) => Paints.Rgb(faction == RaidFactions.AGR ? 0x53688A : 0xD06C28);
 
@@ -27,19 +30,37 @@ internal static class RaidParts
     {
         foreach (var row in Table.Read(Path.Combine(ContentFolder.Of("Raids"), "Buildings", "parts.tsv")))
         {
-            Catalogue.Add(NeighborLocationBuilder.Folder + row["part"], () => Make(row, row["part"]));
+            AddPart(row["part"], () => Make(row));
             if (row["kind"] != "wall") continue;
-            foreach (var (fitting, looks) in WallFittings.All)
-            {
-                string name = $"{row["part"]} + {fitting}";
-                Catalogue.Add(NeighborLocationBuilder.Folder + name, () => Hang(looks, Make(row, name)));
-            }
+            foreach (var (fitting, looks) in WallFittings.All) AddPart($"{row["part"]} + {fitting}", () => Hang(looks, Make(row)));
         }
         Catalogue.Add(RoofManagerBehaviour.Template, Roof);
         Catalogue.Add(Goods, () => Containers.Searched<ContainerObject>(Goods, ContainerShapes.SupplyCrate, seconds: 1));
         Catalogue.Add(Strongbox, () => Containers.Searched<ContainerObject>(Strongbox, ContainerShapes.WeaponCase, seconds: 2));
-        foreach (var (index, number) in LocationNumberHandler.Numbers.Index()) AddFile(NeighborLocationFromRaiders.Files, number, index % Stores);
-        foreach (int number in PrisonLocationNumberHandler.Numbers) AddFile(PrisonLocationBehaviour.Files, number, number);
+        foreach (var (index, number) in LocationNumberHandler.Numbers.Index())
+        {
+            AddFiles(NeighborLocationFromRaiders.Files, number, index % Stores);
+            AddFiles(NeighborLocation.Files, number, index % Houses);
+        }
+        foreach (int number in PrisonLocationNumberHandler.Numbers) AddFiles(PrisonLocationBehaviour.Files, number, number);
+        AddFiles(AbandonedBuildingManagerBehaviour.Files, 0, 0);
+    }
+
+    /// <summary>Every step of every neighbour's house.</summary>
+    public static IEnumerable<(int House, int Step)> HouseSteps =>
+        from house in Enumerable.Range(0, Houses) from step in Enumerable.Range(0, Files(NeighborLocation.Files + house).Length) select (house, step);
+
+    /// <summary>Lets both neighbours have that house at that step, and nothing happen to it on the next visit.</summary>
+    public static void PrepareHouse(int house, int step)
+    {
+        foreach (string key in (string[])["NairborName1", "NairborName2"])
+        {
+            string name = NeighborPlot.CreateNewName();
+            PlayerPrefsExtend.SetString(key, name);
+            PlayerPrefsExtend.SetInt(NeighborLocation.BuildingKey + name, LocationNumberHandler.Numbers[house]);
+            PlayerPrefsExtend.SetInt(NeighborLocation.StepKey + name, step);
+            NeighborLocation.SetLastOpenTime(name);
+        }
     }
 
     /// <summary>A ridge along each wall and a vent, so that the rooms can be counted from outside.</summary>
@@ -55,16 +76,30 @@ internal static class RaidParts
         if (cells.Length > 0) BuiltTemplates.Part(roof, "Vent", RaidModels.Vent, cells[0]);
     }
 
-    private static void AddFile(string path, int number, int file) => Catalogue.Add($"{path}{number}/Step0",
-        () => new StepFile(File.ReadAllText(Path.Combine(ContentFolder.Of("Raids"), "Buildings", path + file, "Step0.json"))));
+    /// <summary>Once for buildings that are part of their place's record, and once for the one that has its own.</summary>
+    private static void AddPart(string name, Func<SceneObject> make)
+    {
+        string key = NeighborLocationBuilder.Folder + name;
+        Catalogue.Add(key, () => make().Add<LocationSavingObject>(saving => saving.namePrefab = key).Object);
+        Catalogue.Add(AbandonedBuildingBuilderBehaviour.Folder + name, () => make().Add<AbandonedBuildingObjectBehaviour>().Object);
+    }
 
-    private static SceneObject Make(TableRow row, string name)
+    private static string[] Files(string folder) => Directory.GetFiles(Path.Combine(ContentFolder.Of("Raids"), "Buildings", folder));
+
+    /// <summary>All steps of a building.</summary>
+    private static void AddFiles(string path, int number, int folder)
+    {
+        foreach (string file in Files(path + folder))
+            Catalogue.Add($"{path}{number}/{Path.GetFileNameWithoutExtension(file)}", () => new StepFile(File.ReadAllText(file)));
+    }
+
+    private static SceneObject Make(TableRow row)
     {
         var model = row["model"] == "" ? null : RaidModels.All.GetValueOrDefault(row["model"] + Owner) ?? RaidModels.All[row["model"]];
         SceneObject root;
         if (row["item"] != "") root = Built(row.Word<ItemName>("item"), model);
         else root = Clutter(model!, row["kind"] == "corner" ? corner : default);
-        root.Add<LocationSavingObject>(saving => saving.namePrefab = NeighborLocationBuilder.Folder + name);
+        if (row["part"] == "Guest") SitDown(root);
         if (row["part"] is "Lamp" or "Card Table") Shine(root, new(0, 1.5f, 0.3f), new(2.4f, 1.6f, 0.7f));
         switch (row["kind"])
         {
@@ -76,6 +111,14 @@ internal static class RaidParts
             default: root.Add<RaidEmptyObject>(part => part.ObjectVerb = "Verb/Use"); break;
         }
         return root;
+    }
+
+    /// <summary>One of the late shift who was asked to dinner. He waits for it.</summary>
+    private static void SitDown(SceneObject chair)
+    {
+        var guest = new SceneObject("Guest", chair) { LocalPosition = new(0, 0, 0.06f) };
+        guest.Add<ClipPlayer>(player => player.Add(Postures.Seated, Postures.Seated.Name));
+        guest.Add<Creature>(creature => creature.Model = Catalogue.Find<CreatureModel>("Models/Clerk")!);
     }
 
     private static SceneObject Built(ItemName item, Model? model)

@@ -23,9 +23,32 @@ internal sealed partial class SheetDrawing
         pen = new(canvas, new(new())); // it may be drawn while the interface goes on
     }
 
-    /// <summary>On a canvas whose origin is Home.</summary>
+    /// <summary>The finished picture. All cores take part, each with a strip of it.</summary>
+    /// <param name="resolution">Pixels to a unit.</param>
     /// <param name="stamps">The points where the places are glued on.</param>
-    public static void Draw(SKCanvas canvas, IEnumerable<Vector2> stamps)
+    public static SKImage Draw(float resolution, IEnumerable<Vector2> stamps)
+    {
+        const int strips = 16;
+        using var recorder = new SKPictureRecorder();
+        Record(recorder.BeginRecording(whole), stamps);
+        using var strokes = recorder.EndRecording();
+        using var picture = new SKBitmap(new SKImageInfo((int)(whole.Width * resolution), (int)(whole.Height * resolution)).WithAlphaType(SKAlphaType.Opaque));
+        int height = (picture.Height + strips - 1) / strips;
+        Parallel.For(0, strips, strip =>
+        {
+            int top = strip * height;
+            using var surface = SKSurface.Create(picture.Info.WithSize(picture.Width, Math.Min(height, picture.Height - top)),
+                picture.GetPixels() + top * picture.RowBytes, picture.RowBytes);
+            surface.Canvas.Translate(0, -top);
+            surface.Canvas.Scale(resolution);
+            surface.Canvas.Translate(HalfWidth, HalfHeight);
+            surface.Canvas.DrawPicture(strokes);
+        });
+        picture.SetImmutable();
+        return SKImage.FromBitmap(picture);
+    }
+
+    private static void Record(SKCanvas canvas, IEnumerable<Vector2> stamps)
     {
         var drawing = new SheetDrawing(canvas);
         drawing.taken.AddRange(stamps.Select(at => new SKRect(at.X - 92, at.Y - 100, at.X + 92, at.Y + 136)));

@@ -71,10 +71,10 @@ internal static class Stamp
     public static void DrawHere(SKCanvas canvas)
     {
         var pen = new Pen(canvas);
-        pen.Stroke("M-10-76C58-86 84-40 78 8C72 62 30 82-14 78C-66 74-86 30-78-18C-72-60-34-82 20-76C62-70 86-30 80 22C74 58 44 78 4 82", 5, Sketches.Red.Fade(.9f), 1);
+        pen.Stroke("M-10-74C52-82 76-40 72 6C68 52 34 68-12 67C-60 66-80 28-73-18C-68-58-34-80 20-75C60-70 80-30 75 18C70 50 46 66 6 70", 5, Sketches.Red.Fade(.9f), 1);
         canvas.Save();
-        canvas.Translate(-66, 48);
-        canvas.Scale(.78f);
+        canvas.Translate(-72, 34);
+        canvas.Scale(.72f);
         Sketches.Draw(pen, "bag");
         canvas.Restore();
     }

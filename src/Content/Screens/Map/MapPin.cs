@@ -1,7 +1,7 @@
 namespace Tavrel.Content.Screens;
 
 /// <summary>A place on the paper, with its name printed beneath and a mark of its danger. It is smaller on a map that is zoomed out.</summary>
-internal sealed class MapPin : Button
+internal class MapPin : Button
 {
     private static readonly TextStyle lettering = TextStyle.Heading with { Size = 21 };
     private static readonly SKColor passing = SKColor.Parse("#3F7596"), closed = SKColor.Parse("#77705C");

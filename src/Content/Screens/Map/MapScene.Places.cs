@@ -59,18 +59,19 @@ internal static partial class MapScene
         location.GridCellId = Chart.CellOf(point);
         location.SeaCellId = Chart.CellOf(Chart.Nearest(point, Chart.All("sea")));
 
-        var marker = Marker(layer, spot.Key + "Marker", location, isPassing: spot.Kind is not ("fixed" or "quest"));
+        var marker = Marker<MapPin>(layer, spot.Key + "Marker", location, isPassing: spot.Kind is not ("fixed" or "quest"));
+        (location.CurrentLocationMarker = Tag(marker, "Map/Here", Palette.AmberLit, line: place.HoldsRemains ? 1 : 0)).SetActive(false);
         location.Object.SetActive(spot.Kind == "fixed");
         marker.Object.SetActive(spot.Kind == "fixed");
         return new(location, marker);
     }
 
     /// <summary>The label of a place, with its countdown, its task and what else there is to say of it.</summary>
-    public static LocationMarker Marker(SceneObject layer, string name, BaseLocation location, bool isPassing)
+    public static LocationMarker Marker<T>(SceneObject layer, string name, BaseLocation location, bool isPassing) where T : MapPin, new()
     {
         var place = location.GetConfiguration;
         var marker = layer.PutOnMap<LocationMarker>(name, 64, marker => marker.location = location);
-        marker.button = marker.Object.Add<MapPin>(pin =>
+        marker.button = marker.Object.Add<T>(pin =>
         {
             pin.marker = marker;
             pin.IsPassing = isPassing;
@@ -81,7 +82,6 @@ internal static partial class MapScene
         timer.Object.Parent!.SetActive(false);
         MapTaskSign.AddTo(marker, place);
         if (place.HoldsRemains) Tag(marker, "Map/Remains", Palette.Bad, line: 0);
-        (location.CurrentLocationMarker = Tag(marker, "Map/Here", Palette.AmberLit, line: place.HoldsRemains ? 1 : 0)).SetActive(false);
         return marker;
     }
 

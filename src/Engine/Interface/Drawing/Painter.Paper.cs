@@ -167,12 +167,12 @@ public sealed partial class Painter
     }
 
     /// <summary>A name printed on paper: dark ink with a pale halo.</summary>
-    public void Printed(string text, float x, float baseline, TextStyle style)
+    public void Printed(string text, float x, float baseline, TextStyle style, float rim = .3f)
     {
         var shaped = InterfaceAssets.Shaper.Shape(text, style);
         float left = x - shaped.Width / 2;
         if (Hidden(new SKRect(left, baseline - style.Size, left + shaped.Width, baseline + style.Size / 2), 4)) return;
-        shaped.Draw(canvas, left, baseline, Line(Palette.Paper.Fade(.85f), style.Size * .3f));
+        shaped.Draw(canvas, left, baseline, Line(Palette.Paper.Fade(.85f), style.Size * rim));
         shaped.Draw(canvas, left, baseline, Fill(Palette.Print));
     }
 }

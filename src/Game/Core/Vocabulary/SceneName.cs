@@ -4,6 +4,9 @@ namespace Tavrel.Game.Core;
 public enum SceneName
 {
     Tutorial = -40,
+    TheLastShelter = -33,
+    GrumpyEd = -32,
+    LuckyJoe = -31,
     MapTest2D = -30,
     TheBlank = -21,
     Rehearsal = -20,

@@ -4,7 +4,7 @@ using Tavrel.Game.Raids;
 namespace Neighbor;
 
 /// <summary>Turns a step file into floors, walls, furniture and roofs, which the place remembers from then on.</summary>
-public sealed class NeighborLocationBuilder : Component
+public partial class NeighborLocationBuilder : Component
 {
     public const string Folder = "StaticNeighborPrefabs/", BigBox = "Big Box";
     public const int Size = 30;
@@ -16,8 +16,15 @@ public sealed class NeighborLocationBuilder : Component
 
     private readonly HashSet<(int Row, int Column)> floors = [];
     private readonly List<GeneratorSelection> bigBoxes = [];
-    private readonly HashSet<string> wallNames = [], benchNames = [];
+    private readonly Dictionary<string, RaidEmptyObject?> _walls = [], _benches = [];
     private RaidFactions currentFaction;
+
+    /// <summary>Whose building the hero is at. Neighbours, and whoever stocks the shelter, keep what smugglers keep.</summary>
+    public static RaidFactions Owner => PrisonLocationBehaviour.Instance?.CurrentFaction
+        ?? (NeighborLocationFromRaiders.Instance == null ? RaidFactions.Smuggler : NeighborLocationFromRaiders.CurrentFaction);
+
+    /// <summary>Where the templates of its walls and furniture are.</summary>
+    protected virtual string Templates => Folder;
 
     public static Vector3 Centre(int row, int column) => row is < 0 or >= Size || column is < 0 or >= Size
         ? throw new InvalidDataException($"Row {row}, column {column} is outside the grid.") : new(2 * column - Size + 1, 0, 2 * row - Size + 1);
@@ -32,7 +39,7 @@ public sealed class NeighborLocationBuilder : Component
         foreach (var floor in location.Floors)
         {
             floors.Add((floor.PosZ, floor.PosX));
-            Catalogue.Template(Folder + floor.Name)?.Copy(Centre(floor.PosZ, floor.PosX), null, Object);
+            Catalogue.Template(Templates + floor.Name)?.Copy(Centre(floor.PosZ, floor.PosX), null, Object);
         }
         foreach (var bench in location.Benches.Where(IsOnGround)) InstantiateBench(bench);
         foreach (var wall in location.Walls) InstantiateWall(wall);
@@ -44,6 +51,9 @@ public sealed class NeighborLocationBuilder : Component
         foreach (var part in Object.GetAllInChildren<RaidEmptyObject>()) part.JoinRecord();
         NavQuery.Refresh();
     }
+
+    /// <summary>A wall or a piece of furniture stands. They come in a fixed order.</summary>
+    protected virtual void Placed(SceneObject part) { }
 
     private static bool IsOnGround(Bench bench) => bench.Name is Carpet or "Garden" or "Ladder";
 
@@ -60,14 +70,16 @@ public sealed class NeighborLocationBuilder : Component
         RoofManagerBehaviour.instance?.DestroyAll();
         floors.Clear();
         bigBoxes.Clear();
-        wallNames.Clear();
-        benchNames.Clear();
+        _walls.Clear();
+        _benches.Clear();
+        _grid.Clear();
     }
 
     private void InstantiateBench(Bench bench)
     {
         var place = Centre(bench.PosX, bench.PosZ) with { Y = floors.Contains((bench.PosX, bench.PosZ)) ? FloorHeight : 0 };
-        if (Make(bench.Name, bench.UniqueName, benchNames, place, bench.Rotation) is not { } made) return;
+        _grid[(2 * bench.PosX, 2 * bench.PosZ)] = bench.UniqueName;
+        if (Make(bench.Name, bench.UniqueName, _benches, place, bench.Rotation) is not { } made) return;
         made.Name = FormattableString.Invariant($"{bench.Name} {bench.Rotation} {bench.PosX} {bench.PosZ}");
         made.Get<RaidBenchObject>()?.GenerateLoot(currentFaction);
         if (bench.Name != BigBox || made.Get<GeneratorSelection>() is not { } selection) return;
@@ -82,19 +94,23 @@ public sealed class NeighborLocationBuilder : Component
             "Top" => (1, 0, 180), "Left" => (0, -1, 90), "Right" => (0, 1, 270), "Bottom" => (-1, 0, 0), _ => (0, 0, 0),
         };
         var place = (Centre(wall.PosX, wall.PosZ) + Centre(wall.PosX + rows, wall.PosZ + columns)) / 2;
-        if (Make(wall.Name, wall.UniqueName, wallNames, place, yaw) is not { } made) return;
+        if ((rows, columns) != (0, 0)) _grid[(2 * wall.PosX + rows, 2 * wall.PosZ + columns)] = wall.UniqueName;
+        if (Make(wall.Name, wall.UniqueName, _walls, place, yaw) is not { } made) return;
         made.Name = $"{wall.Name} {wall.Rotation} {wall.PosX} {wall.PosZ}";
         made.Get<RaidBuildingObject>()?.RoofObjects = [.. wall.Roofs];
     }
 
-    private SceneObject? Make(string name, string uniqueName, HashSet<string> taken, Vector3 place, float yaw)
+    private SceneObject? Make(string name, string uniqueName, Dictionary<string, RaidEmptyObject?> known, Vector3 place, float yaw)
     {
-        if (Catalogue.Template(Folder + name) is not { } template)
+        if (Catalogue.Template(Templates + name) is not { } template)
         {
             Log.Error(name);
             return null;
         }
-        if (!taken.Add(uniqueName)) throw new InvalidDataException($"The step file names {uniqueName} twice.");
-        return template.Copy(place, Euler.Of(yaw), Object);
+        if (known.ContainsKey(uniqueName)) throw new InvalidDataException($"The step file names {uniqueName} twice.");
+        var made = template.Copy(place, Euler.Of(yaw), Object);
+        known[uniqueName] = made.Get<RaidEmptyObject>();
+        Placed(made);
+        return made;
     }
 }

@@ -38,6 +38,8 @@ public class RaidBenchObject : RaidBreakableObject
 
     public virtual void GenerateLoot(RaidFactions faction) => LootSettings.Fill(Box, LootSettingses, faction);
 
+    public void ClearLoot() => Box.items = [];
+
     protected override void Struck() => hit.Value.Call(listener => listener(), "Furniture was struck");
     protected override void GiveWay() => Save();
 

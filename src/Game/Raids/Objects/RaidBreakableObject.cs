@@ -36,6 +36,14 @@ public abstract class RaidBreakableObject : RaidEmptyObject
         GiveWay();
     }
 
+    /// <summary>It was broken while the hero was away. Its ruin stays.</summary>
+    public virtual void Wreck()
+    {
+        if (IsBroken) return;
+        MarkBroken();
+        Save();
+    }
+
     protected virtual void Struck() { }
 
     /// <summary>After the last blow.</summary>

@@ -1,10 +1,11 @@
+using Neighbor;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Raids;
 
-/// <summary>A wall, a door or a nailed crate. Broken, it takes its roofs along and leaves the place's record.</summary>
+/// <summary>A wall, a door or a nailed crate. Broken, it takes its roofs along.</summary>
 public sealed class RaidBuildingObject : RaidBreakableObject
 {
     private static readonly PerRun<Callbacks<Action>> hit = new(() => new()), destroyed = new(() => new());
@@ -28,25 +29,40 @@ public sealed class RaidBuildingObject : RaidBreakableObject
 
     public GeneratorSelection? GeneratorSelection => Object.Get<GeneratorSelection>();
 
+    public override void Wreck()
+    {
+        if (!IsBroken) GeneratorSelection?.EnableRandomGenerator();
+        base.Wreck();
+    }
+
     protected override void Struck() => hit.Value.Call(listener => listener(), "A wall was struck");
 
+    /// <summary>What the hero has broken leaves the place's record.</summary>
     protected override void GiveWay()
     {
-        Object.Get<MapMarker>()?.hide();
         GeneratorSelection?.EnableRandomGenerator();
         destroyed.Value.Call(listener => listener(), "A wall has broken");
-        foreach (int number in RoofObjects) RoofManagerBehaviour.instance?.DestroyRoof(number);
         Remove();
     }
 
-    protected override PlacedData CreateSaveState() =>
-        new RaidBuildingObject_DataSO { roofNumbers = RoofObjects, bigBoxNumber = GeneratorSelection?.BigBoxNumber ?? 0 };
+    protected override void MarkBroken()
+    {
+        base.MarkBroken();
+        Object.Get<MapMarker>()?.hide();
+        foreach (int number in RoofObjects) RoofManagerBehaviour.instance?.DestroyRoof(number);
+    }
+
+    protected override PlacedData CreateSaveState() => new RaidBuildingObject_DataSO
+    {
+        isBroken = IsBroken, roofNumbers = RoofObjects, bigBoxNumber = GeneratorSelection?.BigBoxNumber ?? 0,
+    };
 
     protected override PlacedData Read(string dataJson)
     {
         var record = JsonHelper.ReadRecord<RaidBuildingObject_DataSO>(dataJson);
         RoofObjects = record.roofNumbers;
         GeneratorSelection?.BigBoxNumber = record.bigBoxNumber;
+        if (record.isBroken) MarkBroken();
         return record;
     }
 }
@@ -70,7 +86,7 @@ public sealed class GeneratorSelection : Component
         else if (chosen <= 0 || chosen >= count) chosen = Chance.Range(1, count);
         var option = LootOptions[chosen];
         if (Catalogue.Template(option.Template)?.Copy(Position, Object.Rotation).Get<ContainerObject>() is not { boxTrigger: { } box } made) return;
-        LootSettings.Fill(box, option.Loot, NeighborLocationFromRaiders.CurrentFaction);
+        LootSettings.Fill(box, option.Loot, NeighborLocationBuilder.Owner);
         made.Object.Need<LocationSavingObject>().AssingID();
         made.Save();
     }

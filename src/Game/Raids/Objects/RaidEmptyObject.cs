@@ -7,17 +7,18 @@ namespace Tavrel.Game.Raids;
 /// <summary>A part of somebody else's building that the place remembers. By itself it can't be used: a floor, an arch, a chair.</summary>
 public class RaidEmptyObject : InteractionObject, ISaveable
 {
-    private LocationSavingObject? iSO => Object.Get<LocationSavingObject>();
+    private ISavingObject? iSO => Object.Get<ISavingObject>();
 
     public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss) => instrumentDurabilityLoss = 0;
 
     public void Save()
     {
         if (iSO is not { } saving) return;
-        saving.AssingID();
+        var placed = saving as LocationSavingObject;
+        placed?.AssingID();
         var record = CreateSaveState();
         record.ID = saving.ID;
-        record.namePrefab = saving.namePrefab;
+        record.namePrefab = placed?.namePrefab ?? "";
         record.SetPlace(Object);
         saving.SetSavedState(JsonHelper.WriteRecord<object>(record));
     }
@@ -30,7 +31,10 @@ public class RaidEmptyObject : InteractionObject, ISaveable
 
     public void Remove() => iSO?.RemoveSavedState();
 
-    internal void JoinRecord() => iSO?.DoFirstInit(this);
+    internal void JoinRecord() => Object.Get<LocationSavingObject>()?.DoFirstInit(this);
+
+    /// <summary>Takes up a state that was kept elsewhere, and stays where it stands.</summary>
+    internal void Recall(string dataJson) => Read(dataJson);
 
     protected virtual PlacedData CreateSaveState() => new RaidBuildingObject_DataSO();
     protected virtual PlacedData Read(string dataJson) => JsonHelper.ReadRecord<RaidBuildingObject_DataSO>(dataJson);

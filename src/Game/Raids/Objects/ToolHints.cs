@@ -46,13 +46,15 @@ public sealed class MessageFlag : Component
 /// <summary>Notes that the hero has begun to break into the current neighbour's house.</summary>
 public sealed class RaidFlag : Component
 {
+    public static string Key(string neighbour) => "isPlayerBeganRaiding" + neighbour;
+
     protected override void SwitchedOn() => RaidBuildingObject.OnHit += SetFlag;
     protected override void SwitchedOff() => RaidBuildingObject.OnHit -= SetFlag;
 
     /// <summary>Once for each neighbour: who has had his say about it says nothing more.</summary>
     private static void SetFlag()
     {
-        string key = "isPlayerBeganRaiding" + GameManager.Instance?.CurrentNeighbor;
+        string key = Key(GameManager.Instance?.CurrentNeighbor ?? "");
         if (!PlayerPrefsExtend.HasKey(key)) PlayerPrefsExtend.SetInt(key, 1);
     }
 }
