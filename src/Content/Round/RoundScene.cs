@@ -39,6 +39,7 @@ internal static class RoundScene
         }
         sheet.Fog = SheetEffects.Build(chart, camera, layer);
         chart.Home = layer.Child(CurrentLocation.AtHome)!.Need<FindWayToLocation>();
+        RoundTraffic.Build(root, table, layer);
         var hud = MapHud.Build<TravelPopup>(root, preview);
         foreach (var pin in Pin.All.Where(pin => pin.IsPassing || pin.Id == CurrentLocation.AtHome))
             MapHud.Arrow<HelpArrowFind>(hud, pin.Id + "HelpIndicator", pin.Row["icon"]).place = layer.Child(pin.Id)!.Need<FindWayToLocation>();

@@ -36,7 +36,7 @@ public sealed class RadioUI : BasePopup
     public static RadioWave? StationAt(float angle) => (int)(angle / StationsApart) is >= 1 and <= (int)RadioWave.Raider and var number
         && angle - number * StationsApart <= StationWidth ? (RadioWave)number : null;
 
-    /// <summary>Three stations only play while their event is on the map.</summary>
+    /// <summary>Three stations only play while their event is on the map, or about to come onto the chart.</summary>
     public static string? EventOf(RadioWave wave) => wave switch
     {
         RadioWave.Humanitarian => "Event_AidFromAbove",
@@ -45,7 +45,7 @@ public sealed class RadioUI : BasePopup
         _ => null,
     };
 
-    public static bool IsOnAir(RadioWave wave) => wave switch
+    public static bool IsOnAir(RadioWave wave) => PassingPlace.Pending?.Wave == wave || wave switch
     {
         RadioWave.Trader => GameManager.Instance?.GetTrader("Trader") >= TraderState.NewDealDue,
         RadioWave.Raider => QuestOld.RaiderStatus == RaiderStatus.None,

@@ -61,6 +61,9 @@ public sealed partial class GameManager
         PlayerPrefsExtend.SetInt("TraderBlueprintID", traderBlueprintID = blueprintID);
     }
 
+    /// <summary>He is about, so a new deal is due at once.</summary>
+    public void CallTrader() => PlayerPrefsExtend.SetDate("TraderDat", traderDat = CurrentDate - traderInterval - 1);
+
     public void GenerateTrader(string name) =>
         SaveTrader(name, InventoryManager.GetBlueprints(BlueprintCategory.Trader) is [_, ..] deals ? Chance.Of(deals)._ID : 0);
 

@@ -1,5 +1,6 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
+using Tavrel.Game.Round;
 
 namespace GlobalMap;
 
@@ -24,8 +25,10 @@ public sealed partial class GlobalMapHandle
 
     public bool GetAbilityToHideRaiderLocation() => HeroLocation is not ("" or nameof(LocationNameKey.RaiderCamp));
 
+    /// <summary>One robbery at a time: an older address leaves the chart.</summary>
     public void ShowRobberyLocation(RaidFactions faction)
     {
+        PassingPlace.TipOff.Forget();
         PlayerPrefsExtend.SetDate(RaiderCampManager.CampKeys.DeathTime, GameManager.CurrentDate + CampTimeLife);
         PlayerPrefsExtend.DeleteKey("BuildingNumberRaiders");
         BaseMapLocationConfiguration.ClearRecord(SceneName.TipOffFromRaiders);

@@ -55,6 +55,14 @@ internal sealed partial class Playthrough
         } while (IsInterrupted());
     }
 
+    /// <summary>Closes what the chart of the round says when it is opened.</summary>
+    public void ReadNews()
+    {
+        Wait(0.5f);
+        if (Sees("NewPlace(Clone)/Later")) Click("NewPlace(Clone)/Later");
+        Wait(0.5f);
+    }
+
     /// <summary>Sets out from the open card, and waits until he has arrived.</summary>
     /// <param name="way">"Walk", "Run" or "Drive".</param>
     public void Journey(string way)

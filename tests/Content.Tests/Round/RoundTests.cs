@@ -53,7 +53,7 @@ public sealed class RoundTests : IDisposable
         int whole = (int)Left;
         game.Date.Pass(60);
         game.Crash();
-        game.Wait(0.2f);
+        game.ReadNews();
         Assert.InRange(Left, whole - 75, whole - 59);
         game.Click("Hurry");
         int paid = 50 - State.EnergyInt;
@@ -84,6 +84,7 @@ public sealed class RoundTests : IDisposable
 
     private void SetOut(string place, string way)
     {
+        game.ReadNews();
         game.ReadCard(place);
         game.Click("Card/" + way);
         game.Wait(0.2f);
@@ -92,6 +93,7 @@ public sealed class RoundTests : IDisposable
 
     private void Travel(string place, string way)
     {
+        game.ReadNews();
         game.ReadCard(place);
         game.Journey(way);
         game.Until(() => game.Sees("Card/Enter"), 2);

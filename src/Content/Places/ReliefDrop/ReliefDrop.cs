@@ -1,3 +1,4 @@
+using Tavrel.Game.Round;
 using static Kestrin.Holdfast.ItemName;
 using static Tavrel.Engine.Models.Paints;
 
@@ -92,9 +93,10 @@ internal sealed class ReliefDrop : EventPlace
         // It appears while the hero stands about: any nearer to the crate, and the two could shut him in.
         var reward = site.Container(Containers.SupplyCrate, 3.6f, -1.6f, "Relief reward", turn: 150);
         reward.Name = Reward;
-        site.DefendedBox(Quest, site.Put(crate, 0, 0, 160), reward, "ReliefDrop", [new(-18, 4), new(18, 6), new(4, 17)],
-            [(Trade.Woodcutter, 2), Trade.Storeman], [(Trade.Clerk, 2), (Breed.Runner, 2)], [(Trade.Miner, 2), Breed.Bruiser])
-            .PremiumLoot = [Resources_ReliefCrate, Heal_FirstAidKit];
+        var cargo = site.DefendedBox(Quest, site.Put(crate, 0, 0, 160), reward, "ReliefDrop", [new(-18, 4), new(18, 6), new(4, 17)],
+            [(Trade.Woodcutter, 2), Trade.Storeman], [(Trade.Clerk, 2), (Breed.Runner, 2)], [(Trade.Miner, 2), Breed.Bruiser]);
+        cargo.PremiumLoot = [Resources_ReliefCrate, Heal_FirstAidKit];
+        cargo.Object.Add<UnclaimedCargo>(unclaimed => (unclaimed.place, unclaimed.waves) = (PassingPlace.Relief, cargo.waves));
     }
 
     /// <summary>It has not carried current for three years, and is mown every week.</summary>

@@ -125,7 +125,7 @@ internal static partial class MapScene
     }
 
     /// <summary>On a small plate above or below a label.</summary>
-    private static ClockFace Countdown(SceneObject label, Vector2 side, float away, SKColor color, bool hasHours = false)
+    public static ClockFace Countdown(SceneObject label, Vector2 side, float away, SKColor color, bool hasHours = false)
     {
         var plate = MapHud.Plate(label, "Timer");
         plate.Area.Place(side, 0, away, 104, 30);

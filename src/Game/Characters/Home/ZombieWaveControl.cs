@@ -8,7 +8,7 @@ public sealed class ZombieWaveControl : Component
 {
     public enum StateOfWave { Approaching, Began }
 
-    public const string ArrivalKey = "ZombiesIsCommingPlusTwentyFourHours", UnderWayKey = "isZombieWaveComeIn", PassedKey = "isZombieWavePassed";
+    public const string SetOutKey = "ZombiesIsComming", ArrivalKey = "ZombiesIsCommingPlusTwentyFourHours", UnderWayKey = "isZombieWaveComeIn", PassedKey = "isZombieWavePassed";
     private const float Day = 86400, FromBuildings = 20, Spread = 5;
 
     /// <summary>The hero has left home once, so an announced wave may come.</summary>
@@ -65,7 +65,7 @@ public sealed class ZombieWaveControl : Component
         if (spawnedEnemies.Count == 0 && state == StateOfWave.Began)
         {
             state = StateOfWave.Approaching;
-            PlayerPrefsX.SetBool(UnderWayKey, false);
+            EndMarch();
             music?.Stop();
         }
 
@@ -73,11 +73,21 @@ public sealed class ZombieWaveControl : Component
         if (isHeroDead)
         {
             PlayerPrefsX.SetBool(PassedKey, true);
-            PlayerPrefsX.SetBool(UnderWayKey, false);
+            EndMarch();
         }
         if (isHeroDead || timeLeftToAttack is <= 0 or > Day) timeLeftToAttack = Day;
         if (destroyAllZombiesBool) DestroyAllZombies();
         destroyAllZombiesBool = false;
+    }
+
+    /// <summary>It doesn't come again at the next visit. One that is still on its way stays announced.</summary>
+    private static void EndMarch()
+    {
+        PlayerPrefsX.SetBool(UnderWayKey, false);
+        var now = TrustedClock.UtcNow.AddSeconds(1); // it comes up to a second early
+        if (GameManager.ReadTimestamp(ArrivalKey, now).ToUniversalTime() > now) return;
+        PlayerPrefsExtend.DeleteKey(SetOutKey);
+        PlayerPrefsExtend.DeleteKey(ArrivalKey);
     }
 
     private void BeginWave()

@@ -7,6 +7,7 @@ using Tavrel.Game.Crafting;
 using Tavrel.Game.Interface;
 using Tavrel.Game.LiveOps;
 using Tavrel.Game.Quests;
+using Tavrel.Game.Round;
 
 namespace Tavrel.Game.Core;
 
@@ -54,13 +55,17 @@ public sealed partial class GameManager
         if (scene == SceneName.Home)
         {
             OpenMap.ForgetWayBack();
+            ThreatOfAttack.EndWhenOver();
             CraftingEffectController.Create();
             isPopupShown = RaiderEventManager.Instance?.DoActionsOnEnterAtHome() == true
                 || OffersCondition.ChargeUnshackled != 0 && OfferController.Instance?.ActivateOffersOnEnterHome() == true;
             MiniQuestsController.Instance?.DeactiveteLocationQuests();
         }
-        if (scene == SceneName.LarsonShop) RaiderEventManager.Instance?.DoActionsOnEnterRaiderCamp();
-        if (scene == SceneName.TipOffFromRaiders) RaiderEventManager.Instance?.DoActionsOnEnterRobberyLocation();
+        if (OpenMap.WayBack == nameof(SceneName.MapScene)) // the chart leads to other bargains
+        {
+            if (scene == SceneName.LarsonShop) RaiderEventManager.Instance?.DoActionsOnEnterRaiderCamp();
+            if (scene == SceneName.TipOffFromRaiders) RaiderEventManager.Instance?.DoActionsOnEnterRobberyLocation();
+        }
         if (scene == SceneName.Small_Cave_4_T1_CopyToQuest) OffersCondition.WasEnteredInKarstCave = true;
         Status.Instance?.UpdateLocationName();
         if (unGameableSceneName.Contains(scene)) return;

@@ -8,6 +8,7 @@ public enum SceneName
     GrumpyEd = -32,
     LuckyJoe = -31,
     MapTest2D = -30,
+    PennysPitch = -22,
     TheBlank = -21,
     Rehearsal = -20,
     MobTest = -6,

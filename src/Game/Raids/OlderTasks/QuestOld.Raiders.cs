@@ -4,6 +4,7 @@ using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
+using Tavrel.Game.Round;
 
 namespace Tavrel.Game.Raids;
 
@@ -16,7 +17,7 @@ public enum RaiderStatus
 /// <summary>The tasks of the raider at home.</summary>
 public sealed partial class QuestOld
 {
-    public const string ClosedKey = "RaiderLocationClose", EventKey = "RandomeTimeLock";
+    public const string ClosedKey = "RaiderLocationClose";
 
     /// <summary>From this reputation on he asks for less.</summary>
     private const int Trusted = 10;
@@ -98,7 +99,7 @@ public sealed partial class QuestOld
     /// <summary>The raider has left. A day later he is on the radio again.</summary>
     public void ClearQuestsRaiders()
     {
-        PlayerPrefsExtend.SetInt(EventKey, 0);
+        PassingPlace.Pending = PassingPlace.Relief;
         PlayerPrefsExtend.SetDate(ClosedKey, GameManager.CurrentDate);
         PlayerPrefsExtend.SetInt("ActiveLockSaveRaider", 0);
         foreach (var task in RaiderTasks)

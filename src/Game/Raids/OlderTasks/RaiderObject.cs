@@ -2,6 +2,7 @@ using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Interface;
+using Tavrel.Game.Round;
 using Tavrel.Inventory;
 
 namespace Tavrel.Game.Raids;
@@ -36,25 +37,25 @@ public static class RaiderTrigger
 
 /// <summary>
 /// Brings the raider when he is called, and has him gone at the first visit after his business is over. An accepted deal waits a day for him
-/// to be paid.
+/// to be paid, and his camp leaves the chart with it.
 /// </summary>
 public sealed class RaiderVisit : Component
 {
-    private const string SecondsKey = "SecondsTimerRaider", DealKey = "RaiderDealDate";
+    private const string DealKey = "RaiderDealDate";
 
     public SceneObject raider = null!;
 
     /// <summary>The day begins.</summary>
     public static void BeginDay()
     {
-        PlayerPrefsExtend.SetFloat(SecondsKey, GameManager.SECONDS_IN_DAY);
+        PassingPlace.Raider.SecondsLeft = GameManager.SECONDS_IN_DAY;
         PlayerPrefsExtend.SetDate(DealKey, GameManager.CurrentDate);
     }
 
     /// <summary>He has what he came for, or will not get it.</summary>
     public static void Settle()
     {
-        PlayerPrefsExtend.SetFloat(SecondsKey, 0);
+        PassingPlace.Raider.SecondsLeft = 0;
         PlayerPrefsExtend.DeleteKey(DealKey);
     }
 
@@ -65,15 +66,17 @@ public sealed class RaiderVisit : Component
             QuestOld.Instance?.ClearQuestsRaiders();
         Every(1, () =>
         {
-            if (QuestOld.RaiderStatus is >= RaiderStatus.Called and <= RaiderStatus.DealAccepted) raider.SetActive(true);
+            if (QuestOld.RaiderStatus is >= RaiderStatus.Called and <= RaiderStatus.DealAccepted && PlayerPrefsExtend.GetDate(QuestOld.ClosedKey) == 0)
+                raider.SetActive(true);
         }, first: 0);
     }
 
-    private static void EndExpiredDeal()
+    /// <summary>Whoever isn't paid in time sets out for Home: see <see cref="RaidersComming"/>.</summary>
+    public static void EndExpiredDeal()
     {
         if (QuestOld.RaiderStatus != RaiderStatus.DealAccepted) return;
         if (!PlayerPrefsExtend.HasKey(DealKey)) BeginDay(); // accepted before the day was counted
-        if (GameManager.CurrentDate < PlayerPrefsExtend.GetDate(DealKey) + (long)PlayerPrefsExtend.GetFloat(SecondsKey)) return;
+        if (GameManager.CurrentDate < PlayerPrefsExtend.GetDate(DealKey) + GameManager.SECONDS_IN_DAY) return;
         QuestOld.RaiderStatus = RaiderStatus.Refused;
         Settle();
         QuestOld.Instance?.RaidersShare();
@@ -103,7 +106,7 @@ public sealed class RaiderDialog : BasePopup
     {
         if (QuestOld.RaiderStatus == RaiderStatus.None)
         {
-            PlayerPrefsExtend.SetInt(QuestOld.EventKey, 4);
+            PassingPlace.Pending = PassingPlace.Raider;
             QuestOld.RaiderStatus = RaiderStatus.Called;
             GameManager.Instance?.GenarateReputationShop();
             World.Find<RadioUI>()?.AnswerRaiders();
@@ -113,7 +116,7 @@ public sealed class RaiderDialog : BasePopup
 
     public void OnAgree()
     {
-        PlayerPrefsExtend.SetInt(QuestOld.EventKey, 5);
+        PassingPlace.Pending = PassingPlace.TipOff;
         RaiderVisit.BeginDay();
         QuestOld.RaiderStatus = RaiderStatus.DealAccepted;
         QuestOld.Instance?.RaidersCloseCoordOpenShare();

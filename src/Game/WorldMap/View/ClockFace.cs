@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace GlobalMap;
 
-/// <summary>Time left, as 05:09 or 26:05:09. It is painted figure by figure, so that a running countdown allocates nothing.</summary>
+/// <summary>Time left, as 05:09, 26:05:09 or 01:02:05:09. It is painted figure by figure, so that a running countdown allocates nothing.</summary>
 public sealed class ClockFace : Graphic
 {
     private const int Longest = 28;
@@ -16,6 +16,9 @@ public sealed class ClockFace : Graphic
     public bool HasHours;
 
     public ClockFace() => TakesPointer = false;
+
+    /// <summary>Sets whole days apart.</summary>
+    public bool HasDays;
 
     /// <summary>Never below 0.</summary>
     public long Seconds { get; set => Show(ref field, Math.Max(0, value)); }
@@ -34,7 +37,9 @@ public sealed class ClockFace : Graphic
     {
         long hours = Seconds / 3600, minutes = Seconds / 60 % 60, seconds = Seconds % 60;
         int length;
-        if (HasHours || hours > 0) into.TryWrite(CultureInfo.InvariantCulture, $"{hours:D2}:{minutes:D2}:{seconds:D2}", out length);
+        if (HasDays && hours >= 24)
+            into.TryWrite(CultureInfo.InvariantCulture, $"{hours / 24:D2}:{hours % 24:D2}:{minutes:D2}:{seconds:D2}", out length);
+        else if (HasHours || hours > 0) into.TryWrite(CultureInfo.InvariantCulture, $"{hours:D2}:{minutes:D2}:{seconds:D2}", out length);
         else into.TryWrite(CultureInfo.InvariantCulture, $"{minutes:D2}:{seconds:D2}", out length);
         return into[..length];
     }

@@ -1,0 +1,118 @@
+using Tavrel.Game.Round;
+
+namespace Tavrel.Content.Tests.Round;
+
+/// <summary>Places that come and go on the chart of the round.</summary>
+public sealed class RoundNewsTests : IDisposable
+{
+    private const string Chart = nameof(SceneName.MapTest2D);
+    private const int Life = 3000, Pause = 20 * 3600;
+
+    private readonly Playthrough game = new(prepare: () => PlayerPrefsExtend.SetFloat("LVL", 10));
+
+    private static GameManager State => GameManager.Instance!;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void What_the_radio_announces_is_on_the_next_chart_counts_down_dies_and_is_barred_for_a_while()
+    {
+        Open();
+        var place = PassingPlace.Pending!;
+        Assert.True(RadioUI.IsOnAir(place.Wave!.Value));
+        Assert.Equal('1', State.GetRadioMsg()[(int)place.Wave - 1]);
+        Assert.False(IsShown(place));
+
+        Open();
+        Assert.True(IsShown(place));
+        game.Click("Show");
+        game.Wait(2);
+        Assert.Equal(Pin(place).Position, OpenMap.Instance!.GlobalMapCameraController.Focus);
+
+        var (spot, left) = (Pin(place).LocalPosition, place.SecondsLeft);
+        game.Date.Pass(300);
+        game.Restart("Home");
+        game.Date.Pass(300);
+        Open();
+        Assert.InRange(left - place.SecondsLeft, 600, 640);
+        Assert.Equal((true, spot), (IsShown(place), Pin(place).LocalPosition));
+
+        game.Date.Pass(Life);
+        Open();
+        Assert.False(IsShown(place));
+        foreach (bool mayCome in (bool[])[false, true])
+        {
+            PassingPlace.Pending = place;
+            Open();
+            Assert.Equal((mayCome, null), (IsShown(place), PassingPlace.Pending));
+            game.Date.Pass(Pause);
+        }
+    }
+
+    [Fact]
+    public void A_place_whose_time_is_up_waits_for_the_hero_and_for_his_things()
+    {
+        var relief = Place(PassingPlace.Relief);
+        CurrentLocation.StoredName = relief.Name;
+        game.Date.Pass(Life);
+        Open();
+        Assert.True(IsShown(relief));
+
+        CurrentLocation.StoredName = CurrentLocation.AtHome;
+        PlayerPrefsExtend.SetInt("HeroRemains_Event_AidFromAbove", 1);
+        Open();
+        Assert.True(IsShown(relief));
+
+        PlayerPrefsExtend.DeleteKey("HeroRemains_Event_AidFromAbove");
+        Open();
+        Assert.False(IsShown(relief));
+    }
+
+    [Fact]
+    public void No_place_is_on_both_maps_and_only_one_robbery_is_on_offer()
+    {
+        var relief = Place(PassingPlace.Relief);
+        DynamicLocationsSpawnList.AddLocationToList(LocationNameKey.HumanitarianAidEvent, GameManager.CurrentDate, 1800);
+        Open();
+        Assert.False(IsShown(relief));
+
+        var store = Place(PassingPlace.TipOff);
+        GlobalMapHandle.Instance.ShowRobberyLocation(RaidFactions.AGR);
+        PassingPlace.Pending = store;
+        Open();
+        Assert.Equal((false, store), (IsShown(store), PassingPlace.Pending));
+        game.Restart("MapScene"); // where the newer address appears
+        game.Date.Pass(4 * 3600);
+        Open();
+        Assert.Equal((true, null), (IsShown(store), PassingPlace.Pending));
+    }
+
+    [Fact]
+    public void A_crate_that_the_chart_leads_to_is_fought_for_without_a_quest()
+    {
+        Place(PassingPlace.Relief);
+        game.Restart("Event_AidFromAbove");
+        game.Wait(3);
+        var cargo = World.Find<DefendBoxControler>()!;
+        game.PutHero(cargo.Position + new Vector3(0, 0, -3));
+        game.Until(() => cargo.waves.spawnedEnemies > 0);
+    }
+
+    private static SceneObject Pin(PassingPlace place) => World.FindObject(CurrentLocation.Wrapper)!.Child(place.Name)!;
+
+    private static bool IsShown(PassingPlace place) => Pin(place).IsActive;
+
+    private PassingPlace Place(PassingPlace place)
+    {
+        PassingPlace.Pending = place;
+        Open();
+        Assert.True(IsShown(place));
+        return place;
+    }
+
+    private void Open()
+    {
+        game.Restart(Chart);
+        game.Wait(1);
+    }
+}
