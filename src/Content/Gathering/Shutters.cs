@@ -57,9 +57,10 @@ internal static class Shutters
 
     /// <summary>It sinks at a quest message, such as that of a <see cref="Fixtures.Lever"/>, and is open on all later visits.</summary>
     /// <param name="uniqueName">The place remembers it under this.</param>
-    public static OpenDoorScript StaysOpen(SceneObject frame, float width, string uniqueName, string message)
+    /// <param name="leaf">In place of steel.</param>
+    public static OpenDoorScript StaysOpen(SceneObject frame, float width, string uniqueName, string message, Model? leaf = null)
     {
-        var door = Solid(Shutter(frame, SteelLeaf(width), byDoorOpen), width);
+        var door = Solid(Shutter(frame, leaf ?? SteelLeaf(width), byDoorOpen), width);
         var saving = door.Add<LocationSavingObject>(saving => saving.UniqueName = uniqueName);
         var script = door.Add<OpenDoorScript>(script => script.iSO = saving);
         door.Upon(message, script.DoorOpen);

@@ -14,10 +14,11 @@ internal static class Cameras
 
     /// <summary>It wakes with a click, and its lamp tells whoever walks in front of it that he has been seen.</summary>
     /// <param name="wakesAfter">Seconds. Let several wake one after the other.</param>
-    public static SceneObject Camera(this Site site, int number, Vector2 at, float turn, float wakesAfter = 3)
+    /// <returns>Its eye.</returns>
+    public static QuestCameraController Camera(this Site site, int number, Vector2 at, float turn, float wakesAfter = 3)
     {
         var mast = site.Put(pole, at.X, at.Y, turn);
-        site.Spot($"Camera {number}", at, 0, room: 0).Volume(radius: 5).Add<QuestCameraController>(watch =>
+        return site.Spot($"Camera {number}", at, 0, room: 0).Volume(radius: 5).Add<QuestCameraController>(watch =>
         {
             watch.cameraName = watch.Name;
             watch.cameraActivationTime = wakesAfter;
@@ -26,7 +27,6 @@ internal static class Cameras
             HazardParts.Sounds(watch.PointLight, "switch").PlaysOnStart = true;
             site.Lamp(at.X, mast.Position.Y + 2.4f, at.Y, new(9, 0.8f, 0.6f), 6).Object.Into(watch.PointLight);
         });
-        return mast;
     }
 
     private static Model Indicator(Vector3 colour, float size) => new(() =>

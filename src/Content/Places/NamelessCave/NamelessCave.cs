@@ -59,21 +59,6 @@ internal sealed partial class NamelessCave : Place
         site.Glade("EscapeNamelessPoint", new(-1.6f, -24.6f), 1.2f);
     }
 
-    /// <summary>Six cameras, and whatever each of them takes for news.</summary>
-    private static void Watched(Site site)
-    {
-        (Vector2 At, float Turn)[] cameras = [(first + new Vector2(-2.8f, 3), 150), (tent + new Vector2(5, 4.4f), 220),
-            (middle + new Vector2(-2.6f, 3), 90),
-            (middle + new Vector2(2.6f, 3), 270), (store + new Vector2(-3.6f, 4), 140), (bareWall + new Vector2(1.6f, 0), 300)];
-        foreach (var (index, (at, turn)) in cameras.Index())
-        {
-            var mast = site.Camera(index + 1, at, turn, wakesAfter: 2 + index);
-            if (index == PartyHat) mast.Part("Party hat", partyHat).LocalPosition = new(-0.25f, 3, 0.1f);
-            site.Lamp(at.X, 2.2f, at.Y - 0.6f, new(1.8f, 0.42f, 0.36f), 6.5f, 0.04f);
-        }
-        site.Lay(Stock.Cable, 2, [.. cameras.Select(camera => camera.At + new Vector2(0, -0.5f)), screens]);
-    }
-
     /// <summary>The camera in the hat has seen nothing for a year. Beneath it the rats dance.</summary>
     private static void Birthday(Site site)
     {

@@ -62,6 +62,22 @@ internal sealed partial class NumberFour
         return kit.Repeat(5, 0.8f, (x, i) => kit.Paint(i % 2 == 0 ? Paper : Tin).Column(x, 1.07f, 0.15f, 0.05f, 0.2f, 9));
     }, 4.6f, 1, 1);
 
+    /// <summary>Rock, from a distance. The painter has signed it.</summary>
+    private static readonly Model canvas = new(() =>
+    {
+        var kit = new MeshKit(2408).Rough(0.05f).Paint(Rgb(0x54484C), 0.1f).Cuboid(0, 0, 0, 3.6f, 2.5f, 0.08f);
+        for (int i = 0; i < 9; i++) kit.Paint(Rgb(0x443C42) * kit.Dice(0.8f, 1.3f)).Rod(new(kit.Dice(-1.6f, 1.2f), kit.Dice(0.2f, 2.3f), 0.05f),
+            new(kit.Dice(-1.2f, 1.6f), kit.Dice(0.2f, 2.3f), 0.05f), 0.04f, 3);
+        return kit.Rough(0).Paint(Plank).Cuboid(0, 2.45f, 0, 3.8f, 0.1f, 0.14f).Shine(Flame, 0.4f).Cuboid(1.76f, 0.1f, 0, 0.04f, 2.3f, 0.03f)
+            .Paint(Paper).Letters("A. R.", new(1.2f, 0.25f, 0.07f), 0.16f);
+    }, tall: true, loose: true);
+
+    private static readonly Model wedge = new(() => new MeshKit(2409).Paint(Mustard).Cuboid(0, 0, 0, 1.5f, 0.24f, 0.3f, 0.02f).Paint(Charcoal)
+        .Cuboid(-0.4f, 0.02f, 0, 0.16f, 0.24f, 0.32f).Cuboid(0.4f, 0.02f, 0, 0.16f, 0.24f, 0.32f), loose: true);
+
+    private static readonly Model tin = new(() => new MeshKit(2412).Paint(Tin).Rod(new(-0.16f, 0.12f, 0), new(0.16f, 0.12f, 0), 0.12f, 9)
+        .Paint(Red).Rod(new(-0.1f, 0.12f, 0), new(0.1f, 0.12f, 0), 0.125f, 9), loose: true);
+
     private static readonly Model accidents = Lettering.Board("DAYS WITHOUT/ACCIDENT 1096", Navy, Paper, 0.2f);
 
     private static readonly Model suggestions = Stock.Low(() => new MeshKit(2407).Paint(PlankDark).Column(0, 0, 0, 0.9f, 0.07f).Paint(Red)

@@ -15,7 +15,7 @@ internal sealed partial class NumberFour : Place
     };
 
     private static readonly Vector2 cage = new(0, -28), star = default, kyles = new(-27, -8), canteen = new(-24, 18), mill = new(2, 25),
-        seam = new(26, 16), workshop = new(26, -12);
+        seam = new(26, 16), workshop = new(26, -12), goodSeam = new(39.2f, 24.1f);
 
     private static readonly Region galleries = new[] { cage, kyles, canteen, mill, seam, workshop }
         .Select(end => Region.Way(4, star, Vector2.Lerp(star, end, 0.5f) + new Vector2(end.Y, -end.X) * 0.06f, end))
@@ -23,7 +23,8 @@ internal sealed partial class NumberFour : Place
 
     private static readonly Region rooms = (Region.Circle(0, 0, 8) + Region.Circle(cage.X, cage.Y, 6) + Region.Circle(kyles.X, kyles.Y, 6.5f)
         + Region.Circle(canteen.X, canteen.Y, 7) + Region.Circle(mill.X, mill.Y, 7.5f) + Region.Circle(seam.X, seam.Y, 7)
-        + Region.Circle(workshop.X, workshop.Y, 7)).Ragged(0.5f) + galleries;
+        + Region.Circle(workshop.X, workshop.Y, 7) + Region.Circle(goodSeam.X, goodSeam.Y, 4.5f)).Ragged(0.5f) + galleries
+        + Region.Way(2.6f, seam, goodSeam);
 
     public override int MinLevel => 24;
     public override TypeScene Renewal => TypeScene.afterPastTime;
@@ -31,7 +32,7 @@ internal sealed partial class NumberFour : Place
 
     protected override Site Build()
     {
-        var site = new Site(rock, size: 120);
+        var site = new Site(rock, size: 128);
         site.Light(indoors: new(0.115f, 0.06f, 0.05f));
         site.Cavern(rooms, flora);
         site.Paint(GroundCover.Earth, galleries.Grown(-0.9f));
@@ -61,6 +62,7 @@ internal sealed partial class NumberFour : Place
         site.Put(Stock.Arrows, 0, -29.4f, scale: 0.7f);
         site.Put(accidents, 3.8f, -25, 150).WithRemarks("Verb/Read", "WithoutAccident");
         site.Put(Stock.LockerRow, -3.6f, -24.4f, 160);
+        TinOfTheRat(site, new(-2.6f, -20.6f));
         site.Put(Stock.Cage, 4.4f, -28.6f, 200).WithRemarks("Verb/Look", "FatCanary");
         site.Glade("Cage", new(0, -23), 1.4f);
     }
@@ -74,8 +76,6 @@ internal sealed partial class NumberFour : Place
             site.Track(along * 2.4f, along * (end.Length() - 4));
         }
         site.Put(turntable, 0, 0);
-        site.Put(Stock.Cart, -3.6f, -2.6f, 70);
-        site.Put(Stock.Cart, 4.6f, 1.2f, 65);
         site.Put(suggestions, -5.6f, 5, 150).WithRemarks("Verb/LookInto", "Suggestions");
     }
 
@@ -101,18 +101,18 @@ internal sealed partial class NumberFour : Place
 
     private static void Mill(Site site)
     {
-        StampMill.Put(site, mill + new Vector2(0, 3));
+        Beat(site, StampMill.Put(site, mill + new Vector2(0, 3)));
         site.Put(Stock.Conveyor, mill.X - 4.2f, mill.Y + 1, 200);
         site.Put(Stock.SpoilHeaps[0], mill.X + 5, mill.Y - 1.4f, 60, 0.8f);
         site.Glade("Stamp mill", mill + new Vector2(0, -3), 1.5f);
     }
 
-    /// <summary>It still glows. One wall gives when a cart bumps it.</summary>
+    /// <summary>It still glows.</summary>
     private static void Seam(Site site)
     {
         for (int vein = 0; vein < 3; vein++) site.Decorate(glowingVein, seam + new Vector2(vein * 2.2f - 2.8f, 5.6f - vein * 0.5f), 180 + vein * 14);
         site.Lamp(seam.X, 1.4f, seam.Y + 3.6f, new(5.4f, 2, 0.6f), 8, 0.06f);
-        site.Put(Stock.Cart, seam.X - 3.4f, seam.Y - 1.6f, 120);
+        GoodSeam(site);
         HiddenPlans.Case(site, SceneName.Abandoned_mine, seam.X + 4.6f, seam.Y - 1, 240);
         site.Glade("BlasterBlueprint_AbandonedMine", seam + new Vector2(3, -2.4f), 1.2f);
     }

@@ -25,13 +25,16 @@ internal sealed class StampMill : Component
     private readonly List<(PointLight Lamp, float Intensity)> lamps = [];
     private SceneObject weight = null!;
     private ParticleEmitter cloud = null!;
-    private double lastBlow;
+    private double lastBlow, restsUntil;
 
     /// <summary>Raised with each blow, for those who work to it.</summary>
     public event Action? Fell;
 
     /// <summary>Lamps of this name dim with each blow.</summary>
     public string LampName { get; set; } = "Pit lamp";
+
+    /// <summary>Its belt is off, and the pit has no beat.</summary>
+    public bool IsAtRest => GameTime.Now < restsUntil;
 
     public static StampMill Put(Site site, Vector2 at)
     {
@@ -44,6 +47,8 @@ internal sealed class StampMill : Component
         });
     }
 
+    public void StandStill(float seconds) => restsUntil = lastBlow = GameTime.Now + seconds;
+
     protected override void Started()
     {
         lastBlow = GameTime.Now;
@@ -53,6 +58,7 @@ internal sealed class StampMill : Component
 
     protected override void Frame()
     {
+        if (IsAtRest) return;
         float since = (float)(GameTime.Now - lastBlow);
         if (since >= Beat)
         {

@@ -7,9 +7,9 @@ internal sealed partial class ShiftEnd
 
     private static readonly float[] westSide = [-24, -14, -4, 6, 16], eastSide = [-20, -8, 1, 16];
 
-    /// <summary>Where each family's table stands, from number one on. Quests lay places there.</summary>
-    private static Vector2 Table(int number) => number <= westSide.Length ? new(-Aside - 1, westSide[number - 1] - 1)
-        : new(Aside + 1, eastSide[number - westSide.Length - 1] - 1);
+    /// <summary>Where each family's table stands, from number one on.</summary>
+    private static Vector2 Table(int number) => number <= westSide.Length ? new(-Aside, westSide[number - 1] - 0.9f)
+        : new(Aside, eastSide[number - westSide.Length - 1] - 0.9f);
 
     private static void Cottages(Site site)
     {
@@ -36,16 +36,18 @@ internal sealed partial class ShiftEnd
             "+     +",
             isEast ? "d. . .|" : "|. . .d",
             "+-+-+-+");
-        house.Roof(number % 3 == 0 ? Roofs.Tiles : Roofs.Slates);
-        house.Put(Stock.Stove, isEast ? 0 : 2, -0.1f);
+        var roof = house.Roof(number % 3 == 0 ? Roofs.Tiles : Roofs.Slates);
+        Kettle.PutOn(house.Put(Stock.Stove, isEast ? 0 : 2, -0.1f), roof, number);
         house.Put(Stock.Bed, isEast ? 2.1f : -0.1f, 0.1f);
-        house.Put(Stock.Table, 1, 1.1f, 90);
-        house.Put(Stock.Chair, 1.05f, 0.55f);
-        if (number != 7) house.Put(Stock.Chair, 1, 1.6f, 0);
+        float door = Door(number);
+        var table = Table(number);
+        site.Put(Stock.Table, table.X, table.Y, 90);
+        site.Put(Stock.Chair, table.X - door * 1.1f, table.Y, 90 * door);
+        if (number != 7) site.Decorate(Stock.Chair, new(table.X + door * 1.05f, table.Y), -90 * door); // his own: he has to get into it
         if (number % 2 == 0) house.Put(Stock.Shelf, 1, -0.3f);
         float side = isEast ? -1 : 1;
         site.Lamp(at.X + side, 1.9f, at.Y + 0.6f, new(3.4f, 2.2f, 1), 5.5f);
         site.Mark(doorNumbers[number - 1], at.X + side * 4.6f, at.Y - 1, 135);
-        if (number is 3 or 8) site.Put(cake, at.X, at.Y - 1.1f, lift: 0.85f);
+        if (number is 3 or 8) site.Put(cake, table.X, table.Y + 0.3f, lift: 0.79f);
     }
 }

@@ -69,6 +69,13 @@ internal sealed partial class ShiftEnd
             .Blob(new(0, 0.34f, 0.15f), new(0.04f, 0.07f, 0.04f), 0, 0));
     });
 
+    private static readonly Model plate = new(() => new MeshKit(2367).Paint(Paper).Lathe(10, (0, 0.1f), (0.03f, 0.19f), (0.032f, 0)).Paint(Rgb(0xC88A5A))
+        .Blob(new(0.03f, 0.06f, 0), new(0.16f, 0.08f, 0.12f), 0.1f).Paint(Steel).Cuboid(0.02f, 0, 0.26f, 0.24f, 0.015f, 0.03f), loose: true);
+
+    /// <summary>Out of the roof above the stove.</summary>
+    private static readonly Model flue = new(() => new MeshKit(2368).Paint(Brick, 0.06f).Cuboid(0, 2.5f, 0, 0.7f, 1.5f, 0.7f, 0.04f).Paint(StoneDark)
+        .Cuboid(0, 3.95f, 0, 0.82f, 0.14f, 0.82f).Paint(Rust).Column(0, 4.05f, 0, 0.4f, 0.15f, 7), tall: true);
+
     private static readonly Model onStrike = Lettering.Board("STILL ON/STRIKE", Red, Paper),
         toTheMasters = Lettering.Board("MASTERS/UP HERE", Slate, Paper);
 

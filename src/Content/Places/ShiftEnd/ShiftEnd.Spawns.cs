@@ -3,12 +3,12 @@ using static Tavrel.Content.Loot.Containers;
 
 namespace Tavrel.Content.Places;
 
-/// <summary>Miners on the street and in the gardens, and a foreman at the gate. The green and the long bench are left in peace.</summary>
+/// <summary>Whoever lives here has his own chair, and the back shift its rows. A foreman stays at the gate; green and long bench are left in peace.</summary>
 internal sealed partial class ShiftEnd
 {
     protected override void Plan(SpawnPlan plan)
     {
-        SpawnPoint south = plan.Area(0, -18, 4), street = plan.Area(0, 2, 3.5f), gate = plan.Area(0, 27, 3), road = plan.Area(32, 7, 3.5f),
+        SpawnPoint south = plan.Area(0, -18, 4), gate = plan.Area(0, 27, 3), road = plan.Area(32, 7, 3.5f),
             westGardens = plan.Area(-21, -9, 2), eastGardens = plan.Area(21, -14, 2.5f), cellar = plan.Area(25, -9, 3), green = plan.Area(-27, -3, 3),
             steps = plan.Area(-28, 19, 3), kerb = plan.Area(22, 4, 3);
 
@@ -30,9 +30,7 @@ internal sealed partial class ShiftEnd
         plan.Leave(SupplyCrate, 1, 1);
 
         plan.Trade = Trade.Miner;
-        plan.Staff(Breed.Walker, 2, 3, south, junior: true);
-        plan.Staff(Breed.Walker, 2, 3, street);
-        plan.Staff(Breed.Walker, 2, 2, gate);
+        foreach (var (at, turn) in Chairs.Concat(rows)) plan.Staff(Breed.Walker, 1, 1, plan.Spot(at.X, at.Y, turn));
         plan.Staff(Breed.Preacher, 1, 1, gate);
         plan.Staff(Breed.Bruiser, 1, 1, road);
         plan.Staff(Breed.Runner, 1, 1, road);

@@ -42,6 +42,7 @@ internal sealed partial class ShiftEnd : Place
         site.Paint(GroundCover.Gravel, Region.Circle(0, 31, 10).Ragged(2));
 
         Cottages(site);
+        Hours(site);
         PitGate(site);
         WashingGreen(site);
         LongBench(site);

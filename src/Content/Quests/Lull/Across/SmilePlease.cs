@@ -11,7 +11,7 @@ internal sealed class SmilePlease() : QuestStory(QuestId)
     private const string Printed = "PortraitIsPrinted", Leaving = "PortraitIsTaken";
 
     /// <summary>Where one stands for each of them, by its number.</summary>
-    private static readonly (int Camera, Vector2 At)[] sittings = [(3, new(-0.6f, 10.4f)), (5, new(20, -2.4f)), (6, new(-18.4f, 20))];
+    private static readonly (int Camera, Vector2 At)[] sittings = [(3, new(-0.6f, 10.4f)), (5, new(20, -2.4f)), (6, new(-18.6f, 21.6f))];
 
     protected override void Write()
     {

@@ -83,7 +83,7 @@ internal sealed class KeepYourEyesOpen() : QuestStory(QuestId)
             foreach (var (number, at, turn, reach, node) in cameras)
             {
                 bool isOld = number < 3;
-                var eye = WardCamera.Put(set.Site, number, at, turn, reach, blinks: isOld).Into(isOld ? script.FirstCameras : script.SecondCameras);
+                var eye = ReportingCamera.Put(set.Site, number, at, turn, reach, blinks: isOld).Into(isOld ? script.FirstCameras : script.SecondCameras);
                 if (node == null) continue;
                 var overLens = Vector3.Transform(new(-0.25f, 3, 0.1f), Euler.Of(turn));
                 var hat = new SceneObject("Hat", hats) { LocalPosition = new Vector3(at.X, 0, at.Y) + overLens, LocalScale = new(1.5f) };
@@ -94,7 +94,7 @@ internal sealed class KeepYourEyesOpen() : QuestStory(QuestId)
         });
         set.Script<KeepYourEyesOpenQuestHelper>((thoughts, _) =>
         {
-            string[] reports = [.. cameras.Select(camera => WardCamera.MessageOf(camera.Number))];
+            string[] reports = [.. cameras.Select(camera => ReportingCamera.MessageOf(camera.Number))];
             (thoughts.QuestMessage, thoughts.SecondQuestMessage, thoughts.ThirdQuestMessage) = (reports[0], reports[1], reports[2]);
             (thoughts.FourthQuestMessage, thoughts.FifthQuestMessage) = (reports[3], reports[4]);
             (thoughts.SixthQuestMessage, thoughts.SeventhQuestMessage) = (reports[5], reports[6]);

@@ -1,10 +1,10 @@
-namespace Tavrel.Content.Places;
+namespace Tavrel.Content.Hazards;
 
 /// <summary>
-/// A camera of the General sees only what is before it, and whoever works nearby comes to look into what it reports. The old ones blink, and report
-/// only what moves while their eye is open. The new ones never blink.
+/// It sees only what is before it, and whoever works nearby comes to look into what it reports. The old ones blink, and report only what moves while
+/// their eye is open. The new ones never blink.
 /// </summary>
-internal sealed class WardCamera : Component
+internal sealed class ReportingCamera : Component
 {
     private const float Open = 3, Shut = 2.2f, Still = 0.4f, HeardWithin = 14, SecondsOfAlarm = 4, SecondsUntilNext = 9;
 
@@ -13,42 +13,55 @@ internal sealed class WardCamera : Component
     private Vector3 heroBefore;
     private double isDeafUntil;
 
-    private bool blinks;
+    private bool blinks, isPortrait;
+    private PointLight? beam;
+
+    /// <summary>Whoever stands before it has come to be seen: it reports him at once, and calls nobody.</summary>
+    public Func<bool> IsPortrait { get; set; } = () => false;
 
     /// <param name="reach">The radius of what it sees.</param>
+    /// <param name="light">On the ground that it sees, while its eye is open.</param>
     /// <returns>Its eye. The mast stays, whatever becomes of that.</returns>
-    public static SceneObject Put(Site site, int number, Vector2 at, float turn, float reach, bool blinks)
+    public static SceneObject Put(Site site, int number, Vector2 at, float turn, float reach, bool blinks, Vector3? light = null)
     {
-        site.Camera(number, at, turn);
-        var eye = World.FindObject($"Camera {number}")!;
+        var lens = site.Camera(number, at, turn);
+        var eye = lens.Object;
         eye.Add<SendMessageOnTrigger>(wire => wire.messages = [MessageOf(number)]);
-        return eye.Add<WardCamera>(camera =>
+        return eye.Add<ReportingCamera>(camera =>
         {
             camera.blinks = blinks;
             camera.view = eye.Need<Collider>();
-            camera.lens = eye.Need<QuestCameraController>();
+            camera.lens = lens;
             camera.view.Radius = reach;
             camera.view.Centre = Vector3.Transform(Vector3.UnitZ, Euler.Of(turn)) * (reach + 0.8f);
+            if (light is not { } colour) return;
+            var middle = eye.Position + camera.view.Centre;
+            camera.beam = site.Lamp(middle.X, 1.5f, middle.Z, colour, reach * 1.5f);
+            camera.beam.Object.Into(eye);
         }).Object;
     }
 
     /// <summary>Sent when it reports the hero.</summary>
-    public static string MessageOf(int number) => $"WardCamera{number}Reports";
+    public static string MessageOf(int number) => $"ReportingCamera{number}Reports";
+
+    protected override void Started() => Every(0.5f, () => isPortrait = IsPortrait());
 
     protected override void Frame()
     {
         if (GameTime.Delta <= 0 || PlayerMainCharacterController.Instance is not { IsDead: false } hero) return;
         float pace = Vector3.Distance(hero.Position, heroBefore) / GameTime.Delta;
         heroBefore = hero.Position;
-        bool looks = GameTime.Now > isDeafUntil && (!blinks || GameTime.Now % (Open + Shut) < Open);
+        bool looks = GameTime.Now > isDeafUntil && (!blinks || isPortrait || GameTime.Now % (Open + Shut) < Open);
         lens.camera.OrNone()?.SetActive(looks);
-        view.Enabled = looks && (!blinks || pace > Still);
+        beam?.Intensity = looks ? 1 : 0.08f;
+        view.Enabled = looks && (!blinks || isPortrait || pace > Still);
     }
 
     protected override void VolumeEntered(Collider other)
     {
         if (other.Object.Tag != Traveller.Tag) return;
         isDeafUntil = GameTime.Now + SecondsUntilNext;
+        if (isPortrait) return;
         SoundSource.PlayAt(Audio.Clip("alarm"), Position);
         After(SecondsOfAlarm, () => lens.PointLight.OrNone()?.SetActive(false));
         foreach (var one in LocationSettings.Instance?.EnemyBaseControllers ?? [])

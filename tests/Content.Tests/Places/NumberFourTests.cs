@@ -1,0 +1,43 @@
+namespace Tavrel.Content.Tests.Places;
+
+/// <summary>What one may do on the beat of the stamp, and where the fourth cart goes.</summary>
+public sealed class NumberFourTests : IDisposable
+{
+    private readonly Playthrough game = new(nameof(SceneName.Abandoned_mine), prepare: () =>
+    {
+        PlayerPrefsExtend.SetFloat("LVL", 26);
+        PlayerPrefsX.SetBool(FirstSight.KeyOf(SceneName.Abandoned_mine), true);
+    });
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Nobody_notices_a_hero_who_only_comes_near_while_the_stamp_has_fallen()
+    {
+        game.SendEnemiesHome();
+        var man = Catalogue.Template(Bestiary.Key(Breed.Walker, Tier.T4, Trade.Miner))!.Copy(new Vector3(2, 0, 19)).Need<EnemyCharacterController>();
+        var hush = World.Find<Hush>()!;
+        game.Until(() => !hush.IsQuiet, seconds: 9);
+        game.Until(() => hush.IsQuiet, seconds: 9);
+        game.PutHero(new(2, 0, 16));
+        game.Wait(1.4f);
+        Assert.False(man.movementController!.isHunting);
+        game.Until(() => man.movementController.isHunting, seconds: 3);
+    }
+
+    [Fact]
+    public void Without_its_wedge_a_cart_opens_the_painted_wall_for_good()
+    {
+        Vector3 seam = new(26, 0, 14), goodSeam = new(39, 0, 23.6f);
+        game.SendEnemiesHome();
+        Assert.False(NavQuery.Find(seam, goodSeam, new()));
+        var wedge = World.FindObject("Wedge")!;
+        game.PutHero(wedge.Position + new Vector3(0.4f, 0, -1));
+        game.Use(wedge.Need<SimpleInteractionObject>(), () => !wedge.IsActive);
+        game.PutHero(new(26, 0, 11));
+        game.Until(() => NavQuery.Find(seam, goodSeam, new()), seconds: 200);
+        game.Restart(nameof(SceneName.Abandoned_mine));
+        game.Wait(1);
+        Assert.True(NavQuery.Find(seam, goodSeam, new()));
+    }
+}
