@@ -28,6 +28,7 @@ internal sealed partial class NumberFour
     private static Cart PutCart(Site site, StampMill stamp, Vector2 end, float from, float to)
     {
         var along = Vector2.Normalize(end);
+        for (float there = from; there <= to; there += 1.5f) site.Reserve(along * there, 0.9f);
         var cart = site.Put(Stock.Cart, along.X * from, along.Y * from, Euler.Yaw(new(along.X, 0, along.Y)));
         cart.Add<Slide>();
         return cart.Add<Cart>(cart =>
@@ -42,6 +43,7 @@ internal sealed partial class NumberFour
     {
         var along = Vector2.Normalize(seam);
         site.Track(along * 26.5f, along * 37.6f);
+        for (float there = 26.5f; there < AtTheWall; there += 1.5f) site.Reserve(along * there, 0.9f);
         site.Glade("Good seam", goodSeam, 1.4f);
         foreach (var (x, z) in new[] { (2.2f, 1.4f), (2.6f, -1.2f), (-0.4f, 2.8f) })
             site.Gatherable(Gatherables.TitaniumOre, goodSeam.X + x, goodSeam.Y + z, $"Good seam {x}");
