@@ -84,6 +84,7 @@ internal static class LiveOpsPopups
         const float cell = 72;
         var popup = Popup.MakeNotice<RewardsPopup>("RewardsNotice", "Celebrate/NewYear/Title", "gift", right: 2 * cell + 40, out var words);
         popup.message = words;
+        popup.title = popup.Object.Child("Title")!.Need<Label>();
         var cells = popup.Put<Row>("Items", row => { row.Pack(); row.Spacing = 8; row.Alignment = Side.Right; });
         cells.Area.Place(Side.Right, -16, 0, 2 * cell + 8, cell);
         popup.addCell = () => StoreTiles.PutCell(cells, "Cell", cell);

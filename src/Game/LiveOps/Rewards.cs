@@ -46,6 +46,9 @@ public sealed class RewardsPopup : BasePopup
     private bool isFlying;
 
     public Label message = null!;
+
+    /// <summary>Of a notice.</summary>
+    public Label? title;
     public Func<Item> addCell = null!;
 
     /// <summary>Appears when the rewards fly to it.</summary>
@@ -59,8 +62,14 @@ public sealed class RewardsPopup : BasePopup
     }
 
     /// <summary>The same in passing, on the map.</summary>
-    public static void Mention(string name, string message, IEnumerable<StoreItem> items) =>
-        MapNotice.Open<RewardsPopup>(NoticeTemplate).Fill(name, message, items);
+    /// <returns>Its words.</returns>
+    public static Label Mention(string name, string title, string message, IEnumerable<StoreItem> items)
+    {
+        var notice = MapNotice.Open<RewardsPopup>(NoticeTemplate);
+        notice.title!.Term = title;
+        notice.Fill(name, message, items);
+        return notice.message;
+    }
 
     /// <summary>Closes once everything has flown off; a second press closes at once.</summary>
     public void FlyToMailbox()

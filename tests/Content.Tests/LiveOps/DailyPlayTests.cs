@@ -105,16 +105,15 @@ public class DailyPlayTests
     }
 
     [Fact]
-    public void The_map_brings_the_calendar_once_a_day_and_closing_it_takes_the_reward()
+    public void The_map_signs_him_in_once_a_day_and_only_mentions_it()
     {
         using var play = Begin("MapScene");
-        play.Until(() => DailyRewardPopup.Activate);
         var reward = Calendar.RewardOf(0);
         play.Wait(1);
-        play.Press(Key.Escape);
+        Assert.Equal((true, 0), (play.Sees("Attendance/OK"), OfferController.Instance!.CountActivePopup));
         play.Restart();
         play.Wait(1);
-        Assert.False(DailyRewardPopup.Activate);
+        Assert.False(play.Sees("Attendance/OK"));
         Assert.Equal([((int)reward.item, reward.number)], StoreSaver.Current.mails.Select(mail => (mail.idItem, mail.count)));
     }
 

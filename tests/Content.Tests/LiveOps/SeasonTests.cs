@@ -65,19 +65,25 @@ public class SeasonTests
 
     [Theory]
     [InlineData(3), InlineData(15), InlineData(50)]
-    public void Whoever_plays_every_day_reaches_the_last_level_without_the_ticket(int heroLevel)
+    public void Whoever_plays_every_day_reaches_the_last_level_without_the_ticket_and_a_big_set_in_two_or_three_seasons(int heroLevel)
     {
         using var play = Begin();
         Announce("Season 1", end: "2026-04-20");
         Game.SaveLVL(heroLevel);
+        float before = Game.gold;
         for (int day = 0; day < 33; day++)
         {
             play.Date.Pass(86400);
             play.Wait(6);
             while (Season.TaskList.Find(task => task is { isPremium: false, state: GameTaskState.Active }) is { } task)
                 Season.TaskUpdateState(task, task.amountNeed);
+            foreach (var task in DailyTasksController.Instance!.TaskList.ToArray()) DailyTasksController.Instance.TaskUpdateState(task, task.amountNeed);
+            DailyRewardController.Instance!.model.GiveReward();
         }
         Assert.Equal(25, BP_Level);
+        Season.GetAllReward();
+        int bigSet = StorePacks.Instance.storePacksConfig.Get(Pack.pack_103_1).priceGold;
+        Assert.InRange(bigSet / (Game.gold - before), 1.8f, 3.2f);
     }
 
     [Fact]

@@ -131,7 +131,7 @@ public class TournamentTests
             Assert.Empty(World.FindAll<BasePopup>());
             game.Restart("MapScene");
         }
-        Assert.Equal(["DailyRewardCanvas(Clone)", "StartBattlePassPopup", "OfferNotice_pack_53_1", "TournamentWelcomePopup(Clone)"], opened);
+        Assert.Equal(["Attendance", "StartBattlePassPopup", "OfferNotice_pack_53_1", "TournamentWelcomePopup(Clone)"], opened);
     }
 
     [Fact]

@@ -28,11 +28,7 @@ public sealed partial class GameManager
     private static bool ShowMapPopup()
     {
         if (BattlePassController.Instance?.ShowBattlePassStartPopup() == true) return true;
-        if (DailyRewardController.Instance is { } calendar)
-        {
-            if (!calendar.WasTakenRewardToday()) calendar.Show();
-            if (DailyRewardPopup.Activate || NewYearGiftPopup.TryShow()) return true;
-        }
+        if (DailyRewardController.Instance is { } calendar && (calendar.SignIn() || NewYearGiftPopup.TryShow())) return true;
         return OfferController.Instance?.ActivateOffersOnEnterGlobalMap() == true || RateUsOnFivePopup.TryShow() || GiftForSocialPopup.TryShow();
     }
 

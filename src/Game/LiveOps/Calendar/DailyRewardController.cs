@@ -21,6 +21,18 @@ public sealed class DailyRewardController : Component
         if (!DailyRewardPopup.Activate) OfferController.Open(DailyRewardPopup.Template)!.Need<DailyRewardPopup>().Initialization(model);
     }
 
+    /// <summary>On the first visit to the map of a day. Today's reward comes by itself, and is only mentioned.</summary>
+    /// <returns>False when he has been here today.</returns>
+    public bool SignIn()
+    {
+        if (WasTakenRewardToday()) return false;
+        int day = model.savedData.countReceivedRewards;
+        var reward = model.RewardOf(day);
+        model.GiveReward();
+        RewardsPopup.Mention("Attendance", "DailyReward/Title", "DailyReward/SignedIn", [reward]).SetValue("day", day + 1);
+        return true;
+    }
+
     protected override void Created()
     {
         instance.Claim(this);

@@ -20,7 +20,7 @@ public static class NewYearGiftPopup
         PlayerPrefsExtend.SetInt(GivenKey, 1);
         foreach (var entry in storeItems) Rewards.Send(entry.item, entry.number);
         Store.Commit();
-        RewardsPopup.Mention("NewYearGiftPopup", "Celebrate/NewYear/Message", storeItems);
+        RewardsPopup.Mention("NewYearGiftPopup", "Celebrate/NewYear/Title", "Celebrate/NewYear/Message", storeItems);
         return true;
     }
 }

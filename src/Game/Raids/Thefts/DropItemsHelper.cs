@@ -27,7 +27,7 @@ public static class DropItemsHelper
             .Concat(startBox.Stacks).Where(stack => stack.coins > 0 || !saveItems.Contains(stack.ID)).ToList();
         var byKind = stacks.ToLookup(stack => ItemPieces.Definition(stack.ID).categoryName is var kind && kind is "Weapons" or "Clothes" ? kind : "");
         List<ItemsLooting> weapons = [.. byKind["Weapons"]], clothes = [.. byKind["Clothes"]], others = [.. byKind[""]];
-        bool isPayer = Store.PurchasersCountHaveBought != 0;
+        bool isPayer = Store.PurchasersCountHaveBought != 0 && Purchaser.Company == null; // an order in gold buys no mercy
         return strategy switch
         {
             DropItemsScheme.raiders when stacks.Count < LeastStacks => [],
