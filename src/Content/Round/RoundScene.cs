@@ -37,7 +37,7 @@ internal static class RoundScene
             place.playerMarker = traveller;
             markers.Markers[place] = place.marker;
         }
-        sheet.Fog = SheetEffects.Build(chart, camera, layer);
+        SheetEffects.Build(sheet, chart, camera, layer);
         chart.Home = layer.Child(CurrentLocation.AtHome)!.Need<FindWayToLocation>();
         RoundTraffic.Build(root, table, layer);
         var hud = MapHud.Build<TravelPopup>(root, preview);

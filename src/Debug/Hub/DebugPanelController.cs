@@ -31,6 +31,7 @@ public sealed class DebugPanelController : DebugWindow
         AddWindow<DebugClearSceneSaveContoller>("clearSceneSaveBtn");
         AddWindow<DebugTeleportHeroPopupContoller>("teleportHeroBtn");
         AddWindow<DebugBoatPopupContoller>("boatBtn");
+        AddWindow<DebugFogController>("roundBtn");
         AddButton("enableRadarBtn", "Radar on", DebugCommonWndController.ShowRadar);
 
         Section("Diagnostics", columns: 2);

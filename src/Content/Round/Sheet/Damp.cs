@@ -11,6 +11,9 @@ internal sealed class Damp : IDisposable
     /// <summary>Pixels to a unit of the sheet. What is blurred needs few.</summary>
     private const float Resolution = .5f;
 
+    /// <summary>Of <see cref="Textures.Stains"/>.</summary>
+    private const float TileSize = 512;
+
     private const int Width = (int)(2 * SheetDrawing.HalfWidth * Resolution), Height = (int)(2 * SheetDrawing.HalfHeight * Resolution);
 
     private readonly SKBitmap washedOut = new(Width, Height), result = new(Width, Height);
@@ -19,19 +22,20 @@ internal sealed class Damp : IDisposable
     private SKImage? picture;
 
     /// <param name="sheet">The finished drawing.</param>
-    public Damp(SKImage sheet, SKColor tint)
+    public Damp(SKImage sheet, FogOfWarPE2D look)
     {
         source = washedOut.PeekPixels();
         target = result.PeekPixels();
         using (var canvas = new SKCanvas(washedOut))
         {
             using var run = SKImageFilter.CreateBlur(3.2f, 4.2f, SKShaderTileMode.Clamp);
-            using var dull = SKColorFilter.CreateColorMatrix(Dull(tint));
+            using var dull = SKColorFilter.CreateColorMatrix(Dull(look.fogTint));
             using var paint = new SKPaint { ImageFilter = run, ColorFilter = dull };
             canvas.DrawImage(sheet, new SKRect(0, 0, Width, Height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest), paint);
             paint.ImageFilter = null;
             paint.ColorFilter = null;
-            using (paint.Shader = Textures.Stains.WithLocalMatrix(SKMatrix.CreateScale(1.7f, 1.3f))) canvas.DrawRect(0, 0, Width, Height, paint);
+            var blotches = SKMatrix.CreateScale(Width / look.cloudTilingX / TileSize, Height / look.cloudTilingY / TileSize);
+            using (paint.Shader = Textures.Stains.WithLocalMatrix(blotches)) canvas.DrawRect(0, 0, Width, Height, paint);
         }
         Parallel.For(0, Height, y =>
         {

@@ -3,8 +3,8 @@ using Tavrel.Game.Round;
 namespace Tavrel.Content.Screens;
 
 /// <summary>
-/// The sheet on its table, as far as the camera sees it. It is drawn on another core while the scene opens, unfolds once it is ready,
-/// and dries where the hero arrives.
+/// The sheet on its table, as far as the camera sees it. It lies there folded while other cores draw it, then it unfolds. It dries where
+/// the hero arrives.
 /// </summary>
 internal sealed class RoundSheet : Graphic
 {
@@ -14,10 +14,12 @@ internal sealed class RoundSheet : Graphic
     /// <summary>How fast dry ground spreads, in units a second.</summary>
     private const float DryingSpeed = 260;
 
-    private const float UnfoldingSeconds = .95f;
+    private const float FoldedSeconds = .5f, UnfoldingSeconds = .95f;
+    private const int Columns = 4;
 
     private static readonly SKColor table = SKColor.Parse("#2B1D15");
     private static readonly SKRect whole = new(-SheetDrawing.HalfWidth, -SheetDrawing.HalfHeight, SheetDrawing.HalfWidth, SheetDrawing.HalfHeight);
+    private static readonly TextStyle title = TextStyle.Written with { Size = 92 };
     private static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
 
     private static readonly SKPath bite = SKPath.ParseSvgPathData(
@@ -28,10 +30,11 @@ internal sealed class RoundSheet : Graphic
     private readonly SKPaint brush = new() { IsAntialias = true, StrokeWidth = 7, StrokeJoin = SKStrokeJoin.Round };
     private Task<(SKImage Paper, Damp Damp)>? drawing;
     private (Vector2 Middle, float Scale, float Unfolded) view;
-    private float unfolded;
+    private float unfolded, seenFolded;
     private bool hasNewSpots = true;
 
     public FogOfWarPE2D Fog = null!;
+    public MapEdgesPE Edges = null!;
 
     /// <summary>What is glued to the sheet and lies on it. It comes when the sheet is open.</summary>
     public ElementGroup OnTop = null!;
@@ -72,18 +75,14 @@ internal sealed class RoundSheet : Graphic
 
     protected override void Paint(Painter painter, SKRect box)
     {
+        drawing ??= Task.Run(Draw);
         painter.Canvas.DrawColor(table);
-        if (drawing == null)
-        {
-            var tint = Fog.fogTint;
-            drawing = Task.Run(() => Draw(tint));
-        }
-        if (!drawing.IsCompletedSuccessfully) return;
         Vector2 half = new Vector2(SheetDrawing.HalfWidth, SheetDrawing.HalfHeight) * view.Scale, middle = new(box.MidX + view.Middle.X, box.MidY - view.Middle.Y);
         var sheet = new SKRect(middle.X - half.X, middle.Y - half.Y, middle.X + half.X, middle.Y + half.Y);
         if (unfolded < 1)
         {
-            Folded(painter, sheet);
+            if (unfolded == 0) Cover(painter, SKRect.Create(sheet.MidX - sheet.Width / Columns / 2, sheet.MidY, sheet.Width / Columns, sheet.Height / 2));
+            else Folded(painter, sheet);
             return;
         }
         if (!sheet.Contains(box)) painter.Frame(sheet, Palette.Ink.Fade(.5f), 14, 4);
@@ -91,10 +90,10 @@ internal sealed class RoundSheet : Graphic
         Corner(painter.Canvas, sheet);
     }
 
-    private static (SKImage Paper, Damp Damp) Draw(SKColor tint)
+    private (SKImage Paper, Damp Damp) Draw()
     {
-        var paper = SheetDrawing.Draw(Resolution, Pin.All.Where(static pin => !pin.IsPassing).Select(static pin => new Vector2(pin.Point.X, -pin.Point.Y)));
-        return (paper, new(paper, tint));
+        var paper = SheetDrawing.Draw(Resolution, Edges, Pin.All.Where(static pin => !pin.IsPassing).Select(static pin => new Vector2(pin.Point.X, -pin.Point.Y)));
+        return (paper, new(paper, Fog));
     }
 
     private void Flat(SKCanvas canvas, SKRect sheet)
@@ -103,16 +102,24 @@ internal sealed class RoundSheet : Graphic
         if (Fog.IsActive) drawing.Result.Damp.Draw(canvas, sheet, smooth);
     }
 
-    /// <summary>Four columns go apart like a bellows, then the upper half is turned up.</summary>
+    /// <summary>The back of one of its eight parts.</summary>
+    private static void Cover(Painter painter, SKRect part)
+    {
+        painter.Letter(part);
+        painter.Text(Translations.Format("Round_Remarks/Title"), part.MidX, part.Top + 170, title, Sketches.Ink, Align.Center);
+        painter.Text(Translations.Format("Round_Remarks/Cover"), part.MidX, part.Top + 226, TextStyle.Written, Sketches.Ink, Align.Center);
+    }
+
+    /// <summary>The columns go apart like a bellows, then the upper half is turned up.</summary>
     private void Folded(Painter painter, SKRect sheet)
     {
-        const int columns = 4;
-        float across = .1f + .9f * Eased(unfolded / .62f), up = Eased((unfolded - .45f) / .55f), width = sheet.Width / columns * across;
+        const float folded = 1f / Columns;
+        float across = folded + (1 - folded) * Eased(unfolded / .62f), up = Eased((unfolded - .45f) / .55f), width = sheet.Width / Columns * across;
         var canvas = painter.Canvas;
         for (int row = 0; row < 2; row++)
-            for (int column = 0; column < columns; column++)
+            for (int column = 0; column < Columns; column++)
             {
-                float left = sheet.MidX + (column - columns / 2) * width, height = sheet.Height / 2 * (row == 0 ? up : 1);
+                float left = sheet.MidX + (column - Columns / 2) * width, height = sheet.Height / 2 * (row == 0 ? up : 1);
                 var panel = SKRect.Create(left, row == 0 ? sheet.MidY - height : sheet.MidY, width, height);
                 if (panel.Height < 1 || painter.Hidden(panel)) continue;
                 canvas.Save();
@@ -149,6 +156,8 @@ internal sealed class RoundSheet : Graphic
 
     private void Unfold()
     {
+        seenFolded += GameTime.RealDelta;
+        if (seenFolded < FoldedSeconds) return;
         if (unfolded == 0) ItemSounds.Play("chart-unfolds");
         unfolded = MathF.Min(1, unfolded + GameTime.RealDelta / UnfoldingSeconds);
         if (unfolded == 1) OnTop.Opacity = 1;

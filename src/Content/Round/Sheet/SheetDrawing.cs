@@ -1,3 +1,5 @@
+using Tavrel.Game.Round;
+
 namespace Tavrel.Content.Screens;
 
 /// <summary>The country round Home as Aunt Wilma has drawn it: ink, water colours and a red pencil, on a sheet that has been in the bag.</summary>
@@ -26,11 +28,11 @@ internal sealed partial class SheetDrawing
     /// <summary>The finished picture. All cores take part, each with a strip of it.</summary>
     /// <param name="resolution">Pixels to a unit.</param>
     /// <param name="stamps">The points where the places are glued on.</param>
-    public static SKImage Draw(float resolution, IEnumerable<Vector2> stamps)
+    public static SKImage Draw(float resolution, MapEdgesPE edges, IEnumerable<Vector2> stamps)
     {
         const int strips = 16;
         using var recorder = new SKPictureRecorder();
-        Record(recorder.BeginRecording(whole), stamps);
+        Record(recorder.BeginRecording(whole), edges, stamps);
         using var strokes = recorder.EndRecording();
         using var picture = new SKBitmap(new SKImageInfo((int)(whole.Width * resolution), (int)(whole.Height * resolution)).WithAlphaType(SKAlphaType.Opaque));
         int height = (picture.Height + strips - 1) / strips;
@@ -48,14 +50,14 @@ internal sealed partial class SheetDrawing
         return SKImage.FromBitmap(picture);
     }
 
-    private static void Record(SKCanvas canvas, IEnumerable<Vector2> stamps)
+    private static void Record(SKCanvas canvas, MapEdgesPE edges, IEnumerable<Vector2> stamps)
     {
         var drawing = new SheetDrawing(canvas);
         drawing.taken.AddRange(stamps.Select(at => new SKRect(at.X - 92, at.Y - 100, at.X + 92, at.Y + 136)));
         drawing.taken.AddRange(drawing.Written());
         drawing.Country();
         drawing.Notes();
-        drawing.Wear();
+        drawing.Wear(edges);
     }
 
     private IEnumerable<Vector2[]> All(string kind) => lines.Where(line => line.Kind == kind).Select(line => line.Points);
@@ -63,12 +65,12 @@ internal sealed partial class SheetDrawing
     private bool IsTaken(SKRect box) => taken.Exists(box.IntersectsWith);
 
     /// <summary>Folds from the bag, and edges that have seen weather.</summary>
-    private void Wear()
+    private void Wear(MapEdgesPE edges)
     {
         using var paint = new SKPaint { IsAntialias = true };
         for (int i = 1; i < 4; i++) Fold(-HalfWidth + i * HalfWidth / 2, -HalfHeight, i * HalfWidth / 2 - HalfWidth, HalfHeight, 40, 0, i == 2 ? .16f : .22f);
         Fold(-HalfWidth, 0, HalfWidth, 0, 0, 40, .16f);
-        Cover(SKShader.CreateRadialGradient(default, HalfWidth * 1.16f, [brown.Fade(0), brown.Fade(.42f)], [.62f, 1], SKShaderTileMode.Clamp), whole);
+        Cover(SKShader.CreateRadialGradient(default, HalfWidth * 1.16f, [edges.edgeColor.Fade(0), edges.edgeColor.Fade(.5f)], [edges.threshold, 1], SKShaderTileMode.Clamp), whole);
 
         void Fold(float x, float y, float toX, float toY, float halfX, float halfY, float depth) => Cover(
             SKShader.CreateLinearGradient(new(x - halfX, y - halfY), new(x + halfX, y + halfY),

@@ -90,8 +90,8 @@ public sealed partial class LocationLoader
             }
 
             term = "Destinations_Name/" + (GlobalMap.GlobalMap.GetCurrentLocationInfo() != null ? key : "Home");
-            if (Translations.Find("Destinations_Name/" + target) != null) term = "Destinations_Name/" + target; // an inner place has its own name
         }
+        if (Translations.Find("Destinations_Name/" + target) != null) term = "Destinations_Name/" + target; // as an inner place and the chart
 
         if (locationNameLocalize != null) locationNameLocalize.Term = term;
         string shown = Translations.Find("Postcards/" + target) != null ? target : "MapScene";

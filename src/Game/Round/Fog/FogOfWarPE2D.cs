@@ -30,6 +30,9 @@ public sealed class FogOfWarPE2D : EffectBase
     public SKColor edgeColor = new(255, 140, 10);
     public float edgeOpacity = .7f;
 
+    /// <summary>How many of its blotches lie across the sheet, and how many down.</summary>
+    public float cloudTilingX = 4, cloudTilingY = 2;
+
     /// <summary>How much of the drawing is lost in it.</summary>
     public float cloudAlpha = 1;
 
