@@ -18,6 +18,7 @@ public sealed class FloorTests : AtHome
         game.Restart();
         game.Wait(1);
         Assert.Equal((2, 2), (atFirst, Ladders));
+        Assert.Equal(1, Status.Instance!.QuestMessagesAdded);
         Assert.True(CanReach(12, 4));
         game.WalkTo(OnFloor(22, 3));
         Assert.Equal(Builder.floorHeight, PlayerMainCharacterController.Instance!.Position.Y, 0.01f);

@@ -11,7 +11,8 @@ internal static class HomeModels
 
     public static readonly Model[] Leaves = [.. Enumerable.Range(1, Levels).Select(level => new Model(() => Walls.Leaf(level), tall: true))];
 
-    public static readonly Model[] Piles = [.. Enumerable.Range(1, Levels).Select(level => new Model(() => Floors.Piles(level)))];
+    public static readonly Model[] Piles = [.. Enumerable.Range(1, Levels).Select(level => new Model(() => Floors.Piles(level)))],
+        LowFloors = [.. Enumerable.Range(1, Levels).Select(level => new Model(() => Floors.LowFloor(level)))];
 
     public static readonly Model LitPanes = new(() => new MeshKit()
         .Shine(Vector3.Lerp(Flame, Ember, 0.28f) * 0.9f).Block(0, 0.9f, 0, 1, 0.9f, 0.035f));

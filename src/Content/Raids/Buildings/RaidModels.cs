@@ -12,7 +12,6 @@ internal static class RaidModels
     /// <summary>A name with a faction's behind it holds for that faction's store.</summary>
     public static readonly Dictionary<string, Model> All = new()
     {
-        ["Floor2"] = new(() => Floors.LowFloor(2)), ["Floor3"] = new(() => Floors.LowFloor(3)), ["Floor4"] = new(() => Floors.LowFloor(4)),
         ["Drums"] = Small(() => Drum(Olive, Mustard)), ["DrumsSmuggler"] = Small(Cask),
         ["Cartons"] = Small(Cartons), ["Sacks"] = Small(Sacks), ["Stove"] = Small(Stove), ["Bucket"] = new(Bucket),
         ["Ice"] = Small(() => Ice(new MeshKit(), default, 0.7f, 0.6f).Add(Ice(new MeshKit(), default, 0.55f, 0.5f), new(0, 0.6f, 0), new(0, 20, 0))),

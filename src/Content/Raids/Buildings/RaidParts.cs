@@ -123,8 +123,9 @@ internal static class RaidParts
 
     private static SceneObject Built(ItemName item, Model? model)
     {
-        var root = BuiltTemplates.Shell(item, model);
-        if (BuildingTable.Pieces[item] is { Chain: "Door" } door) Shut(root.Need<BuildingController>().buildingModel, door.Level);
+        var piece = BuildingTable.Pieces[item];
+        var root = BuiltTemplates.Shell(item, piece.Chain == "Floor" ? HomeModels.LowFloors[piece.Level - 1] : model);
+        if (piece.Chain == "Door") Shut(root.Need<BuildingController>().buildingModel, piece.Level);
         return root;
     }
 
