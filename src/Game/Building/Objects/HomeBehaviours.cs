@@ -30,7 +30,7 @@ public sealed class FloorController : Component
 
     protected override void Started()
     {
-        int last = PlayerPrefsExtend.GetInt(Key), angle = Chance.Of(Array.FindAll(pilesRotation, other => other != last));
+        int last = PlayerPrefsExtend.GetInt(Key), angle = Random.Shared.GetItems(Array.FindAll(pilesRotation, other => other != last), 1)[0];
         PlayerPrefsExtend.SetInt(Key, angle);
         piles.LocalRotation = Euler.Of(angle);
     }
