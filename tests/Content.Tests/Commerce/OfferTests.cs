@@ -35,7 +35,7 @@ public class OfferTests
         game.SaveLVL(10);
         game.SaveGold(200);
         OffersCondition.WereHomesEnemiesKilled = 1;
-        Assert.True(Offers.ActivateOffersOnEnterGlobalMap());
+        Assert.False(Offers.ActivateOffersOnEnterGlobalMap()); // no quest has to wait for it
         play.Wait(1);
         Assert.Equal(0, Offers.CountActivePopup);
         play.Click("OfferNotice_pack_65_1/OK");

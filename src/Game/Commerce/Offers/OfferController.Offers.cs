@@ -23,6 +23,9 @@ public sealed partial class OfferController
         set => PlayerPrefsExtend.SetString(nameof(LastOfferWasBoughtFrom), value);
     }
 
+    /// <summary>What costs only gold is mentioned in passing.</summary>
+    private static bool OpensWindows => Purchaser.Company == null;
+
     public Offer[] allOffers => field ??= LoadOffers();
     public bool HasPendingPopup => pendingPopups > 0;
 
@@ -41,13 +44,15 @@ public sealed partial class OfferController
     public int GetTierLvlConversion() => 1 + Math.Max(0, allOffers.Sum(offer =>
         offer.State.countShowConversion - offer.State.countBoughtConversion - (offer.GetCurrentStatus() == StatusOffer.inShop ? 1 : 0)));
 
-    public bool ActivateOffersOnEnterHome() => TryActivateOffers(Of(OffersCondition.Condition.Unshackled));
+    /// <returns>Whether a window opens, for which quests and events have to wait.</returns>
+    public bool ActivateOffersOnEnterHome() => TryActivateOffers(Of(OffersCondition.Condition.Unshackled)) && OpensWindows;
 
+    /// <returns>The same.</returns>
     public bool ActivateOffersOnEnterGlobalMap()
     {
         if (!TryActivateOffers(allOffers)) return false;
         StartRoutine(WatchForPurchase());
-        return true;
+        return OpensWindows;
     }
 
     /// <summary>Acts on the first, fourth, seventh death without a reanimator.</summary>
