@@ -27,6 +27,25 @@ public class MailboxTests
     }
 
     [Fact]
+    public void The_parcel_for_seat_14C_holds_what_it_shows_and_comes_once()
+    {
+        using var play = new Playthrough(prepare: () => PlayerPrefsExtend.SetInt(LevelStartingTutorial.ExitKey, 1));
+        var letterbox = World.Find<OpenLetterboxOnApplyInteraction>()!;
+        letterbox.OnApply();
+        play.Wait(0.5f);
+        var shown = World.Find<GiftBoxPopup>()!.items_9.Select(cell => cell.Entry).OfType<StoreItem>()
+            .Select(entry => ((int)entry.item, entry.number)).ToList();
+        play.Click("Take");
+        Assert.NotEmpty(shown);
+        Assert.Equal(shown, StoreSaver.Current.mails.Select(mail => (mail.idItem, mail.count)));
+
+        play.Press(Key.Escape);
+        letterbox.OnApply();
+        play.Wait(0.5f);
+        Assert.Null(World.Find<GiftBoxPopup>());
+    }
+
+    [Fact]
     public void A_mailed_weapon_keeps_its_modifications_and_free_water_comes_again_after_a_day()
     {
         using var play = new Playthrough();

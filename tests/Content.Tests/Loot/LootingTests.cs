@@ -124,9 +124,10 @@ public sealed class LootingTests
     }
 
     [Fact]
-    public void The_strongbox_opens_to_its_number_alone_and_asks_only_once()
+    public void The_strongbox_opens_to_its_number_alone_and_asks_only_once_even_if_it_is_emptied()
     {
         using var game = InYard();
+        Box("safe").AddItem((int)Resources_Rope, 1);
         game.StepUpTo(Box("safe").Object);
         game.Press(GameKeys.Interact);
         game.Until(() => game.Sees("Confirm"), 3);
@@ -137,8 +138,10 @@ public sealed class LootingTests
         foreach (char digit in Code) game.Click("Digit " + digit);
         game.Click("Confirm");
         game.Until(() => Window.Shown == Box("safe"), 3);
+        game.Click("TakeAll");
 
         game.Restart();
+        Assert.True(Box("safe").IsEmpty);
         game.Open(Box("safe"));
     }
 

@@ -26,6 +26,20 @@ public sealed class NothingIsLostTests : IDisposable
         Assert.Equal(1, BoxTriggerCache.Instance.GetAll().Sum(box => box.items.Count(item => item?.ID == (uint)ItemName.Resources_FashionMagazine)));
     }
 
+    [Fact]
+    public void What_lies_in_the_chest_at_home_counts_for_a_task_also_from_afar()
+    {
+        var chest = BoxTriggerCache.Instance.FindByUniqueName(FixedContainers.StartBoxName)!;
+        chest.AddItem((int)ItemName.Resources_Bamboo, 7);
+        chest.saveableObject!.Save();
+        var quest = StartAt("Main_02_CraftWaterCollector", "Bamboo");
+        game.Wait(1);
+        Assert.Equal((7, QuestNodeState.Active), (quest.GetCounter("Bamboo")!.Value, quest.GetNode("Bamboo")!.State));
+        game.Travel("Prop Wood", "LevelJungleEasy");
+        Playthrough.Give(ItemName.Resources_Bamboo, 1);
+        game.Until(() => quest.GetNode("Bamboo")!.State == QuestNodeState.True, 2);
+    }
+
     private static Quest StartAt(string id, string node)
     {
         var quest = QuestJournal.Instance!.StartQuest(QuestBook.Find(id)!.Definition)!;
