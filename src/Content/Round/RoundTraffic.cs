@@ -6,17 +6,25 @@ namespace Tavrel.Content.Screens;
 internal static class RoundTraffic
 {
     /// <summary>Where a shift gathers before it sets out, where it comes to, and the field that raiders come from who never had a camp.</summary>
-    private static readonly Vector3 gathering = new(1560, 330, 0), gate = new(190, 40, 0), field = new(-1640, -330, 0);
+    private static readonly Vector3 gathering = new(1250, -430, 0), gate = new(190, -40, 0), field = new(-1250, 890, 0);
+
+    /// <summary>Land on this side of the Rift; and the water along the coast road, for what has left it.</summary>
+    private static readonly (Vector2, Vector2) land = (new(-1700, -350), new(1300, 900)), surf = (new(-650, -950), new(450, -760));
+
+    private static readonly TextStyle writing = TextStyle.Written with { Size = 30 };
 
     public static void Build(SceneObject root, SceneObject table, SceneObject sheet)
     {
         foreach (var place in PassingPlace.All) sheet.Child(place.Name)!.Add<TimerDestroyLocations>(timer => timer.place = place);
         foreach (var pin in sheet.GetAllInChildren<FindWayToLocation>())
-            if (Atlas.Places.FirstOrDefault(place => place.Scene == pin.configuration.sceneToLoad)?.Entry is StaticMapLocationConfiguration { updateDelay: > 0 } place)
-                pin.Object.Add<LocationReloader>(reloader => reloader.place = place);
+        {
+            var known = Atlas.Places.FirstOrDefault(place => place.Scene == pin.configuration.sceneToLoad);
+            if (known?.Entry is StaticMapLocationConfiguration { updateDelay: > 0 } entry)
+                pin.Object.Add<LocationReloader>(reloader => reloader.place = entry);
+        }
         var news = root.Add<InstantiateLocations>(news =>
         {
-            (news.MinX, news.MaxX, news.MinY, news.MaxY) = (-1700, 1700, -900, 900);
+            news.Ground = place => place == PassingPlace.Lorry ? surf : land;
             news.TimeLocationPause = 20 * 60;
         });
 
@@ -27,27 +35,35 @@ internal static class RoundTraffic
 
         var raiders = March<RaidersComming>(root, table, "Raiders", "skull", Palette.RedPencil);
         raiders.FirstCamp = field;
-        news.FakeRaidersLock = Figure(table, "Smoke", "fire", Palette.Ash, "Round/Smoke").Object;
+        news.FakeRaidersLock = Figure(table, "Smoke", "fire", Sketches.Ink, "Round/Smoke").Object;
         news.FakeRaidersLock.Need<MapLabel>().Point = sheet.ToWorld(field);
         raiders.icon.Object.Add<Button>(figure => { figure.Kind = ButtonKind.Bare; figure.TakesFocus = false; figure.Clicked = raiders.Ask; });
-        var shift = March<ZombiesHordeComming>(root, table, "Late shift", "friends", Palette.Webbing);
+        var shift = March<ZombiesHordeComming>(root, table, "Late shift", "friends", Sketches.Ink);
         (shift.Gathering, shift.HomePoint) = (gathering, gate);
-        shift.AtHome = Figure(table, "Late shift at Home", "friends", Palette.Webbing, "Round/MarchersAtHome").Object;
+        shift.AtHome = Figure(table, "Late shift at Home", "friends", Sketches.Ink, "Round/MarchersAtHome").Object;
         shift.AtHome.Need<MapLabel>().Point = sheet.ToWorld(gate);
     }
 
-    private static T March<T>(SceneObject root, SceneObject table, string name, string icon, SKColor color) where T : March, new() => root.Add<T>(march =>
+    private static T March<T>(SceneObject root, SceneObject table, string name, string icon, SKColor color) where T : March, new()
     {
+        var march = root.Add<T>();
         march.line = MapScene.Line(table, name + "LineRenderer", color);
+        march.line.Object.Order = table.Child("Places")!.Order; // below the labels
         march.icon = Figure(table, name, icon, color, "Round/" + typeof(T).Name);
         march.timer = MapScene.Countdown(march.icon.Object, Side.Top, 42, Palette.AmberLit, hasHours: true);
-    });
+        return march;
+    }
 
     private static MapLabel Figure(SceneObject table, string name, string icon, SKColor color, string words)
     {
         var figure = table.PutOnMap<MapLabel>(name, 46);
-        figure.Object.Add<MapFigure>(drawn => { drawn.Icon = icon; drawn.Face = color; drawn.Ink = Palette.Bone; drawn.TakesPointer = true; });
+        figure.Object.Add<MapFigure>(drawn => { drawn.Icon = icon; drawn.Face = Sketches.Paper; drawn.Ink = color; drawn.TakesPointer = true; });
         figure.Object.Add<Tooltip>(tip => tip.Text = words);
+        figure.Put<CustomGraphic>("Name", drawn =>
+        {
+            drawn.TakesPointer = false;
+            drawn.Draw = (painter, box) => painter.Printed(Translations.Format(words + "Name"), box.MidX, box.MidY, writing, rim: .2f);
+        }).Area.Place(Side.Bottom, 0, -36, 240, 40);
         figure.Object.SetActive(false);
         return figure;
     }

@@ -88,6 +88,23 @@ public sealed class RoundNewsTests : IDisposable
     }
 
     [Fact]
+    public void Each_place_is_entered_and_left_by_the_chart()
+    {
+        foreach (var place in PassingPlace.All)
+        {
+            Place(place);
+            CurrentLocation.StoredName = place.Name;
+            Open();
+            World.Find<EnterCurrentLocation>()!.LevelEnter();
+            game.Arrive($"{place.Scene}");
+            game.SendEnemiesHome();
+            game.Leave("Exit to MapScene", Chart);
+            Assert.Equal(place.Name, CurrentLocation.Instance!.CurLocation!.nameID);
+            CurrentLocation.StoredName = CurrentLocation.AtHome;
+        }
+    }
+
+    [Fact]
     public void A_crate_that_the_chart_leads_to_is_fought_for_without_a_quest()
     {
         Place(PassingPlace.Relief);

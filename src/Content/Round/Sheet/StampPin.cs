@@ -17,6 +17,7 @@ internal sealed class StampPin : MapPin
         var marker = MapScene.Marker<StampPin>(layer, pin.Id + "Marker", place, pin.IsPassing);
         marker.Object.Area().SizeDelta = new(Stamp.Width, Stamp.Height);
         marker.Object.Child("Task")!.Area().Place(Side.TopRight, 18, 18, 48, 48);
+        marker.Timer.timer.Object.Parent!.Area().AnchoredPosition -= new Vector2(0, 18); // her writing is larger than print
         var stamp = (StampPin)marker.button;
         stamp.pin = pin;
         stamp.place = place;

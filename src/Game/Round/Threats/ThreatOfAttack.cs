@@ -2,7 +2,7 @@ using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Round;
 
-/// <summary>Whoever was robbed means to rob Home within a day. The warning ends when the hero comes home later than the hour that was drawn.</summary>
+/// <summary>Whoever was robbed says that he may call within a day. It ends when the hero comes home after the hour that was drawn.</summary>
 public static class ThreatOfAttack
 {
     public const string DateKey = "ShowPopupAttackTime", HoursKey = "randomeAttackHouse";

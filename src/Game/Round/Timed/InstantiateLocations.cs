@@ -19,8 +19,8 @@ public sealed class InstantiateLocations : Component
 
     private const int Attempts = 10000, ClearOfHome = 400, ClearOfPins = 300, DeathsForNews = 3;
 
-    /// <summary>The part of the sheet that they may lie in.</summary>
-    public float MinX, MaxX, MinY, MaxY;
+    /// <summary>The corners of the part of the sheet in which a place may lie.</summary>
+    public Func<PassingPlace, (Vector2 Min, Vector2 Max)> Ground = null!;
 
     /// <summary>Minutes before one that chance chooses may come again.</summary>
     public int TimeLocationPause;
@@ -108,7 +108,8 @@ public sealed class InstantiateLocations : Component
     /// <summary>One that can't be placed now is dropped.</summary>
     private void InstantHideLocation(PassingPlace place)
     {
-        if (place.IsPlaced || place.LastPlaced != null || GlobalMapHandle.IsOnPrintedMap(place.Scene) || FindSpot() is not { } spot) return;
+        if (place.IsPlaced || place.LastPlaced != null || GlobalMapHandle.IsOnPrintedMap(place.Scene)) return;
+        if (FindSpot(Ground(place)) is not { } spot) return;
         if (place.Wave != null) place.LastPlaced = TrustedClock.UtcNow;
         place.Place(spot);
         if (place == PassingPlace.Raider)
@@ -132,12 +133,12 @@ public sealed class InstantiateLocations : Component
     }
 
     /// <summary>Clear of Home, which lies in the middle, and of all other pins.</summary>
-    private Vector3? FindSpot()
+    private static Vector3? FindSpot((Vector2 Min, Vector2 Max) ground)
     {
         var taken = CurrentLocation.Instance!.AllLocations;
         for (int i = 0; i < Attempts; i++)
         {
-            var spot = new Vector3(Chance.Range(MinX, MaxX), Chance.Range(MinY, MaxY), 0);
+            var spot = new Vector3(Chance.Range(ground.Min.X, ground.Max.X), Chance.Range(ground.Min.Y, ground.Max.Y), 0);
             if (spot.Length() >= ClearOfHome && !taken.Exists(pin => Vector3.Distance(pin.Object.LocalPosition, spot) <= ClearOfPins)) return spot;
         }
         return null;

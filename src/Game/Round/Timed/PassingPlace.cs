@@ -24,6 +24,7 @@ public sealed record PassingPlace(string Name, SceneName Scene, string Words, st
         Relief = new("Humanitarian aid", SceneName.Event_AidFromAbove, "Event_Popup/TextOfEvent_Airdrop", "parachute", RadioWave.Humanitarian),
         Raider = new("Raider", SceneName.LarsonShop, "Event_Popup/TextOfEvent_Raider", "skull", Life: 604800),
         TipOff = new("Event", SceneName.TipOffFromRaiders, "Raiders/InfoMessage_NewCoords", "lock", Life: 28800),
+        Lorry = new("Car accident", SceneName.Event_SeaGifts, "Event_Popup/TextOfEvent_AutoCrash", "car", RadioWave.CarAccident),
         Trader = new("VENDOR", SceneName.PennysPitch, "Event_Popup/TextOfEvent_Vendor", "store", RadioWave.Trader);
 
     /// <summary>Stored by index, so the order never changes.</summary>
@@ -31,8 +32,7 @@ public sealed record PassingPlace(string Name, SceneName Scene, string Words, st
     [
         Relief,
         new("Plane crash", SceneName.Event_FallPoint, "Event_Popup/TextOfEvent_AirCrash", "plane", RadioWave.PlaneCrash),
-        new("Car accident", SceneName.Event_SeaGifts, "Event_Popup/TextOfEvent_AutoCrash", "car", RadioWave.CarAccident),
-        Trader, Raider, TipOff,
+        Lorry, Trader, Raider, TipOff,
     ];
 
     /// <summary>The one that the next opening of the chart will show. There is only one at a time.</summary>
@@ -62,8 +62,8 @@ public sealed record PassingPlace(string Name, SceneName Scene, string Words, st
     /// <summary>The seconds for which the place that was put there last stays in all; 0 if that is not told in advance.</summary>
     public static float LastLife => PlayerPrefsExtend.GetFloat(WholeLifeKey(PlayerPrefsExtend.GetString(LastKey)));
 
-    public Vector3 Spot => PlayerPrefsExtend.GetString(SpotKey).Split(';') is [var x, var y, var z] && Read(x) is { } right && Read(y) is { } up && Read(z) is { } deep
-        ? new(right, up, deep) : Vector3.Zero;
+    /// <summary>On the sheet.</summary>
+    public Vector3 Spot => Array.ConvertAll(PlayerPrefsExtend.GetString(SpotKey).Split(';'), Read) is [var x, var y, var z] ? new(x, y, z) : default;
 
     /// <summary>Counted from a date that only this writes, so quitting anywhere adds nothing to it.</summary>
     public double SecondsLeft
@@ -82,7 +82,8 @@ public sealed record PassingPlace(string Name, SceneName Scene, string Words, st
     }
 
     /// <summary>The hero is there, on his way there or has just left, or his things lie there.</summary>
-    public bool IsHeld => CurrentLocation.HasHero(Name) || PlayerPrefsExtend.GetString("LockNameWhereRun") == Name || LocationManager.HoldsRemains(Scene);
+    public bool IsHeld =>
+        CurrentLocation.HasHero(Name) || PlayerPrefsExtend.GetString("LockNameWhereRun") == Name || LocationManager.HoldsRemains(Scene);
 
     private string PlacedKey => "TwentyHoursLocation" + Name;
     private string SpotKey => "Position" + Name;
@@ -124,5 +125,5 @@ public sealed record PassingPlace(string Name, SceneName Scene, string Words, st
 
     private static string WholeLifeKey(string name) => "OnceSaveTime" + name;
 
-    private static float? Read(string number) => float.TryParse(number, CultureInfo.InvariantCulture, out float value) ? value : null;
+    private static float Read(string number) => float.TryParse(number, CultureInfo.InvariantCulture, out float value) ? value : 0;
 }
