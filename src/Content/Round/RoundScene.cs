@@ -38,6 +38,7 @@ internal static class RoundScene
             markers.Markers[place] = place.marker;
         }
         SheetEffects.Build(sheet, chart, camera, layer);
+        NeighbourPins.Add(root, chart);
         chart.Home = layer.Child(CurrentLocation.AtHome)!.Need<FindWayToLocation>();
         RoundTraffic.Build(root, table, layer);
         var hud = MapHud.Build<TravelPopup>(root, preview);

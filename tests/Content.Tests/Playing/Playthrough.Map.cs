@@ -40,7 +40,7 @@ internal sealed partial class Playthrough
     /// <param name="onTheMap">Deals with a conversation that comes in between.</param>
     public void ReadCard(string place, Action? onTheMap = null)
     {
-        var location = OpenMap.AllLocations.Find(location => Translations.Format(location.GetConfiguration.NameTerm) == place);
+        var location = OpenMap.AllLocations.Find(location => location.GetConfiguration.Title == place);
         Assert.True(location != null, $"{place} is not on the map.");
         bool IsInterrupted() => onTheMap != null && QuestWindows.IsAnyVisible;
         do

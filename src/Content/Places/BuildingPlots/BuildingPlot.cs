@@ -68,7 +68,8 @@ internal abstract class BuildingPlot : Place
         string tenant = GameManager.Instance?.CurrentNeighbor ?? "";
         int index = Array.IndexOf(LocationNumberHandler.Numbers, NeighborLocation.BuildingOf(tenant)) % RaidParts.Houses;
         List<string> letter = [$"Tenant/House{index}_{NeighborLocation.StepOf(tenant)}"];
-        if (NeighborLocation.Chosen is DestroyNextStep or RestoreCurrentStep) letter.Add($"Tenant/{Scene}_{NeighborLocation.Chosen.Name}");
+        if (NeighborLocation.LastStateOf(tenant) is nameof(DestroyNextStep) or nameof(RestoreCurrentStep))
+            letter.Add($"Tenant/{Scene}_{NeighborLocation.LastStateOf(tenant)}");
         if (PlayerPrefsExtend.HasKey(RaidFlag.Key(tenant))) letter.Add("Tenant/Raided");
         board.ToTry("Verb/Read", "TenantsLetter");
         board.Add<DialogueOnApplyInteraction>(read => read.dialogueItems = [.. letter]);

@@ -2,7 +2,7 @@ using static Tavrel.Engine.Models.Paints;
 
 namespace Tavrel.Content.Places;
 
-/// <summary>Grumpy Ed's plot: he got the spirit level. One wall has passed so far, and stands behind a rope.</summary>
+/// <summary>Grumpy Ed's plot: he has the spirit level. One wall has passed so far, and stands behind a rope.</summary>
 internal sealed class GrumpyEd : BuildingPlot
 {
     private static readonly Region yard = Region.Box(0, -10, 26, 16, round: 2) + Region.Box(-15, 2, 13, 17, round: 2) + Region.Box(15, 2, 12, 15, round: 2);
@@ -34,7 +34,7 @@ internal sealed class GrumpyEd : BuildingPlot
     /// <summary>He takes his time, and takes down what he doesn't like.</summary>
     protected override ActionNeighborBase[] Habits =>
     [
-        new NextStep { Cooldown = Hours(4), MustBeNextStep = true }, new DestroyNextStep { Cooldown = Hours(4), MustBeNextStep = true },
+        new NextStep { Cooldown = Hours(4) }, new DestroyNextStep { Cooldown = Hours(4) },
         new RestoreCurrentStep { Cooldown = Hours(8), Probability = 0.6f },
     ];
 

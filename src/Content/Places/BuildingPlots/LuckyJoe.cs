@@ -2,7 +2,7 @@ using static Tavrel.Engine.Models.Paints;
 
 namespace Tavrel.Content.Places;
 
-/// <summary>Lucky Joe's plot: he got the ladder when the firm was divided, and has fallen off it since. The grass remembers where.</summary>
+/// <summary>Lucky Joe's plot: he has the ladder, and falls off it. The grass remembers where.</summary>
 internal sealed class LuckyJoe : BuildingPlot
 {
     private static readonly Region yard = Region.Circle(0, -10, 11) + Region.Circle(-14, -3, 8) + Region.Circle(14, 0, 8) + Region.Circle(-12, 10, 5);
@@ -22,7 +22,7 @@ internal sealed class LuckyJoe : BuildingPlot
     public override Postcard Postcard => new(-7, 0, Hour: 16, Distance: 1.5f);
 
     protected override TerrainPalette Soil { get; } = TerrainPalette.Country with { Grass = Rgb(0x7A9850), GrassLush = Rgb(0x628A44), GrassDry = Rgb(0xA8A85C) };
-    protected override Flora Flora => Flora.Meadow;
+    protected override Flora Flora { get; } = Flora.Meadow with { Trees = [.. Stock.Firs, .. Stock.Firs, Stock.Oaks[1], .. Stock.Birches] };
     protected override Vector3 Roof => Rgb(0xC8604A);
     protected override string TenantKey => "NairborName1";
     protected override Region Yard => yard;
@@ -30,8 +30,8 @@ internal sealed class LuckyJoe : BuildingPlot
     /// <summary>He is quick, and every third time he comes through a roof.</summary>
     protected override ActionNeighborBase[] Habits =>
     [
-        new NextStep { Cooldown = Hours(2), MustBeNextStep = true }, new NextStep { Cooldown = Hours(8), MustBeNextStep = true },
-        new DestroyNextStep { Cooldown = Hours(2), MustBeNextStep = true, Probability = 0.7f }, new RestoreCurrentStep { Cooldown = Hours(12) },
+        new NextStep { Cooldown = Hours(2) }, new NextStep { Cooldown = Hours(8) },
+        new DestroyNextStep { Cooldown = Hours(2), Probability = 0.7f }, new RestoreCurrentStep { Cooldown = Hours(12) },
     ];
 
     protected override void Furnish(Site site)

@@ -12,6 +12,9 @@ internal sealed class StampPin : MapPin
     private ElementGroup? layer;
     private bool isPostmarked;
 
+    /// <summary>On the stamp, if it isn't the one that the table names.</summary>
+    public string? Drawing { get; set; }
+
     public static LocationMarker Put(SceneObject layer, Pin pin, BaseLocation place)
     {
         var marker = MapScene.Marker<StampPin>(layer, pin.Id + "Marker", place, pin.IsPassing);
@@ -46,7 +49,7 @@ internal sealed class StampPin : MapPin
     {
         if (IsSelected || IsHovered) painter.Box(SKRect.Inflate(box, 6, 6), IsSelected ? Palette.Amber : Palette.Bone.Fade(.8f), 7);
         int danger = (int)place.GetConfiguration.difficulty;
-        painter.Baked((pin.Row["drawing"], danger, isPostmarked, pin.IsPassing), box, 16, static (canvas, area, look) => Middle(canvas, area, canvas =>
+        painter.Baked((Drawing ?? pin.Row["drawing"], danger, isPostmarked, pin.IsPassing), box, 16, static (canvas, area, look) => Middle(canvas, area, canvas =>
         {
             if (look.IsPassing)
             {

@@ -7,6 +7,7 @@ namespace Tavrel.Game.Raids;
 /// <summary>What can have happened to a neighbour's house since the last visit, and when.</summary>
 public abstract class ActionNeighborBase
 {
+    /// <summary>It needs a step that is still to come.</summary>
     public bool MustBeNextStep;
 
     /// <summary>One throw decides over all actions of a visit; this one is possible up to here.</summary>
@@ -53,6 +54,8 @@ public sealed class FirstStart : ActionNeighborBase
 
 public sealed class NextStep : ActionNeighborBase
 {
+    public NextStep() => MustBeNextStep = true;
+
     public override void Prepare(string name) => Grow(name);
 }
 
@@ -66,6 +69,8 @@ public sealed class RestoreCurrentStep : ActionNeighborBase;
 /// <summary>He has built on, and something has gone through a room of it.</summary>
 public sealed class DestroyNextStep : ActionNeighborBase
 {
+    public DestroyNextStep() => MustBeNextStep = true;
+
     public override void Prepare(string name) => Grow(name);
     public override void Action(string name, NeighborLocationBuilder locationBuilder) => locationBuilder.DestroyLocation(Build(name, locationBuilder));
 }

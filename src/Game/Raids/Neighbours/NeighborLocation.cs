@@ -22,6 +22,9 @@ public sealed class NeighborLocation : Component
 
     public static int BuildingOf(string name) => PlayerPrefsExtend.GetInt(BuildingKey + name);
     public static int StepOf(string name) => PlayerPrefsExtend.GetInt(StepKey + name);
+
+    /// <summary>The name of the last action that did more than build on; empty after <see cref="NextStep"/>.</summary>
+    public static string LastStateOf(string name) => PlayerPrefsExtend.GetString(StateKey + name);
     public static bool IsCompletelyPassed(string name) => PlayerPrefsExtend.HasKey(PassedKey(name));
     public static bool IsNextStepExists(int number, int step) => Catalogue.Has($"{Files}{number}/Step{step + 1}");
 
@@ -57,7 +60,7 @@ public sealed class NeighborLocation : Component
         if (LastOpenTime(Neighbour) == 0) SetLastOpenTime(Neighbour);
         long passed = GameManager.CurrentDate - LastOpenTime(Neighbour);
         int step = StepOf(Neighbour);
-        string lastState = PlayerPrefsExtend.GetString(StateKey + Neighbour);
+        string lastState = LastStateOf(Neighbour);
         float chance = Chance.Unit;
         bool nextExists = IsNextStepExists(BuildingOf(Neighbour), step);
         if (!nextExists) PlayerPrefsExtend.SetInt(PassedKey(Neighbour), 1);
