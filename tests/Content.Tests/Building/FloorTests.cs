@@ -42,6 +42,23 @@ public sealed class FloorTests : AtHome
         Assert.Equal(0, PlayerMainCharacterController.Instance.Position.Y, 0.01f);
     }
 
+    [Fact]
+    public void What_lies_where_a_floor_is_laid_is_on_top_of_it_at_the_next_visit()
+    {
+        Playthrough.Give(ItemName.Resources_Rope);
+        game.PutHero(Builder.WorldPosition(Builder.CellAt(17, 8)!));
+        PlayerMainCharacterController.Instance!.TakeDamage(500, DamageType.Hit);
+        game.Until(() => Remains != null, 20);
+        var cell = Builder.CellAt(Remains!.Position)!;
+        Put("Floor", cell.mapI, cell.mapJ);
+        game.Restart();
+        game.Wait(1);
+        Assert.Equal(Builder.floorHeight, Remains!.Position.Y, 0.01f);
+    }
+
+    private static BoxTrigger? Remains =>
+        World.FindAll<BoxTrigger>().Find(box => box.Object.Get<LocationSavingObject>()?.namePrefab == LocationManager.CorpseKey);
+
     private static Vector3 OnFloor(int i, int j) => Builder.WorldPosition(Builder.CellAt(i, j)!) + new Vector3(0, Builder.floorHeight, 0);
 
     private static void PullDownSteps()

@@ -86,6 +86,13 @@ public sealed partial class BuildingAssistant
 
     // ---- Steps for a house that was built on the ground ----
 
+    /// <summary>What was lost in the house before lay on the ground.</summary>
+    private void RaiseLostThings()
+    {
+        foreach (var thing in World.FindAll<LocationSavingObject>().Where(thing => !thing.isStatic))
+            if (HeightAt(thing.Position) is > 0 and var height && thing.Position.Y < height) thing.Position = thing.Position with { Y = height };
+    }
+
     /// <summary>Once in a game, and free: before each outer door, and wherever else nobody could get up.</summary>
     private void GiveSteps()
     {

@@ -171,7 +171,11 @@ public sealed partial class BuildingAssistant : Component
         DrawBuiltItems();
         QuestBus.Send(this, "BuiltItemsSpawn");
         UpdateNavMesh();
-        After(0, GiveSteps); // by then trees and rocks have taken their cells
+        After(0, () =>
+        {
+            RaiseLostThings();
+            GiveSteps(); // by now trees and rocks have taken their cells
+        });
     }
 
     /// <summary>A move that the end of the scene cuts short leaves the thing where it was.</summary>
