@@ -54,7 +54,7 @@ internal static class RoundScene
         root.Add<GlobalMapCameraBoundsController>(bounds =>
         {
             bounds.BoundCircleCenter = GlobalMapCameraController.cameraOffset;
-            bounds._cameraBoundsData = [.. new[] { -1000, 0, 1000 }.Select(x => new MapCameraBoundsData(new Vector3(x, 0, 0) + bounds.BoundCircleCenter, 1000))];
+            bounds._cameraBoundsData = [.. new[] { -900, 0, 900 }.Select(x => new MapCameraBoundsData(new Vector3(x, 0, 0) + bounds.BoundCircleCenter, 800))];
         });
         return new SceneObject("MapCamera", root).Add<GlobalMapCameraController>(camera =>
         {
@@ -79,7 +79,6 @@ internal static class RoundScene
         thing.Add<LocationDangerAndLootToPopup>(levels =>
             (levels.DangerLevel, levels.WoodLevel, levels.RockLevel, levels.SteelLevel, levels.LootLevel) =
                 (pin.Row.Whole("danger"), pin.Row.Whole("wood"), pin.Row.Whole("rock"), pin.Row.Whole("steel"), pin.Row.Whole("loot")));
-        new SceneObject("PlayerImage", thing).SetActive(false);
         var entrance = new SceneObject("ButtonEnterLocation", thing).Add<HardandSceneNameOnBtn>(mark =>
         {
             mark.nameLocation = pin.Row["scene"];

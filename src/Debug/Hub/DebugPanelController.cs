@@ -28,6 +28,7 @@ public sealed class DebugPanelController : DebugWindow
         AddWindow<DebugEnviromentController>("weatherBtn");
         AddWindow<DebugBuildingController>("buildingBtn");
         AddWindow<DebugSceneContoller>("sceneBtn");
+        AddWindow<InventoryImages>("imagesBtn");
         AddWindow<DebugClearSceneSaveContoller>("clearSceneSaveBtn");
         AddWindow<DebugTeleportHeroPopupContoller>("teleportHeroBtn");
         AddWindow<DebugBoatPopupContoller>("boatBtn");

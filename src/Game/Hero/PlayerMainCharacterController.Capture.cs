@@ -1,3 +1,4 @@
+using GlobalMap;
 using Kestrin.Holdfast;
 using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
@@ -63,6 +64,7 @@ public sealed partial class PlayerMainCharacterController : IQuestListener
             InventoryManager.RemoveAllItemsInventory();
             InventoryManager.RemoveAllCurrentEquippableItems();
         }
+        OpenMap.ForgetWayBack();
         GameManager.Instance?.LoadScene(captureTransferToScene.ToString());
         yield return Wait.RealSeconds(0.5f);
         ragdollDie?.DisableRagdoll();

@@ -69,6 +69,7 @@ public sealed partial class PlayerMainCharacterController
 
     private void WakeWithNothing(string scene)
     {
+        OpenMap.ForgetWayBack();
         Belongings.LoseAll();
         QuestOld.Instance?.QuestDelete();
         GameManager.Instance!.MakeHeroWhole();

@@ -17,10 +17,10 @@ public sealed class CurrentLocation : OpenMap
 
     public const string AtHome = "Home";
 
-    private const string PointKey = "localPosition";
-
     /// <summary>The layer on which all places of the chart lie. Right and up on the sheet are x and y there.</summary>
     public const string Wrapper = "LocationParentsWrapper";
+
+    private const string PointKey = "localPosition";
 
     /// <summary>Where he stands when no place is stored, or one that is gone.</summary>
     public FindWayToLocation Home = null!;
@@ -40,9 +40,6 @@ public sealed class CurrentLocation : OpenMap
         set => PlayerPrefsExtend.SetString(NameKey, value);
     }
 
-    /// <summary>Whether the hero is at the place with that id, or on his way there. Works in every scene.</summary>
-    public static bool HasHero(string nameID) => StoredName == nameID || FindWayToLocation.StoredTarget == nameID;
-
     public FindWayToLocation? CurLocation { get; private set; }
 
     /// <summary>Of the place, on the sheet.</summary>
@@ -54,6 +51,9 @@ public sealed class CurrentLocation : OpenMap
     public FindWayToLocation? Journey { get; private set; }
 
     public override BaseLocation? GetCurrentLocation() => Journey == null ? CurLocation : null;
+
+    /// <summary>Whether the hero is at the place with that id, or on his way there. Works in every scene.</summary>
+    public static bool HasHero(string nameID) => StoredName == nameID || FindWayToLocation.StoredTarget == nameID;
 
     /// <summary>He is in the house, wherever the chart had him last.</summary>
     public static void SetOutFromHome()

@@ -24,7 +24,7 @@ public sealed class EnterCurrentLocation : Component
         pin.Object.Get<LocationReloader>()?.TimeEnterWthrite();
         GameManager.Instance!.difficulty = mark.difficulty;
         string floor = PlayerPrefsX.GetBool(GoesOnKey) ? PlayerPrefsExtend.GetString(FloorKey) : "";
-        GameManager.Instance.LoadScene(Catalogue.SceneNames.Contains(floor) ? floor : TravelWindow.SceneOf(pin.GetConfiguration));
+        GameManager.Instance.LoadScene(Catalogue.SceneNames.Contains(floor) ? floor : TravelWindow.PartOf(pin.GetConfiguration) ?? mark.nameLocation);
     }
 
     protected override void SwitchedOn() => EventManager.StartListening(EnterEvent, LevelEnter);

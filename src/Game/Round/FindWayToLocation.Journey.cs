@@ -8,11 +8,11 @@ public sealed partial class FindWayToLocation : IJourney
 {
     private Vector3 start;
 
-    public MapLine route = null!;
-    public PlayerMarker playerMarker = null!;
-
     /// <summary>Seconds under way, and how many the whole way takes.</summary>
     private float ElapsedTime, fullTime;
+
+    public MapLine route = null!;
+    public PlayerMarker playerMarker = null!;
 
     public bool IsWorking => ReferenceEquals(currLocation.Journey, this);
     public PlayerPathType Type { get; private set; }

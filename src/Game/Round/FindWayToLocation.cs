@@ -53,7 +53,6 @@ public sealed partial class FindWayToLocation : BaseLocation
     internal void ShowHero(bool isHere)
     {
         CurrentLocationMarker?.SetActive(isHere);
-        Object.Child("PlayerImage")?.SetActive(isHere);
         Object.Child("ButtonEnterLocation")?.SetActive(isHere);
     }
 

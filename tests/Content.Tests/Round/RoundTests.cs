@@ -1,3 +1,4 @@
+using Tavrel.Content.Tests.Quests;
 using Tavrel.Game.Round;
 
 namespace Tavrel.Content.Tests.Round;
@@ -9,7 +10,7 @@ public sealed class RoundTests : IDisposable
 
     private readonly Playthrough game = new(onDisk: true, prepare: () =>
     {
-        PlayerPrefsExtend.SetFloat("LVL", 12);
+        PlayerPrefsExtend.SetFloat("LVL", 4); // no news on the chart yet
         PlayerPrefsExtend.SetInt("FreeEnergyForOldPlayers", 0);
     });
 
@@ -34,7 +35,9 @@ public sealed class RoundTests : IDisposable
         game.Restart();
         Assert.Equal("Burnt Wood", At);
 
+        Assert.True(LocationManager.IsSaveOf(SceneName.LevelJungleEasy));
         Travel("Home", "Walk");
+        Assert.False(LocationManager.IsSaveOf(SceneName.LevelJungleEasy)); // a journey lets the place behind it begin anew
         Enter("Home");
         game.Leave("Exit to MapScene", Printed);
         Assert.Equal(LocationNameKey.Home, game.Map.GetCurrentLocation()?.Key);
@@ -69,6 +72,99 @@ public sealed class RoundTests : IDisposable
         game.Restart();
         game.Until(() => At == "Home", 1);
     }
+
+    [Fact]
+    public void Whoever_dies_or_is_carried_off_finds_the_printed_map_outside()
+    {
+        Unfold();
+        Travel("Top Wood", "Run");
+        Enter(Wood);
+        InventoryManager.AddItem(ItemName.Weapons_Cutter);
+        PlayerMainCharacterController.Instance!.TakeDamage(1000, DamageType.None);
+        game.Wait(1.5f);
+        game.Restart(); // he quits at his own death
+        game.Restart("Home");
+        game.Leave("Exit to MapScene", Printed);
+        Assert.Equal(LocationNameKey.Home, game.Map.GetCurrentLocation()?.Key);
+
+        game.Restart("Home");
+        Unfold();
+        Assert.Equal("Home", At);
+        Assert.NotNull(World.FindObject("Top WoodMarker")!.Child("Remains"));
+        Travel("Top Wood", "Run");
+        Enter(Wood);
+        QuestBus.Send(this, "OptionalCaptiveActivated");
+        PlayerMainCharacterController.Instance!.TakeDamage(0, DamageType.None);
+        game.Until(() => game.Here == "Prison", 60);
+        game.Arrive("Prison");
+        game.SendEnemiesHome();
+        game.PutHero(new(3, 0, -15));
+        game.Leave("Exit to MapScene", Printed);
+        Assert.Equal(LocationNameKey.Prison, game.Map.GetCurrentLocation()?.Key);
+    }
+
+    [Fact]
+    public void Only_the_quad_gets_to_the_Last_Shelter_and_it_burns_its_own_fuel()
+    {
+        Unfold();
+        game.ReadCard("The Last Shelter");
+        Assert.Equal("NeedVehicle", Offers);
+
+        PlayerPrefsX.SetBool("IsTrasportCompleted_ATV", true);
+        State.ChangeFuel(Transport.Boat, 100);
+        State.ChangeFuel(Transport.ATV, 1);
+        game.Restart();
+        game.ReadCard("The Last Shelter");
+        Assert.Equal("Drive", Offers);
+        game.Click("Card/Drive");
+        Assert.Equal("Home", At);
+        game.Press(Key.Escape);
+
+        State.ChangeFuel(Transport.ATV, 19);
+        SetOut("The Last Shelter", "Drive");
+        float left = State.GetFuel(Transport.ATV);
+        game.Restart();
+        game.Until(() => At == "The Last Shelter", 20);
+        Assert.Equal((100, left, Transport.ATV), (State.GetFuel(Transport.Boat), State.GetFuel(Transport.ATV), State.travelTransport));
+        Assert.InRange(left, 10, 19);
+    }
+
+    [Fact]
+    public void The_bars_of_story_and_level_hold_on_the_chart_too()
+    {
+        Unfold();
+        PlayerPrefsExtend.SetFloat("LiveTimeLockFar Cliffs", 100);
+        game.ReadCard("Far Cliffs");
+        Assert.Equal("Walk Run", Offers);
+        Assert.Equal((false, true), (MapStatus.Instance!.LocationWindow.WalkButton.IsUsable, MapStatus.Instance.LocationWindow.RunButton.IsUsable));
+
+        GlobalMapHandle.Instance.MovementRestrictionDueToTheQuestList.Add(new(TestQuests.Run().Id, LocationNameKey.Home, SceneName.Home));
+        game.ReadCard("Top Wood");
+        Assert.Equal("Held", Offers);
+        GlobalMapHandle.Instance.MovementRestrictionDueToTheQuestList.Clear();
+
+        State.SaveLVL(1, fireEvents: false);
+        game.ReadCard("Radar Hill");
+        Assert.Equal("NeedLevel", Offers);
+    }
+
+    [Fact]
+    public void The_way_is_rounded_before_it_is_priced_and_the_dearest_run_leaves_him_standing()
+    {
+        Unfold();
+        var place = World.FindObject("Top Wood")!.Need<FindWayToLocation>();
+        place.CalculateEnergyRun = 15;
+        foreach (var (distance, energy) in new[] { (1500, 93), (1485, 99), (14.5f, 0), (15.5f, 1), (29.6f, 2) })
+        {
+            place.Object.LocalPosition = new(-distance, 0, 50);
+            place.FindVector2();
+            Assert.Equal((distance, energy), (distance, place.Costs.EnergyRun));
+        }
+    }
+
+    private static string Offers => string.Join(' ', MapStatus.Instance!.LocationWindow.Object.Children
+        .Where(part => part.Name is "Walk" or "Run" or "Drive" or "Enter" or "ComingSoon" or "NeedVehicle" or "NeedLevel" or "Held")
+        .Where(part => part.IsActiveSelf).Select(part => part.Name));
 
     private static long Left => World.Find<PlayerMarker>()!.timer.Seconds;
 

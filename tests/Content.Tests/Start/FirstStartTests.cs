@@ -68,7 +68,8 @@ public class FirstStartTests
     [InlineData("LevelJungleEasy", "FlagTraining blocked")]
     [InlineData("LevelJungleEasy", "died blocked")]
     [InlineData("MapScene", "FlagTraining")]
-    [InlineData("Home", "FlagTraining died")]
+    [InlineData("MapTest2D", "FlagTraining chart")]
+    [InlineData("Home", "FlagTraining chart died")]
     [InlineData("Home", "")]
     public void The_first_scene_follows_from_the_progress(string first, string progress, float level = 1)
     {
@@ -78,6 +79,7 @@ public class FirstStartTests
             PlayerPrefsExtend.SetFloat("Hunger", 20);
             foreach (string word in progress.Split(' ', StringSplitOptions.RemoveEmptyEntries))
                 if (word == "blocked") PlayerPrefsExtend.SetString("BlockedSceneName", "LevelJungleEasy");
+                else if (word == "chart") PlayerPrefsExtend.SetString("MapOpenedLast", "MapTest2D");
                 else if (word == "died") GameManager.DoRestartHeroAfterDeath = true;
                 else PlayerPrefsX.SetBool(word, true);
         });

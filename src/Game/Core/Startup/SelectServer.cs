@@ -56,6 +56,7 @@ public sealed class SelectServer : Component
 
     private static void BeginAnew(GameManager game)
     {
+        OpenMap.ForgetWayBack();
         game.MakeHeroWhole();
         MiniQuestsController.clearLocationQuest = true;
     }

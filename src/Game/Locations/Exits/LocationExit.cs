@@ -77,7 +77,11 @@ public sealed class LocationExit : Component
         if (game?.CurrentLocation == "bunker_03_floor1" && SceneNameTo == "Taun_City") PlayerPrefsX.SetBool("ContinueChimLab", false);
         if (GotoSubScene) RememberParent(here, SceneNameTo);
         if (GotoParentScene) RememberParent("", "");
-        if (mapKey is { } key) GlobalMapHandle.Instance.SetCurrentLocationOnTheMap(key);
+        if (mapKey is { } key)
+        {
+            GlobalMapHandle.Instance.SetCurrentLocationOnTheMap(key);
+            OpenMap.ForgetWayBack();
+        }
         PlayerPrefsExtend.SetString("NameNextScene", SceneNameTo);
         QuestBus.Send(this, "ExitFromLocation:" + here);
         QuestBus.Send(this, $"ExitFromLocation:{here} To {SceneNameTo}");

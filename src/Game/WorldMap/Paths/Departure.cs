@@ -33,8 +33,11 @@ public static class Departure
             MapStatus.Instance?.fuelPopup?.ShowWindow();
             return false;
         }
-        PlayerPrefsExtend.SetInt($"TravelTransportScene_{(int)vehicle}", (int)target.GetConfiguration.sceneToLoad);
-        SetOut(start, isDriving: true, pay: () => State.ChangeFuel(vehicle, -fuel));
+        SetOut(start, isDriving: true, pay: () =>
+        {
+            State.ChangeFuel(vehicle, -fuel);
+            PlayerPrefsExtend.SetInt($"TravelTransportScene_{(int)vehicle}", (int)target.GetConfiguration.sceneToLoad);
+        });
         return true;
     }
 

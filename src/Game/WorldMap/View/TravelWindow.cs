@@ -99,15 +99,14 @@ public abstract class TravelWindow : Component
     protected virtual void Enter(BaseLocation place)
     {
         State.difficulty = DifficultyType.None; // the chart may have chosen another
-        State.LoadScene(SceneOf(place.GetConfiguration));
+        State.LoadScene(PartOf(place.GetConfiguration) ?? GameManager.Scenes[place.GetConfiguration.sceneToLoad]);
     }
 
-    /// <summary>The part of the place where he last was.</summary>
-    internal static string SceneOf(BaseMapLocationConfiguration place)
+    /// <summary>The scene of the inner part of that place from which he has come out; none if he was in the place itself.</summary>
+    internal static string? PartOf(BaseMapLocationConfiguration place)
     {
         if (PlayerPrefsExtend.GetString(ParentSceneKey).Length > 0) return PlayerPrefsExtend.GetString(SubSceneKey, "Home");
-        bool isBelow = PlayerPrefsExtend.HasKey(GlobalMap.UndergroundKey) && place.nestedLocation != null;
-        return GameManager.Scenes[isBelow ? place.nestedLocation!.sceneToLoad : place.sceneToLoad];
+        return PlayerPrefsExtend.HasKey(GlobalMap.UndergroundKey) && place.nestedLocation is { } below ? GameManager.Scenes[below.sceneToLoad] : null;
     }
 
     /// <summary>Shows what that place offers from where the hero is now.</summary>
