@@ -31,7 +31,8 @@ public class CompanyStoreTests
         play.Step();
         string[] closed = ["pack_20_1", "pack_164_1", "pack_130_1", "pack_132_1", "pack_promo_armor_1"];
         Assert.DoesNotContain(closed, Purchaser.Sells);
-        Assert.Equal(["50", "25", "2\u2009300"], new[] { "pack_25_1", "pack_161_1", "pack_138_1" }.Select(Store.PriceText));
+        Assert.Equal(["50", "25", "150", "390", "525", "2\u2009300"],
+            new[] { "pack_25_1", "pack_161_1", "pack_95_1", "pack_99_1", "pack_2_2", "pack_138_1" }.Select(Store.PriceText));
         Game.OpenStore(null, "coins");
         Assert.True(World.Find<StoreNotice>() != null && !Store.Instance!.IsOpen, "gold is earned");
 

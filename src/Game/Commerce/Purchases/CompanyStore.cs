@@ -92,8 +92,8 @@ public sealed class CompanyStore : IStore
     }
 
     /// <summary>
-    /// What a roll of coins costs in dollars, everything else at that price costs in gold. A pack with a discount costs no more than the
-    /// same contents do without one, less that discount.
+    /// What a roll of coins costs in dollars, everything else at that price costs in gold. Who buys several sets at once never pays more than
+    /// for each alone, and a discount is taken from that.
     /// </summary>
     /// <returns>0 for what it doesn't sell: coins, and what belongs to the season.</returns>
     private static int PriceOf(string product)
@@ -103,10 +103,19 @@ public sealed class CompanyStore : IStore
         var contents = Packs.packs[config.idShort].pack;
         if (contents.Any(entry => entry.item == ItemName.Resources_Gold)) return 0;
         int price = config.priceGold;
-        if (config.discountPercent < 1) return price;
-        foreach (var other in Packs.storePacksConfig.packs.Where(other => other is { discountPercent: 0, isPriceGold: false }))
-            if (Packs.packs[other.idShort].pack.SequenceEqual(contents))
-                price = Math.Min(price, other.priceGold * (100 - config.discountPercent) / 500 * 5);
+        foreach (var other in Packs.storePacksConfig.packs)
+            if (other is { discountPercent: 0, isPriceGold: false } && other.idShort != config.idShort
+                && SetsIn(contents, Packs.packs[other.idShort].pack) is > 0 and var sets)
+                price = Math.Min(price, sets * other.priceGold * (100 - config.discountPercent) / 500 * 5);
         return price;
+    }
+
+    /// <returns>How many times the one makes up the whole; 0 when it doesn't.</returns>
+    private static int SetsIn(IReadOnlyList<StoreItem> whole, IReadOnlyList<StoreItem> one)
+    {
+        int sets = whole[0].number / one[0].number;
+        bool isMultiple = whole.Count == one.Count
+            && whole.Zip(one).All(pair => pair.First.item == pair.Second.item && pair.First.number == sets * pair.Second.number);
+        return isMultiple ? sets : 0;
     }
 }
