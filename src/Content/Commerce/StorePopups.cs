@@ -60,20 +60,32 @@ internal static class StorePopups
     private static void FillPack(PackPopup popup, Panel panel, int columns, float left = Left)
     {
         float right = left + PictureSize + 24, width = Sizes.Slots(columns);
-        var recess = panel.Put<Surface>("Recess", inset => inset.Kind = SurfaceKind.Inset);
-        recess.Area.At(left, Top, PictureSize, 392);
-        popup.packIcon = recess.Put<PackPicture>("Picture");
+        PutSlip(panel);
+        var picture = panel.Put<CustomGraphic>("Frame");
+        StoreTiles.Print(picture);
+        picture.Area.At(left, Top, PictureSize, 392);
+        popup.packIcon = picture.Put<PackPicture>("Picture");
+        popup.packIcon.IsPrinted = true;
         popup.packIcon.Area.Fill(8, 60, 8, 60);
-        popup.note = recess.Put<Label>("Note",
-            label => { label.Style = TextStyle.Figure; label.Color = Palette.AmberLit; label.Alignment = Side.Right; });
+        popup.note = picture.Put<Label>("Note",
+            label => { label.Style = TextStyle.Figure; label.Color = Palette.RedPencil; label.Alignment = Side.Right; });
         popup.note.Area.At(16, 8, PictureSize - 32, 48);
-        popup.packDescription = panel.Put<Label>("Description", label => { label.Size = 20; label.Wraps = true; label.Alignment = Side.TopLeft; });
+        popup.packDescription = panel.Put<Label>("Description",
+            label => { label.Size = 20; label.Wraps = true; label.Alignment = Side.TopLeft; label.Color = Palette.Print; });
         popup.packDescription.Area.At(right, Top + 4, width, 110);
         var grid = panel.Put<Grid>("Cells", grid => grid.Columns = columns);
         grid.Area.At(right, Top + 124, width, Sizes.Slots(2));
         popup.slots = [.. Enumerable.Range(1, 2 * columns).Select(number => StoreTiles.PutCell(grid, $"Cell {number}", Sizes.Slot))];
+        foreach (var cell in popup.slots) cell.face.IsPrinted = true;
         popup.buyButton = MainButton(panel, "BuyPack");
         popup.buyButton.Area.At(right, Top + 392 - Sizes.Button, width, Sizes.Button);
+    }
+
+    /// <summary>The order form, on the panel as on a clipboard.</summary>
+    private static void PutSlip(Panel panel)
+    {
+        var slip = panel.Put<Surface>("Slip", slip => slip.Kind = SurfaceKind.Letter);
+        slip.Area.Fill(14, Top - 14, 14, 14).IgnoresLayout = true;
     }
 
     private static void FillOffer(OfferPopup popup, Panel panel)
@@ -88,7 +100,7 @@ internal static class StorePopups
 
         Label Corner(string name, Vector2 side)
         {
-            var label = panel.Put<Label>(name, label => { label.Style = TextStyle.Count; label.Color = Palette.Dust; label.Alignment = side; });
+            var label = panel.Put<Label>(name, label => { label.Style = TextStyle.Count; label.Color = Palette.Print; label.Alignment = side; });
             label.Area.At(Left + PictureSize + 16, Top + 350, PictureSize - 32, 30);
             return label;
         }
@@ -108,17 +120,19 @@ internal static class StorePopups
         panel.Area.FitsHeight = true;
         panel.Object.Add<Column>(column => { column.Padding = new(Left, Top, Left, Left); column.Spacing = 14; column.StretchesHeight = false; });
         panel.Object.Child("Close")!.Area().IgnoresLayout = true;
-        choice.descriptionPack = panel.Put<Label>("Description", label => { label.Color = Palette.Dust; label.Wraps = true; });
+        PutSlip(panel);
+        choice.descriptionPack = panel.Put<Label>("Description", label => { label.Color = Palette.Print; label.Wraps = true; });
         var grid = panel.Put<Grid>("Options", grid => { grid.Columns = 3; grid.CellSize = new(238, 250); grid.Spacing = new(15); });
         for (int i = 0; i < StorePacks.second_chance_packs.Length; i++)
         {
-            var option = grid.Put<Surface>("Option", inset => inset.Kind = SurfaceKind.Inset);
-            var picture = option.Put<PackPicture>("Picture");
+            var option = grid.Put<CustomGraphic>("Option");
+            StoreTiles.Print(option);
+            var picture = option.Put<PackPicture>("Picture", picture => picture.IsPrinted = true);
             picture.Area.Fill(12, 30, 12, 76);
             var button = option.Put<Button>("Buy");
             button.Area.Place(Side.Bottom, 0, 14, 210, Sizes.Button);
-            choice.infoItems.Add(new(option.Object, picture, Figure("Number", Side.Right, Palette.AmberLit),
-                Figure("Discount", Side.Left, Palette.Good), button));
+            choice.infoItems.Add(new(option.Object, picture, Figure("Number", Side.Right, Palette.Print),
+                Figure("Discount", Side.Left, Palette.RedPencil), button));
 
             Label Figure(string name, Vector2 side, SKColor color)
             {

@@ -118,7 +118,7 @@ internal static class StoreTiles
     }
 
     /// <summary>A thin frame on whiter paper.</summary>
-    private static void Print(CustomGraphic card) => card.Draw = static (painter, box) =>
+    public static void Print(CustomGraphic card) => card.Draw = static (painter, box) =>
     {
         painter.Box(box, Palette.Bone.Fade(.42f), Corner.Small);
         painter.Frame(box, Palette.Print.Fade(.45f), 1.5f, Corner.Small);

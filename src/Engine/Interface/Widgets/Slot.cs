@@ -60,6 +60,7 @@ public sealed class Slot : Control, IHasContent
         if (IsPrinted)
         {
             if (item != null) painter.ItemTile(box, item);
+            if (IsSelected) painter.Frame(SKRect.Inflate(box, -1, -1), Palette.RedPencil, 3, Corner.Slot);
             return;
         }
         painter.Slot(box, item, IsLifted || InterfaceSystem.Current.Pointer.Carries(Object) ? ControlState.Disabled : State, ghost,

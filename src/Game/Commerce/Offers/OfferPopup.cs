@@ -32,7 +32,7 @@ public sealed class OfferPopup : PackPopup
         Object.Name = $"OfferPopup_{packConfig.pack}_{(OfferType)offer.State.lastTypeShown}";
         FillInfo(packConfig.idShort);
         packDescription.Term = offer.keyLocalizeMessage;
-        characterPicture.Image = $"{offer.iconType}";
+        characterPicture.Image = offer.iconType == Offer.IconType.owen ? "portrait-Owen" : "portrait-Hero";
         OfferFor(packConfig.idLong, OnClickToShop);
         if (packConfig.isPriceGold) (buyButton.Text, buyButton.Icon, buyButton.Kind, buyButton.IsUsable) = ($"{Data.gold}", "coins", ButtonKind.Main, true);
         int discount = OfferSettingsManager.GetDiscountPercent(offer.idOffer) is > 0 and var tuned ? tuned : packConfig.discountPercent;

@@ -47,7 +47,7 @@ public sealed class StoreLootBox : PackPopup
 
     public void UpdatePackNumber()
     {
-        note.Text = $"x{Unopened}";
+        note.Text = Unopened > 0 ? $"x{Unopened}" : "";
         if (isOpened) buyButton.IsUsable = false;
         else if (Unopened > 0) SetButton("Store/Open", OpenLootBox);
         else OfferFor(ID + "_1", Buy);
@@ -79,9 +79,9 @@ public sealed class StoreLootBox : PackPopup
     /// <summary>The rarer of its prizes have frames of their own.</summary>
     private static SKColor? RimOf(StoreItem? entry) => entry?.chanceBox switch
     {
-        20 => Palette.Good,
-        10 => Palette.Water,
-        5 => Palette.AmberLit,
+        20 => Palette.Good.Mix(Palette.Print, .3f),
+        10 => Palette.Water.Mix(Palette.Print, .2f),
+        5 => Palette.AmberDeep,
         _ => null,
     };
 
