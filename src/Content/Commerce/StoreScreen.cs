@@ -42,7 +42,8 @@ internal static class StoreScreen
         store.mainMenuStore.Add<ClosesWithEscape>(escape =>
         {
             escape.Close = store.CloseStoreWindow;
-            escape.First = () => store.categories.Find(category => category.IsOn)?.Object.Need<Button>();
+            escape.First = () => store.categories.Find(category => category.IsOn) is { } category && category.Object.Need<Button>() is { TakesFocus: true } tab
+                ? tab : null;
         });
         store.catalogue = new SceneObject("Catalogue", store.mainMenuStore).Area().Fill().Object;
         var strap = PutStrap(store, veil);
@@ -139,6 +140,8 @@ internal static class StoreScreen
             tab.Term = "Store/Tab11";
             tab.Icon = "mail";
             tab.TakesFocus = false;
+            tab.Key = Key.L;
+            tab.PadKey = Key.GamepadRightBumper;
             tab.Clicked = () => store.OpenShop(null, Store.MAILLIST_INDEX_TAB);
         });
         tab.Area.At(300, 6, 170, 52).FitsWidth = true;
