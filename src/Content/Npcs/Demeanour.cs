@@ -41,7 +41,7 @@ internal sealed class Demeanour : Component
         float ease = MathF.Min(1, Quickness * GameTime.Delta), speed = ((Position - before) with { Y = 0 }).Length() / GameTime.Delta;
         before = Position;
         pace = float.Lerp(pace, speed > Jump ? 0 : speed, MathF.Min(1, 2.5f * ease));
-        if (!IsOnHisFeet && (pace > 1 || animator.StateName == "StandUp")) Bearing = Bearing.Standing;
+        if (!IsOnHisFeet && (pace > 1 || Array.IndexOf(NpcStates.Rising, animator.StateName) >= 0)) Bearing = Bearing.Standing;
 
         var hero = PlayerMainCharacterController.Instance;
         var way = hero == null ? default : (hero.Position - Position) with { Y = 0 };

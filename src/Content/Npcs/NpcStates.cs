@@ -8,6 +8,9 @@ internal static class NpcStates
 {
     public const string Pace = "Pace", BearingValue = "Bearing";
 
+    /// <summary>He gets to his feet.</summary>
+    public static readonly string[] Rising = ["StandUp", "dying_stand_to_idle"];
+
     private const string Moves = "Pace > 0.3", Stands = "Pace < 0.2", Rest = "Rest";
 
     private static readonly Bearing[] bearings = Enum.GetValues<Bearing>();
@@ -27,14 +30,14 @@ internal static class NpcStates
             new(Rest, Postures.Idle),
             .. bearings.Select(bearing => new ClipState(bearing.ToString(), Bearings.Of(bearing)) { Tag = "Idle" }),
             new("Walk", Gaits.Walk) { Speed = 1 / 1.5f, SpeedBy = Pace }, new("Run", Gaits.Run) { Speed = 1 / 4f, SpeedBy = Pace },
-            .. held, new("StandUp", Bearings.StandUp), new("Die", Bearings.Die), new("Take 001", Bearings.LastBreath),
+            .. held, .. Rising.Select(name => new ClipState(name, Bearings.StandUp)), new("Die", Bearings.Die), new("Take 001", Bearings.LastBreath),
             new("Down", Bearings.Of(Bearing.Lying)),
             .. Styles.All.Select(style => new ClipState(style.Name, style.Waiting.With((0.15f, "Relax")))),
             .. Attacks.Select(attack => new ClipState(attack.State, attack.Clip) { SpeedBy = "AttackSpeed" }),
         ],
         Transitions =
         [
-            new("*", "Die", "Die", 0.35f), new("*", "StandUp", "Reanimate", 0), new("StandUp", Rest),
+            new("*", "Die", "Die", 0.35f), new("*", "StandUp", "Reanimate", 0), .. Rising.Select(name => new Transition(name, Rest)),
             new("*", "HeldLying", "Lying", 0), new("*", "HeldTied", "StandTied", 0), new("HeldLying", "StandUp", "Stop"),
                 new("HeldTied", Rest, "Stop", 0.4f),
             new("LieDown", "StandUp", "!isLying", 0.4f), new("Down", "StandUp", "!IsDead", 0.3f),

@@ -35,6 +35,19 @@ internal sealed partial class NamelessCave
         site.Lay(Stock.Cable, 2, [.. cameras.Select(camera => camera.At + new Vector2(0, -0.5f)), screens]);
     }
 
+    /// <summary>In a ring, since it can't tell on them.</summary>
+    private static void RatsDance(Site site, Vector2 middle)
+    {
+        const int Rats = 4;
+        var ring = site.Point("Dance", middle);
+        ring.Add<RotateObj>(turning => turning.RotationSpeed = 46);
+        for (int i = 0; i < Rats; i++)
+        {
+            var (sine, cosine) = MathF.SinCos(i * MathF.Tau / Rats);
+            site.Put(Bestiary.SpeciesOf(Breed.Rat, Tier.T1).Model, middle.X + sine * 0.9f, middle.Y + cosine * 0.9f, i * 360f / Rats + 90, Gaits.Scurry).Object.Into(ring);
+        }
+    }
+
     /// <summary>On its left lens.</summary>
     private static SceneObject Hat(Site site, Vector2 at, float turn)
     {

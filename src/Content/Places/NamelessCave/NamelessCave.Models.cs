@@ -40,6 +40,8 @@ internal sealed partial class NamelessCave
         .Shine(Rgb(0x78B0A4), 0.7f).Mark(new(0, 1.42f, 0.26f), 1.1f, 0.76f).Paint(Charcoal).Mark(new(0, 1.3f, 0.27f), 0.28f, 0.3f)
         .Mark(new(0, 1.52f, 0.27f), 0.28f, 0.08f), 1.4f, 1.8f, 0.6f);
 
+    private static readonly Model turning = Lettering.Board("LEFT CAVE/OR RIGHT", Slate, Paper, 0.2f);
+
     /// <summary>All crossed out.</summary>
     private static readonly Model names = Stock.Low(() =>
     {

@@ -44,6 +44,10 @@ internal sealed partial class NamelessCave : Place
         Screens(site);
         site.Names(("Tent", tent.X, tent.Y), ("Screens", screens.X, screens.Y), ("BareWall", bareWall.X, bareWall.Y));
 
+        Surveyor(site);
+        FirstSight.Show(site, Scene, seconds: 9, film => film.Look(0, new(-1.4f, 0, -12), seconds: 2.2f, distance: 0.95f)
+            .Caption(0.6f, "NamelessCave/Sight_1").Look(3.4f, new(-18.4f, 0, 2.8f), seconds: 2).Caption(4, "NamelessCave/Sight_2")
+            .Caption(6.6f, "NamelessCave/Sight_3"));
         site.Arrive(Scene, new(0, -27), new(0, -16));
         site.NeedsRadar();
         site.Exit(SceneName.MapScene, new(0, -32.6f), new(6, 1.6f));
@@ -68,7 +72,26 @@ internal sealed partial class NamelessCave : Place
         foreach (float x in (float[])[-1.5f, 1.5f]) site.Put(OldStation.FoldingChair, tent.X + x, tent.Y + 1, x * 60);
         site.Lay(Stock.Bunting, 4, tent + new Vector2(-3, 5.4f), tent + new Vector2(4, 5));
         site.Put(Stock.Bedrolls[0], tent.X - 5, tent.Y - 1, 100);
+        RatsDance(site, tent + new Vector2(3.2f, 2.2f));
         site.Glade("Lost assistant", tent + new Vector2(2.4f, -2.4f), 1.4f);
+    }
+
+    /// <summary>He tried a name at each turning, and changed his mind at the next.</summary>
+    private static void Surveyor(Site site)
+    {
+        foreach (var (x, z, turn) in new[] { (3.4f, -8.6f, 20f), (10.6f, -9.8f, 70), (-6.6f, -9.4f, 130), (8.4f, 12.4f, 50), (-11.4f, 15, 160), (-24.4f, 10, 10) })
+            site.Put(Stock.SurveyPole, x, z, turn);
+        site.Put(turning, 3.6f, -5.2f, 150);
+        site.Put(Stock.Crate, 6.8f, 5.6f, 40);
+        site.Put(OldStation.FoldingChair, -4.8f, 3.8f, 40);
+        site.Put(OldStation.FoldingChair, 4.4f, 14.2f, 200);
+        site.Put(Stock.CableDrum, -13.6f, 23, 20);
+        site.Put(Stock.Bedrolls[0], -22, 24.2f, 70);
+        foreach (var (x, z) in new[] { (8.6f, -6.2f), (-13, -2.2f), (-21.4f, 18), (14.8f, 13.6f), (4.6f, 1.6f) })
+        {
+            site.Put(Stock.GlowCaps[0], x, z);
+            site.Lamp(x, 0.8f, z, new(0.9f, 1.6f, 1.5f), 4.5f);
+        }
     }
 
     private static void Store(Site site)

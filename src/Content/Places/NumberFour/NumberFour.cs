@@ -44,11 +44,15 @@ internal sealed partial class NumberFour : Place
         Mill(site);
         Seam(site);
         Workshop(site);
+        Props(site);
         Lamps(site);
         site.Names(("Cage", 0, -30), ("RailStar", 0, 0), ("Canteen", -24, 18), ("StampMill", 2, 27), ("Seam", 26, 16), ("PitWorkshop", 26, -12));
         site.Checkpoints("NumberFour", Shutters.BlastDoor, (new(-9.4f, 8), 310), (new(9.8f, 6.4f), 50));
         site.Refill(Scene);
 
+        FirstSight.Show(site, Scene, seconds: 9.4f, film => film.Look(0, new(0, 0, -29), seconds: 2, distance: 0.95f)
+            .Caption(0.5f, "NumberFour/Sight_1").Look(3, new(2, 0, 25), seconds: 2).Caption(3.6f, "NumberFour/Sight_2")
+            .Look(6.4f, new(26, 0, 17), seconds: 1.8f).Caption(6.8f, "NumberFour/Sight_3"));
         site.Arrive(Scene, new(0, -26.4f), new(0, -14));
         site.NeedsRadar();
         site.Exit(SceneName.MapScene, new(0, -31.4f), new(3, 1.4f));
@@ -115,6 +119,25 @@ internal sealed partial class NumberFour : Place
         GoodSeam(site);
         HiddenPlans.Case(site, SceneName.Abandoned_mine, seam.X + 4.6f, seam.Y - 1, 240);
         site.Glade("BlasterBlueprint_AbandonedMine", seam + new Vector2(3, -2.4f), 1.2f);
+    }
+
+    /// <summary>Timber over the galleries, and whatever a full shift puts down.</summary>
+    private static void Props(Site site)
+    {
+        foreach (var end in (Vector2[])[kyles, mill, workshop])
+        {
+            var along = Vector2.Normalize(end);
+            site.Put(Stock.MineProps[1], along.X * 13.4f, along.Y * 13.4f, Euler.Yaw(new(along.X, 0, along.Y)));
+        }
+        foreach (var (model, x, z, turn) in new (Model, float, float, float)[]
+        {
+            (Stock.BlueBarrel, 4.4f, -30.4f, 0), (Stock.Bench, -4.6f, -28.2f, 90), (Stock.DownedTools, 2.8f, -18.4f, 30), (Stock.Pallets, -29.4f, 17.6f, 20),
+            (Stock.VendingMachine, -19.6f, 22.2f, 200), (Stock.Dustbins, -28.6f, 21.4f, 160), (Stock.Tyres, 30.4f, -8.4f, 0), (Stock.CableDrum, 22, -16.4f, 60),
+            (Stock.SawHorse, 28.4f, -16.6f, 100), (Stock.SpoilHeaps[0], 21.4f, 10.6f, 30), (Stock.Barrow, 29.6f, 11.6f, 210), (Stock.Barrel, -2.8f, 20, 0),
+            (Stock.Genset, -6.2f, 1.6f, 120),
+        }) site.Put(model, x, z, turn);
+        foreach (var (x, z) in new[] { (26f, 18f), (2, 25), (0, 0), (-24, 20) })
+            site.Ground.Emits(ParticleStyle.Spark, 5, new(x, 0.3f, z), always: true, push: new(0, 1.1f, 0), extent: new(8, 0.4f, 7));
     }
 
     private static void Workshop(Site site)

@@ -25,6 +25,16 @@ internal sealed partial class ShiftEnd
         site.Put(Stock.Outhouse, -20.4f, -15, 120);
         site.Put(Stock.Outhouse, 20.4f, -20, 220);
         site.Put(Stock.Bicycle, -9.4f, -20.6f, 20);
+        foreach (var (x, z, turn) in new[] { (-9f, -12f, 75f), (9.6f, -14, 105), (-9.2f, 0.8f, 80), (9.2f, 8.6f, 95) }) site.Put(Stock.Washing, x, z, turn);
+        site.Mark(outAtSix, -1.2f, -21, 135, lift: 0.03f);
+        site.Mark(homeAtTwo, 1.2f, 11, 135, lift: 0.03f);
+        site.Mark(hopscotch, 0.6f, -5.4f, 20, lift: 0.03f);
+        site.Put(Stock.Well, -4.6f, -12.6f, 110);
+        site.Put(Stock.Pails[0], -3.4f, -11, 40);
+        site.Put(Stock.Bench, 4.2f, -9.4f, 270);
+        site.Put(Stock.Barrow, 3.8f, -19.6f, 200);
+        site.Put(milk, -3.3f, -28.6f, 150).WithRemarks("Verb/Read", "MilkSlate");
+        site.Put(Stock.NoticeBoard, 4, -32.4f, 150).WithRemarks("Verb/Read", "NineDoors");
         site.Put(Stock.PhoneBox, 5.6f, -27, 250);
     }
 
@@ -48,6 +58,8 @@ internal sealed partial class ShiftEnd
         float side = isEast ? -1 : 1;
         site.Lamp(at.X + side, 1.9f, at.Y + 0.6f, new(3.4f, 2.2f, 1), 5.5f);
         site.Mark(doorNumbers[number - 1], at.X + side * 4.6f, at.Y - 1, 135);
+        site.Decorate(number == 7 ? bareStep : doorstep, new(at.X + side * 3.5f, at.Y - 1), side > 0 ? 90 : 270);
+        site.Decorate(coalBin, new(at.X + side * 3.5f, at.Y + 1.2f), side > 0 ? 90 : 270);
         if (number is 3 or 8) site.Put(cake, table.X, table.Y + 0.3f, lift: 0.79f);
     }
 }

@@ -75,14 +75,12 @@ internal sealed partial class Tollside
     private static readonly Model notebook = new(() => new MeshKit(2309).Paint(PlankDark).Cuboid(0, 0, 0, 0.3f, 0.02f, 0.38f).Paint(Paper)
         .Cuboid(0, 0.02f, 0, 0.25f, 0.015f, 0.32f).Paint(Navy).Rod(new(0.06f, 0.045f, -0.1f), new(0.1f, 0.045f, 0.1f), 0.012f, 3));
 
-    /// <summary>Four plates, salt, and nobody.</summary>
-    private static readonly Model supper = new(() =>
-    {
-        var kit = new MeshKit(2300);
-        foreach (var (x, z) in new[] { (-0.5f, -0.2f), (0.5f, -0.2f), (-0.5f, 0.22f), (0.5f, 0.22f) }) kit.Paint(Paper)
-            .Column(x, 0, z, 0.03f, 0.15f, 9);
-        return kit.Paint(Tin).Column(0, 0, 0, 0.14f, 0.04f, 6);
-    });
+    /// <summary>In white stones, four metres wide, to be read from above.</summary>
+    private static readonly Model noLand = Lettering.Stencil("NO LAND", 1.5f, white);
+
+    private static readonly Model luggage = new(() => new MeshKit(2308).Paint(Leather, 0.06f).Cuboid(0, 0, 0, 0.72f, 0.5f, 0.26f, 0.04f)
+        .Paint(Brass).Cuboid(-0.2f, 0.2f, 0.13f, 0.06f, 0.1f, 0.02f).Cuboid(0.2f, 0.2f, 0.13f, 0.06f, 0.1f, 0.02f)
+        .Paint(Charcoal).Cuboid(0, 0.5f, 0, 0.2f, 0.06f, 0.04f), loose: true);
 
     /// <summary>Stones for a fire that can be seen from everywhere. It is laid, and not lit.</summary>
     private static readonly Model beacon = Stock.Low(() => new MeshKit(2307).Paint(Rgb(0xA0A4A4), 0.1f)

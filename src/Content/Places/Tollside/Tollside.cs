@@ -58,6 +58,7 @@ internal sealed partial class Tollside : Place
         CooksFire(site);
         CaptainsGrave(site);
         Hides(site);
+        Plain(site);
         site.Names(("Row", 0, 6), ("Roundabout", roundabout.X, roundabout.Y), ("Radar", 24, 24), ("BirdHide", -24, 24), ("Bridge", -42, -6));
         Breeze(site);
         site.Forest(!open - rift.Grown(3) - heights.Grown(1), heath);
@@ -135,11 +136,26 @@ internal sealed partial class Tollside : Place
         site.Put(Stock.Tors[0], 21.6f, -16.6f, 40, 1.3f);
         site.Hearth(24, -20);
         site.Put(Stock.PicnicTable, 27.6f, -22, 100);
-        site.Decorate(supper, new(27.6f, -22), 100, lift: 0.78f);
+        Supper.Lay(site, new(27.6f, -22), 100);
         site.Ground.Emits(threadOfSmoke, 7, new(24, 2.2f, -20), always: true, push: new(1.3f, 1.9f, 0.2f));
         site.Put(Stock.Pots, 25.6f, -17.8f);
         site.Put(Stock.Tent, 20.4f, -23.4f, 60);
         site.Glade("Jack", new(26, -19.4f), 1.5f);
+    }
+
+    /// <summary>What the wind has left of the traffic: a stop with its luggage, a lorry that leans on it, and a word to whoever flies over.</summary>
+    private static void Plain(Site site)
+    {
+        site.Mark(noLand, -12, 13.4f, 150, lift: 0.03f);
+        site.Put(Stock.BusStop, 6.4f, 20.6f, 200);
+        site.Put(Stock.Bench, 3.4f, 20.4f, 190);
+        foreach (var (x, turn) in new[] { (1.6f, 30f), (0.4f, 12), (-0.8f, 50) }) site.Decorate(luggage, new(x, 19.8f - x * 0.1f), turn);
+        site.Put(Stock.Lorry, 13, -16.6f, 82);
+        site.Put(Stock.Pallets, 9.4f, -17.6f, 30);
+        foreach (var (x, z) in new[] { (-25f, -15f), (3, -17.4f), (18.4f, -8), (29.4f, -8.4f) }) site.Put(Stock.TelegraphPole, x, z, 84);
+        site.Put(Stock.Deckchair, -27.4f, 10.4f, 80);
+        site.Put(Stock.Parasol, -29.4f, 8, 60, 0.8f);
+        site.Put(Stock.Tors[1], 24.4f, 9.6f, 70);
     }
 
     /// <summary>Captain Ripley walked in straight lines. This one ended here.</summary>

@@ -8,7 +8,7 @@ internal sealed class InterruptedSupper() : QuestStory(QuestId)
 {
     public const string QuestId = "Side_InterruptedSupper";
 
-    private const string Letter = "Jack's letter", Runner = "Jack in the caves", Seen = "JackHasSeenYou", Tasted = "SupperIsTasted";
+    private const string Letter = "Jack's letter", Second = "Jack's second letter", IsRead = "JacksSecondLetterIsRead", Runner = "Jack in the caves", Seen = "JackHasSeenYou", Tasted = "SupperIsTasted";
 
     private static readonly Vector2 camp = new(-9, -18.6f), cave = new(26, 8), shore = new(12, 2);
 
@@ -37,6 +37,20 @@ internal sealed class InterruptedSupper() : QuestStory(QuestId)
             script.questInterruptedSupper = Id;
             var letter = script.letterWithJackPosition = set.Letter(Letter, camp);
             Cues.Put(set.Root, cues => cues.While(new(() => IsOnOffer), letter));
+        });
+
+        // Whoever comes to his other table first finds the same words there.
+        In(SceneName.Second_Isle_Behind_the_bridge);
+        Script<RipleysCrewQuestHelper>((script, set) =>
+        {
+            script.questInterruptedSupper = Id;
+            var letter = script.letterWithJackPosition_SecondIsle = set.Letter(Second, RipleysCrew.Fire + new Vector2(0.4f, -1.6f));
+            letter.Add<SendMessageOnApplyInteraction>(read => read.sendMessages = [IsRead]);
+            Cues.Put(set.Root, cues =>
+            {
+                cues.While(new(() => IsOnOffer), letter);
+                cues.On(IsRead).Add(Id);
+            });
         });
         In(SceneName.Far_Caves);
         Script<RipleysCrewQuestHelper>((script, set) =>

@@ -68,6 +68,7 @@ internal sealed class TheCaptain() : QuestStory(RipleysCrew.Captain)
             script.jack = set.Figure(RipleysCrew.Cook, Jack, RipleysCrew.Fire, 210, Bearing.Holding,
                 $"{RipleysCrew.Talks}:{RipleysCrewQuestHelper.PARAMETR_SPEAK_WITH_JACK}");
             script.exclamationNote = script.jack.Note();
+            script.jack.GoesRound(Supper.Round);
             var hat = script.captainBody = set.Site.Spot(Hat, lastStep, 140, room: 1).Into(set.Root).Off();
             hat.Part("Look", QuestProps.CaptainsHat);
             hat.Reusable("Verb/LookInto", hatName);

@@ -35,11 +35,28 @@ internal sealed class SmilePlease() : QuestStory(QuestId)
             script.SecondQuestMessage = Printed;
             script.Siren = set.Group("Siren");
             script.Siren.Sounds("alarm", loops: true);
+            script.Siren.Add<Wail>(wail => wail.Script = script);
+            set.Root.Upon(EscapeFromCaveWithCamerasQuestHelper.SirenActivated, CallTheNeighbours);
             set.Site.Lamp(21, 3, 21, new(9, 0.7f, 0.5f), 12, 0.8f).Object.Into(script.Siren);
         });
 
         // From now on every visitor is announced.
         Furnish(SceneName.Nameless_cave, site => Cues.Put(site.Point("Announcer", new(0, -27)), cues =>
             cues.AtStart.If(new JournalQuest(Id).Successful).Wait(2).Say(Term("Announced"))));
+    }
+
+    /// <summary>Whoever works near the screens comes to see who has sat for them.</summary>
+    private static void CallTheNeighbours()
+    {
+        const float Earshot = 16;
+        foreach (var one in LocationSettings.Instance?.EnemyBaseControllers ?? [])
+            if (Vector3.Distance(one.Position, new(21, 0, 20)) < Earshot) (one.MovementController as EnemyMovementController)?.HeroSpotted();
+    }
+
+    private sealed class Wail : Component
+    {
+        public EscapeFromCaveWithCamerasQuestHelper Script = null!;
+
+        protected override void Started() => After(1, Script.SendMessage);
     }
 }

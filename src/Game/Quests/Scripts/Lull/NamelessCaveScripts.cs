@@ -45,10 +45,13 @@ public sealed class TroglodyteQuestHelper : QuestScript
 /// <summary>The cave has noticed. Its siren sounds from then on.</summary>
 public sealed class EscapeFromCaveWithCamerasQuestHelper : QuestScript
 {
-    public const string Announced = "Event_Popup/RedIsForDanger4/bubble";
+    public const string Announced = "Event_Popup/RedIsForDanger4/bubble", SirenActivated = "SirenActivated";
 
     public string QuestMessage = "", SecondQuestMessage = "";
     public SceneObject? Siren;
+
+    /// <summary>The siren calls this when it sounds.</summary>
+    public void SendMessage() => QuestBus.Send(this, SirenActivated);
 
     protected override void Describe()
     {

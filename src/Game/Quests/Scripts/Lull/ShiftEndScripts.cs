@@ -47,6 +47,6 @@ public sealed class CourierJobController : StageScript
         LeaveUnlessRunning();
         StartingAt("Location", "FindFirstSmugglers").Show(Smugglers);
         StartingAt("FindSecondHouse", "FindSecondScmugglers", "Heal", "GetUp").Show(SmugglerWounded);
-        On(QuestMessage).Play("StandUp", SmugglerWounded).Wait(1.5f).Send(GotUp);
+        On(QuestMessage).Play("dying_stand_to_idle", SmugglerWounded).Wait(1.5f).Send(GotUp);
     }
 }
