@@ -1,4 +1,3 @@
-using Tavrel.Inventory;
 using static Kestrin.Holdfast.ItemName;
 using static Tavrel.Content.Loot.Containers;
 

@@ -1,5 +1,3 @@
-using Tavrel.Content.Screens;
-
 namespace Tavrel.Content.Places;
 
 /// <summary>The life policy of a clerk. He tore it up when he had read it through.</summary>
