@@ -121,11 +121,15 @@ internal static class Arrangements
     }
 
     /// <summary>A fire to sit around: a log on either side and wood in reach.</summary>
-    public static void Hearth(this Site site, float x, float z)
+    /// <param name="burns">Otherwise only its place is left.</param>
+    public static void Hearth(this Site site, float x, float z, bool burns = true)
     {
         site.Land.Earth(new(x, z), 2.2f);
-        site.Put(Stock.Campfire, x, z);
-        site.Fire(x, 0.25f, z);
+        if (burns)
+        {
+            site.Put(Stock.Campfire, x, z);
+            site.Fire(x, 0.25f, z);
+        }
         site.Put(Stock.Log, x - 0.3f, z + 1.9f, 10, 0.85f);
         site.Put(Stock.Stump, x + 1.9f, z - 0.3f);
         site.Put(Stock.Firewood, x - 2.2f, z - 0.7f, 75);

@@ -123,7 +123,7 @@ internal sealed class PostOffice : Place
         site.Put(Stock.Washing, -21.4f, -15.6f, 100);
         foreach (var (index, (x, z)) in new[] { (-22.4f, -3.4f), (-17.6f, -8.6f), (-16.9f, -8.2f), (-9.2f, -1.6f), (-24.4f, -7) }.Index())
             Pumpkin(site, x, z, 150 + index * 17);
-        site.Hearth(-3.5f, -10.5f);
+        site.Hearth(-3.5f, -10.5f, burns: false); // the first fire here is the hero's own
         site.Put(Stock.SawHorse, 3.4f, -15, 40);
         site.Put(Stock.Stump, 2.4f, -17);
         site.Put(Stock.Firewood, 5, -18, 25);
