@@ -12,7 +12,11 @@ public sealed class EveryBuildingCanBeBrokenInto : Rule
             foreach (var fault in Visit(SceneName.Prison, $"prison {number}", () => PlayerPrefsExtend.SetInt(PrisonLocationBehaviour.OldNumberKey, number)))
                 yield return fault;
         foreach (var (house, step) in RaidParts.HouseSteps)
+        {
+            string letter = $"Tenant/House{house}_{step}";
+            if (Translations.Find(letter) is null) yield return Fault.InTexts(letter, "the tenant has nothing to say of his house");
             foreach (var fault in Visit(SceneName.LuckyJoe, $"house {house}, step {step}", () => RaidParts.PrepareHouse(house, step))) yield return fault;
+        }
 
         // Stocked, and then looted, which needs walls under certain numbers.
         for (int state = 1; state >= 0; state--)

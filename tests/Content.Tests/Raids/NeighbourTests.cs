@@ -78,6 +78,21 @@ public sealed class NeighbourTests : IDisposable
     }
 
     [Fact]
+    public void Noise_calls_the_builders_back_and_the_tenant_complains()
+    {
+        Begin(house: 1, step: 1);
+        game.SendEnemiesHome();
+        Smash(game.Nearest<RaidBuildingObject>());
+        NoiseController.Instance!.IncreasedNoiseLevel(23);
+        game.Step();
+        Assert.Contains(World.FindAll<EnemyCharacterController>(), builder => !builder.IsDead && builder.Object.Name.Contains(nameof(Trade.Woodcutter)));
+        game.Restart();
+        string[] letter = World.Find<DialogueOnApplyInteraction>()!.dialogueItems;
+        Assert.Equal(["Tenant/House1_1", "Tenant/Raided"], letter);
+        Assert.All(letter, term => Assert.NotNull(Translations.Find(term)));
+    }
+
+    [Fact]
     public void His_remains_outlast_the_rebuilding()
     {
         Begin(house: 1, step: 1);

@@ -80,12 +80,14 @@ internal sealed class TheLastShelter : Place
         root.Add<AbandonedBuildingManagerBehaviour>();
     }
 
-    /// <summary>Nothing has happened yet, so they still stand in line: as shoes.</summary>
+    /// <summary>Nothing has happened yet, so number one is still to come.</summary>
     private static void Queue(Site site)
     {
         site.Lay(Stock.YellowLine, 2, new(-3, -8.6f), new(9, -8.6f));
         for (int place = 0; place < 6; place++) site.Put(Stock.Chair, -1.4f + place * 1.7f, -7.4f, 178 + place * 5 % 9);
         site.Put(Stock.Books[0], 0.4f, -6.6f, 40);
+        site.Put(Stock.TicketPost, -3.2f, -7.6f, 170).WithRemarks("Verb/Take", "ShelterTicket");
+        site.LampPost(-7.4f, -6.4f);
         site.Put(Stock.BusStop, 10.6f, -5, 200);
     }
 

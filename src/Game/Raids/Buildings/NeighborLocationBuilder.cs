@@ -26,6 +26,9 @@ public partial class NeighborLocationBuilder : Component
     /// <summary>Where the templates of its walls and furniture are.</summary>
     protected virtual string Templates => Folder;
 
+    /// <summary>From the grid to where everything is put.</summary>
+    protected virtual Vector3 Offset => default;
+
     public static Vector3 Centre(int row, int column) => row is < 0 or >= Size || column is < 0 or >= Size
         ? throw new InvalidDataException($"Row {row}, column {column} is outside the grid.") : new(2 * column - Size + 1, 0, 2 * row - Size + 1);
 
@@ -35,11 +38,11 @@ public partial class NeighborLocationBuilder : Component
         Clear();
         currentFaction = faction;
         foreach (var room in location.Rooms)
-            RoofManagerBehaviour.instance?.CreateRoof(room.RoomNumber, [.. room.RoomCells.Select(cell => Centre(cell.cellJ, cell.cellI))]);
+            RoofManagerBehaviour.instance?.CreateRoof(room.RoomNumber, [.. room.RoomCells.Select(cell => Centre(cell.cellJ, cell.cellI) + Offset)]);
         foreach (var floor in location.Floors)
         {
             floors.Add((floor.PosZ, floor.PosX));
-            Catalogue.Template(Templates + floor.Name)?.Copy(Centre(floor.PosZ, floor.PosX), null, Object);
+            Catalogue.Template(Templates + floor.Name)?.Copy(Centre(floor.PosZ, floor.PosX) + Offset, null, Object);
         }
         foreach (var bench in location.Benches.Where(IsOnGround)) InstantiateBench(bench);
         foreach (var wall in location.Walls) InstantiateWall(wall);
@@ -108,7 +111,7 @@ public partial class NeighborLocationBuilder : Component
             return null;
         }
         if (known.ContainsKey(uniqueName)) throw new InvalidDataException($"The step file names {uniqueName} twice.");
-        var made = template.Copy(place, Euler.Of(yaw), Object);
+        var made = template.Copy(place + Offset, Euler.Of(yaw), Object);
         known[uniqueName] = made.Get<RaidEmptyObject>();
         Placed(made);
         return made;

@@ -8,9 +8,12 @@ public sealed class AbandonedBuildingBuilderBehaviour : NeighborLocationBuilder
 {
     public new const string Folder = "AbandonedBuildingPrefabs/";
 
+    public Vector3 offsetPosition = new(1, 0, 1);
+
     public List<SceneObject> Parts { get; } = [];
 
     protected override string Templates => Folder;
+    protected override Vector3 Offset => offsetPosition;
 
     protected override void Placed(SceneObject part)
     {
