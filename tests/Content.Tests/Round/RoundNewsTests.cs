@@ -93,21 +93,35 @@ public sealed class RoundNewsTests : IDisposable
         foreach (var place in PassingPlace.All)
         {
             Place(place);
-            CurrentLocation.StoredName = place.Name;
-            Open();
-            World.Find<EnterCurrentLocation>()!.LevelEnter();
-            game.Arrive($"{place.Scene}");
-            game.SendEnemiesHome();
-            game.Leave("Exit to MapScene", Chart);
+            Visit(place.Name, place.Scene);
             Assert.Equal(place.Name, CurrentLocation.Instance!.CurLocation!.nameID);
             CurrentLocation.StoredName = CurrentLocation.AtHome;
         }
     }
 
     [Fact]
-    public void A_crate_that_the_chart_leads_to_is_fought_for_without_a_quest()
+    public void A_fixed_place_is_as_new_some_hours_after_he_first_went_in()
     {
+        const SceneName Station = SceneName.Abandoned_observer_station;
+        const int Hour = 3600;
+        Visit("Radar Hill", Station);
+        game.Date.Pass(Hour);
+        Visit("Radar Hill", Station);
+        Assert.InRange(CurrentLocation.Instance!.CurLocation!.marker.Timer.timer.Seconds, 3 * Hour - 300, 3 * Hour);
+        Assert.True(LocationManager.IsSaveOf(Station));
+        game.Date.Pass(3 * Hour);
+        Open();
+        Assert.False(LocationManager.IsSaveOf(Station));
+    }
+
+    [Fact]
+    public void A_crate_that_the_chart_leads_to_is_new_and_fought_for_without_a_quest()
+    {
+        game.Restart("Event_AidFromAbove");
+        game.Restart("Home");
+        Assert.True(LocationManager.IsSaveOf(SceneName.Event_AidFromAbove));
         Place(PassingPlace.Relief);
+        Assert.False(LocationManager.IsSaveOf(SceneName.Event_AidFromAbove));
         game.Restart("Event_AidFromAbove");
         game.Wait(3);
         var cargo = World.Find<DefendBoxControler>()!;
@@ -118,6 +132,16 @@ public sealed class RoundNewsTests : IDisposable
     private static SceneObject Pin(PassingPlace place) => World.FindObject(CurrentLocation.Wrapper)!.Child(place.Name)!;
 
     private static bool IsShown(PassingPlace place) => Pin(place).IsActive;
+
+    private void Visit(string pin, SceneName scene)
+    {
+        CurrentLocation.StoredName = pin;
+        Open();
+        World.Find<EnterCurrentLocation>()!.LevelEnter();
+        game.Arrive($"{scene}");
+        game.SendEnemiesHome();
+        game.Leave("Exit to MapScene", Chart);
+    }
 
     private PassingPlace Place(PassingPlace place)
     {

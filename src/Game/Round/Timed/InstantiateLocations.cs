@@ -111,6 +111,7 @@ public sealed class InstantiateLocations : Component
         if (place.IsPlaced || place.LastPlaced != null || GlobalMapHandle.IsOnPrintedMap(place.Scene)) return;
         if (FindSpot(Ground(place)) is not { } spot) return;
         if (place.Wave != null) place.LastPlaced = TrustedClock.UtcNow;
+        place.Renew(); // what the printed map's last event has left there
         place.Place(spot);
         if (place == PassingPlace.Raider)
         {
