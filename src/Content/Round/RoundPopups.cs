@@ -14,8 +14,8 @@ internal static class RoundPopups
     public static void Register()
     {
         Catalogue.Add(EventPopup.Template, NewPlace);
-        Catalogue.Add(ThreatPopup.Raiders, () => Threat("Raiders", "skull"));
-        Catalogue.Add(ThreatPopup.Robbery, () => Threat("Robbery", "warning"));
+        Catalogue.Add(ThreatPopup.Raiders, () => Threat("Raiders", "skull", "callers"));
+        Catalogue.Add(ThreatPopup.Robbery, () => Threat("Robbery", "warning", "grumpy-ed"));
     }
 
     private static SceneObject NewPlace()
@@ -29,12 +29,12 @@ internal static class RoundPopups
         return popup.Object;
     }
 
-    private static SceneObject Threat(string name, string icon)
+    private static SceneObject Threat(string name, string icon, string drawing)
     {
         var popup = Popup.Make<ThreatPopup>(name, $"Round/{name}", icon, Width, 380);
         popup.CoinPrice = Peace;
         var panel = popup.Object.Need<Panel>();
-        Sign(panel, out var words).Image = "ui-" + icon;
+        Sign(panel, out var words).Image = "sketch-" + drawing;
         words.Term = $"Round/{name}Words";
         popup.timer = panel.Put<ClockFace>("Left", face => { face.HasHours = true; face.Color = Palette.AmberLit; });
         popup.timer.Area.At(Gap.Inside, 100 + SignSize, SignSize, 34);
@@ -46,13 +46,13 @@ internal static class RoundPopups
         return popup.Object;
     }
 
-    /// <summary>A recess with a sign on the left, and words beside it.</summary>
+    /// <summary>A recess with one of Aunt Wilma's drawings on the left, and words beside it.</summary>
     private static Picture Sign(Panel panel, out Label words)
     {
         var recess = panel.Put<Surface>("Recess", surface => surface.Kind = SurfaceKind.Inset);
         recess.Area.At(Gap.Inside, 100, SignSize, SignSize);
-        var sign = recess.Icon("Sign", null, Palette.AmberLit);
-        sign.Area.Fill(30, 30, 30, 30);
+        var sign = recess.Put<Picture>("Sign", static drawing => drawing.TakesPointer = false);
+        sign.Area.Fill(6, 6, 6, 6);
         words = panel.Words(null);
         words.Area.Fill(Gap.Inside + SignSize + 24, 100, Gap.Inside, Sizes.Button + Gap.Inside + 12);
         return sign;

@@ -9,7 +9,7 @@ internal static class RoundTraffic
     private static readonly Vector3 gathering = new(1250, -430, 0), gate = new(190, -40, 0), field = new(-1250, 890, 0);
 
     /// <summary>Land on this side of the Rift; and the water along the coast road, for what has left it.</summary>
-    private static readonly (Vector2, Vector2) land = (new(-1700, -350), new(1300, 900)), surf = (new(-650, -950), new(450, -760));
+    private static readonly (Vector2, Vector2) land = (new(-1650, -330), new(1150, 900)), surf = (new(-650, -950), new(-60, -780));
 
     private static readonly TextStyle writing = TextStyle.Written with { Size = 30 };
 
@@ -33,37 +33,37 @@ internal static class RoundTraffic
         week.HasDays = true;
         week.Object.Parent!.Area().Width += 30;
 
-        var raiders = March<RaidersComming>(root, table, "Raiders", "skull", Palette.RedPencil);
+        var raiders = March<RaidersComming>(root, table, "Raiders", "callers", Palette.RedPencil);
         raiders.FirstCamp = field;
-        news.FakeRaidersLock = Figure(table, "Smoke", "fire", Sketches.Ink, "Round/Smoke").Object;
+        news.FakeRaidersLock = Figure(table, "Smoke", "smoke", "Round/Smoke").Object;
         news.FakeRaidersLock.Need<MapLabel>().Point = sheet.ToWorld(field);
         raiders.icon.Object.Add<Button>(figure => { figure.Kind = ButtonKind.Bare; figure.TakesFocus = false; figure.Clicked = raiders.Ask; });
-        var shift = March<ZombiesHordeComming>(root, table, "Late shift", "friends", Sketches.Ink);
+        var shift = March<ZombiesHordeComming>(root, table, "Late shift", "late-shift", Sketches.Ink);
         (shift.Gathering, shift.HomePoint) = (gathering, gate);
-        shift.AtHome = Figure(table, "Late shift at Home", "friends", Sketches.Ink, "Round/MarchersAtHome").Object;
+        shift.AtHome = Figure(table, "Late shift at Home", "late-shift", "Round/MarchersAtHome").Object;
         shift.AtHome.Need<MapLabel>().Point = sheet.ToWorld(gate);
     }
 
-    private static T March<T>(SceneObject root, SceneObject table, string name, string icon, SKColor color) where T : March, new()
+    private static T March<T>(SceneObject root, SceneObject table, string name, string drawing, SKColor color) where T : March, new()
     {
         var march = root.Add<T>();
         march.line = MapScene.Line(table, name + "LineRenderer", color);
         march.line.Object.Order = table.Child("Places")!.Order; // below the labels
-        march.icon = Figure(table, name, icon, color, "Round/" + typeof(T).Name);
-        march.timer = MapScene.Countdown(march.icon.Object, Side.Top, 42, Palette.AmberLit, hasHours: true);
+        march.icon = Figure(table, name, drawing, "Round/" + typeof(T).Name);
+        march.timer = MapScene.Countdown(march.icon.Object, Side.Top, 20, Palette.AmberLit, hasHours: true);
         return march;
     }
 
-    private static MapLabel Figure(SceneObject table, string name, string icon, SKColor color, string words)
+    private static MapLabel Figure(SceneObject table, string name, string drawing, string words)
     {
-        var figure = table.PutOnMap<MapLabel>(name, 46);
-        figure.Object.Add<MapFigure>(drawn => { drawn.Icon = icon; drawn.Face = Sketches.Paper; drawn.Ink = color; drawn.TakesPointer = true; });
+        var figure = table.PutOnMap<MapLabel>(name, 92);
+        figure.Object.Add<Picture>(cutOut => cutOut.Image = "sketch-" + drawing);
         figure.Object.Add<Tooltip>(tip => tip.Text = words);
         figure.Put<CustomGraphic>("Name", drawn =>
         {
             drawn.TakesPointer = false;
             drawn.Draw = (painter, box) => painter.Printed(Translations.Format(words + "Name"), box.MidX, box.MidY, writing, rim: .2f);
-        }).Area.Place(Side.Bottom, 0, -36, 240, 40);
+        }).Area.Place(Side.Bottom, 0, -24, 240, 40);
         figure.Object.SetActive(false);
         return figure;
     }

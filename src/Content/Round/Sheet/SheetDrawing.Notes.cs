@@ -19,7 +19,7 @@ internal sealed partial class SheetDrawing
         {
             if (row["term"].Length > 0) yield return SKRect.Inflate(pen.Measure(Words(row["term"]), At(row), row.Real("size")), 14, 10);
             if (row["drawing"].Length == 0) continue;
-            float half = 46 * row.Real("scale");
+            float half = 46 * MathF.Abs(row.Real("scale"));
             yield return SKRect.Create(row.Whole("atX") - half, row.Whole("atY") - half, 2 * half, 2 * half);
         }
         yield return SKRect.Create(legend.X - 20, legend.Y - 50, 760, 230);
@@ -43,7 +43,7 @@ internal sealed partial class SheetDrawing
     {
         canvas.Save();
         canvas.Translate(x, y);
-        canvas.Scale(scale);
+        canvas.Scale(scale, MathF.Abs(scale));
         Sketches.Draw(pen, name);
         canvas.Restore();
     }

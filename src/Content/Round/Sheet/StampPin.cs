@@ -49,14 +49,15 @@ internal sealed class StampPin : MapPin
     {
         if (IsSelected || IsHovered) painter.Box(SKRect.Inflate(box, 6, 6), IsSelected ? Palette.Amber : Palette.Bone.Fade(.8f), 7);
         int danger = (int)place.GetConfiguration.difficulty;
-        painter.Baked((Drawing ?? pin.Row["drawing"], danger, isPostmarked, pin.IsPassing), box, 16, static (canvas, area, look) => Middle(canvas, area, canvas =>
+        string drawing = place.Object.Name == PassingPlace.TipOff.Name ? "tip-" + Icon : Drawing ?? pin.Row["drawing"];
+        painter.Baked((drawing, danger, isPostmarked, pin.IsPassing), box, 16, static (canvas, area, look) => Middle(canvas, area, canvas =>
         {
             if (look.IsPassing)
             {
-                Stamp.DrawSlip(canvas, look.Item1);
+                Stamp.DrawSlip(canvas, look.drawing);
                 return;
             }
-            Stamp.Draw(canvas, look.Item1, look.danger);
+            Stamp.Draw(canvas, look.drawing, look.danger);
             if (look.isPostmarked) Stamp.DrawPostmark(canvas);
         }));
         if (!pin.IsPassing) painter.Text(prices[danger], box.Left + 15, box.Top + 32, price, Sketches.Ink);

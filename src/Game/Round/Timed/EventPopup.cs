@@ -18,7 +18,7 @@ public sealed class EventPopup : BasePopup
     {
         if (OfferController.Open(Template)?.Need<EventPopup>() is not { } popup) return;
         popup.spot = spot;
-        popup.icon.Image = "ui-" + place.Icon;
+        popup.icon.Image = "sketch-" + place.Drawing;
         popup.words.Term = place.Words;
     }
 

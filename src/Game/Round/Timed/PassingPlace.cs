@@ -12,7 +12,7 @@ namespace Tavrel.Game.Round;
 /// <param name="Words">The term of its announcement on the chart.</param>
 /// <param name="Wave">The station that announces it. Those without one are pointed out by the raider at home.</param>
 /// <param name="Life">Seconds; none for those that differ each time.</param>
-public sealed record PassingPlace(string Name, SceneName Scene, string Words, string Icon, RadioWave? Wave = null, int? Life = null)
+public sealed record PassingPlace(string Name, SceneName Scene, string Words, string Drawing, RadioWave? Wave = null, int? Life = null)
 {
     /// <summary>The name of the one that was put onto the chart last, and when that was.</summary>
     public const string LastKey = "LastLocalName", LastDateKey = "DateOfInstallLastLock";
@@ -21,11 +21,11 @@ public sealed record PassingPlace(string Name, SceneName Scene, string Words, st
     private const int LongestLife = 624800;
 
     public static readonly PassingPlace
-        Relief = new("Humanitarian aid", SceneName.Event_AidFromAbove, "Event_Popup/TextOfEvent_Airdrop", "parachute", RadioWave.Humanitarian),
-        Raider = new("Raider", SceneName.LarsonShop, "Event_Popup/TextOfEvent_Raider", "skull", Life: 604800),
-        TipOff = new("Event", SceneName.TipOffFromRaiders, "Raiders/InfoMessage_NewCoords", "lock", Life: 28800),
-        Lorry = new("Car accident", SceneName.Event_SeaGifts, "Event_Popup/TextOfEvent_AutoCrash", "car", RadioWave.CarAccident),
-        Trader = new("VENDOR", SceneName.PennysPitch, "Event_Popup/TextOfEvent_Vendor", "store", RadioWave.Trader);
+        Relief = new("Humanitarian aid", SceneName.Event_AidFromAbove, "Event_Popup/TextOfEvent_Airdrop", "relief", RadioWave.Humanitarian),
+        Raider = new("Raider", SceneName.LarsonShop, "Event_Popup/TextOfEvent_Raider", "raiders", Life: 604800),
+        TipOff = new("Event", SceneName.TipOffFromRaiders, "Raiders/InfoMessage_NewCoords", "tip-lock", Life: 28800),
+        Lorry = new("Car accident", SceneName.Event_SeaGifts, "Event_Popup/TextOfEvent_AutoCrash", "lorry", RadioWave.CarAccident),
+        Trader = new("VENDOR", SceneName.PennysPitch, "Event_Popup/TextOfEvent_Vendor", "penny", RadioWave.Trader);
 
     /// <summary>Stored by index, so the order never changes.</summary>
     public static readonly PassingPlace[] All =
