@@ -22,6 +22,7 @@ public sealed class EnterCurrentLocation : Component
         if (CurrentLocation.Instance is not { CurLocation: { } pin, Destination: null }) return;
         var mark = pin.Object.Child("ButtonEnterLocation")!.Need<HardandSceneNameOnBtn>();
         pin.Object.Get<LocationReloader>()?.TimeEnterWthrite();
+        if (!pin.configuration.NamesSomebody) OpenMap.NameEntered(mark.nameLocation, pin.configuration.NameTerm);
         GameManager.Instance!.difficulty = mark.difficulty;
         string floor = PlayerPrefsX.GetBool(GoesOnKey) ? PlayerPrefsExtend.GetString(FloorKey) : "";
         GameManager.Instance.LoadScene(Catalogue.SceneNames.Contains(floor) ? floor : TravelWindow.PartOf(pin.GetConfiguration) ?? mark.nameLocation);

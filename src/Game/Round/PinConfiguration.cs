@@ -12,6 +12,9 @@ public sealed class PinConfiguration : BaseMapLocationConfiguration
     public override string NameTerm => "Round_Name/" + name;
     public override string DescriptionTerm => "Round_Words/" + name;
 
+    /// <summary>Its name holds one of those, and is no longer a mere term.</summary>
+    public bool NamesSomebody => Title != base.Title;
+
     public override string Title =>
         names.Aggregate(base.Title, (title, key) => Translations.Fill(title, (key, PlayerPrefsExtend.GetString(key, name))));
 }

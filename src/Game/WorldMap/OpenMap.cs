@@ -10,6 +10,7 @@ public abstract class OpenMap : Component
     private const string WayBackKey = "MapOpenedLast", Printed = nameof(SceneName.MapScene);
 
     private static readonly InstanceHolder<OpenMap> only = new();
+    private static readonly PerRun<(string Scene, string Term)> entered = new(() => default);
 
     /// <summary>The places that are on the map now. Timed and special ones come and go.</summary>
     public readonly List<BaseLocation> AllLocations = [];
@@ -38,6 +39,9 @@ public abstract class OpenMap : Component
     /// <summary>None while a journey runs.</summary>
     public abstract BaseLocation? GetCurrentLocation();
 
+    /// <summary>The name of a scene: that by which the map had it when he went in, or else its own.</summary>
+    public static string TermOf(string scene) => entered.Value.Scene == scene ? entered.Value.Term : "Destinations_Name/" + scene;
+
     /// <summary>Whether one chooses places in that scene instead of being in one.</summary>
     public static bool IsMap(SceneName scene) => scene is SceneName.MapScene or SceneName.MapTest2D;
 
@@ -47,7 +51,11 @@ public abstract class OpenMap : Component
     /// He is in the house again, from which either map can be opened, or somewhere that only the printed map knows of: whoever wakes elsewhere,
     /// is carried off or walks over into a neighbouring place goes on with that.
     /// </summary>
-    public static void ForgetWayBack() => PlayerPrefsExtend.DeleteKey(WayBackKey);
+    public static void ForgetWayBack()
+    {
+        PlayerPrefsExtend.DeleteKey(WayBackKey);
+        entered.Value = default;
+    }
 
     /// <summary>It is there to be used.</summary>
     protected void Unfold()
@@ -55,6 +63,9 @@ public abstract class OpenMap : Component
         PlayerPrefsExtend.SetString(WayBackKey, Object.Scene.Name);
         IsInit = true;
     }
+
+    /// <summary>He goes in from this map, which has a name of its own for the place.</summary>
+    internal static void NameEntered(string scene, string term) => entered.Value = (scene, term);
 
     protected void TellCurrentLocation(BaseLocation? location) => CurrentLocationChanged?.Invoke(location);
 

@@ -27,7 +27,7 @@ public sealed class RoundTests : IDisposable
         Assert.Equal("Home", At);
         Travel("Burnt Wood", "Run");
         Enter(Wood);
-        Assert.Equal(DifficultyType.Hard, State.difficulty);
+        Assert.Equal((DifficultyType.Hard, "Burnt Wood"), (State.difficulty, Status.Instance!.LocationName!.Text));
         game.Restart(); // he quits in the wood, and finds the chart outside
         game.SendEnemiesHome();
         game.Leave("Exit to MapScene", Chart);
@@ -42,7 +42,7 @@ public sealed class RoundTests : IDisposable
         game.Leave("Exit to MapScene", Printed);
         Assert.Equal(LocationNameKey.Home, game.Map.GetCurrentLocation()?.Key);
         game.Travel("Prop Wood", Wood);
-        Assert.Equal(DifficultyType.None, State.difficulty);
+        Assert.Equal((DifficultyType.None, "Prop Wood"), (State.difficulty, Status.Instance!.LocationName!.Text));
         game.Leave("Exit to MapScene", Printed);
         Assert.Equal(LocationNameKey.Forest, game.Map.GetCurrentLocation()?.Key);
     }
@@ -127,6 +127,15 @@ public sealed class RoundTests : IDisposable
         game.Until(() => At == "The Last Shelter", 20);
         Assert.Equal((100, left, Transport.ATV), (State.GetFuel(Transport.Boat), State.GetFuel(Transport.ATV), State.travelTransport));
         Assert.InRange(left, 10, 19);
+
+        game.ReadCard("The Last Shelter");
+        Enter("TheLastShelter");
+        game.Until(() => !PlayerMainCharacterController.IsArriving, 20);
+        Assert.NotNull(World.Find<VehicleController>());
+        game.Leave("Exit to MapScene", Chart);
+        Travel("Home", "Drive");
+        Enter("Home");
+        game.Until(() => State.travelTransport == Transport.None, 20);
     }
 
     [Fact]

@@ -75,7 +75,7 @@ public sealed partial class Status : Component
     public void UpdateLocationName()
     {
         if (LocationName == null || OpenMap.IsMap(Object.Scene.Name)) return;
-        string own = "Destinations_Name/" + Object.Scene.Name;
+        string own = OpenMap.TermOf(Object.Scene.Name);
         string term;
         if (Translations.Find(own) != null) term = own;
         else if (GlobalMap.GlobalMap.GetCurrentLocationInfo() is { } place) term = "Destinations_Name/" + place.nameKey;

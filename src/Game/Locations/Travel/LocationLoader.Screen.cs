@@ -91,8 +91,8 @@ public sealed partial class LocationLoader
 
             term = "Destinations_Name/" + (GlobalMap.GlobalMap.GetCurrentLocationInfo() != null ? key : "Home");
         }
-        if (Translations.Find("Destinations_Name/" + target) != null) term = "Destinations_Name/" + target; // as an inner place and the chart
-
+        string own = OpenMap.TermOf(target);
+        if (Translations.Find(own) != null) term = own; // as an inner place and the chart
         if (locationNameLocalize != null) locationNameLocalize.Term = term;
         string shown = Translations.Find("Postcards/" + target) != null ? target : "MapScene";
         if (postcard != null) postcard.Image = "place-" + shown;

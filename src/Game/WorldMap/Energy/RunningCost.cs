@@ -16,7 +16,7 @@ internal static class RunningCost
         return spared;
     }
 
-    public static string Text(int energy) => FreeEnergyController.IsEnergyFree() ? "0" : "-" + energy;
+    public static string Text(int energy) => energy == 0 || FreeEnergyController.IsEnergyFree() ? "0" : "-" + energy;
 
     /// <summary>The price that comes back when energy is no longer free, in a sentence.</summary>
     public static string Later(int energy) => FreeEnergyController.IsEnergyFree()
