@@ -111,6 +111,7 @@ internal static class StorePopups
         var notice = Popup.MakeNotice<OfferNotice>("OfferNotice", "Store/Mention", "store", right: 16, out var words);
         notice.words = words;
         notice.title = notice.Object.Child("Title")!.Need<Label>();
+        notice.title.Area.Fill(left: 64, top: 12, right: 16, bottom: 66);
         notice.Object.Child("OK")!.Need<Button>().Clicked = notice.Look;
         return notice.Object;
     }

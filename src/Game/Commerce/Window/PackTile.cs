@@ -41,7 +41,7 @@ public abstract class PackTile : Component
     protected override void SwitchedOn()
     {
         packName.Text = Data.namePackLocalize;
-        description.Text = Data.descriptionLocalize;
+        description.Text = Data.description == Data.namePack ? "" : Data.descriptionLocalize;
         packIcon.Show(Data);
         Item.Fill(slots, Data.pack);
         restNumber.Text = Data.pack.Count > slots.Length ? $"+{Data.pack.Count - slots.Length}" : "";
