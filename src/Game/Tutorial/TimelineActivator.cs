@@ -2,6 +2,7 @@ using Tavrel.Game.Backend;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Locations;
+using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Tutorial;
 
@@ -47,5 +48,16 @@ public sealed class TimelineActivator : Component
     protected override void VolumeEntered(Collider other)
     {
         if (!isSceneShown && other.Object.Tag == Traveller.Tag) StartTimeLine();
+    }
+}
+
+/// <summary>Its cut scene is of no use once that quest is done.</summary>
+public sealed class TimelineDestroyer : Component
+{
+    public string QuestID = "";
+
+    protected override void Started()
+    {
+        if (QuestUtilities.IsQuestSuccessful(QuestID)) Object.Destroy();
     }
 }

@@ -116,7 +116,8 @@ internal sealed class PleaseRemainSeated() : GuidedStory("Tutorial_Plane")
             wounded, atTheSlide,
         ];
 
-        PlaneScenes.Crash();
+        bool isOnBoard = !PlayerPrefsX.GetBool("firstCutScene");
+        PlaneScenes.Crash().Object.Add<TimelineDestroyer>(script => script.QuestID = Id);
         var riser = PlaneScenes.Riser(cabin, seated);
         riser.Position = new(4.6f, 0, 0);
         riser.Object.Volume(1.6f);
@@ -145,6 +146,7 @@ internal sealed class PleaseRemainSeated() : GuidedStory("Tutorial_Plane")
         Cues.Put(scripts, cues =>
         {
             cues.AtStart.If(quest.Absent).Add(Id);
+            cues.AtStart.If(() => isOnBoard).Do(() => World.Find<EnvironmentController>()?.Object.Add<TimelineSoundActivator>());
             cues.AtStart.If(() => PlayerPrefsX.GetBool("thirdCutScene")).Show(slide);
             cues.Always(row => row.If(quest.Active).If(() => !PlayerPrefsX.GetBool("thirdCutScene")).Show(curtain));
             cues.On("ExitFromLocation").If(quest.Active).Do(() => Running!.SetState(QuestState.Successful)); // he ran past the last of them

@@ -12,6 +12,23 @@ public sealed class EventSoundDeactivator : QuestScript
     protected override void Describe() => On(QuestMessage).Do(() => Object.GetInParent<EnvironmentController>()?.MultiplySoundEffectVolume(0.0001f));
 }
 
+/// <summary>For as long as the plane comes down, the weather is hardly heard.</summary>
+public sealed class TimelineSoundActivator : Component
+{
+    private const float Seconds = 17, Quiet = 0.01f;
+
+    protected override void Started()
+    {
+        if (Object.GetInParent<EnvironmentController>() is not { } weather) return;
+        var muffled = weather.currEffect;
+        weather.MultiplySoundEffectVolume(Quiet);
+        After(Seconds, () =>
+        {
+            if (weather.currEffect == muffled) weather.MultiplySoundEffectVolume(1 / Quiet); // another one is as loud as ever
+        });
+    }
+}
+
 /// <summary>When the hero leaves its volume, the room's own sound ends and the muffled weather above it, if any, is heard again.</summary>
 public sealed class TutorialSoundDeactivator : Component
 {
