@@ -1,4 +1,3 @@
-using Neighbor;
 using static Kestrin.Holdfast.ItemName;
 
 namespace Tavrel.Content.Tests.Raids;

@@ -27,7 +27,8 @@ public sealed class RoundNeighbourTests : IDisposable
         game.Wait(0.2f);
         Assert.Equal(before, Look());
 
-        static string[] Look() => Array.ConvertAll(Pins, pin => $"{pin.Object.LocalPosition} {Name(pin.KeyPrefsName)} {Array.FindIndex(pin.NairbornModelsHouse, house => house.IsActive)}");
+        static string[] Look() => Array.ConvertAll(Pins, pin =>
+            $"{pin.Object.LocalPosition} {Name(pin.KeyPrefsName)} {Array.FindIndex(pin.NairbornModelsHouse, house => house.IsActive)}");
     }
 
     [Fact]

@@ -8,7 +8,8 @@ internal sealed class GrumpyEd : BuildingPlot
     private static readonly Region yard = Region.Box(0, -10, 26, 16, round: 2) + Region.Box(-15, 2, 13, 17, round: 2) + Region.Box(15, 2, 12, 15, round: 2);
 
     private static readonly Model[] boards =
-        [Lettering.Board("NO", Linen, Red), Lettering.Board("NOT HERE", Linen, Red), Lettering.Board("NO SIGNS", Linen, Red), Lettering.Board("I SAID NO", Linen, Red)];
+        [Lettering.Board("NO", Linen, Red), Lettering.Board("NOT HERE", Linen, Red), Lettering.Board("NO SIGNS", Linen, Red),
+            Lettering.Board("I SAID NO", Linen, Red)];
 
     private static readonly Model firm = Lettering.Board("ED BUILDS/IT PROPERLY", Slate, Paper), rejects = Lettering.Board("NOT STRAIGHT", Charcoal, Paper),
         wall = Stock.Tall(Wall, 3, 2, 0.4f), rope = Stock.Low(Rope, 2, 0.9f, 0.1f);

@@ -11,7 +11,8 @@ internal sealed class LuckyJoe : BuildingPlot
         firm = Lettering.Board("JOE BUILDS/YOU MOVE IN", Teal, Paper), lucky = Stock.Low(Horseshoes, 1.6f, 1.2f, 0.2f);
 
     /// <summary>All landed on something soft.</summary>
-    private static readonly (float X, float Z, float Turn)[] falls = [(-11.6f, -4.6f, 20), (-14.2f, -8, 75), (-17, -3.4f, 130), (-12.6f, 0.2f, 200), (10.4f, -5, 310)];
+    private static readonly (float X, float Z, float Turn)[] falls =
+        [(-11.6f, -4.6f, 20), (-14.2f, -8, 75), (-17, -3.4f, 130), (-12.6f, 0.2f, 200), (10.4f, -5, 310)];
 
     public override StaticMapLocationConfiguration Entry { get; } = new()
     {
@@ -83,7 +84,7 @@ internal sealed class LuckyJoe : BuildingPlot
     /// <summary>Four on a rail; one hangs upside down.</summary>
     private static MeshKit Horseshoes()
     {
-        var kit = new MeshKit(3102).Paint(PlankDark).Block(0, 0.95f, 0, 1.7f, 0.1f, 0.08f).Both(() => { });
+        var kit = new MeshKit(3102).Paint(PlankDark).Block(0, 0.95f, 0, 1.7f, 0.1f, 0.08f);
         kit.Both(() => kit.Block(0.75f, 0, 0, 0.1f, 1.2f, 0.1f));
         for (int shoe = 0; shoe < 4; shoe++)
             for (int nail = 0; nail < 6; nail++)

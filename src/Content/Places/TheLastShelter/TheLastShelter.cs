@@ -15,6 +15,13 @@ internal sealed class TheLastShelter : Place
     private static readonly Model sign = Lettering.Board("SHELTER/40 PERSONS/PLEASE QUEUE", Mustard, Charcoal), siren = Stock.Tall(Siren, 0.4f, 3, 0.4f),
         stocked = Lettering.Board("FULL", Leaf, Paper), looted = Lettering.Board("SORRY", Red, Paper);
 
+    private static readonly Model openBook = new(() =>
+    {
+        var kit = new MeshKit(3122).Paint(Red).Block(0, 0, 0, 0.72f, 0.03f, 0.5f);
+        return kit.Both(() => kit.Paint(Paper).Block(0.17f, 0.03f, 0, 0.32f, 0.05f, 0.44f)
+            .Paint(Navy, 0).Block(0.17f, 0.08f, 0.1f, 0.24f, 0.004f, 0.03f).Block(0.17f, 0.08f, 0, 0.24f, 0.004f, 0.03f));
+    }, loose: true);
+
     private static readonly TerrainPalette soil = TerrainPalette.Country with
     {
         Grass = Rgb(0x8C8A5E), GrassLush = Rgb(0x767C54), GrassDry = Rgb(0xB0A070), Earth = Rgb(0x8A7050), PavingStyle = PavingStyle.Slabs, Paving = Rgb(0x9C9A92),
@@ -93,7 +100,8 @@ internal sealed class TheLastShelter : Place
 
     private static void VisitorsBook(Site site)
     {
-        site.Put(Stock.OfficeDesk, 4.6f, -4.6f, 180).WithVoice("Verb/Read", IsStocked ? "ShelterBookStocked" : "ShelterBookLooted", lines: 3);
+        site.Decorate(openBook, new(4.4f, -4.7f), 170, lift: 0.78f);
+        site.Put(Stock.Table, 4.6f, -4.6f, 180).WithVoice("Verb/Read", IsStocked ? "ShelterBookStocked" : "ShelterBookLooted", lines: 3);
         site.Put(IsStocked ? stocked : looted, 7, -4.4f, 170);
         site.Lantern(5.3f, -4.2f, lift: 0.8f);
     }
