@@ -1,5 +1,3 @@
-using Tavrel.Content.Online;
-
 namespace Tavrel.Content.Tests.Online;
 
 public class ListLanguageTests

@@ -1,5 +1,4 @@
 using Tavrel.Content.Tests.Gathering;
-using Tavrel.Inventory;
 
 namespace Tavrel.Content.Tests.Places;
 

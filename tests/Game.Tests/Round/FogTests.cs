@@ -1,4 +1,3 @@
-using GlobalMap;
 using Tavrel.Game.Round;
 
 namespace Tavrel.Game.Tests.Round;
