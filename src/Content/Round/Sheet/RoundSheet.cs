@@ -65,6 +65,11 @@ internal sealed class RoundSheet : Graphic
     {
         var camera = OpenMap.Instance!.GlobalMapCameraController;
         if (drawing != null && unfolded < 1) OnTop.Opacity = (unfolded - .8f) / .2f;
+        if (drawing is { IsFaulted: true } && unfolded < 1)
+        {
+            Log.Error(drawing.Exception!, "The chart stays blank");
+            unfolded = OnTop.Opacity = 1;
+        }
         if (drawing is { IsCompletedSuccessfully: true })
         {
             if (hasNewSpots) Dry(drawing.Result.Damp);
@@ -98,7 +103,13 @@ internal sealed class RoundSheet : Graphic
 
     private void Flat(SKCanvas canvas, SKRect sheet)
     {
-        canvas.DrawImage(drawing!.Result.Paper, sheet, smooth);
+        if (drawing is not { IsCompletedSuccessfully: true })
+        {
+            brush.Color = Palette.Paper;
+            canvas.DrawRect(sheet, brush);
+            return;
+        }
+        canvas.DrawImage(drawing.Result.Paper, sheet, smooth);
         if (Fog.IsActive) drawing.Result.Damp.Draw(canvas, sheet, smooth);
     }
 

@@ -7,15 +7,22 @@ internal sealed partial class SheetDrawing
 
     private static readonly Vector2 legend = new(620, 872), scaleBar = new(1450, 980);
 
-    private static readonly TableRow[] remarks = [.. Table.Read(ContentFolder.Of("Round/Sheet/remarks.tsv"))];
+    public static TableRow[] Remarks { get; } = [.. Table.Read(ContentFolder.Of("Round/Sheet/remarks.tsv"))];
 
     private static string Words(string term) => Translations.Format("Round_Remarks/" + term);
 
     private static Vector2 At(TableRow row) => new(row.Whole("x"), row.Whole("y"));
 
+    /// <summary>Whether what is written there fits onto the sheet.</summary>
+    public static bool Holds(TableRow remark)
+    {
+        using var canvas = new SKNoDrawCanvas(1, 1);
+        return whole.Contains(new Pen(canvas).Measure(Words(remark["term"]), At(remark), remark.Real("size")));
+    }
+
     private IEnumerable<SKRect> Written()
     {
-        foreach (var row in remarks)
+        foreach (var row in Remarks)
         {
             if (row["term"].Length > 0) yield return SKRect.Inflate(pen.Measure(Words(row["term"]), At(row), row.Real("size")), 14, 10);
             if (row["drawing"].Length == 0) continue;
@@ -32,7 +39,7 @@ internal sealed partial class SheetDrawing
     {
         Accidents();
         Legend();
-        foreach (var row in remarks)
+        foreach (var row in Remarks)
         {
             if (row["drawing"] is { Length: > 0 } drawing) Sketch(drawing, row.Whole("atX"), row.Whole("atY"), row.Real("scale"));
             if (row["term"].Length > 0) pen.Write(Words(row["term"]), At(row), row.Real("size"), ink, row.Real("turn"));

@@ -55,7 +55,7 @@ internal static class SheetEffects
             {
                 drawn.TakesPointer = false;
                 drawn.Reach = 0;
-                drawn.Draw = (painter, box) => painter.Baked(("round-cloud", cloud % 3), box, 0, static (canvas, area, look) => Shadow(canvas, area, look.Item2), .16f);
+                drawn.Draw = (painter, box) => painter.Baked(("round-cloud", cloud % 3), box, 0, static (canvas, area, look) => Shadow(canvas, area, look.Item2), .13f);
             });
             label.Object.Add<Drifting>(drifting => (drifting.Clouds, drifting.Label, drifting.Cloud) = (clouds, label, cloud));
         }

@@ -17,10 +17,12 @@ internal sealed class Sketches : IPictureSource
 
     public static void Register() => InterfaceAssets.Pictures.Add(new Sketches());
 
+    public static bool Has(string name) => all.Value.Contains(name);
+
     public SKPicture? Load(string key)
     {
         const int half = 56; // the drawing, and its paper edge
-        if (!key.StartsWith(Prefix, StringComparison.Ordinal) || !all.Value.Contains(key[Prefix.Length..])) return null;
+        if (!key.StartsWith(Prefix, StringComparison.Ordinal) || !Has(key[Prefix.Length..])) return null;
         using var recorder = new SKPictureRecorder();
         var canvas = recorder.BeginRecording(new SKRect(0, 0, 2 * half, 2 * half));
         canvas.Translate(half, half);
