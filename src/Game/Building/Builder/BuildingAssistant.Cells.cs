@@ -21,6 +21,10 @@ public sealed partial class BuildingAssistant
             : model.IsCanBuildingOnPlace(blueprint, cell);
     }
 
+    /// <summary>Furniture where steps lead up would shut the house. The player may put it there, but it isn't suggested.</summary>
+    private bool BarsSteps(CraftingBlueprint blueprint, Cell cell) => blueprint.constructionType != ConstructionTypes.FurnitureFixed
+        && blueprint.IsFurnitureLike && BuildingModel.Footprint(blueprint, cell).Any(at => BuildingDataModel.IsFloorConntectedWithLadder(new(at.I, at.J)));
+
     public static bool IsBuildingOnGrid(CraftingBlueprint blueprint, Cell cell) => cell.mapI >= blueprint.col && cell.mapJ >= blueprint.row;
 
     public bool IsBuildingOnCellWithSomeResouce(CraftingBlueprint blueprint, Cell cell) =>
@@ -80,7 +84,7 @@ public sealed partial class BuildingAssistant
         Cell? Permitted(Cell cell)
         {
             if (blueprint.constructionType == ConstructionTypes.Construction) return GetCorrectionCellCurrentContruction(cell);
-            return IsBuildingPermitted(blueprint, cell, false) ? cell : null;
+            return IsBuildingPermitted(blueprint, cell, false) && !BarsSteps(blueprint, cell) ? cell : null;
         }
     }
 

@@ -63,7 +63,8 @@ public sealed partial class BuildingAssistant
         currentCell = cell;
         RemovePreparedBuildingItem();
         if (currentBlueprint is null) return;
-        if (IsBuildingPermitted(currentBlueprint, cell, true)) DrawInventoryItem(cell);
+        bool isInTheWay = isAutoSelectCell && BarsSteps(currentBlueprint, cell);
+        if (IsBuildingPermitted(currentBlueprint, cell, true) && !isInTheWay) DrawInventoryItem(cell);
         else if (!SeekOtherCell(cell, isAutoSelectCell, isFirstTimeAutoSelectCell)) DrawInventoryItem(cell);
     }
 

@@ -1,8 +1,13 @@
+using Cell = Tavrel.Game.Building.Cell;
+
 namespace Tavrel.Content.Tests.FirstHour;
 
 /// <summary>The higher a desk, the better the floor that it needs under it.</summary>
 internal sealed partial class Newcomer
 {
+    /// <summary>Two floors, and steps.</summary>
+    private const int WoodForTerrace = 6;
+
     /// <summary>What the floor under the desk has to become before it can be upgraded to this one, and what that takes.</summary>
     public static IEnumerable<(CraftingBlueprint Floor, ItemAmountRow[] Cost)> FloorsFor(Bench upgraded)
     {
@@ -30,4 +35,33 @@ internal sealed partial class Newcomer
             game.Improve(Builder.buildedItemsGO.Find(built => built.buildingItem == under)!);
         }
     }
+
+    /// <summary>Beside a floor to which steps lead. If none has room, he begins a new terrace with steps of its own.</summary>
+    private Cell? LayFloorFor(IEnumerable<Cell> yard)
+    {
+        var model = Builder.BuildingDataModel;
+        var floor = Blueprint(ItemName.Building_BambooFloor);
+        if (!HomeStock.Has(floor.requiredItems)) return null;
+        var spot = Beside(model.GetBuiltFloors().Select(built => built.CellItem).Where(model.IsFloorConntectedWithLadder));
+        if (spot == null && yard.FirstOrDefault(cell => cell.mapJ > 2 && Fits(floor, cell) && Fits(floor, South(cell))) is { } landing)
+        {
+            game.Build(ItemName.Building_BambooFloor, landing);
+            game.Build(ItemName.Building_BambooLadder, South(landing));
+            spot = Beside([landing]);
+        }
+        if (spot != null) game.Build(ItemName.Building_BambooFloor, spot);
+        return spot;
+
+        static Cell South(Cell cell) => Builder.CellAt(cell.mapI, cell.mapJ - 1)!;
+
+        Cell? Beside(IEnumerable<Cell> landings) => landings.SelectMany(landing => Cell.Sides.Select(landing.With))
+            .Where(side => !model.GetAllConstructions().Exists(wall => wall.StandsOn(side) || wall.StandsOn(side.Opposite)))
+            .Select(side => Builder.CellAt(side.Opposite.mapI, side.Opposite.mapJ)).FirstOrDefault(cell => cell != null && Fits(floor, cell));
+    }
+
+    private static bool Fits(CraftingBlueprint what, Cell cell) => Builder.IsBuildingPermitted(what, cell, true) && IsOpenTo(Builder.WorldPosition(cell))
+        && !Builder.IsBuildingOnCellWithSomeResouce(what, cell) && Vector3.Distance(Builder.WorldPosition(cell), Hero.Position) > 2;
+
+    private static CraftingBlueprint Blueprint(ItemName item) =>
+        InventoryManager.GetAllBuildingBlueprints().First(one => one.resultItem?.ID == (uint)item);
 }

@@ -125,7 +125,7 @@ internal sealed partial class Newcomer
     {
         Diary.Note($"puts up {piece}");
         var before = errands;
-        for (int tries = 0; tries < 3 && Owned(Resources_Wood) < 2; tries++) Fulfil(() => NewBill().With((Resources_Wood, 2)));
+        for (int tries = 0; tries < 3 && Owned(Resources_Wood) < WoodForTerrace; tries++) Fulfil(() => NewBill().With((Resources_Wood, WoodForTerrace)));
         errands = before;
         if (!TravelTo("Home")) return false;
         Withdraw(piece);
@@ -134,24 +134,17 @@ internal sealed partial class Newcomer
         var house = model.GetBuiltFurniture().Select(built => Builder.WorldPosition(built.CellItem)).First();
         int Around(Cell cell) =>
             (from i in (int[])[-1, 0, 1] from j in (int[])[-1, 0, 1] select model.Covering(cell.mapI + i, cell.mapJ + j).Count()).Sum();
-        bool Fits(CraftingBlueprint what, Cell cell) => Builder.IsBuildingPermitted(what, cell, true) && IsOpenTo(Builder.WorldPosition(cell))
-            && !Builder.IsBuildingOnCellWithSomeResouce(what, cell) && Vector3.Distance(Builder.WorldPosition(cell), Hero.Position) > 2;
         var yard = Builder.grid.Where(cell => Around(cell) == 0).OrderBy(cell => Vector3.Distance(Builder.WorldPosition(cell), house));
 
         Cell? spot = null;
         if (upgraded.Contains(piece) && UpgradeDialog.NextLevel((int)piece) is { } higher)
-            spot = Builder.grid.Where(cell => Fits(blueprint, cell) && Fits(higher, cell)).MinBy(cell => model.GetAllBuildingItems()
+            spot = Builder.grid.Where(cell => Fits(blueprint, cell) && Fits(higher, cell) && !model.IsFloorConntectedWithLadder(cell)).MinBy(cell => model.GetAllBuildingItems()
                 .Count(built => built.blueprintName is "Door" or "Arch"
                     && Math.Abs(built.cellI - cell.mapI) + Math.Abs(built.cellJ - cell.mapJ) < 2));
         spot ??= yard.FirstOrDefault(cell => Fits(blueprint, cell));
-        var floor = Blueprint(Building_BambooFloor);
-        if (spot == null && HomeStock.Has(floor.requiredItems) && (spot = yard.FirstOrDefault(cell => Fits(floor, cell))) != null)
-            game.Build(Building_BambooFloor, spot);
+        spot ??= LayFloorFor(yard);
         Settle();
         if (Count(piece) > 0) game.Build(piece, spot);
         return QuestBuildings.CountByResult(piece) > 0;
-
-        static CraftingBlueprint Blueprint(ItemName item) =>
-            InventoryManager.GetAllBuildingBlueprints().First(one => one.resultItem?.ID == (uint)item);
     }
 }
