@@ -11,6 +11,7 @@ public class AcrossTheBridgeTests
     [Theory]
     [InlineData("Side_LastMinutes", Tollside, "Dying smuggler")]
     [InlineData("Side_RipleysCrew_1", Tollside, "Jack at his fire")]
+    [InlineData(InterruptedSupper.QuestId, Tollside, "Jack's second letter")]
     [InlineData("Side_LastWish", nameof(SceneName.AbandonedMinersVillage), "Man of number seven")]
     public void Whoever_wants_something_says_so_when_he_is_spoken_to(string quest, string scene, string who)
     {
@@ -20,6 +21,19 @@ public class AcrossTheBridgeTests
         var talk = World.FindObject(who)!.GetInChildren<InteractionObject>()!;
         game.PutHero(talk.Position + new Vector3(1.2f, 0, -0.6f));
         game.Use(talk, () => QuestUtilities.IsQuestActive(quest));
+    }
+
+    [Fact]
+    public void Jack_lays_four_plates_and_begins_anew()
+    {
+        using var game = Visit("Side_RipleysCrew_1", Tollside);
+        game.SendEnemiesHome();
+        var plates = World.Find<Supper>()!.Object.Children.Where(child => child.Name == "Plate").ToArray();
+        foreach (int laid in (int[])[0, 4, 0])
+        {
+            for (int i = 0; i < 30 && plates.Count(plate => plate.IsActive) != laid; i++) LetPass(game, seconds: 2);
+            Assert.Equal(laid, plates.Count(plate => plate.IsActive));
+        }
     }
 
     [Fact]

@@ -29,6 +29,7 @@ internal sealed partial class NamelessCave
             {
                 eye.SetActive(false);
                 Hat(site, at, turn);
+                site.Lamp(at.X - 0.8f, 2, at.Y - 1.2f, new(3.2f, 1.6f, 0.8f), 6.5f, 0.03f); // the rats have seen to that
             }
             else if (index > 0) Blindable(site, cloakroom, eye, index, at, turn);
         }

@@ -26,6 +26,8 @@ internal sealed class StampMill : Component
     private SceneObject weight = null!;
     private ParticleEmitter cloud = null!;
     private double lastBlow, restsUntil;
+    private int beats;
+    private bool isNeglected;
 
     /// <summary>Raised with each blow, for those who work to it.</summary>
     public event Action? Fell;
@@ -47,11 +49,15 @@ internal sealed class StampMill : Component
         });
     }
 
+    /// <summary>Kyle used to look after it. Without him every third beat is late.</summary>
+    private float Late => beats % 3 == 2 && isNeglected ? 1.4f : 0;
+
     public void StandStill(float seconds) => restsUntil = lastBlow = GameTime.Now + seconds;
 
     protected override void Started()
     {
         lastBlow = GameTime.Now;
+        isNeglected = QuestUtilities.IsQuestSuccessful(KyleAndRid.QuestId);
         foreach (var lamp in World.FindAll<PointLight>(inactiveToo: true))
             if (lamp.Name == LampName) lamps.Add((lamp, lamp.Intensity));
     }
@@ -60,13 +66,15 @@ internal sealed class StampMill : Component
     {
         if (IsAtRest) return;
         float since = (float)(GameTime.Now - lastBlow);
-        if (since >= Beat)
+        float beat = Beat + Late;
+        if (since >= beat)
         {
+            beats++;
             lastBlow = GameTime.Now;
             since = 0;
             Blow();
         }
-        float up = since < Beat - Falling ? MathF.Min(1, since / (Beat * 0.7f)) : (Beat - since) / Falling;
+        float up = since < beat - Falling ? MathF.Min(1, since / (Beat * 0.7f)) : (beat - since) / Falling;
         weight.LocalPosition = new(0, 0.65f + Lift * up, 0);
         float light = MathF.Min(1, 0.35f + since / Dimmed);
         foreach (var (lamp, intensity) in lamps) lamp.Intensity = intensity * light;

@@ -38,6 +38,11 @@ internal sealed partial class ShiftEnd
         site.Put(Stock.PhoneBox, 5.6f, -27, 250);
     }
 
+    /// <summary>Of the other eight, each on a pay packet. He kept them for whoever had locked himself out.</summary>
+    private static void SpareKeys(SceneObject chair) => Containers.Contents("SecondChair", "Oddments").Fix(chair, default, 0, "Second chair")
+        .Holding((ItemName.Resources_Money, 24), (ItemName.Clothes_MinersHelmet, 1))
+        .Need<ResourceController>().outlined = chair;
+
     private static void Cottage(Site site, int number, Vector2 at, bool isEast)
     {
         var house = new House(site, Masonry.Brick, at.X - 3, at.Y + 2,
@@ -52,7 +57,8 @@ internal sealed partial class ShiftEnd
         float door = Door(number);
         var table = Table(number);
         site.Put(Stock.Table, table.X, table.Y, 90);
-        site.Put(Stock.Chair, table.X - door * 1.1f, table.Y, 90 * door);
+        var spare = site.Put(Stock.Chair, table.X - door * 1.1f, table.Y, 90 * door);
+        if (number == 7) SpareKeys(spare);
         if (number != 7) site.Decorate(Stock.Chair, new(table.X + door * 1.05f, table.Y), -90 * door); // his own: he has to get into it
         if (number % 2 == 0) house.Put(Stock.Shelf, 1, -0.3f);
         float side = isEast ? -1 : 1;

@@ -101,7 +101,7 @@ internal sealed partial class ShiftEnd
     {
         var kit = new MeshKit(2371).Paint(Plank).Cuboid(0, 0, 0, 0.9f, 0.3f, 0.6f, 0.02f);
         for (int i = 0; i < 6; i++) kit.Paint(Paper).Column(i % 3 * 0.26f - 0.26f, 0.1f, i / 3 * 0.24f - 0.12f, 0.36f, 0.07f, 7);
-        using (kit.At(new(0, 0.3f, -0.4f), new(-14, 0, 0))) kit.Paint(Slate).Cuboid(0, 0, 0, 0.8f, 0.7f, 0.05f).Paint(Paper, 0).Letters("2 PINTS", new(0, 0.45f, 0.04f), 0.14f);
+        using (kit.At(new(0, 0.3f, -0.4f), new(-14, 0, 0))) kit.Paint(Slate).Cuboid(0, 0, 0, 0.8f, 0.7f, 0.05f).Paint(Paper, 0).Letters("2 PINTS", new(0, 0.45f, 0.04f), 0.11f);
         return kit;
     }, 0.9f, 0.7f, 0.8f);
 

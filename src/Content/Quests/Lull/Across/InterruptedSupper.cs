@@ -36,6 +36,8 @@ internal sealed class InterruptedSupper() : QuestStory(QuestId)
         {
             script.questInterruptedSupper = Id;
             var letter = script.letterWithJackPosition = set.Letter(Letter, camp);
+            script.jackCamp_RocksMedium = set.Group("Jack's camp", (Stock.Campfire, camp.X - 1.8f, camp.Y - 0.6f, 0),
+                (Stock.Bedrolls[0], camp.X - 2.8f, camp.Y + 1, 110));
             Cues.Put(set.Root, cues => cues.While(new(() => IsOnOffer), letter));
         });
 
