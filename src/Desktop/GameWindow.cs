@@ -38,15 +38,7 @@ public static class GameWindow
             devices.Read();
             if (IsWindowMinimized())
             {
-                World.Pause(true);
-                speaker.Pause(true);
-                while (IsWindowMinimized() && !IsOver())
-                {
-                    WaitTime(0.05);
-                    devices.Read();
-                }
-                speaker.Pause(false);
-                if (!IsOver()) World.Pause(false);
+                WaitWhileMinimised();
                 last = Stopwatch.GetTimestamp();
             }
             double passed = Math.Min(Stopwatch.GetElapsedTime(last).TotalSeconds, 0.25);
@@ -79,6 +71,19 @@ public static class GameWindow
         speaker.Dispose();
         overlay.Dispose();
         CloseWindow();
+
+        void WaitWhileMinimised()
+        {
+            World.Pause(true);
+            speaker.Pause(true);
+            while (IsWindowMinimized() && !IsOver())
+            {
+                WaitTime(0.05);
+                devices.Read();
+            }
+            speaker.Pause(false);
+            if (!IsOver()) World.Pause(false);
+        }
 
         bool IsOver() => devices.AsksToClose || signals.EndAsked || Session.EndAsked || session.Now >= options.End;
     }

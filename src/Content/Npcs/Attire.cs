@@ -76,7 +76,11 @@ internal static class Attire
     }
 
     /// <summary>From the middle of the body to its front, at that height.</summary>
-    public static float Depth(Outfit o, float y) => People.TrunkAt(o.Figure, y) is var ring ? ring.Z + ring.Depth / 2 * 0.955f : 0;
+    public static float Depth(Outfit o, float y)
+    {
+        var ring = People.TrunkAt(o.Figure, y);
+        return ring.Z + ring.Depth / 2 * 0.955f;
+    }
 
     private static MeshKit Chest(MeshKit kit, Vector3 colour) => kit.On(Bone.Chest).Paint(colour, 0.03f);
 

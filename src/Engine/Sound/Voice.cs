@@ -15,6 +15,19 @@ internal struct Voice
     public readonly float Strength(Vector3 ear) =>
         Outlet.Volume * Volume * Outlet.At(Vector3.Distance(Outlet.Place, ear), Clip!.Reach) * MathF.Pow(10, Clip.Loudness / 20);
 
+    /// <summary>How loud it is in either ear, and how much of its treble arrives.</summary>
+    private readonly (float Left, float Right, float Soft) Hearing(Vector3 ear, Vector3 rightHand)
+    {
+        float space = Outlet.SpatialBlend;
+        if (space <= 0) return (Outlet.Volume, Outlet.Volume, 1);
+        var way = Outlet.Place - ear;
+        float distance = way.Length(), side = 0;
+        if (distance >= 0.01f) side = Vector3.Dot(way, rightHand) / distance * 0.8f * Math.Min(1, distance / SourceOutput.FullWithin);
+        float near = Outlet.Volume * Outlet.At(distance, Clip!.Reach), angle = (side * space + 1) * MathF.PI / 4;
+        float soft = 1 - MathF.Exp(-MathF.Tau * (400 + 16000 * MathF.Exp(-distance * space / 40)) / Mixer.Rate); // air takes the treble first
+        return (MathF.Cos(angle) * 1.4142f * near, MathF.Sin(angle) * 1.4142f * near, soft);
+    }
+
     /// <summary>Adds its next moments to a mix, left and right by turns. It is free again once it has no clip.</summary>
     public void AddTo(float[] mix, Vector3 ear, Vector3 rightHand)
     {
@@ -23,17 +36,8 @@ internal struct Voice
         bool loops = Loops;
         if (length == 0) { Clip = null; return; }
 
-        float space = Outlet.SpatialBlend, left = Outlet.Volume, right = left, soft = 1;
-        if (space > 0)
-        {
-            var way = Outlet.Place - ear;
-            float distance = way.Length(),
-                side = distance < 0.01f ? 0 : Vector3.Dot(way, rightHand) / distance * 0.8f * Math.Min(1, distance / SourceOutput.FullWithin);
-            float near = Outlet.Volume * Outlet.At(distance, Clip!.Reach), angle = (side * space + 1) * MathF.PI / 4;
-            left = MathF.Cos(angle) * 1.4142f * near;
-            right = MathF.Sin(angle) * 1.4142f * near;
-            soft = 1 - MathF.Exp(-MathF.Tau * (400 + 16000 * MathF.Exp(-distance * space / 40)) / Mixer.Rate); // air takes the treble first
-        }
+        float space = Outlet.SpatialBlend;
+        var (left, right, soft) = Hearing(ear, rightHand);
         if (!HasStarted)
         {
             Left = left;
@@ -61,7 +65,7 @@ internal struct Voice
             if (at < 0) { at++; continue; }
             int a = (int)at, b = a + 1;
             if (b >= end) b = loops ? 0 : a;
-            float x = (float)(at - a) * unit, rest = unit - x, l, r;
+            float x = (float)(at - a) * unit, rest = unit - x, l, r; // between two samples
             if (channels == 1) l = r = samples[a] * rest + samples[b] * x;
             else
             {

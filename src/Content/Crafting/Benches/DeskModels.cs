@@ -71,8 +71,8 @@ internal static class DeskModels
 
     private static MeshKit Desk(int level, Vector3 board)
     {
-        var kit = WorkshopModels.Table(340 + level, level switch { 2 => Plank, 3 => PlankDark, 4 => Iron, _ =>
-            Pitch }, level == 2 ? PlankDark : Metal(level));
+        var top = level switch { 2 => Plank, 3 => PlankDark, 4 => Iron, _ => Pitch };
+        var kit = WorkshopModels.Table(340 + level, top, level == 2 ? PlankDark : Metal(level));
         kit.Paint(board).Box(new(0, 1.3f, -.42f), new(1.7f, .82f, .05f), .01f).Paint(Metal(level)).Box(new(0, .75f, .42f), new(1.7f, .12f, .04f));
         for (int i = 0; i < level; i++) kit.Paint(Brass * 1.2f).Box(new((i - (level - 1) / 2f) * .16f, .75f, .445f), new(.07f, .09f, .02f));
         for (int i = 3; i <= level; i++) kit.Paint(board * .9f).Box(new((i - 4) * .48f, .45f, .02f), new(.44f, .42f, .66f), .02f);

@@ -54,8 +54,11 @@ public static class Beetle
             .Tube(new(0.36f, 0.32f, 0), new(0.48f, 0.02f, 0), 0.025f, 0.01f, 4));
         return kit.VioletEyes(new(0.09f, 0.32f, 0.38f), 0.08f).Finish();
 
-        static Ring Band(int i) => ((float[])[0.36f, 0.5f, 0.5f, 0.38f, 0.1f])[i] is var width
-            ? new(0.04f - i * 0.14f, width, width * 0.66f) : default;
+        static Ring Band(int i)
+        {
+            float width = ((float[])[0.36f, 0.5f, 0.5f, 0.38f, 0.1f])[i];
+            return new(0.04f - i * 0.14f, width, width * 0.66f);
+        }
     }
 }
 

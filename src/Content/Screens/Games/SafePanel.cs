@@ -148,8 +148,12 @@ internal static class SafePanel
         {
             painter.Box(SKRect.Create(x - 2, y - r + 3, 4, 17), (number % 2 == 0 ? brassDeep : brassLit).Fade(0.55f), 2);
             bool isFive = number % 5 == 0;
-            painter.Box(SKRect.Create(x - (isFive ? 1.5f : 1), y - r + 26, isFive ? 3 : 2, isFive ? 20 : 12), Palette.Bone.Fade(isFive ? 1 : 0.7f));
-            if (isFive) painter.Text($"{number}", x, y - r + 68, numbers, Palette.Bone, Align.Center);
+            if (isFive)
+            {
+                painter.Box(SKRect.Create(x - 1.5f, y - r + 26, 3, 20), Palette.Bone);
+                painter.Text($"{number}", x, y - r + 68, numbers, Palette.Bone, Align.Center);
+            }
+            else painter.Box(SKRect.Create(x - 1, y - r + 26, 2, 12), Palette.Bone.Fade(0.7f));
             c.RotateDegrees(DialRotation.RotationStep, x, y);
         }
         for (int grip = 0; grip < 12; grip++)

@@ -70,11 +70,33 @@ public sealed partial class Painter
 
     private static void DrawGlobe(SKCanvas c, SKRect box, float part, float spoiled)
     {
-        float radius = box.Width / 2, x = box.MidX, y = box.MidY;
+        float radius = box.Width / 2, x = box.MidX, y = box.MidY, inner = radius - 14;
+        var glass = new SKRect(x - inner, y - inner, x + inner, y + inner);
         using var paint = new SKPaint { IsAntialias = true };
         Shadow(c, box, radius, 5, 7, .6f);
+        DrawSteelRing(c, box, paint);
 
-        // Steel ring with four screws
+        paint.Color = Palette.Ink;
+        c.DrawCircle(x, y, inner + 2.5f, paint);
+        c.Save();
+        using (var round = new SKRoundRect(glass, inner)) c.ClipRoundRect(round, antialias: true);
+        paint.Color = Palette.Pocket.Mix(Palette.Health, .12f);
+        c.DrawRect(glass, paint);
+        paint.Color = Palette.Radiation.Mix(Palette.Ink, .35f);
+        c.DrawRect(SKRect.Create(glass.Left, glass.Top, glass.Width, glass.Height * spoiled), paint);
+        DrawLiquid(c, glass, part, paint);
+        DrawReflection(c, glass, paint);
+        c.Restore();
+
+        paint.StrokeWidth = 2;
+        paint.Color = Palette.Ink;
+        c.DrawCircle(x, y, radius, paint);
+    }
+
+    /// <summary>With four screws.</summary>
+    private static void DrawSteelRing(SKCanvas c, SKRect box, SKPaint paint)
+    {
+        float radius = box.Width / 2, x = box.MidX, y = box.MidY;
         paint.Shader = SKShader.CreateLinearGradient(new(box.Left, box.Top), new(box.Right, box.Bottom),
             [Palette.Dust, Palette.Webbing.Mix(Palette.Dust, .25f), Palette.Webbing.Mix(Palette.Ink, .55f)], [0, .42f, 1], SKShaderTileMode.Clamp);
         c.DrawCircle(x, y, radius, paint);
@@ -88,19 +110,11 @@ public sealed partial class Painter
             paint.Color = Palette.Thread;
             c.DrawCircle(sx - .4f, sy - .6f, 2.6f, paint);
         }
+    }
 
-        // Glass
-        float inner = radius - 14;
-        var glass = new SKRect(x - inner, y - inner, x + inner, y + inner);
-        paint.Color = Palette.Ink;
-        c.DrawCircle(x, y, inner + 2.5f, paint);
-        c.Save();
-        using (var round = new SKRoundRect(glass, inner)) c.ClipRoundRect(round, antialias: true);
-        paint.Color = Palette.Pocket.Mix(Palette.Health, .12f);
-        c.DrawRect(glass, paint);
-        paint.Color = Palette.Radiation.Mix(Palette.Ink, .35f);
-        c.DrawRect(SKRect.Create(glass.Left, glass.Top, glass.Width, glass.Height * spoiled), paint);
-
+    private static void DrawLiquid(SKCanvas c, SKRect glass, float part, SKPaint paint)
+    {
+        float inner = glass.Width / 2, x = glass.MidX, y = glass.MidY;
         float level = glass.Bottom - glass.Height * part;
         using var wave = new SKPathBuilder();
         wave.MoveTo(glass.Left, level + 2);
@@ -121,10 +135,13 @@ public sealed partial class Painter
             c.DrawPath(liquid, paint);
             paint.Style = SKPaintStyle.Fill;
         }
+    }
 
-        // A lamp's reflection above left, dark glass towards the rim
-        paint.Shader = SKShader.CreateRadialGradient(new(x, y), inner, [Palette.Clear, Palette.Clear, Palette.Ink.Fade(.62f)],
-            [0, .68f, 1], SKShaderTileMode.Clamp);
+    /// <summary>A lamp above left, and dark glass towards the rim.</summary>
+    private static void DrawReflection(SKCanvas c, SKRect glass, SKPaint paint)
+    {
+        paint.Shader = SKShader.CreateRadialGradient(new(glass.MidX, glass.MidY), glass.Width / 2,
+            [Palette.Clear, Palette.Clear, Palette.Ink.Fade(.62f)], [0, .68f, 1], SKShaderTileMode.Clamp);
         c.DrawRect(glass, paint);
         paint.Shader = null;
         paint.Style = SKPaintStyle.Stroke;
@@ -134,10 +151,5 @@ public sealed partial class Painter
         c.DrawArc(SKRect.Inflate(glass, -10, -10), 196, 52, false, paint);
         paint.StrokeWidth = 5;
         c.DrawArc(SKRect.Inflate(glass, -10, -10), 258, 5, false, paint);
-        c.Restore();
-
-        paint.StrokeWidth = 2;
-        paint.Color = Palette.Ink;
-        c.DrawCircle(x, y, radius, paint);
     }
 }

@@ -30,7 +30,7 @@ public sealed class NpcPasswordPopupContoller : NpcPopup
         this.password = password;
         this.dealID = dealID;
         hintLabel.Term = hint;
-        for (int key = 0; key < keys.Length; key++) keys[key].Text = !IsWord ? $"{(key + 1) % 10}" : key < letters.Length ? letters[key] : "";
+        for (int key = 0; key < keys.Length; key++) keys[key].Text = IsWord ? letters.ElementAtOrDefault(key) ?? "" : $"{(key + 1) % 10}";
         Clear();
     }
 

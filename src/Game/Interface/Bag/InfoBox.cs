@@ -39,8 +39,8 @@ public sealed class InfoBox : Component
     private void Show(InventoryItemBase? item)
     {
         card.Object.SetActive(item != null);
-        var now = (WornInPlaceOf(item), item?.durability ?? 0);
-        if (item != null && (item != currentItem || now != painted)) Repaint(item, now.Item1);
+        var now = (Worn: WornInPlaceOf(item), item?.durability ?? 0);
+        if (item != null && (item != currentItem || now != painted)) Repaint(item, now.Worn);
         currentItem = item;
         painted = now;
     }

@@ -3,6 +3,7 @@ using Kestrin.Holdfast;
 using Tavrel.Game.Backend;
 using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
+using static Kestrin.Holdfast.ItemName;
 
 namespace Tavrel.Game.LiveOps;
 
@@ -35,21 +36,54 @@ public sealed class DailyTasksOld : Component
         public List<DailyTask> tasks = [];
     }
 
-    private sealed record GenItem(int itemID, int count);
+    private sealed record GenItem(ItemName itemID, int count);
 
     private const string TasksKey = "DailyTasks", TimeKey = "DailyTaskTimeNext";
     private const int TasksADay = 3;
 
     private static readonly (int Message, GenItem[] Items)[] candidates =
     [
-        (2, [.. Of([24, 38, 42, 59, 63, 71, 80, 82, 83, 84, 88, 94], 2, 4), .. Of([25, 28], 6, 8, 10), .. Of([27], 16, 20), .. Of([29], 10, 20),
-            .. Of([122], 3, 5)]),
-        (3, [.. Of([31, 15, 254], 10, 20), .. Of([4, 5, 12, 13, 14], 3, 5), .. Of([9], 4, 8), .. Of([18], 2, 4), .. Of([20], 2, 5),
-            .. Of([95, 253], 5, 10)]),
-        (4, [.. Of([98, 287, 288, 289, 290, 291, 299, 300, 301, 302], 2, 3)]),
-        (11, [new(21, 5), new(22, 2), .. Of([275, 276, 277, 278, 271], 1)]),
-        (5, [.. Of([.. Enumerable.Range(308, 25), .. Enumerable.Range(338, 14)], 1)]),
-        (6, [.. Of([.. Enumerable.Range(292, 7), .. Enumerable.Range(303, 5)], 1), new(298, 2)]),
+        (2,
+        [
+            .. Of([Heal_Biostimulator, Food_CannedMeat, Resources_SweetPotatoFiber, Resources_CornFlour, Resources_CrocodileLeather,
+                Resources_IronBar, Resources_RubberParts, Resources_MetalBarrel, Resources_AnimalBones, Resources_GasCanister, Resources_ATVWheel,
+                Resources_Transistor], 2, 4),
+            .. Of([Heal_Immunostimulant, Heal_Reanimator], 6, 8, 10),
+            .. Of([Heal_Neurostimulator], 16, 20),
+            .. Of([Heal_PainkillerSyringe], 10, 20),
+            .. Of([Weapons_BayonetKnife], 3, 5),
+        ]),
+        (3,
+        [
+            .. Of([Food_RumBottle, Food_Eggs, Resources_TitaniumArmBarrel], 10, 20),
+            .. Of([Food_RawMeat, Food_Jerky, Food_CookedSweetPotato, Food_OrangeJuice, Food_Beer], 3, 5),
+            .. Of([Food_SodaBottle], 4, 8),
+            .. Of([Food_Sandwich], 2, 4),
+            .. Of([Food_CookedFish], 2, 5),
+            .. Of([Resources_ATVEngine, Resources_SteelArmBarrel], 5, 10),
+        ]),
+        (4,
+        [
+            .. Of([Resources_UniversalMultitool, Furniture_TableforParsingTier3, Furniture_TableforParsingTier4, Furniture_TableforParsingTier5,
+                Furniture_WeaponsShootingDeskTier2, Trash_PieceOfMetalPipe, Clothes_StinkyBoots, Clothes_CarnifexMask, Clothes_BloodstainedJacket,
+                Clothes_TorturePants], 2, 3),
+        ]),
+        (11,
+        [
+            new(Food_PineappleJuice, 5),
+            new(Heal_FirstAidKit, 2),
+            .. Of([Furniture_MeltingPlant, Furniture_ImprovedMeltingPlant, Furniture_MedicalTable, Furniture_ArmorsDeskTier2, Resources_XpBoosters],
+                1),
+        ]),
+        (5,
+        [
+            .. Of([.. From(Clothes_HatoftheRighteous, to: Resources_CadaverTooth), .. From(Resources_Mirror, to: Trash_Microscope)], 1),
+        ]),
+        (6,
+        [
+            .. Of([.. From(Trash_Chain, to: Clothes_NotFortheWeatherBreeches), .. From(Clothes_HangmanBoots, to: Clothes_Minekickers)], 1),
+            new(Clothes_NotFortheWeatherBreeches, 2),
+        ]),
     ];
 
     public List<DailyTask> taskList = [];
@@ -92,12 +126,14 @@ public sealed class DailyTasksOld : Component
         if ((totalTime -= GameTime.Delta) < 0) GenDailyTasksList();
     }
 
-    private static IEnumerable<GenItem> Of(int[] items, params int[] targets) =>
+    private static IEnumerable<GenItem> Of(ItemName[] items, params int[] targets) =>
         items.SelectMany(_ => targets, (item, target) => new GenItem(item, target));
+
+    private static IEnumerable<ItemName> From(ItemName first, ItemName to) => Enum.GetValues<ItemName>().Where(item => item >= first && item <= to);
 
     private static DailyTask Draw(int index, int message, GenItem row) => new()
     {
-        index = index, message = "Quest_Popup/DailyQuest_" + message, itemID = row.itemID, count = row.count, status = DailyTaskStatus.Agree,
+        index = index, message = "Quest_Popup/DailyQuest_" + message, itemID = (int)row.itemID, count = row.count, status = DailyTaskStatus.Agree,
         type = index == candidates.Length ? DailyTaskType.Craft : DailyTaskType.CollectItems, reward = index == candidates.Length ? 10 : 5,
     };
 

@@ -28,7 +28,13 @@ public sealed record QuestLocation(string title, string scene, DifficultyType di
     public bool Exists => GlobalSettingsLocations.Instance?.GetTypeSceneName(place) is not (null or TypeScene._unknow);
 }
 
-public sealed record OlderTaskItem(int index, int blueprint);
+/// <param name="index">The item's number.</param>
+/// <param name="blueprint">The number that is stored beside it.</param>
+public sealed record OlderTaskItem(int index, int blueprint)
+{
+    public OlderTaskItem(ItemName item, int blueprint) : this((int)item, blueprint) { }
+    public OlderTaskItem(ItemName item) : this((int)item, (int)item) { }
+}
 
 /// <summary>An errand of Jill's, or a task of the raider who comes to the home. Its progress is stored under its index.</summary>
 public sealed class OlderTask(int index)

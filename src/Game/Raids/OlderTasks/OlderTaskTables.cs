@@ -1,4 +1,5 @@
 using Tavrel.Game.Core;
+using static Kestrin.Holdfast.ItemName;
 using static Tavrel.Game.Raids.QuestGroup;
 using static Tavrel.Game.Raids.QuestType;
 
@@ -26,9 +27,14 @@ public static class OlderTaskTables
 
     public static readonly OlderTaskItem[] items =
     [
-        new(235, 175), new(236, 176), new(237, 177), new(238, 178), new(239, 179), new(240, 180), new(241, 181), new(242, 182), new(243, 188),
-        new(244, 185), new(245, 186), new(246, 189), new(247, 190), new(248, 187), new(249, 191), new(250, 183),
-        .. ((int[])[22, 21, 190, 196, 130, 202, 131, 40, 98, 83, 52, 117, 336, 337]).Select(id => new OlderTaskItem(id, id)),
+        new(Clothes_ExperimentalHelmet, 175), new(Clothes_ExperimentalBoots, 176), new(Clothes_ExperimentalBodyArmor, 177),
+        new(Clothes_ExperimentalPants, 178), new(Resources_WeaponParts, 179), new(Resources_RustyWeaponParts, 180),
+        new(Resources_SteelWeaponParts, 181), new(Resources_TitaniumWeaponParts, 182), new(Resources_Gunlock, 188),
+        new(Resources_RustyGunlock, 185), new(Resources_SteelGunlock, 186), new(Resources_TitaniumGunlock, 189), new(Resources_Butt, 190),
+        new(Resources_RustyButt, 187), new(Resources_SteelButt, 191), new(Resources_TitaniumButt, 183),
+        new(Heal_FirstAidKit), new(Food_PineappleJuice), new(Furniture_Juicer), new(Furniture_StoneWorkbench), new(Weapons_GearAxe),
+        new(Trash_EmptyDrinkCan), new(Weapons_LastJudgment), new(Resources_CocoaBeans), new(Resources_UniversalMultitool),
+        new(Resources_AnimalBones), new(Resources_IronOre), new(Weapons_BoneAx), new(Resources_KeyCard), new(Resources_Note),
     ];
 
     /// <summary>Finding the item of the first opens the second.</summary>

@@ -1,7 +1,9 @@
+using Kestrin.Holdfast;
 using Tavrel.Game.Building;
 using Tavrel.Game.Commerce;
 using Tavrel.Game.Items;
 using Tavrel.Inventory;
+using static Kestrin.Holdfast.ItemName;
 
 namespace Tavrel.Game.Raids;
 
@@ -14,8 +16,14 @@ public static class DropItemsHelper
     private const int LeastStacks = 20;
 
     /// <summary>Spared while they are worth nothing: the reanimator, repair kits, mixtures and plans.</summary>
-    private static readonly HashSet<int> saveItems =
-        [28, 293, 294, 443, 444, 447, 448, 449, 485, 533, 554, 559, 560, 561, 562, .. Enumerable.Range(668, 20)];
+    private static readonly HashSet<ItemName> saveItems =
+    [
+        Heal_Reanimator, Resources_ArmorRepairKit, Resources_WeaponRepairKit, Resources_DevilsBrew, Resources_FlaskofDubiousLiquid,
+        Resources_CalmingMixture, Resources_WakingMixture, Resources_TemperedGlassBottle, Resources_BlueprintSteeldoganchor,
+        Resources_BlueprintSignalJammer, Resources_BlueprintElectricGenerator, Resources_BlueprintDistiller, Resources_BlueprintWatermill,
+        Resources_BlueprintFishingSpider, Resources_BlueprintImprovedRadio,
+        .. Enum.GetValues<ItemName>().Where(item => item is >= Resources_BlueprintUnionGavelTier1 and <= Resources_BlueprintStormRifleTier5),
+    ];
 
     private static readonly Comparer<ItemsLooting> cheapestFirst = Comparer<ItemsLooting>.Create(ItemsLooting.OrderByDescending);
 
@@ -24,7 +32,7 @@ public static class DropItemsHelper
     {
         var startBox = new StartBoxRecord();
         var stacks = containers.SelectMany(container => ObjectSaverLoader.GetSaved(container.uniqueName, container.BuildingInventoryItem.isBox))
-            .Concat(startBox.Stacks).Where(stack => stack.coins > 0 || !saveItems.Contains(stack.ID)).ToList();
+            .Concat(startBox.Stacks).Where(stack => stack.coins > 0 || !saveItems.Contains((ItemName)stack.ID)).ToList();
         var byKind = stacks.ToLookup(stack => ItemPieces.Definition(stack.ID).categoryName is var kind && kind is "Weapons" or "Clothes" ? kind : "");
         List<ItemsLooting> weapons = [.. byKind["Weapons"]], clothes = [.. byKind["Clothes"]], others = [.. byKind[""]];
         bool isPayer = Store.PurchasersCountHaveBought != 0 && Purchaser.Company == null; // an order in gold buys no mercy

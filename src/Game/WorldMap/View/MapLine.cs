@@ -41,7 +41,8 @@ public sealed class MapLine : Graphic
     {
         if (Points.Length == 0 || OpenMap.Instance?.GlobalMapCameraController is not { } camera) return;
         zoom = camera.Zoom;
-        Area.SizeDelta = camera.ToCanvas(high) - camera.ToCanvas(low) is var size ? new(MathF.Ceiling(size.X), MathF.Ceiling(size.Y)) : default;
+        var size = camera.ToCanvas(high) - camera.ToCanvas(low);
+        Area.SizeDelta = new(MathF.Ceiling(size.X), MathF.Ceiling(size.Y));
         Area.AnchoredPosition = camera.ToCanvas((low + high) / 2);
         if (Creeps) Show(ref step, (int)(GameTime.RealNow * StepsPerSecond));
     }

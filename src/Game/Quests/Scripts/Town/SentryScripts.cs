@@ -27,7 +27,9 @@ public sealed class SentryMovementController : EnemyMovementController
         bool comesLow = hero.movementController.isSneaking;
         var way = Euler.Direction(Position, hero.Position);
         bool isBefore = Vector3.Dot(Object.Forward, way) > Ahead, isRight = Vector3.Dot(Vector3.Cross(Vector3.UnitY, Object.Forward), way) > 0;
-        SearchRange = isBefore ? InSight : isRight ? OnTheRight : comesLow ? LowOnTheLeft : OnTheLeft;
+        if (isBefore) SearchRange = InSight;
+        else if (isRight) SearchRange = OnTheRight;
+        else SearchRange = comesLow ? LowOnTheLeft : OnTheLeft;
 
         // Low or not: on that side he hears well.
         if (!hero.IsDead && isRight && !isBefore && Vector3.Distance(Position, hero.Position) < OnTheRight) HeroSpotted();
