@@ -31,7 +31,8 @@ public sealed class GameInItsWindow : IDisposable
         Assert.True(code == 0 && output.Contains("frames ") && !output.Contains("rror"), output);
 
         using var picture = SKBitmap.Decode(before);
-        Assert.Equal((1280, 720), (picture.Width, picture.Height));
+        Assert.Equal(1280, picture.Width);
+        Assert.Equal(720, picture.Height);
         var pixels = picture.Pixels;
         Assert.True(pixels.Distinct().Count() > 5000, "hardly any colours");
         Assert.True(pixels.Count(pixel => Light(pixel) < 12) < pixels.Length / 2, "mostly black");

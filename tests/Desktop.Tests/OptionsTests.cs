@@ -7,7 +7,11 @@ public class OptionsTests
     {
         var options = Options.Parse("--stats", "--picture", "9.5", "late.png", "--scene", "MobTest",
             "--speed", "4", "--picture", "1", "early.png", "--end", "10");
-        Assert.Equal(("MobTest", 4.0, 10.0, true, false), (options.Scene, options.Speed, options.End, options.Stats, options.Headless));
+        Assert.Equal("MobTest", options.Scene);
+        Assert.Equal(4.0, options.Speed);
+        Assert.Equal(10.0, options.End);
+        Assert.True(options.Stats);
+        Assert.False(options.Headless);
         Assert.Equal([(1, "early.png"), (9.5, "late.png")], options.Pictures);
     }
 

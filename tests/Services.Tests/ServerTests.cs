@@ -57,7 +57,8 @@ public sealed class ServerTests : IDisposable
 
         now = now.AddMinutes(2);
         Assert.Equal(0, (int)Score("anna", 25)["kills"]!);
-        Assert.Equal(("2026-W11", 2), ((string?)Status("anna")["week_id"], (int)Status("anna")["pending_rewards"]![0]!["final_rank"]!));
+        Assert.Equal("2026-W11", (string?)Status("anna")["week_id"]);
+        Assert.Equal(2, (int)Status("anna")["pending_rewards"]![0]!["final_rank"]!);
         Assert.False((bool)Status("cleo")["has_pending_rewards"]!, "nine kills don't qualify");
     }
 

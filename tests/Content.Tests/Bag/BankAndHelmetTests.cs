@@ -13,7 +13,8 @@ public sealed class BankAndHelmetTests : AtTheBag
         Assert.True(bank.SetItem(0, axe));
         FillBag();
         bank.OverrideUseMethod(axe);
-        Assert.Equal((0u, 1u), (InventoryManager.GetItemCount(Axe), InventoryManager.GetItemCount(Axe, checkBank: true)));
+        Assert.Equal(0u, InventoryManager.GetItemCount(Axe));
+        Assert.Equal(1u, InventoryManager.GetItemCount(Axe, checkBank: true));
 
         var counter = new SceneObject("Counter").Add<Trigger>();
         counter.Object.Add<BankObject>();

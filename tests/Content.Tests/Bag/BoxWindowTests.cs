@@ -32,9 +32,12 @@ public class BoxWindowTests : AtTheBag
         game.Do("drag Inventory/Slot 5 to Box/Slot 2");
         game.Click("Box/Slot 1");
         game.Press(GameKeys.Sort);
-        Assert.Equal(((Rope, 1u), (ItemName.Resources_Gold, 7u)), (In(Bag, 1), In(Box, 2)));
+        Assert.Equal((Rope, 1u), In(Bag, 1));
+        Assert.Equal((ItemName.Resources_Gold, 7u), In(Box, 2));
         game.Do("drag Box/Slot 2 to Inventory/Slot 1");
-        Assert.Equal((gold + 7, (Rope, 1u), null), (GameManager.Instance.gold, In(Bag, 1), In(Box, 2)));
+        Assert.Equal(gold + 7, GameManager.Instance.gold);
+        Assert.Equal((Rope, 1u), In(Bag, 1));
+        Assert.Null(In(Box, 2));
     }
 
     [Fact]
@@ -65,7 +68,8 @@ public class BoxWindowTests : AtTheBag
         game.Do("double Inventory/Slot 1");
         game.Do("double Box/Slot 1");
         WithShift("double Box/Slot 2");
-        Assert.Equal((Mask, (Wood, 3u)), (Worn(EquipmentName.Head), In(Bag, 1)));
+        Assert.Equal(Mask, Worn(EquipmentName.Head));
+        Assert.Equal((Wood, 3u), In(Bag, 1));
         Assert.Equal([(Bananas, 4u)], crate.items.OfType<InventoryItemBase>().Select(item => ((ItemName)item.ID, item.currentStackSize)));
     }
 
@@ -76,7 +80,8 @@ public class BoxWindowTests : AtTheBag
         FillBag();
         OpenBox(3, (Wood, 3), (Bananas, 2), (Axe, 1));
         game.Press(GameKeys.TakeAll);
-        Assert.Equal((Axe, (Wood, 5u)), (Worn(EquipmentName.Weapon), In(Bag, 1)));
+        Assert.Equal(Axe, Worn(EquipmentName.Weapon));
+        Assert.Equal((Wood, 5u), In(Bag, 1));
         Assert.Equal([null, (Bananas, 2), null], new[] { In(Box, 1), In(Box, 2), In(Box, 3) });
         Assert.Contains("full", Assert.Single(Said));
 

@@ -19,7 +19,8 @@ public class DressingTests : AtTheBag
         Assert.Equal([null, Machete], new[] { Worn(EquipmentName.Head), Worn(EquipmentName.Weapon) });
 
         game.Do("double Inventory/Slot 1");
-        Assert.Equal((Axe, (Machete, 1u)), (Worn(EquipmentName.Weapon), In(Bag, 1)));
+        Assert.Equal(Axe, Worn(EquipmentName.Weapon));
+        Assert.Equal((Machete, 1u), In(Bag, 1));
     }
 
     [Fact]
@@ -61,18 +62,24 @@ public class DressingTests : AtTheBag
         FillBag();
         Open();
         game.Do(swap);
-        Assert.Equal((LargePack, 20u, 15, (SmallPack, 1u)), (Worn(EquipmentName.Bag), Bag.collectionSize, Bag.Held.Count(), In(Bag, 2)));
+        Assert.Equal(LargePack, Worn(EquipmentName.Bag));
+        Assert.Equal(20u, Bag.collectionSize);
+        Assert.Equal(15, Bag.Held.Count());
+        Assert.Equal((SmallPack, 1u), In(Bag, 2));
 
         Put(18, Wood);
         Pause();
         game.Do(swap);
-        Assert.Equal((LargePack, 20u), (Worn(EquipmentName.Bag), Bag.collectionSize));
+        Assert.Equal(LargePack, Worn(EquipmentName.Bag));
+        Assert.Equal(20u, Bag.collectionSize);
         Assert.Contains("last 5 slots", Assert.Single(Said));
 
         Bag.RemoveItem((uint)Wood, 1);
         Pause();
         game.Do(swap);
-        Assert.Equal((SmallPack, 15u, 15), (Worn(EquipmentName.Bag), Bag.collectionSize, Bag.Held.Count()));
+        Assert.Equal(SmallPack, Worn(EquipmentName.Bag));
+        Assert.Equal(15u, Bag.collectionSize);
+        Assert.Equal(15, Bag.Held.Count());
     }
 
     [Theory]
@@ -89,7 +96,8 @@ public class DressingTests : AtTheBag
         game.Click("UI_Item_Bag");
         Pause();
         game.Do(deed);
-        Assert.Equal((SmallPack, (Wood, 1u)), (Worn(EquipmentName.Bag), In(Bag, 12)));
+        Assert.Equal(SmallPack, Worn(EquipmentName.Bag));
+        Assert.Equal((Wood, 1u), In(Bag, 12));
         Assert.Contains("last 5 slots", Assert.Single(Said));
     }
 
@@ -101,7 +109,8 @@ public class DressingTests : AtTheBag
         game.Do("drag UI_Item_Bag to Inventory/Slot 13");
         Assert.Equal(SmallPack, Worn(EquipmentName.Bag));
         game.Do("drag UI_Item_Bag to Inventory/Slot 10");
-        Assert.Equal((10u, (SmallPack, 1u)), (Bag.collectionSize, In(Bag, 10)));
+        Assert.Equal(10u, Bag.collectionSize);
+        Assert.Equal((SmallPack, 1u), In(Bag, 10));
         Assert.False(game.Sees("Inventory/Slot 11"));
     }
 

@@ -131,7 +131,9 @@ public class HandlingTests : AtTheBag
         game.Leave("Exit to MapScene", "MapScene");
         float hunger = GameManager.Instance!.hunger;
         game.Wait(30);
-        Assert.Equal((false, true, hunger), (carried.IsDestroyed, left.IsDestroyed, GameManager.Instance.hunger));
+        Assert.False(carried.IsDestroyed);
+        Assert.True(left.IsDestroyed);
+        Assert.Equal(hunger, GameManager.Instance.hunger);
     }
 
     [Fact]

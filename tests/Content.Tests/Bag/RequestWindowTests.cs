@@ -15,7 +15,8 @@ public sealed class RequestWindowTests : AtTheBag
         game.Until(() => game.Sees("CardAccess/Slot 1"), 1);
         game.Do("drag Inventory/Slot 1 to CardAccess/Slot 1");
         InventoryManager.instance!.cardAccess!.Open();
-        Assert.Equal((false, 2), (door.IsOpen, Playthrough.Count(Rope)));
+        Assert.False(door.IsOpen);
+        Assert.Equal(2, Playthrough.Count(Rope));
         game.Press(Key.Escape);
         Assert.Equal(3, Playthrough.Count(Rope));
         game.Until(() => Status.Instance!.QuestMessageText!.IsActive, 1);
@@ -46,7 +47,8 @@ public sealed class RequestWindowTests : AtTheBag
         game.Do("drag Inventory/Slot 1 to StoneHead/Slot 1");
         game.Click("Check");
         Window.Hide();
-        Assert.Equal((counted, kept), (quest.Counters[0].Value, Playthrough.Count(Rope)));
+        Assert.Equal(counted, quest.Counters[0].Value);
+        Assert.Equal(kept, Playthrough.Count(Rope));
     }
 
     [Fact]
@@ -65,14 +67,17 @@ public sealed class RequestWindowTests : AtTheBag
         uint rewardId = reward.ID;
         int price = Math.Max(1, (int)(reward.Coins * 0.75f));
         game.Click("Surcharge");
-        Assert.Equal((10000f - price, 0, 1u), (GameManager.Instance.gold, Playthrough.Count(Rope), InventoryManager.GetItemCount(rewardId)));
+        Assert.Equal(10000f - price, GameManager.Instance.gold);
+        Assert.Equal(0, Playthrough.Count(Rope));
+        Assert.Equal(1u, InventoryManager.GetItemCount(rewardId));
 
         Window.Hide();
         Assert.Equal(["Alchemist/AfterExchange", "Alchemist/Quest"], requests.Said);
         Put(5, Rope, 4);
         window.window.Show();
         game.Click("Exchange/Exchange");
-        Assert.Equal((2, 0), (requests.GotRewardID.Distinct().Count(), Playthrough.Count(Rope)));
+        Assert.Equal(2, requests.GotRewardID.Distinct().Count());
+        Assert.Equal(0, Playthrough.Count(Rope));
     }
 
     private sealed class Requests : ISupplyRequests

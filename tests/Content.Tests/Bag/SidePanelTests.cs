@@ -38,7 +38,9 @@ public sealed class SidePanelTests : AtTheBag
         var box = OpenBox(5);
         shop.window.Show();
         game.Step();
-        Assert.Equal((false, false, true), (box.window!.isVisible, game.Sees("Box/Slot 1"), game.Sees("Shop/Slot 1")));
+        Assert.False(box.window!.isVisible);
+        Assert.False(game.Sees("Box/Slot 1"));
+        Assert.True(game.Sees("Shop/Slot 1"));
 
         ItemWindows.Register(() => new SceneObject("Radio").Add<UIWindow>());
         var radio = ItemWindows.Get<UIWindow>()!;
@@ -53,7 +55,8 @@ public sealed class SidePanelTests : AtTheBag
         OpenBox(5, (Axe, 1), (Machete, 1));
         game.Do("drag Box/Slot 1 to Inventory/Slot 3");
         game.Do("drag Box/Slot 2 to Inventory/Slot 3");
-        Assert.Equal((Axe, (Machete, 1u)), (Worn(EquipmentName.Weapon), In(Bag, 3)));
+        Assert.Equal(Axe, Worn(EquipmentName.Weapon));
+        Assert.Equal((Machete, 1u), In(Bag, 3));
     }
 
     [Fact]
@@ -83,7 +86,8 @@ public sealed class SidePanelTests : AtTheBag
     {
         int used = 0;
         Bag.OnUsedItem += (_, _, _, _) => used++;
-        Assert.Equal((1, 1), (Put(1, ItemName.Resources_GiftBox).Use(), used));
+        Assert.Equal(1, Put(1, ItemName.Resources_GiftBox).Use());
+        Assert.Equal(1, used);
     }
 
     private sealed class NothingMoves(ItemCollectionBase wares) : WindowRules(wares)

@@ -15,9 +15,11 @@ public sealed class SlotKindTests : AtTheBag
         var cell = Cell<ItemCollectionSlotTrader>();
         game.Click("Cell");
         Assert.Equal((uint)Rope, InfoBox.Instance!.currentItem?.ID);
-        Assert.Equal(("0/4", true), (cell.face.Item!.Amount, cell.face.Item.IsMissing));
+        Assert.Equal("0/4", cell.face.Item!.Amount);
+        Assert.True(cell.face.Item.IsMissing);
         game.Do("drag Inventory/Slot 1 to Cell");
-        Assert.Equal(("3/4", false), (cell.face.Item!.Amount, cell.face.Item.IsMissing));
+        Assert.Equal("3/4", cell.face.Item!.Amount);
+        Assert.False(cell.face.Item.IsMissing);
     }
 
     [Fact]
@@ -32,7 +34,9 @@ public sealed class SlotKindTests : AtTheBag
         Bag.RemoveItem(Bag[0].item!);
         Pause();
         game.Click("Cell");
-        Assert.Equal(((Axe, 1u), true, false), (In(Bag, 1), tray.isEmpty, game.Sees("Cell")));
+        Assert.Equal((Axe, 1u), In(Bag, 1));
+        Assert.True(tray.isEmpty);
+        Assert.False(game.Sees("Cell"));
     }
 
     [Fact]
@@ -43,7 +47,9 @@ public sealed class SlotKindTests : AtTheBag
         var cell = Cell<ItemCollectionSlotStatic>();
         tray[0].item!.repair = tray[0].item!.maxRepair / 4;
         game.Do("drag Cell to Inventory/Slot 1");
-        Assert.Equal((.25f, "1", true), (cell.face.Item!.Repairs, cell.face.Item.Amount, Bag.isEmpty));
+        Assert.Equal(.25f, cell.face.Item!.Repairs);
+        Assert.Equal("1", cell.face.Item.Amount);
+        Assert.True(Bag.isEmpty);
     }
 
     private T Cell<T>() where T : ItemCollectionSlotUI, new()

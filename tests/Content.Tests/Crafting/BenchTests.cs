@@ -16,7 +16,9 @@ public sealed class BenchTests : InTheWorkshop
         game.Lay(Food_RawMeat);
         Assert.Contains("needs fuel", World.Find<BenchPanel>()!.Object.FindDescendant("Status")!.Need<Label>().Text);
         game.Lay(Resources_Wood);
-        Assert.Equal((0u, true, true), (HomeStock.Count((uint)Resources_Wood), effect._light!.Enabled, fire.Need<AudioCraftingEffect>().IsPlaying));
+        Assert.Equal(0u, HomeStock.Count((uint)Resources_Wood));
+        Assert.True(effect._light!.Enabled);
+        Assert.True(fire.Need<AudioCraftingEffect>().IsPlaying);
 
         game.Press(Key.Escape);
         game.Until(() => effect.MarkArrows!.IsActive, 33);
@@ -24,8 +26,9 @@ public sealed class BenchTests : InTheWorkshop
         Assert.False(effect._light.Enabled);
         Open(fire);
         game.Press(GameKeys.TakeAll);
-        Assert.Equal((2, 1u, false), (Count(Food_CookedMeat), Slots.mainItemsCollection.GetItemCount((uint)Resources_Wood),
-            effect.MarkArrows!.IsActive));
+        Assert.Equal(2, Count(Food_CookedMeat));
+        Assert.Equal(1u, Slots.mainItemsCollection.GetItemCount((uint)Resources_Wood));
+        Assert.False(effect.MarkArrows!.IsActive);
     }
 
     [Theory]
@@ -39,7 +42,8 @@ public sealed class BenchTests : InTheWorkshop
         var table = Stand(Furniture_CarpentryTable);
         Assert.Equal(goesOn, table.Need<CraftingEffect>().IsCrafting());
         var bench = Open(table).Need<CraftingLayout>();
-        Assert.Equal((planks, goesOn), (Made, bench.isCrafting));
+        Assert.Equal(planks, Made);
+        Assert.Equal(goesOn, bench.isCrafting);
         if (goesOn) Assert.InRange(bench.counter, 1, 6);
     }
 
@@ -52,7 +56,8 @@ public sealed class BenchTests : InTheWorkshop
         game.Lay(Resources_Wood);
         game.Do("drag Boxes/Slot 1 to Grid/Slot 1");
         game.Do("drag Boxes/Slot 1 to Rewards/Slot 1");
-        Assert.Equal((20u, 7u), (Slots.mainItemsCollection.GetItemCount((uint)Resources_Wood), HomeStock.Count((uint)Resources_Wood)));
+        Assert.Equal(20u, Slots.mainItemsCollection.GetItemCount((uint)Resources_Wood));
+        Assert.Equal(7u, HomeStock.Count((uint)Resources_Wood));
     }
 
     [Fact]
@@ -63,7 +68,8 @@ public sealed class BenchTests : InTheWorkshop
         game.Click("Recipes/Resources_IronBar");
         Assert.Equal((uint)Resources_IronOre, Slots.mainItemsCollection[0].wanted?.item.ID);
         game.Lay(Resources_IronOre, Resources_Coal);
-        Assert.Equal((24f, null), (furnace.timeDuration, Slots.mainItemsCollection[0].wanted));
+        Assert.Equal(24f, furnace.timeDuration);
+        Assert.Null(Slots.mainItemsCollection[0].wanted);
     }
 
     [Fact]
@@ -75,7 +81,8 @@ public sealed class BenchTests : InTheWorkshop
         Assert.Equal(20, Hours());
         game.Do("drag Grid/Slot 1 to Inventory/Slot 2");
         game.Do("drag Grid/Slot 1 to Inventory/Slot 3");
-        Assert.Equal((4, 4), (Count(Resources_Biofuels), Hours()));
+        Assert.Equal(4, Count(Resources_Biofuels));
+        Assert.Equal(4, Hours());
 
         static int Hours() => (int)Math.Round((PlayerPrefsExtend.GetDate(CraftingLayout.GeneratorKey) - GameManager.CurrentDate) / 3600.0);
     }
@@ -94,7 +101,9 @@ public sealed class BenchTests : InTheWorkshop
             bench.ReclamaButton();
             game.Wait(.1f);
         }
-        Assert.Equal((6u, 0f, false), (Made, State.gold, bench.offersVideo));
+        Assert.Equal(6u, Made);
+        Assert.Equal(0f, State.gold);
+        Assert.False(bench.offersVideo);
         game.Date.Pass(86402);
         Assert.True(bench.offersVideo);
     }
@@ -141,11 +150,13 @@ public sealed class BenchTests : InTheWorkshop
         });
         works.Repaired("Another 1");
         game.Wait(1.5f);
-        Assert.Equal((lights.blinkingColor, false), (lamp.Light, works.audioSource.IsPlaying));
+        Assert.Equal(lights.blinkingColor, lamp.Light);
+        Assert.False(works.audioSource.IsPlaying);
         isBroken = false;
         works.Repaired("Mill 1");
         game.Wait(1.5f);
-        Assert.Equal((lights.repareColor, true), (lamp.Light, works.audioSource.IsPlaying));
+        Assert.Equal(lights.repareColor, lamp.Light);
+        Assert.True(works.audioSource.IsPlaying);
     }
 
     private sealed class WatchedAtOnce : IAdverts

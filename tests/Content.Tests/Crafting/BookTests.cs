@@ -13,7 +13,8 @@ public sealed class BookTests : InTheWorkshop
         Assert.Equal((uint)Weapons_BoneHammer, InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon)?.ID);
         Assert.Equal(1, PlayerPrefsExtend.GetInt("Inventory_HintCraft_20"));
         game.Restart();
-        Assert.Equal((0, 3u), (Count(Resources_Wood), HomeStock.Count((uint)Resources_Wood)));
+        Assert.Equal(0, Count(Resources_Wood));
+        Assert.Equal(3u, HomeStock.Count((uint)Resources_Wood));
     }
 
     [Fact]
@@ -30,8 +31,9 @@ public sealed class BookTests : InTheWorkshop
         Assert.True(Book.progressContainer.isCrafting);
         game.Press(GameKeys.Blueprints);
         game.Wait(5);
-        Assert.Equal((false, 3, null), (Book.window.isVisible, Count(Resources_Wood),
-            InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon)));
+        Assert.False(Book.window.isVisible);
+        Assert.Equal(3, Count(Resources_Wood));
+        Assert.Null(InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon));
     }
 
     [Fact]
@@ -64,13 +66,17 @@ public sealed class BookTests : InTheWorkshop
         game.Choose(Clothes_RegularBackpack);
         game.Wait(.4f);
         game.Do("double Details/Learn");
-        Assert.Equal((points - 1, CraftAction.Craft, learnable - 1), (State.points, Book.offer.Action, Status.Instance.BlueprintsButton.Badge));
+        Assert.Equal(points - 1, State.points);
+        Assert.Equal(CraftAction.Craft, Book.offer.Action);
+        Assert.Equal(learnable - 1, Status.Instance.BlueprintsButton.Badge);
         Assert.Empty(Said);
 
         game.Click("Reset");
         game.Wait(.4f);
         game.Do("double Confirm");
-        Assert.Equal((points, 0f, CraftAction.Learn), (State.points, State.gold, Book.offer.Action));
+        Assert.Equal(points, State.points);
+        Assert.Equal(0f, State.gold);
+        Assert.Equal(CraftAction.Learn, Book.offer.Action);
     }
 
     [Theory]

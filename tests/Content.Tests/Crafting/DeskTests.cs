@@ -9,7 +9,9 @@ public sealed class DeskTests : InTheWorkshop
     {
         var desk = StartAnAxe();
         Assert.Equal([false, true, true, true], Book.assemblyLines.Select(line => line.Disabled));
-        Assert.Equal((CraftAction.SpeedUp, 0, true), (Book.offer.Action, Count(Resources_IronBar), desk.Need<AudioCraftingEffect>().IsPlaying));
+        Assert.Equal(CraftAction.SpeedUp, Book.offer.Action);
+        Assert.Equal(0, Count(Resources_IronBar));
+        Assert.True(desk.Need<AudioCraftingEffect>().IsPlaying);
 
         StayAway(61);
         Playthrough.Wear(Weapons_Cudgel);
@@ -21,7 +23,8 @@ public sealed class DeskTests : InTheWorkshop
         Assert.Equal(CraftAction.PickUp, Book.offer.Action);
         InventoryManager.RemoveItem(Resources_Paint, 20);
         game.Press(GameKeys.TakeAll);
-        Assert.Equal((1, false), (Count(Weapons_IronAx), Book.currentLine!.Busy));
+        Assert.Equal(1, Count(Weapons_IronAx));
+        Assert.False(Book.currentLine!.Busy);
     }
 
     [Fact]
@@ -30,7 +33,8 @@ public sealed class DeskTests : InTheWorkshop
         State.SaveGold(10);
         StartAnAxe();
         game.Do("double SpeedUp");
-        Assert.Equal((8f, CraftAction.PickUp), (State.gold, Book.offer.Action));
+        Assert.Equal(8f, State.gold);
+        Assert.Equal(CraftAction.PickUp, Book.offer.Action);
     }
 
     [Theory]
@@ -84,7 +88,9 @@ public sealed class DeskTests : InTheWorkshop
         InventoryManager.RemoveItem(Resources_Paint, 20);
         game.Press(GameKeys.TakeAll);
         game.Press(GameKeys.TakeAll);
-        Assert.Equal((1, 2, CraftAction.Notice), (Count(Trash_Chain), Count(Resources_ScrapMetal), Book.offer.Action));
+        Assert.Equal(1, Count(Trash_Chain));
+        Assert.Equal(2, Count(Resources_ScrapMetal));
+        Assert.Equal(CraftAction.Notice, Book.offer.Action);
     }
 
     [Fact]
@@ -97,8 +103,8 @@ public sealed class DeskTests : InTheWorkshop
         Assert.Equal("Inventory/BlueprintNoLearned_Label", Book.offer.Term);
         game.Press(Key.Digit2);
         game.Press(GameKeys.TakeAll);
-        Assert.Equal(((uint?)WeaponUnique_UnionGavelTier2, 0),
-            (InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon)?.ID, Count(Resources_IronBar)));
+        Assert.Equal((uint?)WeaponUnique_UnionGavelTier2, InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon)?.ID);
+        Assert.Equal(0, Count(Resources_IronBar));
     }
 
     private SceneObject StartAnAxe()

@@ -15,7 +15,8 @@ public sealed class MechanismTests() : InTheWorkshop(onDisk: true)
         Give((Resources_WoodPlank, 25), (Resources_Wood, 3));
         OpenMechanism(MechanismTrigger.Watermill);
         game.Click("Fill");
-        Assert.Equal((5, 3), (Count(Resources_WoodPlank), Count(Resources_Wood)));
+        Assert.Equal(5, Count(Resources_WoodPlank));
+        Assert.Equal(3, Count(Resources_Wood));
         Window.OnCraftButtonClicked();
         Assert.Equal(0, PlayerPrefsExtend.GetInt("Watermill1Repaired"));
 
@@ -47,20 +48,23 @@ public sealed class MechanismTests() : InTheWorkshop(onDisk: true)
 
         OpenMechanism("Boat 1");
         FillRing();
-        Assert.Equal((1, false), (Window.NeededPier, Window.CanCraft()));
+        Assert.Equal(1, Window.NeededPier);
+        Assert.False(Window.CanCraft());
         var heard = game.Overhear("Repaied:HomeWraf", "Repaied");
         OpenMechanism("Pier 1");
         Finish();
         OpenMechanism("Boat 1");
         Finish();
-        Assert.Equal((1, 1), (MechanismTrigger.PierRepaired, MechanismTrigger.BoatRepaired));
+        Assert.Equal(1, MechanismTrigger.PierRepaired);
+        Assert.Equal(1, MechanismTrigger.BoatRepaired);
         Assert.Equal(["FishingSpider 1", "Pier 2", "Watermill 1"], Usable);
         Assert.NotEmpty(heard);
 
         Board(TransportTrigger.BoatName);
         game.Click("Upgrade");
         game.Until(() => Window.window.isVisible);
-        Assert.Equal(("Boat 2", 2), (Window.mechanism!.uniqueName, Window.NeededPier));
+        Assert.Equal("Boat 2", Window.mechanism!.uniqueName);
+        Assert.Equal(2, Window.NeededPier);
         game.Press(Key.Escape);
         Board(TransportTrigger.BoatName);
     }

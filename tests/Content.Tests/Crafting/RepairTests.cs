@@ -25,7 +25,8 @@ public sealed class RepairTests : InTheWorkshop
             Assert.Equal(left, gun.DurabilityPercentage, .01f);
         }
         gun.durability = gun.MaxDurability * 3 / 10;
-        Assert.Equal((0, false), (Count(Resources_WeaponRepairKit), window.CanRepair()));
+        Assert.Equal(0, Count(Resources_WeaponRepairKit));
+        Assert.False(window.CanRepair());
     }
 
     [Fact]
@@ -62,7 +63,10 @@ public sealed class RepairTests : InTheWorkshop
         Give((Resources_Nails, 5), (Resources_Wood, 4));
         window.Repair();
         window.Repair();
-        Assert.Equal((5, 4, true, false), (Count(Resources_Wood), Count(Resources_Nails), pump.isRepaired, pump.CanInteract));
+        Assert.Equal(5, Count(Resources_Wood));
+        Assert.Equal(4, Count(Resources_Nails));
+        Assert.True(pump.isRepaired);
+        Assert.False(pump.CanInteract);
         Assert.NotEmpty(heard);
     }
 

@@ -25,7 +25,8 @@ public sealed class HomeAttackTests : IDisposable
         game.Until(() => Wave.timeLeftToAttack < 1);
         Assert.Empty(Wave.spawnedEnemies);
         game.Wait(1.5f);
-        Assert.Equal((comes ? 16 : 0, comes), (Wave.spawnedEnemies.Count, PlayerPrefsX.GetBool(ZombieWaveControl.UnderWayKey)));
+        Assert.Equal(comes ? 16 : 0, Wave.spawnedEnemies.Count);
+        Assert.Equal(comes, PlayerPrefsX.GetBool(ZombieWaveControl.UnderWayKey));
         Assert.InRange(Wave.timeLeftToAttack, 86390, 86400);
 
         PlayerPrefsExtend.DeleteKey(ZombieWaveControl.ArrivalKey);

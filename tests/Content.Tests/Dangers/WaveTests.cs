@@ -63,7 +63,10 @@ public sealed class WaveTests : InTheDrift
         Assert.Equal([5.5f, 21], Newcomers.Select(cook => cook.movementController!.SearchRange).Order());
         Assert.All(Newcomers, cook =>
         {
-            Assert.Equal((136, 92, true, Quest), (cook.StartHealth, cook.Health, cook.movementController!.isHunting, cook.QuestName));
+            Assert.Equal(136, cook.StartHealth);
+            Assert.Equal(92, cook.Health);
+            Assert.True(cook.movementController!.isHunting);
+            Assert.Equal(Quest, cook.QuestName);
             Assert.Equal([Classification.Fat, Classification.Kadavr, Classification.Cultist], cook.Classifications);
             Assert.NotEmpty(cook.GetLootItems());
         });

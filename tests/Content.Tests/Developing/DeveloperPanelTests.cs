@@ -32,7 +32,8 @@ public class DeveloperPanelTests
         play.Click("DebugPrompt/Skip");
         var watched = PlatformServices.Adverts.Show(Advert.Rewarded);
         play.Until(() => watched.IsCompleted, seconds: 6);
-        Assert.Equal((false, true), (await skipped, await watched));
+        Assert.False(await skipped);
+        Assert.True(await watched);
     }
 
     [Fact]

@@ -40,7 +40,8 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
         Assert.Equal(0, Strike(runner, 1000));
         runner.Die();
         game.Wait(1.2f);
-        Assert.Equal((1, runner.Experience), (deaths, (int)GameManager.Instance!.Experience));
+        Assert.Equal(1, deaths);
+        Assert.Equal(runner.Experience, (int)GameManager.Instance!.Experience);
         Assert.Equal([.. messages.Split(' '), "EnemyDeadClassification:Runner:Home", "EnemyDeadClassification:Kadavr:Home"], heard);
     }
 
@@ -100,7 +101,9 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
             Assert.Equal(before, (hurt.Health, clerk.Health, Loot(dead), Loot(whole), GameManager.Instance!.Experience));
             Assert.True(dead.IsDead && dead.LootContainer!.IsActive && dead.ragdollDie!.Middle.Y < 0.5f && Strike(dead, 5) == 0);
             Assert.True(hurt.Object.Need<Creature>().HasLost(Bone.HandL) && clerk.Object.Need<Creature>().HasLost(Bone.HandL));
-            Assert.Equal((whole.StartHealth, Tier.T1, 2), (whole.Health, whole.EnemyTier, whole.movementController!.SearchRange));
+            Assert.Equal(whole.StartHealth, whole.Health);
+            Assert.Equal(Tier.T1, whole.EnemyTier);
+            Assert.Equal(2, whole.movementController!.SearchRange);
             Assert.Equal(3, LocationSettings.Instance!.EnemyBaseControllers.Count);
             Assert.Null(Named("Runner"));
         }
@@ -112,7 +115,8 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
         dead.Save();
         game.Until(() => dead == null, 8);
         GoAwayAndComeBack();
-        Assert.Equal((null, null), (Named("Clerk"), Named("Wolf")));
+        Assert.Null(Named("Clerk"));
+        Assert.Null(Named("Wolf"));
     }
 
     [Fact]
@@ -146,7 +150,8 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
         game.Wait(10.5f);
         Assert.Equal(100, raider.Health);
         raider.TakeDamage(103, DamageType.Hit);
-        Assert.Equal((-3, false), (raider.Health, raider.IsDead));
+        Assert.Equal(-3, raider.Health);
+        Assert.False(raider.IsDead);
         Strike(raider, 1);
         Assert.True(raider.IsDead);
     }

@@ -10,7 +10,8 @@ public sealed class HuntingTests : OnTheLawn
         if (sneaks) Hero.Sneak();
         var walker = Put(Breed.Walker, 0, away, yaw);
         game.Wait(1);
-        Assert.Equal((notices, notices ? 1 : 0), (walker.movementController!.isHunting, Hero.HuntingEnemiesCount));
+        Assert.Equal(notices, walker.movementController!.isHunting);
+        Assert.Equal(notices ? 1 : 0, Hero.HuntingEnemiesCount);
         Assert.Equal(notices, walker.Object.Child("Alarm")!.IsActive);
     }
 

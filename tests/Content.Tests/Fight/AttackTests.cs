@@ -121,7 +121,9 @@ public sealed class AttackTests : InTheRing
     {
         Set(Stats.meleePerk_UnarmedFlatDamageIncrease, 3);
         Set(Stats.meleePerk_DamageIncrease, 20);
-        Assert.Equal((10, 1.5f, 1.2f), (Hero.currentDamage, Hero.currentWeaponRange, Hero.currentAttackSpeed));
+        Assert.Equal(10, Hero.currentDamage);
+        Assert.Equal(1.5f, Hero.currentWeaponRange);
+        Assert.Equal(1.2f, Hero.currentAttackSpeed);
 
         Set(Stats.statMovementSpeed, 120);
         Set(Stats.statSpeedAccelerator, 30);
@@ -129,10 +131,12 @@ public sealed class AttackTests : InTheRing
 
         var pistol = Wear(Weapons_Pistol, WeaponModification.Barrel, WeaponModification.Designator);
         game.Step();
-        Assert.Equal((27 + 3 + 2, 8, 0.2f), (Hero.currentDamage, Hero.currentWeaponRange, Hero.currentHeadshotChance));
+        Assert.Equal(27 + 3 + 2, Hero.currentDamage);
+        Assert.Equal(8, Hero.currentWeaponRange);
+        Assert.Equal(0.2f, Hero.currentHeadshotChance);
         Assert.Equal(Hero.currentDamage, WeaponModificationSettings.GetWeaponDamageStat(pistol));
-        Assert.Equal((true, false),
-            (Hero.currentWeaponGO!.FindDescendant("Barrel")!.IsActive, Hero.currentWeaponGO.FindDescendant("Silencer")!.IsActive));
+        Assert.True(Hero.currentWeaponGO!.FindDescendant("Barrel")!.IsActive);
+        Assert.False(Hero.currentWeaponGO.FindDescendant("Silencer")!.IsActive);
     }
 
     [Fact]
@@ -173,7 +177,8 @@ public sealed class AttackTests : InTheRing
         game.Until(() => InventoryManager.GetItemInventory().Length > 0, 5);
         Assert.Empty(Blows);
         game.Until(() => !Hero.AutoFlag, 60);
-        Assert.Equal((0, 0), (near.Health, far.Health));
+        Assert.Equal(0, near.Health);
+        Assert.Equal(0, far.Health);
         UntilIdle(2);
     }
 

@@ -28,13 +28,16 @@ public sealed class DeathTests : InTheRing, IQuestListener
         State.SaveTravelTransport(Transport.Boat, "Betty");
         string where = PlayerPrefsExtend.GetString("CurrentLocation");
         var killer = Lose();
-        Assert.Equal(("Home", Transport.None), (PlayerPrefsExtend.GetString("CurrentLocation"), State.travelTransport));
+        Assert.Equal("Home", PlayerPrefsExtend.GetString("CurrentLocation"));
+        Assert.Equal(Transport.None, State.travelTransport);
         Assert.Equal(Carried.Order(), InCorpse.Order());
 
         game.Click("Reanimate");
         game.Until(() => !Hero.IsDead, 3);
-        Assert.Equal((100, 0, Transport.Boat, where), (State.HP, State.reanimator, State.travelTransport,
-            PlayerPrefsExtend.GetString("CurrentLocation")));
+        Assert.Equal(100, State.HP);
+        Assert.Equal(0, State.reanimator);
+        Assert.Equal(Transport.Boat, State.travelTransport);
+        Assert.Equal(where, PlayerPrefsExtend.GetString("CurrentLocation"));
         Assert.Equal(["Die", "Reanimate"], told);
         game.Hold(GameKeys.Attack, () => killer.Health < killer.StartHealth, 4);
 
@@ -63,7 +66,9 @@ public sealed class DeathTests : InTheRing, IQuestListener
         game.Click("Resurrect");
         game.Arrive("Home");
         Assert.Empty(Carried);
-        Assert.Equal((100, 6, 1), (State.HP, Hero.currentDamage, PlayerPrefsExtend.GetInt("DieCounts")));
+        Assert.Equal(100, State.HP);
+        Assert.Equal(6, Hero.currentDamage);
+        Assert.Equal(1, PlayerPrefsExtend.GetInt("DieCounts"));
         Assert.Equal(["Die", "Ressurect"], told);
         game.WalkTo(Hero.Position + Hero.Object.Forward * 2);
 
@@ -97,8 +102,9 @@ public sealed class DeathTests : InTheRing, IQuestListener
         game.Wait(4);
         Assert.Equal(0, State.HP);
         game.Wait(3.5f);
-        Assert.Equal((false, 2, false), (Hero.IsDead, PlayerPrefsExtend.GetInt("BuildingNumberPrison"),
-            PlayerPrefsExtend.HasKey("NeedClearPrisonLocationSave")));
+        Assert.False(Hero.IsDead);
+        Assert.Equal(2, PlayerPrefsExtend.GetInt("BuildingNumberPrison"));
+        Assert.False(PlayerPrefsExtend.HasKey("NeedClearPrisonLocationSave"));
         Assert.Null(World.Find<DroneController>());
     }
 

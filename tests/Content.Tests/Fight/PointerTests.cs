@@ -16,7 +16,8 @@ public sealed class PointerTests : InTheRing
         game.Press(Key.MouseLeft);
         game.Until(() => Blows.Count == 1, 2);
         UntilIdle(2);
-        Assert.Equal((false, true), (IsHurt(near), IsHurt(pointed)));
+        Assert.False(IsHurt(near));
+        Assert.True(IsHurt(pointed));
 
         game.Hold(GameKeys.Attack, () => Blows.Count == 2, 3);
         Assert.True(IsHurt(near));

@@ -22,7 +22,9 @@ public sealed class WoundTests : InTheRing
             Set(Stats.endurancePerk_MeleeDamageReduction, c.MeleePerk);
             Set(Stats.endurancePerk_NoArmorDamageReduction, c.BarePerk);
             Set(Stats.statDamageResistanceAmplification, c.Booster);
-            Assert.Equal((c, c.Taken, 100f - c.Taken), (c, Hero.TakeDamage(c.Blow, c.Kind), State.HP));
+            Assert.Equal(c, c);
+            Assert.Equal(c.Taken, Hero.TakeDamage(c.Blow, c.Kind));
+            Assert.Equal(100f - c.Taken, State.HP);
         }
     }
 
@@ -33,11 +35,14 @@ public sealed class WoundTests : InTheRing
         var jacket = Wear(Clothes_MinersJacket);
         Set(Stats.statGasDefense, 0.95f);
         Assert.Equal(0, Hero.TakeDamage(10, DamageType.ToxicGas));
-        Assert.Equal((1, 0, 100), (mask.durability, jacket.durability, State.HP));
+        Assert.Equal(1, mask.durability);
+        Assert.Equal(0, jacket.durability);
+        Assert.Equal(100, State.HP);
 
         Set(Stats.statRadiationDefense, 0.25f);
         Assert.Equal(0, Hero.TakeDamage(10, DamageType.Radiation));
-        Assert.Equal((7.5f, 0), (State.radiation, jacket.durability));
+        Assert.Equal(7.5f, State.radiation);
+        Assert.Equal(0, jacket.durability);
 
         game.Step();
         int armor = Hero.currentArmorValue;
@@ -81,7 +86,9 @@ public sealed class WoundTests : InTheRing
         game.Wait(secondsDown);
         LocationLoader.Instance!.LoadScene(SceneName.Home);
         game.Arrive("Home");
-        Assert.Equal((true, false, false), (IsIdle, Hero.forcedOut, Hero.Object.Need<Ragdoll>().IsDown));
+        Assert.True(IsIdle);
+        Assert.False(Hero.forcedOut);
+        Assert.False(Hero.Object.Need<Ragdoll>().IsDown);
     }
 
     [Fact]
@@ -91,7 +98,9 @@ public sealed class WoundTests : InTheRing
         Hero.TakeDamage(37, DamageType.Hit);
         game.Restart();
         game.Wait(0.2f);
-        Assert.Equal((63, 63, 12), (State.HP, Hero.Health, Hero.currentDamage));
+        Assert.Equal(63, State.HP);
+        Assert.Equal(63, Hero.Health);
+        Assert.Equal(12, Hero.currentDamage);
         Assert.True(Hero.currentWeaponGO!.IsActive);
     }
 }

@@ -107,7 +107,8 @@ public class GuidanceTests
             game.Click("Resurrect");
             game.Until(() => !Hero.IsDead, 10);
             game.Wait(40);
-            Assert.Equal((0, 100), (Foes(), (int)GameManager.Instance.HP));
+            Assert.Equal(0, Foes());
+            Assert.Equal(100, (int)GameManager.Instance.HP);
             if (death == 0) game.Wait(20);
             else game.WalkTo(new(-19, 0, -4.8f));
             game.Until(() => Foes() == 2, 3);

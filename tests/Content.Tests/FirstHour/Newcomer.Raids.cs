@@ -35,7 +35,8 @@ internal sealed partial class Newcomer
             else if (MeetChief() && IsBagOpen) Deal(shares);
             Settle();
         }
-        Assert.Equal((!shares, null), (Raid.savedData.needStartRaidersRevenge, story.Running));
+        Assert.Equal(!shares, Raid.savedData.needStartRaidersRevenge);
+        Assert.Null(story.Running);
 
         static Quest? Task(string id) => QuestUtilities.IsQuestActive(id) ? QuestJournal.Instance!.FindQuest(id) : null;
     }

@@ -28,7 +28,9 @@ public class TutorialPartsTests
         hint = BusHint.Instance!;
         Assert.True(hint.BusArrow!.IsActive);
         Visit(game, hint.Position + new Vector3(-3, 0, 0));
-        Assert.Equal((false, true, true), (hint.BusArrow.IsActive, hint.HintArrow!.IsActive, PlayerPrefsX.GetBool("HintFindBus")));
+        Assert.False(hint.BusArrow.IsActive);
+        Assert.True(hint.HintArrow!.IsActive);
+        Assert.True(PlayerPrefsX.GetBool("HintFindBus"));
         Visit(game, default);
         Assert.False(hint.HintArrow.IsActive);
     }
@@ -48,7 +50,8 @@ public class TutorialPartsTests
         pointer.SetpointerOnPath(ways.points);
         foreach (var point in ways.points)
         {
-            Assert.Equal((point.Object, true), (pointer.goal, pointer.sprite.IsActive));
+            Assert.Equal(point.Object, pointer.goal);
+            Assert.True(pointer.sprite.IsActive);
             Visit(game, point.Position);
         }
         Assert.False(pointer.sprite.IsActive);
@@ -115,15 +118,20 @@ public class TutorialPartsTests
 
         element.TakeAllArrowON();
         use.Press();
-        Assert.Equal((0, 0.2f, true), (clicks, use.Object.Need<ElementGroup>().Opacity, element.buttons[0].IsUsable));
+        Assert.Equal(0, clicks);
+        Assert.Equal(0.2f, use.Object.Need<ElementGroup>().Opacity);
+        Assert.True(element.buttons[0].IsUsable);
         element.AllClean();
         use.Press();
         game.Wait(0.6f);
-        Assert.Equal((1, true), (clicks, element.arrows[0].IsActive));
+        Assert.Equal(1, clicks);
+        Assert.True(element.arrows[0].IsActive);
 
         GameTime.Scale = 0;
         element.ChoseItemArrowONSlot(7);
-        Assert.Equal((1f, 7u, false), (GameTime.Scale, element.Cell, element.arrows[0].IsActive));
+        Assert.Equal(1f, GameTime.Scale);
+        Assert.Equal(7u, element.Cell);
+        Assert.False(element.arrows[0].IsActive);
         element.AllArrowsState(false);
         TutorialUIElement.hintToChooseItem = null;
         game.Wait(1.2f);

@@ -64,7 +64,8 @@ public sealed class FixtureTests
         Assert.Equal("DoorOpen", door.Object.Tag);
 
         game.WalkTo(new(0, 0, 8));
-        Assert.Equal((false, door.Object), (door.IsOpen, TheHero.interactionTarget));
+        Assert.False(door.IsOpen);
+        Assert.Equal(door.Object, TheHero.interactionTarget);
     }
 
     [Fact]
@@ -172,7 +173,8 @@ public sealed class FixtureTests
 
         game.Tap();
 
-        Assert.Equal((1, opens), (heard.Count, trigger.isInUse));
+        Assert.Single(heard);
+        Assert.Equal(opens, trigger.isInUse);
     }
 
     [Fact]
@@ -187,7 +189,8 @@ public sealed class FixtureTests
         var door = World.Find<DoorObject>()!;
 
         game.Tap();
-        Assert.Equal((false, door), (door.IsOpen, InventoryManager.instance!.repair!.interactable));
+        Assert.False(door.IsOpen);
+        Assert.Equal(door, InventoryManager.instance!.repair!.interactable);
         game.Press(Key.Escape);
         door.Repaired();
         Assert.True(door is { IsOpen: true, IsBroken: true });
@@ -214,7 +217,8 @@ public sealed class FixtureTests
 
         game.Tap();
 
-        Assert.Equal((7, left), (wall.HitCount, Count(item)));
+        Assert.Equal(7, wall.HitCount);
+        Assert.Equal(left, Count(item));
         Assert.DoesNotContain(TheHero.Instruments, tool => tool.InstrumentObject!.IsActive);
     }
 

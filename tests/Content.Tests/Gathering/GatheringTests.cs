@@ -37,11 +37,13 @@ public sealed class GatheringTests
         game.Press(GameKeys.Interact);
         game.Until(() => model.IsActive, 3);
         game.Rest();
-        Assert.Equal((6, false, "Chop pine"), (tree.HitCount, model.IsActive, Prompted));
+        Assert.Equal(6, tree.HitCount);
+        Assert.False(model.IsActive);
+        Assert.Equal("Chop pine", Prompted);
 
         game.Finish(tree);
-        Assert.Equal((0, 2),
-            (InventoryManager.FindItemInventory(Weapons_BoneAx)!.durability, InventoryManager.FindItemInventory(Weapons_IronAx)!.durability));
+        Assert.Equal(0, InventoryManager.FindItemInventory(Weapons_BoneAx)!.durability);
+        Assert.Equal(2, InventoryManager.FindItemInventory(Weapons_IronAx)!.durability);
         Assert.Equal(["GetResourceID:48:3"], heard);
         game.Until(() => tree.ObjectDestroy == null, 3);
     }
@@ -57,7 +59,8 @@ public sealed class GatheringTests
 
         game.Hold(GameKeys.Interact, () => Prompted.EndsWith("needed"), 4);
 
-        Assert.Equal((4, "Bone axe or better needed"), (tree.HitCount, Prompted));
+        Assert.Equal(4, tree.HitCount);
+        Assert.Equal("Bone axe or better needed", Prompted);
         Assert.Null(InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon));
         Assert.Null(TheHero.interactionTarget);
     }
@@ -95,7 +98,8 @@ public sealed class GatheringTests
 
         var second = (FellingObject)game.Grow(Gatherables.Pine, 1.2f, 0);
         game.Tap();
-        Assert.Equal((12, "Your bag is full."), (second.HitCount, Prompted));
+        Assert.Equal(12, second.HitCount);
+        Assert.Equal("Your bag is full.", Prompted);
     }
 
     [Fact]
@@ -168,13 +172,19 @@ public sealed class GatheringTests
         var find = new SceneObject("Find").Add<PickUpObject>(find => find.PickUpItems = [new(rope), new(nails)]);
 
         parcel.ApplyInteraction();
-        Assert.Equal((0, true), (Count(Resources_Rope), parcel.CanInteract));
+        Assert.Equal(0, Count(Resources_Rope));
+        Assert.True(parcel.CanInteract);
         find.ApplyInteraction();
-        Assert.Equal((1, 0, true), (Count(Resources_Rope), Count(Resources_Nails), find.CanInteract));
+        Assert.Equal(1, Count(Resources_Rope));
+        Assert.Equal(0, Count(Resources_Nails));
+        Assert.True(find.CanInteract);
 
         InventoryManager.RemoveItem(Weapons_Cutter, 1);
         find.ApplyInteraction();
         parcel.ApplyInteraction();
-        Assert.Equal((2, 2, false, false), (Count(Resources_Rope), Count(Resources_Nails), find.CanInteract, parcel.CanInteract));
+        Assert.Equal(2, Count(Resources_Rope));
+        Assert.Equal(2, Count(Resources_Nails));
+        Assert.False(find.CanInteract);
+        Assert.False(parcel.CanInteract);
     }
 }

@@ -19,7 +19,8 @@ public sealed class ArrivalTests
         var boat = World.Find<VehicleController>()!;
         game.Do("hold W 1");
         Assert.True(PlayerMainCharacterController.IsArriving);
-        Assert.Equal(("Ride", boat.PlayerParentNode.Position), (Hero.animator.StateName, Hero.Position));
+        Assert.Equal("Ride", Hero.animator.StateName);
+        Assert.Equal(boat.PlayerParentNode.Position, Hero.Position);
 
         game.Until(() => !PlayerMainCharacterController.IsArriving, 10);
         Assert.Equal(Transport.None, GameManager.Instance!.travelTransport);
@@ -41,7 +42,8 @@ public sealed class ArrivalTests
         game.Until(() => !PlayerMainCharacterController.IsArriving, hasFuel ? 4 : 9);
         game.Wait(0.5f);
         Assert.InRange(Vector3.Distance(Hero.Position, World.Find<VehicleController>()!.Position), 0.8f, 2);
-        Assert.Equal((scene, "Idle"), (game.Here, Hero.animator.StateName));
+        Assert.Equal(scene, game.Here);
+        Assert.Equal("Idle", Hero.animator.StateName);
         game.Leave("Exit to MapScene", "MapScene");
     }
 
@@ -54,7 +56,8 @@ public sealed class ArrivalTests
         game.PutHero(World.FindObject("Return")!.Position);
         game.Leave("Way down to The Pantry", Cave);
         game.Leave("Exit to " + Forest, Forest);
-        Assert.Equal((false, parked), (PlayerMainCharacterController.IsArriving, World.Find<VehicleController>()!.Position));
+        Assert.False(PlayerMainCharacterController.IsArriving);
+        Assert.Equal(parked, World.Find<VehicleController>()!.Position);
         Assert.True(Vector3.Distance(World.FindObject("Return")!.Position, Hero.Position) < 0.5f);
     }
 

@@ -24,16 +24,23 @@ public sealed class GrowthTests
         game.Press(GameKeys.Skills);
         game.Click("Perk_4");
         game.Do("double Learn");
-        Assert.Equal((0, 3), (Perk("SoundConstitution").rank, State.skill_points));
+        Assert.Equal(0, Perk("SoundConstitution").rank);
+        Assert.Equal(3, State.skill_points);
 
         game.Click("ThickSkin");
         game.Press(Key.R);
         game.Press(Key.R);
-        Assert.Equal((1, -1, 2, 110), (Perk("SoundConstitution").rank, Perk("ThickSkin").rank, State.skill_points, State.GetMaxHP()));
+        Assert.Equal(1, Perk("SoundConstitution").rank);
+        Assert.Equal(-1, Perk("ThickSkin").rank);
+        Assert.Equal(2, State.skill_points);
+        Assert.Equal(110, State.GetMaxHP());
 
         game.Press(Key.X);
         game.Click("Confirm");
-        Assert.Equal((0, 3, 0f, 105), (Perk("SoundConstitution").rank, State.skill_points, State.gold, State.GetMaxHP()));
+        Assert.Equal(0, Perk("SoundConstitution").rank);
+        Assert.Equal(3, State.skill_points);
+        Assert.Equal(0f, State.gold);
+        Assert.Equal(105, State.GetMaxHP());
 
         game.Wait(0.3f);
         game.Press(GameKeys.Skills);
@@ -52,7 +59,9 @@ public sealed class GrowthTests
         State.SaveHP(health);
         game.Restart();
 
-        Assert.Equal((health, 110, 1), ((int)State.HP, State.GetMaxHP(), State.skill_points));
+        Assert.Equal(health, (int)State.HP);
+        Assert.Equal(110, State.GetMaxHP());
+        Assert.Equal(1, State.skill_points);
         Assert.Equal(4 * 1.03f, PlayerMovementController.Instance!.navAgentVelocity, 0.001f);
         State.AddExperience(100);
         Assert.InRange(State.Experience, 104, 105);
@@ -66,7 +75,8 @@ public sealed class GrowthTests
         PlayerPrefsExtend.SetString(Perks.keySavingPP, "<Perks_Saved");
         game.Restart();
         game.ExpectError("_Damaged");
-        Assert.Equal((-1, 3), (Perk("FeetUp").rank, State.skill_points));
+        Assert.Equal(-1, Perk("FeetUp").rank);
+        Assert.Equal(3, State.skill_points);
     }
 
     [Fact]
@@ -83,7 +93,8 @@ public sealed class GrowthTests
         game.Restart();
         Assert.Equal(35, State.HP);
         game.Wait(9);
-        Assert.Equal((70, false), (State.HP, Doses.EnableHealthRegenerator(24)));
+        Assert.Equal(70, State.HP);
+        Assert.False(Doses.EnableHealthRegenerator(24));
     }
 
     [Fact]
@@ -95,7 +106,8 @@ public sealed class GrowthTests
         for (int i = 0; i < 2; i++) InventoryManager.AddItem(ItemName.Heal_Biostimulator);
         for (int i = 0; i < 2; i++) InventoryManager.FindItemInventory(id)!.Use();
         game.Wait(31);
-        Assert.Equal((10f + 15 + 60, 1u), (State.HP, InventoryManager.GetItemCount(id)));
+        Assert.Equal(10f + 15 + 60, State.HP);
+        Assert.Equal(1u, InventoryManager.GetItemCount(id));
     }
 
     [Theory]

@@ -55,7 +55,8 @@ public sealed class WalkingTests
         Controls.ReleaseAll();
         from = Hero.Position;
         game.Wait(0.2f);
-        Assert.Equal((from, CharacterState.Idle), (Hero.Position, Hero.movementController.State));
+        Assert.Equal(from, Hero.Position);
+        Assert.Equal(CharacterState.Idle, Hero.movementController.State);
     }
 
     [Fact]
@@ -128,7 +129,8 @@ public sealed class WalkingTests
 
         var near = Dummy.At(new(-3, 0, 0));
         game.Wait(0.5f);
-        Assert.Equal((true, false), (near.GetResourceController!.isActiveMark, far.GetResourceController!.isActiveMark));
+        Assert.True(near.GetResourceController!.isActiveMark);
+        Assert.False(far.GetResourceController!.isActiveMark);
 
         near.Die();
         far.Object.Destroy();
@@ -143,7 +145,8 @@ public sealed class WalkingTests
         Dummy.At(new(0, 0, -6));
         game.Wait(0.5f);
         game.Do("hold Space 3");
-        Assert.Equal((Yard, true), (game.Here, Hero.Position.Z > -4));
+        Assert.Equal(Yard, game.Here);
+        Assert.True(Hero.Position.Z > -4);
     }
 
     [Fact]

@@ -73,10 +73,14 @@ public sealed class ControlTests : AtTheHud
         State.LoadScene("Small_Cave_1_T1");
         game.Arrive("Small_Cave_1_T1");
 
-        Assert.Equal((rifle.icon, 1, "gun"), (Hud.AttackButton!.Item!.Icon, Hud.AttackButton.Ring, Hud.WeaponDurability!.Icon));
+        Assert.Equal(rifle.icon, Hud.AttackButton!.Item!.Icon);
+        Assert.Equal(1, Hud.AttackButton.Ring);
+        Assert.Equal("gun", Hud.WeaponDurability!.Icon);
         var pips = Hud.ModificationVisuals!.Pips;
-        Assert.Equal((rifle.AvailableWeaponModificationSlots.Count, 1), (pips.Count, pips.Count(isLit => isLit)));
-        Assert.Equal((UIArmorDurabilityController.State.Red, UIArmorDurabilityController.State.None), (Hud.HeadArmor!.state, Hud.BootsArmor!.state));
+        Assert.Equal(rifle.AvailableWeaponModificationSlots.Count, pips.Count);
+        Assert.Equal(1, pips.Count(isLit => isLit));
+        Assert.Equal(UIArmorDurabilityController.State.Red, Hud.HeadArmor!.state);
+        Assert.Equal(UIArmorDurabilityController.State.None, Hud.BootsArmor!.state);
     }
 
     [Fact]

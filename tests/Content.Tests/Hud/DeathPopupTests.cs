@@ -91,7 +91,9 @@ public sealed class DeathPopupTests : AtTheHud
         game.Restart(GameContent.FirstScene);
         game.Click("Accept");
         game.Arrive("Home");
-        Assert.Equal((false, 100, 0), (Hero.IsDead, (int)State.HP, Carried));
+        Assert.False(Hero.IsDead);
+        Assert.Equal(100, (int)State.HP);
+        Assert.Equal(0, Carried);
     }
 
     [Theory]

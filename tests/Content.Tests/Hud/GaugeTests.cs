@@ -15,11 +15,15 @@ public sealed class GaugeTests : AtTheHud
             State.SaveHP(40);
             State.skill_points = 0;
             State.AddExperience(gained);
-            Assert.Equal((reached, left, points, reached > level ? 100 : 40), (State.LVL, State.Experience, State.skill_points, (int)State.HP));
+            Assert.Equal(reached, State.LVL);
+            Assert.Equal(left, State.Experience);
+            Assert.Equal(points, State.skill_points);
+            Assert.Equal(reached > level ? 100 : 40, (int)State.HP);
         }
 
         State.AddExperience(1);
-        Assert.Equal(("3", "101 / 700"), (Hud.LVLText!.Text, Hud.ExperienceText!.Text));
+        Assert.Equal("3", Hud.LVLText!.Text);
+        Assert.Equal("101 / 700", Hud.ExperienceText!.Text);
         game.Click("NewLevel");
         Assert.False(Hud.buttonPerksNewLevel!.IsActive);
     }
@@ -33,15 +37,19 @@ public sealed class GaugeTests : AtTheHud
         Give(ItemName.Heal_Bandages);
         game.Step();
         var globe = Hud.HeroHP!.HPGlobe;
-        Assert.Equal((80, 20, 100), (globe.Value, globe.Spoiled, globe.Max));
-        Assert.Equal(("40%", "1/10"), (Hud.PercentHeroHungry!.Percent.Text, Hud.BagCounter!.Text));
+        Assert.Equal(80, globe.Value);
+        Assert.Equal(20, globe.Spoiled);
+        Assert.Equal(100, globe.Max);
+        Assert.Equal("40%", Hud.PercentHeroHungry!.Percent.Text);
+        Assert.Equal("1/10", Hud.BagCounter!.Text);
         Assert.True(Camera.Main!.Alarm > 0);
 
         foreach (var (health, pulse, isRed) in new[] { (66, 1, false), (65, 1.75f, false), (31, 1.75f, false), (30, 2.25f, true) })
         {
             State.SaveHP(health);
             game.Wait(0.8f);
-            Assert.Equal((pulse, isRed), (Hud.HeroHP.pulseSpeedMultiplayer, Camera.Main.Alarm > 0));
+            Assert.Equal(pulse, Hud.HeroHP.pulseSpeedMultiplayer);
+            Assert.Equal(isRed, Camera.Main.Alarm > 0);
         }
     }
 
@@ -52,7 +60,9 @@ public sealed class GaugeTests : AtTheHud
         State.SaveHP(10);
         Give(ItemName.Heal_Biostimulator).Use();
         game.Wait(10.5f);
-        Assert.Equal((true, "+ 40%", "20 sec"), (row.IsActive, row.parameter, row.timer));
+        Assert.True(row.IsActive);
+        Assert.Equal("+ 40%", row.parameter);
+        Assert.Equal("20 sec", row.timer);
         game.Until(() => !BoosterMenu.Instance.menu.IsActive, 21);
     }
 
@@ -63,7 +73,9 @@ public sealed class GaugeTests : AtTheHud
         Assert.False(BoosterMenu.Instance!.menu.IsActive);
         Give(ItemName.Heal_Buffout).Use();
         game.Wait(1);
-        Assert.Equal((true, "+ 15%", "3 min"), (Row().IsActive, Row().parameter, Row().timer));
+        Assert.True(Row().IsActive);
+        Assert.Equal("+ 15%", Row().parameter);
+        Assert.Equal("3 min", Row().timer);
         game.Press(GameKeys.Boosters);
         Assert.True(Row().IsOpen);
 
@@ -75,6 +87,7 @@ public sealed class GaugeTests : AtTheHud
 
         State.ExperienceTime = TrustedClock.Now.AddMinutes(190);
         BoosterMenu.Instance!.CheckXpBooster();
-        Assert.Equal((true, "3 h"), (BoosterMenu.Instance.xpBooster.IsActive, BoosterMenu.Instance.xpBooster.timer));
+        Assert.True(BoosterMenu.Instance.xpBooster.IsActive);
+        Assert.Equal("3 h", BoosterMenu.Instance.xpBooster.timer);
     }
 }

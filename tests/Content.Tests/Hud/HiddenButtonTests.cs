@@ -21,6 +21,7 @@ public class HiddenButtonTests
 
         var mode = new SceneObject("Mode").Add<EscapePriority>();
         game.Press(Key.Escape);
-        Assert.Equal((false, true), (mode.IsActive, InventoryWindow.Instance!.window.isVisible));
+        Assert.False(mode.IsActive);
+        Assert.True(InventoryWindow.Instance!.window.isVisible);
     }
 }

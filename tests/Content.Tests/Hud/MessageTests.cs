@@ -17,7 +17,8 @@ public sealed class MessageTests : AtTheHud
         Hud.AddQuestMessage("Hud/Close");
         Hud.AddQuestMessage("");
         game.Wait(0.2f);
-        Assert.Equal((null, "Close"), (Said(Hud.StateHeroText), Said(Hud.QuestMessageText)));
+        Assert.Null(Said(Hud.StateHeroText));
+        Assert.Equal("Close", Said(Hud.QuestMessageText));
     }
 
     [Fact]
@@ -50,7 +51,8 @@ public sealed class MessageTests : AtTheHud
 
         for (int i = 0; i < 31; i++) FloatingTextController.CreateFloatingText(i == 0 ? "+5" : "-3", game.HeroObject);
         var numbers = FloatingTextController.Instance!.Shown;
-        Assert.Equal((30, 1), (numbers.Count(), numbers.Count(number => number.damageText.Color == FloatingTextMy.colorAdd)));
+        Assert.Equal(30, numbers.Count());
+        Assert.Equal(1, numbers.Count(number => number.damageText.Color == FloatingTextMy.colorAdd));
         game.Wait(1.2f);
         Assert.Empty(numbers);
     }
@@ -60,7 +62,8 @@ public sealed class MessageTests : AtTheHud
     {
         Hud.EnableSneakHint();
         game.Wait(30.5f);
-        Assert.Equal((false, true), (Hud.SneakTutorial!.IsActive, PlayerPrefsX.GetBool("Hint_Sneak")));
+        Assert.False(Hud.SneakTutorial!.IsActive);
+        Assert.True(PlayerPrefsX.GetBool("Hint_Sneak"));
         Hud.EnableSneakHint();
         game.Wait(30.5f);
         Assert.True(Hud.SneakTutorial.IsActive);

@@ -24,7 +24,10 @@ public sealed class MinimapTests : AtTheHud
         MapMarker near = At(16.5f, MarkerKind.Loot), far = At(17.5f, MarkerKind.Enemy);
         MapMarker body = At(60, MarkerKind.Corpse), later = At(1, MarkerKind.Loot, false);
         game.Wait(0.5f);
-        Assert.Equal((true, false, true, false), (near.isVisible(), far.isVisible(), body.isVisible(), later.isVisible()));
+        Assert.True(near.isVisible());
+        Assert.False(far.isVisible());
+        Assert.True(body.isVisible());
+        Assert.False(later.isVisible());
 
         near.hide();
         near.Object.SetActive(false);
@@ -33,7 +36,9 @@ public sealed class MinimapTests : AtTheHud
         body.Object.Destroy();
         later.show();
         game.Wait(0.5f);
-        Assert.Equal((false, true, true), (near.isVisible(), far.isVisible(), later.isVisible()));
+        Assert.False(near.isVisible());
+        Assert.True(far.isVisible());
+        Assert.True(later.isVisible());
         Assert.DoesNotContain(Map.AllMarkers, marker => ReferenceEquals(marker, body));
         Assert.Equal(Map.AllMarkers.Select(marker => marker.markerCategory).Order(), Map.AllMarkers.Select(marker => marker.markerCategory));
     }
@@ -46,7 +51,8 @@ public sealed class MinimapTests : AtTheHud
         foreach (var way in new[] { Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ })
         {
             Vector2 seen = camera.ToView(hero + way) - camera.ToView(hero), mapped = Map.OnMap(hero + way) - Map.OnMap(hero);
-            Assert.Equal((MathF.Sign(seen.X), -MathF.Sign(seen.Y)), (MathF.Sign(mapped.X), MathF.Sign(mapped.Y)));
+            Assert.Equal(MathF.Sign(seen.X), MathF.Sign(mapped.X));
+            Assert.Equal(-MathF.Sign(seen.Y), MathF.Sign(mapped.Y));
         }
 
         var open = Map.Ground!.Open;

@@ -21,7 +21,8 @@ public sealed class NoticeTests : AtTheHud
     {
         Catalogue.Make(NoInternetConnectionPopup.Template)!.Need<NoInternetConnectionPopup>().quitApp = quits;
         game.Click("OK");
-        Assert.Equal((false, quits), (game.Sees("OK"), Session.EndAsked));
+        Assert.False(game.Sees("OK"));
+        Assert.Equal(quits, Session.EndAsked);
     }
 
     [Fact]
@@ -31,7 +32,9 @@ public sealed class NoticeTests : AtTheHud
         game.Click("Update");
         game.Press(Key.Escape);
         game.Wait(.3f);
-        Assert.Equal((false, 0, null), (Session.EndAsked, OfferController.Instance!.CountActivePopup, World.Find<TempUpdatePopup>()));
+        Assert.False(Session.EndAsked);
+        Assert.Equal(0, OfferController.Instance!.CountActivePopup);
+        Assert.Null(World.Find<TempUpdatePopup>());
     }
 
     [Fact]
@@ -51,7 +54,8 @@ public sealed class NoticeTests : AtTheHud
             radio.SetActive(false);
             if (visit == 1) Give((ItemName)85);
             game.PutHero(inside);
-            Assert.Equal((true, visit == 1), (soon.IsActive, radio.IsActive));
+            Assert.True(soon.IsActive);
+            Assert.Equal(visit == 1, radio.IsActive);
             game.PutHero(outside);
         }
     }
@@ -84,7 +88,8 @@ public sealed class NoticeTests : AtTheHud
         string before = clock.Text;
         game.Wait(1.1f);
         game.Do("double Twice");
-        Assert.Equal((1, 150), (doubles, grid.Area.Height));
+        Assert.Equal(1, doubles);
+        Assert.Equal(150, grid.Area.Height);
         Assert.True(clock.Text != before && clock.Text.StartsWith("It is 12"), clock.Text);
     }
 }

@@ -40,7 +40,9 @@ public class DailyPlayTests
         QuestBus.Send(null, $"GetResourceID:{(int)ItemName.Resources_Sandstone}:50");
         Assert.Equal(0, task.amountCurrent);
         for (int i = 0; i < 4; i++) QuestBus.Send(null, $"GetResourceID:{(int)ItemName.Resources_Wood}:5");
-        Assert.Equal((12, GameTaskState.Completed, gold + 2), (task.amountCurrent, task.state, GameManager.Instance.gold));
+        Assert.Equal(12, task.amountCurrent);
+        Assert.Equal(GameTaskState.Completed, task.state);
+        Assert.Equal(gold + 2, GameManager.Instance.gold);
     }
 
     [Fact]
@@ -110,7 +112,8 @@ public class DailyPlayTests
         using var play = Begin("MapScene");
         var reward = Calendar.RewardOf(0);
         play.Wait(1);
-        Assert.Equal((true, 0), (play.Sees("Attendance/OK"), OfferController.Instance!.CountActivePopup));
+        Assert.True(play.Sees("Attendance/OK"));
+        Assert.Equal(0, OfferController.Instance!.CountActivePopup);
         play.Restart();
         play.Wait(1);
         Assert.False(play.Sees("Attendance/OK"));
@@ -139,7 +142,8 @@ public class DailyPlayTests
     {
         using var play = Begin();
         TrustedClock.Device = new SettableTime(new(2027, month, day, 12, 0, 0));
-        Assert.Equal((isGiven, false), (NewYearGiftPopup.TryShow(), NewYearGiftPopup.TryShow()));
+        Assert.Equal(isGiven, NewYearGiftPopup.TryShow());
+        Assert.False(NewYearGiftPopup.TryShow());
         Assert.Equal(isGiven ? 11 : 0, StoreSaver.Current.mails.Sum(mail => mail.count));
     }
 
@@ -156,7 +160,8 @@ public class DailyPlayTests
         Playthrough.Give(ItemName.Resources_Rope, task.count);
         DailyTasksOld.Instance.GetReward(task);
         DailyTasksOld.Instance.GetReward(task);
-        Assert.Equal((gold + 5, task.count), (GameManager.Instance.gold, Playthrough.Count(ItemName.Resources_Rope)));
+        Assert.Equal(gold + 5, GameManager.Instance.gold);
+        Assert.Equal(task.count, Playthrough.Count(ItemName.Resources_Rope));
 
         foreach (var (hours, left) in new[] { (23, 2), (2, 3) })
         {

@@ -25,7 +25,8 @@ public class SeasonTests
         Season.TaskUpdateState(done, 1000);
         Season.TaskUpdateState(done, 1000);
         play.Restart();
-        Assert.Equal((done.rewardPoints, 7), (BP_Points, Season.TaskList.Count));
+        Assert.Equal(done.rewardPoints, BP_Points);
+        Assert.Equal(7, Season.TaskList.Count);
     }
 
     [Fact]
@@ -36,7 +37,8 @@ public class SeasonTests
         Game.SaveGold(250);
         play.Press(GameKeys.Season);
         play.Do("double Claim");
-        Assert.Equal((255f, 2), (Game.gold, StoreSaver.Current.mails.Count));
+        Assert.Equal(255f, Game.gold);
+        Assert.Equal(2, StoreSaver.Current.mails.Count);
         if (World.Find<RewardsPopup>() is { IsOpen: true }) play.Press(Key.Escape);
         play.Wait(1);
         play.Click("BuyPremium");
@@ -44,7 +46,9 @@ public class SeasonTests
         play.Wait(1);
         play.Click("Claim");
         play.Crash();
-        Assert.Equal((true, 15f, 6), (BP_Premium, Game.gold, StoreSaver.Current.mails.Count));
+        Assert.True(BP_Premium);
+        Assert.Equal(15f, Game.gold);
+        Assert.Equal(6, StoreSaver.Current.mails.Count);
         Assert.Empty(Season.CheckRewards(notChageState: true));
     }
 
@@ -58,8 +62,9 @@ public class SeasonTests
         play.Click("SeasonTasks");
         string id = Season.TaskList.First(task => task is { isDailyTask: true, isPremium: false }).id;
         play.Do($"double {id}/Reset");
-        Assert.Equal((isSwapped ? gold - 50 : gold, !isSwapped, 6),
-            (Game.gold, Season.TaskList.Exists(task => task.id == id), Season.TaskList.Count));
+        Assert.Equal(isSwapped ? gold - 50 : gold, Game.gold);
+        Assert.Equal(!isSwapped, Season.TaskList.Exists(task => task.id == id));
+        Assert.Equal(6, Season.TaskList.Count);
         Assert.Equal(!isSwapped, World.Find<StoreNotice>() != null);
     }
 
@@ -96,10 +101,12 @@ public class SeasonTests
         Announce("Season 2");
         Announce("Season 2", end: "soon");
         Season.TaskUpdateState(old, 1000);
-        Assert.Equal((0, BattlePassState.Active), (BP_Points, GetBattlePassState()));
+        Assert.Equal(0, BP_Points);
+        Assert.Equal(BattlePassState.Active, GetBattlePassState());
 
         BattlePassServerConfig.ApplyToLocalPrefs(new() { status = "disabled" });
-        Assert.Equal((BattlePassState.Completed, "Season 2"), (GetBattlePassState(), Season.SeasonNumber));
+        Assert.Equal(BattlePassState.Completed, GetBattlePassState());
+        Assert.Equal("Season 2", Season.SeasonNumber);
     }
 
     [Fact]
@@ -114,7 +121,8 @@ public class SeasonTests
         play.Wait(1);
         play.Click("StartBattlePassPopup/OK");
         play.Wait(1);
-        Assert.Equal((2, false), (StoreSaver.Current.mails.Count, isNeedShowBPEndPopup));
+        Assert.Equal(2, StoreSaver.Current.mails.Count);
+        Assert.False(isNeedShowBPEndPopup);
     }
 
     [Fact]
@@ -135,7 +143,9 @@ public class SeasonTests
         play.Wait(1);
         play.Click("StartBattlePassPopup/OK");
         Assert.Equal([5, 10, 20, 1, 1], StoreSaver.Current.mails.Select(mail => mail.count));
-        Assert.Equal((10f, 0, false), (Game.gold, BP_Points, BP_Premium));
+        Assert.Equal(10f, Game.gold);
+        Assert.Equal(0, BP_Points);
+        Assert.False(BP_Premium);
     }
 
     [Fact]
@@ -177,6 +187,8 @@ public class SeasonTests
         using var play = Begin();
         float gold = Game.gold;
         Purchaser.Deliver(new(BattlePassConfig.productID_buyPremium_10LVL, "a", 1, "USD"));
-        Assert.Equal((10, true, gold), (BP_Level, BP_Premium, Game.gold));
+        Assert.Equal(10, BP_Level);
+        Assert.True(BP_Premium);
+        Assert.Equal(gold, Game.gold);
     }
 }

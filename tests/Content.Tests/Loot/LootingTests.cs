@@ -83,7 +83,8 @@ public sealed class LootingTests
         game.Restart();
         Assert.Equal(dressed, Stats());
         Assert.Equal(3u, Box(FixedContainers.StartBoxName).items.OfType<InventoryItemBase>().Single().currentStackSize);
-        Assert.Equal((13, 0), (InventoryManager.GetCountSlotsInventory(), InventoryManager.GetCountEmptySlotsInventory()));
+        Assert.Equal(13, InventoryManager.GetCountSlotsInventory());
+        Assert.Equal(0, InventoryManager.GetCountEmptySlotsInventory());
     }
 
     [Theory]
@@ -169,7 +170,8 @@ public sealed class LootingTests
         game.ExpectError("can't be read");
         Assert.Equal(food, Box(Containers.FoodCrate).Contents());
         var back = BoxTriggerCache.Instance.GetAll().Single(box => box.uniqueName.StartsWith("Box_"));
-        Assert.Equal((new Vector3(5, 0, -6), 20u), (back.Position, back.items[0]!.currentStackSize));
+        Assert.Equal(new Vector3(5, 0, -6), back.Position);
+        Assert.Equal(20u, back.items[0]!.currentStackSize);
         Assert.Equal("Errand", back.Object.Need<ContainerObject>().QuestName);
     }
 

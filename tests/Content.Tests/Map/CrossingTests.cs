@@ -37,7 +37,8 @@ public sealed class CrossingTests : IDisposable
         Go(Toll);
         var far = World.FindObject("Return from " + Tollside)!.Position;
         Walk(Tollside);
-        Assert.Equal((false, true), (PlayerMainCharacterController.IsArriving, World.Find<VehicleController>() != null));
+        Assert.False(PlayerMainCharacterController.IsArriving);
+        Assert.True(World.Find<VehicleController>() != null);
         QuitAndLoad();
         Assert.Equal(ВridgeSidePlateau, Pin);
         Enter(Tollside);

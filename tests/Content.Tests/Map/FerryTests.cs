@@ -25,14 +25,16 @@ public sealed class FerryTests : IDisposable
     public void A_trip_each_way_costs_no_fuel_and_a_passenger_is_never_stranded()
     {
         Cross(Bay);
-        Assert.Equal((1, LocationNameKey.SmugglersCove), (Trips, Pin));
+        Assert.Equal(1, Trips);
+        Assert.Equal(LocationNameKey.SmugglersCove, Pin);
 
         // In the boat that has brought him, and after a restart in his berth.
         Assert.NotNull(Johnny);
         game.Restart();
         Assert.Single(World.FindAll<JohnnyFork2WayObject>());
         Cross("Home");
-        Assert.Equal((0, LocationNameKey.Home), (Trips, Pin));
+        Assert.Equal(0, Trips);
+        Assert.Equal(LocationNameKey.Home, Pin);
         Assert.Single(World.FindAll<JohnnyFork2WayObject>());
         game.Restart();
         Assert.Null(Johnny);
@@ -48,7 +50,8 @@ public sealed class FerryTests : IDisposable
         PlayerPrefsExtend.SetInt(JohnnyFork2WayObject.Travel, trips);
         game.Restart(Bay);
         game.Wait(0.2f);
-        Assert.Equal((isThere, isTaken), (Johnny != null, World.FindObject("Johnny's berth is taken") != null));
+        Assert.Equal(isThere, Johnny != null);
+        Assert.Equal(isTaken, World.FindObject("Johnny's berth is taken") != null);
     }
 
     [Fact]

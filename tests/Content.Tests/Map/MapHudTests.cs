@@ -34,7 +34,9 @@ public sealed class MapHudTests : OnTheMap
             game.Wait(.5f);
             game.Press(key);
             game.Wait(.4f);
-            Assert.Equal((true, type, null), (Journey.IsWorking, Journey.Type, InterfaceSystem.Current.Focus.TopWindow?.Name));
+            Assert.True(Journey.IsWorking);
+            Assert.Equal(type, Journey.Type);
+            Assert.Null(InterfaceSystem.Current.Focus.TopWindow?.Name);
             PutAside(600);
         }
     }
@@ -51,7 +53,9 @@ public sealed class MapHudTests : OnTheMap
         game.Press(Key.F);
         game.Press(Key.F);
         game.Wait(1.5f);
-        Assert.Equal((100, 35, false), (State.EnergyInt, (int)State.gold, MapStatus.Instance!.energyPopup!.window.IsActive));
+        Assert.Equal(100, State.EnergyInt);
+        Assert.Equal(35, (int)State.gold);
+        Assert.False(MapStatus.Instance!.energyPopup!.window.IsActive);
     }
 
     [Fact]

@@ -23,14 +23,17 @@ public sealed class MapTravelTests : OnTheMap
 
         State.Energy = 0.5f;
         game.Click("Hurry");
-        Assert.Equal((PlayerPathType.Walk, true), (Journey.Type, game.Sees("Popup_replenish_energy/Buy")));
+        Assert.Equal(PlayerPathType.Walk, Journey.Type);
+        Assert.True(game.Sees("Popup_replenish_energy/Buy"));
         State.SaveGold(60);
         game.Do("double Popup_replenish_energy/Buy");
         game.Wait(1.1f);
-        Assert.Equal((35, 100), (State.gold, State.EnergyInt));
+        Assert.Equal(35, State.gold);
+        Assert.Equal(100, State.EnergyInt);
 
         game.Do("double Hurry");
-        Assert.Equal((99, PlayerPathType.Run), (State.EnergyInt, MapPath.LoadPath()!.type));
+        Assert.Equal(99, State.EnergyInt);
+        Assert.Equal(PlayerPathType.Run, MapPath.LoadPath()!.type);
         game.Until(() => HeroAt == Forest, 3);
         game.Until(() => game.Sees("Card/Enter"), 1);
         Assert.Null(MapPath.LoadPath());
@@ -41,11 +44,13 @@ public sealed class MapTravelTests : OnTheMap
     {
         SetOut("Prop Wood", "Walk");
         ComeBackAfter(600);
-        Assert.Equal((Forest, false), (HeroAt, MapStatus.Instance!.MapUiActive));
+        Assert.Equal(Forest, HeroAt);
+        Assert.False(MapStatus.Instance!.MapUiActive);
 
         SetOut("Home", "Walk");
         PutAside(600);
-        Assert.Equal((Home, true), (HeroAt, MapStatus.Instance!.MapUiActive));
+        Assert.Equal(Home, HeroAt);
+        Assert.True(MapStatus.Instance!.MapUiActive);
         Assert.Equal((true, "You have arrived"), World.Find<Reminders>()!.toast is var toast ? (toast.IsActive, toast.Title) : default);
     }
 
@@ -77,7 +82,8 @@ public sealed class MapTravelTests : OnTheMap
         PlayerPrefsExtend.SetString("DynamicLocationsSave", "{\"locations\":[null]}");
         game.Restart();
         game.ExpectError("can't be read");
-        Assert.Equal((Forest, energy), (HeroAt, State.EnergyInt));
+        Assert.Equal(Forest, HeroAt);
+        Assert.Equal(energy, State.EnergyInt);
     }
 
     [Fact]
@@ -85,7 +91,8 @@ public sealed class MapTravelTests : OnTheMap
     {
         State.Energy = 0.9f;
         SetOut("Prop Wood", "Run");
-        Assert.Equal((false, 0), (Journey.IsWorking, State.EnergyInt));
+        Assert.False(Journey.IsWorking);
+        Assert.Equal(0, State.EnergyInt);
         game.Press(Key.Escape);
         State.Energy = 1;
         Shown(Forest)!.GridCellId = Shown(Home)!.GridCellId; // no way between the cells: he goes straight
@@ -99,7 +106,8 @@ public sealed class MapTravelTests : OnTheMap
         game.Press(Key.Escape);
         State.ChangeFuel(Transport.ATV, 12.5f);
         SetOut("The Steps", "Drive");
-        Assert.Equal((PlayerPathType.ATV, "11.5/200"), (Journey.Type, World.Find<FuelPanelBehaviour>()!.fuelText.Text));
+        Assert.Equal(PlayerPathType.ATV, Journey.Type);
+        Assert.Equal("11.5/200", World.Find<FuelPanelBehaviour>()!.fuelText.Text);
         Assert.False(PlayerPrefsExtend.HasKey("TravelTransportScene_1"));
     }
 
@@ -122,7 +130,9 @@ public sealed class MapTravelTests : OnTheMap
             State.travelTransport = vehicle;
             wood.minLVL = level;
             Card.ShowWindow(Shown(place)!);
-            Assert.Equal((vehicle, place, offered), (vehicle, place, Offers));
+            Assert.Equal(vehicle, vehicle);
+            Assert.Equal(place, place);
+            Assert.Equal(offered, Offers);
         }
         State.SaveLVL(40);
         Shown(SmugglersCove)!.GetConfiguration.sceneToLoad = SceneName._Unknow; // not built
@@ -198,7 +208,8 @@ public sealed class MapTravelTests : OnTheMap
         {
             game.Date.Pass(TimeSpan.FromDays(days));
             game.Step();
-            Assert.Equal((days, isFree), (days, FreeEnergyController.IsEnergyFree()));
+            Assert.Equal(days, days);
+            Assert.Equal(isFree, FreeEnergyController.IsEnergyFree());
         }
         Assert.Equal(TrustedClock.Now.Date.AddDays(1), TrustedClock.Now.AddSeconds(FreeEnergyController.End - Now + 1), TimeSpan.FromSeconds(1.1));
         State.Energy = 0;

@@ -56,7 +56,8 @@ public class ParkingTests
             GameManager.Instance!.SaveTravelTransport(with, "");
             PlayerPrefsExtend.SetInt("TravelTransportScene_1", (int)leftAt);
             game.Restart();
-            Assert.Equal((with, expected), (with, Parked));
+            Assert.Equal(with, with);
+            Assert.Equal(expected, Parked);
         }
     }
 }

@@ -13,15 +13,19 @@ public sealed class TimedPlaceTests : OnTheMap
         DynamicLocationsSpawnList.AddLocationToList(HumanitarianAidEvent, Now, 3);
         DynamicLocationsSpawnList.AddLocationToList(FallPoint_Event, Now - 1900, DifficultyLevels.D2);
         game.Map.DynamicLocationController.SpawnEventLocations();
-        Assert.Equal((600, 3, null), (SecondsLeft(RottenRocks), SecondsLeft(HumanitarianAidEvent), Shown(FallPoint_Event)));
+        Assert.Equal(600, SecondsLeft(RottenRocks));
+        Assert.Equal(3, SecondsLeft(HumanitarianAidEvent));
+        Assert.Null(Shown(FallPoint_Event));
         Assert.StartsWith($"{{\"locations\":[{{\"deathTime\":{Now + 600},\"difficulty\":0,\"locationName\":13}}",
             PlayerPrefsExtend.GetString("DynamicLocationsSave"));
         game.Wait(8);
-        Assert.Equal((true, null), (Shown(RottenRocks) != null, Shown(HumanitarianAidEvent)));
+        Assert.True(Shown(RottenRocks) != null);
+        Assert.Null(Shown(HumanitarianAidEvent));
 
         StandAt(RottenRocks);
         ComeBackAfter(900);
-        Assert.Equal((RottenRocks, null), (HeroAt, SecondsLeft(RottenRocks)));
+        Assert.Equal(RottenRocks, HeroAt);
+        Assert.Null(SecondsLeft(RottenRocks));
         game.ReadCard("Home");
         game.Journey("Run");
         Assert.Null(Shown(RottenRocks));
@@ -66,7 +70,8 @@ public sealed class TimedPlaceTests : OnTheMap
         var first = Shown(SaltyWitch)!.Position;
         Assert.InRange(SecondsLeft(SaltyWitch)!.Value, 7198, 7200);
         ComeBackAfter(7200 + 3590);
-        Assert.Equal((null, null), (Shown(SaltyWitch), Shown(FieldLaboratory)));
+        Assert.Null(Shown(SaltyWitch));
+        Assert.Null(Shown(FieldLaboratory));
         game.Until(() => Shown(SaltyWitch) != null, 12);
         Assert.NotEqual(first, Shown(SaltyWitch)!.Position);
         QuestBus.Send(null, "ShowLocation:SaltyWitch:90");
@@ -88,11 +93,13 @@ public sealed class TimedPlaceTests : OnTheMap
         handle.ShowRobberyLocation(RaidFactions.AGR);
         Assert.NotEqual(first, Shown(GRA_base)!.Position);
         handle.HideRaiderLocation();
-        Assert.Equal((null, null), (Shown(RaiderCamp), Shown(SmugglersCache)));
+        Assert.Null(Shown(RaiderCamp));
+        Assert.Null(Shown(SmugglersCache));
 
         handle.HideRobberyLocation();
         StandAt(GRA_base);
-        Assert.Equal((GRA_base, false), (HeroAt, GlobalMapHandle.Instance.GetAbilityToHideRobberyLocation()));
+        Assert.Equal(GRA_base, HeroAt);
+        Assert.False(GlobalMapHandle.Instance.GetAbilityToHideRobberyLocation());
         StandAt(Home);
         Assert.Null(Shown(GRA_base));
     }
@@ -101,7 +108,8 @@ public sealed class TimedPlaceTests : OnTheMap
     public void Quests_open_places_and_keep_records_and_time_renews_a_place_but_not_under_the_hero()
     {
         const string record = "LocationSave_LevelJungleEasy", quest = "Main_adv_CacheOfTheDeadSergeant";
-        Assert.Equal((null, null), (Shown(KarstCave), Shown(Prison)));
+        Assert.Null(Shown(KarstCave));
+        Assert.Null(Shown(Prison));
         TestQuests.Journal.StartQuest(TestQuests.Define(quest));
         PlayerPrefsX.SetBool("PrisonEventActive", true);
         PlayerPrefsExtend.SetString(record, "kept");

@@ -52,11 +52,14 @@ public sealed class FollowerTests : OnStage
         game.SendEnemiesHome();
         Assert.True(Gap < 3 && Rick.IsFollowingMainCharacter);
         game.Restart("Home");
-        Assert.Equal((110, (uint)ItemName.Weapons_BoneAx, true), (Rick.Health, Rick.inventoryWeapon!.ID, Gap < 3));
+        Assert.Equal(110, Rick.Health);
+        Assert.Equal((uint)ItemName.Weapons_BoneAx, Rick.inventoryWeapon!.ID);
+        Assert.True(Gap < 3);
 
         // A quest that brings him again replaces him.
         Spawn();
-        Assert.Equal((110, true), (Rick.Health, Rick.IsFollowingMainCharacter));
+        Assert.Equal(110, Rick.Health);
+        Assert.True(Rick.IsFollowingMainCharacter);
 
         Send(QuestID);
         game.Restart("Home");
@@ -104,7 +107,8 @@ public sealed class FollowerTests : OnStage
         popup.OnConfirm();
         game.Until(() => Rick.IsFollowingMainCharacter, 3);
         Assert.Equal(["DealRejected:Rick:0", "NPC_REANIMATED:Rick", "NPC_REANIMATE_COMPLETED:Rick"], Heard);
-        Assert.Equal((1, 150), (Count(Followers.Remedy), Rick.Health));
+        Assert.Equal(1, Count(Followers.Remedy));
+        Assert.Equal(150, Rick.Health);
     }
 
     [Fact]
@@ -135,8 +139,9 @@ public sealed class FollowerTests : OnStage
         Assert.True(Window.IsLocked && game.Sees("Wait here"));
         game.Restart();
         Assert.Equal(0, Count(ItemName.Weapons_AK74));
-        Assert.Equal((7, 1, true),
-            (Rick.inventoryWeapon!.durability, Rick.inventoryWeapon.InstalledWeaponModifications!.Count, Rick.IsFollowingMainCharacter));
+        Assert.Equal(7, Rick.inventoryWeapon!.durability);
+        Assert.Single(Rick.inventoryWeapon.InstalledWeaponModifications!);
+        Assert.True(Rick.IsFollowingMainCharacter);
     }
 
     [Fact]

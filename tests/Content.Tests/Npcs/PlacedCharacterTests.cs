@@ -99,7 +99,8 @@ public sealed class PlacedCharacterTests
         behaviour.OnStateChanged += () => changes++;
         behaviour.Initialize(null!);
         behaviour.ExecuteBehaviour();
-        Assert.Equal(("C", 2), (behaviour.currentState!.stateName, changes));
+        Assert.Equal("C", behaviour.currentState!.stateName);
+        Assert.Equal(2, changes);
         behaviour.ExecuteBehaviour();
         behaviour.ExecuteBehaviour();
         Assert.Null(behaviour.currentState);

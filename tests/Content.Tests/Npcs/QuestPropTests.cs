@@ -18,7 +18,8 @@ public sealed class QuestPropTests : OnStage
         Assert.True(cage.isInteracting);
         game.Do("hold S 0.3");
         game.Wait(3);
-        Assert.Equal((2, true), (Count(ItemName.Resources_Rope), cage.CanInteract));
+        Assert.Equal(2, Count(ItemName.Resources_Rope));
+        Assert.True(cage.CanInteract);
 
         Use(cage, away: 0.3f);
         game.Wait(4);
@@ -168,7 +169,8 @@ public sealed class QuestPropTests : OnStage
         game.Step();
         var errands = new SceneObject("Jill").Add<Errands>(errands => errands.IsRunning = isRunning);
         new SceneObject("Board").Add<QuestObject>().ApplyInteraction();
-        Assert.Equal((answer, givenAfter), (errands.Answer, PlayerPrefsExtend.GetInt("AdveturerQuestLimit")));
+        Assert.Equal(answer, errands.Answer);
+        Assert.Equal(givenAfter, PlayerPrefsExtend.GetInt("AdveturerQuestLimit"));
     }
 
     [Fact]

@@ -104,7 +104,8 @@ public sealed class TalkTests : OnStage
         game.Until(() => Person("Johnny").Position.X > 0, 60);
         Send("DIE_NPC:Johnny:2");
         game.Wait(2.5f);
-        Assert.Equal(("Die", false), (Body.StateName, Person("Johnny").CanInteract));
+        Assert.Equal("Die", Body.StateName);
+        Assert.False(Person("Johnny").CanInteract);
     }
 
     [Fact]

@@ -32,10 +32,12 @@ public class BackEndTests
         });
         using var game = new Playthrough("MapScene", furnish: server.Connect);
         game.Wait(1);
-        Assert.Equal((100, 30), (EnemyScalingManager.ScaleHealth(100), QuestRewardManager.ScaleGoldReward(10)));
+        Assert.Equal(100, EnemyScalingManager.ScaleHealth(100));
+        Assert.Equal(30, QuestRewardManager.ScaleGoldReward(10));
         GameAnaliticsManager.gold_spent += 5;
         GameManager.Instance!.SaveLVL(6);
-        Assert.Equal((300, 0), (EnemyScalingManager.ScaleHealth(100), GameAnaliticsManager.gold_spent));
+        Assert.Equal(300, EnemyScalingManager.ScaleHealth(100));
+        Assert.Equal(0, GameAnaliticsManager.gold_spent);
 
         server.Trouble = _ => TestServer.Absent;
         PendrixSDK.Instance!.FlushEventBatch();
@@ -45,7 +47,8 @@ public class BackEndTests
         PendrixSDK.Instance.FlushEventBatch();
         var events = JsonNode.Parse(server.Requests[^1].Body!)!["events"]!.AsArray();
         Assert.Equal(["session_start", "LevelUp", "Odd"], events.Select(sent => (string?)sent!["eventName"]));
-        Assert.Equal(("T1", true), ((string?)events[1]!["properties"]!["tierName"], (bool)events[1]!["properties"]!["tierChanged"]!));
+        Assert.Equal("T1", (string?)events[1]!["properties"]!["tierName"]);
+        Assert.True((bool)events[1]!["properties"]!["tierChanged"]!);
 
         const string Words = "a \"door\" & a\\b\nnext line";
         ServerManager.Instance!.SetSave("", "data", Words, "1.0.0", "");
@@ -110,7 +113,8 @@ public class BackEndTests
         game.Click("Group");
         LinkToSocial.OpenVk();
         game.Wait(.3f);
-        Assert.Equal((45f, 0), (GameManager.Instance!.gold, OfferController.Instance!.CountActivePopup));
+        Assert.Equal(45f, GameManager.Instance!.gold);
+        Assert.Equal(0, OfferController.Instance!.CountActivePopup);
     }
 
     /// <summary>Notes the page that it is asked to open.</summary>

@@ -35,7 +35,9 @@ public class CopyTests
         game.Do("type " + InitLoad.codeForCloude);
         game.Click("UseCopy");
         game.Until(() => game.Here == "MainMenu" && InventoryManager.wasInventoryLoaded, 2);
-        Assert.Equal((false, 3, id), (PlayerPrefsExtend.HasKey("OnlyOnDevice"), Count(ItemName.Heal_Bandages), PlatformServices.Device.Id));
+        Assert.False(PlayerPrefsExtend.HasKey("OnlyOnDevice"));
+        Assert.Equal(3, Count(ItemName.Heal_Bandages));
+        Assert.Equal(id, PlatformServices.Device.Id);
         Assert.Equal(7, Preferences.GetInt("Tournament_Kills"));
         Assert.Equal("open", YooKassaPaymentService.Pending.Single().paymentId);
 
@@ -80,7 +82,8 @@ public class CopyTests
         other.Do("type " + InitLoad.codeForCloude);
         other.Click("UseCopy");
         other.Until(() => other.Here == "MainMenu" && InventoryManager.wasInventoryLoaded, 2);
-        Assert.Equal((3, id), (Count(ItemName.Heal_Bandages), BackEnd.PlayerId));
+        Assert.Equal(3, Count(ItemName.Heal_Bandages));
+        Assert.Equal(id, BackEnd.PlayerId);
     }
 
     [Fact]

@@ -107,7 +107,8 @@ public class TournamentTests
         game.Wait(.2f);
         List.SyncNow();
         game.Wait(.2f);
-        Assert.Equal((2, 1), (List.CurrentKills, List.CurrentRank));
+        Assert.Equal(2, List.CurrentKills);
+        Assert.Equal(1, List.CurrentRank);
     }
 
     [Fact]
@@ -149,7 +150,8 @@ public class TournamentTests
         server.Trouble = request => request.Address.Contains("claim") ? TestServer.Absent : null;
         List.CheckStatus();
         game.Click("ClaimButton");
-        Assert.Equal((0, 325f), (List.CurrentKills, GameManager.Instance!.gold));
+        Assert.Equal(0, List.CurrentKills);
+        Assert.Equal(325f, GameManager.Instance!.gold);
 
         server.Trouble = _ => null;
         game.Restart();
@@ -176,7 +178,8 @@ public class TournamentTests
         game.Until(() => List.IsActive, 5);
         List.SyncNow();
         game.Wait(.2f);
-        Assert.Equal((2, 1), (List.CurrentKills, List.CurrentRank));
+        Assert.Equal(2, List.CurrentKills);
+        Assert.Equal(1, List.CurrentRank);
     }
 
     [Fact]

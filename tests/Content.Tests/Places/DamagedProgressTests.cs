@@ -20,7 +20,8 @@ public sealed class DamagedProgressTests
 
         game.Crash();
         game.ExpectError("_Damaged");
-        Assert.Equal((cut, StorageTrouble.ValueDamaged), (Preferences.GetText(key + "_Damaged"), Preferences.Trouble));
+        Assert.Equal(cut, Preferences.GetText(key + "_Damaged"));
+        Assert.Equal(StorageTrouble.ValueDamaged, Preferences.Trouble);
         Assert.False(LocationManager.Instance!.isNew);
         Assert.Equal(7, State.LVL);
         Assert.True(float.IsFinite(State.gold + State.hunger + State.Energy + State.CurrentTimeOfDay));
@@ -73,6 +74,7 @@ public sealed class DamagedProgressTests
         PlayerPrefsExtend.ReplaceAll(() => PlayerPrefsExtend.SetFloat("Gold", 77));
         game.Wait(1);
         game.Restart();
-        Assert.Equal((77, 0), (State.gold, Playthrough.Count(ItemName.Weapons_Cudgel)));
+        Assert.Equal(77, State.gold);
+        Assert.Equal(0, Playthrough.Count(ItemName.Weapons_Cudgel));
     }
 }

@@ -8,7 +8,8 @@ public class FurnishedPlaceTests
         using var game = new Playthrough("Abandoned_observer_station");
         game.Wait(0.5f);
         var row = World.FindObject("Strikers' lockers")!.GetAllInChildren<ContainerObject>();
-        Assert.Equal((5, 2), (row.Count, row.Count(locker => locker.CanInteract)));
+        Assert.Equal(5, row.Count);
+        Assert.Equal(2, row.Count(locker => locker.CanInteract));
         Assert.All(row, locker => Assert.True(locker.CanInteract || locker.boxTrigger!.IsEmpty));
 
         Assert.NotNull(World.Find<HiddenRoom>());

@@ -73,7 +73,9 @@ public sealed class GenerationTests : IDisposable
             visits.Add((parent.Children.Count, parent.Children.Count(site => site.Name.Contains("_With"))));
             foreach (var site in parent.Children.ToArray()) site.Destroy();
         }
-        Assert.Equal((0, 2, mostCaves), (visits.Min(visit => visit.Sites), visits.Max(visit => visit.Sites), visits.Max(visit => visit.Caves)));
+        Assert.Equal(0, visits.Min(visit => visit.Sites));
+        Assert.Equal(2, visits.Max(visit => visit.Sites));
+        Assert.Equal(mostCaves, visits.Max(visit => visit.Caves));
     }
 
     private static SpawnPoint Point(float x, float z, float radius = 0, int limit = 0) =>

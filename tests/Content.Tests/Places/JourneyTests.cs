@@ -47,7 +47,8 @@ public sealed class JourneyTests : IDisposable
         game.Do("double Inventory/Slot 1");
         game.Press(Key.Escape);
         var after = Survey();
-        Assert.Equal((2, 1), (before.Except(after).Count(), after.Except(before).Count()));
+        Assert.Equal(2, before.Except(after).Count());
+        Assert.Single(after.Except(before));
         return after;
     }
 

@@ -36,7 +36,8 @@ public sealed class KeyValueSaverTests
 
         game.ComeBack();
         var spawned = Assert.Single(World.FindAll<Dial>());
-        Assert.Equal((spawned.Name, new Vector3(4, 0, 1)), (spawned.Setting, spawned.Position));
+        Assert.Equal(spawned.Name, spawned.Setting);
+        Assert.Equal(new Vector3(4, 0, 1), spawned.Position);
         hidden.SetActive(true);
         game.Step();
         Assert.Equal("Hidden", hidden.Need<Dial>().Setting);

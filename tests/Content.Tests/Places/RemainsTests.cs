@@ -44,7 +44,8 @@ public sealed class RemainsTests : IDisposable
         game.Restart();
         Assert.Equal(bag, Carried);
         Assert.Empty(Remains?.items.OfType<InventoryItemBase>() ?? []);
-        Assert.Equal((false, true), (Atlas.Entry(SceneName.LevelJungleEasy).HoldsRemains, Atlas.Entry(SceneName.LevelRocksEasy).HoldsRemains));
+        Assert.False(Atlas.Entry(SceneName.LevelJungleEasy).HoldsRemains);
+        Assert.True(Atlas.Entry(SceneName.LevelRocksEasy).HoldsRemains);
     }
 
     [Fact]
@@ -56,7 +57,8 @@ public sealed class RemainsTests : IDisposable
         var arrival = Hero.Position;
         game.Do("hold W 1");
         Hero.TakeDamage(999, DamageType.Hit);
-        Assert.Equal((false, arrival), (Hero.IsDead, Hero.Position));
+        Assert.False(Hero.IsDead);
+        Assert.Equal(arrival, Hero.Position);
     }
 
     private void GoTo(string scene)

@@ -58,13 +58,16 @@ public sealed class RopeCaveTests
         if (chance == 0) return;
 
         var first = controller.ListOfObjects[0];
-        Assert.Equal((false, true, true), (first.Repaired.IsActive, first.Broken.IsActive, first.Broken.Need<InteractionObject>().CanInteract));
+        Assert.False(first.Repaired.IsActive);
+        Assert.True(first.Broken.IsActive);
+        Assert.True(first.Broken.Need<InteractionObject>().CanInteract);
         controller.OnRepair(first.Broken);
         stored = stored.Replace("0/true", "0/false");
         Assert.Equal(stored, PlayerPrefsExtend.GetString(Key));
         game.ComeBack();
         Assert.Equal(stored, PlayerPrefsExtend.GetString(Key));
-        Assert.Equal((true, false), (controller.ListOfObjects[0].Repaired.IsActive, controller.ListOfObjects[0].Broken.IsActive));
+        Assert.True(controller.ListOfObjects[0].Repaired.IsActive);
+        Assert.False(controller.ListOfObjects[0].Broken.IsActive);
         Assert.Equal(!onlyOne, controller.ListOfObjects[2].Broken.IsActive);
     }
 

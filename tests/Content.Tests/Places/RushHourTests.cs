@@ -25,7 +25,8 @@ public sealed class RushHourTests : IDisposable
         game.PutHero(new(25, 0, -1.4f));
         game.Press(GameKeys.Sneak);
         game.WalkTo(new(-10, 0, -1.4f));
-        Assert.Equal((all, 0), (Crowd.Total, Hero.HuntingEnemiesCount));
+        Assert.Equal(all, Crowd.Total);
+        Assert.Equal(0, Hero.HuntingEnemiesCount);
 
         game.Press(GameKeys.Sneak);
         game.WalkTo(new(25, 0, -1.4f));

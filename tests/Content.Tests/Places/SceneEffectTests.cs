@@ -71,7 +71,8 @@ public sealed class SceneEffectTests
         Playthrough.Give(ItemName.Resources_Wood, 20);
         var floor = game.Build(ItemName.Building_BambooFloor, chosen);
         game.Wait(0.5f);
-        Assert.Equal((chosen.mapI, chosen.mapJ), (floor.cellI, floor.cellJ));
+        Assert.Equal(chosen.mapI, floor.cellI);
+        Assert.Equal(chosen.mapJ, floor.cellJ);
         Assert.DoesNotContain(chosen, Growing());
 
         List<Game.Building.Cell> Growing() => [.. World.Find<Fallow>()!.Object.Children.Where(plant => plant.IsActive)
@@ -183,12 +184,14 @@ public sealed class SceneEffectTests
         anchor.Add<ModelLootSwaperAncord>();
         ModelLootSwaper.SwapModel(tree, fruit);
         var hung = anchor.Parent!;
-        Assert.Equal((tree, new Vector3(1, 2, 3)), (hung.Parent, hung.LocalPosition));
+        Assert.Equal(tree, hung.Parent);
+        Assert.Equal(new Vector3(1, 2, 3), hung.LocalPosition);
 
         hung.Need<Prop>().Paint = new(0.5f);
         ReplaceGameobjectsBehaviour.ReplaceObjects([null, hung], fruit);
         game.Wait(0.1f);
         var replacement = Assert.Single(tree.Children);
-        Assert.Equal((new Vector3(1, 2, 3), new Vector3(0.5f)), (replacement.Position, replacement.Need<Prop>().Paint));
+        Assert.Equal(new Vector3(1, 2, 3), replacement.Position);
+        Assert.Equal(new Vector3(0.5f), replacement.Need<Prop>().Paint);
     }
 }

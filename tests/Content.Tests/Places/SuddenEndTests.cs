@@ -23,7 +23,8 @@ public sealed class SuddenEndTests
 
         game.Crash();
         game.Wait(0.2f);
-        Assert.Equal((before, inBoxes), ((Everything(), GameManager.Instance.Experience), InBoxes()));
+        Assert.Equal(before, (Everything(), GameManager.Instance.Experience));
+        Assert.Equal(inBoxes, InBoxes());
         Assert.Equal(18, GameManager.Instance.LocalTime.Hours);
 
         static string Everything() => $"{LocationSettings.Instance!.Interactables.Count()} things, "

@@ -64,7 +64,8 @@ public sealed class TravelTests
         LocationManager.SetStateObjectDynamic(9002, "{\"ID\":9002,\"namePrefab\":\"../../etc/passwd\"}");
         game.Restart();
         game.ExpectError("9001");
-        Assert.Equal((false, things), (LocationManager.Instance!.isNew, LocationSettings.Instance!.Interactables.Count));
+        Assert.False(LocationManager.Instance!.isNew);
+        Assert.Equal(things, LocationSettings.Instance!.Interactables.Count);
     }
 
     [Fact]
@@ -134,7 +135,8 @@ public sealed class TravelTests
         values["StartPosstion_y"] = "0";
         values["StartPosstion_z"] = "-2";
         saver.LoadData(SaverLoaderObjectBase.ToJson(values));
-        Assert.Equal((7, new Vector3(1.5f, 0, -2)), (enemy.Health, enemy.StartPosition));
+        Assert.Equal(7, enemy.Health);
+        Assert.Equal(new Vector3(1.5f, 0, -2), enemy.StartPosition);
     }
 
     [Fact]
@@ -147,7 +149,8 @@ public sealed class TravelTests
         game.Restart("Home");
         LocationManager.Instance!.RemoveQuestEntityFromSave("Flag", SceneName.LevelJungleEasy);
         game.Restart(Forest);
-        Assert.Equal((false, true, true),
-            (LocationManager.HasAdditionalData("theirs"), LocationManager.HasAdditionalData("other"), LocationManager.HasStateObjectStatic(5)));
+        Assert.False(LocationManager.HasAdditionalData("theirs"));
+        Assert.True(LocationManager.HasAdditionalData("other"));
+        Assert.True(LocationManager.HasStateObjectStatic(5));
     }
 }

@@ -14,7 +14,8 @@ public class ActionAndConditionTests
         QuestRewardManager.goldMultiplier = 0.5f;
         Run(new CoinsQuestAction(5), new CoinsQuestAction(10, MoneyOperation.Remove), new HoldfastItemQuestAction(Weapons_Ax, 12),
             new HoldfastItemQuestAction(Weapons_Ax, -3), new HoldfastItemQuestAction("No such thing", 1));
-        Assert.Equal((92, 7), (state.gold, Count(Weapons_Ax)));
+        Assert.Equal(92, state.gold);
+        Assert.Equal(7, Count(Weapons_Ax));
         Assert.Equal(2, StoreSaver.Current.mails.Single(mail => mail.idItem == (int)Weapons_Ax).count);
     }
 
@@ -28,8 +29,9 @@ public class ActionAndConditionTests
         Run(new SendLootByMailQuestAction("Test/Pay", "Test/Premium"));
         Assert.Equal(caps + 1, GameManager.Instance.Cap);
         Assert.Equal([(int)Resources_Rope], StoreSaver.Current.mails.Select(mail => mail.idItem));
-        Assert.Equal((2, 1, 0), (SendLootByMailQuestAction.lastLoot.Count, SendLootByMailQuestAction.lastLootExtra.Count,
-            SendLootByMailQuestAction.lastLootMoney.Count));
+        Assert.Equal(2, SendLootByMailQuestAction.lastLoot.Count);
+        Assert.Single(SendLootByMailQuestAction.lastLootExtra);
+        Assert.Empty(SendLootByMailQuestAction.lastLootMoney);
     }
 
     [Fact]
@@ -60,7 +62,8 @@ public class ActionAndConditionTests
         Assert.Equal("Test0 Test1", Active);
         Give(Resources_Rope);
         InventoryManager.RemoveItem(Food_Beer, 1);
-        Assert.Equal((QuestState.Successful, QuestState.Successful), (sum.State, none.State));
+        Assert.Equal(QuestState.Successful, sum.State);
+        Assert.Equal(QuestState.Successful, none.State);
 
         uint atHome = QuestItems.Count((int)Heal_Bandages, withHome: true);
         Assert.True(atHome > Count(Heal_Bandages));
@@ -79,7 +82,8 @@ public class ActionAndConditionTests
         Controller.AddQuest("Both");
         foreach (string message in (string[])["NPC_INJURED:Ann", "NPC_DIED:Bob", "NPC_REANIMATED:Ann"]) QuestBus.Send(null, message);
         game.Restart();
-        Assert.Equal(("Both", "3"), (Active, Controller.GetTagToQuest("Both", "NPCState_StepAnn")));
+        Assert.Equal("Both", Active);
+        Assert.Equal("3", Controller.GetTagToQuest("Both", "NPCState_StepAnn"));
         QuestBus.Send(null, "NPC_REANIMATE_COMPLETED:Ann");
         Assert.Equal("", Active);
     }
@@ -108,14 +112,16 @@ public class ActionAndConditionTests
         Run();
         var script = new SceneObject("Script").Add<Sample>();
         game.Step();
-        Assert.Equal((false, true), (script.Letter.IsActive, script.Door.IsActive));
+        Assert.False(script.Letter.IsActive);
+        Assert.True(script.Door.IsActive);
 
         QuestBus.Send(null, "Knock:Other");
         game.Wait(1.5f);
         Assert.Equal("Test0", Active);
         QuestBus.Send(null, "Knock:Door");
         game.Wait(0.5f);
-        Assert.Equal(("Test0", false), (Active, script.Letter.IsActive));
+        Assert.Equal("Test0", Active);
+        Assert.False(script.Letter.IsActive);
         game.Wait(0.6f);
         Assert.Equal("", Active);
     }

@@ -27,7 +27,8 @@ public sealed class AlchemistTests : IDisposable
     public void He_is_found_behind_his_wall_asks_pays_and_asks_again()
     {
         player.Play(QuestBook.Find(alchemistFindQuest)!);
-        Assert.Equal(("Singing_Caves", FindAlchemistQuestState.Done), (game.Here, Quests.saved.alchemistFindQuestState));
+        Assert.Equal("Singing_Caves", game.Here);
+        Assert.Equal(FindAlchemistQuestState.Done, Quests.saved.alchemistFindQuestState);
         Assert.Null(Held(alchemistFindQuest));
 
         player.TravelTo("Alchimist");
@@ -52,7 +53,8 @@ public sealed class AlchemistTests : IDisposable
         player.TravelTo("Singing_Caves");
         var door = World.Find<AlchemistLabEnter>()!;
         Assert.True(Vector3.Distance(door.Position, game.HeroObject.Position) < 3);
-        Assert.Equal((false, false), (door.isDoorOpen, Quests.saved.toSpawnNearAlchemistDoor));
+        Assert.False(door.isDoorOpen);
+        Assert.False(Quests.saved.toSpawnNearAlchemistDoor);
     }
 
     [Fact]

@@ -18,7 +18,8 @@ public sealed class BrieflyTests
         var assistant = World.FindTagged(QuestCharacterController.AssistantTag)!.Need<QuestCharacterController>();
         Assert.Matches("01:1[0-5]", script.TimerText!.Text);
         game.Wait(60);
-        Assert.Equal((true, false), (script.CanvasTimer!.IsActive, assistant.IsDead));
+        Assert.True(script.CanvasTimer!.IsActive);
+        Assert.False(assistant.IsDead);
         game.Until(() => assistant.IsDead, 30);
         game.Wait(1.5f);
         game.Press(Key.Space); // what is said about it

@@ -26,7 +26,8 @@ public class CallboardTests
         Controller.AddQuest("Main_NoticeBoard");
         Read();
         string[] offers = [.. CallboardController.Offers.Select(offer => offer.questId)];
-        Assert.Equal((2, true), (offers.Length, offers.All("ABC".Contains)));
+        Assert.Equal(2, offers.Length);
+        Assert.True(offers.All("ABC".Contains));
         game.Click("2");
         game.Click("Take it down");
         game.Wait(1);

@@ -13,21 +13,29 @@ public sealed class ColdStoreTests
         using var game = new Playthrough(nameof(SceneName.Cargo_Ship_Inside));
         var repair = Store.RepairObject!.Need<RepairObject>();
         QuestBus.Send(null, "ColdStoreLeaks");
-        Assert.Equal((true, false, true), (repair.Object.IsActive, repair.CanInteract, Gas.applyDamage));
+        Assert.True(repair.Object.IsActive);
+        Assert.False(repair.CanInteract);
+        Assert.True(Gas.applyDamage);
         QuestBus.Send(null, "ColdStoreMayBeMended");
         game.Restart();
         repair = Store.RepairObject!.Need<RepairObject>();
-        Assert.Equal((true, true, true), (repair.Object.IsActive, repair.CanInteract, Gas.applyDamage));
+        Assert.True(repair.Object.IsActive);
+        Assert.True(repair.CanInteract);
+        Assert.True(Gas.applyDamage);
 
         repair.Repaired();
         Assert.False(Gas.applyDamage);
         game.Restart();
-        Assert.Equal((3, false, false), (Store.SaveInfo, Store.StandartObject!.IsActive, Gas.applyDamage));
+        Assert.Equal(3, Store.SaveInfo);
+        Assert.False(Store.StandartObject!.IsActive);
+        Assert.False(Gas.applyDamage);
 
         game.Restart("Home");
         LocationSaver.ClearSave(SceneName.Cargo_Ship_Inside);
         game.Restart(nameof(SceneName.Cargo_Ship_Inside));
-        Assert.Equal((0, true, false), (Store.SaveInfo, Store.StandartObject!.IsActive, Store.RepairObject!.IsActive));
+        Assert.Equal(0, Store.SaveInfo);
+        Assert.True(Store.StandartObject!.IsActive);
+        Assert.False(Store.RepairObject!.IsActive);
     }
 
     [Fact]

@@ -32,17 +32,21 @@ public sealed class ConversationTests : IDisposable
         Alerts.ShowAlert("Three.");
 
         game.Until(() => Said == "Rick: One.", 2);
-        Assert.Equal((0.01f, "Rick"), (GameTime.Scale, DialogueModelsNPC.Instance!.curentTypeCharacter.ToString()));
+        Assert.Equal(0.01f, GameTime.Scale);
+        Assert.Equal("Rick", DialogueModelsNPC.Instance!.curentTypeCharacter.ToString());
         game.Wait(1);
         game.Press(Key.Space);
         Assert.Equal("You: Two.", Said);
         Assert.False(Alerts.view.earlierLines.Object.GetInChildren<AlertTextTemplate>()!.isActive);
         game.Wait(1);
         game.Press(GameKeys.Interact);
-        Assert.Equal(("", 1f, 2), (Said, GameTime.Scale, stopped));
+        Assert.Equal("", Said);
+        Assert.Equal(1f, GameTime.Scale);
+        Assert.Equal(2, stopped);
 
         game.Until(() => Said != "", 1);
-        Assert.Equal(("Notice: Three.", 2), (Said, closed.Count));
+        Assert.Equal("Notice: Three.", Said);
+        Assert.Equal(2, closed.Count);
         game.Press(Key.L);
         Assert.Equal(3, Alerts.view.historyLines.Content.Object.Children.Count);
     }
@@ -72,7 +76,8 @@ public sealed class ConversationTests : IDisposable
         Assert.Equal("Johnny Fork: Now?", Said);
         game.Wait(1);
         game.Press(Key.Digit2);
-        Assert.Equal(("", "Crossing:No"), (Said, Assert.Single(heard)));
+        Assert.Equal("", Said);
+        Assert.Equal("Crossing:No", Assert.Single(heard));
     }
 
     [Fact]
@@ -85,10 +90,12 @@ public sealed class ConversationTests : IDisposable
         Assert.Equal("Jack: 2 bananas.", Said);
         game.Wait(1);
         game.Press(Key.Space);
-        Assert.Equal(("New task. Go on", ""), (Alerts.view.CloseBtn.Text, Active));
+        Assert.Equal("New task. Go on", Alerts.view.CloseBtn.Text);
+        Assert.Equal("", Active);
         game.Wait(1);
         game.Press(Key.Space);
-        Assert.Equal(("", "Errand"), (Said, Active));
+        Assert.Equal("", Said);
+        Assert.Equal("Errand", Active);
     }
 
     [Fact]
@@ -111,12 +118,16 @@ public sealed class ConversationTests : IDisposable
         game.Wait(0.3f);
         InventoryManager.RemoveItem(Food_Beer, 1);
         game.Click("OK");
-        Assert.Equal((0, 3, true), (completed, Playthrough.Count(Food_Bananas), game.Sees("Missing")));
+        Assert.Equal(0, completed);
+        Assert.Equal(3, Playthrough.Count(Food_Bananas));
+        Assert.True(game.Sees("Missing"));
 
         Playthrough.Give(Food_Beer);
         popup.OnOk();
         popup.OnOk();
-        Assert.Equal((1, 1, 0), (completed, Playthrough.Count(Food_Bananas), Playthrough.Count(Food_Beer)));
+        Assert.Equal(1, completed);
+        Assert.Equal(1, Playthrough.Count(Food_Bananas));
+        Assert.Equal(0, Playthrough.Count(Food_Beer));
     }
 
     [Fact]

@@ -33,7 +33,8 @@ public class FormTests
         player.Play(errand);
 
         Assert.Equal(["Dress Drink", "Drink", "Rest", "Hunt", "Cook", "Find", "Deliver", "Lead"], played);
-        Assert.Equal((QuestState.Successful, 0), (Quest.State, Count(Resources_KeyCard)));
+        Assert.Equal(QuestState.Successful, Quest.State);
+        Assert.Equal(0, Count(Resources_KeyCard));
     }
 
     [Fact]
@@ -47,7 +48,8 @@ public class FormTests
         Assert.Equal("Dress Drink", Steps);
         Assert.Contains("  00:0", Quest.GetContents(QuestContentCategory.HUD).OfType<BodyContent>().First().Text);
         game.Wait(6);
-        Assert.Equal((QuestState.Failed, true), (Quest.State, errand.IsOnOffer));
+        Assert.Equal(QuestState.Failed, Quest.State);
+        Assert.True(errand.IsOnOffer);
     }
 
     [Fact]

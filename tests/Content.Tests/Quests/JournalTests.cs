@@ -24,7 +24,10 @@ public class JournalTests
         Assert.Equal(framesLater == 0 ? ("Pay", 1, 0, 0) : ("", 0, 2, 7),
             (Active, Count(Food_Beer), Count(Resources_Rope), GameManager.Instance!.gold - gold));
         QuestBus.Send(null, "Pay");
-        Assert.Equal(("", 0, 2, 7f), (Active, Count(Food_Beer), Count(Resources_Rope), GameManager.Instance.gold - gold));
+        Assert.Equal("", Active);
+        Assert.Equal(0, Count(Food_Beer));
+        Assert.Equal(2, Count(Resources_Rope));
+        Assert.Equal(7f, GameManager.Instance.gold - gold);
     }
 
     [Fact]
@@ -41,7 +44,8 @@ public class JournalTests
         });
         game.ExpectError(QuestJournal.Key);
         Assert.Equal(Stored, PlayerPrefsExtend.GetString(QuestJournal.Key + "_Damaged"));
-        Assert.Equal(("Torn", QuestState.Successful), (Active, Controller.GetJournalQuestState("Done")));
+        Assert.Equal("Torn", Active);
+        Assert.Equal(QuestState.Successful, Controller.GetJournalQuestState("Done"));
         game.Restart();
         Assert.Equal("Torn", Active);
     }

@@ -21,7 +21,9 @@ public sealed class JournalWindowTests : IDisposable
         Start("Other", "LocationQuest").Nodes[0].Place = game.Here;
         game.Step();
         var sides = Tracker.sideTrackQuestPanel.scrollSnap;
-        Assert.Equal((false, true, 2), (Tracker.mainQuestGlow.IsActive, Tracker.sideQuestsGlow.IsActive, sides.Count));
+        Assert.False(Tracker.mainQuestGlow.IsActive);
+        Assert.True(Tracker.sideQuestsGlow.IsActive);
+        Assert.Equal(2, sides.Count);
         Assert.Equal("Other", sides[sides.Selected].Need<TrackQuestPanel>().questID); // its step is to be done here
         Start("Fresh", "Side");
         game.Step();
@@ -35,9 +37,12 @@ public sealed class JournalWindowTests : IDisposable
         Start("Second", "Main");
         QuestBus.Send(this, "First");
         Gathering.Clearing.ComeBack(game);
-        Assert.Equal(("Second", true), (Tracker.mainTrackQuestPanel.questID, Tracker.mainQuestGlow.IsActive));
+        Assert.Equal("Second", Tracker.mainTrackQuestPanel.questID);
+        Assert.True(Tracker.mainQuestGlow.IsActive);
         game.Do("double MainQuest/Open");
-        Assert.Equal((true, "Second", false), (Window.IsVisible, Window.tasks.Selected?.Id, Tracker.mainQuestGlow.IsActive));
+        Assert.True(Window.IsVisible);
+        Assert.Equal("Second", Window.tasks.Selected?.Id);
+        Assert.False(Tracker.mainQuestGlow.IsActive);
     }
 
     [Theory]
@@ -64,9 +69,12 @@ public sealed class JournalWindowTests : IDisposable
         var errand = Start("Errand", "Side");
         errand.IsAbandonable = true;
         game.Press(GameKeys.Journal);
-        Assert.Equal((false, true, false), (game.Sees("QuestName_Done"), game.Sees("QuestName_Errand"), game.Sees("Abandon")));
+        Assert.False(game.Sees("QuestName_Done"));
+        Assert.True(game.Sees("QuestName_Errand"));
+        Assert.False(game.Sees("Abandon"));
         game.Press(Key.Escape);
-        Assert.Equal((false, 1f), (Window.IsVisible, GameTime.Scale));
+        Assert.False(Window.IsVisible);
+        Assert.Equal(1f, GameTime.Scale);
 
         errand.SetDate(QuestJournal.AbandonTag, TrustedClock.UtcNow.AddSeconds(-1));
         game.Press(GameKeys.Journal);
@@ -94,7 +102,8 @@ public sealed class JournalWindowTests : IDisposable
         game.Press(GameKeys.Journal);
         game.Click("Skip");
         Window.tasks.SkipQuestBtn.SkipQuest();
-        Assert.Equal((left, state), ((int)GameManager.Instance.gold, errand.State));
+        Assert.Equal(left, (int)GameManager.Instance.gold);
+        Assert.Equal(state, errand.State);
     }
 
     [Fact]
@@ -132,14 +141,18 @@ public sealed class JournalWindowTests : IDisposable
         game.Until(() => Window.IsVisible, 1);
         game.Step();
         var pages = NoteWindow.Instance!.noteScroll;
-        Assert.Equal((6, "Page 5", false), (pages.Count, pages[0].Need<NotePage>().chapterNumber.Text, pages[1].Need<NotePage>().head.IsActiveSelf));
+        Assert.Equal(6, pages.Count);
+        Assert.Equal("Page 5", pages[0].Need<NotePage>().chapterNumber.Text);
+        Assert.False(pages[1].Need<NotePage>().head.IsActiveSelf);
         Assert.Equal(["Note - 4"],
             NoteWindow.Instance.toggleScroll.Object.GetAllInChildren<Button>().Where(row => row.IsUsable).Select(row => row.Name));
 
         PlayerPrefsX.SetBool("NoteStatus_31", true);
         PlayerPrefsExtend.SetInt("CurrentNote", 31);
         Window.ShowNote();
-        Assert.Equal((true, 1, true), (Window.IsVisible, pages.Count, game.Sees("Note - 32")));
+        Assert.True(Window.IsVisible);
+        Assert.Equal(1, pages.Count);
+        Assert.True(game.Sees("Note - 32"));
     }
 
     [Fact]

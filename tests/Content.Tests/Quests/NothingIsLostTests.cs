@@ -13,7 +13,8 @@ public sealed class NothingIsLostTests : IDisposable
         var quest = StartAt("New_Main_08_FallPoint", "Report");
         game.Date.Pass(9 * 3600);
         MiniQuestsController.Instance!.CheckScenesActivity();
-        Assert.Equal((QuestState.Active, QuestNodeState.Active), (quest.State, quest.GetNode("Report")!.State));
+        Assert.Equal(QuestState.Active, quest.State);
+        Assert.Equal(QuestNodeState.Active, quest.GetNode("Report")!.State);
     }
 
     [Fact]
@@ -34,7 +35,8 @@ public sealed class NothingIsLostTests : IDisposable
         chest.saveableObject!.Save();
         var quest = StartAt("Main_02_CraftWaterCollector", "Bamboo");
         game.Wait(1);
-        Assert.Equal((7, QuestNodeState.Active), (quest.GetCounter("Bamboo")!.Value, quest.GetNode("Bamboo")!.State));
+        Assert.Equal(7, quest.GetCounter("Bamboo")!.Value);
+        Assert.Equal(QuestNodeState.Active, quest.GetNode("Bamboo")!.State);
         game.Travel("Prop Wood", "LevelJungleEasy");
         Playthrough.Give(ItemName.Resources_Bamboo, 1);
         game.Until(() => quest.GetNode("Bamboo")!.State == QuestNodeState.True, 2);

@@ -69,7 +69,9 @@ public class SchedulingTests
             Schedule.Events.Add(new() { questID = Define("TooHigh").Id, heroLVL = 9 });
         });
         Assert.True(Controller.CheckRuntEventQuests(SceneName.MapScene));
-        Assert.Equal(("Drop", "T1", 60), (Active, Controller.GetTagToQuest("Drop", "Tier"), Controller.GetTimeNotSpawnBoss()));
+        Assert.Equal("Drop", Active);
+        Assert.Equal("T1", Controller.GetTagToQuest("Drop", "Tier"));
+        Assert.Equal(60, Controller.GetTimeNotSpawnBoss());
 
         game.Date.Pass(1700);
         game.Restart();
@@ -99,7 +101,8 @@ public class SchedulingTests
 
         PlayerPrefsExtend.SetString(Record, "kept");
         game.Restart();
-        Assert.Equal(($"BadSignal {call.Id}", true), (Active, PlayerPrefsExtend.HasKey(Record)));
+        Assert.Equal($"BadSignal {call.Id}", Active);
+        Assert.True(PlayerPrefsExtend.HasKey(Record));
         call.Running!.SetState(QuestState.Successful);
         game.Restart();
         Assert.False(PlayerPrefsExtend.HasKey(Record));
@@ -113,7 +116,8 @@ public class SchedulingTests
         Run().SetTag(QuestDates.TimeExpired, "soon");
         game.Date.Pass(6);
         Controller.CheckScenesActivity();
-        Assert.Equal(("Test1", 0), (Active, Controller.GetTimeLeft("Test1")));
+        Assert.Equal("Test1", Active);
+        Assert.Equal(0, Controller.GetTimeLeft("Test1"));
     }
 
     [Fact]
@@ -124,7 +128,8 @@ public class SchedulingTests
         Schedule.LocationWithCondition.Add(Schedule.Location[0]);
         Controller.StartRoutine(Controller.CheckStartLocationQuest(0));
         game.Wait(0.2f);
-        Assert.Equal(("Errand", "T1"), (Active, Controller.GetTagToQuest("Errand", "Tier")));
+        Assert.Equal("Errand", Active);
+        Assert.Equal("T1", Controller.GetTagToQuest("Errand", "Tier"));
         GameManager.Instance!.LoadScene("Home");
         game.Arrive("Home");
         Assert.Empty(Journal.Quests);

@@ -70,7 +70,8 @@ public sealed class BargainTests : IDisposable
             After(wait, "Home");
             if (hums) Assert.NotNull(World.Find<RaiderNoticePopup>());
             else lost += Hoard.Shown;
-            Assert.Equal((before - lost, !hums), (Hoard.Count, lost > 0));
+            Assert.Equal(before - lost, Hoard.Count);
+            Assert.Equal(!hums, lost > 0);
         }
         Assert.False(Raid.IsRunning);
         Assert.True(QuestUtilities.IsQuestActive(CaptiveQuestContoller.QuestID));
@@ -146,7 +147,8 @@ public sealed class BargainTests : IDisposable
         foreach (var task in QuestJournal.Instance!.ActiveQuests.Where(quest => quest.Id != RaiderQuestGiverController.MainQuest).ToArray())
             task.SetState(QuestState.Successful);
         Assert.Equal(LocationStatus.needDestroyAfterAWhile, After(0, "MapScene").RobberyLocation_GetStatus());
-        Assert.Equal((1, Data.enemyFaction), (OffersCondition.ChargeEnterTheRaiderPath, NeighborLocationFromRaiders.CurrentFaction));
+        Assert.Equal(1, OffersCondition.ChargeEnterTheRaiderPath);
+        Assert.Equal(Data.enemyFaction, NeighborLocationFromRaiders.CurrentFaction);
         After(0, "TipOffFromRaiders");
         Assert.NotEqual(0, After(0, "MapScene").savedData.timeStartSurvivorRevenge);
     }

@@ -34,7 +34,8 @@ public sealed class BreakingInTests : IDisposable
         var door = game.Nearest<RaidBuildingObject>(wall => wall.Name.StartsWith("Door (level 2) Top 14"));
         game.PutHero(door.Position - Vector3.UnitZ);
         game.Use(door, () => door.IsBroken);
-        Assert.Equal((3, 5), (axe.durability - whole, Noise.noiseLevel));
+        Assert.Equal(3, axe.durability - whole);
+        Assert.Equal(5, Noise.noiseLevel);
 
         var box = game.Nearest<RaidBenchObject>();
         Assert.False(box.LootInteractionObject.CanInteract);
@@ -42,7 +43,8 @@ public sealed class BreakingInTests : IDisposable
         RaidBenchObject.OnHit += () => blows++;
         RaidBuildingObject.BuildingDestroyed += () => breaches++;
         Smash(box);
-        Assert.Equal((2, 0), (blows, breaches));
+        Assert.Equal(2, blows);
+        Assert.Equal(0, breaches);
         game.Wait(2);
         game.Use(box.LootInteractionObject, () => box.LootInteractionObject.boxTrigger!.needSaveOnClose);
         game.Wait(0.5f);
@@ -52,8 +54,10 @@ public sealed class BreakingInTests : IDisposable
         PlayerPrefsExtend.Save();
 
         game.Crash();
-        Assert.Equal((parts - 2, roofs - 1, 8, held), (World.FindAll<RaidEmptyObject>().Count, RoofManagerBehaviour.instance!.Standing.Count,
-            Noise.noiseLevel, InventoryManager.GetItemInventory().Length));
+        Assert.Equal(parts - 2, World.FindAll<RaidEmptyObject>().Count);
+        Assert.Equal(roofs - 1, RoofManagerBehaviour.instance!.Standing.Count);
+        Assert.Equal(8, Noise.noiseLevel);
+        Assert.Equal(held, InventoryManager.GetItemInventory().Length);
         Assert.True(held > 1 && World.FindAll<RaidBenchObject>().Single(bench => bench.IsBroken).LootInteractionObject.boxTrigger!.IsEmpty);
         Assert.Equal(rest, Contents());
 
@@ -99,7 +103,9 @@ public sealed class BreakingInTests : IDisposable
             return Noise.activatedWaves;
         })];
         Assert.Equal([0, 1, 2, 3, 4], waves);
-        Assert.Equal((100, 50, 3), (Noise.noiseLevel, Noise.maxNoiseLevel, Spawner.CurrentCount));
+        Assert.Equal(100, Noise.noiseLevel);
+        Assert.Equal(50, Noise.maxNoiseLevel);
+        Assert.Equal(3, Spawner.CurrentCount);
         Assert.All(World.FindAll<EnemyCharacterController>(), enemy => Assert.True(Vector3.Distance(enemy.Position, game.HeroObject.Position) > 3));
 
         game.Step();
@@ -107,13 +113,15 @@ public sealed class BreakingInTests : IDisposable
         game.Restart();
         game.Nearest<EnemyCharacterController>().TakeDamage(999, DamageType.None, isPlayerHit: true);
         game.Wait(1);
-        Assert.Equal((3, waiting - 1), (Spawner.CurrentCount, Spawner.EnemiesQueue.Count));
+        Assert.Equal(3, Spawner.CurrentCount);
+        Assert.Equal(waiting - 1, Spawner.EnemiesQueue.Count);
 
         Spawner.EnemiesQueue.Clear();
         game.SendEnemiesHome();
         Noise.IncreasedNoiseLevel(1);
         game.Wait(NoiseController.TIME_LOOP_WAVE + 1);
-        Assert.Equal((0, 0), (Noise.noiseLevel, Noise.activatedWaves));
+        Assert.Equal(0, Noise.noiseLevel);
+        Assert.Equal(0, Noise.activatedWaves);
     }
 
     [Fact]

@@ -35,7 +35,8 @@ public sealed class MarauderTests : IDisposable
         PlayerPrefsExtend.SetDate("GeneratorTime", GameManager.CurrentDate + 4 * Hour);
         Away(3 * Hour);
         Away(3 * Hour);
-        Assert.Equal((ReturnStolenState.ReturnStolenEvents, 0), (State, Stolen));
+        Assert.Equal(ReturnStolenState.ReturnStolenEvents, State);
+        Assert.Equal(0, Stolen);
     }
 
     [Fact]
@@ -54,7 +55,8 @@ public sealed class MarauderTests : IDisposable
         Assert.True(carried > 0);
 
         Away(5 * Hour);
-        Assert.Equal((ReturnStolenState.ReturnStolenEventsOffer, stolen - carried), (State, Stolen));
+        Assert.Equal(ReturnStolenState.ReturnStolenEventsOffer, State);
+        Assert.Equal(stolen - carried, Stolen);
         GameManager.Instance!.SaveGold(400);
         Assert.True(Store.BuyWithMoney("pack_147_1"));
         game.Step();
@@ -64,7 +66,9 @@ public sealed class MarauderTests : IDisposable
         game.Press(GameKeys.TakeAll);
         game.Press(Key.Escape);
         game.Wait(2);
-        Assert.Equal((stolen, 0, true), (Carried(), Stolen, QuestUtilities.IsQuestSuccessful(SecondNotice.QuestID)));
+        Assert.Equal(stolen, Carried());
+        Assert.Equal(0, Stolen);
+        Assert.True(QuestUtilities.IsQuestSuccessful(SecondNotice.QuestID));
 
         static long Carried() =>
             InventoryManager.GetItemInventory().Concat(InventoryManager.GetAllCurrentEquippableItemsInventory()).Sum(item => item.currentStackSize);

@@ -38,7 +38,10 @@ public sealed class OlderTaskTests : IDisposable
         Talk();
         game.Do("double Inventory/Slot 1");
         Press("RaiderDemand/Share");
-        Assert.Equal((RaiderStatus.Shared, true, 0, 0), (QuestOld.RaiderStatus, State.Reputation > 0, Count(Weapons_AK74), Tasks.NumberQuests));
+        Assert.Equal(RaiderStatus.Shared, QuestOld.RaiderStatus);
+        Assert.True(State.Reputation > 0);
+        Assert.Equal(0, Count(Weapons_AK74));
+        Assert.Equal(0, Tasks.NumberQuests);
 
         game.Restart();
         Assert.Null(World.Find<RaiderObject>());
@@ -89,8 +92,10 @@ public sealed class OlderTaskTests : IDisposable
         game.Listen();
         game.Press(GameKeys.Journal);
         Press("Errands", "Task 10/Complete");
-        Assert.Equal((QuestStatus.Success, QuestStatus.In, QuestOld.Prize, 0),
-            (Tasks.taskList[10].status, Tasks.taskList[11].status, State.Cap, Count(Resources_RustyButt)));
+        Assert.Equal(QuestStatus.Success, Tasks.taskList[10].status);
+        Assert.Equal(QuestStatus.In, Tasks.taskList[11].status);
+        Assert.Equal(QuestOld.Prize, State.Cap);
+        Assert.Equal(0, Count(Resources_RustyButt));
     }
 
     [Fact]

@@ -38,7 +38,8 @@ public sealed class PrisonTests : IDisposable
         game.Wait(0.5f);
         game.Arrive("Prison");
         Assert.Equal(kept, Boxed);
-        Assert.Equal((building, 4), (PlayerPrefsExtend.GetInt(PrisonLocationBehaviour.NumberKey), World.FindAll<EnemyCharacterController>().Count));
+        Assert.Equal(building, PlayerPrefsExtend.GetInt(PrisonLocationBehaviour.NumberKey));
+        Assert.Equal(4, World.FindAll<EnemyCharacterController>().Count);
     }
 
     [Fact]
@@ -62,7 +63,8 @@ public sealed class PrisonTests : IDisposable
 
         game.PutHero(new(3, 0, -15));
         game.Leave("Exit to MapScene", "MapScene");
-        Assert.Equal((false, ""), (PlayerPrefsX.GetBool("PrisonEventActive"), PlayerPrefsExtend.GetString(PrisonLocationBehaviour.LootKey)));
+        Assert.False(PlayerPrefsX.GetBool("PrisonEventActive"));
+        Assert.Equal("", PlayerPrefsExtend.GetString(PrisonLocationBehaviour.LootKey));
         game.Travel("Home", "Home");
     }
 
@@ -77,7 +79,8 @@ public sealed class PrisonTests : IDisposable
         game.Visit("Home");
         game.Wait(3);
         game.Listen();
-        Assert.Equal((isLaid, false), (QuestUtilities.IsQuestActive(CaptiveQuestContoller.QuestID), PlayerPrefsExtend.HasKey("CaptiveQuest")));
+        Assert.Equal(isLaid, QuestUtilities.IsQuestActive(CaptiveQuestContoller.QuestID));
+        Assert.False(PlayerPrefsExtend.HasKey("CaptiveQuest"));
     }
 
     [Fact]
@@ -119,7 +122,8 @@ public sealed class PrisonTests : IDisposable
         Kidnap();
         World.Find<PrisonGuardPost>()!.Heard(default!);
         game.Listen();
-        Assert.Equal((0, true), (QuestFoes.Standing, QuestUtilities.IsQuestActive(quest.Id)));
+        Assert.Equal(0, QuestFoes.Standing);
+        Assert.True(QuestUtilities.IsQuestActive(quest.Id));
     }
 
     private void Kidnap()

@@ -9,7 +9,8 @@ public class FirstStartTests
         play.Click("Accept");
         play.Until(() => play.Here == "Intro", 4);
         Assert.Matches(@"^Survivor\d+$", PlayerPrefsExtend.GetString("PlayerName"));
-        Assert.Equal((5, 1), (PlayerPrefsExtend.GetInt("TutorialVersion"), PlayerPrefsExtend.GetInt("FreeEnergyEnabled")));
+        Assert.Equal(5, PlayerPrefsExtend.GetInt("TutorialVersion"));
+        Assert.Equal(1, PlayerPrefsExtend.GetInt("FreeEnergyEnabled"));
 
         play.Press(Key.Escape);
         Assert.False(PlayerPrefsX.GetBool("FlagPlayedIntro", false), "a key of the first moment skips nothing");

@@ -23,13 +23,17 @@ public class MenuTests
         foreach (string action in (string[])[GameKeys.Bag, GameKeys.Skills, GameKeys.Map]) play.Press(action);
         Assert.Equal("GameMenu", Top);
         play.Click("GameMenu(Clone)/Quit");
-        Assert.Equal(("Exit_popup", 2, 0f), (Top, OfferController.Instance!.CountActivePopup, GameTime.Scale));
+        Assert.Equal("Exit_popup", Top);
+        Assert.Equal(2, OfferController.Instance!.CountActivePopup);
+        Assert.Equal(0f, GameTime.Scale);
         Assert.False(play.Sees("Continue"), "the menu lies below the dim");
         play.Press(Key.Escape);
         Assert.Equal("GameMenu", Top);
         play.Do("double Continue");
         play.Wait(.5f);
-        Assert.Equal((null, 0, 1f), (Top, OfferController.Instance.CountActivePopup, GameTime.Scale));
+        Assert.Null(Top);
+        Assert.Equal(0, OfferController.Instance.CountActivePopup);
+        Assert.Equal(1f, GameTime.Scale);
         Assert.Empty(World.FindAll<BasePopup>());
 
         foreach (var key in (Key[])[Key.GamepadStart, Key.GamepadDown, Key.GamepadDown, Key.GamepadDown, Key.GamepadA]) play.Press(key);
@@ -70,10 +74,14 @@ public class MenuTests
         {
             var display = PlatformServices.Device.Display;
             var keys = Controls.Actions;
-            Assert.Equal((PictureQuality.Low, true, 30, "Deutsch"),
-                (display.Quality, display.IsFullScreen, display.FramesPerSecond, Translations.Language));
+            Assert.Equal(PictureQuality.Low, display.Quality);
+            Assert.True(display.IsFullScreen);
+            Assert.Equal(30, display.FramesPerSecond);
+            Assert.Equal("Deutsch", Translations.Language);
             Assert.Equal(.5f, AudioSettings.Instance!.MusicVolume01, .02f);
-            Assert.Equal((Key.E, Key.Z, Key.E), (keys[GameKeys.Sneak][0], keys[GameKeys.Interact][0], keys[GameKeys.UseItem][0]));
+            Assert.Equal(Key.E, keys[GameKeys.Sneak][0]);
+            Assert.Equal(Key.Z, keys[GameKeys.Interact][0]);
+            Assert.Equal(Key.E, keys[GameKeys.UseItem][0]);
         }
     }
 

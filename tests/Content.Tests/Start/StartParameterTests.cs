@@ -36,7 +36,8 @@ public class StartParameterTests
     {
         using var play = Start(new(Items((key, "7"))));
         play.Until(() => play.Here == "MainMenu", 1);
-        Assert.Equal(("7", 12), (PlayerPrefsExtend.GetString("BP_SeasonNumber"), PlayerPrefsExtend.GetInt("BP_Level")));
+        Assert.Equal("7", PlayerPrefsExtend.GetString("BP_SeasonNumber"));
+        Assert.Equal(12, PlayerPrefsExtend.GetInt("BP_Level"));
     }
 
     [Fact]
@@ -44,7 +45,8 @@ public class StartParameterTests
     {
         using var play = Start(new(Items(("min_ver_android", "9999"), ("msg_android", "Fetch <b>9999</b>."), ("url_android", "/bin/sh"))));
         play.Wait(3);
-        Assert.Equal(("Init", "Fetch <b>9999</b>."), (play.Here, World.Find<ExitGameIfNeedUpdate>()!.msgLabel!.Text));
+        Assert.Equal("Init", play.Here);
+        Assert.Equal("Fetch <b>9999</b>.", World.Find<ExitGameIfNeedUpdate>()!.msgLabel!.Text);
         play.Click("Quit");
         Assert.True(Session.EndAsked);
     }

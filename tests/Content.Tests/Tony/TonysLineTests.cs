@@ -31,7 +31,8 @@ public sealed class TonysLineTests
             player.TravelTo("MapScene");
             player.Settle();
         }
-        Assert.Equal((1, 1), (MechanismTrigger.PierRepaired, BoatController.Level));
+        Assert.Equal(1, MechanismTrigger.PierRepaired);
+        Assert.Equal(1, BoatController.Level);
         Assert.True(GameManager.Instance!.WasLearnedFoundingBlueprint(
             ItemManager.database.Crafting(BlueprintCategory.Found)!.Making((uint)ItemName.Resources_Biofuels)!._ID));
 

@@ -26,12 +26,15 @@ public sealed class BarterTests : AtTheCounter
         new SceneObject("Penny").Add<TraderTrigger>().OnTriggerUsed(null);
         game.Wait(0.5f);
         game.Press(GameKeys.TakeAll);
-        Assert.Equal((11, 0), (Count(Resources_Soap), Count(Resources_GoldBar)));
+        Assert.Equal(11, Count(Resources_Soap));
+        Assert.Equal(0, Count(Resources_GoldBar));
 
         InventoryManager.RemoveItem(Resources_Soap, 1);
         game.Wait(0.5f);
         game.Press(GameKeys.TakeAll);
-        Assert.Equal((0, 1, 1), (Count(Resources_Soap), Count(Resources_SilverSpoon), Count(Resources_GoldBar)));
+        Assert.Equal(0, Count(Resources_Soap));
+        Assert.Equal(1, Count(Resources_SilverSpoon));
+        Assert.Equal(1, Count(Resources_GoldBar));
         Assert.NotNull(InventoryManager.instance!.trader!.currentBlueprint);
         Assert.Equal(3, deal.requiredItems.Length);
     }
@@ -54,7 +57,9 @@ public sealed class BarterTests : AtTheCounter
             game.Do($"double Inventory/Slot {slot}");
         }
         game.Press(GameKeys.TakeAll);
-        Assert.Equal((4, 0, 1), (Count(Resources_Soap), Count(Rope), Count(Clothes_AssaultPants)));
+        Assert.Equal(4, Count(Resources_Soap));
+        Assert.Equal(0, Count(Rope));
+        Assert.Equal(1, Count(Clothes_AssaultPants));
         trader.OnTriggerUsed(null);
         Assert.False(Window.window.isVisible);
     }
@@ -85,7 +90,9 @@ public sealed class BarterTests : AtTheCounter
         Put(1, (ItemName)giver.GetCurrentItemID());
         new SceneObject("Board").Add<QuestTrigger>().ShowWindow(giver.GetCurrentItemID());
         InventoryManager.instance!.trader!.Trade();
-        Assert.Equal((40, QuestState.Successful, 0), (State.Cap, errand.State, Bag.Held.Count()));
+        Assert.Equal(40, State.Cap);
+        Assert.Equal(QuestState.Successful, errand.State);
+        Assert.Empty(Bag.Held);
     }
 
     [Fact]
@@ -100,6 +107,8 @@ public sealed class BarterTests : AtTheCounter
         Put(1, Heal_FirstAidKit);
         new SceneObject("Board").Add<QuestTrigger>().ShowWindow(giver.GetCurrentItemID());
         InventoryManager.instance!.trader!.Trade();
-        Assert.Equal((1, QuestNodeState.True, QuestState.Active), (Count(Resources_BlueprintSteeldoganchor), swap.State, errand.State));
+        Assert.Equal(1, Count(Resources_BlueprintSteeldoganchor));
+        Assert.Equal(QuestNodeState.True, swap.State);
+        Assert.Equal(QuestState.Active, errand.State);
     }
 }

@@ -41,10 +41,12 @@ public sealed class SaleTests
         Sales.UpdateShare();
         for (int errands = 0; errands < 3; errands++)
         {
-            Assert.Equal((true, price), (InventoryManager.instance!.capShop!.IsLockedBySale, kit.CapCoins));
+            Assert.True(InventoryManager.instance!.capShop!.IsLockedBySale);
+            Assert.Equal(price, kit.CapCoins);
             Sales.CountErrand();
         }
-        Assert.Equal((false, price * 70 / 100), (InventoryManager.instance!.capShop!.IsLockedBySale, kit.CapCoins));
+        Assert.False(InventoryManager.instance!.capShop!.IsLockedBySale);
+        Assert.Equal(price * 70 / 100, kit.CapCoins);
     }
 
     [Fact]

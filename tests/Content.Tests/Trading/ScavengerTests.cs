@@ -12,7 +12,9 @@ public sealed class ScavengerTests : AtTheCounter
         State.SaveGold(10);
         Offer(forCaps: true, bars: 5);
         game.Click("Row 1/Sell");
-        Assert.Equal((180, 20, ScavengerRow.Used), (State.Cap, Rows.Buyer.AllowanceLeft, Rows.Buyer[1]));
+        Assert.Equal(180, State.Cap);
+        Assert.Equal(20, Rows.Buyer.AllowanceLeft);
+        Assert.Equal(ScavengerRow.Used, Rows.Buyer[1]);
 
         game.Click("Row 2/Unlock");
         Answer();
@@ -20,7 +22,10 @@ public sealed class ScavengerTests : AtTheCounter
         game.Click("Row 2/Sell");
         Assert.Equal(180, State.Cap);
         Answer();
-        Assert.Equal((200, 0, 0f, 0), (State.Cap, Rows.Buyer.AllowanceLeft, State.gold, Count(Resources_GoldBar) + Rows.Held.Count()));
+        Assert.Equal(200, State.Cap);
+        Assert.Equal(0, Rows.Buyer.AllowanceLeft);
+        Assert.Equal(0f, State.gold);
+        Assert.Equal(0, Count(Resources_GoldBar) + Rows.Held.Count());
 
         Window.Hide();
         game.Date.Pass(86402);
@@ -46,7 +51,9 @@ public sealed class ScavengerTests : AtTheCounter
     {
         Offer(forCaps: false, bars: 1);
         game.Click("Row 1/Sell");
-        Assert.Equal((36, 0, ScavengerRow.Used), (State.Credit, State.Cap, Rows.Buyer[1]));
+        Assert.Equal(36, State.Credit);
+        Assert.Equal(0, State.Cap);
+        Assert.Equal(ScavengerRow.Used, Rows.Buyer[1]);
         State.GenarateTheShop(State.creditShop);
         Assert.Equal(ScavengerRow.Open, Rows.Buyer[1]);
     }

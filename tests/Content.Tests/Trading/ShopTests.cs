@@ -18,11 +18,14 @@ public sealed class ShopTests : AtTheCounter
         State.GenarateTheShop(State.creditShop);
         State.GenarateReputationShop();
         var before = (State.capShop.Values.ToArray(), State.creditShop.Values.ToArray(), State.reputationShop.Values.ToArray());
-        Assert.Equal((8, 8, 8), (before.Item1.Length, before.Item2.Length, before.Item3.Distinct().Count()));
+        Assert.Equal(8, before.Item1.Length);
+        Assert.Equal(8, before.Item2.Length);
+        Assert.Equal(8, before.Item3.Distinct().Count());
         var weapons = before.Item1
             .Where(offer => ItemManager.database.items[offer.ID].weaponType != WeaponType.None && offer.durability > 0).ToArray();
         Assert.Equal(hasWeapons, weapons.Length > 0);
-        Assert.Equal(((int)Resources_GasCanister, (int)Resources_GasCanister), (State.capShop[6].ID, State.creditShop[6].ID));
+        Assert.Equal((int)Resources_GasCanister, State.capShop[6].ID);
+        Assert.Equal((int)Resources_GasCanister, State.creditShop[6].ID);
 
         game.Restart();
         Assert.Equal(before.Item1, State.capShop.Values);
@@ -75,7 +78,9 @@ public sealed class ShopTests : AtTheCounter
         Assert.Equal(0, Count(Resources_GasCanister));
         game.Press(GameKeys.TakeAll);
         game.Press(GameKeys.TakeAll);
-        Assert.Equal((45, 10, 0), (State.Cap, Count(Resources_GasCanister), State.capShop.Count));
+        Assert.Equal(45, State.Cap);
+        Assert.Equal(10, Count(Resources_GasCanister));
+        Assert.Empty(State.capShop);
     }
 
     [Theory]
@@ -90,7 +95,9 @@ public sealed class ShopTests : AtTheCounter
         var shortfall = World.FindAll<Label>().Find(label => label.Name == "Shortfall")!;
         Assert.StartsWith($"You are {55 - caps} caps short.", shortfall.Text);
         game.Press(GameKeys.TakeAll);
-        Assert.Equal((isBought ? 10 : 0, 0, goldLeft), (Count(Resources_GasCanister), State.Cap, (int)State.gold));
+        Assert.Equal(isBought ? 10 : 0, Count(Resources_GasCanister));
+        Assert.Equal(0, State.Cap);
+        Assert.Equal(goldLeft, (int)State.gold);
     }
 
     [Fact]
@@ -102,7 +109,10 @@ public sealed class ShopTests : AtTheCounter
         Choose(TypeShop.CapShop, machete, canisters, new((int)Heal_Reanimator, 1));
         int machetePrice = Shop.PriceOf(Shop.selectedItemsCollection[0].item!), total = Shop.Total;
         game.Press(GameKeys.TakeAll);
-        Assert.Equal((1000 - total + machetePrice, 15, 0, 2), (State.Cap, Count(Resources_GasCanister), Count(Machete), State.reanimator));
+        Assert.Equal(1000 - total + machetePrice, State.Cap);
+        Assert.Equal(15, Count(Resources_GasCanister));
+        Assert.Equal(0, Count(Machete));
+        Assert.Equal(2, State.reanimator);
         Assert.Equal([machete], State.capShop.Values);
     }
 
@@ -134,7 +144,9 @@ public sealed class ShopTests : AtTheCounter
         game.Do("double Offers/Slot 1");
         var (dish, price) = ((ItemName)State.bar[0].ID, Shop.Total);
         game.Press(GameKeys.TakeAll);
-        Assert.Equal((3, 50f - price, true), (Count(dish), State.gold, price > 0));
+        Assert.Equal(3, Count(dish));
+        Assert.Equal(50f - price, State.gold);
+        Assert.True(price > 0);
     }
 
     [Fact]
@@ -149,7 +161,8 @@ public sealed class ShopTests : AtTheCounter
             game.Date.Pass(181);
             game.Step();
         }
-        Assert.Equal((40f, false), (State.gold, Shop.CanWatchAdvert));
+        Assert.Equal(40f, State.gold);
+        Assert.False(Shop.CanWatchAdvert);
         game.Date.Pass(86400);
         game.Step();
         Assert.True(Shop.CanWatchAdvert);
@@ -166,6 +179,8 @@ public sealed class ShopTests : AtTheCounter
         game.Wait(0.5f);
         game.Do("double Offers/Slot 1");
         game.Press(GameKeys.TakeAll);
-        Assert.Equal((bought, reputation - 20 * bought, 1 - bought), (Count(Resources_Cigars), State.Reputation, State.reputationShop.Count));
+        Assert.Equal(bought, Count(Resources_Cigars));
+        Assert.Equal(reputation - 20 * bought, State.Reputation);
+        Assert.Equal(1 - bought, State.reputationShop.Count);
     }
 }

@@ -19,11 +19,13 @@ public sealed class SmithTests : IDisposable
         Enter();
         GameManager.Instance!.SaveGold(5000);
         Choose(Spear);
-        Assert.Equal((false, true), (Window.CanBuy, Window.CanPayExtra));
+        Assert.False(Window.CanBuy);
+        Assert.True(Window.CanPayExtra);
         int withParts = Window.priceExtraPay;
         HandParts();
         Choose(Spear);
-        Assert.Equal((true, false), (Window.CanBuy, Window.CanPayExtra));
+        Assert.True(Window.CanBuy);
+        Assert.False(Window.CanPayExtra);
         Assert.InRange(Window.priseToBuy, 1, withParts - 1);
 
         float left = GameManager.Instance.gold - Window.priseToBuy;

@@ -49,7 +49,8 @@ public sealed class BossFightTests
         game.Wait(2);
         var player = new Newcomer(game, isCareful: true) { IgnoresWarnings = !heeds };
         player.FightTheMarshal();
-        Assert.Equal((heeds, !heeds), (TurretBossCharacterController.IsWrecked, Hero.IsDead));
+        Assert.Equal(heeds, TurretBossCharacterController.IsWrecked);
+        Assert.Equal(!heeds, Hero.IsDead);
         if (heeds) return;
 
         player.Settle();
@@ -75,7 +76,8 @@ public sealed class BossFightTests
         var player = new Newcomer(game, isCareful: true) { IgnoresWarnings = !heeds };
         player.GatherUp("Dancer's sword");
         player.FightTheDancer();
-        Assert.Equal((heeds, !heeds), (dancer.IsDead, Hero.IsDead));
+        Assert.Equal(heeds, dancer.IsDead);
+        Assert.Equal(!heeds, Hero.IsDead);
     }
 
     [Theory]
@@ -94,7 +96,8 @@ public sealed class BossFightTests
         game.SendEnemiesHome();
         var player = new Newcomer(game, isCareful: true) { IgnoresWarnings = !heeds };
         player.FightTheVolunteer();
-        Assert.Equal((heeds, !heeds), (Mutant_Bunker01_Fight.bossDead, Hero.IsDead));
+        Assert.Equal(heeds, Mutant_Bunker01_Fight.bossDead);
+        Assert.Equal(!heeds, Hero.IsDead);
 
         if (!heeds) player.Settle();
         Visit();

@@ -65,7 +65,8 @@ public class AnimatorTests
         Assert.Equal("Idle", animator.StateName);
         animator.SetFloat("Velocity Z", 2);
         Advance(0.05f);
-        Assert.Equal(("Walk", ""), (animator.StateName, animator.StateTag));
+        Assert.Equal("Walk", animator.StateName);
+        Assert.Equal("", animator.StateTag);
         animator.SetBool("Moving", false);
         Advance(0.1f);
         Assert.True(animator.IsInTransition);
@@ -100,7 +101,8 @@ public class AnimatorTests
         Advance(0.05f);
         animator.SetTrigger("GetHit");
         Advance(3);
-        Assert.Equal((1, 1), (blows.Hits, blows.Completed));
+        Assert.Equal(1, blows.Hits);
+        Assert.Equal(1, blows.Completed);
         Assert.Equal("Idle", animator.StateName);
     }
 
@@ -111,7 +113,8 @@ public class AnimatorTests
         Assert.False(animator.HasParameter("Jump"));
         Assert.True(animator.Play("Heavy"));
         Assert.False(animator.Play("Fly"));
-        Assert.Equal(("Heavy", 0.5f), (animator.StateName, animator.Length));
+        Assert.Equal("Heavy", animator.StateName);
+        Assert.Equal(0.5f, animator.Length);
         animator.Object.SetActive(false);
         animator.Object.SetActive(true);
         Assert.Equal("Idle", animator.StateName);

@@ -54,7 +54,9 @@ public class LayoutTests : Stage
         Assert.Equal((190, 0, 130, 105), Place(third));
 
         area.Width = 40 + 70 + 60; // half way between what they need and what they want
-        Assert.Equal((75, 40, 15), (first.Width, second.Width, third.Width));
+        Assert.Equal(75, first.Width);
+        Assert.Equal(40, second.Width);
+        Assert.Equal(15, third.Width);
 
         third.IgnoresLayout = true;
         row.Alignment = Side.Right;
@@ -99,7 +101,8 @@ public class LayoutTests : Stage
     public void The_reference_size_fits_into_every_window(int width, int height, float roomWidth, float roomHeight)
     {
         InterfaceSystem.Current.Resize(width, height);
-        Assert.Equal((roomWidth, roomHeight), (MathF.Round(Canvas.Room.X), MathF.Round(Canvas.Room.Y)));
+        Assert.Equal(roomWidth, MathF.Round(Canvas.Room.X));
+        Assert.Equal(roomHeight, MathF.Round(Canvas.Room.Y));
         var corner = Canvas.Put<Picture>("Corner").Area.Place(Side.TopRight, 0, 0, 10, 10);
         Assert.Equal(new Vector2(width, height), corner.ScreenPosition);
     }

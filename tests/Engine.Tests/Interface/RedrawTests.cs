@@ -31,8 +31,10 @@ public class RedrawTests : Stage
         Canvas.Object.Add<WindowPrewarmer>(ahead => ahead.Templates = ["Rehearsed"]);
         Frame();
 
-        Assert.Equal((0, 0), (Pixel(20, 20).Alpha, Pixel(20, 20).Alpha));
-        Assert.Equal((1, 0), (painted, opened));
+        Assert.Equal(0, Pixel(20, 20).Alpha);
+        Assert.Equal(0, Pixel(20, 20).Alpha);
+        Assert.Equal(1, painted);
+        Assert.Equal(0, opened);
         Assert.Null(World.FindObject("Rehearsal"));
     }
 
@@ -103,7 +105,9 @@ public class RedrawTests : Stage
         long before = GC.GetAllocatedBytesForCurrentThread();
         int painted = 0;
         for (int i = 0; i < 100; i++) painted += Steady();
-        Assert.Equal((0, 0), (painted, GC.GetAllocatedBytesForCurrentThread() - before));
+        long garbage = GC.GetAllocatedBytesForCurrentThread() - before;
+        Assert.Equal(0, painted);
+        Assert.Equal(0, garbage);
 
         static int Steady()
         {

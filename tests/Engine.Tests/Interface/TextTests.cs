@@ -53,7 +53,8 @@ public class TextTests : Stage
         var plain = Canvas.Put<Label>("Plain", label => label.Text = "none");
         Assert.Equal("Level 23", label.Text);
         Translations.Language = "Русский";
-        Assert.Equal(("Уровень 23", "none"), (label.Text, plain.Text));
+        Assert.Equal("Уровень 23", label.Text);
+        Assert.Equal("none", plain.Text);
         Translations.Language = "English";
     }
 }

@@ -96,7 +96,8 @@ public class WidgetTests : Stage
         var field = window.Put<InputField>("Name");
         field.Focus();
         Tap(Key.Escape);
-        Assert.Equal((0, false), (heard.Count, field.HasFocus));
+        Assert.Empty(heard);
+        Assert.False(field.HasFocus);
 
         window.Put<Button>("Cancel", button => button.Key = Key.Escape);
         field.Focus();
@@ -130,7 +131,8 @@ public class WidgetTests : Stage
         view.Content.Object.Add<Column>();
         for (int i = 0; i < 20; i++) view.Content.Put<Button>("Row " + i).Area.Preferred = new(-1, 50);
         Frame();
-        Assert.Equal((1, .3f), (view.ScrollPosition, view.Part));
+        Assert.Equal(1, view.ScrollPosition);
+        Assert.Equal(.3f, view.Part);
         Assert.Null(InterfaceSystem.Current.FindPoint("Row 12"));
 
         Point(view);
@@ -147,7 +149,8 @@ public class WidgetTests : Stage
 
         while (view.Content.Object.Children.Count > 3) view.Content.Object.Children[0].Destroy();
         Frame();
-        Assert.Equal((1, 1), (view.ScrollPosition, view.Part));
+        Assert.Equal(1, view.ScrollPosition);
+        Assert.Equal(1, view.Part);
     }
 
     [Fact]
@@ -175,7 +178,8 @@ public class WidgetTests : Stage
         Frame();
         view.Remove(2);
         Assert.Equal([2, 1, 2, 1], turns);
-        Assert.Equal((2, "Offer 1"), (view.Count, view[view.Selected].Name));
+        Assert.Equal(2, view.Count);
+        Assert.Equal("Offer 1", view[view.Selected].Name);
     }
 
     [Fact]
@@ -215,7 +219,8 @@ public class WidgetTests : Stage
         Tap(Key.E);
         Controls.Tilt("Horizontal", -1);
         Frame();
-        Assert.Equal((0, "Close"), (Controls.Axis("Horizontal"), InterfaceSystem.Current.Focus.Current!.Name));
+        Assert.Equal(0, Controls.Axis("Horizontal"));
+        Assert.Equal("Close", InterfaceSystem.Current.Focus.Current!.Name);
         Controls.Tilt("Horizontal", 0);
         Tap(Key.Left);
         Tap(Key.Left);
@@ -235,7 +240,8 @@ public class WidgetTests : Stage
         var second = first.Object.Copy(row.Object).Get<Button>()!;
         second.Text = "Bow";
         Frame();
-        Assert.Equal(("Axe", "Item(Clone)"), (first.Text, second.Name));
+        Assert.Equal("Axe", first.Text);
+        Assert.Equal("Item(Clone)", second.Name);
         Assert.True(first.IsHovered && !second.IsHovered && second.Area.Box.Left >= first.Area.Box.Right);
         Click(second);
         Assert.True(second.IsHovered);

@@ -45,13 +45,16 @@ public sealed class ContactTests
         Assert.Equal("", zone.Tell());
         hero.Position = new(1.5f, 0, 0);
         Step();
-        Assert.Equal(("+hero", "+zone"), (zone.Tell(), hero.Tell()));
+        Assert.Equal("+hero", zone.Tell());
+        Assert.Equal("+zone", hero.Tell());
         // The search tree forgets pairs that rest: after some 100 steps "stayed" would end and "left" come for no reason.
         Step(400);
-        Assert.Equal(("", 400), (zone.Tell(), zone.Stayed));
+        Assert.Equal("", zone.Tell());
+        Assert.Equal(400, zone.Stayed);
         hero.Position = new(2.5f, 0, 0);
         Step();
-        Assert.Equal(("-hero", "-zone"), (zone.Tell(), hero.Tell()));
+        Assert.Equal("-hero", zone.Tell());
+        Assert.Equal("-zone", hero.Tell());
     }
 
     [Fact]
@@ -63,10 +66,12 @@ public sealed class ContactTests
         Assert.Equal("", hero.Tell());
         zone.Object.SetActive(true);
         Step();
-        Assert.Equal(("+hero", "+zone"), (zone.Tell(), hero.Tell()));
+        Assert.Equal("+hero", zone.Tell());
+        Assert.Equal("+zone", hero.Tell());
         zone.Object.Get<Collider>()!.Enabled = false; // its volume alone
         Step();
-        Assert.Equal(("-hero", "-zone"), (zone.Tell(), hero.Tell()));
+        Assert.Equal("-hero", zone.Tell());
+        Assert.Equal("-zone", hero.Tell());
         zone.Object.Get<Collider>()!.Enabled = true;
         Step();
         Assert.Equal("+hero", zone.Tell());
@@ -89,7 +94,8 @@ public sealed class ContactTests
         Assert.Equal("", zone.Tell());
         zone.Object.LocalScale = new(0.1f);
         Step();
-        Assert.Equal(("-hero", "+zone -zone"), (zone.Tell(), hero.Tell()));
+        Assert.Equal("-hero", zone.Tell());
+        Assert.Equal("+zone -zone", hero.Tell());
     }
 
     [Fact]
@@ -135,7 +141,8 @@ public sealed class ContactTests
         World.StepsPhysicsItself = false;
         GameTime.Scale = 0;
         for (int i = 0; i < 67; i++) World.StepPhysics(0.03f);
-        Assert.Equal(("+hero", 66), (zone.Tell(), zone.Stayed));
+        Assert.Equal("+hero", zone.Tell());
+        Assert.Equal(66, zone.Stayed);
         World.Advance(0.1f);
         Assert.Equal(66, zone.Stayed);
     }

@@ -30,7 +30,9 @@ public sealed class PlatformTests
         silent.Start();
         var web = new HttpWeb();
         var late = await web.Send(new($"http://{silent.LocalEndpoint}/", TimeoutSeconds: 0.2f));
-        Assert.Equal((false, 0, "No answer within 0.2 s"), (late.Succeeded, late.Status, late.Error));
+        Assert.False(late.Succeeded);
+        Assert.Equal(0, late.Status);
+        Assert.Equal("No answer within 0.2 s", late.Error);
         Assert.False((await web.Send(new("not an address"))).Succeeded);
     }
 }

@@ -19,10 +19,12 @@ public class QuestTests
         var quest = Start(Define("Q"));
         QuestBus.Send(null, "Dead");
         QuestBus.Send(null, "Go");
-        Assert.Equal(("True Active Inactive Inactive", 0), (States(quest), quest.GetCounter("First")!.Value));
+        Assert.Equal("True Active Inactive Inactive", States(quest));
+        Assert.Equal(0, quest.GetCounter("First")!.Value);
         QuestBus.Send(null, "Dead");
         QuestBus.Send(null, "Dead");
-        Assert.Equal(("True True Active Inactive", 0), (States(quest), quest.GetCounter("Second")!.Value));
+        Assert.Equal("True True Active Inactive", States(quest));
+        Assert.Equal(0, quest.GetCounter("Second")!.Value);
         QuestBus.Send(null, "Increment Quest Counter:Second:5");
         Assert.Equal(QuestState.Successful, quest.State);
         quest.SetState(QuestState.Successful);

@@ -10,7 +10,8 @@ public class QoaTests
         short[] tone = [.. Enumerable.Range(0, length * channels).Select(i => (short)(12_000 * Math.Sin(i / channels * (0.05 + i % channels * 0.02))))];
         var file = Qoa.Encode(tone, channels, 44100);
         var read = Qoa.Decode(file, out int known);
-        Assert.Equal((tone.Length, channels), (read.Length, known));
+        Assert.Equal(tone.Length, read.Length);
+        Assert.Equal(channels, known);
         Assert.True(file.Length < 64 * channels + tone.Length * 2 / 4.8 + 24, $"{file.Length} bytes");
 
         double noise = tone.Zip(read, (one, other) => Math.Pow(one - other, 2)).Average();

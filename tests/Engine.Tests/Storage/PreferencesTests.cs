@@ -37,14 +37,16 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal(0.47f, Preferences.GetFloat("float"));
         Assert.True(float.IsNaN(Preferences.GetFloat("nothing")));
         Assert.Equal("жук\n\"'; DROP TABLE preferences", Preferences.GetText("text"));
-        Assert.Equal((5, "other"), (Preferences.GetInt("kind"), Preferences.GetText("kind", "other")));
+        Assert.Equal(5, Preferences.GetInt("kind"));
+        Assert.Equal("other", Preferences.GetText("kind", "other"));
         Assert.False(Preferences.Has("gone") || Preferences.Has("never flushed"));
 
         Preferences.DeleteAll();
         Preferences.SetInt("int", 2);
         Preferences.Flush();
         Restart();
-        Assert.Equal((2, false), (Preferences.GetInt("int"), Preferences.Has("text")));
+        Assert.Equal(2, Preferences.GetInt("int"));
+        Assert.False(Preferences.Has("text"));
     }
 
     [Theory]
@@ -60,11 +62,13 @@ public sealed class PreferencesTests : IDisposable
         Spoil("progress.db", fault);
 
         Restart();
-        Assert.Equal((StorageTrouble.EarlierCopyUsed, 25), (Preferences.Trouble, Preferences.GetInt("Gold")));
+        Assert.Equal(StorageTrouble.EarlierCopyUsed, Preferences.Trouble);
+        Assert.Equal(25, Preferences.GetInt("Gold"));
         Preferences.SetInt("Gold", 26);
         Preferences.Flush();
         Restart();
-        Assert.Equal((StorageTrouble.None, 26), (Preferences.Trouble, Preferences.GetInt("Gold")));
+        Assert.Equal(StorageTrouble.None, Preferences.Trouble);
+        Assert.Equal(26, Preferences.GetInt("Gold"));
     }
 
     [Fact]
@@ -89,7 +93,8 @@ public sealed class PreferencesTests : IDisposable
         Spoil("progress.copy.db", "damaged");
 
         Restart();
-        Assert.Equal((StorageTrouble.ProgressUnreadable, 0), (Preferences.Trouble, Preferences.GetInt("Gold")));
+        Assert.Equal(StorageTrouble.ProgressUnreadable, Preferences.Trouble);
+        Assert.Equal(0, Preferences.GetInt("Gold"));
         Assert.True(File.Exists(folder["progress.db.damaged"]));
     }
 
@@ -114,7 +119,8 @@ public sealed class PreferencesTests : IDisposable
         Preferences.SetInt("Caps", 3);
         Preferences.Flush();
         Restart();
-        Assert.Equal((2, 3), (Preferences.GetInt("Gold"), Preferences.GetInt("Caps")));
+        Assert.Equal(2, Preferences.GetInt("Gold"));
+        Assert.Equal(3, Preferences.GetInt("Caps"));
     }
 
     [Theory]
@@ -133,7 +139,9 @@ public sealed class PreferencesTests : IDisposable
         Preferences.SetInt("Caps", 3);
         Preferences.Flush();
         Restart();
-        Assert.Equal((StorageTrouble.None, 2, 3), (Preferences.Trouble, Preferences.GetInt("Gold"), Preferences.GetInt("Caps")));
+        Assert.Equal(StorageTrouble.None, Preferences.Trouble);
+        Assert.Equal(2, Preferences.GetInt("Gold"));
+        Assert.Equal(3, Preferences.GetInt("Caps"));
     }
 
     [Fact]

@@ -24,11 +24,15 @@ public sealed class TranslationTests : IDisposable
 
         Assert.Equal("Walk low.\nListen.", Translations.Find("Trial/Hint_1"));
         Assert.Equal("6 tins, 1.5 kg", Translations.Fill(Translations.Find("Trial/Hint_2")!, ("count", 6), ("weight", 1.5f)));
-        Assert.Equal((2, "", null), (Translations.Count("Trial"), Translations.Find("Other/Hint"), Translations.Find("Trial")));
+        Assert.Equal(2, Translations.Count("Trial"));
+        Assert.Equal("", Translations.Find("Other/Hint"));
+        Assert.Null(Translations.Find("Trial"));
 
         Translations.Language = "klingon";
         Translations.Language = "فارسی";
-        Assert.Equal(("فارسی (Iran)", 1, true), (Translations.Language, changes, Translations.IsRightToLeft));
+        Assert.Equal("فارسی (Iran)", Translations.Language);
+        Assert.Equal(1, changes);
+        Assert.True(Translations.IsRightToLeft);
         Assert.Null(Translations.Find("Trial/Hint_2"));
         Assert.NotNull(Translations.Find("Trial/Hint_2", "English"));
         Assert.Equal(["Trial/Hint_1"], Translations.TermsWith("hint"));

@@ -37,7 +37,9 @@ public sealed class EncodingTests
         Assert.Equal("""{"Items":[{"title":"Жук","tier":2,"places":[0.5],"counts":{}}]}""",
             JsonHelper.ToJson([new Note { title = "Жук", tier = Tier.T2, places = [0.5f] }]));
         var note = JsonHelper.FromJson<Note>("""{"Items":[{"unknown":1,"places":[1,2]}]}""")[0];
-        Assert.Equal((Tier.T1, 2, null), (note.tier, note.places.Length, note.title));
+        Assert.Equal(Tier.T1, note.tier);
+        Assert.Equal(2, note.places.Length);
+        Assert.Null(note.title);
         Assert.Throws<JsonException>(() => JsonHelper.FromJson<Note>("no"));
     }
 
@@ -56,7 +58,8 @@ public sealed class EncodingTests
         {
             UtilityDateTime.SetDateTimeToPrefs("date", date);
             var read = UtilityDateTime.GetDateTimeFromPrefs("date");
-            Assert.Equal((date, date.Kind), (read, read.Kind));
+            Assert.Equal(date, read);
+            Assert.Equal(date.Kind, read.Kind);
         }
 
         Assert.Equal(DateTime.MinValue, UtilityDateTime.GetDateTimeFromPrefs("no date"));
@@ -77,7 +80,9 @@ public sealed class EncodingTests
         World.Begin();
         var crate = new SceneObject("Crate") { Position = new(1, -2.5f, 3), Yaw = 90, Scale = new(2, 2, 2) };
         var read = TransformConvert.StringToTransform(TransformConvert.TransformToString(crate))!;
-        Assert.Equal((crate.Position, crate.Rotation, crate.Scale), (read.Position, read.Rotation, read.Scale));
+        Assert.Equal(crate.Position, read.Position);
+        Assert.Equal(crate.Rotation, read.Rotation);
+        Assert.Equal(crate.Scale, read.Scale);
         Assert.Null(TransformConvert.StringToTransform("T_1_2_3_1_0_0_0_1_1"));
     }
 
@@ -91,7 +96,8 @@ public sealed class EncodingTests
         World.Begin();
         string error = "";
         Log.Logged += (level, text) => error += level == LogLevel.Error ? text : "";
-        Assert.Equal((SceneName.Home, SceneName._Unknow), (EnumUtil.ToEnum<SceneName>("home"), EnumUtil.ToEnum<SceneName>("Nowhere")));
+        Assert.Equal(SceneName.Home, EnumUtil.ToEnum<SceneName>("home"));
+        Assert.Equal(SceneName._Unknow, EnumUtil.ToEnum<SceneName>("Nowhere"));
         Assert.Equal("", error);
         World.Advance(0.1f);
         World.Advance(0.1f);

@@ -24,10 +24,25 @@ public sealed class GameStateTests : IDisposable
     [Fact]
     public void A_new_hero_starts_with_what_a_new_hero_has()
     {
-        Assert.Equal((25, 100, 1, 0, 100, 100, 0), (game.gold, game.HP, game.LVL, game.Experience, game.hunger, game.water, game.radiation));
-        Assert.Equal((1, 0, 0, 0, 0, 1, 0, 100),
-            (game.points, game.skill_points, game.Reputation, game.Cap, game.Credit, game.reanimator, game.fuelBoat, game.Energy));
-        Assert.Equal((1, 0, 1, 0), (game.scavengerLine1, game.scavengerLine3, game.creditScavengerLine1, game.creditScavengerLine2));
+        Assert.Equal(25, game.gold);
+        Assert.Equal(100, game.HP);
+        Assert.Equal(1, game.LVL);
+        Assert.Equal(0, game.Experience);
+        Assert.Equal(100, game.hunger);
+        Assert.Equal(100, game.water);
+        Assert.Equal(0, game.radiation);
+        Assert.Equal(1, game.points);
+        Assert.Equal(0, game.skill_points);
+        Assert.Equal(0, game.Reputation);
+        Assert.Equal(0, game.Cap);
+        Assert.Equal(0, game.Credit);
+        Assert.Equal(1, game.reanimator);
+        Assert.Equal(0, game.fuelBoat);
+        Assert.Equal(100, game.Energy);
+        Assert.Equal(1, game.scavengerLine1);
+        Assert.Equal(0, game.scavengerLine3);
+        Assert.Equal(1, game.creditScavengerLine1);
+        Assert.Equal(0, game.creditScavengerLine2);
         Assert.Equal(GameManager.CurrentDate - 86400, game.traderDat);
     }
 
@@ -54,12 +69,24 @@ public sealed class GameStateTests : IDisposable
         PlayerPrefsExtend.SetInt("CreditScavengerLine2", 2);
         Restart();
 
-        Assert.Equal((31.5f, 70, 120, 0, 9), (game.gold, game.HP, game.Experience, game.Cap, game.Credit));
-        Assert.Equal((0.2f, 77, -1), (game.speedAccelerator, game.speedAcceleratorDate, game.speedAcceleratorIcon));
-        Assert.Equal((200, Transport.Boat, "Boat 1000"), (game.fuelBoat, game.travelTransport, game.travelTransportName));
-        Assert.Equal((true, 3, "1100010"), (game.WasLearnedFoundingBlueprint(12), game.blueprintPoints["7"], game.GetRadioMsg()));
-        Assert.Equal((new WorldTime(18, 0), 2), (game.LocalTime, game.LVL));
-        Assert.Equal((0, 2), (game.scavengerLine2, game.creditScavengerLine2));
+        Assert.Equal(31.5f, game.gold);
+        Assert.Equal(70, game.HP);
+        Assert.Equal(120, game.Experience);
+        Assert.Equal(0, game.Cap);
+        Assert.Equal(9, game.Credit);
+        Assert.Equal(0.2f, game.speedAccelerator);
+        Assert.Equal(77, game.speedAcceleratorDate);
+        Assert.Equal(-1, game.speedAcceleratorIcon);
+        Assert.Equal(200, game.fuelBoat);
+        Assert.Equal(Transport.Boat, game.travelTransport);
+        Assert.Equal("Boat 1000", game.travelTransportName);
+        Assert.True(game.WasLearnedFoundingBlueprint(12));
+        Assert.Equal(3, game.blueprintPoints["7"]);
+        Assert.Equal("1100010", game.GetRadioMsg());
+        Assert.Equal(new WorldTime(18, 0), game.LocalTime);
+        Assert.Equal(2, game.LVL);
+        Assert.Equal(0, game.scavengerLine2);
+        Assert.Equal(2, game.creditScavengerLine2);
     }
 
     [Fact]
@@ -106,7 +133,8 @@ public sealed class GameStateTests : IDisposable
         game.AddExperience(10);
         Assert.Equal(40, game.Experience);
         game.SaveLVL(6);
-        Assert.Equal((Tier.T1, 4), (game.Tier, game.points));
+        Assert.Equal(Tier.T1, game.Tier);
+        Assert.Equal(4, game.points);
     }
 
     [Fact]
@@ -122,7 +150,8 @@ public sealed class GameStateTests : IDisposable
         game.CurrentSceneName = SceneName.Home;
         game.CurrentTimeOfDay = 0.99999f;
         World.Advance(0.1f);
-        Assert.Equal((0, new WorldTime(0, 0)), (game.CurrentTimeOfDay, game.LocalTime));
+        Assert.Equal(0, game.CurrentTimeOfDay);
+        Assert.Equal(new WorldTime(0, 0), game.LocalTime);
     }
 
     [Theory]

@@ -36,20 +36,24 @@ public sealed class SoundTests : IDisposable
         var settings = AudioSettings.Instance!;
         settings.SoundVolume01 = wanted;
         settings.MusicVolume01 = wanted;
-        Assert.Equal((stored, stored), (PlayerPrefsExtend.GetFloat("VolumeSoundFloat"), PlayerPrefsExtend.GetFloat("VolumeMusicFloat")));
-        Assert.Equal((sound, music), (mixer.Effects.Decibels, mixer.Music.Decibels));
+        Assert.Equal(stored, PlayerPrefsExtend.GetFloat("VolumeSoundFloat"));
+        Assert.Equal(stored, PlayerPrefsExtend.GetFloat("VolumeMusicFloat"));
+        Assert.Equal(sound, mixer.Effects.Decibels);
+        Assert.Equal(music, mixer.Music.Decibels);
     }
 
     [Fact]
     public void The_next_game_is_as_loud_as_the_player_left_it()
     {
-        Assert.Equal((0, -10), (mixer.Effects.Decibels, mixer.Music.Decibels));
+        Assert.Equal(0, mixer.Effects.Decibels);
+        Assert.Equal(-10, mixer.Music.Decibels);
         AudioSettings.Instance!.SoundVolume01 = 0.5f;
         AudioSettings.Instance.MusicVolume01 = 0;
         World.Begin(seed: 1);
         SoundKeepers.Place();
         var next = World.System<SoundSystem>().Mixer;
-        Assert.Equal((-22.5f, -80), (next.Effects.Decibels, next.Music.Decibels));
+        Assert.Equal(-22.5f, next.Effects.Decibels);
+        Assert.Equal(-80, next.Music.Decibels);
     }
 
     [Fact]
@@ -65,9 +69,12 @@ public sealed class SoundTests : IDisposable
             volume.onImage = "on";
             volume.offImage = "off";
         });
-        Assert.Equal((4, "on"), (slider.Value, handle.Image));
+        Assert.Equal(4, slider.Value);
+        Assert.Equal("on", handle.Image);
         slider.Value = 0;
-        Assert.Equal((0, "off", -80), (AudioSettings.Instance.MusicVolume01, handle.Image, mixer.Music.Decibels));
+        Assert.Equal(0, AudioSettings.Instance.MusicVolume01);
+        Assert.Equal("off", handle.Image);
+        Assert.Equal(-80, mixer.Music.Decibels);
     }
 
     [Fact]

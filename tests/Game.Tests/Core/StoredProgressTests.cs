@@ -70,7 +70,8 @@ public sealed class StoredProgressTests : IDisposable
         Assert.Equal([1, -2], PlayerPrefsX.GetIntArray("ints"));
 
         PlayerPrefsX.SetLong("long", -1);
-        Assert.Equal((-1, -1), (PlayerPrefsExtend.GetInt("long_lowBits"), PlayerPrefsExtend.GetInt("long_highBits")));
+        Assert.Equal(-1, PlayerPrefsExtend.GetInt("long_lowBits"));
+        Assert.Equal(-1, PlayerPrefsExtend.GetInt("long_highBits"));
         PlayerPrefsX.SetLong("long", 0x1_8000_0001);
         Assert.Equal(0x1_8000_0001, PlayerPrefsX.GetLong("long"));
         PlayerPrefsExtend.DeleteKey("long_highBits");

@@ -37,7 +37,9 @@ public sealed class TriggerTests
         Assert.True(box.Use());
         Assert.True(box.isInUse && box.window!.isVisible);
         Assert.True(stove.Use());
-        Assert.Equal((false, true, "used left "), (box.window!.isVisible, stove.isInUse, box.Object.Need<Ear>().Heard));
+        Assert.False(box.window!.isVisible);
+        Assert.True(stove.isInUse);
+        Assert.Equal("used left ", box.Object.Need<Ear>().Heard);
         stove.window!.Hide();
         Assert.Null(TriggerManager.currentActiveTrigger);
         Assert.Equal("used left ", stove.Object.Need<Ear>().Heard);
@@ -52,7 +54,10 @@ public sealed class TriggerTests
         Assert.True(box.Use() && near.selectedTrigger == box);
         hero.Position = new(30, 0, 0);
         Pass();
-        Assert.Equal((false, false, 0, "used left "), (box.isInUse, box.window!.isVisible, near.triggersInRange.Count, box.Object.Need<Ear>().Heard));
+        Assert.False(box.isInUse);
+        Assert.False(box.window!.isVisible);
+        Assert.Empty(near.triggersInRange);
+        Assert.Equal("used left ", box.Object.Need<Ear>().Heard);
         Assert.False(box.Use());
         box.useWhenPlayerComesInRange = true;
         hero.Position = default;

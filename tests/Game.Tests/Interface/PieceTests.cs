@@ -38,7 +38,8 @@ public class PieceTests
         grid.Area.Width = 200;
         for (int i = 0; i < 5; i++) grid.Put<Picture>("Cell");
         grid.Object.Add<UIElementScale>();
-        Assert.Equal((scale, new Vector2(width, 150)), (grid.Area.Scale, grid.Area.Size));
+        Assert.Equal(scale, grid.Area.Scale);
+        Assert.Equal(new Vector2(width, 150), grid.Area.Size);
     }
 
     [Theory]

@@ -16,7 +16,8 @@ public sealed class CurrencyTests
         Assert.True(coppers.CanRemove(150, allowConversions: true));
         Assert.False(coppers.CanRemove(251, allowConversions: true));
         coppers.amount -= 150;
-        Assert.Equal((0, 1), (coppers.amount, silvers.amount));
+        Assert.Equal(0, coppers.amount);
+        Assert.Equal(1, silvers.amount);
     }
 
     [Fact]
@@ -33,7 +34,8 @@ public sealed class CurrencyTests
         var told = new List<float>();
         own.OnCurrencyChanged += (before, _) => told.Add(before);
         own.amount = 250;
-        Assert.Equal((50, 2), (own.amount, silvers.amount));
+        Assert.Equal(50, own.amount);
+        Assert.Equal(2, silvers.amount);
         Assert.Equal([0f], told);
     }
 

@@ -18,7 +18,8 @@ public sealed class EatingTests : IDisposable
         Assert.Equal(1, tin.Use());
         Assert.Equal(hunger * 1.5f + hunger * 0.75f, hero.Game.hunger, 0.01f);
         Assert.Equal(hunger, tin.stats.First(stat => stat.stat == stats.statHunger).floatValue);
-        Assert.Equal((1u, 1u), (tin.currentStackSize, InventoryManager.GetItemCount(ItemName.Trash_EmptyTinCan)));
+        Assert.Equal(1u, tin.currentStackSize);
+        Assert.Equal(1u, InventoryManager.GetItemCount(ItemName.Trash_EmptyTinCan));
     }
 
     [Theory]
@@ -51,12 +52,15 @@ public sealed class EatingTests : IDisposable
         hero.Restart(secondsAway: seconds / 2);
         Assert.Equal(strength, hero[speed]);
         hero.Pass(seconds / 2 + 1);
-        Assert.Equal((0, 0, -1), (hero[speed], hero.Game.speedAccelerator, hero.Game.speedAcceleratorIcon));
+        Assert.Equal(0, hero[speed]);
+        Assert.Equal(0, hero.Game.speedAccelerator);
+        Assert.Equal(-1, hero.Game.speedAcceleratorIcon);
 
         hero.Give((ItemName)tonic.ID).Use();
         Assert.Equal(strength, hero[speed]);
         hero.Restart(secondsAway: seconds + 1);
-        Assert.Equal((0, 0), (hero[speed], hero.Game.speedAcceleratorDate));
+        Assert.Equal(0, hero[speed]);
+        Assert.Equal(0, hero.Game.speedAcceleratorDate);
     }
 
     [Fact]
@@ -72,7 +76,8 @@ public sealed class EatingTests : IDisposable
         hero.Pass(2);
         float left = Left();
         Assert.Equal(1, strong.Use());
-        Assert.Equal((Strength(strong), left), (hero[stats.statMeleeWeaponDamageAmplification], Left()));
+        Assert.Equal(Strength(strong), hero[stats.statMeleeWeaponDamageAmplification]);
+        Assert.Equal(left, Left());
 
         float Strength(InventoryItemBase item) => item.stats.First(own => own.stat == stats.statMeleeWeaponDamageAmplification).floatValue;
         float Left() => HeroStats.Instance!.Boosters[(int)BoosterKind.MeleeDamage].totalTime;
@@ -82,10 +87,12 @@ public sealed class EatingTests : IDisposable
     public void Hunger_thirst_and_radiation_hurt()
     {
         hero.Stats.Get(stats.statRadiation)!.ChangeCurrentValueRaw(2.5f);
-        Assert.Equal((2, 2.5f), (hero.Damage, hero.Game.radiation));
+        Assert.Equal(2, hero.Damage);
+        Assert.Equal(2.5f, hero.Game.radiation);
         hero.Game.SaveWater(0);
         hero.Stats.Get(stats.statHunger)!.ChangeCurrentValueRaw(-101);
-        Assert.Equal((4, 0), (hero.Damage, hero.Game.hunger));
+        Assert.Equal(4, hero.Damage);
+        Assert.Equal(0, hero.Game.hunger);
         hero.Stats.Get(stats.statWater)!.ChangeCurrentValueRaw(-1);
         Assert.Equal(4, hero.Damage);
     }

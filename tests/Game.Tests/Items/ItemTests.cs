@@ -10,7 +10,8 @@ public sealed class ItemTests
     public void Wear_lowers_the_price_of_a_weapon_and_not_of_food()
     {
         var axe = Piece(Axe, 1, wear: 25);
-        Assert.Equal((90, 720), (axe.CapCoins, axe.CreditCoins));
+        Assert.Equal(90, axe.CapCoins);
+        Assert.Equal(720, axe.CreditCoins);
         Assert.Equal(66, Piece(Beans, 4, wear: 60).CapCoins);
         var hero = new StatsCollection();
         hero.Add("Default", new Stat(Prices));
@@ -59,7 +60,8 @@ public sealed class ItemTests
         health.SetMaxValueRaw(130, true);
         Assert.Equal(110, health.currentValue);
         var skill = new Stat(new() { statName = "Skill", levels = [new(10, 0), new(20, 100), new(30, 250)] });
-        Assert.Equal((1, -1), (skill.GetLevelIndexForExperience(150), skill.GetLevelIndexForExperience(0)));
+        Assert.Equal(1, skill.GetLevelIndexForExperience(150));
+        Assert.Equal(-1, skill.GetLevelIndexForExperience(0));
         skill.ChangeExperience(150);
         Assert.Equal(20, skill.currentMaxValue);
     }

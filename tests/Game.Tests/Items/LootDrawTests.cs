@@ -51,7 +51,8 @@ public sealed class LootDrawTests : IDisposable
         box.Object.Add<InventoryItemPercentageLootGenerator>(generator => generator.GeneratorSettings = table).GenerateLoot();
         Assert.Equal([(7u, 10u, 0), ((uint)Weapons_Cudgel, 1u, 0)], box.items[..^1].Select(item =>
             (item!.ID, item.currentStackSize, item.durability)).Order());
-        Assert.Equal(((uint)Resources_Rope, 1u), (box.items[^1]!.ID, box.items[^1]!.currentStackSize));
+        Assert.Equal((uint)Resources_Rope, box.items[^1]!.ID);
+        Assert.Equal(1u, box.items[^1]!.currentStackSize);
         Assert.Equal(30u, GroupBaseLootGenerator.GenerateLoot(table)[7]);
     }
 

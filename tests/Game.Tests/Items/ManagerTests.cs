@@ -24,7 +24,8 @@ public sealed class ManagerTests
         bag.SetItem(1, SmallDatabase.Piece(SmallDatabase.Wood, 8));
         var logs = SmallDatabase.Piece(SmallDatabase.Wood, 14);
         Assert.False(InventoryManager.AddItem(logs));
-        Assert.Equal(("Wood 8, Wood 8, Wood 10", 4u), (bag.Text(), logs.currentStackSize));
+        Assert.Equal("Wood 8, Wood 8, Wood 10", bag.Text());
+        Assert.Equal(4u, logs.currentStackSize);
         var definition = ItemManager.database.items[SmallDatabase.Axe];
         Assert.False(InventoryManager.AddItem(definition));
         Assert.Equal(1u, definition.currentStackSize);
@@ -42,7 +43,8 @@ public sealed class ManagerTests
         InventoryManager.AddBankCollection(bank);
         bag.AddItem(SmallDatabase.Piece(SmallDatabase.Wood, 10));
         bank.AddItem(SmallDatabase.Piece(SmallDatabase.Wood, 4));
-        Assert.Equal((10u, 14u), (InventoryManager.GetItemCount(SmallDatabase.Wood), InventoryManager.GetItemCount(SmallDatabase.Wood, true)));
+        Assert.Equal(10u, InventoryManager.GetItemCount(SmallDatabase.Wood));
+        Assert.Equal(14u, InventoryManager.GetItemCount(SmallDatabase.Wood, true));
         Assert.Equal(7u, InventoryManager.RemoveItem(SmallDatabase.Wood, 7, checkBank: true));
         Assert.Equal("Wood 7, - | -", $"{bag.Text()} | {bank.Text()}");
     }

@@ -46,7 +46,8 @@ public sealed class RowAndFilterTests
 
         var again = pool.Get()!;
         Assert.Contains(again, taken);
-        Assert.Equal((3, Vector3.One), (pool.startSize, again.Object.LocalScale));
+        Assert.Equal(3, pool.startSize);
+        Assert.Equal(Vector3.One, again.Object.LocalScale);
     }
 
     private static string Passing(InventoryItemFilters filters) =>

@@ -26,7 +26,8 @@ public sealed class SavedItemsTests : IDisposable
 
         hero.Restart();
         string[] entries = PlayerPrefsExtend.GetString("Collection_Inventory").Split(';');
-        Assert.Equal(($"ID={(int)Weapons_HuntingRifle}&index=0&amount=1&durability=17&repair=10&weaponMods=2,4", Nothing), (entries[0], entries[19]));
+        Assert.Equal($"ID={(int)Weapons_HuntingRifle}&index=0&amount=1&durability=17&repair=10&weaponMods=2,4", entries[0]);
+        Assert.Equal(Nothing, entries[19]);
         Assert.Equal(string.Join(';', entries), ObjectSaverLoader.ItemsToString(hero.Bag.items));
         Assert.Equal(4u, InventoryManager.GetCurrentSkillbarItem()!.currentStackSize);
         Assert.True(hero.Worn[1].item is EquippableInventoryItem { isEquipped: true });
@@ -127,7 +128,8 @@ public sealed class SavedItemsTests : IDisposable
         shelf = Shelf();
         shelf.Load();
         shelf.Load();
-        Assert.Equal((9, 12f), (shelf.collection.Held.Single().durability, shelf.collection.GetCurrencyByID(0)!.amount));
+        Assert.Equal(9, shelf.collection.Held.Single().durability);
+        Assert.Equal(12f, shelf.collection.GetCurrencyByID(0)!.amount);
 
         PlayerPrefsExtend.SetString("Collection_Top_Shelf", Nothing);
         shelf = Shelf();

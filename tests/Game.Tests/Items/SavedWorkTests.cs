@@ -43,7 +43,8 @@ public sealed class SavedWorkTests : IDisposable
         (fire, saver) = Fire(name, 4);
         saver.LoadBuiltObject(name);
         Assert.Equal([0u, 3u, 0u, 5u], Amounts(fire));
-        Assert.Equal((77, 2u), (saver.LoadCraftingProgress(), fire.craftingRewardItemsCollection!.Held.Single().currentStackSize));
+        Assert.Equal(77, saver.LoadCraftingProgress());
+        Assert.Equal(2u, fire.craftingRewardItemsCollection!.Held.Single().currentStackSize);
         saver.Save(false);
         Assert.Equal(3, ObjectSaverLoader.GetSaved(name, box: false).Length);
 
@@ -64,7 +65,8 @@ public sealed class SavedWorkTests : IDisposable
 
         var moved = Beside<Workbench>(bench => bench.uniqueName = newName);
         moved.RemoveInventoryAssemblyProgress("Old_bench_1");
-        Assert.Equal((work, true), (moved.LoadInventoryAssemblyProgress(1), moved.BusyInventoryAssemblyProgress()));
+        Assert.Equal(work, moved.LoadInventoryAssemblyProgress(1));
+        Assert.True(moved.BusyInventoryAssemblyProgress());
         Assert.Equal(newName == "Old bench 1", saver.BusyInventoryAssemblyProgress());
     }
 

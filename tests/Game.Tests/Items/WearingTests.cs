@@ -46,14 +46,16 @@ public sealed class WearingTests : IDisposable
 
         // A larger one takes its place all the same, and then nothing smaller does.
         Assert.Equal(1, large.Use());
-        Assert.Equal((20u, 1), (hero.Bag.collectionSize, PlayerPrefsExtend.GetInt("HasMilitaryBag")));
+        Assert.Equal(20u, hero.Bag.collectionSize);
+        Assert.Equal(1, PlayerPrefsExtend.GetInt("HasMilitaryBag"));
         while (hero.Bag.GetEmptySlotsCount() > 0) hero.Give(ItemName.Weapons_BoneHammer);
         Assert.Equal(InventoryItemBase.Refused, small.Use());
         Assert.Equal(large, hero.Worn[5].item);
 
         InventoryManager.RemoveItem(ItemName.Weapons_BoneHammer, 99);
         Assert.Equal(1, large.Use());
-        Assert.Equal((10u, 0), (hero.Bag.collectionSize, PlayerPrefsExtend.GetInt("HasMilitaryBag")));
+        Assert.Equal(10u, hero.Bag.collectionSize);
+        Assert.Equal(0, PlayerPrefsExtend.GetInt("HasMilitaryBag"));
         Assert.Equal(hero.Bag, large.itemCollection);
     }
 
@@ -67,7 +69,8 @@ public sealed class WearingTests : IDisposable
         gold.amount = 2.7f;
         Assert.Equal(2u, gold.currentStackSize);
         Assert.True(InventoryManager.AddItem(gold));
-        Assert.Equal((27.7f, 27.7f), (InventoryManager.GetCurrencyCount(0), hero.Game.gold));
+        Assert.Equal(27.7f, InventoryManager.GetCurrencyCount(0));
+        Assert.Equal(27.7f, hero.Game.gold);
         hero.Game.SaveGold(4);
         Assert.Equal(4, InventoryManager.GetCurrencyCount(0));
     }
