@@ -3,7 +3,11 @@ namespace Tavrel.Content.Sites;
 /// <summary>What he is shown when he comes to a place for the first time in a game: the camera goes there, and comes back to him.</summary>
 internal sealed class FirstSight : Component
 {
+    /// <summary>The lamps of a cave are only lit near the hero, and the film goes further.</summary>
+    private const int Everywhere = 100;
+
     private SceneObject film = null!;
+    private float seconds;
     private string key = "";
 
     /// <summary>Under this it is remembered that he has seen it.</summary>
@@ -16,6 +20,7 @@ internal sealed class FirstSight : Component
         site.Ground.Add<FirstSight>(sight =>
         {
             sight.film = builder.Root;
+            sight.seconds = seconds;
             sight.key = KeyOf(scene);
         });
     }
@@ -29,8 +34,13 @@ internal sealed class FirstSight : Component
     {
         yield return Wait.Until(static () => LocationManager.Instance is { isInitializationCompleted: true } && !PlayerMainCharacterController.IsArriving
             && LocationLoader.Instance is not { IsWorked: true });
+        var lamps = World.Find<NearestLights>();
+        int usual = lamps?.NeedDistance ?? 0;
+        lamps?.NeedDistance = Everywhere;
         yield return Wait.Seconds(0.8f);
         PlayerPrefsX.SetBool(key, true);
         film.SetActive(true);
+        yield return Wait.Seconds(seconds);
+        lamps.OrNone()?.NeedDistance = usual;
     }
 }
