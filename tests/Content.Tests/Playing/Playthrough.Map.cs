@@ -42,14 +42,16 @@ internal sealed partial class Playthrough
     {
         var location = OpenMap.AllLocations.Find(location => location.GetConfiguration.Title == place);
         Assert.True(location != null, $"{place} is not on the map.");
-        bool IsInterrupted() => onTheMap != null && QuestWindows.IsAnyVisible;
+        string marker = OpenMap.GlobalMapMarkers.GetMarker(location).Object.Name;
+        bool IsInterrupted() => onTheMap != null && (QuestWindows.IsAnyVisible || OfferController.Instance is { CountActivePopup: > 0 });
         do
         {
             if (IsInterrupted()) onTheMap!();
             OpenMap.GlobalMapCameraController.LookAt(location.Position);
             Step();
+            Until(() => IsInterrupted() || Sees(marker), 5);
             if (IsInterrupted()) continue;
-            Click(OpenMap.GlobalMapMarkers.GetMarker(location).Object.Name);
+            Click(marker);
             Until(() => IsInterrupted()
                 || MapStatus.Instance!.LocationWindow is { canvasGroup.Opacity: 1 } card && card.selectedLocationData == location, 2);
         } while (IsInterrupted());

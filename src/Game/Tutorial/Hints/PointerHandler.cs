@@ -23,7 +23,7 @@ public sealed class GoalToPoint : Component
 public sealed class PointerHandler : QuestScript
 {
     private const string rickStaffID = "New_Main_CacheOfTheDeadSergeant", planeCrashID = "New_Main_08_FallPoint", redFlag = "Main_adv_RedFlag_1";
-    private const float yUP = 0.15f, SecondsBetweenWays = 0.25f, Snap = 3, LeastLeg = 1, Turning = 10;
+    private const float yUP = 0.15f, SecondsBetweenWays = 0.25f, Snap = 3, BeforeDoor = 0.3f, LeastLeg = 1, Turning = 10;
 
     /// <summary>Metres from a door within which a barred way is put down to that door.</summary>
     private const float HouseReach = 12;
@@ -73,19 +73,25 @@ public sealed class PointerHandler : QuestScript
 
     public static QuestNodeState GetNodeState(string questID, string nodeID) => Journal(questID).Copy?.GetNode(nodeID)?.State ?? default;
 
-    /// <summary>The doors of the house bar the way until the hero stands at them, so a way that is barred leads to the best door.</summary>
+    /// <summary>The doors of the house bar the way until the hero stands at them, so a way that is barred leads to the best one that he can get to.</summary>
     /// <returns>Where it leads.</returns>
     public static Vector3 FindWay(Vector3 from, Vector3 to, NavPath way)
     {
         if (NavQuery.Nearest(to, Snap, out var near)) to = near;
         NavQuery.Find(from, to, way);
-        if (way.Status == NavPathStatus.Complete) return to;
-        var door = World.FindAll<BuildingDoorController>().MinBy(door => Vector3.Distance(from, door.Position) + Vector3.Distance(door.Position, to));
-        if (door == null || way.Corners.Count == 0) return to;
-        if (MathF.Min(Vector3.Distance(door.Position, to), Vector3.Distance(door.Position, way.Corners[^1].Position)) > HouseReach) return to;
-        if (!NavQuery.Nearest(door.Position + Euler.Direction(door.Position, from) * 0.3f, Snap, out near)) return to;
-        NavQuery.Find(from, near, way);
-        return near;
+        if (way.Status == NavPathStatus.Complete || way.Corners.Count == 0) return to;
+        var barred = way.Corners[^1].Position;
+        var doors = World.FindAll<BuildingDoorController>()
+            .FindAll(door => MathF.Min(Vector3.Distance(door.Position, to), Vector3.Distance(door.Position, barred)) <= HouseReach);
+        foreach (var door in doors.OrderBy(door => Vector3.Distance(from, door.Position) + Vector3.Distance(door.Position, to)))
+        foreach (int side in (ReadOnlySpan<int>)[1, -1])
+        {
+            if (!NavQuery.Nearest(door.Position + door.Object.Forward * (side * BeforeDoor), Snap, out near)) continue;
+            NavQuery.Find(from, near, way);
+            if (way.Status == NavPathStatus.Complete) return near;
+        }
+        NavQuery.Find(from, to, way);
+        return to;
     }
 
     protected override void Describe()
