@@ -82,7 +82,7 @@ public sealed class SmithWindowUI : ItemCollectionBase
         {
             if (!HoldsOrder) return;
             Orders.Start_OrderQuest();
-            After(SecondsToJournal, () => QuestJournal.Instance?.ShowJournalUI());
+            After(SecondsToJournal, () => QuestJournalUI.Instance?.ShowQuest(QuestJournal.Instance?.FindQuest(SmithOrders.smithOrderQuest)));
         };
     }
 
