@@ -8,7 +8,7 @@ internal static class NeighbourPins
     private const int Houses = 4;
 
     /// <summary>With the radio in the other room nobody moves as far as this. Right and up from Home.</summary>
-    private static readonly Vector3[] plots = [new(-640, -400, 0), new(640, -420, 0), new(-1000, -220, 0), new(1060, -430, 0)];
+    private static readonly Vector3[] plots = [new(-640, -400, 0), new(640, -420, 0), new(-1000, -220, 0), new(830, 60, 0)];
 
     public static void Add(SceneObject root, CurrentLocation chart)
     {
