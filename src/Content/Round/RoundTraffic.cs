@@ -6,10 +6,10 @@ namespace Tavrel.Content.Screens;
 internal static class RoundTraffic
 {
     /// <summary>Where a shift gathers before it sets out, where it comes to, and the field that raiders come from who never had a camp.</summary>
-    private static readonly Vector3 gathering = new(1250, -430, 0), gate = new(190, -40, 0), field = new(-1250, 890, 0);
+    private static readonly Vector3 gathering = new(1290, -470, 0), gate = new(190, -40, 0), field = new(-1250, 890, 0);
 
     /// <summary>Land on this side of the Rift; and the water along the coast road, for what has left it.</summary>
-    private static readonly (Vector2, Vector2) land = (new(-1650, -330), new(1150, 900)), surf = (new(-650, -950), new(-60, -780));
+    private static readonly (Vector2, Vector2) land = (new(-1650, -330), new(1050, 900)), surf = (new(-650, -950), new(-60, -780));
 
     private static readonly TextStyle writing = TextStyle.Written with { Size = 30 };
 
