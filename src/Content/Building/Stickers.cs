@@ -25,7 +25,7 @@ internal static class Stickers
                 Colour(style.ink));
     }
 
-    /// <summary>It lies flat, with its top to the back of the box. None for a sticker that no longer exists.</summary>
+    /// <summary>The sticker's model, flat, with its top to the back of the box. None for one that no longer exists.</summary>
     public static Model? ModelOf(BoxStickerData? stored)
     {
         if (stored is null || BoxStickerStyle.Find(stored.styleID) is not { } style || style.Sticker(stored.stickerID) is not { } sticker)

@@ -1,6 +1,6 @@
 namespace Tavrel.Content.Check;
 
-/// <summary>It has a name after a verb and over its window, and its sounds exist.</summary>
+/// <summary>Every container has a name after a verb and over its window, and its sounds exist.</summary>
 public sealed class EveryContainerIsComplete : Rule
 {
     public override IEnumerable<Fault> Check()

@@ -22,7 +22,7 @@ internal static class Doors
     public static DoorObject Plain(SceneObject doorway, string name, float width = Joinery.LeafWidth) =>
         Hang<DoorObject>(doorway, name, width, "door-open", door => door.CloseDoorMaterial = door.OpenDoorMaterial = wooden);
 
-    /// <summary>It opens for that key or card, and keeps it. So it stays open.</summary>
+    /// <summary>A door that opens for that key or card, and keeps it. So it stays open.</summary>
     public static DoorObject Locked(SceneObject doorway, string name, ItemName key, float width = Joinery.LeafWidth)
     {
         var door = Hang<CardAccessObject>(doorway, name, width, "gate-open", door =>
@@ -47,7 +47,7 @@ internal static class Doors
         return door;
     }
 
-    /// <summary>It can't be opened until its lamp has seen him and turned green.</summary>
+    /// <summary>A door that can't be opened until its lamp has seen the hero and turned green.</summary>
     public static DoorObject Watched(SceneObject doorway, string name)
     {
         var door = Hang<DoorObject>(doorway, name, Joinery.LeafWidth, "gate-open",
@@ -81,7 +81,7 @@ internal static class Doors
         return OpenedBy(door, PasswordDoorObject.Opened);
     }
 
-    /// <summary>Its lock has to be picked.</summary>
+    /// <summary>A door whose lock has to be picked.</summary>
     public static DoorObject Picked(SceneObject doorway, string name)
     {
         var door = Hang<DoorObject>(doorway, name, Joinery.LeafWidth, "gate-open",

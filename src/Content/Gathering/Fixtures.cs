@@ -7,7 +7,7 @@ internal static class Fixtures
 
     private static readonly Model leverFoot = new(Joinery.LeverFoot, shade: 0.5f), leverArm = new(Joinery.LeverArm, loose: true);
 
-    /// <summary>It is pulled once, and sends a quest message. The place remembers it under that.</summary>
+    /// <summary>A lever that is pulled once, and sends a quest message. The place remembers it under that.</summary>
     public static UseInteractionObject Lever(this Site site, float x, float z, string message, float turn = 180)
     {
         var foot = site.Put(leverFoot, x, z, turn);

@@ -59,7 +59,7 @@ internal static class Portals
         return effect;
     }
 
-    /// <summary>He uses it to leave for another place, where he arrives at the <see cref="PortalEnd"/> if it has one.</summary>
+    /// <summary>A portal by which the hero leaves for another place, where he arrives at the <see cref="PortalEnd"/> if it has one.</summary>
     public static PortalEnter PortalOut(this Site site, SceneName to, Vector2 at, float turn)
     {
         var root = site.Drum("Portal to " + to, at, turn).Object;

@@ -22,7 +22,7 @@ internal static class Shutters
     private static readonly StateMachine byOpenDoor = Sinking("OpenDoor", Height), byDoorOpen = Sinking("DoorOpen", Height),
         pressed = Sinking("BtnPressed", 0.09f);
 
-    /// <summary>It is only seen: whoever is near enough to pass has opened it.</summary>
+    /// <summary>A shutter that is only seen: whoever is near enough to pass has opened it.</summary>
     public static T Automatic<T>(SceneObject doorway, Action<T>? setup = null) where T : AutomaticDoor, new() =>
         Shutter(doorway, Steel, byOpenDoor).WithVolume(2, 4).Add(setup);
 
@@ -52,7 +52,7 @@ internal static class Shutters
         spot.Add<TrapsDoorController>(button => { button.door = door; button.btnObj = Shutter(spot, plate, pressed, "switch"); });
     }
 
-    /// <summary>It bars the way until a script sets "OpenDoor" on its animator.</summary>
+    /// <summary>A shutter that bars the way until a script sets "OpenDoor" on its animator.</summary>
     public static SceneObject Locked(SceneObject frame, float width) => Solid(Shutter(frame, SteelLeaf(width), byOpenDoor), width);
 
     /// <summary>It sinks at a quest message, such as that of a <see cref="Fixtures.Lever"/>, and is open on all later visits.</summary>

@@ -90,7 +90,7 @@ internal static class Traps
         });
     }
 
-    /// <summary>The same in the rhythm of the house, from wall to wall. Whoever fights behind it may hold it, or move it.</summary>
+    /// <summary>Beams from wall to wall, for the hero alone. Whoever fights behind them may hold them, or move them.</summary>
     public static LazerController LaserFence(this Site site, Vector2 at, float turn, float width)
     {
         var fence = site.Beams("Laser fence", at, turn, width, off: 3);

@@ -3,7 +3,7 @@ namespace Tavrel.Content.Hero;
 /// <summary>What the hero does when he does nothing.</summary>
 internal static class HeroClips
 {
-    /// <summary>He stands; or he looks round, sets his cap straight, looks at his wrist, stretches.</summary>
+    /// <summary>The hero stands; or he looks round, sets his cap straight, looks at his wrist, stretches.</summary>
     public static readonly Clip[] Idles =
     [
         Postures.Idle.With((Postures.Idle.Seconds, "IdleCompleted")),
@@ -50,7 +50,7 @@ internal static class HeroClips
 
     private static readonly Pose shoving = new() { Hips = 20, Chest = 14, Head = -22, ArmL = (92, 6), ArmR = (92, 6), LegL = 12, LegR = 12 };
 
-    /// <summary>He walks with his weight on his arms.</summary>
+    /// <summary>The hero pushes something: he walks with his weight on his arms.</summary>
     public static readonly Clip Push = new()
     {
         Name = "push", Seconds = Gaits.Walk.Seconds, Loops = true,

@@ -15,7 +15,7 @@ internal static class HeroTemplate
         SkillsScreen.Register();
     }
 
-    /// <summary>He comes with the first scene of a run, whichever that is, and stays.</summary>
+    /// <summary>Puts the hero into the first scene of a run, whichever that is. He outlives it.</summary>
     public static void Place()
     {
         if (PlayerMainCharacterController.Instance != null) return;

@@ -201,7 +201,7 @@ internal static class ContainerParts
         return kit.Paint(Steel * 0.8f).Box(new(0, 0.72f, 0), new(0.86f, 0.03f, 0.64f)).Occlude(0.55f, 0.3f);
     }
 
-    /// <summary>Its hinges are on the left.</summary>
+    /// <summary>The door of a safe, with its hinges on the left.</summary>
     public static MeshKit SafeDoor()
     {
         var kit = new MeshKit(16).Paint(CompanyGreen * 1.1f, 0.02f).Box(new(0.44f, 0.57f, 0), new(0.88f, 1.12f, 0.09f), 0.02f)

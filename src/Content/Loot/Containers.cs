@@ -11,7 +11,7 @@ public static class Containers
     /// <summary>The regiment's, with little in it.</summary>
     public const string GreenBox = "Containers/Item_middle_box_7";
 
-    /// <summary>Its chains have to be broken with a pickaxe.</summary>
+    /// <summary>A chest whose chains have to be broken with a pickaxe.</summary>
     public const string SealedChest = "Containers/SealedChest";
 
     /// <summary>Empty, and the hero's own.</summary>

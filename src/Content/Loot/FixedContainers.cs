@@ -71,7 +71,7 @@ public static class FixedContainers
         return Stand(site, thing, x, z, uniqueName, turn, lift);
     }
 
-    /// <summary>It opens to whoever turns its dial with patience.</summary>
+    /// <summary>A safe that opens to whoever turns its dial with patience.</summary>
     public static SceneObject Safe(this Site site, float x, float z, string uniqueName, float turn = 180, int tier = 1)
     {
         var thing = Containers.Searched<SafeContainerObject>("Containers/Safe", ContainerShapes.Safe, seconds: 0);

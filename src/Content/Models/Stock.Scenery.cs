@@ -120,7 +120,7 @@ public static partial class Stock
     public static Model Low(Func<MeshKit> build, float width, float height, float depth) =>
         new(build, shade: MathF.Max(width, depth) * 0.55f + 0.3f) { Solid = new(width, height, depth) };
 
-    /// <summary>The same for one that can hide the hero.</summary>
+    /// <summary>A model that is in the way and can hide the hero, with the box that it takes.</summary>
     public static Model Tall(Func<MeshKit> build, float width, float height, float depth, float? shade = null) =>
         new(build, tall: true, shade ?? MathF.Max(width, depth) * 0.55f + 0.3f) { Solid = new(width, height, depth) };
 }

@@ -37,7 +37,7 @@ internal static class Dog
         Triggers = ["Reanimate", .. attacks],
     };
 
-    /// <summary>He stands and wags.</summary>
+    /// <summary>The dog, which stands and wags.</summary>
     public static SceneObject Build()
     {
         var dog = new SceneObject("Postman");

@@ -42,7 +42,7 @@ internal static class Npc
         return person;
     }
 
-    /// <summary>He makes small talk, and hands out the quests of a line if he has one. A mark hangs over him while one of them is open.</summary>
+    /// <summary>Lets the person make small talk, and hand out the quests of a line if he has one. A mark hangs over him while one is open.</summary>
     public static SceneObject Chats(this SceneObject person, string questLine = "")
     {
         person.Speaks<NPC_QuestObject>(person.Part().Who.ToString(), talk => talk.questLineName = questLine);
@@ -59,7 +59,7 @@ internal static class Npc
     public static SceneObject Talks(this SceneObject person, string npcName, string questID) =>
         person.Speaks<NPC_BarObject>(npcName, talk => talk.questID = questID);
 
-    /// <summary>The same in a close-up, for one who is only there while that quest is active.</summary>
+    /// <summary>Lets the person talk in a close-up, and be there only while that quest is active.</summary>
     public static SceneObject TalksDuring(this SceneObject person, string npcName, string questID) =>
         person.Speaks<NPC_EventObject>(npcName, talk => talk.questID = questID);
 
@@ -78,7 +78,7 @@ internal static class Npc
         return person;
     }
 
-    /// <summary>He joins the hero at a touch and stays in this scene; see <see cref="Followers"/> for one who travels.</summary>
+    /// <summary>Lets the person join the hero at a touch. He stays in this scene; see <see cref="Followers"/> for one who travels.</summary>
     public static QuestCharacterController Accompanies(this SceneObject person, string uniqueName, int damage = 0)
     {
         person.Tag = QuestCharacterController.AssistantTag;

@@ -8,7 +8,7 @@ internal static class NpcStates
 {
     public const string Pace = "Pace", BearingValue = "Bearing";
 
-    /// <summary>He gets to his feet.</summary>
+    /// <summary>The states in which somebody gets to his feet.</summary>
     public static readonly string[] Rising = ["StandUp", "dying_stand_to_idle"];
 
     private const string Moves = "Pace > 0.3", Stands = "Pace < 0.2", Rest = "Rest";

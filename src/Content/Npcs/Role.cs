@@ -40,7 +40,7 @@ internal sealed class Role
     public Outfit Outfit => field ??= Dress();
     public CreatureModel Model => field ??= People.Model(Outfit, seed: (int)Who);
 
-    /// <summary>His name is the term "NPCs/" and this.</summary>
+    /// <summary>The person's name is the term "NPCs/" and this.</summary>
     public string NameKey => $"{Who}NameColor";
 
     /// <summary>How he is usually found.</summary>

@@ -2,7 +2,7 @@ using static Kestrin.Holdfast.ItemName;
 
 namespace Tavrel.Content.Raids;
 
-/// <summary>Those who run the bargain, the marauders and the older tasks. They come with the first scene of a run, and stay.</summary>
+/// <summary>The objects that run the bargain, the marauders and the older tasks. They come with the first scene of a run, and stay.</summary>
 internal static class RaidKeepers
 {
     public static void Place()

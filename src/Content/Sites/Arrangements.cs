@@ -12,7 +12,7 @@ internal static class Arrangements
         foreach (var (index, (at, turn)) in Pieces(length, points).Index()) site.Put(kinds[(index * 5 + index / 3) % kinds.Length], at.X, at.Y, turn);
     }
 
-    /// <summary>The same for what one walks over or under: cables, planks, painted lines, strings of lamps.</summary>
+    /// <summary>Lays a row of pieces that one walks over or under: cables, planks, painted lines, strings of lamps.</summary>
     public static void Lay(this Site site, Model piece, float length, params Vector2[] points)
     {
         foreach (var (at, turn) in Pieces(length, points)) site.Mark(piece, at.X, at.Y, turn);

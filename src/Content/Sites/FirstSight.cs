@@ -10,7 +10,7 @@ internal sealed class FirstSight : Component
     private float seconds;
     private string key = "";
 
-    /// <summary>Under this it is remembered that he has seen it.</summary>
+    /// <summary>The key under which it is stored that the hero has seen the place.</summary>
     public static string KeyOf(SceneName scene) => $"Seen_{scene}";
 
     public static void Show(Site site, SceneName scene, float seconds, Action<CutSceneBuilder> shoot)

@@ -11,7 +11,7 @@ internal sealed class HintTrigger : Component
 
     public static void ToStrike() => Give("Hint_Attack", 8, hud => hud.EnableAttackHint(), hud => hud.DisableAttackHint(), IsFighting);
 
-    /// <summary>It comes when one is in the picture, before they notice him, and goes when it is too late for it.</summary>
+    /// <summary>Shows how to sneak while an enemy is in the picture and hasn't noticed the hero.</summary>
     public static void ToSneak() => Give("Hint_Sneak", 9, hud => hud.EnableSneakHint(), hud => hud.DisableSneakHint(),
         hero => hero.IsSneaking || hero.HuntingEnemiesCount > 0 || IsFighting(hero));
 

@@ -5,7 +5,7 @@ internal static class Routes
 {
     private static readonly Model stripe = new(() => new MeshKit().Shine(Vector3.One, 0.12f).Cuboid(0, 0.065f, 0, 1, 0.01f, 0.24f), loose: true);
 
-    /// <summary>It bars the way for as long as it is shown.</summary>
+    /// <summary>Something that bars the way for as long as it is shown.</summary>
     public static SceneObject Barrier(this SceneObject parent, Model model, Vector2 at, float turn, Vector3 size)
     {
         var barrier = new SceneObject("Barrier", parent) { LocalPosition = new(at.X, 0, at.Y), LocalRotation = Euler.Of(turn) };

@@ -21,7 +21,7 @@ internal static class Travels
         return place;
     }
 
-    /// <summary>Its plan is on the small map only once the radar on Tollside works. Called after <see cref="Arrive"/>.</summary>
+    /// <summary>Keeps the place's plan off the small map until the radar on Tollside works. Call it after <see cref="Arrive"/>.</summary>
     public static void NeedsRadar(this Site site) => site.Ground.Need<GroundLocationMarkerBehaviour>().isNeedRefurbishedRadar = true;
 
     /// <summary>A spot without anything on it, for others to refer to.</summary>

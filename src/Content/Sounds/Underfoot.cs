@@ -18,7 +18,7 @@ internal static class Underfoot
         return land.Sand(x, z) > 0.5f || land.Bare[x, z] > 0.5f ? Ground.Sand : Ground.Grass;
     }
 
-    /// <summary>The same for a blow, which also finds the puddles.</summary>
+    /// <summary>The ground that a blow strikes there, which may also be a puddle.</summary>
     public static Ground Struck(Vector3 place)
     {
         var ground = At(place);

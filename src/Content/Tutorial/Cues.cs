@@ -12,14 +12,14 @@ internal sealed class Cues : QuestScript
 
     public new QuestScriptRow On(string message, string parameter = "") => base.On(message, parameter);
 
-    /// <summary>The same row at the start, and whenever a quest has moved on.</summary>
+    /// <summary>Runs the row at the start, and whenever a quest has moved on.</summary>
     public void Always(Action<QuestScriptRow> row)
     {
         row(AtStart);
         row(On(QuestMessages.StateChanged));
     }
 
-    /// <summary>It is there exactly while the test holds.</summary>
+    /// <summary>Shows the thing exactly while the test holds.</summary>
     public void While(QuestTest test, SceneObject thing) => Always(row => row.Do(() => thing.OrNone()?.SetActive(test.Holds)));
 
     protected override void Describe() => write(this);

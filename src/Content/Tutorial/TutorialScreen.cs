@@ -33,7 +33,7 @@ internal static class TutorialScreen
         return sparkle;
     }
 
-    /// <summary>It glints until it has been emptied once.</summary>
+    /// <summary>Lets the container glint until it has been emptied once.</summary>
     public static SceneObject Sparkling(this SceneObject container)
     {
         container.Name = container.Need<BoxTrigger>().uniqueName; // the key under which it counts as emptied

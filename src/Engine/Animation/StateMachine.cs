@@ -48,6 +48,6 @@ public sealed class StateMachine
         return -1;
     }
 
-    /// <summary>The same with numbers in place of names.</summary>
+    /// <summary>The machine with numbers in place of names, as animators run it.</summary>
     internal CompiledStateMachine Plan => plan ??= new(this);
 }

@@ -19,7 +19,7 @@ public static class GroundNoise
         return pixels;
     }
 
-    /// <summary>The same value that a shader gets from texture(noise, vec2(u, v)), in red (0) or green (1).</summary>
+    /// <summary>The value that a shader gets from texture(noise, vec2(u, v)), in red (0) or green (1).</summary>
     public static float Sample(float u, float v, int channel = 0)
     {
         float x = u * Size - 0.5f, y = v * Size - 0.5f;

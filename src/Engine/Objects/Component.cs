@@ -21,7 +21,7 @@ public abstract class Component : Destroyable
         set => Object.Position = value;
     }
 
-    /// <summary>Its own switch, apart from the object's.</summary>
+    /// <summary>The component's own switch, apart from the object's.</summary>
     public bool Enabled
     {
         get => isEnabled;
@@ -78,7 +78,7 @@ public abstract class Component : Destroyable
     /// <summary>A call after some game time, also while the object is switched off; only destroying it cancels the call.</summary>
     public DelayedCall After(float seconds, Action action) => World.Calls.Add(this, seconds, action);
 
-    /// <summary>The same again and again.</summary>
+    /// <summary>Does something again and again, so many seconds apart.</summary>
     public DelayedCall Every(float seconds, Action action, float first = -1) => World.Calls.Add(this, first < 0 ? seconds : first, action, seconds);
 
     /// <summary>Takes this component alone from its object.</summary>

@@ -14,7 +14,7 @@ public sealed partial class SceneObject : Destroyable
 
     public const string Untagged = "Untagged";
 
-    /// <summary>It belongs to its parent's scene, or to the one that is being built, or to the active one.</summary>
+    /// <summary>The object belongs to its parent's scene, or to the one that is being built, or to the active one.</summary>
     public SceneObject(string name, SceneObject? parent = null)
     {
         this.name = name;
@@ -60,7 +60,7 @@ public sealed partial class SceneObject : Destroyable
     /// <summary>False for templates and for scenes that are still being built.</summary>
     public bool IsInWorld { get; internal set; }
 
-    /// <summary>Its own switch; it only acts if those above it are on as well.</summary>
+    /// <summary>The object's own switch. It only acts if those above it are on as well.</summary>
     public bool IsActiveSelf => isActiveSelf;
     public bool IsActive { get; private set; }
 
@@ -106,7 +106,7 @@ public sealed partial class SceneObject : Destroyable
         Refresh();
     }
 
-    /// <summary>Its place among its siblings; the last is drawn on top.</summary>
+    /// <summary>The object's place among its siblings; the last is drawn on top.</summary>
     public int Order
     {
         get => Siblings.IndexOf(this);

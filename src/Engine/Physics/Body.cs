@@ -30,7 +30,7 @@ public sealed class Body : Component
         set => Set(ref damping, value);
     }
 
-    /// <summary>The same for turning.</summary>
+    /// <summary>The share of its turning that it loses in a second.</summary>
     public float AngularDamping
     {
         get => angularDamping;

@@ -10,7 +10,7 @@ public sealed class Collider : Component
     private Vector3 centre;
     private bool isVolume;
 
-    /// <summary>Its presence in space while it is switched on.</summary>
+    /// <summary>The collider's presence in space while it is switched on.</summary>
     internal ColliderProxy? ColliderProxy;
 
     /// <summary>May be changed at any time, like all that follows.</summary>

@@ -27,7 +27,7 @@ public abstract class ColliderShape : ISupportMappable
 
     public void GetCenter(out JVector point) => point = default;
 
-    /// <summary>The same shape for the simulation of bodies.</summary>
+    /// <summary>Makes this shape for the simulation of bodies.</summary>
     internal abstract RigidBodyShape MakeShape();
 
     internal abstract JVector HalfExtent(in JQuaternion orientation);

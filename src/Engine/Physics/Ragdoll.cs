@@ -25,7 +25,7 @@ public sealed class Ragdoll : Component
     /// <summary>Where its hips are: it may lie far from where its object is.</summary>
     public Vector3 Middle => plan?.Limbs[0].Place ?? Position;
 
-    /// <summary>It is shown so far from where it lies: for one that sinks into the ground.</summary>
+    /// <summary>How far from where it lies the body is shown, for one that sinks into the ground.</summary>
     public Vector3 Shift { get; set; }
 
     /// <summary>The share of its speed that it loses in a second, on top of the stiffness of a living body.</summary>
@@ -39,7 +39,7 @@ public sealed class Ragdoll : Component
         }
     }
 
-    /// <summary>The same for the turning of its limbs.</summary>
+    /// <summary>The share of their turning that its limbs lose in a second.</summary>
     public float AngularDamping
     {
         get => angularDamping;

@@ -20,7 +20,7 @@ public sealed class ParticleEmitter : Component
     /// <summary>Speed that all of them get, in the space of its object.</summary>
     public Vector3 Push { get; set; }
 
-    /// <summary>They come from anywhere in a box of this size.</summary>
+    /// <summary>Particles come from anywhere in a box of this size.</summary>
     public Vector3 SpawnExtent { get; set; }
 
     /// <summary>Switched off, it goes on playing without giving anything.</summary>

@@ -37,7 +37,7 @@ public sealed class Prop : Component, IVisible
     /// <summary>For the renderer, which keeps its own form of it here.</summary>
     public object? Drawn { get; set; }
 
-    /// <summary>Its corners in the world, whatever way it is turned.</summary>
+    /// <summary>The prop's corners in the world, whatever way it is turned.</summary>
     public (Vector3 Low, Vector3 High) Bounds
     {
         get

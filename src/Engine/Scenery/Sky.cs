@@ -60,7 +60,7 @@ public readonly record struct Sky(
     public static Sky Indoors(Vector3 light, float exposure = 1.25f) =>
         new(0, light * 0.9f, light, light * 0.55f, new(0.008f, 0.010f, 0.014f), 0.004f, exposure, 1.08f, 0.3f, 0.6f, 62, 1);
 
-    /// <summary>The same hour under clouds: little sun, much even light, thick air, pale colours.</summary>
+    /// <summary>This sky under clouds: little sun, much even light, thick air, pale colours.</summary>
     public Sky Overcast(float amount) => amount == 0 ? this : this with
     {
         Sun = Sun * (1 - 0.85f * amount), Above = Vector3.Lerp(Above, new Vector3(0.9f, 1.0f, 1.1f) * (Above.Y + Sun.Y * 0.12f), amount),

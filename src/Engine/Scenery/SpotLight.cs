@@ -8,7 +8,7 @@ public sealed class SpotLight : Component
     public Vector3 Light { get; set; } = new(5.5f, 5.0f, 3.9f);
     public float Intensity { get; set; } = 1;
 
-    /// <summary>Otherwise it shines from its object, whoever carries that.</summary>
+    /// <summary>Whether the lamp shines from the hand that carries it; otherwise from its object.</summary>
     public bool IsInHand { get; set; } = true;
 
     public Vector3 Origin => Holder?.Point(Bone.HandR, new(0.28f, 0.69f, 0.30f)) ?? Position;

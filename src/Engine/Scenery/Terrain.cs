@@ -19,7 +19,7 @@ public sealed class Terrain : Component
     /// <summary>Metres from edge to edge.</summary>
     public int Size { get; set; } = 96;
 
-    /// <summary>Its colours, and whether anything grows.</summary>
+    /// <summary>The ground's colours, and whether anything grows on it.</summary>
     public TerrainPalette Soil { get; set; } = TerrainPalette.Country;
 
     /// <summary>How far a place (x, z) lies beyond the water's edge; negative inland.</summary>

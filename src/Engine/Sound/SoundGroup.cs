@@ -14,7 +14,7 @@ public sealed class SoundGroup(string name, string parameter)
     /// <summary>Added to the volume, for a group whose highest setting lies below 0.</summary>
     public float Lift { get; init; }
 
-    /// <summary>It makes room for what is loud at the ear.</summary>
+    /// <summary>Whether the group grows quieter while something else is loud at the ear.</summary>
     public bool IsDucked { get; init; }
 
     internal readonly float[] Mix = new float[Mixer.Block * 2];

@@ -59,7 +59,7 @@ public abstract partial class BaseCharacterController : Component
     /// <summary>What marks it while it is the hero's target.</summary>
     public ResourceController? GetResourceController => _resourceController.OrNone() ?? (_resourceController = Object.Get<ResourceController>());
 
-    /// <summary>Its state tells, not its health: some live on below zero.</summary>
+    /// <summary>Whether the character is dead. Its state tells, not its health: some live on below zero.</summary>
     public bool IsDead => IsDestroyed || MovementController is { State: BaseMovementController.CharacterState.Dead };
 
     protected override void Created()

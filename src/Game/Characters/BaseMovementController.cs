@@ -44,7 +44,7 @@ public partial class BaseMovementController : Component
     /// <summary>While it is steered.</summary>
     public Vector3 Velocity { get; private set; }
 
-    /// <summary>It is after somebody.</summary>
+    /// <summary>Whether the character is after somebody.</summary>
     public virtual bool IsOnHunt => false;
 
     protected override void Created()

@@ -5,7 +5,7 @@ namespace Tavrel.Game.Characters;
 /// <summary>What enemies and animals share: they stay dead, and dissolve when the last of their loot is taken.</summary>
 public abstract partial class CreatureCharacterController : LootCharacterController
 {
-    /// <summary>Its kind, in names and in the messages of quests.</summary>
+    /// <summary>The creature's kind, in names and in the messages of quests.</summary>
     public string LocalizationNameKey = "";
 
     /// <summary>How a body without a ragdoll lies when it is found dead.</summary>

@@ -49,7 +49,7 @@ public sealed partial class PlayerMainCharacterController : IQuestListener
         StartRoutine(WaitAndLoadCaptureLocation(SecondsKnockedOut));
     }
 
-    /// <summary>They wait where he was knocked out, and are there again when he comes back.</summary>
+    /// <summary>Leaves the hero's companions where he was knocked out. They are there again when he comes back.</summary>
     private static void LeaveCompanions()
     {
         foreach (var companion in World.FindAll<FollowerCharacterController>())

@@ -9,7 +9,7 @@ public sealed partial class PlayerMainCharacterController
 {
     private static readonly PerRun<bool> isArriving = new(() => false), isInvisible = new(() => false);
 
-    /// <summary>He rides in or sleeps, and does nothing else meanwhile.</summary>
+    /// <summary>Whether the hero rides in or sleeps. He does nothing else meanwhile.</summary>
     public static bool IsArriving { get => isArriving.Value; set => isArriving.Value = value; }
     public static bool IsInvisibleGenomActive { get => isInvisible.Value; set => isInvisible.Value = value; }
 

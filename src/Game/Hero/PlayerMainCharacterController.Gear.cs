@@ -62,7 +62,7 @@ public sealed partial class PlayerMainCharacterController
         Status.Instance?.SetPocket(item, item == null ? 0 : item.itemCollection!.GetItemCount(item.ID));
     }
 
-    /// <summary>His things may have been there before him.</summary>
+    /// <summary>Shows the hero's weapon and pocket. His things may have been there before him.</summary>
     private void BindEquipment()
     {
         iPlayer.equipmentBinders = [hand];

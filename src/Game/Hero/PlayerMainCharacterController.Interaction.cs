@@ -6,7 +6,7 @@ namespace Tavrel.Game.Hero;
 /// <summary>The use key: he walks up to his target, begins, and goes on for as long as the key is held.</summary>
 public sealed partial class PlayerMainCharacterController
 {
-    /// <summary>He counts as standing at a stand point when he is this near to it.</summary>
+    /// <summary>The hero counts as standing at a stand point when he is this near to it.</summary>
     private const float StandPointSlack = 0.2f;
 
     /// <summary>After a walk he may be so much farther off, and begins all the same.</summary>
@@ -17,7 +17,7 @@ public sealed partial class PlayerMainCharacterController
 
     private const float OverFurniture = 1.6f;
 
-    /// <summary>He walks on until he is this far inside the thing's reach.</summary>
+    /// <summary>The hero walks on until he is this far inside the thing's reach.</summary>
     private const float WithinReach = 0.1f;
 
     /// <summary>If the thing has moved this far meanwhile, he follows it.</summary>

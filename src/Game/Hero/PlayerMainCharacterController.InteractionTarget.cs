@@ -29,7 +29,7 @@ public sealed partial class PlayerMainCharacterController
     public float resourcesSearchRange = 10;
     public SceneObject? interactionTarget;
 
-    /// <summary>He keeps his target until he is done with it.</summary>
+    /// <summary>Whether the hero keeps his target until he is done with it.</summary>
     public bool LockInteractionTarget;
     public AudioClipInfo? RefusalSound;
 

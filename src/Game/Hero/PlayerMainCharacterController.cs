@@ -17,7 +17,7 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
 
     public static PlayerMainCharacterController? Instance => only.Value;
 
-    /// <summary>He is in a place, and the player sees it: no journey is under way.</summary>
+    /// <summary>Whether the hero is in a place and the player sees it: no journey is under way.</summary>
     public static bool IsInPlace => LocationSettings.Instance != null && LocationLoader.Instance is not ({ IsWorked: true } or { IsShown: true });
 
     /// <summary>

@@ -99,7 +99,7 @@ public abstract partial class InteractionObject : Component, ISelectable
     /// <summary>The hero gave up in the middle of it.</summary>
     public virtual void BrakeInteraction() { }
 
-    /// <summary>It was broken, and has been repaired.</summary>
+    /// <summary>Called when the thing was broken, and has been repaired.</summary>
     public virtual void Repaired() { }
 
     /// <summary>Whether the hero has room for what it gives. It is a quick look, and may be asked in every frame.</summary>

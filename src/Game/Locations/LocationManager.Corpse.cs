@@ -36,7 +36,7 @@ public sealed partial class LocationManager
         MarkRemains(true);
     }
 
-    /// <summary>He has got up again.</summary>
+    /// <summary>Removes the hero's corpse, because he has got up again.</summary>
     public void DeleteHerosCorpse()
     {
         if (heroLoot == null) return;

@@ -22,7 +22,7 @@ public sealed partial class LocationManager
             if (box.Object.Get<LocationSavingObject>()?.namePrefab == CorpseKey) box.OnEmpty += LeaveRemains;
     }
 
-    /// <summary>He has taken all of it, or has been there and goes on his own feet. Quitting beside them is no farewell.</summary>
+    /// <summary>The hero has emptied his remains, or has been at them and walks away. Quitting the game beside them doesn't count.</summary>
     private static void LeaveRemains() => MarkRemains(false);
 
     private static string RemainsKey(SceneName scene) => "HeroRemains_" + scene;

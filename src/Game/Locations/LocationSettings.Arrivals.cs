@@ -42,7 +42,7 @@ public sealed partial class LocationSettings
             levelTransportSettigns.Find(entry => entry.level == level) ?? levelTransportSettigns.FirstOrDefault();
     }
 
-    /// <summary>The same for one level of the vehicle.</summary>
+    /// <summary>Where one level of the vehicle arrives, and how.</summary>
     public sealed class LevelTransportSettigns
     {
         public int level;

@@ -9,7 +9,7 @@ public static class Traveller
 
     public static SceneObject? Hero => World.FindTagged(Tag);
 
-    /// <summary>He comes by boat or car and gets out by himself.</summary>
+    /// <summary>Whether the hero is just arriving by boat or car. He gets out by himself.</summary>
     public static bool IsArriving => PlayerMainCharacterController.IsArriving;
 
     public static void CheckArrival() => PlayerMainCharacterController.Instance?.CheckArrival();

@@ -10,7 +10,7 @@ public static class TournamentFlags
 
     public static bool IsSet(string flag, string? when) => Preferences.GetInt(Key(flag, when)) == 1;
 
-    /// <summary>It reaches the disk with the next save.</summary>
+    /// <summary>Sets a flag, which reaches the disk with the next save.</summary>
     public static void Set(string flag, string? when)
     {
         if (!string.IsNullOrEmpty(when)) Preferences.SetInt(Key(flag, when), 1);

@@ -21,7 +21,7 @@ public sealed partial class GameManager
     /// <summary>The rows of the scavenger who pays in caps: 0 is closed, 1 open, 2 used.</summary>
     public int scavengerLine1, scavengerLine2, scavengerLine3;
 
-    /// <summary>Those of the one who pays in credits.</summary>
+    /// <summary>The same rows of the buyer who pays in credits.</summary>
     public int creditScavengerLine1, creditScavengerLine2, creditScavengerLine3;
 
     /// <summary>Gold for opening a row.</summary>
@@ -42,7 +42,7 @@ public sealed partial class GameManager
         foreach (var (row, state) in rows.Index()) PlayerPrefsExtend.SetInt((ind == 0 ? "ScavengerLine" : "CreditScavengerLine") + (row + 1), state);
     }
 
-    /// <summary>Only the one called "Trader" keeps a schedule.</summary>
+    /// <summary>The state of the trader of that name. Only the one called "Trader" keeps a schedule.</summary>
     public TraderState GetTrader(string name)
     {
         if (name != TraderUI.TraderKind) return TraderState.None;
@@ -61,7 +61,7 @@ public sealed partial class GameManager
         PlayerPrefsExtend.SetInt("TraderBlueprintID", traderBlueprintID = blueprintID);
     }
 
-    /// <summary>He is about, so a new deal is due at once.</summary>
+    /// <summary>Makes the trader's next deal due at once.</summary>
     public void CallTrader() => PlayerPrefsExtend.SetDate("TraderDat", traderDat = CurrentDate - traderInterval - 1);
 
     public void GenerateTrader(string name) =>

@@ -28,7 +28,7 @@ public static class Lessons
 {
     private static readonly PerRun<List<ILesson>> given = new(() => []);
 
-    /// <summary>It is told everything until it is destroyed.</summary>
+    /// <summary>Begins a lesson, which is told what the player does until it is destroyed.</summary>
     public static void Begin<T>(T lesson) where T : Component, ILesson
     {
         given.Value.RemoveAll(old => old is Component { IsDestroyed: true });

@@ -51,7 +51,7 @@ public sealed class TimelineActivator : Component
     }
 }
 
-/// <summary>Its cut scene is of no use once that quest is done.</summary>
+/// <summary>Removes its cut scene once that quest is done.</summary>
 public sealed class TimelineDestroyer : Component
 {
     public string QuestID = "";

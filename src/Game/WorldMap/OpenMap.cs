@@ -57,14 +57,14 @@ public abstract class OpenMap : Component
         entered.Value = default;
     }
 
-    /// <summary>It is there to be used.</summary>
+    /// <summary>Says that the map is ready to be used.</summary>
     protected void Unfold()
     {
         PlayerPrefsExtend.SetString(WayBackKey, Object.Scene.Name);
         IsInit = true;
     }
 
-    /// <summary>He goes in from this map, which has a name of its own for the place.</summary>
+    /// <summary>Remembers this map's own name for the place that the hero enters from here.</summary>
     internal static void NameEntered(string scene, string term) => entered.Value = (scene, term);
 
     protected void TellCurrentLocation(BaseLocation? location) => CurrentLocationChanged?.Invoke(location);

@@ -24,7 +24,7 @@ internal sealed record Blow(Pose Raised, Pose Struck, string Lands = "Hit", stri
 
     public Clip Landing(float recovery) => Strike(recovery, [(Swing, Lands), (Swing + recovery, "AttackCompleted"), .. Later]);
 
-    /// <summary>It goes into the air, and leaves him bent over it for as long as the hero can strike back.</summary>
+    /// <summary>The blow that misses. It leaves the enemy bent over it for as long as the hero can strike back.</summary>
     public Clip Missing(float opening) => new()
     {
         Name = "miss", Seconds = Swing + opening, Events = [(Swing, Misses), (Swing + opening, "AttackCompleted")],

@@ -27,7 +27,7 @@ internal static class Signs
     public static readonly Model Raised = new(() => new MeshKit().Shine(Paper, 0.9f).Lathe(6, (0, 0.01f), (0.2f, 0.1f))
         .Shine(Danger, 0.8f).Lathe(6, (0.2f, 0.1f), (0.36f, 0.19f), (0.54f, 0.01f)), loose: true);
 
-    /// <summary>The same in the colour of a lamp: this one can be taken unawares.</summary>
+    /// <summary>Points down at one who can be taken unawares, in the colour of a lamp.</summary>
     public static readonly Model Unaware = new(() => new MeshKit().Shine(Mustard, 0.6f)
         .Lathe(6, (0, 0.01f), (0.2f, 0.11f), (0.3f, 0.01f)), loose: true);
 

@@ -39,7 +39,7 @@ internal static class Uniforms
     public static readonly Model Handbell = new(() => new MeshKit().Paint(PlankDark).Lathe(5, (-0.08f, 0.025f), (0.12f, 0.02f))
         .Paint(Brass * 1.15f).Lathe(8, (0.12f, 0.05f), (0.22f, 0.09f), (0.32f, 0.15f)), loose: true);
 
-    /// <summary>It hangs from the hand, along the grip's +Z.</summary>
+    /// <summary>A lantern that hangs from the hand, along the grip's +Z.</summary>
     public static readonly Model Lantern = new(() => new MeshKit().Paint(Iron).Tube(default, new(0, 0, 0.16f), 0.012f, 0.09f)
         .Tube(new(0, 0, 0.36f), new(0, 0, 0.4f), 0.1f, 0.1f).Shine(LampLight).Tube(new(0, 0, 0.16f), new(0, 0, 0.36f), 0.085f, 0.085f), loose: true);
 

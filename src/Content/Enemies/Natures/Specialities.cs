@@ -9,7 +9,7 @@ internal static class Specialities
         pan = new(() => new MeshKit().Paint(Paints.Paper).Tube(new(0.12f, 0.1f, -0.16f), new(0.12f, 0.1f, -0.22f), 0.13f, 0.15f, 8), loose: true),
         crate = new(() => new MeshKit().Paint(Paints.Paper).Box(default, new(0.4f, 0.44f, 0.26f), 0.03f), loose: true);
 
-    /// <summary>It bursts at its death: finish it from a step away, or among its colleagues.</summary>
+    /// <summary>The enemy bursts at its death: finish it from a step away, or among its colleagues.</summary>
     public static void Cloud(EnemyCharacterController enemy, Species species) => enemy.Object.Add<AreaExplosionController>(cloud =>
     {
         cloud.ExplosionRadius = CloudRadius - HeroRadius;
@@ -22,7 +22,7 @@ internal static class Specialities
 
     public static void Discharge(EnemyCharacterController enemy, Species species) => Slam(enemy, Signs.Arcs, cooldown: 3.5f);
 
-    /// <summary>It wakes all around: take it first, and from behind.</summary>
+    /// <summary>The enemy wakes all around it: take it first, and from behind.</summary>
     public static Action<EnemyCharacterController, Species> Call(string sound) => (enemy, _) => Add<CallAttack>(enemy, call =>
     {
         call.SkillCooldownTimer = call.SkillCooldown = 9;

@@ -27,7 +27,7 @@ internal sealed class Crew : Component
     /// <summary>What they do at their spots; without it they stand about as always.</summary>
     public Clip? Rest;
 
-    /// <summary>They are needed somewhere else, whatever the hour.</summary>
+    /// <summary>Whether the crew is needed somewhere else, whatever the hour.</summary>
     public Func<bool> IsElsewhere = () => false;
 
     /// <summary>How many are up here.</summary>

@@ -38,7 +38,7 @@ internal static class Spawners
             spawner.TimeNextSpawn = SecondsOfPeace;
         });
 
-    /// <summary>He may wait there for a hero who comes back after defending the place.</summary>
+    /// <summary>An Overtimer who may wait there for a hero who comes back after defending the place.</summary>
     public static EventLocationMiniBossSpawner OvertimerAfterDefence(this Site site, Vector2 at) =>
         site.Point("Overtimer", at).Add<EventLocationMiniBossSpawner>(spawner =>
         {

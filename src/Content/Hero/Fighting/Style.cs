@@ -8,7 +8,7 @@ public sealed record Style(string Name, string When, Stance Guard, params (int N
     /// <summary>The length of an attack at attack speed 1. The hero stands still for all of it, so the follow-through is short.</summary>
     public const float Seconds = 0.8f;
 
-    /// <summary>He keeps his guard up for a while after the last attack.</summary>
+    /// <summary>How the hero stands for a while after an attack, with his guard up.</summary>
     public Clip Waiting =>
         new() { Name = Name, Seconds = 1.4f, Motion = (t, pose) => (Guard with { Lean = Guard.Lean + 2 * MathF.Sin(t * MathF.Tau) }).Fill(pose) };
 

@@ -27,12 +27,12 @@ public sealed class House
     /// <summary>What was cut low at its outer walls, as it would be at full height.</summary>
     internal List<(Model Part, Vector2 At, float Turn)> CutAway { get; } = [];
 
-    /// <summary>Its walls at full height: behind them is no room, as the camera sees it.</summary>
+    /// <summary>The walls at full height: behind them is no room, as the camera sees it.</summary>
     internal List<(Vector2 At, float Turn)> Backs { get; } = [];
 
     internal Site Site { get; }
 
-    /// <summary>Its cells, room by room: what no wall or door divides is one room.</summary>
+    /// <summary>The cells of the house, room by room: what no wall or door divides is one room.</summary>
     internal List<List<Vector2>> Rooms { get; } = [];
 
     /// <summary>Each 'D' of the plan, in the order of reading. See <see cref="Doors"/>.</summary>

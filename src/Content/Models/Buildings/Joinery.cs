@@ -51,7 +51,7 @@ public static class Joinery
     public static MeshKit LeverFoot() => new MeshKit(35).Paint(PlankDark, 0.08f).Box(new(0, 0.2f, 0), new(0.44f, 0.4f, 0.56f), 0.03f)
         .Paint(Iron).Tube(new(-0.13f, 0.46f, 0), new(0.13f, 0.46f, 0), 0.2f, 0.2f, 10);
 
-    /// <summary>It turns about the origin.</summary>
+    /// <summary>The arm of a lever, which turns about the origin.</summary>
     public static MeshKit LeverArm() => new MeshKit(36).Paint(Steel).Tube(default, new(0, 0.8f, 0), 0.045f, 0.035f)
         .Paint(Red * 1.2f).Tube(new(0, 0.62f, 0), new(0, 0.92f, 0), 0.07f, 0.07f, 7);
 

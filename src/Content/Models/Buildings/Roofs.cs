@@ -19,7 +19,7 @@ internal static class Roofs
 
     private static readonly Model darkness = new(() => new MeshKit().Shine(Rgb(0x14161B)).Box(default, Vector3.One), tall: true, loose: true);
 
-    /// <summary>It lifts while the hero is in the house.</summary>
+    /// <summary>Puts a roof on the house. It lifts while the hero is inside.</summary>
     public static SceneObject Roof(this House house, RoofStyle style)
     {
         var roof = house.Whole(style);

@@ -12,7 +12,7 @@ internal static class OlderTaskScreens
         Catalogue.Add(QuestTask.Template, Offer);
     }
 
-    /// <summary>It is there while there are any.</summary>
+    /// <summary>Puts the button of the older tasks into the journal. It is shown while there are any.</summary>
     public static void PutButton(QuestJournalUI journal, Component header)
     {
         var button = header.Put<Button>("Errands", button => { button.Icon = "radio"; button.Key = Key.Digit4; button.TakesFocus = false; });

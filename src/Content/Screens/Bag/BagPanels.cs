@@ -43,7 +43,7 @@ internal static class BagPanels
         }
     }
 
-    /// <summary>Its size is up to the box and the shape of the window.</summary>
+    /// <summary>Puts the panel of the open box beside the bag. Its size is up to the box and the shape of the window.</summary>
     public static void PutBox(InventoryWindow bag, BagScreen screen)
     {
         var box = InventoryManager.instance!.box!;

@@ -56,7 +56,7 @@ internal static class QuestTracker
         }).Area.Place(Side.TopRight, -176, 0, 44, 44).Object;
     }
 
-    /// <summary>It shows its key, and the number of active quests.</summary>
+    /// <summary>The button of the journal, with its key and the number of active quests.</summary>
     public static Button JournalButton(Component parent)
     {
         var button = parent.Put<Button>("QuestButton", button =>

@@ -51,7 +51,7 @@ internal static class QuestScreens
         picture.TakesPointer = false;
     });
 
-    /// <summary>Its children stand one below the other, each as high as it needs.</summary>
+    /// <summary>Stacks the holder's children one below the other, each as high as it needs.</summary>
     public static Column Stack(this SceneObject holder, float spacing, Edges padding = default) => holder.Add<Column>(column =>
     {
         column.Spacing = spacing;

@@ -11,7 +11,7 @@ internal sealed record ChartEntry(TableRow Row)
     public Islands Island => Row.Word<Islands>("island");
     public Vector2[] Points { get; } = Chart.Points(Row["spots"]);
 
-    /// <summary>It opens with one of these, if there are any.</summary>
+    /// <summary>The quests with one of which the place opens; always open if there are none.</summary>
     public string[] Quests { get; } = Row["quests"].Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>The line, and what the place says of itself once it is built.</summary>

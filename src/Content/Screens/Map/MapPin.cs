@@ -8,7 +8,7 @@ internal class MapPin : Button
 
     public LocationMarker marker = null!;
 
-    /// <summary>It is only there for a while.</summary>
+    /// <summary>Whether the place is only there for a while.</summary>
     public bool IsPassing;
 
     protected override float Bleed => 90;

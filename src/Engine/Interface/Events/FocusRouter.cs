@@ -57,7 +57,7 @@ public sealed class FocusRouter
         InterfaceSystem.Current.Pointer.IsResting = true;
     }
 
-    /// <summary>It is no window any more, though its object may still be on.</summary>
+    /// <summary>Forgets a window that has closed, though its object may still be on.</summary>
     internal void Closed(SceneObject window) => windows.RemoveAll(known => known.Window == window);
 
     /// <summary>Tells the topmost window to close; one that stays on stays on top. False if none is open.</summary>

@@ -25,7 +25,9 @@ public sealed class PointerRouter(InterfaceSystem system)
 
     public bool IsOverInterface => under.Count > 0;
 
-    /// <summary>It has not moved since a window was opened: what lies under it came there by itself, and the player doesn't ask about it.</summary>
+    /// <summary>
+    /// Whether the pointer has not moved since a window was opened: what lies under it came there by itself, and the player doesn't ask about it.
+    /// </summary>
     public bool IsResting { get; internal set; }
 
     /// <summary>Whether what lies on an object hangs on the pointer at the moment.</summary>

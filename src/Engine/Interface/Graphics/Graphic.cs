@@ -45,7 +45,7 @@ public abstract class Graphic : Component
         if (Term != null) SetTerm(Translations.Format(Term));
     }
 
-    /// <summary>It looks different now.</summary>
+    /// <summary>Has the element painted anew, because it looks different now.</summary>
     public void Redraw()
     {
         if (!Painted.IsEmpty) InterfaceSystem.Current.Invalidate(Painted);

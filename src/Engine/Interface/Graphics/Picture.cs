@@ -24,7 +24,7 @@ public sealed class Picture : Graphic
     private float filled = 1, corner;
     private bool keepsAspect = true, fillsUp, covers;
 
-    /// <summary>Its key in <see cref="InterfaceAssets.Pictures"/>.</summary>
+    /// <summary>The picture's key in <see cref="InterfaceAssets.Pictures"/>.</summary>
     public string? Image
     {
         get => image;

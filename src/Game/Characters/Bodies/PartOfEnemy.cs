@@ -6,10 +6,10 @@ public sealed class PartOfEnemy
 {
     public string name = "";
 
-    /// <summary>It goes with all that hangs on it.</summary>
+    /// <summary>The bone that comes off, with all that hangs on it.</summary>
     public Bone limb;
 
-    /// <summary>It comes off when blades have left this much of the health, or less; below 0 for never.</summary>
+    /// <summary>The part comes off when blades have left this much of the health, or less; below 0 for never.</summary>
     public float activeOnPercentHP = float.NegativeInfinity;
     public bool activeOnDie, isHead;
 
@@ -19,7 +19,7 @@ public sealed class PartOfEnemy
     /// <summary>The same for its spin.</summary>
     public Vector3 torquePushOnRagdoll;
 
-    /// <summary>It is off.</summary>
+    /// <summary>Whether the part is off.</summary>
     public bool isActive;
 
     /// <summary>Shows the limb from then on.</summary>

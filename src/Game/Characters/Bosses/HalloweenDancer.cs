@@ -53,7 +53,7 @@ public sealed class HalloweenDancerCharacterController : EnemyCharacterControlle
     }
 }
 
-/// <summary>He never walks, and has no ordinary blow.</summary>
+/// <summary>Keeps the dancer where he is: he never walks, and has no ordinary blow.</summary>
 public sealed class HalloweenDancerMovementController : EnemyMovementController
 {
     public override void HauntPlayer(BaseCharacterController characterToHunt, float distanceToHunt)

@@ -22,7 +22,7 @@ public sealed class VolunteerController : EnemyCharacterController
         return base.TakeDamage(damage, tDamage, playSound, isPlayerHit, headshotChance);
     }
 
-    /// <summary>He sits down until the letter is over, whatever he was about to do.</summary>
+    /// <summary>Lets the Volunteer sit down until the letter is over, whatever he was about to do.</summary>
     public void Listen()
     {
         if (IsDead || movementController is not { } legs) return;

@@ -35,7 +35,7 @@ public abstract class CompanionCharacterController : LootCharacterController
     public WeaponController? weaponController;
     public bool isDied, canSwitchAttack = true;
 
-    /// <summary>He was given something to wear.</summary>
+    /// <summary>The companion was given something to wear.</summary>
     public event Action<InventoryItemBase>? ItemEquipped;
 
     /// <summary>The id of the item that he wears; -1 for none.</summary>

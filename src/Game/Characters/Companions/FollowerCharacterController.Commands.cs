@@ -116,7 +116,7 @@ public sealed partial class FollowerCharacterController : IQuestListener
         else After(0, () => ArriveWithoutWalk(command, point));
     }
 
-    /// <summary>He stands there already, or no way leads there. The quest waits for his arrival either way.</summary>
+    /// <summary>Tries the way once more, and otherwise puts the follower there: the quest waits for his arrival.</summary>
     private void ArriveWithoutWalk(QuestMessage command, SceneObject point)
     {
         if (!ReferenceEquals(latestCommandMessage, command) || IsDead || point == null) return;

@@ -15,7 +15,7 @@ public sealed partial class FollowerCharacterController : CompanionCharacterCont
     /// <summary>What no health means for him: gone for the quest, or down until he is helped up.</summary>
     public enum FollowerDeathState { Dead, Injured }
 
-    /// <summary>He follows and fights by himself, or only does what the quest says.</summary>
+    /// <summary>Whether the follower follows and fights by himself, or only does what the quest says.</summary>
     public enum FollowerControlState { General, QuestControl }
 
     private NPC_FollowerInteractable? tmpFollowerInteractable;
@@ -24,7 +24,7 @@ public sealed partial class FollowerCharacterController : CompanionCharacterCont
     public FollowerControlState FollowerState;
     public bool UseRagdollOnDeath = true, SavePosition;
 
-    /// <summary>His window may be opened.</summary>
+    /// <summary>Whether the follower's window may be opened.</summary>
     public bool CanUseItems = true;
 
     /// <summary>In percent.</summary>
@@ -36,7 +36,7 @@ public sealed partial class FollowerCharacterController : CompanionCharacterCont
     /// <summary>The key of his template, from which he is made again in the next place.</summary>
     public string templateKey = "";
 
-    /// <summary>His name is the term "NPCs/" and this.</summary>
+    /// <summary>The follower's name is the term "NPCs/" and this.</summary>
     public string localizationNameKey = "";
 
     /// <summary>The parameter of the messages to and from him, and the name of his tag.</summary>
@@ -44,7 +44,7 @@ public sealed partial class FollowerCharacterController : CompanionCharacterCont
 
     public event Action OnReanimate = delegate { }, OnReanimateCompleted = delegate { };
 
-    /// <summary>His health, his weapon or his following is not what it was.</summary>
+    /// <summary>The follower's health or weapon has changed, or whether he follows.</summary>
     public event Action Changed = delegate { };
 
     public Quest? quest { get; private set; }

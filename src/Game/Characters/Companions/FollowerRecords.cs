@@ -31,7 +31,7 @@ public sealed class NPC_follower_questSO : PlacedData
 /// <summary>Where a follower is, and all that it takes to make him again without the step of the quest that brought him.</summary>
 public sealed class FollowerWhereabouts
 {
-    /// <summary>Its tag is named by this and the follower's id.</summary>
+    /// <summary>The tag of a follower's record begins with this, and ends with his id.</summary>
     public const string TagPrefix = "Whereabouts_";
 
     public string template = "", nameKey = "", scene = "";

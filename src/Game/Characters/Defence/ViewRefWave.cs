@@ -7,7 +7,7 @@ public sealed class ViewRefWave : Component
 {
     public ReflectionWaveControl refWaveScript = null!;
 
-    /// <summary>It shows something else than before.</summary>
+    /// <summary>The display shows something else than before.</summary>
     public event Action<WaveDisplay, int>? Changed;
 
     public (WaveDisplay Sign, int Number) Shown { get; private set; }

@@ -42,7 +42,7 @@ public partial class EnemyCharacterController
         hero.ApplyForce(Euler.Direction(Position, hero.Position), HeavyBlowForce);
     }
 
-    /// <summary>Its victim has stepped away while it wound up.</summary>
+    /// <summary>The blow goes into the air: the victim has stepped away while the enemy wound up.</summary>
     public void Miss() => enemyAudioController?.PlayAtack(false);
 
     protected void Wound(BaseCharacterController victim) => Wound(victim, HitDamage, DamageType.Hit);

@@ -26,7 +26,7 @@ public partial class EnemyCharacterController : CreatureCharacterController
     /// <summary>Always this way to stand about; 0 for any.</summary>
     public int OverridedIdleNum;
 
-    /// <summary>It was called up by a quest, and its death is told to that quest.</summary>
+    /// <summary>Whether a quest has called the enemy up; that quest is told of its death.</summary>
     public bool QuestEnemy;
     public string QuestName = "";
 
@@ -39,7 +39,7 @@ public partial class EnemyCharacterController : CreatureCharacterController
     /// <summary>Over its head, for signs.</summary>
     public SceneObject? DetectedIconPoint;
 
-    /// <summary>Its kind and its level.</summary>
+    /// <summary>The enemy's kind and level.</summary>
     public override string Name
     {
         get

@@ -16,7 +16,7 @@ public partial class EnemyMovementController : BaseMovementController
     public float searchMultiplayer = 1;
     public bool ReturnToSpawnPosition = true, shouldReturnToStart = true;
 
-    /// <summary>It was hurt, which is reason enough to hunt.</summary>
+    /// <summary>Whether the enemy was hurt, which is reason enough to hunt.</summary>
     public bool HasTakenDamage;
     public bool isHunting;
 

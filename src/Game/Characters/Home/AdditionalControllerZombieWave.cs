@@ -17,7 +17,7 @@ public sealed class AdditionalControllerZombieWave : EnemyMovementController
     private float tmpSpeed, lastDistance = float.MaxValue;
     private double nextBlow, detourEnds;
 
-    /// <summary>It is within arm's length of the hero.</summary>
+    /// <summary>Whether the enemy is within arm's length of the hero.</summary>
     public bool isPlayer => PlayerMainCharacterController.Instance is { } hero && distanceToPlayer <= CloseAttackRange + Lunge && Sees(hero);
 
     private float distanceToDestroy => Vector3.Distance(Position, _curentPos);

@@ -13,7 +13,7 @@ public sealed class NightGuestsControl : Component
     /// <summary>Keys of templates; the first is used.</summary>
     public List<string> typeOfEnemies = [];
 
-    /// <summary>He leaves by the first.</summary>
+    /// <summary>Where a guest leaves. The first point is the one that is used.</summary>
     public List<SceneObject> destroyPoints = [];
 
     /// <summary>Below this object.</summary>

@@ -24,10 +24,10 @@ public sealed class NpcMovementController : Component
     /// <summary>The longest pause between two steps of a patrol, in seconds.</summary>
     public float patrolDelay = 5;
 
-    /// <summary>His pace on a patrol.</summary>
+    /// <summary>The person's pace on a patrol.</summary>
     public float walkSpeed = 1.4f;
 
-    /// <summary>His pace when he runs, or follows somebody.</summary>
+    /// <summary>The person's pace when he runs, or follows somebody.</summary>
     public float runSpeed = 3.8f;
 
     public MovmentState prevMovmentState { get; private set; }

@@ -26,7 +26,7 @@ public sealed class Quest_NpcController : Component, IQuestListener, ISaveable
     public NpcMovementController npcMovement = null!;
     public LocationSavingObject? iSO;
 
-    /// <summary>He is only there while this quest is active. Empty: always.</summary>
+    /// <summary>The person is only there while this quest is active. Empty: always.</summary>
     public string QuestID { get; set; } = "";
 
     /// <summary>The record that was read last.</summary>

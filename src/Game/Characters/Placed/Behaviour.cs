@@ -8,7 +8,7 @@ namespace AIBehaviour;
 /// </summary>
 public sealed class Behaviour
 {
-    /// <summary>He has changed to another state, or to none.</summary>
+    /// <summary>The character has changed to another state, or to none.</summary>
     public event System.Action? OnStateChanged;
 
     public string startStateName = "";

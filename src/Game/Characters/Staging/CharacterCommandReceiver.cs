@@ -21,7 +21,7 @@ public sealed class CharacterCommandReceiver : Component
     public AICommand.AnimationNames prevType { get; private set; } = AICommand.AnimationNames.None;
     public AICommand? prevCommand { get; private set; }
 
-    /// <summary>He begins with it, unless that is what he is doing already.</summary>
+    /// <summary>Begins the animation, unless it is running already.</summary>
     public void ApplyAnimation(AICommand.AnimationNames name)
     {
         if (prevType != name) animator?.SetTrigger(name.ToString());

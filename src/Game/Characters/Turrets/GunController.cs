@@ -45,7 +45,7 @@ public abstract class GunController : RememberedDeviceController
         TurretDeadParticles?.SetActive(true);
     }
 
-    /// <summary>It turns on its mount, and neither up nor down.</summary>
+    /// <summary>Turns the gun on its mount, and neither up nor down.</summary>
     protected void Aim(Vector3 target) => TurretHead.Yaw = Euler.Yaw(target - TurretHead.Position);
 
     protected SceneObject? Flash()

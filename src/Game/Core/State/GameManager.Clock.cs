@@ -10,7 +10,7 @@ public sealed partial class GameManager
     /// <summary>Real seconds of a day in the game while the map is open.</summary>
     public int SecondsInFullDayInMap = 2880;
 
-    /// <summary>The same everywhere else.</summary>
+    /// <summary>How many seconds a day of the game lasts everywhere else.</summary>
     public int SecondsInFullDayInLocation = 1440;
 
     private float _currentTimeOfDay = 0.47f;
@@ -20,7 +20,7 @@ public sealed partial class GameManager
     /// </summary>
     public static long CurrentDate => (long)TrustedClock.UtcNow.TotalSeconds();
 
-    /// <summary>The same for the time on the player's wall.</summary>
+    /// <summary>The present date by the player's own clock.</summary>
     public static long CurrentDateLocal => (long)TrustedClock.Now.TotalSeconds();
 
     /// <summary>0 and 1 are midnight, 0.5 is noon. Stored as it moves, so that every save holds the hour that it was made at.</summary>

@@ -52,6 +52,6 @@ public static class GameKeys
         actions.Choices = Preferences.GetText(ChoicesKey);
     }
 
-    /// <summary>They belong to this computer, not to the progress.</summary>
+    /// <summary>Stores the player's choice of keys, which belongs to this computer and not to the progress.</summary>
     public static void StoreChoices() => Preferences.SetText(ChoicesKey, Controls.Actions.Choices);
 }

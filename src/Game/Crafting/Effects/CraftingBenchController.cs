@@ -19,7 +19,7 @@ public sealed class CraftingBenchController : Component
     /// <summary>The stored number that is 1 once the bench is repaired.</summary>
     public string objectRepairedKey = "";
 
-    /// <summary>It is heard whenever it is whole, with or without work.</summary>
+    /// <summary>Whether the bench is heard whenever it is whole, with or without work.</summary>
     public bool isAutoCrafting;
 
     public void Repaired(string uniqueName)

@@ -8,7 +8,7 @@ public sealed class CraftingEffectController : Component
     private static readonly InstanceHolder<CraftingEffectController> only = new();
     private static readonly PerRun<List<CraftingEffect>> effects = new(() => []);
 
-    /// <summary>It belongs to the active scene.</summary>
+    /// <summary>Makes the controller of the active scene.</summary>
     public static void Create()
     {
         if (only.Value == null) new SceneObject(nameof(CraftingEffectController)).Add<CraftingEffectController>();

@@ -88,7 +88,7 @@ public sealed class SmithOrders : Component, ISmithWindow, IShowsQuestItems, IQu
         QuestJournal.Instance?.DeleteQuest(smithOrderQuest);
     }
 
-    /// <summary>He has bought this. If it is what she held for him, the order is done.</summary>
+    /// <summary>Notes what the hero has bought. If it is what the smith held for him, the order is done.</summary>
     public void Bought(CraftingBlueprint plan)
     {
         if (plan._ID != saving.ordered_ID) return;
@@ -137,7 +137,7 @@ public sealed class SmithOrders : Component, ISmithWindow, IShowsQuestItems, IQu
         return QuestJournal.Instance?.StartQuest(QuestDatabase.FindAnywhere(id));
     }
 
-    /// <summary>It pays its reward, and leaves the journal.</summary>
+    /// <summary>Pays the quest's reward, and takes it out of the journal.</summary>
     private static void End(string id)
     {
         QuestJournal.Instance?.FindQuest(id)?.SetState(QuestState.Successful);

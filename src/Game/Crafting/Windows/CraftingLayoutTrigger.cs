@@ -23,7 +23,7 @@ public abstract class CraftingLayoutTrigger : Component, ICraftingStation, ICraf
     /// <summary>With none, results go into the hero's bag.</summary>
     public uint rewardSlots = 1;
 
-    /// <summary>It is part of a scene, and reads its own record. What was built is loaded by the builder.</summary>
+    /// <summary>Whether the bench is part of a scene, and reads its own record. What was built is loaded by the builder.</summary>
     public bool loadsItself;
 
     /// <summary>Its records are stored under it. It ends in a number; the saver adds one to a name that doesn't.</summary>
@@ -40,7 +40,7 @@ public abstract class CraftingLayoutTrigger : Component, ICraftingStation, ICraf
     public UIWindow? window => craftingWindow?.window;
     public TriggerBase? trigger => Object.Get<TriggerBase>();
 
-    /// <summary>Its window is open, and shows this one.</summary>
+    /// <summary>Whether the window is open, and shows this bench.</summary>
     public bool isInWindow => shownIn != null && shownIn.window.isVisible && shownIn.mainItemsCollection == craftingItemsCollection;
 
     public CraftingProgressContainer progressContainer => field ??= _progressShareSetting switch

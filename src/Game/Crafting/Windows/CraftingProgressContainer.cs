@@ -27,7 +27,7 @@ public sealed class CraftingProgressContainer(ICraftingActionValidator validator
         public CraftingCategory category { get; } = category;
         public CraftingBlueprint blueprint { get; } = blueprint;
 
-        /// <summary>Those still to do.</summary>
+        /// <summary>How many pieces are still to be made.</summary>
         public int craftAmount { get; set; } = craftAmount;
         public ItemCollectionBase? storeItemsInCollection { get; } = storeItemsInCollection;
         public ItemCollectionBase? removeItemsFromCollection { get; } = removeItemsFromCollection;

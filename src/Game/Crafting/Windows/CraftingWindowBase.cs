@@ -14,7 +14,7 @@ public abstract partial class CraftingWindowBase : Component, ICraftingActionVal
 
     public bool _cancelCraftingOnWindowClose = true;
 
-    /// <summary>It keeps its own queue, whichever trigger opens it.</summary>
+    /// <summary>Whether the window keeps its own queue, whichever trigger opens it.</summary>
     public bool _forceSingleInstance;
 
     /// <summary>Something that it shows has changed, other than the passing of time.</summary>

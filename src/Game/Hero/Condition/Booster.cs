@@ -24,7 +24,7 @@ public sealed class Booster(
     /// <summary>Seconds that are left, or that the next one will last.</summary>
     public float totalTime { get; set; }
 
-    /// <summary>Its time is counted down.</summary>
+    /// <summary>Whether the booster's time is counted down.</summary>
     public bool isCounting { get; set; }
 
     /// <summary>Somebody else gives back the health, and says when it is over.</summary>

@@ -25,7 +25,9 @@ public sealed partial class GameManager
         set => PlayerPrefsExtend.SetInt("SkillPoints", value);
     }
 
-    /// <summary>He has reached a level that the player hasn't been told of. The map has nowhere to tell it, so the next HUD does, and clears this.</summary>
+    /// <summary>
+    /// The hero has reached a level that the player hasn't been told of. The map has nowhere to tell it, so the next HUD does, and clears this.
+    /// </summary>
     public bool HasNewsOfLevel { get; set; }
 
     public Tier Tier => LVL switch

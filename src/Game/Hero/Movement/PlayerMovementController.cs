@@ -19,7 +19,7 @@ public sealed partial class PlayerMovementController : BaseMovementController
     public float SneakingSpeed = 0.5f;
     public bool isSneaking, bHint_Joystic_done;
 
-    /// <summary>His full speed in his present gait.</summary>
+    /// <summary>The hero's full speed in his present gait.</summary>
     public float navAgentVelocity;
 
     /// <summary>How far the stick is pushed, from 0.2 to 1.</summary>

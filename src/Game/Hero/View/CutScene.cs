@@ -22,10 +22,10 @@ public sealed class CutScene : Component
     /// <summary>Called each frame with the time.</summary>
     public Action<float>? Moves;
 
-    /// <summary>It has played to its end, or was skipped.</summary>
+    /// <summary>The cut scene has played to its end, or was skipped.</summary>
     public event Action? Ended;
 
-    /// <summary>Its listeners are forgotten when it is over.</summary>
+    /// <summary>The player has skipped the cut scene. Listeners are forgotten when it is over.</summary>
     public event Action? Skipped;
 
     /// <summary>The hero is the player's again, even if the scene was switched off before its end.</summary>

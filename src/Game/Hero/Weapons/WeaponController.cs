@@ -23,7 +23,7 @@ public sealed class WeaponController : Component, IWeapon
     public Vector3 weaponModificationTableCameraPosition;
     public Quaternion weaponModificationTableCameraRotation = Quaternion.Identity;
 
-    /// <summary>Its point, edge or muzzle.</summary>
+    /// <summary>The weapon's point, edge or muzzle.</summary>
     public SceneObject? Tip;
     public Impact Impact = Impact.Fists;
 

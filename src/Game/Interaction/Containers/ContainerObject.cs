@@ -18,14 +18,14 @@ public partial class ContainerObject : InteractionObject
     /// <summary>One that belongs to the scene fills itself when the place is new.</summary>
     public bool GenerateLoot = true;
 
-    /// <summary>It belongs to the scene. Asked only of a container without a saving object.</summary>
+    /// <summary>Whether the container belongs to the scene. Asked only of one without a saving object.</summary>
     public bool isStatic;
 
-    /// <summary>It shows <see cref="QuestHighlight"/> until it is searched.</summary>
+    /// <summary>Whether the container shows <see cref="QuestHighlight"/> until it is searched.</summary>
     public bool ItsQuestLoot;
     public SceneObject? QuestHighlight;
 
-    /// <summary>It has been searched, or needs no search.</summary>
+    /// <summary>Whether the container has been searched, or needs no search.</summary>
     public bool IsCheked { get; set; }
 
     /// <summary>The hero is searching it.</summary>
@@ -51,7 +51,7 @@ public partial class ContainerObject : InteractionObject
         InteractionProgressUI.Instance?.Hide();
     }
 
-    /// <summary>It counts as searched from now on.</summary>
+    /// <summary>Counts the container as searched from now on.</summary>
     public void MarkSearched()
     {
         IsCheked = true;
@@ -93,7 +93,7 @@ public partial class ContainerObject : InteractionObject
         base.SwitchedOff();
     }
 
-    /// <summary>It is filled, or takes up what is remembered of it.</summary>
+    /// <summary>Fills the container, or brings back what is remembered of it.</summary>
     protected virtual void Begin()
     {
         FillIfNew();

@@ -12,7 +12,7 @@ public sealed class MonsterLootObject : ContainerObject
     /// <summary>Pockets are filled by whoever places the character, unless the scene asks for it here.</summary>
     public MonsterLootObject() => GenerateLoot = false;
 
-    /// <summary>He has died. An empty box is offered too, since it may fill itself when it starts.</summary>
+    /// <summary>Offers the loot of somebody who has died. An empty box is offered too, since it may fill itself when it starts.</summary>
     public void EnableLoot()
     {
         if (boxTrigger is null) return;

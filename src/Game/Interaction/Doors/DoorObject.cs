@@ -24,7 +24,7 @@ public class DoorObject : InteractionObject
     /// <summary>What hides the rooms behind it; switched off when it opens.</summary>
     public SceneObject?[] hiddenRoomObjects = [];
 
-    /// <summary>It has opened or shut.</summary>
+    /// <summary>The door has opened or shut.</summary>
     public event Action? Moved;
 
     public DoorObject()
@@ -34,7 +34,7 @@ public class DoorObject : InteractionObject
         ObjectName = "Thing/Door";
     }
 
-    /// <summary>Its name in the place.</summary>
+    /// <summary>The door's name in the place.</summary>
     public string uniqueName { get; set; } = "";
 
     /// <summary>A repair opens it, but leaves this as it is.</summary>

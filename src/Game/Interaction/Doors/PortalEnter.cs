@@ -8,7 +8,7 @@ namespace Tavrel.Game.Interaction;
 /// </summary>
 public sealed class PortalEnter : DoorObject
 {
-    /// <summary>He arrives at the portal of the next place.</summary>
+    /// <summary>Whether the hero arrives at the portal of the next place.</summary>
     public bool LeadsToPortal;
 
     public override string GetInteractionIcon => "icon_opendoor";

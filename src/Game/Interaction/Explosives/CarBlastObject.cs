@@ -9,7 +9,7 @@ public sealed class CarBlastObject : ResourceInteractionObject
 {
     public SceneObject?[] ObjectsDestroy = [], ObjectsBroken = [];
 
-    /// <summary>Both are shown when the countdown begins.</summary>
+    /// <summary>Shown when the countdown begins.</summary>
     public SceneObject? markerAOE, effectAOE;
     public int damageAOE;
     public float damageAOEDistance;

@@ -10,7 +10,7 @@ public sealed class SimpleInteractionObject : ResourceInteractionObject
 
     private Routine? progressFill;
 
-    /// <summary>It goes after its use.</summary>
+    /// <summary>Whether the thing is gone after its use.</summary>
     public bool singleUse = true;
 
     public bool isInteracting => progressFill is { IsRunning: true };

@@ -23,7 +23,7 @@ public abstract class StruckObject : ResourceInteractionObject
     public ParticleStyle? ParticleObject;
     public float BlowHeight = 0.8f;
 
-    /// <summary>It took a blow and still stands. With the way that the blow went.</summary>
+    /// <summary>The thing took a blow and still stands. With the way that the blow went.</summary>
     public event Action<Vector3>? Struck;
 
     protected abstract StatDefinition? Perk { get; }

@@ -14,11 +14,11 @@ public sealed class StageController : Component
 
     public float SpringStrength = 5, PinMoveOnTap = 10, TestDelta = 15;
 
-    /// <summary>It takes taps, and is the one that is tested.</summary>
+    /// <summary>Whether this pin takes taps, and is the one that is tested.</summary>
     public new bool IsActive { get; private set; }
     public bool IsFixed { get; private set; }
 
-    /// <summary>It has been let go, and slides back.</summary>
+    /// <summary>Whether the pin has been let go, and slides back.</summary>
     public bool IsResetting { get; private set; }
     public float Height { get; private set; } = RestHeight;
     public float UpperPart { get; private set; }
@@ -27,7 +27,7 @@ public sealed class StageController : Component
     public float OpenPoint => Height - UpperPart;
     public bool IsLevel => MathF.Abs(OpenPoint - openLine) <= TestDelta;
 
-    /// <summary>It waits for the first tap.</summary>
+    /// <summary>Whether the pin waits for the first tap.</summary>
     public bool Glows => IsActive && Height <= RestHeight;
 
     public void InitStage(StageInfo info, float line, bool isStageActive)

@@ -39,6 +39,6 @@ public sealed class NPC_InteractionObject : InteractionObject
 
     protected override void Created() => qRangeHandler?.UseRange = MaximumInteractionDistance * 1.25f;
 
-    /// <summary>He may have been switched off before his start.</summary>
+    /// <summary>Registers the person again, who may have been switched off before his start.</summary>
     protected override void SwitchedOn() => Register();
 }

@@ -5,7 +5,7 @@ namespace Tavrel.Game.Interaction;
 /// <summary>What the counters of the alchemist and the medic need of their supply quests.</summary>
 public interface ISupplyQuests
 {
-    /// <summary>His supply quest has begun.</summary>
+    /// <summary>Whether that person's supply quest has begun.</summary>
     bool IsAsking(TypeCharacter character);
 
     /// <summary>Makes him the current one, and shows the window that both share.</summary>

@@ -9,7 +9,7 @@ public abstract class TimedInteractionObject : InteractionObject
 {
     private Routine? progressFill;
 
-    /// <summary>He must carry one.</summary>
+    /// <summary>The tool that the hero must carry.</summary>
     public InventoryItemBase? requiredInstrument;
 
     /// <summary>The tick of the bar, in seconds.</summary>

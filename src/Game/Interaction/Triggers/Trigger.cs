@@ -8,7 +8,7 @@ public class Trigger : TriggerBase
     private ITriggerWindowContainer? container;
     private UIWindow? openWindow;
 
-    /// <summary>Its window, unless a component beside it names one.</summary>
+    /// <summary>The trigger's window, unless a component beside it names one.</summary>
     public UIWindowField _window = new();
     public MotionInfo? useAnimation, unUseAnimation;
     public AudioClipInfo? useAudioClip, unUseAudioClip;

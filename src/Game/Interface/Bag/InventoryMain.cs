@@ -22,7 +22,7 @@ public sealed class InventoryMain : Component
     /// <summary>What the scavenger who deals in caps pays at most in one period.</summary>
     public int SCAVENGER_CAP_LIMIT = 200;
 
-    /// <summary>The same for the one who deals in credits.</summary>
+    /// <summary>The limit of the scavenger who deals in credits.</summary>
     public int SCAVENGER_CREDIT_LIMIT = 200;
 
     /// <summary>The length of the period for caps, in seconds.</summary>

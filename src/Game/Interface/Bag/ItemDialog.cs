@@ -17,7 +17,7 @@ public sealed class ItemDialog : BasePopup
     public Label message = null!;
     public ItemCollectionSlotUIStatic slot = null!;
 
-    /// <summary>Only where it asks how many.</summary>
+    /// <summary>The slider for the number of pieces, in dialogs that ask how many.</summary>
     public Slider? amount;
     public Label? stays, goes;
 

@@ -7,7 +7,7 @@ public sealed class SidePanel : Component
 {
     public UIWindow window = null!;
 
-    /// <summary>It takes the room of the hero's panel as well.</summary>
+    /// <summary>Whether the panel takes the room of the hero's as well.</summary>
     public bool hidesHero;
 
     /// <summary>Where the keys begin; by default at the bag's first slot.</summary>

@@ -11,7 +11,7 @@ public sealed class SlotGrid : Component
     private uint shown = uint.MaxValue;
     private (int Filled, uint Places)? counted;
 
-    /// <summary>It may be given another at any time.</summary>
+    /// <summary>The collection that the grid shows. Another can be set at any time.</summary>
     public ItemCollectionBase collection
     {
         get;
@@ -25,7 +25,7 @@ public sealed class SlotGrid : Component
     /// <summary>Puts the right kind of slot on an object.</summary>
     public Func<SceneObject, ItemCollectionSlot> addSlot = place => place.Add<ItemCollectionSlot>();
 
-    /// <summary>Its note says how many places are filled.</summary>
+    /// <summary>The panel whose note says how many places are filled.</summary>
     public Panel? counter;
 
     /// <summary>The most places that it can ever have; 0 where none are to be won.</summary>

@@ -30,7 +30,7 @@ public static class HeroRemarks
         return chosen;
     }
 
-    /// <summary>The same for what must be said, such as hunger: the plain term when the others are spent.</summary>
+    /// <summary>A remark that must be said, such as that of hunger: the plain term when the others are spent.</summary>
     public static string Vary(string term) => Pick(term) ?? term;
 
     /// <summary>For a box that has just been opened; none when he has spoken of another one lately.</summary>

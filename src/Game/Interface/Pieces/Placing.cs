@@ -20,7 +20,7 @@ public sealed class ResizeScrollText : Component
 /// <summary>Goes back onto its anchors each time it is shown, after the layout has had its say.</summary>
 public sealed class SetLocalPositionToZerosBehaviour : Component
 {
-    /// <summary>Its own, if there is none.</summary>
+    /// <summary>The area that goes back; this object's own if none is set.</summary>
     public Area? _rectTransform;
 
     protected override void SwitchedOn() => StartRoutine(Return());

@@ -44,7 +44,7 @@ public class BasePopup : Component
         Object.Destroy();
     }
 
-    /// <summary>It has just been closed, in whichever way.</summary>
+    /// <summary>Called when the popup has just been closed, in whichever way.</summary>
     protected virtual void Closed() { }
 
     protected override void Created()

@@ -25,7 +25,7 @@ public sealed class SettingsPopup : BasePopup
         if (World.Find<SettingsPopup>() == null) OfferController.Open(Template);
     }
 
-    /// <summary>Onto this computer, into the copy, and to the server.</summary>
+    /// <summary>Saves the progress on this computer, into the copy, and to the server.</summary>
     public void OnClickButtonSave()
     {
         GameManager.Instance?.SaveInventory();

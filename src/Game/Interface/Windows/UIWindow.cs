@@ -14,7 +14,7 @@ public partial class UIWindow : Component
     /// <summary>By which it is found; see <see cref="UIWindowUtility.FindByName"/>.</summary>
     public string windowName = "MyWindow";
 
-    /// <summary>It is closed at the start and in each new scene.</summary>
+    /// <summary>Whether the window is closed at the start and in each new scene.</summary>
     public bool hideOnStart = true;
 
     /// <summary>Begins in the middle of its parent, wherever it was built.</summary>
@@ -26,12 +26,12 @@ public partial class UIWindow : Component
     /// <summary>While it is open, the hero stands still.</summary>
     public bool blockPlayerInput;
 
-    /// <summary>It is drawn once while the game loads, so that its first opening doesn't stutter.</summary>
+    /// <summary>Whether the window is drawn once while the game loads, so that its first opening doesn't stutter.</summary>
     public bool isDrawnAhead;
 
     public Action? onShowActions, onHideActions;
 
-    /// <summary>It is open; a closing movement may still run when it no longer is.</summary>
+    /// <summary>The window has closed, or opened. A closing movement may still run after the first.</summary>
     public event Action? OnHide, OnShow;
 
     public bool isVisible { get; set; }

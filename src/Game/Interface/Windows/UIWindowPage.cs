@@ -9,7 +9,7 @@ public class UIWindowPage : UIWindow
     /// <summary>The window opens with it.</summary>
     public bool isDefaultPage = true;
 
-    /// <summary>Its tab.</summary>
+    /// <summary>The tab that opens this page.</summary>
     public Button? myButton;
 
     public UIWindow? windowParent => _windowParent.OrNone() ?? (_windowParent = Object.Parent?.GetInParent<UIWindow>());

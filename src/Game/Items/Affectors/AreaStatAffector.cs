@@ -27,7 +27,7 @@ public partial class AreaStatAffector : Component
 
     protected override void VolumeEntered(Collider other) => Enter(other);
 
-    /// <summary>He is in its reach from now on, with or without a volume.</summary>
+    /// <summary>Counts somebody as in reach from now on, with or without a volume.</summary>
     public void Enter(Collider other)
     {
         if (StatsOf(other) is not { } stats || stats.Get(stat) is not { } changed || stays.ContainsKey(other.Object)) return;

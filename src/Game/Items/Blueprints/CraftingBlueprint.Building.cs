@@ -10,7 +10,7 @@ public sealed partial class CraftingBlueprint
 
     public ConstructionTypes constructionType { get; set; }
 
-    /// <summary>Its footprint in cells, along J and along I.</summary>
+    /// <summary>The piece's footprint in cells, along J and along I.</summary>
     public int row { get; set; } = 1;
     public int col { get; set; } = 1;
     public bool isRotate { get; set; }
@@ -25,15 +25,15 @@ public sealed partial class CraftingBlueprint
     public ConstructionTypes needConstructionType { get; set; }
     public int needConstructionLevel { get; set; }
 
-    /// <summary>It has a next level. All levels of one chain share the name.</summary>
+    /// <summary>Whether the piece has a next level. All levels of one chain share the name.</summary>
     public bool isCanImproved { get; set; }
     public string improveName { get; set; } = "";
 
-    /// <summary>It is a kit. Kit and assembled thing share the name.</summary>
+    /// <summary>Whether the piece is a kit. Kit and assembled thing share the name.</summary>
     public bool isCanAssembled { get; set; }
     public string assembledName { get; set; } = "";
 
-    /// <summary>Its contents count as the home's stock; those of a safe one are never stolen.</summary>
+    /// <summary>Whether the piece is a box, whose contents count as the home's stock. Those of a safe one are never stolen.</summary>
     public bool isBox { get; set; }
     public bool isSafeBox { get; set; }
     public bool isCanBeRuined { get; set; }
@@ -43,7 +43,7 @@ public sealed partial class CraftingBlueprint
     /// <summary>Its name in the record of the home, where that is not its result's. The player never sees it.</summary>
     public string? storedName { get; set; }
 
-    /// <summary>It is placed from the bag and managed on the furniture tab.</summary>
+    /// <summary>Whether the piece is placed from the bag and managed on the furniture tab.</summary>
     public bool IsFurnitureLike => constructionType is ConstructionTypes.Furniture or ConstructionTypes.FurnitureFixed
         or ConstructionTypes.FurnitureCompleted or ConstructionTypes.Vehicle or ConstructionTypes.FloorCovering;
 

@@ -12,7 +12,7 @@ public sealed partial class CraftingBlueprint
     /// <summary>Shared by the tiers of one found design.</summary>
     public int _ID_group { get; init; }
 
-    /// <summary>Its place in its category.</summary>
+    /// <summary>The blueprint's place in its category.</summary>
     public int ID { get; init; }
 
     /// <summary>A term. Without one it is called after what it makes.</summary>
@@ -35,17 +35,17 @@ public sealed partial class CraftingBlueprint
     /// <summary>Each further piece of a batch takes the time of the one before, divided by this.</summary>
     public float craftingTimeSpeedupFactor { get; init; } = 1;
 
-    /// <summary>It is offered at all, whether the hero has spent points on it or not.</summary>
+    /// <summary>Whether the blueprint is offered at all, whether or not the hero has spent points on it.</summary>
     public bool playerLearnedBlueprint { get; set; } = true;
 
     /// <summary>The level that learning it needs, and the points that it costs. One that costs none needs no learning.</summary>
     public int accessLevel { get; init; }
     public int accessPoints { get; init; }
 
-    /// <summary>It is listed once it has been found.</summary>
+    /// <summary>Whether the blueprint is listed only once it has been found.</summary>
     public bool isFinding { get; init; }
 
-    /// <summary>It is listed once the found blueprint with the same result has been found.</summary>
+    /// <summary>Whether the blueprint is listed only once the found one with the same result has been found.</summary>
     public bool specialBlueprint { get; init; }
 
     /// <summary>Lower ones stand first in the book; 0 stands last.</summary>

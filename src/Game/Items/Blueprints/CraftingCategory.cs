@@ -8,7 +8,7 @@ public sealed class CraftingCategory
     /// <summary>The slot that takes the fuel, at a bench that burns any.</summary>
     public const uint FuelSlot = 1;
 
-    /// <summary>Its place in the database.</summary>
+    /// <summary>The category's place in the database.</summary>
     public int ID { get; init; }
     public string name { get; init; } = "";
     public string? icon { get; init; }

@@ -14,7 +14,7 @@ public sealed partial class BoxTrigger
     /// <summary>Its window stays when it is closed next, for the dialog that improves it.</summary>
     public bool upgradeBox;
 
-    /// <summary>It is open.</summary>
+    /// <summary>Whether the box is open.</summary>
     public bool needSaveOnClose => shownIn is not null;
 
     /// <summary>The last word of the term of its name: "Pockets", "Carcass".</summary>

@@ -19,7 +19,7 @@ public sealed partial class BoxTrigger : Component, IInventoryItemContainer, ITr
     /// <summary>Slots in its window. It grows rather than lose anything.</summary>
     public int BoxSize = 25;
 
-    /// <summary>It is there to be emptied: taking all closes it, and empty it is forgotten.</summary>
+    /// <summary>Whether the box is there to be emptied: taking all closes it, and empty it is forgotten.</summary>
     public bool isLoot;
     public bool isGenDynamic, notSaveWhenEmpty, _destroyWhenEmpty;
     public CurrencyDecorator[] currencies = [];
@@ -33,7 +33,7 @@ public sealed partial class BoxTrigger : Component, IInventoryItemContainer, ITr
     /// <summary>Only a box that was built at home has one.</summary>
     public BoxStickerData? sticker;
 
-    /// <summary>It has been closed.</summary>
+    /// <summary>The box has been closed.</summary>
     public event Action? BoxElementsChanged;
 
     /// <summary>The last thing was taken out.</summary>

@@ -8,7 +8,7 @@ public interface IInventoryItemContainer
     /// <summary>Slot by slot; an empty one is none.</summary>
     InventoryItemBase?[] items { get; set; }
 
-    /// <summary>Its items have been read from the store.</summary>
+    /// <summary>Called when the items have been read from the store.</summary>
     void OnLoaded();
 }
 

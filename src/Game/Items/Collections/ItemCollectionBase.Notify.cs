@@ -14,7 +14,7 @@ public partial class ItemCollectionBase
     public event Action? OnSorted;
     public event Action<float, CurrencyDecorator>? OnCurrencyChanged;
 
-    /// <summary>Its slots have changed in some way; a view arranges them anew.</summary>
+    /// <summary>The slots have changed in some way; a view arranges them anew.</summary>
     public event Action? Changed;
 
     /// <summary>True when the collection takes over what using an item means.</summary>

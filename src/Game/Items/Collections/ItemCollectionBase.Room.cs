@@ -6,7 +6,7 @@ public partial class ItemCollectionBase
     public virtual bool VerifyFilters(InventoryItemBase item) => filters.IsItemAbidingFilters(item);
     public virtual bool VerifyCustomConditionals(InventoryItemBase item) => canAddItemToCollectionConditionals.TrueForAll(isFine => isFine(item));
 
-    /// <summary>It would take such an item at all, had it room.</summary>
+    /// <summary>Whether the collection would take such an item at all, had it room.</summary>
     internal bool Accepts(InventoryItemBase item) =>
         canPutItemsInCollection && !useReferences && VerifyFilters(item) && VerifyCustomConditionals(item);
 

@@ -20,7 +20,7 @@ public partial class ItemCollectionBase : Component, IEnumerable<ICollectionItem
     public bool restrictByWeight { get; set; }
     public float restrictMaxWeight { get; set; } = 100;
 
-    /// <summary>Its slots show items that are held elsewhere, as the skill bar does.</summary>
+    /// <summary>Whether the slots show items that are held elsewhere, as the skill bar does.</summary>
     public virtual bool useReferences { get; set; }
     public bool canContainCurrencies { get; set; } = true;
     public bool canDropFromCollection { get; set; }
@@ -45,7 +45,7 @@ public partial class ItemCollectionBase : Component, IEnumerable<ICollectionItem
     public ICollectionItem this[uint index] => slots[(int)index];
     public virtual IReadOnlyList<ICollectionItem> items => slots;
 
-    /// <summary>Its money; replaced as a whole when it is cleared.</summary>
+    /// <summary>The collection's money; replaced as a whole when it is cleared.</summary>
     public CurrencyDecoratorCollection currenciesGroup
     {
         get

@@ -10,7 +10,7 @@ public class EquippableInventoryItem : InventoryItemBase
     public EquipmentType? equipmentType { get; set; }
     public AudioClipInfo? playOnEquip { get; set; }
 
-    /// <summary>It can be seen on the hero.</summary>
+    /// <summary>Whether the item can be seen on the hero.</summary>
     public bool equipVisually { get; set; } = true;
 
     /// <summary>What he can fell, mine or cut with it.</summary>

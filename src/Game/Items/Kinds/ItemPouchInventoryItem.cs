@@ -17,7 +17,7 @@ public sealed class ItemPouchInventoryItem : InventoryItemBase
     public int maxAmountTotal { get; set; } = 1;
     private bool isFilled;
 
-    /// <summary>It was opened. Hears what was in it, joined by commas.</summary>
+    /// <summary>The pouch was opened. Hears what was in it, joined by commas.</summary>
     public static event Action<ItemPouchInventoryItem, string> Opened
     {
         add => listeners.Value.Add(value);

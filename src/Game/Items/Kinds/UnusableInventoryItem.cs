@@ -3,7 +3,7 @@ namespace Kestrin.Holdfast;
 /// <summary>Something that can't be used by itself: materials, parts, keepsakes.</summary>
 public sealed class UnusableInventoryItem : InventoryItemBase
 {
-    /// <summary>It is thrown at a target, never used from the bag.</summary>
+    /// <summary>Whether the item is thrown at a target, never used from the bag.</summary>
     public bool isThrown { get; set; }
 
     public override int Use()

@@ -23,7 +23,7 @@ public sealed class InventoryPlayer : Component
     /// <summary>Where worn things hang on his body.</summary>
     public EquipmentBinder[] equipmentBinders = [];
 
-    /// <summary>They live as long as the game; listeners stay.</summary>
+    /// <summary>The hero's stats. They live as long as the game, and keep their listeners.</summary>
     public StatsCollection stats { get; } = new();
     public bool isInitialized { get; private set; }
     public Player? generalPlayer { get; private set; }

@@ -6,7 +6,7 @@ namespace Kestrin.Holdfast;
 /// <summary>A few slots beside the bag that ask for certain items. What is left in them goes back to the bag when the window closes.</summary>
 public abstract class ItemRequestUI : ItemCollectionBase, ICollectionSaver
 {
-    /// <summary>Its slots, its request or its buttons have changed.</summary>
+    /// <summary>The window's slots, request or buttons have changed.</summary>
     public event Action? Repainted;
 
     /// <summary>The slot for an item that the player sends over without naming one.</summary>

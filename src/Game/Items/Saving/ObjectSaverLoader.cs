@@ -11,7 +11,7 @@ public partial class ObjectSaverLoader : Component, ICollectionSaver
     private IInventoryItemContainer? container;
     private string _saveName = "";
 
-    /// <summary>It has read what was stored; before that it writes nothing.</summary>
+    /// <summary>Whether the stored record has been read; before that nothing is written.</summary>
     public bool objectWasLoader { get; private set; }
 
     /// <summary>The box holds something else than its record.</summary>
@@ -20,7 +20,7 @@ public partial class ObjectSaverLoader : Component, ICollectionSaver
     /// <summary>The key of its record.</summary>
     public string saveName => GetNameItemsCollection(_saveName);
 
-    /// <summary>Its collection is one of the hero's own three.</summary>
+    /// <summary>Whether the collection is one of the hero's own three.</summary>
     internal bool IsOfHero => collection?.collectionName is "Inventory" or "Character" or "Skillbar";
 
     public static string GetNameItemsCollection(string name) => name.Replace(' ', '_');

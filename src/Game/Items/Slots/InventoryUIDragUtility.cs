@@ -34,7 +34,7 @@ public static class InventoryUIDragUtility
     public static ItemCollectionSlotUI? draggingItem => running.Value?.Slot;
     public static bool isDraggingItem => running.Value != null;
 
-    /// <summary>It was let go in this very frame.</summary>
+    /// <summary>Whether the item was let go in this very frame.</summary>
     public static bool hasJustEnded => endedIn.Value == GameTime.Frames;
 
     /// <returns>None when there is nothing to lift, or something is on its way already.</returns>

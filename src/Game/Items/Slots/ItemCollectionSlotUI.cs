@@ -11,7 +11,7 @@ public class ItemCollectionSlotUI : Component, IHoverTarget
     private (InventoryItemBase? Item, uint Count, int Wear, int Repair, int Fitted, float Cooldown) shown;
     private (ItemAmountRow? Wanted, string? Icon) hinted;
 
-    /// <summary>It has been drawn anew.</summary>
+    /// <summary>The slot has been drawn anew.</summary>
     public event Action? RepaintAction;
 
     /// <summary>The slot under the pointer.</summary>

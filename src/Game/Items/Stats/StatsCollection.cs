@@ -7,7 +7,7 @@ public sealed class StatsCollection
 
     public event Action<Stat>? OnStatValueChanged, OnStatLevelChanged;
 
-    /// <summary>They supply the stats that the character begins with.</summary>
+    /// <summary>Each supplies stats that the character begins with.</summary>
     public List<Func<IEnumerable<Stat>>> dataProviders { get; } = [];
 
     public IEnumerable<Stat> All => stats.Values.SelectMany(category => category);

@@ -23,7 +23,7 @@ public struct DR_DataDay
 /// <summary>The calendar as it is stored, field by field in this order.</summary>
 public sealed class DR_SavedData
 {
-    /// <summary>Also the index of the day that is next.</summary>
+    /// <summary>How many days' rewards the player has had, which is also the index of the next day.</summary>
     public int countReceivedRewards;
 
     /// <summary>In seconds of local time since 1970.</summary>

@@ -14,7 +14,7 @@ public sealed partial class BattlePassController
     public static bool isNeedShowBattlePassStartPopup => IsDue(StartShownKey, BattlePassState.Active);
     public static bool isNeedShowBPBeforeEndPopup => IsDue(BeforeEndShownKey, BattlePassState.Active) && EndDate < LiveOpsConfig.Now.AddHours(48);
 
-    /// <summary>Only for a player who has seen the season begin.</summary>
+    /// <summary>Whether to show that the season is over. Only a player who has seen it begin is told.</summary>
     public static bool isNeedShowBPEndPopup => IsDue(EndShownKey, BattlePassState.Completed) && PlayerPrefsX.GetBool(StartShownKey);
 
     /// <returns>Whether one was due.</returns>

@@ -26,14 +26,14 @@ public sealed class LocationExit : Component
     /// <summary>Under this name a <see cref="StoredExitPoint"/> here remembers which way the hero went.</summary>
     public string ExitName = "";
 
-    /// <summary>He comes in at the entry point of the next scene, not where one usually arrives.</summary>
+    /// <summary>Whether the hero arrives at the entry point of the next scene, instead of the usual place.</summary>
     public bool ChangeNextSceneEnterPosition;
     public bool ContinueChimLab;
 
-    /// <summary>It leads from a part of a place back to the place.</summary>
+    /// <summary>Whether the exit leads from a part of a place back to the place.</summary>
     public bool GotoParentScene;
 
-    /// <summary>It leads from a place into one of its parts.</summary>
+    /// <summary>Whether the exit leads from a place into one of its parts.</summary>
     public bool GotoSubScene;
 
     public List<NavGate> walls = [];

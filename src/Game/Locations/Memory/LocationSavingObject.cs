@@ -13,13 +13,13 @@ public sealed class LocationSavingObject : Component, ISavingObject
     private int _id;
     private string uniqueName = "";
 
-    /// <summary>It belongs to the scene. Otherwise it was made at run time.</summary>
+    /// <summary>Whether the object belongs to the scene; otherwise it was made at run time.</summary>
     public bool isStatic;
 
     /// <summary>The key of its template in the catalogue.</summary>
     public string namePrefab = "";
 
-    /// <summary>Its owner has neither written nor read its state on this visit.</summary>
+    /// <summary>Whether the object's state has neither been written nor read on this visit.</summary>
     public bool NeedFirstInit { get; set; } = true;
 
     /// <summary>0 for none. Numbers from the scene and from the run are kept apart, so they may be equal.</summary>

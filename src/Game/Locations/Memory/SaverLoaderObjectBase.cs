@@ -32,7 +32,7 @@ public abstract class SaverLoaderObjectBase : Component, ISaveable
 
     public virtual void LoadData(string data) { }
 
-    /// <summary>Its values are others now.</summary>
+    /// <summary>Saves the object, because its values have changed.</summary>
     public void Changed() => Save();
 
     public void Save()

@@ -6,7 +6,7 @@ public sealed class MapCanvasController : Component
     /// <summary>A step of less than so many metres can't be seen on the map, and is not painted.</summary>
     private const float LeastStep = .15f;
 
-    /// <summary>The same for a turn of less than so many degrees.</summary>
+    /// <summary>In degrees: the map isn't redrawn for a smaller turn.</summary>
     private const float LeastTurn = 4;
 
     private const float SecondsBetweenLooks = .25f;

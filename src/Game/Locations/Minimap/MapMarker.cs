@@ -23,13 +23,13 @@ public class MapMarker : Component
     public SKColor markerColor = Palette.Bone;
     public float markerSize = 6.5f, markerSizeY;
 
-    /// <summary>It moves, so the map looks after it in every frame.</summary>
+    /// <summary>Whether the marked thing moves: then the map follows it in every frame.</summary>
     public bool UpgratePosition;
 
-    /// <summary>It turns with its object; a dot then has a point that shows where it is heading.</summary>
+    /// <summary>Whether the mark turns with its object. A dot then has a point that shows where it is heading.</summary>
     public bool UpgrateRotation;
 
-    /// <summary>Its sizes are metres along its object's x and z, so that it covers on the map what a wall, floor or roof covers.</summary>
+    /// <summary>Whether the mark's sizes are metres along its object's x and z, as for a wall, floor or roof, which it covers on the map.</summary>
     public bool IsInMetres;
 
     /// <summary>A ring grows out of it again and again.</summary>
@@ -38,10 +38,10 @@ public class MapMarker : Component
     /// <summary>If it was shown, it comes back when its object is switched on again.</summary>
     public bool enableReShowing;
 
-    /// <summary>It is seen from any distance; beyond the small map, an icon waits at the rim.</summary>
+    /// <summary>Whether the mark is shown at any distance. Beyond the small map its icon waits at the rim.</summary>
     public bool NotDisable;
 
-    /// <summary>It is to be shown, if the hero is near enough.</summary>
+    /// <summary>Whether the mark is shown at all, if the hero is near enough.</summary>
     public bool isActive;
 
     public bool isInit => map is not null;

@@ -38,7 +38,7 @@ public sealed class SpawnNearPortalFX : Component
     public SceneObject spawnPoint = null!, lookAt = null!;
     public SpawnEnemyPortal portalFX = null!;
 
-    /// <summary>He comes out of the next portal that a place has for him.</summary>
+    /// <summary>Whether the hero has gone into a portal, and is to come out of one in the next place.</summary>
     public static bool IsAwaited
     {
         get => PlayerPrefsX.GetBool(Key);

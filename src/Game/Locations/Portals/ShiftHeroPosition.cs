@@ -27,7 +27,7 @@ public sealed class ShiftHeroPosition : HeroTrigger
     /// <summary>The floor to which it leads.</summary>
     public int floorOnTrigger;
 
-    /// <summary>He is on his way.</summary>
+    /// <summary>Whether the hero is being carried at the moment.</summary>
     public bool isTrigger { get; private set; }
 
     /// <summary>The floor that was last reached.</summary>

@@ -32,7 +32,7 @@ public sealed class SpawnEnemyPortal : HeroTrigger
     /// <summary>What they face instead of the hero.</summary>
     public SceneObject? LookAt;
 
-    /// <summary>Its length is that of the effect.</summary>
+    /// <summary>The sound of the effect, which lasts as long as this does.</summary>
     public SoundSource? sound;
     public ParticleEmitter? portalRing;
     public SceneObject? parentTeleportSmokeEffect;

@@ -10,10 +10,10 @@ public class OpenDoorScript : Component, ISaveable
 
     public LocationSavingObject? iSO;
 
-    /// <summary>It is open.</summary>
+    /// <summary>Whether the door is open.</summary>
     public bool CanInteract;
 
-    /// <summary>It has opened, now or on an earlier visit.</summary>
+    /// <summary>The door has opened, now or on an earlier visit.</summary>
     public event Action? Opened;
 
     public void DoorOpen()

@@ -10,7 +10,7 @@ public sealed class RoofController : HeroTrigger
 
     public SceneObject roof = null!;
 
-    /// <summary>Its place in the flags of the condition.</summary>
+    /// <summary>The place of the room in the flags of the condition.</summary>
     public int roomNumber = -1;
     public RoofCondition? _roofCondition;
 

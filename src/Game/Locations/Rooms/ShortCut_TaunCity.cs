@@ -14,7 +14,7 @@ public sealed class ShortCut_TaunCity : HeroTrigger
     private Routine? countdown;
     private bool isOpen;
 
-    /// <summary>Its place in the list of the scene's <see cref="ShortCutController_TaunCity"/>; -1 until it has one.</summary>
+    /// <summary>The short cut's place in the list of the scene's <see cref="ShortCutController_TaunCity"/>; -1 until it has one.</summary>
     public int ShortCutID = -1;
 
     /// <summary>True opens it at once and in silence. False is only noted.</summary>

@@ -7,7 +7,7 @@ public sealed class TaunCity_RoofHide : HeroTrigger
 {
     public SceneObject? Roof;
 
-    /// <summary>Its place in the scene's list of roofs.</summary>
+    /// <summary>The roof's place in the scene's list.</summary>
     public int RoofID = -1;
     public bool IsOpen;
 

@@ -7,7 +7,7 @@ namespace Tavrel.Game.Locations;
 /// <summary>When the hero first reaches it, its doors open, and from then on he is revived there.</summary>
 public sealed class Checkpoint : HeroTrigger
 {
-    /// <summary>Its place in the list of the controller above it, from 1.</summary>
+    /// <summary>The checkpoint's place in the list of the controller above it, from 1.</summary>
     public int CheckpointID;
     public List<SceneObject> Doors = [];
     public SceneObject? SpawnPoint;

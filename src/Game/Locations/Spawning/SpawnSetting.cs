@@ -10,7 +10,7 @@ public class SpawnSetting
     public SpawnPoint? centerPoint;
     public int minCount = 1, maxCount = 1;
 
-    /// <summary>Otherwise it is turned as its point is.</summary>
+    /// <summary>Whether each thing is turned by chance; otherwise it is turned as its point is.</summary>
     public bool randomRotation = true;
 }
 

@@ -74,7 +74,7 @@ public sealed partial class LocationLoader
         return bar.Value >= 1;
     }
 
-    /// <summary>Also lets the map know where the hero is now.</summary>
+    /// <summary>Names the place on the loading screen, and lets the map know where the hero is now.</summary>
     private void SetLocationName(string target, string key)
     {
         pauseEnable = !OpenMap.IsMap(target);

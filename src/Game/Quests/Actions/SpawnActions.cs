@@ -10,7 +10,7 @@ public abstract class InstantiateQuestAction(string resourcePath, string locatio
 {
     public string ResourcePath => resourcePath;
 
-    /// <summary>It stands exactly at the location, instead of keeping the template's own placement below it.</summary>
+    /// <summary>Whether the thing stands exactly at the location, instead of keeping the template's own placement below it.</summary>
     protected virtual bool SnapsToLocation => true;
 
     protected virtual bool IsReady => true;

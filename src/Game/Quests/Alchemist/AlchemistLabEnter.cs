@@ -6,11 +6,11 @@ namespace Tavrel.Game.Quests;
 /// <summary>The wall before the alchemist's lab. It slides aside while the hero is in the volume on its object.</summary>
 public sealed class AlchemistLabEnter : Component
 {
-    /// <summary>Its volume sends <see cref="AlchimistQuestController.CaveEntranceMessage"/>.</summary>
+    /// <summary>Before the door: its volume sends <see cref="AlchimistQuestController.CaveEntranceMessage"/>.</summary>
     public SceneObject? caveEntranceTrigger;
     public Animator wallDoorAnim = null!;
 
-    /// <summary>It leads into the lab only while the door is open. Below it stand "PointExit" and "LookAt".</summary>
+    /// <summary>The way into the lab, on only while the door is open. Below it stand "PointExit" and "LookAt".</summary>
     public LocationTransition intoAlchemistSceneExit = null!;
 
     public bool isDoorOpen { get; private set; }

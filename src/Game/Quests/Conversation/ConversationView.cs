@@ -29,7 +29,7 @@ public sealed class ConversationView : Component
     /// <summary>The width of the line when it stands alone.</summary>
     public float wideText;
 
-    /// <summary>Its width beside earlier lines.</summary>
+    /// <summary>The width of the text when earlier lines are shown beside it.</summary>
     public float narrowText;
 
     public bool IsOpen => Object.IsActiveSelf;

@@ -29,10 +29,10 @@ public sealed class JohnnyFork2WayObject : InteractionObject, IQuestListener
     /// <summary>What his sheet may ask for in the first load.</summary>
     public ItemSet[] quest01ItemsList = [];
 
-    /// <summary>The same for the second and third load.</summary>
+    /// <summary>What his sheet may ask for in the second and third load.</summary>
     public ItemSet[] quest02ItemsList = [];
 
-    /// <summary>The same for the last.</summary>
+    /// <summary>What his sheet may ask for in the last load.</summary>
     public ItemSet[] quest04ItemsList = [];
     public SceneName[] sceneNamesList = [];
     public TriggerRangeHandler? qRangeHandler;

@@ -17,12 +17,12 @@ public sealed class QuestJournal : QuestListContainer, ICollectionSaver, IQuestL
 
     public static QuestJournal? Instance => only.Value;
 
-    /// <summary>It is being torn down: its quests change no more.</summary>
+    /// <summary>Whether the journal is being torn down: its quests change no more.</summary>
     public bool BeforeOnDestroy { get; private set; }
 
     public IEnumerable<Quest> ActiveQuests => Quests.Where(quest => quest.State == QuestState.Active);
 
-    /// <summary>Also takes a quest that was deleted before.</summary>
+    /// <summary>Adds the quest, even if it was deleted before.</summary>
     public override Quest? AddQuest(Quest? definition)
     {
         if (definition == null) return null;

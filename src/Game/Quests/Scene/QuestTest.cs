@@ -34,7 +34,7 @@ public readonly struct JournalQuest(string id)
     public QuestTest Successful => In(QuestState.Successful);
     public QuestTest Failed => In(QuestState.Failed);
 
-    /// <summary>It has something to do, or to say, in the open place.</summary>
+    /// <summary>Whether the quest has something to do, or to say, in the open place.</summary>
     public QuestTest HasStepHere =>
         Where(quest => quest.Nodes.Exists(node => node.State == QuestNodeState.Active && node.Place == Scenes.Active.Name));
 

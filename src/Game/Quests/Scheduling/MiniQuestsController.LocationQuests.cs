@@ -18,7 +18,7 @@ public sealed partial class MiniQuestsController
 
     private static bool HasLocationQuests => AllLocationQuests.Any();
 
-    /// <summary>Those that the journal holds.</summary>
+    /// <summary>The quests of places that the journal holds.</summary>
     public List<Quest> GetLocationQuests() => [.. AllLocationQuests.Select(GetActualQuest).OfType<Quest>().Distinct()];
 
     public void DeactiveteLocationQuests()

@@ -51,14 +51,14 @@ public sealed record ScenesNameEvent
 
     public string startAfterQuestID = "", stopAfterQuestID = "";
 
-    /// <summary>Its share in the draw. 0 once it has been drawn, until all the others have been too.</summary>
+    /// <summary>The quest's share in the draw. 0 once it has been drawn, until all the others have been too.</summary>
     public int weight = FullWeight;
     public bool dontTalkAdventurer;
 
-    /// <summary>It only comes up while one of Jill's sales runs.</summary>
+    /// <summary>Whether the quest only comes up while one of Jill's sales runs.</summary>
     public bool needsSale;
 
-    /// <summary>It fails when the hero moves on after reaching its place.</summary>
+    /// <summary>Whether the quest fails when the hero moves on after reaching its place.</summary>
     public bool clearWhenMoveOnMap;
     public bool notStartedAfterReparedATV;
     public int addTimeForSpawnBoss;

@@ -7,7 +7,7 @@ public abstract class AgendaScript : QuestScript
     public string[] quests = [];
     public SceneObject? exclamationNote;
 
-    /// <summary>He asks nothing of the hero before this holds.</summary>
+    /// <summary>Whether the person trusts the hero by now; before that he asks nothing of him.</summary>
     protected virtual bool Trusts => true;
 
     protected override void Describe()

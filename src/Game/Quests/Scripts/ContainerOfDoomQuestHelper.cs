@@ -17,7 +17,7 @@ public sealed class ContainerOfDoomQuestHelper : QuestScript
     public SceneObject? scientist_MrBuller, laborant1, laborant2, droneContainer;
     public UseInteractionObject? container;
 
-    /// <summary>It opens the container when its flag "x" is set.</summary>
+    /// <summary>Opens the container when its flag "x" is set.</summary>
     public Animator? animator;
 
     protected override Listening Listens => Listening.FromCreation;

@@ -10,7 +10,7 @@ public sealed class InterestPlaceQuestHelper : QuestScript
     protected override void Describe() =>
         AtCreation.Do(() => Allowed?.AddRange(questsCanActivate.Select(QuestDatabase.FindAnywhere).OfType<Quest>()));
 
-    /// <summary>They don't follow the hero to the next place.</summary>
+    /// <summary>Takes the quests out again, so that they don't follow the hero to the next place.</summary>
     protected override void Destroyed()
     {
         Allowed?.RemoveAll(quest => questsCanActivate.Contains(quest.Id));

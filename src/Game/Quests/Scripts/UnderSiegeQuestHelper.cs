@@ -13,7 +13,7 @@ public sealed class UnderSiegeQuestHelper : QuestScript
     /// <summary>What goes off.</summary>
     public WeaponController? wc;
 
-    /// <summary>The same gun, to pick up.</summary>
+    /// <summary>The gun as a thing to pick up.</summary>
     public PickUpObject? trap;
 
     protected override Listening Listens => Listening.FromCreation;

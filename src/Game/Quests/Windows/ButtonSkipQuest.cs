@@ -18,7 +18,7 @@ public sealed class ButtonSkipQuest : Component
     public string questID = "";
     public int price;
 
-    /// <summary>It is shown only for an active quest that has a price.</summary>
+    /// <summary>Shows the button, if the quest is active and has a price.</summary>
     public void ShowFor(Quest? quest)
     {
         questID = quest?.Id ?? "";

@@ -5,7 +5,7 @@ public sealed class QuestContentList : Component
 {
     private const float IconSize = 76;
 
-    /// <summary>It lies on paper, and is written in ink.</summary>
+    /// <summary>Whether the list lies on paper, and is written in ink.</summary>
     public bool IsOnPaper;
 
     public void Clear() => Object.DestroyChildren();

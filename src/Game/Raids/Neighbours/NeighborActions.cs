@@ -7,7 +7,7 @@ namespace Tavrel.Game.Raids;
 /// <summary>What can have happened to a neighbour's house since the last visit, and when.</summary>
 public abstract class ActionNeighborBase
 {
-    /// <summary>It needs a step that is still to come.</summary>
+    /// <summary>The action can only be chosen while the house has a step still to be built.</summary>
     public bool MustBeNextStep;
 
     /// <summary>One throw decides over all actions of a visit; this one is possible up to here.</summary>
@@ -42,7 +42,7 @@ public abstract class ActionNeighborBase
     protected static void Grow(string name) => PlayerPrefsExtend.SetInt(NeighborLocation.StepKey + name, NeighborLocation.StepOf(name) + 1);
 }
 
-/// <summary>He has only just begun.</summary>
+/// <summary>The neighbour has only just begun to build.</summary>
 public sealed class FirstStart : ActionNeighborBase
 {
     public override void Prepare(string name)
@@ -66,7 +66,7 @@ public sealed class NotEnoughTimeHasPassed : ActionNeighborBase
 
 public sealed class RestoreCurrentStep : ActionNeighborBase;
 
-/// <summary>He has built on, and something has gone through a room of it.</summary>
+/// <summary>The neighbour has built on, and one of the rooms has been wrecked.</summary>
 public sealed class DestroyNextStep : ActionNeighborBase
 {
     public DestroyNextStep() => MustBeNextStep = true;

@@ -15,7 +15,7 @@ public sealed record NeighborPlot(SceneName Scene, string NameKey, ActionNeighbo
     public ActionNeighborBase FirstAction { get; } = new FirstStart();
     public ActionNeighborBase DefaultAction { get; } = new NotEnoughTimeHasPassed();
 
-    /// <summary>He gets a name when he is first asked for it.</summary>
+    /// <summary>The neighbour's name. It is drawn when it is first asked for.</summary>
     public string Neighbour
     {
         get

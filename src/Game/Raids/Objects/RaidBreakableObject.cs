@@ -36,7 +36,7 @@ public abstract class RaidBreakableObject : RaidEmptyObject
         GiveWay();
     }
 
-    /// <summary>It was broken while the hero was away. Its ruin stays.</summary>
+    /// <summary>Breaks the object as if that had happened while the hero was away. Its ruin stays.</summary>
     public virtual void Wreck()
     {
         if (IsBroken) return;

@@ -54,7 +54,7 @@ public sealed class OlderTask(int index)
     /// <summary>The gold for which it can be skipped.</summary>
     public int price;
 
-    /// <summary>Its weight when a task is drawn.</summary>
+    /// <summary>How often the task is drawn, beside the weights of the others.</summary>
     public int weight;
 
     public int Index => index;

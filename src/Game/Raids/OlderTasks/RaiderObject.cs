@@ -52,7 +52,7 @@ public sealed class RaiderVisit : Component
         PlayerPrefsExtend.SetDate(DealKey, GameManager.CurrentDate);
     }
 
-    /// <summary>He has what he came for, or will not get it.</summary>
+    /// <summary>Ends the raider's visit: he has what he came for, or will not get it.</summary>
     public static void Settle()
     {
         PassingPlace.Raider.SecondsLeft = 0;

@@ -20,7 +20,7 @@ public sealed class PrisonEnemiesSpawnerBehaviour : Component
     /// <summary>The dead guard lies on a whole metre, from this corner on.</summary>
     public (int X, int Z) DeathSecurityStart;
 
-    /// <summary>He lies before this corner, never at it.</summary>
+    /// <summary>The opposite corner, which itself is left out.</summary>
     public (int X, int Z) DeathSecurityEnd;
 
     public void Init()

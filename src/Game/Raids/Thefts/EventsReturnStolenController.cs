@@ -14,10 +14,10 @@ public enum ReturnStolenState
     /// <summary>A robbery is pending.</summary>
     ReturnStolenEvents,
 
-    /// <summary>He was robbed and can get his things back.</summary>
+    /// <summary>The hero was robbed and can get his things back.</summary>
     ReturnStolenEventsFirst,
 
-    /// <summary>He has missed that; the marauders' coordinates can be bought.</summary>
+    /// <summary>The hero has missed that; the marauders' coordinates can be bought.</summary>
     ReturnStolenEventsOffer,
 
     ReturnStolenEventsSecond,
@@ -54,7 +54,7 @@ public sealed class EventsReturnStolenController : Component
         set => PlayerPrefsExtend.SetInt("ReturnStolen_BuyCoordinates", value);
     }
 
-    /// <summary>He has missed the way back to his things, and doesn't know it yet. More than one address would be lost.</summary>
+    /// <summary>Whether the marauders' coordinates are of use: the hero has missed the way back to his things, and has none yet.</summary>
     public static bool CanUseCoordinates => Instance?.state == ReturnStolenState.ReturnStolenEventsOffer && MaraudersCoordinatesBought == 0;
 
     public static bool isJammerActive => GameManager.CurrentDate < PlayerPrefsExtend.GetDate(CraftingLayout.GeneratorKey);
@@ -78,7 +78,7 @@ public sealed class EventsReturnStolenController : Component
         set => UtilityDateTime.SetDateTimeToPrefs(StartKey, value);
     }
 
-    /// <summary>They come as soon as he has been away from the game for long enough.</summary>
+    /// <summary>The marauders come as soon as the player has been away from the game for long enough.</summary>
     public bool IsRobberyNear => IsPending && !isJammerActive;
 
     private bool IsPending => state == ReturnStolenState.ReturnStolenEvents;

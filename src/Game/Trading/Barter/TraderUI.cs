@@ -14,7 +14,7 @@ public sealed class TraderUI : ItemCollectionBase
     /// <summary>The two kinds of trader, which are also the names of this collection while it serves them.</summary>
     public const string TraderKind = "Trader", QuestKind = "Quest";
 
-    /// <summary>Its parameter is the id of the quest whose item was handed in.</summary>
+    /// <summary>The quest message for an errand that was paid. Its parameter is the id of the quest whose item was handed in.</summary>
     public const string ErrandPaidMessage = "CloseScavengerQuest";
 
     public event Action? Repainted;

@@ -40,7 +40,7 @@ public sealed class Scavenger(bool isCapCoins)
         }
     }
 
-    /// <summary>Not what a task needs, and no chairs and tables.</summary>
+    /// <summary>Whether a scavenger buys the item: he takes nothing that a task needs, and no home furniture.</summary>
     public static bool Takes(InventoryItemBase item) => !item.isUniqueQuestItem && item.category?.ID != (uint)ItemNameCategory.HomeFurniture;
 
     public static float GetKoef(InventoryItemBase item) => (ItemNameCategory?)item.category?.ID switch

@@ -11,7 +11,7 @@ public abstract class ShopWindow : Component
     /// <summary>Sent to the quests after each purchase.</summary>
     public const string PurchaseMessage = "ShopPurchase";
 
-    /// <summary>Its offers, its basket, its message or the hero's money have changed.</summary>
+    /// <summary>The shop's offers, basket or message, or the hero's money, have changed.</summary>
     public event Action? Repainted;
 
     public UIWindow window => Object.GetOrAdd<UIWindow>();

@@ -32,7 +32,7 @@ public sealed class TutorialHint : Component
     /// <summary>The first whose control is in sight is shown.</summary>
     public Func<IEnumerable<Advice>> Choices = () => [];
 
-    /// <summary>It switches itself off after being shown for so long.</summary>
+    /// <summary>For how long the hint is shown before it switches itself off.</summary>
     public float Seconds = float.PositiveInfinity;
 
     /// <summary>What the player sees now, if anything.</summary>

@@ -43,7 +43,7 @@ public sealed class TutorialManager : QuestScript, ILesson
 
     public void CleanAllInventoryHints() => tutorialInventoryHints.SetAllHintsState(false);
 
-    /// <summary>Not the hint of the blueprints: the use key is what brings it up.</summary>
+    /// <summary>Hides all hints but that of the blueprints, which the use key brings up.</summary>
     public void CleanAllPanelHints()
     {
         if (Status.Instance is not { } hud) return;

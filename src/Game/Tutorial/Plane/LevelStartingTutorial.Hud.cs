@@ -15,7 +15,7 @@ public sealed partial class LevelStartingTutorial
 
     public TargetTrigger[] targets = [];
 
-    /// <summary>He stands where somebody can be taken by surprise.</summary>
+    /// <summary>Whether to show how to sneak: the hero stands where somebody can be taken by surprise.</summary>
     public bool toShowSneakHint;
 
     private bool isAttackArea = true, isSneakPressed, isAttackPressed, isEnemyNear, wasWalking;
@@ -122,7 +122,7 @@ public sealed partial class LevelStartingTutorial
         Array.Find(targets, static target => target.Object.Name == Medicine)?.Unlock();
     }
 
-    /// <summary>He is where the fight is explained by itself.</summary>
+    /// <summary>The hero has come to where the fight is explained by itself.</summary>
     public void AttackHintarea()
     {
         isAttackArea = false;
@@ -141,7 +141,7 @@ public sealed partial class LevelStartingTutorial
         else if ((secondsIdle += GameTime.Delta) > SecondsAtALoss) RemindOfBag();
     }
 
-    /// <summary>He has something to use and stands about: perhaps he has missed where it is.</summary>
+    /// <summary>Points at the bag when the hero has something to use in it, but only stands about.</summary>
     private void RemindOfBag()
     {
         secondsIdle = 0;

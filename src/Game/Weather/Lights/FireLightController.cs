@@ -9,7 +9,7 @@ public sealed class FireLightController : Component
     /// <summary>The range and intensity that it comes from.</summary>
     private Vector2 previous;
 
-    /// <summary>Those that it goes to.</summary>
+    /// <summary>The range and intensity that it goes to.</summary>
     private Vector2 next;
 
     private float _targetTime = 1, _targetCounterTime = 1;

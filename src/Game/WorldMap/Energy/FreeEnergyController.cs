@@ -40,7 +40,7 @@ public static class FreeEnergyController
         PlayerPrefsExtend.DeleteKey(EndKey);
     }
 
-    /// <summary>It lasts until the end of the player's own day.</summary>
+    /// <summary>Begins a Sunday of free energy, until the end of the player's own day.</summary>
     private static bool OpenSunday(long now)
     {
         var today = TrustedClock.Now;

@@ -14,7 +14,7 @@ public class Popup_replenish_energy : Component
     public SceneObject window = null!;
     public Button buyButton = null!, ReclameBtn = null!;
 
-    /// <summary>Its text has places for "price", "gold" and "energy".</summary>
+    /// <summary>The offer, a text with places for "price", "gold" and "energy".</summary>
     public Label words = null!;
 
     protected virtual bool OffersVideo => PlatformServices.Adverts.IsReady(Advert.Rewarded);
@@ -97,7 +97,7 @@ public class Popup_replenish_energy : Component
         if (value == HeroValue.Gold && window.IsActive) UpdateCointEnergy();
     }
 
-    /// <summary>Its buttons rest meanwhile, so that a double click pays once.</summary>
+    /// <summary>Closes the window after a moment, in which its buttons are off, so that a double click pays once.</summary>
     private IEnumerator<Wait> CloseSoon()
     {
         buyButton.IsUsable = ReclameBtn.IsUsable = false;

@@ -3,7 +3,7 @@ namespace GlobalMap;
 /// <summary>A place at its spot on the map. Its object's position is in map units.</summary>
 public abstract class BaseLocation : Component
 {
-    /// <summary>Its cell of the path grid.</summary>
+    /// <summary>The place's cell of the path grid.</summary>
     public int GridCellId;
 
     /// <summary>The one at which its boats join the others at sea.</summary>

@@ -11,7 +11,7 @@ public sealed record DynLocTemplate(BaseLocation Location, LocationMarker Marker
     /// <summary>The hero is at a place with its key, or on his way to one.</summary>
     public bool HasHero => GlobalMap.CheckCurrentLocation(nameKey);
 
-    /// <summary>It may not go yet: the hero is there or on his way, or his things lie there.</summary>
+    /// <summary>Whether the place must stay: the hero is there or on his way, or his things lie there.</summary>
     public bool IsHeld => HasHero || Location.GetConfiguration.HoldsRemains;
 
     /// <summary>With a countdown to that date, or without any.</summary>

@@ -7,7 +7,7 @@ public sealed class LocationTimer : Component
 {
     private long _lifeTime;
 
-    /// <summary>Its parent is the panel that is shown and hidden.</summary>
+    /// <summary>The clock of the time left. Its parent is the panel that is shown and hidden.</summary>
     public ClockFace timer = null!;
 
     public bool isWork { get; private set; }

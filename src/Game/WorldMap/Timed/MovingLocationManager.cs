@@ -27,7 +27,7 @@ public abstract class MovingLocationManager(string deathKey, string? numberKey) 
 
     public int GetRandomNumberExcept(int number) => (number + Chance.Range(1, Locations.Count)) % Locations.Count;
 
-    /// <summary>It leaves the spot where it was.</summary>
+    /// <summary>Hides the place where it was, and remembers the number of its new spot.</summary>
     protected void MoveTo(int number)
     {
         Hide();

@@ -43,7 +43,7 @@ public sealed class TornadoMarker : Component
         StartRoutine(Approach((long)(arrival - DateTime.UnixEpoch).TotalSeconds));
     }
 
-    /// <summary>Its place follows from the date, so it is right after a pause too.</summary>
+    /// <summary>Moves the tornado along. Its place follows from the date, so it is right after a pause too.</summary>
     private IEnumerator<Wait> Approach(long arrival)
     {
         while (GameManager.CurrentDate < arrival - TornadoLifeTime) yield return Wait.RealSeconds(1);

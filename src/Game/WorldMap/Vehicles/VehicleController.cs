@@ -24,16 +24,16 @@ public sealed class VehicleController : Component
     /// <summary>The hero is seen getting out after driving.</summary>
     public bool UnmountDriveAnimation;
 
-    /// <summary>He is seen getting off after pushing.</summary>
+    /// <summary>Whether the hero is seen getting off after pushing.</summary>
     public bool UnmountPushAnimation;
 
     /// <summary>From home he sets out on foot again.</summary>
     public bool DisableArrivalOnHome = true;
 
-    /// <summary>He sets out on foot from wherever it has brought him, as from a ferry.</summary>
+    /// <summary>Whether the hero sets out on foot from wherever the vehicle has brought him, as from a ferry.</summary>
     public bool DisableArrivalOnEnd;
 
-    /// <summary>It comes under its own power. Otherwise it is pushed.</summary>
+    /// <summary>Whether the vehicle arrives under its own power; otherwise the hero pushes it.</summary>
     public bool drive { get; private set; }
 
     public void Arrive(Vector3 startPosition, Vector3 endPosition, float arriveTime, bool drive)

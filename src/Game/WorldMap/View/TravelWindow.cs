@@ -27,7 +27,7 @@ public abstract class TravelWindow : Component
     public ClockFace WalkBtnTime = null!, RunBtnTime = null!, DriveBtnTime = null!;
     public Slot[] locationResourceIcons = [];
 
-    /// <summary>Only filled on the chart; its parent is shown then.</summary>
+    /// <summary>What the place has to gather. Only filled on the chart of the round; its parent is shown then.</summary>
     public ResourceMarks resourceMarks = null!;
     public SceneObject elementsPanel = null!, ComingSoonPanel = null!, NeedRepairedBridgePanel = null!, PrisonPanel = null!,
         NeedMinLevelHeroPanel = null!, TransportNeedPanel = null!, runHint = null!;
@@ -45,7 +45,7 @@ public abstract class TravelWindow : Component
     /// <summary>The boat would get him to where he can't walk back from, but not home again.</summary>
     public bool IsOneWay { get; protected set; }
 
-    /// <summary>It has been filled for that place.</summary>
+    /// <summary>The window has been filled for that place.</summary>
     public event Action<BaseLocation>? Shown;
 
     /// <summary>What he would drive with.</summary>

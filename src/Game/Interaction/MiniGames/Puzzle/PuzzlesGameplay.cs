@@ -87,7 +87,7 @@ public sealed class PuzzleObject : InteractionObject
     public string picture = "";
     public PuzzleMemory memory = null!;
 
-    /// <summary>It has been put together.</summary>
+    /// <summary>The puzzle has been put together.</summary>
     public event Action? Solved;
 
     public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)

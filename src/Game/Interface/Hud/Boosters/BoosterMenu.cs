@@ -78,7 +78,7 @@ public sealed class BoosterMenu : Component
         ShowMenu();
     }
 
-    /// <summary>It was started, or a stronger one has taken its place.</summary>
+    /// <summary>Shows a booster that was started, or that has taken the place of a weaker one.</summary>
     public void Up(Booster booster)
     {
         int remaining = (int)(booster.date - GameManager.CurrentDate);

@@ -15,7 +15,7 @@ public sealed class WorldSpaceNotifications : Component
 
     public static WorldSpaceNotifications? Instance => only.Value;
 
-    /// <summary>It grows whenever all its texts are in use.</summary>
+    /// <summary>The texts over the world's things, used again and again. The list grows when all are in use.</summary>
     public List<WorldNotificationController> notificationsPoolList { get; } = [];
 
     /// <param name="showTime">0 or less: the duration of the type's style.</param>

@@ -15,7 +15,7 @@ public sealed class DayClock : Graphic
 
     public string Time => time;
 
-    /// <summary>It is always the same hour here.</summary>
+    /// <summary>Whether it is always the same hour in this place.</summary>
     public static bool StandsStill => World.Find<EnvironmentController>() is null && World.Find<Daylight>() is not null
         && World.Find<UndegroundHeroLightControll>() is null;
 

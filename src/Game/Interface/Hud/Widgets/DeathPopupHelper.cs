@@ -8,7 +8,7 @@ public sealed class DeathPopupHelper : Component
     /// <summary>Few steps, since each paints the whole window.</summary>
     private const float Steps = 12;
 
-    /// <summary>He is seen to fall first.</summary>
+    /// <summary>The popup waits for this long, so that the hero is seen to fall first.</summary>
     private const float SecondsBefore = .7f;
 
     private ElementGroup canvasGroup = null!;

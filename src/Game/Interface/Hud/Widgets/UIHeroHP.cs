@@ -20,7 +20,7 @@ public sealed class UIHeroHP : UIHUD<CharacterHPState>
     public Gauge HPGlobe = null!;
     public Picture? PulseImage;
 
-    /// <summary>Its parent is the badge, which is only there with radiation.</summary>
+    /// <summary>The hero's radiation. Its parent is the badge, which is only there with radiation.</summary>
     public Label? DiseaseText;
     public ScreenEdge? Edge;
 

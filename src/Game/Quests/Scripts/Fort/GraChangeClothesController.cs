@@ -20,13 +20,13 @@ public sealed class GraChangeClothesController : Component
     private Routine? change;
     private bool wasWorn;
 
-    /// <summary>Its id.</summary>
+    /// <summary>The id of the quest.</summary>
     public string QuestName = "";
 
     /// <summary>The garments that will do.</summary>
     public List<ItemName> itemsBodyId = [];
 
-    /// <summary>He passes for one of them just now.</summary>
+    /// <summary>Whether the hero passes for one of the garrison at the moment.</summary>
     public bool IsDisguised { get; private set; }
 
     private bool IsOn => new JournalQuest(QuestName) is var quest && (quest.Active | quest.Successful).Holds;

@@ -15,7 +15,7 @@ public sealed class SkeletonsInTheClosetController : QuestScript
         if (fourthQuest.Length > 0) Follows(thirdQuest, fourthQuest);
     }
 
-    /// <summary>Also when the first one ends here.</summary>
+    /// <summary>Starts the next quest once the first is done, also when that ends here.</summary>
     private void Follows(string first, string next)
     {
         var isTime = Journal(first).Successful & Journal(next).Absent;

@@ -58,7 +58,7 @@ public sealed class RipleysCrewQuestHelper : QuestScript
         Jack.If(Navigator.Successful & Log.Absent).Add(quest_3).Do(() => Status.Instance?.OnNote(noteIndex)).Do(SetActiveJack_SecondIsle).Stop();
     }
 
-    /// <summary>He is at Tollside once the radar shows him. The mark is over him while he has something to give or to take.</summary>
+    /// <summary>Shows Jack at Tollside once the radar has found him, with a mark over him while he has something to give or to take.</summary>
     private void SetActiveJack_SecondIsle()
     {
         if (jack == null || !Supper.Successful.Holds || !PlayerPrefsExtend.HasKey(GroundLocationMarkerBehaviour.RadarKey)

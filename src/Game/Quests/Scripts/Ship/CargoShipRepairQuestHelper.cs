@@ -11,7 +11,7 @@ public sealed class CargoShipRepairQuestHelper : QuestScript
     /// <summary>The thing as it stands before a quest needs it.</summary>
     public SceneObject? StandartObject;
 
-    /// <summary>The same thing from then on.</summary>
+    /// <summary>The thing as it stands from then on.</summary>
     public SceneObject? RepairObject;
 
     public string EnableDoorMessage = "", EnableRepairMessage = "";

@@ -38,7 +38,7 @@ public sealed class SentryMovementController : EnemyMovementController
         if (!isHunting) Walk();
     }
 
-    /// <summary>He goes back to where he started, and that is always the other end.</summary>
+    /// <summary>Walks the sentry along his beat. He always goes back to the end from which he came.</summary>
     private void Walk()
     {
         var (end, steps) = Beat[leg];
@@ -84,7 +84,7 @@ public sealed class SentryCharacterController : EnemyCharacterController
 
     private bool isRelieved;
 
-    /// <summary>He stands still, and knows the hero.</summary>
+    /// <summary>The sentry has stood still, and knows the hero.</summary>
     public event Action? Remembers;
 
     /// <summary>Tells in which way, before the message goes out.</summary>
