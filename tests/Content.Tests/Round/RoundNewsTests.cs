@@ -88,6 +88,39 @@ public sealed class RoundNewsTests : IDisposable
     }
 
     [Fact]
+    public void A_store_that_he_has_robbed_by_the_chart_stays_so_whichever_map_is_opened()
+    {
+        var store = Place(PassingPlace.TipOff);
+        Visit(store.Name, store.Scene);
+        int building = PlayerPrefsExtend.GetInt(NeighborLocationFromRaiders.NumberKey, -1);
+        CurrentLocation.StoredName = CurrentLocation.AtHome;
+        game.Restart("MapScene");
+        Assert.True(LocationManager.IsSaveOf(store.Scene));
+
+        // Only his things still hold it, on the printed map.
+        store.Forget();
+        PlayerPrefsExtend.SetInt("HeroRemains_TipOffFromRaiders", 1);
+        Open();
+        Assert.Equal(building, PlayerPrefsExtend.GetInt(NeighborLocationFromRaiders.NumberKey, -1));
+    }
+
+    [Fact]
+    public void A_clock_that_was_put_back_makes_nothing_last_longer()
+    {
+        const int Hours = 4 * 3600;
+        Visit("Radar Hill", SceneName.Abandoned_observer_station);
+        var relief = Place(PassingPlace.Relief);
+        CurrentLocation.StoredName = CurrentLocation.AtHome;
+        TrustedClock.Correct(TrustedClock.UtcNow.AddDays(-5));
+        Open();
+        Assert.InRange(relief.SecondsLeft, 900, Life);
+        game.Date.Pass(Hours);
+        Open();
+        Assert.False(IsShown(relief));
+        Assert.False(LocationManager.IsSaveOf(SceneName.Abandoned_observer_station));
+    }
+
+    [Fact]
     public void Each_place_is_entered_and_left_by_the_chart()
     {
         foreach (var place in PassingPlace.All)

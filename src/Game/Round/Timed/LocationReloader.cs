@@ -27,7 +27,8 @@ public sealed class LocationReloader : Component
     {
         var now = TrustedClock.UtcNow;
         double passed = (now - GameManager.ReadTimestamp(StartKey, now).ToUniversalTime()).TotalSeconds;
-        long due = GameManager.CurrentDate + Math.Min(Longest, place.updateDelay - (long)passed);
+        if (passed < 0) GameManager.WriteTimestamp(StartKey, now); // the clock was put back
+        long due = GameManager.CurrentDate + Math.Min(Longest, place.updateDelay - (long)Math.Max(0, passed));
         Object.Need<FindWayToLocation>().marker.Timer.Init(due);
         while (GameManager.CurrentDate < due) yield return Wait.RealSeconds(1);
         PlayerPrefsExtend.DeleteKey(StartKey);

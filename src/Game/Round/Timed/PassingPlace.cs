@@ -46,6 +46,9 @@ public sealed record PassingPlace(string Name, SceneName Scene, string Words, st
         }
     }
 
+    /// <summary>Whether the chart leads to that scene now. The printed map leaves it alone then.</summary>
+    public static bool IsOnChart(SceneName scene) => All.Any(place => place.Scene == scene && place.IsPlaced);
+
     public bool IsPlaced => PlayerPrefsExtend.GetInt("ActiveLockSave" + Name) == 1;
 
     /// <summary>When it was last put onto the chart. It comes again after a pause.</summary>
@@ -70,9 +73,13 @@ public sealed record PassingPlace(string Name, SceneName Scene, string Words, st
     {
         get
         {
-            if (PlayerPrefsExtend.GetFloat(LifeKey) > LongestLife) SecondsLeft = Life ?? RandomLife();
-            var counted = GameManager.ReadTimestamp(CountedKey, TrustedClock.UtcNow);
-            return PlayerPrefsExtend.GetFloat(LifeKey) - Math.Floor((TrustedClock.UtcNow - counted).TotalSeconds);
+            var now = TrustedClock.UtcNow;
+            float life = PlayerPrefsExtend.GetFloat(LifeKey);
+            if (life > LongestLife) SecondsLeft = life = Life ?? RandomLife();
+            double passed = Math.Floor((now - GameManager.ReadTimestamp(CountedKey, now)).TotalSeconds);
+            if (passed >= 0) return life - passed;
+            SecondsLeft = life; // the clock was put back
+            return life;
         }
         set
         {
@@ -112,13 +119,14 @@ public sealed record PassingPlace(string Name, SceneName Scene, string Words, st
         foreach (string key in (string[])[SpotKey, LifeKey, CountedKey, WholeLifeKey(Name)]) PlayerPrefsExtend.DeleteKey(key);
         if (this != TipOff) return;
         foreach (string key in (string[])[TipOffName.Key, TipOffName.PictureKey, "isPlayerBeganRaiding"]) PlayerPrefsExtend.DeleteKey(key);
-        if (!GlobalMapHandle.IsOnPrintedMap(Scene)) PlayerPrefsExtend.DeleteKey(NeighborLocationFromRaiders.NumberKey);
     }
 
-    /// <summary>The next visit finds it untouched.</summary>
+    /// <summary>The next visit finds it untouched, and another building where there is one to rob.</summary>
     public void Renew()
     {
-        if (!GlobalMapHandle.IsOnPrintedMap(Scene)) BaseMapLocationConfiguration.ClearRecord(Scene);
+        if (GlobalMapHandle.IsOnPrintedMap(Scene)) return;
+        BaseMapLocationConfiguration.ClearRecord(Scene);
+        if (this == TipOff) PlayerPrefsExtend.DeleteKey(NeighborLocationFromRaiders.NumberKey);
     }
 
     private static int RandomLife() => Chance.Range(1000, 3000);

@@ -1,5 +1,6 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
+using Tavrel.Game.Round;
 
 namespace GlobalMap;
 
@@ -40,7 +41,9 @@ public abstract class FactionLocationManager(FactionLocationManager.StoredKeys k
 
     public void Init()
     {
-        if (IsWanted && !Place.ShowUntil(DeathTime)) Place.Location.GetConfiguration.ClearRecords();
+        if (!IsWanted || Place.ShowUntil(DeathTime)) return;
+        var place = Place.Location.GetConfiguration;
+        if (!PassingPlace.IsOnChart(place.sceneToLoad)) place.ClearRecords();
     }
 }
 
