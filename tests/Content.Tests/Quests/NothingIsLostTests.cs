@@ -27,6 +27,29 @@ public sealed class NothingIsLostTests : IDisposable
         Assert.Equal(1, BoxTriggerCache.Instance.GetAll().Sum(box => box.items.Count(item => item?.ID == (uint)ItemName.Resources_FashionMagazine)));
     }
 
+    [Theory]
+    [InlineData("Callboard_Overdue", "Find", "LevelJungleEasy", ItemName.Resources_FashionMagazine)]
+    [InlineData(SteelBrackets.QuestId, "FindBlueprint", "LevelRocksMedium", ItemName.Resources_BlueprintSteeldoganchor)]
+    public void Where_his_remains_lie_he_finds_what_a_quest_seeks(string quest, string node, string scene, ItemName sought)
+    {
+        GoTo(scene);
+        Playthrough.Give(ItemName.Resources_Wood);
+        PlayerMainCharacterController.Instance!.TakeDamage(999, DamageType.None);
+        game.Wait(2);
+        game.Click("Resurrect");
+        game.Arrive("Home");
+
+        StartAt(quest, node);
+        for (int visit = 0; visit < 2; visit++)
+        {
+            GoTo(scene);
+            game.Wait(2);
+            Assert.False(LocationManager.Instance!.isNew);
+            Assert.Equal(3, BoxTriggerCache.Instance.GetAll().Sum(box => box.items.Sum(item => item?.ID == (uint)sought ? item.currentStackSize : 0)));
+            game.Restart("Home");
+        }
+    }
+
     [Fact]
     public void What_lies_in_the_chest_at_home_counts_for_a_task_also_from_afar()
     {
@@ -40,6 +63,12 @@ public sealed class NothingIsLostTests : IDisposable
         game.Travel("Prop Wood", "LevelJungleEasy");
         Playthrough.Give(ItemName.Resources_Bamboo, 1);
         game.Until(() => quest.GetNode("Bamboo")!.State == QuestNodeState.True, 2);
+    }
+
+    private void GoTo(string scene)
+    {
+        GameManager.Instance!.LoadScene(scene);
+        game.Arrive(scene);
     }
 
     private static Quest StartAt(string id, string node)

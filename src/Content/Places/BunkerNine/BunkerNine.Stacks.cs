@@ -25,6 +25,7 @@ internal sealed partial class BunkerNine
         site.Put(Stock.Files, 11.8f, 6.4f);
         site.Put(Stock.NoticeBoard, -2, 9.6f).WithRemarks("Verb/Read", "ClerksOrders");
         Bulbs(site, (-11, -15), (0, -15.6f), (11, -15), (-11, -2), (11, -2), (-5, 7.4f), (6, 7.4f));
+        site.Note(14, 3, 8.8f);
         site.Glade("NoteBunker", new(3, 7.6f), 0.8f);
         site.Glade("Stacks", new(-11.6f, 6), 1);
     }

@@ -36,6 +36,7 @@ internal sealed partial class PortLullGeneral
         site.Put(Stock.BedScreen, 18, -16, 200);
         site.Put(Stock.Wheelchair, -14, -17, 300);
         Tubes(site, (-24, -14), (-16, -14), (16, -14), (24, -14));
+        site.Note(25, 15.8f, -15.8f);
         site.Person(TypeCharacter.Matthew, -26, -12.4f, 120, Bearing.Hurt).Listens();
         site.Glade("Matthew", new(-26, -14), 1, turn: 120);
         site.Glade("MatthewsFriend", new(-23.4f, -15.4f), 0.8f);

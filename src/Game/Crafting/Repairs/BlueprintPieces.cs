@@ -42,7 +42,7 @@ public abstract class BlueprintPieces : Component, IQuestListener
         iCollection = [.. InventoryManager.GetLootToCollections()];
         foreach (var bag in iCollection) bag.Changed += UpdateCount;
         if (StartMessage != "" && PlayerPrefsExtend.GetInt(MessageKey) != 1) QuestBus.Listen(this, StartMessage);
-        else WhenPlaceIsReady(() => (LocationManager.Instance!.isNew ? InsertItems : (Action)RestoreMarks)());
+        else WhenPlaceIsReady(HideOrMark);
     }
 
     protected override void SwitchedOff()
@@ -74,6 +74,19 @@ public abstract class BlueprintPieces : Component, IQuestListener
             yield return Wait.Seconds(1);
             action();
         }
+    }
+
+    /// <summary>A place that kept the hero's remains isn't new, and yet may have none of the pieces.</summary>
+    private void HideOrMark()
+    {
+        string key = $"Pieces_{(int)ItemSetting.Item}";
+        if (LocationManager.HasAdditionalData(key))
+        {
+            RestoreMarks();
+            return;
+        }
+        LocationManager.SetAdditionalData(key, "1");
+        InsertItems();
     }
 
     private void UpdateCount()

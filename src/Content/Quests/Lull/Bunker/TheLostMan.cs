@@ -8,9 +8,10 @@ internal sealed class TheLostMan() : QuestStory(QuestId)
 {
     public const string QuestId = "Side_SalvationOfTheLost";
 
-    private const string Lost = "Lost man", Friend = "His friend", Healed = "LostManIsHealed";
+    private const string Lost = "Lost man", Friend = "His friend", Dead = "Walter", Grave = "Walter's grave";
+    private const string Healed = "LostManIsHealed", Bury = "Bury";
 
-    private static readonly Vector2 hiding = new(26.6f, -16.4f), grave = new(-14, 12.6f), way = new(0, -33);
+    private static readonly Vector2 hiding = new(26.6f, -16.4f), fallen = new(-14, 12.6f), grave = new(-16.4f, 13.4f), way = new(0, -33);
 
     protected override void Write()
     {
@@ -18,11 +19,12 @@ internal sealed class TheLostMan() : QuestStory(QuestId)
         StartsWith(Prop("Tins", QuestProps.RowOfTins, At("SalvationLostBoxTeleport"), "Verb/Look"), level: 32, after: TheOtherHalf.QuestId);
         var lost = Resident(Lost);
         Bring("Heal", lost, Heal_FirstAidKit).Shows(Lost).ThenSends(Healed);
-        Use("FindBody", Prop("Map", QuestProps.FoldedMap, At(grave.X + 1.2f, grave.Y - 0.6f), "Verb/Take", seconds: 1)).Shows(Friend);
+        Use("FindBody", Prop("Map", QuestProps.FoldedMap, At(fallen.X + 1.2f, fallen.Y - 0.6f), "Verb/Take", seconds: 1)).Shows(Friend);
         Defend("SpawnAgr", At(-30, 4), (Breed.Guard, 2));
         Defend("KillKadavres", At(-6, 18), (Trade.Miner, 2), Breed.Runner);
+        Use(Bury, Resident(Grave)).Until($"FinishedQuestObjectIteraction:{Id}:{Grave}").Shows(Grave);
         var ready = Person(Survivor, At(hiding.X, hiding.Y), Bearing.Standing, "Man with a map");
-        Talk("ReturnToNpc", ready).Hides(Lost);
+        Talk("ReturnToNpc", ready).Hides(Lost, Dead);
         Escort("NpcEscaped", ready, At(way.X, way.Y)).Until("SalvationLost:Escaped");
         Go("SpawnStash", At(-17, -24), radius: 5);
         Use("FindStache", Prop("Cross", QuestProps.ChalkCross, At(-17.6f, -26.4f), "Verb/Dig", seconds: 3));
@@ -34,8 +36,25 @@ internal sealed class TheLostMan() : QuestStory(QuestId)
             script.quest_0 = Id;
             script.QuestMessage = Healed;
             script.NPC = set.Figure(Lost, Survivor, hiding, 160, Bearing.Hurt, "SalvationLostQuests:SpeakWithSalvationLost");
-            script.Body = set.Mute(Friend, SurvivorMissfortune, grave, 30, Bearing.Dead);
+            script.Body = set.Group(Friend);
+            Burial(set).SetParent(script.Body, keepPlace: true);
+            set.Mute(Dead, SurvivorMissfortune, fallen, 30, Bearing.Dead).Into(script.Body)
+                .SetActive(Running?.GetNode(Bury)?.State != QuestNodeState.True);
             set.Zone(way, radius: 4);
         });
+    }
+
+    /// <summary>A heap to dig in from the step that asks for it, and a grave from then on.</summary>
+    private SceneObject Burial(StageSet set)
+    {
+        var state = Running?.GetNode(Bury)?.State;
+        var burial = set.Site.Burial(grave, 30, Id, Grave);
+        burial.Object.SetActive(state is QuestNodeState.Active or QuestNodeState.True);
+        if (state != QuestNodeState.True) return burial.Object;
+        burial.CanInteract = false;
+        burial.garbage!.SetActive(false);
+        burial.exclamaitonNote!.SetActive(false);
+        burial.tombstone!.SetActive(true);
+        return burial.Object;
     }
 }

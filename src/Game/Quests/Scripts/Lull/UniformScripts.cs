@@ -47,9 +47,9 @@ public sealed class SalvationOfTheLostQuestHelper : StageScript
     {
         AtCreation.If(Staged.Successful).DestroySelf().Stop();
         AtCreation.If(Staged.At("Heal")).Show(NPC);
-        AtCreation.If(Staged.At("FindBody", "SpawnAgr", "KillKadavres")).Show(NPC, Body);
+        AtCreation.If(Staged.At("FindBody", "SpawnAgr", "KillKadavres", "Bury")).Show(NPC, Body);
         AtCreation.If(Staged.At("ReturnToNpc", "NpcEscaped", "SpawnStash", "FindStache", "LootStash")).Hide(NPC).Show(Body);
-        On("SalvationLostQuests", Speak).If(Journal(quest_0).At("SpawnAgr", "FindBody", "KillKadavres"))
+        On("SalvationLostQuests", Speak).If(Journal(quest_0).At("SpawnAgr", "FindBody", "KillKadavres", "Bury"))
             .Say("Quest_Popup/Side/SalvationOfTheLost/message");
     }
 }
