@@ -1,3 +1,4 @@
+using Tavrel.Content.Tests.Raids;
 using static Kestrin.Holdfast.ItemName;
 
 namespace Tavrel.Content.Tests.Places;
@@ -75,6 +76,19 @@ public sealed class FortTidyTests : IDisposable
         game.PutHero(new(0, 0, -33));
         game.Until(() => Health < before, 4);
         Assert.Contains(World.Find<TurretController>(), LocationSettings.Instance!.EnemyBaseControllers);
+    }
+
+    [Fact]
+    public void Who_wears_such_a_shirt_already_is_taken_in_when_he_learns_what_it_is_good_for()
+    {
+        game.SendEnemiesHome();
+        var disguise = World.Find<GraChangeClothesController>()!;
+        Playthrough.Wear(Clothes_ReinforcedTshirt);
+        game.Wait(3);
+        Assert.False(disguise.IsDisguised);
+        QuestJournal.Instance!.AddQuest(QuestDatabase.FindAnywhere(MasterOfDisguise.QuestId))!.SetState(QuestState.Active);
+        game.Listen();
+        game.Until(() => disguise.IsDisguised, 3);
     }
 
     [Fact]

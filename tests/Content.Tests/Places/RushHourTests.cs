@@ -94,6 +94,21 @@ public sealed class RushHourTests : IDisposable
         Assert.Equal(11u, Stamps);
     }
 
+    [Fact]
+    public void Nobody_is_served_by_somebody_who_has_got_up_since_his_bag_was_full()
+    {
+        game.SendEnemiesHome();
+        while (InventoryManager.AddItem(ItemName.Weapons_Crutch)) { }
+        var office = World.Find<HeadPostOffice>()!;
+        var seat = office.Object.Need<SitObject>();
+        game.PutHero(seat.Position + new Vector3(0, 0, 0.2f));
+        game.Use(seat, () => office.IsOpen);
+        game.Until(() => !office.IsOpen, 10);
+        game.Press(GameKeys.Interact);
+        game.Until(() => !seat.IsTaken);
+        Assert.False(office.IsOpen);
+    }
+
     private static uint Stamps => QuestUtilities.GetItemCount((int)ItemName.Resources_Stamps, false);
 
     private void Serve(uint until)

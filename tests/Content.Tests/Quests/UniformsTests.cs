@@ -36,6 +36,19 @@ public sealed class UniformsTests
     }
 
     [Fact]
+    public void While_Jill_wears_her_oilskins_she_isnt_at_her_stall_too()
+    {
+        using var game = At(JillLendsAHand.QuestId, "GiveItems", SceneName.Adventurer);
+        Assert.Null(World.Find<CapTrigger>());
+        Playthrough.Give(ItemName.Resources_GasCanister, 2);
+        new FirstHour.Newcomer(game, isCareful: true).Play(QuestBook.Find(JillLendsAHand.QuestId)!);
+        Assert.True(World.FindObject("Jill in oilskins")!.IsActive);
+        Assert.Null(World.Find<CapTrigger>());
+        game.Restart();
+        Assert.NotNull(World.Find<CapTrigger>());
+    }
+
+    [Fact]
     public void The_register_follows_the_road_back_and_the_canteen_the_register()
     {
         using var game = At(TheRoadBack.QuestId, "Report", SceneName.Old_Ross_Cave);

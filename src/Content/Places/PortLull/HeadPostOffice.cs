@@ -60,8 +60,8 @@ internal sealed class HeadPostOffice : EventOnApplyInteraction
     /// <summary>He sits down, or gets up.</summary>
     public override void OnApply()
     {
-        if (IsOpen) serving!.Stop();
-        else serving = StartRoutine(Serve());
+        serving?.Stop();
+        if (Object.Need<SitObject>().IsTaken) serving = StartRoutine(Serve());
         sign.SetActive(!IsOpen);
     }
 

@@ -67,9 +67,10 @@ internal sealed class JillLendsAHand() : QuestStory(QuestId)
             script.FirstAdventurer = set.Figure(AtTheStall, TypeCharacter.Adventurer, beach, 160, Bearing.Akimbo);
             script.SecondAdventurer = set.Figure(Ready, TypeCharacter.Adventurer, beach + new Vector2(-1.6f, 1), 170, Bearing.Holding);
 
-            // There is only one of her.
-            if (World.FindAll<CapTrigger>().Find(stall => stall.typeShop == TypeShop.CapShop) is { } stall)
-                Cues.Put(set.Site.Ground, cues => cues.While(!new JournalQuest(Id).Active, stall.Object));
+            // There is only one of her, and for the rest of that visit she has shut the shop.
+            var isOff = new QuestTest(() => script.SecondAdventurer.OrNone() is { IsActive: true });
+            var atHerStall = set.Site.Placed(nameof(TypeCharacter.Adventurer));
+            Cues.Put(set.Site.Ground, cues => cues.While(!new JournalQuest(Id).Active & !isOff, atHerStall));
         });
         Reward(experience: 600, gold: 10, (Food_Beer, 2));
     }

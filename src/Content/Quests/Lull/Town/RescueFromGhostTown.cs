@@ -34,6 +34,7 @@ internal sealed class RescueFromGhostTown() : QuestStory("Side_RescueFromGhostTo
             set.Mute("Second at the sofa", SmuglerSecond, flat + new Vector2(2.2f, -0.8f), 300, Bearing.Akimbo).Into(script.Smugglers);
             set.Mute("Third at the sofa", SmugglerGotShot, flat + new Vector2(-2.6f, -0.8f), 100, Bearing.Crossed).Into(script.Smugglers);
             set.Zone(gate, radius: 5);
+            Cues.Put(set.Root, cues => cues.AtStart.If(new JournalQuest(Id).At("Lamp")).Hide(set.Site.Placed(Ghost)));
         });
     }
 }

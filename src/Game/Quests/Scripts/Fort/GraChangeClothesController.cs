@@ -10,7 +10,7 @@ namespace Tavrel.Game.Quests;
 /// In the right shirt the hero is a guard off duty, whom nobody sees until he strikes somebody. It takes them a moment to notice that he has taken
 /// it off. Once the quest is done, they go on greeting him.
 /// </summary>
-public sealed class GraChangeClothesController : Component
+public sealed class GraChangeClothesController : Component, IQuestListener
 {
     private const float SecondsUntilFirstLook = 2, SecondsToNotice = 1, Grace = 6;
 
@@ -18,7 +18,7 @@ public sealed class GraChangeClothesController : Component
     private readonly Dictionary<EnemyMovementController, float> enemies = [];
     private PlayerMainCharacterController? hero;
     private Routine? change;
-    private bool wasWorn;
+    private bool passed;
 
     /// <summary>The id of the quest.</summary>
     public string QuestName = "";
@@ -29,9 +29,12 @@ public sealed class GraChangeClothesController : Component
     /// <summary>Whether the hero passes for one of the garrison at the moment.</summary>
     public bool IsDisguised { get; private set; }
 
-    private bool IsOn => new JournalQuest(QuestName) is var quest && (quest.Active | quest.Successful).Holds;
+    /// <summary>He wears one of them, and the quest has told him what it is good for.</summary>
+    private bool Passes => new JournalQuest(QuestName) is var quest && (quest.Active | quest.Successful).Holds
+        && InventoryManager.GetCurrentEquippableItem(EquipmentName.Body) is { } worn && itemsBodyId.Contains((ItemName)worn.ID);
 
-    private bool IsWorn => InventoryManager.GetCurrentEquippableItem(EquipmentName.Body) is { } worn && itemsBodyId.Contains((ItemName)worn.ID);
+    /// <summary>The quest may begin while he wears one already.</summary>
+    public void Heard(QuestMessage message) => LookAtClothes();
 
     protected override void Started()
     {
@@ -39,11 +42,13 @@ public sealed class GraChangeClothesController : Component
         if (hero == null) return;
         hero.OnArmorEquipped += OnCheckArmorEquiped;
         hero.OnDamageDealtActual += OnEnemyTakeDamage;
+        QuestBus.Listen(this, QuestMessages.StateChanged);
         After(SecondsUntilFirstLook, CheckItems);
     }
 
     protected override void SwitchedOff()
     {
+        QuestBus.Leave(this);
         if (hero == null) return;
         hero.OnArmorEquipped -= OnCheckArmorEquiped;
         hero.OnDamageDealtActual -= OnEnemyTakeDamage;
@@ -51,16 +56,18 @@ public sealed class GraChangeClothesController : Component
 
     private void CheckItems()
     {
-        wasWorn = IsWorn;
-        if (wasWorn && IsOn) TakeIn();
+        passed = Passes;
+        if (passed) TakeIn();
     }
 
-    private void OnCheckArmorEquiped(Dictionary<EquipmentName, InventoryItemBase?> equippedArmorFactionParts)
+    private void OnCheckArmorEquiped(Dictionary<EquipmentName, InventoryItemBase?> equippedArmorFactionParts) => LookAtClothes();
+
+    private void LookAtClothes()
     {
-        if (IsWorn == wasWorn || !IsOn) return;
-        wasWorn = !wasWorn;
+        if (Passes == passed) return;
+        passed = !passed;
         change?.Stop();
-        change = StartRoutine(wasWorn ? ItemEquipped() : ItemUnequipped());
+        change = StartRoutine(passed ? ItemEquipped() : ItemUnequipped());
     }
 
     private void OnEnemyTakeDamage(BaseCharacterController target, int totalDamageDealt, InventoryItemBase? weapon, bool isSneaking) => GiveAway();
