@@ -40,7 +40,7 @@ internal static class RoundScene
         SheetEffects.Build(sheet, chart, camera, layer);
         NeighbourPins.Add(root, chart);
         chart.Home = layer.Child(CurrentLocation.AtHome)!.Need<FindWayToLocation>();
-        RoundTraffic.Build(root, table, layer);
+        RoundTraffic.Build(root, labels, layer);
         var hud = MapHud.Build<TravelPopup>(root, preview);
         foreach (var pin in Pin.All.Where(pin => pin.IsPassing || pin.Id == CurrentLocation.AtHome))
             MapHud.Arrow<HelpArrowFind>(hud, pin.Id + "HelpIndicator", pin.Row["icon"]).place = layer.Child(pin.Id)!.Need<FindWayToLocation>();

@@ -13,7 +13,8 @@ internal static class RoundTraffic
 
     private static readonly TextStyle writing = TextStyle.Written with { Size = 30 };
 
-    public static void Build(SceneObject root, SceneObject table, SceneObject sheet)
+    /// <param name="labels">What lies on the sheet, and comes into view with it.</param>
+    public static void Build(SceneObject root, SceneObject labels, SceneObject sheet)
     {
         foreach (var place in PassingPlace.All) sheet.Child(place.Name)!.Add<TimerDestroyLocations>(timer => timer.place = place);
         foreach (var pin in sheet.GetAllInChildren<FindWayToLocation>())
@@ -33,30 +34,30 @@ internal static class RoundTraffic
         week.HasDays = true;
         week.Object.Parent!.Area().Width += 30;
 
-        var raiders = March<RaidersComming>(root, table, "Raiders", "callers", Palette.RedPencil);
+        var raiders = March<RaidersComming>(root, labels, "Raiders", "callers", Palette.RedPencil);
         raiders.FirstCamp = field;
-        news.FakeRaidersLock = Figure(table, "Smoke", "smoke", "Round/Smoke").Object;
+        news.FakeRaidersLock = Figure(labels, "Smoke", "smoke", "Round/Smoke").Object;
         news.FakeRaidersLock.Need<MapLabel>().Point = sheet.ToWorld(field);
         raiders.icon.Object.Add<Button>(figure => { figure.Kind = ButtonKind.Bare; figure.TakesFocus = false; figure.Clicked = raiders.Ask; });
-        var shift = March<ZombiesHordeComming>(root, table, "Late shift", "late-shift", Sketches.Ink);
+        var shift = March<ZombiesHordeComming>(root, labels, "Late shift", "late-shift", Sketches.Ink);
         (shift.Gathering, shift.HomePoint) = (gathering, gate);
-        shift.AtHome = Figure(table, "Late shift at Home", "late-shift", "Round/MarchersAtHome").Object;
+        shift.AtHome = Figure(labels, "Late shift at Home", "late-shift", "Round/MarchersAtHome").Object;
         shift.AtHome.Need<MapLabel>().Point = sheet.ToWorld(gate);
     }
 
-    private static T March<T>(SceneObject root, SceneObject table, string name, string drawing, SKColor color) where T : March, new()
+    private static T March<T>(SceneObject root, SceneObject labels, string name, string drawing, SKColor color) where T : March, new()
     {
         var march = root.Add<T>();
-        march.line = MapScene.Line(table, name + "LineRenderer", color);
-        march.line.Object.Order = table.Child("Places")!.Order; // below the labels
-        march.icon = Figure(table, name, drawing, "Round/" + typeof(T).Name);
+        march.line = MapScene.Line(labels, name + "LineRenderer", color);
+        march.line.Object.Order = -1; // below the stamps
+        march.icon = Figure(labels, name, drawing, "Round/" + typeof(T).Name);
         march.timer = MapScene.Countdown(march.icon.Object, Side.Top, 20, Palette.AmberLit, hasHours: true);
         return march;
     }
 
-    private static MapLabel Figure(SceneObject table, string name, string drawing, string words)
+    private static MapLabel Figure(SceneObject labels, string name, string drawing, string words)
     {
-        var figure = table.PutOnMap<MapLabel>(name, 92);
+        var figure = labels.PutOnMap<MapLabel>(name, 92);
         figure.Object.Add<Picture>(cutOut => cutOut.Image = "sketch-" + drawing);
         figure.Object.Add<Tooltip>(tip => tip.Text = words);
         figure.Put<CustomGraphic>("Name", drawn =>
