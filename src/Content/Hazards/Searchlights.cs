@@ -14,14 +14,14 @@ internal sealed class Searchlight : Component
         return kit.Around(28, _ => kit.Cuboid(0, 0.05f, Radius, 0.3f, 0.01f, 0.07f));
     }, loose: true);
 
-    private Round round = null!;
+    private WalkingRoute route = null!;
     private SceneObject spot = null!;
     private float along, caught;
 
     /// <param name="corners">Of the ground that it goes round.</param>
     public static void Put(Site site, params Vector2[] corners) => site.Ground.Add<Searchlight>(light =>
     {
-        light.round = new(corners);
+        light.route = new(corners);
         light.spot = new SceneObject("Searchlight", site.Ground) { LocalPosition = new(corners[0].X, 0, corners[0].Y) };
         light.spot.Add<Prop>(prop => (prop.Model, prop.CastsShadow) = (rim, false));
         new SceneObject("Light", light.spot) { LocalPosition = new(0, Height, 0) }.Add<PointLight>(lamp =>
@@ -36,7 +36,7 @@ internal sealed class Searchlight : Component
         if (!isNight) return;
 
         along += Pace * GameTime.Delta;
-        var at = round[along].At;
+        var at = route[along].At;
         spot.Position = new(at.X, 0, at.Y);
         bool isLit = PlayerMainCharacterController.Instance is { IsDead: false } hero && !PlayerMainCharacterController.IsInvisibleGenomActive
             && World.Find<GraChangeClothesController>() is not { IsDisguised: true } && Vector3.Distance(hero.Position, spot.Position) < Radius;

@@ -6,16 +6,16 @@ internal sealed class Commuter : IPoser
     private const float Lead = 1.1f, Room = 1.1f, Threshold = 0.3f, DegreesPerSecond = 240, Stride = 1.5f, WidestLook = 64;
 
     private readonly Creature body;
-    private readonly Round round;
+    private readonly WalkingRoute route;
     private readonly float aside;
     private float along, walked, look;
     private Vector2? door;
 
-    public Commuter(Creature body, Trade trade, Round round, float along, float aside)
+    public Commuter(Creature body, Trade trade, WalkingRoute route, float along, float aside)
     {
-        (this.body, this.round, this.along, this.aside, Trade) = (body, round, along, aside, trade);
+        (this.body, this.route, this.along, this.aside, Trade) = (body, route, along, aside, trade);
         body.PosedBy = this;
-        var (at, ahead) = round[along];
+        var (at, ahead) = route[along];
         body.Object.Position = new(at.X, 0, at.Y);
         body.Object.Yaw = Euler.Yaw(new(ahead.X, 0, ahead.Y));
     }
@@ -81,7 +81,7 @@ internal sealed class Commuter : IPoser
     {
         while (true)
         {
-            var (point, ahead) = round[along];
+            var (point, ahead) = route[along];
             var target = point + new Vector2(ahead.Y, -ahead.X) * aside;
             if (Vector2.Distance(target, at) > Lead) return target;
             along += 0.25f;

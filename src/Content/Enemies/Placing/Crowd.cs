@@ -134,17 +134,17 @@ internal static class Crowds
 {
     /// <param name="doors">Where they go in; there has to be one within nine metres of each part of their ways.</param>
     /// <param name="apart">Metres from one to the next.</param>
-    public static Crowd Crowd(this Site site, Trade[] trades, Vector2[] doors, float apart, params Round[] rounds)
+    public static Crowd Crowd(this Site site, Trade[] trades, Vector2[] doors, float apart, params WalkingRoute[] routes)
     {
         var crowd = site.Point("Crowd", default).Add<Crowd>(crowd => crowd.Doors = doors);
         var dice = new Random(5);
-        foreach (var round in rounds)
-            for (float along = dice.Between(0, apart); along < round.Length - apart / 2; along += apart * dice.Between(0.7f, 1.3f))
+        foreach (var route in routes)
+            for (float along = dice.Between(0, apart); along < route.Length - apart / 2; along += apart * dice.Between(0.7f, 1.3f))
             {
                 var trade = dice.OneOf(trades);
                 var body = new SceneObject("Commuter", crowd.Object)
                     .Add<Creature>(body => body.Model = Bestiary.SpeciesOf(Breed.Walker, Tier.T1, trade).Model);
-                crowd.Add(new(body, trade, round, along, dice.Between(-0.5f, 0.5f)));
+                crowd.Add(new(body, trade, route, along, dice.Between(-0.5f, 0.5f)));
             }
         return crowd;
     }

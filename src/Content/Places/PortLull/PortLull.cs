@@ -69,13 +69,13 @@ internal sealed partial class PortLull : Place
         return site;
     }
 
-    /// <summary>Four rounds, which meet at the corners of the square. All keep left.</summary>
+    /// <summary>Four walking routes, which meet at the corners of the square. All keep left.</summary>
     private static Crowd People(Site site) => site.Crowd([Trade.Clerk, Trade.Clerk, Trade.Storeman], doors, apart: 4.6f,
-        new Round(new(32, -1.4f), new(-34, -1.4f), new(-34, 0.4f), new(32, 0.4f)),
-        new Round(new(-5, 0), new(-5, 19.6f), new(-24, 19.6f), new(-24, 0)),
-        new Round(new(8, 0), new(8, 19.6f), new(28.6f, 19.6f), new(28.6f, 0)),
-        new Round(new(31, 0), new(31, -15.4f), new(2.4f, -15.4f), new(2.4f, 0)),
-        new Round(new(-1, -14.6f), new(-24.6f, -14.6f), new(-24.6f, -0.6f), new(-1, -0.6f)));
+        new WalkingRoute(new(32, -1.4f), new(-34, -1.4f), new(-34, 0.4f), new(32, 0.4f)),
+        new WalkingRoute(new(-5, 0), new(-5, 19.6f), new(-24, 19.6f), new(-24, 0)),
+        new WalkingRoute(new(8, 0), new(8, 19.6f), new(28.6f, 19.6f), new(28.6f, 0)),
+        new WalkingRoute(new(31, 0), new(31, -15.4f), new(2.4f, -15.4f), new(2.4f, 0)),
+        new WalkingRoute(new(-1, -14.6f), new(-24.6f, -14.6f), new(-24.6f, -0.6f), new(-1, -0.6f)));
 
     /// <summary>Of shops, offices and gates.</summary>
     private static readonly Vector2[] doors =

@@ -1,7 +1,7 @@
 namespace Tavrel.Content.Enemies;
 
 /// <summary>A way that ends where it begins, for people who walk it for ever.</summary>
-internal sealed class Round(params Vector2[] corners)
+internal sealed class WalkingRoute(params Vector2[] corners)
 {
     public float Length { get; } = corners.Index().Sum(corner => Vector2.Distance(corner.Item, corners[(corner.Index + 1) % corners.Length]));
 
