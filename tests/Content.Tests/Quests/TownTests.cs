@@ -55,6 +55,18 @@ public class TownTests
         static void Speak() => QuestBus.Send(QuestJournal.Instance!, "AgataFloodedQuests:SpeakWithAgataFlooded");
     }
 
+    [Theory]
+    [InlineData("Main_SalvationOfJaneLarson", "Everybody", SceneName.GRA_Outposts, "Jane's cell")]
+    [InlineData("Main_KeepYourEyesOpen", "Control room", SceneName.Hospital, "New cameras")]
+    [InlineData("Main_Lost", "FirstPage", SceneName.Second_Isle_Ghost_town, "Courier in the street")]
+    [InlineData("Side_RescueFromGhostTown", "Ghost", SceneName.Second_Isle_Ghost_town, "Smugglers")]
+    public void Who_comes_back_in_the_middle_of_a_quest_finds_what_he_has_left(string quest, string step, SceneName place, string thing)
+    {
+        using var game = Story.Outfitter.Begin(quest, step);
+        game.Restart($"{place}");
+        Assert.True(World.FindObject(thing, inactiveToo: true)!.IsActive);
+    }
+
     [Fact]
     public void The_lift_of_the_General_goes_down_when_somebody_asks_it_to_and_up_again()
     {

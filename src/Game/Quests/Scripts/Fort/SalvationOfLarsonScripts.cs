@@ -23,7 +23,7 @@ public sealed class SalvationOfLarsonQuestHelper : StageScript
         StartingAt("Location").Show(eventDoor).Do(() => Mute(Object));
         StartingAt("PrisonReached", "JaneReached", "BarReached", "ClearBar", "GarageReached", "GetKey").Show(eventDoor).Do(() => Mute(Object))
             .SetNode(QuestID, Again, QuestNodeState.Active);
-        StartingAt("OpenCage").Show(eventDoor).SetNode(QuestID, Again, QuestNodeState.Active);
+        StartingAt("Everybody", "OpenCage").Show(eventDoor).SetNode(QuestID, Again, QuestNodeState.Active);
         StartingAt("RescueLarson").SetNode(QuestID, Again, QuestNodeState.Active);
 
         On(QuestMessage).Play("Door_Open").Do(() => Mute(Object));

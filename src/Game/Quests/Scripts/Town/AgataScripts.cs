@@ -51,7 +51,7 @@ public sealed class KeepYourEyesOpenCameraSwitcher : StageScript
     protected override void Describe()
     {
         StartingAt("Location", "Spawn Mobs", "FirstEnter", "SecondEnter", "Destination").Show(FirstCameras).Hide(SecondCameras);
-        StartingAt("Cameras", "CamerasWest", "CamerasLift").Hide(FirstCameras).Show(SecondCameras);
+        StartingAt("Cameras", "CamerasWest", "CamerasLift", "Observer", "Good morning", "Control room").Hide(FirstCameras).Show(SecondCameras);
         On(QuestMessage).Hide(FirstCameras).Show(SecondCameras);
     }
 }

@@ -10,7 +10,7 @@ public sealed class LostGhostTownController : StageScript
     protected override void Describe()
     {
         LeaveUnlessRunning();
-        StartingAt("LocationFirst", "FirstBody").Show(FirstBody);
+        StartingAt("LocationFirst", "Clock", "FirstBody", "FirstPage", "SecondPage", "ThirdPage").Show(FirstBody);
         StartingAt("SecondNpc", "SecondLocation").Show(Billy);
         On(QuestMessage).Show(Billy);
     }
@@ -30,7 +30,7 @@ public sealed class LostHospitalRebelController : StageScript
         StartingAt("SecondLocation", "FindFourthNpc").Show(Billy, FourthNPC);
         StartingAt("FindThirdNpc", "BringFirstAid").Show(Billy, ThirdNPC);
         StartingAt("FindFifthNpc", "KillAgrs").Show(Billy, FifthNPC);
-        StartingAt("KillRebel").Show(Billy);
+        StartingAt("Hobbs", "KillRebel", "LastPart").Show(Billy);
         On(QuestMessage).Show(FifthNPC);
         On(SecondQuestMessage).Show(ThirdNPC);
         On(ThirdQuestMessage).Do(DeactivateNPC);

@@ -12,7 +12,7 @@ public sealed class RescueFromGhostTownController : StageScript
     protected override void Describe()
     {
         LeaveUnlessRunning();
-        StartingAt("Location", "FindHome", "FindNPC").Show(Smugglers);
+        StartingAt("Location", "FindHome", "FindNPC", "Ghost").Show(Smugglers);
     }
 }
 
