@@ -23,7 +23,7 @@ internal sealed class RaidersStore : Place
     protected override Site Build()
     {
         var site = new Site(soil);
-        site.Light(hour: 23).Indoors = new(0.085f, 0.14f, 0.3f); // moonlight, strong enough to tell planks from brick
+        site.OpenSky().Paint = new(0.9f, 0.98f, 1.14f);
         site.Walkable(yard + (road.Grown(1) & Region.Box(0, 0, 56, 46)));
         site.Paint(GroundCover.Gravel, Region.Box(-1, 2, 27, 24, round: 4).Ragged());
         site.Paint(GroundCover.Earth, road);
