@@ -12,7 +12,8 @@ public sealed class BuildingModeTests : AtHome
         Assert.Equal(FirstHouse, Builder.buildedItemsGO.Count);
         Assert.NotNull(World.FindObject("Box_4,22_Left"));
         var (key, walls) = Assert.Single(Home.CalculateRooms());
-        Assert.Equal(("4,24_Left", 16), (key, walls.Count));
+        Assert.Equal("4,24_Left", key);
+        Assert.Equal(16, walls.Count);
 
         var hall = Builder.WorldPosition(Builder.CellAt(22, 3)!);
         Assert.False(NavQuery.IsClear(hall + new Vector3(0, 0, -2), hall, out _));
@@ -32,7 +33,8 @@ public sealed class BuildingModeTests : AtHome
 
         game.Press(Key.GamepadDown);
         game.Press(Key.GamepadBack);
-        Assert.Equal((false, true), (Builder.isBuildingMode, Builder.isRepairMode));
+        Assert.False(Builder.isBuildingMode);
+        Assert.True(Builder.isRepairMode);
     }
 
     [Fact]
@@ -75,7 +77,8 @@ public sealed class BuildingModeTests : AtHome
         Builder.InitCell(Builder.CellAt(18, 7)!.With(Left), false, false);
         for (int i = 0; i < 4; i++) game.Press(Key.E);
         Assert.Equal(["Wall_7_18_Left", "Wall_8_18_Left", "Wall_8_18_Top"], Home.GetAllConstructions()[^3..].Select(wall => wall.Key));
-        Assert.Equal((1u, 1u), (HomeStock.Count((uint)Resources_Wood), BoxOf(Named(HallBox)).items[0]!.currentStackSize));
+        Assert.Equal(1u, HomeStock.Count((uint)Resources_Wood));
+        Assert.Equal(1u, BoxOf(Named(HallBox)).items[0]!.currentStackSize);
         Assert.Equal("8,18_Right", Builder.currentCell!.Key);
 
         game.Press(Key.Escape);
@@ -95,7 +98,8 @@ public sealed class BuildingModeTests : AtHome
         game.Click("Pieces/Floor");
         game.Wait(0.3f);
         ClickAt(Builder.WorldPosition(Builder.CellAt(23, 2)!));
-        Assert.Equal((Translations.Find("Building_Popup/CellWithSomeResourceOrHero"), 62), (Builder.Refusal, Builder.GetAllBuldingsCount()));
+        Assert.Equal(Translations.Find("Building_Popup/CellWithSomeResourceOrHero"), Builder.Refusal);
+        Assert.Equal(62, Builder.GetAllBuldingsCount());
         var free = Builder.WorldPosition(Builder.CellAt(26, 4)!);
         ClickAt(free);
         Assert.True(Home.IsFloorInCell(4, 26));
@@ -122,7 +126,9 @@ public sealed class BuildingModeTests : AtHome
         game.Press(Key.GamepadY);
         game.Press(Key.GamepadLeft);
         foreach (var key in (Key[])[Key.GamepadA, Key.GamepadLeft, Key.GamepadX, Key.GamepadA, Key.GamepadB]) game.Press(key);
-        Assert.Equal((21, 90, false), (Named(HallBox).cellI, Named(HallBox).rotateAngle, Builder.isBuildingMode));
+        Assert.Equal(21, Named(HallBox).cellI);
+        Assert.Equal(90, Named(HallBox).rotateAngle);
+        Assert.False(Builder.isBuildingMode);
     }
 
     [Theory]
@@ -166,7 +172,8 @@ public sealed class BuildingModeTests : AtHome
         game.Press(GameKeys.UseItem);
         game.Press(Key.E);
         var again = Home.GetAllBuildingItems()[^1];
-        Assert.Equal((first.Key, hook), (again.Key, Builder.Drawn(again)!.buildingItemGO.Parent));
+        Assert.Equal(first.Key, again.Key);
+        Assert.Equal(hook, Builder.Drawn(again)!.buildingItemGO.Parent);
     }
 
     [Fact]

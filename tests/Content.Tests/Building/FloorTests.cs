@@ -17,7 +17,8 @@ public sealed class FloorTests : AtHome
         PlayerPrefsExtend.DeleteKey("HomeHasSteps");
         game.Restart();
         game.Wait(1);
-        Assert.Equal((2, 2), (atFirst, Ladders));
+        Assert.Equal(2, atFirst);
+        Assert.Equal(2, Ladders);
         Assert.Equal(1, Status.Instance!.QuestMessagesAdded);
         Assert.True(CanReach(12, 4));
         game.WalkTo(OnFloor(22, 3));

@@ -22,8 +22,12 @@ public sealed class FurnitureTests : AtHome
 
         game.Restart();
         var box = BoxOf(Named(HallBox));
-        Assert.Equal(("Middle Box", new BoxStickerData(2, 6), 1u), (Named(HallBox).blueprintName, box.sticker, box.items[0]!.currentStackSize));
-        Assert.Equal((20, 0, 1), (GameManager.Instance!.gold, Playthrough.Count(Resources_Nails), Playthrough.Count(Furniture_Box)));
+        Assert.Equal("Middle Box", Named(HallBox).blueprintName);
+        Assert.Equal(new BoxStickerData(2, 6), box.sticker);
+        Assert.Equal(1u, box.items[0]!.currentStackSize);
+        Assert.Equal(20, GameManager.Instance!.gold);
+        Assert.Equal(0, Playthrough.Count(Resources_Nails));
+        Assert.Equal(1, Playthrough.Count(Furniture_Box));
     }
 
     [Theory]
@@ -40,7 +44,8 @@ public sealed class FurnitureTests : AtHome
         game.Click("GiveAll");
         game.Restart();
         var held = Builder.Drawn(Named(name))!.buildingItemGO.Need<StandTrigger>().items;
-        Assert.Equal(((uint)fitting, 1), (held[slot]!.ID, held.Count(item => item != null)));
+        Assert.Equal((uint)fitting, held[slot]!.ID);
+        Assert.Single(held, item => item != null);
 
         Open(Named(name));
         game.Click("Stand/TakeAll");

@@ -14,7 +14,8 @@ public sealed class NeverLostTests() : AtHome(onDisk: true)
         stored.Save();
         game.Restart();
         PlayerPrefsExtend.Save();
-        Assert.Equal((FirstHouse + 1, FirstHouse + 2), (Builder.GetAllBuldingsCount(), BuildingCollection.Load().buildingItems.Count));
+        Assert.Equal(FirstHouse + 1, Builder.GetAllBuldingsCount());
+        Assert.Equal(FirstHouse + 2, BuildingCollection.Load().buildingItems.Count);
 
         Preferences.SetText(BuildingCollection.StoredUnder, "rubbish");
         Preferences.Flush();

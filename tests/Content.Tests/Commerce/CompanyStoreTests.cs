@@ -21,7 +21,8 @@ public class CompanyStoreTests
         Assert.Equal(delivered == 0, World.Find<NotEnoughGold>() != null);
         Assert.DoesNotContain(reports.Names, name => name.Contains("ayment"));
         play.Crash();
-        Assert.Equal((left, reanimators + delivered), (Game.gold, Game.reanimator));
+        Assert.Equal(left, Game.gold);
+        Assert.Equal(reanimators + delivered, Game.reanimator);
     }
 
     [Fact]
@@ -49,10 +50,12 @@ public class CompanyStoreTests
         Assert.True(Store.BuyWithMoney("pack_34_1"));
         play.Step();
         int ordered = StorePacks.Instance.packs["pack_34"].pack.Count;
-        Assert.Equal((ordered + Parcels, 25), (StoreSaver.Current.mails.Count, CompanyStore.OnCard));
+        Assert.Equal(ordered + Parcels, StoreSaver.Current.mails.Count);
+        Assert.Equal(25, CompanyStore.OnCard);
         play.Crash();
         play.Step();
-        Assert.Equal((ordered + Parcels, 1475f), (StoreSaver.Current.mails.Count, Game.gold));
+        Assert.Equal(ordered + Parcels, StoreSaver.Current.mails.Count);
+        Assert.Equal(1475f, Game.gold);
     }
 
     private sealed class Reports : IAnalytics

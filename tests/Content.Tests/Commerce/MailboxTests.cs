@@ -23,7 +23,8 @@ public class MailboxTests
         play.Click(Take(Rope));
         Assert.Equal(2 * stack, Count(Rope));
         play.Crash();
-        Assert.Equal((2 * stack, 2 * stack - 4), (Count(Rope), StoreSaver.Current.mails.Single().count));
+        Assert.Equal(2 * stack, Count(Rope));
+        Assert.Equal(2 * stack - 4, StoreSaver.Current.mails.Single().count);
     }
 
     [Fact]
@@ -54,7 +55,8 @@ public class MailboxTests
         play.Click(Take(ItemName.Weapons_AK74));
         play.Click(Take(Water));
         Assert.Equal([WeaponModification.Optics], InventoryManager.FindItemInventory(ItemName.Weapons_AK74)!.InstalledWeaponModifications);
-        Assert.Equal((3, 0), (Count(Water), Status.Instance!.ShopButton!.Badge));
+        Assert.Equal(3, Count(Water));
+        Assert.Equal(0, Status.Instance!.ShopButton!.Badge);
 
         play.Press(Key.Escape);
         play.Date.Pass(Day + 2);

@@ -24,7 +24,8 @@ public class OfferTests
 
         play.Date.Pass(3 * 86400);
         play.Step();
-        Assert.Equal((false, 2), (play.Sees("Pack53/Buy"), Offers.GetTierLvlConversion()));
+        Assert.False(play.Sees("Pack53/Buy"));
+        Assert.Equal(2, Offers.GetTierLvlConversion());
     }
 
     [Fact]
@@ -40,7 +41,9 @@ public class OfferTests
         Assert.Equal(0, Offers.CountActivePopup);
         play.Click("OfferNotice_pack_65_1/OK");
         play.Click("Pack65/Buy");
-        Assert.Equal((75f, true, 2), (game.gold, game.ExperienceTime > TrustedClock.Now.AddDays(2), OffersCondition.WereHomesEnemiesKilled));
+        Assert.Equal(75f, game.gold);
+        Assert.True(game.ExperienceTime > TrustedClock.Now.AddDays(2));
+        Assert.Equal(2, OffersCondition.WereHomesEnemiesKilled);
         Assert.Equal(1, Offers.GetOfferWithLastShownPack(Pack.pack_65_1)!.CountBought);
     }
 

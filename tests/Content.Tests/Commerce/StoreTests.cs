@@ -17,7 +17,9 @@ public class StoreTests
         Assert.Same(packs["pack_33"].pack, packs["pack_162"].pack);
         Assert.All(packs.Values.Where(pack => pack.group != Group.Promo),
             pack => Assert.True(Translations.Find(pack.namePack) != null && Translations.Find(pack.description) != null, pack.namePack));
-        Assert.Equal((3, 178, "4.99  $"), ((int)EnumUtil.ToPack("PACK_2_3"), (int)Pack.pack_167_1, StorePacks.Instance.prices["pack_21_1"]));
+        Assert.Equal(3, (int)EnumUtil.ToPack("PACK_2_3"));
+        Assert.Equal(178, (int)Pack.pack_167_1);
+        Assert.Equal("4.99  $", StorePacks.Instance.prices["pack_21_1"]);
         foreach (int tab in Enumerable.Range(0, Store.Instance!.categories.Count))
         {
             Store.Instance.OpenShop(null, tab);
@@ -34,7 +36,8 @@ public class StoreTests
         Store.Instance!.OnTransport();
         play.Step();
         play.Do("double pack_8/Buy");
-        Assert.Equal((left, canisters), (Game.gold, Mailed(ItemName.Resources_GasCanister)));
+        Assert.Equal(left, Game.gold);
+        Assert.Equal(canisters, Mailed(ItemName.Resources_GasCanister));
         Assert.Equal(canisters == 0, World.Find<NotEnoughGold>() != null);
     }
 
@@ -51,7 +54,9 @@ public class StoreTests
         play.Step();
         Assert.Equal(answer == "Fail", World.Find<StoreNotice>() != null);
         play.Crash();
-        Assert.Equal((before + bought, 2 * bought, bought), (Game.reanimator, Mailed(ItemName.Heal_Bandages), Store.PurchasersCountHaveBought));
+        Assert.Equal(before + bought, Game.reanimator);
+        Assert.Equal(2 * bought, Mailed(ItemName.Heal_Bandages));
+        Assert.Equal(bought, Store.PurchasersCountHaveBought);
     }
 
     [Fact]
@@ -99,7 +104,8 @@ public class StoreTests
         play.Click("pack_5/Buy");
         play.Click("BuyPack");
         play.Crash();
-        Assert.Equal((3, 4), (StoreSaver.Current.mails.Count, StoreSaver.Current.GetLootBoxNumber("Store_pack_5")));
+        Assert.Equal(3, StoreSaver.Current.mails.Count);
+        Assert.Equal(4, StoreSaver.Current.GetLootBoxNumber("Store_pack_5"));
     }
 
     [Theory]
@@ -117,7 +123,8 @@ public class StoreTests
             play.Press(Key.Escape);
             play.Wait(1);
             Assert.Equal(before + 1, Game.gold + StoreSaver.Current.mails.Sum(mail => mail.count));
-            Assert.Equal((turn, true), (StoreSaver.SecretBoxSpinNumber, StoreSecretBox.GetTimeToReadyReward() > 550));
+            Assert.Equal(turn, StoreSaver.SecretBoxSpinNumber);
+            Assert.True(StoreSecretBox.GetTimeToReadyReward() > 550);
             play.Date.Pass(601);
         }
     }

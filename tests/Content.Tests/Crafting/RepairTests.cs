@@ -45,7 +45,8 @@ public sealed class RepairTests : InTheWorkshop
             game.Click("Listed 1");
             if (installs) game.Click("Install");
             game.Press(Key.Escape);
-            Assert.Equal(installs ? (0, true) : (1, false), (Count(name), gun.InstalledWeaponModifications?.Contains(kind) == true));
+            Assert.Equal(installs ? 0 : 1, Count(name));
+            Assert.Equal(installs, gun.InstalledWeaponModifications?.Contains(kind) == true);
         }
     }
 

@@ -14,11 +14,13 @@ public class RoundToolsTests
         foreach (var (words, isOn) in new[] { ("Damp -", false), ("Damp +", true) })
         {
             play.Click("onOffFogBtn");
-            Assert.Equal((words, isOn), (World.FindObject("onOffFogBtn")!.Need<Button>().Text, damp.IsActive));
+            Assert.Equal(words, World.FindObject("onOffFogBtn")!.Need<Button>().Text);
+            Assert.Equal(isOn, damp.IsActive);
         }
         play.Click("pointSHELTERS");
         var map = World.Find<Controller>()!;
-        Assert.Equal((Locations.SHELTERS, Locations.HOME), (map.selectedLocation, map.currentLocation));
+        Assert.Equal(Locations.SHELTERS, map.selectedLocation);
+        Assert.Equal(Locations.HOME, map.currentLocation);
         play.Click("pointROCKS");
         play.Arrive(nameof(SceneName.LevelRocksEasy));
     }
@@ -38,10 +40,13 @@ public class RoundToolsTests
         Assert.Equal(before, camera.Position);
         Drag(new(100, 0));
         var moved = camera.Position - before;
-        Assert.Equal((-.71f, 0, -.71f), (MathF.Round(moved.X, 2), moved.Y, MathF.Round(moved.Z, 2)));
+        Assert.Equal(-.71f, MathF.Round(moved.X, 2));
+        Assert.Equal(0, moved.Y);
+        Assert.Equal(-.71f, MathF.Round(moved.Z, 2));
         mover.dragSpeed = 1;
         Drag(new(600, 0));
-        Assert.Equal((-380, -130), (camera.Position.X, camera.Position.Z));
+        Assert.Equal(-380, camera.Position.X);
+        Assert.Equal(-130, camera.Position.Z);
         mover.Enabled = false;
         play.Wait(1);
         Assert.InRange(Vector3.Distance(camera.Position, PlayerMainCharacterController.Instance!.Position), 0, 40);

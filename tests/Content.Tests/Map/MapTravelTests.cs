@@ -51,7 +51,9 @@ public sealed class MapTravelTests : OnTheMap
         PutAside(600);
         Assert.Equal(Home, HeroAt);
         Assert.True(MapStatus.Instance!.MapUiActive);
-        Assert.Equal((true, "You have arrived"), World.Find<Reminders>()!.toast is var toast ? (toast.IsActive, toast.Title) : default);
+        var toast = World.Find<Reminders>()!.toast;
+        Assert.True(toast.IsActive);
+        Assert.Equal("You have arrived", toast.Title);
     }
 
     [Fact]

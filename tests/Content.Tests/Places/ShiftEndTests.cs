@@ -21,14 +21,16 @@ public sealed class ShiftEndTests : IDisposable
     {
         game.PutHero(new(0, 0, -36));
         game.Wait(1);
-        Assert.Equal((0, 4), (Family.Present, BackShift.Present));
+        Assert.Equal(0, Family.Present);
+        Assert.Equal(4, BackShift.Present);
         SetHour(13.99f);
         game.Until(() => Family.Present == Men && BackShift.Present == 0, seconds: 60);
         game.Until(() => AtTable == Men, seconds: 60);
 
         game.Restart(nameof(SceneName.AbandonedMinersVillage));
         game.Wait(1);
-        Assert.Equal((Men, Men), (Family.Present, AtTable));
+        Assert.Equal(Men, Family.Present);
+        Assert.Equal(Men, AtTable);
         SetHour(5.99f);
         game.Until(() => Family.Present == 0, seconds: 90);
         Assert.Equal(4, BackShift.Present);

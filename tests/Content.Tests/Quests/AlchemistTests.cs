@@ -81,7 +81,7 @@ public sealed class AlchemistTests : IDisposable
     [Fact]
     public void After_six_days_without_a_visit_he_reminds_once_and_then_asks_though_no_request_is_due()
     {
-        for (int second = 0; second < 7; second++) player.Settle();
+        HearEverybodyOut();
         Quests.saved.alchemistFindQuestState = FindAlchemistQuestState.Done;
         Quests.saved.alchemistSupplyQuestState = SupplyQuestState.InActive;
         Quests.saved.alchemistQuestTimeStarted = GameManager.CurrentDate;
@@ -134,6 +134,12 @@ public sealed class AlchemistTests : IDisposable
     {
         game.Date.Pass(TimeSpan.FromHours(hours));
         game.Restart();
+        HearEverybodyOut();
+    }
+
+    /// <summary>Some seconds, in which the quests that are due begin and everybody says his piece.</summary>
+    private void HearEverybodyOut()
+    {
         for (int second = 0; second < 7; second++) player.Settle();
     }
 }

@@ -21,8 +21,11 @@ public class JournalTests
         for (int frame = 0; frame < framesLater; frame++) game.Step();
         game.Crash();
 
-        Assert.Equal(framesLater == 0 ? ("Pay", 1, 0, 0) : ("", 0, 2, 7),
-            (Active, Count(Food_Beer), Count(Resources_Rope), GameManager.Instance!.gold - gold));
+        bool isPaid = framesLater > 0;
+        Assert.Equal(isPaid ? "" : "Pay", Active);
+        Assert.Equal(isPaid ? 0 : 1, Count(Food_Beer));
+        Assert.Equal(isPaid ? 2 : 0, Count(Resources_Rope));
+        Assert.Equal(isPaid ? 7f : 0, GameManager.Instance!.gold - gold);
         QuestBus.Send(null, "Pay");
         Assert.Equal("", Active);
         Assert.Equal(0, Count(Food_Beer));

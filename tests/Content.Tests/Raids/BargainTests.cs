@@ -136,8 +136,11 @@ public sealed class BargainTests : IDisposable
     [InlineData(4, 1, 270)]
     [InlineData(19, 4, 457)]
     [InlineData(40, 5, 470)]
-    public void The_worth_of_a_share_gives_its_level_and_its_credits(int total, int level, int credits) =>
-        Assert.Equal((level, credits), (RaiderShareLootUI.GetLevelState(total), RaiderShareLootUI.RewardFor(total)));
+    public void The_worth_of_a_share_gives_its_level_and_its_credits(int total, int level, int credits)
+    {
+        Assert.Equal(level, RaiderShareLootUI.GetLevelState(total));
+        Assert.Equal(credits, RaiderShareLootUI.RewardFor(total));
+    }
 
     /// <summary>Ends on the map, with the survivor's demand open.</summary>
     private void Rob()

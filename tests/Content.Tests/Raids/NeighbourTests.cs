@@ -19,7 +19,8 @@ public sealed class NeighbourTests : IDisposable
     public void He_begins_with_the_first_step_of_a_house_that_nobody_else_has()
     {
         game = new("LuckyJoe");
-        Assert.Equal((0, "FirstStart"), (Step, NeighborLocation.Chosen!.Name));
+        Assert.Equal(0, Step);
+        Assert.Equal("FirstStart", NeighborLocation.Chosen!.Name);
         Assert.Equal([NeighborLocation.BuildingOf(Name)], PlayerPrefsX.GetIntArray(LocationNumberHandler.ShownKey));
         string joe = Name;
         game.Restart("GrumpyEd");
@@ -35,7 +36,9 @@ public sealed class NeighbourTests : IDisposable
         Assert.Equal(1, PlayerPrefsExtend.GetInt(RaidFlag.Key(Name)));
         PlayerPrefsExtend.Save();
         game.Crash();
-        Assert.Equal(("NotEnoughTimeHasPassed", 1, whole - 1), (NeighborLocation.Chosen!.Name, Step, Walls.Count));
+        Assert.Equal("NotEnoughTimeHasPassed", NeighborLocation.Chosen!.Name);
+        Assert.Equal(1, Step);
+        Assert.Equal(whole - 1, Walls.Count);
 
         Become<NextStep>();
         Assert.Equal(2, Step);
@@ -52,11 +55,13 @@ public sealed class NeighbourTests : IDisposable
         Assert.True(broken.Length > 1 && roofs < 2, $"{broken.Length} parts are broken, and {roofs} roofs stand");
         PlayerPrefsExtend.Save();
         game.Crash();
-        Assert.Equal((roofs, "NotEnoughTimeHasPassed"), (State().Roofs, NeighborLocation.Chosen!.Name));
+        Assert.Equal(roofs, State().Roofs);
+        Assert.Equal("NotEnoughTimeHasPassed", NeighborLocation.Chosen!.Name);
         Assert.Equal(broken, State().Broken);
 
         Become<RestoreCurrentStep>();
-        Assert.Equal((1, 2), (Step, State().Roofs));
+        Assert.Equal(1, Step);
+        Assert.Equal(2, State().Roofs);
         Assert.Empty(State().Broken);
 
         static (string[] Broken, int Roofs) State() => ([.. World.FindAll<RaidBreakableObject>().Where(part => part.IsBroken)
@@ -73,7 +78,9 @@ public sealed class NeighbourTests : IDisposable
         Assert.Equal(2, Step);
         NeighborLocation.RemoveNeighborLocationSaves(Name);
         game.Restart();
-        Assert.Equal((0, "FirstStart", false), (Step, NeighborLocation.Chosen!.Name, NeighborLocation.IsCompletelyPassed(Name)));
+        Assert.Equal(0, Step);
+        Assert.Equal("FirstStart", NeighborLocation.Chosen!.Name);
+        Assert.False(NeighborLocation.IsCompletelyPassed(Name));
     }
 
     [Fact]

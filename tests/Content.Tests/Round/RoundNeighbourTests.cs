@@ -43,7 +43,8 @@ public sealed class RoundNeighbourTests : IDisposable
         game.Wait(0.5f);
         World.Find<EnterCurrentLocation>()!.LevelEnter();
         game.Arrive("LuckyJoe");
-        Assert.Equal((joe, "FirstStart"), (GameManager.Instance!.CurrentNeighbor, NeighborLocation.Chosen!.Name));
+        Assert.Equal(joe, GameManager.Instance!.CurrentNeighbor);
+        Assert.Equal("FirstStart", NeighborLocation.Chosen!.Name);
 
         // Years later the house is finished. As long as he stands before it, so it stays.
         PlayerPrefsExtend.SetInt(NeighborLocation.StepKey + joe, 9);

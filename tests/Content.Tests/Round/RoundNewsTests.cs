@@ -35,7 +35,8 @@ public sealed class RoundNewsTests : IDisposable
         game.Date.Pass(300);
         Open();
         Assert.InRange(left - place.SecondsLeft, 600, 640);
-        Assert.Equal((true, spot), (IsShown(place), Pin(place).LocalPosition));
+        Assert.True(IsShown(place));
+        Assert.Equal(spot, Pin(place).LocalPosition);
 
         game.Date.Pass(Life);
         Open();
@@ -44,7 +45,8 @@ public sealed class RoundNewsTests : IDisposable
         {
             PassingPlace.Pending = place;
             Open();
-            Assert.Equal((mayCome, null), (IsShown(place), PassingPlace.Pending));
+            Assert.Equal(mayCome, IsShown(place));
+            Assert.Null(PassingPlace.Pending);
             game.Date.Pass(Pause);
         }
     }
@@ -80,11 +82,13 @@ public sealed class RoundNewsTests : IDisposable
         GlobalMapHandle.Instance.ShowRobberyLocation(RaidFactions.AGR);
         PassingPlace.Pending = store;
         Open();
-        Assert.Equal((false, store), (IsShown(store), PassingPlace.Pending));
+        Assert.False(IsShown(store));
+        Assert.Equal(store, PassingPlace.Pending);
         game.Restart("MapScene"); // where the newer address appears
         game.Date.Pass(4 * 3600);
         Open();
-        Assert.Equal((true, null), (IsShown(store), PassingPlace.Pending));
+        Assert.True(IsShown(store));
+        Assert.Null(PassingPlace.Pending);
     }
 
     [Fact]

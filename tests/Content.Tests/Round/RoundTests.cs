@@ -27,7 +27,8 @@ public sealed class RoundTests : IDisposable
         Assert.Equal("Home", At);
         Travel("Burnt Wood", "Run");
         Enter(Wood);
-        Assert.Equal((DifficultyType.Hard, "Burnt Wood"), (State.difficulty, Status.Instance!.LocationName!.Text));
+        Assert.Equal(DifficultyType.Hard, State.difficulty);
+        Assert.Equal("Burnt Wood", Status.Instance!.LocationName!.Text);
         game.Restart(); // he quits in the wood, and finds the chart outside
         game.SendEnemiesHome();
         game.Leave("Exit to MapScene", Chart);
@@ -42,7 +43,8 @@ public sealed class RoundTests : IDisposable
         game.Leave("Exit to MapScene", Printed);
         Assert.Equal(LocationNameKey.Home, game.Map.GetCurrentLocation()?.Key);
         game.Travel("Prop Wood", Wood);
-        Assert.Equal((DifficultyType.None, "Prop Wood"), (State.difficulty, Status.Instance!.LocationName!.Text));
+        Assert.Equal(DifficultyType.None, State.difficulty);
+        Assert.Equal("Prop Wood", Status.Instance!.LocationName!.Text);
         game.Leave("Exit to MapScene", Printed);
         Assert.Equal(LocationNameKey.Forest, game.Map.GetCurrentLocation()?.Key);
     }
@@ -125,7 +127,9 @@ public sealed class RoundTests : IDisposable
         float left = State.GetFuel(Transport.ATV);
         game.Restart();
         game.Until(() => At == "The Last Shelter", 20);
-        Assert.Equal((100, left, Transport.ATV), (State.GetFuel(Transport.Boat), State.GetFuel(Transport.ATV), State.travelTransport));
+        Assert.Equal(100, State.GetFuel(Transport.Boat));
+        Assert.Equal(left, State.GetFuel(Transport.ATV));
+        Assert.Equal(Transport.ATV, State.travelTransport);
         Assert.InRange(left, 10, 19);
 
         game.ReadCard("The Last Shelter");
@@ -145,7 +149,8 @@ public sealed class RoundTests : IDisposable
         PlayerPrefsExtend.SetFloat("LiveTimeLockFar Cliffs", 100);
         game.ReadCard("Far Cliffs");
         Assert.Equal("Walk Run", Offers);
-        Assert.Equal((false, true), (MapStatus.Instance!.LocationWindow.WalkButton.IsUsable, MapStatus.Instance.LocationWindow.RunButton.IsUsable));
+        Assert.False(MapStatus.Instance!.LocationWindow.WalkButton.IsUsable);
+        Assert.True(MapStatus.Instance.LocationWindow.RunButton.IsUsable);
 
         GlobalMapHandle.Instance.MovementRestrictionDueToTheQuestList.Add(new(TestQuests.Run().Id, LocationNameKey.Home, SceneName.Home));
         game.ReadCard("Top Wood");
@@ -167,7 +172,7 @@ public sealed class RoundTests : IDisposable
         {
             place.Object.LocalPosition = new(-distance, 0, 50);
             place.FindVector2();
-            Assert.Equal((distance, energy), (distance, place.Costs.EnergyRun));
+            Assert.Equal(energy, place.Costs.EnergyRun);
         }
     }
 

@@ -54,7 +54,8 @@ public sealed class RoundThreatTests : IDisposable
         Open();
         game.Date.Pass(90000);
         Open();
-        Assert.Equal((false, true), (Shift.AtHome.IsActive, PlayerPrefsX.GetBool(ZombieWaveControl.PassedKey)));
+        Assert.False(Shift.AtHome.IsActive);
+        Assert.True(PlayerPrefsX.GetBool(ZombieWaveControl.PassedKey));
         Assert.InRange(Shift.SecondsLeft, 86390, 86400);
     }
 
@@ -80,7 +81,8 @@ public sealed class RoundThreatTests : IDisposable
         GameManager.Instance.SaveGold(10);
         game.Wait(1);
         game.Click("Pay");
-        Assert.Equal((RaiderStatus.Attacked, 0), (QuestOld.RaiderStatus, GameManager.Instance.gold));
+        Assert.Equal(RaiderStatus.Attacked, QuestOld.RaiderStatus);
+        Assert.Equal(0, GameManager.Instance.gold);
     }
 
     [Fact]

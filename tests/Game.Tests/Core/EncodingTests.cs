@@ -71,8 +71,11 @@ public sealed class EncodingTests
     [InlineData(86400, "1d 00h 00m ", "1d 00h 00m ")]
     [InlineData(0, "", "")]
     [InlineData(double.NaN, "", "")]
-    public void Time_left_as_the_player_reads_it(double seconds, string full, string brief) =>
-        Assert.Equal((full, brief), (UtilityDateTime.FormatDateTime(seconds), UtilityDateTime.FormatDateTime4Digits(seconds)));
+    public void Time_left_as_the_player_reads_it(double seconds, string full, string brief)
+    {
+        Assert.Equal(full, UtilityDateTime.FormatDateTime(seconds));
+        Assert.Equal(brief, UtilityDateTime.FormatDateTime4Digits(seconds));
+    }
 
     [Fact]
     public void Places_in_one_line()

@@ -68,13 +68,15 @@ public sealed class FogTests
         var spot = Spot("0,0,20").Need<Spot>();
         Assert.Equal(0, heard);
         spot.ChangeState(60, new(5, 0, 0));
-        Assert.Equal((1, 60f), (heard, fog.Points.Single().radius));
+        Assert.Equal(1, heard);
+        Assert.Equal(60f, fog.Points.Single().radius);
         FogOfWarPE2D.UpdateFogMapSettingsAction();
         Assert.Equal(2, heard);
         fog.Enabled = false;
         Assert.Equal(3, heard);
         spot.ChangeState(10, default);
-        Assert.Equal((3, 60f), (heard, fog.Points.Single().radius));
+        Assert.Equal(3, heard);
+        Assert.Equal(60f, fog.Points.Single().radius);
     }
 
     private float[] InSight() => [.. fog.Visible.Select(point => point.pos.X)];
