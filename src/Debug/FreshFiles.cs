@@ -21,6 +21,7 @@ public sealed class FreshFiles : Component
         lastLook = now;
         foreach (string file in ContentFolder.Files)
             if (file.EndsWith(".tsv") && File.GetLastWriteTimeUtc(file) > before)
-                Log.Info(Path.GetFileName(file) + (GameContent.ShowTextsAnew(file) ? " is shown anew." : $" has changed: {RestartKey} starts the game with it."));
+                Log.Info(Path.GetFileName(file)
+                    + (GameContent.ShowTextsAnew(file) ? " is shown anew." : $" has changed: {RestartKey} starts the game with it."));
     }
 }

@@ -52,7 +52,7 @@ public sealed unsafe class MemoryTrim
         SKGraphics.PurgeResourceCache();
     }
 
-    /// <summary>It takes some frames' time.</summary>
+    /// <summary>Collecting takes some frames' time.</summary>
     public static void Collect()
     {
         SoundSamples.DropUnheard();

@@ -8,7 +8,7 @@ internal static class SystemFunctions
     public static nint Find(string name) =>
         OperatingSystem.IsLinux() && NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), name, out nint function) ? function : 0;
 
-    /// <param name="library">It is loaded when nobody has done so yet.</param>
+    /// <param name="library">Loaded when nobody has done so yet.</param>
     public static nint Find(string library, string name) =>
         OperatingSystem.IsLinux() && NativeLibrary.TryLoad(library, out nint loaded) && NativeLibrary.TryGetExport(loaded, name, out nint function)
             ? function : 0;

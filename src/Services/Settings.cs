@@ -79,7 +79,8 @@ public sealed record Settings
         if (!File.Exists(file)) File.WriteAllText(file, JsonSerializer.Serialize(new Settings(), format));
         try
         {
-            var settings = JsonSerializer.Deserialize<Settings>(File.ReadAllText(file), format) ?? throw new FormatException($"{file} holds nothing.");
+            var settings = JsonSerializer.Deserialize<Settings>(File.ReadAllText(file), format)
+                ?? throw new FormatException($"{file} holds nothing.");
             return settings.Mistake is { } mistake ? throw new FormatException($"{file}: {mistake}") : settings;
         }
         catch (JsonException error)

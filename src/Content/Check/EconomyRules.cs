@@ -74,7 +74,8 @@ public sealed class EveryBlueprintCanBeMadeAtItsLevel : Rule
 /// <summary>Stored ids are unique, each plan teaches one blueprint, each layout spells its own, and a result fits its bench's slots.</summary>
 public sealed class EveryBlueprintIsUnambiguous : Rule
 {
-    public override IEnumerable<Fault> Check() => SharedIds().Concat(VagueLessons()).Concat(Grids().SelectMany(TwinsIn)).Concat(Grids().SelectMany(TooMuchIn));
+    public override IEnumerable<Fault> Check() =>
+        SharedIds().Concat(VagueLessons()).Concat(Grids().SelectMany(TwinsIn)).Concat(Grids().SelectMany(TooMuchIn));
 
     private static IEnumerable<Fault> SharedIds() =>
         from blueprint in ItemManager.database.craftingCategories.OfType<CraftingCategory>().SelectMany(category => category.blueprints)

@@ -6,21 +6,25 @@ public sealed class EveryBuildingCanBeBrokenInto : Rule
     public override IEnumerable<Fault> Check()
     {
         foreach (int number in LocationNumberHandler.Numbers.Take(RaidParts.Stores))
-            foreach (var fault in Visit(SceneName.TipOffFromRaiders, $"store {number}", () => PlayerPrefsExtend.SetInt(NeighborLocationFromRaiders.NumberKey, number)))
+            foreach (var fault in Visit(SceneName.TipOffFromRaiders, $"store {number}",
+                () => PlayerPrefsExtend.SetInt(NeighborLocationFromRaiders.NumberKey, number)))
                 yield return fault;
         foreach (int number in PrisonLocationNumberHandler.Numbers)
-            foreach (var fault in Visit(SceneName.Prison, $"prison {number}", () => PlayerPrefsExtend.SetInt(PrisonLocationBehaviour.OldNumberKey, number)))
+            foreach (var fault in Visit(SceneName.Prison, $"prison {number}",
+                () => PlayerPrefsExtend.SetInt(PrisonLocationBehaviour.OldNumberKey, number)))
                 yield return fault;
         foreach (var (house, step) in RaidParts.HouseSteps)
         {
             string letter = $"Tenant/House{house}_{step}";
             if (Translations.Find(letter) is null) yield return Fault.InTexts(letter, "the tenant has nothing to say of his house");
-            foreach (var fault in Visit(SceneName.LuckyJoe, $"house {house}, step {step}", () => RaidParts.PrepareHouse(house, step))) yield return fault;
+            foreach (var fault in Visit(SceneName.LuckyJoe, $"house {house}, step {step}", () => RaidParts.PrepareHouse(house, step)))
+                yield return fault;
         }
 
         // Stocked, and then looted, which needs walls under certain numbers.
         for (int state = 1; state >= 0; state--)
-            foreach (var fault in Visit(SceneName.TheLastShelter, "the shelter", () => PlayerPrefsExtend.SetInt(AbandonedBuildingManagerBehaviour.StateKey, state)))
+            foreach (var fault in Visit(SceneName.TheLastShelter, "the shelter",
+                () => PlayerPrefsExtend.SetInt(AbandonedBuildingManagerBehaviour.StateKey, state)))
                 yield return fault;
     }
 

@@ -16,7 +16,8 @@ public sealed class EveryPinHasItsDrawingAndWords : Rule
         foreach (var row in SheetDrawing.Remarks)
         {
             if (row["drawing"] is { Length: > 0 } drawing && !Sketches.Has(drawing)) yield return Fault.In(row, $"there is no drawing \"{drawing}\"");
-            if (Translations.Find("Round_Remarks/" + row["term"]) is null) yield return Fault.In(row, $"there is no text Round_Remarks/{row["term"]}");
+            if (Translations.Find("Round_Remarks/" + row["term"]) is null)
+                yield return Fault.In(row, $"there is no text Round_Remarks/{row["term"]}");
             if (!SheetDrawing.Holds(row)) yield return Fault.In(row, $"{row["term"]} reaches beyond the sheet");
         }
         using var sheet = SheetDrawing.Draw(.1f, new MapEdgesPE(), []);

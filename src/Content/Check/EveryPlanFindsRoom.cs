@@ -18,7 +18,8 @@ public sealed class EveryPlanFindsRoom : Rule
                     .Select(enemy => $"{enemy.template} around {Ground(enemy.centerPoint!)}").Distinct());
             }
             foreach (var same in leftOut.CountBy(enemy => enemy))
-                yield return Fault.InScene(scene, $"{same.Key} finds no room in {same.Value} of {Throws} layouts: widen his area, or give him his own");
+                yield return Fault.InScene(scene,
+                    $"{same.Key} finds no room in {same.Value} of {Throws} layouts: widen his area, or give him his own");
             foreach (string clash in Clashes()) yield return Fault.InScene(scene, clash);
         }
     }

@@ -77,7 +77,7 @@ public sealed class EveryQuestFindsWhatItNames : Rule
         }
     }
 
-    /// <summary>It, and those that must be done before it.</summary>
+    /// <summary>The quest, and those that must be done before it.</summary>
     private static IEnumerable<string> Before(QuestStory story)
     {
         for (var quest = story; quest != null; quest = quest.After is { } before ? QuestBook.Find(before) : null) yield return quest.Id;
@@ -102,8 +102,10 @@ public sealed class EveryQuestFindsWhatItNames : Rule
         sent.UnionWith(rows.SelectMany(row => row.Sends));
         started.UnionWith(rows.SelectMany(row => row.Starts));
         foreach (var (id, node) in rows.SelectMany(row => row.References).Distinct().Where(reference => reference.QuestId.Length > 0))
-            if (QuestDatabase.FindAnywhere(id) is not { } quest) yield return Fault.InScene(name, $"a script names the quest {id}, which doesn't exist");
-            else if (node != null && quest.GetNode(node) == null) yield return Fault.InScene(name, $"a script names the node {node}, which {id} lacks");
+            if (QuestDatabase.FindAnywhere(id) is not { } quest)
+                yield return Fault.InScene(name, $"a script names the quest {id}, which doesn't exist");
+            else if (node != null && quest.GetNode(node) == null)
+                yield return Fault.InScene(name, $"a script names the node {node}, which {id} lacks");
 
         foreach (var gate in World.FindAll<NavGate>()) gate.Enabled = false;
         NavQuery.Refresh();

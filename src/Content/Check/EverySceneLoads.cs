@@ -9,7 +9,8 @@ public sealed class EverySceneLoads : Rule
         {
             foreach (string error in Errors(() => Enter(name, frames: 60))) yield return Fault.Of(error, name);
             foreach (var face in World.FindAll<Graphic>(inactiveToo: true))
-                if (face.Term is { } term && Translations.Find(term) is null) yield return Fault.InTexts(term, $"{face} in {name} says {term}, which has no text");
+                if (face.Term is { } term && Translations.Find(term) is null)
+                    yield return Fault.InTexts(term, $"{face} in {name} says {term}, which has no text");
             foreach (var thing in World.FindAll<InteractionObject>(inactiveToo: true))
                 if (thing.Prompt.Contains('/')) yield return Fault.InScene(name, $"{thing} has no words for \"{thing.Prompt}\"");
             foreach (var figure in World.FindAll<Creature>())

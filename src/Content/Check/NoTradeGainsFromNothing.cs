@@ -26,7 +26,8 @@ public sealed class NoTradeGainsFromNothing : Rule
                 row.item.ID == (uint)ItemName.Resources_Cap
                     ? TraderUI.CapsFor(SceneName.LevelRocksMedium) : Scavenger.GetCoins(row.item) * row.amount);
             if (gain >= cost)
-                yield return Fault.In(step.Blueprint, $"{step.Category.name} {step.Blueprint} from bought goods costs {cost:0.#} and fetches {gain:0.#}");
+                yield return Fault.In(step.Blueprint,
+                    $"{step.Category.name} {step.Blueprint} from bought goods costs {cost:0.#} and fetches {gain:0.#}");
         }
     }
 }

@@ -5,7 +5,8 @@ public static class NoteTaking
 {
     private static readonly Pose overTheBoard = new()
     {
-        Hips = (0, 3, 6), Chest = 5, Head = (18, 0, -4), ArmL = (36, 6, -44), ElbowL = 92, ArmR = (8, -2, 22), ElbowR = 82, LegL = (2, 4, 8), KneeL = 2,
+        Hips = (0, 3, 6), Chest = 5, Head = (18, 0, -4), ArmL = (36, 6, -44), ElbowL = 92, ArmR = (8, -2, 22), ElbowR = 82, LegL = (2, 4, 8),
+        KneeL = 2,
         LegR = (8, 4, 16), KneeR = 14, FootR = 6,
     };
 

@@ -42,7 +42,8 @@ internal static class StoreScreen
         store.mainMenuStore.Add<ClosesWithEscape>(escape =>
         {
             escape.Close = store.CloseStoreWindow;
-            escape.First = () => store.categories.Find(category => category.IsOn) is { } category && category.Object.Need<Button>() is { TakesFocus: true } tab
+            escape.First = () => store.categories.Find(category => category.IsOn) is { } category
+                && category.Object.Need<Button>() is { TakesFocus: true } tab
                 ? tab : null;
         });
         store.catalogue = new SceneObject("Catalogue", store.mainMenuStore).Area().Fill().Object;
@@ -56,7 +57,8 @@ internal static class StoreScreen
     private static SceneObject PutStrap(Store store, Surface veil)
     {
         var amounts = BagFrame.Strap(veil.Object, "Store/Title", "store", GameKeys.Store, store.CloseStoreWindow);
-        store.gold_icon = BagFrame.Amount(amounts, "Gold", "coins", Palette.AmberLit, game => (int)game.gold, Figures.Grouped, () => Store.OfferCoins());
+        store.gold_icon = BagFrame.Amount(amounts, "Gold", "coins", Palette.AmberLit, game => (int)game.gold, Figures.Grouped,
+            () => Store.OfferCoins());
         store.reanimator_icon =
             BagFrame.Amount(amounts, "Reanimators", "medicine", Palette.Bad, game => game.reanimator, Figures.Grouped, store.OpenMedicineWindow);
         var strap = amounts.Object.Parent!;
@@ -81,7 +83,8 @@ internal static class StoreScreen
         foreach (var (index, (icon, shelves)) in tabs.Index())
         {
             bool isMail = index == Store.MAILLIST_INDEX_TAB;
-            var category = isMail ? PutLetterbox(store, strap) : PutTab(column, $"Tab{index}", $"Store/Tab{index}", () => store.OpenShop(null, index));
+            var category = isMail
+                ? PutLetterbox(store, strap) : PutTab(column, $"Tab{index}", $"Store/Tab{index}", () => store.OpenShop(null, index));
             store.categories.Add(category);
             if (isMail) continue;
             category.Object.Need<Button>().Icon = icon;
@@ -95,7 +98,12 @@ internal static class StoreScreen
     }
 
     private static StoreCategory PutTab(Component parent, string name, string term, Action clicked) =>
-        parent.Put<Button>(name, button => { button.Term = term; button.Kind = ButtonKind.Index; button.Clicked = clicked; }).Object.Add<StoreCategory>();
+        parent.Put<Button>(name, button =>
+        {
+            button.Term = term;
+            button.Kind = ButtonKind.Index;
+            button.Clicked = clicked;
+        }).Object.Add<StoreCategory>();
 
     private static void PutHeader(SceneObject list, int index)
     {
@@ -116,7 +124,12 @@ internal static class StoreScreen
     /// <summary>Along the foot of each page: what is still lacking for the next gift.</summary>
     private static void PutCard(Surface page)
     {
-        var card = page.Put<Label>("Card", label => { label.Term = "Store/Card"; label.Style = TextStyle.Caption; label.Color = Palette.Print.Fade(.75f); });
+        var card = page.Put<Label>("Card", label =>
+        {
+            label.Term = "Store/Card";
+            label.Style = TextStyle.Caption;
+            label.Color = Palette.Print.Fade(.75f);
+        });
         card.Alignment = Side.Center;
         card.Area.Place(Side.Bottom, 0, 12, PageWidth - 2 * Margin, 26);
         card.SetValue("most", CompanyStore.GoldPerCard);

@@ -60,7 +60,7 @@ internal static class Doors
         return door;
     }
 
-    /// <summary>It has number keys in place of a handle. A place has at most one such door.</summary>
+    /// <summary>A door with number keys in place of a handle. A place has at most one.</summary>
     /// <param name="hint">The term of what is written on it, from which the player works out the code.</param>
     public static DoorObject Coded(SceneObject doorway, string name, string code, string hint)
     {
@@ -128,7 +128,7 @@ internal static class Doors
         return OpenedBy(Lifted(passage, name, bars, Joinery.GrilleWidth), message);
     }
 
-    /// <summary>It goes up when he uses it, and comes down when it is shut.</summary>
+    /// <summary>A door that goes up when the hero uses it, and comes down when it is shut.</summary>
     /// <param name="leaf">Two metres high.</param>
     public static DoorObject Lifted(SceneObject passage, string name, Model leaf, float width)
     {
@@ -230,7 +230,7 @@ internal static class Doors
         return root;
     }
 
-    /// <summary>It opens away from the hero, a little too far, and comes back to rest.</summary>
+    /// <summary>The leaf opens away from the hero, a little too far, and comes back to rest.</summary>
     private static void Swings(ClipPlayer player, SceneObject leaf)
     {
         float side = 0;

@@ -29,7 +29,7 @@ internal static class Fixtures
         return lever;
     }
 
-    /// <summary>He has a look, and thinks one of these.</summary>
+    /// <summary>The hero has a look at the thing, and thinks one of its remarks.</summary>
     /// <param name="name">Its term is Thing/ and this; those of his thoughts are Remark/, this, and a number from 1.</param>
     /// <param name="reach">Metres from the middle of something large.</param>
     public static void WithRemarks(this SceneObject thing, string verb, string name, int remarks = 1, float? reach = null)
@@ -41,7 +41,7 @@ internal static class Fixtures
         else thing.Add<ShowBalloonMessagesOnApplyInteraction>(say => say.messages = thoughts);
     }
 
-    /// <summary>It answers the use key as often as he likes, with the reactions beside it.</summary>
+    /// <summary>The thing answers the use key as often as the hero likes, with the reactions beside it.</summary>
     /// <param name="name">Its term is Thing/ and this.</param>
     public static void ToTry(this SceneObject thing, string verb, string name)
     {
@@ -56,7 +56,9 @@ internal static class Fixtures
         });
     }
 
-    /// <summary>Somebody out of sight answers, and the camera comes close. What is said are the terms Voice/, the name, and a number from 1.</summary>
+    /// <summary>
+    /// Somebody out of sight answers, and the camera comes close. What is said are the terms Voice/, the name, and a number from 1.
+    /// </summary>
     public static void WithVoice(this SceneObject thing, string verb, string name, int lines)
     {
         thing.ToTry(verb, name);

@@ -38,7 +38,7 @@ internal static class Portals
         haze = new(Mint, Teal, 0.3f, 0.9f, 1.1f) { Glows = true, Alpha = 0.25f, Soft = 0.8f, Rise = 1.2f, Spread = 0.9f },
         sparks = ParticleStyle.Spark with { From = Neon, To = Mint, SizeFrom = 0.05f, Spread = 1.6f };
 
-    /// <summary>It begins to turn when the hero comes near, and takes him to the second point, where he faces the third.</summary>
+    /// <summary>A portal begins to turn when the hero comes near, and takes him to the second point, where he faces the third.</summary>
     /// <param name="turn">The way it faces, and from which it is entered.</param>
     public static SpawnEnemyPortal Portal(this Site site, Vector2 at, float turn, Vector2 to, Vector2 facing)
     {

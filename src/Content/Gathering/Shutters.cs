@@ -55,7 +55,7 @@ internal static class Shutters
     /// <summary>A shutter that bars the way until a script sets "OpenDoor" on its animator.</summary>
     public static SceneObject Locked(SceneObject frame, float width) => Solid(Shutter(frame, SteelLeaf(width), byOpenDoor), width);
 
-    /// <summary>It sinks at a quest message, such as that of a <see cref="Fixtures.Lever"/>, and is open on all later visits.</summary>
+    /// <summary>A shutter that sinks at a quest message, such as that of a <see cref="Fixtures.Lever"/>, and is open on all later visits.</summary>
     /// <param name="uniqueName">The place remembers it under this.</param>
     /// <param name="leaf">In place of steel.</param>
     public static OpenDoorScript StaysOpen(SceneObject frame, float width, string uniqueName, string message, Model? leaf = null)

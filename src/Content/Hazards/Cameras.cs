@@ -12,7 +12,7 @@ internal static class Cameras
             .Paint(Charcoal).Rod(new(0, 0, 0.37f), new(0, 0, 0.52f), 0.12f, 6));
     }, 0.3f, 2, 0.3f), awake = Indicator(Mint, 0.08f), sees = Indicator(Red, 0.15f);
 
-    /// <summary>It wakes with a click, and its lamp tells whoever walks in front of it that he has been seen.</summary>
+    /// <summary>A camera wakes with a click, and its lamp tells whoever walks in front of it that he has been seen.</summary>
     /// <param name="wakesAfter">Seconds. Let several wake one after the other.</param>
     /// <returns>Its eye.</returns>
     public static QuestCameraController Camera(this Site site, int number, Vector2 at, float turn, float wakesAfter = 3)

@@ -1,7 +1,7 @@
 namespace Tavrel.Content.Hazards;
 
 /// <summary>
-/// It sees only what is before it, and whoever works nearby comes to look into what it reports. The old ones blink, and report only what moves while
+/// A camera that sees only what is before it. Whoever works nearby looks into what it reports. The old ones blink, and report only what moves while
 /// their eye is open. The new ones never blink.
 /// </summary>
 internal sealed class ReportingCamera : Component

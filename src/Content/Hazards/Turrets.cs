@@ -68,7 +68,7 @@ internal static class Turrets
         });
     }
 
-    /// <summary>It shoots at the hero from any side. Stay behind something, outside its line, or break it.</summary>
+    /// <summary>A turret that shoots at the hero from any side. Stay behind something, outside its line, or break it.</summary>
     /// <param name="uniqueName">Under which its place remembers it.</param>
     public static TurretController Turret(this Site site, Vector2 at, float turn, string uniqueName, int health = 240, int damage = 6,
         float range = 8)
@@ -89,7 +89,7 @@ internal static class Turrets
         });
     }
 
-    /// <summary>It shoots at whoever is hostile and straight ahead, and never at the hero.</summary>
+    /// <summary>A turret that shoots at whoever is hostile and straight ahead, and never at the hero.</summary>
     /// <param name="lift">Of its mount, on a roof or a chimney.</param>
     public static TurretDefenseController DefenceTurret(this Site site, Vector2 at, float turn, int range, float lift = 0, int damage = 6)
     {

@@ -1,6 +1,8 @@
 namespace Tavrel.Content.Npcs;
 
-/// <summary>For some seconds nobody hears anything. Whoever isn't after the hero yet doesn't notice him, wherever he runs and whomever he strikes.</summary>
+/// <summary>
+/// For some seconds nobody hears anything. Whoever isn't after the hero yet doesn't notice him, wherever he runs and whomever he strikes.
+/// </summary>
 internal sealed class Hush : Component
 {
     private double until;

@@ -13,7 +13,7 @@ internal static class Npc
     private static readonly Model note = new(() => new MeshKit().Shine(Paints.Rgb(0xF2B33D), 0.7f)
         .Lathe(6, (0.19f, 0.035f), (0.56f, 0.085f), (0.6f, 0.05f)).Blob(new(0, 0.05f, 0), new(0.14f), 0, 0), loose: true);
 
-    /// <summary>He stands there, is walked around, and looks at whoever comes.</summary>
+    /// <summary>Somebody who stands there, is walked around, and looks at whoever comes.</summary>
     /// <param name="bearing">By default his usual one.</param>
     public static SceneObject Person(this Site site, TypeCharacter who, float x, float z, float turn = 135, Bearing? bearing = null) =>
         Person(who, new(x, site.Land.Height(x, z), z), turn, bearing);
@@ -63,8 +63,8 @@ internal static class Npc
     public static SceneObject TalksDuring(this SceneObject person, string npcName, string questID) =>
         person.Speaks<NPC_EventObject>(npcName, talk => talk.questID = questID);
 
-    /// <summary>He obeys the messages of <see cref="Quest_NpcController"/>, and the place remembers where he stands.</summary>
-    /// <param name="questID">He is only there while it is active. Empty: always.</param>
+    /// <summary>The person obeys the messages of <see cref="Quest_NpcController"/>, and the place remembers where he stands.</summary>
+    /// <param name="questID">The person is only there while this quest is active. Empty: always.</param>
     public static SceneObject Walks(this SceneObject person, string npcName, string questID = "")
     {
         person.Legs();

@@ -72,7 +72,8 @@ internal sealed class Role
         if (Body("height") is not "") height = body!.Real("height");
         bool hasBoots = Body("shoes").All(char.IsAsciiHexDigit);
         Vector3? boots = Body("shoes") switch { "" => Paints.Leather, var colour when hasBoots => Colour(colour), _ => null };
-        string[] trinkets = [face["clothes"], .. extras.Except(["old", "lipstick"]), .. Words(Body("carries")), .. Words(hasBoots ? "" : Body("shoes"))];
+        string[] trinkets = [face["clothes"], .. extras.Except(["old", "lipstick"]), .. Words(Body("carries")),
+            .. Words(hasBoots ? "" : Body("shoes"))];
         return new()
         {
             Figure = Builds.Figure(Body("build"), width, height, isWoman), Habit = Builds.Carriage(Body("carriage")),

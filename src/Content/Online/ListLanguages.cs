@@ -17,6 +17,7 @@ internal static class ListLanguages
         TableRow[] rows = [.. Table.ReadAll("list.languages.tsv")];
         string? column = rows[0].Columns.Skip(1).FirstOrDefault(column => language.StartsWith(column, StringComparison.OrdinalIgnoreCase)
             || rows[0][column].Split(' ').Contains(language, StringComparer.OrdinalIgnoreCase));
-        return column == null ? [] : rows.Skip(1).Where(row => row[column] != "").Select(row => ("Tournament/" + row["term"], row[column].Replace("\\n", "\n")));
+        return column == null
+            ? [] : rows.Skip(1).Where(row => row[column] != "").Select(row => ("Tournament/" + row["term"], row[column].Replace("\\n", "\n")));
     }
 }

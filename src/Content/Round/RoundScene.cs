@@ -54,7 +54,8 @@ internal static class RoundScene
         root.Add<GlobalMapCameraBoundsController>(bounds =>
         {
             bounds.BoundCircleCenter = GlobalMapCameraController.cameraOffset;
-            bounds._cameraBoundsData = [.. new[] { -900, 0, 900 }.Select(x => new MapCameraBoundsData(new Vector3(x, 0, 0) + bounds.BoundCircleCenter, 800))];
+            bounds._cameraBoundsData = [.. new[] { -900, 0, 900 }
+                .Select(x => new MapCameraBoundsData(new Vector3(x, 0, 0) + bounds.BoundCircleCenter, 800))];
         });
         return new SceneObject("MapCamera", root).Add<GlobalMapCameraController>(camera =>
         {

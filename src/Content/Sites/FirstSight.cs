@@ -32,7 +32,8 @@ internal sealed class FirstSight : Component
 
     private IEnumerator<Wait> ShowOnceHeIsThere()
     {
-        yield return Wait.Until(static () => LocationManager.Instance is { isInitializationCompleted: true } && !PlayerMainCharacterController.IsArriving
+        yield return Wait.Until(static () => LocationManager.Instance is { isInitializationCompleted: true }
+            && !PlayerMainCharacterController.IsArriving
             && LocationLoader.Instance is not { IsWorked: true });
         var lamps = World.Find<NearestLights>();
         int usual = lamps?.NeedDistance ?? 0;

@@ -14,7 +14,9 @@ internal static class Underfoot
         float z = place.Z - land.Position.Z;
         if (BuildingAssistant.Instance?.HeightAt(place) > 0) return Ground.Wood;
         if (!land.Soil.Grows) return land.Soil.IsSteel ? Ground.Metal : Ground.Stone;
-        if (land.Open[x, z] < 0.3f || land.Height(x, z) < Terrain.WaterLevel) return land.Soil.IsSteel ? Ground.Metal : Ground.Wood; // a floor, or a pier
+
+        // A floor, or a pier.
+        if (land.Open[x, z] < 0.3f || land.Height(x, z) < Terrain.WaterLevel) return land.Soil.IsSteel ? Ground.Metal : Ground.Wood;
         return land.Sand(x, z) > 0.5f || land.Bare[x, z] > 0.5f ? Ground.Sand : Ground.Grass;
     }
 

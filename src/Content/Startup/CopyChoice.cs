@@ -36,7 +36,11 @@ internal static class CopyChoice
 
         var server = new SceneObject("Server", copy.Object).Area().Fill();
         choice.serverPanel = server.Object;
-        choice.serverPanel_InputField = server.Put<InputField>("IdOfPlayer", field => { field.Limit = 64; field.Placeholder = Translations.Format("InitLoad/IdOfPlayer"); });
+        choice.serverPanel_InputField = server.Put<InputField>("IdOfPlayer", field =>
+        {
+            field.Limit = 64;
+            field.Placeholder = Translations.Format("InitLoad/IdOfPlayer");
+        });
         choice.serverPanel_InputField.Submitted = _ => choice.OnClickFetchFromServer();
         choice.serverPanel_InputField.Area.Place(Side.BottomLeft, 20, 20, 240, Sizes.Button);
         Bottom(server, "Fetch", "InitLoad/Fetch", choice.OnClickFetchFromServer, Inner - 252);

@@ -17,7 +17,7 @@ internal static class StartScenes
     public static string[] Addresses(string use) =>
         [.. Table.Read(Path.Combine(ContentFolder.Of("Startup"), "addresses.tsv")).Where(row => row["use"] == use).Select(row => row["address"])];
 
-    /// <summary>It has no game state yet: the progress is read only after this step.</summary>
+    /// <summary>The first scene has no game state yet: the progress is read only after this step.</summary>
     private static void Init(Scene scene)
     {
         new SceneObject("Language").Add<SetSystemLanguage>();
@@ -74,7 +74,7 @@ internal static class StartScenes
         return page.Object;
     }
 
-    /// <summary>It stands below the name of the game, and leaves the post office in view.</summary>
+    /// <summary>A page stands below the name of the game, and leaves the post office in view.</summary>
     private static Panel Page(Canvas canvas, string name, string title, string icon, float height)
     {
         var page = canvas.Put<Panel>(name, panel => { panel.Term = title; panel.Icon = icon; });

@@ -8,7 +8,8 @@ internal static class HomeOfTheFirstDays
 {
     public const string Rick = "Rick at the door", WoundedRick = "Rick at the table", Rockfall = "Charged rockfall";
     public const string KitchenTable = "New_Main_000_Start_Dialogue", NightCounter = "Main_YourDefenseSecond", FirstAid = "NewMain_CraftFirstAid",
-        FirstAxe = "NewMain_CraftAxe", Axe = "Main_CraftNewAxe", Stakes = "Main_OperationStakes", Stash = "New_Main_CacheOfTheDeadSergeant", RowFourteen = "New_Main_08_FallPoint";
+        FirstAxe = "NewMain_CraftAxe", Axe = "Main_CraftNewAxe", Stakes = "Main_OperationStakes", Stash = "New_Main_CacheOfTheDeadSergeant",
+        RowFourteen = "New_Main_08_FallPoint";
 
     private const string RoundTheBack = "Round the back";
     private const string Spoken = $"{RickQuestController.MESSAGE_RICK_QUESTS}:{RickQuestController.PARAMETR_SPEAK_WITH_RICK}";
@@ -73,7 +74,7 @@ internal static class HomeOfTheFirstDays
         });
     }
 
-    /// <summary>He stands at the door until the night has cost him his arm, and then sits in the kitchen until he goes after the killers.</summary>
+    /// <summary>Rick stands at the door until the night has cost him his arm, and then sits in the kitchen until he goes after the killers.</summary>
     private static void PutRick(Site site, SceneObject scripts, TutorialInventoryHints hints)
     {
         var standing = site.Person(TypeCharacter.Rick, door.X, door.Y, 150).Answering(Rick, "Rick", Spoken).Walks("Rick").Off();

@@ -5,7 +5,7 @@ internal static class PlaneScenes
 {
     private static readonly Vector3 galley = new(0.4f, 0, 0), door = new(11.4f, 0, 0), outside = new(21, 0, 0);
 
-    /// <summary>It is dark, and one hears how it went. Then somebody gets up between the seats.</summary>
+    /// <summary>In the dark one hears how it went. Then somebody gets up between the seats.</summary>
     public static TimelineActivator Crash()
     {
         const float SecondsOfDark = 11.6f, Seconds = 16;

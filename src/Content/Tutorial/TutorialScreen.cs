@@ -67,7 +67,8 @@ internal static class TutorialScreen
         [
             Named(lessons.takeAllArrow, () => [Advice("TakeAll", "TakeAll")]),
             Named(lessons.chooseItemArrow, () => [Advice($"Inventory/Slot {lessons.Cell + 1}", "Choose")]),
-            Named(lessons.useArrow, () => LevelStartingTutorial.Instance is { IsChosenWanted: true } ? [Advice("Use", "Use")] : []), Named(lessons.buildArrow, () => [Advice("Use", "Piece")]),
+            Named(lessons.useArrow, () => LevelStartingTutorial.Instance is { IsChosenWanted: true } ? [Advice("Use", "Use")] : []),
+            Named(lessons.buildArrow, () => [Advice("Use", "Piece")]),
             Named(lessons.closeArrow, () => [Advice("Close", "Close")]),
         ];
 

@@ -15,7 +15,7 @@ internal sealed unsafe class GpuMesh
     private uint instances;
     private int room;
 
-    /// <param name="placed">It stands at places that are told with each draw; otherwise it is drawn where it was built.</param>
+    /// <param name="placed">The mesh stands at places that are told with each draw; otherwise it is drawn where it was built.</param>
     public GpuMesh(Mesh mesh, bool placed)
     {
         corners = mesh.Corners.Length;

@@ -189,7 +189,8 @@ internal sealed unsafe class ParticleRenderer
 
     private void Square(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float soft, Vector4 colour, float ragged = 0, float form = 0, float endless = 1)
     {
-        Corner A(Vector3 place, float x, float y) => new() { Place = place, Shape = new(x, y * endless, soft, ragged > 0 ? ragged + MathF.Floor(form * 64) : 0), Colour = colour };
+        Corner A(Vector3 place, float x, float y) =>
+            new() { Place = place, Shape = new(x, y * endless, soft, ragged > 0 ? ragged + MathF.Floor(form * 64) : 0), Colour = colour };
         if (corners + 6 > Capacity) return;
         vertices[corners++] = A(a, -1, -1);
         vertices[corners++] = A(b, 1, -1);

@@ -72,7 +72,8 @@ public sealed unsafe class RenderTarget
         rlBlitFramebuffer(left, bottom, right, top, left, bottom, right, top, DepthBits);
 
     [DllImport("raylib")]
-    private static extern void rlBlitFramebuffer(int fromLeft, int fromBottom, int fromRight, int fromTop, int left, int bottom, int right, int top, int mask);
+    private static extern void rlBlitFramebuffer(int fromLeft, int fromBottom, int fromRight, int fromTop, int left, int bottom, int right, int top,
+        int mask);
 
     /// <summary>Runs the program in use over the whole picture.</summary>
     public static void Fill()

@@ -68,7 +68,7 @@ public sealed class InterfaceSystem : WorldSystem
     /// </summary>
     public Vector2? FindPoint(string nameOrText) => FindArea(nameOrText) is { } area ? area.ToScreen(area.Size / 2) : null;
 
-    /// <summary>The same, as the thing itself.</summary>
+    /// <summary>What <see cref="FindPoint"/> would click on.</summary>
     public Area? FindArea(string nameOrText)
     {
         var path = nameOrText.Split('/');

@@ -7,7 +7,7 @@ public sealed partial class SceneObject
     internal Func<SceneObject>? Maker { get; set; }
 
     /// <summary>A copy named "...(Clone)". It is created inside this call and starts before its next frame.</summary>
-    /// <param name="parent">It keeps its place relative to this.</param>
+    /// <param name="parent">The copy keeps its place relative to this.</param>
     /// <param name="setup">Runs before anything in the copy is created.</param>
     public SceneObject Copy(SceneObject? parent = null, Action<SceneObject>? setup = null)
     {

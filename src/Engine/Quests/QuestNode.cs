@@ -19,7 +19,7 @@ public sealed class QuestNode(string id, QuestNodeKind kind = QuestNodeKind.Step
     /// <summary>The ids of the nodes that it activates.</summary>
     public List<string> Next { get; } = [];
 
-    /// <summary>It becomes active only when every node that leads to it is true, instead of with the first.</summary>
+    /// <summary>The node becomes active only when every node that leads to it is true, instead of with the first.</summary>
     public bool WaitsForAll { get; set; }
 
     /// <summary>The ids of the nodes that become inactive when it becomes true: the other sides of a choice.</summary>

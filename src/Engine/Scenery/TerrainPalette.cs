@@ -5,7 +5,8 @@ public sealed record TerrainPalette(Vector3 GrassDry, Vector3 Grass, Vector3 Gra
 {
     public static readonly TerrainPalette Country =
         new(Paints.GrassDry, Paints.Grass, Paints.GrassLush, Paints.Litter, Paints.Earth, Paints.Trodden, Paints.Sand);
-    public static readonly TerrainPalette Cave = All(Paints.CaveRock * 0.82f) with { Trodden = Paints.Rgb(0x8D7D6E), Rock = Paints.CaveRock, IsCavern = true };
+    public static readonly TerrainPalette Cave =
+        All(Paints.CaveRock * 0.82f) with { Trodden = Paints.Rgb(0x8D7D6E), Rock = Paints.CaveRock, IsCavern = true };
 
     /// <summary>What lies around the rooms of a house underground.</summary>
     public static readonly TerrainPalette Nothing = All(Paints.Rgb(0x14161B));
@@ -36,7 +37,8 @@ public sealed record TerrainPalette(Vector3 GrassDry, Vector3 Grass, Vector3 Gra
     /// <summary>The floor of a cavern: plates of rock, and ways of lighter grit. What lies beyond its walls is nearly black.</summary>
     public static TerrainPalette Bedrock(Vector3 rock, Vector3 grit) => All(rock * 0.45f) with
     {
-        IsCavern = true, IsBeaten = false, Rock = rock, Earth = Vector3.Lerp(rock, grit, 0.5f) * 0.92f, Trodden = grit, Sand = grit, Mud = rock * 0.68f,
+        IsCavern = true, IsBeaten = false, Rock = rock, Earth = Vector3.Lerp(rock, grit, 0.5f) * 0.92f, Trodden = grit, Sand = grit,
+        Mud = rock * 0.68f,
     };
 
     /// <summary>One colour everywhere, and nothing grows.</summary>

@@ -40,7 +40,9 @@ public sealed class Mixer
 
     public SoundGroup Effects { get; } = new("effects", "VolumeSound");
 
-    /// <summary>Players' full volume is 10 dB below that of effects. Most of that is given back, so that music lies 3 dB lower than written.</summary>
+    /// <summary>
+    /// Players' full volume is 10 dB below that of effects. Most of that is given back, so that music lies 3 dB lower than written.
+    /// </summary>
     public SoundGroup Music { get; } = new("music", "VolumeMusic") { Lift = 7, IsDucked = true };
 
     /// <summary>Without a listener (no device, no window) nothing is started, and nothing costs anything.</summary>
@@ -73,7 +75,7 @@ public sealed class Mixer
         lock (gate) reverb.Enter(echo = place);
     }
 
-    /// <param name="once">It ends by itself, even if the outlet loops.</param>
+    /// <param name="once">The sound ends by itself, even if the outlet loops.</param>
     public void Play(SoundClip clip, SourceOutput outlet, float volume = 1, bool once = false) => Start(clip, outlet, default, volume, once);
 
     /// <summary>Plays once at a place of the world, with the effects. Too far away or too many of a kind: nothing happens.</summary>

@@ -41,7 +41,8 @@ public static class Qoa
             }
             for (int at = begin; at < end; at += SliceLength)
                 for (int channel = 0; channel < channels; channel++)
-                    Write(file, EncodeSlice(samples[(at * channels + channel)..], channels, Math.Min(SliceLength, end - at), ref foretellers[channel]));
+                    Write(file, EncodeSlice(samples[(at * channels + channel)..], channels, Math.Min(SliceLength, end - at),
+                        ref foretellers[channel]));
         }
         return file.ToArray();
     }

@@ -45,7 +45,9 @@ public static class TrustedClock
 
     public static DateTime Now => UtcNow.ToLocalTime();
 
-    /// <summary>Takes a date from the network, unless it is far from both this clock and the device's: then it is the network that is wrong.</summary>
+    /// <summary>
+    /// Takes a date from the network, unless it is far from both this clock and the device's: then it is the network that is wrong.
+    /// </summary>
     public static void Correct(DateTime networkUtc)
     {
         if ((networkUtc - UtcNow).Duration() <= LongestStepBack || (networkUtc - device.GetUtcNow().UtcDateTime).Duration() <= LongestStepBack

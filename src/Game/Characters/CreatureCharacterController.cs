@@ -35,7 +35,7 @@ public abstract partial class CreatureCharacterController : LootCharacterControl
         dissolveEnemyHelper = Object.Get<DissolveEnemyHelper>();
     }
 
-    /// <summary>It falls, is no longer a target and no longer in anybody's way, and can be searched.</summary>
+    /// <summary>The creature falls, is no longer a target and no longer in anybody's way, and can be searched.</summary>
     protected void BecomeCorpse()
     {
         Object.Tag = SceneObject.Untagged;

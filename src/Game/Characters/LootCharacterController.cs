@@ -74,7 +74,7 @@ public abstract class LootCharacterController : BaseCharacterController, ISaveab
         FloatingTextController.CreateFloatingText($"{-damage}", Object);
     }
 
-    /// <summary>It is in nobody's way any more, and can be searched.</summary>
+    /// <summary>The body is in nobody's way any more, and can be searched.</summary>
     protected void OpenLoot()
     {
         navAgent.OrNone()?.Enabled = false;

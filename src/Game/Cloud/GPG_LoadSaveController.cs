@@ -97,7 +97,8 @@ public sealed class GPG_LoadSaveController : Component
         var reading = ReadSlots(PlatformServices.SavedGames);
         if (!reading.IsCompleted) yield return Wait.For(reading);
         string?[] texts = reading.IsCompletedSuccessfully ? reading.Result[..2] : [null];
-        OwnerId = reading.IsCompletedSuccessfully && reading.Result[2] is { Length: > 0 and <= 64 } id && id.All(char.IsAsciiLetterOrDigit) ? id : null;
+        OwnerId = reading.IsCompletedSuccessfully && reading.Result[2] is { Length: > 0 and <= 64 } id && id.All(char.IsAsciiLetterOrDigit)
+            ? id : null;
         LocalData = texts.Select(DataPlayerPerfs.CreateFromXML).FirstOrDefault(snapshot => snapshot != null);
         bool isUnreadable = LocalData == null && texts.Contains(null);
         if (BackEnd.IsRemote) yield return Wait.For(Fetch(BackEnd.PlayerId));

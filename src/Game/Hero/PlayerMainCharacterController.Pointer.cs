@@ -46,7 +46,8 @@ public sealed partial class PlayerMainCharacterController
         if (!isGuided || IsDead || State is not (CharacterState.Idle or CharacterState.Moving)) return;
         AttackFlag = true;
         FindClosestTargets();
-        if (enemyTarget == null && PointedPlace() is { } place && Vector3.Distance(place, Position) > MiddleOfAThing) Object.Yaw = Euler.Yaw(place - Position);
+        if (enemyTarget == null && PointedPlace() is { } place && Vector3.Distance(place, Position) > MiddleOfAThing)
+            Object.Yaw = Euler.Yaw(place - Position);
     }
 
     /// <summary>What is held to be worked at, such as a tree, would get in the way of every blow in a wood.</summary>

@@ -9,7 +9,7 @@ public sealed class ResourceController : Component
     private readonly List<IVisible> marked = [];
     private bool off;
 
-    /// <summary>It is outlined with all below it. Without one, that is the whole object.</summary>
+    /// <summary>What is outlined, with all below it. By default the whole object.</summary>
     public SceneObject? outlined;
 
     /// <summary>What was last asked for, also after the mark has been switched off.</summary>

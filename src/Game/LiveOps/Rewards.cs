@@ -61,7 +61,7 @@ public sealed class RewardsPopup : BasePopup
         popup.Fill(name, message, items);
     }
 
-    /// <summary>The same in passing, on the map.</summary>
+    /// <summary>Shows rewards in passing, on the map.</summary>
     /// <returns>Its words.</returns>
     public static Label Mention(string name, string title, string message, IEnumerable<StoreItem> items)
     {

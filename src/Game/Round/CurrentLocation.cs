@@ -55,7 +55,7 @@ public sealed class CurrentLocation : OpenMap
     /// <summary>Whether the hero is at the place with that id, or on his way there. Works in every scene.</summary>
     public static bool HasHero(string nameID) => StoredName == nameID || FindWayToLocation.StoredTarget == nameID;
 
-    /// <summary>He is in the house, wherever the chart had him last.</summary>
+    /// <summary>The hero is in the house, wherever the chart had him last.</summary>
     public static void SetOutFromHome()
     {
         StoredName = AtHome;
@@ -63,7 +63,7 @@ public sealed class CurrentLocation : OpenMap
         GameManager.Instance!.LoadScene(nameof(SceneName.MapTest2D));
     }
 
-    /// <summary>He has arrived there.</summary>
+    /// <summary>The hero has arrived there.</summary>
     public void SetLocationToMain(FindWayToLocation location)
     {
         Journey = null;

@@ -27,7 +27,7 @@ public sealed partial class FindWayToLocation
         if (key != null) PlayerPrefsExtend.SetString("NairborLast", name);
     }
 
-    /// <summary>He stands here now.</summary>
+    /// <summary>The hero stands here now.</summary>
     public void SetCurLocationReset()
     {
         route.Points = [];

@@ -32,7 +32,7 @@ public sealed partial class FindWayToLocation : IJourney
         SetOut(vehicle == Transport.Boat ? PlayerPathType.Boat : PlayerPathType.ATV);
     });
 
-    /// <summary>He runs the rest of a walk.</summary>
+    /// <summary>The hero runs the rest of a walk.</summary>
     public void SpeedUp()
     {
         start = markerPoint.LocalPosition;

@@ -6,7 +6,9 @@ using Tavrel.Game.Locations;
 
 namespace Tavrel.Tournament;
 
-/// <summary>Which window opens when. Those that open by themselves wait for a visit to the map on which nothing else has, and for journeys to end.</summary>
+/// <summary>
+/// Which window opens when. Those that open by themselves wait for a visit to the map on which nothing else has, and for journeys to end.
+/// </summary>
 public sealed partial class TournamentController
 {
     /// <summary>A beginner has enough to read.</summary>

@@ -48,7 +48,7 @@ public abstract class OpenMap : Component
     public static bool IsMap(string scene) => scene is nameof(SceneName.MapScene) or nameof(SceneName.MapTest2D);
 
     /// <summary>
-    /// He is in the house again, from which either map can be opened, or somewhere that only the printed map knows of: whoever wakes elsewhere,
+    /// The hero is in the house again, from which either map can be opened, or somewhere that only the printed map knows of: whoever wakes elsewhere,
     /// is carried off or walks over into a neighbouring place goes on with that.
     /// </summary>
     public static void ForgetWayBack()

@@ -61,7 +61,8 @@ internal sealed class FriendsProtocol(Database database, Database? reading, Play
     {
         string id = request.PlayerId;
         string? action = request.Query["action"];
-        string member = action is "accept" or "reject" ? "from_player_id" : "friend_id", other = PlayerOf(Request.Id(request.Json.Text(member), member));
+        string member = action is "accept" or "reject" ? "from_player_id" : "friend_id",
+            other = PlayerOf(Request.Id(request.Json.Text(member), member));
         players.See(id, request.Now);
         switch (action)
         {

@@ -64,7 +64,8 @@ public sealed class FloorTests : AtHome
 
     private static void PullDownSteps()
     {
-        foreach (var ladder in Home.GetAllBuildingItems().FindAll(item => item.Kind == ConstructionTypes.Ladder)) Builder.RemoveBuildingItemGameObject(ladder);
+        foreach (var ladder in Home.GetAllBuildingItems().FindAll(item => item.Kind == ConstructionTypes.Ladder))
+            Builder.RemoveBuildingItemGameObject(ladder);
     }
 
     private static bool CanReach(int i, int j)

@@ -86,7 +86,8 @@ public sealed class WearTests : AtHome
     public void A_broken_wall_lets_all_through_and_comes_back_with_its_level_for_the_last_gold()
     {
         var wall = Home.GetAllConstructions().First(wall => wall.Key == "Wall_4_21_Right");
-        Vector3 before = Builder.WorldPosition(Builder.CellAt(21, 4)!) + new Vector3(0, Builder.floorHeight, 0), beyond = before + new Vector3(0.9f, 0, 0);
+        Vector3 before = Builder.WorldPosition(Builder.CellAt(21, 4)!) + new Vector3(0, Builder.floorHeight, 0),
+            beyond = before + new Vector3(0.9f, 0, 0);
         Builder.BringDamageBuilding(wall, 500);
         game.Wait(1);
         Assert.True(NavQuery.IsClear(before, beyond, out _));

@@ -28,7 +28,8 @@ public class FirstHourTests
         using var game = new Playthrough(GameContent.FirstScene, int.Parse(asked?[1] ?? "1"), story: true, furnish: () =>
         {
             QuestSchedule.Current = new();
-            foreach (var story in firstDays.Union(planeDays).Select(id => QuestBook.Find(id)!).OrderBy(story => story.Order)) story.Enlist(QuestSchedule.Current);
+            foreach (var story in firstDays.Union(planeDays).Select(id => QuestBook.Find(id)!).OrderBy(story => story.Order))
+                story.Enlist(QuestSchedule.Current);
         });
         var player = new Newcomer(game, isCareful: asked?[0] != "rash");
         if (!wantsTraining) player.answer = Translations.Format("DefaultPattern/No");

@@ -15,7 +15,8 @@ internal sealed partial class Newcomer
         if (game.Here != Map && WayTo(scene) is { } way) return Pass(way, scene);
         if (scene == Map)
         {
-            if (World.FindAll<LocationExit>().MinBy(exit => exit.GotoSubScene || exit.mapKey != null) is { } up) return Pass(up, up.SceneNameTo) && TravelTo(Map);
+            if (World.FindAll<LocationExit>().MinBy(exit => exit.GotoSubScene || exit.mapKey != null) is { } up)
+                return Pass(up, up.SceneNameTo) && TravelTo(Map);
             var ladder = World.FindAll<LocationTransition>().MinBy(Away) ?? throw new InvalidOperationException($"No way out of {game.Here}.");
             return Pass(ladder, GameManager.Scenes[ladder.moveToLocation!.sceneToLoad]) && TravelTo(Map);
         }

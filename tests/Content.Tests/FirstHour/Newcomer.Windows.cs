@@ -19,7 +19,8 @@ internal sealed partial class Newcomer
         if (held != Key.None) Controls.Release(held);
         for (int lines = 0; QuestWindows.IsAnyVisible || Popup != null; lines++)
         {
-            Assert.True(lines < 200, $"in a window that doesn't close: {InterfaceSystem.Current.Focus.TopWindow?.Name}, {QuestAlertUI.Instance!.view.messageText.Text}");
+            Assert.True(lines < 200,
+                $"in a window that doesn't close: {InterfaceSystem.Current.Focus.TopWindow?.Name}, {QuestAlertUI.Instance!.view.messageText.Text}");
             game.Wait(0.2f);
             if (PlansAhead) ReadWindows();
             if (Popup is { } popup) Answer(popup);

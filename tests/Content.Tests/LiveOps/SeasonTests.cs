@@ -82,7 +82,8 @@ public class SeasonTests
             play.Wait(6);
             while (Season.TaskList.Find(task => task is { isPremium: false, state: GameTaskState.Active }) is { } task)
                 Season.TaskUpdateState(task, task.amountNeed);
-            foreach (var task in DailyTasksController.Instance!.TaskList.ToArray()) DailyTasksController.Instance.TaskUpdateState(task, task.amountNeed);
+            foreach (var task in DailyTasksController.Instance!.TaskList.ToArray())
+                DailyTasksController.Instance.TaskUpdateState(task, task.amountNeed);
             DailyRewardController.Instance!.model.GiveReward();
         }
         Assert.Equal(25, BP_Level);

@@ -62,7 +62,8 @@ public class CopyTests
             Give(ItemName.Heal_Bandages, 3);
             id = BackEnd.PlayerId;
             ServerManager.Instance!.SendProgress();
-            game.Until(() => SpinWait.SpinUntil(() => server.Requests.Any(request => request.Body?.Contains("%22save%22%2c") == true), 20), seconds: 600);
+            game.Until(() => SpinWait.SpinUntil(() => server.Requests.Any(request => request.Body?.Contains("%22save%22%2c") == true), 20),
+                seconds: 600);
         }
         using var other = new Playthrough(GameContent.FirstScene, furnish: server.Connect, prepare: () =>
         {

@@ -7,9 +7,11 @@ public sealed class TollsideTests
     {
         using var game = new Playthrough("Second_Isle_Behind_the_bridge",
             prepare: () => PlayerPrefsX.SetBool(FirstSight.KeyOf(SceneName.Second_Isle_Behind_the_bridge), true));
-        var crawler = World.FindAll<LocationSavingObject>().Single(one => one.UniqueName == "Crawler in the tuft").Object.Need<EnemyCharacterController>();
+        var crawler = World.FindAll<LocationSavingObject>().Single(one => one.UniqueName == "Crawler in the tuft")
+            .Object.Need<EnemyCharacterController>();
         game.SendEnemiesHome(but: crawler);
-        var observer = World.FindAll<Creature>().First(somebody => somebody.Object.Get<ClipPlayer>() != null && somebody.Position is { Z: > 5, X: < -8 });
+        var observer = World.FindAll<Creature>()
+            .First(somebody => somebody.Object.Get<ClipPlayer>() != null && somebody.Position is { Z: > 5, X: < -8 });
 
         game.PutHero(new(-6, 0, 3));
         crawler.Object.Position = new(-12, 0, 2);

@@ -57,7 +57,8 @@ public sealed class LowLullTests : IDisposable
     public void Without_the_long_plank_it_eats_what_lies_on_the_gate_roof()
     {
         HearThemOut();
-        var rope = World.FindAll<SimpleInteractionObject>().Where(one => one.Name == "Rope").MinBy(one => Vector3.Distance(one.Position, new(0, 0, -1)))!;
+        var rope = World.FindAll<SimpleInteractionObject>().Where(one => one.Name == "Rope")
+            .MinBy(one => Vector3.Distance(one.Position, new(0, 0, -1)))!;
         Vector3 gate = new(0, 0, -29), kitchen = new(0, 0, 2);
         Assert.True(NavQuery.Find(gate, kitchen, new()));
         game.PutHero(rope.Position + new Vector3(0, 0, 0.8f), rope.Object);

@@ -45,7 +45,8 @@ public sealed class NothingIsLostTests : IDisposable
             GoTo(scene);
             game.Wait(2);
             Assert.False(LocationManager.Instance!.isNew);
-            Assert.Equal(3, BoxTriggerCache.Instance.GetAll().Sum(box => box.items.Sum(item => item?.ID == (uint)sought ? item.currentStackSize : 0)));
+            Assert.Equal(3, BoxTriggerCache.Instance.GetAll()
+                .Sum(box => box.items.Sum(item => item?.ID == (uint)sought ? item.currentStackSize : 0)));
             game.Restart("Home");
         }
     }

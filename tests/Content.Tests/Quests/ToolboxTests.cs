@@ -64,7 +64,8 @@ public class ToolboxTests
         game.Wait(0.2f);
         Assert.NotNull(World.Find<NpcDealPopupContoller>());
 
-        var carpet = new SceneObject("Carpet") { LocalPosition = Gathering.Clearing.TheHero.Position + new Vector3(2, 0, 0) }.Add<CarpetHeroRelocate>();
+        var carpet = new SceneObject("Carpet") { LocalPosition = Gathering.Clearing.TheHero.Position + new Vector3(2, 0, 0) }
+            .Add<CarpetHeroRelocate>();
         game.Step();
         Assert.Equal(carpet.Position.X, Gathering.Clearing.TheHero.Position.X, 0.1);
     }

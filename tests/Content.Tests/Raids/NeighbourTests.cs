@@ -91,7 +91,8 @@ public sealed class NeighbourTests : IDisposable
         Smash(game.Nearest<RaidBuildingObject>());
         NoiseController.Instance!.IncreasedNoiseLevel(23);
         game.Step();
-        Assert.Contains(World.FindAll<EnemyCharacterController>(), builder => !builder.IsDead && builder.Object.Name.Contains(nameof(Trade.Woodcutter)));
+        Assert.Contains(World.FindAll<EnemyCharacterController>(),
+            builder => !builder.IsDead && builder.Object.Name.Contains(nameof(Trade.Woodcutter)));
         game.Restart();
         string[] letter = World.Find<DialogueOnApplyInteraction>()!.dialogueItems;
         Assert.Equal(["Tenant/House1_1", "Tenant/Raided"], letter);

@@ -12,7 +12,8 @@ public sealed class DampTests : IDisposable
     });
 
     /// <summary>Apart from what lies under her thumbs.</summary>
-    private static string Dry => string.Join(", ", World.Find<FogOfWarPE2D>()!.Points.Select(point => point.name).Where(name => !name.StartsWith("Thumb")).Order());
+    private static string Dry => string.Join(", ",
+        World.Find<FogOfWarPE2D>()!.Points.Select(point => point.name).Where(name => !name.StartsWith("Thumb")).Order());
 
     public void Dispose() => game.Dispose();
 

@@ -40,7 +40,8 @@ public class StoryTests
     {
         QuestStory Story() => QuestBook.Find(id) ?? throw new ArgumentException($"There is no quest {id}.");
         bool isKept = StoryReport.Keep != null;
-        using var game = new Playthrough(id switch { "Tutorial_Hospital" => "HospitalTutorial", "Tutorial_Plane" => "Tutorial", _ => "Home" }, story: true, onDisk: isKept,
+        using var game = new Playthrough(id switch { "Tutorial_Hospital" => "HospitalTutorial", "Tutorial_Plane" => "Tutorial", _ => "Home" },
+            story: true, onDisk: isKept,
             prepare: () => Outfitter.WriteProgress(Story()), furnish: () =>
         {
             QuestSchedule.Current = new();

@@ -62,7 +62,8 @@ public sealed class MixerTests
     public void A_tune_goes_on_at_the_next_place_where_it_was_left()
     {
         // Its second half is silent, so that one can hear where it begins.
-        var tune = new SoundClip("tune", 1, -20, new SoundSamples([.. Enumerable.Range(0, Mixer.Rate).Select(i => (short)(i < Mixer.Rate / 2 ? 3000 : 0))]));
+        var tune = new SoundClip("tune", 1, -20,
+            new SoundSamples([.. Enumerable.Range(0, Mixer.Rate).Select(i => (short)(i < Mixer.Rate / 2 ? 3000 : 0))]));
         SourceOutput here = new() { Loop = true, Group = mixer.Music }, there = new() { Loop = true, Group = mixer.Music };
         mixer.Play(tune, here);
         Assert.NotEqual(0, Hear(0.6f).Left);

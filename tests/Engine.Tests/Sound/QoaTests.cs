@@ -7,7 +7,8 @@ public class QoaTests
     [InlineData(1, 1), InlineData(19, 2), InlineData(5120, 1), InlineData(5121, 2), InlineData(20_479, 1)]
     public void What_is_read_is_as_long_as_what_was_written_and_sounds_like_it(int length, int channels)
     {
-        short[] tone = [.. Enumerable.Range(0, length * channels).Select(i => (short)(12_000 * Math.Sin(i / channels * (0.05 + i % channels * 0.02))))];
+        short[] tone = [.. Enumerable.Range(0, length * channels)
+            .Select(i => (short)(12_000 * Math.Sin(i / channels * (0.05 + i % channels * 0.02))))];
         var file = Qoa.Encode(tone, channels, 44100);
         var read = Qoa.Decode(file, out int known);
         Assert.Equal(tone.Length, read.Length);

@@ -44,7 +44,8 @@ public sealed class SavedItemsTests : IDisposable
         GameManager.CollectionSavers.Clear();
         foreach (var saver in World.FindAll<ObjectSaverLoader>()) saver.Destroy();
         PlayerPrefsExtend.SetString("Collection_Inventory", record);
-        PlayerPrefsExtend.SetString("Collection_Character", string.Join(';', ["ID=0&amount=2", .. Enumerable.Repeat(Nothing, hero.Worn.items.Count - 1)]));
+        PlayerPrefsExtend.SetString("Collection_Character",
+            string.Join(';', ["ID=0&amount=2", .. Enumerable.Repeat(Nothing, hero.Worn.items.Count - 1)]));
 
         hero.Restart();
         Assert.True(InventoryManager.wasInventoryLoaded);

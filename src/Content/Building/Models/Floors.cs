@@ -25,7 +25,8 @@ internal static class Floors
             if (level is 2 or 3) kit.Block(x, 0, z, level * 0.1f, height, level * 0.1f);
             else kit.Post(x, 0, z, 0.07f + level * 0.006f, height);
         if (level == 3) return kit;
-        return kit.Tube(new(-0.72f, 0.12f, -0.7f), new(0.66f, height, -0.74f), 0.035f, 0.035f, 4).Tube(new(0.74f, 0.12f, 0.62f), new(0.66f, height, -0.74f), 0.035f, 0.035f, 4);
+        return kit.Tube(new(-0.72f, 0.12f, -0.7f), new(0.66f, height, -0.74f), 0.035f, 0.035f, 4)
+            .Tube(new(0.74f, 0.12f, 0.62f), new(0.66f, height, -0.74f), 0.035f, 0.035f, 4);
     }
 
     /// <summary>They lead to +Z.</summary>

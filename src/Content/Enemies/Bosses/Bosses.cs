@@ -41,7 +41,7 @@ internal static class Bosses
 
     private static readonly Clip dance = new() { Name = "dance", Seconds = 1.6f, Loops = true, Keys = [(0, left), (0.8f, right), (1.6f, left)] };
 
-    /// <summary>He rots while the fumes rise from him, and remembers while the sparks do.</summary>
+    /// <summary>The boss rots while the fumes rise from him, and remembers while the sparks do.</summary>
     private static readonly ParticleStyle rot = new(Violet, Bruise, 0.3f, 0.8f, 1.3f) { Alpha = 0.3f, Soft = 0.6f, Rise = 1.2f, Glows = true },
         memory = new(Neon, Slime, 0.16f, 0.03f, 0.9f) { Glows = true, Rise = 1.6f, Spread = 0.8f },
         petals = new(Brass, Red, 0.2f, 0.08f, 0.6f) { Glows = true, Rise = 2, Spread = 7, Fall = 3, Streak = 0.05f };

@@ -42,7 +42,8 @@ internal static class Marshal
     private static readonly ParticleStyle
         blast = ParticleStyle.Fire with { SizeFrom = 0.4f, SizeTo = 0.08f, Soft = 0.6f, Rise = 3, Spread = 3.4f, Life = 0.5f },
         soot = ParticleStyle.Smoke with { From = Charcoal, SizeFrom = 0.5f, SizeTo = 1.2f, Alpha = 0.3f, Spread = 1, Life = 1.3f },
-        scorch = ParticleStyle.Stain with { From = Charcoal * 0.6f, To = Charcoal, SizeFrom = 0.7f, SizeTo = 0.8f, Alpha = 0.3f, Life = 10, Soaks = false };
+        scorch = ParticleStyle.Stain with { From = Charcoal * 0.6f, To = Charcoal, SizeFrom = 0.7f, SizeTo = 0.8f, Alpha = 0.3f, Life = 10,
+            Soaks = false };
 
     private static readonly StateMachine padStates = new()
     {
@@ -193,7 +194,7 @@ internal static class Marshal
         return cell.Emits(ParticleStyle.Smoke, 14, Vector3.UnitY);
     }
 
-    /// <summary>It unscrews and goes down, so that it hides no mark.</summary>
+    /// <summary>The lid unscrews and goes down, so that it hides no mark.</summary>
     private static void OpenHatch(SceneObject ground, float part)
     {
         var lid = ground.Child("Hatch")!;
@@ -211,7 +212,7 @@ internal static class Marshal
     private static Clip Signal(float seconds, Func<float, (float Left, float Right)> paddles, params ClipEvent[] events) =>
         Move(seconds, (turret, t) => Hold(turret, paddles(t).Left, paddles(t).Right), events);
 
-    /// <summary>It turns to the hero, and its paddles go to these angles.</summary>
+    /// <summary>The turret turns to the hero, and its paddles go to these angles.</summary>
     private static void Hold(SceneObject turret, float left, float right)
     {
         float ease = MathF.Min(1, GameTime.Delta * 12);

@@ -12,7 +12,7 @@ internal static class Volunteer
 
     private static readonly Vector3 gown = Rgb(0xA8CDB4);
 
-    /// <summary>It has come along from the ward, with an empty bag.</summary>
+    /// <summary>The stand has come along from the ward, with an empty bag.</summary>
     private static readonly Model dripStand = new(() => new MeshKit(2130).Paint(Steel * 1.1f).Rod(new(0, -0.7f, 0), new(0, 1.05f, 0), 0.035f, 6)
         .Rod(new(-0.26f, 1, 0), new(0.26f, 1, 0), 0.025f, 5).Shine(Mint, 0.4f).Blob(new(0.24f, 0.78f, 0), new(0.2f, 0.34f, 0.1f), 0, 0)
         .Paint(Iron).Box(new(0, -0.7f, 0), new(0.5f, 0.06f, 0.08f)).Box(new(0, -0.7f, 0), new(0.08f, 0.06f, 0.5f)),

@@ -35,7 +35,8 @@ internal static class BotStates
             var (raised, lowered, wide) = isShot ? Shot(style, clip) : Blow(clip);
             states.AddRange(new ClipState(ready, raised) { Tag = "WindUp" }, new(lands, lowered) { SpeedBy = Pace },
                 new(misses, wide) { SpeedBy = Pace, Tag = "Open" });
-            ways.AddRange(new Transition("*", ready, $"Attack{number}Trigger & {style.When}", 0.15f), new(ready, lands, "end & !Dodged", isShot ? 0 : Falling),
+            ways.AddRange(new Transition("*", ready, $"Attack{number}Trigger & {style.When}", 0.15f),
+                new(ready, lands, "end & !Dodged", isShot ? 0 : Falling),
                 new(ready, misses, "end", isShot ? 0 : Falling));
             foreach (string done in (string[])[lands, misses])
             {

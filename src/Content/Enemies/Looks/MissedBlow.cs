@@ -1,6 +1,8 @@
 namespace Tavrel.Content.Enemies;
 
-/// <summary>A blow that has missed goes into something: its sound and the dust tell that this one is busy for a while. It changes no outcome.</summary>
+/// <summary>
+/// A blow that has missed goes into something: its sound and the dust tell that this one is busy for a while. It changes no outcome.
+/// </summary>
 internal sealed class MissedBlow : Component
 {
     private const float Chest = 1.2f, AtHisFeet = 0.7f;

@@ -53,7 +53,8 @@ internal static class Signs
         Fumes = ParticleStyle.Poison with
             { From = Rgb(0xE4E85A), To = Rgb(0xB9A848), SizeFrom = 0.35f, SizeTo = 1, Life = 1.8f, Alpha = 0.3f, Spread = 1.3f },
         Pages = new(Paper, Linen, 0.13f, 0.08f, 0.35f) { Soft = 0.02f, Spread = 0.5f, Fall = 2 },
-        LoosePage = ParticleStyle.Stain with { From = Paper, To = Linen, SizeFrom = 0.1f, SizeTo = 0.1f, Life = 6, Spread = 0.8f, Ragged = 0, Soaks = false },
+        LoosePage = ParticleStyle.Stain with { From = Paper, To = Linen, SizeFrom = 0.1f, SizeTo = 0.1f, Life = 6, Spread = 0.8f, Ragged = 0,
+            Soaks = false },
         Pebble = new(StoneDark, Stone, 0.13f, 0.04f, 0.12f) { Soft = 0.02f, Spread = 0.1f },
         Peal = new(LampLight, Brass, 0.06f, 0.02f, 0.9f) { Spread = 7, Streak = 0.04f, Glows = true },
         Arcs = new(Neon, Paints.Sky, 0.05f, 0.02f, 0.45f) { Spread = 5.5f, Rise = 1, Streak = 0.08f, Glows = true },

@@ -89,7 +89,8 @@ internal sealed class Crew : Component
         private readonly Creature body = man.Object.Need<Creature>();
         private readonly EnemyMovementController legs = man.movementController!;
         private readonly Vector3 seat = new(crew.Spots[spot].At.X, man.StartPosition.Y, crew.Spots[spot].At.Y),
-            mouth = NavQuery.Nearest(new(crew.Mouth.X, 0, crew.Mouth.Y), 2, out var floor) ? floor : man.StartPosition, shaft = new(crew.Shaft.X, -Deep, crew.Shaft.Y);
+            mouth = NavQuery.Nearest(new(crew.Mouth.X, 0, crew.Mouth.Y), 2, out var floor) ? floor : man.StartPosition,
+            shaft = new(crew.Shaft.X, -Deep, crew.Shaft.Y);
 
         /// <summary>From 0, on the ground, to 1.</summary>
         private float depth;
@@ -112,7 +113,7 @@ internal sealed class Crew : Component
             }
         }
 
-        /// <summary>He went down before the hero came.</summary>
+        /// <summary>The man went down before the hero came.</summary>
         public void IsBelow() => Leave(1);
 
         public void SitDownAgain()

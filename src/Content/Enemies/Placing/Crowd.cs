@@ -110,7 +110,7 @@ internal sealed class Crowd : Component, IQuestListener
         if (one.Lingers <= 0) one.ComeOut();
     }
 
-    /// <summary>He runs, strikes, or comes towards somebody who would have to stop.</summary>
+    /// <summary>The hero runs, strikes, or comes towards somebody who would have to stop.</summary>
     private static bool IsRude(Commuter one, PlayerMainCharacterController hero, Vector3 pace)
     {
         bool isInTheWay = Vector3.Dot(Vector3.Normalize(hero.Position - one.Place), one.Object.Forward) > 0.8f;

@@ -10,7 +10,8 @@ internal static class Defences
     private const float Foot = -0.55f, DisplaySize = 1.4f;
 
     private static readonly Model[] pauses = Numbers(Paints.Slime, most: 60), foes = Numbers(Paints.Red * 1.2f, most: 20);
-    private static readonly Model takeMeAway = new(() => Ward.DarkDisplay(1.9f).Shine(Paints.Slime).Letters("TAKE ME/AWAY", new(0, 1.72f, 0.215f), 0.2f));
+    private static readonly Model takeMeAway =
+        new(() => Ward.DarkDisplay(1.9f).Shine(Paints.Slime).Letters("TAKE ME/AWAY", new(0, 1.72f, 0.215f), 0.2f));
 
     /// <summary>Those who can be sent against a box.</summary>
     private static readonly Breed[] raiders = [Breed.Walker, Breed.Runner, Breed.Cook, Breed.Bruiser, Breed.Crawler, Breed.Wolf];

@@ -18,7 +18,7 @@ internal static class Spawners
         site.Wave<SimpleWaveSpawn>(quest, message, from,
             [.. heroTiers.Select(step => Of(squads, Bestiary.TierFor(step.Hero, site.Island)) with { WaveTier = step.Hero })]);
 
-    /// <summary>The same by the hero's level, with the end told at once.</summary>
+    /// <summary>A wave by the hero's level, with the end told at once.</summary>
     public static QuestSpawn QuestWave(this Site site, string quest, string message, Vector2[] from, params Squad[] squads) =>
         site.Wave<QuestSpawn>(quest, message, from,
             [.. heroTiers.Select(step => Of(squads, Bestiary.TierFor(step.Hero, site.Island)) with { HeroLevel = step.Level })]);

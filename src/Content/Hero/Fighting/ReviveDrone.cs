@@ -8,7 +8,7 @@ internal static class ReviveDrone
     private static readonly Model model = new(Build, loose: true);
     private static readonly Vector3 hover = new(0, 2.4f, 0), away = new(10, 9, 10);
 
-    /// <summary>It dives in, gives the dose as he jolts, and is gone by the time that he stands.</summary>
+    /// <summary>The drone dives in, gives the dose as the hero jolts, and is gone by the time that he stands.</summary>
     private static readonly Clip visit = new()
     {
         Name = "visit", Seconds = 3,

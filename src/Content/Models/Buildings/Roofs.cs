@@ -44,7 +44,7 @@ internal static class Roofs
         return roof;
     }
 
-    /// <summary>It is gone for good once the hero has been in the house.</summary>
+    /// <summary>A roof that is gone for good once the hero has been in the house.</summary>
     /// <param name="uniqueName">The place remembers it under this.</param>
     public static TaunCity_RoofHide RoofUntilEntered(this House house, RoofStyle style, string uniqueName)
     {

@@ -84,7 +84,7 @@ public static class People
             float.Lerp(a.Z, b.Z, t));
     }
 
-    /// <summary>The same, but only in front.</summary>
+    /// <summary>A shell that only covers the front.</summary>
     public static void FrontShell(MeshKit kit, Outfit o, float low, float high, float loose = 0.02f)
     {
         int from = kit.Corners.Count;

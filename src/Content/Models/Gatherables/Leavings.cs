@@ -54,7 +54,7 @@ public static class Leavings
             .Box(new(0, 0.145f, 0), new(0.56f, 0.29f, 0.03f));
     }
 
-    /// <summary>It has come off its bracket, and still looks up.</summary>
+    /// <summary>A camera that has come off its bracket, and still looks up.</summary>
     public static MeshKit Camera()
     {
         var kit = new MeshKit(263);

@@ -103,7 +103,7 @@ public static class Quarry
         return kit.Occlude(0.5f, 0.4f);
     }
 
-    /// <summary>It stopped with its shovel in the air, and a gull moved in.</summary>
+    /// <summary>The digger stopped with its shovel in the air, and a gull moved in.</summary>
     public static MeshKit Digger()
     {
         var kit = new MeshKit(230);

@@ -139,7 +139,7 @@ public static class Things
         return kit.Occlude(0.6f, 0.4f);
     }
 
-    /// <summary>It stands before Home, and is the one thing on the islands that is still emptied every day.</summary>
+    /// <summary>The letterbox stands before Home, and is the one thing on the islands that is still emptied every day.</summary>
     public static MeshKit Letterbox()
     {
         var kit = new MeshKit(13);

@@ -34,7 +34,7 @@ public static class WaitingRoom
         return kit.Paint(Red).Tube(new(-0.5f, 1.02f, 0), new(-0.5f, 1.17f, 0), 0.06f, 0.025f, 6).Occlude(0.5f, 0.3f);
     }
 
-    /// <summary>It still gives out numbers; the strip has reached the floor.</summary>
+    /// <summary>The post still gives out numbers; the strip has reached the floor.</summary>
     public static MeshKit TicketPost()
     {
         var kit = new MeshKit(161).Paint(Steel).Lathe(8, (0.06f, 0.24f), (0.1f, 0.22f), (0.12f, 0.03f), (1.1f, 0.03f));

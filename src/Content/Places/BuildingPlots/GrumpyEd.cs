@@ -5,13 +5,15 @@ namespace Tavrel.Content.Places;
 /// <summary>Grumpy Ed's plot: he has the spirit level. One wall has passed so far, and stands behind a rope.</summary>
 internal sealed class GrumpyEd : BuildingPlot
 {
-    private static readonly Region yard = Region.Box(0, -10, 26, 16, round: 2) + Region.Box(-15, 2, 13, 17, round: 2) + Region.Box(15, 2, 12, 15, round: 2);
+    private static readonly Region yard = Region.Box(0, -10, 26, 16, round: 2) + Region.Box(-15, 2, 13, 17, round: 2)
+        + Region.Box(15, 2, 12, 15, round: 2);
 
     private static readonly Model[] boards =
         [Lettering.Board("NO", Linen, Red), Lettering.Board("NOT HERE", Linen, Red), Lettering.Board("NO SIGNS", Linen, Red),
             Lettering.Board("I SAID NO", Linen, Red)];
 
-    private static readonly Model firm = Lettering.Board("ED BUILDS/IT PROPERLY", Slate, Paper), rejects = Lettering.Board("NOT STRAIGHT", Charcoal, Paper),
+    private static readonly Model firm = Lettering.Board("ED BUILDS/IT PROPERLY", Slate, Paper),
+        rejects = Lettering.Board("NOT STRAIGHT", Charcoal, Paper),
         wall = Stock.Tall(Wall, 3, 2, 0.4f), rope = Stock.Low(Rope, 2, 0.9f, 0.1f);
 
     public override StaticMapLocationConfiguration Entry { get; } = new()
@@ -24,7 +26,8 @@ internal sealed class GrumpyEd : BuildingPlot
 
     protected override TerrainPalette Soil { get; } = TerrainPalette.Country with
     {
-        Grass = Rgb(0x76805C), GrassLush = Rgb(0x667652), GrassDry = Rgb(0x9A9070), Earth = Rgb(0x84705C), PavingStyle = PavingStyle.Slabs, Paving = Rgb(0xA8A49C),
+        Grass = Rgb(0x76805C), GrassLush = Rgb(0x667652), GrassDry = Rgb(0x9A9070), Earth = Rgb(0x84705C), PavingStyle = PavingStyle.Slabs,
+        Paving = Rgb(0xA8A49C),
     };
 
     protected override Flora Flora => Flora.Heath;
@@ -32,7 +35,7 @@ internal sealed class GrumpyEd : BuildingPlot
     protected override string TenantKey => "NairborName2";
     protected override Region Yard => yard;
 
-    /// <summary>He takes his time, and takes down what he doesn't like.</summary>
+    /// <summary>Ed takes his time, and takes down what he doesn't like.</summary>
     protected override ActionNeighborBase[] Habits =>
     [
         new NextStep { Cooldown = Hours(4) }, new DestroyNextStep { Cooldown = Hours(4) },
@@ -97,6 +100,7 @@ internal sealed class GrumpyEd : BuildingPlot
     {
         var kit = new MeshKit(3112).Paint(Brass);
         kit.Both(() => kit.Post(0.95f, 0, 0, 0.05f, 0.95f));
-        return kit.Paint(Red).Tube(new(-0.95f, 0.85f, 0), new(0, 0.6f, 0), 0.035f, 0.035f, 5).Tube(new(0, 0.6f, 0), new(0.95f, 0.85f, 0), 0.035f, 0.035f, 5);
+        return kit.Paint(Red).Tube(new(-0.95f, 0.85f, 0), new(0, 0.6f, 0), 0.035f, 0.035f, 5)
+            .Tube(new(0, 0.6f, 0), new(0.95f, 0.85f, 0), 0.035f, 0.035f, 5);
     }
 }

@@ -22,13 +22,14 @@ internal sealed class LuckyJoe : BuildingPlot
 
     public override Postcard Postcard => new(-7, 0, Hour: 16, Distance: 1.5f);
 
-    protected override TerrainPalette Soil { get; } = TerrainPalette.Country with { Grass = Rgb(0x7A9850), GrassLush = Rgb(0x628A44), GrassDry = Rgb(0xA8A85C) };
+    protected override TerrainPalette Soil { get; } =
+        TerrainPalette.Country with { Grass = Rgb(0x7A9850), GrassLush = Rgb(0x628A44), GrassDry = Rgb(0xA8A85C) };
     protected override Flora Flora { get; } = Flora.Meadow with { Trees = [.. Stock.Firs, .. Stock.Firs, Stock.Oaks[1], .. Stock.Birches] };
     protected override Vector3 Roof => Rgb(0xC8604A);
     protected override string TenantKey => "NairborName1";
     protected override Region Yard => yard;
 
-    /// <summary>He is quick, and every third time he comes through a roof.</summary>
+    /// <summary>Joe is quick, and every third time he comes through a roof.</summary>
     protected override ActionNeighborBase[] Habits =>
     [
         new NextStep { Cooldown = Hours(2) }, new NextStep { Cooldown = Hours(8) },

@@ -18,7 +18,7 @@ internal sealed partial class BunkerNine
             .Rod(new(-length / 2 - 0.05f, 1.1f, 0), new(-length / 2 - 0.2f, 1.1f, 0), 0.36f, 10);
     }, 18, 1.8f, 1.1f, shade: 1);
 
-    /// <summary>It stands where none is, and has one folder in it.</summary>
+    /// <summary>Cabinet C stands where none is, and has one folder in it.</summary>
     private static readonly Model cabinetC = Stock.Low(() => new MeshKit(2338).Paint(Khaki * 0.9f, 0.02f).Cuboid(0, 0, 0, 0.9f, 1.3f, 0.7f, 0.02f)
         .Paint(Charcoal).Cuboid(0, 0.62f, 0.36f, 0.8f, 0.03f, 0.01f).Paint(Paper).Letters("C", new(0, 0.95f, 0.36f), 0.3f), 0.9f, 1.3f, 0.7f);
 
@@ -78,7 +78,8 @@ internal sealed partial class BunkerNine
         .Cuboid(0.02f, 0.03f, 0.01f, 0.3f, 0.23f, 0.03f), loose: true);
 
     /// <summary>In a frame, with a ribbon. It hangs where he could see it if he looked up.</summary>
-    private static readonly Model certificate = new(() => new MeshKit(2341).Paint(PlankDark).Box(new(0, 1.5f, 0), new(0.9f, 0.68f, 0.06f)).Paint(Paper)
+    private static readonly Model certificate = new(() =>
+        new MeshKit(2341).Paint(PlankDark).Box(new(0, 1.5f, 0), new(0.9f, 0.68f, 0.06f)).Paint(Paper)
         .Box(new(0, 1.5f, 0.03f), new(0.76f, 0.54f, 0.02f)).Paint(Paints.Red).Box(new(0.26f, 1.36f, 0.045f), new(0.1f, 0.16f, 0.01f)).Paint(Charcoal)
         .Box(new(0, 1.6f, 0.045f), new(0.5f, 0.05f, 0.01f)).Box(new(-0.06f, 1.48f, 0.045f), new(0.36f, 0.02f, 0.01f)));
 }

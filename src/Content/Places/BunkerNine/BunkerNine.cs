@@ -4,7 +4,8 @@ namespace Tavrel.Content.Places;
 
 /// <summary>
 /// Bunker Nine: the Insurer's archive. Three mouths lead from the counter in the south to the stacks, and one is open at a visit: yellow through
-/// fire, red through beams, green through gas. Around the stacks lie the herbs, the stamping desk with its store, and Agata's corner; the Volunteer has the north.
+/// fire, red through beams, green through gas. Around the stacks lie the herbs, the stamping desk with its store, and Agata's corner; the Volunteer
+/// has the north.
 /// </summary>
 internal sealed partial class BunkerNine : Place
 {

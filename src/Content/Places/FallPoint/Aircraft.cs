@@ -14,7 +14,8 @@ internal static class Aircraft
     public static readonly Model Cushions = new(() =>
     {
         var kit = new MeshKit(2348);
-        return kit.Repeat(3, 0.58f, (z, i) => kit.Paint(livery * (0.9f + i * 0.08f), 0.03f).Cuboid(i * 0.05f - 0.05f, 0, z, 0.62f, 0.11f, 0.54f, 0.04f));
+        return kit.Repeat(3, 0.58f, (z, i) =>
+            kit.Paint(livery * (0.9f + i * 0.08f), 0.03f).Cuboid(i * 0.05f - 0.05f, 0, z, 0.62f, 0.11f, 0.54f, 0.04f));
     }, shade: 1);
 
     /// <summary>Out of the lockers: two that have burst open, and one that hasn't.</summary>
@@ -24,7 +25,8 @@ internal static class Aircraft
         var kit = new MeshKit(2360 + i).Paint(leather, 0.05f).Cuboid(0, 0, 0, 0.7f, 0.2f, 0.46f, 0.04f).Paint(soot)
             .Cuboid(0, 0.06f, 0.25f, 0.22f, 0.06f, 0.05f, 0.02f);
         if (i == 2) return kit;
-        kit.Paint(Paper).Cuboid(0, 0.2f, 0, 0.58f, 0.03f, 0.34f).Paint(i == 0 ? Teal : Red).Blob(new(0.12f, 0.24f, 0.02f), new(0.36f, 0.14f, 0.3f), 0.1f)
+        kit.Paint(Paper).Cuboid(0, 0.2f, 0, 0.58f, 0.03f, 0.34f).Paint(i == 0 ? Teal : Red)
+            .Blob(new(0.12f, 0.24f, 0.02f), new(0.36f, 0.14f, 0.3f), 0.1f)
             .Blob(new(0.5f, 0.03f, 0.42f), new(0.5f, 0.1f, 0.34f), 0.1f).Paint(Paper);
         foreach (var (x, z) in new[] { (-0.6f, 0.3f), (-0.4f, 0.62f), (0.1f, 0.7f) }) kit.Cuboid(x, 0, z, 0.24f, 0.012f, 0.32f);
         using (kit.At(new(0, 0.2f, -0.23f), new(-70, 0, 0))) return kit.Paint(leather * 0.9f).Cuboid(0, 0, -0.22f, 0.7f, 0.06f, 0.46f, 0.02f);
@@ -62,15 +64,18 @@ internal static class Aircraft
     /// <summary>As narrow as the aisle: three drawers at its end, and what is left of the bar on top.</summary>
     public static readonly Model DrinksTrolley = Stock.Low(() =>
     {
-        var kit = new MeshKit(327).Paint(hull, 0.02f).Cuboid(0, 0.14f, 0, 0.42f, 0.84f, 0.86f, 0.02f).Paint(livery).Cuboid(0, 0.98f, 0, 0.46f, 0.05f, 0.9f);
+        var kit = new MeshKit(327).Paint(hull, 0.02f).Cuboid(0, 0.14f, 0, 0.42f, 0.84f, 0.86f, 0.02f).Paint(livery)
+            .Cuboid(0, 0.98f, 0, 0.46f, 0.05f, 0.9f);
         kit.Both(() =>
         {
             foreach (float z in (ReadOnlySpan<float>)[-0.34f, 0.34f])
                 kit.Paint(Tyre).Tube(new(0.14f, 0.07f, z), new(0.19f, 0.07f, z), 0.07f, 0.07f, 7);
         });
         for (int drawer = 0; drawer < 3; drawer++)
-            kit.Paint(Steel * 0.8f).Cuboid(0, 0.2f + drawer * 0.26f, 0.44f, 0.36f, 0.22f, 0.03f).Paint(livery).Cuboid(0, 0.32f + drawer * 0.26f, 0.46f, 0.16f, 0.03f, 0.03f);
-        foreach (var (x, z, paint) in new[] { (-0.12f, -0.3f, Rgb(0x2E6B3C)), (0.02f, -0.32f, Rgb(0x8A4A22)), (0.13f, -0.22f, Red), (-0.1f, -0.12f, Mustard) })
+            kit.Paint(Steel * 0.8f).Cuboid(0, 0.2f + drawer * 0.26f, 0.44f, 0.36f, 0.22f, 0.03f).Paint(livery)
+                .Cuboid(0, 0.32f + drawer * 0.26f, 0.46f, 0.16f, 0.03f, 0.03f);
+        foreach (var (x, z, paint) in new[] { (-0.12f, -0.3f, Rgb(0x2E6B3C)), (0.02f, -0.32f, Rgb(0x8A4A22)), (0.13f, -0.22f, Red),
+            (-0.1f, -0.12f, Mustard) })
             kit.Paint(paint).Column(x, 1.03f, z, 0.2f, 0.04f, 7).Column(x, 1.23f, z, 0.09f, 0.018f, 6);
         for (int cup = 0; cup < 3; cup++) kit.Paint(Linen).Column(-0.1f + cup * 0.1f, 1.03f, 0.22f, 0.1f, 0.035f, 7);
         return kit.Occlude(0.5f, 0.4f);
@@ -150,7 +155,8 @@ internal static class Aircraft
 
     private static Model Wall(float height) => Stock.Low(() =>
     {
-        var kit = new MeshKit(331).Paint(hull, 0.02f).Cuboid(0, 0, 0, 2.2f, height, 0.14f).Paint(livery).Cuboid(0, height * 0.4f, 0, 2.2f, 0.2f, 0.16f);
+        var kit = new MeshKit(331).Paint(hull, 0.02f).Cuboid(0, 0, 0, 2.2f, height, 0.14f).Paint(livery)
+            .Cuboid(0, height * 0.4f, 0, 2.2f, 0.2f, 0.16f);
         return kit.Both(() => kit.Paint(Rgb(0x6C3C40), 0.04f).Cuboid(1.16f, 0, 0, 0.16f, height, 0.2f, 0.04f)).Occlude(0.4f, 0.4f);
     }, 2.4f, height, 0.3f);
 

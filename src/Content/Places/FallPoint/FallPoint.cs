@@ -54,7 +54,7 @@ internal sealed partial class FallPoint : Place
         return site;
     }
 
-    /// <summary>It came off first, and took the trees with it.</summary>
+    /// <summary>The tail came off first, and took the trees with it.</summary>
     private static void Tail(Site site)
     {
         site.Put(Aircraft.Tail, -22, 7, 100);

@@ -68,7 +68,7 @@ internal sealed partial class HandbagFarm : Place
         return site;
     }
 
-    /// <summary>It calls everything in the water to the table.</summary>
+    /// <summary>The bridge calls everything in the water to the table.</summary>
     private static void FeedingBridge(Site site)
     {
         site.Bridge(new(-7.6f, 0), new(7.6f, 0));

@@ -92,7 +92,7 @@ internal sealed partial class HospitalSquare : Place
             .Holding((Resources_GasCanister, 1), (Clothes_HospitalGown, 1), (Food_Chocolate, 2), (Heal_FirstAidKit, 1));
     }
 
-    /// <summary>He looks at everybody who comes in, and ties a label on them.</summary>
+    /// <summary>The doctor looks at everybody who comes in, and ties a label on them.</summary>
     private static void Reception(Site site)
     {
         site.Put(Doctor, -5.4f, -27.4f, 150, Idles.Count, habit: Postures.Stooped);
@@ -101,7 +101,7 @@ internal sealed partial class HospitalSquare : Place
             .Add<ShowBalloonMessagesOnTrigger>(label => label.messages = ["HospitalSquare/CanWait"]);
     }
 
-    /// <summary>It turns, without a siren.</summary>
+    /// <summary>The blue light turns, without a siren.</summary>
     private static void Beacon(SceneObject ambulance) =>
         new SceneObject("Beacon", ambulance) { LocalPosition = new(0, 2.7f, 0.9f) }.Add<PointLight>(lamp =>
         {

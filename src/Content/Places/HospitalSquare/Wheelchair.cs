@@ -1,7 +1,7 @@
 namespace Tavrel.Content.Places;
 
 /// <summary>
-/// It goes past the first post by itself, and three shots go past it: whoever moves here is noticed, and whoever is behind something isn't.
+/// A wheelchair goes past the first post by itself, and three shots go past it: whoever moves here is noticed, and whoever is behind something isn't.
 /// </summary>
 internal sealed class Wheelchair : HeroTrigger
 {

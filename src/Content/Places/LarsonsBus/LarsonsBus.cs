@@ -9,7 +9,8 @@ internal sealed class LarsonsBus : Place
     public static readonly Vector2 Camp = new(1, 13);
 
     private static readonly Model solarRoof = new(SolarRoof, tall: true),
-        pole = Stock.Low(() => new MeshKit(2345).Paint(Paints.PlankDark).Column(0, 0, 0, 2.2f, 0.05f, 5), 0.12f, 2, 0.12f), tarpaulin = new(Tarpaulin, loose: true);
+        pole = Stock.Low(() => new MeshKit(2345).Paint(Paints.PlankDark).Column(0, 0, 0, 2.2f, 0.05f, 5), 0.12f, 2, 0.12f),
+        tarpaulin = new(Tarpaulin, loose: true);
 
     public override StaticMapLocationConfiguration Entry { get; } = new()
     {
@@ -116,7 +117,8 @@ internal sealed class LarsonsBus : Place
         site.Put(Stock.ArmyBoxes, -5.4f, 5.4f, 100);
         site.Put(Stock.Dish, -10.6f, -4.6f, 120, 0.8f);
         site.Lantern(-5, 6.6f);
-        return site.Person(IsSheAway ? TypeCharacter.CaptiveNPC : TypeCharacter.BuddyLarson, -3.9f, 4.6f, 100).Trades<ReputationTrigger, ReputationUI>("ReputationShop").Object;
+        return site.Person(IsSheAway ? TypeCharacter.CaptiveNPC : TypeCharacter.BuddyLarson, -3.9f, 4.6f, 100)
+            .Trades<ReputationTrigger, ReputationUI>("ReputationShop").Object;
     }
 
     /// <summary>Advertising from the side of the bus, which hangs through in the middle.</summary>

@@ -37,7 +37,8 @@ internal sealed class CandleHole() : LesserCave("Candle Hole", SceneName.Small_C
             .Shine(Flame * 0.3f, 0.4f).Column(0, 0.1f, 0, 0.01f, 0.7f, 9);
         kit.Around(13, _ => kit.Paint(Ivory * 0.75f, 0.1f).Blob(new(0, 0.08f, 1.4f), new(0.75f, kit.Dice(0.25f, 0.4f), 0.5f), 0.2f, 0));
         return kit.Paint(Plank).Repeat(2, 0.5f, (x, _) => kit.Rod(new(x, -0.1f, 0.4f), new(x, 1.5f, 1.5f), 0.045f))
-            .Repeat(3, 0.45f, (step, _) => kit.Rod(new(-0.25f, 0.9f + step, 1.08f + step * 0.69f), new(0.25f, 0.9f + step, 1.08f + step * 0.69f), 0.03f, 3));
+            .Repeat(3, 0.45f, (step, _) =>
+                kit.Rod(new(-0.25f, 0.9f + step, 1.08f + step * 0.69f), new(0.25f, 0.9f + step, 1.08f + step * 0.69f), 0.03f, 3));
     }, 2.2f, 0.5f, 2.2f);
 
     protected override Vector2 Mouth => new(7, 35);

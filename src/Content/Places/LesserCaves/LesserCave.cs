@@ -84,7 +84,8 @@ internal abstract class LesserCave(string name, SceneName scene, SceneName outer
         protected override void Started()
         {
             if (!LocationManager.HasAdditionalData(Object.Name)) LocationManager.SetAdditionalData(Object.Name, $"{Chance.Percent(50)}");
-            Object.SetActive(LocationManager.GetAdditionalData(Object.Name) == bool.TrueString || QuestUtilities.HasStepIn(GameManager.Scenes[Below]));
+            Object.SetActive(LocationManager.GetAdditionalData(Object.Name) == bool.TrueString
+                || QuestUtilities.HasStepIn(GameManager.Scenes[Below]));
         }
     }
 }

@@ -31,7 +31,7 @@ internal sealed partial class LowLull
     /// </summary>
     private sealed class SupperGuest : Component
     {
-        /// <summary>It waits until nobody stands on the gate roof.</summary>
+        /// <summary>The crocodile waits until the hero has left the gate roof behind.</summary>
         private const float InnerRoofs = -12;
 
         private const float AtTable = 2.2f, SecondsOfSupper = 6;

@@ -7,7 +7,7 @@ internal sealed partial class LowLull
 {
     private const float DriftMetres = 2.4f, DriftSeconds = 16;
 
-    /// <summary>He hauls, and the boat goes with him.</summary>
+    /// <summary>The fisherman hauls, and the boat goes with him.</summary>
     private static readonly StateMachine hauling = new()
     {
         States =

@@ -10,10 +10,11 @@ internal static class Neighbours
     [
         "Main_adv_BreakingTheBlockade2", "Main_adv_SkeletonsInTheCloset", "Side_Kyle_2", "Main_adv_BreakingTheBlockade",
         "Main_adv_OffensiveReconnaissance", "Main_adv_WhoObservesTheObservers", "Main_adv_NewHope", "Side_FindOldRoss", "BadSignal",
-        "Main_RepairBridge", "Main_RiftGuardian", "Main_RepairReactor", "Main_SearchForRebelsAbandonedStation", "Main_LarsonObsessiveIdea", "Main_DogRaid",
+        "Main_RepairBridge", "Main_RiftGuardian", "Main_RepairReactor", "Main_SearchForRebelsAbandonedStation", "Main_LarsonObsessiveIdea",
+        "Main_DogRaid",
     ];
 
-    /// <summary>He can be talked to, and has news of the hero.</summary>
+    /// <summary>A neighbour can be talked to, and has news of the hero.</summary>
     public static SceneObject IsNeighbour(this SceneObject person) => person.Listens(news: () => News(person.Part().Who));
 
     /// <returns>The term of what he has to say and hasn't said yet.</returns>

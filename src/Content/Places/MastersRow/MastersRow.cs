@@ -15,7 +15,8 @@ internal sealed partial class MastersRow : Place
         + Region.Circle(12, -10, 5.5f) + Region.Circle(0, -20, 5)).Ragged(0.6f) + ways.Grown(1.5f);
 
     private static readonly Pose lifted =
-        new() { Hips = 8, Chest = 8, Head = -8, ArmL = (62, 6), ElbowL = 30, ArmR = (62, 6), ElbowR = 30, LegL = (14, 4), KneeL = 10, LegR = (-10, 4) };
+        new() { Hips = 8, Chest = 8, Head = -8, ArmL = (62, 6), ElbowL = 30, ArmR = (62, 6), ElbowR = 30, LegL = (14, 4), KneeL = 10,
+            LegR = (-10, 4) };
 
     private static readonly Clip pumping = new()
     {
@@ -52,7 +53,7 @@ internal sealed partial class MastersRow : Place
         return site;
     }
 
-    /// <param name="head">He looks up before he lets go.</param>
+    /// <param name="head">Whoever pumps looks up before he lets go.</param>
     private static Pose Down(float head) => new()
     {
         Hips = 30, Chest = 24, Head = head, ArmL = (50, 6), ElbowL = 8, ArmR = (50, 6), ElbowR = 8, LegL = (28, 4), KneeL = 24, LegR = (-14, 4),

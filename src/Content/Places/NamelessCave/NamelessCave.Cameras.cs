@@ -1,8 +1,8 @@
 namespace Tavrel.Content.Places;
 
 /// <summary>
-/// Six cameras, and whatever each of them takes for news. They report what moves while their eye is open: stand still, and it passes on. From behind they
-/// can be given a hat, or three blows, which everybody hears.
+/// Six cameras, and whatever each of them takes for news. They report what moves while their eye is open: stand still, and it passes on. From behind
+/// they can be given a hat, or three blows, which everybody hears.
 /// </summary>
 internal sealed partial class NamelessCave
 {
@@ -45,7 +45,8 @@ internal sealed partial class NamelessCave
         for (int i = 0; i < Rats; i++)
         {
             var (sine, cosine) = MathF.SinCos(i * MathF.Tau / Rats);
-            site.Put(Bestiary.SpeciesOf(Breed.Rat, Tier.T1).Model, middle.X + sine * 0.9f, middle.Y + cosine * 0.9f, i * 360f / Rats + 90, Gaits.Scurry).Object.Into(ring);
+            site.Put(Bestiary.SpeciesOf(Breed.Rat, Tier.T1).Model, middle.X + sine * 0.9f, middle.Y + cosine * 0.9f, i * 360f / Rats + 90,
+                Gaits.Scurry).Object.Into(ring);
         }
     }
 

@@ -76,10 +76,11 @@ internal sealed partial class NamelessCave : Place
         site.Glade("Lost assistant", tent + new Vector2(2.4f, -2.4f), 1.4f);
     }
 
-    /// <summary>He tried a name at each turning, and changed his mind at the next.</summary>
+    /// <summary>The surveyor tried a name at each turning, and changed his mind at the next.</summary>
     private static void Surveyor(Site site)
     {
-        foreach (var (x, z, turn) in new[] { (3.4f, -8.6f, 20f), (10.6f, -9.8f, 70), (-6.6f, -9.4f, 130), (8.4f, 12.4f, 50), (-11.4f, 15, 160), (-24.4f, 10, 10) })
+        foreach (var (x, z, turn) in new[] { (3.4f, -8.6f, 20f), (10.6f, -9.8f, 70), (-6.6f, -9.4f, 130), (8.4f, 12.4f, 50), (-11.4f, 15, 160),
+            (-24.4f, 10, 10) })
             site.Put(Stock.SurveyPole, x, z, turn);
         site.Put(turning, 3.6f, -5.2f, 150);
         site.Put(Stock.Crate, 6.8f, 5.6f, 40);

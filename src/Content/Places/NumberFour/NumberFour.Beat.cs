@@ -1,8 +1,8 @@
 namespace Tavrel.Content.Places;
 
 /// <summary>
-/// What keeps time with the stamp: for two seconds after each blow nobody hears anything, and four carts roll on by a length. Whoever walks low beside
-/// one is taken for the man who pushes it.
+/// What keeps time with the stamp: for two seconds after each blow nobody hears anything, and four carts roll on by a length. Whoever walks low
+/// beside one is taken for the man who pushes it.
 /// </summary>
 internal sealed partial class NumberFour
 {
@@ -18,7 +18,9 @@ internal sealed partial class NumberFour
         stamp.Fell += () => hush.Fall(Deaf);
         foreach (var (end, from, to) in new[] { (mill, 4f, 20f), (workshop, 5, 20), (canteen, 14, 24) }) PutCart(site, stamp, end, from, to);
         PutCart(site, stamp, seam, 14, 25).Object.Name = ToTheSeam;
-        site.Put(Bestiary.SpeciesOf(Breed.Walker, Tier.T4, Trade.Clerk).Model, -4, 4.4f, 140, NoteTaking.Writing, HandProps.Clipboard); // he counts them
+
+        // A clerk counts them.
+        site.Put(Bestiary.SpeciesOf(Breed.Walker, Tier.T4, Trade.Clerk).Model, -4, 4.4f, 140, NoteTaking.Writing, HandProps.Clipboard);
 
         var belt = site.Spot("Belt", mill + new Vector2(3.6f, 1.6f), 0, room: 0);
         belt.Reusable("Verb/TakeOff", "Thing/Belt", seconds: 1.5f);
@@ -56,7 +58,7 @@ internal sealed partial class NumberFour
             .Opened += () => chock.SetActive(false);
     }
 
-    /// <summary>It gnaws when nobody hears it.</summary>
+    /// <summary>The rat gnaws when nobody hears it.</summary>
     private static void TinOfTheRat(Site site, Vector2 at)
     {
         site.Decorate(tin, at, 30);
@@ -65,7 +67,7 @@ internal sealed partial class NumberFour
         rat.Object.Add<Gnawing>();
     }
 
-    /// <summary>It rolls on by a length with each blow, to the end of its track and back.</summary>
+    /// <summary>A cart rolls on by a length with each blow, to the end of its track and back.</summary>
     private sealed class Cart : Component
     {
         private const float Length = 2.3f, Beside = 1.9f, InTheWay = 1.5f;

@@ -59,7 +59,7 @@ internal sealed partial class NumberFour : Place
         return site;
     }
 
-    /// <summary>It arrives on time, whether anybody is in it or not.</summary>
+    /// <summary>The cage arrives on time, whether anybody is in it or not.</summary>
     private static void Cage(Site site)
     {
         site.Put(lift, 0, -32.2f, 0);
@@ -111,7 +111,7 @@ internal sealed partial class NumberFour : Place
         site.Glade("Stamp mill", mill + new Vector2(0, -3), 1.5f);
     }
 
-    /// <summary>It still glows.</summary>
+    /// <summary>The seam still glows.</summary>
     private static void Seam(Site site)
     {
         for (int vein = 0; vein < 3; vein++) site.Decorate(glowingVein, seam + new Vector2(vein * 2.2f - 2.8f, 5.6f - vein * 0.5f), 180 + vein * 14);
@@ -131,9 +131,12 @@ internal sealed partial class NumberFour : Place
         }
         foreach (var (model, x, z, turn) in new (Model, float, float, float)[]
         {
-            (Stock.BlueBarrel, 4.4f, -30.4f, 0), (Stock.Bench, -4.6f, -28.2f, 90), (Stock.DownedTools, 2.8f, -18.4f, 30), (Stock.Pallets, -29.4f, 17.6f, 20),
-            (Stock.VendingMachine, -19.6f, 22.2f, 200), (Stock.Dustbins, -28.6f, 21.4f, 160), (Stock.Tyres, 30.4f, -8.4f, 0), (Stock.CableDrum, 22, -16.4f, 60),
-            (Stock.SawHorse, 28.4f, -16.6f, 100), (Stock.SpoilHeaps[0], 21.4f, 10.6f, 30), (Stock.Barrow, 29.6f, 11.6f, 210), (Stock.Barrel, -2.8f, 20, 0),
+            (Stock.BlueBarrel, 4.4f, -30.4f, 0), (Stock.Bench, -4.6f, -28.2f, 90), (Stock.DownedTools, 2.8f, -18.4f, 30),
+            (Stock.Pallets, -29.4f, 17.6f, 20),
+            (Stock.VendingMachine, -19.6f, 22.2f, 200), (Stock.Dustbins, -28.6f, 21.4f, 160), (Stock.Tyres, 30.4f, -8.4f, 0),
+            (Stock.CableDrum, 22, -16.4f, 60),
+            (Stock.SawHorse, 28.4f, -16.6f, 100), (Stock.SpoilHeaps[0], 21.4f, 10.6f, 30), (Stock.Barrow, 29.6f, 11.6f, 210),
+            (Stock.Barrel, -2.8f, 20, 0),
             (Stock.Genset, -6.2f, 1.6f, 120),
         }) site.Put(model, x, z, turn);
         foreach (var (x, z) in new[] { (26f, 18f), (2, 25), (0, 0), (-24, 20) })

@@ -2,7 +2,7 @@ using static Tavrel.Engine.Models.Paints;
 
 namespace Tavrel.Content.Places;
 
-/// <summary>It lifts its hammer, and lets it fall every eight seconds. Then all pit lamps dim, and dust jumps from the floor.</summary>
+/// <summary>The mill lifts its hammer, and lets it fall every eight seconds. Then all pit lamps dim, and dust jumps from the floor.</summary>
 internal sealed class StampMill : Component
 {
     /// <summary>From one blow to the next.</summary>

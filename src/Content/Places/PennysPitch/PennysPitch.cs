@@ -31,7 +31,7 @@ internal sealed class PennysPitch : Place
         site.Paint(GroundCover.Earth, lane + Region.Circle(0, 0.6f, 2.6f).Ragged());
         site.Paint(GroundCover.Gravel, Region.Circle(-2, 3.4f, 2.4f).Ragged());
 
-        // He can be gone in four minutes, and everything is in its order again.
+        // Penny can pack up in four minutes, and everything has its order.
         site.Put(Stock.Stalls[1], 0.6f, 3.4f, 175);
         site.Person(TypeCharacter.Penny, 1.6f, 1.8f, 175).Trades<TraderTrigger, TraderUI>(TraderUI.TraderKind);
         site.Put(Stock.Barrow, -4, 3.8f, 60);

@@ -57,7 +57,7 @@ internal sealed class HeadPostOffice : EventOnApplyInteraction
         site.Glade("AgataGhostTown", new(22.6f, 14.6f), 0.8f);
     }
 
-    /// <summary>He sits down, or gets up.</summary>
+    /// <summary>The hero sits down at the counter, or gets up.</summary>
     public override void OnApply()
     {
         serving?.Stop();

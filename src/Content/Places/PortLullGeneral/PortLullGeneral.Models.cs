@@ -4,7 +4,7 @@ namespace Tavrel.Content.Places;
 
 internal sealed partial class PortLullGeneral
 {
-    /// <summary>It says "going up". It isn't.</summary>
+    /// <summary>The lift says "going up". It isn't.</summary>
     private static readonly Model lift = Stock.Tall(() => new MeshKit(2320).Paint(Mint * 0.8f).Cuboid(0, 0, 0, 3.4f, 2.9f, 0.4f)
         .Paint(Charcoal * 0.6f)
         .Mark(new(0, 1.05f, 0.21f), 2.2f, 2.1f).Paint(Steel).Cuboid(-0.54f, 0, 0.2f, 1.02f, 2.05f, 0.06f).Cuboid(0.54f, 0, 0.2f, 1.02f, 2.05f, 0.06f)

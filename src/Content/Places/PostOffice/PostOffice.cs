@@ -63,10 +63,10 @@ internal sealed class PostOffice : Place
         return site;
     }
 
-    /// <summary>It reaches almost to the corner of the grid.</summary>
+    /// <summary>The bay reaches almost to the corner of the grid.</summary>
     private static float Bay(float x, float z) => 18 * (1 - new Vector2((MathF.Min(x, 32) - 32) / 27.5f, (z + 4) / (z > -4 ? 12 : 16)).Length());
 
-    /// <summary>It comes down from the north beside the grid, turns the wheel, and goes to the sea.</summary>
+    /// <summary>The stream comes down from the north beside the grid, turns the wheel, and goes to the sea.</summary>
     private static float Stream(float x, float z) => 2.6f - 1.6f * MathF.Abs(x - StreamX) - 2 * MathF.Max(0, -3 - z);
 
     /// <summary>Outside the fence and its lane, or across the stream.</summary>

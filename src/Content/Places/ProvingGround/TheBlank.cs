@@ -73,7 +73,7 @@ internal static class TheBlank
         }).StartMoving();
     }
 
-    /// <summary>He has read that one should walk in step, and is two lanes over.</summary>
+    /// <summary>A patient who has read that one should walk in step, and is two lanes over.</summary>
     private static void Shadow(Site site)
     {
         var walker = site.Put(Catalogue.Find<CreatureModel>("Models/Patient")!, -13, 9, 0, Postures.Idle).Object;

@@ -90,7 +90,7 @@ internal sealed class ReliefDrop : EventPlace
             site.Put(Stock.TrafficCone, x, z, scale: 0.6f);
             site.Fire(x, 0.4f, z, new(6, 0.8f, 0.6f), reach: 3);
         }
-        // It appears while the hero stands about: any nearer to the crate, and the two could shut him in.
+        // The reward appears while the hero stands about: any nearer to the crate, and the two could shut him in.
         var reward = site.Container(Containers.SupplyCrate, 3.6f, -1.6f, "Relief reward", turn: 150);
         reward.Name = Reward;
         var cargo = site.DefendedBox(Quest, site.Put(crate, 0, 0, 160), reward, "ReliefDrop", [new(-18, 4), new(18, 6), new(4, 17)],
@@ -99,7 +99,7 @@ internal sealed class ReliefDrop : EventPlace
         cargo.Object.Add<UnclaimedCargo>(unclaimed => (unclaimed.place, unclaimed.waves) = (PassingPlace.Relief, cargo.waves));
     }
 
-    /// <summary>It has not carried current for three years, and is mown every week.</summary>
+    /// <summary>The substation has not carried current for three years, and is mown every week.</summary>
     private static void Substation(Site site)
     {
         site.Row([Stock.WireFence], 2, new(-20, 9), new(-12, 9.6f));

@@ -172,7 +172,7 @@ internal sealed class BridgeHoists : Component
         public int[] Ropes => ropes;
         public bool IsDown { get; set; }
 
-        /// <summary>It is only walked on once it lies.</summary>
+        /// <summary>The bridge can only be walked on once it lies.</summary>
         public void Turn(float degrees)
         {
             float goal = IsDown ? 0 : Upright;

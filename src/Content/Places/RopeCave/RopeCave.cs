@@ -112,7 +112,7 @@ internal sealed partial class RopeCave : Place
             (seam + new Vector2(-1, -5.6f), corner + new Vector2(0.4f, 4.4f)), (camp + new Vector2(5.4f, -4.4f), corner + new Vector2(-4, 1.8f)));
     }
 
-    /// <summary>It ends in the middle. The inspector has been told that the other half is on its way.</summary>
+    /// <summary>This bridge ends in the middle. The inspector has been told that the other half is on its way.</summary>
     private static void OtherHalf(Site site)
     {
         var from = camp + new Vector2(-1.4f, 7);

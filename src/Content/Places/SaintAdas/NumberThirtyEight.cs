@@ -1,6 +1,6 @@
 namespace Tavrel.Content.Places;
 
-/// <summary>He lies on a trolley in the morgue, and has heard that somebody is coming.</summary>
+/// <summary>Number 38 lies on a trolley in the morgue, and has heard that somebody is coming.</summary>
 internal static class NumberThirtyEight
 {
     private static readonly Model foot = new(() => Sole(new(2343)), loose: true), taggedFoot = new(() =>

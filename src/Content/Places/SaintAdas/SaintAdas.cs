@@ -126,7 +126,8 @@ internal sealed class SaintAdas : Place
     {
         site.Paint(GroundCover.Paving, house.Floor.Grown(1.4f).Cached + Region.Way(5, new(6, 5), new(6, 10), new(15, 14), new(30, 14))
             + Region.Way(4.5f, new(-30, -12), new(8, -12), new(16, -8), new(16, 14)));
-        site.Paint(GroundCover.Mud, Region.Circle(2, -11.6f, 1.6f).Ragged() + Region.Circle(15.4f, 1, 1.8f).Ragged() + Region.Circle(3.4f, 8, 1.4f).Ragged());
+        site.Paint(GroundCover.Mud, Region.Circle(2, -11.6f, 1.6f).Ragged() + Region.Circle(15.4f, 1, 1.8f).Ragged()
+            + Region.Circle(3.4f, 8, 1.4f).Ragged());
         site.Decorate(Stock.Ambulance, new(2.4f, 9.6f), 60);
         site.Lamp(6, 2.4f, 6.4f, new(3.4f, 2.6f, 1.4f), 8);
         site.Decorate(Stock.StreetLamp, new(-2, -9.4f), 180);

@@ -25,7 +25,8 @@ internal sealed partial class ShiftEnd
         site.Put(Stock.Outhouse, -20.4f, -15, 120);
         site.Put(Stock.Outhouse, 20.4f, -20, 220);
         site.Put(Stock.Bicycle, -9.4f, -20.6f, 20);
-        foreach (var (x, z, turn) in new[] { (-9f, -12f, 75f), (9.6f, -14, 105), (-9.2f, 0.8f, 80), (9.2f, 8.6f, 95) }) site.Put(Stock.Washing, x, z, turn);
+        foreach (var (x, z, turn) in new[] { (-9f, -12f, 75f), (9.6f, -14, 105), (-9.2f, 0.8f, 80), (9.2f, 8.6f, 95) })
+            site.Put(Stock.Washing, x, z, turn);
         site.Mark(outAtSix, -1.2f, -21, 135, lift: 0.03f);
         site.Mark(homeAtTwo, 1.2f, 11, 135, lift: 0.03f);
         site.Mark(hopscotch, 0.6f, -5.4f, 20, lift: 0.03f);

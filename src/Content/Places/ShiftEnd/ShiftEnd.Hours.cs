@@ -1,8 +1,8 @@
 namespace Tavrel.Content.Places;
 
 /// <summary>
-/// Eight men leave at six and are home at two; the back shift has the gardens meanwhile. At one the first kettle sings, by half past all nine. A plate
-/// on his table seats whoever lives there, and he wants nothing more.
+/// Eight men leave at six and are home at two; the back shift has the gardens meanwhile. At one the first kettle sings, by half past all nine. A
+/// plate on his table seats whoever lives there, and he wants nothing more.
 /// </summary>
 internal sealed partial class ShiftEnd
 {
@@ -14,7 +14,8 @@ internal sealed partial class ShiftEnd
     private static readonly Vector2 mouth = new(-1.6f, 29.6f), shaft = new(1.2f, 32.2f);
 
     /// <summary>Where the back shift digs perfect rows, and sows nothing.</summary>
-    private static readonly (Vector2 At, float Turn)[] rows = [(new(20.6f, 18), 180), (new(-21.6f, 5), 90), (new(20.6f, -15), 180), (new(-21, -9.6f), 90)];
+    private static readonly (Vector2 At, float Turn)[] rows =
+        [(new(20.6f, 18), 180), (new(-21.6f, 5), 90), (new(20.6f, -15), 180), (new(-21, -9.6f), 90)];
 
     /// <summary>By the numbers on their doors, without the seventh: to number seven nobody comes home.</summary>
     private static (Vector2 At, float Turn)[] Chairs => [.. Enumerable.Range(1, 9).Where(number => number != 7)
@@ -31,7 +32,8 @@ internal sealed partial class ShiftEnd
         foreach (var (seat, (at, _)) in Chairs.Index()) Place(site, family, seat, at);
     }
 
-    private static Crew Crew(Site site, string name, float up, float down, (Vector2 At, float Turn)[] spots) => site.Point(name, mouth).Add<Crew>(crew =>
+    private static Crew Crew(Site site, string name, float up, float down, (Vector2 At, float Turn)[] spots) => site.Point(name, mouth)
+        .Add<Crew>(crew =>
     {
         (crew.Up, crew.Down, crew.Spots) = (up, down, spots);
         (crew.Mouth, crew.Shaft) = (mouth, shaft);
@@ -75,12 +77,13 @@ internal sealed partial class ShiftEnd
         }
     }
 
-    /// <summary>It tells the time to whoever listens, and the chimney tells it to the others.</summary>
+    /// <summary>The kettle tells the time to whoever listens, and the chimney tells it to the others.</summary>
     private sealed class Kettle : Component
     {
         private const float SecondsBetweenWhistles = 7;
 
-        private static readonly ParticleStyle smoke = new(Paints.Weathered, Paints.Paper, 0.2f, 0.7f, 3.5f) { Alpha = 0.4f, Soft = 0.8f, Spread = 0.2f };
+        private static readonly ParticleStyle smoke =
+            new(Paints.Weathered, Paints.Paper, 0.2f, 0.7f, 3.5f) { Alpha = 0.4f, Soft = 0.8f, Spread = 0.2f };
 
         private ParticleEmitter chimney = null!;
         private float sings;

@@ -74,19 +74,23 @@ internal sealed partial class ShiftEnd
         doorstep = new(() =>
         {
             var kit = new MeshKit(2369).Paint(Stone).Cuboid(0, 0, 0, 1.3f, 0.14f, 0.5f, 0.02f);
-            foreach (float x in (float[])[0.82f, 1.02f]) kit.Paint(Charcoal).Cuboid(x, 0, 0.04f, 0.13f, 0.12f, 0.34f, 0.03f).Cuboid(x, 0.1f, -0.07f, 0.13f, 0.24f, 0.14f, 0.03f);
-            return kit.Paint(Paper).Column(-0.85f, 0, 0, 0.26f, 0.06f, 7).Column(-1, 0, 0.08f, 0.26f, 0.06f, 7).Paint(Teal).Column(-0.85f, 0.26f, 0, 0.03f, 0.05f, 7);
+            foreach (float x in (float[])[0.82f, 1.02f])
+                kit.Paint(Charcoal).Cuboid(x, 0, 0.04f, 0.13f, 0.12f, 0.34f, 0.03f).Cuboid(x, 0.1f, -0.07f, 0.13f, 0.24f, 0.14f, 0.03f);
+            return kit.Paint(Paper).Column(-0.85f, 0, 0, 0.26f, 0.06f, 7).Column(-1, 0, 0.08f, 0.26f, 0.06f, 7).Paint(Teal)
+                .Column(-0.85f, 0.26f, 0, 0.03f, 0.05f, 7);
         }, loose: true);
 
     /// <summary>Painted on the cobbles, for those who come up in the dark.</summary>
-    private static readonly Model outAtSix = Lettering.Stencil("OUT 6", 1.1f, Paper * 0.9f), homeAtTwo = Lettering.Stencil("IN 2", 1.1f, Paper * 0.9f);
+    private static readonly Model outAtSix = Lettering.Stencil("OUT 6", 1.1f, Paper * 0.9f),
+        homeAtTwo = Lettering.Stencil("IN 2", 1.1f, Paper * 0.9f);
 
     /// <summary>Chalk. The last square says "shift".</summary>
     private static readonly Model hopscotch = new(() =>
     {
         var kit = new MeshKit(2372).Paint(Paper * 0.95f, 0);
         foreach (var (x, z) in new[] { (0f, 0f), (0, 1), (-0.5f, 2), (0.5f, 2), (0, 3), (-0.5f, 4), (0.5f, 4), (0, 5) })
-            foreach (float side in (float[])[-0.46f, 0.46f]) kit.Cuboid(x + side, 0, z, 0.06f, 0.01f, 0.92f).Cuboid(x, 0, z + side, 0.92f, 0.01f, 0.06f);
+            foreach (float side in (float[])[-0.46f, 0.46f])
+                kit.Cuboid(x + side, 0, z, 0.06f, 0.01f, 0.92f).Cuboid(x, 0, z + side, 0.92f, 0.01f, 0.06f);
         return kit;
     }, loose: true);
 
@@ -101,11 +105,13 @@ internal sealed partial class ShiftEnd
     {
         var kit = new MeshKit(2371).Paint(Plank).Cuboid(0, 0, 0, 0.9f, 0.3f, 0.6f, 0.02f);
         for (int i = 0; i < 6; i++) kit.Paint(Paper).Column(i % 3 * 0.26f - 0.26f, 0.1f, i / 3 * 0.24f - 0.12f, 0.36f, 0.07f, 7);
-        using (kit.At(new(0, 0.3f, -0.4f), new(-14, 0, 0))) kit.Paint(Slate).Cuboid(0, 0, 0, 0.8f, 0.7f, 0.05f).Paint(Paper, 0).Letters("2 PINTS", new(0, 0.45f, 0.04f), 0.11f);
+        using (kit.At(new(0, 0.3f, -0.4f), new(-14, 0, 0)))
+            kit.Paint(Slate).Cuboid(0, 0, 0, 0.8f, 0.7f, 0.05f).Paint(Paper, 0).Letters("2 PINTS", new(0, 0.45f, 0.04f), 0.11f);
         return kit;
     }, 0.9f, 0.7f, 0.8f);
 
-    private static readonly Model plate = new(() => new MeshKit(2367).Paint(Paper).Lathe(10, (0, 0.1f), (0.03f, 0.19f), (0.032f, 0)).Paint(Rgb(0xC88A5A))
+    private static readonly Model plate = new(() =>
+        new MeshKit(2367).Paint(Paper).Lathe(10, (0, 0.1f), (0.03f, 0.19f), (0.032f, 0)).Paint(Rgb(0xC88A5A))
         .Blob(new(0.03f, 0.06f, 0), new(0.16f, 0.08f, 0.12f), 0.1f).Paint(Steel).Cuboid(0.02f, 0, 0.26f, 0.24f, 0.015f, 0.03f), loose: true);
 
     /// <summary>Out of the roof above the stove.</summary>

@@ -3,7 +3,9 @@ using static Tavrel.Content.Loot.Containers;
 
 namespace Tavrel.Content.Places;
 
-/// <summary>Whoever lives here has his own chair, and the back shift its rows. A foreman stays at the gate; green and long bench are left in peace.</summary>
+/// <summary>
+/// Whoever lives here has his own chair, and the back shift its rows. A foreman stays at the gate; green and long bench are left in peace.
+/// </summary>
 internal sealed partial class ShiftEnd
 {
     protected override void Plan(SpawnPlan plan)

@@ -92,7 +92,7 @@ internal sealed partial class ShiftEnd : Place
         site.Glade("Washing green", new(-27.6f, -3.4f), 1.8f);
     }
 
-    /// <summary>It seats eight. The Bitten One has it to himself.</summary>
+    /// <summary>The bench seats eight. The Bitten One has it to himself.</summary>
     private static void LongBench(Site site)
     {
         for (int i = 0; i < 4; i++) site.Put(Stock.Bench, -31.4f + i * 1.62f, -21.4f);

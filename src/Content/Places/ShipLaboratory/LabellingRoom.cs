@@ -24,7 +24,7 @@ internal static class LabellingRoom
         Transitions = [new("Stand", "Walk", "move & !explosion", 0.4f), new("Walk", "Stand", "!move", 0.4f)],
     };
 
-    /// <summary>He has been at it since the evacuation, two seconds on and two seconds off.</summary>
+    /// <summary>The volunteer has been at it since the evacuation, two seconds on and two seconds off.</summary>
     public static void Trial(Site site, float x, float z, float turn)
     {
         site.Put(treadmill, x, z, turn);

@@ -14,7 +14,8 @@ internal sealed partial class ShipLaboratory : Place
     /// <summary>Where the doors of the three wings are.</summary>
     private const float RedDoor = -14, YellowDoor = -2, GreenDoor = 10, Doors = -8;
 
-    private static readonly TerrainPalette bilge = TerrainPalette.Nothing with { IsSteel = true, Water = (Rgb(0x28504C), Rgb(0x14302F), Rgb(0x0C1A1E)) };
+    private static readonly TerrainPalette bilge =
+        TerrainPalette.Nothing with { IsSteel = true, Water = (Rgb(0x28504C), Rgb(0x14302F), Rgb(0x0C1A1E)) };
     private static readonly Vector3 neon = new(0.6f, 1.35f, 1.1f);
 
     public override InnerLocationConfiguration Entry { get; } = new()

@@ -82,7 +82,7 @@ internal static class Quarrel
         public override bool Decide(Behaviour behaviour) => GameManager.Instance?.LocalTime.Hours == Supper;
     }
 
-    /// <summary>He sits down, with his back to the other.</summary>
+    /// <summary>Each sits down, with his back to the other.</summary>
     private sealed class Eat : AIBehaviour.Action
     {
         public override void Initialize(Behaviour behaviour)

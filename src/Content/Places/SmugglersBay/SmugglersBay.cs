@@ -128,7 +128,7 @@ internal sealed partial class SmugglersBay : Place
         site.NowAndThen("gull", -20, 4, seconds: 9);
     }
 
-    /// <summary>It hangs there from the day that there is a ferry.</summary>
+    /// <summary>The timetable hangs there from the day that there is a ferry.</summary>
     private static void Timetable(Site site)
     {
         var board = site.Spot("Timetable", new(-16.8f, 4.4f), turn: 110, room: 1);

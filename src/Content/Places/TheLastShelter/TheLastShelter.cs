@@ -12,7 +12,8 @@ internal sealed class TheLastShelter : Place
     private static readonly Region yard = Region.Box(1, -8, 30, 16, round: 4) + Region.Box(0, 5, 24, 18, round: 3) + Region.Circle(16, 4, 7),
         road = Region.Way(3.4f, new(60, -14), new(30, -12), new(14, -9), new(2, -8));
 
-    private static readonly Model sign = Lettering.Board("SHELTER/40 PERSONS/PLEASE QUEUE", Mustard, Charcoal), siren = Stock.Tall(Siren, 0.4f, 3, 0.4f),
+    private static readonly Model sign = Lettering.Board("SHELTER/40 PERSONS/PLEASE QUEUE", Mustard, Charcoal),
+        siren = Stock.Tall(Siren, 0.4f, 3, 0.4f),
         stocked = Lettering.Board("FULL", Leaf, Paper), looted = Lettering.Board("SORRY", Red, Paper);
 
     private static readonly Model openBook = new(() =>
@@ -24,7 +25,8 @@ internal sealed class TheLastShelter : Place
 
     private static readonly TerrainPalette soil = TerrainPalette.Country with
     {
-        Grass = Rgb(0x8C8A5E), GrassLush = Rgb(0x767C54), GrassDry = Rgb(0xB0A070), Earth = Rgb(0x8A7050), PavingStyle = PavingStyle.Slabs, Paving = Rgb(0x9C9A92),
+        Grass = Rgb(0x8C8A5E), GrassLush = Rgb(0x767C54), GrassDry = Rgb(0xB0A070), Earth = Rgb(0x8A7050), PavingStyle = PavingStyle.Slabs,
+        Paving = Rgb(0x9C9A92),
     };
 
     public override StaticMapLocationConfiguration Entry { get; } = new()
@@ -127,9 +129,11 @@ internal sealed class TheLastShelter : Place
     private static void Watch(Breed breed, params Vector2[] posts)
     {
         foreach (var (index, post) in posts.Index())
-            Bestiary.Place(Bestiary.Key(breed, Bestiary.TierFor(GameManager.Instance?.Tier ?? Tier.T0)), post.X, post.Y, 150, $"{breed} at the shelter {index}");
+            Bestiary.Place(Bestiary.Key(breed, Bestiary.TierFor(GameManager.Instance?.Tier ?? Tier.T0)), post.X, post.Y, 150,
+                $"{breed} at the shelter {index}");
     }
 
-    private static MeshKit Siren() => new MeshKit(3121).Paint(Steel).Column(0, 0, 0, 4.4f, 0.08f, 6).Paint(Red).Blob(new(0, 4.6f, 0), new(0.7f, 0.5f, 0.7f), 0, 0)
+    private static MeshKit Siren() => new MeshKit(3121).Paint(Steel).Column(0, 0, 0, 4.4f, 0.08f, 6).Paint(Red)
+        .Blob(new(0, 4.6f, 0), new(0.7f, 0.5f, 0.7f), 0, 0)
         .Tube(new(0, 4.6f, 0), new(0.9f, 4.7f, -0.2f), 0.14f, 0.34f, 8).Tube(new(0, 4.6f, 0), new(-0.9f, 4.7f, 0.2f), 0.14f, 0.34f, 8);
 }

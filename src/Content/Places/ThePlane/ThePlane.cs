@@ -21,7 +21,8 @@ internal sealed partial class ThePlane : Place
 
     /// <summary>What the lockers have let go.</summary>
     private static readonly Vector2[] luggage =
-        [new(-11.2f, 0.9f), new(-9.2f, -0.8f), new(-6.6f, 0.7f), new(-4.4f, -1.4f), new(-1.6f, 1.2f), new(4.4f, -0.9f), new(6.4f, 1), new(9, 0.6f), new(11.6f, -1.6f)];
+        [new(-11.2f, 0.9f), new(-9.2f, -0.8f), new(-6.6f, 0.7f), new(-4.4f, -1.4f), new(-1.6f, 1.2f), new(4.4f, -0.9f), new(6.4f, 1), new(9, 0.6f),
+            new(11.6f, -1.6f)];
 
     public override StaticMapLocationConfiguration Entry { get; } = new() { name = "The Plane", sceneToLoad = SceneName.Tutorial, canUpdate = false };
 
@@ -33,7 +34,8 @@ internal sealed partial class ThePlane : Place
         Trodden = Paints.Rgb(0x604C3C), Litter = Paints.Rgb(0x34302C),
     };
 
-    private static readonly Region cabin = Region.Box(-1, 0, 26, 6.6f), wood = (Region.Box(19, 0, 15, 11, round: 5) + Region.Way(2, new(22, 0), new(36, -1))).Ragged(0.4f);
+    private static readonly Region cabin = Region.Box(-1, 0, 26, 6.6f),
+        wood = (Region.Box(19, 0, 15, 11, round: 5) + Region.Way(2, new(22, 0), new(36, -1))).Ragged(0.4f);
 
     public override Postcard Postcard => new(0, 0, Hour: 5.8f);
 
@@ -93,13 +95,15 @@ internal sealed partial class ThePlane : Place
         }
         site.Put(Aircraft.DrinksTrolley, 1.9f, -2.4f, 70).WithRemarks("Verb/LookInto", "DrinksTrolley");
         site.Lamp(0.4f, 2.1f, 1.2f, new(3.4f, 2.5f, 1.2f), 6);
-        site.Container(Containers.MedicineCabinet, 0.6f, 3, Medicine).Sparkling().Holding((Heal_FirstAidKit, 1)).Need<TargetTrigger>().checkPPKey = Sleeper;
+        site.Container(Containers.MedicineCabinet, 0.6f, 3, Medicine).Sparkling().Holding((Heal_FirstAidKit, 1)).Need<TargetTrigger>()
+            .checkPPKey = Sleeper;
     }
 
     /// <summary>What the nose left behind.</summary>
     private static void Outside(Site site)
     {
-        site.Container(Containers.WeaponCase, 10.2f, 2.6f, Case).Sparkling().Holding((Weapons_SmugglingPistol, 1), (Clothes_ReinforcedTshirt, 1), (Heal_Bandages, 3))
+        site.Container(Containers.WeaponCase, 10.2f, 2.6f, Case).Sparkling()
+            .Holding((Weapons_SmugglingPistol, 1), (Clothes_ReinforcedTshirt, 1), (Heal_Bandages, 3))
             .Need<TargetTrigger>().checkPPKey = CaseKey;
         site.Put(Aircraft.Nose, 24, 9.4f, 60);
         site.Put(Aircraft.Engine, 27, -7.4f, 130);

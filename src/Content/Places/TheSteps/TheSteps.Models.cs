@@ -113,7 +113,7 @@ internal sealed partial class TheSteps
         });
     }, 2.8f, 0.5f, 0.5f);
 
-    /// <summary>He wears what the rules ask for.</summary>
+    /// <summary>A scarecrow, who wears what the rules ask for.</summary>
     private static readonly Model gardener = Stock.Low(() => new MeshKit(2309).Paint(PlankDark).Column(0, 0, 0, 1.5f, 0.05f, 4)
         .Paint(Orange).Box(new(0, 1.05f, 0), new(0.56f, 0.75f, 0.28f), 0.05f, 0.85f).Rod(new(-0.75f, 1.25f, 0), new(0.75f, 1.35f, 0), 0.09f)
         .Paint(Paper).Cuboid(0, 0.95f, 0, 0.6f, 0.1f, 0.32f).Paint(Sacking).Blob(new(0, 1.62f, 0), new(0.36f), 0.1f, 0)

@@ -115,7 +115,7 @@ internal sealed partial class TheSteps
         }) site.Put(model, x, z, turn, lift: Quarry.StepHeight);
     }
 
-    /// <summary>It fills when it rains. There is a rota.</summary>
+    /// <summary>The pool fills when it rains. There is a rota.</summary>
     private static void Pool(Site site)
     {
         site.Paint(GroundCover.Paving, Region.Circle(10, 22, 4) - Region.Circle(10, 22, 2.6f) - Region.Patches(1.6f, 0.12f));

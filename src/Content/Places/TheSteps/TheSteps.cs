@@ -125,7 +125,7 @@ internal sealed partial class TheSteps : Place
         foreach (var (x, z) in new[] { (-0.4f, -2.6f), (2.8f, 1.6f), (-2.8f, -1) }) site.Put(Stock.TrafficCone, x, z);
     }
 
-    /// <summary>It lost its roof to a charge that was meant for the north face.</summary>
+    /// <summary>The canteen lost its roof to a charge that was meant for the north face.</summary>
     private static void Canteen(Site site)
     {
         site.Ruin(-28, -27, 6, 6);

@@ -42,7 +42,7 @@ internal sealed partial class TheToll
 
     private static readonly Model stop = Lettering.Stencil("STOP", 1.5f, Paper * 0.85f), pay = Lettering.Stencil("PAY", 1.5f, Paper * 0.85f);
 
-    /// <summary>It points to +Z.</summary>
+    /// <summary>An arrow on the road, which points to +Z.</summary>
     public static readonly Model PaintedArrow = new(() => new MeshKit(2070).Paint(Mustard, 0).Cuboid(0, 0, -0.7f, 0.5f, 0.035f, 1.6f)
         .Blade(new(-0.8f, 0.035f, 0), new(0.8f, 0.035f, 0), new(0, 0.035f, 1.2f)));
 
@@ -73,7 +73,7 @@ internal sealed partial class TheToll
         return kit;
     });
 
-    /// <summary>He has had 31 years to word them.</summary>
+    /// <summary>The Tollman has had 31 years to word them.</summary>
     private static readonly Model[] reminders = [.. ((string[])["HAVE YOUR/FARE READY", "THE EXACT/FARE", "NO NOTES", "NO BUTTONS", "NO EXCUSES"])
         .Select(words => Lettering.Board(words, Navy, Paper))];
 

@@ -216,7 +216,8 @@ internal sealed partial class TheTower : Place
         site.Lamp(20, 4, 17, new(3.6f, 3.4f, 3), 14);
         site.Put(Stock.Lorry, 8, -12.6f, 100);
         site.Container(FoodCrate, 12, -19.6f, "Airline meals", tier: 3).Offering(4,
-            (Food_AirlineMeal, 1, 3), (Food_AirlineMeal, 0.5f, 2), (Food_CoffeeFlask, 0.5f, 2), (Food_SodaBottle, 0.6f, 3), (Food_Chocolate, 0.4f, 2));
+            (Food_AirlineMeal, 1, 3), (Food_AirlineMeal, 0.5f, 2), (Food_CoffeeFlask, 0.5f, 2), (Food_SodaBottle, 0.6f, 3),
+            (Food_Chocolate, 0.4f, 2));
         for (int x = 2; x <= 66; x += 4)
         {
             if (x < 42) site.Decorate(centreLine, new(x, -16), 0).CastsShadow = false;

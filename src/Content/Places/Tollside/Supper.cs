@@ -10,7 +10,8 @@ internal sealed class Supper : Component
     /// <summary>His way: the pot, and each corner of the table.</summary>
     public static readonly (float X, float Z, AnimationNames Does, float Seconds, float Turn)[] Round =
     [
-        (26, -18.6f, Idle, 9, 340), (26.1f, -20.6f, Idle, 2, 140), (25.9f, -23, Idle, 2, 60), (29, -23.7f, Idle, 2, 320), (29.4f, -21.2f, Idle, 2, 240),
+        (26, -18.6f, Idle, 9, 340), (26.1f, -20.6f, Idle, 2, 140), (25.9f, -23, Idle, 2, 60), (29, -23.7f, Idle, 2, 320),
+        (29.4f, -21.2f, Idle, 2, 240),
         (27.4f, -19.4f, Idle, 0, 0),
     ];
 
@@ -41,6 +42,7 @@ internal sealed class Supper : Component
     {
         if (cook.OrNone() == null && (cook = World.FindObject(RipleysCrew.Cook)) == null) return;
         if (Vector3.Distance(cook!.Position, new(Round[0].X, 0, Round[0].Z)) < 0.3f) foreach (var one in plates) one.SetActive(false);
-        else plates.Find(one => !one.IsActiveSelf && Vector3.Distance(one.Position with { Y = 0 }, cook.Position with { Y = 0 }) < ArmsLength)?.SetActive(true);
+        else plates.Find(one => !one.IsActiveSelf
+            && Vector3.Distance(one.Position with { Y = 0 }, cook.Position with { Y = 0 }) < ArmsLength)?.SetActive(true);
     });
 }

@@ -35,7 +35,7 @@ internal sealed partial class Tollside
         site.Decorate(kite, new(12.6f, 8.6f), East).Object.Sways(new(0.1f, 0.06f, 0.25f), seconds: 3);
     }
 
-    /// <summary>He turns about, so what is in the way is his place and not he.</summary>
+    /// <summary>An observer turns about, so what is in the way is his place and not he.</summary>
     private static SceneObject Observer(Site site, Vector2 at)
     {
         var role = Role.Of(TypeCharacter.Observer);

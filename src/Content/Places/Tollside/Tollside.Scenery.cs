@@ -31,7 +31,7 @@ internal sealed partial class Tollside
     private static readonly Model[] furze = Stock.Variants(3, i =>
         Stock.Low(() => Woodland.Thicket(i + 11, i == 1 ? Rgb(0x748880) : Rgb(0x88948C), i == 3 ? white : null), 1.5f, 1, 1.5f));
 
-    /// <summary>It has grown a metre up and two metres along.</summary>
+    /// <summary>Thorn trees, which have grown a metre up and two metres along.</summary>
     private static readonly Model[] thorns = Stock.Variants(2, i => Stock.Tall(() =>
     {
         var kit = new MeshKit(2330 + i);

@@ -106,7 +106,7 @@ internal sealed partial class Tollside : Place
         light.Add<Indicator>(indicator => indicator.Lamp = light.Shows(indicatorLamp));
     }
 
-    /// <summary>It isn't broken. Owen has bent it, so that no pilot sees an island.</summary>
+    /// <summary>The radar isn't broken. Owen has bent it, so that no pilot sees an island.</summary>
     private static void RadarStation(Site site)
     {
         site.Put(radar, 25, 25.4f, 150);

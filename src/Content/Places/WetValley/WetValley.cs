@@ -44,7 +44,7 @@ internal sealed partial class WetValley : Place
 
     private static readonly Region open = (glades.Ragged(0.8f) + road.Grown(2) + trails.Grown(1.5f)) & Region.Box(0, 0, 100, 100);
 
-    /// <summary>It leaves the falls, goes round the island with the picnic place, and nearly meets itself.</summary>
+    /// <summary>The river leaves the falls, goes round the island with the picnic place, and nearly meets itself.</summary>
     private static readonly Region river = (Region.Way(3.4f, new(-2, 40), new(-1, 28), new(1, 14), new(1, 2), new(0, -9), new(-8, -15), new(-19, -13),
         new(-25, -2), new(-23, 11), new(-20, 17)) + Region.Circle(-2, 37, 4.5f) + Region.Circle(-6, -17, 4.6f)).Ragged(0.35f);
 
@@ -109,7 +109,7 @@ internal sealed partial class WetValley : Place
         site.LampPost(6, -1.8f);
     }
 
-    /// <summary>He cooks, she shoots, and the dog has a bowl of his own.</summary>
+    /// <summary>Tolik cooks, Marina shoots, and the dog has a bowl of his own.</summary>
     private static void ToliksCamp(Site site)
     {
         site.Hearth(28, 23);

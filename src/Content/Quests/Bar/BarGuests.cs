@@ -3,7 +3,7 @@ namespace Tavrel.Content.Quests;
 /// <summary>The four in the bar who want one thing after another.</summary>
 internal static class BarGuests
 {
-    /// <summary>He tells what he wants next, from his table. With nothing to tell he makes small talk.</summary>
+    /// <summary>The guest tells what he wants next, from his table. With nothing to tell he makes small talk.</summary>
     public static SceneObject Wants<TScript, TTasks>(this SceneObject person) where TScript : BarQuestHelper, new() where TTasks : BarTask
     {
         string who = $"{person.Part().Who}";

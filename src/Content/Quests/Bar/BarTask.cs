@@ -32,7 +32,7 @@ internal abstract class BarTask(string name, TypeCharacter host) : QuestTable("B
     /// <summary>From which the hero gets there.</summary>
     private static int LevelOf(SceneName scene) => Math.Max(Atlas.Of(scene).MinLevel, Atlas.Above(scene) is { } outer ? LevelOf(outer.Scene) : 0);
 
-    /// <summary>He lends or serves these when he tells his wish, and takes back what is left of them from whoever gives it up.</summary>
+    /// <summary>The guest lends or serves these when he tells his wish, and takes back what is left of them from whoever gives it up.</summary>
     protected void Lends(params ItemSet[] items)
     {
         OnStart([.. items.Select(set => new HoldfastItemQuestAction(set.item, set.amount))]);
@@ -47,7 +47,7 @@ internal abstract class BarTask(string name, TypeCharacter host) : QuestTable("B
         Keep(new BarTrace(this, new(Bar) { Turn = turn }, model, new(x, lift, z)));
 }
 
-/// <summary>It stands on furniture or hangs on a wall, so nobody need get there.</summary>
+/// <summary>What a task leaves in the bar. It stands on furniture or hangs on a wall, so nobody need get there.</summary>
 internal sealed class BarTrace(QuestStory story, Spot spot, Model model, Vector3 place) : Staged(story, spot)
 {
     private SceneObject? made;

@@ -17,7 +17,8 @@ internal sealed class TellThemImLate() : NoticeStory("Side_FamilyMan")
         var kit = new MeshKit(64).Paint(Paints.PlankDark).Cuboid(0, 0, 0, 0.5f, 1, 0.34f, 0.03f).Paint(Paints.Mustard)
             .Cuboid(0, 1, 0, 0.7f, 0.8f, 0.4f, 0.05f).Paint(Paints.Charcoal).Cuboid(0, 1.08f, 0.2f, 0.34f, 0.05f, 0.03f);
         using (kit.At(new(0, 1.5f, 0.21f), new(90, 0, 0))) kit.Shine(Paints.Paper, 0.3f).Lathe(12, (0, 0.23f), (0.02f, 0));
-        return kit.Paint(Paints.Charcoal).Box(new(-0.05f, 1.55f, 0.25f), new(0.14f, 0.03f, 0.01f)).Box(new(0, 1.59f, 0.25f), new(0.03f, 0.18f, 0.01f));
+        return kit.Paint(Paints.Charcoal).Box(new(-0.05f, 1.55f, 0.25f), new(0.14f, 0.03f, 0.01f))
+            .Box(new(0, 1.59f, 0.25f), new(0.03f, 0.18f, 0.01f));
     }, loose: true);
 
     protected override void Write()
@@ -73,7 +74,8 @@ internal static class HeadOfPersonnel
         foreach (var tier in Bestiary.Tiers)
             Catalogue.Add(Key(tier), () =>
             {
-                var boss = EnemyTemplate.Build<EnemyMovementController, BossCharacterController>(Bestiary.SpeciesOf(Breed.Overtimer, tier), Key(tier));
+                var boss = EnemyTemplate.Build<EnemyMovementController, BossCharacterController>(Bestiary.SpeciesOf(Breed.Overtimer, tier),
+                    Key(tier));
                 boss.Need<BossCharacterController>().LocalizationNameKey = Name;
                 return boss.Add<BossQuestHelper>(helper => helper.bossName = Name).Object;
             });

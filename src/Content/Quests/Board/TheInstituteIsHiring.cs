@@ -47,7 +47,8 @@ internal sealed class TheInstituteIsHiring() : NoticeStory("Side_InstituteOffers
         script.Doors = set.Root.Barrier(ShipLaboratory.Bulkhead, door, 0, new(2, 2, 0.3f)).Off();
         script.Password = set.Group("Terms of employment", (terms, door.X - 3.6f, door.Y - 0.6f, 165));
         string[] clock = [.. Enumerable.Range(1, Announcements).Select(number => Clock + number)];
-        (script.FirstTimerMessage, script.SecondTimerMessage, script.ThirdTimerMessage, script.FourthTimerMessage) = (clock[0], clock[1], clock[2], clock[3]);
+        (script.FirstTimerMessage, script.SecondTimerMessage, script.ThirdTimerMessage, script.FourthTimerMessage) =
+            (clock[0], clock[1], clock[2], clock[3]);
         (script.FifthTimerMessage, script.SixthTimerMessage, script.SeventhTimerMessage) = (clock[4], clock[5], clock[6]);
 
         var pad = new SceneObject(Lock, set.Root) { LocalPosition = new(door.X - 1.5f, 0, door.Y - 0.3f), LocalRotation = Euler.Of(180) };

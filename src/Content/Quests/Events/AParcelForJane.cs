@@ -1,6 +1,8 @@
 namespace Tavrel.Content.Quests;
 
-/// <summary>A late postman has called at the spot where Jane's bus used to stand, every day for three years. She needs a doorbell, and he has it.</summary>
+/// <summary>
+/// A late postman has called at the spot where Jane's bus used to stand, every day for three years. She needs a doorbell, and he has it.
+/// </summary>
 [ContentModule]
 internal sealed class AParcelForJane() : QuestStory("Event_CantDenyJane")
 {

@@ -14,12 +14,15 @@ internal static class PumpRoom
 
     private static readonly Model lever = Stock.Low(() => new MeshKit(2350).Paint(Iron).Cuboid(0, 0, 0, 0.7f, 0.24f, 0.5f, 0.03f)
             .Paint(Teal).Cuboid(0, 0.24f, 0, 0.5f, 0.7f, 0.3f, 0.03f).Shine(Red, 0.6f).Blob(new(-0.12f, 0.98f, 0), new(0.14f), 0)
-            .Paint(Mustard).Rod(new(0.16f, 0.6f, 0.1f), new(0.34f, 1.4f, 0.2f), 0.045f).Blob(new(0.34f, 1.4f, 0.2f), new(0.16f), 0), 0.7f, 1.4f, 0.5f),
-        reader = new(() => new MeshKit(2351).Paint(Charcoal).Cuboid(0, 0, 0, 0.3f, 1.2f, 0.3f, 0.03f).Shine(Mint, 0.9f).Cuboid(0, 0.95f, 0.16f, 0.2f, 0.12f, 0.02f),
+            .Paint(Mustard).Rod(new(0.16f, 0.6f, 0.1f), new(0.34f, 1.4f, 0.2f), 0.045f).Blob(new(0.34f, 1.4f, 0.2f), new(0.16f), 0), 0.7f, 1.4f,
+                0.5f),
+        reader = new(() => new MeshKit(2351).Paint(Charcoal).Cuboid(0, 0, 0, 0.3f, 1.2f, 0.3f, 0.03f).Shine(Mint, 0.9f)
+            .Cuboid(0, 0.95f, 0.16f, 0.2f, 0.12f, 0.02f),
             loose: true),
         water = new(Water, loose: true),
         hole = new(() => new MeshKit(2353).Paint(Charcoal * 0.3f).Blade(new(-0.5f, 0.5f, 0), new(-0.1f, 0.42f, 0), new(0.1f, 1.5f, 0))
-            .Blade(new(0.6f, 0.7f, 0), new(-0.1f, 0.42f, 0), new(0.1f, 1.5f, 0)).Blade(new(0.3f, 0.1f, 0), new(0.2f, 0.6f, 0), new(-0.4f, 0.6f, 0)), loose: true),
+            .Blade(new(0.6f, 0.7f, 0), new(-0.1f, 0.42f, 0), new(0.1f, 1.5f, 0)).Blade(new(0.3f, 0.1f, 0), new(0.2f, 0.6f, 0), new(-0.4f, 0.6f, 0)),
+                loose: true),
         patch = new(() =>
         {
             var kit = new MeshKit(2354);
@@ -55,7 +58,8 @@ internal static class PumpRoom
 
         var crack = script.Crack = At(Crack, new(17, 7.7f), 180).Off();
         var leak = crack.Part("Hole", hole);
-        leak.Emits(ParticleStyle.Splash with { Life = 0.7f, Fall = 6, Rise = 0.4f, SizeFrom = 0.05f, SizeTo = 0.16f, Glows = true }, 50, new(0, 0.8f, 0.1f), always: true, push: new(0, 0, 2));
+        leak.Emits(ParticleStyle.Splash with { Life = 0.7f, Fall = 6, Rise = 0.4f, SizeFrom = 0.05f, SizeTo = 0.16f, Glows = true }, 50,
+            new(0, 0.8f, 0.1f), always: true, push: new(0, 0, 2));
         var boards = crack.Part("Boards", patch).Off();
         crack.ToRepair(ToTheBottomHelper.Quest, crackName, RepairOptions.Set4, ItemName.Resources_WoodPlank).Add<ToTheBottomOnApplayInteraction_2>();
         crack.Add<QuestMessageEvent>(wire =>
@@ -76,7 +80,8 @@ internal static class PumpRoom
     private static MeshKit Water()
     {
         const float Middle = 1.75f;
-        var kit = new MeshKit(2352).Paint(PlankDark).Cuboid(0, 0, 0, 0.1f, 0.26f, 5.8f, 0.02f).Paint(Plank).Cuboid(0, 0.26f, 0, 0.09f, 0.24f, 5.8f, 0.02f);
+        var kit = new MeshKit(2352).Paint(PlankDark).Cuboid(0, 0, 0, 0.1f, 0.26f, 5.8f, 0.02f).Paint(Plank)
+            .Cuboid(0, 0.26f, 0, 0.09f, 0.24f, 5.8f, 0.02f);
         kit.Shine(Rgb(0x2C6860), 0.12f).Cuboid(Middle, 0, 0, 3.3f, Depth, 5.8f);
         for (int ripple = 0; ripple < 18; ripple++)
             kit.Shine(Rgb(0x6CB0A4), 0.2f).Cuboid(Middle + kit.Dice(-1.3f, 1.3f), Depth, kit.Dice(-2.6f, 2.6f), kit.Dice(0.3f, 0.7f), 0.012f, 0.05f);

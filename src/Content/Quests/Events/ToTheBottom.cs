@@ -15,7 +15,8 @@ internal sealed class ToTheBottom() : QuestStory(ToTheBottomHelper.Quest)
         Staged hatch = Cue(SceneName.Cargo_Ship, "ShowLabEnter"), flood = Cue(Laboratory, "ToTheBottom:ShowDoor");
         Go("Descend", Laboratory).With(hatch);
         var assistant = Person(TypeCharacter.Assistant, At(11.4f, 5.8f, turn: 200));
-        Rummage("Card", Resources_LaboratoryKeyCard, neededAt: assistant.Spot).With(hatch, flood, assistant, Cue(Laboratory, "ToTheBottom:AddKeyCard"));
+        Rummage("Card", Resources_LaboratoryKeyCard, neededAt: assistant.Spot)
+            .With(hatch, flood, assistant, Cue(Laboratory, "ToTheBottom:AddKeyCard"));
         Deal("Door", assistant, Resources_LaboratoryKeyCard).With(hatch);
         Use("Pump", Resident(PumpRoom.Console)).With(hatch, assistant);
         Kill("Below", At(17, 5), (Trade.Clerk, 2)).With(hatch, assistant);

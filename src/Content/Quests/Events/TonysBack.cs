@@ -2,7 +2,9 @@ using static Kestrin.Holdfast.ItemName;
 
 namespace Tavrel.Content.Quests;
 
-/// <summary>The Institute has borrowed a gel from the Observers, and mislaid it. It takes Tony's pain away, and with it his one reason to stop.</summary>
+/// <summary>
+/// The Institute has borrowed a gel from the Observers, and mislaid it. It takes Tony's pain away, and with it his one reason to stop.
+/// </summary>
 internal sealed class TonysBack() : QuestStory("Event_BiogelForTony")
 {
     /// <summary>The beach is far from the ship.</summary>

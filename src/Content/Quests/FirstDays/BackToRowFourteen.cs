@@ -36,7 +36,8 @@ internal sealed class BackToRowFourteen() : GuidedStory(RowFourteen)
 
         // A hero who has stayed away for longer than the place stays on the map gets it again.
         Furnish(SceneName.Home, _ => Cues.Put(new SceneObject(Id), cues => cues.AtStart.If(new JournalQuest(Id).Waiting)
-            .Do(PlayerPrefsX.GetBool(FallPointQuestHelper.AliveKey, true) ? () => MiniQuestsController.Instance!.SpawnLocationEvent(Id) : GoOnAtHome)));
+            .Do(PlayerPrefsX.GetBool(FallPointQuestHelper.AliveKey, true)
+                ? () => MiniQuestsController.Instance!.SpawnLocationEvent(Id) : GoOnAtHome)));
     }
 
     /// <summary>The task once ran out on the way home, for good. Whoever was there has only to report it.</summary>

@@ -171,7 +171,8 @@ internal sealed class PleaseRemainSeated() : GuidedStory("Tutorial_Plane")
 
         protected override void Frame()
         {
-            bool isBusy = CutScene.IsPlaying || QuestWindows.IsAnyVisible || Controls.IsInWindow || QuestAlertUI.Instance is { alertMessagesList.Count: > 0 };
+            bool isBusy = CutScene.IsPlaying || QuestWindows.IsAnyVisible || Controls.IsInWindow
+                || QuestAlertUI.Instance is { alertMessagesList.Count: > 0 };
             var due = isBusy ? default : Array.Find(Scenes, static scene => scene.IsDue.Holds && !PlayerPrefsX.GetBool(scene.Key));
             waited = due.Play == null ? 0 : waited + GameTime.Delta;
             if (waited < Patience) return;

@@ -36,13 +36,13 @@ internal abstract record Catch
         public override bool Holds => IsWorn(Weapon);
     }
 
-    /// <summary>He has come in his own boat.</summary>
+    /// <summary>The hero has come in his own boat.</summary>
     public sealed record ByBoat : Catch
     {
         public override bool Holds => GameManager.Instance?.travelTransport == Transport.Boat;
     }
 
-    /// <summary>He walks low, or has only just stood up to use something.</summary>
+    /// <summary>The hero walks low, or has only just stood up to use something.</summary>
     public sealed record Sneaking : Catch
     {
         private const float SecondsToUse = 6;

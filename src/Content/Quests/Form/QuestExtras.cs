@@ -21,7 +21,7 @@ internal sealed class QuestExtra(QuestStory story, Spot spot, Func<Vector3, Scen
 /// <summary>A message to the scene's scripts, sent once in each visit while its step is active. So a restart doesn't lose what it began.</summary>
 internal sealed class QuestCue(QuestStory story, Spot spot, string message) : Staged(story, spot)
 {
-    /// <summary>It goes with the scene.</summary>
+    /// <summary>Marks the message as sent, and goes with the scene.</summary>
     private SceneObject? sent;
 
     public override void Put()

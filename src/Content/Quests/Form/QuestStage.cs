@@ -50,7 +50,8 @@ internal sealed class QuestStage : Component, IQuestListener
         while (QuestFoes.IsRespite)
         {
             yield return Wait.Seconds(0.5f);
-            if (LocationLoader.Instance is not { IsWorked: true } && QuestBook.Stories.Any(story => story.Things.OfType<QuestFoes>().Any(foes => foes.AreMet)))
+            if (LocationLoader.Instance is not { IsWorked: true }
+                && QuestBook.Stories.Any(story => story.Things.OfType<QuestFoes>().Any(foes => foes.AreMet)))
                 QuestFoes.EndRespite();
         }
         due ??= StartRoutine(ArrangeSoon());

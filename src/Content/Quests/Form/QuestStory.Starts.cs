@@ -73,8 +73,8 @@ internal abstract partial class QuestStory
         Starts(QuestStart.CraftList, "Side", order, schedule => schedule.Crafts.Add(Definition), level);
 
     /// <summary>
-    /// It comes up by chance while the hero is on the map, on Great Lull only once the bridge stands. A place that is always there, and doesn't
-    /// renew itself with each journey, begins anew after it.
+    /// The quest comes up by chance while the hero is on the map, on Great Lull only once the bridge stands. A place that is always there, and
+    /// doesn't renew itself with each journey, begins anew after it.
     /// </summary>
     protected void StartsAsEvent(ScenesNameEvent record)
     {
@@ -85,7 +85,7 @@ internal abstract partial class QuestStory
         Definition[QuestState.Active].Actions.Add(new AddScenesToClearSaveListQuestAction(left));
     }
 
-    /// <summary>It comes up by chance in a fresh place, and is dropped when the hero moves on.</summary>
+    /// <summary>The quest comes up by chance in a fresh place, and is dropped when the hero moves on.</summary>
     /// <param name="list">Null for the places that renew after a journey.</param>
     /// <param name="needsScript">Only where a script of the place allows it.</param>
     /// <param name="level">The one that the place asks for.</param>
@@ -105,7 +105,7 @@ internal abstract partial class QuestStory
         Definition.IsAbandonable = true;
     }
 
-    /// <summary>It hangs on the notice board until the hero takes it.</summary>
+    /// <summary>The quest hangs on the notice board until the hero takes it.</summary>
     protected void StartsOnBoard(Announcement notice) => Starts(QuestStart.Board, "Callboard", 0,
         schedule => schedule.Announcements.Add(notice), notice.heroLVL, notice.startAfterQuestSuccessful ?? CallboardController.OpeningQuest);
 

@@ -46,7 +46,7 @@ internal abstract class QuestThing(QuestStory story, string name, Spot spot) : S
     /// <summary>The quest's card stands beside it only while the quest is active.</summary>
     protected void Say(List<QuestContent> lines) => QuestWindows.Alert?.ShowAlert(QuestUtilities.IsQuestActive(Story.Id) ? Story.Id : "", lines);
 
-    /// <summary>It was used while no step waits for that.</summary>
+    /// <summary>The thing was used while no step waits for that.</summary>
     protected virtual void Idle() { }
 
     protected virtual void OnUse()
@@ -81,7 +81,7 @@ internal abstract class QuestThing(QuestStory story, string name, Spot spot) : S
     }
 }
 
-/// <summary>It belongs to the place; the quest only hears of its use.</summary>
+/// <summary>A person or thing that belongs to the place; the quest only hears of its use.</summary>
 internal sealed class QuestResident(QuestStory story, string name, Spot spot) : QuestThing(story, name, spot)
 {
     protected override SceneObject? Make() => World.FindObject(Name, inactiveToo: true);
@@ -92,7 +92,7 @@ internal sealed class QuestResident(QuestStory story, string name, Spot spot) : 
     }
 }
 
-/// <summary>It can only be used while a step waits for that.</summary>
+/// <summary>A thing of the quest's own, which can only be used while a step waits for that.</summary>
 internal class QuestProp(QuestStory story, string name, Spot spot, Model model, string verb, float seconds) : QuestThing(story, name, spot)
 {
     private readonly string title = story.Term(name + "/Name");

@@ -11,10 +11,10 @@ internal abstract class Staged(QuestStory story, Spot spot)
     public QuestStory Story => story;
     public Spot Spot => spot;
 
-    /// <summary>It goes the moment its last step is done, as a letter that is picked up.</summary>
+    /// <summary>Gone the moment its last step is done, as a letter that is picked up.</summary>
     public bool Vanishes { get; set; }
 
-    /// <summary>It is still there after the quest has succeeded.</summary>
+    /// <summary>Still there after the quest has succeeded.</summary>
     public bool Stays { get; set; }
 
     public virtual bool IsWanted => story.Running switch
@@ -30,7 +30,7 @@ internal abstract class Staged(QuestStory story, Spot spot)
     /// <summary>Puts into the open scene whatever of it is missing there.</summary>
     public abstract void Put();
 
-    /// <summary>It is not, or no longer, wanted in the open scene.</summary>
+    /// <summary>Called when the thing is not, or no longer, wanted in the open scene.</summary>
     public virtual void Retire() { }
 
     private bool IsAmong(Quest quest, QuestNodeState wanted) => nodes.Exists(node => State(quest, node) == wanted);

@@ -37,7 +37,7 @@ internal static class StepCatches
         return step;
     }
 
-    /// <summary>The same condition, with an eye on the step's catches. One on the use of a thing looks at them anyway.</summary>
+    /// <summary>The step's condition, with an eye on its catches. One on the use of a thing looks at them anyway.</summary>
     private static QuestCondition Strict(this Step step, QuestCondition condition)
     {
         switch (condition)

@@ -14,7 +14,7 @@ internal sealed class UseCondition(QuestThing thing, ItemSet[] items, string? an
 }
 
 /// <summary>Follows how many of these items are in the bag, so that the HUD shows it.</summary>
-/// <param name="needsAll">It is only true while he has them all; otherwise always.</param>
+/// <param name="needsAll">The condition is only true while the hero has them all; otherwise always.</param>
 /// <param name="counter">Gets the sum.</param>
 /// <param name="withHome">What lies in his boxes counts too.</param>
 internal sealed class BagCondition(ItemSet[] items, bool needsAll, string? counter = null, bool withHome = false)

@@ -5,7 +5,7 @@ internal static class Acting
 {
     private const float SecondsUntilOutOfSight = 7;
 
-    /// <summary>It is shown and hidden with that group.</summary>
+    /// <summary>The thing is shown and hidden with that group.</summary>
     public static SceneObject Into(this SceneObject thing, SceneObject group)
     {
         thing.SetParent(group, keepPlace: true);

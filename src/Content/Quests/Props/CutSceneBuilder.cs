@@ -72,7 +72,7 @@ internal sealed class CutSceneBuilder
         });
     }
 
-    /// <summary>It takes part, and moves through these places of the world, each at its second.</summary>
+    /// <summary>The thing takes part, and moves through these places of the world, each at its second.</summary>
     public CutSceneBuilder Move(SceneObject thing, params (float Second, Vector3 Place)[] keys)
     {
         thing.Into(Root);
@@ -87,7 +87,7 @@ internal sealed class CutSceneBuilder
         return this;
     }
 
-    /// <summary>It begins in the dark, and the light comes up after so many seconds of it.</summary>
+    /// <summary>The scene begins in the dark, and the light comes up after so many seconds of it.</summary>
     public CutSceneBuilder FadeIn(float seconds, float after = 0)
     {
         var dark = Black("Dark");

@@ -32,7 +32,7 @@ internal static class Explosives
     });
 
     /// <param name="name">Its message ends in this.</param>
-    /// <param name="key">It is intact while this key is stored.</param>
+    /// <param name="key">The car is intact while this key is stored.</param>
     public static CarExplodeObject RiggedCar(this Site site, Vector2 at, float turn, string name, string? key = null) =>
         site.Charged<CarExplodeObject>(at, turn, name, "Thing/RiggedCar", Car, car => car.ppKey = key ?? car.ppKey);
 
@@ -45,7 +45,7 @@ internal static class Explosives
         site.Charged<KarstCaveExplodeObject>(at, turn, "Rockfall", "Thing/Rockfall",
             spot => Barrier<KarstCaveExplodeDamage>(spot, PropModels.Rockfall, new(4.6f, 2, 1.6f)), _ => { });
 
-    /// <summary>He mines it in a timed job.</summary>
+    /// <summary>The hero mines the car in a timed job.</summary>
     public static CarExplodeInteractionObject CarToMine(this Site site, Vector2 at, float turn, string questID, string name, ItemName? needs = null)
     {
         var spot = site.Spot(name, at, turn, room: 2.6f);

@@ -37,7 +37,7 @@ internal static class QuestFixtures
         return cloud;
     });
 
-    /// <summary>It is unlocked with a key, which is used up. Put its prisoner at the same spot.</summary>
+    /// <summary>The cage is unlocked with a key, which is used up. Put its prisoner at the same spot.</summary>
     /// <param name="name">The value of its message.</param>
     public static CageObject Cage(this Site site, Vector2 at, float turn, string questID, string name, ItemName key) =>
         site.Caged<CageObject>(at, turn, name, "Verb/Unlock", (cage, obstacle) =>
@@ -47,7 +47,7 @@ internal static class QuestFixtures
             cage.doorObstacle = obstacle;
         });
 
-    /// <param name="tool">He must carry one, and keeps it.</param>
+    /// <param name="tool">The hero must carry one, and keeps it.</param>
     public static CageIneractionObject ForcedCage(this Site site, Vector2 at, float turn, string questID, string name, ItemName? tool = null) =>
         site.Caged<CageIneractionObject>(at, turn, name, "Verb/Force", (cage, obstacle) =>
         {

@@ -10,7 +10,7 @@ internal static class Staff
         return actor.Add<Creature>(body => body.Model = Bestiary.SpeciesOf(Breed.Walker, tier, trade).Model).Object;
     }
 
-    /// <summary>He works on until the message comes. Then he sits down, and is gone.</summary>
+    /// <summary>A worker goes on until the message comes. Then he sits down, and is gone.</summary>
     public static SceneObject UntilTold(string name, Trade trade, Vector3 place, float turn, Clip work, string message)
     {
         var scene = new SceneObject(name) { LocalPosition = place };

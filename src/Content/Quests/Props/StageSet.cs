@@ -26,7 +26,7 @@ internal sealed class StageSet(Site site, SceneObject root)
         return Below(person);
     }
 
-    /// <summary>He follows the hero from the moment he is shown.</summary>
+    /// <summary>Somebody who follows the hero from the moment he is shown.</summary>
     /// <param name="damage">Of his blows, if he fights.</param>
     public SceneObject Companion(string name, TypeCharacter who, Vector2 at, int damage = 0)
     {
@@ -57,7 +57,7 @@ internal sealed class StageSet(Site site, SceneObject root)
         return group;
     }
 
-    /// <summary>It can be read again and again. What it says is up to the script.</summary>
+    /// <summary>A letter that can be read again and again. What it says is up to the script.</summary>
     public SceneObject Letter(string name, Vector2 at)
     {
         var letter = site.Spot(name, at, 160, room: 1);

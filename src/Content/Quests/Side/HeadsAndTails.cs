@@ -10,7 +10,8 @@ internal sealed class HeadsAndTails() : QuestStory("LocationQuest_HeadsAndTails"
     {
         foreach (var tier in Bestiary.Tiers) Catalogue.Add(Spy(tier), () =>
         {
-            var spy = EnemyTemplate.Build<EnemyMovementController, EnemyCharacterControllerShooting>(Bestiary.SpeciesOf(Breed.Guard, tier), Spy(tier));
+            var spy = EnemyTemplate.Build<EnemyMovementController, EnemyCharacterControllerShooting>(Bestiary.SpeciesOf(Breed.Guard, tier),
+                Spy(tier));
             spy.Need<EnemyCharacterController>().LocalizationNameKey = "GuardTooMany";
             return spy.Add<HeadsAndTailsQuestHelper>().Object;
         });

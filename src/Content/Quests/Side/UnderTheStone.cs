@@ -60,7 +60,7 @@ internal sealed class UnderTheStone() : QuestStory("Side_UnderTheStone")
 
 internal static partial class QuestProps
 {
-    /// <summary>It has come down from the ledge behind it, number and all.</summary>
+    /// <summary>The block has come down from the ledge behind it, number and all.</summary>
     public static readonly Model FallenBlock = Stock.Low(() => new MeshKit(2410).Paint(Paints.Rgb(0xD0CEC4), 0.03f)
         .Box(new(0, 0.62f, 0), new(2, 1.3f, 1.5f), 0.07f, 0.96f).Paint(Paints.Red, 0).Letters("412", new(0, 0.66f, 0.77f), 0.44f).Occlude(),
         2, 1.3f, 1.5f);

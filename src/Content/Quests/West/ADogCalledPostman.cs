@@ -43,7 +43,7 @@ internal sealed class ADogCalledPostman() : QuestStory(QuestId)
             script.questObject.LocalPosition = new(-16, 0, -5);
             script.questObject.Add<StartFollowCharacter>();
 
-            // He has nothing to say, and is often nearer than what the hero wants to use.
+            // The dog has nothing to say, and is often nearer than what the hero wants to use.
             script.questObject.GetInChildren<NPC_FollowerInteractable>()!.CanInteract = false;
         });
     }

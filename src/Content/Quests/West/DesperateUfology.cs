@@ -32,7 +32,7 @@ internal sealed class DesperateUfology() : QuestStory(QuestId)
         Reward(experience: 350, gold: 15, (Resources_Lens, 1));
     }
 
-    /// <summary>It comes down to the height of a face, looks, and leaves.</summary>
+    /// <summary>The saucer comes down to the height of a face, looks, and leaves.</summary>
     private static SceneObject Visit(Vector3 seat)
     {
         var face = seat + new Vector3(-1.2f, 1.5f, 1.4f);

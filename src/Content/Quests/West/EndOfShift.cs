@@ -59,7 +59,7 @@ internal sealed class EndOfShift() : QuestStory("Main_LarsonObsessiveIdea")
         Reward(experience: 2100, gold: 20, (Resources_Credit, 700), (Resources_WeaponRepairKit, 2), (Resources_GasCanister, 3));
     }
 
-    /// <summary>It is heard all over the pit, and its lamp burns until it has run down.</summary>
+    /// <summary>The siren is heard all over the pit, and its lamp burns until it has run down.</summary>
     private static void Siren(QuestAudioControl script, StageSet set)
     {
         script.type = QuestAudioSourceParent.Self;

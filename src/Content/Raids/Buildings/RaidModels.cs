@@ -89,7 +89,8 @@ internal static class RaidModels
     {
         var kit = new MeshKit(4).Paint(Plank).Block(0, 0, 0, 1.05f, 0.1f, 0.75f);
         for (int brick = 0; brick < 26; brick++)
-            kit.Paint(Brick * kit.Dice(0.85f, 1.15f), 0).Block(brick % 4 * 0.25f - 0.375f, 0.1f + brick / 8 * 0.15f, brick / 4 % 2 * 0.34f - 0.17f, 0.24f, 0.14f, 0.32f);
+            kit.Paint(Brick * kit.Dice(0.85f, 1.15f), 0)
+                .Block(brick % 4 * 0.25f - 0.375f, 0.1f + brick / 8 * 0.15f, brick / 4 % 2 * 0.34f - 0.17f, 0.24f, 0.14f, 0.32f);
         return kit;
     }
 

@@ -20,7 +20,7 @@ internal static class StoreWatchman
         return man;
     });
 
-    /// <summary>He is noticed when the hero comes near, and asleep as soon as a wall is down.</summary>
+    /// <summary>The watchman is noticed when the hero comes near, and asleep as soon as a wall is down.</summary>
     private sealed class Wakefulness : Component
     {
         private bool wasNoticed;

@@ -13,7 +13,8 @@ internal static class NeighbourPins
     public static void Add(SceneObject root, CurrentLocation chart)
     {
         NeirbornModelAndName[] pins =
-            [.. Pin.All.Where(pin => pin.Shown == "neighbour").Select(pin => Neighbour(chart.Object.Child(CurrentLocation.Wrapper)!.Child(pin.Id)!, pin.Scene))];
+            [.. Pin.All.Where(pin => pin.Shown == "neighbour")
+                .Select(pin => Neighbour(chart.Object.Child(CurrentLocation.Wrapper)!.Child(pin.Id)!, pin.Scene))];
         root.Add<NairborShow>(show =>
         {
             show.NeirborGameobject = pins;

@@ -60,7 +60,8 @@ internal sealed class Damp : IDisposable
     /// <param name="changed">In units of the sheet, from Home to the right and down.</param>
     public void Paint(IReadOnlyList<Point> dry, FogOfWarPE2D look, SKRect changed)
     {
-        int left = Pixel(changed.Left, Width), right = Pixel(changed.Right, Width), top = Pixel(changed.Top, Height), bottom = Pixel(changed.Bottom, Height);
+        int left = Pixel(changed.Left, Width), right = Pixel(changed.Right, Width), top = Pixel(changed.Top, Height),
+            bottom = Pixel(changed.Bottom, Height);
         float ring = look.foggyRingSize * Resolution, stray = look.fogWaveIntensity * Resolution;
         var edge = look.edgeColor;
         Parallel.For(top, bottom, y =>

@@ -82,11 +82,13 @@ internal sealed class RoundSheet : Graphic
     {
         drawing ??= Task.Run(Draw);
         painter.Canvas.DrawColor(table);
-        Vector2 half = new Vector2(SheetDrawing.HalfWidth, SheetDrawing.HalfHeight) * view.Scale, middle = new(box.MidX + view.Middle.X, box.MidY - view.Middle.Y);
+        Vector2 half = new Vector2(SheetDrawing.HalfWidth, SheetDrawing.HalfHeight) * view.Scale,
+            middle = new(box.MidX + view.Middle.X, box.MidY - view.Middle.Y);
         var sheet = new SKRect(middle.X - half.X, middle.Y - half.Y, middle.X + half.X, middle.Y + half.Y);
         if (unfolded < 1)
         {
-            if (unfolded == 0) Cover(painter, SKRect.Create(sheet.MidX - sheet.Width / Columns / 2, sheet.MidY, sheet.Width / Columns, sheet.Height / 2));
+            if (unfolded == 0)
+                Cover(painter, SKRect.Create(sheet.MidX - sheet.Width / Columns / 2, sheet.MidY, sheet.Width / Columns, sheet.Height / 2));
             else Folded(painter, sheet);
             return;
         }
@@ -97,7 +99,8 @@ internal sealed class RoundSheet : Graphic
 
     private (SKImage Paper, Damp Damp) Draw()
     {
-        var paper = SheetDrawing.Draw(Resolution, Edges, Pin.All.Where(static pin => !pin.IsPassing).Select(static pin => new Vector2(pin.Point.X, -pin.Point.Y)));
+        var paper = SheetDrawing.Draw(Resolution, Edges,
+            Pin.All.Where(static pin => !pin.IsPassing).Select(static pin => new Vector2(pin.Point.X, -pin.Point.Y)));
         return (paper, new(paper, Fog));
     }
 
@@ -192,7 +195,8 @@ internal sealed class RoundSheet : Graphic
             int at = dry.FindIndex(known => known.name == point.name);
             if (at >= 0 && dry[at] == point) continue;
             bool spreads = unfolded == 1 && Fog.Visible.Contains(point);
-            float from = at >= 0 ? dry[at].radius : 0, radius = spreads ? MathF.Min(point.radius, from + DryingSpeed * GameTime.RealDelta) : point.radius;
+            float from = at >= 0 ? dry[at].radius : 0,
+                radius = spreads ? MathF.Min(point.radius, from + DryingSpeed * GameTime.RealDelta) : point.radius;
             if (at >= 0) Touch(dry[at]);
             else dry.Insert(at = dry.Count, point);
             Touch(dry[at] = point with { radius = radius });

@@ -95,7 +95,8 @@ internal sealed partial class SheetDrawing
                 pen.Stroke(Pen.Curve(points), 6, ink, 3);
                 foreach (var (from, to) in points.Zip(points.Skip(1)))
                     for (float part = 0; part < 1; part += .25f)
-                        if (Vector2.Lerp(from, to, part) is var at) pen.Tick(at.X, at.Y, at.X + random.Next(-3, 4), at.Y + 16 + random.Next(14), 2, ink.Fade(.7f));
+                        if (Vector2.Lerp(from, to, part) is var at)
+                            pen.Tick(at.X, at.Y, at.X + random.Next(-3, 4), at.Y + 16 + random.Next(14), 2, ink.Fade(.7f));
                 break;
             case "ferry": pen.Stroke(Pen.Curve(points), 3, ink.Fade(.55f), 1, [16, 15]); break;
             case "track": pen.Stroke(Pen.Curve(points), 3, ink.Fade(.7f), 1.5f, [9, 10]); break;
@@ -117,7 +118,8 @@ internal sealed partial class SheetDrawing
                 {
                     var at = new Vector2(x + random.Next(ground.Across) * .7f, y + random.Next(ground.Down) * .7f);
                     float half = kind == "rock" ? 46 : 18, height = kind == "meadow" ? 16 : 52;
-                    if (shape.Contains(at.X, at.Y) && !IsTaken(new(at.X - half, at.Y - height, at.X + half, at.Y + 6))) things.Add((at, kind, random.Next(1000)));
+                    if (shape.Contains(at.X, at.Y) && !IsTaken(new(at.X - half, at.Y - height, at.X + half, at.Y + 6)))
+                        things.Add((at, kind, random.Next(1000)));
                 }
         }
         foreach (var (at, kind, take) in things.OrderBy(thing => thing.At.Y))

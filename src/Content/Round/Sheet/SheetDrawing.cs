@@ -34,7 +34,8 @@ internal sealed partial class SheetDrawing
         using var recorder = new SKPictureRecorder();
         Record(recorder.BeginRecording(whole), edges, stamps);
         using var strokes = recorder.EndRecording();
-        using var picture = new SKBitmap(new SKImageInfo((int)(whole.Width * resolution), (int)(whole.Height * resolution)).WithAlphaType(SKAlphaType.Opaque));
+        using var picture = new SKBitmap(new SKImageInfo((int)(whole.Width * resolution), (int)(whole.Height * resolution))
+            .WithAlphaType(SKAlphaType.Opaque));
         int height = (picture.Height + strips - 1) / strips;
         Parallel.For(0, strips, strip =>
         {
@@ -68,9 +69,11 @@ internal sealed partial class SheetDrawing
     private void Wear(MapEdgesPE edges)
     {
         using var paint = new SKPaint { IsAntialias = true };
-        for (int i = 1; i < 4; i++) Fold(-HalfWidth + i * HalfWidth / 2, -HalfHeight, i * HalfWidth / 2 - HalfWidth, HalfHeight, 40, 0, i == 2 ? .16f : .22f);
+        for (int i = 1; i < 4; i++)
+            Fold(-HalfWidth + i * HalfWidth / 2, -HalfHeight, i * HalfWidth / 2 - HalfWidth, HalfHeight, 40, 0, i == 2 ? .16f : .22f);
         Fold(-HalfWidth, 0, HalfWidth, 0, 0, 40, .16f);
-        Cover(SKShader.CreateRadialGradient(default, HalfWidth * 1.16f, [edges.edgeColor.Fade(0), edges.edgeColor.Fade(.5f)], [edges.threshold, 1], SKShaderTileMode.Clamp), whole);
+        Cover(SKShader.CreateRadialGradient(default, HalfWidth * 1.16f, [edges.edgeColor.Fade(0), edges.edgeColor.Fade(.5f)], [edges.threshold, 1],
+            SKShaderTileMode.Clamp), whole);
 
         void Fold(float x, float y, float toX, float toY, float halfX, float halfY, float depth) => Cover(
             SKShader.CreateLinearGradient(new(x - halfX, y - halfY), new(x + halfX, y + halfY),

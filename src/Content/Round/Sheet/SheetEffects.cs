@@ -9,7 +9,8 @@ internal static class SheetEffects
     private const float AtHome = 480, AtPins = 325, UnderFeet = 130;
 
     /// <summary>She keeps her thumb on the title and on what explains the signs.</summary>
-    private static readonly (Vector2 Middle, float Radius)[] thumbs = [(new(-1500, -970), 360), (new(-1060, -970), 360), (new(860, -930), 330), (new(1360, -940), 330), (new(1720, -1000), 240)];
+    private static readonly (Vector2 Middle, float Radius)[] thumbs =
+        [(new(-1500, -970), 360), (new(-1060, -970), 360), (new(860, -930), 330), (new(1360, -940), 330), (new(1720, -1000), 240)];
 
     public static void Build(RoundSheet sheet, CurrentLocation chart, GlobalMapCameraController camera, SceneObject layer)
     {
@@ -55,7 +56,8 @@ internal static class SheetEffects
             {
                 drawn.TakesPointer = false;
                 drawn.Reach = 0;
-                drawn.Draw = (painter, box) => painter.Baked(("round-cloud", cloud % 3), box, 0, static (canvas, area, look) => Shadow(canvas, area, look.Item2), .13f);
+                drawn.Draw = (painter, box) =>
+                    painter.Baked(("round-cloud", cloud % 3), box, 0, static (canvas, area, look) => Shadow(canvas, area, look.Item2), .13f);
             });
             label.Object.Add<Drifting>(drifting => (drifting.Clouds, drifting.Label, drifting.Cloud) = (clouds, label, cloud));
         }
@@ -67,7 +69,8 @@ internal static class SheetEffects
         using var paint = new SKPaint { IsAntialias = true, Color = Palette.Ink, MaskFilter = soft };
         using var shape = new SKPathBuilder();
         for (int puff = 0; puff < 6; puff++)
-            shape.AddCircle(area.Width * (.2f + puff * .12f), area.Height * (.54f - .1f * MathF.Sin(puff * 1.9f + take * 2)), 44 + 22 * MathF.Sin(puff * 1.25f + take));
+            shape.AddCircle(area.Width * (.2f + puff * .12f), area.Height * (.54f - .1f * MathF.Sin(puff * 1.9f + take * 2)),
+                44 + 22 * MathF.Sin(puff * 1.25f + take));
         using var cloud = shape.Detach();
         canvas.DrawPath(cloud, paint);
     }

@@ -29,7 +29,8 @@ internal sealed class StampPin : MapPin
         {
             drawn.TakesPointer = false;
             drawn.Reach = 44;
-            drawn.Draw = static (painter, box) => painter.Baked("round-here", box, 44, static (canvas, area, _) => Middle(canvas, area, Stamp.DrawHere));
+            drawn.Draw = static (painter, box) =>
+                painter.Baked("round-here", box, 44, static (canvas, area, _) => Middle(canvas, area, Stamp.DrawHere));
         });
         here.Area.Fill();
         here.Object.SetActive(false);

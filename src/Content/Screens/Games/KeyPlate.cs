@@ -5,7 +5,8 @@ internal static class KeyPlate
 {
     public const float Width = 432;
 
-    private const float Margin = 30, Between = 12, KeyWidth = 116, KeyHeight = 62, NoteTop = 94, NoteHeight = 84, DisplayTop = NoteTop + NoteHeight + 16,
+    private const float Margin = 30, Between = 12, KeyWidth = 116, KeyHeight = 62, NoteTop = 94, NoteHeight = 84,
+        DisplayTop = NoteTop + NoteHeight + 16,
         DisplayHeight = 76, KeysTop = DisplayTop + DisplayHeight + 18;
 
     public static readonly SKColor Right = new(0x1C, 0x5A, 0x24), Wrong = new(0x9C, 0x1E, 0x14);

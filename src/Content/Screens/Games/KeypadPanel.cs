@@ -6,7 +6,8 @@ internal static class KeypadPanel
 {
     /// <summary>In the order of their numbers, with their places.</summary>
     private static readonly (string Name, int Place)[] keys =
-        [.. Enumerable.Range(1, 9).Select(digit => ($"Digit {digit}", digit - 1)), ("Digit 0", 10), ("_", 9), ("#", 11), ("Back", 12), ("Confirm", 13)];
+        [.. Enumerable.Range(1, 9).Select(digit => ($"Digit {digit}", digit - 1)), ("Digit 0", 10), ("_", 9), ("#", 11), ("Back", 12),
+            ("Confirm", 13)];
 
     public static void Register() => Catalogue.Add(CodeLock.Template, Build);
 

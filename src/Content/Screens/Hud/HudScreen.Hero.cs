@@ -106,7 +106,12 @@ public static partial class HudScreen
     {
         var energy = status.EnergySlider!;
         energy.Area.At(120, 66, 104, 10);
-        var badge = energy.Object.Parent!.Put<Label>("EnergyBuff", label => { label.Style = figures; label.Color = Palette.Energy; label.TakesPointer = true; });
+        var badge = energy.Object.Parent!.Put<Label>("EnergyBuff", label =>
+        {
+            label.Style = figures;
+            label.Color = Palette.Energy;
+            label.TakesPointer = true;
+        });
         badge.Area.At(232, 59, 56, 24);
         Explain(badge, "Hud/Rested");
         return badge;

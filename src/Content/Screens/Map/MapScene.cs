@@ -94,7 +94,13 @@ internal static partial class MapScene
         tornado.tornadoSendingPlace = Chart.CellOf(Chart.All("tornado").Single().Points[0]);
         tornado.tornadoArrivalPlace = map.AllLocations.Find(place => place.Key == LocationNameKey.Home)!;
         tornado.marker = table.PutOnMap<MapLabel>("Tornado", 64).Object;
-        tornado.marker.Add<MapFigure>(figure => { figure.Icon = "tornado"; figure.Face = Palette.Sheet; figure.Ink = Palette.Bone; figure.TakesPointer = true; });
+        tornado.marker.Add<MapFigure>(figure =>
+        {
+            figure.Icon = "tornado";
+            figure.Face = Palette.Sheet;
+            figure.Ink = Palette.Bone;
+            figure.TakesPointer = true;
+        });
         tornado.marker.Add<Tooltip>(tip => tip.Text = "Map/TrafficTornado");
         tornado.timer = Countdown(tornado.marker, Side.Top, 42, Palette.Water, hasHours: true);
         tornado.marker.SetActive(false);

@@ -83,7 +83,7 @@ internal static class WeatherEffects
             emitter.SpawnExtent = new(across, 0, across);
         });
 
-    /// <summary>It comes up Home's lane, wanders about the yard, and leaves the way it came.</summary>
+    /// <summary>The tornado comes up Home's lane, wanders about the yard, and leaves the way it came.</summary>
     private static SceneObject BuildTornado()
     {
         var effect = new SceneObject("Tornado weather");

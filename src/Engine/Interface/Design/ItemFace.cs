@@ -10,13 +10,13 @@ public sealed record ItemFace(string Icon, string Name, int Tier = 1, int Count 
     /// <summary>Stands in place of the count: "3/4".</summary>
     public string? Amount { get; init; }
 
-    /// <summary>It belongs here, but isn't here: only its shade is seen.</summary>
+    /// <summary>The item belongs here, but isn't here: only its shade is seen.</summary>
     public bool IsMissing { get; init; }
 
     /// <summary>The part of the mending that it has had already, 0 to 1.</summary>
     public float Repairs { get; init; }
 
-    /// <summary>It has its bar of wear even while it is new.</summary>
+    /// <summary>The item has its bar of wear even while it is new.</summary>
     public bool Wears { get; init; }
 
     /// <summary>A frame around it, for what is rarer than its neighbours.</summary>

@@ -75,7 +75,7 @@ public sealed partial class Painter
         });
     }
 
-    /// <summary>It lies flush with its page while that is open.</summary>
+    /// <summary>A tab that lies flush with its page while that is open.</summary>
     public void IndexTab(SKRect box, string text, string? icon, ControlState state)
     {
         bool isOpen = state.HasFlag(ControlState.Selected);

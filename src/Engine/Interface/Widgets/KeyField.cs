@@ -12,7 +12,7 @@ public sealed class KeyField : Control
     /// <summary>The player has chosen.</summary>
     public Action? Changed { get; set; }
 
-    /// <summary>It takes the buttons of a gamepad and nothing else; the others take all but those.</summary>
+    /// <summary>This field takes the buttons of a gamepad and nothing else; the others take all but those.</summary>
     public bool IsForGamepad { get; set; }
 
     public Key Key

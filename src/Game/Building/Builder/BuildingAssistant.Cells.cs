@@ -23,7 +23,8 @@ public sealed partial class BuildingAssistant
 
     /// <summary>Furniture where steps lead up would shut the house. The player may put it there, but it isn't suggested.</summary>
     private bool BarsSteps(CraftingBlueprint blueprint, Cell cell) => blueprint.constructionType != ConstructionTypes.FurnitureFixed
-        && blueprint.IsFurnitureLike && BuildingModel.Footprint(blueprint, cell).Any(at => BuildingDataModel.IsFloorConntectedWithLadder(new(at.I, at.J)));
+        && blueprint.IsFurnitureLike
+        && BuildingModel.Footprint(blueprint, cell).Any(at => BuildingDataModel.IsFloorConntectedWithLadder(new(at.I, at.J)));
 
     public static bool IsBuildingOnGrid(CraftingBlueprint blueprint, Cell cell) => cell.mapI >= blueprint.col && cell.mapJ >= blueprint.row;
 

@@ -135,7 +135,8 @@ public sealed partial class BuildingAssistant
 
         bool isWall = blueprint.constructionType == ConstructionTypes.Construction;
         var middle = cell.Centre - new Vector3((blueprint.col - 1) * cell.deltaX, 0, (blueprint.row - 1) * cell.deltaZ);
-        thing.LocalPosition = middle with { Y = blueprint.constructionType == ConstructionTypes.Floor ? 0 : HeightAt(cell) } + (isWall ? cell.DeltaPosition : default);
+        thing.LocalPosition = middle with { Y = blueprint.constructionType == ConstructionTypes.Floor ? 0 : HeightAt(cell) }
+            + (isWall ? cell.DeltaPosition : default);
         float unturned;
         if (isWall) unturned = cell.DeltaRotation.Y;
         else if (blueprint.IsFurnitureLike) unturned = FurnitureYaw;

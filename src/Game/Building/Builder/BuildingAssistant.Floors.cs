@@ -104,7 +104,8 @@ public sealed partial class BuildingAssistant
         {
             var ways = part.SelectMany(floor => Cell.Sides.Select(floor.With)).Where(IsFreeOutside).ToList();
             var doors = ways.FindAll(side => WallAt(side) != null);
-            if (doors.Count == 0 && !part.Exists(BuildingDataModel.IsFloorConntectedWithLadder)) doors = [.. ways.OrderByDescending(IsInFront).Take(1)];
+            if (doors.Count == 0 && !part.Exists(BuildingDataModel.IsFloorConntectedWithLadder))
+                doors = [.. ways.OrderByDescending(IsInFront).Take(1)];
             foreach (var side in doors)
             {
                 if (!IsFreeOutside(side)) continue; // two doors may share a corner
@@ -129,13 +130,15 @@ public sealed partial class BuildingAssistant
             List<Cell> part = [first];
             for (int at = 0; at < part.Count; at++)
                 foreach (var side in Cell.Sides.Select(part[at].With).Where(IsPassable))
-                    if (CellAt(side.Opposite.mapI, side.Opposite.mapJ) is { } next && HeightAt(next) > 0 && seen.Add((next.mapI, next.mapJ))) part.Add(next);
+                    if (CellAt(side.Opposite.mapI, side.Opposite.mapJ) is { } next && HeightAt(next) > 0 && seen.Add((next.mapI, next.mapJ)))
+                        part.Add(next);
             parts.Add(part);
         }
         return parts;
     }
 
-    private bool IsFreeOutside(Cell side) => IsPassable(side) && CellAt(side.Opposite.mapI, side.Opposite.mapJ) is { isPlacedSomeResource: false } ground
+    private bool IsFreeOutside(Cell side) => IsPassable(side)
+        && CellAt(side.Opposite.mapI, side.Opposite.mapJ) is { isPlacedSomeResource: false } ground
         && !BuildingDataModel.Covering(ground.mapI, ground.mapJ).Any();
 
     private BuildingItem? WallAt(Cell side) => BuildingDataModel.AnchoredAt(side.mapI, side.mapJ)

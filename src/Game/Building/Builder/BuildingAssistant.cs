@@ -61,10 +61,13 @@ public sealed partial class BuildingAssistant : Component
         set => PlayerPrefsX.SetBool("isRaiderAttackPassed", value);
     }
 
-    /// <summary>When the home was last entered. A missing or unreadable date is now. It is stored without its time zone, as that of Greenwich.</summary>
+    /// <summary>
+    /// When the home was last entered. A missing or unreadable date is now. It is stored without its time zone, as that of Greenwich.
+    /// </summary>
     public DateTime DateLastVisit
     {
-        get => DateTime.TryParse(PlayerPrefsExtend.GetString(LastVisitKey), CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var date)
+        get => DateTime.TryParse(PlayerPrefsExtend.GetString(LastVisitKey), CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal,
+            out var date)
             ? date : TrustedClock.Now;
         set => PlayerPrefsExtend.SetString(LastVisitKey, value.ToUniversalTime().ToString(CultureInfo.InvariantCulture));
     }
@@ -127,7 +130,8 @@ public sealed partial class BuildingAssistant : Component
     private static IEnumerator<Wait> Tell(string term, int count)
     {
         yield return Wait.Until(static () => LocationLoader.Instance is not { IsShown: true } && Status.Instance is { StateHeroList.Count: 0 });
-        Status.Instance?.AddQuestMessage(Translations.Fill(Translations.Format(term), ("count", count), ("key", Controls.Actions.Shown(GameKeys.Repair).Cap())));
+        Status.Instance?.AddQuestMessage(Translations.Fill(Translations.Format(term), ("count", count),
+            ("key", Controls.Actions.Shown(GameKeys.Repair).Cap())));
     }
 
     /// <summary>The record of the vehicle that waits to be assembled. It finds the parts that were laid into an earlier one.</summary>

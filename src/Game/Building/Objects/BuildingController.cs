@@ -28,7 +28,7 @@ public sealed class BuildingController : Component
     /// <summary>From 100 for a new one to 0, rounded down.</summary>
     public int DurabilityPercent => buildingItem is null ? 100 : BuildingAssistant.GetDurabilityPercent([buildingItem]);
 
-    /// <summary>It is no ruin, and the tab that is shown handles its kind.</summary>
+    /// <summary>The object is no ruin, and the tab that is shown handles its kind.</summary>
     public bool IsSelectable => buildingItem is { IsRuin: false } item && BuildingAssistant.Instance?.currentBuildingType is { } tab
         && item.BuildingInventoryItem.IsFurnitureLike == (tab == BuildingInventoryTypes.Furniture);
 

@@ -16,7 +16,7 @@ public sealed class PartOfEnemy
     /// <summary>How hard the severed part is pushed: force for each unit of its mass, in the space of the body that it came from.</summary>
     public Vector3 forcePushOnRagdoll;
 
-    /// <summary>The same for its spin.</summary>
+    /// <summary>How hard the severed part is spun.</summary>
     public Vector3 torquePushOnRagdoll;
 
     /// <summary>Whether the part is off.</summary>

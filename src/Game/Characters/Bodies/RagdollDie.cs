@@ -66,7 +66,7 @@ public sealed class RagdollDie : Component
         DeleteRagdollPhysic();
     }
 
-    /// <summary>It keeps its last pose for ever.</summary>
+    /// <summary>The body keeps its last pose for ever.</summary>
     public void DeleteRagdollPhysic()
     {
         isSpent = true;

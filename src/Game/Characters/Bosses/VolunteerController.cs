@@ -45,7 +45,7 @@ public sealed class VolunteerController : EnemyCharacterController
 }
 
 /// <summary>
-/// He takes eleven steps in a straight line, whatever stands there, and turns. Whoever has watched him knows where the eleventh step ends.
+/// The Volunteer takes eleven steps in a straight line, whatever stands there, and turns. Whoever has watched him knows where the last one ends.
 /// </summary>
 public sealed class ElevenSteps : SpecialAttackController
 {

@@ -28,7 +28,7 @@ public sealed partial class FollowerCharacterController
     public void EquipWeaponItem(uint weaponItemID) =>
         EquipWeaponItem(weaponItemID == 0 ? null : ItemPieces.Of(ItemPieces.Definition((int)weaponItemID), 1));
 
-    /// <param name="item">It is his from now on, and must lie in no collection.</param>
+    /// <param name="item">The weapon is the follower's from now on, and must lie in no collection.</param>
     public void EquipWeaponItem(InventoryItemBase? item)
     {
         if (WeaponMountTransform == null) item = null;

@@ -34,7 +34,8 @@ public sealed class NpcUI : ItemCollectionBase, ICollectionSaver
     {
         if (StoredRecord.Read(OfferedKey, JsonHelper.ReadRecord<SaveItem>) is not { } saved) return;
         PlayerPrefsExtend.DeleteKey(OfferedKey);
-        RequestedItemsKeeper.Return(ItemPieces.Restore((int)saved.id, saved.amount, saved.durability, saved.repair, ItemPieces.ModsFromText(saved.instaledMod)));
+        RequestedItemsKeeper.Return(ItemPieces.Restore((int)saved.id, saved.amount, saved.durability, saved.repair,
+            ItemPieces.ModsFromText(saved.instaledMod)));
     }
 
     public bool CanGive() =>

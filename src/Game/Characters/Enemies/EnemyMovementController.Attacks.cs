@@ -62,7 +62,7 @@ public partial class EnemyMovementController
         canSwitchAttack = true;
     }
 
-    /// <summary>It is free again once its clips are back to standing.</summary>
+    /// <summary>The enemy is free again once its clips are back to standing.</summary>
     protected void EndAttack()
     {
         if (State == CharacterState.Attacking && animator.StateTag == "Idle") ChangeState(CharacterState.Idle);

@@ -15,7 +15,7 @@ public partial class EnemyMovementController
 
     private static SurroundSlots? Ring => PlayerMainCharacterController.Instance?.Object.Get<SurroundSlots>();
 
-    /// <summary>It takes more to start again than to stop, or the rows would never be still.</summary>
+    /// <summary>Starting again takes more room than stopping, or the rows would never be still.</summary>
     private bool WaitsHisTurn =>
         !isInFront && Vector3.Distance(Position, wayToPlace.Corners[^1].Position) < (State == CharacterState.Idle ? 0.9f : 0.4f);
 
@@ -40,7 +40,7 @@ public partial class EnemyMovementController
         return Vector3.Distance(path.Corners[^1].Position, navAgent.Destination) > left / 10 || path.Length < left - 2;
     }
 
-    /// <summary>It needs none from afar, or when it fights from a distance.</summary>
+    /// <summary>An enemy needs no place from afar, or when it fights from a distance.</summary>
     private void FindPlace()
     {
         bool isNear = characterController.DistanceToPlayer <= ClosesInFrom && CloseAttackRange < ClosesInFrom / 2;

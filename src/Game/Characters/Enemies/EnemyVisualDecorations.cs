@@ -16,7 +16,7 @@ public sealed class EnemyVisualDecorations : Component
         /// <summary>The template of what is seen when it comes off.</summary>
         public string EffectResourcePath = "";
 
-        /// <summary>It is worn when a draw from 0 to 1 reaches this: the higher, the rarer.</summary>
+        /// <summary>The decoration is worn when a draw from 0 to 1 reaches this: the higher, the rarer.</summary>
         public float ChanceToActivate = 0.6f;
         public MonthDay StartsFrom;
         public int DurationInDays;

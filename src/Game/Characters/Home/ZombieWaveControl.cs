@@ -8,7 +8,8 @@ public sealed class ZombieWaveControl : Component
 {
     public enum StateOfWave { Approaching, Began }
 
-    public const string SetOutKey = "ZombiesIsComming", ArrivalKey = "ZombiesIsCommingPlusTwentyFourHours", UnderWayKey = "isZombieWaveComeIn", PassedKey = "isZombieWavePassed";
+    public const string SetOutKey = "ZombiesIsComming", ArrivalKey = "ZombiesIsCommingPlusTwentyFourHours", UnderWayKey = "isZombieWaveComeIn",
+        PassedKey = "isZombieWavePassed";
     private const float Day = 86400, FromBuildings = 20, Spread = 5;
 
     /// <summary>The hero has left home once, so an announced wave may come.</summary>
@@ -80,7 +81,7 @@ public sealed class ZombieWaveControl : Component
         destroyAllZombiesBool = false;
     }
 
-    /// <summary>It doesn't come again at the next visit. One that is still on its way stays announced.</summary>
+    /// <summary>The attack doesn't come again at the next visit. One that is still on its way stays announced.</summary>
     private static void EndMarch()
     {
         PlayerPrefsX.SetBool(UnderWayKey, false);

@@ -47,7 +47,7 @@ public sealed partial class OfferController
     /// <returns>Whether a window opens, for which quests and events have to wait.</returns>
     public bool ActivateOffersOnEnterHome() => TryActivateOffers(Of(OffersCondition.Condition.Unshackled)) && OpensWindows;
 
-    /// <returns>The same.</returns>
+    /// <returns>Whether a window opens.</returns>
     public bool ActivateOffersOnEnterGlobalMap()
     {
         if (!TryActivateOffers(allOffers)) return false;
@@ -112,7 +112,8 @@ public sealed partial class OfferController
     }
 
     /// <summary>
-    /// It waits for other popups, so that they come one at a time. What costs only gold is mentioned in passing, unless he lies dead and has asked.
+    /// An offer waits for other popups, so that they come one at a time. What costs only gold is mentioned in passing, unless the hero lies dead and
+    /// has asked.
     /// </summary>
     private IEnumerator<Wait> ShowPopup(Offer offer)
     {

@@ -34,7 +34,8 @@ public sealed class OfferPopup : PackPopup
         packDescription.Term = offer.keyLocalizeMessage;
         characterPicture.Image = offer.iconType == Offer.IconType.owen ? "portrait-Owen" : "portrait-Hero";
         OfferFor(packConfig.idLong, OnClickToShop);
-        if (packConfig.isPriceGold) (buyButton.Text, buyButton.Icon, buyButton.Kind, buyButton.IsUsable) = ($"{Data.gold}", "coins", ButtonKind.Main, true);
+        if (packConfig.isPriceGold)
+            (buyButton.Text, buyButton.Icon, buyButton.Kind, buyButton.IsUsable) = ($"{Data.gold}", "coins", ButtonKind.Main, true);
         int discount = OfferSettingsManager.GetDiscountPercent(offer.idOffer) is > 0 and var tuned ? tuned : packConfig.discountPercent;
         note.Text = discount < 1 ? "" : $"-{discount}%";
         fullPrice.Enabled = discount >= 1 && !packConfig.isPriceGold;

@@ -29,7 +29,7 @@ public abstract class PackPopup : ExitStorePopup
         buyButton.Kind = ButtonKind.Main;
     }
 
-    /// <summary>It stays quiet for what nobody here sells.</summary>
+    /// <summary>The box stays quiet for what nobody here sells.</summary>
     protected void OfferFor(string product, Action clicked)
     {
         buyButton.Clicked = clicked;

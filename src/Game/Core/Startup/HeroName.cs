@@ -19,5 +19,6 @@ public static class HeroName
     }
 
     /// <summary>None while he goes by a made-up name.</summary>
-    public static string? Typed => Value is { Length: > 0 } name && !(name.StartsWith(MadeUp) && int.TryParse(name[MadeUp.Length..], out _)) ? name : null;
+    public static string? Typed => Value is { Length: > 0 } name && !(name.StartsWith(MadeUp) && int.TryParse(name[MadeUp.Length..], out _))
+        ? name : null;
 }

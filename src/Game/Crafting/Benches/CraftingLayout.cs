@@ -22,7 +22,7 @@ public partial class CraftingLayout : CraftingLayoutTrigger
     /// <summary>The stored start of its craft has yet to be caught up.</summary>
     private bool isLoad = true;
 
-    /// <summary>It burns what is laid into it and gives nothing; the date until which that lasts is stored.</summary>
+    /// <summary>The bench burns what is laid into it and gives nothing; the date until which that lasts is stored.</summary>
     public bool generator;
 
     /// <summary>With the bench's unique name.</summary>

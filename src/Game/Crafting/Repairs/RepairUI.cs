@@ -37,7 +37,7 @@ public sealed class RepairUI : Component
     public UIWindow window => field ??= Object.Need<UIWindow>();
     public CraftingBlueprint? currentBlueprint { get; private set; }
 
-    /// <summary>It is told when the repair is done.</summary>
+    /// <summary>The thing under repair, which is told when that is done.</summary>
     public InteractionObject? interactable { get; set; }
 
     public void SetInteract(InteractionObject? obj) => interactable = obj;

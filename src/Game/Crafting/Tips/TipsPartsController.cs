@@ -59,7 +59,7 @@ public static class TipsPartsController
         return [.. (open.Length > 0 ? open : ways).OrderBy(way => way.Level).Take(2)];
     }
 
-    /// <summary>The same in a line.</summary>
+    /// <summary>All ways to an item, in a line.</summary>
     public static string WhereFrom(uint itemID) => string.Join(' ', WaysTo(itemID).Select(way => way.Text));
 
     public static void ShowTipsPopup(string uniqueName, CurrentFindPart[] parts) =>

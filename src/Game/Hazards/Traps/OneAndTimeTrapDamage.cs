@@ -10,7 +10,7 @@ public sealed class OneAndTimeTrapDamage : TrapBase
     /// <summary>Seconds from the release to the strike, for the hero.</summary>
     public float PSec = 1;
 
-    /// <summary>The same for enemies.</summary>
+    /// <summary>Seconds from the release to the strike, for enemies.</summary>
     public float ESec = 1;
 
     /// <summary>Hidden at the release.</summary>

@@ -39,7 +39,7 @@ public class DartTrapController : TimedTrapController
     }
 }
 
-/// <summary>The same with a light.</summary>
+/// <summary>A dart trap with a light.</summary>
 public class FireTrapController : DartTrapController
 {
     public SceneObject? FireLight;
@@ -51,7 +51,7 @@ public class FireTrapController : DartTrapController
     }
 }
 
-/// <summary>The same with a light and the sound source beside it.</summary>
+/// <summary>A fire trap that also switches the sound source beside it.</summary>
 public sealed class Bunker_FireTrapController : FireTrapController
 {
     protected override void Switch(bool isOn)

@@ -103,7 +103,7 @@ public sealed partial class PlayerMovementController
     }
 
     /// <param name="interactionAnimationHash">The trigger of the clip.</param>
-    /// <param name="shouldLock">He stays until the clip says that he is done.</param>
+    /// <param name="shouldLock">The hero stays until the clip says that he is done.</param>
     public void Interact(SceneObject? target, string? interactionAnimationHash, bool shouldLock, SceneObject? lookAt, bool disableLookAt)
     {
         if (State == CharacterState.Interacting) return;

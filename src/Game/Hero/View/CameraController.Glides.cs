@@ -61,7 +61,7 @@ public sealed partial class CameraController : IQuestListener
 
     public void SetDialogueMode(float time) => SetDialogueMode(dialogueOffset, dialogueOffsetRotation, time);
 
-    /// <summary>It stays there until <see cref="SetNormalMode"/>. An offset that is none is the camera's own, which fits its angle.</summary>
+    /// <summary>The camera stays there until <see cref="SetNormalMode"/>. An offset that is none is the camera's own, which fits its angle.</summary>
     public void SetDialogueMode(Vector3? dOffset, Vector3? dOffsetRotation, float time)
     {
         // Always from the hero: close-ups must not add up.

@@ -6,7 +6,7 @@ namespace Tavrel.Game.Interaction;
 /// <summary>A seat. The hero uses it once to sit down and once to get up; in between, the radiation leaves him.</summary>
 public sealed class SitObject : InteractionObject
 {
-    /// <summary>The same for all seats, so that two never add up.</summary>
+    /// <summary>One number for all seats, so that two never add up.</summary>
     private const uint Regenerator = 471;
 
     public float RadiationRecoveryPerSecond = -1;

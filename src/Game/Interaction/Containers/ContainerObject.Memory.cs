@@ -10,7 +10,7 @@ public partial class ContainerObject : ISaveable
     /// <summary>Under which it is filed. That of a corpse is its character's.</summary>
     public LocationSavingObject? iSO;
 
-    /// <summary>It is remembered even when it is empty, or it would lock itself again.</summary>
+    /// <summary>A container with a lock is remembered even when it is empty, or it would lock itself again.</summary>
     protected virtual bool HasLock => false;
 
     private LocationSavingObject? Identity => iSO ??= this is MonsterLootObject ? null : Object.Get<LocationSavingObject>();

@@ -14,7 +14,7 @@ public class DoorObject : InteractionObject
     private TriggerBase? repairTrigger;
     private bool _isOpen;
 
-    /// <summary>It shows another model when it is open: a lamp that has turned green.</summary>
+    /// <summary>Shows another model when the door is open: a lamp that has turned green.</summary>
     public Prop? DoorRenderer;
     public Model? OpenDoorMaterial, CloseDoorMaterial;
 

@@ -24,6 +24,6 @@ public sealed class PortalEnter : DoorObject
         if (other.Object.Tag == Traveller.Tag && LocationExit.IsWork && !Traveller.IsArriving) OpenDoor();
     }
 
-    /// <summary>It has nothing of a door that opens and shuts.</summary>
+    /// <summary>A portal has nothing of a door that opens and shuts.</summary>
     protected override void Created() { }
 }

@@ -18,7 +18,7 @@ public class CarExplodeDamage : HeroTrigger
     protected virtual void Throw(PlayerMainCharacterController hero) { }
 }
 
-/// <summary>It also knocks him down.</summary>
+/// <summary>A blast that also knocks the hero down.</summary>
 public sealed class KarstCaveExplodeDamage : CarExplodeDamage
 {
     private const float Force = 500;

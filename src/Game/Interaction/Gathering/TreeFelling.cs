@@ -14,7 +14,7 @@ public sealed class TreeFelling : Component
     public float length = 4;
     public ParticleStyle? leaves;
 
-    /// <summary>The same tree with the undersides that nobody saw while it stood.</summary>
+    /// <summary>The tree with the undersides that nobody saw while it stood.</summary>
     public Model? fallingModel;
 
     public bool flagFall { get; private set; }

@@ -11,7 +11,7 @@ public sealed class TriggerRangeHandler : Component, ITriggerRangeHandler
 
     public event Action? PlayerIsInRange, PlayerIsOutRange;
 
-    /// <summary>The same, for a change while it lives.</summary>
+    /// <summary>The range in metres, for a change while the trigger lives.</summary>
     public float UseRange
     {
         get => _useRange;
@@ -62,7 +62,7 @@ public sealed class TriggerRangeHandler : Component, ITriggerRangeHandler
     {
         if (!_playersInRange.Contains(player)) return;
 
-        // It can only be left by somebody who is still near it.
+        // The trigger can only be left by somebody who is still near it.
         _trigger.OrNone()?.NotifyWentOutOfRange(player);
         if (_trigger is not null) player.triggerHandler?.triggersInRange.Remove(_trigger);
         _playersInRange.Remove(player);

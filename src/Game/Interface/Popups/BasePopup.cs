@@ -6,8 +6,8 @@ using Tavrel.Game.Commerce;
 namespace Tavrel.Game.Interface;
 
 /// <summary>
-/// A popup below <see cref="OfferController.transformParent"/>. Unless it is a <see cref="MapNotice"/>, it counts as open from its creation until it is closed;
-/// its opening clip plays its sound, and the end of its closing clip destroys it.
+/// A popup below <see cref="OfferController.transformParent"/>. Unless it is a <see cref="MapNotice"/>, it counts as open from its creation until it
+/// is closed; its opening clip plays its sound, and the end of its closing clip destroys it.
 /// </summary>
 public class BasePopup : Component
 {

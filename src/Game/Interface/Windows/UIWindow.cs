@@ -77,7 +77,7 @@ public partial class UIWindow : Component
 
     private void SceneLoaded(Scene scene) => LevelStart();
 
-    /// <summary>It closes with the window around it, and whoever listens to it hears when that one opens.</summary>
+    /// <summary>A window closes with the one around it, and whoever listens to it hears when that one opens.</summary>
     private void JoinParent()
     {
         LeaveParent();

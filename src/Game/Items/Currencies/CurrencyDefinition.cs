@@ -50,5 +50,5 @@ public sealed class CurrencyDefinition : IEquatable<CurrencyDefinition>
 }
 
 /// <param name="factor">What one unit of the owning currency is worth in the other.</param>
-/// <param name="useInAutoConversion">It may serve to settle a debt.</param>
+/// <param name="useInAutoConversion">The conversion may serve to settle a debt.</param>
 public sealed record CurrencyConversion(float factor, CurrencyDefinition currency, bool useInAutoConversion);

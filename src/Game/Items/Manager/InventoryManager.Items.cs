@@ -49,7 +49,7 @@ public sealed partial class InventoryManager
         return true;
     }
 
-    /// <summary>It leaves the collection it was in.</summary>
+    /// <summary>The item leaves the collection it was in.</summary>
     public static bool AddItemAndRemove(InventoryItemBase item, List<InventoryItemBase>? storedItems = null)
     {
         var from = item.itemCollection;

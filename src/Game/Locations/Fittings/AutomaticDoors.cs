@@ -13,7 +13,7 @@ public abstract class AutomaticDoor : Component
     }
 }
 
-/// <summary>It opens and closes without end, and stays open while the hero stands in it.</summary>
+/// <summary>A door that opens and closes without end, and stays open while the hero stands in it.</summary>
 public sealed class Broken_Open_Door : AutomaticDoor
 {
     private Routine? cycle;

@@ -72,7 +72,8 @@ public sealed class MapView : Graphic
 
     private void PaintMarker(Painter painter, MapMarker marker, Vector2 at)
     {
-        if (marker.title is { } term && Translations.Find(term) is { Length: > 0 } name) PaintName(painter, char.ToUpperInvariant(name[0]) + name[1..], at);
+        if (marker.title is { } term && Translations.Find(term) is { Length: > 0 } name)
+            PaintName(painter, char.ToUpperInvariant(name[0]) + name[1..], at);
         if (marker.markerSprite is { } icon) painter.MapSign(icon, at.X, at.Y, marker.markerSize, marker.Color);
         else if (marker.markerSizeY > 0)
         {

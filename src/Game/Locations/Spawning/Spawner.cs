@@ -43,7 +43,8 @@ internal sealed class Spawner(Vector3[] caves, Vector3? hero)
     {
         if (point.IsSimple()) return point.Position;
         var wanted = point.GetRandomPoint();
-        if (Array.Exists(caves, cave => IsNear(cave, FromCave)) || IsNear(hero, FromHero) || !NavQuery.Nearest(wanted, OffTheFloor, out var place, NavQuery.Walkable)) return null;
+        if (Array.Exists(caves, cave => IsNear(cave, FromCave)) || IsNear(hero, FromHero)
+            || !NavQuery.Nearest(wanted, OffTheFloor, out var place, NavQuery.Walkable)) return null;
         return hurdles.Exists(hurdle => IsNear(hurdle, room)) ? null : place;
 
         bool IsNear(Vector3? other, float distance) => other is { } there && Vector3.DistanceSquared(there, wanted) < distance * distance;

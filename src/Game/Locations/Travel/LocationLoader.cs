@@ -173,7 +173,9 @@ public sealed partial class LocationLoader : Component
         HideScreen();
     }
 
-    /// <summary>A place that can't be built must not hold the hero for ever: the printed map always can, and mostly the one that he came by.</summary>
+    /// <summary>
+    /// A place that can't be built must not hold the hero for ever: the printed map always can, and mostly the one that he came by.
+    /// </summary>
     private void TurnBack()
     {
         Scenes.SceneLoaded -= Arrive;

@@ -36,7 +36,9 @@ public sealed class CallboardController : Component
 
     public static int GetCountActiveQuests() => Announcements.Count(offer => StateOf(offer.questId) == QuestState.Active);
 
-    /// <summary>Draws new offers once a day has passed. A board that is still closed draws none, so that its first ones are there when it opens.</summary>
+    /// <summary>
+    /// Draws new offers once a day has passed. A board that is still closed draws none, so that its first ones are there when it opens.
+    /// </summary>
     public void UpdateAvaibleAnnouncements()
     {
         var now = TrustedClock.UtcNow;

@@ -49,7 +49,7 @@ public sealed class ShowQuestRewardsToMail_Popup : BasePopup
         Mail(forGold, additionalItemForGold, goldButton);
     }
 
-    /// <summary>It takes the lists over, so that a second popup neither shows nor pays them again.</summary>
+    /// <summary>The popup takes the lists over, so that a second popup neither shows nor pays them again.</summary>
     protected override void Started()
     {
         var sent = Take(SendLootByMailQuestAction.lastLoot);

@@ -45,7 +45,8 @@ public sealed class TheCacheInACaveHelper : QuestScript
 /// <summary>Somebody who gives a quest, asks for an item, and dies once he has it.</summary>
 public sealed class CacheQuestHelper : StageScript
 {
-    public const string MESSAGE_CACHE_QUESTS = "CacheQuests", PARAMETR_SPEAK_WITH_CACHE = "SpeakWithCache", PARAMETR_RETURN_TO_CACHE = "ReturnToCache";
+    public const string MESSAGE_CACHE_QUESTS = "CacheQuests", PARAMETR_SPEAK_WITH_CACHE = "SpeakWithCache",
+        PARAMETR_RETURN_TO_CACHE = "ReturnToCache";
 
     public string quest_0 = "";
     public SceneObject? NPC, Marker;

@@ -54,7 +54,8 @@ public partial class NeighborLocationBuilder
     }
 
     private List<RaidBuildingObject> Crossed(List<(int Row, int Column)> path) =>
-        [.. path.Zip(path.Skip(1)).Select(step => WallAt(step.First.Row + step.Second.Row, step.First.Column + step.Second.Column)).OfType<RaidBuildingObject>()];
+        [.. path.Zip(path.Skip(1)).Select(step => WallAt(step.First.Row + step.Second.Row, step.First.Column + step.Second.Column))
+            .OfType<RaidBuildingObject>()];
 
     private RaidBuildingObject? WallAt(int row, int column) =>
         _grid.TryGetValue((row, column), out string? name) ? _walls.GetValueOrDefault(name) as RaidBuildingObject : null;

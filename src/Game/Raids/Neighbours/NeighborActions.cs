@@ -33,7 +33,8 @@ public abstract class ActionNeighborBase
 
     protected static Location Build(string name, NeighborLocationBuilder builder)
     {
-        var location = NeighborLocationFileHelper.GetLocationFile(NeighborLocation.Files, NeighborLocation.BuildingOf(name), NeighborLocation.StepOf(name));
+        var location = NeighborLocationFileHelper.GetLocationFile(NeighborLocation.Files, NeighborLocation.BuildingOf(name),
+            NeighborLocation.StepOf(name));
         builder.BuildLocation(location, NeighborLocationBuilder.Owner);
         NoiseController.Instance?.Quieten();
         return location;
@@ -72,5 +73,6 @@ public sealed class DestroyNextStep : ActionNeighborBase
     public DestroyNextStep() => MustBeNextStep = true;
 
     public override void Prepare(string name) => Grow(name);
-    public override void Action(string name, NeighborLocationBuilder locationBuilder) => locationBuilder.DestroyLocation(Build(name, locationBuilder));
+    public override void Action(string name, NeighborLocationBuilder locationBuilder) =>
+        locationBuilder.DestroyLocation(Build(name, locationBuilder));
 }

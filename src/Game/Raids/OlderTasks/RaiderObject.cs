@@ -66,7 +66,8 @@ public sealed class RaiderVisit : Component
             QuestOld.Instance?.ClearQuestsRaiders();
         Every(1, () =>
         {
-            if (QuestOld.RaiderStatus is >= RaiderStatus.Called and <= RaiderStatus.DealAccepted && PlayerPrefsExtend.GetDate(QuestOld.ClosedKey) == 0)
+            if (QuestOld.RaiderStatus is >= RaiderStatus.Called and <= RaiderStatus.DealAccepted
+                && PlayerPrefsExtend.GetDate(QuestOld.ClosedKey) == 0)
                 raider.SetActive(true);
         }, first: 0);
     }

@@ -13,7 +13,7 @@ public sealed class DryGround : Component
 
     public Spot spot = null!;
 
-    /// <summary>It never gets damp.</summary>
+    /// <summary>This ground never gets damp.</summary>
     public bool IsAlways;
 
     public bool IsDry => spot.Object.IsActiveSelf;

@@ -13,7 +13,7 @@ public abstract class March(string startKey, int seconds) : Component
     public MapLine line = null!;
     public ClockFace timer = null!;
 
-    /// <summary>It goes on while the game is closed.</summary>
+    /// <summary>The march goes on while the game is closed.</summary>
     public double SecondsLeft => seconds - (TrustedClock.UtcNow - setOut).TotalSeconds;
 
     /// <summary>A point that lies so much further from the first than the second does.</summary>

@@ -15,7 +15,7 @@ public static class ThreatOfAttack
         ThreatPopup.Open(ThreatPopup.Robbery, () => GameManager.SECONDS_IN_DAY - (TrustedClock.UtcNow - warned).TotalSeconds, ResetRaidToCoin);
     }
 
-    /// <summary>He comes home.</summary>
+    /// <summary>The hero comes home.</summary>
     public static void EndWhenOver()
     {
         if (!PlayerPrefsExtend.HasKey(HoursKey)) return;

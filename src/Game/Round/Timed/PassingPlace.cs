@@ -112,7 +112,7 @@ public sealed record PassingPlace(string Name, SceneName Scene, string Words, st
         PlayerPrefsExtend.SetInt("ActiveLockSave" + Name, 1);
     }
 
-    /// <summary>It is gone from the chart. What the printed map has of the same scene stays.</summary>
+    /// <summary>The place is gone from the chart. What the printed map has of the same scene stays.</summary>
     public void Forget()
     {
         foreach (string key in (string[])["ActiveLockSave", "LiveTimeLock"]) PlayerPrefsExtend.DeleteKey(key + Name);

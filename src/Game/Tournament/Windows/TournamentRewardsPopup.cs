@@ -17,7 +17,8 @@ public sealed class TournamentRewardsPopup : TournamentPopup
     private void Present(List<TournamentReward> rewards)
     {
         int rank = rewards[0].rank;
-        rankText.Term = rank switch { >= 1 and <= 3 => $"Tournament/Place{rank}", <= 10 => "Tournament/Top10", <= 50 => "Tournament/Top50", _ => "Tournament/PlaceOf" };
+        rankText.Term = rank switch { >= 1 and <= 3 => $"Tournament/Place{rank}", <= 10 => "Tournament/Top10", <= 50 => "Tournament/Top50",
+            _ => "Tournament/PlaceOf" };
         rankText.SetValue("rank", rank);
         rankText.Color = GetRankColor(rank);
         int gold = rewards.Where(reward => reward.item_id == 0).Sum(reward => reward.count);

@@ -73,7 +73,9 @@ public sealed class PointerHandler : QuestScript
 
     public static QuestNodeState GetNodeState(string questID, string nodeID) => Journal(questID).Copy?.GetNode(nodeID)?.State ?? default;
 
-    /// <summary>The doors of the house bar the way until the hero stands at them, so a way that is barred leads to the best one that he can get to.</summary>
+    /// <summary>
+    /// The doors of the house bar the way until the hero stands at them, so a way that is barred leads to the best one that he can get to.
+    /// </summary>
     /// <returns>Where it leads.</returns>
     public static Vector3 FindWay(Vector3 from, Vector3 to, NavPath way)
     {

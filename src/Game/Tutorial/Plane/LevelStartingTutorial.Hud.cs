@@ -34,7 +34,8 @@ public sealed partial class LevelStartingTutorial
         [interactionArrow, bagArrow, joystickArrow, sneakArrow, attackArrow, craftArrow, buildArrow, questArrow];
 
     private static IEnumerable<SceneObject> Buttons => Status.Instance is not { } hud ? [] : ((Component?[])
-        [hud.AttackButton, hud.InteractionButton, hud.SneakButton, hud.AutoButton, hud.PocketButton, hud.BagButton, hud.QuestButton, hud.BlueprintsButton])
+        [hud.AttackButton, hud.InteractionButton, hud.SneakButton, hud.AutoButton, hud.PocketButton, hud.BagButton, hud.QuestButton,
+            hud.BlueprintsButton])
         .OfType<Component>().Select(static button => button.Object);
 
     /// <param name="about">Null dims them all.</param>
@@ -184,7 +185,8 @@ public sealed partial class LevelStartingTutorial
     /// <summary>Once he has armed himself, the marine has a word.</summary>
     private void DialogActivateSection()
     {
-        bool isArmed = Array.Exists(InventoryManager.GetAllCurrentEquippableItemsInventory(), static worn => worn.ID == (uint)ItemName.Weapons_SmugglingPistol);
+        bool isArmed = Array.Exists(InventoryManager.GetAllCurrentEquippableItemsInventory(),
+            static worn => worn.ID == (uint)ItemName.Weapons_SmugglingPistol);
         if (!isArmed && GetValueStep("147") == 0 || HasFought) return;
         isDialogBeforeBattle = true;
         QuestHelper.ShowAllert("Tutorial/D6-2");

@@ -15,13 +15,15 @@ public sealed partial class LevelStartingTutorial
     private static readonly Advice[] mending =
         [new("Mend", "Tutorial/Hint_Mend"), new("ForResources", "Tutorial/Hint_MendWith"), new(GameKeys.Repair + "Button", "Tutorial/Hint_Mend")];
 
-    private static bool HasPartsForAxe => Has(ItemName.Resources_Bamboo, 3) && Has(ItemName.Resources_AnimalBones, 3) && Has(ItemName.Resources_Rope, 1);
+    private static bool HasPartsForAxe => Has(ItemName.Resources_Bamboo, 3) && Has(ItemName.Resources_AnimalBones, 3)
+        && Has(ItemName.Resources_Rope, 1);
 
     /// <summary>What the active quest wants, step by step.</summary>
     public IEnumerable<Advice> Next()
     {
         if (QuestUtilities.IsQuestActive(bonfireQuest) && GetValueStep(bonFire) > 0) return CraftingAdvice.Placing(ItemName.Furniture_Bonfire);
-        if (QuestUtilities.IsQuestActive(axeQuest) && HasPartsForAxe && GetValueStep(craftAxe) != Done) return CraftingAdvice.Crafting(ItemName.Weapons_BoneAx);
+        if (QuestUtilities.IsQuestActive(axeQuest) && HasPartsForAxe && GetValueStep(craftAxe) != Done)
+            return CraftingAdvice.Crafting(ItemName.Weapons_BoneAx);
         return GetValueStep(buildWalls) > 0 ? mending : [];
     }
 

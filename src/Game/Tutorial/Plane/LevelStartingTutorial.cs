@@ -46,7 +46,8 @@ public sealed partial class LevelStartingTutorial : Component, ILesson, IQuestLi
     private static PlayerMainCharacterController? Hero => PlayerMainCharacterController.Instance;
 
     /// <returns>-1 for what is no step.</returns>
-    public int GetValueStep(string name) => Array.IndexOf(stepsNames, name) is >= 0 and var index && index < dataArray.Length ? dataArray[index] : Done;
+    public int GetValueStep(string name) => Array.IndexOf(stepsNames, name) is >= 0 and var index && index < dataArray.Length
+        ? dataArray[index] : Done;
 
     public void SetValueToStep(string name, int value)
     {

@@ -36,6 +36,6 @@ public sealed class FireLightController : Component
         next = initial + new Vector2(Share(_dMaxRange), Share(_dMaxIntensity)) * (Random.Shared.Next(2) * 2 - 1);
     }
 
-    /// <summary>It changes no outcome, so it leaves the game's own dice alone.</summary>
+    /// <summary>Flicker changes no outcome, so it leaves the game's own dice alone.</summary>
     private static float Share(float most) => most * (0.25f + 0.75f * Random.Shared.NextSingle());
 }

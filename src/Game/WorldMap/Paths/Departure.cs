@@ -41,7 +41,7 @@ public static class Departure
         return true;
     }
 
-    /// <summary>He pays once the journey has started, and both reach the disk together.</summary>
+    /// <summary>The hero pays once the journey has started, and both reach the disk together.</summary>
     private static void SetOut(Action start, bool isDriving = false, Action? pay = null)
     {
         PlayerPrefsExtend.DeleteKey("ExitName" + OpenMap.Instance!.GetCurrentLocation()!.GetConfiguration.sceneToLoad);

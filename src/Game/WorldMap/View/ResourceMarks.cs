@@ -8,7 +8,8 @@ public sealed class ResourceMarks : Graphic
     private const int Most = 3;
     private const float Picture = 40, Dot = 5, Step = 16;
 
-    private static readonly ItemName[] kinds = [ItemName.Resources_Wood, ItemName.Resources_Sandstone, ItemName.Resources_SteelBar, ItemName.Furniture_Box];
+    private static readonly ItemName[] kinds =
+        [ItemName.Resources_Wood, ItemName.Resources_Sandstone, ItemName.Resources_SteelBar, ItemName.Furniture_Box];
 
     public ResourceMarks() => TakesPointer = false;
 

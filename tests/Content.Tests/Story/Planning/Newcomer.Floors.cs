@@ -59,7 +59,8 @@ internal sealed partial class Newcomer
             .Select(side => Builder.CellAt(side.Opposite.mapI, side.Opposite.mapJ)).FirstOrDefault(cell => cell != null && Fits(floor, cell));
     }
 
-    private static bool Fits(CraftingBlueprint what, Cell cell) => Builder.IsBuildingPermitted(what, cell, true) && IsOpenTo(Builder.WorldPosition(cell))
+    private static bool Fits(CraftingBlueprint what, Cell cell) => Builder.IsBuildingPermitted(what, cell, true)
+        && IsOpenTo(Builder.WorldPosition(cell))
         && !Builder.IsBuildingOnCellWithSomeResouce(what, cell) && Vector3.Distance(Builder.WorldPosition(cell), Hero.Position) > 2;
 
     private static CraftingBlueprint Blueprint(ItemName item) =>

@@ -125,7 +125,8 @@ internal sealed partial class Newcomer
     {
         Diary.Note($"puts up {piece}");
         var before = errands;
-        for (int tries = 0; tries < 3 && Owned(Resources_Wood) < WoodForTerrace; tries++) Fulfil(() => NewBill().With((Resources_Wood, WoodForTerrace)));
+        for (int tries = 0; tries < 3 && Owned(Resources_Wood) < WoodForTerrace; tries++)
+            Fulfil(() => NewBill().With((Resources_Wood, WoodForTerrace)));
         errands = before;
         if (!TravelTo("Home")) return false;
         Withdraw(piece);
@@ -138,7 +139,8 @@ internal sealed partial class Newcomer
 
         Cell? spot = null;
         if (upgraded.Contains(piece) && UpgradeDialog.NextLevel((int)piece) is { } higher)
-            spot = Builder.grid.Where(cell => Fits(blueprint, cell) && Fits(higher, cell) && !model.IsFloorConntectedWithLadder(cell)).MinBy(cell => model.GetAllBuildingItems()
+            spot = Builder.grid.Where(cell => Fits(blueprint, cell) && Fits(higher, cell) && !model.IsFloorConntectedWithLadder(cell))
+                .MinBy(cell => model.GetAllBuildingItems()
                 .Count(built => built.blueprintName is "Door" or "Arch"
                     && Math.Abs(built.cellI - cell.mapI) + Math.Abs(built.cellJ - cell.mapJ) < 2));
         spot ??= yard.FirstOrDefault(cell => Fits(blueprint, cell));

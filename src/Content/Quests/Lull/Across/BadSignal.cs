@@ -87,7 +87,7 @@ internal sealed class BadSignal() : QuestStory(QuestId)
         Reading("CheckCave", inTheLens, (_, set) => set.Zone(inTheLens, radius: 2)).With(hat);
     }
 
-    /// <summary>It reports nothing any more, and the hat sits on its left lens.</summary>
+    /// <summary>The camera reports nothing any more, and the hat sits on its left lens.</summary>
     private static SceneObject BlindCamera(Vector3 place)
     {
         const float LooksTo = 150;

@@ -8,7 +8,8 @@ internal sealed class InterruptedSupper() : QuestStory(QuestId)
 {
     public const string QuestId = "Side_InterruptedSupper";
 
-    private const string Letter = "Jack's letter", Second = "Jack's second letter", IsRead = "JacksSecondLetterIsRead", Runner = "Jack in the caves", Seen = "JackHasSeenYou", Tasted = "SupperIsTasted";
+    private const string Letter = "Jack's letter", Second = "Jack's second letter", IsRead = "JacksSecondLetterIsRead", Runner = "Jack in the caves",
+        Seen = "JackHasSeenYou", Tasted = "SupperIsTasted";
 
     private static readonly Vector2 camp = new(-9, -18.6f), cave = new(26, 8), shore = new(12, 2);
 

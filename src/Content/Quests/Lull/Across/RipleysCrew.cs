@@ -34,7 +34,7 @@ internal static class RipleysCrew
         script.quest_3 = Log;
     }
 
-    /// <summary>He belongs to the place, and is told there what to answer.</summary>
+    /// <summary>Pierre belongs to the place, and is told there what to answer.</summary>
     private sealed class ListensToPierre : Component
     {
         protected override void Started() => World.FindObject(nameof(Pierre))?.Add<SendMessageOnApplyInteraction>(talk =>

@@ -47,7 +47,7 @@ internal static partial class QuestProps
     /// <summary>A crate, a knife, a fork, and room between them.</summary>
     public static readonly Model EmptyPlace = new(() => Laid(new MeshKit(2626)), loose: true);
 
-    /// <summary>The same with fish from a tin, and a leaf on it.</summary>
+    /// <summary>A laid place with fish from a tin, and a leaf on it.</summary>
     public static readonly Model Plate = new(() => Laid(new MeshKit(2627)).Shine(Paper, 0.25f).Lathe(10, (0.6f, 0.1f), (0.63f, 0.17f), (0.632f, 0))
         .Paint(Rgb(0xC88A5A)).Blob(new(0, 0.65f, 0), new(0.18f, 0.06f, 0.1f), 0, 0).Paint(Slime * 0.6f)
             .Blob(new(0.04f, 0.69f, 0.02f), new(0.05f), 0, 0), loose: true);

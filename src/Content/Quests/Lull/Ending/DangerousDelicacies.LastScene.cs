@@ -17,7 +17,8 @@ internal sealed partial class DangerousDelicacies
 
     private void SomeWeeksLater()
     {
-        Use("Open", Prop("Sign", EndingProps.OpenSign, At(-4.4f, -2, turn: 170), "Verb/Turn")).OnDone(new SetCurrentTimeOfDayQuestAction(EightInTheMorning));
+        Use("Open", Prop("Sign", EndingProps.OpenSign, At(-4.4f, -2, turn: 170), "Verb/Turn"))
+            .OnDone(new SetCurrentTimeOfDayQuestAction(EightInTheMorning));
         var waiting = Extra(At(path.X, path.Z), _ => PeopleInLine());
         waiting.Vanishes = true;
         var mail = Extra(At(path.X, path.Z), _ => TheMailComes(), MailHasCome);
@@ -52,7 +53,8 @@ internal sealed partial class DangerousDelicacies
     {
         var line = new SceneObject("Queue");
         foreach (var (index, who) in neighbours.Index()) Npc.Person(who, PlaceInLine(index * 2), 270).Into(line);
-        foreach (var (index, trade) in lateShift.Index()) Staff.Posed(trade, PlaceInLine(index * 2 + 1), 270, Postures.Idle).Into(line).Name = "Late " + index;
+        foreach (var (index, trade) in lateShift.Index())
+            Staff.Posed(trade, PlaceInLine(index * 2 + 1), 270, Postures.Idle).Into(line).Name = "Late " + index;
         return line;
     }
 

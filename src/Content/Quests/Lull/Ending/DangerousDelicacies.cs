@@ -4,8 +4,8 @@ using static Tavrel.Game.Core.TypeCharacter;
 namespace Tavrel.Content.Quests;
 
 /// <summary>
-/// The strike is won, from Tuesday on, and the feast has come by parachute. Then the post is packed, weighed and handed to Johnny, and some weeks later
-/// there is an answer.
+/// The strike is won, from Tuesday on, and the feast has come by parachute. Then the post is packed, weighed and handed to Johnny, and some weeks
+/// later there is an answer.
 /// </summary>
 internal sealed partial class DangerousDelicacies() : QuestStory(QuestId)
 {

@@ -41,7 +41,8 @@ internal static class EndingProps
         var species = Bestiary.SpeciesOf(Breed.Gull, Tier.T1);
         for (int i = 0; i < 3; i++)
         {
-            var gull = new SceneObject("Gull", gulls) { LocalPosition = new(-2.4f + i * 2.4f, TableTop, 0.1f), LocalRotation = Euler.Of(140 + i * 40) };
+            var gull = new SceneObject("Gull", gulls) { LocalPosition = new(-2.4f + i * 2.4f, TableTop, 0.1f),
+                LocalRotation = Euler.Of(140 + i * 40) };
             gull.Add<Creature>(body => body.Model = species.Model);
             gull.Add<Animator>(animator => animator.Controller = species.Machine);
         }

@@ -58,7 +58,7 @@ internal sealed class JaneInFortTidy() : QuestStory(QuestId)
             [set.Group("Barriers", (Stock.RoadBarrier, -2.6f, 13, 180), (Stock.RoadBarrier, 8, 1.6f, 90), (Stock.RoadBarrier, 2, -14, 180))];
     }
 
-    /// <summary>It rattles, smokes and can be heard on the pier.</summary>
+    /// <summary>The engine rattles, smokes and can be heard on the pier.</summary>
     private static SceneObject Engine(Vector3 place)
     {
         var engine = new SceneObject("Running engine") { LocalPosition = place };

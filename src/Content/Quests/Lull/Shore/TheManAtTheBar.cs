@@ -2,7 +2,7 @@ using static Kestrin.Holdfast.ItemName;
 
 namespace Tavrel.Content.Quests;
 
-/// <summary>He has been in the Wet Law for three years, and would like to be asked to leave. Nobody has, out of politeness.</summary>
+/// <summary>A guest has been in the Wet Law for three years, and would like to be asked to leave. Nobody has, out of politeness.</summary>
 internal sealed class TheManAtTheBar() : QuestStory("Side_SalvationMan")
 {
     protected override void Write()

@@ -63,7 +63,7 @@ internal sealed class StillOnStrike() : QuestStory(QuestId)
         }));
     }
 
-    /// <summary>He goes on by himself.</summary>
+    /// <summary>The message at which somebody goes on by himself.</summary>
     private string Leaves(string name) => $"{NpcEvents.DESTROY_NPC}:{Id}.{name}:1";
 
     private Func<SceneObject?> FollowerOf(string name) =>

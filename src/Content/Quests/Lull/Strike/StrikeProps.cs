@@ -23,7 +23,7 @@ internal static partial class QuestProps
             .Paint(Steel).Cuboid(0, 0.97f, 0.2f, 0.12f, 0.02f, 0.05f);
     }, loose: true);
 
-    /// <summary>It opens to the side, for people with parcels.</summary>
+    /// <summary>The letterbox opens to the side, for people with parcels.</summary>
     public static readonly Model RoadLetterbox = new(() => new MeshKit(2522).Paint(PlankDark).Cuboid(0, 0, 0, 0.16f, 1, 0.16f).Paint(Red)
         .Cuboid(0, 0.95f, 0, 0.62f, 0.72f, 0.44f, 0.05f).Paint(Charcoal).Cuboid(0, 1.42f, 0.22f, 0.4f, 0.05f, 0.03f).Paint(Paper)
         .Cuboid(0, 1.16f, 0.225f, 0.34f, 0.16f, 0.01f), loose: true);
@@ -58,7 +58,7 @@ internal static partial class QuestProps
         return kit.Cuboid(0, 0.03f, 0.55f, 1.5f, 0.07f, 0.09f).Cuboid(0, 0.03f, -0.55f, 1.5f, 0.07f, 0.09f);
     }, loose: true);
 
-    /// <summary>It would have come down, if nobody had been there.</summary>
+    /// <summary>The beam would have come down, if nobody had been there.</summary>
     public static readonly Model FallenBeam = new(() => new MeshKit(2527).Paint(PlankDark, 0.06f)
         .Rod(new(-2.4f, 0.2f, 0.5f), new(2.2f, 1.5f, 0), 0.22f, 7)
         .Paint(Stone * 0.8f, 0.1f).Blob(new(-2.2f, 0.2f, 0.7f), new(0.6f, 0.4f, 0.5f), 0.15f, 0)
@@ -74,7 +74,7 @@ internal static partial class QuestProps
         return kit.Paint(Brass).Blob(new(0.5f, 0.82f, 0.26f), new(0.08f), 0, 0).Paint(Red).Cuboid(-0.4f, 0.78f, 0.26f, 0.3f, 0.05f, 0.12f);
     }, loose: true);
 
-    /// <summary>It has been on the agenda since it was a damp patch.</summary>
+    /// <summary>The leak has been on the agenda since it was a damp patch.</summary>
     public static readonly Model Leak = new(() => new MeshKit(2529).Shine(Rgb(0x8A6E4C), 0.2f)
         .Blob(new(0, 0.01f, 0.5f), new(0.9f, 0.03f, 0.7f), 0.1f, 0)
         .Rod(new(0, 1.1f, -0.2f), new(0, 0.5f, 0.25f), 0.07f, 6).Rod(new(0, 0.5f, 0.25f), new(0, 0, 0.36f), 0.06f, 6)

@@ -83,7 +83,8 @@ internal sealed class KeepYourEyesOpen() : QuestStory(QuestId)
             foreach (var (number, at, turn, reach, node) in cameras)
             {
                 bool isOld = number < 3;
-                var eye = ReportingCamera.Put(set.Site, number, at, turn, reach, blinks: isOld).Into(isOld ? script.FirstCameras : script.SecondCameras);
+                var eye = ReportingCamera.Put(set.Site, number, at, turn, reach, blinks: isOld)
+                    .Into(isOld ? script.FirstCameras : script.SecondCameras);
                 if (node == null) continue;
                 var overLens = Vector3.Transform(new(-0.25f, 3, 0.1f), Euler.Of(turn));
                 var hat = new SceneObject("Hat", hats) { LocalPosition = new Vector3(at.X, 0, at.Y) + overLens, LocalScale = new(1.5f) };

@@ -66,7 +66,7 @@ internal sealed class OnHisOwnFeet() : QuestStory("Side_RedIsForDanger_2")
         Furnish(SceneName.Hospital, Lift);
     }
 
-    /// <summary>He is at work as long as his quest is. What he has written stays.</summary>
+    /// <summary>The sign painter is at work as long as his quest is. What he has written stays.</summary>
     private void Lift(Site site)
     {
         var set = new StageSet(site, new SceneObject("Lift, corrected"));

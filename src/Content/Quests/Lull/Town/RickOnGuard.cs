@@ -28,7 +28,7 @@ internal static class RickOnGuard
         return rick.Object;
     });
 
-    /// <summary>He walks from the buildings to the water and back. There is no music.</summary>
+    /// <summary>Rick walks from the buildings to the water and back. There is no music.</summary>
     /// <param name="relieved">Told in which way.</param>
     public static SceneObject Post(string questId, Vector2 water, Action<string> relieved)
     {
@@ -50,7 +50,7 @@ internal static class RickOnGuard
         });
     }
 
-    /// <summary>He sits at the edge of the water.</summary>
+    /// <summary>Rick sits at the edge of the water.</summary>
     public static SceneObject AtTheWater(Vector3 place, Bearing bearing)
     {
         var rick = Npc.Person(TypeCharacter.RickWithWeaponNew, place, turn: 100, bearing);

@@ -5,7 +5,7 @@ namespace Tavrel.Content.Quests;
 /// <summary>The things of the quests in and around Port Lull.</summary>
 internal static partial class QuestProps
 {
-    /// <summary>It has a reader for cards, and a drawer for each letter but one.</summary>
+    /// <summary>The cabinet has a reader for cards, and a drawer for each letter but one.</summary>
     public static readonly Model ClaimsCabinet = new(() =>
     {
         var kit = new MeshKit(2560).Paint(Slate).Cuboid(0, 0, 0, 0.8f, 1.5f, 0.55f, 0.02f);
@@ -56,7 +56,7 @@ internal static partial class QuestProps
         return kit;
     }, loose: true);
 
-    /// <summary>It says WELCOME, the wrong way round for whoever comes in.</summary>
+    /// <summary>The step says WELCOME, the wrong way round for whoever comes in.</summary>
     public static readonly Model DoorStep = new(() => new MeshKit(2570).Paint(Rgb(0x8C5A3C), 0.05f).Cuboid(0, 0.01f, -0.55f, 0.9f, 0.03f, 0.5f)
         .Paint(Pink).Cuboid(0, 0.04f, -0.55f, 0.6f, 0.005f, 0.14f));
 

@@ -42,7 +42,7 @@ internal static partial class MapHud
         return panel;
     }
 
-    /// <summary>It comes during a run, so it covers none of the map: it fits between the strap and the journal.</summary>
+    /// <summary>The offer comes during a run, so it covers none of the map: it fits between the strap and the journal.</summary>
     private static SceneObject FreeEnergy()
     {
         var root = new SceneObject("FreeEnergyPopup").Area().Place(Side.TopRight, -Gap.Screen - 64, -StrapTop - Sizes.Strap - 2, 540, 28).Object;

@@ -179,7 +179,8 @@ internal sealed class PlaceCard : Component
     {
         const float HalfAPin = 90;
         var camera = OpenMap.Instance!.GlobalMapCameraController;
-        float edge = Object.GetInParent<Canvas>()!.Room.X / 2 - Gap.Screen - this.Area.Width - HalfAPin, beyond = camera.ToCanvas(location.Position).X - edge;
+        float edge = Object.GetInParent<Canvas>()!.Room.X / 2 - Gap.Screen - this.Area.Width - HalfAPin,
+            beyond = camera.ToCanvas(location.Position).X - edge;
         if (beyond > 0 && !camera.IsGliding) camera.MoveSmoothlyCameraToPosition(camera.Focus + Vector3.UnitX * beyond / camera.Zoom);
     }
 }

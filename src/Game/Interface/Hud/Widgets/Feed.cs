@@ -25,7 +25,7 @@ public sealed class Feed : Component
     /// <summary>The newest first.</summary>
     public IEnumerable<string> Lines => shown.Where(line => line.IsActive).Select(line => line.News.ToString());
 
-    /// <summary>The same news again is not shown a second time, such as ten times that the bag is full.</summary>
+    /// <summary>News that repeats itself is not shown a second time, such as ten times that the bag is full.</summary>
     public void Add(News news)
     {
         if (news.Gain != null || !waiting.Contains(news)) waiting.Enqueue(news);

@@ -54,7 +54,7 @@ public class UIArmorDurabilityController : Graphic
     }
 }
 
-/// <summary>The same for the weapon, whose sign tells its kind.</summary>
+/// <summary>The wear of the weapon, whose sign tells its kind.</summary>
 public sealed class UIWeaponDurabilityController : UIArmorDurabilityController
 {
     public enum WeaponType { Unarmed, Melee, Range }

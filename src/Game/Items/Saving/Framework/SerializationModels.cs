@@ -20,7 +20,7 @@ public sealed class ItemCollectionSerializationModel
             if (!collection.useReferences) collection.AddItem(items[i].ToItem());
             else if (items[i].FindReferenced() is { } item)
             {
-                // It stays where it is held; this slot only shows it.
+                // The item stays where it is held; this slot only shows it.
                 var holder = item.itemCollection;
                 var index = item.index;
                 collection[i].item = item;

@@ -29,7 +29,7 @@ public sealed class GraChangeClothesController : Component, IQuestListener
     /// <summary>Whether the hero passes for one of the garrison at the moment.</summary>
     public bool IsDisguised { get; private set; }
 
-    /// <summary>He wears one of them, and the quest has told him what it is good for.</summary>
+    /// <summary>The hero wears one of the garments, and the quest has told him what it is good for.</summary>
     private bool Passes => new JournalQuest(QuestName) is var quest && (quest.Active | quest.Successful).Holds
         && InventoryManager.GetCurrentEquippableItem(EquipmentName.Body) is { } worn && itemsBodyId.Contains((ItemName)worn.ID);
 

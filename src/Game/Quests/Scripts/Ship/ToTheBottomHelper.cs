@@ -4,7 +4,9 @@ using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Quests;
 
-/// <summary>The pump room of the Field Laboratory, while it is flooded. How far the hero has come with it is stored until it is tight again.</summary>
+/// <summary>
+/// The pump room of the Field Laboratory, while it is flooded. How far the hero has come with it is stored until it is tight again.
+/// </summary>
 public sealed class ToTheBottomHelper : LaboratoryScript
 {
     public const string Quest = "Event_ToTheBottom", StepKey = "Event_ToTheBottom_State";

@@ -73,7 +73,7 @@ public sealed class SentryMovementController : EnemyMovementController
 }
 
 /// <summary>
-/// He isn't killed, he is relieved: by a blow that he doesn't expect, by any blow while he remembers who he is, or by the last one of a fight.
+/// A sentry isn't killed, he is relieved: by a blow that he doesn't expect, by any blow while he remembers who he is, or by the last one of a fight.
 /// </summary>
 public sealed class SentryCharacterController : EnemyCharacterController
 {
