@@ -14,7 +14,7 @@ internal sealed class TonysBack() : QuestStory("Event_BiogelForTony")
     {
         var hatch = Cue(SceneName.Cargo_Ship, "ShowLabEnter");
         TurnsUp(SceneName.Cargo_Ship_Inside, LocationNameKey.FieldLaboratory, level: 12,
-            record => record with { startAfterQuestID = ItCoughs.QuestId, secondsSceneActivity = Seconds }).With(hatch);
+            record => record with { startAfterQuestID = ItCoughs.QuestId, secondsSceneActivity = Seconds, keepsAfter = "Gel" }).With(hatch);
         FindHidden("Gel", Heal_BiogelObservers, cue: "AddBiogel", neededAt: At(2, 5.6f)).With(hatch);
         Script<BiogelForTony_Controller>((_, _) => { });
 

@@ -15,7 +15,7 @@ internal sealed class AnotherParcelForJane() : QuestStory("Event_CantDenyJaneSec
     protected override void Write()
     {
         TurnsUp(SceneName.AbandonedMinersVillage, LocationNameKey.AbandonedMinersVillage, level: 25,
-            record => record with { startAfterQuestID = "Event_CantDenyJane", secondsSceneActivity = Seconds });
+            record => record with { startAfterQuestID = "Event_CantDenyJane", secondsSceneActivity = Seconds, keepsAfter = "Tenants" });
         var parcel = Machine("Carton", At(doorstep.X, doorstep.Y), _ => World.FindObject(CartonName));
         parcel.Vanishes = true;
         Use("Sign", parcel).Until(CantDenyJaneSecond_Controller.Signed).OnDone(new SetCounterQuestAction("State", 1));
