@@ -14,7 +14,7 @@ internal sealed record Pin(TableRow Row)
     public SceneName Scene => Enum.TryParse(Row["scene"], out SceneName scene) ? scene : SceneName._Unknow;
     public Vector3 Point => new(Row.Whole("x"), Row.Whole("y"), 0);
 
-    /// <summary>It comes and goes.</summary>
+    /// <summary>The place comes and goes.</summary>
     public bool IsPassing => Shown == "event";
 
     public PinConfiguration Configuration() => new()

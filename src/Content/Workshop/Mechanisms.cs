@@ -9,7 +9,7 @@ internal static class Mechanisms
     /// </summary>
     /// <param name="result">What its blueprint makes.</param>
     /// <param name="reach">How far from the object the hero may stand.</param>
-    /// <param name="isBuilt">It is a kit, which the builder names and loads.</param>
+    /// <param name="isBuilt">The mechanism is a kit, which the builder names and loads.</param>
     public static MechanismTrigger Mechanism(this SceneObject spot, string uniqueName, ItemName result, float reach = 2, bool isBuilt = false)
     {
         if (isBuilt) Usable(spot, "Verb/WorkAt", ItemManager.database[result].nameKeyLocalize, reach);

@@ -18,7 +18,7 @@ internal sealed class ParallelLoop
         for (int i = 0; i < workers.Length; i++) workers[i] = new(this);
     }
 
-    /// <summary>It waits for the pieces only, never for a worker that a busy machine has not started yet.</summary>
+    /// <summary>The loop waits for the pieces only, never for a worker that a busy machine has not started yet.</summary>
     /// <param name="work">Given the number of a piece. Keep the delegate, don't make one each time.</param>
     public void Run(int count, Action<int> work)
     {

@@ -5,7 +5,7 @@ internal sealed class PostProcess
 {
     private readonly ShaderProgram plain = new("screen", ["finish"]), outlined = new("screen", ["finish"], "MARK");
 
-    /// <summary>The same for a picture that is reddened or has lost its colour. That costs time in every pixel.</summary>
+    /// <summary>Shaders for a picture that is reddened or has lost its colour. That costs time in every pixel.</summary>
     private readonly ShaderProgram hurt = new("screen", ["finish"], "HURT"), hurtOutlined = new("screen", ["finish"], "HURT", "MARK");
     private readonly ShaderProgram enlarge = new("screen", ["enlarge"]);
     private readonly TileMask tiles = new();

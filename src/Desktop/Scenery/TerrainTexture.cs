@@ -15,7 +15,7 @@ internal sealed class TerrainTexture
     /// <summary>Texels for each metre, seen from near.</summary>
     private const int Fine = 64;
 
-    /// <summary>The same from far above, where a pixel covers more than so many fine ones.</summary>
+    /// <summary>Texels for each metre from far above, where a pixel covers more than so many fine ones.</summary>
     private const int Coarse = 44;
 
     private const float FineEnough = 1.6f;

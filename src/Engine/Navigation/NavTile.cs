@@ -21,7 +21,7 @@ internal sealed class NavTile(NavSettings settings, Rect64 bounds)
     {
         if (isThere) surfaces.Add(surface);
         else surfaces.Remove(surface);
-        // It may cover, carry on or cut off any of the others.
+        // The surface may cover, carry on or cut off any of the others.
         stalePlanes.Add(surface.Plane);
         foreach (var other in surfaces) stalePlanes.Add(other.Plane);
     }

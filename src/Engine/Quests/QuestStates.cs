@@ -19,7 +19,7 @@ public static class QuestMessages
     /// <summary>Parameter: a counter's name, in any active quest. Value: the new number.</summary>
     public const string SetCounter = "Set Quest Counter";
 
-    /// <summary>The same, with the number to add.</summary>
+    /// <summary>Parameter: a counter's name, in any active quest. Value: the number to add.</summary>
     public const string IncrementCounter = "Increment Quest Counter";
 
     /// <summary>Parameter: the id of a quest that has left its list.</summary>

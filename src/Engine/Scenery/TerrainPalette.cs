@@ -11,7 +11,7 @@ public sealed record TerrainPalette(Vector3 GrassDry, Vector3 Grass, Vector3 Gra
     /// <summary>What lies around the rooms of a house underground.</summary>
     public static readonly TerrainPalette Nothing = All(Paints.Rgb(0x14161B));
 
-    /// <summary>The same where <see cref="Terrain.Darken"/> shows the earth cut open.</summary>
+    /// <summary>What lies around a house underground where <see cref="Terrain.Darken"/> shows the earth cut open.</summary>
     public static readonly TerrainPalette Buried = Nothing with { Rock = Paints.Rgb(0x635A56), Trodden = Paints.Rgb(0x7C6B5A) };
 
     /// <summary>Of gravel, and of slopes too steep for anything else.</summary>

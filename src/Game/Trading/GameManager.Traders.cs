@@ -21,7 +21,7 @@ public sealed partial class GameManager
     /// <summary>The rows of the scavenger who pays in caps: 0 is closed, 1 open, 2 used.</summary>
     public int scavengerLine1, scavengerLine2, scavengerLine3;
 
-    /// <summary>The same rows of the buyer who pays in credits.</summary>
+    /// <summary>The rows of the buyer who pays in credits.</summary>
     public int creditScavengerLine1, creditScavengerLine2, creditScavengerLine3;
 
     /// <summary>Gold for opening a row.</summary>

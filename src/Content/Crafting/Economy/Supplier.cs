@@ -5,7 +5,7 @@ namespace Tavrel.Content.Crafting;
 /// <param name="Tip">The term of a sentence whose {0} stands for the sources: "TipsPartsFind/InLoot".</param>
 /// <param name="Source">The term of the container, shop or place.</param>
 /// <param name="Often">How many of it come to one of those sources, for a choice among many.</param>
-/// <param name="IsRare">It takes an event, a raid or a quest.</param>
+/// <param name="IsRare">The source takes an event, a raid or a quest.</param>
 public readonly record struct Supply(ItemName Item, int Level, string Tip, string Source, double Often = 1, bool IsRare = false);
 
 /// <summary>

@@ -74,7 +74,7 @@ internal sealed class RaidersStore : Place
         return kit.Both(() => kit.Paint(Paints.Tyre).Tube(new(1.2f, 0.4f, 1.5f), new(1.2f, 0.4f, 1.7f), 0.34f, 0.34f, 8));
     }
 
-    /// <summary>It rises towards -X.</summary>
+    /// <summary>The ramp rises towards -X.</summary>
     private static MeshKit Ramp()
     {
         var kit = new MeshKit().Paint(Paints.Stone * 0.9f).Slab(2, new(-1.5f, 0), new(1.5f, 0), new(-1.5f, 1));

@@ -19,7 +19,7 @@ internal sealed partial class ShiftEnd
         foreach (float z in (float[])[-26, -2.6f]) site.Fence(new(10.6f, z), new(18.4f, z));
         foreach (var (x, z) in new[] { (-3.6f, -26f), (3.6f, -14), (-3.6f, -2), (3.6f, 4), (-3.6f, 15) }) site.StreetLamp(x, z, x < 0 ? 90 : 270);
 
-        // He digs perfect rows and sows nothing.
+        // The back shift digs perfect rows, and sows nothing.
         for (int row = 0; row < 3; row++) site.Put(Stock.VegetableBeds[0], 20.6f, 12.4f + row * 2, 90);
         site.Put(Stock.VegetableBeds[1], -19.6f, 6, 90);
         site.Put(Stock.Outhouse, -20.4f, -15, 120);

@@ -9,7 +9,7 @@ public readonly record struct CurrentFindPart(uint ID, uint amount, uint have);
 /// <summary>A place, a box, a bench or somebody who has a part.</summary>
 /// <param name="Term">Its name; empty for the hero's own hands.</param>
 /// <param name="Level">Of the hero, from which he gets there.</param>
-/// <param name="IsRare">It takes an event, a raid or a quest.</param>
+/// <param name="IsRare">The source takes an event, a raid or a quest.</param>
 public sealed record TipsSource(string Term, int Level, bool IsRare = false);
 
 /// <summary>One way to get a part.</summary>

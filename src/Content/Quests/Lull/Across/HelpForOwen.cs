@@ -77,7 +77,7 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
         return plane;
     }
 
-    /// <summary>It waits at each turn until the hero is near.</summary>
+    /// <summary>The drone waits at each turn until the hero is near.</summary>
     private sealed class GoesAhead : Component
     {
         private const float Near = 2.8f, Lost = 12, Speed = 4.2f, Height = 2, SecondsBetweenReminders = 9;
