@@ -54,7 +54,7 @@ public sealed class CompanyStore : IStore
 
     public Task<PurchaseResult> Buy(string product)
     {
-        orders.Add(new(product, $"order-{Guid.NewGuid():N}", prices[product], Currency));
+        orders.Add(new(product, $"order-{PlatformServices.Device.NewGuid():N}", prices[product], Currency));
         return Task.FromResult(PurchaseResult.Bought);
     }
 
