@@ -49,6 +49,7 @@ internal sealed partial class BunkerNine
         clerk.Name = "Clerk with a file";
         clerk.Need<ClipPlayer>().Add(Postures.Crossed, Carries.Standing);
         clerk.Part("File", file).LocalPosition = new(0, 1.02f, 0.32f);
+        clerk.Mark<MapMarkerTimelineNPC>(MarkerKind.Friend).UpgrateRotation = true;
         clerk.Add<Carries>();
         clerk.WithRemarks("Verb/Look", "ClerkWithAFile", reach: 1.8f);
     }

@@ -53,6 +53,8 @@ public class MapMarker : Component
     /// <summary>Where its object looked when the map last asked, clockwise from the north.</summary>
     public float Heading { get; private set; }
 
+    protected virtual float Facing => Object.Yaw;
+
     public bool isVisible() => isInit && isActive && IsActive && (isNear || NotDisable);
 
     public void show()
@@ -60,7 +62,7 @@ public class MapMarker : Component
         isActive = true;
         if (!isInit) Init();
         LastPosition = Position;
-        Heading = Object.Yaw;
+        Heading = Facing;
         map?.Changed();
     }
 
@@ -78,7 +80,7 @@ public class MapMarker : Component
     {
         if (isInit || !IsActive || (map = MapCanvasController.Instance) is null) return;
         LastPosition = Position;
-        Heading = Object.Yaw;
+        Heading = Facing;
         map.SetMarker(this);
     }
 
@@ -89,8 +91,8 @@ public class MapMarker : Component
         isNear = Vector3.DistanceSquared(Position, hero) < sight * sight;
         bool hasMoved = Vector3.DistanceSquared(Position, LastPosition) > leastStep * leastStep;
         if (hasMoved) LastPosition = Position;
-        bool hasTurned = UpgrateRotation && MathF.Abs(Euler.Between(Heading, Object.Yaw)) > LeastTurn;
-        if (hasTurned) Heading = Object.Yaw;
+        bool hasTurned = UpgrateRotation && MathF.Abs(Euler.Between(Heading, Facing)) > LeastTurn;
+        if (hasTurned) Heading = Facing;
         return isVisible() != was || was && (hasMoved || hasTurned);
     }
 
@@ -117,4 +119,13 @@ public class MapMarker : Component
         isOfQuest = value;
         map?.Changed();
     }
+}
+
+/// <summary>Of somebody whom a scene moves about, and whose figure may look another way than it goes.</summary>
+public sealed class MapMarkerTimelineNPC : MapMarker
+{
+    /// <summary>Degrees, clockwise.</summary>
+    public int rotateOffset;
+
+    protected override float Facing => Object.Yaw + rotateOffset;
 }

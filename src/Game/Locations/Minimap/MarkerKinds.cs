@@ -11,7 +11,10 @@ public static class MarkerKinds
 
     /// <summary>Puts a thing, or a template, on the map.</summary>
     /// <param name="shown">If not, it waits for <see cref="MapMarker.show"/>.</param>
-    public static MapMarker Mark(this SceneObject thing, MarkerKind kind, bool shown = true) => thing.Add<MapMarker>(marker =>
+    public static MapMarker Mark(this SceneObject thing, MarkerKind kind, bool shown = true) => thing.Mark<MapMarker>(kind, shown);
+
+    /// <inheritdoc cref="Mark"/>
+    public static T Mark<T>(this SceneObject thing, MarkerKind kind, bool shown = true) where T : MapMarker, new() => thing.Add<T>(marker =>
     {
         (marker.markerCategory, marker.markerColor, marker.markerSize, marker.markerSprite) = Look(kind);
         marker.markerSizeY = kind == MarkerKind.Door ? 3 : 0;
