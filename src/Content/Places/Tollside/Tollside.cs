@@ -149,6 +149,7 @@ internal sealed partial class Tollside : Place
         site.Mark(noLand, -12, 13.4f, 150, lift: 0.03f);
         site.Put(Stock.BusStop, 6.4f, 20.6f, 200);
         site.Put(Stock.Bench, 3.4f, 20.4f, 190);
+        site.BodyToBurn(new(10, 17.6f), 110); // he missed the last one
         foreach (var (x, turn) in new[] { (1.6f, 30f), (0.4f, 12), (-0.8f, 50) }) site.Decorate(luggage, new(x, 19.8f - x * 0.1f), turn);
         site.Put(Stock.Lorry, 13, -16.6f, 82);
         site.Put(Stock.Pallets, 9.4f, -17.6f, 30);
