@@ -80,6 +80,10 @@ internal static class Keypads
         return keypad.Shows(current);
     }
 
+    /// <summary>Sends a quest message once the code is right, such as the one that opens a <see cref="Shutters.Bunker"/>.</summary>
+    public static KeypadObject Sends(this KeypadObject keypad, string message) =>
+        keypad.Shows(new SceneObject("Call", keypad.Object).Add<Call>(call => call.Message = message).Object);
+
     private static Model Bulb(Vector3 colour) =>
         new(() => new MeshKit(2351).Shine(colour, 1).Blob(default, new(0.13f, 0.11f, 0.13f), 0), loose: true);
 
@@ -88,5 +92,12 @@ internal static class Keypads
         public DoorObject Door = null!;
 
         protected override void SwitchedOn() => Door.OpenDoor();
+    }
+
+    private sealed class Call : Component
+    {
+        public string Message = "";
+
+        protected override void SwitchedOn() => QuestBus.Send(this, Message);
     }
 }

@@ -36,8 +36,7 @@ internal sealed partial class BunkerNine
     {
         var door = house.Doorways[1];
         site.Bunker(door, HerbDoor, house.DarknessBehind(door, within: new(-26, 1)));
-        var keys = site.Keypad(new(-19.2f, 3.4f), 180, PolicyNumber, "CodeLock/Note_Policy");
-        keys.Shows(new SceneObject("Herb door's current", keys.Object).Add<Call>(call => call.Message = HerbDoor).Object);
+        site.Keypad(new(-19.2f, 3.4f), 180, PolicyNumber, "CodeLock/Note_Policy").Sends(HerbDoor);
     }
 
     /// <summary>One file, which is always at the other desk.</summary>
@@ -59,14 +58,6 @@ internal sealed partial class BunkerNine
     {
         protected override void Started() => Object.Need<PasswordContainerObject>().password =
             RadioMessage.GetGeneretedKeyword() is { Length: > 0 } heard ? heard : RadioMessage.GenereteKeyword();
-    }
-
-    /// <summary>Sends a quest message when it is switched on.</summary>
-    private sealed class Call : Component
-    {
-        public string Message = "";
-
-        protected override void SwitchedOn() => QuestBus.Send(this, Message);
     }
 
     /// <summary>From A to B, and back. Since the steps in the north have stopped he sometimes stands still on the way.</summary>
