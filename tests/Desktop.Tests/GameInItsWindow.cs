@@ -28,7 +28,9 @@ public sealed class GameInItsWindow : IDisposable
         File.WriteAllText(script, "1 click SlotWindow/Close");
         var (code, output) = Play("--scene", "MobTest", "--data", Path.Combine(folder, "data"), "--input", script,
             "--picture", "0.5", before, "--picture", "2", after, "--end", "2.1", "--stats");
-        Assert.True(code == 0 && output.Contains("frames ") && !output.Contains("rror"), output);
+        Assert.True(code == 0, output);
+        Assert.True(output.Contains("frames "), output);
+        Assert.False(output.Contains("rror"), output);
 
         using var picture = SKBitmap.Decode(before);
         Assert.Equal(1280, picture.Width);
@@ -48,7 +50,8 @@ public sealed class GameInItsWindow : IDisposable
         string script = Path.Combine(folder, "script.txt");
         File.WriteAllLines(script, ["4 press Escape", "5 click Quit", "6 click Exit"]);
         var (code, output) = Play("--headless", "--scene", "Home", "--data", Path.Combine(folder, "data"), "--input", script);
-        Assert.True(code == 0 && output.Contains("Quit game."), output);
+        Assert.True(code == 0, output);
+        Assert.True(output.Contains("Quit game."), output);
     }
 
     private static double Light(SKColor pixel) => (pixel.Red + pixel.Green + pixel.Blue) / 3.0;

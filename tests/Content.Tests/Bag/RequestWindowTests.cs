@@ -59,7 +59,8 @@ public sealed class RequestWindowTests : AtTheBag
         window.controller = requests;
         GameManager.Instance!.SaveGold(10000);
         window.window.Show();
-        Assert.False(window.OffersSurcharge || window.CanExchange);
+        Assert.False(window.OffersSurcharge);
+        Assert.False(window.CanExchange);
 
         Put(1, Rope, 1);
         window.UpdateData();

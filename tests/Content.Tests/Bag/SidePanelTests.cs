@@ -46,7 +46,9 @@ public sealed class SidePanelTests : AtTheBag
         var radio = ItemWindows.Get<UIWindow>()!;
         radio.Show();
         GameManager.HideInventoryWindows();
-        Assert.False(radio.isVisible || shop.window.isVisible || Window.window.isVisible);
+        Assert.False(radio.isVisible);
+        Assert.False(shop.window.isVisible);
+        Assert.False(Window.window.isVisible);
     }
 
     [Fact]

@@ -84,7 +84,8 @@ public sealed class BuildingModeTests : AtHome
         game.Press(Key.Escape);
         game.Press(Key.Escape);
         var inside = Builder.WorldPosition(Builder.CellAt(18, 7)!);
-        Assert.False(Builder.isBuildingMode || NavQuery.IsClear(inside, inside - new Vector3(2, 0, 0), out _));
+        Assert.False(Builder.isBuildingMode);
+        Assert.False(NavQuery.IsClear(inside, inside - new Vector3(2, 0, 0), out _));
         game.Restart();
         Assert.Equal(FirstHouse + 6, Builder.buildedItemsGO.Count);
     }

@@ -13,7 +13,8 @@ public sealed class FloorTests : AtHome
         PullDownSteps();
         Put("Floor", 12, 3);
         Put("Floor", 12, 4);
-        Assert.False(CanReach(25, 3) || CanReach(12, 4));
+        Assert.False(CanReach(25, 3));
+        Assert.False(CanReach(12, 4));
         PlayerPrefsExtend.DeleteKey("HomeHasSteps");
         game.Restart();
         game.Wait(1);

@@ -97,7 +97,8 @@ public sealed class WearTests : AtHome
         game.Click("ForGold");
         game.Click("Mend");
         game.Wait(0.3f);
-        Assert.True(wall.Durability > 0 && GameManager.Instance.gold == 0);
+        Assert.True(wall.Durability > 0);
+        Assert.Equal(0, GameManager.Instance.gold);
         Assert.False(NavQuery.IsClear(before, beyond, out _));
 
         Playthrough.Give(Resources_Wood, 20);

@@ -35,7 +35,8 @@ public class CompanyStoreTests
         Assert.Equal(["50", "25", "150", "390", "525", "2\u2009300"],
             new[] { "pack_25_1", "pack_161_1", "pack_95_1", "pack_99_1", "pack_2_2", "pack_138_1" }.Select(Store.PriceText));
         Game.OpenStore(null, "coins");
-        Assert.True(World.Find<StoreNotice>() != null && !Store.Instance!.IsOpen, "gold is earned");
+        Assert.True(World.Find<StoreNotice>() != null, "gold is earned");
+        Assert.False(Store.Instance!.IsOpen, "gold is earned");
 
         Game.SaveGold(500);
         Assert.False(Store.BuyWithMoney("pack_147_1"));

@@ -15,8 +15,11 @@ public class StoreTests
         var packs = StorePacks.Instance.packs;
         Assert.Equal(Table.ReadAll("packs.tsv").Count(), packs.Count);
         Assert.Same(packs["pack_33"].pack, packs["pack_162"].pack);
-        Assert.All(packs.Values.Where(pack => pack.group != Group.Promo),
-            pack => Assert.True(Translations.Find(pack.namePack) != null && Translations.Find(pack.description) != null, pack.namePack));
+        foreach (var pack in packs.Values.Where(pack => pack.group != Group.Promo))
+        {
+            Assert.True(Translations.Find(pack.namePack) != null, pack.namePack);
+            Assert.True(Translations.Find(pack.description) != null, pack.description);
+        }
         Assert.Equal(3, (int)EnumUtil.ToPack("PACK_2_3"));
         Assert.Equal(178, (int)Pack.pack_167_1);
         Assert.Equal("4.99  $", StorePacks.Instance.prices["pack_21_1"]);
@@ -137,7 +140,8 @@ public class StoreTests
         play.Click("Free");
         play.Click("DebugPrompt/Skip");
         play.Wait(1);
-        Assert.True(StoreSecretBox.GetTimeToReadyReward() < 0 && World.Find<SecretBoxWheel>() == null);
+        Assert.True(StoreSecretBox.GetTimeToReadyReward() < 0);
+        Assert.True(World.Find<SecretBoxWheel>() == null);
         StoreSecretBox.ShowAds();
         play.Until(() => World.Find<SecretBoxWheel>() != null, 6);
     }

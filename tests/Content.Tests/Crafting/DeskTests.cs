@@ -55,7 +55,9 @@ public sealed class DeskTests : InTheWorkshop
         GrowTo(25);
         Open(Stand(Furniture_WeaponsShootingDeskTier2));
         var listed = Book.entries.Select(entry => (ItemName)entry.blueprint.resultItem!.ID).ToArray();
-        Assert.True(listed.Contains(Modifiers_BarrelTier2) && !listed.Contains(Weapons_IronAx) && !listed.Contains(Weapons_HomemadeRevolver));
+        Assert.True(listed.Contains(Modifiers_BarrelTier2));
+        Assert.False(listed.Contains(Weapons_IronAx));
+        Assert.False(listed.Contains(Weapons_HomemadeRevolver));
         game.Choose(Weapons_Pistol);
         Assert.Equal((CraftAction.Notice, "Inventory/CraftingUpgradeNeeded_Name"), Book.offer);
     }

@@ -45,7 +45,8 @@ public sealed class HomeAttackTests : IDisposable
         game.Until(() => Wave.state == ZombieWaveControl.StateOfWave.Approaching, 300);
         Assert.InRange(before - Durability, 100, 16 * 14 * 7);
         Assert.Equal(100, GameManager.Instance!.HP);
-        Assert.False(PlayerPrefsX.GetBool(ZombieWaveControl.UnderWayKey) || Wave.Object.Need<SoundSource>().IsPlaying);
+        Assert.False(PlayerPrefsX.GetBool(ZombieWaveControl.UnderWayKey));
+        Assert.False(Wave.Object.Need<SoundSource>().IsPlaying);
     }
 
     [Fact]
@@ -56,7 +57,8 @@ public sealed class HomeAttackTests : IDisposable
         Wave.startSpawnZombies = true;
         game.Until(() => Hero.IsDead, 60);
         game.Wait(4);
-        Assert.True(PlayerPrefsX.GetBool(ZombieWaveControl.PassedKey) && !PlayerPrefsX.GetBool(ZombieWaveControl.UnderWayKey));
+        Assert.True(PlayerPrefsX.GetBool(ZombieWaveControl.PassedKey));
+        Assert.False(PlayerPrefsX.GetBool(ZombieWaveControl.UnderWayKey));
         Assert.Equal(0, Hero.HuntingEnemiesCount);
         Wave.destroyAllZombiesBool = true;
         game.Wait(0.1f);

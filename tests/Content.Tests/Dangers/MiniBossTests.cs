@@ -22,7 +22,9 @@ public sealed class MiniBossTests : InTheDrift
             game.Until(() => Newcomers.Count == 1, 14);
             var boss = Newcomers[0];
             game.Step();
-            Assert.True(boss.Position.X < 0 && boss.movementController!.isHunting && boss.GetLootItems().Count > 0);
+            Assert.True(boss.Position.X < 0);
+            Assert.True(boss.movementController!.isHunting);
+            Assert.True(boss.GetLootItems().Count > 0);
             kinds.Add(boss.LocalizationNameKey);
             Kill(boss);
         }

@@ -33,7 +33,8 @@ public sealed class WaveTests : InTheDrift
         game.Until(() => Newcomers.Count == 1);
         game.Wait(1);
         var icon = Assert.Single(Newcomers[0].DetectedIconPoint!.Children);
-        Assert.True(icon.IsActive && Newcomers[0].movementController!.isHunting);
+        Assert.True(icon.IsActive);
+        Assert.True(Newcomers[0].movementController!.isHunting);
         Kill(Newcomers[0]);
         game.Until(() => icon == null, 1);
     }

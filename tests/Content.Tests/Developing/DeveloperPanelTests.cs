@@ -10,7 +10,8 @@ public class DeveloperPanelTests
         using var play = new Playthrough();
         play.Press(DebugUIController.HubKey);
         Assert.Null(World.Find<DebugWindow>(inactiveToo: true));
-        Assert.True(PlatformServices.Store is CompanyStore && !PlatformServices.Adverts.IsReady(Advert.Rewarded));
+        Assert.True(PlatformServices.Store is CompanyStore);
+        Assert.False(PlatformServices.Adverts.IsReady(Advert.Rewarded));
     }
 
     [Theory]

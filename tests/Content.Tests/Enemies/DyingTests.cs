@@ -89,7 +89,9 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
         FillPockets(dead);
         emptied.boxTrigger!.FillItems([]);
         foreach (var (victim, damage) in new[] { (dead, 1000), (hurt, 50), (emptied, 1000), (clerk, 20) }) Strike(victim, damage);
-        var before = (hurt.Health, clerk.Health, Loot(dead), Loot(whole), GameManager.Instance!.Experience);
+        float hurtHealth = hurt.Health, clerkHealth = clerk.Health;
+        var (deadLoot, wholeLoot) = (Loot(dead), Loot(whole));
+        int experience = GameManager.Instance!.Experience;
 
         for (int visit = 0; visit < 2; visit++)
         {
@@ -98,9 +100,17 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
             hurt = Named("Cook")!;
             whole = Named("Rat")!;
             clerk = Named("Clerk")!;
-            Assert.Equal(before, (hurt.Health, clerk.Health, Loot(dead), Loot(whole), GameManager.Instance!.Experience));
-            Assert.True(dead.IsDead && dead.LootContainer!.IsActive && dead.ragdollDie!.Middle.Y < 0.5f && Strike(dead, 5) == 0);
-            Assert.True(hurt.Object.Need<Creature>().HasLost(Bone.HandL) && clerk.Object.Need<Creature>().HasLost(Bone.HandL));
+            Assert.Equal(hurtHealth, hurt.Health);
+            Assert.Equal(clerkHealth, clerk.Health);
+            Assert.Equal(deadLoot, Loot(dead));
+            Assert.Equal(wholeLoot, Loot(whole));
+            Assert.Equal(experience, GameManager.Instance!.Experience);
+            Assert.True(dead.IsDead);
+            Assert.True(dead.LootContainer!.IsActive);
+            Assert.True(dead.ragdollDie!.Middle.Y < 0.5f);
+            Assert.Equal(0, Strike(dead, 5));
+            Assert.True(hurt.Object.Need<Creature>().HasLost(Bone.HandL));
+            Assert.True(clerk.Object.Need<Creature>().HasLost(Bone.HandL));
             Assert.Equal(whole.StartHealth, whole.Health);
             Assert.Equal(Tier.T1, whole.EnemyTier);
             Assert.Equal(2, whole.movementController!.SearchRange);

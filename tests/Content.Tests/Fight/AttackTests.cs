@@ -205,6 +205,7 @@ public sealed class AttackTests : InTheRing
         Wear(ItemName.Weapons_Machete);
         UntilIdle(2, "after taking up a blade");
         game.Wait(2);
-        Assert.True(IsIdle && !Hero.AttackFlag);
+        Assert.True(IsIdle);
+        Assert.False(Hero.AttackFlag);
     }
 }

@@ -55,6 +55,7 @@ public class FirstHourTests
 
         Assert.True(diary.Snags.Count == 0, diary.ToString());
         Assert.DoesNotContain(GameManager.Instance!.BuildingDataModel.GetAllBuildingItems(), piece => piece.Durability <= 0);
-        Assert.True(PlayerPrefsX.GetBool("Hint_Attack") && PlayerPrefsX.GetBool("Hint_Sneak"), "he was told how to strike and how to walk low");
+        Assert.True(PlayerPrefsX.GetBool("Hint_Attack"), "he was told how to strike");
+        Assert.True(PlayerPrefsX.GetBool("Hint_Sneak"), "he was told how to walk low");
     }
 }

@@ -21,7 +21,8 @@ public class GuidanceTests
         game.Press(GameKeys.Interact);
         game.Wait(1.5f);
 
-        Assert.False(CutScene.IsPlaying || PlayerMainCharacterController.IsArriving);
+        Assert.False(CutScene.IsPlaying);
+        Assert.False(PlayerMainCharacterController.IsArriving);
         Assert.NotEqual("Sleep", Hero.animator.StateName);
         Assert.True(Status.Instance!.Object.Child("UI")!.IsActiveSelf);
         game.Press(GameKeys.Interact);

@@ -23,7 +23,8 @@ internal sealed partial class Newcomer
         var story = QuestBook.Find(RaiderQuestGiverController.MainQuest)!;
         for (int tries = 0; !Raid.savedData.wasDealWithRaidersFinished; tries++)
         {
-            Assert.True(tries < 4 * TriesAStep && Raid.IsRunning, $"the bargain stalls: {JsonHelper.WriteRecord(Raid.savedData)}");
+            Assert.True(tries < 4 * TriesAStep, $"the bargain stalls: {JsonHelper.WriteRecord(Raid.savedData)}");
+            Assert.True(Raid.IsRunning, $"the bargain stalls: {JsonHelper.WriteRecord(Raid.savedData)}");
             if (tries < 6) StepBegins?.Invoke();
             if (Task(RaiderQuestGiverController.Killing) is { } killing) Clear(killing);
             else if (Task(RaiderQuestGiverController.Crafting) is { } crafting) Make(RaiderQuestGiverController.ItemsOf(crafting).item, story);

@@ -61,7 +61,8 @@ internal sealed partial class Newcomer(Playthrough game, bool isCareful)
         bool HasLeft() => LocationLoader.Instance is { IsWorked: true };
         for (int tries = 0; !HasLeft(); tries++)
         {
-            Assert.True(tries < 40 && Diary.Snags.Count < 4, $"He can't get to {way}.\n{Diary}");
+            Assert.True(tries < 40, $"He can't get to {way}.\n{Diary}");
+            Assert.True(Diary.Snags.Count < 4, $"He can't get to {way}.\n{Diary}");
             OpenWayTo(exit.Position);
             Go(() => exit.Position, () => HasLeft() || IsHunted && !IsBeaten, way);
             if (!HasLeft() && IsHunted) Fight();

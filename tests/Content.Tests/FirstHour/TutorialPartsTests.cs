@@ -21,7 +21,8 @@ public class TutorialPartsTests
         var foot = arrow.Object.Area().ToScreen(new(arrow.Object.Area().Width / 2, -arrow.dPos.Y));
         Assert.InRange(Vector2.Distance(foot, Camera.Main!.ToScreen(arrow.target!.Position)), 0, 2);
         game.Wait(31);
-        Assert.False(hint.BusArrow.IsActive || PlayerPrefsX.GetBool("HintFindBus"));
+        Assert.False(hint.BusArrow.IsActive);
+        Assert.False(PlayerPrefsX.GetBool("HintFindBus"));
 
         QuestJournal.Instance!.DeleteQuest(Rehearsal.Name);
         game.Restart();
@@ -71,7 +72,9 @@ public class TutorialPartsTests
         var cooling = World.Find<TutorialSoundDeactivator>()!.soundObject;
         var birds = World.Find<TutorialSoundTriggerActivator>()!.soundObject!;
         game.Wait(0.5f);
-        Assert.True(Sparkles() && cooling != null && !birds.IsActive);
+        Assert.True(Sparkles());
+        Assert.True(cooling != null);
+        Assert.False(birds.IsActive);
         Assert.False(game.Sees(GameKeys.Store + "Button"));
 
         Visit(game, Locker().Position + Locker().Object.Forward);
@@ -80,7 +83,9 @@ public class TutorialPartsTests
         game.Click("TakeAll");
         game.Wait(0.5f);
         Visit(game, new(6, 0, -2));
-        Assert.True(!Sparkles() && cooling == null && birds.IsActive);
+        Assert.False(Sparkles());
+        Assert.True(cooling == null);
+        Assert.True(birds.IsActive);
         game.Restart();
         game.Wait(0.5f);
         Assert.False(Sparkles());

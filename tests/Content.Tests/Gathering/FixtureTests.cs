@@ -118,7 +118,8 @@ public sealed class FixtureTests
 
         game.Do(deed);
         game.Rest();
-        Assert.False(TheHero.isSitting || Tavrel.Inventory.HPManager.Instance.EnableRadiationRegenerator(471));
+        Assert.False(TheHero.isSitting);
+        Assert.False(Tavrel.Inventory.HPManager.Instance.EnableRadiationRegenerator(471));
     }
 
     [Fact]

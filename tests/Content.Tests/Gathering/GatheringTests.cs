@@ -156,7 +156,8 @@ public sealed class GatheringTests
             game.Do("hold S 0.2");
             game.Rest();
             game.Wait(0.5f);
-            Assert.False(TheHero.LockInteractionTarget || TheHero.Instruments.Exists(tool => tool.InstrumentObject!.IsActive), $"round {round}");
+            Assert.False(TheHero.LockInteractionTarget, $"round {round}");
+            Assert.False(TheHero.Instruments.Exists(tool => tool.InstrumentObject!.IsActive), $"round {round}");
         }
     }
 

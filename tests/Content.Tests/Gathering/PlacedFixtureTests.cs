@@ -65,7 +65,8 @@ public sealed class PlacedFixtureTests
         game.Finish(World.Find<BuriedCache>()!.Object.Need<InteractionObject>());
 
         game.Restart();
-        Assert.True(Suitcase().CanInteract && World.Find<BuriedCache>() == null);
+        Assert.True(Suitcase().CanInteract);
+        Assert.True(World.Find<BuriedCache>() == null);
     }
 
     [Fact]
@@ -80,7 +81,8 @@ public sealed class PlacedFixtureTests
             game.Finish(door);
             game.WalkTo(door.Position + Vector3.UnitZ * side * 2.2f, near: 0.2f);
             game.Wait(0.4f);
-            Assert.False(door.IsOpen || LeadsTo(door.Position - Vector3.UnitZ * side));
+            Assert.False(door.IsOpen);
+            Assert.False(LeadsTo(door.Position - Vector3.UnitZ * side));
         }
     }
 }

@@ -45,7 +45,8 @@ public sealed class GrowthTests
         game.Wait(0.3f);
         game.Press(GameKeys.Skills);
         game.Wait(0.3f);
-        Assert.True(PerksWindow.Instance == null && PlayerMainCharacterController.Instance!.TakesOrders);
+        Assert.True(PerksWindow.Instance == null);
+        Assert.True(PlayerMainCharacterController.Instance!.TakesOrders);
     }
 
     [Theory]

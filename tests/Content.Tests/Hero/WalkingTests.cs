@@ -154,7 +154,11 @@ public sealed class WalkingTests
     {
         using var game = InYard();
         var camera = CameraController.Instance!;
-        void IsHome() => Assert.True(camera.isFollowTarget && Vector3.Distance(camera.Position, Hero.Position + camera.offset) < 1e-3f);
+        void IsHome()
+        {
+            Assert.True(camera.isFollowTarget);
+            Assert.True(Vector3.Distance(camera.Position, Hero.Position + camera.offset) < 1e-3f);
+        }
 
         game.Wait(4); // until the view of his arrival is over
         camera.ZoomCamera(true);
@@ -186,7 +190,8 @@ public sealed class WalkingTests
         camera.Enabled = false;
         camera.MoveCameraToPosition(new(5, 0, 5));
         game.Wait(0.3f);
-        Assert.True(camera.isFollowTarget && Vector3.Distance(camera.Position - camera.offset, new(5, 0, 5)) < 0.1f);
+        Assert.True(camera.isFollowTarget);
+        Assert.True(Vector3.Distance(camera.Position - camera.offset, new(5, 0, 5)) < 0.1f);
     }
 
     [Fact]
@@ -202,7 +207,8 @@ public sealed class WalkingTests
         GameManager.Instance.LoadScene("Home");
         game.Arrive("Home");
         Assert.Same(first, Assert.Single(World.FindAll<PlayerMainCharacterController>()));
-        Assert.True(Hero is { IsSneaking: false, navAgent.IsOnMesh: true } && Hero.Object.Need<Creature>().Enabled);
+        Assert.True(Hero is { IsSneaking: false, navAgent.IsOnMesh: true });
+        Assert.True(Hero.Object.Need<Creature>().Enabled);
     }
 
     private sealed class Dummy : BaseCharacterController

@@ -6,7 +6,8 @@ public sealed class ControlTests : AtTheHud
     public void Key_button_and_gamepad_each_switch_once_and_not_through_a_window()
     {
         game.Press(GameKeys.Sneak);
-        Assert.True(Hero.IsSneaking && Hud.SneakButton!.IsSelected);
+        Assert.True(Hero.IsSneaking);
+        Assert.True(Hud.SneakButton!.IsSelected);
         game.Click("Hide");
         Assert.False(Hero.IsSneaking);
         game.Press(Key.GamepadLeftStick);
@@ -14,7 +15,8 @@ public sealed class ControlTests : AtTheHud
 
         game.Press(GameKeys.Map);
         game.Press(GameKeys.Sneak);
-        Assert.True(game.Sees("MapWindow") && Hero.IsSneaking);
+        Assert.True(game.Sees("MapWindow"));
+        Assert.True(Hero.IsSneaking);
         game.Press(GameKeys.Map);
         Assert.False(game.Sees("MapWindow"));
     }
@@ -97,7 +99,8 @@ public sealed class ControlTests : AtTheHud
 
         enemy.TakeDamage(999, DamageType.None);
         game.Step();
-        Assert.False(Hud.IsEnemyTargetVisible() || Hud.EnemyPanel.brackets.IsActive);
+        Assert.False(Hud.IsEnemyTargetVisible());
+        Assert.False(Hud.EnemyPanel.brackets.IsActive);
         game.Step();
         Assert.True(TrackQuestHUDController.Instance.folding.IsActive);
     }

@@ -37,7 +37,9 @@ public sealed class DeathPopupTests : AtTheHud
         game.Arrive("LevelJungleEasy");
         Die();
         game.Press(Key.U);
-        Assert.True(Hero.IsDead && Hud.deathPopUp!.IsActive && !Hud.textReanimator!.IsActive);
+        Assert.True(Hero.IsDead);
+        Assert.True(Hud.deathPopUp!.IsActive);
+        Assert.False(Hud.textReanimator!.IsActive);
         Assert.True(game.Sees("pack_25/Buy"), "the catalogue has one");
         game.Press(Key.Escape);
 
@@ -47,7 +49,8 @@ public sealed class DeathPopupTests : AtTheHud
         Assert.Equal(100, State.HP);
         Assert.Equal(0, Carried);
         Assert.Equal("Home", Hud.LocationName!.Text);
-        Assert.True(PlayerPrefsX.GetBool("CaptiveQuest") && PlayerPrefsExtend.HasKey("TimeAtHome"));
+        Assert.True(PlayerPrefsX.GetBool("CaptiveQuest"));
+        Assert.True(PlayerPrefsExtend.HasKey("TimeAtHome"));
 
         game.Leave("Exit to MapScene", "MapScene");
         game.Travel(SceneName.LevelJungleEasy);
@@ -63,7 +66,8 @@ public sealed class DeathPopupTests : AtTheHud
         game.Wait(0.5f);
         Hero.Suffer(999, "Thirst");
         game.Wait(2);
-        Assert.True(open.OrNone() is null && game.Sees("Resurrect"));
+        Assert.True(open.OrNone() is null);
+        Assert.True(game.Sees("Resurrect"));
         Assert.EndsWith("Ended by: thirst.", Hud.deathPopup_aliveTime!.Text);
 
         QuestWindows.Alert!.ShowAlert("Quest/NotEnough");
@@ -112,6 +116,7 @@ public sealed class DeathPopupTests : AtTheHud
         game.Step();
         game.Press(Key.H);
         game.Wait(2);
-        Assert.True(Hero.IsDead && game.Sees("Resurrect"));
+        Assert.True(Hero.IsDead);
+        Assert.True(game.Sees("Resurrect"));
     }
 }

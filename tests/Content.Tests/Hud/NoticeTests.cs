@@ -7,10 +7,12 @@ public sealed class NoticeTests : AtTheHud
     public void Escape_closes_notices_from_the_highest_down_before_it_opens_the_menu()
     {
         var notices = ((int[])[2, 5]).Select(index => new SceneObject("Notice").Add<MenuExit>(exit => exit.index = index)).ToArray();
-        foreach (var expected in new[] { (true, false, 0), (false, false, 0), (false, false, 1) })
+        foreach (var (isFirstOpen, popups) in new[] { (true, 0), (false, 0), (false, 1) })
         {
             game.Press(Key.Escape);
-            Assert.Equal(expected, (notices[0].IsActive, notices[1].IsActive, OfferController.Instance!.CountActivePopup));
+            Assert.Equal(isFirstOpen, notices[0].IsActive);
+            Assert.False(notices[1].IsActive);
+            Assert.Equal(popups, OfferController.Instance!.CountActivePopup);
         }
     }
 
@@ -90,6 +92,7 @@ public sealed class NoticeTests : AtTheHud
         game.Do("double Twice");
         Assert.Equal(1, doubles);
         Assert.Equal(150, grid.Area.Height);
-        Assert.True(clock.Text != before && clock.Text.StartsWith("It is 12"), clock.Text);
+        Assert.True(clock.Text != before, clock.Text);
+        Assert.True(clock.Text.StartsWith("It is 12"), clock.Text);
     }
 }

@@ -21,7 +21,9 @@ public sealed class LootingTests
         Assert.True(crate.isInteracting);
         game.Do("hold S 0.2");
         game.Wait(1.5f);
-        Assert.True(box.FirstCheck && Window.Shown == null && !crate.isInteracting);
+        Assert.True(box.FirstCheck);
+        Assert.True(Window.Shown == null);
+        Assert.False(crate.isInteracting);
 
         game.StepUpTo(box.Object);
         game.Press(GameKeys.Interact);
@@ -52,7 +54,9 @@ public sealed class LootingTests
             Assert.NotEmpty(ids);
             game.Open(box);
             game.Click("TakeAll");
-            Assert.True(box.IsEmpty && Window.Shown == null && !box.Object.Need<MapMarker>().isActive, kind);
+            Assert.True(box.IsEmpty, kind);
+            Assert.True(Window.Shown == null, kind);
+            Assert.False(box.Object.Need<MapMarker>().isActive, kind);
             Assert.Empty(ids.Except(InventoryManager.GetItemInventory().Concat(InventoryManager.GetAllCurrentEquippableItemsInventory())
                 .Select(item => item.ID)));
             InventoryManager.RemoveAllItemsInventory();
@@ -72,7 +76,8 @@ public sealed class LootingTests
         game.Open(box);
         game.Press(GameKeys.TakeAll);
         Assert.Equal((uint)Clothes_FlatCap, InventoryManager.GetCurrentEquippableItem(EquipmentName.Head)?.ID);
-        Assert.True(box.IsEmpty && Window.Shown == box, "The postbag makes room, and a box at home stays open.");
+        Assert.True(box.IsEmpty, "the postbag makes room");
+        Assert.True(Window.Shown == box, "a box at home stays open");
         Assert.Equal(4u, InventoryManager.GetItemCount(Heal_Bandages));
 
         Give(Weapons_Cudgel);
@@ -135,7 +140,8 @@ public sealed class LootingTests
         game.Do("type 4113");
         game.Press(Key.Enter);
         game.Wait(2);
-        Assert.True(Window.Shown == null && game.Sees("Confirm"));
+        Assert.True(Window.Shown == null);
+        Assert.True(game.Sees("Confirm"));
         foreach (char digit in Code) game.Click("Digit " + digit);
         game.Click("Confirm");
         game.Until(() => Window.Shown == Box("safe"), 3);

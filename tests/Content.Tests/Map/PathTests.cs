@@ -35,10 +35,12 @@ public sealed class PathTests : OnTheMap
         foreach (var place in game.Map.GlobalMapMarkers.Markers.Keys.Where(place => place != home))
         {
             var about = place.GetConfiguration;
-            Assert.True(Translations.Find(about.NameTerm) != null && Translations.Find(about.DescriptionTerm) != null, $"{place.Key} has its texts");
+            Assert.True(Translations.Find(about.NameTerm) != null, $"{place.Key} has its name");
+            Assert.True(Translations.Find(about.DescriptionTerm) != null, $"{place.Key} has its description");
             Assert.True(InterfaceAssets.Pictures.Has("ui-" + about.locationIcon), about.locationIcon);
             var way = game.Map.Pathfinding.CreatePathByCellNumbers(home.GridCellId, place.GridCellId);
-            Assert.True(way.Length > 0 && Vector3.Distance(way[^1], place.Position) < .01f, $"a way leads to {place.Key}");
+            Assert.True(way.Length > 0, $"a way leads to {place.Key}");
+            Assert.True(Vector3.Distance(way[^1], place.Position) < .01f, $"a way leads to {place.Key}");
             lengths[place.Key] = Polyline.Length(way);
         }
         Assert.All([LocationNameKey.Forest, LocationNameKey.Rocks, LocationNameKey.KarstCave], near => Assert.InRange(lengths[near], 20, 45));

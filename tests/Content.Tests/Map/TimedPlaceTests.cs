@@ -115,7 +115,9 @@ public sealed class TimedPlaceTests : OnTheMap
         PlayerPrefsExtend.SetString(record, "kept");
         GlobalMapHandle.Instance.AddSceneForCleaning("LevelJungleEasy", quest);
         Reopen();
-        Assert.True(Shown(KarstCave) != null && Shown(Prison) != null && PlayerPrefsExtend.HasKey(record));
+        Assert.True(Shown(KarstCave) != null);
+        Assert.True(Shown(Prison) != null);
+        Assert.True(PlayerPrefsExtend.HasKey(record));
         TestQuests.Journal.FindQuest(quest)!.SetState(QuestState.Successful);
         Reopen();
         Assert.False(PlayerPrefsExtend.HasKey(record));
@@ -152,6 +154,7 @@ public sealed class TimedPlaceTests : OnTheMap
         game.Until(() => !tornado.marker.IsActive, 22);
         ComeBackAfter(5);
         double days = (TornadoMarker.TornadoAppearTime - arrival).TotalDays;
-        Assert.True(days > 0 && days % 3 == 0, $"{days} days later");
+        Assert.True(days > 0, $"{days} days later");
+        Assert.Equal(0, days % 3);
     }
 }

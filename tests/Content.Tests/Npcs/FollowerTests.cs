@@ -50,7 +50,8 @@ public sealed class FollowerTests : OnStage
 
         GoTo(SceneName.LevelRocksEasy);
         game.SendEnemiesHome();
-        Assert.True(Gap < 3 && Rick.IsFollowingMainCharacter);
+        Assert.True(Gap < 3);
+        Assert.True(Rick.IsFollowingMainCharacter);
         game.Restart("Home");
         Assert.Equal(110, Rick.Health);
         Assert.Equal((uint)ItemName.Weapons_BoneAx, Rick.inventoryWeapon!.ID);
@@ -93,7 +94,8 @@ public sealed class FollowerTests : OnStage
         GoTo(SceneName.LevelRocksEasy);
         Assert.Empty(World.FindAll<FollowerCharacterController>());
         GoTo(SceneName.Home);
-        Assert.True(Rick.isDied && Vector3.Distance(Rick.Position, where) < 0.5f);
+        Assert.True(Rick.isDied);
+        Assert.True(Vector3.Distance(Rick.Position, where) < 0.5f);
 
         Heard.Clear();
         Use(Handle);
@@ -121,7 +123,8 @@ public sealed class FollowerTests : OnStage
         gun.InstalledWeaponModifications = [gun.WeaponModifications[0].WeaponMod];
         Open();
         game.Do("drag Inventory/Slot 1 to Follower/Slot 1");
-        Assert.False(Window.isEmpty || Window.CanGive());
+        Assert.False(Window.isEmpty);
+        Assert.False(Window.CanGive());
         game.Press(Key.Escape);
         Assert.Equal(1, Count(ItemName.Resources_Rope));
 
@@ -136,7 +139,8 @@ public sealed class FollowerTests : OnStage
         game.Click("Give");
         game.Click("Follow me");
         game.Do("drag Follower/Slot 1 to Inventory/Slot 5");
-        Assert.True(Window.IsLocked && game.Sees("Wait here"));
+        Assert.True(Window.IsLocked);
+        Assert.True(game.Sees("Wait here"));
         game.Restart();
         Assert.Equal(0, Count(ItemName.Weapons_AK74));
         Assert.Equal(7, Rick.inventoryWeapon!.durability);
@@ -177,7 +181,8 @@ public sealed class FollowerTests : OnStage
         game.Restart();
         Listen("MOVEMENT_REACH_POINT", "NPC_ALIVE", "NPC_INSTANCE", "NPC_PLAYER_INTERACTED", "NPC_DIED");
         game.Until(() => Heard.Count > 0, 10);
-        Assert.True(Rick.EnabledAsTarget && Rick.ExclamationSignObject!.IsActive);
+        Assert.True(Rick.EnabledAsTarget);
+        Assert.True(Rick.ExclamationSignObject!.IsActive);
         Send("MOVE_TO_POINT:Rick:Far point");
         game.Until(() => Heard.Count > 1, 1);
         Send("GET_STATE:Rick");

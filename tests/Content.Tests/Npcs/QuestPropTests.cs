@@ -36,7 +36,9 @@ public sealed class QuestPropTests : OnStage
         Use(grave);
         Assert.True(grave.dust!.IsActive);
         game.Wait(4.3f);
-        Assert.True(grave.tombstone!.IsActive && !grave.dust.IsActive && !grave.CanInteract);
+        Assert.True(grave.tombstone!.IsActive);
+        Assert.False(grave.dust.IsActive);
+        Assert.False(grave.CanInteract);
         Use(World.Find<CageIneractionObject>()!, away: 0.3f);
         game.Wait(4);
         var fire = World.Find<FireObject>()!;

@@ -88,7 +88,8 @@ public sealed class SceneHelperTests : OnStage
         volume.Add<SurvivorDestroyer>(destroyer => destroyer.NPC = sentry);
 
         game.PutHero(aside);
-        Assert.True(shown.IsActive && sentry.IsActive);
+        Assert.True(shown.IsActive);
+        Assert.True(sentry.IsActive);
         game.PutHero(default);
         Assert.False(sentry.IsActive);
     }

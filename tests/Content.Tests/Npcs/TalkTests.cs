@@ -122,7 +122,9 @@ public sealed class TalkTests : OnStage
         marina.Die();
         game.Restart();
         marina = World.Find<QuestCharacterController>(inactiveToo: true)!;
-        Assert.True(marina.IsDead && marina.LootContainer!.IsActive && marina.Position.Z < -15);
+        Assert.True(marina.IsDead);
+        Assert.True(marina.LootContainer!.IsActive);
+        Assert.True(marina.Position.Z < -15);
         Assert.Single(marina.GetLootItems());
     }
 
@@ -131,7 +133,9 @@ public sealed class TalkTests : OnStage
     {
         List<string> said = [];
         while (HeroRemarks.Pick(HeroRemarks.Kill, "Giant rat", "Rat", "Animal") is { } line) said.Add(line);
-        Assert.True(said.Count > 2 && said.Distinct().Count() == said.Count && said.TrueForAll(line => line.Contains("_Rat_")));
+        Assert.True(said.Count > 2);
+        Assert.Equal(said.Count, said.Distinct().Count());
+        Assert.True(said.TrueForAll(line => line.Contains("_Rat_")));
         Assert.NotNull(HeroRemarks.OfBox(isEmpty: false, "Crate"));
         Assert.Null(HeroRemarks.OfBox(isEmpty: true, "Crate"));
     }

@@ -46,7 +46,8 @@ public sealed class BunkerNineTests
         Turn(3);
         Assert.InRange(behind - Row(4).Position.Z, 2.1f, 2.3f);
         Assert.InRange(clerk.Health, 1, clerk.StartHealth / 2);
-        Assert.False(IsOpen(-8.5f) || IsOpen(-9.6f));
+        Assert.False(IsOpen(-8.5f));
+        Assert.False(IsOpen(-9.6f));
 
         foreach (int number in (int[])[1, 2, 4, 5, 6]) Turn(number);
         Assert.True(World.Find<BunkerNine.Archive>()!.CabinetC.IsActive);

@@ -24,7 +24,8 @@ public sealed class GenerationTests : IDisposable
         Assert.InRange(pegs.Count, 20, 150); // there is no room for all
         foreach (var peg in pegs)
         {
-            Assert.True(Vector3.Distance(peg, hero) > 7.6f && standing.All(other => Vector3.Distance(peg, other) > 1.6f), $"{peg} is too near");
+            Assert.True(Vector3.Distance(peg, hero) > 7.6f, $"{peg} is too near");
+            Assert.True(standing.All(other => Vector3.Distance(peg, other) > 1.6f), $"{peg} is too near");
             Assert.True(Vector3.Distance(peg, mouth) > 3.6f, $"whoever comes out of the cave may be locked in by {peg}");
             Assert.True(NavQuery.Nearest(peg, 0.01f, out _), $"nobody can stand at {peg}");
             standing.Add(peg);

@@ -7,7 +7,8 @@ public sealed class KitTests
     {
         using var game = new Playthrough("Small_Cave_1_T1");
         var shelves = World.FindAll<BoxTrigger>().FindAll(box => box.Title == "BoxTitle/Shelves");
-        Assert.True(shelves.Count >= 6 && shelves.TrueForAll(box => !box.IsEmpty));
+        Assert.True(shelves.Count >= 6);
+        Assert.True(shelves.TrueForAll(box => !box.IsEmpty));
         Assert.Equal(shelves.Count, shelves.DistinctBy(box => box.uniqueName).Count());
 
         string name = shelves[0].uniqueName;
@@ -43,7 +44,8 @@ public sealed class KitTests
 
         game.PutHero(enemy.Position + new Vector3(1, 0, 0));
         game.Wait(3);
-        Assert.True(PlayerPrefsX.GetBool("Hint_Sneak") && !Status.Instance.SneakTutorial.IsActive);
+        Assert.True(PlayerPrefsX.GetBool("Hint_Sneak"));
+        Assert.False(Status.Instance.SneakTutorial.IsActive);
     }
 
     [Fact]

@@ -12,22 +12,26 @@ public sealed class RoomTests
         SceneObject roof = null!;
         using var game = With(site => roof = new House(site, Timber.Parts, -4, 10, "+-+-+", "|t t|", "+-+d+", "|. .|", "+d+-+").Roof(Roofs.Tin));
         var dark = World.FindAll<RoofController>().ConvertAll(room => room.roof);
-        Assert.Equal((true, true, true), Seen());
+        Assert.Equal("roof, back dark, front dark", Hidden());
 
         new SceneObject("Somebody") { Position = front, Tag = "Enemy" }.Add<Collider>(body => body.IsVolume = true);
         game.Wait(0.2f);
         Assert.True(roof.IsActive);
 
         Go(front);
-        Assert.Equal((false, true, false), Seen());
+        Assert.Equal("back dark", Hidden());
         Go(new(-1, 0, 8)); // in the doorway he sees both
-        Assert.Equal((false, false, false), Seen());
+        Assert.Equal("", Hidden());
         Go(back);
-        Assert.Equal((false, false, true), Seen());
+        Assert.Equal("front dark", Hidden());
         Go(outside);
-        Assert.Equal((true, true, true), Seen());
+        Assert.Equal("roof, back dark, front dark", Hidden());
 
-        (bool Roof, bool Back, bool Front) Seen() => (roof.IsActive, dark[0].IsActive, dark[1].IsActive);
+        string Hidden()
+        {
+            (string Name, SceneObject Cover)[] covers = [("roof", roof), ("back dark", dark[0]), ("front dark", dark[1])];
+            return string.Join(", ", covers.Where(one => one.Cover.IsActive).Select(one => one.Name));
+        }
 
         void Go(Vector3 place)
         {

@@ -91,7 +91,8 @@ public sealed class RopeCaveTests
         game.Until(() => game.Sees("PositiveButton"), 4);
         game.Click("PositiveButton");
         game.Wait(1);
-        Assert.True(bridge.Repaired.IsActive && !bridge.Broken.IsActive);
+        Assert.True(bridge.Repaired.IsActive);
+        Assert.False(bridge.Broken.IsActive);
         Assert.True(NavQuery.Find(camp, store, new NavPath()));
     }
 }

@@ -113,7 +113,9 @@ public sealed class SceneEffectTests
 
         var order = walker.Add<Kill>(kill => kill.kill = true);
         game.Wait(0.5f);
-        Assert.True(point.AreaFree && walker.Need<EnemyCharacterController>().IsDead && !order.kill);
+        Assert.True(point.AreaFree);
+        Assert.True(walker.Need<EnemyCharacterController>().IsDead);
+        Assert.False(order.kill);
     }
 
     [Fact]
@@ -170,7 +172,8 @@ public sealed class SceneEffectTests
         game.PutHero(jean.Position + new Vector3(1, 0, -1));
         jean.ApplyInteraction();
         game.Wait(4);
-        Assert.True(jean is { IsClosed: true, CanInteract: false } && !jean.Object.GetInChildren<MapMarker>()!.Enabled);
+        Assert.True(jean is { IsClosed: true, CanInteract: false });
+        Assert.False(jean.Object.GetInChildren<MapMarker>()!.Enabled);
         game.Restart();
         Assert.Null(World.Find<NPCFount>());
     }

@@ -18,17 +18,20 @@ public sealed class SuddenEndTests
         GameManager.Instance!.AddExperience(7);
         GameManager.Instance.CurrentTimeOfDay = 0.75f;
         game.Wait(GameManager.SecondsBetweenSaves + 1);
-        var before = (Everything(), GameManager.Instance.Experience);
-        int inBoxes = InBoxes();
+        string bag = Bag();
+        int things = Things(), inBoxes = InBoxes(), experience = GameManager.Instance.Experience;
 
         game.Crash();
         game.Wait(0.2f);
-        Assert.Equal(before, (Everything(), GameManager.Instance.Experience));
+        Assert.Equal(things, Things());
+        Assert.Equal(bag, Bag());
+        Assert.Equal(experience, GameManager.Instance.Experience);
         Assert.Equal(inBoxes, InBoxes());
         Assert.Equal(18, GameManager.Instance.LocalTime.Hours);
 
-        static string Everything() => $"{LocationSettings.Instance!.Interactables.Count()} things, "
-            + string.Join(' ', InventoryManager.GetItemInventory().Select(item => $"{item.currentStackSize}x{item.name}"));
+        static int Things() => LocationSettings.Instance!.Interactables.Count();
+
+        static string Bag() => string.Join(' ', InventoryManager.GetItemInventory().Select(item => $"{item.currentStackSize}x{item.name}"));
 
         static int InBoxes() => World.FindAll<BoxTrigger>().Sum(box => box.items.Count(item => item != null));
     }

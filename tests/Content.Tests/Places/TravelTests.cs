@@ -117,7 +117,8 @@ public sealed class TravelTests
             Assert.True(LocationManager.IsSaveOf(scene));
         }
         Atlas.Entry(SceneName.GhostTownHospital).ClearRecords();
-        Assert.False(LocationManager.IsSaveOf(SceneName.Second_Isle_Ghost_town) || LocationManager.IsSaveOf(SceneName.Hospital));
+        Assert.False(LocationManager.IsSaveOf(SceneName.Second_Isle_Ghost_town));
+        Assert.False(LocationManager.IsSaveOf(SceneName.Hospital));
 
         static LocationTransition WayTo(SceneName scene) =>
             World.FindAll<LocationTransition>().Single(way => way.moveToLocation == Atlas.Entry(scene));

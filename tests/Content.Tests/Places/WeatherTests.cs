@@ -24,18 +24,21 @@ public sealed class WeatherTests
     {
         using var game = new Playthrough("LevelJungleEasy");
         var lantern = World.Find<LanternController>()!.light;
-        Assert.False(lantern.Enabled || Hero.flashlight!.Enabled);
+        Assert.False(lantern.Enabled);
+        Assert.False(Hero.flashlight!.Enabled);
 
         GameManager.Instance!.CurrentTimeOfDay = 0.9f;
         game.Wait(2.5f);
         Assert.InRange(lantern.Intensity, 0.3f, 0.7f);
         game.Wait(3);
-        Assert.True(lantern is { Enabled: true, Intensity: > 0.99f } && Hero.flashlight is { Enabled: true, Intensity: > 1 });
+        Assert.True(lantern is { Enabled: true, Intensity: > 0.99f });
+        Assert.True(Hero.flashlight is { Enabled: true, Intensity: > 1 });
         Assert.Equal(DayStages.Night, DayNightController.Instance!.currentStage);
 
         GameManager.Instance.CurrentTimeOfDay = 0.5f;
         game.Wait(5.5f);
-        Assert.False(lantern.Enabled || Hero.flashlight.Enabled);
+        Assert.False(lantern.Enabled);
+        Assert.False(Hero.flashlight.Enabled);
         LocationLoader.Instance!.LoadScene(SceneName.Small_Cave_1_T1);
         game.Arrive("Small_Cave_1_T1");
         Assert.True(Hero.flashlight is { Enabled: true, Intensity: > 1 });

@@ -49,7 +49,8 @@ public class ActionAndConditionTests
         game.Restart();
         var placed = World.FindAll<InteractionObject>().FindAll(thing => thing.QuestName == "Test0");
         Assert.Equal(2, placed.Count);
-        Assert.All(placed, thing => Assert.True(thing.Object.GetInChildren<BoxTrigger>()!.ExistItem((int)Food_Beer) && thing.Position.X == -30));
+        Assert.All(placed, thing => Assert.True(thing.Object.GetInChildren<BoxTrigger>()!.ExistItem((int)Food_Beer)));
+        Assert.All(placed, thing => Assert.Equal(-30, thing.Position.X));
     }
 
     [Fact]

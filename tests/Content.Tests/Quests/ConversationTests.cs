@@ -103,7 +103,8 @@ public sealed class ConversationTests : IDisposable
     {
         foreach (var who in Enum.GetValues<TypeCharacter>().Except([TypeCharacter.None, TypeCharacter.UNKnown]))
         {
-            Assert.True(Translations.Find($"NPCs/{who}NameColor") != null && InterfaceAssets.Pictures.Has(Speakers.PictureOf(who)), $"{who}");
+            Assert.True(Translations.Find($"NPCs/{who}NameColor") != null, $"{who}");
+            Assert.True(InterfaceAssets.Pictures.Has(Speakers.PictureOf(who)), $"{who}");
             Assert.NotNull(Catalogue.Template(DialogueModelsNPC.Folder + who)!.Need<SoundSource>().Clip);
         }
     }

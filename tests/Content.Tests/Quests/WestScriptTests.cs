@@ -94,7 +94,8 @@ public class WestScriptTests
         player.Settle();
         var larson = Assert.Single(World.FindAll<FollowerCharacterController>());
         Assert.Same(larson, World.Find<NpcStateDecorator>()!.bindedNPC);
-        Assert.False(larson.IsFollowingMainCharacter || larson.Object.GetInChildren<NPC_FollowerInteractable>()!.CanInteract);
+        Assert.False(larson.IsFollowingMainCharacter);
+        Assert.False(larson.Object.GetInChildren<NPC_FollowerInteractable>()!.CanInteract);
     }
 
     [Theory, InlineData(-7.8f, 4.2f), InlineData(-6, 5.6f), InlineData(-4.2f, 3.4f), InlineData(-4.6f, 2.4f)]

@@ -48,7 +48,8 @@ public sealed class BargainTests : IDisposable
         game.Click("SurvivorWarning(Clone)/OK");
         Raid.Raiders_ShareWith(1);
         Assert.Equal(0, GameManager.Instance.gold);
-        Assert.True(After(0, "MapScene").IsRunning && Data.wasRaidsCampDestroyed);
+        Assert.True(After(0, "MapScene").IsRunning);
+        Assert.True(Data.wasRaidsCampDestroyed);
         Assert.False(After(3 * Hour, "MapScene").IsRunning);
         After(0, "Home");
         Assert.Equal(before, Hoard.Count);
@@ -102,7 +103,8 @@ public sealed class BargainTests : IDisposable
     public void The_camp_takes_the_washing_s_place_and_its_table_takes_the_share_after_the_robbery()
     {
         After(0, "LarsonShop");
-        Assert.True(World.Find<LarsonCampSwitcher>() != null && World.Find<RaiderShareTrigger>() == null);
+        Assert.True(World.Find<LarsonCampSwitcher>() != null);
+        Assert.True(World.Find<RaiderShareTrigger>() == null);
         Rob();
         After(0, "LarsonShop");
         Assert.Null(World.Find<LarsonCampSwitcher>());

@@ -58,7 +58,8 @@ public sealed class BreakingInTests : IDisposable
         Assert.Equal(roofs - 1, RoofManagerBehaviour.instance!.Standing.Count);
         Assert.Equal(8, Noise.noiseLevel);
         Assert.Equal(held, InventoryManager.GetItemInventory().Length);
-        Assert.True(held > 1 && World.FindAll<RaidBenchObject>().Single(bench => bench.IsBroken).LootInteractionObject.boxTrigger!.IsEmpty);
+        Assert.True(held > 1);
+        Assert.True(World.FindAll<RaidBenchObject>().Single(bench => bench.IsBroken).LootInteractionObject.boxTrigger!.IsEmpty);
         Assert.Equal(rest, Contents());
 
         static string[] Contents() => [.. World.FindAll<RaidBenchObject>().SelectMany(bench => bench.LootInteractionObject.boxTrigger!.items)
@@ -76,7 +77,8 @@ public sealed class BreakingInTests : IDisposable
         Assert.True(talk.CanInteract);
         Smash(game.Nearest<RaidBuildingObject>());
         game.Wait(1);
-        Assert.False(talk.CanInteract || Watchman().Need<Collider>().Enabled);
+        Assert.False(talk.CanInteract);
+        Assert.False(Watchman().Need<Collider>().Enabled);
         game.Restart();
         Assert.Null(World.Find<RemoveObjectByEventBehaviour>());
 

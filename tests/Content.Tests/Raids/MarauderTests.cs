@@ -44,7 +44,8 @@ public sealed class MarauderTests : IDisposable
     {
         Away(2 * Hour + 60);
         long stolen = Stolen;
-        Assert.True(stolen > 0 && stolen == Hoard.Shown);
+        Assert.True(stolen > 0);
+        Assert.Equal(Hoard.Shown, stolen);
         game.Visit("Home");
         Assert.Equal(before - stolen, Hoard.Count);
 

@@ -42,7 +42,8 @@ public sealed class NeighbourTests : IDisposable
 
         Become<NextStep>();
         Assert.Equal(2, Step);
-        Assert.True(Walls.Count > whole && !Walls.Exists(wall => wall.IsBroken));
+        Assert.True(Walls.Count > whole);
+        Assert.False(Walls.Exists(wall => wall.IsBroken));
     }
 
     [Fact]
@@ -52,7 +53,8 @@ public sealed class NeighbourTests : IDisposable
         Become<DestroyNextStep>();
         Assert.Equal(1, Step);
         var (broken, roofs) = State();
-        Assert.True(broken.Length > 1 && roofs < 2, $"{broken.Length} parts are broken, and {roofs} roofs stand");
+        Assert.True(broken.Length > 1, $"{broken.Length} parts are broken, and {roofs} roofs stand");
+        Assert.True(roofs < 2, $"{broken.Length} parts are broken, and {roofs} roofs stand");
         PlayerPrefsExtend.Save();
         game.Crash();
         Assert.Equal(roofs, State().Roofs);

@@ -36,7 +36,8 @@ public sealed class ShelterTests : IDisposable
         Assert.Equal(BuildingStates.Destroyed, CurrentState);
         Assert.Contains(Broken, wall => wall.Position == place);
         Assert.Equal(WreckedWalls.Length + 1, Broken.Count);
-        Assert.All(Benches, bench => Assert.True(bench.IsBroken && IsEmpty(bench)));
+        Assert.All(Benches, bench => Assert.True(bench.IsBroken));
+        Assert.All(Benches, bench => Assert.True(IsEmpty(bench)));
         Assert.InRange(SecondsLeft, secondsLooted - 100, secondsLooted);
 
         game.Date.Pass(secondsLooted);

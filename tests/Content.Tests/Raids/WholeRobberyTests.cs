@@ -20,6 +20,7 @@ public sealed class WholeRobberyTests
         var player = new Newcomer(game, isCareful: true);
         player.Ransack();
         Assert.All(World.FindAll<RaidBenchObject>(), bench => Assert.True(bench.IsBroken, $"{player.Diary}"));
-        Assert.True(NoiseController.Instance!.activatedWaves >= 3 && !PlayerMainCharacterController.Instance!.IsDead);
+        Assert.True(NoiseController.Instance!.activatedWaves >= 3);
+        Assert.False(PlayerMainCharacterController.Instance!.IsDead);
     }
 }

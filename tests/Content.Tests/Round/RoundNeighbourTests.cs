@@ -18,7 +18,8 @@ public sealed class RoundNeighbourTests : IDisposable
     {
         Assert.DoesNotContain(Pins, pin => pin.Object.IsActive);
         Hear();
-        Assert.All(Pins, pin => Assert.True(pin.Object.IsActive && pin.NairbIconName.IsActive));
+        Assert.All(Pins, pin => Assert.True(pin.Object.IsActive));
+        Assert.All(Pins, pin => Assert.True(pin.NairbIconName.IsActive));
         Assert.All(Pins, pin => Assert.Single(pin.NairbornModelsHouse, house => house.IsActive));
         Assert.StartsWith(Name(Joe) + " at Joe's", Pins[0].LocationNameText.Text);
         string[] before = Look();
@@ -61,7 +62,8 @@ public sealed class RoundNeighbourTests : IDisposable
         Assert.NotEqual(joe, Name(Joe));
         Assert.Equal(ed, Name(Ed));
         Assert.StartsWith(Name(Joe), Pins[0].LocationNameText.Text);
-        Assert.False(PlayerPrefsExtend.HasKey(NeighborLocation.BuildingKey + joe) || NeighborLocation.IsCompletelyPassed(joe));
+        Assert.False(PlayerPrefsExtend.HasKey(NeighborLocation.BuildingKey + joe));
+        Assert.False(NeighborLocation.IsCompletelyPassed(joe));
     }
 
     [Fact]

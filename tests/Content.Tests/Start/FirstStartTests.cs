@@ -123,7 +123,8 @@ public class FirstStartTests
         play.Until(() => play.Here == "MainMenu", 1);
         play.Restart(GameContent.FirstScene);
         play.Wait(2);
-        Assert.True(play.Here == "Init" && play.Sees("Accept"));
+        Assert.Equal("Init", play.Here);
+        Assert.True(play.Sees("Accept"));
     }
 
     private static Playthrough Returning(Action progress) => new(GameContent.FirstScene, prepare: () =>

@@ -56,7 +56,8 @@ public class MenuTests
             Assert.Equal("Settings", Top);
             play.Click("Sneak 1");
             play.Press(Key.E);
-            Assert.True(play.Sees("Übliche Tasten") && play.Sees("Note it"), "what is not translated stays English");
+            Assert.True(play.Sees("Übliche Tasten"), "what is not translated stays English");
+            Assert.True(play.Sees("Note it"), "what is not translated stays English");
             Check();
 
             play.Press(Key.Escape);
@@ -101,6 +102,7 @@ public class MenuTests
         play.Click("Note it");
         string written = File.ReadAllText(Path.Combine(folder, "reports.txt"));
         Directory.Delete(folder, recursive: true);
-        Assert.True(written.Contains("The rat owes me a biscuit") && field.Text == "");
+        Assert.True(written.Contains("The rat owes me a biscuit"));
+        Assert.Equal("", field.Text);
     }
 }

@@ -26,7 +26,8 @@ public class StartParameterTests
         Assert.Equal(2, servers.Asked);
         Assert.Equal("8", PlayerPrefsExtend.GetString("BP_SeasonNumber"));
         Assert.Equal(new DateTime(2026, 3, 1).Ticks.ToString(), PlayerPrefsExtend.GetString("BP_StartDate"));
-        Assert.False(PlayerPrefsExtend.HasKey("BP_Level") || PlayerPrefsExtend.HasKey("BP_EndDate"));
+        Assert.False(PlayerPrefsExtend.HasKey("BP_Level"));
+        Assert.False(PlayerPrefsExtend.HasKey("BP_EndDate"));
     }
 
     [Theory]

@@ -17,20 +17,20 @@ public sealed class ShopTests : AtTheCounter
         State.GenarateTheShop(State.capShop);
         State.GenarateTheShop(State.creditShop);
         State.GenarateReputationShop();
-        var before = (State.capShop.Values.ToArray(), State.creditShop.Values.ToArray(), State.reputationShop.Values.ToArray());
-        Assert.Equal(8, before.Item1.Length);
-        Assert.Equal(8, before.Item2.Length);
-        Assert.Equal(8, before.Item3.Distinct().Count());
-        var weapons = before.Item1
+        var (caps, credits, reputation) = (State.capShop.Values.ToArray(), State.creditShop.Values.ToArray(), State.reputationShop.Values.ToArray());
+        Assert.Equal(8, caps.Length);
+        Assert.Equal(8, credits.Length);
+        Assert.Equal(8, reputation.Distinct().Count());
+        var weapons = caps
             .Where(offer => ItemManager.database.items[offer.ID].weaponType != WeaponType.None && offer.durability > 0).ToArray();
         Assert.Equal(hasWeapons, weapons.Length > 0);
         Assert.Equal((int)Resources_GasCanister, State.capShop[6].ID);
         Assert.Equal((int)Resources_GasCanister, State.creditShop[6].ID);
 
         game.Restart();
-        Assert.Equal(before.Item1, State.capShop.Values);
-        Assert.Equal(before.Item2, State.creditShop.Values);
-        Assert.Equal(before.Item3, State.reputationShop.Values);
+        Assert.Equal(caps, State.capShop.Values);
+        Assert.Equal(credits, State.creditShop.Values);
+        Assert.Equal(reputation, State.reputationShop.Values);
     }
 
     [Fact]

@@ -117,7 +117,8 @@ public sealed class BossTests
         Marshal.TakeDamage(900, DamageType.Hit);
         Assert.Equal(["KilledBoss:TurretBoss"], told);
         game.Restart();
-        Assert.True(Marshal.IsDead && Marshal.Loot!.IsActive);
+        Assert.True(Marshal.IsDead);
+        Assert.True(Marshal.Loot!.IsActive);
 
         void Visit()
         {

@@ -18,7 +18,8 @@ public sealed class FittingTests : Dangers.InTheDrift
         Assert.Same(locker.stages[0], locker.ActiveStage);
         SetPin();
         game.Click("Set");
-        Assert.True(locker.stages[1].IsResetting && locker.stages[0].IsActive);
+        Assert.True(locker.stages[1].IsResetting);
+        Assert.True(locker.stages[0].IsActive);
         for (int pin = 0; pin < 5; pin++) SetPin();
         game.Until(() => locker == null, 3);
         game.Restart();

@@ -97,7 +97,8 @@ public sealed class PlaceScriptTests : Dangers.InTheDrift
             site.Ground.Add<EnterToLabManager>(lab => lab.EnterObstracles = new("Lab bars"));
         });
         game.WalkTo(new(20, 0, 0));
-        Assert.True(!IsShown("Blockage") && IsShown("Lab bars"));
+        Assert.False(IsShown("Blockage"));
+        Assert.True(IsShown("Lab bars"));
         QuestBus.Send(null, "ShowLabEnter");
         HashSet<int> drawn = [];
         for (int visit = 0; visit < 4; visit++, game.Restart())
@@ -161,13 +162,16 @@ public sealed class PlaceScriptTests : Dangers.InTheDrift
         PlayerPrefsExtend.SetDate("GeneratorTime", GameManager.CurrentDate + 5);
         vents.ShowSmoke();
         game.Wait(3.2f);
-        Assert.Equal([true, true, true], Heard());
+        Assert.Equal(["fan", "steam", "generator"], Heard());
         fan.StopWork();
         vents.StopSmoke();
         game.Wait(3.2f);
-        Assert.Equal([false, false, false], Heard());
+        Assert.Empty(Heard());
 
-        IEnumerable<bool> Heard() =>
-            ((Component[])[fan, vents.smokeList[0], generator]).Select(machine => machine.Object.Need<SoundSource>().IsPlaying);
+        IEnumerable<string> Heard()
+        {
+            (string Name, Component Machine)[] machines = [("fan", fan), ("steam", vents.smokeList[0]), ("generator", generator)];
+            return machines.Where(one => one.Machine.Object.Need<SoundSource>().IsPlaying).Select(one => one.Name);
+        }
     }
 }

@@ -16,9 +16,11 @@ public class ControlsTests : IDisposable
         Controls.Press(Key.E);
         Controls.Release(Key.E);
         Controls.NextFrame();
-        Assert.True(Controls.WasPressed(Key.E) && Controls.WasReleased(Key.E));
+        Assert.True(Controls.WasPressed(Key.E));
+        Assert.True(Controls.WasReleased(Key.E));
         Controls.NextFrame();
-        Assert.False(Controls.WasPressed(Key.E) || Controls.WasReleased(Key.E));
+        Assert.False(Controls.WasPressed(Key.E));
+        Assert.False(Controls.WasReleased(Key.E));
     }
 
     [Fact]
@@ -30,7 +32,8 @@ public class ControlsTests : IDisposable
         Controls.Forget();
         Controls.NextFrame();
         Assert.Equal(0, Controls.Axis("Vertical"));
-        Assert.False(Controls.WasPressed(Key.E) || Controls.IsHeld(Key.E));
+        Assert.False(Controls.WasPressed(Key.E));
+        Assert.False(Controls.IsHeld(Key.E));
 
         Controls.Release(Key.W);
         Controls.NextFrame();

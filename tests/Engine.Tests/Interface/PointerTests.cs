@@ -88,13 +88,18 @@ public class PointerTests : Stage
             InterfaceSystem.Current.FindUnder(new(960 + x, 540 + y), found);
             return found.Count > 0;
         }
-        Assert.True(Finds(150, 0) && !Finds(0, 150));
+        Assert.True(Finds(150, 0));
+        Assert.False(Finds(0, 150));
         bar.Angle = 90;
-        Assert.True(Finds(0, 150) && !Finds(150, 0));
+        Assert.True(Finds(0, 150));
+        Assert.False(Finds(150, 0));
         frame.Clips = true;
-        Assert.True(Finds(0, 90) && !Finds(0, 150));
+        Assert.True(Finds(0, 90));
+        Assert.False(Finds(0, 150));
         frame.Scale = 2;
-        Assert.True(Finds(0, 150) && Finds(15, 0) && !Finds(25, 0));
+        Assert.True(Finds(0, 150));
+        Assert.True(Finds(15, 0));
+        Assert.False(Finds(25, 0));
     }
 
     [Fact]
@@ -103,7 +108,9 @@ public class PointerTests : Stage
         Point(Put("It", 0));
         Controls.Press(Key.MouseLeft);
         Frame();
-        Assert.True(!Controls.WasPressed(Key.MouseLeft) && !Controls.IsHeld(Key.MouseLeft) && Controls.PointerIsHeld);
+        Assert.False(Controls.WasPressed(Key.MouseLeft));
+        Assert.False(Controls.IsHeld(Key.MouseLeft));
+        Assert.True(Controls.PointerIsHeld);
         Controls.Release(Key.MouseLeft);
         Controls.MovePointer(new(900, 900));
         Frame();

@@ -27,9 +27,13 @@ public class TextTests : Stage
     {
         const string story = "Three nights now, the same voice on the long wave. Somebody is out there, and they are counting survivors.";
         var set = InterfaceAssets.Typesetter.Set(story, TextStyle.Body, 300);
-        Assert.True(set.Lines.Length > 2 && set.IsWhole && set.Lines.All(line => line.Width <= 300));
+        Assert.True(set.Lines.Length > 2);
+        Assert.True(set.IsWhole);
+        Assert.True(set.Lines.All(line => line.Width <= 300));
         var cut = InterfaceAssets.Typesetter.Set(story, TextStyle.Body, 300, maxLines: 2);
-        Assert.True(cut.Lines.Length == 2 && !cut.IsWhole && cut.Lines.All(line => line.Width <= 300));
+        Assert.Equal(2, cut.Lines.Length);
+        Assert.False(cut.IsWhole);
+        Assert.True(cut.Lines.All(line => line.Width <= 300));
         var fit = InterfaceAssets.Typesetter.Fit(story, TextStyle.Body, 300, 80, 8, 18);
         Assert.InRange(fit.Size, 9, 17);
         Assert.True(InterfaceAssets.Typesetter.Set(story, fit, 300).Height <= 80);

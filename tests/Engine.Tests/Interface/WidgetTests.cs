@@ -242,7 +242,9 @@ public class WidgetTests : Stage
         Frame();
         Assert.Equal("Axe", first.Text);
         Assert.Equal("Item(Clone)", second.Name);
-        Assert.True(first.IsHovered && !second.IsHovered && second.Area.Box.Left >= first.Area.Box.Right);
+        Assert.True(first.IsHovered);
+        Assert.False(second.IsHovered);
+        Assert.True(second.Area.Box.Left >= first.Area.Box.Right);
         Click(second);
         Assert.True(second.IsHovered);
     }

@@ -112,7 +112,8 @@ public sealed class AgentTests
         Assert.Equal(18, agent.Position.X, 1);
         agent.Destination = new(3, 0, 5); // there is no way back
         Run(5);
-        Assert.True(agent.PathStatus == NavPathStatus.Partial && agent.Position.X > 13);
+        Assert.Equal(NavPathStatus.Partial, agent.PathStatus);
+        Assert.True(agent.Position.X > 13);
     }
 
     [Fact]

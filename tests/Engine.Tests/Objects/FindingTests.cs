@@ -8,14 +8,17 @@ public sealed class FindingTests
     public void Who_changes_his_tag_or_name_is_found_once_and_only_under_the_new_one()
     {
         var tree = new SceneObject("Tree") { Tag = "Resource" };
-        Assert.True(World.FindTagged("Resource") == tree && World.FindObject("Tree") == tree);
+        Assert.True(World.FindTagged("Resource") == tree);
+        Assert.True(World.FindObject("Tree") == tree);
         tree.Tag = SceneObject.Untagged;
         tree.Tag = "Resource";
         Assert.Single(World.FindAllTagged("Resource"));
 
         tree.Name = "Stump";
         tree.Tag = "Decorations";
-        Assert.True(World.FindTagged("Resource") == null && World.FindObject("Tree") == null && World.FindObject("Stump") == tree);
+        Assert.True(World.FindTagged("Resource") == null);
+        Assert.True(World.FindObject("Tree") == null);
+        Assert.True(World.FindObject("Stump") == tree);
     }
 
     [Fact]

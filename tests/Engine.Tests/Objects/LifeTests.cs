@@ -90,7 +90,9 @@ public sealed class LifeTests
         var kept = new HashSet<SceneObject> { lid };
         var door = lid.Add<Diary>(diary => diary.Story = story);
         box.Destroy();
-        Assert.True(box == null && lid == null && door == null);
+        Assert.True(box == null);
+        Assert.True(lid == null);
+        Assert.True(door == null);
         Assert.Null(door.OrNone());
         Assert.Null(World.FindObject("lid", inactiveToo: true));
         Assert.Null(World.Find<Diary>(inactiveToo: true));

@@ -18,7 +18,8 @@ public class CameraTests
         Vector2 middle = camera.ToScreen(new(0, 1, 0)), right = camera.ToScreen(new(2, 1, 0)), up = camera.ToScreen(new(0, 2, 0));
         Assert.Equal(640, middle.X, 2);
         Assert.Equal(360, middle.Y, 2);
-        Assert.True(right.X > 700 && up.Y > 420, $"{right}, {up}");
+        Assert.True(right.X > 700, $"{right}, {up}");
+        Assert.True(up.Y > 420, $"{right}, {up}");
     }
 
     [Theory]

@@ -25,7 +25,8 @@ public class CreatureTests
         Assert.Equal(0.85f, creature.Joint(Bone.HandR).X, 3);
         Assert.Equal(-0.85f, creature.Joint(Bone.HandL).X, 3);
         creature = Standing(new() { ArmR = (90, 0, 30), ArmL = (90, 0, 30), Hips = (0, 0, 0) });
-        Assert.True(creature.Joint(Bone.HandR).X > 0.5f && creature.Joint(Bone.HandL).X < -0.5f);
+        Assert.True(creature.Joint(Bone.HandR).X > 0.5f);
+        Assert.True(creature.Joint(Bone.HandL).X < -0.5f);
     }
 
     [Fact]

@@ -39,7 +39,8 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal("жук\n\"'; DROP TABLE preferences", Preferences.GetText("text"));
         Assert.Equal(5, Preferences.GetInt("kind"));
         Assert.Equal("other", Preferences.GetText("kind", "other"));
-        Assert.False(Preferences.Has("gone") || Preferences.Has("never flushed"));
+        Assert.False(Preferences.Has("gone"));
+        Assert.False(Preferences.Has("never flushed"));
 
         Preferences.DeleteAll();
         Preferences.SetInt("int", 2);

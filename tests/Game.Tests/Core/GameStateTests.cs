@@ -95,7 +95,8 @@ public sealed class GameStateTests : IDisposable
         PlayerPrefsExtend.SetString("BlueprintPoints", "1=2;2=many;=4");
         PlayerPrefsExtend.SetString("FoundingBlueprints", "5;x;6");
         Restart();
-        Assert.True(game.WasLearnedFoundingBlueprint(5) && game.WasLearnedFoundingBlueprint(6));
+        Assert.True(game.WasLearnedFoundingBlueprint(5));
+        Assert.True(game.WasLearnedFoundingBlueprint(6));
 
         CraftingBlueprint Plan(int id, int level = 1, int points = 1) => new() { _ID = id, accessLevel = level, accessPoints = points };
         var hidden = Plan(7);
@@ -181,7 +182,8 @@ public sealed class GameStateTests : IDisposable
         Pass(600);
         Assert.Equal(100, game.Energy);
         var second = new SceneObject("Second").Add<EnergyGeneratorBehaviour>();
-        Assert.True(second == null && EnergyGeneratorBehaviour.Instance != null);
+        Assert.True(second == null);
+        Assert.True(EnergyGeneratorBehaviour.Instance != null);
     }
 
     [Fact]
@@ -197,7 +199,8 @@ public sealed class GameStateTests : IDisposable
 
         var other = new SceneObject("Other").Add<EventManager>().Object;
         World.Advance(0.1f);
-        Assert.True(other == null && EventManager.instance!.Object == game.Object);
+        Assert.True(other == null);
+        Assert.True(EventManager.instance!.Object == game.Object);
     }
 
     [Theory]

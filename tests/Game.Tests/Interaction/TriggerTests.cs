@@ -35,7 +35,8 @@ public sealed class TriggerTests
         var stove = Thing(2);
         Pass();
         Assert.True(box.Use());
-        Assert.True(box.isInUse && box.window!.isVisible);
+        Assert.True(box.isInUse);
+        Assert.True(box.window!.isVisible);
         Assert.True(stove.Use());
         Assert.False(box.window!.isVisible);
         Assert.True(stove.isInUse);
@@ -51,7 +52,8 @@ public sealed class TriggerTests
         var box = Thing(1);
         Pass();
         var near = hero.Need<Player>().triggerHandler!;
-        Assert.True(box.Use() && near.selectedTrigger == box);
+        Assert.True(box.Use());
+        Assert.True(near.selectedTrigger == box);
         hero.Position = new(30, 0, 0);
         Pass();
         Assert.False(box.isInUse);

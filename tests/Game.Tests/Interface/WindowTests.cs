@@ -34,12 +34,14 @@ public sealed class WindowTests
         second.Show();
         Click("First/Button");
         Assert.Equal(1, pressed);
-        Assert.True(InputManager.CanReceiveUIInput(second.Object) && !InputManager.CanReceiveUIInput(first.Object));
+        Assert.True(InputManager.CanReceiveUIInput(second.Object));
+        Assert.False(InputManager.CanReceiveUIInput(first.Object));
         first.Hide();
         Assert.False(legs.CanMove);
         Assert.False(InputManager.CanReceiveUIInput(hero));
         second.Hide();
-        Assert.True(legs.CanMove && InputManager.CanReceiveUIInput(hero));
+        Assert.True(legs.CanMove);
+        Assert.True(InputManager.CanReceiveUIInput(hero));
         Click("First/Button");
         Assert.Equal(1, pressed);
     }
@@ -54,7 +56,9 @@ public sealed class WindowTests
         window.Show();
         Scenes.Load("Elsewhere");
         World.Advance(0.02f);
-        Assert.False(window.isVisible || InputManager.limitPlayerInputTo.Count > 0 || window.Object.Child("Button")!.IsActive);
+        Assert.False(window.isVisible);
+        Assert.False(InputManager.limitPlayerInputTo.Count > 0);
+        Assert.False(window.Object.Child("Button")!.IsActive);
     }
 
     [Fact]
@@ -74,7 +78,8 @@ public sealed class WindowTests
         World.Advance(0.1f);
         window.Show();
         for (int i = 0; i < 20; i++) World.Advance(0.1f);
-        Assert.True(window.isVisible && window.Object.Child("Button")!.IsActive);
+        Assert.True(window.isVisible);
+        Assert.True(window.Object.Child("Button")!.IsActive);
         window.Hide();
         for (int i = 0; i < 20; i++) World.Advance(0.1f);
         Assert.False(window.Object.Child("Button")!.IsActive);
@@ -88,15 +93,21 @@ public sealed class WindowTests
         var second = window.Object.Put<UIWindowPage>("Second", page => page.isDefaultPage = false);
         World.Advance(0.02f);
         window.Show();
-        Assert.True(first.isVisible && !second.isVisible);
+        Assert.True(first.isVisible);
+        Assert.False(second.isVisible);
         second.Show();
-        Assert.True(!first.isVisible && second.isVisible && window.currentPage == second);
+        Assert.False(first.isVisible);
+        Assert.True(second.isVisible);
+        Assert.True(window.currentPage == second);
         window.Hide();
         window.Show();
-        Assert.True(first.isVisible && !second.isVisible);
+        Assert.True(first.isVisible);
+        Assert.False(second.isVisible);
         window.Hide();
         second.Show();
-        Assert.True(window.isVisible && second.isVisible && !first.isVisible);
+        Assert.True(window.isVisible);
+        Assert.True(second.isVisible);
+        Assert.False(first.isVisible);
     }
 
     [Fact]

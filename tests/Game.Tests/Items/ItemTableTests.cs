@@ -20,7 +20,8 @@ public class ItemTableTests
             Assert.True(Enum.TryParse<ItemNameCategory>(item.Category, out _), item.Category);
             Assert.Contains(item.Tier, (int[])[0, 1, 2, 3, 4, 5, 9]);
             Assert.Empty(item.Stats.Keys.Except(stats));
-            Assert.True(item.Stack > 0 && item.Number("Coins") >= 0, item.Name);
+            Assert.True(item.Stack > 0, item.Name);
+            Assert.True(item.Number("Coins") >= 0, item.Name);
             Are<ItemName>("teaches");
             Are<EquipmentName>("slot");
             Are<WeaponSubtype>("weapon");

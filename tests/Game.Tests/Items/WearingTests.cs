@@ -87,6 +87,7 @@ public sealed class WearingTests : IDisposable
         Assert.True(InventoryManager.GetCountFillSlotsInventory() > 4);
         foreach (var thing in hero.Bag.Held.Where(thing => thing != parcels).ToArray()) hero.Bag.RemoveItem(thing.ID, 99);
         Assert.Equal(1, parcels.Use());
-        Assert.True(parcels == null && InventoryManager.GetCountFillSlotsInventory() > 3);
+        Assert.True(parcels == null);
+        Assert.True(InventoryManager.GetCountFillSlotsInventory() > 3);
     }
 }
