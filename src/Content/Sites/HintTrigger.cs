@@ -1,26 +1,33 @@
 namespace Tavrel.Content.Sites;
 
-/// <summary>Shows one of the HUD's first-time hints when the hero first comes upon somebody to try it on, until he has tried.</summary>
+/// <summary>Shows one of the HUD's first-time hints when the hero first has an occasion to try it, until he has tried.</summary>
 internal sealed class HintTrigger : Component
 {
+    private const int LogsByHand = 4;
+
     private string key = "";
-    private float range;
     private Action<Status> show = null!, end = null!;
-    private Func<PlayerMainCharacterController, bool> hasTried = null!;
+    private Func<PlayerMainCharacterController, bool> isOccasion = null!, hasTried = null!;
     private bool isShown;
 
-    public static void ToStrike() => Give("Hint_Attack", 8, hud => hud.EnableAttackHint(), hud => hud.DisableAttackHint(), IsFighting);
+    public static void ToStrike() => Give("Hint_Attack", _ => IsSomebodyWithin(8), hud => hud.EnableAttackHint(),
+        hud => hud.DisableAttackHint(), IsFighting);
 
     /// <summary>Shows how to sneak while an enemy is in the picture and hasn't noticed the hero.</summary>
-    public static void ToSneak() => Give("Hint_Sneak", 9, hud => hud.EnableSneakHint(), hud => hud.DisableSneakHint(),
-        hero => hero.IsSneaking || hero.HuntingEnemiesCount > 0 || IsFighting(hero));
+    public static void ToSneak() => Give("Hint_Sneak", _ => IsSomebodyWithin(9), hud => hud.EnableSneakHint(),
+        hud => hud.DisableSneakHint(), hero => hero.IsSneaking || hero.HuntingEnemiesCount > 0 || IsFighting(hero));
+
+    /// <summary>Once he has felled some trees by hand, shows how he can go on by himself.</summary>
+    public static void ToLetHimWork() => Give("Hint_Auto",
+        hero => hero.HuntingEnemiesCount == 0 && InventoryManager.GetItemCount(ItemName.Resources_Wood) >= LogsByHand,
+        hud => hud.EnableAutoHint(), hud => hud.DisableAutoHint(), hero => hero.AutoFlag);
 
     protected override void Started() => Enabled = !PlayerPrefsX.GetBool(key);
 
     protected override void Frame()
     {
         if (PlayerMainCharacterController.Instance is not { TakesOrders: true } hero || Status.Instance is not { } hud) return;
-        if (!isShown && IsSomebodyNear())
+        if (!isShown && isOccasion(hero))
         {
             isShown = true;
             show(hud);
@@ -30,11 +37,12 @@ internal sealed class HintTrigger : Component
         Enabled = false;
     }
 
-    private static void Give(string key, float range, Action<Status> show, Action<Status> end, Func<PlayerMainCharacterController, bool> hasTried) =>
+    private static void Give(string key, Func<PlayerMainCharacterController, bool> isOccasion, Action<Status> show, Action<Status> end,
+        Func<PlayerMainCharacterController, bool> hasTried) =>
         new SceneObject(key).Add<HintTrigger>(advice =>
         {
             advice.key = key;
-            advice.range = range;
+            advice.isOccasion = isOccasion;
             advice.show = show;
             advice.end = end;
             advice.hasTried = hasTried;
@@ -43,7 +51,7 @@ internal sealed class HintTrigger : Component
     private static bool IsFighting(PlayerMainCharacterController hero) =>
         hero.movementController.State == BaseMovementController.CharacterState.Attacking && hero.enemyTarget != null;
 
-    private bool IsSomebodyNear()
+    private static bool IsSomebodyWithin(float range)
     {
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
             if (enemy is EnemyCharacterController { IsDead: false,

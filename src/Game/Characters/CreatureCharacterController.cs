@@ -1,4 +1,5 @@
 using Tavrel.Game.Locations;
+using Tavrel.Game.Raids;
 
 namespace Tavrel.Game.Characters;
 
@@ -17,6 +18,12 @@ public abstract partial class CreatureCharacterController : LootCharacterControl
 
     /// <summary>Remote health scaling doesn't apply to enemies and animals.</summary>
     public override void SetStartHealth() => SetHealth(StartHealth);
+
+    public override void Die()
+    {
+        base.Die();
+        QuestOld.Instance?.RaiderQuestKillFinish(LocalizationNameKey);
+    }
 
     public override void ActivateHowLootContainer()
     {

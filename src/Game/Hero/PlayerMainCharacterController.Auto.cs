@@ -33,6 +33,10 @@ public sealed partial class PlayerMainCharacterController
             resourcesSearchRange = WholePlace;
             autoRoutine = StartRoutine(AutoRoutine());
         }
+
+        if (AutoHintDone) return;
+        AutoHintDone = true;
+        Status.Instance?.DisableAutoHint();
     }
 
     public void DisableAuto()

@@ -136,6 +136,24 @@ public sealed class GatheringTests
     }
 
     [Fact]
+    public void Who_has_felled_by_hand_is_told_once_that_he_can_go_on_by_himself()
+    {
+        using var game = With(_ => HintTrigger.ToLetHimWork(), Weapons_BoneAx);
+        var advice = Status.Instance!.AutoTutorial!;
+        game.Wait(0.5f);
+        Assert.False(advice.IsActive);
+
+        for (int log = 0; log < 4; log++) InventoryManager.AddItem(Resources_Wood);
+        game.Until(() => advice.IsActive, 2);
+        game.Press(GameKeys.Auto);
+        Assert.False(advice.IsActive);
+
+        game.ComeBack();
+        game.Wait(0.5f);
+        Assert.False(Status.Instance!.AutoTutorial!.IsActive);
+    }
+
+    [Fact]
     public void No_mashing_of_keys_leaves_him_stuck_or_with_a_tool_in_his_hand()
     {
         using var game = With(site => site.Seat(0, 2));

@@ -52,6 +52,17 @@ public sealed class OlderTaskTests : IDisposable
     }
 
     [Fact]
+    public void A_place_is_cleared_with_the_last_kill_in_it_be_that_a_goat_and_however_soon_he_leaves()
+    {
+        game.Visit("LevelJungleEasy");
+        QuestOld.RaiderStatus = RaiderStatus.TasksGiven;
+        Tasks.AgreeQuest(Tasks.taskList.First(task => task is { type: QuestType.Kill_All, location.IsHere: true }));
+        foreach (var enemy in World.FindAll<EnemyCharacterController>()) enemy.Object.Destroy();
+        Catalogue.Template(Bestiary.Key(Breed.Goat))!.Copy(default(Vector3)).Need<FaunaCharacterController>().Die();
+        Assert.Equal(RaiderStatus.TasksDone, QuestOld.RaiderStatus);
+    }
+
+    [Fact]
     public void A_deal_that_is_not_paid_within_a_day_lapses()
     {
         QuestOld.RaiderStatus = RaiderStatus.DealAccepted;

@@ -86,6 +86,7 @@ internal sealed partial class PropWood : Place
         site.WayOut(new(47, -5.7f), new(4, 8), sign: new(39.4f, -3.6f));
         site.Descend(SceneName.Small_Cave_1_T1, new(4, 33.6f), new(2.4f, 1.6f), back: new(4, 29)); // deep enough to walk past
         HintTrigger.ToSneak();
+        HintTrigger.ToLetHimWork();
         return site;
     }
 

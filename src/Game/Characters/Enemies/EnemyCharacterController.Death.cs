@@ -1,6 +1,5 @@
 using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
-using Tavrel.Game.Raids;
 using Tavrel.Game.Tutorial;
 
 namespace Tavrel.Game.Characters;
@@ -35,7 +34,6 @@ public partial class EnemyCharacterController
     public void SendMessage()
     {
         string key = LocalizationNameKey, scene = Scenes.Active.Name;
-        QuestOld.Instance?.RaiderQuestKillFinish(key);
         if (QuestEnemy)
         {
             QuestBus.Send(this, $"QuestEnemyDead:{key}:{scene}");

@@ -121,6 +121,6 @@ public sealed class Perks : Component
         int missing = Game.LVL - 1 - Game.skill_points - All.Sum(perk => perk.rank + 1);
         if (missing <= 0) yield break;
         Game.skill_points += missing;
-        Log.Info($"{missing} skill points were missing and have been given back.");
+        Log.Warn($"Было потеряно несколько скилпоинтов из за нового сохраенния, Восстановлено {missing}");
     }
 }
