@@ -3,6 +3,9 @@ namespace Tavrel.Content.Tests.Loot;
 /// <summary>A yard in the place of Home with one container of each kind, and what a player does with them.</summary>
 internal static class Looter
 {
+    /// <summary>The unique name of a suitcase whose things are drawn one by one, and not from a table.</summary>
+    public const string Offered = "offered";
+
     public const string Code = "4112";
 
     public static readonly string[] Plain =
@@ -40,6 +43,7 @@ internal static class Looter
         site.Light(hour: 12);
         string[] keys = [.. Plain, Containers.SealedChest];
         for (int i = 0; i < keys.Length; i++) site.Container(keys[i], i % 5 * 4 - 8, i / 5 * 5, keys[i]);
+        site.Container(Containers.Suitcase, 8, 10, Offered).Offering(2, (ItemName.Resources_Rope, 1, 6), (ItemName.Heal_Bandages, 1, 2));
         site.Strongbox(8, 5, "safe", Code, "CodePad/Hint_Policies");
         site.StartBox(0, -5);
         site.Floor(30, (_, _) => true);

@@ -47,7 +47,8 @@ public sealed class LootingTests
     public void Every_kind_can_be_emptied_and_comes_back_as_placed_without_a_refill()
     {
         using var game = InYard();
-        foreach (string kind in Plain)
+        string[] kinds = [.. Plain, Offered];
+        foreach (string kind in kinds)
         {
             var box = Box(kind);
             uint[] ids = [.. box.items.OfType<InventoryItemBase>().Select(item => item.ID)];
@@ -63,7 +64,7 @@ public sealed class LootingTests
         }
 
         game.Restart();
-        Assert.All(Plain, kind => Assert.True(Box(kind) is { IsEmpty: true, FirstCheck: true }, kind));
+        Assert.All(kinds, kind => Assert.True(Box(kind) is { IsEmpty: true, FirstCheck: true }, kind));
     }
 
     [Fact]

@@ -32,10 +32,12 @@ public partial class ContainerObject : ISaveable
         return JsonHelper.WriteRecord(record);
     }
 
-    /// <summary>Without a record it stays as the scene placed it.</summary>
+    /// <summary>Without a record it has been emptied. Otherwise it stays as the scene placed it.</summary>
     public void Load(string? dataJson)
     {
-        if (boxTrigger is not { } box || Read<Box_LocationDataSO>(dataJson) is not { } record) return;
+        if (boxTrigger is not { } box) return;
+        if (string.IsNullOrEmpty(dataJson)) box.FillItems([]);
+        if (Read<Box_LocationDataSO>(dataJson) is not { } record) return;
         if (Identity is { isStatic: false } identity)
         {
             identity.ID = record.ID;
