@@ -46,7 +46,7 @@ public sealed class NavSearch(NavMesh mesh)
         var goal = last == target.Polygon
             ? target.Position
             : last.Lift(last.Nearest(new Vector2(target.Position.X, target.Position.Z)));
-        Tighten(start.Position, goal, path);
+        Funnel.Tighten(start.Position, goal, path);
     }
 
     /// <summary>
@@ -144,91 +144,9 @@ public sealed class NavSearch(NavMesh mesh)
     {
         var along = portal.Left - portal.Right;
         var right = portal.Right;
-        float before = MathF.Abs(Turn(right, portal.Left, from)), beyond = MathF.Abs(Turn(right, portal.Left, target));
+        float before = MathF.Abs(Funnel.Turn(right, portal.Left, from)), beyond = MathF.Abs(Funnel.Turn(right, portal.Left, target));
         var abreast = before + beyond < 1e-6f ? from : Vector3.Lerp(from, target, before / (before + beyond));
         float share = Vector2.Dot(Crowd.Plane(abreast - right), Crowd.Plane(along)) / MathF.Max(Crowd.Plane(along).LengthSquared(), 1e-12f);
         return right + along * Math.Clamp(share, 0, 1);
     }
-
-    // Looks through the passages as through a funnel, and turns where its two sides cross.
-    private static void Tighten(Vector3 start, Vector3 goal, NavPath path)
-    {
-        var corners = path.Corners;
-        var portals = path.Portals;
-        Vector3 apex = start, left = start, right = start;
-        int leftAt = -1, rightAt = -1;
-        corners.Add(new NavCorner(start));
-        for (int i = 0; i <= portals.Count; i++)
-        {
-            var link = i < portals.Count ? portals[i].Link : null;
-            if (i == portals.Count || link != null)
-            {
-                var point = i == portals.Count ? goal : portals[i].Right;
-                if (!IsSame(apex, right) && Turn(apex, right, point) < 0) i = TurnAt(right, rightAt);
-                else if (!IsSame(apex, left) && Turn(apex, left, point) > 0) i = TurnAt(left, leftAt);
-                else
-                {
-                    Add(point, link);
-                    if (link == null) break;
-                    // A jump: the string starts anew where it lands.
-                    corners.Add(new NavCorner(portals[i].Left));
-                    apex = left = right = portals[i].Left;
-                    leftAt = rightAt = i;
-                }
-                continue;
-            }
-            Vector3 nextRight = portals[i].Right, nextLeft = portals[i].Left;
-
-            // An agent that stands in a passage is through it already. The passage's ends lie straight to both sides of it and make no funnel.
-            if (IsSame(apex, left) && IsSame(apex, right) && IsBetween(apex, nextRight, nextLeft)) continue;
-            if (Turn(apex, right, nextRight) >= 0)
-            {
-                if (IsSame(apex, right) || Turn(apex, left, nextRight) < 0)
-                {
-                    right = nextRight;
-                    rightAt = i;
-                }
-                else
-                {
-                    i = TurnAt(left, leftAt);
-                    continue;
-                }
-            }
-            if (Turn(apex, left, nextLeft) <= 0)
-            {
-                if (IsSame(apex, left) || Turn(apex, right, nextLeft) > 0)
-                {
-                    left = nextLeft;
-                    leftAt = i;
-                }
-                else i = TurnAt(right, rightAt);
-            }
-        }
-
-        int TurnAt(Vector3 corner, int at)
-        {
-            Add(corner, null);
-            apex = left = right = corner;
-            leftAt = rightAt = at;
-            return at;
-        }
-
-        void Add(Vector3 corner, NavLink? link)
-        {
-            if (corners[^1].Link == null && corners.Count > 1 && IsSame(corners[^1].Position, corner))
-                corners.RemoveAt(corners.Count - 1);
-            corners.Add(new NavCorner(corner, link));
-        }
-    }
-
-    // Where two floors meet, the ends of passages can lie a hair apart.
-    private static bool IsSame(Vector3 a, Vector3 b) =>
-        Math.Abs(a.X - b.X) < 0.003f && Math.Abs(a.Z - b.Z) < 0.003f;
-
-    private static bool IsBetween(Vector3 point, Vector3 a, Vector3 b) =>
-        Math.Abs(Turn(a, b, point)) < 1e-4f * Vector3.Distance(a, b) && Vector3.Dot((a - point) with { Y = 0 }, b - point) < 0;
-
-    /// <summary>Positive when the way from a by b to c turns left, seen from above.</summary>
-    private static float Turn(Vector3 a, Vector3 b, Vector3 c) =>
-        (b.X - a.X) * (c.Z - a.Z) - (b.Z - a.Z) * (c.X - a.X);
 }
