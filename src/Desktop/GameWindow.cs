@@ -7,13 +7,49 @@ using static Raylib_cs.Raylib;
 
 namespace Tavrel.Desktop;
 
-/// <summary>The game in its window.</summary>
-public static class GameWindow
+/// <summary>The game in its window: each frame reads the devices, moves the game on, and draws it.</summary>
+public sealed class GameWindow
 {
     /// <summary>The renderer takes half a second to make, and the title doesn't wait for it.</summary>
     private const double TitleAloneUntil = 0.1;
 
+    /// <summary>In seconds. However long a frame took, the game moves on by no more.</summary>
+    private const double LongestStep = 0.25;
+
+    private readonly Session session;
+    private readonly Options options;
+    private readonly FrameTimes times;
+    private readonly EndSignals signals;
+    private readonly Queue<(double At, string File)> pictures;
+    private readonly OverlayTexture overlay = new();
+    private readonly Speaker speaker = new(World.System<SoundSystem>().Mixer);
+    private readonly Devices devices = new();
+    private readonly MemoryTrim memory = new();
+    private WorldRenderer? world;
+    private bool isFullScreen;
+    private long frameBegan;
+
+    private GameWindow(Session session, Options options, FrameTimes times, EndSignals signals)
+    {
+        this.session = session;
+        this.options = options;
+        this.times = times;
+        this.signals = signals;
+        pictures = new(options.Pictures);
+    }
+
+    private bool IsOver => devices.AsksToClose || signals.EndAsked || Session.EndAsked || session.Now >= options.End;
+
     public static void Run(Session session, Options options, FrameTimes times)
+    {
+        Open(options);
+        using var signals = new EndSignals();
+        var window = new GameWindow(session, options, times, signals);
+        window.Play();
+        window.Close();
+    }
+
+    private static void Open(Options options)
     {
         WindowTrouble.Watch();
         SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
@@ -21,74 +57,77 @@ public static class GameWindow
         SetWindowMinSize(640, 360);
         SetExitKey(KeyboardKey.Null); // Escape goes back, inside the game
         AppIcon.Show();
-        WorldRenderer? world = null;
-        var overlay = new OverlayTexture();
-        var speaker = new Speaker(World.System<SoundSystem>().Mixer);
+    }
 
-        using var signals = new EndSignals();
-        var pictures = new Queue<(double At, string File)>(options.Pictures);
-        double speed = options.Speed ?? 1;
-        var memory = new MemoryTrim();
-        var devices = new Devices();
-        var display = PlatformServices.Device.Display;
-        bool isFullScreen = false;
-        long last = Stopwatch.GetTimestamp();
+    private void Play()
+    {
+        frameBegan = Stopwatch.GetTimestamp();
         do
         {
             devices.Read();
-            if (IsWindowMinimized())
-            {
-                WaitWhileMinimised();
-                last = Stopwatch.GetTimestamp();
-            }
-            double passed = Math.Min(Stopwatch.GetElapsedTime(last).TotalSeconds, 0.25);
-            last = Stopwatch.GetTimestamp();
+            if (IsWindowMinimized()) WaitWhileMinimised();
+            double passed = Math.Min(Stopwatch.GetElapsedTime(frameBegan).TotalSeconds, LongestStep);
+            frameBegan = Stopwatch.GetTimestamp();
             times.Begin();
-            var logic = session.Advance(passed * speed);
-
-            if (isFullScreen != display.IsFullScreen)
-            {
-                isFullScreen = !isFullScreen;
-                ToggleBorderlessWindowed();
-            }
-            BeginDrawing();
-            if (Camera.Main != null || session.Now > TitleAloneUntil) world ??= new();
-            if (world is null) ClearBackground(Color.Black);
-            else world.Draw(GetRenderWidth(), GetRenderHeight());
-            devices.Read();
-            overlay.Draw();
-            Rlgl.DrawRenderBatchActive();
-            while (pictures.Count > 0 && pictures.Peek().At <= session.Now) SavePicture(pictures.Dequeue().File, session);
-            SwapScreenBuffer();
+            var logic = session.Advance(passed * (options.Speed ?? 1));
+            FollowFullScreen();
+            Draw();
             times.End(session.Now, logic);
             memory.Frame();
+            WaitForNextFrame();
+        } while (!IsOver);
+    }
 
-            double rest = 1.0 / display.FramesPerSecond - Stopwatch.GetElapsedTime(last).TotalSeconds;
-            if (rest > 0.001) WaitTime(rest);
-        } while (!IsOver());
+    private void WaitWhileMinimised()
+    {
+        World.Pause(true);
+        speaker.Pause(true);
+        while (IsWindowMinimized() && !IsOver)
+        {
+            WaitTime(0.05);
+            devices.Read();
+        }
+        speaker.Pause(false);
+        if (!IsOver) World.Pause(false);
+        frameBegan = Stopwatch.GetTimestamp();
+    }
+
+    private void FollowFullScreen()
+    {
+        if (isFullScreen == PlatformServices.Device.Display.IsFullScreen) return;
+        isFullScreen = !isFullScreen;
+        ToggleBorderlessWindowed();
+    }
+
+    private void Draw()
+    {
+        BeginDrawing();
+        if (Camera.Main != null || session.Now > TitleAloneUntil) world ??= new();
+        if (world is null) ClearBackground(Color.Black);
+        else world.Draw(GetRenderWidth(), GetRenderHeight());
+        devices.Read();
+        overlay.Draw();
+        Rlgl.DrawRenderBatchActive();
+        while (pictures.Count > 0 && pictures.Peek().At <= session.Now) SavePicture(pictures.Dequeue().File);
+        SwapScreenBuffer();
+    }
+
+    private void WaitForNextFrame()
+    {
+        double rest = 1.0 / PlatformServices.Device.Display.FramesPerSecond - Stopwatch.GetElapsedTime(frameBegan).TotalSeconds;
+        if (rest > 0.001) WaitTime(rest);
+    }
+
+    private void Close()
+    {
         foreach (var (at, file) in pictures) session.ScriptFailures.Add($"The game ended before second {at}, so there is no {file}.");
         times.MeasureMemory();
         speaker.Dispose();
         overlay.Dispose();
         CloseWindow();
-
-        void WaitWhileMinimised()
-        {
-            World.Pause(true);
-            speaker.Pause(true);
-            while (IsWindowMinimized() && !IsOver())
-            {
-                WaitTime(0.05);
-                devices.Read();
-            }
-            speaker.Pause(false);
-            if (!IsOver()) World.Pause(false);
-        }
-
-        bool IsOver() => devices.AsksToClose || signals.EndAsked || Session.EndAsked || session.Now >= options.End;
     }
 
-    private static void SavePicture(string file, Session session)
+    private void SavePicture(string file)
     {
         if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder) Directory.CreateDirectory(folder);
         var picture = LoadImageFromScreen();

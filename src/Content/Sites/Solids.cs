@@ -12,6 +12,14 @@ internal static class Solids
 
     static Solids()
     {
+        Outdoors();
+        Furniture();
+        foreach (var parts in new[] { Timber.Parts, Clinic.Parts, Masonry.Brick, Masonry.Concrete, Masonry.Steel, Masonry.Laboratory,
+            Masonry.ShipsLaboratory, Masonry.Parlour }) Walls(parts);
+    }
+
+    private static void Outdoors()
+    {
         Add(new(0.45f, 3, 0.45f), [.. Stock.Spruces, .. Stock.Oaks, .. Stock.Birches, .. Stock.Bananas]);
         Add(new(1.1f, 1, 1), [.. Stock.Boulders, Stock.Ore, Stock.TinOre]);
         Add(new(0.8f, 0.8f, 0.8f), Stock.Bushes);
@@ -50,7 +58,10 @@ internal static class Solids
         Add(new(2.9f, 1.2f, 0.15f), Stock.Net);
         blocks[Stock.CaveMouth] =
             [Low(new(2.6f, 3, 3.4f), new(-2.5f, 0, -0.4f)), Low(new(2.6f, 3, 3.4f), new(2.5f, 0, -0.4f)), Low(new(8, 3, 2), new(0, 0, -2.2f))];
+    }
 
+    private static void Furniture()
+    {
         Add(new(1.1f, 0.6f, 2.1f), Stock.Bed);
         Add(new(1.5f, 0.8f, 0.9f), Stock.Table);
         Add(new(0.45f, 0.9f, 0.45f), Stock.Chair, Stock.Plant);
@@ -72,14 +83,14 @@ internal static class Solids
         Add(new(0.25f, 1.4f, 0.25f), Stock.TicketPost);
         blocks[Stock.MineProps[0]] = blocks[Stock.MineProps[1]] =
             [Low(new(0.35f, 2.3f, 0.35f), new(-1.75f, 0, 0)), Low(new(0.35f, 2.3f, 0.35f), new(1.75f, 0, 0))];
-        foreach (var parts in new[] { Timber.Parts, Clinic.Parts, Masonry.Brick, Masonry.Concrete, Masonry.Steel, Masonry.Laboratory,
-            Masonry.ShipsLaboratory, Masonry.Parlour })
-        {
-            // Low walls are only cut for the viewer: for those in the place they are whole.
-            Add(new(2, House.Height, 0.2f), parts.Wall, parts.Window, parts.LowWall);
-            Add(new(0.24f, House.Height, 0.24f), parts.Post);
-            blocks[parts.Door] = blocks[parts.Doorway] = blocks[parts.Sill] = Jambs(House.Height);
-        }
+    }
+
+    /// <summary>Low walls are only cut for the viewer: for those in the place they are whole.</summary>
+    private static void Walls(HouseParts parts)
+    {
+        Add(new(2, House.Height, 0.2f), parts.Wall, parts.Window, parts.LowWall);
+        Add(new(0.24f, House.Height, 0.24f), parts.Post);
+        blocks[parts.Door] = blocks[parts.Doorway] = blocks[parts.Sill] = Jambs(House.Height);
     }
 
     public static Box[] Of(Model model) => model.Solid != default ? [Low(model.Solid, default)] : blocks.GetValueOrDefault(model, []);

@@ -32,11 +32,11 @@ internal struct Voice
     public void AddTo(float[] mix, Vector3 ear, Vector3 rightHand)
     {
         if (Take.Length is not { } length) return;
-        int channels = Take.Channels, frames = mix.Length / 2;
-        bool loops = Loops;
-        if (length == 0) { Clip = null; return; }
-
-        float space = Outlet.SpatialBlend;
+        if (length == 0)
+        {
+            Clip = null;
+            return;
+        }
         var (left, right, soft) = Hearing(ear, rightHand);
         if (!HasStarted)
         {
@@ -44,17 +44,26 @@ internal struct Voice
             Right = right;
             HasStarted = true;
         }
-
         double speed = Speed * Math.Max(0, Outlet.Pitch);
-        if (left + right + Left + Right == 0 && Fade == 0 && At >= 0)
-        {
-            // Out of earshot time goes on at no cost, so that a fire is still burning when somebody comes back.
-            At += speed * frames;
-            if (loops) At %= length;
-            else if (At >= length) Clip = null;
-            return;
-        }
+        bool isOutOfEarshot = left + right + Left + Right == 0 && Fade == 0 && At >= 0;
+        if (isOutOfEarshot) PassUnheard(speed * (mix.Length / 2), length);
+        else Sound(mix, speed, length, left, right, soft);
+    }
 
+    /// <summary>Time goes on at no cost, so that a fire is still burning when somebody comes back.</summary>
+    private void PassUnheard(double frames, int length)
+    {
+        At += frames;
+        if (Loops) At %= length;
+        else if (At >= length) Clip = null;
+    }
+
+    /// <param name="left">How loud it is to be at the end of this mix; it gets there by steps too small to hear.</param>
+    private void Sound(float[] mix, double speed, int length, float left, float right, float soft)
+    {
+        int channels = Take.Channels, frames = mix.Length / 2;
+        bool loops = Loops;
+        float space = Outlet.SpatialBlend;
         var samples = Take.Around((int)Math.Max(0, At), (int)(speed * frames) + 3, loops, out int origin, out bool goesOn);
         double at = At - origin;
         int end = goesOn ? int.MaxValue : length - origin;

@@ -39,6 +39,32 @@ internal sealed class AFilingError() : GuidedStory("Tutorial_Hospital")
             clothes.idCloths = [Clothes_HospitalSlippers];
         });
         scripts.Add<CannotFall>();
+        PutLessons(site, scripts);
+
+        Once(new(-4, -1), quest.Active, "ExitFromMorgue");
+        Once(new(-9, -2.4f), quest.At("BandagesBox"), "InTheWard");
+        Once(new(-6.6f, -2.2f), quest.At("MacheteBox"), "MacheteShouldBeFound");
+        Once(new(4.6f, -1), quest.At("MeetRick"), "WaitingRoom");
+
+        var jam = JammedDoor(site);
+        var rick = RickAtTheDoor(site);
+        var question = new SceneObject(nameof(QuestionNeedsTraining)).Add<QuestionNeedsTraining>();
+        Cues.Put(scripts, cues =>
+        {
+            cues.While(quest.Active & !quest.Past("MeetRick"), jam);
+            cues.Always(row => row.If(quest.Active & !quest.Past("MeetRick")).Show(rick));
+            cues.On("MacheteBoxLooted").Wait(2.5f).If(quest.At("KillKadavr")).Send("FirstKadavr");
+            cues.On("RickInTheHall").If(!quest.Past("KillKadavr")).Say("Quest_Popup/Main/NewHospitalTutorial/busy");
+            cues.On("MetRick").Wait(0.05f).Do(question.AskNeedsTraining);
+            cues.On("RickStartRunning").Usable(rick, false).Send($"{NpcEvents.MOVEMENT_RUN_TO_POINT}:Rick:{Door}").Wait(1.4f).Hide(rick);
+        });
+
+        void Once(Vector2 at, QuestTest test, string message) =>
+            Cues.Put(site.Spot(message, at, 0, room: 0).Volume(1.6f), cues => cues.OnHeroEnter.If(test).Send(message).DestroySelf());
+    }
+
+    private void PutLessons(Site site, SceneObject scripts)
+    {
         scripts.Add<NewHospitalTutorialController>(script =>
         {
             script.QuestID = Id;
@@ -71,33 +97,24 @@ internal sealed class AFilingError() : GuidedStory("Tutorial_Hospital")
         });
         site.Spot("At the locker", new(-2.4f, 5.6f), 0, room: 0).Volume(1.6f)
             .Add<InteractionHospital>(script => script.InteractionHint = TutorialScreen.Hint(scripts, "Interact", "Interact"));
+    }
 
-        Once(new(-4, -1), quest.Active, "ExitFromMorgue");
-        Once(new(-9, -2.4f), quest.At("BandagesBox"), "InTheWard");
-        Once(new(-6.6f, -2.2f), quest.At("MacheteBox"), "MacheteShouldBeFound");
-        Once(new(4.6f, -1), quest.At("MeetRick"), "WaitingRoom");
-
-        // Rick is shifting the trolley that is jammed in the door.
+    /// <summary>Rick is shifting the trolley that is jammed in it.</summary>
+    private static SceneObject JammedDoor(Site site)
+    {
         var jam = site.Spot("Jammed door", new(6, 2.1f), 0, room: 0).Off();
         jam.Part("Trolley", Stock.Trolley).LocalRotation = Euler.Of(82);
         jam.Add<NavGate>(gate => gate.Size = new(2.6f, 3, 0.9f));
+        return jam;
+    }
+
+    private static SceneObject RickAtTheDoor(Site site)
+    {
         var rick = site.Person(TypeCharacter.Rick, 7.5f, 1, 200).Answering(Rick, "Rick", "RickInTheHall").Walks("Rick").Off();
         rick.Need<Quest_NpcController>().Enabled = false;
         rick.Need<NavAgent>().Avoidance = Avoidance.None; // or the hero could bar his run
         rick.Add<RickActivator>();
         site.Point(Door, new(6, 3.8f));
-        var question = new SceneObject(nameof(QuestionNeedsTraining)).Add<QuestionNeedsTraining>();
-        Cues.Put(scripts, cues =>
-        {
-            cues.While(quest.Active & !quest.Past("MeetRick"), jam);
-            cues.Always(row => row.If(quest.Active & !quest.Past("MeetRick")).Show(rick));
-            cues.On("MacheteBoxLooted").Wait(2.5f).If(quest.At("KillKadavr")).Send("FirstKadavr");
-            cues.On("RickInTheHall").If(!quest.Past("KillKadavr")).Say("Quest_Popup/Main/NewHospitalTutorial/busy");
-            cues.On("MetRick").Wait(0.05f).Do(question.AskNeedsTraining);
-            cues.On("RickStartRunning").Usable(rick, false).Send($"{NpcEvents.MOVEMENT_RUN_TO_POINT}:Rick:{Door}").Wait(1.4f).Hide(rick);
-        });
-
-        void Once(Vector2 at, QuestTest test, string message) =>
-            Cues.Put(site.Spot(message, at, 0, room: 0).Volume(1.6f), cues => cues.OnHeroEnter.If(test).Send(message).DestroySelf());
+        return rick;
     }
 }

@@ -98,14 +98,7 @@ internal sealed class PleaseRemainSeated() : GuidedStory("Tutorial_Plane")
         Speaker(atTheSlide, ThePlane.AdairAtTheSlide, "Stewardess2", talk => talk.goAwayScene = PlaneScenes.Farewell(atTheSlide)).Off();
         var seated = site.Put(Catalogue.Find<CreatureModel>("Models/Clerk")!, 7.3f, -1.75f, 90, Postures.Sunk).Object;
         seated.SetActive(!PlayerPrefsX.GetBool("secondCutScene"));
-        var curtain = site.Spot("Torn panels", new(13.2f, 0), 0, room: 0).Off();
-        curtain.Add<NavGate>(gate => gate.Size = new(0.6f, 3, 7.4f));
-        for (int i = -1; i <= 1; i++)
-        {
-            var panel = curtain.Part("Panel", Aircraft.Partition);
-            panel.LocalPosition = new(i * 0.16f, 0, i * 2.3f);
-            panel.LocalRotation = Euler.Of(86 + i * 5);
-        }
+        var panels = TornPanels(site);
 
         var sleeper = Passenger(ThePlane.Sleeper, Trade.Clerk, 1.2f, 0.2f, 90).Off();
         sleeper.Need<EnemyMovementController>().SearchRange = EarshotOfTheSleeper;
@@ -123,24 +116,10 @@ internal sealed class PleaseRemainSeated() : GuidedStory("Tutorial_Plane")
         riser.Object.Volume(1.6f);
         riser.Object.SetActive(false); // one at a time, and not before his head is bandaged
         var battle = PlaneScenes.Battle(cabin, rick);
-        var leaving = PlaneScenes.Slide(cabin, slide, curtain, adair);
+        var leaving = PlaneScenes.Slide(cabin, slide, panels, adair);
 
-        new SceneObject("Lessons").Add<LevelStartingTutorial>(script =>
-        {
-            script.Inventory = TutorialScreen.BagLessons(scripts);
-            script.targets = boxes;
-            script.battleActivatorCutScene = battle;
-            script.leavingLocationCutScene = leaving.Object;
-            script.toShowSneakHint = true;
-        });
-        new SceneObject(nameof(QuestionNeedsTraining)).Add<QuestionNeedsTraining>(ask => ask.Question = "Tutorial/SafetyDemonstration");
-
-        var foot = site.Spot("Foot of the slide", new(17.4f, 0), 0, room: 0).Volume(2.4f);
-        foot.Add<PlayerPositionOnStart>();
-        foot.Add<TutorialSaveAnalytics>();
-        Cues.Put(site.Spot("Where the nose was", new(10.4f, 0), 0, room: 0).Volume(2), cues =>
-            cues.OnHeroEnter.Do(() => LevelStartingTutorial.Instance?.AttackHintarea()).DestroySelf());
-        site.Spot("Edge of the wood", new(31.4f, -1), 0, room: 0).Volume(3).Add<ExitFromTutorial>();
+        PutLessons(scripts, boxes, battle, leaving);
+        WayOut(site);
 
         // The lessons open the cabinet and begin the scenes; so does the quest, for whoever wants no lessons or comes back in between.
         Cues.Put(scripts, cues =>
@@ -148,7 +127,7 @@ internal sealed class PleaseRemainSeated() : GuidedStory("Tutorial_Plane")
             cues.AtStart.If(quest.Absent).Add(Id);
             cues.AtStart.If(() => isOnBoard).Do(() => World.Find<EnvironmentController>()?.Object.Add<TimelineSoundActivator>());
             cues.AtStart.If(() => PlayerPrefsX.GetBool("thirdCutScene")).Show(slide);
-            cues.Always(row => row.If(quest.Active).If(() => !PlayerPrefsX.GetBool("thirdCutScene")).Show(curtain));
+            cues.Always(row => row.If(quest.Active).If(() => !PlayerPrefsX.GetBool("thirdCutScene")).Show(panels));
             cues.On("ExitFromLocation").If(quest.Active).Do(() => Running!.SetState(QuestState.Successful)); // he ran past the last of them
             cues.Always(row => row.If(quest.Past("Paddle")).Show(sleeper));
             cues.Always(row => row.If(quest.Past("Patch")).Show(riser.Object));
@@ -158,6 +137,44 @@ internal sealed class PleaseRemainSeated() : GuidedStory("Tutorial_Plane")
             [(quest.At("Hold"), battle.PPKey, battle.StartTimeLine), (quest.At("Slide"), leaving.PPKey, () => leaving.Object.SetActive(true))]);
 
         TargetTrigger Named(string box) => Array.Find(boxes, target => target.Object.Name == box)!;
+    }
+
+    /// <summary>They bar the way to the slide until it is let down.</summary>
+    private static SceneObject TornPanels(Site site)
+    {
+        var panels = site.Spot("Torn panels", new(13.2f, 0), 0, room: 0).Off();
+        panels.Add<NavGate>(gate => gate.Size = new(0.6f, 3, 7.4f));
+        for (int i = -1; i <= 1; i++)
+        {
+            var panel = panels.Part("Panel", Aircraft.Partition);
+            panel.LocalPosition = new(i * 0.16f, 0, i * 2.3f);
+            panel.LocalRotation = Euler.Of(86 + i * 5);
+        }
+        return panels;
+    }
+
+    private static void PutLessons(SceneObject scripts, TargetTrigger[] boxes, TimelineActivator battle, TimelineActivator leaving)
+    {
+        new SceneObject("Lessons").Add<LevelStartingTutorial>(script =>
+        {
+            script.Inventory = TutorialScreen.BagLessons(scripts);
+            script.targets = boxes;
+            script.battleActivatorCutScene = battle;
+            script.leavingLocationCutScene = leaving.Object;
+            script.toShowSneakHint = true;
+        });
+        new SceneObject(nameof(QuestionNeedsTraining)).Add<QuestionNeedsTraining>(ask => ask.Question = "Tutorial/SafetyDemonstration");
+    }
+
+    /// <summary>What happens to the hero on his way out: where the nose was, at the foot of the slide, and at the edge of the wood.</summary>
+    private static void WayOut(Site site)
+    {
+        var foot = site.Spot("Foot of the slide", new(17.4f, 0), 0, room: 0).Volume(2.4f);
+        foot.Add<PlayerPositionOnStart>();
+        foot.Add<TutorialSaveAnalytics>();
+        Cues.Put(site.Spot("Where the nose was", new(10.4f, 0), 0, room: 0).Volume(2), cues =>
+            cues.OnHeroEnter.Do(() => LevelStartingTutorial.Instance?.AttackHintarea()).DestroySelf());
+        site.Spot("Edge of the wood", new(31.4f, -1), 0, room: 0).Volume(3).Add<ExitFromTutorial>();
     }
 
     /// <summary>Begins a scene that should have begun by now.</summary>

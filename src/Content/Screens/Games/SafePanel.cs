@@ -124,24 +124,35 @@ internal static class SafePanel
 
     private static void DrawDial(Painter painter, SKRect box, float angle)
     {
+        painter.Baked("safe dial", box, 16, DrawDisc);
+        DrawScale(painter, box, angle);
+        DrawKnob(painter, box, angle);
+
+        // What the numbers are read at.
+        Shape(painter, pointer, box.MidX, box.Top, 0, Palette.Health);
+    }
+
+    private static void DrawDisc(SKCanvas c, SKRect area, string _)
+    {
+        float r = area.Width / 2;
+        using var paint = new SKPaint { IsAntialias = true };
+        paint.Color = Palette.Ink.Fade(0.55f);
+        paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 7);
+        c.DrawCircle(r + 3, r + 8, r - 2, paint);
+        paint.MaskFilter = null;
+        paint.Shader = SKShader.CreateLinearGradient(new(r * 0.4f, 0), new(r * 1.6f, r * 2), [brassLit, brass, brassDeep], [0, 0.45f, 1],
+            SKShaderTileMode.Clamp);
+        c.DrawCircle(r, r, r - 2, paint);
+        paint.Shader = null;
+        paint.Color = black;
+        c.DrawCircle(r, r, r - 22, paint);
+    }
+
+    /// <summary>Sixty marks, numbered by fives, and the grips. They turn with the dial.</summary>
+    private static void DrawScale(Painter painter, SKRect box, float angle)
+    {
         var c = painter.Canvas;
         float x = box.MidX, y = box.MidY, r = box.Width / 2;
-        painter.Baked("safe dial", box, 16, static (c, area, _) =>
-        {
-            float r = area.Width / 2;
-            using var paint = new SKPaint { IsAntialias = true };
-            paint.Color = Palette.Ink.Fade(0.55f);
-            paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 7);
-            c.DrawCircle(r + 3, r + 8, r - 2, paint);
-            paint.MaskFilter = null;
-            paint.Shader = SKShader.CreateLinearGradient(new(r * 0.4f, 0), new(r * 1.6f, r * 2), [brassLit, brass, brassDeep], [0, 0.45f, 1],
-                SKShaderTileMode.Clamp);
-            c.DrawCircle(r, r, r - 2, paint);
-            paint.Shader = null;
-            paint.Color = black;
-            c.DrawCircle(r, r, r - 22, paint);
-        });
-
         c.Save();
         c.RotateDegrees(-angle, x, y);
         for (int number = 0; number < 60; number++)
@@ -162,7 +173,12 @@ internal static class SafePanel
             c.RotateDegrees(30, x, y);
         }
         c.Restore();
+    }
 
+    private static void DrawKnob(Painter painter, SKRect box, float angle)
+    {
+        var c = painter.Canvas;
+        float x = box.MidX, y = box.MidY, r = box.Width / 2;
         painter.Baked("safe knob", SKRect.Create(x - r * 0.46f, y - r * 0.46f, r * 0.92f, r * 0.92f), 14, static (c, area, _) =>
         {
             float r = area.Width / 2;
@@ -183,9 +199,6 @@ internal static class SafePanel
         c.RotateDegrees(-angle, x, y);
         painter.Box(SKRect.Create(x - 3, y - r * 0.43f, 6, r * 0.3f), black, 3);
         c.Restore();
-
-        // What the numbers are read at.
-        Shape(painter, pointer, x, y - r, 0, Palette.Health);
     }
 
     /// <summary>A brass wheel with a gap, into which the bar falls when it opens.</summary>

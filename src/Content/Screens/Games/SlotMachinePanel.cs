@@ -23,12 +23,7 @@ internal static class SlotMachinePanel
         float adverts = AdManager.HasAdverts ? AdvertRow : 0;
         var panel = Popup.Make<SlotMachineUI>("SlotMachine", "SlotMachine/Title", "coins", Width, Height + adverts).Object.Need<Panel>();
         var machine = panel.Object.Need<SlotMachineUI>();
-        float left = Margin;
-        machine.goldCounter = Money(ItemName.Resources_Gold);
-        machine.creditCounter = Money(ItemName.Resources_Credit);
-        machine.capCounter = Money(ItemName.Resources_Cap);
-        machine.goldButton = panel.Put<Button>("Buy gold", buy => { buy.Icon = "plus"; buy.Clicked = machine.OnGoldButton; });
-        machine.goldButton.Area.At(left, Purse, 48, 48);
+        Purses(machine, panel);
         machine.spinRewardsButton = panel.Put<Button>("Rewards", rewards =>
         {
             rewards.Term = "SlotMachine/Rewards";
@@ -43,6 +38,41 @@ internal static class SlotMachinePanel
             .Area.At(Margin, Top, Width - 2 * Margin, Below - Top - 16);
         machine.reels = [.. Enumerable.Range(0, SlotMachine.Reels).Select(reel => Reel(panel, reel))];
         panel.Put<CustomGraphic>("Prizes", prizes => prizes.Draw = DrawPrizes).Area.At(first, ReelTop + 3 * Cell + 18, Width - 2 * first, 48);
+        Spins(machine, panel, adverts);
+        panel.Put<Label>("Hint", hint => { hint.Term = "SlotMachine/Hint"; hint.Color = Palette.Dust; hint.Alignment = Side.Center; })
+            .Area.Place(Side.Bottom, 0, Margin - 2, Width - 2 * Margin, 56);
+
+        machine.spinRewards = Rewards(machine, panel);
+        machine.jackpotPopup = Jackpot(panel);
+        return machine.Object;
+    }
+
+    /// <summary>What the hero has of each money, and the way to more gold.</summary>
+    private static void Purses(SlotMachineUI machine, Panel panel)
+    {
+        float left = Margin;
+        machine.goldCounter = Money(ItemName.Resources_Gold);
+        machine.creditCounter = Money(ItemName.Resources_Credit);
+        machine.capCounter = Money(ItemName.Resources_Cap);
+        machine.goldButton = panel.Put<Button>("Buy gold", buy => { buy.Icon = "plus"; buy.Clicked = machine.OnGoldButton; });
+        machine.goldButton.Area.At(left, Purse, 48, 48);
+
+        Label Money(ItemName money)
+        {
+            var recess = panel.Put<Surface>("Purse", recess => recess.Kind = SurfaceKind.Inset);
+            recess.Area.At(left, Purse, 146, 48);
+            recess.Put<Picture>("Coin", coin => { coin.Image = ItemManager.database[money].icon; coin.Style = PictureStyle.Item; })
+                .Area.At(8, 4, 40, 40);
+            var amount = recess.Put<Label>("Amount", amount => { amount.Style = TextStyle.Count; amount.Alignment = Side.Right; });
+            amount.Area.Fill(48, 0, 14, 0);
+            left += 154;
+            return amount;
+        }
+    }
+
+    /// <summary>Below each reel: its spin, which costs gold unless it is free or an advert pays, and when it is free again.</summary>
+    private static void Spins(SlotMachineUI machine, Panel panel, float adverts)
+    {
         machine.timerToFreeSpeenON = new Label[SlotMachine.Reels];
         machine.spinButtons = Buttons(machine, panel, "Spin", "SlotMachine/Spin", "coins", machine.OnSpinButton);
         machine.freeSpinButtons = Buttons(machine, panel, "Free spin", "SlotMachine/Free", "rotate", machine.OnFreeSpinButton);
@@ -61,24 +91,6 @@ internal static class SlotMachinePanel
                     next.Alignment = Side.Center;
                 });
             timer.Area.At(LeftOf(reel), Below + 56 + adverts, ReelWidth, 30);
-        }
-        panel.Put<Label>("Hint", hint => { hint.Term = "SlotMachine/Hint"; hint.Color = Palette.Dust; hint.Alignment = Side.Center; })
-            .Area.Place(Side.Bottom, 0, Margin - 2, Width - 2 * Margin, 56);
-
-        machine.spinRewards = Rewards(machine, panel);
-        machine.jackpotPopup = Jackpot(panel);
-        return machine.Object;
-
-        Label Money(ItemName money)
-        {
-            var recess = panel.Put<Surface>("Purse", recess => recess.Kind = SurfaceKind.Inset);
-            recess.Area.At(left, Purse, 146, 48);
-            recess.Put<Picture>("Coin", coin => { coin.Image = ItemManager.database[money].icon; coin.Style = PictureStyle.Item; })
-                .Area.At(8, 4, 40, 40);
-            var amount = recess.Put<Label>("Amount", amount => { amount.Style = TextStyle.Count; amount.Alignment = Side.Right; });
-            amount.Area.Fill(48, 0, 14, 0);
-            left += 154;
-            return amount;
         }
     }
 

@@ -32,7 +32,20 @@ public sealed class Typesetter(Shaper shaper)
 
     private Paragraph SetNow(string markup, TextStyle style, float width, int maxLines)
     {
-        // Words go onto a line until one does not fit; neighbours of one look are then shaped as one piece.
+        var lines = Break(markup, style, width);
+        bool whole = lines.Count <= maxLines;
+        if (!whole)
+        {
+            lines.RemoveRange(maxLines, lines.Count - maxLines);
+            if (maxLines > 0) Shorten(lines[^1], width, always: true);
+        }
+        foreach (var line in lines) whole &= !Shorten(line, width, always: false);
+        return Place(lines, style, whole);
+    }
+
+    /// <summary>Words go onto a line until one does not fit; neighbours of one look are joined, to be shaped as one piece.</summary>
+    private List<List<Span>> Break(string markup, TextStyle style, float width)
+    {
         var lines = new List<List<Span>> { new() };
         float x = 0;
         foreach (var word in Markup.Read(markup, style).SelectMany(Words))
@@ -55,15 +68,11 @@ public sealed class Typesetter(Shaper shaper)
             else line.Add(word);
             x += full;
         }
+        return lines;
+    }
 
-        bool whole = lines.Count <= maxLines;
-        if (!whole)
-        {
-            lines.RemoveRange(maxLines, lines.Count - maxLines);
-            if (maxLines > 0) Shorten(lines[^1], width, always: true);
-        }
-        foreach (var line in lines) whole &= !Shorten(line, width, always: false);
-
+    private Paragraph Place(List<List<Span>> lines, TextStyle style, bool isWhole)
+    {
         var pieces = new List<TextRun>();
         var set = new TextLine[lines.Count];
         float top = 0;
@@ -86,7 +95,7 @@ public sealed class Typesetter(Shaper shaper)
             set[i] = new(right, top, MathF.Round(size * 1.42f), size);
             top += set[i].Height;
         }
-        return new(pieces.ToArray(), set) { IsWhole = whole };
+        return new(pieces.ToArray(), set) { IsWhole = isWhole };
     }
 
     /// <summary>The text itself if it fits, else as much of it as fits with an ellipsis.</summary>
