@@ -14,15 +14,6 @@ public static class FixedContainers
         this Site site, string key, float x, float z, string uniqueName, float turn = 180, int tier = 1, float lift = 0) =>
         Stand(site, Containers.Make(key, tier), x, z, uniqueName, turn, lift);
 
-    /// <summary>Room for a few things in a piece of furniture at home.</summary>
-    public static SceneObject WithDrawer(this SceneObject furniture, string uniqueName)
-    {
-        var drawer = Containers.Storage("Drawer", slots: 10).Fix(furniture, default, 0, uniqueName);
-        drawer.Need<ResourceController>().outlined = furniture;
-        drawer.Need<Trigger>().useAudioClip = new() { audioClip = Audio.Clip("drawer") };
-        return drawer;
-    }
-
     /// <summary>These things, and nothing by chance.</summary>
     public static SceneObject Holding(this SceneObject container, params (ItemName Item, uint Amount)[] things)
     {

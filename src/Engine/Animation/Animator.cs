@@ -56,9 +56,6 @@ public sealed class Animator : Component, IPoser
     /// <summary>How far the present clip has come; 1 is its end, more than that a further round.</summary>
     public float Progress => Base?.Progress ?? 1;
 
-    /// <summary>The mean length of the controller's clips, in seconds.</summary>
-    public float AverageLength => controller?.States.Where(s => s.Clip != null).Select(s => s.Clip!.Seconds).DefaultIfEmpty().Average() ?? 0;
-
     /// <summary>Goes to a state without any transition.</summary>
     /// <returns>False when there is no such state.</returns>
     public bool Play(string state, float fade = 0)

@@ -50,8 +50,6 @@ public sealed class Camera : Component
 
     public Vector2 ToScreen(Vector3 world) => ToView(world) * Screen;
 
-    public bool IsBehind(Vector3 world) => Vector3.Dot(world - Position, Forward) < Near;
-
     /// <summary>From the eye through a point of the screen.</summary>
     public (Vector3 From, Vector3 Way) Ray(Vector2 screen) => ViewRay(screen / Screen);
 

@@ -109,14 +109,6 @@ public sealed class Creature : Component, IVisible
 
     public Matrix4x4 ToolMatrix => (Model?.Grip ?? Matrix4x4.Identity) * Skeleton[(int)Bone.HandR];
 
-    /// <summary>Keeps the bones of an earlier frame while the body moves on; cheaper, for creatures far away.</summary>
-    public void CarryOn(Vector3 by)
-    {
-        for (int i = 0; i < bones.Length; i++) bones[i].Translation += by;
-        solved = GameTime.Frames;
-        moves = Object.Moves;
-    }
-
     private void Solve()
     {
         solved = GameTime.Frames;

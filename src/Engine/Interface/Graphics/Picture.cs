@@ -22,7 +22,7 @@ public sealed class Picture : Graphic
     private SKColor? color;
     private PictureStyle style;
     private float filled = 1, corner;
-    private bool keepsAspect = true, fillsUp, covers;
+    private bool keepsAspect = true, covers;
 
     /// <summary>The picture's key in <see cref="InterfaceAssets.Pictures"/>.</summary>
     public string? Image
@@ -49,13 +49,6 @@ public sealed class Picture : Graphic
     {
         get => filled;
         set => Show(ref filled, Math.Clamp(value, 0, 1));
-    }
-
-    /// <summary>Fills from the bottom instead of from the left.</summary>
-    public bool FillsUp
-    {
-        get => fillsUp;
-        set => Show(ref fillsUp, value);
     }
 
     /// <summary>Keeps its shape inside the rectangle instead of being stretched.</summary>
@@ -86,8 +79,7 @@ public sealed class Picture : Graphic
         if (filled <= 0 || image is null && color is null) return;
         painter.Canvas.Save();
         if (filled < 1)
-            painter.Canvas.ClipRect(fillsUp ? new(box.Left, box.Bottom - box.Height * filled, box.Right, box.Bottom)
-                : new(box.Left, box.Top, box.Left + box.Width * filled, box.Bottom));
+            painter.Canvas.ClipRect(new(box.Left, box.Top, box.Left + box.Width * filled, box.Bottom));
         if (image is null) painter.Box(box, color!.Value, corner);
         else PaintImage(painter, image, keepsAspect ? Fitted(box, InterfaceAssets.Pictures.Shape(image)) : box);
         painter.Canvas.Restore();

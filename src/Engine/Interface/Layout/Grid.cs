@@ -5,7 +5,6 @@ public sealed class Grid : LayoutGroup
 {
     private Vector2 cellSize = new(Sizes.Slot), spacing = new(Sizes.SlotGap);
     private int columns, rows;
-    private bool goesDown;
 
     public Vector2 CellSize
     {
@@ -33,13 +32,6 @@ public sealed class Grid : LayoutGroup
         set => Set(ref rows, value);
     }
 
-    /// <summary>Fills column after column instead of row after row.</summary>
-    public bool GoesDown
-    {
-        get => goesDown;
-        set => Set(ref goesDown, value);
-    }
-
     public override (float Least, float Wanted, float Stretch) Measure(int axis, float width)
     {
         GatherMembers();
@@ -60,8 +52,8 @@ public sealed class Grid : LayoutGroup
         float first = Padding.Before(axis) + (room - used * step + spacing[axis]) * Share(axis);
         for (int i = 0; i < Members.Count; i++)
         {
-            var (column, row) = goesDown ? (i / down, i % down) : (i % across, i / across);
-            Members[i].GivePlace(axis, first + (axis == 0 ? column : row) * step, cellSize[axis]);
+            int cell = axis == 0 ? i % across : i / across;
+            Members[i].GivePlace(axis, first + cell * step, cellSize[axis]);
         }
     }
 
