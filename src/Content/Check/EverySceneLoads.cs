@@ -14,7 +14,7 @@ public sealed class EverySceneLoads : Rule
             foreach (var thing in World.FindAll<InteractionObject>(inactiveToo: true))
                 if (thing.Prompt.Contains('/')) yield return Fault.InScene(name, $"{thing} has no words for \"{thing.Prompt}\"");
             foreach (var figure in World.FindAll<Creature>())
-                if (Seats.IsWithoutSeat(figure)) yield return Fault.InScene(name, $"{figure.Name} at {figure.Position} sits on air");
+                if (SeatCheck.IsWithoutSeat(figure)) yield return Fault.InScene(name, $"{figure.Name} at {figure.Position} sits on air");
             var aside = World.FindAll<Tooltip>(inactiveToo: true).Select(tip => tip.Text).Where(text => text.Contains('/') && !text.Contains(' '));
             foreach (string term in aside)
                 if (Translations.Find(term) is null) yield return Fault.InTexts(term, $"a hint in {name} says {term}, which has no text");

@@ -28,9 +28,9 @@ static class Games
             () => Body.Bar(d.Between(3100, 4600), d, 0.2f).Struck(0.0002f, d)).After(0.5f) * 0.5f },
         { "jackpot-gong", -25, d => (Music.Band.Bell(G5 / 4, 2.6f, 0.9f, d) + Thud(74, 0.2f, d) * 0.5f).In(1.2f, 0.2f) },
 
-        { "piece-lift", -38, d => Items.Paper(0.09f, d) * 0.7f },
-        { "piece-drop", -37, d => Items.Paper(0.07f, d) * 0.5f + Body.Wood(520, d, 0.03f).Struck(0.0016f, d) * 0.5f },
-        { "piece-fits", -31, d => Items.Paper(0.12f, d) * 0.4f + Body.Wood(760, d, 0.04f).Struck(0.0007f, d)
+        { "piece-lift", -38, d => GearAndPaper.Paper(0.09f, d) * 0.7f },
+        { "piece-drop", -37, d => GearAndPaper.Paper(0.07f, d) * 0.5f + Body.Wood(520, d, 0.03f).Struck(0.0016f, d) * 0.5f },
+        { "piece-fits", -31, d => GearAndPaper.Paper(0.12f, d) * 0.4f + Body.Wood(760, d, 0.04f).Struck(0.0007f, d)
             + (Body.Wood(980, d, 0.03f).Struck(0.0005f, d) + Thud(240, 0.03f, d) * 0.4f).After(0.05f) },
     };
 

@@ -11,7 +11,7 @@ public sealed class RushHourTests : IDisposable
         PlayerPrefsX.SetBool(FirstSight.KeyOf(PortLull.Id), true);
     });
 
-    private static Crowd Crowd => World.Find<Crowd>()!;
+    private static Commuters Commuters => World.Find<Commuters>()!;
     private static PlayerMainCharacterController Hero => PlayerMainCharacterController.Instance!;
 
     public void Dispose() => game.Dispose();
@@ -20,18 +20,18 @@ public sealed class RushHourTests : IDisposable
     public void Who_walks_low_and_with_the_stream_is_one_of_them_and_who_runs_gets_company()
     {
         game.SendEnemiesHome();
-        int all = Crowd.Total;
+        int all = Commuters.Total;
         Assert.InRange(all, 70, 130);
         game.PutHero(new(25, 0, -1.4f));
         game.Press(GameKeys.Sneak);
         game.WalkTo(new(-10, 0, -1.4f));
-        Assert.Equal(all, Crowd.Total);
+        Assert.Equal(all, Commuters.Total);
         Assert.Equal(0, Hero.HuntingEnemiesCount);
 
         game.Press(GameKeys.Sneak);
         game.WalkTo(new(25, 0, -1.4f));
         Assert.Equal(2, Hero.HuntingEnemiesCount);
-        Assert.Equal(all, Crowd.Total + World.FindAll<EnemyCharacterController>().Count);
+        Assert.Equal(all, Commuters.Total + World.FindAll<EnemyCharacterController>().Count);
     }
 
     [Fact]
@@ -44,12 +44,12 @@ public sealed class RushHourTests : IDisposable
             var clock = World.Find<RushHour>()!;
             stops.Add(World.Find<Tram>()!.Stop);
             game.PutHero(clock.Position + new Vector3(0, 0, -2.2f));
-            game.Use(clock.Object.Need<SimpleInteractionObject>(), until: () => Crowd.IsOffTheStreets);
+            game.Use(clock.Object.Need<SimpleInteractionObject>(), until: () => Commuters.IsOffTheStreets);
             game.Wait(45);
-            Assert.Equal(0, Crowd.Outside);
+            Assert.Equal(0, Commuters.Outside);
             game.Wait(160);
-            Assert.Equal(0, Crowd.Outside);
-            game.Until(() => Crowd.Outside == Crowd.Total, 60);
+            Assert.Equal(0, Commuters.Outside);
+            game.Until(() => Commuters.Outside == Commuters.Total, 60);
             if (nine == 1) game.Restart(Town); // the town forgets the hour, and the tram doesn't
         }
         Assert.Equal([0, Tram.BridesStop, Tram.GroomsStop], stops);
@@ -65,8 +65,8 @@ public sealed class RushHourTests : IDisposable
         game.Step();
         cook.TakeDamage(9999, DamageType.Hit);
         game.Wait(20);
-        Assert.InRange(Crowd.Total - Crowd.Outside, 5, 40);
-        game.Until(() => Crowd.Outside == Crowd.Total, 90);
+        Assert.InRange(Commuters.Total - Commuters.Outside, 5, 40);
+        game.Until(() => Commuters.Outside == Commuters.Total, 90);
     }
 
     [Fact]

@@ -1,6 +1,6 @@
 namespace Tavrel.Content.Enemies;
 
-/// <summary>One of a <see cref="Crowd"/>: only seen, and on his way.</summary>
+/// <summary>One of the <see cref="Commuters"/>: only seen, and on his way.</summary>
 internal sealed class Commuter : IPoser
 {
     private const float Lead = 1.1f, Room = 1.1f, Threshold = 0.3f, DegreesPerSecond = 240, Stride = 1.5f, WidestLook = 64;

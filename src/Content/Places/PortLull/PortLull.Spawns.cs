@@ -3,7 +3,7 @@ using static Tavrel.Content.Loot.Containers;
 
 namespace Tavrel.Content.Places;
 
-/// <summary>In the streets everybody is on his way to work; see <see cref="Crowd"/>. These have arrived, or are late.</summary>
+/// <summary>In the streets everybody is on his way to work; see <see cref="Commuters"/>. These have arrived, or are late.</summary>
 internal sealed partial class PortLull
 {
     protected override void Plan(SpawnPlan plan)

@@ -9,17 +9,17 @@ internal sealed class RushHour : EventOnApplyInteraction
 {
     private const float SecondsToTurn = 3, SecondsOfNine = 240, BetweenStrokes = 1.3f, SecondsOfAMinute = 1;
 
-    public Crowd Crowd = null!;
+    public Commuters Commuters = null!;
     public Tram Tram = null!;
 
     private SimpleInteractionObject Winding => Object.Need<SimpleInteractionObject>();
 
-    public static void Set(Site site, Vector2 clockAt, Crowd crowd, Tram tram)
+    public static void Set(Site site, Vector2 clockAt, Commuters commuters, Tram tram)
     {
         var clock = Clock.Stand(site, clockAt);
         clock.ToTry("Verb/PutRight", "TownClock");
         clock.Need<SimpleInteractionObject>().MaximumInteractionDistance = 2.6f;
-        clock.Add<RushHour>(hour => (hour.Crowd, hour.Tram) = (crowd, tram));
+        clock.Add<RushHour>(hour => (hour.Commuters, hour.Tram) = (commuters, tram));
     }
 
     public override void OnApply() => StartRoutine(NineOClock());
@@ -37,8 +37,8 @@ internal sealed class RushHour : EventOnApplyInteraction
         float hour = GameManager.Instance!.CurrentTimeOfDay * 24;
         Clock.SetTo(Object, hour);
         bool isRushHour = hour is > 8 and < 9 or > 17 and < 18;
-        if (isRushHour && Crowd.IsOffTheStreets) Crowd.ComeOut();
-        else if (!isRushHour && !Crowd.IsOffTheStreets) Crowd.GoIn();
+        if (isRushHour && Commuters.IsOffTheStreets) Commuters.ComeOut();
+        else if (!isRushHour && !Commuters.IsOffTheStreets) Commuters.GoIn();
     }
 
     private IEnumerator<Wait> NineOClock()
@@ -50,7 +50,7 @@ internal sealed class RushHour : EventOnApplyInteraction
             yield return Wait.Frame;
         }
         Clock.SetTo(Object, Clock.Nine);
-        Crowd.GoIn();
+        Commuters.GoIn();
         Tram.MoveOn();
         for (int stroke = 0; stroke < 9; stroke++)
         {
@@ -62,7 +62,7 @@ internal sealed class RushHour : EventOnApplyInteraction
 
         SoundSource.PlayAt(Audio.Clip("lever"), Position);
         Clock.SetTo(Object, Clock.FiveToNine);
-        Crowd.ComeOut();
+        Commuters.ComeOut();
         Status.Instance?.AddQuestMessage("PortLull/FiveToNine");
         Winding.CanInteract = true;
     }

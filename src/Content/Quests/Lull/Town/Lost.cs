@@ -42,7 +42,7 @@ internal sealed class Lost() : QuestStory(QuestId)
         Go("LocationFirst", Places.PortLull.Id);
         var clock = Use("Clock", Resident("Clock"));
         clock.Node.Conditions.Clear();
-        clock.Node.Conditions.Add(new TestQuestCondition(_ => World.Find<Crowd>()?.IsOffTheStreets == true));
+        clock.Node.Conditions.Add(new TestQuestCondition(_ => World.Find<Commuters>()?.IsOffTheStreets == true));
 
         var trail = Scenery(QuestProps.Page, [.. Enumerable.Range(0, 15)
             .Select(i => At(street.X + 2.4f + i * 3.3f, -1.3f + MathF.Sin(i * 2.1f), turn: i * 73))]);

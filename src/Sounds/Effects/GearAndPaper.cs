@@ -1,7 +1,7 @@
 namespace Tavrel.Sounds.Effects;
 
 /// <summary>Worn kit: canvas, buckles, wood and tin.</summary>
-static class Items
+static class GearAndPaper
 {
     public static readonly Page Page = new(Group.Effects, takes: 4)
     {

@@ -1,7 +1,7 @@
 namespace Tavrel.Sounds.Effects;
 
 /// <summary>Work that goes on while nobody looks.</summary>
-static class Benches
+static class BenchWork
 {
     public static readonly Page Page = new(Group.Effects, loops: true)
     {

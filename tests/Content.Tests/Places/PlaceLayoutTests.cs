@@ -3,7 +3,7 @@ using Neighbor;
 namespace Tavrel.Content.Tests.Places;
 
 /// <summary>What a hand that sets a place gets wrong without seeing it.</summary>
-public sealed class LayoutTests
+public sealed class PlaceLayoutTests
 {
     public static TheoryData<string> Places =>
         [.. Atlas.Places.Where(place => place.Scene != SceneName.HospitalTutorial).Select(place => GameManager.Scenes[place.Scene])];

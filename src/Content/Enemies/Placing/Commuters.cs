@@ -5,7 +5,7 @@ namespace Tavrel.Content.Enemies;
 /// they walk, passes for one of them. Who runs, walks against them or strikes gets looks first, and then company. Where a cook or a car goes up, the
 /// street is theirs no more.
 /// </summary>
-internal sealed class Crowd : Component, IQuestListener
+internal sealed class Commuters : Component, IQuestListener
 {
     private const float Pace = 1.5f, Hurry = 2.3f, InSight = 24, Earshot = 8, ArmsLength = 1.3f, Brisk = 2.4f, DoorWithin = 9, Scare = 8,
         SecondsAfterScare = 60;
@@ -130,22 +130,22 @@ internal sealed class Crowd : Component, IQuestListener
     }
 }
 
-internal static class Crowds
+internal static class CommutersOfPlaces
 {
     /// <param name="doors">Where they go in; there has to be one within nine metres of each part of their ways.</param>
     /// <param name="apart">Metres from one to the next.</param>
-    public static Crowd Crowd(this Site site, Trade[] trades, Vector2[] doors, float apart, params WalkingRoute[] routes)
+    public static Commuters Commuters(this Site site, Trade[] trades, Vector2[] doors, float apart, params WalkingRoute[] routes)
     {
-        var crowd = site.Point("Crowd", default).Add<Crowd>(crowd => crowd.Doors = doors);
+        var commuters = site.Point("Crowd", default).Add<Commuters>(commuters => commuters.Doors = doors);
         var dice = new Random(5);
         foreach (var route in routes)
             for (float along = dice.Between(0, apart); along < route.Length - apart / 2; along += apart * dice.Between(0.7f, 1.3f))
             {
                 var trade = dice.OneOf(trades);
-                var body = new SceneObject("Commuter", crowd.Object)
+                var body = new SceneObject("Commuter", commuters.Object)
                     .Add<Creature>(body => body.Model = Bestiary.SpeciesOf(Breed.Walker, Tier.T1, trade).Model);
-                crowd.Add(new(body, trade, route, along, dice.Between(-0.5f, 0.5f)));
+                commuters.Add(new(body, trade, route, along, dice.Between(-0.5f, 0.5f)));
             }
-        return crowd;
+        return commuters;
     }
 }

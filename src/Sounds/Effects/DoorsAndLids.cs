@@ -1,7 +1,7 @@
 namespace Tavrel.Sounds.Effects;
 
 /// <summary>The best sound in the game is a door that closes.</summary>
-static class Doors
+static class DoorsAndLids
 {
     public static readonly Page Page = new(Group.Effects, takes: 3)
     {
@@ -28,7 +28,7 @@ static class Doors
         { "lock-open", -30, d => Debris(0.16f, 45, d, () => Click(d.Between(2600, 4200), d, 0.03f)) * 0.4f
             + (Click(1150, d, 0.07f) + Thud(240, 0.04f, d) * 0.6f).After(0.24f) + Click(850, d, 0.09f).After(0.31f) * 0.7f },
         { "letterbox", -28, d => Creak(0.12f, 180, 320, Body.Sheet(1150, d, 0.08f), d) * 0.25f
-            + Body.Sheet(610, d, 0.22f).Struck(0.0006f, d).After(0.13f) + Items.Paper(0.14f, d).After(0.2f) * 0.25f
+            + Body.Sheet(610, d, 0.22f).Struck(0.0006f, d).After(0.13f) + GearAndPaper.Paper(0.14f, d).After(0.2f) * 0.25f
             + Thud(140, 0.05f, d).After(0.3f) * 0.4f },
         { "switch", -31, d => Body.Wood(900, d, 0.03f).Struck(0.0003f, d) + Click(2400, d, 0.02f) * 0.4f + Thud(210, 0.03f, d) * 0.3f },
         { "revolving-door", -25, d => Whoosh(1.7f, 480, d) * 0.6f + Creak(1.4f, 46, 150, Body.Sheet(480, d, 0.3f), d) * 0.3f

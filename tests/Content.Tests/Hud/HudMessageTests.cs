@@ -1,6 +1,6 @@
 namespace Tavrel.Content.Tests.Hud;
 
-public sealed class MessageTests : AtTheHud
+public sealed class HudMessageTests : AtTheHud
 {
     [Fact]
     public void A_need_is_told_once_and_a_message_cuts_in()

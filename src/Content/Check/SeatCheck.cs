@@ -1,7 +1,7 @@
 namespace Tavrel.Content.Check;
 
 /// <summary>Finds people who sit where there is nothing to sit on.</summary>
-internal static class Seats
+internal static class SeatCheck
 {
     /// <summary>A seat is looked for from above the joints of the hips, which may sink in, to below them.</summary>
     private const float Above = 0.12f, Below = 0.3f;

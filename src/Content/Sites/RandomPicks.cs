@@ -1,7 +1,7 @@
 namespace Tavrel.Content.Sites;
 
 /// <summary>A place is set by dice of its own, so that it looks the same on every visit.</summary>
-internal static class Dice
+internal static class RandomPicks
 {
     public static float Between(this Random random, float from, float to) => float.Lerp(from, to, random.NextSingle());
 

@@ -1,7 +1,7 @@
 namespace Tavrel.Sounds.Effects;
 
 /// <summary>Machines that should have been serviced in spring.</summary>
-static class Machines
+static class Machinery
 {
     public static readonly Page Page = new(Group.Effects, takes: 2)
     {

@@ -1,7 +1,7 @@
 namespace Tavrel.Content.Tests.Fight;
 
 /// <summary>What the mouse means in the world, and what the camera makes of a fight.</summary>
-public sealed class PointerTests : InTheRing
+public sealed class MouseInTheWorldTests : InTheRing
 {
     private static CameraController Rig => CameraController.Instance!;
 

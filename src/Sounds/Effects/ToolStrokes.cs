@@ -1,7 +1,7 @@
 namespace Tavrel.Sounds.Effects;
 
 /// <summary>Work: the tool speaks first, then the thing that it meets.</summary>
-static class Tools
+static class ToolStrokes
 {
     public static readonly Page Page = new(Group.Effects, takes: 4)
     {
