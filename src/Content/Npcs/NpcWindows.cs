@@ -40,7 +40,9 @@ internal static class NpcWindows
         var buttons = popup.Put<Row>("Buttons", row => row.Spacing = 12);
         buttons.Area.Place(Side.Bottom, 0, Gap.Inside, DealWidth - 2 * Gap.Inside, Sizes.Button);
         buttons.Button("Cancel", "NPC_Popup/Deal/Cancel", popup.OnClose);
-        return buttons.MainButton("Confirm", "NPC_Popup/Deal/Confirm", popup.OnConfirm);
+        var confirm = buttons.MainButton("Confirm", "NPC_Popup/Deal/Confirm", popup.OnConfirm);
+        confirm.Action = GameKeys.TakeAll; // as in every window where something is handed over
+        return confirm;
     }
 
     private static WindowRules Follower(NpcUI view, Panel panel)

@@ -24,6 +24,7 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
         Bring("SaveTheCaptive", Resident(Cage), Resources_SwallowedKey).ThenSends(Key + ":OpenTheCage");
         Pause("TimerReSpawnKadavrs", 3);
         WithBandages(Defend("KillTheWaveOfKadavrs", At(-35, 12), (Trade.Woodcutter, 3)));
+        Go("GoHome", SceneName.Home);
 
         Reward(experience: 300, gold: 15, (Food_CannedMeat, 2));
         Furnish(SceneName.LevelJungleEasy, PutCage);

@@ -87,6 +87,8 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
         NavQuery.IsClear(centre, centre + new Vector3(Chance.Range(-Spread, Spread), 0, Chance.Range(-Spread, Spread)), out var place);
         Catalogue.Template(template)!.Copy(place, Euler.Of(Chance.Range(0f, 360f)), GameManager.GetParentOfTag("Enemy"), made =>
         {
+            // Home remembers nobody who comes uninvited, so those who have fallen are gone at the next visit. The quest puts back the others.
+            if (Scenes.Active.Name == nameof(SceneName.Home)) made.Get<LocationSavingObject>()?.Destroy();
             var enemy = made.Need<EnemyCharacterController>();
             enemy.QuestEnemy = true;
             enemy.QuestName = Story.Id;

@@ -14,10 +14,19 @@ public sealed partial class Status
     public void OnPocketUse()
     {
         if (Listening is not { } hero || InventoryManager.GetCurrentSkillbarItem() is not { } item) return;
-        if (item is not EquippableInventoryItem piece) item.Use();
+        if (item is not EquippableInventoryItem piece) UseUp(item);
         else if (hero.movementController.State == BaseMovementController.CharacterState.Attacking) return;
         else PutOn(piece, hero.iPlayer);
         hero.PocketChange();
+    }
+
+    /// <summary>Nobody fills the pocket but the player, so he hears when it is empty and there is more in the bag.</summary>
+    private void UseUp(InventoryItemBase item)
+    {
+        var (id, name) = (item.ID, item.nameLocalize);
+        item.Use();
+        if (InventoryManager.GetCurrentSkillbarItem() != null || InventoryManager.GetItemCount(id) is not (> 0 and var left)) return;
+        AddMessage(Translations.Fill(Translations.Find("Hud/PocketEmpty") ?? "", ("item", name), ("count", left)));
     }
 
     private void PutOn(EquippableInventoryItem piece, InventoryPlayer owner)
