@@ -40,7 +40,7 @@ public sealed class ArenaTests : InTheRing
 
     [Theory]
     [InlineData("Woodcutter Woodcutter Woodcutter"), InlineData("Miner Miner Clerk"), InlineData("Runner Clerk Clerk"), InlineData("Wolf Wolf"),
-     InlineData("Guard Guard")]
+     InlineData("Guard Guard"), InlineData("Flush")]
     public void Whoever_steps_out_of_the_blows_pays_a_third_at_most(string group)
     {
         float held = Fights(Player.Holds, group).Damage, fenced = Fights(Player.Fences, group).Damage;

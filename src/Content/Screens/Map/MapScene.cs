@@ -58,7 +58,7 @@ internal static partial class MapScene
 
     public static MapLine Line(SceneObject table, string name, SKColor color) => table.Put<MapLine>(name, line => line.Color = color);
 
-    /// <summary>The middle of the screen can be anywhere over the islands and the water between them.</summary>
+    /// <summary>The middle of the screen can be anywhere over the islands, but never so far out that much of the table is seen.</summary>
     private static void Camera(SceneObject root)
     {
         new SceneObject("MapCamera", root).Add<GlobalMapCameraController>(camera =>
@@ -70,7 +70,7 @@ internal static partial class MapScene
         root.Add<GlobalMapCameraBoundsController>(bounds =>
         {
             bounds.BoundCircleCenter = Over(bridge);
-            bounds._cameraBoundsData = [.. new[] { 950, 1350, 1750, 2150 }.Select(x => new MapCameraBoundsData(Over(new(x, 700)), 100))];
+            bounds._cameraBoundsData = [.. Enumerable.Range(0, 9).Select(i => new MapCameraBoundsData(Over(new(930 + i * 160, 710)), 50))];
         });
 
         static Vector3 Over(Vector2 paper) => Chart.OnMap(paper) + GlobalMapCameraController.cameraOffset;

@@ -39,7 +39,7 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
     }
 
     public void DragBegan(PointerEvent pointer) { }
-    public void Dragged(PointerEvent pointer) => Camera.Drag(pointer.Delta / Object.Area().Canvas!.Factor);
+    public void Dragged(PointerEvent pointer) => Pull(pointer.Delta / Object.Area().Canvas!.Factor);
     public void DragEnded(PointerEvent pointer) { }
 
     public void WheelTurned(PointerEvent pointer) =>
@@ -47,6 +47,13 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
 
     /// <summary>A click on the bare paper puts the card away.</summary>
     public void PointerClicked(PointerEvent pointer) => Hud.LocationWindow.OnClose();
+
+    /// <summary>First along and then across, so that the map slides on at its edge in place of stopping dead.</summary>
+    private static void Pull(Vector2 way)
+    {
+        Camera.Drag(way with { Y = 0 });
+        Camera.Drag(way with { X = 0 });
+    }
 
     protected override void Frame()
     {
@@ -74,7 +81,7 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
         var lean = new Vector2(Controls.Axis("Horizontal"), Controls.Axis("Vertical"));
         if (!isStepping && lean.Length() > .2f)
         {
-            Camera.Drag(lean * (-PanSpeed * GameTime.RealDelta));
+            Pull(lean * (-PanSpeed * GameTime.RealDelta));
             Chosen = Map.AllLocations.MinBy(static place => Vector3.Distance(place.Position, Camera.Focus));
         }
         if ((Controls.WasPressed(GameKeys.Interact) || Controls.WasPressed(Key.Enter)) && Chosen is { } place)

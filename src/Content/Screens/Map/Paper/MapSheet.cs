@@ -6,8 +6,11 @@ internal sealed class MapSheet : Graphic
     /// <summary>Pixels of the finished picture to a measure of the paper.</summary>
     private const float Resolution = 1.4f;
 
+    /// <summary>How broad a plank of the table is.</summary>
+    private const int Plank = 210;
+
     private static readonly Lazy<SKImage> paper = new(Print);
-    private static readonly SKColor table = SKColor.Parse("#2B1D15");
+    private static readonly SKColor wood = SKColor.Parse("#4A3021"), gap = SKColor.Parse("#24170F");
     private static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
 
     private static readonly TextStyle island = TextStyle.Display with { Size = 34 };
@@ -50,8 +53,9 @@ internal sealed class MapSheet : Graphic
         var sheet = SKRect.Create(corner.X, corner.Y, Relief.Width * view.Scale, Relief.Height * view.Scale);
         if (!sheet.Contains(box))
         {
-            painter.Canvas.DrawColor(table);
-            painter.Frame(sheet, Palette.Ink.Fade(.5f), 14, 4);
+            Table(painter, box, corner, view.Scale);
+            painter.Frame(sheet, Palette.Ink.Fade(.35f), 22, 6);
+            painter.Frame(sheet, Palette.Ink.Fade(.5f), 10, 4);
         }
         painter.Canvas.DrawImage(paper.Value, sheet, smooth);
         foreach (var (term, point, style, ink) in names)
@@ -67,6 +71,21 @@ internal sealed class MapSheet : Graphic
         }
         var rose = corner + new Vector2(1800, 1330) * view.Scale;
         painter.Glyph("north", rose.X + 210, rose.Y - 12, 64, Palette.Print);
+    }
+
+    /// <summary>The planks of the counter that the map lies on. They move along with it.</summary>
+    private static void Table(Painter painter, SKRect box, Vector2 corner, float scale)
+    {
+        int first = (int)MathF.Floor((box.Top - corner.Y) / (Plank * scale)), last = (int)MathF.Floor((box.Bottom - corner.Y) / (Plank * scale));
+        for (int i = first; i <= last; i++)
+        {
+            float top = corner.Y + i * Plank * scale, height = Plank * scale;
+            int kind = i & 3;
+            painter.Box(SKRect.Create(box.Left, top, box.Width, height + 1), wood.Mix(gap, kind * .11f));
+            for (int grain = 1; grain < 6; grain++)
+                painter.Box(SKRect.Create(box.Left, top + height * (grain + kind * .13f) / 6.5f, box.Width, 1 + (grain + kind) % 3), gap.Fade(.22f));
+            painter.Box(SKRect.Create(box.Left, top, box.Width, 3), gap);
+        }
     }
 
     private static SKImage Print()
