@@ -53,12 +53,14 @@ public sealed class FurnitureTests : AtHome
     }
 
     [Fact]
-    public void Comfort_counts_the_pieces_that_stand_however_often_they_are_redrawn()
+    public void Comfort_counts_the_pieces_that_stand_however_often_they_are_redrawn_and_lasts_on_a_trip()
     {
         var hunger = InventoryMain.Instance!.areaAffector!.GetAllInChildren<AreaStatAffector>()
             .First(one => one.stat == ItemManager.database.Hero.statHunger);
         Builder.RepairBuildings();
         game.Step();
+        Assert.Equal(1.06f, hunger.onStayChangeInterval / hunger.onStayChangeIntervalBase, 3);
+        game.Travel(SceneName.LevelJungleEasy);
         Assert.Equal(1.06f, hunger.onStayChangeInterval / hunger.onStayChangeIntervalBase, 3);
     }
 }

@@ -90,6 +90,21 @@ public class SchedulingTests
     }
 
     [Fact]
+    public void No_event_comes_up_where_the_running_main_quest_plays()
+    {
+        const string Story = "Main_adv_RadioSetUp";
+        using var game = new Playthrough(furnish: () =>
+        {
+            QuestBook.Find(Story)!.Enlist(Schedule);
+            Schedule.Events.Add(new() { questID = Define("Hippos").Id, nameScene = SceneName.LevelJungleMedium });
+        });
+        Controller.AddQuest(Story);
+        Assert.False(Controller.CheckRuntEventQuests(SceneName.MapScene));
+        Journal.FindQuest(Story)!.SetState(QuestState.Successful);
+        Assert.True(Controller.CheckRuntEventQuests(SceneName.MapScene));
+    }
+
+    [Fact]
     public void An_event_on_Great_Lull_waits_for_the_bridge_and_leaves_a_place_that_begins_anew()
     {
         const string Record = "LocationSave_Second_Isle_Smugglers_bay";

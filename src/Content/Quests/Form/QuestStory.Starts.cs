@@ -58,14 +58,15 @@ internal abstract partial class QuestStory
         });
     }
 
-    /// <summary>A main quest: it starts at home when none before it is active.</summary>
+    /// <summary>A main quest: it starts at home when none before it is active. Until it is over, no event comes up in its places.</summary>
     /// <param name="rules">For the rarer rules: <c>option => option with { flagNotSpawnBoss = true }</c>.</param>
     protected void StartsInStory(
         int order, int level = 1, string? after = null, string chapter = "", Func<QuestStartOption, QuestStartOption>? rules = null)
     {
         Chapter = chapter;
         var option = new QuestStartOption(Definition, level) { startAfterQuest = after, chapterDiaryID = chapter };
-        Starts(QuestStart.Story, "Main", order, schedule => schedule.Main.Add(rules?.Invoke(option) ?? option), level, after);
+        Starts(QuestStart.Story, "Main", order, schedule =>
+            schedule.Main.Add((rules?.Invoke(option) ?? option) with { scenesStoppingEventsList = PlaysIn }), level, after);
     }
 
     /// <summary>One of those about crafting, which start at home between main quests.</summary>
@@ -105,9 +106,10 @@ internal abstract partial class QuestStory
         Definition.IsAbandonable = true;
     }
 
-    /// <summary>The quest hangs on the notice board until the hero takes it.</summary>
+    /// <summary>The quest hangs on the notice board until the hero takes it. Until it is over, no event comes up in its places.</summary>
     protected void StartsOnBoard(Announcement notice) => Starts(QuestStart.Board, "Callboard", 0,
-        schedule => schedule.Announcements.Add(notice), notice.heroLVL, notice.startAfterQuestSuccessful ?? CallboardController.OpeningQuest);
+        schedule => schedule.Announcements.Add(notice with { scenesStoppingEventsList = PlaysIn }), notice.heroLVL,
+        notice.startAfterQuestSuccessful ?? CallboardController.OpeningQuest);
 
     /// <summary>A script or another quest starts it.</summary>
     /// <param name="label">Main, Side, Event or Adventurer: where the HUD shows it.</param>

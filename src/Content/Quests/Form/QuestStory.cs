@@ -25,6 +25,9 @@ internal abstract partial class QuestStory(string id)
     public IEnumerable<Spot> Spots => Things.Where(thing => thing is not QuestResident).Select(thing => thing.Spot)
         .Concat(Definition.Nodes.Select(node => (node.Objective as Objective)?.Destination).OfType<Spot>());
 
+    /// <summary>The places in which it plays.</summary>
+    public SceneName[] PlaysIn => [.. Spots.Select(spot => spot.Scene).OfType<SceneName>().Distinct()];
+
     /// <summary>The terms that it shows, for the content check.</summary>
     public HashSet<string> Terms { get; } = [];
 

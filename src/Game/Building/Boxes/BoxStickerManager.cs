@@ -25,8 +25,6 @@ public sealed class BoxStickerManager : Component
 
     public static BoxStickerManager? Instance => ItemWindows.Get<BoxStickerManager>();
 
-    public static int Price(int styleID) => BoxStickerStyle.Find(styleID)?.price ?? 0;
-
     public void OpenWindow(ObjectSaverLoader saver, int boxID)
     {
         Object.SetActive(true);
@@ -58,12 +56,11 @@ public sealed class BoxStickerManager : Component
     private void BuySticker()
     {
         var game = GameManager.Instance!;
-        if (chosen is null || game.gold < Price(chosen.styleID)) return;
-        int price = (int)Price(chosen.styleID);
+        if (chosen is null || BoxStickerStyle.Find(chosen.styleID) is not { price: var price, title: var style } || game.gold < price) return;
         if (price > 0) game.SpendGold(price);
         oSL.OrNone()?.SaveSticker(chosen.styleID, chosen.stickerID);
-        if (price > 0) GameAnaliticsManager.Instance?.SetPaidBoxSticker($"{chosen.styleID}", $"{chosen.stickerID}", price);
-        else GameAnaliticsManager.Instance?.SetFreeBoxSticker($"{chosen.styleID}", $"{chosen.stickerID}");
+        if (price > 0) GameAnaliticsManager.Instance?.SetPaidBoxSticker(style, chosen.title, price);
+        else GameAnaliticsManager.Instance?.SetFreeBoxSticker(style, chosen.title);
         Hide();
     }
 

@@ -3,7 +3,10 @@ using Tavrel.Inventory;
 
 namespace Tavrel.Game.Building;
 
-/// <summary>Furniture that lets hunger or thirst come more slowly: the first piece by 5 in 100, each further one by 1 more.</summary>
+/// <summary>
+/// Furniture that lets hunger or thirst come more slowly: the first piece by 5 in 100, each further one by 1 more. That lasts while the hero
+/// is away from home.
+/// </summary>
 public sealed class FurnitureStatAffector : Component
 {
     public StatDefinition? _stat;
@@ -11,7 +14,11 @@ public sealed class FurnitureStatAffector : Component
 
     protected override void Started() => Apply(Others + 1);
     protected override void SwitchedOn() => Apply(Others + 1);
-    protected override void SwitchedOff() => Apply(Others);
+
+    protected override void SwitchedOff()
+    {
+        if (BuildingAssistant.Instance is { IsActive: true }) Apply(Others); // else the scene ends
+    }
 
     private int Others => World.FindAll<FurnitureStatAffector>().Count(other => !ReferenceEquals(other, this) && other._stat == _stat);
 

@@ -34,7 +34,6 @@ public sealed class LocationEventGiverControl : Component, IQuestListener
         switch (message.Name)
         {
             case QuestMessages.StateChanged:
-                Report(message.Parameter, message.Value, message.Values.ElementAtOrDefault(1) as string);
                 QuestChanged(message.Parameter, message.Value as string, message.Values.ElementAtOrDefault(1) as string);
                 break;
             case QuestGiverBase.DialogueStarted:
@@ -116,16 +115,13 @@ public sealed class LocationEventGiverControl : Component, IQuestListener
             Log.Detail("##Quest Success " + questID);
             PlayerPrefsX.SetBool("flagShowFirstQuest", false);
         }
-        if (node == null && state is nameof(QuestState.Successful) or nameof(QuestState.Failed) or nameof(QuestState.WaitingToStart))
+        if (node != null) return;
+        if (state == nameof(QuestState.Active)) GameAnaliticsManager.Instance?.BrannocQuestStart(questID);
+        if (state is nameof(QuestState.Successful) or nameof(QuestState.Failed))
+            GameAnaliticsManager.Instance?.BrannocQuestFinish(questID, state);
+        if (state is nameof(QuestState.Successful) or nameof(QuestState.Failed) or nameof(QuestState.WaitingToStart))
             MiniQuestsController.RemoveSceneQuestListFromBlockSave(questID);
     }
 
     private void TellLocation(Scene scene) => QuestBus.Send(this, "Location:" + scene.Name);
-
-    private static void Report(string quest, object? node, string? state)
-    {
-        if (node != null) return;
-        if (state == "Active") GameAnaliticsManager.Instance?.BrannocQuestStart(quest);
-        else if (state is "Successful" or "Failed") GameAnaliticsManager.Instance?.BrannocQuestFinish(quest, state);
-    }
 }
