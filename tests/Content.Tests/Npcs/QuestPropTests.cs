@@ -114,6 +114,8 @@ public sealed class QuestPropTests : OnStage
         ComeBy();
         Assert.Equal(["Body:Burnt"], Heard);
         Assert.False(body.CanInteract);
+        game.Restart();
+        Assert.False(World.Find<BurnBodyObject>()!.IsUntouched);
 
         void ComeBy()
         {

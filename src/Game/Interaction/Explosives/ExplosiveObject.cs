@@ -82,10 +82,19 @@ public sealed class KarstCaveExplodeObject : ExplosiveObject
     protected override void ShakeCamera() => CameraController.Instance?.DoShakeForTutorial();
 }
 
-/// <summary>A body that is burnt so that it needn't come back.</summary>
+/// <summary>A body that is burnt so that it needn't come back. Its ashes lie there at every later visit.</summary>
 public sealed class BurnBodyObject : ExplosiveObject
 {
+    private string BurntKey => $"Burnt_{Object.Scene.Name}_{Name}";
+
     protected override string Message => "Body:Burnt";
+    protected override bool IsIntactAtStart => !PlayerPrefsExtend.HasKey(BurntKey);
+
+    protected override void SendPickupExplodedMess()
+    {
+        PlayerPrefsExtend.SetInt(BurntKey, 1);
+        base.SendPickupExplodedMess();
+    }
 
     protected override void ShakeCamera() { }
 }
