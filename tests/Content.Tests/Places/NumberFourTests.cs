@@ -40,4 +40,24 @@ public sealed class NumberFourTests : IDisposable
         game.Wait(1);
         Assert.True(NavQuery.Find(seam, goodSeam, new()));
     }
+
+    [Fact]
+    public void The_canteen_rings_at_noon_once_it_has_served_lunch()
+    {
+        Assert.Equal(0, MessagesAtNoon());
+        QuestJournal.Instance!.AddQuest(QuestDatabase.FindAnywhere(LunchBreak.QuestId))!.SetState(QuestState.Successful);
+        game.Restart();
+        Assert.Equal(1, MessagesAtNoon());
+    }
+
+    private int MessagesAtNoon()
+    {
+        game.SendEnemiesHome();
+        GameManager.Instance!.CurrentTimeOfDay = 0.498f;
+        game.Wait(1.5f);
+        int before = Status.Instance!.QuestMessagesAdded;
+        GameManager.Instance.CurrentTimeOfDay = 0.501f;
+        game.Wait(1.5f);
+        return Status.Instance.QuestMessagesAdded - before;
+    }
 }

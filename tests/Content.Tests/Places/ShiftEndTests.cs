@@ -56,6 +56,24 @@ public sealed class ShiftEndTests : IDisposable
         game.Until(() => man.movementController.isHunting, seconds: 3);
     }
 
+    [Fact]
+    public void After_the_end_of_the_story_they_sit_without_their_boots()
+    {
+        SetHour(15);
+        game.Restart();
+        game.Wait(2);
+        Assert.Equal(0, Barefoot);
+        QuestJournal.Instance!.AddQuest(QuestDatabase.FindAnywhere(DangerousDelicacies.QuestId))!.SetState(QuestState.Successful);
+        game.Restart();
+        game.Wait(2);
+        Assert.Equal(Men, Barefoot);
+        SetHour(5.99f);
+        game.Until(() => Family.Present == 0, seconds: 90);
+        Assert.Equal(0, Barefoot);
+    }
+
+    private static int Barefoot => Enumerable.Range(0, Men).Count(Family.IsAtEase);
+
     /// <summary>How many sit at theirs.</summary>
     private static int AtTable => Family.Spots.Count(spot => LocationSettings.Instance!.EnemyBaseControllers
         .Exists(one => Vector3.Distance(one.Position, new(spot.At.X, 0, spot.At.Y)) < 0.5f));

@@ -27,6 +27,9 @@ internal sealed class Crew : Component
     /// <summary>What they do at their spots; without it they stand about as always.</summary>
     public Clip? Rest;
 
+    /// <summary>What each of them changes into when he has sat down, until he leaves. None keeps his clothes.</summary>
+    public Func<CreatureModel?> AtEase = () => null;
+
     /// <summary>Whether the crew is needed somewhere else, whatever the hour.</summary>
     public Func<bool> IsElsewhere = () => false;
 
@@ -43,6 +46,9 @@ internal sealed class Crew : Component
     }
 
     public bool IsLaid(int spot) => laid[spot];
+
+    /// <summary>Whoever belongs there has changed.</summary>
+    public bool IsAtEase(int spot) => mates.Exists(mate => mate.Spot == spot && mate.IsAtEase);
 
     protected override void Created() => laid = new bool[Spots.Length];
 
@@ -95,8 +101,12 @@ internal sealed class Crew : Component
         /// <summary>From 0, on the ground, to 1.</summary>
         private float depth;
 
+        /// <summary>What he has taken off.</summary>
+        private CreatureModel? uniform;
+
         public int Spot => spot;
         public int Number => number;
+        public bool IsAtEase => uniform != null;
         public bool IsHere => man is { IsDestroyed: false, IsDead: false } && depth == 0;
 
         public void Follow(bool isUp)
@@ -108,6 +118,8 @@ internal sealed class Crew : Component
             else
             {
                 StandUp();
+                body.Model = uniform ?? body.Model;
+                uniform = null;
                 man.StartPosition = mouth;
                 if (Vector3.Distance(man.Position, mouth) < Near) Leave(0.01f);
             }
@@ -135,6 +147,9 @@ internal sealed class Crew : Component
             man.Position = place;
             man.Object.Yaw = crew.Spots[spot].Turn;
             body.PosedBy = this;
+            if (uniform != null || crew.AtEase() is not { } change) return;
+            uniform = body.Model;
+            body.Model = change;
         }
 
         private void BeDisturbed()

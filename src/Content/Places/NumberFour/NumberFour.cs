@@ -95,7 +95,7 @@ internal sealed partial class NumberFour : Place
 
     private static void Canteen(Site site)
     {
-        site.Put(hatch, canteen.X, canteen.Y + 4.8f);
+        site.Put(hatch, canteen.X, canteen.Y + 4.8f).Add<NoonBell>();
         foreach (float x in (float[])[-3, 2.4f]) site.Put(Stock.PicnicTable, canteen.X + x, canteen.Y - 0.6f, 80);
         site.Put(Stock.Pots, canteen.X + 3.4f, canteen.Y + 4);
         site.Put(Stock.Sacks, canteen.X - 4.4f, canteen.Y + 3, 130);

@@ -2,7 +2,7 @@ namespace Tavrel.Content.Places;
 
 /// <summary>
 /// Eight men leave at six and are home at two; the back shift has the gardens meanwhile. At one the first kettle sings, by half past all nine. A
-/// plate on his table seats whoever lives there, and he wants nothing more.
+/// plate on his table seats whoever lives there, and he wants nothing more. After the end of the story they take their boots off.
 /// </summary>
 internal sealed partial class ShiftEnd
 {
@@ -28,6 +28,7 @@ internal sealed partial class ShiftEnd
         var family = Crew(site, "Men of the nine cottages", Home, Out, Chairs);
         family.Rest = Postures.Seated;
         family.IsElsewhere = static () => new JournalQuest(nameof(QuestID.Main_adv_NewHope)).At("TakeOut Rebels").Holds; // they are the column
+        family.AtEase = static () => QuestUtilities.IsQuestSuccessful(DangerousDelicacies.QuestId) ? barefoot : null;
         Crew(site, "Back shift", Out, Home, rows);
         foreach (var (seat, (at, _)) in Chairs.Index()) Place(site, family, seat, at);
     }
@@ -48,6 +49,8 @@ internal sealed partial class ShiftEnd
         {
             (table.Family, table.Seat) = (family, seat);
             table.Plate = place.Part("Plate", plate).Off();
+            table.Boots = place.Part("Boots", boots).Off();
+            table.Boots.LocalPosition = new(-side * 0.9f, 0, 0.55f);
         });
     }
 
@@ -55,7 +58,7 @@ internal sealed partial class ShiftEnd
     {
         public Crew Family = null!;
         public int Seat;
-        public SceneObject Plate = null!;
+        public SceneObject Plate = null!, Boots = null!;
 
         public override void OnApply()
         {
@@ -73,6 +76,7 @@ internal sealed partial class ShiftEnd
         private void Show()
         {
             Plate.SetActive(Family.IsLaid(Seat));
+            Boots.SetActive(Family.IsAtEase(Seat));
             Object.Need<SimpleInteractionObject>().CanInteract = !Plate.IsActiveSelf;
         }
     }

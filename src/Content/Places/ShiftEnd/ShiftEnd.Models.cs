@@ -69,14 +69,16 @@ internal sealed partial class ShiftEnd
             .Blob(new(0, 0.34f, 0.15f), new(0.04f, 0.07f, 0.04f), 0, 0));
     });
 
+    private static readonly Model boots = new(() => Boots(new MeshKit(2373), 0), loose: true);
+
+    private static readonly CreatureModel barefoot = AtEase(Bestiary.SpeciesOf(Breed.Walker, Tier.T4, Trade.Miner));
+
     /// <summary>Stone, scrubbed on Saturdays. Beside it stand his other boots.</summary>
     private static readonly Model bareStep = new(() => new MeshKit(2369).Paint(Stone).Cuboid(0, 0, 0, 1.3f, 0.14f, 0.5f, 0.02f), loose: true),
         doorstep = new(() =>
         {
             var kit = new MeshKit(2369).Paint(Stone).Cuboid(0, 0, 0, 1.3f, 0.14f, 0.5f, 0.02f);
-            foreach (float x in (float[])[0.82f, 1.02f])
-                kit.Paint(Charcoal).Cuboid(x, 0, 0.04f, 0.13f, 0.12f, 0.34f, 0.03f).Cuboid(x, 0.1f, -0.07f, 0.13f, 0.24f, 0.14f, 0.03f);
-            return kit.Paint(Paper).Column(-0.85f, 0, 0, 0.26f, 0.06f, 7).Column(-1, 0, 0.08f, 0.26f, 0.06f, 7).Paint(Teal)
+            return Boots(kit, 0.92f).Paint(Paper).Column(-0.85f, 0, 0, 0.26f, 0.06f, 7).Column(-1, 0, 0.08f, 0.26f, 0.06f, 7).Paint(Teal)
                 .Column(-0.85f, 0.26f, 0, 0.03f, 0.05f, 7);
         }, loose: true);
 
@@ -122,4 +124,14 @@ internal sealed partial class ShiftEnd
         toTheMasters = Lettering.Board("MASTERS/UP HERE", Slate, Paper);
 
     private static readonly Model[] doorNumbers = [.. "123456789".Select(digit => Lettering.Stencil($"{digit}", 0.8f, Paper))];
+
+    private static MeshKit Boots(MeshKit kit, float x)
+    {
+        foreach (float side in (float[])[-0.1f, 0.1f])
+            kit.Paint(Charcoal).Cuboid(x + side, 0, 0.04f, 0.13f, 0.12f, 0.34f, 0.03f).Cuboid(x + side, 0.1f, -0.07f, 0.13f, 0.24f, 0.14f, 0.03f);
+        return kit;
+    }
+
+    private static CreatureModel AtEase(Species man) =>
+        Seniority.Model(man.Nature with { Outfit = man.Nature.Outfit! with { Boots = null } }, man.Tier, man.Factor("size"));
 }
