@@ -20,6 +20,7 @@ internal static class RoundScene
         table.Add<MapControls>();
         var sheet = table.Put<RoundSheet>("Sheet");
         sheet.Area.Fill();
+        sheet.Chart = chart;
         var preview = MapScene.Line(table, "Preview", Palette.RedPencil.Mix(Palette.Paper, .15f));
         preview.Creeps = false;
         var route = MapScene.Line(table, "ArrowLineRenderer", Palette.RedPencil);

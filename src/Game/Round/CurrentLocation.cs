@@ -31,6 +31,9 @@ public sealed class CurrentLocation : OpenMap
     /// <summary>The name of the place, or of the one that he is on his way to.</summary>
     public Label NameOfDest = null!;
 
+    /// <summary>The sheet lies open on the table. Whoever has news for the hero waits for that.</summary>
+    public bool IsSpread;
+
     /// <summary>None outside of the chart.</summary>
     public static new CurrentLocation? Instance => OpenMap.Instance as CurrentLocation;
 

@@ -77,14 +77,13 @@ public sealed partial class GlobalMap : OpenMap
 
     internal void UpdateLocation(BaseLocation location, StaticMapLocationConfiguration place)
     {
-        long now = GameManager.CurrentDate, due = PlayerPrefsExtend.GetDate(place.UpdateTimeKey);
-        if (due < now && GetCurrentLocationInfo()?.nameKey != place.nameKey && StoredLocation != place.nameKey.ToString())
+        long now = GameManager.CurrentDate;
+        if (place.UpdateDate < now && GetCurrentLocationInfo()?.nameKey != place.nameKey && StoredLocation != place.nameKey.ToString())
         {
-            foreach (var step in place.AdditionalStepsForUpdating) step.StepAction();
-            place.ClearRecords();
-            PlayerPrefsExtend.SetDate(place.UpdateTimeKey, due = now + place.updateDelay);
+            place.Renew();
+            place.UpdateDate = now + place.updateDelay;
         }
-        GlobalMapMarkers.GetMarker(location).Timer.Init(due);
+        GlobalMapMarkers.GetMarker(location).Timer.Init(place.UpdateDate);
     }
 
     protected override void SwitchedOff() => MapPath.OnArrivalEvent -= OnArrival;

@@ -60,7 +60,7 @@ internal sealed partial class Playthrough
     /// <summary>Closes what the chart of the round says when it is opened.</summary>
     public void ReadNews()
     {
-        Wait(0.5f);
+        Wait(2); // until the sheet is open
         if (Sees("NewPlace(Clone)/Later")) Click("NewPlace(Clone)/Later");
         Wait(0.5f);
     }

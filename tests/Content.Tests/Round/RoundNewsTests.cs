@@ -144,7 +144,13 @@ public sealed class RoundNewsTests : IDisposable
         Visit("Radar Hill", Station);
         game.Date.Pass(Hour);
         Visit("Radar Hill", Station);
-        Assert.InRange(CurrentLocation.Instance!.CurLocation!.marker.Timer.timer.Seconds, 3 * Hour - 300, 3 * Hour);
+        var clock = CurrentLocation.Instance!.CurLocation!.marker.Timer.timer;
+        Assert.InRange(clock.Seconds, 3 * Hour - 300, 3 * Hour);
+        long shown = clock.Seconds;
+        game.Restart("MapScene");
+        game.Wait(1);
+        var printed = GlobalMap.GlobalMap.Instance!.AllLocations.Find(place => place.GetConfiguration.sceneToLoad == Station)!;
+        Assert.InRange(shown - OpenMap.Instance!.GlobalMapMarkers.GetMarker(printed).Timer.timer.Seconds, 0, 10);
         Assert.True(LocationManager.IsSaveOf(Station));
         game.Date.Pass(3 * Hour);
         Open();
@@ -173,7 +179,8 @@ public sealed class RoundNewsTests : IDisposable
     private void Visit(string pin, SceneName scene)
     {
         CurrentLocation.StoredName = pin;
-        Open();
+        game.Restart(Chart);
+        game.ReadNews();
         World.Find<EnterCurrentLocation>()!.LevelEnter();
         game.Arrive($"{scene}");
         game.SendEnemiesHome();
@@ -191,6 +198,6 @@ public sealed class RoundNewsTests : IDisposable
     private void Open()
     {
         game.Restart(Chart);
-        game.Wait(1);
+        game.Wait(2); // until the sheet is open
     }
 }

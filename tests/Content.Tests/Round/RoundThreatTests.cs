@@ -113,6 +113,6 @@ public sealed class RoundThreatTests : IDisposable
     private void Open()
     {
         game.Restart(Chart);
-        game.Wait(1);
+        game.Wait(2); // until the sheet is open
     }
 }

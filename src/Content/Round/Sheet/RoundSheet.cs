@@ -3,8 +3,8 @@ using Tavrel.Game.Round;
 namespace Tavrel.Content.Screens;
 
 /// <summary>
-/// The sheet on its table, as far as the camera sees it. It lies there folded while other cores draw it, then it unfolds. It dries where
-/// the hero arrives.
+/// The sheet on its table, as far as the camera sees it. It lies there folded while other cores draw it, then it unfolds, which takes its time
+/// also when nobody looks on. It dries where the hero arrives.
 /// </summary>
 internal sealed class RoundSheet : Graphic
 {
@@ -33,6 +33,7 @@ internal sealed class RoundSheet : Graphic
     private float unfolded, seenFolded;
     private bool hasNewSpots = true;
 
+    public CurrentLocation Chart = null!;
     public FogOfWarPE2D Fog = null!;
     public MapEdgesPE Edges = null!;
 
@@ -70,11 +71,9 @@ internal sealed class RoundSheet : Graphic
             Log.Error(drawing.Exception!, "The chart stays blank");
             unfolded = OnTop.Opacity = 1;
         }
-        if (drawing is { IsCompletedSuccessfully: true })
-        {
-            if (hasNewSpots) Dry(drawing.Result.Damp);
-            if (unfolded < 1 && LocationLoader.Instance is not { IsShown: true }) Unfold();
-        }
+        if (drawing is { IsCompletedSuccessfully: true } && hasNewSpots) Dry(drawing.Result.Damp);
+        if (unfolded < 1 && drawing is not { IsCompleted: false } && LocationLoader.Instance is not { IsShown: true }) Unfold();
+        Chart.IsSpread = unfolded == 1;
         Show(ref view, (camera.ToCanvas(Vector3.Zero), camera.Zoom, unfolded));
     }
 

@@ -108,7 +108,7 @@ public sealed class FogOfWarPE2D : EffectBase
 
     private static void Say(string words, string message)
     {
-        Log.Info(words);
+        Log.Detail(words);
         TypedBus.Send(message);
     }
 

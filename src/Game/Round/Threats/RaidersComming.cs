@@ -21,7 +21,13 @@ public sealed class RaidersComming() : March("RaideriesIsComming", 10800)
     protected override void Begin(DateTime now)
     {
         base.Begin(now);
-        After(1, Ask);
+        StartRoutine(AskOnOpenSheet());
+    }
+
+    private IEnumerator<Wait> AskOnOpenSheet()
+    {
+        yield return Wait.Until(() => CurrentLocation.Instance is { IsSpread: true });
+        Ask();
     }
 
     protected override void Started()

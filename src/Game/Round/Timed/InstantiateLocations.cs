@@ -40,7 +40,7 @@ public sealed class InstantiateLocations : Component
 
     private IEnumerator<Wait> TellNews()
     {
-        yield return Wait.Until(() => CurrentLocation.Instance is { IsInit: true });
+        yield return Wait.Until(() => CurrentLocation.Instance is { IsInit: true, IsSpread: true });
         OfferController.Instance?.ActivateOffersOnEnterGlobalMap();
         InstanceLock();
     }

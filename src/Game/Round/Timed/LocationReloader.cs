@@ -3,36 +3,36 @@ using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Round;
 
-/// <summary>On a fixed pin: some time after the hero has gone in there, the place is as new.</summary>
+/// <summary>
+/// On a fixed pin: some time after the hero has gone in there, the place is as new. It is the hour that the printed map shows for that place.
+/// </summary>
 public sealed class LocationReloader : Component
 {
-    private const int Longest = 2 * GameManager.SECONDS_IN_DAY;
-
     public StaticMapLocationConfiguration place = null!;
 
-    private string StartKey => Name + "LocationReloadTime";
+    /// <summary>Holds the date at which the place forgets his visit. Its ground is dry until then.</summary>
+    private string VisitKey => Name + "LocationReloadTime";
 
-    /// <summary>The hero goes in. While it is counting already, this changes nothing.</summary>
+    /// <summary>The hero goes in. While it is counting already, that goes on.</summary>
     public void TimeEnterWthrite()
     {
-        if (!PlayerPrefsExtend.HasKey(StartKey)) GameManager.WriteTimestamp(StartKey, TrustedClock.UtcNow);
+        if (place.UpdateDate <= GameManager.CurrentDate) place.UpdateDate = GameManager.CurrentDate + place.updateDelay;
+        PlayerPrefsExtend.SetDate(VisitKey, place.UpdateDate);
     }
 
     protected override void SwitchedOn()
     {
-        if (PlayerPrefsExtend.HasKey(StartKey)) StartRoutine(CountDown());
+        long due = place.UpdateDate;
+        if (due == 0 || due != PlayerPrefsExtend.GetDate(VisitKey)) PlayerPrefsExtend.DeleteKey(VisitKey); // the printed map has renewed it
+        if (due > 0) StartRoutine(CountDown());
     }
 
     private IEnumerator<Wait> CountDown()
     {
-        var now = TrustedClock.UtcNow;
-        double passed = (now - GameManager.ReadTimestamp(StartKey, now).ToUniversalTime()).TotalSeconds;
-        if (passed < 0) GameManager.WriteTimestamp(StartKey, now); // the clock was put back
-        long due = GameManager.CurrentDate + Math.Min(Longest, place.updateDelay - (long)Math.Max(0, passed));
-        Object.Need<FindWayToLocation>().marker.Timer.Init(due);
-        while (GameManager.CurrentDate < due) yield return Wait.RealSeconds(1);
-        PlayerPrefsExtend.DeleteKey(StartKey);
-        foreach (var step in place.AdditionalStepsForUpdating) step.StepAction();
-        place.ClearRecords();
+        Object.Need<FindWayToLocation>().marker.Timer.Init(place.UpdateDate);
+        while (GameManager.CurrentDate < place.UpdateDate) yield return Wait.RealSeconds(1);
+        PlayerPrefsExtend.DeleteKey(VisitKey);
+        place.Renew();
+        place.UpdateDate = 0;
     }
 }

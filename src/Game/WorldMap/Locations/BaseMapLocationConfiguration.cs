@@ -88,7 +88,25 @@ public sealed class StaticMapLocationConfiguration : BaseMapLocationConfiguratio
     /// <summary>What else happens when it grows anew.</summary>
     public AdditionalStepForUpdating[] AdditionalStepsForUpdating = [];
 
-    public string UpdateTimeKey => "LocationUpdateTime_" + sceneToLoad;
+    /// <summary>When it grows anew, whichever map shows it. A clock that was put back keeps it no longer than the delay.</summary>
+    public long UpdateDate
+    {
+        get
+        {
+            long due = PlayerPrefsExtend.GetDate(UpdateTimeKey), latest = GameManager.CurrentDate + updateDelay;
+            if (due > latest) UpdateDate = due = latest;
+            return due;
+        }
+        set => PlayerPrefsExtend.SetDate(UpdateTimeKey, value);
+    }
+
+    private string UpdateTimeKey => "LocationUpdateTime_" + sceneToLoad;
+
+    public void Renew()
+    {
+        foreach (var step in AdditionalStepsForUpdating) step.StepAction();
+        ClearRecords();
+    }
 }
 
 /// <summary>A place that is only reached through another one.</summary>

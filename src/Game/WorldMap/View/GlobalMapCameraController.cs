@@ -9,6 +9,7 @@ public sealed class GlobalMapCameraController : Component
     public static readonly Vector3 cameraOffset = new(0, 0, 91);
 
     private Vector3? glideTarget;
+    private SceneObject? followed;
 
     /// <summary>Limits of the <see cref="Zoom"/>.</summary>
     public float MinZoom = 1, MaxZoom = 1;
@@ -36,11 +37,19 @@ public sealed class GlobalMapCameraController : Component
         Position = InBounds(point + cameraOffset);
     }
 
-    public void MoveSmoothlyCameraToPosition(Vector3 position) => glideTarget = InBounds(position + cameraOffset);
+    public void MoveSmoothlyCameraToPosition(Vector3 position)
+    {
+        followed = null;
+        glideTarget = InBounds(position + cameraOffset);
+    }
+
+    /// <summary>Keeps it in the middle, until it is switched off or somebody moves the map.</summary>
+    public void Follow(SceneObject traveller) => followed = traveller;
 
     /// <summary>Pulls the map along by so many units of the canvas.</summary>
     public void Drag(Vector2 way)
     {
+        followed = null;
         var moved = Position - new Vector3(way.X, 0, way.Y) / Zoom;
         if (!IsGliding && GlobalMapCameraBoundsController.Instance?.IsPositionInBounds(moved) == true) Position = moved;
     }
@@ -48,6 +57,7 @@ public sealed class GlobalMapCameraController : Component
     /// <summary>Zooming in keeps what lies at that point of the canvas there. Zooming out ends with the whole map in the middle.</summary>
     public void ZoomBy(float factor, Vector2 around = default)
     {
+        followed = null;
         float before = Zoom;
         Zoom *= factor;
         if (Zoom >= before) Drag(around * (1 - Zoom / before));
@@ -57,6 +67,7 @@ public sealed class GlobalMapCameraController : Component
 
     protected override void Frame()
     {
+        if (followed is { IsActive: true }) glideTarget = InBounds(followed.Position + cameraOffset);
         if (glideTarget is not { } target) return;
         Position = MoveTowards(Position, target, GlideSpeed * GameTime.RealDelta);
         if (Position == target) glideTarget = null;

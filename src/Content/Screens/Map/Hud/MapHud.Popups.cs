@@ -47,7 +47,9 @@ internal static partial class MapHud
     {
         var root = new SceneObject("FreeEnergyPopup").Area().Place(Side.TopRight, -Gap.Screen - 64, -StrapTop - Sizes.Strap - 2, 540, 28).Object;
         root.Add<Surface>(plate => { plate.Opacity = .92f; plate.TakesPointer = false; });
-        var words = root.Add<FreeEnergyPopup>().PutLabel("Words", TextStyle.Caption, Palette.Energy, Side.Center, "Map/FreeEnergyWords", _ => { });
+        var group = root.Add<ElementGroup>();
+        var words = root.Add<FreeEnergyPopup>(line => line.group = group).PutLabel("Words", TextStyle.Caption, Palette.Energy, Side.Center,
+            "Map/FreeEnergyWords", _ => { });
         words.Area.Fill(left: 10, right: 10);
         return root;
     }

@@ -1,3 +1,5 @@
+using Tavrel.Game.Round;
+
 namespace Tavrel.Content.Screens;
 
 /// <summary>Lays out the card of a place. It is as tall as the sections that the place needs.</summary>
@@ -154,10 +156,11 @@ internal sealed class PlaceCard : Component
         bool renews = GlobalSettingsLocations.Instance!.GetTypeSceneName(place.sceneToLoad) == TypeScene.afterMoving;
         bool isHere = window.EnterButton.Object.IsActiveSelf, isKnown = place.IsBuilt && LocationManager.IsSaveOf(place.sceneToLoad);
         bool hasClock = OpenMap.Instance!.GlobalMapMarkers.GetMarker(location).Timer.isWork;
+        bool growsByClock = place is StaticMapLocationConfiguration { canUpdate: true } || location.Object.Get<LocationReloader>() != null;
         bool isWatched = place.sceneToLoad == SceneName.Home && EventsReturnStolenController.Instance is { IsRobberyNear: true };
         if (window.IsOneWay) outlook.Term = "Map/OneWay";
         else if (place.HoldsRemains) outlook.Term = "Map/Waits";
-        else if (hasClock) outlook.Term = place is StaticMapLocationConfiguration { canUpdate: true } ? "Map/ClockRenews" : "Map/ClockEnds";
+        else if (hasClock) outlook.Term = growsByClock ? "Map/ClockRenews" : "Map/ClockEnds";
         else if (isWatched) outlook.Term = "Map/Marauders";
         else if (renews && !isHere) outlook.Term = "Map/Renews";
         else outlook.Term = "Map/Stays";
