@@ -1,6 +1,9 @@
 namespace Tavrel.Content.Check;
 
-/// <summary>The table and the enumeration hold the same items under the same numbers, without gaps.</summary>
+/// <summary>
+/// The table and the enumeration hold the same items under the same numbers, without gaps. Both are written by hand, since the numbers stand in
+/// people's saves: whoever moves a line by mistake is told so here.
+/// </summary>
 public sealed class EveryItemIsInItemName : Rule
 {
     public override IEnumerable<Fault> Check()
