@@ -55,7 +55,7 @@ internal static class BuiltFittings
                 .Add<BuildingDoorWayController>(way => { way.door = door; way.isForward = side > 0; });
     }
 
-    /// <summary>Their beam is solid, so that attackers strike it; nobody walks round them, so they are walked into.</summary>
+    /// <summary>The beam of the stakes is solid, so that attackers strike it; nobody walks round them, so they are walked into.</summary>
     private static void Stakes(SceneObject root, Vector3 size, int damage)
     {
         new SceneObject("Stakes", root).Add<Collider>(beam => { beam.Size = size with { Z = 0.2f }; beam.Centre = new(0, size.Y / 2, 0); });

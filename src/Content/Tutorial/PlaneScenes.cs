@@ -101,7 +101,7 @@ internal static class PlaneScenes
         return Once("thirdCutScene", scene.Scene, playsAtStart: true);
     }
 
-    /// <summary>She leaves last of the crew, and first of those who can walk.</summary>
+    /// <summary>Adair leaves last of the crew, and first of those who can walk.</summary>
     public static SceneObject Farewell(SceneObject adair)
     {
         var from = adair.Position;

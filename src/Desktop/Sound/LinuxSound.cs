@@ -29,7 +29,7 @@ internal static unsafe partial class LinuxSound
     [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int SetVariable(string name, string value, int overwrite);
 
-    /// <summary>They write thirty lines about a machine without a sound card, unless somebody else listens to them.</summary>
+    /// <summary>The sound library writes thirty lines about a machine without a sound card, unless somebody else takes them.</summary>
     [LibraryImport("libasound.so.2", EntryPoint = "snd_lib_error_set_handler")]
     private static partial int SetErrorHandler(delegate* unmanaged[Cdecl]<nint, int, nint, int, nint, void> handler);
 

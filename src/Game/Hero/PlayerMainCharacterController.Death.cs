@@ -11,7 +11,7 @@ using Tavrel.Game.Raids;
 
 namespace Tavrel.Game.Hero;
 
-/// <summary>His death, and how he comes back to life.</summary>
+/// <summary>The hero's death, and how he comes back to life.</summary>
 public sealed partial class PlayerMainCharacterController
 {
     private const float DeathPush = 200, EffectSeconds = 3;

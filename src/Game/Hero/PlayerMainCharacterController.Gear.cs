@@ -7,7 +7,7 @@ namespace Tavrel.Game.Hero;
 
 public delegate void EqippedArmorListDelegate(Dictionary<EquipmentName, InventoryItemBase?> equippedArmorFactionParts);
 
-/// <summary>His body, what he wears on it, and his pocket.</summary>
+/// <summary>The hero's body, what he wears on it, and his pocket.</summary>
 public sealed partial class PlayerMainCharacterController
 {
     private static readonly EquipmentName[] armorPlaces = [EquipmentName.Head, EquipmentName.Body, EquipmentName.Legs, EquipmentName.Boots];

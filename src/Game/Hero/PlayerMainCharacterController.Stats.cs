@@ -4,7 +4,7 @@ using Tavrel.Game.Items;
 
 namespace Tavrel.Game.Hero;
 
-/// <summary>What clothes, perks and boosters make of him: he follows his stats.</summary>
+/// <summary>What clothes, perks and boosters make of the hero: he follows his stats.</summary>
 public sealed partial class PlayerMainCharacterController
 {
     private const float QuickFoot = 0.3f, UnseenFade = 0.6f;

@@ -5,7 +5,7 @@ using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.Hero;
 
-/// <summary>His tools: the right one comes to his hand by itself, from wherever he carries it, and wears with each blow.</summary>
+/// <summary>The hero's tools: the right one comes to his hand by itself, from wherever he carries it, and wears with each blow.</summary>
 public sealed partial class PlayerMainCharacterController
 {
     /// <param name="InstrumentBase">The item that he must carry.</param>

@@ -1,7 +1,7 @@
 namespace Tavrel.Content.Tests.FirstHour;
 
 /// <summary>What he does for each kind of objective of a quest.</summary>
-public sealed partial class Newcomer
+internal sealed partial class Newcomer
 {
     /// <summary>One way for each kind of objective.</summary>
     private void Pursue(Objective objective, QuestStory story, QuestNode step, Func<bool> isOver)

@@ -29,7 +29,7 @@ internal static class Floors
             .Tube(new(0.74f, 0.12f, 0.62f), new(0.66f, height, -0.74f), 0.035f, 0.035f, 4);
     }
 
-    /// <summary>They lead to +Z.</summary>
+    /// <summary>The steps lead to +Z.</summary>
     public static MeshKit Steps(int level)
     {
         var kit = new MeshKit(level);

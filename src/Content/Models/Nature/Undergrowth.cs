@@ -40,7 +40,7 @@ public static class Undergrowth
         return kit;
     }
 
-    /// <summary>They float at their own height 0.</summary>
+    /// <summary>Water lilies, which float at their own height 0.</summary>
     public static MeshKit Lilies(int seed)
     {
         var kit = new MeshKit(seed + 320);

@@ -3,7 +3,7 @@ namespace Tavrel.Content.Places;
 /// <summary>The room in the north. Until its door is opened, the Volunteer is only heard: eleven steps, a turn, eleven.</summary>
 internal sealed partial class BunkerNine
 {
-    /// <summary>His room, where the beams wait, and how much of it they leave him.</summary>
+    /// <summary>The Volunteer's room, where the beams wait, and how much of it they leave him.</summary>
     private const float West = 2, East = 24, South = 24, North = 40, BeamsWait = 2.6f, BeamsStop = 8.4f;
 
     private static readonly Vector2 office = new(10.8f, 12.4f);

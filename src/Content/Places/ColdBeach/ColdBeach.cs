@@ -91,7 +91,7 @@ internal sealed partial class ColdBeach : Place
         site.Lantern(-27.6f, 6.6f);
     }
 
-    /// <summary>They paid for the whole season.</summary>
+    /// <summary>Bathers who have paid for the whole season.</summary>
     private static void Bathers(Site site)
     {
         site.Put(Stock.Parasol, 10, 10, scale: 1.5f);

@@ -32,7 +32,7 @@ internal sealed partial class FortTidy : Place
         + Region.Line(3, new(-18, 15), new(-14, 15)) + Region.Line(3, new(13, 15), new(16, 15)) + Region.Line(3, new(13, -9), new(18, -9))
         + Region.Box(25, -17, 16, 6) + Region.Box(0, 0, 10, 10) + Region.Box(0, 27, 14, 9) + Region.Box(34, 3, 6, 9);
 
-    /// <summary>Their post has been stamped: forty barrels of it.</summary>
+    /// <summary>Whether the post of the fort has been stamped: forty barrels of it.</summary>
     private static bool IsBeerServed => QuestUtilities.IsQuestSuccessful(TheRoadBack.QuestId);
 
     public override int MinLevel => 24;

@@ -129,7 +129,7 @@ internal sealed partial class HospitalSquare : Place
         site.Glade("Fountain", new(-13, -3), 2);
     }
 
-    /// <summary>They have brought flowers, and a queue of their own for the coffee machine.</summary>
+    /// <summary>The relatives have brought flowers, and a queue of their own for the coffee machine.</summary>
     private static void Relatives(Site site)
     {
         foreach (float z in (float[])[12, 15.4f])

@@ -6,7 +6,7 @@ internal sealed partial class JillsBoat
 {
     private static readonly Model hull = new(Hull), rigging = new(Rigging, tall: true);
 
-    /// <summary>She lies along X with her bow in the east, and her deck at height 0.</summary>
+    /// <summary>The boat lies along X with her bow in the east, and her deck at height 0.</summary>
     private static MeshKit Hull()
     {
         var kit = new MeshKit(41);

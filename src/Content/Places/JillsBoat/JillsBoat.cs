@@ -67,7 +67,7 @@ internal sealed partial class JillsBoat : Place
         return site;
     }
 
-    /// <summary>Her deck lies level with the beach. Jill keeps the bow, and Magpie the stern.</summary>
+    /// <summary>The deck lies level with the beach. Jill keeps the bow, and Magpie the stern.</summary>
     private static SceneObject[] Boat(Site site)
     {
         const float Berth = 12;

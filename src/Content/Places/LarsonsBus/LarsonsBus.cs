@@ -79,7 +79,7 @@ internal sealed class LarsonsBus : Place
         site.Point("Under the tarpaulin", at).WithVolume(2.8f, 3).Add<ColliderObjectHide>(under => under.HideObject = cloth);
     }
 
-    /// <summary>She sits in Fort Tidy. Buddy sells in her place, and her uncle in his.</summary>
+    /// <summary>Whether Jane sits in Fort Tidy. Buddy sells in her place, and her uncle in his.</summary>
     private static bool IsSheAway => QuestUtilities.IsQuestActive(JaneInFortTidy.QuestId);
 
     /// <summary>The end of the line. Larson sells at the door.</summary>

@@ -34,7 +34,7 @@ internal sealed partial class LowLull
         site.Person(TypeCharacter.RebelNewHope, -5, 4.4f).GoesRound((-5.6f, 4.8f, Talk, 9, 300), (0, -1.6f, Idle, 0, 0), (0, -26, Idle, 0, 0),
             (0.2f, -29.6f, Talk, 14, 120), (0, -26, Idle, 0, 0), (0, -1.6f, Idle, 0, 0));
 
-        // She goes to a meeting, and comes back from it.
+        // One of the women goes to a meeting, and comes back from it.
         site.Person(TypeCharacter.SecondLostRebel, 6, 2).GoesRound((3.4f, 3.6f, Idle, 12, 60), (6, 5.6f, Idle, 0, 0), (6, 21, Idle, 0, 0),
             (1.4f, 25.2f, Talk, 10, 90), (2.6f, 22.4f, Idle, 16, 180), (6, 21, Idle, 0, 0), (6, 5.6f, Idle, 0, 0));
         Fisherman(site);

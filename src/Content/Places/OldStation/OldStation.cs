@@ -160,7 +160,7 @@ internal sealed partial class OldStation : Place
         site.Put(Stock.WaterTower, 30.6f, 27.6f);
     }
 
-    /// <summary>They take down whatever is said on the paths. Broken, each is good for scrap.</summary>
+    /// <summary>The recorders take down whatever is said on the paths. Broken, each is good for scrap.</summary>
     private static void Recorders(Site site)
     {
         foreach (var (index, at) in ((Vector2[])[new(4.6f, -28), new(-18.6f, -2.4f), new(18.6f, 2.4f)]).Index())

@@ -167,7 +167,7 @@ internal sealed partial class PortLull : Place
     }
 
     /// <summary>
-    /// Their gates are nailed up, and somebody has parked beside them. Inside stands another car, with its nose to the wall of the quay.
+    /// The gates of the yards are nailed up, and somebody has parked beside them. Inside stands another car, with its nose to the wall of the quay.
     /// </summary>
     private static void Yards(Site site)
     {

@@ -91,7 +91,7 @@ internal sealed partial class RopeCave : Place
             floor: 2);
     }
 
-    /// <summary>They went down to measure the gap, and are still at it.</summary>
+    /// <summary>Whoever went down to measure the gap is still at it.</summary>
     private static void Camp(Site site)
     {
         site.Put(Stock.Tent, camp.X - 4, camp.Y - 2.6f, 60);

@@ -81,7 +81,7 @@ internal sealed partial class SmugglersBay : Place
         site.LampPost(28, -14);
     }
 
-    /// <summary>Their feet are in the way. The arch isn't.</summary>
+    /// <summary>The feet of the ribs are in the way. The arch isn't.</summary>
     private static void Ribs(Site site, Vector2 at, float scale)
     {
         var arch = site.Decorate(ribs, at, 90, scale).Object;
@@ -139,7 +139,7 @@ internal sealed partial class SmugglersBay : Place
             (check.FirstQuestID, check.questObject) = (nameof(QuestID.Main_DangerousDelicacies), board));
     }
 
-    /// <summary>They paint a boat another colour. This one has been six.</summary>
+    /// <summary>The smugglers paint each boat another colour. This one has been six.</summary>
     private static void Shipyard(Site site)
     {
         site.Put(slipway, 12.4f, 25.4f, 150).WithRemarks("Verb/Look", "Slipway", reach: 3.2f);

@@ -108,7 +108,7 @@ internal sealed class TheLastShelter : Place
         site.Lantern(5.3f, -4.2f, lift: 0.8f);
     }
 
-    /// <summary>They deliver early, to the wrong address, and count it twice.</summary>
+    /// <summary>The smugglers deliver early, to the wrong address, and count it twice.</summary>
     private static void Delivery(Site site)
     {
         site.Put(Stock.Lorry, 14.4f, -3.4f, 250);
@@ -117,7 +117,7 @@ internal sealed class TheLastShelter : Place
         Watch(Breed.Smuggler, new(13, 3), new(-9.4f, 2));
     }
 
-    /// <summary>They have brought a barrow, and left it.</summary>
+    /// <summary>The marauders have brought a barrow, and left it.</summary>
     private static void Collection(Site site)
     {
         site.Put(Stock.Barrow, -0.4f, -4.4f, 200);

@@ -53,7 +53,7 @@ internal sealed partial class TheSteps
         site.LitAtNight(site.Lamp(-1, 2.6f, -7.4f, new(3.2f, 3.3f, 2.9f), 9));
     }
 
-    /// <summary>They sit down at noon, and have done so 1,096 times.</summary>
+    /// <summary>The crew sits down at noon, and has done so 1,096 times.</summary>
     private static void Mess(Site site)
     {
         site.Paint(GroundCover.Paving, mess);
@@ -97,7 +97,7 @@ internal sealed partial class TheSteps
         site.LitAtNight(site.Lamp(27.4f, 1.8f, 21.8f, new(3.4f, 3, 1.4f), 7));
     }
 
-    /// <summary>They dug for tin, found this, and dug somewhere else.</summary>
+    /// <summary>Somebody dug for tin, found this, and dug somewhere else.</summary>
     private static void Find(Site site)
     {
         Vector2 middle = new(26.2f, 2.2f);

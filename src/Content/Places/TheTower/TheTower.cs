@@ -130,7 +130,7 @@ internal sealed partial class TheTower : Place
         site.Glade("TemperedGlass", new(-28, -7.6f), 1);
     }
 
-    /// <summary>They were locked in for the night, with their tools, and have been on overtime since. The lever is in the specimen room.</summary>
+    /// <summary>The night shift was locked in, with its tools, and has been on overtime since. The lever is in the specimen room.</summary>
     private static void NightShift(Site site, House house)
     {
         site.Container(ToolChest, -14, -12, "Tower tools", 270, tier: 3);

@@ -41,7 +41,7 @@ internal sealed partial class TheWetLaw
             .Cuboid(kit.Dice(-0.1f, 0.1f), 0.79f, kit.Dice(0.3f, 0.65f), 0.13f, 0.012f, 0.2f));
     }, 1.7f, 0.8f, 1.7f);
 
-    /// <summary>They weigh lemons now.</summary>
+    /// <summary>The scales of the court, which weigh lemons now.</summary>
     private static readonly Model scales = Stock.Low(() =>
     {
         var kit = new MeshKit(2353).Paint(oak).Cuboid(0, 0, 0, 0.7f, 0.7f, 0.6f, 0.03f).Paint(Brass)

@@ -7,7 +7,7 @@ namespace Tavrel.Content.Places;
 /// <summary>Four plates, salt, and nobody. Once Jack is at his fire he lays them himself, one for each of his crew, whoever comes.</summary>
 internal sealed class Supper : Component
 {
-    /// <summary>His way: the pot, and each corner of the table.</summary>
+    /// <summary>Jack's way: the pot, and each corner of the table.</summary>
     public static readonly (float X, float Z, AnimationNames Does, float Seconds, float Turn)[] Round =
     [
         (26, -18.6f, Idle, 9, 340), (26.1f, -20.6f, Idle, 2, 140), (25.9f, -23, Idle, 2, 60), (29, -23.7f, Idle, 2, 320),

@@ -3,7 +3,7 @@ using static Tavrel.Content.Quests.HomeOfTheFirstDays;
 
 namespace Tavrel.Content.Quests;
 
-/// <summary>They queue at the door, since this is a post office. One woman has her own key.</summary>
+/// <summary>The dead queue at the door, since this is a post office. One woman has her own key.</summary>
 internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
 {
     private const float Night = 0.93f, Morning = 0.3f, Whole = 90;

@@ -8,7 +8,7 @@ internal sealed class PleaseRemainSeated() : GuidedStory("Tutorial_Plane")
     /// <summary>Short enough for whoever is new to come up behind him, or to make up his mind.</summary>
     private const float EarshotOfTheSleeper = 2;
 
-    /// <summary>They have only just got up: whoever is new has time to read what to do about them.</summary>
+    /// <summary>The dead aboard have only just got up: whoever is new has time to read what to do about them.</summary>
     private const float PaceOfTheDrowsy = 0.15f;
     private const int BlowOfTheDrowsy = 5;
 
@@ -139,7 +139,7 @@ internal sealed class PleaseRemainSeated() : GuidedStory("Tutorial_Plane")
         TargetTrigger Named(string box) => Array.Find(boxes, target => target.Object.Name == box)!;
     }
 
-    /// <summary>They bar the way to the slide until it is let down.</summary>
+    /// <summary>The panels bar the way to the slide until it is let down.</summary>
     private static SceneObject TornPanels(Site site)
     {
         var panels = site.Spot("Torn panels", new(13.2f, 0), 0, room: 0).Off();

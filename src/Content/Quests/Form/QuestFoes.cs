@@ -8,7 +8,7 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
     /// <summary>A hero who has died wakes with nothing on. The enemies of his quests stay away from him for so many seconds.</summary>
     private const float Respite = 60;
 
-    /// <summary>They don't, once he comes this near to where they wait.</summary>
+    /// <summary>The foes come back at once when the hero comes this near to where they wait.</summary>
     private const float MeetsThemWithin = 8;
 
     private static readonly PerRun<double> respiteEnd = new(() => 0);
@@ -16,7 +16,7 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
 
     public static bool IsRespite => GameTime.Now < respiteEnd.Value;
 
-    /// <summary>They stay away, and the hero has gone to meet them.</summary>
+    /// <summary>Whether the foes stay away, and the hero has gone to meet them.</summary>
     public bool AreMet
     {
         get
@@ -67,7 +67,7 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
         foreach (var enemy in Living) enemy.movementController?.SearchRange = StartHunting.FarSearchRange;
     }
 
-    /// <summary>They are put back when the respite ends.</summary>
+    /// <summary>Takes the foes away. They are put back when the respite ends.</summary>
     private void Withdraw()
     {
         foreach (var enemy in Living.ToArray())

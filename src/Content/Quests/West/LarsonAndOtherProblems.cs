@@ -58,7 +58,7 @@ internal sealed class LarsonAndOtherProblems() : QuestStory("Main_LarsonAndOther
         set.Script<CaptiveLarsonAndOtherProblemsController>((talk, _) => talk.quest_1 = Id);
     }
 
-    /// <summary>She stands tied, and afterwards lies by the slab.</summary>
+    /// <summary>Larson stands tied, and afterwards lies by the slab.</summary>
     private SceneObject Hold(QuestCompanion larson, Vector3 place)
     {
         var decorator = new SceneObject(Pose) { LocalPosition = place }.Add<NpcStateDecorator>();

@@ -82,7 +82,7 @@ internal sealed class MarinaInTheCage() : QuestStory("Main_adv_HuntTheHunters_2_
             stop.Marker = marina.Note();
         });
 
-        // She walks past him to the kennel, and only then comes back.
+        // Marina walks past him to the kennel, and only then comes back.
         script.Timeline = set.Group("Reunion");
         set.Mute("Tolik", Tolik, his, 250, Bearing.Akimbo).Into(script.Timeline);
         new CutSceneBuilder(script.Timeline, HuntTheHuntersSecondQuestHelper.ReunionSeconds)

@@ -83,7 +83,7 @@ internal sealed class Pen(SKCanvas canvas, Shaper? letters = null)
         canvas.DrawPath(path, wash);
     }
 
-    /// <summary>Her writing, a little uphill. Lines are parted by "|".</summary>
+    /// <summary>Aunt Wilma's writing, a little uphill. Lines are parted by "|".</summary>
     public void Write(string text, Vector2 at, float size, SKColor color, float turn = -2, Align align = Align.Center)
     {
         wash.Color = color;

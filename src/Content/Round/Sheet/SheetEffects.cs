@@ -8,7 +8,7 @@ internal static class SheetEffects
 {
     private const float AtHome = 480, AtPins = 325, UnderFeet = 130;
 
-    /// <summary>She keeps her thumb on the title and on what explains the signs.</summary>
+    /// <summary>Aunt Wilma keeps her thumb on the title and on what explains the signs.</summary>
     private static readonly (Vector2 Middle, float Radius)[] thumbs =
         [(new(-1500, -970), 360), (new(-1060, -970), 360), (new(860, -930), 330), (new(1360, -940), 330), (new(1720, -1000), 240)];
 

@@ -60,7 +60,7 @@ public sealed class SurroundSlots : Component
         }
     }
 
-    /// <summary>His place is free at once.</summary>
+    /// <summary>The hunter's place is free at once.</summary>
     public void Release(NavAgent hunter) => claims.Remove(Find(hunter));
 
     private Claim Find(NavAgent hunter)

@@ -5,7 +5,7 @@ using static Tavrel.Game.Characters.NpcEvents;
 
 namespace Tavrel.Game.Characters;
 
-/// <summary>His record. It is written anew after every command, blow and change.</summary>
+/// <summary>The record of a companion. It is written anew after every command, blow and change.</summary>
 public sealed partial class FollowerCharacterController
 {
     private bool isLoading, isDespawned;

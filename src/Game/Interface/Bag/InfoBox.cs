@@ -20,7 +20,7 @@ public sealed class InfoBox : Component
 
     public ItemCard card = null!;
 
-    /// <summary>Their slots show no card.</summary>
+    /// <summary>Collections whose slots show no card.</summary>
     public ItemCollectionBase[] collectionsToIgnore = [];
 
     public static InfoBox? Instance => only.Value;

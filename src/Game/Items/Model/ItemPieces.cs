@@ -44,7 +44,7 @@ public static class ItemPieces
         item.Object.SetParent(holder ?? ItemStorage.General, keepPlace: false);
     }
 
-    /// <summary>Their numbers, with commas between them.</summary>
+    /// <summary>The numbers of the modifications, with commas between them.</summary>
     public static string ModsToText(IEnumerable<WeaponModification>? mods) => string.Join(',', (mods ?? []).Select(mod => (int)mod));
 
     /// <exception cref="FormatException">Something in it is no number.</exception>

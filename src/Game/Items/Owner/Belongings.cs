@@ -38,7 +38,7 @@ public sealed class Belongings : Component
         worn.canContainCurrencies = pocket.canContainCurrencies = false;
         Add<BoxUI>("Box", 0);
 
-        // They load in this order, and what is worn says how large the bag is.
+        // The collections load in this order, and what is worn says how large the bag is.
         foreach (var kept in (ItemCollectionBase[])[worn, bag, pocket]) kept.Object.Add<ObjectSaverLoader>();
         Object.Add<HeroStats>();
         Object.Add<InventoryWindow>();

@@ -34,7 +34,7 @@ public partial class ObjectSaverLoader : Component, ICollectionSaver
         if (!objectWasLoader) return;
         if (collection != null)
         {
-            // His things lie with his corpse.
+            // The dead hero's things lie with his corpse.
             if (GameManager.DoRestartHeroAfterDeath && IsOfHero) return;
             WriteCollection(saveName, collection);
         }

@@ -88,7 +88,7 @@ public sealed class UssualMovingAnimatorController : QuestScript
     });
 }
 
-/// <summary>She stands up when the hero first comes near.</summary>
+/// <summary>Marina stands up when the hero first comes near.</summary>
 public sealed class MarinaController : QuestScript
 {
     protected override void Describe() => OnHeroEnter.If(() => Object.Get<Animator>() != null).Play("StandUp").Do(Destroy);

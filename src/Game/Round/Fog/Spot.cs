@@ -8,7 +8,7 @@ public sealed class Spot : Component
 
     public float circleRadius = 50;
 
-    /// <summary>They are shown when this spot first is.</summary>
+    /// <summary>Things that appear when this spot is first shown.</summary>
     public List<SceneObject> objectsToshow = [];
 
     public void ChangeState(float radius, Vector3 position)

@@ -31,7 +31,12 @@ public static class ShareQuestManager
     }
 
     /// <summary>Parts that are 0 are left out.</summary>
-    public static string ConvertSecondsInTime(int seconds) => ((seconds >= 3600 ? $"{seconds / 3600} {TimeUnits.Hour} " : "")
-        + (seconds / 60 % 60 > 0 ? $"{seconds / 60 % 60:00} {TimeUnits.Minute} " : "")
-        + (seconds % 60 > 0 ? $"{seconds % 60:00} {TimeUnits.Second}" : "")).Trim();
+    public static string ConvertSecondsInTime(int seconds)
+    {
+        List<string> parts = [];
+        if (seconds >= 3600) parts.Add($"{seconds / 3600} {TimeUnits.Hour}");
+        if (seconds / 60 % 60 > 0) parts.Add($"{seconds / 60 % 60:00} {TimeUnits.Minute}");
+        if (seconds % 60 > 0) parts.Add($"{seconds % 60:00} {TimeUnits.Second}");
+        return string.Join(' ', parts);
+    }
 }

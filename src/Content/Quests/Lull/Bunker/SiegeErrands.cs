@@ -2,7 +2,7 @@ using static Kestrin.Holdfast.ItemName;
 
 namespace Tavrel.Content.Quests;
 
-/// <summary>They always use the lane, and they will not look down.</summary>
+/// <summary>The horde always uses the lane, and will not look down.</summary>
 internal sealed class StakesForEverybody() : QuestStory(QuestId)
 {
     public const string QuestId = "Main_BigHorde_1";

@@ -34,7 +34,7 @@ internal static class EndingProps
 
     public static readonly Model OpenSign = Lettering.Board("OPEN", Teal, Paper);
 
-    /// <summary>They stand on the table, by what can be eaten.</summary>
+    /// <summary>Gulls stand on the table, by what can be eaten.</summary>
     public static SceneObject Gulls(Vector3 table)
     {
         var gulls = new SceneObject("Gulls") { LocalPosition = table };

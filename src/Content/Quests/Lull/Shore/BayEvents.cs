@@ -25,7 +25,7 @@ internal sealed class Customs() : CallFromTheBay("Event_SmugglersCoveUnderFire",
     }
 }
 
-/// <summary>They come back for a signature, since nothing was confiscated and that has to be receipted.</summary>
+/// <summary>The customs officers come back for a signature, since nothing was confiscated and that has to be receipted.</summary>
 internal sealed class CustomsAgain() : CallFromTheBay("Event_SmugglersCoveUnderFire2", 27)
 {
     protected override void Tell()

@@ -5,7 +5,7 @@ internal static class Procession
 {
     private const float Spacing = 1.3f;
 
-    /// <summary>They go behind somebody, each in the steps of the one before.</summary>
+    /// <summary>People go behind somebody, each in the steps of the one before.</summary>
     /// <param name="leader">Null while he isn't there.</param>
     public static SceneObject Behind(Func<SceneObject?> leader, params TypeCharacter[] people) => new SceneObject("Procession").Add<Tail>(tail =>
     {

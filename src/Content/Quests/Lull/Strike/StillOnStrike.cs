@@ -69,7 +69,7 @@ internal sealed class StillOnStrike() : QuestStory(QuestId)
     private Func<SceneObject?> FollowerOf(string name) =>
         () => Things.OfType<QuestCompanion>().First(companion => companion.NpcId == $"{Id}.{name}").Follower.OrNone()?.Object;
 
-    /// <summary>They can only leave at a blow of the stamp.</summary>
+    /// <summary>The pickets can only leave at a blow of the stamp.</summary>
     private static SceneObject Ear(Vector3 place, Func<SceneObject?> leader)
     {
         const float Near = 7;

@@ -12,7 +12,7 @@ public abstract class ShepherdScript : QuestScript
     protected static void DropSupplyQuests(QuestScriptRow row) => row.Delete("Optional_InventoryControl").Delete("Optional_TopOfEvolution");
 }
 
-/// <summary>His bell is heard while his quest is active.</summary>
+/// <summary>The shepherd's bell is heard while his quest is active.</summary>
 public sealed class ShepherdSoundTrigger : ShepherdScript
 {
     public SceneObject? soundParent, soundObject;

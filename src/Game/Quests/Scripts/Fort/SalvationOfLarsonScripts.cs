@@ -31,7 +31,7 @@ public sealed class SalvationOfLarsonQuestHelper : StageScript
     }
 }
 
-/// <summary>She comes along once the hero stands in her doorway.</summary>
+/// <summary>Jane Larson comes along once the hero stands in the doorway of her cell.</summary>
 public sealed class SalvationCageController : QuestScript
 {
     public const string StartFollow = "Larson:StartFollow";

@@ -5,7 +5,7 @@ public sealed class SkeletonsInTheClosetController : QuestScript
 {
     private const float SecondsUntilGiven = 4;
 
-    /// <summary>Their ids. The last may be missing.</summary>
+    /// <summary>The ids of the quests. The last may be missing.</summary>
     public string firstQuestt = "", secondQuest = "", thirdQuest = "", fourthQuest = "";
 
     protected override void Describe()
