@@ -34,8 +34,8 @@ internal static class StoreScreen
         root.SetActive(false); // nothing begins before all is wired
         root.Add<Canvas>(canvas => canvas.Order = Order);
         var store = root.Add<Store>();
-        var veil = root.Put<Surface>("Store", veil => { veil.Kind = SurfaceKind.Veil; veil.Opacity = .8f; });
-        store.mainMenuStore = veil.Area.Fill().Object;
+        var veil = root.PutVeil("Store", .8f);
+        store.mainMenuStore = veil.Object;
         store.mainMenuStore.SetActive(false);
         store.mainMenuStore.Add<HurtWarning>();
         store.mainMenuStore.Add<WindowSounds>(sounds => sounds.Opened = "paper");

@@ -24,8 +24,8 @@ internal static class SeasonScreen
         root.SetActive(false); // nothing begins before all is wired
         root.Add<Canvas>(canvas => canvas.Order = Order);
         var window = root.Add<BattlePassUI>();
-        var veil = root.Put<Surface>("Season", veil => { veil.Kind = SurfaceKind.Veil; veil.Opacity = .8f; });
-        window.screen = veil.Area.Fill().Object;
+        var veil = root.PutVeil("Season", .8f);
+        window.screen = veil.Object;
         window.screen.SetActive(false);
         window.screen.Add<HurtWarning>();
         var amounts = BagFrame.Strap(window.screen, "BattlePass/Title", "calendar", GameKeys.Season, window.Hide);

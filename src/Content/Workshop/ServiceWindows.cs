@@ -19,7 +19,7 @@ internal static class ServiceWindows
                 window.hideAudioClip = Audio.Info("window-close");
             });
             window.Area.Fill();
-            window.Put<Surface>("Veil", veil => { veil.Kind = SurfaceKind.Veil; veil.Opacity = .62f; }).Area.Fill();
+            window.PutVeil();
             var panel = window.Put<Panel>("Background", panel => { panel.Term = term; panel.Icon = icon; });
             panel.Area.Place(Side.Center, 0, 0, size.X, size.Y);
             panel.AddClose(window.Hide);

@@ -20,8 +20,8 @@ internal static class BookScreen
     {
         var root = new SceneObject("CraftingStandardWindow", InventoryMain.Instance!.Object);
         var canvas = root.Add<Canvas>(canvas => canvas.Order = BagCanvas.Order - 1);
-        var veil = canvas.Put<Surface>("Book", veil => { veil.Kind = SurfaceKind.Veil; veil.Opacity = .74f; });
-        veil.Area.Fill().Object.SetActive(false);
+        var veil = canvas.PutVeil("Book", .74f);
+        veil.Object.SetActive(false);
         root.Add<UIWindow>(window =>
         {
             window.windowName = root.Name;

@@ -31,8 +31,8 @@ internal static class BagCanvas
         var canvas = new SceneObject("ItemWindows").Add<Canvas>(canvas => canvas.Order = Order);
         if (InventoryWindow.Instance is not { } bag) return canvas.Object; // the template itself is never shown
         var screen = canvas.Object.Add<BagScreen>(screen => screen.layouts = Layout);
-        var veil = canvas.Put<Surface>("BagScreen", veil => { veil.Kind = SurfaceKind.Veil; veil.Opacity = .74f; });
-        screen.content = veil.Area.Fill().Object;
+        var veil = canvas.PutVeil("BagScreen", .74f);
+        screen.content = veil.Object;
         screen.content.SetActive(false);
         screen.content.Add<ClosesWithEscape>(escape => { escape.Close = bag.Hide; escape.First = screen.First; });
         screen.content.Add<ItemFlights>();

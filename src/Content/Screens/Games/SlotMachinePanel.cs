@@ -166,7 +166,7 @@ internal static class SlotMachinePanel
 
     private static JackpotUI Jackpot(Panel panel)
     {
-        var veil = panel.Put<Surface>("Jackpot", veil => { veil.Kind = SurfaceKind.Veil; veil.Opacity = 0.8f; });
+        var veil = panel.PutVeil("Jackpot", .8f);
         veil.Area.Fill(8, 80, 8, 8);
         veil.TakesPointer = true;
         veil.Object.SetActive(false);

@@ -14,7 +14,7 @@ internal static class JournalScreen
         window.Object.Add<PausesThePlayer>();
         window.Object.Add<EscapePriority>(escape => { escape.order = EscapePriority.Journal; escape.Close = journal.Hide; });
         window.Object.Add<WindowSounds>(sounds => sounds.Opened = "paper");
-        window.Put<Surface>("Veil", veil => { veil.Kind = SurfaceKind.Veil; veil.Opacity = .62f; }).Area.Fill();
+        window.PutVeil();
 
         var panel = window.Put<Panel>("Journal", panel => { panel.Term = "Hud/Journal"; panel.Icon = "journal"; });
         panel.Area.Place(Side.Center, 0, 0, 1520, 940);

@@ -19,8 +19,7 @@ internal static class PopupLayer
     {
         var canvas = new SceneObject("Popups").Add<Canvas>(canvas => canvas.Order = Order);
         var parent = new SceneObject("Parent", canvas.Object).Area().Fill().Object;
-        var dim = parent.Put<Surface>("Background", veil => { veil.Kind = SurfaceKind.Veil; veil.Opacity = .62f; });
-        dim.Area.Fill();
+        var dim = parent.PutVeil("Background");
         dim.Object.SetActive(false);
         dim.Object.Add<Button>(beside => { beside.Kind = ButtonKind.Bare; beside.TakesFocus = false; beside.Clicked = CloseTopmost; });
         canvas.Object.Add<OfferController>(popups =>

@@ -34,7 +34,7 @@ internal static partial class MapHud
     private static Panel Window(SceneObject ui, string name, string title, string icon, Action close, out SceneObject window)
     {
         window = ui.Parent!.Put<Canvas>(name, canvas => canvas.Order = 1).Object;
-        window.Put<Surface>("Veil", veil => { veil.Kind = SurfaceKind.Veil; veil.Opacity = .62f; }).Area.Fill();
+        window.PutVeil();
         var panel = window.Put<Panel>("Panel", panel => { panel.Term = title; panel.Icon = icon; });
         panel.Area.Place(Side.Center, 0, 0, 640, 320);
         panel.AddClose(close);
