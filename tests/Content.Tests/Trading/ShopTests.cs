@@ -46,6 +46,16 @@ public sealed class ShopTests : AtTheCounter
         Assert.Equal(stock[1..], State.creditShop.Values);
     }
 
+    [Fact]
+    public void Whoever_tries_to_sell_at_a_counter_that_only_sells_is_told_so()
+    {
+        Put(1, Wood, 5);
+        Choose(TypeShop.CapShop, machete);
+        game.Do("double Inventory/Slot 1");
+        Assert.Equal((Wood, 5u), In(Bag, 1));
+        Assert.Contains("only hands things out", Said[^1]);
+    }
+
     [Theory]
     [InlineData(10, new[] { 3 })]
     [InlineData(2, new[] { 1, 10 })]

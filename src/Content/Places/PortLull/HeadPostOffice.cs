@@ -44,6 +44,7 @@ internal sealed class HeadPostOffice : EventOnApplyInteraction
         hall.Put(Stock.FilingCabinets, 5.4f, -0.25f);
         hall.Put(Stock.Bench, 6.2f, 3, 270);
         hall.Put(Stock.Letterbox, 0, 4);
+        site.LeftLuggage(25.9f, 11, turn: 90); // at the side entrance, as under Low Lull
         foreach (float x in (float[])[14, 22]) site.Lamp(x, 2, 10.6f, new(3.4f, 2.6f, 1.4f), 8);
 
         var chair = site.Seat(18, 14.9f);

@@ -130,5 +130,5 @@ public sealed class SmithWindowUI : ItemCollectionBase
 /// <summary>Nothing is laid onto her counter: its buttons take from the bag.</summary>
 public sealed class SmithRules(SmithWindowUI smith) : WindowRules(smith)
 {
-    public override bool Receive(InventoryItemBase item) => false;
+    public override bool TakesItems => false;
 }

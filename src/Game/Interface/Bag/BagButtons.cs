@@ -35,7 +35,7 @@ public sealed class BagButtons : Component
         bool isAtHand = item != null && bag.Beside?.MayHandle(item) != false;
         chooseButton.IsUsable = isFurniture || isAtHand && InventoryWindow.ChooseButtonStatus(item);
         chooseButton.Kind = now.HasBox ? ButtonKind.Plain : ButtonKind.Main;
-        moveButton.IsUsable = item != null;
+        moveButton.IsUsable = item != null && (bag.Beside is not { TakesItems: false } || !WindowRules.IsHeros(item.itemCollection));
         dropButton.IsUsable = isAtHand;
         if (now.HasBox) moveButton.Term = item != null && !WindowRules.IsHeros(item.itemCollection) ? "Bag/Take" : "Bag/PutIn";
         else if (item is null || item.itemCollection == bag.inventory) moveButton.Term = "Bag/ToPocket";

@@ -38,11 +38,14 @@ public class WindowRules(ItemCollectionBase collection, UIWindow? window = null)
         return drag.part > 0 ? from.UnstackSlot(drag.startIndex, to, drag.endIndex, drag.part) : from.SwapOrMerge(drag.startIndex, to, drag.endIndex);
     }
 
+    /// <summary>False at a counter that only hands things out, and takes their price from the bag by itself.</summary>
+    public virtual bool TakesItems => true;
+
     /// <summary>Takes an item that the player sends over from the hero's side without naming a slot (double click, Shift, the move button).</summary>
     public virtual bool Receive(InventoryItemBase item)
     {
-        if (collection.CanAddItem(item) && collection.AddItemAndRemove(item)) return true;
-        ItemSounds.Refuse(item, "Inventory/NoRoomThere_Label");
+        if (TakesItems && collection.CanAddItem(item) && collection.AddItemAndRemove(item)) return true;
+        ItemSounds.Refuse(item, TakesItems ? "Inventory/NoRoomThere_Label" : "Inventory/OnlyHandsOut_Label");
         return false;
     }
 

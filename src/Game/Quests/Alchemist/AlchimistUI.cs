@@ -148,5 +148,5 @@ public sealed class AlchimistUI : ItemCollectionBase
 /// <summary>Nothing is laid into the exchange window: its buttons take from the bag.</summary>
 public sealed class AlchimistRules(AlchimistUI exchange) : WindowRules(exchange)
 {
-    public override bool Receive(InventoryItemBase item) => false;
+    public override bool TakesItems => false;
 }

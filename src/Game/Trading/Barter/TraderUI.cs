@@ -129,5 +129,5 @@ public sealed class TraderUI : ItemCollectionBase
 /// <summary>Nothing is laid into the trade window: its button takes from the bag.</summary>
 public sealed class TraderRules(TraderUI trade) : WindowRules(trade)
 {
-    public override bool Receive(InventoryItemBase item) => false;
+    public override bool TakesItems => false;
 }

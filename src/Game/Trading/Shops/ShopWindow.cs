@@ -95,7 +95,7 @@ public sealed class ShopRules(ShopWindow shop) : WindowRules(shop.selectedItemsC
 {
     public override bool Allows(UIDragModel drag) => IsHeros(drag.startItemCollection) == IsHeros(drag.endItemCollection) && base.Allows(drag);
 
-    public override bool Receive(InventoryItemBase item) => false;
+    public override bool TakesItems => false;
 
     public override bool Release(InventoryItemBase item)
     {
