@@ -122,6 +122,8 @@ public class GuidanceTests
         const string Id = "Main_RepairWeapon";
         using var game = At(Id, out var player);
         QuestJournal.Instance!.FindQuest(Id)!.GetNode("Parcel")!.SetState(QuestNodeState.True);
+        QuestBus.Send(null, "Repaired:Wall");
+        Assert.True(QuestUtilities.IsQuestActive(Id));
         for (int presses = 0; presses < 4; presses++)
         {
             player.Settle();

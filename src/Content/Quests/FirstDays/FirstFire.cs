@@ -15,8 +15,8 @@ internal sealed class FirstFire() : GuidedStory("New_Main_CraftBonfire")
             (Resources_Bamboo, 14), (Resources_Sandstone, 7), (Food_SweetPotato, 3), (Resources_Wood, 6), (Resources_Rope, 2)));
         Craft("Craft", Furniture_Bonfire).Sends("Light a fire");
         Build("Place", Furniture_Bonfire);
-        Step("Walls", new Objective.MendHouse([(Resources_Bamboo, 6), (Resources_Wood, 6), (Resources_Rope, 2)]), On("Repaired"))
-            .Sends("RepairThreeWalls");
+        Step("Walls", new Objective.MendHouse([(Resources_Bamboo, 6), (Resources_Wood, 6), (Resources_Rope, 2)]),
+            new RepairCondition(ofTheHouse: true)).Sends("RepairThreeWalls");
 
         Reward(experience: 100);
     }

@@ -17,8 +17,9 @@ internal abstract partial class QuestStory
     /// <summary>Break a device of that kind, one for each such step.</summary>
     protected Step Smash(string node, string kind) => Step(node, new Objective.Smash(kind), On("EnemyDead:" + kind));
 
-    /// <summary>Use a repair kit on anything that needs it.</summary>
-    protected Step Mend(string node) => Step(node, new Objective.Apply(ItemName.Resources_WeaponRepairKit), On("Repaired"));
+    /// <summary>Use a repair kit on any weapon or garment that needs it.</summary>
+    protected Step Mend(string node) => Step(node, new Objective.Apply(ItemName.Resources_WeaponRepairKit),
+        new RepairCondition(ofTheHouse: false));
 
     /// <summary>Be there for so many seconds on end.</summary>
     protected Step Stand(string node, Spot spot, int seconds, float radius = 1.8f)

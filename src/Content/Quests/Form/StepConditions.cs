@@ -29,3 +29,16 @@ internal sealed class BagCondition(ItemSet[] items, bool needsAll, string? count
         return !needsAll || QuestItems.Has(items, withHome) ? 1 : 0;
     }
 }
+
+/// <summary>
+/// True when the hero has repaired something. Messages name a weapon or a garment by its item, and a part of the house by its blueprint.
+/// </summary>
+internal sealed class RepairCondition(bool ofTheHouse) : QuestCondition, IQuestListener
+{
+    public void Heard(QuestMessage message)
+    {
+        if (message.Parameter != "" && ofTheHouse == (InventoryManager.GetBuildingBlueprint(message.Parameter) != null)) SetTrue();
+    }
+
+    protected override void Start() => QuestBus.Listen(this, "Repaired");
+}
