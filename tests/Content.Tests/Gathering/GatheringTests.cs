@@ -44,7 +44,7 @@ public sealed class GatheringTests
         game.Finish(tree);
         Assert.Equal(0, InventoryManager.FindItemInventory(Weapons_BoneAx)!.durability);
         Assert.Equal(2, InventoryManager.FindItemInventory(Weapons_IronAx)!.durability);
-        Assert.Equal(["GetResourceID:48:3"], heard);
+        Assert.Equal([$"GetResourceID:{(int)Resources_Wood}:3"], heard);
         game.Until(() => tree.ObjectDestroy == null, 3);
     }
 
@@ -94,7 +94,7 @@ public sealed class GatheringTests
         var heard = game.Overhear("GetResourceID");
         LeaveRoom(Resources_Wood, 2);
         game.Finish(game.Grow(Gatherables.Pine, 0, 1.2f));
-        Assert.Equal(["GetResourceID:48:2"], heard);
+        Assert.Equal([$"GetResourceID:{(int)Resources_Wood}:2"], heard);
 
         var second = (FellingObject)game.Grow(Gatherables.Pine, 1.2f, 0);
         game.Tap();

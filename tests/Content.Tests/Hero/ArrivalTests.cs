@@ -58,7 +58,7 @@ public sealed class ArrivalTests
         game.Leave("Exit to " + Forest, Forest);
         Assert.False(PlayerMainCharacterController.IsArriving);
         Assert.Equal(parked, World.Find<VehicleController>()!.Position);
-        Assert.True(Vector3.Distance(World.FindObject("Return")!.Position, Hero.Position) < 0.5f);
+        Assert.InRange(Vector3.Distance(World.FindObject("Return")!.Position, Hero.Position), 0, 0.5f);
     }
 
     [Fact]

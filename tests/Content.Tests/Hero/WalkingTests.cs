@@ -157,7 +157,7 @@ public sealed class WalkingTests
         void IsHome()
         {
             Assert.True(camera.isFollowTarget);
-            Assert.True(Vector3.Distance(camera.Position, Hero.Position + camera.offset) < 1e-3f);
+            Assert.InRange(Vector3.Distance(camera.Position, Hero.Position + camera.offset), 0, 1e-3f);
         }
 
         game.Wait(4); // until the view of his arrival is over
@@ -191,7 +191,7 @@ public sealed class WalkingTests
         camera.MoveCameraToPosition(new(5, 0, 5));
         game.Wait(0.3f);
         Assert.True(camera.isFollowTarget);
-        Assert.True(Vector3.Distance(camera.Position - camera.offset, new(5, 0, 5)) < 0.1f);
+        Assert.InRange(Vector3.Distance(camera.Position - camera.offset, new(5, 0, 5)), 0, 0.1f);
     }
 
     [Fact]

@@ -54,7 +54,7 @@ public sealed class NoticeTests : AtTheHud
         {
             soon.SetActive(false);
             radio.SetActive(false);
-            if (visit == 1) Give((ItemName)85);
+            if (visit == 1) Give(ItemName.Resources_RadioValve);
             game.PutHero(inside);
             Assert.True(soon.IsActive);
             Assert.Equal(visit == 1, radio.IsActive);

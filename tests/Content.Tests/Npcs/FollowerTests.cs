@@ -50,12 +50,12 @@ public sealed class FollowerTests : OnStage
 
         GoTo(SceneName.LevelRocksEasy);
         game.SendEnemiesHome();
-        Assert.True(Gap < 3);
+        Assert.InRange(Gap, 0, 3);
         Assert.True(Rick.IsFollowingMainCharacter);
         game.Restart("Home");
         Assert.Equal(110, Rick.Health);
         Assert.Equal((uint)ItemName.Weapons_BoneAx, Rick.inventoryWeapon!.ID);
-        Assert.True(Gap < 3);
+        Assert.InRange(Gap, 0, 3);
 
         // A quest that brings him again replaces him.
         Spawn();
@@ -95,7 +95,7 @@ public sealed class FollowerTests : OnStage
         Assert.Empty(World.FindAll<FollowerCharacterController>());
         GoTo(SceneName.Home);
         Assert.True(Rick.isDied);
-        Assert.True(Vector3.Distance(Rick.Position, where) < 0.5f);
+        Assert.InRange(Vector3.Distance(Rick.Position, where), 0, 0.5f);
 
         Heard.Clear();
         Use(Handle);

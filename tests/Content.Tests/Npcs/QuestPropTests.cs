@@ -148,7 +148,7 @@ public sealed class QuestPropTests : OnStage
     {
         Listen("NpcDealComplete", "DealRejected");
         var guard = new SceneObject("Guard").Add<PrisonSecurityWndControllerBehaviour>(window => window.questID = "Ice");
-        Give((ItemName)2, 21);
+        Give(ItemName.Food_Pineapple, 21);
         foreach (string answer in (string[])["Not now", "Hand over"])
         {
             guard.ShowSecurityWnd();
@@ -156,7 +156,7 @@ public sealed class QuestPropTests : OnStage
             game.Wait(0.6f);
         }
         Assert.Equal(["NpcDealComplete:Ice:2"], Heard);
-        Assert.Equal(1, Count((ItemName)2));
+        Assert.Equal(1, Count(ItemName.Food_Pineapple));
     }
 
     [Theory]

@@ -20,7 +20,7 @@ public sealed class JourneyTests : IDisposable
         Assert.Equal(cave, Survey());
 
         game.Leave("Exit to " + Forest, Forest);
-        Assert.True(Vector3.Distance(World.FindObject("Return")!.Position, game.HeroObject.Position) < 0.5f);
+        Assert.InRange(Vector3.Distance(World.FindObject("Return")!.Position, game.HeroObject.Position), 0, 0.5f);
         Assert.Equal(forest, Survey());
         game.Travel("Prop Wood", Forest); // a look at the map is no journey
         Assert.Equal(forest, Survey());

@@ -87,7 +87,7 @@ public sealed class SceneEffectTests
         var sign = new SceneObject("Sign").Add<UpDownMotion>(bob => { bob.speed = 1; bob.minHigh = -0.2f; bob.maxHigh = 0.2f; });
         var board = new SceneObject("Board").Add<WorldCanvasLookAtMainCamera>();
         game.Wait(1);
-        Assert.True(Vector3.Distance(game.HeroObject.Position + rig.offset, rig.Position) < 0.01f);
+        Assert.InRange(Vector3.Distance(game.HeroObject.Position + rig.offset, rig.Position), 0, 0.01f);
         Assert.True(Vector3.Dot(board.Object.Forward, Camera.Main!.Forward) < -0.99f);
 
         GameTime.Scale = 0;

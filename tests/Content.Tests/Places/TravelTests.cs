@@ -100,7 +100,7 @@ public sealed class TravelTests
         game.Leave("Way down to The Pantry", Cave);
         game.Restart();
         game.Leave("Exit to " + Forest, Forest);
-        Assert.True(Vector3.Distance(World.FindObject("Return")!.Position, game.HeroObject.Position) < 0.5f);
+        Assert.InRange(Vector3.Distance(World.FindObject("Return")!.Position, game.HeroObject.Position), 0, 0.5f);
     }
 
     [Fact]

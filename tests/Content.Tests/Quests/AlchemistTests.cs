@@ -52,7 +52,7 @@ public sealed class AlchemistTests : IDisposable
         // He comes out at the door, which opens again only for somebody who walks up to it.
         player.TravelTo("Singing_Caves");
         var door = World.Find<AlchemistLabEnter>()!;
-        Assert.True(Vector3.Distance(door.Position, game.HeroObject.Position) < 3);
+        Assert.InRange(Vector3.Distance(door.Position, game.HeroObject.Position), 0, 3);
         Assert.False(door.isDoorOpen);
         Assert.False(Quests.saved.toSpawnNearAlchemistDoor);
     }

@@ -161,7 +161,7 @@ public sealed class AgentTests
         walker.Destination = new(10, 0, 16);
         float nearest = 10;
         Run(12, () => nearest = Math.Min(nearest, World.FindAll<NavObstacle>().Min(other => Flat(other.Position, walker.Position))));
-        Assert.True(Flat(walker.Position, new(10, 0, 16)) < 0.2f);
+        Assert.InRange(Flat(walker.Position, new(10, 0, 16)), 0, 0.2f);
         Assert.True(nearest > 0.6f, $"it came as near as {nearest}");
 
         var hero = Walker(new(10, 0, 8), agent => agent.Priority = 0);

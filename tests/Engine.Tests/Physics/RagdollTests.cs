@@ -97,7 +97,7 @@ public sealed class RagdollTests
         Assert.True(ragdoll.Middle.Z > lying.Z + 0.1f);
         ragdoll.Release();
         World.Advance(0.02f);
-        Assert.True(Vector3.Distance(standing[3], creature.Joint(Bone.Head)) < 0.001f);
+        Assert.InRange(Vector3.Distance(standing[3], creature.Joint(Bone.Head)), 0, 0.001f);
         Assert.True(ragdoll.Drop());
         Run(0.1f);
         ragdoll.Destroy(); // the corpse keeps its last pose
