@@ -72,7 +72,7 @@ public sealed partial class Site
     }
 
     /// <summary>Somebody who stands there and keeps doing one thing.</summary>
-    public Creature Put(CreatureModel model, float x, float z, float turn, Clip clip, Model? tool = null, Pose? habit = null)
+    public Creature Put(CreatureModel model, float x, float z, float turn, Clip clip, Model? tool = null)
     {
         var actor = new SceneObject("Somebody", Ground) { LocalPosition = new(x, Land.Height(x, z), z), LocalRotation = Euler.Of(turn) };
         actor.Add<ClipPlayer>(player => player.Add(clip, clip.Name));

@@ -3,7 +3,7 @@ namespace Tavrel.Content.Quests;
 /// <summary>The cut scenes aboard. Each plays once in a game.</summary>
 internal static class PlaneScenes
 {
-    private static readonly Vector3 galley = new(0.4f, 0, 0), door = new(11.4f, 0, 0), outside = new(21, 0, 0);
+    private static readonly Vector3 door = new(11.4f, 0, 0), outside = new(21, 0, 0);
 
     /// <summary>In the dark one hears how it went. Then somebody gets up between the seats.</summary>
     public static TimelineActivator Crash()

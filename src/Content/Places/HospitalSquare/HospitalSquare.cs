@@ -95,7 +95,7 @@ internal sealed partial class HospitalSquare : Place
     /// <summary>The doctor looks at everybody who comes in, and ties a label on them.</summary>
     private static void Reception(Site site)
     {
-        site.Put(Doctor, -5.4f, -27.4f, 150, Idles.Count, habit: Postures.Stooped);
+        site.Put(Doctor, -5.4f, -27.4f, 150, Idles.Count);
         site.Put(Stock.TicketPost, -6.6f, -26.2f, 160);
         site.Point("Doctor's round", new(-4, -28.4f)).WithVolume(4, 4)
             .Add<ShowBalloonMessagesOnTrigger>(label => label.messages = ["HospitalSquare/CanWait"]);

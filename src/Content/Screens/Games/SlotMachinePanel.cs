@@ -74,9 +74,9 @@ internal static class SlotMachinePanel
     private static void Spins(SlotMachineUI machine, Panel panel, float adverts)
     {
         machine.timerToFreeSpeenON = new Label[SlotMachine.Reels];
-        machine.spinButtons = Buttons(machine, panel, "Spin", "SlotMachine/Spin", "coins", machine.OnSpinButton);
-        machine.freeSpinButtons = Buttons(machine, panel, "Free spin", "SlotMachine/Free", "rotate", machine.OnFreeSpinButton);
-        machine.videoButtons = Buttons(machine, panel, "Advert", "SlotMachine/Advert", "play", machine.OnVideoButton);
+        machine.spinButtons = Buttons(panel, "Spin", "SlotMachine/Spin", "coins", machine.OnSpinButton);
+        machine.freeSpinButtons = Buttons(panel, "Free spin", "SlotMachine/Free", "rotate", machine.OnFreeSpinButton);
+        machine.videoButtons = Buttons(panel, "Advert", "SlotMachine/Advert", "play", machine.OnVideoButton);
         for (int reel = 0; reel < SlotMachine.Reels; reel++)
         {
             machine.videoButtons[reel].Area.AnchoredPosition -= new Vector2(0, AdvertRow);
@@ -112,7 +112,7 @@ internal static class SlotMachinePanel
         return reel;
     }
 
-    private static Button[] Buttons(SlotMachineUI machine, Panel panel, string name, string term, string icon, Action<int> clicked) =>
+    private static Button[] Buttons(Panel panel, string name, string term, string icon, Action<int> clicked) =>
         [.. Enumerable.Range(0, SlotMachine.Reels).Select(reel =>
         {
             var button = panel.Put<Button>($"{name} {reel + 1}", button =>
