@@ -1,6 +1,6 @@
 using Tavrel.Game.Round;
 
-namespace Tavrel.Content.Screens;
+namespace Tavrel.Content.Round;
 
 /// <summary>A line of pins.tsv: a place on the chart of the round.</summary>
 internal sealed record Pin(TableRow Row)

@@ -1,6 +1,6 @@
 using Tavrel.Game.Round;
 
-namespace Tavrel.Content.Screens;
+namespace Tavrel.Content.Round;
 
 /// <summary>What the chart has to say when it is opened: who is new on it, and who is coming.</summary>
 [ContentModule]

@@ -1,6 +1,6 @@
 using Tavrel.Game.Round;
 
-namespace Tavrel.Content.Screens;
+namespace Tavrel.Content.Round;
 
 /// <summary>The scene "MapTest2D": the chart of Aunt Wilma's round, laid over the printed map's table, with the same card and HUD.</summary>
 [ContentModule]

@@ -1,6 +1,6 @@
 using Tavrel.Game.Round;
 
-namespace Tavrel.Content.Screens;
+namespace Tavrel.Content.Round;
 
 /// <summary>What comes and goes on the chart: places that are there for a while, and whoever is on the way to Home.</summary>
 internal static class RoundTraffic

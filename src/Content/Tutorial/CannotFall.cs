@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Quests;
+namespace Tavrel.Content.Tutorial;
 
 /// <summary>Nobody dies where he is still learning.</summary>
 internal sealed class CannotFall : Component

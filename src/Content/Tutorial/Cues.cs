@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Quests;
+namespace Tavrel.Content.Tutorial;
 
 /// <summary>A scene script whose rows are written where it is put up.</summary>
 internal sealed class Cues : QuestScript

@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Quests;
+namespace Tavrel.Content.Tutorial;
 
 /// <summary>Keeps the arrow and the hint on the active step of a <see cref="GuidedStory"/>, in whichever scene is open.</summary>
 internal sealed class Guide : Component, IQuestListener

@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Quests;
+namespace Tavrel.Content.Tutorial;
 
 /// <summary>What the <see cref="Guide"/> adds to a step.</summary>
 internal sealed class Lesson

@@ -1,6 +1,6 @@
 using static Kestrin.Holdfast.ItemName;
 
-namespace Tavrel.Content.Quests;
+namespace Tavrel.Content.Tutorial;
 
 /// <summary>What the first days share at Home: Rick, the rockfall on the road, the means for an axe, and the tutorials' scripts.</summary>
 [ContentModule]

@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Quests;
+namespace Tavrel.Content.Tutorial;
 
 /// <summary>The cut scenes aboard. Each plays once in a game.</summary>
 internal static class PlaneScenes

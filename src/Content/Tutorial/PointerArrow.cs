@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Screens;
+namespace Tavrel.Content.Tutorial;
 
 /// <summary>The pointer's arrow. It circles the hero on the screen, where no wall or tree can hide it.</summary>
 internal sealed class PointerArrow : Component

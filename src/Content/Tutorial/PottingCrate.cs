@@ -1,6 +1,6 @@
 using static Kestrin.Holdfast.ItemName;
 
-namespace Tavrel.Content.Quests;
+namespace Tavrel.Content.Tutorial;
 
 /// <summary>
 /// The crate in the garden. It holds whatever a hero without an axe lacks for a new one, and what the first days ask for while the road

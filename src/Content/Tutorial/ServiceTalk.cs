@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Quests;
+namespace Tavrel.Content.Tutorial;
 
 /// <summary>
 /// Turns a talk with somebody who belongs to a place, not to one quest, into the message that scripts wait for. No talk ends in silence:

@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Screens;
+namespace Tavrel.Content.Tutorial;
 
 /// <summary>Makes the hints of the tutorials, which lie over the HUD and the windows. Each begins switched off.</summary>
 internal static class TutorialScreen

@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Quests;
+namespace Tavrel.Content.Tutorial;
 
 /// <summary>The first cut scene: the light comes up on somebody who lies in front of an open drawer, and who then gets up.</summary>
 internal static class WakingUp

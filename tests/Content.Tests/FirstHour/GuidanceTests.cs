@@ -1,6 +1,6 @@
 using Tavrel.Content.Tests.Story;
 using static Kestrin.Holdfast.ItemName;
-using static Tavrel.Content.Quests.HomeOfTheFirstDays;
+using static Tavrel.Content.Tutorial.HomeOfTheFirstDays;
 
 namespace Tavrel.Content.Tests.FirstHour;
 

@@ -1,5 +1,5 @@
 using static Kestrin.Holdfast.ItemName;
-using static Tavrel.Content.Quests.HomeOfTheFirstDays;
+using static Tavrel.Content.Tutorial.HomeOfTheFirstDays;
 
 namespace Tavrel.Content.Quests;
 

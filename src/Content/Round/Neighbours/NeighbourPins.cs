@@ -1,6 +1,6 @@
 using Tavrel.Game.Round;
 
-namespace Tavrel.Content.Screens;
+namespace Tavrel.Content.Round;
 
 /// <summary>The two neighbours' pins: a house on the stamp that nobody else has, and an envelope when there is news.</summary>
 internal static class NeighbourPins

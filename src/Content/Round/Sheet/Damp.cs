@@ -1,6 +1,6 @@
 using Tavrel.Game.Round;
 
-namespace Tavrel.Content.Screens;
+namespace Tavrel.Content.Round;
 
 /// <summary>
 /// The damp as a picture over the sheet: under it the ink has run and the colours have gone dull; where it ends, it has left a line.

@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Screens;
+namespace Tavrel.Content.Round;
 
 /// <summary>Draws as a hand does: lines that tremble, washes that run out of them and dry darker at their rim.</summary>
 /// <param name="letters">For writing. Another thread needs one of its own.</param>

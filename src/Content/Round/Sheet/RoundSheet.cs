@@ -1,6 +1,6 @@
 using Tavrel.Game.Round;
 
-namespace Tavrel.Content.Screens;
+namespace Tavrel.Content.Round;
 
 /// <summary>
 /// The sheet on its table, as far as the camera sees it. It lies there folded while other cores draw it, then it unfolds, which takes its time

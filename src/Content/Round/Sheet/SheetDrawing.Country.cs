@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Screens;
+namespace Tavrel.Content.Round;
 
 /// <summary>Land and water, and what grows there.</summary>
 internal sealed partial class SheetDrawing

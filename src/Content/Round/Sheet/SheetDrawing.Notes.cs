@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Screens;
+namespace Tavrel.Content.Round;
 
 /// <summary>What is written on the sheet, drawn beside it, and spilt on it.</summary>
 internal sealed partial class SheetDrawing

@@ -1,6 +1,6 @@
 using Tavrel.Game.Round;
 
-namespace Tavrel.Content.Screens;
+namespace Tavrel.Content.Round;
 
 /// <summary>The country round Home as Aunt Wilma has drawn it: ink, water colours and a red pencil, on a sheet that has been in the bag.</summary>
 internal sealed partial class SheetDrawing

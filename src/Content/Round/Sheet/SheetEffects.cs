@@ -1,7 +1,7 @@
 using Tavrel.Game.Round;
 using Spot = Tavrel.Game.Round.Spot;
 
-namespace Tavrel.Content.Screens;
+namespace Tavrel.Content.Round;
 
 /// <summary>Lays damp over the chart, with the places that it leaves dry, and lets clouds pass.</summary>
 internal static class SheetEffects

@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Screens;
+namespace Tavrel.Content.Round;
 
 /// <summary>Aunt Wilma's small drawings, by name, and the colours in her box. As pictures ("sketch-goat") they are cut out of paper.</summary>
 [ContentModule]

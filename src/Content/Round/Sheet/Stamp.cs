@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Screens;
+namespace Tavrel.Content.Round;
 
 /// <summary>What marks a place on the sheet: a postage stamp with one of her drawings, whose colour tells the danger, or a slip of paper.</summary>
 internal static class Stamp

@@ -1,6 +1,6 @@
 using Tavrel.Game.Round;
 
-namespace Tavrel.Content.Screens;
+namespace Tavrel.Content.Round;
 
 /// <summary>A place on the sheet. A stamp is postmarked while the hero's last visit there can still be seen.</summary>
 internal sealed class StampPin : MapPin
