@@ -32,7 +32,7 @@ public partial class ContainerObject : ISaveable
         return JsonHelper.WriteRecord(record);
     }
 
-    /// <summary>Without a record it has been emptied. Otherwise it stays as the scene placed it.</summary>
+    /// <summary>Without a record it has been emptied. All else about it stays as the scene placed it.</summary>
     public void Load(string? dataJson)
     {
         if (boxTrigger is not { } box) return;

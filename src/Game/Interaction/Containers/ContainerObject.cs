@@ -40,6 +40,7 @@ public partial class ContainerObject : InteractionObject
     {
         instrumentDurabilityLoss = 0;
         Search();
+        Lessons.Tell(lesson => lesson.ContainerUsed(Object.Name));
     }
 
     /// <summary>The next search begins from the start.</summary>
@@ -140,6 +141,5 @@ public partial class ContainerObject : InteractionObject
         QuestBus.Send(this, "Loot:" + box.uniqueName);
         if (iSO is { namePrefab.Length: > 0 }) QuestBus.Send(this, "Loot:" + iSO.namePrefab);
         DoActionsOnApplyInteraction();
-        Lessons.Tell(lesson => lesson.ContainerUsed(Object.Name));
     }
 }
