@@ -67,7 +67,10 @@ internal static class Shutters
         return script;
     }
 
-    /// <summary>Two leaves of a bunker, which slide apart at a quest message. The room behind them is dark until then.</summary>
+    /// <summary>
+    /// Two leaves of a bunker, which slide apart at a quest message. The room behind them is dark until then. On the next visit they are shut,
+    /// so the message has to come again: from a <see cref="Keypads"/> or a lever that comes back.
+    /// </summary>
     /// <param name="waiting">They come to when he gets near.</param>
     public static BunkerDoor Bunker(this Site site, SceneObject frame, string message, HiddenRoom? room = null, params SceneObject[] waiting)
     {

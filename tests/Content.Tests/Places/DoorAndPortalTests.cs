@@ -7,15 +7,12 @@ public sealed class DoorAndPortalTests
     {
         using var game = new Playthrough($"{TheTower.Id}");
         game.SendEnemiesHome();
-        var door = World.Find<BunkerDoor>()!;
         var waiting = World.Find<BunkerEnemyTrigger>()!.enemies;
         Assert.True(Array.TrueForAll(waiting, enemy => !enemy!.IsActive));
+        Assert.False(World.Find<BunkerDoor>()!.isOpen);
         Assert.False(NavQuery.IsClear(new(-21.5f, 0, -9), new(-18, 0, -9), out _));
 
-        game.PutHero(new(-13.6f, 0, -18));
-        game.Wait(0.5f);
-        game.Press(GameKeys.Interact);
-        game.Until(() => door.isOpen, 6);
+        PullLever();
         game.Wait(1.5f);
         Assert.Null(World.Find<HiddenRoom>());
         Assert.True(NavQuery.IsClear(new(-21.5f, 0, -9), new(-18, 0, -9), out _));
@@ -28,6 +25,16 @@ public sealed class DoorAndPortalTests
         game.Wait(1);
         Assert.True(NavQuery.IsClear(new(-8, 0, -31), new(-4, 0, -31), out _));
         Assert.False(World.Find<BunkerDoor>()!.isOpen);
+        game.SendEnemiesHome();
+        PullLever();
+
+        void PullLever()
+        {
+            game.PutHero(new(-13.6f, 0, -18));
+            game.Wait(0.5f);
+            game.Press(GameKeys.Interact);
+            game.Until(() => World.Find<BunkerDoor>()!.isOpen, 6);
+        }
     }
 
     [Fact]

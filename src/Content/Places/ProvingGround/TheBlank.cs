@@ -49,7 +49,7 @@ internal static class TheBlank
         // Doors that levers open; the second is open for good.
         var bunker = new House(site, Masonry.Steel, 14, 22, "+-+-+-+", "|. . .|", "+     +", "|. . .|", "+-+ +-+");
         site.Bunker(site.Point("Gate", new(17, 18)), "TrialBunker", bunker.Darkness());
-        site.Lever(14, 16, "TrialBunker");
+        site.Lever(14, 16, "TrialBunker", comesBack: true);
         Shutters.StaysOpen(site.Point("Lasting door", new(25, 18)), 2, "Trial door", "TrialDoor");
         site.Lever(28, 16, "TrialDoor");
 

@@ -138,7 +138,7 @@ internal sealed partial class TheTower : Place
         var trolley = Bestiary.Place(Bestiary.Key(Breed.Robot, Tier.T3), -17, -10, 270, "Tower trolley");
         var clerk = Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T3, Trade.Clerk), -14.6f, -9, 270, "Tower night clerk");
         site.Bunker(house.Doorways[0], "TowerNightShift", house.DarknessBehind(house.Doorways[0], within: new(-15, -9)), trolley, clerk);
-        site.Lever(-12.8f, -17.4f, "TowerNightShift", 270);
+        site.Lever(-12.8f, -17.4f, "TowerNightShift", 270, comesBack: true);
         site.Put(nightShift, -21.4f, -6.8f, 150).WithRemarks("Verb/Read", "NightShift");
     }
 
