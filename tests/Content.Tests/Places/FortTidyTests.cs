@@ -98,6 +98,7 @@ public sealed class FortTidyTests : IDisposable
         EnemyCharacterController near = Put(25, -25), far = Put(11, -12);
         foreach (var guard in (EnemyCharacterController[])[near, far]) guard.movementController!.SearchRange = 0.1f;
         var jeep = World.FindObject("Jeep by the fuel")!;
+        Assert.False(NavQuery.IsClear(new(24, 0, -25), new(24, 0, -19), out _));
         game.PutHero(jeep.Position + new Vector3(-2, 0, 0), jeep);
         game.Use(jeep.Need<CarBlastObject>(), () => !jeep.Need<CarBlastObject>().CanInteract);
         game.PutHero(new(0, 0, -26));
@@ -105,6 +106,7 @@ public sealed class FortTidyTests : IDisposable
         game.Until(() => Vector3.Distance(far.Position, new(24, 0, -23)) < 3, 20);
         game.Restart();
         Assert.Null(World.FindObject("Jeep by the fuel"));
+        Assert.True(NavQuery.IsClear(new(24, 0, -25), new(24, 0, -19), out _), "The fuel is gone too.");
     }
 
     [Fact]

@@ -175,7 +175,7 @@ internal sealed partial class PortLull : Place
         {
             float gate = (west + east) / 2;
             var boards = site.Ground.Barrier(yardGate, new(gate, -7), 180, new(2.6f, 1.4f, 0.4f));
-            boards.SetParent(site.CarBomb(new(gate + 3.6f, -5.5f), 88, $"Parked car {number + 1}", boards).Object, keepPlace: true);
+            site.CarBomb(new(gate + 3.6f, -5.5f), 88, $"Parked car {number + 1}", boards);
             site.Row(Stock.BrokenWalls, 2, new(west, -7), new(gate - 1.2f, -7));
             site.Row(Stock.BrokenWalls, 2, new(gate + 1.2f, -7), new(east, -7));
             site.Row(Stock.BrokenWalls, 2, new(west, -12.4f), new(hole - 2, -12.4f));

@@ -57,11 +57,12 @@ internal static class Explosives
     }
 
     /// <param name="name">The place remembers it under this.</param>
-    /// <param name="destroys">Gone after the blast.</param>
+    /// <param name="destroys">Gone after the blast, and together with the car on later visits.</param>
     public static CarBlastObject CarBomb(this Site site, Vector2 at, float turn, string name, params SceneObject[] destroys)
     {
         var spot = site.Spot(name, at, turn, room: 2.6f);
         spot.Add<LocationSavingObject>(saving => saving.UniqueName = name);
+        foreach (var thing in destroys) thing.SetParent(spot);
         var look = Car(spot);
         look.explodeCollider!.Destroy();
         return spot.Usable<CarBlastObject>("Verb/SetOff", "Thing/RiggedCar", bomb =>
