@@ -65,6 +65,7 @@ internal static class Explosives
         foreach (var thing in destroys) thing.SetParent(spot);
         var look = Car(spot);
         look.explodeCollider!.Destroy();
+        spot.Add<ResourceController>(mark => mark.outlined = look.ObjectsNormal[0]);
         return spot.Usable<CarBlastObject>("Verb/SetOff", "Thing/RiggedCar", bomb =>
         {
             bomb.IgnoreAuto = true;
