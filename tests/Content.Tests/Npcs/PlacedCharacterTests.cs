@@ -1,5 +1,6 @@
 using AIBehaviour;
 using Character;
+using Tavrel.Content.Tests.Raids;
 
 namespace Tavrel.Content.Tests.Npcs;
 
@@ -25,6 +26,21 @@ public sealed class PlacedCharacterTests
         game.Until(() => gunners.TrueForAll(one => one.Object.Need<Animator>().StateName == "Eat"), 10);
         GameManager.Instance.CurrentTimeOfDay = 19.2f / 24;
         game.Until(() => gunners.TrueForAll(one => one.Object.Need<Animator>().StateName == "Shoot"), 10);
+    }
+
+    [Fact]
+    public void On_the_roof_they_settle_item_seven_by_hand_once_somebody_watches()
+    {
+        using var game = new Playthrough("Flooded_Village");
+        game.Listen();
+        var voters = World.FindAll<AICharacterController>();
+        Assert.All(voters, voter => Assert.Equal("Idle", StateOf(voter)));
+
+        game.PutHero(voters[0].Position + 3 * Vector3.UnitX);
+        game.Until(() => voters.TrueForAll(voter => StateOf(voter) is "Sit" or "Idle") && voters.Exists(voter => StateOf(voter) == "Sit"), 150);
+        Assert.All(voters, voter => Assert.Equal(StateOf(voter) == "Sit", voter.health < 10));
+
+        static string StateOf(AICharacterController voter) => voter.Object.Need<Animator>().StateName;
     }
 
     [Fact]

@@ -5,6 +5,8 @@ namespace Tavrel.Content.Hero;
 /// <summary>Every way in which the hero fights. The first that fits his weapon counts; fists fit all.</summary>
 public static class Styles
 {
+    public static readonly Style Fists = BareHands();
+
     public static readonly Style[] All =
     [
         Handgun(),
@@ -15,10 +17,10 @@ public static class Styles
         Spear(), Heavy("Hammer", "Weapon = 7 & RightWeapon = 13", lands: 0.27f), Heavy("Tool", "Weapon = 7", lands: 0.29f),
         Knife(), Light("Sword", "Weapon = 5 & RightWeapon = 2", lands: 0.27f, first: 62, second: -70),
         Light("Axe", "Weapon = 5", lands: 0.29f, first: 12, second: 78),
-        Fists(),
+        Fists,
     ];
 
-    private static Style Fists()
+    private static Style BareHands()
     {
         var guard = new Stance(new(0.17f, 1.32f, 0.3f), -45, Twist: 14) { Left = new(-0.14f, 1.3f, 0.32f) };
         var jab = guard with { Left = new(-0.02f, 1.36f, 0.8f), Twist = 42, Lean = 14, Lunge = 0.7f };

@@ -3,8 +3,8 @@ using static Kestrin.Holdfast.ItemName;
 namespace Tavrel.Content.Places;
 
 /// <summary>
-/// Low Lull: the village is under water, and the strikers live on its roofs. Nobody fights here. One comes in over the gate roof in the south,
-/// between two guns, and goes from roof to roof over six planks.
+/// Low Lull: the village is under water, and the strikers live on its roofs. Nobody fights the hero here. One comes in over the gate roof
+/// in the south, between two guns, and goes from roof to roof over six planks.
 /// </summary>
 internal sealed partial class LowLull : Place
 {
@@ -49,6 +49,7 @@ internal sealed partial class LowLull : Place
         Planks(site);
         Drowned(site);
         Strikers(site);
+        Vote(site);
         site.Names(("GateRoof", 0, -30), ("Loft", -20, -4), ("Kitchen", 0, 3), ("Charts", 23, -2), ("Church", 4, 24), ("Boats", -26, 18));
 
         var place = site.Arrive(Scene, new(0, -39), new(0, -28));

@@ -32,8 +32,8 @@ internal static class Quarrel
     {
         States =
         [
-            new("Idle", Ends(Postures.Idle, nameof(AICharacterController.IdleAnimationCompleted))),
-            new("Eat", Ends(Postures.Seated, nameof(AICharacterController.IdleAnimationCompleted))),
+            new("Idle", SitDown.Lasting(Postures.Idle)),
+            new("Eat", SitDown.Lasting(Postures.Seated)),
             new("Shoot", new()
             {
                 Name = "shoot", Seconds = 3.4f, Keys = [(0, aim), (1.9f, aim), (1.98f, kicked), (2.5f, aim), (3.4f, aim)],
@@ -68,31 +68,13 @@ internal static class Quarrel
         [
             new("Watch", [new StayIdle(), new SearchForTarget()], [new(new IsTargetInCombatRange(), "Fight"), new(new IsSupper(), "Supper")]),
             new("Fight", [new SearchForTarget(), new AttackTarget()], [new(new IsTargetInCombatRange(), "", "Watch"), new(new IsSupper(), "Supper")]),
-            new("Supper", [new Eat()], [new(new IsSupper(), "", "Watch")]),
+            new("Supper", [new SitDown()], [new(new IsSupper(), "", "Watch")]),
         ],
-    };
-
-    private static Clip Ends(Clip clip, string call) => new()
-    {
-        Name = clip.Name, Seconds = clip.Seconds, Loops = true, Motion = clip.Motion, Keys = clip.Keys, Events = [(clip.Seconds - 0.01f, call)],
     };
 
     private sealed class IsSupper : Decision
     {
         public override bool Decide(Behaviour behaviour) => GameManager.Instance?.LocalTime.Hours == Supper;
-    }
-
-    /// <summary>Each sits down, with his back to the other.</summary>
-    private sealed class Eat : AIBehaviour.Action
-    {
-        public override void Initialize(Behaviour behaviour)
-        {
-            var animator = behaviour.CharacterController.Object.Need<Animator>();
-            animator.SetInt("IdlePattern", 1);
-            animator.SetBool("Idling", true);
-        }
-
-        public override void Execute(Behaviour behaviour) { }
     }
 
     private sealed class Muzzle : Component
