@@ -102,7 +102,7 @@ public class MenuTests
         play.Click("Note it");
         string written = File.ReadAllText(Path.Combine(folder, "reports.txt"));
         Directory.Delete(folder, recursive: true);
-        Assert.True(written.Contains("The rat owes me a biscuit"));
+        Assert.Contains("The rat owes me a biscuit", written);
         Assert.Equal("", field.Text);
     }
 }
