@@ -23,11 +23,17 @@ public sealed class ResourceController : Component
         RepairBuildingBtnController.Follow(state ? Object.Get<BuildingController>() : null);
     }
 
-    /// <summary>For good: it is used up.</summary>
+    /// <summary>It is used up, as a rule for good.</summary>
     public void SetOff()
     {
         off = true;
         Show(false);
+    }
+
+    public void SetOn()
+    {
+        off = false;
+        Show(isActiveMark);
     }
 
     protected override void SwitchedOff() => Marked(false);

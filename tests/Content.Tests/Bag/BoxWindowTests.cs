@@ -3,6 +3,23 @@ namespace Tavrel.Content.Tests.Bag;
 public class BoxWindowTests : AtTheBag
 {
     [Fact]
+    public void An_emptied_box_calls_again_once_something_lies_in_it()
+    {
+        var box = OpenBox(10, (Rope, 1));
+        box.isLoot = true;
+        box.Object.Tag = "Resource";
+        var mark = box.Object.Add<ResourceController>();
+        Box.TakeAll();
+        game.Wait(.5f);
+        Assert.Equal(SceneObject.Untagged, box.Object.Tag);
+        box.AddItem((int)Rope, 1);
+        Assert.Equal("Resource", box.Object.Tag);
+        var lid = new SceneObject("Lid", box.Object).Add<Prop>();
+        mark.Marked(true);
+        Assert.True(lid.IsMarked);
+    }
+
+    [Fact]
     public void The_first_box_at_home_dresses_the_hero_and_all_is_still_there_after_a_restart()
     {
         var first = BoxTriggerCache.Instance.FindByUniqueName(FixedContainers.StartBoxName)!;

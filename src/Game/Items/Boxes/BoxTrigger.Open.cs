@@ -11,6 +11,9 @@ public sealed partial class BoxTrigger
 {
     private BoxUI? shownIn;
 
+    /// <summary>None until the box has been emptied.</summary>
+    private string? tagWhileFull;
+
     /// <summary>Its window stays when it is closed next, for the dialog that improves it.</summary>
     public bool upgradeBox;
 
@@ -82,9 +85,21 @@ public sealed partial class BoxTrigger
     /// <summary>With nothing to give, it is marked neither on the ground nor on the map.</summary>
     internal void StopCalling()
     {
+        if (tagWhileFull != null) return;
+        tagWhileFull = Object.Tag;
+        Object.Tag = SceneObject.Untagged;
         Object.Get<ResourceController>()?.SetOff();
         Object.Get<MapMarker>()?.hide();
-        Object.Tag = "Untagged";
+    }
+
+    /// <summary>Something has been put into it again, as a quest does that still needs what was in it.</summary>
+    private void CallAgain()
+    {
+        if (tagWhileFull == null || IsEmpty) return;
+        Object.Tag = tagWhileFull;
+        tagWhileFull = null;
+        Object.Get<ResourceController>()?.SetOn();
+        Object.Get<MapMarker>()?.show();
     }
 
     /// <summary>After the move that emptied it has come to its end.</summary>

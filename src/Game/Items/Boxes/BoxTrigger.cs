@@ -55,6 +55,7 @@ public sealed partial class BoxTrigger : Component, IInventoryItemContainer, ITr
             _items = value;
             foreach (var item in value) Keep(item);
             if (needSaveOnClose) LayOut();
+            CallAgain();
         }
     }
 
