@@ -81,13 +81,13 @@ internal sealed class SpawnPlan
     public void Shelves(params (float X, float Z, float Turn)[] spots) =>
         settings.pointsBoxes = [.. spots.Select(spot => Point(spot.X, spot.Z, spot.Turn, 0, limit: 1))];
 
-    public void Leave(string container, int least, int most, SpawnPoint? at = null)
+    /// <summary>On any of the shelves, so many of each.</summary>
+    public void Leave(params (string Container, int Least, int Most)[] boxes)
     {
-        var setting = Setting<BoxSpawnSetting>(container, least, most, at);
-        setting.lootGenerator = LootTables.Key(container, Grade);
-        setting.randomRotation = false;
-        settings.settingsBoxes = [.. settings.settingsBoxes, setting];
+        foreach (var (container, least, most) in boxes) PutBox(container, least, most, null);
     }
+
+    public void Leave(string container, int least, int most, SpawnPoint at) => PutBox(container, least, most, at);
 
     /// <param name="junior">A tier below the others.</param>
     /// <param name="trade">For walkers of another trade than the place's.</param>
@@ -97,8 +97,8 @@ internal sealed class SpawnPlan
         string key = Bestiary.Key(breed, tier, trade ?? Trade);
         int more = breed == Breed.Walker && least > 1 ? Math.Min(Grade - 1, MostCompany) : 0;
         bool isGroup = breed == Breed.Walker && least + more >= 3 && at.radius > 0;
-        Put(key, least + more - (isGroup ? 1 : 0), most + more - (isGroup ? 1 : 0), at, fromLevel);
-        if (isGroup) Put(key, 1, 1, Point(at.Position.X, at.Position.Z, TurnedAway, at.radius, limit: 0), fromLevel).randomRotation = false;
+        PutEnemies(key, least + more - (isGroup ? 1 : 0), most + more - (isGroup ? 1 : 0), at, fromLevel);
+        if (isGroup) PutEnemies(key, 1, 1, Point(at.Position.X, at.Position.Z, TurnedAway, at.radius, limit: 0), fromLevel).randomRotation = false;
     }
 
     /// <summary>Open ground, four metres around, on which one of the <see cref="Discoveries"/> may be found.</summary>
@@ -108,7 +108,15 @@ internal sealed class SpawnPlan
         settings.settingsInterestsPlaces = [.. Discoveries.Keys(Grade).Select(key => new SpawnSetting { template = key })];
     }
 
-    private EnemySpawnSetting Put(string key, int least, int most, SpawnPoint at, int fromLevel)
+    private void PutBox(string container, int least, int most, SpawnPoint? at)
+    {
+        var setting = Setting<BoxSpawnSetting>(container, least, most, at);
+        setting.lootGenerator = LootTables.Key(container, Grade);
+        setting.randomRotation = false;
+        settings.settingsBoxes = [.. settings.settingsBoxes, setting];
+    }
+
+    private EnemySpawnSetting PutEnemies(string key, int least, int most, SpawnPoint at, int fromLevel)
     {
         var setting = Setting<EnemySpawnSetting>(key, least, most, at);
         setting.minLVL = fromLevel;

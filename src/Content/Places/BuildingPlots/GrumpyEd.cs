@@ -79,7 +79,7 @@ internal sealed class GrumpyEd : BuildingPlot
         plan.Grow(Gatherables.Sandstone, 0, 1, east);
         plan.Grow(Gatherables.Scrap, 1, 2, south);
         plan.Shelves((11.4f, 3.4f, 200), (-11.6f, 9, 150));
-        plan.Leave(Containers.ToolChest, 1, 1);
+        plan.Leave((Containers.ToolChest, 1, 1));
         plan.Staff(Breed.Walker, 2, 2, west);
         plan.Staff(Breed.Walker, 1, 1, rejected, trade: Trade.Storeman);
         plan.Staff(Breed.Cook, 0, 1, east, fromLevel: 6);

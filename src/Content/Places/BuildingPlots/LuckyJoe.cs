@@ -65,7 +65,7 @@ internal sealed class LuckyJoe : BuildingPlot
         plan.Grow(Gatherables.Scrap, 1, 2, west, north);
         plan.Grow(Gatherables.Sticks, 1, 2, east);
         plan.Shelves((-9.4f, 8, 150), (18.6f, -3.4f, 240));
-        plan.Leave(Containers.ToolChest, 1, 1);
+        plan.Leave((Containers.ToolChest, 1, 1));
         plan.Staff(Breed.Walker, 2, 2, west);
         plan.Staff(Breed.Walker, 1, 1, east, trade: Trade.Storeman);
         plan.Staff(Breed.Bruiser, 0, 1, north, fromLevel: 6);

@@ -18,10 +18,7 @@ internal sealed partial class ColdBeach
         plan.Grow(FibrePlant, 1, 3, dunes, huts);
 
         plan.Shelves((6.6f, 10, 150), (20.6f, 8.6f, 200), (32, 8.6f, 160), (13.6f, -8, 170), (20.6f, -5.6f, 140), (2.6f, -1, 160), (6, -15, 130));
-        plan.Leave(Suitcase, 2, 2);
-        plan.Leave(FoodCrate, 1, 1);
-        plan.Leave(Barrel, 1, 1);
-        plan.Leave(SupplyCrate, 1, 2);
+        plan.Leave((Suitcase, 2, 2), (FoodCrate, 1, 1), (Barrel, 1, 1), (SupplyCrate, 1, 2));
 
         plan.Trade = Trade.Bather;
         plan.Staff(Breed.Walker, 2, 3, plan.Area(17, -8, 3.5f)); // out of sight of the volleyball court

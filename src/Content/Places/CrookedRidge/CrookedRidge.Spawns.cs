@@ -26,10 +26,7 @@ internal sealed partial class CrookedRidge
 
         plan.Shelves((-17, -20.6f, 150), (-31, -1.6f, 160), (-27, 24.6f, 120), (9, 27.4f, 200), (21.6f, 11.6f, 190), (29, -8, 140),
             (25.6f, -21, 220), (33, 28.6f, 190), (4.6f, 5.4f, 170));
-        plan.Leave(SupplyCrate, 1, 2);
-        plan.Leave(ToolChest, 1, 2);
-        plan.Leave(FoodCrate, 1, 1);
-        plan.Leave(Barrel, 1, 2);
+        plan.Leave((SupplyCrate, 1, 2), (ToolChest, 1, 2), (FoodCrate, 1, 1), (Barrel, 1, 2));
         plan.Leave(WeaponCase, 1, 1, plan.Spot(-31.6f, 6.6f, 135));
         plan.Leave(SealedChest, 1, 1, plan.Spot(33.6f, 0.6f));
 

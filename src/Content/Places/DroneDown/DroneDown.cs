@@ -77,7 +77,7 @@ internal sealed partial class DroneDown : EventPlace
         plan.Grow(Gatherables.Herbs, 1, 2, west, north);
         plan.Grow(Gatherables.IronOre, 1, 1, north);
         plan.Shelves((12, 18, 170), (21, -4, 200), (-13, -8, 140));
-        plan.Leave(Containers.SupplyCrate, 1, 2);
+        plan.Leave((Containers.SupplyCrate, 1, 2));
         plan.Trade = Trade.Clerk;
         plan.Staff(Breed.Walker, 2, 2, van, junior: true);
         plan.Staff(Breed.Wolf, 1, 2, north, junior: true);

@@ -18,9 +18,7 @@ internal sealed partial class FallPoint
         plan.Grow(Pine, 1, 2, gap, edge);
 
         plan.Shelves((-16.6f, -5, 150), (-26, 2.6f, 120), (-10, 8.4f, 200), (-1, -6, 160), (10, -8, 220), (4, 20, 140), (26, 0, 200), (9, 9, 170));
-        plan.Leave(Suitcase, 4, 5);
-        plan.Leave(FoodCrate, 1, 1);
-        plan.Leave(MedicineCabinet, 1, 1);
+        plan.Leave((Suitcase, 4, 5), (FoodCrate, 1, 1), (MedicineCabinet, 1, 1));
 
         plan.Trade = Trade.Bather;
         plan.Staff(Breed.Walker, 1, 1, field, junior: true);

@@ -112,9 +112,7 @@ internal sealed partial class FarCaves : Place
         plan.Grow(IronOre, 2, 3, corner, bend);
 
         plan.Shelves((-25.6f, -26, 100), (-19, -11, 200), (3, 4.6f, 130), (8, 14, 190), (28, 4, 160));
-        plan.Leave(SupplyCrate, 1, 2);
-        plan.Leave(FoodCrate, 1, 2);
-        plan.Leave(MedicineCabinet, 1, 1);
+        plan.Leave((SupplyCrate, 1, 2), (FoodCrate, 1, 2), (MedicineCabinet, 1, 1));
 
         plan.Trade = Trade.Miner;
         plan.Staff(Breed.Crawler, 1, 2, bend);

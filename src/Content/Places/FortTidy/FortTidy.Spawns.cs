@@ -18,11 +18,7 @@ internal sealed partial class FortTidy
 
         plan.Shelves((-27, 25, 170), (-16.4f, -12, 270), (-16.6f, 18.8f, 270), (14.6f, 22, 90), (30.6f, 14, 200), (14, -20, 90), (33, -20, 250),
             (6, 30, 180));
-        plan.Leave(WeaponCase, 1, 2);
-        plan.Leave(ToolChest, 1, 2);
-        plan.Leave(GreenBox, 2, 2);
-        plan.Leave(SupplyCrate, 1, 1);
-        plan.Leave(FoodCrate, 1, 1);
+        plan.Leave((WeaponCase, 1, 2), (ToolChest, 1, 2), (GreenBox, 2, 2), (SupplyCrate, 1, 1), (FoodCrate, 1, 1));
 
         plan.Trade = Trade.Storeman;
         plan.Staff(Breed.Guard, 2, 2, tents);

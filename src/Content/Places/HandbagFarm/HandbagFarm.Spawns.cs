@@ -20,11 +20,7 @@ internal sealed partial class HandbagFarm
 
         plan.Shelves((-33.4f, 11, 90), (-12, 30, 160), (12, 29.4f, 200), (33, 18, 260), (33, -8, 270), (8, -29, 10), (-28, -27.6f, 30),
             (-33, 0, 100));
-        plan.Leave(FoodCrate, 1, 2);
-        plan.Leave(Suitcase, 1, 2);
-        plan.Leave(SupplyCrate, 1, 1);
-        plan.Leave(MedicineCabinet, 1, 1);
-        plan.Leave(Sacks, 1, 1);
+        plan.Leave((FoodCrate, 1, 2), (Suitcase, 1, 2), (SupplyCrate, 1, 1), (MedicineCabinet, 1, 1), (Sacks, 1, 1));
 
         plan.Trade = Trade.Storeman;
         plan.Staff(Breed.Crocodile, 1, 1, plan.Area(-8.8f, -12, 1.6f));

@@ -71,8 +71,7 @@ internal abstract class LesserCave(string name, SceneName scene, SceneName outer
         plan.Grow(Mushrooms, 1, 3, hall, back);
         plan.Grow(Coal, 1, 2, back);
         plan.Shelves((2 - Hall, -1, 100), (Hall - 2, 1, 250), (BackRoom.X + 2, BackRoom.Y + 3, 190));
-        plan.Leave(SupplyCrate, 1, 1);
-        plan.Leave(ToolChest, 1, 1);
+        plan.Leave((SupplyCrate, 1, 1), (ToolChest, 1, 1));
         Staff(plan, hall, back);
     }
 

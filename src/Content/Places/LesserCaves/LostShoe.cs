@@ -82,7 +82,7 @@ internal sealed class LostShoe() : LesserCave("Lost Shoe", SceneName.Small_Cave_
 
     protected override void Staff(SpawnPlan plan, SpawnPoint hall, SpawnPoint back)
     {
-        plan.Leave(Containers.Suitcase, 1, 1);
+        plan.Leave((Containers.Suitcase, 1, 1));
         plan.Trade = Trade.Clerk;
         plan.Staff(Breed.Runner, 2, 3, hall);
         plan.Staff(Breed.Walker, 1, 2, back);

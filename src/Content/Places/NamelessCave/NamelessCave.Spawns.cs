@@ -18,9 +18,7 @@ internal sealed partial class NamelessCave
         plan.Grow(Gatherables.Camera, 1, 2, desk, goods);
 
         plan.Shelves((-26.6f, -3, 100), (25.6f, -7, 230), (16.6f, 17, 120), (25.4f, 22, 230), (-21.6f, 24, 140), (5, 4, 240), (-4.6f, -16.6f, 90));
-        plan.Leave(SupplyCrate, 1, 2);
-        plan.Leave(ToolChest, 1, 1);
-        plan.Leave(MedicineCabinet, 1, 1);
+        plan.Leave((SupplyCrate, 1, 2), (ToolChest, 1, 1), (MedicineCabinet, 1, 1));
 
         plan.Trade = Trade.Miner;
         plan.Staff(Breed.Rat, 2, 3, camp);

@@ -17,10 +17,7 @@ internal sealed partial class OldStation
         plan.Grow(Herbs, 2, 3, green, gate);
 
         plan.Shelves((-12.6f, 21.4f, 90), (10.6f, 27, 270), (30, -0.6f, 190), (-28, 1, 180), (31, 23, 220), (-20, -18, 200), (14.6f, 17, 180));
-        plan.Leave(ToolChest, 2, 2);
-        plan.Leave(SupplyCrate, 1, 2);
-        plan.Leave(MedicineCabinet, 1, 1);
-        plan.Leave(Suitcase, 1, 1);
+        plan.Leave((ToolChest, 2, 2), (SupplyCrate, 1, 2), (MedicineCabinet, 1, 1), (Suitcase, 1, 1));
 
         plan.Trade = Trade.Clerk;
         plan.Staff(Breed.Walker, 3, 3, green);

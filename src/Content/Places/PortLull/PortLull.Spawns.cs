@@ -19,10 +19,7 @@ internal sealed partial class PortLull
 
         plan.Shelves((-19.2f, 4.2f, 90), (23.8f, 6, 270), (-22.4f, -9.4f, 100), (8, -19, 180), (-26.6f, 14, 90), (30, 22, 190), (4, 22.4f, 180),
             (-32, -3, 60));
-        plan.Leave(Suitcase, 2, 3);
-        plan.Leave(FoodCrate, 1, 1);
-        plan.Leave(ToolChest, 1, 1);
-        plan.Leave(SupplyCrate, 1, 1);
+        plan.Leave((Suitcase, 2, 3), (FoodCrate, 1, 1), (ToolChest, 1, 1), (SupplyCrate, 1, 1));
         plan.Leave(WeaponCase, 1, 1, plan.Spot(10.6f, -11, 20));
         plan.Leave(SealedChest, 1, 1, plan.Spot(-4.8f, -8.6f, 230));
 

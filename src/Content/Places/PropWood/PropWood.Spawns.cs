@@ -57,10 +57,7 @@ internal sealed partial class PropWood
         plan.Grow(Oranges, 1, 1, plan.Spot(-34, -12));
 
         plan.Shelves(shelves);
-        plan.Leave(SupplyCrate, 2, 2);
-        plan.Leave(FoodCrate, 1, 1);
-        plan.Leave(ToolChest, 1, 1);
-        plan.Leave(Sacks, 1, 1);
+        plan.Leave((SupplyCrate, 2, 2), (FoodCrate, 1, 1), (ToolChest, 1, 1), (Sacks, 1, 1));
         plan.Leave(WeaponCase, 0, 1, plan.Spot(19.4f, -24, 180));
 
         plan.Trade = Trade.Woodcutter;

@@ -76,8 +76,7 @@ internal sealed class ReliefDrop : EventPlace
         plan.Grow(Gatherables.Scrap, 1, 2, east, north);
         plan.Grow(Gatherables.FibrePlant, 1, 3, west, east);
         plan.Shelves((-14, -10, 150), (19, 9, 200), (7, 18, 160));
-        plan.Leave(Containers.FoodCrate, 1, 1);
-        plan.Leave(Containers.Sacks, 1, 1);
+        plan.Leave((Containers.FoodCrate, 1, 1), (Containers.Sacks, 1, 1));
         plan.Staff(Breed.Goat, 1, 2, west);
     }
 

@@ -19,8 +19,7 @@ internal sealed partial class RopeCave
 
         plan.Shelves((far.X - 3.6f, far.Y - 2, 120), (store.X - 3.4f, store.Y - 1, 110), (seam.X + 2.2f, seam.Y - 3, 290),
             (store.X + 2.6f, store.Y + 1, 230));
-        plan.Leave(ToolChest, 1, 1);
-        plan.Leave(Sacks, 1, 1);
+        plan.Leave((ToolChest, 1, 1), (Sacks, 1, 1));
 
         plan.Trade = Trade.Miner;
         plan.Staff(Breed.Walker, 1, 2, ledge);

@@ -100,7 +100,7 @@ internal sealed class RottenRocksChapel : EventPlace
         plan.Grow(Gatherables.Herbs, 1, 2, gate);
         plan.Grow(Gatherables.Coal, 1, 2, graves);
         plan.Shelves((20, 3, 200), (-11, -10, 150), (-19, 3.6f, 120));
-        plan.Leave(Containers.Suitcase, 1, 2);
+        plan.Leave((Containers.Suitcase, 1, 2));
         plan.Staff(Breed.Crawler, 1, 2, graves, junior: true);
     }
 

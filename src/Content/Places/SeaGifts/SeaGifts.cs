@@ -212,10 +212,7 @@ internal sealed class SeaGifts : EventPlace
         plan.Grow(Gatherables.Scrap, 1, 2, west, middle, east);
         plan.Grow(Gatherables.Bottle, 1, 2, middle, east);
         plan.Shelves((-18, 5, 130), (-3, 5.4f, 200), (3.4f, 5.6f, 150), (15, 6, 170), (22, 5, 220), (-7, 9, 140), (12, 2, 160));
-        plan.Leave(Containers.SupplyCrate, 2, 2);
-        plan.Leave(Containers.Barrel, 1, 2);
-        plan.Leave(Containers.FoodCrate, 1, 2);
-        plan.Leave(Containers.Suitcase, 1, 1);
+        plan.Leave((Containers.SupplyCrate, 2, 2), (Containers.Barrel, 1, 2), (Containers.FoodCrate, 1, 2), (Containers.Suitcase, 1, 1));
         plan.Staff(Breed.Headcrab, 1, 2, west, junior: true);
         plan.Staff(Breed.Gull, 2, 3, middle);
     }

@@ -26,10 +26,7 @@ internal sealed partial class ShiftEnd
         plan.Shelves((-9.6f, -27, 100), (9.6f, -4.6f, 260), (-9.6f, 12, 90), (9.4f, 13.4f, 250), (5.6f, 29.6f, 200), (21.6f, -4.6f, 160),
             (-23.6f, -26, 200),
             (36, 4, 210), (-34, 19, 110));
-        plan.Leave(Suitcase, 1, 2);
-        plan.Leave(FoodCrate, 1, 2);
-        plan.Leave(ToolChest, 1, 2);
-        plan.Leave(SupplyCrate, 1, 1);
+        plan.Leave((Suitcase, 1, 2), (FoodCrate, 1, 2), (ToolChest, 1, 2), (SupplyCrate, 1, 1));
 
         plan.Trade = Trade.Miner;
         foreach (var (at, turn) in Chairs.Concat(rows)) plan.Staff(Breed.Walker, 1, 1, plan.Spot(at.X, at.Y, turn));

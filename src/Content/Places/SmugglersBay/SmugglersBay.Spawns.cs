@@ -19,9 +19,7 @@ internal sealed partial class SmugglersBay
         plan.Grow(PaintTins, 1, 1, yard);
 
         plan.Shelves((-19, -20, 120), (-20, 10, 100), (18.6f, 20, 230), (22.6f, -11, 190), (-3.6f, 11, 200), (19.6f, 12, 250));
-        plan.Leave(Barrel, 1, 2);
-        plan.Leave(SupplyCrate, 1, 2);
-        plan.Leave(FoodCrate, 1, 1);
+        plan.Leave((Barrel, 1, 2), (SupplyCrate, 1, 2), (FoodCrate, 1, 1));
 
         plan.Trade = Trade.Bather;
         plan.Staff(Breed.Spitter, 1, 2, south);

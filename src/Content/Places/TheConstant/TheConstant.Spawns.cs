@@ -13,10 +13,7 @@ internal sealed partial class TheConstant
         plan.Grow(Gatherables.Bottle, 1, 2, sidings);
 
         plan.Shelves((16.4f, 4.6f, 90), (34, -5, 220), (5, 10.2f, 180), (10, -10.4f, 180), (-8, 10.2f, 180), (-3, -10.4f, 180), (-15, 5, 200));
-        plan.Leave(SupplyCrate, 2, 2);
-        plan.Leave(ToolChest, 1, 1);
-        plan.Leave(Barrel, 1, 2);
-        plan.Leave(FoodCrate, 1, 1);
+        plan.Leave((SupplyCrate, 2, 2), (ToolChest, 1, 1), (Barrel, 1, 2), (FoodCrate, 1, 1));
 
         plan.Trade = Trade.Storeman;
         plan.Staff(Breed.Walker, 1, 2, fore, junior: true);

@@ -16,8 +16,7 @@ internal sealed partial class TheDrains
         plan.Grow(Scrap, 1, 2, wards, settled);
 
         plan.Shelves((tank.X - 4.4f, tank.Y - 0.6f, 100), (junction.X - 5, junction.Y - 2.6f, 110), (shrine.X + 5, shrine.Y + 1, 240));
-        plan.Leave(Sacks, 1, 1);
-        plan.Leave(MedicineCabinet, 1, 1);
+        plan.Leave((Sacks, 1, 1), (MedicineCabinet, 1, 1));
 
         plan.Trade = Trade.Patient;
         plan.Staff(Breed.Rat, 2, 3, outflow);

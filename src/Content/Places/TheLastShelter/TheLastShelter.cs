@@ -73,8 +73,7 @@ internal sealed class TheLastShelter : Place
         plan.Grow(Gatherables.Scrap, 1, 3, west, east);
         plan.Grow(Gatherables.Bottle, 0, 2, west);
         plan.Shelves((18, 7, 210), (-11.4f, 8, 140), (14.4f, 0.4f, 250));
-        plan.Leave(Containers.SupplyCrate, 1, 1);
-        plan.Leave(Containers.FoodCrate, 0, 1);
+        plan.Leave((Containers.SupplyCrate, 1, 1), (Containers.FoodCrate, 0, 1));
         plan.Staff(Breed.Runner, 1, 2, west);
         plan.Staff(Breed.Walker, 1, 1, east, trade: Trade.Clerk);
     }

@@ -17,11 +17,7 @@ internal sealed partial class TheQuarry
         plan.Grow(Stones, 1, 3, row, stairs, gate);
 
         plan.Shelves((-30, -8, 100), (-8, 24, 160), (12.4f, 24, 190), (34, 12, 250), (12, -31, 340), (-33, 22, 120), (33, -18, 270), (-12, -31, 20));
-        plan.Leave(ToolChest, 2, 2);
-        plan.Leave(SupplyCrate, 1, 2);
-        plan.Leave(Barrel, 1, 2);
-        plan.Leave(WeaponCase, 1, 1);
-        plan.Leave(SealedChest, 1, 1);
+        plan.Leave((ToolChest, 2, 2), (SupplyCrate, 1, 2), (Barrel, 1, 2), (WeaponCase, 1, 1), (SealedChest, 1, 1));
 
         plan.Trade = Trade.Miner;
         plan.Staff(Breed.Walker, 3, 4, row);

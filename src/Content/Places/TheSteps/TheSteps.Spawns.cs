@@ -34,10 +34,7 @@ internal sealed partial class TheSteps
         plan.Grow(FibrePlant, 1, 2, south, gate);
 
         plan.Shelves(shelves);
-        plan.Leave(SupplyCrate, 1, 1);
-        plan.Leave(ToolChest, 1, 2);
-        plan.Leave(FoodCrate, 1, 1);
-        plan.Leave(Barrel, 1, 2);
+        plan.Leave((SupplyCrate, 1, 1), (ToolChest, 1, 2), (FoodCrate, 1, 1), (Barrel, 1, 2));
         plan.Leave(MedicineCabinet, 1, 1, plan.Spot(26.6f, -12.6f));
         plan.Leave(Suitcase, 1, 1, plan.Spot(-1.2f, -25, 90));
         plan.Leave(SupplyCrate, 1, 1, plan.Spot(0.4f, -22.8f));

@@ -16,10 +16,7 @@ internal sealed partial class TheTailings
         plan.Grow(LeadPipes, 1, 2, middle, west);
 
         plan.Shelves((33, -14, 250), (16, -30, 340), (-12, -30, 20), (-33, 10, 100), (-14, 30, 170), (24, 24, 210), (33, 16, 260));
-        plan.Leave(SupplyCrate, 2, 2);
-        plan.Leave(ToolChest, 1, 2);
-        plan.Leave(WeaponCase, 1, 1);
-        plan.Leave(Barrel, 1, 1);
+        plan.Leave((SupplyCrate, 2, 2), (ToolChest, 1, 2), (WeaponCase, 1, 1), (Barrel, 1, 1));
 
         plan.Trade = Trade.Miner;
         plan.Staff(Breed.Marauder, 2, 2, camp);

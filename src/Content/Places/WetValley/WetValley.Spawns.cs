@@ -29,12 +29,7 @@ internal sealed partial class WetValley
 
         plan.Shelves((20.6f, 2.4f, 200), (8, 4, 130), (-17.6f, -1.4f, 110), (-34.6f, 21.4f, 180), (-23, -27.6f, 140), (27, -20.6f, 210),
             (11, 30.6f, 170), (-9.6f, 30, 190), (6, -28.6f, 150));
-        plan.Leave(Suitcase, 2, 2);
-        plan.Leave(FoodCrate, 1, 1);
-        plan.Leave(SupplyCrate, 1, 2);
-        plan.Leave(MedicineCabinet, 1, 1);
-        plan.Leave(ToolChest, 0, 1);
-        plan.Leave(WeaponCase, 0, 1);
+        plan.Leave((Suitcase, 2, 2), (FoodCrate, 1, 1), (SupplyCrate, 1, 2), (MedicineCabinet, 1, 1), (ToolChest, 0, 1), (WeaponCase, 0, 1));
 
         plan.Trade = Trade.Bather;
         plan.Staff(Breed.Walker, 1, 1, bus, junior: true);
