@@ -51,8 +51,6 @@ public sealed partial class RaiderEventManager
         return true;
     }
 
-    // ---- The survivor ----
-
     public bool Survivor_NeedStartRevenge() =>
         savedData is { timeStartSurvivorRevenge: 0, wasEnteringOnRobberyLocation: true, wasPayedToSurvivor: false };
 

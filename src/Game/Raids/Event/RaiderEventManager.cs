@@ -1,5 +1,4 @@
 using Kestrin.Holdfast;
-using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 using Tavrel.Game.Quests;
 
@@ -36,8 +35,6 @@ public sealed partial class RaiderEventManager : Component, IQuestListener
     public string? GetAllyFactionIcon() => RaiderFactionHelper.GetIcon(savedData.allyFaction);
 
     public void Save() => saver.Save();
-
-    // ---- Start and end ----
 
     /// <summary>A clock that has gone back behind the event ends it.</summary>
     public bool CanBeStartRaiderEvent()
@@ -97,100 +94,6 @@ public sealed partial class RaiderEventManager : Component, IQuestListener
         else Save();
     }
 
-    // ---- The offer ----
-
-    public void CreateOfferAlert() => QuestUtilities.ShowAllert([AllyTerm("Offer/01_in")],
-        [new("DefaultPattern/NotInteresting_Button", "cross", Answer, Denial),
-            new("DefaultPattern/Interesting_Button", "check", Answer, Accept)]);
-
-    public void Heard(QuestMessage message)
-    {
-        if (message.Parameter == Accept) Raiders_CreateWarning_1();
-        else if (message.Parameter == Denial) Raiders_DenialOffer();
-    }
-
-    public void Raiders_CreateWarning_1() => RaiderNoticePopup.Open(RaiderNoticePopup.Warning, savedData.allyFaction,
-        RaiderFactionHelper.GetChiefNameKey(savedData.allyFaction), AllyTerm("Warning"))?.Asks(() =>
-        {
-            Raiders_AcceptOffer();
-            return true;
-        }, Raiders_DenialOffer);
-
-    public void Raiders_AcceptOffer()
-    {
-        DebugLog("Рейд был принят");
-        savedData.offerStatus = RaiderOfferStatus.accepted;
-        Save();
-        Say("Offer/02_in", "Offer/03_in");
-        Quests.DeleteMainQuest();
-        Quests.GiveMainQuest();
-        Quests.DeleteRaidQuests();
-    }
-
-    public void Raiders_DenialOffer()
-    {
-        DebugLog("Рейд был отклонен");
-        FinishCurrentRaiderEvent();
-    }
-
-    // ---- Tasks, the address and the share ----
-
-    public void Raiders_GiveQuests()
-    {
-        DebugLog("Взяли квесты");
-        savedData.questStatus = RaiderQuestStatus.inProccesing;
-        Save();
-        Quests.DeleteRaidQuests();
-        Quests.GiveQuest_Killing();
-        Quests.GiveQuest_CraftItem();
-        Quests.GiveQuest_FindAndBringItem();
-        QuestBus.Send(this, "StartRaidQuestHow:" + savedData.allyFaction);
-        QuestBus.Send(this, "RaiderMain:GiveQuest");
-        Say($"AboutRaidAgainst/{RaiderFactionHelper.GetPrefix(savedData.enemyFaction)}/01_in", "Quest/GiveMessage", "Quest/CompleteAndComeBack");
-        After(0.5f, () => QuestJournalUI.Instance?.ShowWhenFree(journal =>
-            journal.ShowQuest(QuestJournal.Instance?.FindQuest(RaiderQuestGiverController.Killing))));
-    }
-
-    public bool Raiders_NeedGiveCoordinates() =>
-        !savedData.wereCoordinatesTaken && savedData.questStatus != RaiderQuestStatus.doNotTake && !Quests.AreActiveQuests();
-
-    public void Raiders_GiveCoordinats()
-    {
-        DebugLog("Дали координаты");
-        savedData.wereCoordinatesTaken = true;
-        savedData.questStatus = RaiderQuestStatus.complete;
-        Save();
-        OffersCondition.ChargeEnterTheRaiderPath++;
-        Quests.DeleteRaidQuests();
-        QuestBus.Send(this, "RaiderMain:GiveCoordinates");
-        Quests.SetTimerForMainQuest(TIME_LIVE_ROBBERY_LOCATION);
-        Say("GiveCoordinates/01", "GiveCoordinates/02");
-    }
-
-    public void Raiders_BuyCoordinates()
-    {
-        DebugLog("Купили координаты");
-        Raiders_GiveCoordinats();
-    }
-
-    public void Raiders_CreateGiveQuestItemPopup() =>
-        GiveQuestItemsPopup.Open([Quests.GetItemPack_FindAndBring()], () => QuestBus.Send(this, "BringItemForRaiders"));
-
-    public void Raiders_ShareWith(int karma)
-    {
-        DebugLog("Поделился с рейдерами");
-        savedData.timeStartRaidersRevenge = 0;
-        CompleteDealsWithRaiders(isGood: true);
-    }
-
-    public void Raiders_DoNotShareWith()
-    {
-        DebugLog("Не поделился/мало поделился с рейдерами. Будут грабить");
-        savedData.needStartRaidersRevenge = true;
-        CompleteDealsWithRaiders(isGood: false);
-        if (IsIn(SceneName.Home)) WatchForAttack();
-    }
-
     protected override void Created()
     {
         if (!only.Keep(this)) return;
@@ -202,16 +105,6 @@ public sealed partial class RaiderEventManager : Component, IQuestListener
     }
 
     protected override void Destroyed() => QuestBus.Leave(this);
-
-    private void CompleteDealsWithRaiders(bool isGood)
-    {
-        savedData.wasDealWithRaidersFinished = true;
-        Save();
-        QuestBus.Send(this, "RaiderMain:ShareWithRaiders");
-        Quests.DeleteMainQuest();
-        Quests.DeleteRaidQuests();
-        Say("ShareFinishedOut/" + (isGood ? "yes" : "no"));
-    }
 
     private string AllyTerm(string key) => RaiderFactionHelper.Term(savedData.allyFaction, key);
     private void Say(params string[] keys) => QuestUtilities.ShowAllert(Array.ConvertAll(keys, AllyTerm));

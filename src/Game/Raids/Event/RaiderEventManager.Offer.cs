@@ -1,0 +1,41 @@
+using Tavrel.Game.Quests;
+
+namespace RaiderEventSystem;
+
+/// <summary>The offer with which an event begins, and the answers to it.</summary>
+public sealed partial class RaiderEventManager
+{
+    public void CreateOfferAlert() => QuestUtilities.ShowAllert([AllyTerm("Offer/01_in")],
+        [new("DefaultPattern/NotInteresting_Button", "cross", Answer, Denial),
+            new("DefaultPattern/Interesting_Button", "check", Answer, Accept)]);
+
+    public void Heard(QuestMessage message)
+    {
+        if (message.Parameter == Accept) Raiders_CreateWarning_1();
+        else if (message.Parameter == Denial) Raiders_DenialOffer();
+    }
+
+    public void Raiders_CreateWarning_1() => RaiderNoticePopup.Open(RaiderNoticePopup.Warning, savedData.allyFaction,
+        RaiderFactionHelper.GetChiefNameKey(savedData.allyFaction), AllyTerm("Warning"))?.Asks(() =>
+        {
+            Raiders_AcceptOffer();
+            return true;
+        }, Raiders_DenialOffer);
+
+    public void Raiders_AcceptOffer()
+    {
+        DebugLog("Рейд был принят");
+        savedData.offerStatus = RaiderOfferStatus.accepted;
+        Save();
+        Say("Offer/02_in", "Offer/03_in");
+        Quests.DeleteMainQuest();
+        Quests.GiveMainQuest();
+        Quests.DeleteRaidQuests();
+    }
+
+    public void Raiders_DenialOffer()
+    {
+        DebugLog("Рейд был отклонен");
+        FinishCurrentRaiderEvent();
+    }
+}
