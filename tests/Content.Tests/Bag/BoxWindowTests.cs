@@ -117,7 +117,12 @@ public class BoxWindowTests : AtTheBag
         InterfaceSystem.Current.Resize(width, height);
         game.Wait(.1f);
         foreach (string control in (string[])["UI_Item_Head", "Inventory/Drop", "Box/Slot 35", "TakeAll", "BagScreen/Close"])
-            Assert.True(InterfaceSystem.Current.FindPoint(control) is { X: > 0, Y: > 0 } at && at.X < width && at.Y < height, control);
+        {
+            var at = InterfaceSystem.Current.FindPoint(control);
+            Assert.True(at != null, control);
+            Assert.InRange(at.Value.X, 1, width - 1);
+            Assert.InRange(at.Value.Y, 1, height - 1);
+        }
         game.Do("drag Box/Slot 1 to Inventory/Slot 10");
         Assert.Equal((Wood, 3u), In(Bag, 10));
     }

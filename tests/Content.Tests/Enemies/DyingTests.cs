@@ -143,8 +143,8 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
             Strike(enemy, 9999);
             game.Wait(3);
             Assert.True(enemy.ragdollDie!.Middle.Y is > 0 and < 1.1f, $"the {breed} of {tier} is left standing");
-            Assert.True(enemy.LootContainer!.IsActive
-                && NavQuery.IsClear(Hero.Position, enemy.LootContainer.Position, out _), $"nobody gets at the {breed}");
+            Assert.True(enemy.LootContainer!.IsActive, $"the {breed} can't be searched");
+            Assert.True(NavQuery.IsClear(Hero.Position, enemy.LootContainer.Position, out _), $"nobody gets at the {breed}");
             Assert.InRange(Vector3.Distance(enemy.LootContainer.Position, enemy.ragdollDie.Middle), 0, 1.6f);
             enemy.Object.Destroy();
         }

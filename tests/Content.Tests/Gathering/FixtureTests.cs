@@ -194,7 +194,8 @@ public sealed class FixtureTests
         Assert.Equal(door, InventoryManager.instance!.repair!.interactable);
         game.Press(Key.Escape);
         door.Repaired();
-        Assert.True(door is { IsOpen: true, IsBroken: true });
+        Assert.True(door.IsOpen);
+        Assert.True(door.IsBroken);
 
         game.Step();
         game.Tap();

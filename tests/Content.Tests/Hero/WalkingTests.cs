@@ -105,7 +105,9 @@ public sealed class WalkingTests
         var legs = guard.Add<BaseMovementController>();
         Assert.False(legs.MoveTo(new(3.2f, 0, 0), 0.5f));
         Assert.False(legs.MoveTo(new(15, 0, 0), 0.5f));
-        Assert.True(legs is { State: CharacterState.Idle, navAgent.Enabled: false, navObstacle.Enabled: true });
+        Assert.Equal(CharacterState.Idle, legs.State);
+        Assert.False(legs.navAgent.Enabled);
+        Assert.True(legs.navObstacle!.Enabled);
 
         Vector3[] points = [new(3, 0, 6), new(3, 0, -2)];
         legs.StartPatrol([.. points], startPoint: 7);
@@ -207,7 +209,8 @@ public sealed class WalkingTests
         GameManager.Instance.LoadScene("Home");
         game.Arrive("Home");
         Assert.Same(first, Assert.Single(World.FindAll<PlayerMainCharacterController>()));
-        Assert.True(Hero is { IsSneaking: false, navAgent.IsOnMesh: true });
+        Assert.False(Hero.IsSneaking);
+        Assert.True(Hero.navAgent.IsOnMesh);
         Assert.True(Hero.Object.Need<Creature>().Enabled);
     }
 

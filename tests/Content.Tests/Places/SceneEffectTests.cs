@@ -172,7 +172,8 @@ public sealed class SceneEffectTests
         game.PutHero(jean.Position + new Vector3(1, 0, -1));
         jean.ApplyInteraction();
         game.Wait(4);
-        Assert.True(jean is { IsClosed: true, CanInteract: false });
+        Assert.True(jean.IsClosed);
+        Assert.False(jean.CanInteract);
         Assert.False(jean.Object.GetInChildren<MapMarker>()!.Enabled);
         game.Restart();
         Assert.Null(World.Find<NPCFount>());

@@ -31,8 +31,10 @@ public sealed class WeatherTests
         game.Wait(2.5f);
         Assert.InRange(lantern.Intensity, 0.3f, 0.7f);
         game.Wait(3);
-        Assert.True(lantern is { Enabled: true, Intensity: > 0.99f });
-        Assert.True(Hero.flashlight is { Enabled: true, Intensity: > 1 });
+        Assert.True(lantern.Enabled);
+        Assert.True(lantern.Intensity > 0.99f);
+        Assert.True(Hero.flashlight!.Enabled);
+        Assert.True(Hero.flashlight!.Intensity > 1);
         Assert.Equal(DayStages.Night, DayNightController.Instance!.currentStage);
 
         GameManager.Instance.CurrentTimeOfDay = 0.5f;
@@ -41,7 +43,8 @@ public sealed class WeatherTests
         Assert.False(Hero.flashlight.Enabled);
         LocationLoader.Instance!.LoadScene(SceneName.Small_Cave_1_T1);
         game.Arrive("Small_Cave_1_T1");
-        Assert.True(Hero.flashlight is { Enabled: true, Intensity: > 1 });
+        Assert.True(Hero.flashlight!.Enabled);
+        Assert.True(Hero.flashlight!.Intensity > 1);
     }
 
     [Fact]

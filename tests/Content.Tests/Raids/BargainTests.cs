@@ -63,7 +63,9 @@ public sealed class BargainTests : IDisposable
         Hoard.Fill();
         long before = Hoard.Count;
         Rob();
-        Assert.True(After(400 * 24 * Hour, "MapScene").savedData is { wasDealWithRaidersFinished: true, wasThereSurvivorSteal: true });
+        var data = After(400 * 24 * Hour, "MapScene").savedData;
+        Assert.True(data.wasDealWithRaidersFinished);
+        Assert.True(data.wasThereSurvivorSteal);
         if (hums) PlayerPrefsExtend.SetDate("GeneratorTime", GameManager.CurrentDate + 9 * Hour);
         long lost = 0;
         foreach (int wait in (int[])[0, Hour + 60])

@@ -115,7 +115,8 @@ public sealed class FittingTests : Dangers.InTheDrift
         PlayerPrefsExtend.SetInt(GroundLocationMarkerBehaviour.RadarKey + Drift, 0);
         game.Restart();
         GroundLocationMarkerBehaviour.Instance!.DoNotShowInThisSession();
-        Assert.True(MapCanvasController.Instance is { ShowsGround: true, HasSignal: false });
+        Assert.True(MapCanvasController.Instance!.ShowsGround);
+        Assert.False(MapCanvasController.Instance!.HasSignal);
         GroundLocationMarkerBehaviour.Instance.Init();
         Assert.True(MapCanvasController.Instance.HasSignal);
     }

@@ -138,7 +138,8 @@ public sealed class PlaceScriptTests : Dangers.InTheDrift
         Assert.False(Case().herbInstantiated!.CanInteract);
         Kill(Case());
         game.Restart();
-        Assert.True(Case() is { isBroken: true, BrokenState.IsActive: true });
+        Assert.True(Case().isBroken);
+        Assert.True(Case().BrokenState.IsActive);
         Assert.DoesNotContain(Case(), LocationSettings.Instance!.EnemyBaseControllers);
         game.Use(Assert.Single(World.FindAll<PlantObject>()), () => Case().isEmptyContainer);
         Assert.True(Playthrough.Count(ItemName.Resources_Herbs) > 0);

@@ -29,7 +29,9 @@ public sealed class AgentTests
         agent.Destination = new(25, 0, 5);
         Assert.True(agent.IsPathPending);
         Run(0.5f);
-        Assert.True(agent is { HasPath: true, IsPathPending: false, PathStatus: NavPathStatus.Complete });
+        Assert.True(agent.HasPath);
+        Assert.False(agent.IsPathPending);
+        Assert.Equal(NavPathStatus.Complete, agent.PathStatus);
         Assert.Equal(4, agent.Velocity.Length(), 1);
         Assert.Equal(Euler.Yaw(agent.Velocity), agent.Object.Yaw, 0);
         Assert.InRange(agent.RemainingDistance, 30, 36);
@@ -58,7 +60,8 @@ public sealed class AgentTests
         agent.Enabled = true;
         Run(1);
         Assert.Equal(new(105, 5, 105), agent.Position); // nothing pulls it back to its old way
-        Assert.True(agent is { IsOnMesh: true, HasPath: false });
+        Assert.True(agent.IsOnMesh);
+        Assert.False(agent.HasPath);
         Assert.False(agent.Warp(new(60, 0, 60)));
         Assert.True(agent.Warp(new(10, 0.5f, 10)));
         Assert.Equal(new(10, 0, 10), agent.Position);
