@@ -3,15 +3,15 @@ namespace Tavrel.Content.Enemies;
 /// <summary>What only some breeds have.</summary>
 internal static class Specialities
 {
-    private const float SlamRadius = 2.8f, CloudReach = 1.62f, HeroRadius = 0.3f;
+    private const float SlamRadius = 2.8f, CloudReach = 1.45f, HeroRadius = 0.3f;
 
     private static readonly Model sack = new(() => new MeshKit().Paint(Paints.Paper).Blob(default, new(0.42f, 0.46f, 0.32f), 0.15f, 0), loose: true),
         pan = new(() => new MeshKit().Paint(Paints.Paper).Tube(new(0.12f, 0.1f, -0.16f), new(0.12f, 0.1f, -0.22f), 0.13f, 0.15f, 8), loose: true),
         crate = new(() => new MeshKit().Paint(Paints.Paper).Box(default, new(0.4f, 0.44f, 0.26f), 0.03f), loose: true);
 
     /// <summary>
-    /// The enemy bursts at its death: finish it from a step away, or among its colleagues. The cloud reaches a little less far from its skin than an
-    /// axe, so whoever strikes at arm's length stays out of it, and whoever has run right up to it doesn't.
+    /// The enemy bursts at its death: finish it from a step away, or among its colleagues. The cloud reaches a little less far from its skin than a
+    /// knife, so whoever strikes at arm's length stays out of it, and whoever has run right up to it doesn't.
     /// </summary>
     public static void Cloud(EnemyCharacterController enemy, Species species) => enemy.Object.Add<AreaExplosionController>(cloud =>
     {

@@ -16,7 +16,9 @@ public sealed class GroundPlan : IDisposable
     private static readonly SKColor crown = new(0x2F, 0x52, 0x36), crownLit = new(0x47, 0x70, 0x45);
     private static readonly SKColor thing = new(0x57, 0x52, 0x46), pier = new(0x7A, 0x5A, 0x3A);
 
-    private readonly SKImage image;
+    private readonly SKImage image, shut;
+    private readonly SKMatrix toWorld;
+    private readonly float shadow;
     private readonly List<Vector3> open = [];
     private readonly (float Low, float High) storey;
     private readonly SKRect? part;
@@ -28,33 +30,51 @@ public sealed class GroundPlan : IDisposable
         this.storey = storey;
         this.part = part;
         float metres = land.Size / (float)Side;
-        var toWorld = SKMatrix.CreateScaleTranslation(metres, -metres, -land.Size / 2f, land.Size / 2f);
+        toWorld = SKMatrix.CreateScaleTranslation(metres, -metres, -land.Size / 2f, land.Size / 2f);
         using var surface = SKSurface.Create(new SKImageInfo(Side, Side));
         var canvas = surface.Canvas;
         using (var soil = Soil(land)) canvas.DrawImage(soil, SKRect.Create(Side, Side), smooth);
         canvas.Concat(toWorld.Invert());
         var walls = World.FindAll<NavWall>().FindAll(wall => IsInStorey(wall) && wall.Object.GetInParent<MapMarker>() == null);
         bool isIndoors = World.Find<Daylight>()?.Indoors != null;
-        using var shut = Shut(land, walls);
+        shut = Shut(land, walls);
         if (!isIndoors) DrawPiersAndWoods(canvas, land);
         foreach (var wall in walls.Where(IsSeen).OrderBy(IsTree)) DrawSolid(canvas, wall);
-        canvas.ResetMatrix();
-        using (var sharp = Sharpening(isIndoors)) canvas.DrawImage(shut, SKRect.Create(Side, Side), smooth, sharp);
         image = surface.Snapshot();
-        Paint = new() { IsAntialias = true, Shader = image.ToShader(SKShaderTileMode.Decal, SKShaderTileMode.Decal, smooth, toWorld) };
+        shadow = isIndoors ? .92f : .5f;
     }
-
-    /// <summary>Fills any shape with the plan, on a canvas whose x and y are the world's x and z.</summary>
-    public SKPaint Paint { get; }
 
     /// <summary>A point for each square metre on which one can stand.</summary>
     public IReadOnlyList<Vector3> Open => open;
 
     public void Dispose()
     {
-        Paint.Shader.Dispose();
-        Paint.Dispose();
         image.Dispose();
+        shut.Dispose();
+    }
+
+    /// <summary>Draws it on a canvas whose x and y are the world's x and z.</summary>
+    /// <param name="isOnPaper">Where nobody can go it fades into paper, in place of lying in shadow.</param>
+    public void Draw(SKCanvas canvas, bool isOnPaper)
+    {
+        if (isOnPaper) canvas.Clear(Palette.Paper);
+        Cover(image, null);
+        if (isOnPaper)
+        {
+            Cover(shut, Sharpening(Palette.Paper, .9f, .78f));
+            Cover(shut, Sharpening(Palette.Print, .9f, 0));
+        }
+        else Cover(shut, Sharpening(Palette.Ink, .95f, shadow));
+
+        void Cover(SKImage layer, SKColorFilter? colours)
+        {
+            float size = image.Width / (float)layer.Width;
+            var tiles = isOnPaper && layer == shut ? SKShaderTileMode.Clamp : SKShaderTileMode.Decal;
+            using var shader = layer.ToShader(tiles, tiles, smooth, SKMatrix.CreateScale(size, size).PostConcat(toWorld));
+            using var paint = new SKPaint { IsAntialias = true, Shader = shader, ColorFilter = colours };
+            canvas.DrawPaint(paint);
+            colours?.Dispose();
+        }
     }
 
     private static SKImage Soil(Terrain land)
@@ -80,29 +100,28 @@ public sealed class GroundPlan : IDisposable
         static float Cut(float amount) => Math.Clamp((amount - .4f) * 5, 0, 1);
     }
 
-    /// <summary>Turns the shadow's steps of a metre into a smooth, sharp edge with a dark line along it.</summary>
-    private static SKPaint Sharpening(bool isIndoors)
+    /// <summary>Turns the steps of a metre, with which the shut land ends, into a smooth, sharp edge with a line along it.</summary>
+    private static SKColorFilter Sharpening(SKColor colour, float line, float beyond)
     {
-        float shadow = isIndoors ? .92f : .5f;
         byte[] alphas = [.. Enumerable.Range(0, 256).Select(alpha =>
-            (byte)(255 * Math.Clamp((alpha - 100) / 24f, 0, 1) * float.Lerp(.95f, shadow, Math.Clamp((alpha - 175) / 24f, 0, 1))))];
-        byte[] same = [.. Enumerable.Range(0, 256).Select(value => (byte)value)];
-        return new() { ColorFilter = SKColorFilter.CreateTable(alphas, same, same, same) };
+            (byte)(255 * Math.Clamp((alpha - 100) / 24f, 0, 1) * float.Lerp(line, beyond, Math.Clamp((alpha - 175) / 24f, 0, 1))))];
+        return SKColorFilter.CreateTable(alphas, All(colour.Red), All(colour.Green), All(colour.Blue));
+
+        static byte[] All(byte value) => [.. Enumerable.Repeat(value, 256)];
     }
 
     /// <summary>Shadow on all but the floors, and on what bars the way there unseen.</summary>
     private SKImage Shut(Terrain land, List<NavWall> walls)
     {
-        var shadow = Palette.Ink;
         float half = land.Size / 2f;
         using var bitmap = new SKBitmap(land.Size, land.Size);
         using var canvas = new SKCanvas(bitmap);
         using var paint = new SKPaint { BlendMode = SKBlendMode.Src, Color = SKColors.Empty };
-        canvas.Clear(shadow);
+        canvas.Clear(SKColors.Black);
         canvas.Concat(SKMatrix.CreateScaleTranslation(1, -1, half, half));
         if (part is { } shown) canvas.ClipRect(shown);
         foreach (var floor in World.FindAll<NavFloor>().Where(IsInStorey)) Fill(canvas, floor.Object, floor.Outline, paint);
-        paint.Color = shadow;
+        paint.Color = SKColors.Black;
         foreach (var wall in walls.Where(wall => !IsSeen(wall))) Fill(canvas, wall.Object, Foot(wall), paint);
 
         var pixels = bitmap.Pixels;

@@ -129,6 +129,6 @@ public sealed class MapView : Graphic
         var scales = (size - new Vector2(2 * Margin)) / (high - low + Vector2.One);
         if (ShowsAll) scale = MathF.Min(LargestScale, MathF.Min(scales.X, scales.Y));
         Vector2 middle = (low + high) / 2, half = size / scale / 2 + (ShowsAll ? default : (high - low) / 2);
-        ground = new(plan, new(middle.X - half.X, middle.Y - half.Y, middle.X + half.X, middle.Y + half.Y), map.Up, scale * pixels);
+        ground = new(plan, new(middle.X - half.X, middle.Y - half.Y, middle.X + half.X, middle.Y + half.Y), map.Up, scale * pixels, isOnPaper: ShowsAll);
     }
 }

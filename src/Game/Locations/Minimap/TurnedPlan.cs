@@ -7,7 +7,8 @@ internal sealed class TurnedPlan : IDisposable
 
     /// <param name="part">In metres on the map.</param>
     /// <param name="up">The way that is up on the map.</param>
-    public TurnedPlan(GroundPlan plan, SKRect part, float up, float pixelsToAMetre)
+    /// <param name="isOnPaper">See <see cref="GroundPlan.Draw"/>.</param>
+    public TurnedPlan(GroundPlan plan, SKRect part, float up, float pixelsToAMetre, bool isOnPaper)
     {
         Part = part;
         using var surface = SKSurface.Create(new SKImageInfo((int)(part.Width * pixelsToAMetre) + 2, (int)(part.Height * pixelsToAMetre) + 2));
@@ -16,7 +17,7 @@ internal sealed class TurnedPlan : IDisposable
         canvas.Translate(-part.Left, -part.Top);
         canvas.RotateDegrees(-up);
         canvas.Scale(1, -1);
-        canvas.DrawPaint(plan.Paint);
+        plan.Draw(canvas, isOnPaper);
         image = surface.Snapshot();
     }
 
