@@ -73,6 +73,27 @@ public class FormTests
         Assert.Equal([SceneName.LevelRocksEasy], marked.Select(sign => sign.Place.sceneToLoad));
     }
 
+    [Fact]
+    public void Of_those_who_come_to_Home_the_fallen_are_gone_at_the_next_visit_and_the_others_wait()
+    {
+        var callers = new Callers();
+        using var game = new Playthrough(furnish: () => QuestBook.Add(callers));
+        MiniQuestsController.Instance!.AddQuest(callers.Id);
+        game.Wait(1);
+        var fallen = Sent().First();
+        fallen.boxTrigger!.AddItem((int)Resources_Rope, 1);
+        fallen.TakeDamage(1000, DamageType.None);
+        game.Wait(5);
+        Assert.Single(World.FindAll<MonsterLootObject>());
+
+        game.Restart();
+        game.Wait(1);
+        Assert.Empty(World.FindAll<MonsterLootObject>());
+        Assert.Single(Sent());
+
+        IEnumerable<EnemyCharacterController> Sent() => World.FindAll<EnemyCharacterController>().Where(enemy => enemy.QuestName == callers.Id);
+    }
+
     private Playthrough Begin() => new(
         "LevelJungleEasy", story: true, prepare: () => PlayerPrefsExtend.SetFloat("LVL", 5), furnish: () =>
     {
@@ -88,6 +109,16 @@ public class FormTests
             Step("Take", new Objective.Wait()).Gives(Resources_KeyCard);
             In(SceneName.LevelRocksEasy);
             Bring("Deliver", Person(TypeCharacter.Assistant, At(13, 22)), Resources_KeyCard);
+        }
+    }
+
+    private sealed class Callers() : QuestStory("Test_Callers")
+    {
+        protected override void Write()
+        {
+            StartsByScript();
+            In(SceneName.Home);
+            Kill("Callers", At(-25, -4.8f), (Trade.Clerk, 2));
         }
     }
 
