@@ -42,6 +42,12 @@ public static class Containers
         LootTables.Register();
         Catalogue.Add(NpcPasswordPopupContoller.Template, CodePad.Build);
         foreach (var (key, make) in makers) Catalogue.Add(key, make);
+        Catalogue.Add(BoxTrigger.MarkTemplate, () =>
+        {
+            var mark = new SceneObject("Wanted");
+            mark.Note(1.5f).SetActive(true);
+            return mark;
+        });
     }
 
     /// <summary>The pockets of a character, switched off until he has died.</summary>

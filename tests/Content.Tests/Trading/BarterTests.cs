@@ -111,4 +111,24 @@ public sealed class BarterTests : AtTheCounter
         Assert.Equal(QuestNodeState.True, swap.State);
         Assert.Equal(QuestState.Active, errand.State);
     }
+
+    [Fact]
+    public void A_box_is_marked_while_something_that_an_errand_asks_for_lies_in_it()
+    {
+        var giver = AdventurerGiverController.Instance!;
+        giver.OpenTaskWnd();
+        var box = Catalogue.Make(Containers.SupplyCrate)!.Need<BoxTrigger>();
+        game.Wait(0.5f);
+        box.items = [];
+        box.AddItem((int)Heal_Hyperstimulator, 1);
+        Assert.False(IsMarked());
+        box.AddItem(giver.GetCurrentItemID(), 1);
+        Assert.True(IsMarked());
+        box.OnTriggerUsed(null);
+        InventoryManager.instance!.box!.TakeAll();
+        game.Wait(0.5f);
+        Assert.False(IsMarked());
+
+        bool IsMarked() => box.Object.GetAllInChildren<UpDownMotion>().Exists(note => note.IsActive);
+    }
 }

@@ -62,6 +62,7 @@ public sealed partial class BoxTrigger
         _items = [.. shownIn.items.Select(slot => slot.item)];
         foreach (var money in currencies) money.amount = shownIn.GetCurrency(money.currency!)?.amount ?? 0;
         ChangedBoxCollection();
+        SearchingForQuestItem();
     }
 
     internal void ItemTaken(InventoryItemBase item, uint itemID, uint slot, uint amount)

@@ -56,6 +56,7 @@ public sealed partial class BoxTrigger : Component, IInventoryItemContainer, ITr
             foreach (var item in value) Keep(item);
             if (needSaveOnClose) LayOut();
             CallAgain();
+            SearchingForQuestItem();
         }
     }
 

@@ -61,6 +61,14 @@ public sealed class JohnnyFork2WayObject : InteractionObject, IQuestListener
         int.TryParse(load?.GetTag(ItemTag), out int item) && Enum.IsDefined((ItemName)item) && int.TryParse(load.GetTag(CountTag), out int count)
             ? new((ItemName)item, count) : null;
 
+    /// <summary>Whether one of the loads that are under way asks for that item.</summary>
+    public static bool IsQuestItem(uint id)
+    {
+        foreach (string load in quests)
+            if (QuestJournal.Instance?.FindQuest(load) is { State: QuestState.Active } running && DemandOf(running)?.item == (ItemName)id) return true;
+        return false;
+    }
+
     public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
     {
         instrumentDurabilityLoss = 0;
