@@ -195,5 +195,33 @@ public class ToolboxTests
         Assert.Equal(2, PlayerPrefsExtend.GetInt("CurrentNote"));
     }
 
+    [Fact]
+    public void A_hatch_is_opened_by_hand_and_a_quest_reaches_a_cave_and_has_a_thing_forgotten()
+    {
+        using var game = new Playthrough("LevelJungleEasy");
+        var hatch = Shutters.Locked(new("Frame"), width: 2);
+        hatch.Add<AtTheDoorOnApplyInteraction>().OnApply();
+        game.Until(() => !hatch.Need<Collider>().Enabled, 1);
+
+        int heard = 0;
+        new SceneObject("Cave").Add<QuestMessageEventCave>(cave =>
+        {
+            (cave.messageText, cave.parameterText) = ("CaveIn", "North");
+            cave.onMessage += () => heard++;
+        });
+        var thing = new SceneObject("Thing").Add<LocationSavingObject>(saving => saving.UniqueName = "Thing of a quest");
+        thing.Object.Add<ObjectSaveCleaner>(cleaner => cleaner.questID = "Mine");
+        game.Step();
+        thing.SetSavedState("{}");
+        QuestBus.Send(null, "CaveIn:South");
+        QuestBus.Send(null, ObjectSaveCleaner.MESSAGE_ClearObjectSave + ":Other");
+        Assert.Equal(0, heard);
+        Assert.Equal("{}", thing.GetSavedState());
+        QuestBus.Send(null, "CaveIn:North");
+        QuestBus.Send(null, ObjectSaveCleaner.MESSAGE_ClearObjectSave + ":Mine");
+        Assert.Equal(1, heard);
+        Assert.Null(thing.GetSavedState());
+    }
+
     private static void Spot(string name, float x, float z) => new SceneObject(name) { LocalPosition = new(x, 0, z) }.SetActive(true);
 }

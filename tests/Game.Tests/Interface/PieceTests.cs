@@ -15,6 +15,28 @@ public class PieceTests
     }
 
     [Fact]
+    public void Where_people_read_from_the_right_a_list_of_languages_has_its_header_there()
+    {
+        Translations.Add("English", "Language/Code", "en");
+        Translations.Add("Right to left", "Language/Code", "ar");
+        var header = new SceneObject("Header").Add<RectFlip>();
+        var languages = new SceneObject("Languages").Add<Dropdown>();
+        languages.Object.Add<RectFlipDropdown>(flip => flip.header = header);
+        try
+        {
+            Translations.Language = "Right to left";
+            languages.Value = 1;
+            Assert.Equal(Side.Right, header.Area.AnchorMin);
+        }
+        finally
+        {
+            Translations.Language = "English";
+        }
+        languages.Value = 0;
+        Assert.Equal(Side.Left, header.Area.AnchorMin);
+    }
+
+    [Fact]
     public void A_click_that_comes_too_late_begins_a_new_pair()
     {
         int heard = 0;
