@@ -16,6 +16,10 @@ public class FurnishedPlaceTests
         World.FindObject("Store door")!.Need<DoorObject>().OpenDoor();
         game.Wait(0.6f);
         Assert.Null(World.Find<HiddenRoom>());
+
+        game.Restart();
+        game.Wait(0.5f);
+        Assert.Equal(2, World.FindObject("Strikers' lockers")!.GetAllInChildren<ContainerObject>().Count(locker => locker.CanInteract));
     }
 
     [Fact]

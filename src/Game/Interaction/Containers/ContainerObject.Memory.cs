@@ -18,10 +18,10 @@ public partial class ContainerObject : ISaveable
     public void Save() => Identity?.SetSavedState(CreateSaveState());
     public void Remove() => Identity?.RemoveSavedState();
 
-    /// <returns>None for loot that has been taken.</returns>
+    /// <returns>None for loot that has been taken. One that was empty and shut from the start has to stay shut.</returns>
     public string? CreateSaveState()
     {
-        if (boxTrigger is not { } box || box.isLoot && box.IsEmpty && !HasLock) return null;
+        if (boxTrigger is not { } box || box.isLoot && box.IsEmpty && CanInteract && !HasLock) return null;
         var record = new Box_LocationDataSO
         {
             ID = Identity?.ID ?? 0, namePrefab = Identity?.namePrefab ?? "", questName = QuestName, canInteract = CanInteract,
