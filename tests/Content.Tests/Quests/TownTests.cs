@@ -109,6 +109,23 @@ public class TownTests
     }
 
     [Fact]
+    public void A_drone_of_the_General_brings_back_whoever_lies_still_on_the_square_once()
+    {
+        using var game = Visit(HospitalSquare.Id);
+        game.SendEnemiesHome();
+        var hero = PlayerMainCharacterController.Instance!;
+        hero.Die();
+        game.Wait(15);
+        Assert.True(hero.IsDead);
+        game.Until(() => !hero.IsDead, seconds: 15);
+        Assert.Single(World.FindAll<Prop>(), prop => prop.Object.Name.StartsWith("ReviveDrone"));
+
+        hero.Die();
+        game.Wait(40);
+        Assert.True(hero.IsDead);
+    }
+
+    [Fact]
     public void Each_yard_of_Port_Lull_has_its_own_way_to_the_quay()
     {
         using var game = Visit(PortLull.Id);

@@ -97,6 +97,8 @@ internal sealed partial class HospitalSquare : Place
     {
         site.Put(Doctor, -5.4f, -27.4f, 150, Idles.Count);
         site.Put(Stock.TicketPost, -6.6f, -26.2f, 160);
+        site.Put(Stock.NoticeBoard, -9, -27.6f, 160).WithRemarks("Verb/Read", "Emergencies");
+        new SceneObject("Emergencies").Add<EmergencyDrone>();
         site.Point("Doctor's round", new(-4, -28.4f)).WithVolume(4, 4)
             .Add<ShowBalloonMessagesOnTrigger>(label => label.messages = ["HospitalSquare/CanWait"]);
     }

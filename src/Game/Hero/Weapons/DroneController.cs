@@ -48,6 +48,7 @@ public sealed class DroneController : Component
                 _startPos = Position;
                 _endPos = Position + offsetOut;
                 PlayerMainCharacterController.Instance?.Reanimate();
+                PlayerMainCharacterController.Instance?.DisableReanimationEffect(); // it shows a drone of its own
                 break;
             case DroneState.MoveFromPlayer when Fly(translationOutTime):
                 Object.Destroy();
