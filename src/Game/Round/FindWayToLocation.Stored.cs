@@ -20,7 +20,7 @@ public sealed partial class FindWayToLocation
         start = PlayerPrefsX.GetVector3(StartKey);
         PlayerPathType type;
         if (PlayerPrefsX.GetBool(RunKey)) type = PlayerPathType.Run;
-        else if (PlayerPrefsX.GetBool(DriveKey)) type = PlayerPathType.ATV;
+        else if (PlayerPrefsX.GetBool(DriveKey)) type = GameManager.Instance!.travelTransport == Transport.Boat ? PlayerPathType.Boat : PlayerPathType.ATV;
         else type = PlayerPathType.Walk;
         Begin(type, StoredSeconds());
     }

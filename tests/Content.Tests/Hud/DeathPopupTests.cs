@@ -57,6 +57,18 @@ public sealed class DeathPopupTests : AtTheHud
         Assert.Single(MapCanvasController.Instance!.AllMarkers, marker => marker.markerSprite == "skull" && marker.isVisible());
     }
 
+    [Fact]
+    public void The_living_can_buy_one_too_and_no_level_wakes_the_dead()
+    {
+        game.Click("Reanimators");
+        Assert.True(game.Sees("pack_25/Buy"));
+        game.Press(Key.Escape);
+        Die();
+        State.AddExperience(600);
+        Assert.Equal(2, State.LVL);
+        Assert.Equal(0, State.HP);
+    }
+
     [Theory]
     [InlineData(CallboardUI.Template)]
     [InlineData(RadioUI.Template)]

@@ -22,6 +22,8 @@ public sealed class SmithTests : IDisposable
         Assert.False(Window.CanBuy);
         Assert.True(Window.CanPayExtra);
         int withParts = Window.priceExtraPay;
+        game.Do("move Smith/Plan 1");
+        Assert.Contains(InfoBox.Instance!.card.Facts, fact => fact.Name == "Damage");
         HandParts();
         Choose(Spear);
         Assert.True(Window.CanBuy);

@@ -30,7 +30,7 @@ internal static class DeathScreen
 
         stay.Button.PadKey = Key.GamepadX;
         home.Button.PadKey = Key.GamepadY;
-        status.reanimatorButton = stay.Button;
+        status.reanimateButton = stay.Button;
         status.deathPopup_ParamsManager = stay.Cost;
         (status.deathPopUp = card.Object).SetActive(false);
     }

@@ -54,6 +54,9 @@ public static partial class HudScreen
         status.ShopButton = Opener(ui, 7, GameKeys.Store, "mail");
         status.ShopButton.Clicked = status.OnStore;
         status.ShopButton.Object.Add<MailBadge>();
+        var more = status.textReanimator.Object.Parent!;
+        more.Need<Tooltip>().Text = "Hud/MoreReanimators";
+        status.reanimatorButton = more.Add<Button>(button => { button.Kind = ButtonKind.Bare; button.TakesFocus = false; });
         OnlineHud.Put(ui, Side.TopRight, -Edge, -536);
     }
 

@@ -11,7 +11,8 @@ internal sealed class SmithPanel : Component
 
     private SmithWindowUI smith = null!;
     private TraderCard card = null!;
-    private Slot[] goods = [], parts = [];
+    private ItemCollectionSlotUIStatic[] goods = [];
+    private Slot[] parts = [];
     private Label name = null!, description = null!;
     private Button buy = null!, buyWithParts = null!, order = null!;
 
@@ -30,7 +31,7 @@ internal sealed class SmithPanel : Component
         {
             var slot = Cell(panel, $"Plan {index + 1}", index % Columns, Top + 28 + index / Columns * Step);
             slot.Clicked = () => smith.Select(smith.Offers[index]);
-            return slot;
+            return slot.Object.Add<ItemCollectionSlotUIStatic>(); // so its numbers can be read before it is paid for
         })];
         name = panel.Words("Name", TextStyle.Strong, Palette.Bone, Goods, NameTop, GoodsWidth);
         description = panel.Text("Description", TextStyle.Body, Palette.Dust, wraps: true);
@@ -74,8 +75,9 @@ internal sealed class SmithPanel : Component
         {
             slot.Object.SetActive(index < offers.Length);
             if (index >= offers.Length) continue;
-            slot.Item = offers[index].resultItem!.Face();
-            slot.Sign = offers[index] == plan ? DropSign.Accepts : DropSign.None;
+            slot.shownItem = offers[index].resultItem;
+            slot.Repaint();
+            slot.face.Sign = offers[index] == plan ? DropSign.Accepts : DropSign.None;
         }
         name.Text = item.nameLocalize;
         description.Text = item.description;

@@ -69,7 +69,7 @@ public sealed partial class GameManager
             GameAnaliticsManager.skill_points_earned++;
         }
         HasNewsOfLevel = true;
-        SaveHP(GetMaxHP());
+        if (HP > 0) SaveHP(GetMaxHP()); // the dead stay as they are, though their traps and companions go on killing
         SaveLVL(LVL + 1);
     }
 

@@ -80,6 +80,7 @@ public sealed partial class Status
         SkillsButton?.Clicked += OpenSkillsWnd;
         buttonPerksNewLevel?.Clicked += OpenSkillsWnd;
         SettingsBtn?.Clicked += OpenSettingsWnd;
+        reanimatorButton?.Clicked += BuyReanimator;
     }
 
     private static void Hold(Button? button, Action down, Action up)

@@ -12,7 +12,9 @@ public sealed partial class Status
 {
     public SceneObject? deathPopUp;
     public Label? deathPopup_aliveTime, deathPopup_ParamsManager, textReanimator;
-    public Button? reanimatorButton;
+
+    /// <summary>On the HUD, for buying reanimators before they are needed; and on the death popup, for using one.</summary>
+    public Button? reanimatorButton, reanimateButton;
     public AudioClipInfo? reanimationSound;
 
     /// <summary>Each death is answered once, however often a button is pressed.</summary>
@@ -48,7 +50,7 @@ public sealed partial class Status
     public void SetCountReanimator(int _count)
     {
         textReanimator?.Text = _count.ToString();
-        textReanimator?.Object.Parent!.SetActive(_count >= 1);
+        textReanimator?.Object.SetActive(_count >= 1);
         UpdateCountDroneDeadPopUp();
     }
 
@@ -56,7 +58,7 @@ public sealed partial class Status
     {
         int count = GameManager.Instance?.reanimator ?? 0;
         deathPopup_ParamsManager?.SetValue("count", count < 1 ? "1/<color=bad>0</color>" : "1/" + count);
-        reanimatorButton?.IsUsable = count >= 1 || Purchaser.Sells(StorePacks.second_chance_packs[0] + "_1");
+        reanimateButton?.IsUsable = count >= 1 || Purchaser.Sells(StorePacks.second_chance_packs[0] + "_1");
     }
 
     public void ReanimateStart()
@@ -64,17 +66,14 @@ public sealed partial class Status
         if (!AwaitsChoice || Hero is not { } hero) return;
         if (!hero.UseReanimator())
         {
-            BuyReanimator();
+            if (OfferController.Instance?.ActivateRevengeOfferOnDeath() != true) BuyReanimator();
             return;
         }
         GameAnaliticsManager.Instance?.ReanimateTap();
         AudioManager.AudioPlayOneShot(reanimationSound);
     }
 
-    public void BuyReanimator()
-    {
-        if (OfferController.Instance?.ActivateRevengeOfferOnDeath() != true) game.OpenStore("buy reanimator", "medicine");
-    }
+    public void BuyReanimator() => game.OpenStore("buy reanimator", "medicine");
 
     public void ResurrectPlayer()
     {
