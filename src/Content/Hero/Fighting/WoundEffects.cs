@@ -58,12 +58,15 @@ internal sealed class WoundEffects : Component
     {
         ParticleQueue.Emit(shard, body.Joint(item.weaponType == WeaponType.None ? Bone.Chest : Bone.HandR), 14);
         Play("item-breaks");
-        string term = HasAnother(item) ? "Fight/BrokenOfMany" : "Fight/Broken";
+        bool hasSpare = HasAnother(item);
+        string term = hasSpare ? "Fight/BrokenOfMany" : "Fight/Broken";
         Status.Instance?.AddMessage(Translations.Fill(Translations.Find(term) ?? "", ("item", item.nameLocalize)));
+        if (hasSpare) Status.Instance?.AddMessage("Fight/SpareInPocket");
     }
 
     /// <summary>Nobody draws it for him, but in a fight it is good to know.</summary>
     private static bool HasAnother(InventoryItemBase item) => item.weaponType != WeaponType.None
+        && InventoryManager.GetCurrentSkillbarItem() is not { weaponType: not WeaponType.None }
         && Array.Exists(InventoryManager.GetItemInventory(), other => other != item && other.weaponType == item.weaponType);
 
     private void Play(string sound) => hero.PlayerAudioSource?.PlayOnce(Audio.Clip(sound));

@@ -70,7 +70,7 @@ internal static partial class MapScene
         root.Add<GlobalMapCameraBoundsController>(bounds =>
         {
             bounds.BoundCircleCenter = Over(bridge);
-            bounds._cameraBoundsData = [.. Enumerable.Range(0, 9).Select(i => new MapCameraBoundsData(Over(new(930 + i * 160, 710)), 50))];
+            bounds._cameraBoundsData = [.. Enumerable.Range(0, 9).Select(i => new MapCameraBoundsData(Over(new(930 + i * 170, 710)), 50))];
         });
 
         static Vector3 Over(Vector2 paper) => Chart.OnMap(paper) + GlobalMapCameraController.cameraOffset;
