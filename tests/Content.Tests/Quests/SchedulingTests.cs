@@ -32,7 +32,9 @@ public class SchedulingTests
         Journal.FindQuest("Main_adv_HuntTheHunters_I")!.SetState(QuestState.Failed);
         Assert.Equal("Main_adv_HuntTheHunters_I", Check());
         QuestBus.Send(null, "Main_adv_HuntTheHunters_I");
+        Assert.True(Controller.WaitsAtHome, "he is told to come home");
         Assert.Equal("After", Check());
+        Assert.False(Controller.WaitsAtHome, "he has something to do");
         Assert.Equal("After Craft", Check());
 
         static string Check()

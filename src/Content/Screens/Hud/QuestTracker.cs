@@ -30,6 +30,10 @@ internal static class QuestTracker
         var panels = new SceneObject("Tracked", folding.Object).Area().Fill();
         Fold("Fold", "up", hide).SetParent(panels.Object, keepPlace: false);
         var column = new SceneObject("Panels", panels.Object).Area().Fill(top: 56).Object.Stack(8);
+        var next = new SceneObject("NextAtHome", column.Object).Area().Object;
+        next.Add<Surface>(plate => { plate.Kind = SurfaceKind.Plate; plate.Opacity = .74f; });
+        next.Stack(2, new(14, 8, 14, 10)).Text("Words", TextStyle.Caption with { Size = 17 }, Palette.Bone, "Quest/NextAtHome", wraps: true);
+        corner.Object.Add<BetweenTheChapters>(between => between.sign = next);
         corner.Object.Add<TrackQuestHUDController>(tracker =>
         {
             tracker.folding = folding.Object;
@@ -43,7 +47,7 @@ internal static class QuestTracker
         });
         foreach (var panel in column.Object.Children)
         {
-            if (panel.Name != "MainQuest") panel.Add<RestsWhenQuiet>();
+            if (panel.Name is not ("MainQuest" or "NextAtHome")) panel.Add<RestsWhenQuiet>();
             panel.SetActive(false);
         }
         return (journal, unfold, panels.Object);
@@ -140,5 +144,23 @@ internal static class QuestTracker
         glow.TakesPointer = false;
         glow.Area.Place(Side.TopLeft, -4, 4, 12, 12).IgnoresLayout = true;
         return glow.Object;
+    }
+
+    /// <summary>When the story has nothing to do out here, it says where it goes on.</summary>
+    private sealed class BetweenTheChapters : Component
+    {
+        private const float SecondsBetweenLooks = 1;
+
+        private float untilLook;
+
+        public SceneObject sign = null!;
+
+        protected override void Frame()
+        {
+            if ((untilLook -= GameTime.RealDelta) > 0) return;
+            untilLook = SecondsBetweenLooks;
+            bool isBusy = TrackQuestHUDController.Instance?.mainTrackQuestPanel.Object.IsActiveSelf != false;
+            sign.SetActive(!isBusy && Scenes.Active.Name != nameof(SceneName.Home) && MiniQuestsController.Instance is { WaitsAtHome: true });
+        }
     }
 }

@@ -17,18 +17,15 @@ public sealed partial class MiniQuestsController
     private const int SecondsOfShip = 7200;
     private const float RepairedDurability = 162;
 
+    /// <summary>The story goes on as soon as the hero comes home.</summary>
+    public bool WaitsAtHome => !PlayerPrefsX.GetBool("isHomeLocationFirstExit", true) && NextDue(mainQuestsList) != null;
+
     /// <summary>Starts the first main quest that is due, unless one before it is active. A failed one counts as absent.</summary>
     public bool ChoiseQuest(List<QuestStartOption> options)
     {
-        foreach (var option in options)
-        {
-            string id = option.quest.Id;
-            if (IsActiveQuest(id)) return false;
-            if (GetQuestFromJournal(id) is { State: not QuestState.Failed } || !IsDue(option)) continue;
-            questJournal?.DeleteQuest(id);
-            return questJournal?.StartQuest(option.quest) != null;
-        }
-        return false;
+        if (NextDue(options) is not { } next) return false;
+        questJournal?.DeleteQuest(next.quest.Id);
+        return questJournal?.StartQuest(next.quest) != null;
     }
 
     /// <summary>Starts the first that the journal doesn't hold, unless any is active.</summary>
@@ -90,6 +87,16 @@ public sealed partial class MiniQuestsController
         if (!IsActiveQuest(TonyPickaxeController.SwapQuest) && !QuestUtilities.HasStepIn(nameof(SceneName.Cargo_Ship))
             && !QuestUtilities.HasStepIn(nameof(SceneName.Cargo_Ship_Inside))) return;
         DynamicLocationsSpawnList.AddLocationToList(LocationNameKey.FieldLaboratory, GameManager.CurrentDate, SecondsOfShip);
+    }
+
+    private QuestStartOption? NextDue(List<QuestStartOption> options)
+    {
+        foreach (var option in options)
+        {
+            if (IsActiveQuest(option.quest.Id)) return null;
+            if (GetQuestFromJournal(option.quest.Id) is not { State: not QuestState.Failed } && IsDue(option)) return option;
+        }
+        return null;
     }
 
     private bool StartHomeQuest()
