@@ -64,6 +64,24 @@ public class MailboxTests
         Assert.True(play.Sees(Take(Water)));
     }
 
+    [Fact]
+    public void Days_of_double_experience_that_have_no_room_wait_in_the_mail()
+    {
+        using var play = new Playthrough();
+        const ItemName booster = ItemName.Resources_XpBoosters;
+        Store.AddXP(13);
+        Store.AddXP(3);
+        play.Press(GameKeys.Store);
+        play.Click(Take(booster));
+        Assert.Equal(2, StoreSaver.Current.mails.Single().count);
+        play.Press(Key.Escape);
+        play.Date.Pass(2 * Day);
+        play.Click(Take(booster));
+        Assert.Empty(StoreSaver.Current.mails);
+        Assert.Equal(0, Store.RoomForDays);
+        Assert.Equal(0, Count(booster));
+    }
+
     [Theory]
     [InlineData(0, 0, false), InlineData(0, Life - 1, false), InlineData(0, Life + 1, false), InlineData(0, Life + Day, true)]
     [InlineData(3600, 3600, false), InlineData(3600, 3600 + Day - 1, false), InlineData(3600, 3600 + Day + 1, true)]

@@ -20,7 +20,9 @@ public sealed class MailItem : Component
     public void takeItem()
     {
         var mail = dataMailItem;
-        int wanted = Math.Min(mail.count, (int)Definition.maxStackSize), taken = 0;
+        bool isBooster = mail.idItem == (int)ItemName.Resources_XpBoosters;
+        int wanted = Math.Min(mail.count, isBooster ? Store.RoomForDays : (int)Definition.maxStackSize), taken = 0;
+        if (wanted < 1) StoreNotice.Show("Store/DaysFull");
         if (Rewards.GiveAtOnce((ItemName)mail.idItem, wanted))
         {
             taken = wanted;

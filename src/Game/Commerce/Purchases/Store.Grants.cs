@@ -150,9 +150,12 @@ public sealed partial class Store
         }
     }
 
+    /// <summary>Days that would be cut off wait in the mail. The caller saves.</summary>
     public static void AddXP(int days)
     {
-        Game.ExperienceTime = (Game.ExperienceTime > TrustedClock.Now ? Game.ExperienceTime : TrustedClock.Now).AddDays(days);
+        int begun = Math.Min(days, RoomForDays);
+        Game.ExperienceTime = (Game.ExperienceTime > TrustedClock.Now ? Game.ExperienceTime : TrustedClock.Now).AddDays(begun);
+        if (begun < days) StoreMailBox.NewMailItem((int)ItemName.Resources_XpBoosters, days - begun, false);
         World.Find<BoosterMenu>(inactiveToo: true)?.CheckXpBooster();
     }
 
