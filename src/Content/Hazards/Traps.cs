@@ -2,7 +2,7 @@ using static Tavrel.Content.Hazards.HazardParts;
 
 namespace Tavrel.Content.Hazards;
 
-/// <summary>Each trap in one call. All of them hurt enemies too, and twice as much, so it pays to lead them in.</summary>
+/// <summary>Each trap in one call. Most hurt enemies too, and twice as much, so it pays to lead them in.</summary>
 internal static class Traps
 {
     private const float JawsClose = 0.35f;
