@@ -44,6 +44,13 @@ public class ContentCheck
         Assert.Matches(@"^src/Content/Places/PropWood/PropWood\.cs:\d+: dark$", $"{Fault.InScene("LevelJungleEasy", "dark")}");
     }
 
+    [Fact]
+    public void A_quest_without_words_is_one_fault_that_names_the_missing_file()
+    {
+        Begin();
+        Assert.Contains("Wordless.English.tsv", Assert.Single(QuestWords.Check(new Wordless().Written())).Text);
+    }
+
     private static void Begin()
     {
         Preferences.OpenInMemory();
@@ -63,5 +70,10 @@ public class ContentCheck
         {
             return Fault.Of($"{error}", "src/Content");
         }
+    }
+
+    private sealed class Wordless() : QuestStory("Wordless")
+    {
+        protected override void Write() => Reward(experience: 1);
     }
 }

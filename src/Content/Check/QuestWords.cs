@@ -8,7 +8,13 @@ internal static partial class QuestWords
     private const int TitleLength = 28, ObjectiveLength = 60, TalkLength = 240;
 
     /// <summary>To be called when every place has been built once: only then do a quest's things ask for some of its terms.</summary>
-    public static IEnumerable<Fault> Check(QuestStory story) => Faults(story).Select(fault => Fault.InTexts(fault.Term, fault.Text));
+    public static IEnumerable<Fault> Check(QuestStory story)
+    {
+        (string Term, string Text)[] faults = [.. Faults(story)];
+        if (story.Terms.Any(term => Translations.Find(term) != null)) return faults.Select(fault => Fault.InTexts(fault.Term, fault.Text));
+        var type = story.GetType();
+        return [Fault.In(type, $"it has no words: {type.Name}.English.tsv is missing beside it, with the section [Quest/{story.Id}/]")];
+    }
 
     private static IEnumerable<(string Term, string Text)> Faults(QuestStory story)
     {
