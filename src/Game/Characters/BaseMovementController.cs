@@ -107,6 +107,15 @@ public partial class BaseMovementController : Component
     public void Attack(SceneObject? target, int attackCount) =>
         animator.SetTrigger(attackHashes[Chance.Range(0, Math.Min(attackCount, attackHashes.Count))]);
 
+    /// <summary>From now on the character walks at that share of its own speed, and its clips keep step.</summary>
+    public void SetPace(float share)
+    {
+        MovingSpeedMultiplayer = share;
+        navAgent.Speed = share * MovingSpeed;
+        UpdateMovingSpeed();
+    }
+
+    /// <summary>Tells the clips the pace, for whoever has set <see cref="MovingSpeedMultiplayer"/> alone.</summary>
     public void UpdateMovingSpeed()
     {
         if (animator != null) animator.SetFloat(SpeedParameter, MovingSpeedMultiplayer);

@@ -86,7 +86,7 @@ public sealed class IslandKadavrBossController : EnemyCharacterController
     {
         toxicCloudCount = Math.Max(0, toxicCloudCount - 1);
         if (vulnerability || IsDead) return;
-        SetPace(1);
+        MovementController.SetPace(1);
         DevilsBrewEffect?.SetActive(false);
     }
 
@@ -112,7 +112,7 @@ public sealed class IslandKadavrBossController : EnemyCharacterController
     {
         if (other.Object.Tag != CloudTag || IsDead) return;
         toxicCloudCount++;
-        SetPace(SlowedTo);
+        MovementController.SetPace(SlowedTo);
         DevilsBrewEffect?.SetActive(true);
         After(SecondsOfACloud, OnDevilsBrewEffectEnd);
         TakeDamage(DevilsBrewDamage, DamageType.None, playSound: false);
@@ -137,13 +137,6 @@ public sealed class IslandKadavrBossController : EnemyCharacterController
         weaponController?.OnHit(true);
         Wound(hero, HitDamage + (isRotting ? RottingBonusDamage : 0), DamageType.Hit);
         return hero;
-    }
-
-    private void SetPace(float part)
-    {
-        MovementController.MovingSpeedMultiplayer = part;
-        navAgent.Speed = part * MovementController.MovingSpeed;
-        MovementController.UpdateMovingSpeed();
     }
 
     private void NoteTime()

@@ -64,9 +64,7 @@ public sealed class AdditionalControllerNightGuests : EnemyMovementController
         if (Vector3.Distance(Position, exit) <= GoneWithin || distanceToPlayer >= GoneUnseenFrom) Object.Destroy();
         else if (IsTimeToPlan())
         {
-            navAgent.Speed = LeavingSpeed;
-            MovingSpeedMultiplayer = LeavingSpeed / MovingSpeed;
-            UpdateMovingSpeed();
+            SetPace(LeavingSpeed / MovingSpeed);
             CloseRangeAttack(false);
             animator.SetBool("Dodged", true);
             MoveTo(exit, 0.3f);

@@ -28,8 +28,7 @@ public sealed class AdditionalControllerZombieWave : EnemyMovementController
         _curentPos = zmbScript.tmpPointDirection;
         shouldReturnToStart = ReturnToSpawnPosition = false;
         tmpSpeed = Chance.Range(0.7f, 1.1f);
-        MovingSpeedMultiplayer = tmpSpeed / MovingSpeed;
-        UpdateMovingSpeed();
+        SetPace(tmpSpeed / MovingSpeed);
         characterController.OnDeath += _ => zmbScript.ClearListEnemies(Object);
         Every(Destructibles.LookEvery, LookForWalls, Chance.Range(0, Destructibles.LookEvery));
         Every(StuckAfter, CheckProgress);

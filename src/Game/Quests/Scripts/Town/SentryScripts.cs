@@ -15,7 +15,6 @@ public sealed class SentryMovementController : EnemyMovementController
 
     private int leg, lastStep;
     private double turnsAt = double.MaxValue;
-    private float paceBefore;
 
     /// <summary>The ends of his beat, and the steps that it takes him to get to each.</summary>
     public (Vector3 End, int Steps)[] Beat = [];
@@ -61,14 +60,6 @@ public sealed class SentryMovementController : EnemyMovementController
         if (step <= lastStep) return;
         lastStep = step;
         Stepped?.Invoke(step);
-    }
-
-    private void SetPace(float part)
-    {
-        if (part == paceBefore) return;
-        paceBefore = MovingSpeedMultiplayer = part;
-        navAgent.Speed = MovingSpeed * part;
-        UpdateMovingSpeed();
     }
 }
 
