@@ -1,16 +1,5 @@
 namespace Tavrel.Content.Enemies;
 
-/// <summary>A body and a way to fight; a row of bestiary.tsv.</summary>
-public enum Breed
-{
-    Walker, Runner, Cook, Spitter, Bruiser, Rat, Wolf, Crocodile, Goat, Crawler, Preacher, Overtimer, FastOvertimer, NightGuest,
-    Behemoth, Insect, Zikhtel, Headcrab, Flush, Robot, Pig, Gull, Guard, Smuggler, Marauder, Striker, Assistant, Cultist, Wildman, Observer,
-    Tollman, Dancer, Volunteer,
-}
-
-/// <summary>What a walker turns up for.</summary>
-public enum Trade { Woodcutter, Miner, Storeman, Patient, Clerk, Bather }
-
 /// <summary>All who can be fought or hunted, each a template in the catalogue.</summary>
 [ContentModule]
 public static class Bestiary

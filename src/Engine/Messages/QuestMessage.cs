@@ -25,8 +25,3 @@ public sealed record QuestMessage(object? Sender, string Name, string Parameter,
     private static object ToValue(string text) =>
         int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number) ? number : text;
 }
-
-public interface IQuestListener
-{
-    void Heard(QuestMessage message);
-}

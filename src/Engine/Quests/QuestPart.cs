@@ -32,28 +32,6 @@ public abstract class QuestPart
     }
 }
 
-/// <summary>Runs once when its quest or node enters a state.</summary>
-public abstract class QuestAction : QuestPart
-{
-    public abstract void Execute();
-
-    /// <summary>A failing action is logged, and the others still run.</summary>
-    public static void ExecuteAll(IEnumerable<QuestAction> actions)
-    {
-        foreach (var action in actions)
-        {
-            try
-            {
-                action.Execute();
-            }
-            catch (Exception error)
-            {
-                Log.Error(error, $"{action.GetType().Name} of quest {action.Quest}");
-            }
-        }
-    }
-}
-
 /// <summary>A literal number, or the value of a counter of the owning quest.</summary>
 public readonly record struct QuestNumber(int Literal, string? Counter = null)
 {

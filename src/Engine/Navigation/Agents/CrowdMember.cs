@@ -20,16 +20,3 @@ public abstract class CrowdMember : Component
 
     internal bool IsLevelWith(CrowdMember other) => Place.Y < other.Place.Y + other.Height && other.Place.Y < Place.Y + Height;
 }
-
-/// <summary>
-/// Makes others walk around a character that stands and has its <see cref="NavAgent"/> switched off.
-/// For what blocks the way itself, such as a door, there is <see cref="NavGate"/>.
-/// </summary>
-public sealed class NavObstacle : CrowdMember
-{
-    internal override Vector2 Pace => default;
-    internal override int Rank => int.MinValue;
-
-    protected internal override void SwitchedOn() => World.System<NavigationSystem>().Crowd.Add(this);
-    protected internal override void SwitchedOff() => World.System<NavigationSystem>().Crowd.Remove(this);
-}

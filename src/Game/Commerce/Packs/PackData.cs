@@ -1,5 +1,3 @@
-using Kestrin.Holdfast;
-
 namespace Tavrel.Game.Commerce;
 
 /// <summary>The category of a pack. The names are stored and sent as text.</summary>
@@ -7,17 +5,6 @@ public enum Group { None, Promo, Offer, Essentials, Equipment, SpeedUp, Gold, Me
 
 /// <summary>How rare a prize of the wheel is, from the rarest to the commonest.</summary>
 public enum SecretItemGroup { none, red, yellow, green, blue }
-
-/// <summary>One entry of a pack.</summary>
-/// <param name="chanceBox">Its weight when a loot box is opened or the wheel is filled.</param>
-/// <param name="chanceWin">Its weight when the wheel stops.</param>
-public sealed record StoreItem(
-    ItemName item, int number = 1, float chanceBox = StoreItem.Common, float chanceWin = 0, SecretItemGroup group = SecretItemGroup.none)
-{
-    public const float Common = 99;
-
-    public InventoryItemBase Definition => ItemManager.database[item];
-}
 
 /// <summary>What a pack is and holds. An offer that sells a pack again shares its list.</summary>
 public sealed record PackData

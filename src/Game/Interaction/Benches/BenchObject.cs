@@ -25,28 +25,3 @@ public abstract class BenchObject() : ServiceObject(InteractionTypeIcons.Wrench_
 public sealed class CraftTableObject : BenchObject;
 
 public sealed class ModificationTableInteractionObject : BenchObject;
-
-/// <summary>A bench, or a vehicle under repair. Quests hear its name whenever it is used.</summary>
-public sealed class CraftObject : BenchObject
-{
-    /// <summary>False for a vehicle that isn't going anywhere.</summary>
-    public bool CanUseAfterRepair = true;
-
-    protected override void Created()
-    {
-        base.Created();
-        if (!CanUseAfterRepair) interactionType = InteractionType.None;
-    }
-
-    protected override void Serve()
-    {
-        QuestBus.Send(this, Name);
-        base.Serve();
-    }
-
-    protected override void Work()
-    {
-        if (CanUseAfterRepair) base.Work();
-        else Status.Instance?.AddQuestMessage("Transport_Popup/Transport_not_available");
-    }
-}

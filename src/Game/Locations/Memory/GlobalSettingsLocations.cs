@@ -2,9 +2,6 @@ using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Locations;
 
-/// <summary>When a place begins anew.</summary>
-public enum TypeScene { _unknow = 1, onceGenerate = 2, afterPastTime = 3, afterMoving = 4 }
-
 /// <summary>
 /// All places that are remembered, in three kinds: those that stay, those that renew themselves after some time, and after each journey.
 /// </summary>

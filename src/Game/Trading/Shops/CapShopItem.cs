@@ -2,8 +2,6 @@ using Tavrel.Game.Items;
 
 namespace Tavrel.Inventory;
 
-public enum TypeShop { CapShop, CreditShop, Bar }
-
 public enum TypeShopCurrency { Caps, Credits, Gold }
 
 /// <summary>One offer of a shop.</summary>

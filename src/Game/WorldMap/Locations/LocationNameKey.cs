@@ -78,9 +78,3 @@ public enum LocationDescriptionKey
     Abandoned_observer_station_description,
     Stone_Quarry_description,
 }
-
-public enum DifficultyLevels { None, D1, D2, D3, D4, D5, D6, D7 }
-
-public enum Islands { First, Second }
-
-public enum Biome { Land, Water }

@@ -1,0 +1,6 @@
+namespace Tavrel.Engine.Messages;
+
+public interface IQuestListener
+{
+    void Heard(QuestMessage message);
+}

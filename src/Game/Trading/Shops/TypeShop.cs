@@ -1,0 +1,3 @@
+namespace Tavrel.Inventory;
+
+public enum TypeShop { CapShop, CreditShop, Bar }

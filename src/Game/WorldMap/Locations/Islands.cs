@@ -1,0 +1,3 @@
+namespace GlobalMap;
+
+public enum Islands { First, Second }
