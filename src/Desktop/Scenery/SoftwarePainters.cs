@@ -1,5 +1,6 @@
 using System.Runtime.ExceptionServices;
 using System.Runtime.InteropServices;
+using System.Text;
 
 namespace Tavrel.Desktop.Scenery;
 
@@ -70,11 +71,20 @@ public static unsafe class SoftwarePainters
         int kept = cores[Environment.ProcessId % cores.Length];
         own.Flip(kept);
         found.Flip(kept);
+        SetNumber(cores.Length - 1);
         Use(found);
         openWindow();
         Use(all);
         var nameOf = (delegate* unmanaged<int, nint>)SystemFunctions.Find("libGL.so.1", "glGetString");
         areUsed = flush != null && nameOf != null && Marshal.PtrToStringUTF8(nameOf(NameOfRenderer))?.Contains("llvmpipe") == true;
+    }
+
+    /// <summary>By itself the driver makes one for each core. The one without a core would keep all others waiting after each portion.</summary>
+    private static void SetNumber(int painters)
+    {
+        var setVariable = (delegate* unmanaged<byte*, byte*, int, int>)SystemFunctions.Find("setenv");
+        if (setVariable == null) return;
+        fixed (byte* name = "LP_NUM_THREADS\0"u8, value = Encoding.ASCII.GetBytes($"{painters}\0")) setVariable(name, value, 0);
     }
 
     /// <summary>While the world is drawn, this thread keeps to the core that the painters leave free.</summary>

@@ -20,6 +20,9 @@ internal sealed class TerrainTexture
 
     private const float FineEnough = 1.6f;
 
+    /// <summary>From so many texels a pixel on, blending four of them only costs time. The lens of a fight is just above it.</summary>
+    private const float NoBlending = 1.05f;
+
     /// <summary>Metres painted beyond the level ground in view, since hills and chasms show more.</summary>
     private const float Margin = 3;
 
@@ -52,8 +55,7 @@ internal sealed class TerrainTexture
         float metresAPixel = Vector3.Distance(view.Ground.A, view.Ground.D) / pictureHeight;
         Fit(high - low, (int)(Cell * (metresAPixel * Fine > FineEnough ? Coarse : Fine)));
 
-        // Where a texel is no larger than a pixel, blending four of them only costs time.
-        int wanted = metresAPixel * pixels / Cell > 1.2f ? Rlgl.TEXTURE_FILTER_NEAREST : Rlgl.TEXTURE_FILTER_LINEAR;
+        int wanted = metresAPixel * pixels / Cell > NoBlending ? Rlgl.TEXTURE_FILTER_NEAREST : Rlgl.TEXTURE_FILTER_LINEAR;
         if (filter != wanted)
         {
             Rlgl.TextureParameters(Texture, Rlgl.TEXTURE_MAG_FILTER, filter = wanted);

@@ -162,8 +162,6 @@ public sealed class WorldRenderer
         Rlgl.ClearColor((byte)fog.X, (byte)fog.Y, (byte)fog.Z, 255);
         canvas!.Bind();
         var set = lamps.AnyLit ? night : day;
-        Light(set.Creatures);
-        Triangles += creatures.Draw(view.Eye, air);
         for (var pass = PropPass.Foliage; pass <= PropPass.Faded; pass++)
         {
             if (!props.Has(pass)) continue;
@@ -171,13 +169,17 @@ public sealed class WorldRenderer
             Triangles += props.Draw(pass, air);
             SoftwarePainters.Send();
         }
+        if (ground != null && ground.Land.Soil != TerrainPalette.Nothing) DrawGround(set, ground);
+
+        // A crowd takes long to prepare. By then most of the picture has been painted, where painters are slow.
+        Light(set.Creatures);
+        Triangles += creatures.Draw(view.Eye, air);
         if (creatures.AnyFaded)
         {
             Light(set.FadedCreatures);
             Triangles += creatures.DrawFaded(view.Eye, air);
         }
         Rlgl.DisableBackfaceCulling();
-        if (ground != null && ground.Land.Soil != TerrainPalette.Nothing) DrawGround(set, ground);
         DrawImportantCreatures(set);
 
         // What lets light through comes last and keeps the marks in the alpha channel.
@@ -213,9 +215,12 @@ public sealed class WorldRenderer
 
     private void DrawGround(Programs set, TerrainMesh land)
     {
+        Rlgl.DisableBackfaceCulling();
         Triangles += land.Chunks.DrawGrass(Light(set.Growth));
         Triangles += land.Chunks.DrawLevel(Painted(set.Level));
         if (land.Chunks.ShowsSlopes) Triangles += land.Chunks.DrawSlopes(Painted(set.Slopes));
+        Rlgl.EnableBackfaceCulling();
+        SoftwarePainters.Send();
 
         ShaderProgram Painted(ShaderProgram program)
         {
