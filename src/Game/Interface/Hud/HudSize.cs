@@ -7,19 +7,26 @@ public sealed class HudSize : Component
 
     private const string Key = "HudSize";
     private const float Step = 0.16f;
+
+    /// <summary>In a window of fewer pixels across, the letters of the usual size are hard to read.</summary>
+    private const float Narrow = 1200;
+
     private static readonly PerRun<Action?> changed = new(() => null);
 
     private Vector2 usual;
 
     public static Size Chosen
     {
-        get => (Size)Math.Clamp(Preferences.GetInt(Key), (int)Size.Small, (int)Size.Large);
+        get => (Size)Math.Clamp(Preferences.GetInt(Key, (int)Proposed), (int)Size.Small, (int)Size.Large);
         set
         {
             Preferences.SetInt(Key, (int)value);
             changed.Value?.Invoke();
         }
     }
+
+    /// <summary>For a player who has chosen none.</summary>
+    private static Size Proposed => InterfaceSystem.Current.WindowSize.X < Narrow ? Size.Large : Size.Usual;
 
     protected override void Created() => usual = Object.Need<Canvas>().Reference;
 
