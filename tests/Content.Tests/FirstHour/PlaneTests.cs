@@ -23,6 +23,15 @@ public class PlaneTests
     }
 
     [Fact]
+    public void Nothing_is_heard_of_what_is_skipped()
+    {
+        using var game = new Playthrough("Tutorial", story: true);
+        game.Click("Skip");
+        game.Wait(0.5f);
+        Assert.DoesNotContain(World.FindAll<SoundSource>(), source => source.IsPlaying && source.Clip == Audio.Clip("explosion"));
+    }
+
+    [Fact]
     public void Whoever_wants_no_lessons_gets_out_all_the_same()
     {
         using var game = new Playthrough("Tutorial", story: true);

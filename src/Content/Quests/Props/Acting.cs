@@ -58,8 +58,11 @@ internal static class Acting
     public static SceneObject Remarks(this SceneObject thing, string message, string term) =>
         thing.Upon(message, () => Status.Instance?.AddQuestMessage(term));
 
-    /// <summary>Heard once, wherever the hero stands.</summary>
-    public static void Sound(string name) => AudioManager.AudioPlayOneShot(new AudioClipInfo { audioClip = Audio.Clip(name) });
+    /// <summary>Heard once, wherever the hero stands, unless it belongs to what is skipped of a cut scene.</summary>
+    public static void Sound(string name)
+    {
+        if (!CutScene.IsSkipping) AudioManager.AudioPlayOneShot(new AudioClipInfo { audioClip = Audio.Clip(name) });
+    }
 
     /// <summary>Using it opens the repair window. The place doesn't remember the repair: the quest does.</summary>
     public static SceneObject ToRepair(this SceneObject thing, string questID, string nameTerm, RepairOptions set, ItemName looksLike)

@@ -59,16 +59,16 @@ internal sealed class DeliveryForm : Component
 
         var all = quest.Nodes.FindAll(node => node.Kind == QuestNodeKind.Step);
         place = all.FindLast(node => node is { State: QuestNodeState.Active, Place: not null })?.Place;
-        Show(photo, "place-" + place);
+        Show(photo, place == null ? null : "place-" + place);
         var speakers = SpokenLine.Of(quest.GetContents(QuestContentCategory.Dialogue)).Select(line => line.Speaker);
         Show(sender, Speakers.PictureOf(speakers.FirstOrDefault(speaker => speaker != TypeCharacter.Hero, TypeCharacter.Hero)));
         (done, steps) = (all.Count(node => node.State == QuestNodeState.True), all.Count);
         postmarks.Redraw();
     }
 
-    private static void Show(Picture mounted, string picture)
+    private static void Show(Picture mounted, string? picture)
     {
-        bool isKnown = InterfaceAssets.Pictures.Has(picture);
+        bool isKnown = picture != null && InterfaceAssets.Pictures.Has(picture);
         mounted.Object.Parent!.SetActive(isKnown);
         if (isKnown) mounted.Image = picture;
     }

@@ -12,6 +12,7 @@ public sealed class CutScene : Component
     private static readonly PerRun<CutScene?> playing = new(() => null);
 
     private int next;
+    private bool isSkipped;
 
     public float Duration;
     public bool PlaysWhenShown;
@@ -32,6 +33,9 @@ public sealed class CutScene : Component
     public event Action? Released;
 
     public static bool IsPlaying => playing.Value != null;
+
+    /// <summary>The rest of the playing scene is being made up for at once, so nothing of it should be heard.</summary>
+    public static bool IsSkipping => playing.Value is { isSkipped: true };
 
     public float Time { get; private set; }
 
@@ -55,6 +59,7 @@ public sealed class CutScene : Component
         playing.Value.OrNone()?.Skip();
         playing.Value = this;
         Time = next = 0;
+        isSkipped = false;
         InputManager.LimitPlayerInputTo(Object);
         if (PlayerMainCharacterController.Instance is not { } hero) return;
         hero.DisableAuto();
@@ -65,6 +70,7 @@ public sealed class CutScene : Component
     {
         if (playing.Value != this) return;
         Skipped?.Invoke();
+        isSkipped = true;
         End();
     }
 

@@ -35,10 +35,12 @@ public static class DropItemsHelper
             .Concat(startBox.Stacks).Where(stack => stack.coins > 0 || !saveItems.Contains((ItemName)stack.ID)).ToList();
         var byKind = stacks.ToLookup(stack => ItemPieces.Definition(stack.ID).categoryName is var kind && kind is "Weapons" or "Clothes" ? kind : "");
         List<ItemsLooting> weapons = [.. byKind["Weapons"]], clothes = [.. byKind["Clothes"]], others = [.. byKind[""]];
+        bool isPoor = strategy == DropItemsScheme.raiders && stacks.Count < LeastStacks;
+        if (isPoor) Log.Detail($"У игрока меньше 20 предметов - {stacks.Count}. Не будем этого нищеброда грабить.");
         bool isPayer = Store.PurchasersCountHaveBought != 0 && Purchaser.Company == null; // an order in gold buys no mercy
         return strategy switch
         {
-            DropItemsScheme.raiders when stacks.Count < LeastStacks => [],
+            DropItemsScheme.raiders when isPoor => [],
             DropItemsScheme.raiders =>
             [
                 .. LootingBestItems(weapons, isPayer ? 2 : 4), .. LootingBestItems(clothes, isPayer ? 3 : 5),
