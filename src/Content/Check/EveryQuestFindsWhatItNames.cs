@@ -100,6 +100,8 @@ public sealed class EveryQuestFindsWhatItNames : Rule
             residents = [.. World.FindAll<InteractionObject>(inactiveToo: true).SelectMany(thing => Names(thing.Object))];
         });
         sent.UnionWith(rows.SelectMany(row => row.Sends));
+        foreach (string message in rows.Select(row => row.Message).Where(message => message.Contains(':')).Distinct())
+            yield return Fault.InScene(name, $"a script listens to {message}, which is a message with its parameter, so it never hears it");
         started.UnionWith(rows.SelectMany(row => row.Starts));
         foreach (var (id, node) in rows.SelectMany(row => row.References).Distinct().Where(reference => reference.QuestId.Length > 0))
             if (QuestDatabase.FindAnywhere(id) is not { } quest)

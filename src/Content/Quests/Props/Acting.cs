@@ -48,9 +48,12 @@ internal static class Acting
     }
 
     /// <summary>Only while it is shown.</summary>
+    /// <param name="message">"Message" or "Message:Parameter".</param>
     public static SceneObject Upon(this SceneObject thing, string message, Action action) => thing.Add<QuestMessageEvent>(wire =>
     {
-        wire.messageText = message;
+        var awaited = QuestMessage.Parse(null, message);
+        wire.messageText = awaited.Name;
+        wire.parameterText = awaited.Parameter;
         wire.onMessage += action;
     }).Object;
 

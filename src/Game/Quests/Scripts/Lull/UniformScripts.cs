@@ -49,6 +49,7 @@ public sealed class SalvationOfTheLostQuestHelper : StageScript
         AtCreation.If(Staged.At("Heal")).Show(NPC);
         AtCreation.If(Staged.At("FindBody", "SpawnAgr", "KillKadavres", "Bury")).Show(NPC, Body);
         AtCreation.If(Staged.At("ReturnToNpc", "NpcEscaped", "SpawnStash", "FindStache", "LootStash")).Hide(NPC).Show(Body);
+        On(QuestMessage).Usable(NPC);
         On("SalvationLostQuests", Speak).If(Journal(quest_0).At("SpawnAgr", "FindBody", "KillKadavres", "Bury"))
             .Say("Quest_Popup/Side/SalvationOfTheLost/message");
     }
