@@ -47,14 +47,21 @@ public class MailboxTests
     }
 
     [Fact]
-    public void A_mailed_weapon_keeps_its_modifications_and_free_water_comes_again_after_a_day()
+    public void A_mailed_weapon_keeps_its_modifications()
     {
         using var play = new Playthrough();
         StoreMailBox.NewMailItem((int)ItemName.Weapons_AK74, 1, true, [WeaponModification.Optics]);
         play.Press(GameKeys.Store);
         play.Click(Take(ItemName.Weapons_AK74));
-        play.Click(Take(Water));
         Assert.Equal([WeaponModification.Optics], InventoryManager.FindItemInventory(ItemName.Weapons_AK74)!.InstalledWeaponModifications);
+    }
+
+    [Fact]
+    public void Free_water_comes_again_after_a_day()
+    {
+        using var play = new Playthrough();
+        play.Press(GameKeys.Store);
+        play.Click(Take(Water));
         Assert.Equal(3, Count(Water));
         Assert.Equal(0, Status.Instance!.ShopButton!.Badge);
 

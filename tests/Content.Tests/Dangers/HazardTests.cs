@@ -41,24 +41,41 @@ public sealed class HazardTests : InTheDrift
     }
 
     [Fact]
-    public void Enemies_are_hurt_by_stakes_once_an_entry_spend_the_jaws_and_die_on_spikes()
+    public void Stakes_hurt_an_enemy_once_an_entry_and_never_the_hero()
     {
         Enter();
-        game.PutHero(new(-8, 0, 4));
-        var walkers = ((Vector2[])[new(22, -4), new(26, -4), new(26, 4), new(26.5f, 4)])
-            .Select(at => Put<EnemyCharacterController>(Bestiary.Key(Breed.Walker), at.X, at.Y)).ToArray();
-        foreach (var walker in walkers) walker.movementController!.MovingSpeed = 0;
-        game.Wait(7);
-        Assert.Equal([46 - 18, 46 - 44, 0, 0], walkers.Select(walker => walker.Health));
+        var stakes = World.Find<StakesDamage>()!;
+        var walker = WalkerAt(stakes);
+        game.Wait(3);
+        Assert.Equal(walker.StartHealth - stakes.Damage, walker.Health);
 
-        Kill(walkers[0]);
-        Kill(walkers[1]);
-        foreach (float x in (float[])[22, 26])
-        {
-            game.PutHero(new(x, 0, -4));
-            game.Wait(1);
-        }
+        Kill(walker);
+        game.PutHero(stakes.Position);
+        game.Wait(1);
         Assert.Equal(100, HeroHealth);
+    }
+
+    [Fact]
+    public void Jaws_that_have_snapped_at_an_enemy_are_no_danger_to_the_hero()
+    {
+        Enter();
+        var jaws = World.Find<OneAndTimeTrapDamage>()!;
+        var walker = WalkerAt(jaws);
+        game.Wait(3);
+        Assert.Equal(walker.StartHealth - jaws.EDamage, walker.Health);
+
+        Kill(walker);
+        game.PutHero(jaws.Position);
+        game.Wait(1);
+        Assert.Equal(100, HeroHealth);
+    }
+
+    [Fact]
+    public void Spikes_go_on_hurting_an_enemy_until_he_is_dead()
+    {
+        Enter();
+        var walker = WalkerAt(World.Find<SpikeTrapController>()!);
+        game.Until(() => walker.IsDead, 7);
     }
 
     [Fact]
@@ -117,5 +134,14 @@ public sealed class HazardTests : InTheDrift
         game.Restart();
         game.Wait(0.2f);
         Assert.Null(World.Find<EnemyStandUpController>());
+    }
+
+    /// <summary>The hero is out of sight of a walker who stays in the trap.</summary>
+    private EnemyCharacterController WalkerAt(Component trap)
+    {
+        game.PutHero(new(-8, 0, 4));
+        var walker = Put<EnemyCharacterController>(Bestiary.Key(Breed.Walker), trap.Position.X, trap.Position.Z);
+        walker.movementController!.MovingSpeed = 0;
+        return walker;
     }
 }

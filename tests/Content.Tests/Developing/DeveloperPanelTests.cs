@@ -56,7 +56,7 @@ public class DeveloperPanelTests
     }
 
     [Fact]
-    public void The_interface_is_hidden_and_comes_back_and_the_weather_window_follows_the_weather()
+    public void The_interface_is_hidden_and_comes_back()
     {
         using var play = new Playthrough(furnish: Development.Enable);
         play.Press(DebugUIController.HubKey);
@@ -68,11 +68,18 @@ public class DeveloperPanelTests
         play.Click("hudBtn");
         Assert.Equal(before, Shown());
 
+        List<string> Shown() => [.. hud.Children.Where(layer => layer.IsActive).Select(layer => layer.Name)];
+    }
+
+    [Fact]
+    public void The_weather_window_follows_the_weather()
+    {
+        using var play = new Playthrough(furnish: Development.Enable);
+        play.Press(DebugUIController.HubKey);
+        play.Click("commonBtn");
         play.Click("weatherBtn");
         World.Find<EnvironmentController>()!.SetWeather("Fog", isToggleSmooth: true);
         Assert.True(World.FindAll<Toggle>().Single(toggle => toggle.Text == "Fog").IsOn);
-
-        List<string> Shown() => [.. hud.Children.Where(layer => layer.IsActive).Select(layer => layer.Name)];
     }
 
     [Fact]

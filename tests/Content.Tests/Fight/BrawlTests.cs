@@ -34,7 +34,7 @@ public sealed class BrawlTests : InTheRing
             if (Hero.IsDead)
             {
                 State.reanimator = 1;
-                deaths = deaths + 1;
+                deaths++;
                 game.Until(() => Status.Instance!.deathPopUp!.IsActive, 1);
                 Status.Instance!.ReanimateStart();
             }
@@ -42,7 +42,11 @@ public sealed class BrawlTests : InTheRing
             UntilIdle(5, what);
             foreach (var foe in foes.Where(foe => foe != null))
             {
-                if (foe.Object.GetInChildren<BoxTrigger>()!.items.Any(item => item != null) && ++bodies > 0) Search(foe, what);
+                if (foe.Object.GetInChildren<BoxTrigger>()!.items.Any(item => item != null))
+                {
+                    bodies++;
+                    Search(foe, what);
+                }
                 foe.Object.Destroy();
             }
         }

@@ -22,8 +22,8 @@ public sealed class WoundTests : InTheRing
             Set(Stats.endurancePerk_MeleeDamageReduction, c.MeleePerk);
             Set(Stats.endurancePerk_NoArmorDamageReduction, c.BarePerk);
             Set(Stats.statDamageResistanceAmplification, c.Booster);
-            Assert.Equal(c, c);
-            Assert.Equal(c.Taken, Hero.TakeDamage(c.Blow, c.Kind));
+            int taken = Hero.TakeDamage(c.Blow, c.Kind);
+            Assert.True(taken == c.Taken, $"{taken} in place of {c}");
             Assert.Equal(100f - c.Taken, State.HP);
         }
     }

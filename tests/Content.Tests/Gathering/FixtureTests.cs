@@ -179,14 +179,10 @@ public sealed class FixtureTests
     }
 
     [Fact]
-    public void A_broken_door_asks_for_its_repair_and_a_trader_opens_his_counter()
+    public void A_broken_door_asks_for_its_repair()
     {
-        Trigger counter = null!;
-        using var game = With(site =>
-        {
-            counter = Served<TraderObject>(site.Point("Trader", new(0, -6)));
-            site.Point("Door", new(0, 3)).NeedsRepair(RepairOptions.Set1, "wrench").Object.Add<DoorObject>(door => door.uniqueName = "Door");
-        });
+        using var game = With(site => site.Point("Door", new(0, 3)).NeedsRepair(RepairOptions.Set1, "wrench").Object
+            .Add<DoorObject>(door => door.uniqueName = "Door"));
         var door = World.Find<DoorObject>()!;
 
         game.Tap();
@@ -196,11 +192,16 @@ public sealed class FixtureTests
         door.Repaired();
         Assert.True(door.IsOpen);
         Assert.True(door.IsBroken);
+    }
 
-        game.Step();
+    [Fact]
+    public void A_trader_opens_his_counter_until_the_hero_walks_away()
+    {
+        Trigger counter = null!;
+        using var game = With(site => counter = Served<TraderObject>(site.Point("Trader", new(0, 3))));
         game.Tap();
         Assert.True(counter.isInUse);
-        game.Do("hold W 1");
+        game.Do("hold S 1");
         Assert.False(counter.isInUse);
     }
 

@@ -3,7 +3,7 @@ namespace Tavrel.Content.Tests.Hud;
 public class HiddenButtonTests
 {
     [Fact]
-    public void A_key_works_only_while_its_button_is_shown_and_escape_serves_those_with_priority_first()
+    public void A_key_works_only_while_its_button_is_shown()
     {
         using var game = new Playthrough();
         var hud = Status.Instance!;
@@ -18,7 +18,13 @@ public class HiddenButtonTests
             game.Press(GameKeys.Bag);
             Assert.Equal(isShown, InventoryWindow.Instance!.window.isVisible);
         }
+    }
 
+    [Fact]
+    public void Escape_serves_those_with_priority_first()
+    {
+        using var game = new Playthrough();
+        game.Press(GameKeys.Bag);
         var mode = new SceneObject("Mode").Add<EscapePriority>();
         game.Press(Key.Escape);
         Assert.False(mode.IsActive);

@@ -89,7 +89,7 @@ public sealed class MapTravelTests : OnTheMap
     }
 
     [Fact]
-    public void A_run_takes_exactly_its_energy_and_its_time_and_a_drive_the_fuel_of_its_own_vehicle()
+    public void A_run_takes_exactly_its_energy_and_its_time()
     {
         State.Energy = 0.9f;
         SetOut("Prop Wood", "Run");
@@ -101,7 +101,11 @@ public sealed class MapTravelTests : OnTheMap
         SetOut("Prop Wood", "Run");
         Assert.Equal(0, State.EnergyInt);
         game.Until(() => HeroAt == Forest, 2.1f);
+    }
 
+    [Fact]
+    public void A_drive_takes_the_fuel_of_its_own_vehicle()
+    {
         State.SaveTravelTransport(Transport.ATV, "");
         SetOut("The Steps", "Drive");
         Assert.True(game.Sees("Popup_replenish_fuel/Store"));
@@ -132,9 +136,7 @@ public sealed class MapTravelTests : OnTheMap
             State.travelTransport = vehicle;
             wood.minLVL = level;
             Card.ShowWindow(Shown(place)!);
-            Assert.Equal(vehicle, vehicle);
-            Assert.Equal(place, place);
-            Assert.Equal(offered, Offers);
+            Assert.True(Offers == offered, $"{vehicle} to {place} at level {level}: {Offers}");
         }
         State.SaveLVL(40);
         Shown(SmugglersCove)!.GetConfiguration.sceneToLoad = SceneName._Unknow; // not built
@@ -150,7 +152,7 @@ public sealed class MapTravelTests : OnTheMap
     }
 
     [Fact]
-    public void Keys_and_gamepad_reach_every_place_and_the_mouse_moves_the_paper_within_its_bounds()
+    public void Keys_and_gamepad_reach_every_place()
     {
         var controls = World.Find<MapControls>()!;
         var reached = new HashSet<BaseLocation>();
@@ -164,9 +166,11 @@ public sealed class MapTravelTests : OnTheMap
         game.Press(Key.GamepadA);
         game.Press(Key.GamepadA);
         game.Until(() => HeroAt == Forest, 5);
-        game.Press(Key.Escape);
-        game.Wait(.5f);
+    }
 
+    [Fact]
+    public void The_mouse_moves_the_paper_within_its_bounds()
+    {
         var camera = game.Map.GlobalMapCameraController;
         for (int i = 0; i < 8; i++) Drag(new(-800, 0));
         Assert.InRange(camera.Focus.X * Chart.PaperPerUnit, 2100, Relief.Width);
@@ -210,8 +214,7 @@ public sealed class MapTravelTests : OnTheMap
         {
             game.Date.Pass(TimeSpan.FromDays(days));
             game.Step();
-            Assert.Equal(days, days);
-            Assert.Equal(isFree, FreeEnergyController.IsEnergyFree());
+            Assert.True(FreeEnergyController.IsEnergyFree() == isFree, $"{TrustedClock.Now:d}");
         }
         Assert.Equal(TrustedClock.Now.Date.AddDays(1), TrustedClock.Now.AddSeconds(FreeEnergyController.End - Now + 1), TimeSpan.FromSeconds(1.1));
         State.Energy = 0;

@@ -30,7 +30,7 @@ public class ParkingTests
         vehicle.Object.Get<BoatController>()?.boatLevels.Single(look => look.IsActive).Name ?? "Bike").Order());
 
     [Fact]
-    public void The_wreck_waits_at_home_for_leave_to_be_mended_and_vehicles_stand_where_they_were_left()
+    public void The_wreck_waits_at_home_for_leave_to_be_mended()
     {
         using var game = new Playthrough();
         Assert.Equal("Wreck", Parked);
@@ -41,7 +41,12 @@ public class ParkingTests
         Assert.False(repair.CanInteract);
         QuestBus.Send(null, "AllowRepair:Boat");
         Assert.True(repair.CanInteract);
+    }
 
+    [Fact]
+    public void Vehicles_stand_where_they_were_left()
+    {
+        using var game = new Playthrough();
         PlayerPrefsExtend.SetInt("BoatRepaired", 2);
         PlayerPrefsX.SetBool("IsTrasportCompleted_ATV", true);
         const SceneName Bay = SceneName.Second_Isle_Smugglers_bay;
@@ -56,8 +61,7 @@ public class ParkingTests
             GameManager.Instance!.SaveTravelTransport(with, "");
             PlayerPrefsExtend.SetInt("TravelTransportScene_1", (int)leftAt);
             game.Restart();
-            Assert.Equal(with, with);
-            Assert.Equal(expected, Parked);
+            Assert.True(Parked == expected, $"left at {leftAt}, on the way with {with}: {Parked}");
         }
     }
 }

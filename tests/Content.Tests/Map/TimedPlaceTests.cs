@@ -5,6 +5,9 @@ namespace Tavrel.Content.Tests.Map;
 
 public sealed class TimedPlaceTests : OnTheMap
 {
+    /// <summary>Where the progress remembers Prop Wood.</summary>
+    private const string WoodRecord = "LocationSave_LevelJungleEasy";
+
     [Fact]
     public void An_event_place_lives_as_long_as_its_longest_entry_and_waits_for_a_hero_who_is_there()
     {
@@ -59,19 +62,24 @@ public sealed class TimedPlaceTests : OnTheMap
     }
 
     [Fact]
-    public void The_ship_only_stays_longer_and_the_witch_comes_back_elsewhere_an_hour_after_she_has_gone()
+    public void A_later_call_only_lets_the_ship_stay_longer()
     {
         foreach (var (call, left) in new[] { (":600", 600), (":300", 600), ("", 1800) })
         {
             QuestBus.Send(null, "ShowLocation:FieldLaboratory" + call);
             Assert.Equal(left, SecondsLeft(FieldLaboratory));
         }
+        ComeBackAfter(1801);
+        Assert.Null(Shown(FieldLaboratory));
+    }
 
+    [Fact]
+    public void The_witch_comes_back_elsewhere_an_hour_after_she_has_gone()
+    {
         var first = Shown(SaltyWitch)!.Position;
         Assert.InRange(SecondsLeft(SaltyWitch)!.Value, 7198, 7200);
         ComeBackAfter(7200 + 3590);
         Assert.Null(Shown(SaltyWitch));
-        Assert.Null(Shown(FieldLaboratory));
         game.Until(() => Shown(SaltyWitch) != null, 12);
         Assert.NotEqual(first, Shown(SaltyWitch)!.Position);
         QuestBus.Send(null, "ShowLocation:SaltyWitch:90");
@@ -105,35 +113,22 @@ public sealed class TimedPlaceTests : OnTheMap
     }
 
     [Fact]
-    public void Quests_open_places_and_keep_records_and_time_renews_a_place_but_not_under_the_hero()
+    public void A_quest_opens_places_and_keeps_the_record_of_one_until_it_is_done()
     {
-        const string record = "LocationSave_LevelJungleEasy", quest = "Main_adv_CacheOfTheDeadSergeant";
+        const string quest = "Main_adv_CacheOfTheDeadSergeant";
         Assert.Null(Shown(KarstCave));
         Assert.Null(Shown(Prison));
         TestQuests.Journal.StartQuest(TestQuests.Define(quest));
         PlayerPrefsX.SetBool("PrisonEventActive", true);
-        PlayerPrefsExtend.SetString(record, "kept");
+        PlayerPrefsExtend.SetString(WoodRecord, "kept");
         GlobalMapHandle.Instance.AddSceneForCleaning("LevelJungleEasy", quest);
         Reopen();
         Assert.True(Shown(KarstCave) != null);
         Assert.True(Shown(Prison) != null);
-        Assert.True(PlayerPrefsExtend.HasKey(record));
+        Assert.True(PlayerPrefsExtend.HasKey(WoodRecord));
         TestQuests.Journal.FindQuest(quest)!.SetState(QuestState.Successful);
         Reopen();
-        Assert.False(PlayerPrefsExtend.HasKey(record));
-        TestQuests.Journal.DeleteQuest(quest);
-
-        foreach (var (hero, isKept) in new[] { (Forest, true), (Home, false) })
-        {
-            StandAt(hero);
-            PlayerPrefsExtend.SetString(record, "kept");
-            var wood = (StaticMapLocationConfiguration)Shown(Forest)!.GetConfiguration;
-            wood.canUpdate = true;
-            wood.updateDelay = 90000;
-            game.Map.UpdateLocations();
-            Assert.Equal(isKept, PlayerPrefsExtend.HasKey(record));
-        }
-        Assert.Equal("25:00:00", game.Map.GlobalMapMarkers.GetMarker(Shown(Forest)!).Timer.timer.Text);
+        Assert.False(PlayerPrefsExtend.HasKey(WoodRecord));
 
         void Reopen()
         {
@@ -141,6 +136,22 @@ public sealed class TimedPlaceTests : OnTheMap
             game.Wait(1);
             game.Arrive("MapScene");
         }
+    }
+
+    [Fact]
+    public void Time_renews_a_place_but_not_under_the_hero()
+    {
+        foreach (var (hero, isKept) in new[] { (Forest, true), (Home, false) })
+        {
+            StandAt(hero);
+            PlayerPrefsExtend.SetString(WoodRecord, "kept");
+            var wood = (StaticMapLocationConfiguration)Shown(Forest)!.GetConfiguration;
+            wood.canUpdate = true;
+            wood.updateDelay = 90000;
+            game.Map.UpdateLocations();
+            Assert.Equal(isKept, PlayerPrefsExtend.HasKey(WoodRecord));
+        }
+        Assert.Equal("25:00:00", game.Map.GlobalMapMarkers.GetMarker(Shown(Forest)!).Timer.timer.Text);
     }
 
     [Fact]

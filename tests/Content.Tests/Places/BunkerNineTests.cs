@@ -66,7 +66,7 @@ public sealed class BunkerNineTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void The_word_on_the_radio_leads_to_the_claims_store_and_the_torn_policy_to_the_herbs(bool byKeyboard)
+    public void The_word_on_the_radio_leads_to_the_claims_store(bool byKeyboard)
     {
         using var game = new Playthrough(nameof(SceneName.Military_bunker));
         game.SendEnemiesHome();
@@ -89,7 +89,13 @@ public sealed class BunkerNineTests
         game.Click("CardAccess/Open");
         game.Rest();
         game.WalkTo(inStore);
+    }
 
+    [Fact]
+    public void The_torn_policy_leads_to_the_herbs()
+    {
+        using var game = new Playthrough(nameof(SceneName.Military_bunker));
+        game.SendEnemiesHome();
         var amongHerbs = new Vector3(-25, 0, 2);
         Assert.False(Clearing.LeadsTo(amongHerbs));
         game.Use(World.Find<KeypadObject>()!, () => World.Find<CodeLock>() != null);

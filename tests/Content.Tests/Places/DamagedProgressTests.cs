@@ -59,7 +59,7 @@ public sealed class DamagedProgressTests
     }
 
     [Fact]
-    public void Energy_comes_back_after_2038_and_a_replaced_progress_is_not_overwritten_by_the_running_game()
+    public void Energy_comes_back_after_2038()
     {
         using var game = new Playthrough();
         State.Energy = 20;
@@ -69,7 +69,12 @@ public sealed class DamagedProgressTests
         game.Date.Pass(300);
         game.Restart();
         Assert.Equal(22, State.EnergyInt);
+    }
 
+    [Fact]
+    public void A_replaced_progress_is_not_overwritten_by_the_running_game()
+    {
+        using var game = new Playthrough();
         Playthrough.Give(ItemName.Weapons_Cudgel);
         PlayerPrefsExtend.ReplaceAll(() => PlayerPrefsExtend.SetFloat("Gold", 77));
         game.Wait(1);
