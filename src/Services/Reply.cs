@@ -4,7 +4,7 @@ namespace Tavrel.Services;
 
 public sealed record Reply(string Body, string Kind = "text/plain", int Status = 200)
 {
-    /// <summary>What gives the answer in its place, once others have had their turn.</summary>
+    /// <summary>Makes the real reply after the server has let the next request in: for slow searches that read alone.</summary>
     public Func<Reply>? Later { get; init; }
 
     public static Reply Json(object record, int status = 200) => new(JsonSerializer.Serialize(record), "application/json", status);

@@ -33,10 +33,10 @@ public sealed class Clip
     /// <summary>Whether it says anything about a body.</summary>
     public bool HasPose => Motion != null || Keys.Length > 0;
 
-    /// <summary>The same clip with other events: one swing serves an axe and a rake.</summary>
+    /// <summary>A copy of this clip with other events: one swing serves an axe and a rake.</summary>
     public Clip With(params ClipEvent[] events) => With(Seconds, events);
 
-    /// <summary>The same movement in another time.</summary>
+    /// <summary>A copy of this clip that takes that many seconds.</summary>
     public Clip With(float seconds, params ClipEvent[] events)
     {
         float stretch = seconds / Seconds;
@@ -55,7 +55,7 @@ public sealed class Clip
         Motion = (moment, pose) => Sample(time + moment * (Seconds - time), pose),
     };
 
-    /// <summary>The same movement, but it stands still for a while. What was to come later comes so much later.</summary>
+    /// <summary>A copy of this clip that stands still for a while. Whatever comes after that moment is delayed as long.</summary>
     public Clip Held(float at, float seconds) => new()
     {
         Name = Name, Seconds = Seconds + seconds, UpperBody = UpperBody,

@@ -15,7 +15,7 @@ public sealed class ClipPlayer : Component, IPoser
 
     public bool IsPlaying => head.Clip != null && !head.HasEnded;
 
-    /// <summary>Also takes the place of one that had that name.</summary>
+    /// <summary>Adds a clip, or replaces the one of that name.</summary>
     public void Add(Clip clip, string name)
     {
         Clips.RemoveAll(known => known.Name == name);

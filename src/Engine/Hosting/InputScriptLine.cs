@@ -129,7 +129,7 @@ internal sealed class InputScriptLine
 
     private FormatException Wrong(string why) => new($"{source}: \"{line}\" {why}");
 
-    /// <summary>By the game's name or by what stands on it.</summary>
+    /// <summary>The key of that name, or the one that is labelled so.</summary>
     private static Key? KeyCalled(string text)
     {
         if (Enum.TryParse(text, ignoreCase: true, out Key key) && Enum.IsDefined(key) && !char.IsDigit(text[0])) return key;

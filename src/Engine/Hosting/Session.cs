@@ -40,7 +40,7 @@ public sealed class Session
     /// <summary>What was asked of this run and didn't come about.</summary>
     public List<string> ScriptFailures { get; } = [];
 
-    /// <summary>For the game's own way out.</summary>
+    /// <summary>Asks the program to end, as the game's own menu does.</summary>
     public static void AskToEnd() => endAsked.Value = true;
 
     /// <summary>Ends the game and starts the program again.</summary>

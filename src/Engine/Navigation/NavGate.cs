@@ -8,7 +8,7 @@ public sealed class NavGate : NavWall
 {
     private protected override bool Stays => true;
 
-    /// <summary>Its place is cut out at once, also if it is open.</summary>
+    /// <summary>An open gate is cut into the mesh too, so that shutting it later costs nothing.</summary>
     protected internal override void Created()
     {
         base.Created();

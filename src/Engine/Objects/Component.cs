@@ -59,13 +59,13 @@ public abstract class Component : Destroyable
 
     // ---- Contacts, of the colliders on its object; one of the two is a volume ----
 
-    /// <summary>Also comes when one of the two is switched on while they overlap.</summary>
+    /// <summary>Another body has come into a volume of this object, or one of the two was switched on while they overlap.</summary>
     protected internal virtual void VolumeEntered(Collider other) { }
 
     /// <summary>In each physics step from the second on.</summary>
     protected internal virtual void VolumeStayed(Collider other) { }
 
-    /// <summary>Also comes when the other is switched off, but not when it is destroyed.</summary>
+    /// <summary>That body has left, or was switched off. Not called when it is destroyed.</summary>
     protected internal virtual void VolumeLeft(Collider other) { }
 
     // ---- Time ----

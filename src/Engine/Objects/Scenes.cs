@@ -10,7 +10,7 @@ public static class Scenes
     public static event Action<Scene>? SceneLoaded;
     public static event Action<Scene>? SceneUnloaded;
 
-    /// <summary>From one, to another.</summary>
+    /// <summary>The active scene has changed: from the first to the second.</summary>
     public static event Action<Scene, Scene>? ActiveChanged;
 
     public static List<Scene> All { get; } = [];

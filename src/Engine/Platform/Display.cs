@@ -20,6 +20,6 @@ public sealed class Display
         set => Preferences.SetInt("FullScreen", value ? 1 : 0);
     }
 
-    /// <summary>At most.</summary>
+    /// <summary>The most frames that are drawn in a second.</summary>
     public int FramesPerSecond { get; set; } = 60;
 }

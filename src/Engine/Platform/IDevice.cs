@@ -2,7 +2,7 @@ namespace Tavrel.Engine.Platform;
 
 public interface IDevice
 {
-    /// <summary>Its own clock, which the player may set. Timers ask the trusted one.</summary>
+    /// <summary>The device's clock, which the player may set. Timers ask the <c>TrustedClock</c>.</summary>
     DateTimeOffset Now { get; }
 
     /// <summary>In English: "Russian", "Chinese Simplified".</summary>

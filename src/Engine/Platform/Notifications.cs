@@ -8,7 +8,7 @@ public interface INotifications
     /// <summary>Takes the place of an earlier one with the same id.</summary>
     void Schedule(Notification notification);
 
-    /// <summary>Those that are due already have been delivered, and stay so.</summary>
+    /// <summary>Drops all that are still to come. What is due already has been delivered.</summary>
     void CancelAll();
 
     /// <summary>The next one that the game has to show itself. None where the platform shows them.</summary>

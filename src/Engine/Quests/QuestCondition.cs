@@ -24,7 +24,7 @@ public abstract class QuestCondition : QuestPart
         }
     }
 
-    /// <summary>Also ends its registrations on the bus and with the quest timer.</summary>
+    /// <summary>The condition no longer listens to the bus or the quest timer.</summary>
     public void StopChecking()
     {
         if (!IsChecking) return;

@@ -55,7 +55,7 @@ public sealed class TimerQuestCondition(string counter) : QuestCondition
 /// <summary>True once a test holds, which is made at the start and then once a second.</summary>
 public sealed class TestQuestCondition(Func<Quest, bool> test) : QuestCondition
 {
-    /// <summary>The same test, which is only made while that holds too.</summary>
+    /// <summary>A copy of this condition that is only true while that holds too.</summary>
     public TestQuestCondition While(Func<bool> holds) => new(quest => holds() && test(quest));
 
     protected override void Start()

@@ -38,7 +38,7 @@ public sealed class Creature : Component, IVisible
         }
     }
 
-    /// <summary>In its right hand.</summary>
+    /// <summary>What it holds in its right hand.</summary>
     public Model? Tool { get; set; }
 
     public float Flash { get; set; }

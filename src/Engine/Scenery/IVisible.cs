@@ -16,7 +16,7 @@ public interface IVisible
     /// <summary>From 0 (whole) to 1 (gone): what dissolves, or hides by some art.</summary>
     float Fade { get; set; }
 
-    /// <summary>Its colours are multiplied by this one.</summary>
+    /// <summary>A tint: all colours of the thing are multiplied by it.</summary>
     Vector3 Paint { get; set; }
     bool CastsShadow { get; set; }
 }

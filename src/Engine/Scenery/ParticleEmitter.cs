@@ -11,7 +11,7 @@ public sealed class ParticleEmitter : Component
     /// <summary>Particles a second.</summary>
     public float Rate { get; set; } = 10;
 
-    /// <summary>At once, whenever it begins to play.</summary>
+    /// <summary>How many particles come at once whenever it begins to play.</summary>
     public int Burst { get; set; }
     public float Seconds { get; set; } = 1;
     public bool Loops { get; set; } = true;
@@ -26,7 +26,7 @@ public sealed class ParticleEmitter : Component
     /// <summary>Switched off, it goes on playing without giving anything.</summary>
     public bool Emits { get; set; } = true;
 
-    /// <summary>Also true while the last particles are still in the air.</summary>
+    /// <summary>Whether it emits, or its last particles are still in the air.</summary>
     public bool IsPlaying => IsEmitting || GameTime.Now < end + Kind.Life;
     public bool IsEmitting { get; private set; }
 

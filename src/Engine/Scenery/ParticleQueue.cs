@@ -18,6 +18,6 @@ public sealed class ParticleQueue : WorldSystem
         if (count > 0 && air.bursts.Count < Most) air.bursts.Add(new(kind, place, count, push));
     }
 
-    /// <summary>For the one who draws them.</summary>
+    /// <summary>Empties the queue, once the renderer has taken its particles.</summary>
     public void Taken() => bursts.Clear();
 }

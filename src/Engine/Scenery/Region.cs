@@ -9,7 +9,7 @@ public sealed class Region(Func<float, float, float> distance)
     /// <summary>The cache covers this many metres to each side of the origin.</summary>
     private const int Reach = 80;
 
-    /// <summary>Its points along one side, one for each metre.</summary>
+    /// <summary>Sampled points along one side of the grid, one for each metre.</summary>
     private const int Side = Reach * 2 + 1;
 
     private Region? cached;
@@ -67,7 +67,7 @@ public sealed class Region(Func<float, float, float> distance)
     /// <summary>Larger by so many metres on all sides; smaller if negative.</summary>
     public Region Grown(float metres) => new((x, z) => distance(x, z) - metres);
 
-    /// <summary>With an edge that wanders in and out by up to so many metres.</summary>
+    /// <summary>The same region with an edge that wanders in and out by up to so many metres.</summary>
     public Region Ragged(float metres = 1) => new((x, z) => distance(x, z) + (Noise(x, z, 4 + metres * 3, 9) - 0.5f) * 3 * metres);
 
     /// <summary>

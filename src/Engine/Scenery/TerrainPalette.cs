@@ -14,7 +14,7 @@ public sealed record TerrainPalette(Vector3 GrassDry, Vector3 Grass, Vector3 Gra
     /// <summary>What lies around a house underground where <see cref="Terrain.Darken"/> shows the earth cut open.</summary>
     public static readonly TerrainPalette Buried = Nothing with { Rock = Paints.Rgb(0x635A56), Trodden = Paints.Rgb(0x7C6B5A) };
 
-    /// <summary>Of gravel, and of slopes too steep for anything else.</summary>
+    /// <summary>The colour of gravel, and of slopes too steep for anything else.</summary>
     public Vector3 Rock { get; init; } = Paints.Stone;
     public Vector3 Moss { get; init; } = Paints.Rgb(0x557A3C);
     public Vector3 Mud { get; init; } = Paints.Rgb(0x66503C);

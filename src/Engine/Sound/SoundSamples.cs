@@ -24,7 +24,7 @@ public sealed class SoundSamples
 
     public int Channels { get; private set; } = 1;
 
-    /// <summary>Of each channel; none until they are read.</summary>
+    /// <summary>How many samples each channel has; none until they are read.</summary>
     internal int? Length
     {
         get

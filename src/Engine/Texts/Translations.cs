@@ -29,7 +29,7 @@ public static class Translations
         }
     }
 
-    /// <summary>Its international code, such as "en".</summary>
+    /// <summary>The international code of the present language, such as "en".</summary>
     public static string LanguageCode => Find("Language/Code") ?? "en";
 
     public static bool IsRightToLeft => LanguageCode is "ar" or "fa" or "he" or "ur";

@@ -35,7 +35,7 @@ public sealed record DataPlayerPerfs(
             Values(PlayerPrefsExtend.ListOfKeyInt, PreferenceKind.Int, value => value.Int));
     }
 
-    /// <summary>Also reads bare XML.</summary>
+    /// <summary>Reads a copy of the progress, packed or as bare XML.</summary>
     /// <returns>None for a text that is empty, or not a whole copy.</returns>
     public static DataPlayerPerfs? CreateFromXML(string? text)
     {

@@ -22,7 +22,7 @@ public interface ICraftingTable
     string uniqueName { get; set; }
     int AssemblyLines { get; }
 
-    /// <summary>Its window stays when it is left next, for the dialog that improves it.</summary>
+    /// <summary>Set by the upgrade dialog: the station's window then stays open when the hero leaves next.</summary>
     bool upgradeBox { get => false; set { } }
 }
 

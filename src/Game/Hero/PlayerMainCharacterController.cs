@@ -130,7 +130,7 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
         ReapplyStats();
     }
 
-    /// <summary>Also forgets a blow that is still owed for a released key. Otherwise the next change of weapon would start endless swings.</summary>
+    /// <summary>Forgets the enemy, and the blow that is owed for a released key: else the next weapon would swing without end.</summary>
     public void StopMovingToEnemy()
     {
         if (DelayedDisableAttackFlag) AttackFlag = false;

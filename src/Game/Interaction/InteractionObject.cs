@@ -25,7 +25,7 @@ public abstract partial class InteractionObject : Component, ISelectable
     /// <summary>The name in the prompt, such as the term of "crate".</summary>
     public string ObjectName = "";
 
-    /// <summary>Its name in the prompt, where <see cref="ObjectName"/> is the value of a quest's messages and no term.</summary>
+    /// <summary>The term of the name in the prompt, where <see cref="ObjectName"/> is no term but the value of a quest's messages.</summary>
     public string? NameTerm;
 
     /// <summary>Seconds that a timed use lasts.</summary>

@@ -23,7 +23,7 @@ public sealed class ResourceController : Component
         RepairBuildingBtnController.Follow(state ? Object.Get<BuildingController>() : null);
     }
 
-    /// <summary>It is used up, as a rule for good.</summary>
+    /// <summary>Never outlines the thing again, unless <see cref="SetOn"/> is called: it is used up.</summary>
     public void SetOff()
     {
         off = true;

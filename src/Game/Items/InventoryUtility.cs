@@ -2,7 +2,7 @@ namespace Kestrin.Holdfast;
 
 public static class InventoryUtility
 {
-    /// <summary>For an object that has got a new parent.</summary>
+    /// <summary>Puts an object that has got a new parent right onto that parent.</summary>
     public static void ResetTransform(SceneObject child)
     {
         child.LocalPosition = default;

@@ -47,7 +47,7 @@ public sealed class RewardsPopup : BasePopup
 
     public Label message = null!;
 
-    /// <summary>Of a notice.</summary>
+    /// <summary>The title of a notice.</summary>
     public Label? title;
     public Func<Item> addCell = null!;
 

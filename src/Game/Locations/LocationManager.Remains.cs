@@ -8,7 +8,7 @@ public sealed partial class LocationManager
 {
     public static bool HoldsRemains(SceneName scene) => PlayerPrefsExtend.HasKey(RemainsKey(scene));
 
-    /// <summary>Of the place where he is. The prison keeps nothing for him.</summary>
+    /// <summary>Notes whether the hero's remains lie in the open place. The prison keeps nothing for him.</summary>
     private static void MarkRemains(bool lieHere)
     {
         if (Record is not { sceneName: not SceneName.Prison } record) return;

@@ -1,6 +1,6 @@
 namespace Tavrel.Game.Locations;
 
-/// <summary>For whoever builds a place.</summary>
+/// <summary>Checks a place for whoever builds it.</summary>
 public sealed partial class LocationSettings
 {
     /// <summary>Logs an error for each thing that the hero can't walk to, from where he is or from another floor.</summary>

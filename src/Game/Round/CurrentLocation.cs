@@ -45,7 +45,7 @@ public sealed class CurrentLocation : OpenMap
 
     public FindWayToLocation? CurLocation { get; private set; }
 
-    /// <summary>Of the place, on the sheet.</summary>
+    /// <summary>Where the place lies on the sheet.</summary>
     public Vector3 local { get; private set; }
 
     public override BaseLocation? Destination => Journey;

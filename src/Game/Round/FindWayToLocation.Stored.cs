@@ -39,7 +39,7 @@ public sealed partial class FindWayToLocation
         ElapsedTime = StoredSeconds();
     }
 
-    /// <summary>Under way until now. A clock that went back takes nothing away.</summary>
+    /// <summary>Seconds that the hero has been under way. A clock that went back takes nothing away.</summary>
     private static float StoredSeconds()
     {
         var now = TrustedClock.UtcNow;

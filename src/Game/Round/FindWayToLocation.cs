@@ -14,7 +14,7 @@ public sealed partial class FindWayToLocation : BaseLocation
     public LocationMarker marker = null!;
     public PinConfiguration configuration = null!;
 
-    /// <summary>Under which it is stored: its object's name.</summary>
+    /// <summary>The name under which the journey is stored: that of its object.</summary>
     public string nameID = "";
     public LocationName locationName;
 
@@ -32,7 +32,7 @@ public sealed partial class FindWayToLocation : BaseLocation
 
     public override BaseMapLocationConfiguration GetConfiguration => configuration;
 
-    /// <summary>Of the way from where the hero stands.</summary>
+    /// <summary>What the way from where the hero stands costs.</summary>
     public TravelInfo Costs { get; private set; }
 
     private Vector3 Here => Object.LocalPosition;

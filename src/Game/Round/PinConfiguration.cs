@@ -12,7 +12,7 @@ public sealed class PinConfiguration : BaseMapLocationConfiguration
     public override string NameTerm => "Round_Name/" + name;
     public override string DescriptionTerm => "Round_Words/" + name;
 
-    /// <summary>Its name holds one of those, and is no longer a mere term.</summary>
+    /// <summary>Whether the place is called after somebody: its title has one of those names filled in.</summary>
     public bool NamesSomebody => Title != base.Title;
 
     public override string Title =>

@@ -40,7 +40,7 @@ public sealed partial class GlobalMapHandle
     public bool GetAbilityToHideRobberyLocation() =>
         HeroLocation is not ("" or nameof(LocationNameKey.SmugglersCache) or nameof(LocationNameKey.GRA_base));
 
-    /// <summary>At once on the open map, otherwise when it is next opened.</summary>
+    /// <summary>Shows the place at once on the open map, otherwise when the map is next opened.</summary>
     private static void Show<T>(FactionLocationManager.StoredKeys keys, RaidFactions faction) where T : FactionLocationManager
     {
         PlayerPrefsExtend.SetInt(keys.Faction, (int)faction);

@@ -18,7 +18,7 @@ public sealed partial class GlobalMapHandle : Component
 
     public List<MovementRestrictionDueToTheQuest> MovementRestrictionDueToTheQuestList = [];
 
-    /// <summary>Of the active quest that holds the hero, if one does.</summary>
+    /// <summary>The bounds that an active quest sets to the hero's journeys, if one does.</summary>
     public MovementRestrictionDueToTheQuest? Restriction => QuestJournal.Instance?.ActiveQuests
         .Select(quest => MovementRestrictionDueToTheQuestList.Find(rule => rule.QusestID == quest.Id)).FirstOrDefault(rule => rule != null);
 

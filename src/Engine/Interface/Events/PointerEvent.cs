@@ -47,7 +47,7 @@ public interface IClickTarget
     void PointerClicked(PointerEvent pointer);
 }
 
-/// <summary>Also told when the pointer is on something inside it.</summary>
+/// <summary>Hears when the pointer comes and goes, also over something inside it.</summary>
 public interface IHoverTarget
 {
     void PointerEntered(PointerEvent pointer);

@@ -45,7 +45,7 @@ public sealed class Surface : Graphic
         set => Show(ref kind, value);
     }
 
-    /// <summary>Of a plate or a veil.</summary>
+    /// <summary>How opaque a plate or a veil is.</summary>
     public float Opacity
     {
         get => opacity;

@@ -82,7 +82,7 @@ public sealed partial class Area
 
     void IWatchesChildren.ChildrenChanged() => Redraw(reshaped: true);
 
-    /// <summary>Its size or its wishes changed: the whole canvas may have to make room.</summary>
+    /// <summary>The area's size, or the size that it asks for, has changed: the whole canvas may have to make room.</summary>
     internal void Reshaped() => Canvas?.Unsettle(sizes: true);
 
     /// <summary>Everything in it is drawn anew.</summary>
@@ -118,7 +118,7 @@ public sealed partial class Area
 
     internal bool Fits(int axis) => axis == 0 ? fitsWidth : fitsHeight;
 
-    /// <summary>Its content needs more or less room; that matters only where somebody asks for it.</summary>
+    /// <summary>The area's content needs more or less room. That only matters where the layout asks for it.</summary>
     internal void ContentChanged()
     {
         if (IsDriven) Reshaped();

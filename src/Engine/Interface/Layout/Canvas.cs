@@ -75,7 +75,7 @@ public sealed partial class Canvas : Component
         }
     }
 
-    /// <summary>Its size in its own units: at least as large as the reference where it fits.</summary>
+    /// <summary>The canvas' size in its own units: at least the reference size, where that fits.</summary>
     public Vector2 Room => InterfaceSystem.Current.WindowSize / Factor;
 
     /// <summary>A point of the window from its lower left corner, as a point from the canvas' centre.</summary>

@@ -47,7 +47,7 @@ public abstract class LayoutGroup : Component, IHasContent
             if (Canvas.AreaOf(below[i]) is { IgnoresLayout: false } child) Members.Add(child);
     }
 
-    /// <summary>From the left and from the top.</summary>
+    /// <summary>The share of free room that lies before the children, from the left or from the top.</summary>
     protected float Share(int axis) => axis == 0 ? alignment.X : 1 - alignment.Y;
 
     private void Tell(LayoutGroup? group)

@@ -52,7 +52,7 @@ public class Button : Control, IHasContent
         set => Fit(ref action, value);
     }
 
-    /// <summary>Its key stands on it but doesn't press it: somebody else reads that key, as for what is held down.</summary>
+    /// <summary>The button shows its key but isn't pressed by it: somebody else reads that key, as for actions that are held.</summary>
     public bool OnlyShowsKey { get; set; }
 
     /// <summary>How many new things wait behind it.</summary>

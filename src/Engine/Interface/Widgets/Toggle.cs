@@ -24,7 +24,7 @@ public sealed class Toggle : Button
         }
     }
 
-    /// <summary>Of all toggles in one group, only one is on.</summary>
+    /// <summary>The group of this toggle, in which only one is on at a time.</summary>
     public ToggleGroup? Group
     {
         get => group.OrNone();

@@ -29,7 +29,7 @@ public sealed class PathRequest
     public void Cancel() => IsPending = false;
 }
 
-/// <summary>Those who wait for a path. They are served in turn.</summary>
+/// <summary>The requests that wait for a path, served in turn.</summary>
 internal sealed class PathQueue(NavSearch search)
 {
     private readonly Queue<PathRequest> waiting = [];

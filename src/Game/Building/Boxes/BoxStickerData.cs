@@ -5,7 +5,7 @@ public sealed record BoxStickerData(int styleID, int stickerID)
 {
     public string title { get; init; } = "";
 
-    /// <summary>Its picture, row by row from the top; '#' is ink.</summary>
+    /// <summary>The sticker's picture, row by row from the top; '#' is ink.</summary>
     public string[] sticker { get; init; } = [];
 }
 

@@ -24,7 +24,7 @@ public sealed class UpgradeDialog : Component
     public string uniqueName = "";
     public int itemID = -1;
 
-    /// <summary>Of the next level.</summary>
+    /// <summary>The blueprint of the next level.</summary>
     public CraftingBlueprint? currentBlueprint;
 
     private static BuildingAssistant? Builder => BuildingAssistant.Instance;

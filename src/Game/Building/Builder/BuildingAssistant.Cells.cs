@@ -124,7 +124,7 @@ public sealed partial class BuildingAssistant
         bool Floor(int right, int up) => BuildingDataModel.IsFloorInCell(cell.mapJ + up, cell.mapI + right);
     }
 
-    /// <summary>The same line as a side of the neighbour, if the wall may stand there.</summary>
+    /// <summary>The same edge, seen as a side of the neighbouring cell, if the wall may stand there.</summary>
     public Cell? CheckCorrectionCell(Cell cell) => GetAvaliableConstructionCell(cell.Opposite.mapJ, cell.Opposite.mapI, cell.Opposite.position);
 
     /// <summary>The first side of the cell on which the wall may stand.</summary>

@@ -56,7 +56,7 @@ public sealed partial class BuildingAssistant
 
     public void RemoveBuildingItemGameObject(BuildingItem item) => RemoveBuildingItemGameObject(Drawn(item));
 
-    /// <summary>Its record, its object, and what it holds.</summary>
+    /// <summary>Removes a built piece: its record, its object, and what it holds.</summary>
     public void RemoveBuildingItemGameObject(BuildingItemGameObject? built)
     {
         if (built is null) return;

@@ -53,7 +53,7 @@ public sealed partial class BuildingAssistant
         selectIndicator.Need<SelectItemController>().ChangeArea(size);
     }
 
-    /// <summary>Also closes the windows that manage a selection.</summary>
+    /// <summary>Ends the selection on screen, and closes the windows that manage it.</summary>
     public void HideSelectedIndicator()
     {
         UIAssistant.Instance?.CloseManageBuildingWnd();
@@ -103,7 +103,7 @@ public sealed partial class BuildingAssistant
 
     public void ShowBuildingExitLocationPopup() => exitLocationPopup?.OnShow();
 
-    /// <summary>The one way out, for the window's close button and for the HUD.</summary>
+    /// <summary>Ends building. The window's close button and the HUD both call this.</summary>
     public void LeaveBuildingMode()
     {
         if (!isBuildingMode) return;

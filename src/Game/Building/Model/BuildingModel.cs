@@ -86,7 +86,7 @@ public sealed partial class BuildingModel : ICollectionSaver
     public List<BuildingItem> GetBuiltFloors() => items.FindAll(item => item.Kind == ConstructionTypes.Floor);
     public List<BuildingItem> GetBuiltFurniture() => items.FindAll(item => item.BuildingInventoryItem.IsFurnitureLike);
 
-    /// <summary>Of all whose blueprint's name contains the text.</summary>
+    /// <summary>How many pieces stand whose blueprint's name contains the text.</summary>
     public int GetBuiltFurnitureCount(string name) => GetBuiltFurniture().Count(item => item.blueprintName.Contains(name));
 
     public int GetBuiltFurnitureByResultItemIDCount(int itemID) =>

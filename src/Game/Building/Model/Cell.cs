@@ -10,7 +10,7 @@ public sealed class Cell(int mapI, int mapJ, Cell.Positions position = Cell.Posi
     public readonly int mapI = mapI, mapJ = mapJ;
     public Positions position = position;
 
-    /// <summary>Its centre, relative to the grid's object.</summary>
+    /// <summary>The cell's centre, relative to the grid's object.</summary>
     public float PosX, PosY, PosZ;
 
     /// <summary>From its centre to its sides.</summary>
@@ -20,7 +20,7 @@ public sealed class Cell(int mapI, int mapJ, Cell.Positions position = Cell.Posi
     public string Key => $"{mapJ},{mapI}_{position}";
     public Vector3 Centre => new(PosX, PosY, PosZ);
 
-    /// <summary>Its side runs from south to north.</summary>
+    /// <summary>Whether the chosen side runs from south to north.</summary>
     public bool IsVertical => position is Positions.Left or Positions.Right;
 
     /// <summary>From its centre to the middle of its side.</summary>
@@ -35,7 +35,7 @@ public sealed class Cell(int mapI, int mapJ, Cell.Positions position = Cell.Posi
         Positions.Left => (-1, 0), Positions.Right => (1, 0), Positions.Top => (0, 1), Positions.Bottom => (0, -1), _ => (0, 0),
     };
 
-    /// <summary>The same line on the ground, as a side of the neighbour.</summary>
+    /// <summary>The same edge, seen as a side of the neighbouring cell.</summary>
     public Cell Opposite => new(mapI + Outward.I, mapJ + Outward.J, (Positions)((int)position ^ 1))
     {
         PosX = PosX + 2 * DeltaPosition.X, PosY = PosY, PosZ = PosZ + 2 * DeltaPosition.Z, deltaX = deltaX, deltaZ = deltaZ,

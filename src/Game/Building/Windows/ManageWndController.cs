@@ -55,7 +55,7 @@ public abstract class ManageWndController : Component
     protected override void SwitchedOff() => TypedBus.Leave(BuildingEvent.UPDATE_BUILDING_IMPROVE_INF, FillWindowInformation);
 }
 
-/// <summary>For floors, walls and ladders.</summary>
+/// <summary>The buttons beside a chosen floor, wall or ladder.</summary>
 public sealed class ManageBuildingWndController : ManageWndController
 {
     protected override bool MayMove(BuildingItem item) => item.Kind != ConstructionTypes.Floor

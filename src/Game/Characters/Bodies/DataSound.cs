@@ -25,7 +25,7 @@ public sealed class DataSound
 
     public void Play(SoundClip? which) => source.PlayOnce(which, volume);
 
-    /// <summary>Its own clip or one of the added ones.</summary>
+    /// <summary>Plays the main clip or one of the added ones, by chance.</summary>
     public void PlayAny() => Play(Chance.Range(-1, addedClips.Length) is >= 0 and var added ? addedClips[added] : clip);
 
     public void Stop() => _source.OrNone()?.Stop();

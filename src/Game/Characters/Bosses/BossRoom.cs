@@ -18,7 +18,7 @@ public sealed class ChestRestock : Component
     private int[] NeedAddItems(BoxTrigger chest) => Array.FindAll(Items, id => !chest.ExistItem(id));
 }
 
-/// <summary>Its clips shake the ground.</summary>
+/// <summary>Lets the events of a boss's clips shake the camera.</summary>
 public sealed class EffectsBossRotten : Component
 {
     public void ShakeCamera() => CameraController.Instance?.DoShake();

@@ -6,7 +6,7 @@ namespace Tavrel.Game.Characters;
 /// <summary>The root of a marked strike. It holds one shape for each kind of attack, all switched off.</summary>
 public sealed class AttackPointSettings : Component
 {
-    /// <summary>For one strike, two, four, and the line.</summary>
+    /// <summary>The areas for one strike, two, four, and the line.</summary>
     public ShootAreaSettings[] shootAreaSettings = [];
 
     public void ShowAttackArea(int type)

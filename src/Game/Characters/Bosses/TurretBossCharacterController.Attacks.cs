@@ -2,7 +2,7 @@ using Tavrel.Game.Hero;
 
 namespace Tavrel.Game.Characters;
 
-/// <summary>Its attacks are drawn by weight, and each grows rarer with use.</summary>
+/// <summary>The turret's attacks: drawn by weight, and each grows rarer with use.</summary>
 public sealed partial class TurretBossCharacterController
 {
     public enum Attack { None, One, Two, Four, Line, Gun }

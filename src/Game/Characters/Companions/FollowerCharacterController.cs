@@ -27,7 +27,7 @@ public sealed partial class FollowerCharacterController : CompanionCharacterCont
     /// <summary>Whether the follower's window may be opened.</summary>
     public bool CanUseItems = true;
 
-    /// <summary>In percent.</summary>
+    /// <summary>The share of a blow that is held back, in percent.</summary>
     public int Armor;
 
     public SceneObject? ExclamationSignObject;

@@ -41,7 +41,7 @@ public sealed class NpcUI : ItemCollectionBase, ICollectionSaver
     public bool CanGive() =>
         Offered?.weaponType is WeaponType.Melee or WeaponType.Range && npcController.OrNone() is { } follower && follower.inventoryWeapon == null;
 
-    /// <summary>Of a stack he takes one.</summary>
+    /// <summary>Hands the companion what is chosen. Of a stack he takes one.</summary>
     public void Give()
     {
         if (!CanGive()) return;

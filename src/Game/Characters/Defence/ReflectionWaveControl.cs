@@ -36,7 +36,7 @@ public sealed class ReflectionWaveControl : Component, IQuestListener
     public SceneObject? MovePoint;
     public float WaveEliminationMessageDelay = 3;
 
-    /// <summary>From 0.</summary>
+    /// <summary>The number of the present wave, from 0.</summary>
     public int currentWave { get; private set; }
     public bool DefendCompleted { get; private set; }
 

@@ -25,7 +25,7 @@ public sealed class SporePlantController : BaseCharacterController
     public string LocalizationNameKey = "";
     public List<ParticleEmitter> sporaGazzEffect = [];
 
-    /// <summary>For a puff, its death and a hit.</summary>
+    /// <summary>The sounds of a puff, of the plant's death, and of a hit.</summary>
     public SoundClip?[] sporaAudioClips = [];
     public SoundSource? sound;
 

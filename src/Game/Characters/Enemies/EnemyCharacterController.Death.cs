@@ -4,7 +4,7 @@ using Tavrel.Game.Tutorial;
 
 namespace Tavrel.Game.Characters;
 
-/// <summary>Its death, and who is told of it.</summary>
+/// <summary>The enemy's death, and who is told of it.</summary>
 public partial class EnemyCharacterController
 {
     public override void Die()

@@ -14,7 +14,7 @@ public partial class EnemyCharacterController : CreatureCharacterController
     public int HitDamage, Experience = 10;
     public float HitAttackSpeed = 1;
 
-    /// <summary>In percent.</summary>
+    /// <summary>The share of a blow that is held back, in percent.</summary>
     public int Armor;
 
     /// <summary>How many gaits its clips know.</summary>

@@ -12,13 +12,13 @@ public partial class EnemyMovementController
     /// <summary>How much further a blow reaches that has begun: it takes a real step to get away from it.</summary>
     public float Lunge;
 
-    /// <summary>For subclasses that shoot now and then: from how far.</summary>
+    /// <summary>From how far it shoots. Like the two below, only for subclasses that shoot now and then.</summary>
     public float ShootRange = 5;
 
-    /// <summary>For the same: seconds between two shots.</summary>
+    /// <summary>Seconds between two shots.</summary>
     public float shootCD = 10;
 
-    /// <summary>For the same: the seconds that are left until the next shot.</summary>
+    /// <summary>Seconds until the next shot.</summary>
     public float shootCDTimer;
 
     /// <summary>How many of the three ordinary attacks it knows.</summary>

@@ -100,7 +100,7 @@ public sealed class AdditionalControllerZombieWave : EnemyMovementController
     }
 }
 
-/// <summary>Its blows at a wall are no danger to a hero who is out of reach.</summary>
+/// <summary>One of the wave. Blows that it deals to a wall never hurt a hero who is out of reach.</summary>
 public sealed class InheritorCharController : EnemyCharacterController
 {
     public override void Hit()

@@ -13,7 +13,7 @@ public static class Destructibles
 
     private static readonly List<Collider> found = [];
 
-    /// <summary>From the nearest of them; 100000 when there is none.</summary>
+    /// <summary>The distance to the nearest of the buildings; 100000 when there is none.</summary>
     public static float Distance(Vector3 point, List<SceneObject> buildings) =>
         buildings.Select(part => Vector3.Distance(part.Position, point)).Append(100_000).Min();
 

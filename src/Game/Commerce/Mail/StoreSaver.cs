@@ -100,7 +100,7 @@ public sealed class StoreSaver : IModuleSaver
         PlayerPrefsExtend.SetString(keySavingPP, XMLHelper.Serialize(record));
     }
 
-    /// <summary>Also reads what is nested in the record, so that damage shows here and not at some later use.</summary>
+    /// <summary>Reads the record and all that is nested in it, so that damage shows here and not at some later use.</summary>
     private static DataStoreSaver Parse(string text)
     {
         var record = XMLHelper.Deserialize<DataStoreSaver>(text);

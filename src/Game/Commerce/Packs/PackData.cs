@@ -19,7 +19,7 @@ public sealed record PackData
     /// <summary>The count in its headline: canisters, days, sets.</summary>
     public int number { get; init; }
 
-    /// <summary>Its price in gold; for a pack of coins, how many it holds.</summary>
+    /// <summary>The pack's price in gold; for a pack of coins, how many it holds.</summary>
     public int gold { get; init; }
 
     /// <summary>The product that sells the same without a discount.</summary>

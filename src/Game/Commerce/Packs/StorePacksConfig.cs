@@ -8,10 +8,10 @@ public sealed record PackConfig(
     /// <summary>The product's name, by which its price is found.</summary>
     public string idLong { get; } = pack == Pack._unknown ? "" : $"{pack}";
 
-    /// <summary>The key of its pack.</summary>
+    /// <summary>The key of the pack that the product sells.</summary>
     public string idShort => StorePacks.KeyOf(idLong);
 
-    /// <summary>Its name in the platform's store.</summary>
+    /// <summary>The product's name in the platform's store.</summary>
     public string idGP => idLong;
 }
 

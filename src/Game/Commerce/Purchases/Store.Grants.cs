@@ -24,7 +24,7 @@ public sealed partial class Store
         set => PlayerPrefsExtend.SetInt(nameof(PurchasersCountHaveBought), value);
     }
 
-    /// <summary>By the list prices, in dollars.</summary>
+    /// <summary>What the player has paid so far, by the list prices, in dollars.</summary>
     public static float TotalAmountPaid
     {
         get => PlayerPrefsExtend.GetFloat(nameof(TotalAmountPaid));

@@ -17,7 +17,7 @@ public sealed class SecretBoxWheel : ExitStorePopup
     public Item[] wheelItems = [];
     public Label prizeText = null!;
 
-    /// <summary>In turn: spin, stop, take.</summary>
+    /// <summary>The one button, which in turn means: spin, stop, take.</summary>
     public Button button = null!;
 
     /// <summary>Draws the wheel at an angle.</summary>

@@ -23,7 +23,7 @@ internal sealed class KeyList(string storedUnder, PreferenceKind kind)
         isChanged = true;
     }
 
-    /// <summary>For when the stored list goes too.</summary>
+    /// <summary>Forgets all keys. The caller deletes the stored list itself.</summary>
     public void Clear()
     {
         keys.Clear();

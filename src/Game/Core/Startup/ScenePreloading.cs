@@ -26,7 +26,7 @@ public sealed class ScenePreloading : Component
     public SceneObject weaponView = null!;
     public Label localizeText = null!, localizeWeaponName = null!, localizeWeaponDesc = null!;
 
-    /// <summary>Those of the first hints; a later one keeps the last picture.</summary>
+    /// <summary>The pictures of the first hints, in their order. Later hints keep the last one.</summary>
     public string[] Images = [];
     public Picture TextImage = null!;
     public WeaponsTips[] VariationWeaponsTips = [];

@@ -15,7 +15,7 @@ public sealed partial class GameManager : Component
     private static readonly InstanceHolder<GameManager> only = new();
     private static readonly PerRun<bool> quitting = new(() => false);
 
-    /// <summary>The one of this run, or none before the first scene that holds it.</summary>
+    /// <summary>The <see cref="GameManager"/> of this run, or none before the first scene that holds it.</summary>
     public static GameManager? Instance => only.Value;
 
     public static bool isQuiting => quitting.Value;

@@ -2,7 +2,7 @@ namespace Tavrel.Game.Core;
 
 public static class SceneObjectExtensions
 {
-    /// <summary>Those of the object, then those of each child with all below it.</summary>
+    /// <summary>The components of the object, then those of each child with all below it.</summary>
     public static List<T> GetComponentsInHierarchy<T>(this SceneObject root) where T : class => root.GetAllInChildren<T>();
 }
 

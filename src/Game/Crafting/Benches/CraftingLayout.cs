@@ -203,7 +203,7 @@ public partial class CraftingLayout : CraftingLayoutTrigger
         if (isInWindow) craftingWindow!.RepaintSlots();
     }
 
-    /// <summary>Its items go into the store together with its start, and the effect and the generator's date follow them.</summary>
+    /// <summary>Stores the bench's items together with the start of its work, then tells the effect and the generator.</summary>
     private void Publish()
     {
         oSL?.Save(anyway: true);

@@ -26,7 +26,7 @@ public abstract class CraftingLayoutTrigger : Component, ICraftingStation, ICraf
     /// <summary>Whether the bench is part of a scene, and reads its own record. What was built is loaded by the builder.</summary>
     public bool loadsItself;
 
-    /// <summary>Its records are stored under it. It ends in a number; the saver adds one to a name that doesn't.</summary>
+    /// <summary>The bench's records are stored under this name. It ends in a number; the saver adds one to a name that doesn't.</summary>
     public string uniqueName { get; set; } = "";
 
     public ItemCollectionBase craftingItemsCollection => field ??= CraftingCollectionSimple.Below(Object, uniqueName + " ItemsCollection", GridSize);

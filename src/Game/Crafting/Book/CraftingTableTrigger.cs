@@ -26,7 +26,7 @@ public sealed class CraftingTableTrigger : Component, ICraftingTable, ITriggerCa
     public int AssemblyLines => (int)LevelTable.Level5 - 1;
     public UIWindow? window => CraftingStandardUI?.window;
 
-    /// <summary>Its item's id while a better one can be made of it, else -1.</summary>
+    /// <summary>The id of the desk's item while the desk can still be upgraded, else -1.</summary>
     public int itemID => tableType == TableType.Craft && level < LevelTable.Level5 ? (int)item.ID : -1;
 
     private static CraftingWindowStandard? CraftingStandardUI => InventoryManager.instance?.craftingStandard;

@@ -38,7 +38,7 @@ public sealed class CraftingEffectMill : CraftingEffectFire
     }
 }
 
-/// <summary>Its load hangs there while anything is in it.</summary>
+/// <summary>A dryer: meat hangs on it while anything is in its slots.</summary>
 public sealed class CraftingEffectMeatDryer : CraftingEffectFire
 {
     public SceneObject? meatModelPart;

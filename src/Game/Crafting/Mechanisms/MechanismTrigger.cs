@@ -81,7 +81,7 @@ public sealed partial class MechanismTrigger : CraftingLayoutTrigger
         return false;
     }
 
-    /// <summary>Its parts have been taken: it stores that, tells the quests, and shows itself whole.</summary>
+    /// <summary>All parts are in: the mechanism stores that, tells the quests, and shows itself whole.</summary>
     public void MechanismFinished()
     {
         finished.Value?.Invoke(uniqueName);

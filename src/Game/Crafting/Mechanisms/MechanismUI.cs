@@ -13,7 +13,7 @@ public sealed class MechanismUI : CraftingWindowLayoutUI
     private const string BracketsQuest = "Main_adv_OperationSteelBrackets_v2";
     private const int BracketsBlueprint = 12001;
 
-    /// <summary>The one that opened it last.</summary>
+    /// <summary>The mechanism that opened the window last.</summary>
     public MechanismTrigger? mechanism;
 
     /// <summary>What each slot takes.</summary>

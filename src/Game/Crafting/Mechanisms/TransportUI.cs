@@ -20,7 +20,7 @@ public sealed class TransportUI : CraftingWindowLayoutUI
     public ItemCountRow[] fuelItems = [], tareItems = [];
     public string ATVQuest = "Optional_ATVUpgrade";
 
-    /// <summary>The one that opened it last.</summary>
+    /// <summary>The vehicle that opened the window last.</summary>
     public TransportTrigger? vehicle;
 
     public Transport transport => vehicle?.transport ?? Transport.None;

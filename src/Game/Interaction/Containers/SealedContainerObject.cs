@@ -58,7 +58,7 @@ public sealed class SealedContainerObject : InteractionObject, ISaveable
     public void Save() => iSO?.SetSavedState(CreateSaveState());
     public void Remove() => iSO?.RemoveSavedState();
 
-    /// <summary>Also of an emptied one, which would otherwise come back sealed and full.</summary>
+    /// <summary>An emptied container has a state too: without one it would come back sealed and full.</summary>
     public string? CreateSaveState()
     {
         if (SealedChest.boxTrigger is not { } box) return null;

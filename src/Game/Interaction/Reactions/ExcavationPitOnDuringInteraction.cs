@@ -10,7 +10,7 @@ public sealed class ExcavationPitOnDuringInteraction : EventOnDuringInteraction
     /// <summary>How far each has moved when he is done.</summary>
     public Vector3 moveToPointPit, moveToPointEnemy;
 
-    /// <summary>Also while it is switched off, for a place in which he has dug before.</summary>
+    /// <summary>Moves both as far as the digging has come. Also called while it is switched off, where he has dug on an earlier visit.</summary>
     public override void ChangedState(float progress, float passedTime)
     {
         pit.LocalPosition = (startHeightPit ??= pit.LocalPosition) + moveToPointPit * progress;

@@ -1,6 +1,6 @@
 namespace Kestrin.General;
 
-/// <summary>The one trigger that is in use.</summary>
+/// <summary>Knows the one trigger that is in use.</summary>
 public static class TriggerManager
 {
     private static readonly PerRun<TriggerBase?> _currentActiveTrigger = new(() => null);

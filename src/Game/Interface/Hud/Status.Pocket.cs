@@ -3,7 +3,7 @@ using Tavrel.Game.Characters;
 
 namespace Tavrel.Game.Interface;
 
-/// <summary>The one thing that the hero can use without opening his bag.</summary>
+/// <summary>The pocket's button on the HUD: what lies in the pocket is used without opening the bag.</summary>
 public sealed partial class Status
 {
     public Slot? PocketButton;

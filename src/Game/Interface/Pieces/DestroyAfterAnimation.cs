@@ -1,6 +1,6 @@
 namespace Tavrel.Game.Interface;
 
-/// <summary>Its object lasts as long as the clip that it begins with.</summary>
+/// <summary>Destroys its object at the end of the clip that it begins with.</summary>
 public sealed class DestroyAfterAnimation : Component
 {
     protected override void SwitchedOn()

@@ -1,6 +1,6 @@
 namespace Tavrel.Game.Interface;
 
-/// <summary>Its label gives another piece of advice each time it is shown.</summary>
+/// <summary>Writes another piece of advice into its label each time it is shown.</summary>
 public sealed class ShowRandomUsefulHint : Component
 {
     public static int Count => Translations.Count("UsefulHints");

@@ -10,7 +10,7 @@ public sealed class EscapePriority : Component
     /// <summary>The lowest closes first.</summary>
     public int order;
 
-    /// <summary>Without one, its object is switched off.</summary>
+    /// <summary>What Escape does. By default it switches the object off.</summary>
     public Action? Close;
 
     /// <returns>False when none is on.</returns>

@@ -19,7 +19,7 @@ public sealed class SettingsPopup : BasePopup
     public Button saveButton = null!, sendBugReportButton = null!;
     public InputField inputFieldBugReport = null!;
 
-    /// <summary>From anywhere; there is never more than one.</summary>
+    /// <summary>Opens the settings from anywhere. There is never more than one window of them.</summary>
     public static void Open()
     {
         if (World.Find<SettingsPopup>() == null) OfferController.Open(Template);

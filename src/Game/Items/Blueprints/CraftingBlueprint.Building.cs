@@ -18,7 +18,7 @@ public sealed partial class CraftingBlueprint
     /// <summary>So many may stand at once; 0 for any number.</summary>
     public int maxCount { get; set; }
 
-    /// <summary>In its chain of upgrades.</summary>
+    /// <summary>The level of the piece in its chain of upgrades.</summary>
     public int level { get; set; }
 
     /// <summary>What must stand where it is built, and its lowest level.</summary>
@@ -40,7 +40,7 @@ public sealed partial class CraftingBlueprint
     public bool isDefenceFurn { get; set; }
     public float maxDurability { get; set; }
 
-    /// <summary>Its name in the record of the home, where that is not its result's. The player never sees it.</summary>
+    /// <summary>The blueprint's name in the record of the home, where that is not its result's. The player never sees it.</summary>
     public string? storedName { get; set; }
 
     /// <summary>Whether the piece is placed from the bag and managed on the furniture tab.</summary>

@@ -6,7 +6,7 @@ public sealed partial class CraftingBlueprint
     /// <summary>The line of its table, for whoever has to mend it.</summary>
     public (string File, int Line) WrittenAt { get; init; }
 
-    /// <summary>By which learned and found blueprints are stored.</summary>
+    /// <summary>The number under which it is stored that the blueprint was learned or found.</summary>
     public int _ID { get; init; }
 
     /// <summary>Shared by the tiers of one found design.</summary>

@@ -14,7 +14,7 @@ public sealed partial class BoxTrigger
     /// <summary>None until the box has been emptied.</summary>
     private string? tagWhileFull;
 
-    /// <summary>Its window stays when it is closed next, for the dialog that improves it.</summary>
+    /// <summary>Set by the upgrade dialog: the box's window then stays open when the box is closed next.</summary>
     public bool upgradeBox;
 
     /// <summary>Whether the box is open.</summary>

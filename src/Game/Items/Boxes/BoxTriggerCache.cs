@@ -19,6 +19,6 @@ public sealed class BoxTriggerCache
 
     public void Unregister(BoxTrigger box) => boxes.Remove(box);
 
-    /// <summary>Of two with one name, the later.</summary>
+    /// <summary>The box of that name; of two, the one that came later.</summary>
     public BoxTrigger? FindByUniqueName(string? name) => string.IsNullOrEmpty(name) ? null : boxes.FindLast(box => box.uniqueName == name);
 }

@@ -89,7 +89,7 @@ public partial class ItemCollectionBase
             ? MergeSlots(slot1, collection2, slot2, repaint) : SwapSlots(slot1, collection2, slot2, repaint);
     }
 
-    /// <summary>For collections that move things by rules of their own.</summary>
+    /// <summary>Overridden by collections that move things by rules of their own.</summary>
     public virtual bool SwapOrMerge2(uint slot1, ItemCollectionBase collection2, uint slot2, bool repaint = true) => false;
 
     public virtual bool UnstackSlot(uint slot, uint amount, bool repaint = true)

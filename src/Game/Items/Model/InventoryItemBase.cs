@@ -30,7 +30,7 @@ public partial class InventoryItemBase : Component
     public float weight { get; set; }
     public uint requiredLevel { get; set; }
 
-    /// <summary>Its number is the item's tier.</summary>
+    /// <summary>The item's tier: the number of the rarity.</summary>
     public ItemRarity? rarity { get; set; }
     public StatDecorator[] stats { get; set; } = [];
     public StatRequirement[] usageRequirement { get; set; } = [];

@@ -46,7 +46,7 @@ public sealed class InventoryNoticeMessage(string message, NoticeDuration durati
 
     public NoticeDuration duration { get; } = duration;
 
-    /// <summary>Of the last time it was shown.</summary>
+    /// <summary>When the message was last shown.</summary>
     public DateTime time { get; private set; }
 
     public override void Show(params object[] parameters)

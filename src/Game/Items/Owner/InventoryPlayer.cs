@@ -75,7 +75,7 @@ public sealed class InventoryPlayer : Component
         BecomeActive();
     }
 
-    /// <summary>From now on, what is picked up is his.</summary>
+    /// <summary>Makes this the player to whom whatever is picked up belongs.</summary>
     private void BecomeActive()
     {
         ItemUser.Stats = stats;

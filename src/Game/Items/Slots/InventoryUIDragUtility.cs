@@ -15,14 +15,14 @@ public readonly record struct UIDragModel(
 
     public UIDragModel To(ItemCollectionSlotUI? slot) => this with { endItemCollection = slot?.itemCollection, endIndex = slot?.index ?? 0 };
 
-    /// <summary>The same exchange, seen from the other item.</summary>
+    /// <summary>The same exchange of two items, seen from the other one.</summary>
     public UIDragModel Reversed => new(endItemCollection!, endIndex, startItemCollection, startIndex);
 
     /// <summary>What is carried.</summary>
     public ItemFace? Face() => part > 0 && startItem is { } stack ? stack.Face() with { Count = (int)part } : startItem?.Face();
 }
 
-/// <summary>The one item that is on its way, on the pointer or by keys.</summary>
+/// <summary>Carries one item at a time from slot to slot, by pointer or by keys.</summary>
 public static class InventoryUIDragUtility
 {
     private static readonly PerRun<(ItemCollectionSlotUI Slot, UIDragModel Drag)?> running = new(() => null);

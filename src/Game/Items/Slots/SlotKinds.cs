@@ -40,7 +40,7 @@ public sealed class ItemCollectionSlotLoot : ItemCollectionSlotUI
 /// <summary>Shows an item that lies elsewhere, or in no collection at all. It can be looked at, but not taken; a drag scrolls its list.</summary>
 public class ItemCollectionSlotUIStatic : ItemCollectionSlotUI
 {
-    /// <summary>In place of what lies in its collection.</summary>
+    /// <summary>The item that the slot shows in place of what lies in its collection.</summary>
     public InventoryItemBase? shownItem { get; set; }
     public override InventoryItemBase? item => shownItem.OrNone() ?? base.item;
 }

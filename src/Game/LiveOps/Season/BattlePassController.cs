@@ -32,7 +32,7 @@ public sealed partial class BattlePassController : TaskOwner
     protected override bool IsBattlePass => true;
     protected override string DateKey => "BP_DateEndDailyTasks";
 
-    /// <summary>Without stored dates it is over.</summary>
+    /// <summary>The state of the season. Without stored dates it is over.</summary>
     public static BattlePassState GetBattlePassState()
     {
         if (LiveOpsConfig.Now < StartDate) return BattlePassState.NotStartedYet;

@@ -6,7 +6,7 @@ namespace Tavrel.Game.Locations;
 /// <param name="durability">Its wear; 0 is new.</param>
 public sealed record ItemInit(InventoryItemBase item, uint amount = 1, int durability = 0)
 {
-    /// <summary>In place of all that the box held.</summary>
+    /// <summary>Fills the box with these items, in place of all that it held.</summary>
     internal static void Fill(BoxTrigger box, ItemInit[] list) =>
         box.FillItems([.. list.Select((entry, slot) => new SaveItem(entry.item.ID, entry.amount, entry.durability, 0, slot, ""))]);
 }

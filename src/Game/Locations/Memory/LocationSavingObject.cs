@@ -98,7 +98,7 @@ public sealed class LocationSavingObject : Component, ISavingObject
         AssingID();
     }
 
-    /// <summary>The same number for the same name on every machine (CRC-32), and 0 for no name alone.</summary>
+    /// <summary>A number made of the name (CRC-32), the same on every machine. Only an empty name gives 0.</summary>
     private static int NumberOf(string name)
     {
         uint sum = uint.MaxValue;

@@ -45,7 +45,7 @@ public sealed class SpawnNearPortalFX : Component
         set => PlayerPrefsX.SetBool(Key, value);
     }
 
-    /// <summary>For the place, before it puts him down.</summary>
+    /// <summary>Lets the hero arrive at this portal. The place calls this before it puts him down.</summary>
     public void PortalFxOn()
     {
         if (!IsAwaited || LocationSettings.Instance is not { } place) return;

@@ -1,6 +1,6 @@
 namespace Tavrel.Game.Locations;
 
-/// <summary>Its object is there from the 22nd of October to the 14th of November, by the player's calendar.</summary>
+/// <summary>Destroys its object, except from the 22nd of October to the 14th of November by the player's calendar.</summary>
 public sealed class PumpkinsOFF : Component
 {
     private const int From = 1022, To = 1114;

@@ -8,7 +8,7 @@ public sealed class BunkerDoor : Component
 {
     public bool isOpen;
 
-    /// <summary>In the way while it is shut.</summary>
+    /// <summary>Bars the way while the door is shut.</summary>
     public NavGate? MeshObstracle;
 
     /// <summary>Each with a <see cref="HiddenRoom"/>.</summary>

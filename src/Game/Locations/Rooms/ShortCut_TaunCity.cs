@@ -46,7 +46,7 @@ public sealed class ShortCut_TaunCity : HeroTrigger
 
     protected override void Created() => sound = Object.Get<SoundSource>();
 
-    /// <summary>Its record may have bound it already.</summary>
+    /// <summary>Finds the parts of the short cut, unless its record has done so already.</summary>
     protected override void Started()
     {
         if (ShortCutID != -1 && data is null) ShortCutInit();

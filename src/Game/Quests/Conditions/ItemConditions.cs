@@ -57,7 +57,7 @@ public sealed class HoldfastItemQuestCondition(string itemName, QuestNumber requ
     protected override long Count() => HoldfastUtility.GetItemCount(itemName);
 }
 
-/// <summary>Also counts what lies in the boxes at home.</summary>
+/// <summary>Counts an item in the bag and in the boxes at home.</summary>
 public sealed class HoldfastHomeItemQuestCondition(string itemName, QuestNumber requiredValue, CountMode mode = CountMode.AtLeast)
     : BagQuestCondition(requiredValue, mode)
 {

@@ -18,7 +18,7 @@ public sealed class BuildingCounterQuestCondition(string itemName, int itemMin) 
     }
 }
 
-/// <summary>Its node becomes active again once the message has been delivered, so that it answers every time.</summary>
+/// <summary>Waits for a message, and makes its node active again afterwards, so that it answers every time.</summary>
 public sealed class ContinuousMessageQuestCondition(string message, string parameter = "", string? value = null)
     : MessageQuestCondition(message, parameter, value)
 {

@@ -7,7 +7,7 @@ public sealed class NoteWindow : Component
 {
     public const int NOTES_MAX = 32;
 
-    /// <summary>Its first letter is a Cyrillic one.</summary>
+    /// <summary>The first letter of this key is a Cyrillic one.</summary>
     private const string Plateau = "\u0412ridgeSidePlateau";
 
     /// <summary>For each note: its pages, the key of its place, and the index of its photo.</summary>
@@ -91,7 +91,7 @@ public sealed class NoteWindow : Component
             }));
     }
 
-    /// <summary>Its page view is created after it.</summary>
+    /// <summary>The page view is created after this window, so the note is shown at the end of the frame.</summary>
     protected override void SwitchedOn() => StartRoutine(FocusSoon());
 
     private IEnumerator<Wait> FocusSoon()

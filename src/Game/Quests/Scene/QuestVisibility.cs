@@ -2,7 +2,7 @@ using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Quests;
 
-/// <summary>Its object is only there while the quest is active.</summary>
+/// <summary>Hides or destroys its object unless the quest is active.</summary>
 public sealed class HideObjectWithInactiveQuest : QuestScript
 {
     public string QuestID = "";

@@ -23,7 +23,7 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     private TrackQuestSaveData _saveData = new();
     private bool needRefresh;
 
-    /// <summary>Of all that a frame has changed, one thing is heard.</summary>
+    /// <summary>The one sound for all that has changed in this frame.</summary>
     private string? news;
 
     public TrackQuestPanel mainTrackQuestPanel = null!, callboardTrackQuestPanel = null!;

@@ -32,7 +32,7 @@ public partial class NeighborLocationBuilder : Component
     public static Vector3 Centre(int row, int column) => row is < 0 or >= Size || column is < 0 or >= Size
         ? throw new InvalidDataException($"Row {row}, column {column} is outside the grid.") : new(2 * column - Size + 1, 0, 2 * row - Size + 1);
 
-    /// <summary>In place of whatever building stands there.</summary>
+    /// <summary>Builds the house, in place of whatever stands there.</summary>
     public void BuildLocation(Location location, RaidFactions faction)
     {
         Clear();

@@ -14,7 +14,7 @@ public sealed class FogOfWarPE2D : EffectBase
     private readonly List<Point> points = [];
     private readonly List<Point> visible = [];
 
-    /// <summary>In front of which the chart lies.</summary>
+    /// <summary>The camera before which the chart lies.</summary>
     public GlobalMapCameraController camera = null!;
 
     /// <summary>The layer that holds all places.</summary>
@@ -43,7 +43,7 @@ public sealed class FogOfWarPE2D : EffectBase
     /// <summary>The dry circles. None lies in another.</summary>
     public IReadOnlyList<Point> Points => points;
 
-    /// <summary>Those of them that reach into the window.</summary>
+    /// <summary>The dry circles that reach into the window.</summary>
     public IReadOnlyList<Point> Visible => visible;
 
     private Vector3 ScreenPos => OnSheet(locationParentsWrapper.Position - camera.Focus);

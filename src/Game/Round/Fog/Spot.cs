@@ -3,7 +3,7 @@ namespace Tavrel.Game.Round;
 /// <summary>Keeps a circle of the chart dry while it is shown. The damp takes notice at its next update.</summary>
 public sealed class Spot : Component
 {
-    /// <summary>Its object carries it, too.</summary>
+    /// <summary>The tag of the spot's object.</summary>
     public const string Tag = "FogSpot";
 
     public float circleRadius = 50;

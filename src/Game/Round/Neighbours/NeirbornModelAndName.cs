@@ -8,7 +8,7 @@ public sealed class NeirbornModelAndName : Component
 {
     private const float SecondsToCheck = 3;
 
-    /// <summary>Under this his name is stored.</summary>
+    /// <summary>The key under which the neighbour's name is stored.</summary>
     public string KeyPrefsName = "";
 
     /// <summary>One of them is shown. Without any, the pin has no neighbour.</summary>

@@ -35,7 +35,7 @@ public sealed record PassingPlace(string Name, SceneName Scene, string Words, st
         Lorry, Trader, Raider, TipOff,
     ];
 
-    /// <summary>The one that the next opening of the chart will show. There is only one at a time.</summary>
+    /// <summary>The passing place that the next opening of the chart will show. There is one at a time.</summary>
     public static PassingPlace? Pending
     {
         get => PlayerPrefsExtend.HasKey(PendingKey) ? All.ElementAtOrDefault(PlayerPrefsExtend.GetInt(PendingKey)) : null;
@@ -97,10 +97,10 @@ public sealed record PassingPlace(string Name, SceneName Scene, string Words, st
     private string LifeKey => "SecondsTimer" + Name;
     private string CountedKey => "SecondsTimerDate" + Name;
 
-    /// <summary>For the journeys, which ask whether it will still be there.</summary>
+    /// <summary>Notes how long the place will stay, for the journeys, which ask whether it will still be there.</summary>
     public void TellLife(double seconds) => PlayerPrefsExtend.SetFloat("LiveTimeLock" + Name, (float)seconds);
 
-    /// <summary>Its life begins now.</summary>
+    /// <summary>Puts the place on the chart. Its time begins now.</summary>
     public void Place(Vector3 spot)
     {
         foreach (var place in All) PlayerPrefsExtend.DeleteKey(WholeLifeKey(place.Name));

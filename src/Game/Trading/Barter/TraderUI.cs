@@ -68,7 +68,7 @@ public sealed class TraderUI : ItemCollectionBase
 
     public void RepaintLayout() => Repainted?.Invoke();
 
-    /// <summary>By the place that the errand led to.</summary>
+    /// <summary>What an errand pays in caps, by the place that it led to.</summary>
     public int CalculateCap()
     {
         string? place = AdventurerGiverController.Instance?.GetCurrentAdveturerQuest()?.GetTag("location");

@@ -88,7 +88,7 @@ public sealed class ScavengerRules(ScavengerUI rows) : WindowRules(rows)
     }
 }
 
-/// <summary>The one called "Scavenger" pays in caps, any other in credits.</summary>
+/// <summary>The counter of somebody who buys. The one called "Scavenger" pays in caps, any other in credits.</summary>
 public sealed class ScavengerTrigger : CounterTrigger<ScavengerUI>
 {
     public const string CapsName = "Scavenger";

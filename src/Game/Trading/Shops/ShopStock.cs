@@ -43,7 +43,7 @@ public static partial class ShopStock
     /// <summary>What the credit shop keeps for the alchemist's next quest.</summary>
     public static int? DueAlchemyItem => AlchemyStage is > 0 and var stage ? AlchemyItems[stage - 1] : null;
 
-    /// <summary>In the last slot, whatever lies there.</summary>
+    /// <summary>Puts the item into the last slot, whatever lies there.</summary>
     public static void PutAlchemyItem(SortedDictionary<int, CapShopItem> shop, int id) =>
         AddItemInShop(shop, [id], Slots - 1, 1, isDurability: false, TypeShop.CreditShop);
 

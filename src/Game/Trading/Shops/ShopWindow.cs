@@ -27,7 +27,7 @@ public abstract class ShopWindow : Component
 
     protected static GameManager Game => GameManager.Instance!;
 
-    /// <summary>Of the whole stack.</summary>
+    /// <summary>The price of the whole stack.</summary>
     public abstract int PriceOf(InventoryItemBase item);
 
     public void RepaintLayout() => Repainted?.Invoke();

@@ -36,7 +36,7 @@ public sealed class TargetTrigger : Component, IPlayerRangeCallbacks
 
     public void HintOnTheLoot(bool state) => Object.GetInChildren<ParticleEmitter>()?.Enabled = state;
 
-    /// <summary>From now on, and after a restart.</summary>
+    /// <summary>Opens the target, now and after a restart.</summary>
     public void Unlock()
     {
         PPKeyState = IsInteractable = true;

@@ -6,7 +6,7 @@ public abstract class BaseLocation : Component
     /// <summary>The place's cell of the path grid.</summary>
     public int GridCellId;
 
-    /// <summary>The one at which its boats join the others at sea.</summary>
+    /// <summary>The cell of the sea grid from which boats leave this place.</summary>
     public int SeaCellId;
 
     /// <summary>Shown while the hero stands here.</summary>

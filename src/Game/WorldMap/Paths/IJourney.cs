@@ -7,7 +7,7 @@ public interface IJourney
     PlayerPathType Type { get; }
     int SecondsLeft { get; }
 
-    /// <summary>For running the rest, before what the hero has learnt.</summary>
+    /// <summary>The energy that running the rest takes, before the hero's skills lower it.</summary>
     int EnergyForTheRest { get; }
 
     /// <summary>Where the hero is on the map; switched off between journeys.</summary>

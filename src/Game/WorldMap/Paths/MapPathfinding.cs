@@ -45,6 +45,6 @@ public sealed class MapPathfinding : Component
     public static int GetTimeWalking(float distance) => (int)(distance * WalkToDevide);
     public static int GetRunningTime(float distance) => (int)(distance / RunToDevide);
 
-    /// <summary>For running the rest of a walk.</summary>
+    /// <summary>The energy that running so far takes, for the rest of a walk.</summary>
     public static int GetEnergy(float distance) => distance / CalculateEnergyRun is var energy && energy >= 100 ? 93 : Math.Max(1, (int)energy);
 }

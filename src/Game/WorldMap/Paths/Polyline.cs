@@ -3,7 +3,7 @@ namespace GlobalMap;
 /// <summary>Lengths along a row of points, and moving along it.</summary>
 public static class Polyline
 {
-    /// <summary>From that point to the last one.</summary>
+    /// <summary>The length of the way from that point to the last one.</summary>
     public static float Length(Vector3[] points, int startIndex = 0)
     {
         float length = 0;

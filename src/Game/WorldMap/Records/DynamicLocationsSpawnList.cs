@@ -24,7 +24,7 @@ public static class DynamicLocationsSpawnList
 {
     private const string Key = "GlobalMap_SpawnLocationsList";
 
-    /// <summary>For half an hour.</summary>
+    /// <summary>Adds a place that stays for half an hour.</summary>
     public static void AddLocationToList(LocationNameKey locationName, long spawnTime, DifficultyLevels difficulty) => Add(new()
     {
         locationName = locationName, spawnTime = spawnTime, difficulty = difficulty, locationLifetime = DynamicLocationController.LocationLifetime,

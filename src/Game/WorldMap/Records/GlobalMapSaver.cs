@@ -12,7 +12,7 @@ public interface IGlobalMapSavingObject
 /// <summary>Reads and writes the map's JSON records. One that is absent or damaged reads as an empty one.</summary>
 public static class GlobalMapSaver
 {
-    /// <summary>From under the name of its type.</summary>
+    /// <summary>Reads the record that is stored under the name of its type.</summary>
     public static T GetSave<T>() where T : class, IGlobalMapSavingObject, new() => Read<T>(typeof(T).Name);
 
     public static void SaveData<T>(T data) where T : IGlobalMapSavingObject => Write(typeof(T).Name, data);

@@ -14,7 +14,7 @@ public sealed record DynLocTemplate(BaseLocation Location, LocationMarker Marker
     /// <summary>Whether the place must stay: the hero is there or on his way, or his things lie there.</summary>
     public bool IsHeld => HasHero || Location.GetConfiguration.HoldsRemains;
 
-    /// <summary>With a countdown to that date, or without any.</summary>
+    /// <summary>Shows the place, with a countdown to that date or without any.</summary>
     public void Show(long? deathTime = null)
     {
         Location.Object.SetActive(true);

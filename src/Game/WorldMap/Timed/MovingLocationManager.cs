@@ -6,7 +6,7 @@ namespace GlobalMap;
 /// <param name="numberKey">None for a place with one spot.</param>
 public abstract class MovingLocationManager(string deathKey, string? numberKey) : Component
 {
-    /// <summary>The same place at each of its spots. A spot that stands here several times is chosen more often.</summary>
+    /// <summary>One entry for each spot at which the place can turn up. A spot that is listed several times is chosen more often.</summary>
     public List<DynLocTemplate> Locations = [];
 
     protected static long Now => GameManager.CurrentDate;

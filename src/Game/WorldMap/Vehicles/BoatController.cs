@@ -18,7 +18,7 @@ public sealed class BoatController : Component, IQuestListener
     public SceneObject effectParticles = null!;
     public CraftObject? repairCraftObject;
 
-    /// <summary>From 0, a wreck, to 3.</summary>
+    /// <summary>The level of the boat, from 0, a wreck, to 3.</summary>
     public static int Level => PlayerPrefsExtend.GetInt(LevelKey);
 
     /// <summary>1 once the repair may begin, as it may from the time that its quest is active.</summary>

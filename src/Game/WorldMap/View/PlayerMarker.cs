@@ -19,7 +19,7 @@ public sealed class PlayerMarker : MapLabel
     public Label needEnergyToRun = null!;
     public Button runButton = null!;
 
-    /// <summary>For running the rest.</summary>
+    /// <summary>The energy that running the rest takes.</summary>
     public int needEnergy => RunningCost.For(path.EnergyForTheRest);
 
     public void StartWorkMarker(IJourney journey)

@@ -2,7 +2,7 @@ using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Characters;
 
-/// <summary>Its character bursts when it dies, and hurts friend and foe alike.</summary>
+/// <summary>Lets its character burst when it dies, which hurts friend and foe alike.</summary>
 public sealed class AreaExplosionController : Component
 {
     public float ExplosionRadius = 1;

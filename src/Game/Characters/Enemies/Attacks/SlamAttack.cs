@@ -17,7 +17,7 @@ public sealed class SlamAttack : SpecialAttackController
     public CharacterVolume area = null!;
     public int SlamDamage, SpecialAttackNum = 1;
 
-    /// <summary>From how far it begins.</summary>
+    /// <summary>How near the hero must be for a slam to begin.</summary>
     public float SlamMaxDistance = 5;
 
     public override bool CanPerformAttack() => SkillCooldown < SkillCooldownTimer && characterController.DistanceToPlayer <= SlamMaxDistance;

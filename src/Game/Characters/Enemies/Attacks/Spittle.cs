@@ -9,7 +9,7 @@ public sealed class Spittle : Component
     public SoundClip? sound;
     public float flightSeconds = 0.3f;
 
-    /// <summary>At its victim.</summary>
+    /// <summary>Spits at the enemy's victim.</summary>
     public void Spit()
     {
         if (Object.Need<EnemyMovementController>().characterToHunt.OrNone() is { } victim) StartRoutine(Fly(() => victim.Position, VictimsChest));

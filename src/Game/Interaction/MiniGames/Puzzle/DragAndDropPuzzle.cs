@@ -48,7 +48,7 @@ public class DragAndDropPuzzle : Gameplay, IDragSource
         if (DragnDropCanceled()) this.Area.AnchoredPosition = startPosition;
     }
 
-    /// <summary>Its very edge doesn't count.</summary>
+    /// <summary>Whether a piece there lies in the target box. The very edge doesn't count.</summary>
     public bool targetPositionTest(Vector2 position) =>
         MathF.Abs(position.X - targetPosition.X) < targetBox.X / 2 && MathF.Abs(position.Y - targetPosition.Y) < targetBox.Y / 2;
 

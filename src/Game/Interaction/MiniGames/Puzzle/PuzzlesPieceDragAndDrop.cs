@@ -6,11 +6,11 @@ namespace Tavrel.Game.Interaction;
 /// <summary>A piece of a torn picture. It lies small on the table, grows in the hand, and keeps to its place once it has found it.</summary>
 public sealed class PuzzlesPieceDragAndDrop : DragAndDropPuzzle
 {
-    /// <summary>Its size on the table, of that in the hand.</summary>
+    /// <summary>The piece's size on the table, as a share of that in the hand.</summary>
     public float scale = 0.75f;
     public PuzzlePieceFace face = null!;
 
-    /// <summary>In the picture, from 0.</summary>
+    /// <summary>The piece's place in the picture, from 0.</summary>
     public int Number;
 
     /// <summary>Without a hand: it lay there already when the picture was left.</summary>

@@ -44,7 +44,7 @@ public static class SlotMachine
 
     private static GameManager Game => GameManager.Instance!;
 
-    /// <summary>The one of this reel with that id; one that pays nothing if there is none.</summary>
+    /// <summary>The symbol of this reel with that id, or one that pays nothing.</summary>
     public static RewardSlot CurrentSlot(int id, int reel) => rewards[reel].Values.LastOrDefault(slot => slot.id == id) ?? new();
 
     /// <summary>Draws the symbol on which the reel will stop.</summary>

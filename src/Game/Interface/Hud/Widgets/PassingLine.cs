@@ -12,7 +12,7 @@ public sealed class PassingLine : Graphic
 
     public TextStyle Style = TextStyle.Strong;
 
-    /// <summary>Of a notice; what was gained is always written in plain.</summary>
+    /// <summary>The colour of a notice. What was gained is always written in plain.</summary>
     public SKColor Color = Palette.AmberLit;
 
     /// <summary>Longer words go on in a new line.</summary>

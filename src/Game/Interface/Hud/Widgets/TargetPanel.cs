@@ -12,7 +12,7 @@ public sealed class TargetPanel : Component
     public Gauge sliderHpEnemy = null!;
     public TargetBrackets brackets = null!;
 
-    /// <summary>For the enemies that the hero aimed at before.</summary>
+    /// <summary>The small bars of the enemies that the hero aimed at before.</summary>
     public WoundBar[] woundBars = [];
 
     public void Show(EnemyCharacterController? enemy)

@@ -73,7 +73,7 @@ public abstract class SaverLoaderBase : Component
     }
 }
 
-/// <summary>For the collection beside it.</summary>
+/// <summary>Stores the collection beside it.</summary>
 public class PlayerPrefsCollectionSaverLoader : SaverLoaderBase
 {
     public ItemCollectionBase collection => Object.Need<ItemCollectionBase>();
@@ -84,7 +84,7 @@ public class PlayerPrefsCollectionSaverLoader : SaverLoaderBase
     protected override void Deserialize(string text) => JsonItemsSerializer.DeserializeCollection(text).ToCollection(collection);
 }
 
-/// <summary>For the box beside it.</summary>
+/// <summary>Stores the box beside it.</summary>
 public class PlayerPrefsContainerSaverLoader : SaverLoaderBase
 {
     public IInventoryItemContainer container => Object.Need<IInventoryItemContainer>();

@@ -24,7 +24,7 @@ public sealed class ContainerOfDoomQuestHelper : QuestScript
 
     public void StartFlyingDrone() => animator.OrNone()?.SetBool("x", true);
 
-    /// <summary>For a hero at the locked container.</summary>
+    /// <summary>Tells a hero at the locked container that it needs keys.</summary>
     public void OnNeedKeysShowMessage()
     {
         if (Journal(quest).At("ToFindTheKeys").Holds)

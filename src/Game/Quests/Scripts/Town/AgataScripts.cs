@@ -7,7 +7,7 @@ public sealed class AgataFloodedVillageController : AgendaScript
 
     private const string Reminder = "Quest_Popup/MainQuests/WhoObservesTheObservers/message", NothingLeft = "Quest_Popup/AgataHasNothing";
 
-    /// <summary>With its end she moves here.</summary>
+    /// <summary>The quest after which Agata lives here.</summary>
     public string QuestID = "";
     public SceneObject? AgataFloodedVillage;
 
