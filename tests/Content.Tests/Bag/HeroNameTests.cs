@@ -6,11 +6,11 @@ public class HeroNameTests
     [InlineData("  Anna Bell ", "Anna Bell", "Anna Bell"), InlineData("   ", null, "You")]
     public void The_player_names_his_hero_from_the_bag(string typed, string? name, string title)
     {
-        using var play = new Playthrough();
-        play.Press(GameKeys.Bag);
-        play.Click("Rename");
-        play.Do("type " + typed);
-        play.Click("Save");
+        using var game = new Playthrough();
+        game.Press(GameKeys.Bag);
+        game.Click("Rename");
+        game.Do("type " + typed);
+        game.Click("Save");
         Assert.Equal(name, HeroName.Typed);
         Assert.Equal(title, World.Find<HeroPreview>()!.panel.Title);
         Assert.NotEmpty(HeroName.Value);

@@ -10,17 +10,17 @@ public class CompanyStoreTests
     public void An_order_is_paid_in_gold_in_the_save_that_brings_the_goods(float gold, int delivered, float left)
     {
         var reports = new Reports();
-        using var play = new Playthrough(onDisk: true, furnish: () => PlatformServices.Analytics = reports);
+        using var game = new Playthrough(onDisk: true, furnish: () => PlatformServices.Analytics = reports);
         int reanimators = Game.reanimator;
         Game.SaveGold(gold);
         PlayerPrefsExtend.Save();
         Game.OpenStore(null, "medicine");
-        play.Click("pack_26/Buy");
-        play.Do("double BuyPack");
-        play.Step();
+        game.Click("pack_26/Buy");
+        game.Do("double BuyPack");
+        game.Step();
         Assert.Equal(delivered == 0, World.Find<NotEnoughGold>() != null);
         Assert.DoesNotContain(reports.Names, name => name.Contains("ayment"));
-        play.Crash();
+        game.Crash();
         Assert.Equal(left, Game.gold);
         Assert.Equal(reanimators + delivered, Game.reanimator);
     }
@@ -28,8 +28,8 @@ public class CompanyStoreTests
     [Fact]
     public void It_sells_neither_coins_nor_the_season_nor_an_address_that_leads_nowhere_and_a_discount_is_one()
     {
-        using var play = new Playthrough();
-        play.Step();
+        using var game = new Playthrough();
+        game.Step();
         string[] closed = ["pack_20_1", "pack_164_1", "pack_130_1", "pack_132_1", "pack_promo_armor_1"];
         Assert.DoesNotContain(closed, Purchaser.Sells);
         Assert.Equal(["50", "25", "150", "390", "525", "2\u2009300"],
@@ -46,15 +46,15 @@ public class CompanyStoreTests
     [Fact]
     public void Each_full_card_of_stamps_brings_one_parcel()
     {
-        using var play = new Playthrough(onDisk: true);
+        using var game = new Playthrough(onDisk: true);
         Game.SaveGold(2000);
         Assert.True(Store.BuyWithMoney("pack_34_1"));
-        play.Step();
+        game.Step();
         int ordered = StorePacks.Instance.packs["pack_34"].pack.Count;
         Assert.Equal(ordered + Parcels, StoreSaver.Current.mails.Count);
         Assert.Equal(25, CompanyStore.OnCard);
-        play.Crash();
-        play.Step();
+        game.Crash();
+        game.Step();
         Assert.Equal(ordered + Parcels, StoreSaver.Current.mails.Count);
         Assert.Equal(1475f, Game.gold);
     }

@@ -10,19 +10,19 @@ public class MailboxTests
     [Fact]
     public void Mail_is_taken_a_stack_at_a_time_as_far_as_there_is_room_and_a_crash_leaves_each_piece_once()
     {
-        using var play = new Playthrough(onDisk: true);
+        using var game = new Playthrough(onDisk: true);
         int stack = (int)ItemManager.database[Rope].maxStackSize;
         StoreMailBox.NewMailItem((int)Rope, 3 * stack, true);
         Assert.Equal(3, Status.Instance!.ShopButton!.Badge);
         Give(Rope, stack - 4);
         while (InventoryManager.GetCountEmptySlotsInventory() > 1) Give(ItemName.Weapons_Cudgel);
 
-        play.Press(GameKeys.Store);
-        play.Click(Take(Rope));
-        play.Wait(1);
-        play.Click(Take(Rope));
+        game.Press(GameKeys.Store);
+        game.Click(Take(Rope));
+        game.Wait(1);
+        game.Click(Take(Rope));
         Assert.Equal(2 * stack, Count(Rope));
-        play.Crash();
+        game.Crash();
         Assert.Equal(2 * stack, Count(Rope));
         Assert.Equal(2 * stack - 4, StoreSaver.Current.mails.Single().count);
     }
@@ -30,60 +30,60 @@ public class MailboxTests
     [Fact]
     public void The_parcel_for_seat_14C_holds_what_it_shows_and_comes_once()
     {
-        using var play = new Playthrough(prepare: () => PlayerPrefsExtend.SetInt(LevelStartingTutorial.ExitKey, 1));
+        using var game = new Playthrough(prepare: () => PlayerPrefsExtend.SetInt(LevelStartingTutorial.ExitKey, 1));
         var letterbox = World.Find<OpenLetterboxOnApplyInteraction>()!;
         letterbox.OnApply();
-        play.Wait(0.5f);
+        game.Wait(0.5f);
         var shown = World.Find<GiftBoxPopup>()!.items_9.Select(cell => cell.Entry).OfType<StoreItem>()
             .Select(entry => ((int)entry.item, entry.number)).ToList();
-        play.Click("Take");
+        game.Click("Take");
         Assert.NotEmpty(shown);
         Assert.Equal(shown, StoreSaver.Current.mails.Select(mail => (mail.idItem, mail.count)));
 
-        play.Press(Key.Escape);
+        game.Press(Key.Escape);
         letterbox.OnApply();
-        play.Wait(0.5f);
+        game.Wait(0.5f);
         Assert.Null(World.Find<GiftBoxPopup>());
     }
 
     [Fact]
     public void A_mailed_weapon_keeps_its_modifications()
     {
-        using var play = new Playthrough();
+        using var game = new Playthrough();
         StoreMailBox.NewMailItem((int)ItemName.Weapons_AK74, 1, true, [WeaponModification.Optics]);
-        play.Press(GameKeys.Store);
-        play.Click(Take(ItemName.Weapons_AK74));
+        game.Press(GameKeys.Store);
+        game.Click(Take(ItemName.Weapons_AK74));
         Assert.Equal([WeaponModification.Optics], InventoryManager.FindItemInventory(ItemName.Weapons_AK74)!.InstalledWeaponModifications);
     }
 
     [Fact]
     public void Free_water_comes_again_after_a_day()
     {
-        using var play = new Playthrough();
-        play.Press(GameKeys.Store);
-        play.Click(Take(Water));
+        using var game = new Playthrough();
+        game.Press(GameKeys.Store);
+        game.Click(Take(Water));
         Assert.Equal(3, Count(Water));
         Assert.Equal(0, Status.Instance!.ShopButton!.Badge);
 
-        play.Press(Key.Escape);
-        play.Date.Pass(Day + 2);
-        play.Press(GameKeys.Store);
-        Assert.True(play.Sees(Take(Water)));
+        game.Press(Key.Escape);
+        game.Date.Pass(Day + 2);
+        game.Press(GameKeys.Store);
+        Assert.True(game.Sees(Take(Water)));
     }
 
     [Fact]
     public void Days_of_double_experience_that_have_no_room_wait_in_the_mail()
     {
-        using var play = new Playthrough();
+        using var game = new Playthrough();
         const ItemName booster = ItemName.Resources_XpBoosters;
         Store.AddXP(13);
         Store.AddXP(3);
-        play.Press(GameKeys.Store);
-        play.Click(Take(booster));
+        game.Press(GameKeys.Store);
+        game.Click(Take(booster));
         Assert.Equal(2, StoreSaver.Current.mails.Single().count);
-        play.Press(Key.Escape);
-        play.Date.Pass(2 * Day);
-        play.Click(Take(booster));
+        game.Press(Key.Escape);
+        game.Date.Pass(2 * Day);
+        game.Click(Take(booster));
         Assert.Empty(StoreSaver.Current.mails);
         Assert.Equal(0, Store.RoomForDays);
         Assert.Equal(0, Count(booster));
@@ -95,7 +95,7 @@ public class MailboxTests
     [InlineData(430000, 430000 + Day + 1, false)]
     public void Free_food_keeps_its_rhythm(int takenAfter, int askedAfter, bool isGiven)
     {
-        using var play = new Playthrough();
+        using var game = new Playthrough();
         long received = GameManager.CurrentDate - askedAfter;
         var food = new DataMailItemFree { timeReceived = received, timeTaken = takenAfter == 0 ? 0 : received + takenAfter };
         Assert.Equal(isGiven, StoreMailBox.TryGiveFree(food));
@@ -104,7 +104,7 @@ public class MailboxTests
     [Fact]
     public void A_damaged_record_is_kept_aside_and_its_readable_mail_is_delivered()
     {
-        using var play = new Playthrough();
+        using var game = new Playthrough();
         StoreMailBox.NewMailItem((int)Rope, 7, true);
         StoreMailBox.NewMailItem((int)ItemName.Resources_Nails, 9, true);
         string whole = PlayerPrefsExtend.GetString(StoreSaver.keySavingPP);
@@ -112,25 +112,25 @@ public class MailboxTests
         GameSaver.storeSaver = null;
         for (int start = 0; start < 2; start++)
         {
-            play.Restart();
+            game.Restart();
             Assert.Equal([((int)Rope, 7)], StoreSaver.Current.mails.Select(mail => (mail.idItem, mail.count)));
         }
-        play.ExpectError("StoreSaveKey_Damaged");
+        game.ExpectError("StoreSaveKey_Damaged");
     }
 
     [Fact]
     public void Readable_mail_of_a_damaged_record_joins_that_of_the_last_good_copy()
     {
-        using var play = new Playthrough(onDisk: true);
+        using var game = new Playthrough(onDisk: true);
         StoreMailBox.NewMailItem((int)Rope, 7, true);
         StoreMailBox.NewMailItem((int)ItemName.Resources_Nails, 9, true);
-        play.Restart();
-        play.Restart();
+        game.Restart();
+        game.Restart();
         StoreMailBox.NewMailItem((int)Rope, 1, true);
         string whole = PlayerPrefsExtend.GetString(StoreSaver.keySavingPP);
         PlayerPrefsExtend.SetString(StoreSaver.keySavingPP, whole[..whole.IndexOf("<count>9")]);
         GameSaver.storeSaver = null;
         Assert.Equal([8, 9], StoreSaver.Current.mails.Select(mail => mail.count));
-        play.ExpectError("StoreSaveKey_Damaged");
+        game.ExpectError("StoreSaveKey_Damaged");
     }
 }

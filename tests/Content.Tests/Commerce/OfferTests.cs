@@ -11,38 +11,38 @@ public class OfferTests
     [Fact]
     public void An_offer_pops_up_stays_in_the_store_for_its_time_and_raises_the_tier_when_it_is_ignored()
     {
-        using var play = Begin();
+        using var game = Begin();
         Assert.True(Offers.ActivateOffersOnEnterGlobalMap());
-        play.Until(() => OfferPopup.Active && play.Sees("OfferPopup_pack_53_1_conversion/BuyPack"), 1);
-        play.Press(Key.Escape);
+        game.Until(() => OfferPopup.Active && game.Sees("OfferPopup_pack_53_1_conversion/BuyPack"), 1);
+        game.Press(Key.Escape);
         Assert.False(OfferPopup.Active);
-        play.Wait(2);
-        play.Restart();
-        play.Press(GameKeys.Store);
-        Assert.True(play.Sees("Pack53/Buy"));
+        game.Wait(2);
+        game.Restart();
+        game.Press(GameKeys.Store);
+        Assert.True(game.Sees("Pack53/Buy"));
         Assert.Equal(1, Offers.GetTierLvlConversion());
 
-        play.Date.Pass(3 * 86400);
-        play.Step();
-        Assert.False(play.Sees("Pack53/Buy"));
+        game.Date.Pass(3 * 86400);
+        game.Step();
+        Assert.False(game.Sees("Pack53/Buy"));
         Assert.Equal(2, Offers.GetTierLvlConversion());
     }
 
     [Fact]
     public void What_costs_gold_is_mentioned_in_passing_and_bought_in_the_catalogue()
     {
-        using var play = new Playthrough("Clean_scene", prepare: () => OffersCondition.CountEnterOnGlobalMap = 2);
-        var game = GameManager.Instance!;
-        game.SaveLVL(10);
-        game.SaveGold(200);
+        using var game = new Playthrough("Clean_scene", prepare: () => OffersCondition.CountEnterOnGlobalMap = 2);
+        var state = GameManager.Instance!;
+        state.SaveLVL(10);
+        state.SaveGold(200);
         OffersCondition.WereHomesEnemiesKilled = 1;
         Assert.False(Offers.ActivateOffersOnEnterGlobalMap()); // no quest has to wait for it
-        play.Wait(1);
+        game.Wait(1);
         Assert.Equal(0, Offers.CountActivePopup);
-        play.Click("OfferNotice_pack_65_1/OK");
-        play.Click("Pack65/Buy");
-        Assert.Equal(75f, game.gold);
-        Assert.True(game.ExperienceTime > TrustedClock.Now.AddDays(2));
+        game.Click("OfferNotice_pack_65_1/OK");
+        game.Click("Pack65/Buy");
+        Assert.Equal(75f, state.gold);
+        Assert.True(state.ExperienceTime > TrustedClock.Now.AddDays(2));
         Assert.Equal(2, OffersCondition.WereHomesEnemiesKilled);
         Assert.Equal(1, Offers.GetOfferWithLastShownPack(Pack.pack_65_1)!.CountBought);
     }
@@ -50,7 +50,7 @@ public class OfferTests
     [Fact]
     public void A_charge_is_used_only_when_the_offer_is_shown()
     {
-        using var play = Begin();
+        using var game = Begin();
         OffersCondition.ChargeUnshackled = 2;
         Assert.True(Offers.ActivateOffersOnEnterHome());
         Assert.False(Offers.ActivateOffersOnEnterHome());
@@ -60,11 +60,11 @@ public class OfferTests
     [Fact]
     public void Revenge_is_tried_at_every_third_death()
     {
-        using var play = Begin();
+        using var game = Begin();
         Assert.Equal([true, false, false, true], Enumerable.Range(0, 4).Select(_ =>
         {
-            play.Date.Pass(2 * 86400);
-            play.Restart();
+            game.Date.Pass(2 * 86400);
+            game.Restart();
             return Offers.ActivateRevengeOfferOnDeath();
         }).ToArray());
     }

@@ -11,7 +11,7 @@ public class StoreTests
     [Fact]
     public void The_table_has_every_pack_with_its_words_and_each_tab_opens()
     {
-        using var play = new Playthrough(furnish: Development.Enable);
+        using var game = new Playthrough(furnish: Development.Enable);
         var packs = StorePacks.Instance.packs;
         Assert.Equal(Table.ReadAll("packs.tsv").Count(), packs.Count);
         Assert.Same(packs["pack_33"].pack, packs["pack_162"].pack);
@@ -26,7 +26,7 @@ public class StoreTests
         foreach (int tab in Enumerable.Range(0, Store.Instance!.categories.Count))
         {
             Store.Instance.OpenShop(null, tab);
-            play.Step();
+            game.Step();
         }
     }
 
@@ -34,11 +34,11 @@ public class StoreTests
     [InlineData(75, 75, 0), InlineData(75.5f, 0.5f, 10)]
     public void Fuel_takes_more_gold_than_its_price_and_a_double_click_buys_once(float gold, float left, int canisters)
     {
-        using var play = new Playthrough();
+        using var game = new Playthrough();
         Game.SaveGold(gold);
         Store.Instance!.OnTransport();
-        play.Step();
-        play.Do("double pack_8/Buy");
+        game.Step();
+        game.Do("double pack_8/Buy");
         Assert.Equal(left, Game.gold);
         Assert.Equal(canisters, Mailed(ItemName.Resources_GasCanister));
         Assert.Equal(canisters == 0, World.Find<NotEnoughGold>() != null);
@@ -48,15 +48,15 @@ public class StoreTests
     [InlineData("Buy", 1), InlineData("Fail", 0), InlineData("Cancel", 0)]
     public void A_pack_is_delivered_only_when_it_is_paid(string answer, int bought)
     {
-        using var play = new Playthrough(onDisk: true, furnish: Development.Enable);
+        using var game = new Playthrough(onDisk: true, furnish: Development.Enable);
         int before = Game.reanimator;
         Game.OpenStore(null, "medicine");
-        play.Click("pack_26/Buy");
-        play.Click("BuyPack");
-        play.Click("DebugPrompt/" + answer);
-        play.Step();
+        game.Click("pack_26/Buy");
+        game.Click("BuyPack");
+        game.Click("DebugPrompt/" + answer);
+        game.Step();
         Assert.Equal(answer == "Fail", World.Find<StoreNotice>() != null);
-        play.Crash();
+        game.Crash();
         Assert.Equal(before + bought, Game.reanimator);
         Assert.Equal(2 * bought, Mailed(ItemName.Heal_Bandages));
         Assert.Equal(bought, Store.PurchasersCountHaveBought);
@@ -65,31 +65,31 @@ public class StoreTests
     [Fact]
     public void A_payment_reported_twice_is_delivered_once_and_an_unknown_product_stays_unconfirmed()
     {
-        using var play = new Playthrough();
+        using var game = new Playthrough();
         float gold = Game.gold;
         Assert.True(Purchaser.Deliver(new("pack_20_1", "a", 1, "USD")));
-        play.Restart();
+        game.Restart();
         Assert.True(Purchaser.Deliver(new("pack_20_1", "a", 1, "USD")));
         Assert.Equal(gold + 50, Game.gold);
 
         Assert.False(Purchaser.Deliver(new("pack_74_1", "b", 1, "USD")));
-        play.ExpectError("Unrecognized product");
+        game.ExpectError("Unrecognized product");
     }
 
     [Fact]
     public void Booster_days_bought_for_money_wait_until_they_are_applied()
     {
-        using var play = new Playthrough();
+        using var game = new Playthrough();
         Purchaser.Deliver(new("pack_17_1", "a", 1, "USD"));
         Purchaser.Deliver(new("pack_160_1", "offer", 1, "USD"));
         Assert.True(Game.ExperienceTime < TrustedClock.Now);
         Store.Instance!.OpenShop(null, 3);
-        play.Click("Start now");
+        game.Click("Start now");
         Assert.Equal(6, (Game.ExperienceTime - TrustedClock.Now).TotalDays, 0.01);
-        Assert.False(play.Sees("Start now"));
+        Assert.False(game.Sees("Start now"));
 
         Purchaser.Deliver(new("pack_19_1", "b", 1, "USD"));
-        play.Click("Start now");
+        game.Click("Start now");
         Assert.Equal(14, (Game.ExperienceTime - TrustedClock.Now).TotalDays, 0.01);
         Assert.Equal(6, PlayerPrefsExtend.GetInt(Store.Days + "pack_19"));
 
@@ -101,12 +101,12 @@ public class StoreTests
     [Fact]
     public void A_loot_box_mails_three_different_items_and_is_counted_off_before_the_show()
     {
-        using var play = new Playthrough(onDisk: true);
+        using var game = new Playthrough(onDisk: true);
         Purchaser.Deliver(new("pack_5_2", "a", 1, "USD"));
         Store.Instance!.OpenShop(null, 1);
-        play.Click("pack_5/Buy");
-        play.Click("BuyPack");
-        play.Crash();
+        game.Click("pack_5/Buy");
+        game.Click("BuyPack");
+        game.Crash();
         Assert.Equal(3, StoreSaver.Current.mails.Count);
         Assert.Equal(4, StoreSaver.Current.GetLootBoxNumber("Store_pack_5"));
     }
@@ -115,41 +115,41 @@ public class StoreTests
     [InlineData(true), InlineData(false)]
     public void The_wheel_pays_once_whether_it_is_watched_or_closed_and_then_waits(bool isWatched)
     {
-        using var play = new Playthrough();
+        using var game = new Playthrough();
         for (int turn = 1; turn <= 2; turn++)
         {
             float before = Game.gold + StoreSaver.Current.mails.Sum(mail => mail.count);
             Store.Instance!.OnOpenSecretBoxExpress();
-            play.Click("Free");
-            play.Click("Turn it");
-            if (isWatched) play.Until(() => play.Sees("Take"));
-            play.Press(Key.Escape);
-            play.Wait(1);
+            game.Click("Free");
+            game.Click("Turn it");
+            if (isWatched) game.Until(() => game.Sees("Take"));
+            game.Press(Key.Escape);
+            game.Wait(1);
             Assert.Equal(before + 1, Game.gold + StoreSaver.Current.mails.Sum(mail => mail.count));
             Assert.Equal(turn, StoreSaver.SecretBoxSpinNumber);
             Assert.True(StoreSecretBox.GetTimeToReadyReward() > 550);
-            play.Date.Pass(601);
+            game.Date.Pass(601);
         }
     }
 
     [Fact]
     public void With_adverts_the_spin_needs_one_watched_to_its_end()
     {
-        using var play = new Playthrough(furnish: Development.Enable);
+        using var game = new Playthrough(furnish: Development.Enable);
         Store.Instance!.OnOpenSecretBoxExpress();
-        play.Click("Free");
-        play.Click("DebugPrompt/Skip");
-        play.Wait(1);
+        game.Click("Free");
+        game.Click("DebugPrompt/Skip");
+        game.Wait(1);
         Assert.True(StoreSecretBox.GetTimeToReadyReward() < 0);
         Assert.True(World.Find<SecretBoxWheel>() == null);
         StoreSecretBox.ShowAds();
-        play.Until(() => World.Find<SecretBoxWheel>() != null, 6);
+        game.Until(() => World.Find<SecretBoxWheel>() != null, 6);
     }
 
     [Fact]
     public void Interstitials_keep_their_delay_and_their_distance()
     {
-        using var play = new Playthrough("Clean_scene", furnish: Development.Enable);
+        using var game = new Playthrough("Clean_scene", furnish: Development.Enable);
         var manager = AdManager.Instance!;
         Assert.Equal([false, true, false, true], new[] { 120, 200, 380, 150 }.Select(seconds =>
         {
@@ -161,8 +161,8 @@ public class StoreTests
     [Fact]
     public void The_card_of_an_item_has_the_whole_screen_and_lies_above_the_store()
     {
-        using var play = new Playthrough();
-        play.Press(GameKeys.Store);
+        using var game = new Playthrough();
+        game.Press(GameKeys.Store);
         var cards = InfoBox.Instance!.Area;
         Assert.True(cards.Canvas!.Order > Store.Instance!.Object.Need<Canvas>().Order);
         Assert.Equal(cards.Canvas.Area.Size, cards.Size);

@@ -16,25 +16,25 @@ public class DailyPlayTests
     [Fact]
     public void Three_kinds_are_drawn_at_the_heros_tier_kept_for_the_day_and_replaced_after_midnight()
     {
-        using var play = Begin();
+        using var game = Begin();
         Assert.Equal(3, Daily.TaskList.DistinctBy(task => task.taskType).Count(task => task.tier == Tier.T0));
         Daily.TaskUpdateState(Daily.TaskList[0], 1);
         var before = Daily.TaskList.ConvertAll(task => (task.id, task.amountCurrent, task.amountNeed));
         GameManager.Instance!.SaveLVL(60);
-        play.Restart();
+        game.Restart();
         Assert.Equal(before, Daily.TaskList.ConvertAll(task => (task.id, task.amountCurrent, task.amountNeed)));
-        play.Press(GameKeys.Season);
+        game.Press(GameKeys.Season);
         Assert.NotNull(World.FindObject(before[2].id));
 
-        play.Date.Pass(86400);
-        play.Wait(6);
+        game.Date.Pass(86400);
+        game.Wait(6);
         Assert.Equal(3, Daily.TaskList.Count(task => task is { tier: Tier.T5, amountCurrent: 0 }));
     }
 
     [Fact]
     public void A_task_counts_its_own_item_and_pays_once()
     {
-        using var play = Begin();
+        using var game = Begin();
         var task = Only("mine_wood");
         float gold = GameManager.Instance!.gold;
         QuestBus.Send(null, $"GetResourceID:{(int)ItemName.Resources_Sandstone}:50");
@@ -48,17 +48,17 @@ public class DailyPlayTests
     [Fact]
     public void Eating_making_and_arriving_count_as_the_game_reports_them()
     {
-        using var play = Begin();
+        using var game = Begin();
         Daily.TaskList.Clear();
         var tasks = Array.ConvertAll(["eat_bananas", "craft_rope", "visit_wood"], id => Daily.AddTask(Daily.GetTaskTemplate(id)!)!);
         GameManager.Instance!.SaveLVL(3);
         GameManager.Instance.SaveHunger(50);
         Give(ItemName.Food_Bananas, 2).Use();
         Give(ItemName.Resources_SweetPotatoFiber, 10);
-        play.Craft(ItemName.Resources_Rope);
+        game.Craft(ItemName.Resources_Rope);
         ItemWindows.CloseAll();
         LocationLoader.Instance!.LoadScene(SceneName.LevelJungleEasy);
-        play.Arrive("LevelJungleEasy");
+        game.Arrive("LevelJungleEasy");
         Assert.Equal([1, 1, 1], tasks.Select(task => task.amountCurrent));
     }
 
@@ -66,57 +66,57 @@ public class DailyPlayTests
     [InlineData(10, 30, false), InlineData(10, 31, true)]
     public void Prop_wood_has_its_party_in_the_week_of_halloween(int month, int day, bool isHeld)
     {
-        using var play = new Playthrough("LevelJungleEasy", prepare: () => TrustedClock.Device = new SettableTime(new(2026, month, day, 12, 0, 0)));
-        play.Wait(3);
-        Assert.Equal(isHeld, play.Sees("OK"));
+        using var game = new Playthrough("LevelJungleEasy", prepare: () => TrustedClock.Device = new SettableTime(new(2026, month, day, 12, 0, 0)));
+        game.Wait(3);
+        Assert.Equal(isHeld, game.Sees("OK"));
         if (!isHeld) return;
-        play.Press(Key.Escape);
+        game.Press(Key.Escape);
         Assert.False(World.Find<HelloweenController>()!.OpenChest);
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers.Skip(1).ToArray()) enemy.TakeDamage(9999, DamageType.None);
-        play.Until(() => World.Find<HelloweenController>()!.OpenChest, 3);
+        game.Until(() => World.Find<HelloweenController>()!.OpenChest, 3);
     }
 
     [Fact]
     public void Carrying_counts_down_again_and_a_restart_counts_nothing()
     {
-        using var play = Begin();
+        using var game = Begin();
         Only("carry_berries");
         Give(ItemName.Food_Berries, 5);
         InventoryManager.RemoveItem(ItemName.Food_Berries, 2);
-        play.Step();
-        play.Restart();
+        game.Step();
+        game.Restart();
         Assert.Equal(3, Daily.TaskList.Single().amountCurrent);
 
         Only("carry_berries");
-        play.Step();
+        game.Step();
         InventoryManager.RemoveItem(ItemName.Food_Berries, 3);
-        play.Step();
+        game.Step();
         Assert.Equal(0, Daily.TaskList.Single().amountCurrent);
     }
 
     [Fact]
     public void The_heros_own_kills_count_by_class()
     {
-        using var play = Begin();
+        using var game = Begin();
         var task = Only("rest_any");
         var foe = Bestiary.Place(Bestiary.Key(Breed.Runner, Tier.T1), 0, 0, 180, "Runner").Need<EnemyCharacterController>();
-        play.PutHero(foe.Position + Vector3.UnitX, foe.Object);
+        game.PutHero(foe.Position + Vector3.UnitX, foe.Object);
         Wear(ItemName.Weapons_Machete);
-        play.Hold(GameKeys.Attack, () => foe.IsDead);
+        game.Hold(GameKeys.Attack, () => foe.IsDead);
         Assert.Equal(1, task.amountCurrent);
     }
 
     [Fact]
     public void The_map_signs_him_in_once_a_day_and_only_mentions_it()
     {
-        using var play = Begin("MapScene");
+        using var game = Begin("MapScene");
         var reward = Calendar.RewardOf(0);
-        play.Wait(1);
-        Assert.True(play.Sees("Attendance/OK"));
+        game.Wait(1);
+        Assert.True(game.Sees("Attendance/OK"));
         Assert.Equal(0, OfferController.Instance!.CountActivePopup);
-        play.Restart();
-        play.Wait(1);
-        Assert.False(play.Sees("Attendance/OK"));
+        game.Restart();
+        game.Wait(1);
+        Assert.False(game.Sees("Attendance/OK"));
         Assert.Equal([((int)reward.item, reward.number)], StoreSaver.Current.mails.Select(mail => (mail.idItem, mail.count)));
     }
 
@@ -124,15 +124,15 @@ public class DailyPlayTests
     [InlineData(2, 5), InlineData(3, 0)]
     public void Two_whole_days_without_a_reward_begin_a_new_set(int daysAway, int day)
     {
-        using var play = Begin();
+        using var game = Begin();
         for (int i = 0; i < 5; i++)
         {
-            play.Date.Pass(i == 0 ? 0 : 86400);
+            game.Date.Pass(i == 0 ? 0 : 86400);
             Calendar.GiveReward();
             Calendar.GiveReward();
         }
-        play.Date.Pass(daysAway * 86400);
-        play.Restart();
+        game.Date.Pass(daysAway * 86400);
+        game.Restart();
         Assert.Equal(day, Calendar.savedData.countReceivedRewards);
     }
 
@@ -140,7 +140,7 @@ public class DailyPlayTests
     [InlineData(12, 14, false), InlineData(12, 15, true), InlineData(1, 7, true), InlineData(1, 8, false)]
     public void The_new_years_gift_comes_once_in_its_weeks(int month, int day, bool isGiven)
     {
-        using var play = Begin();
+        using var game = Begin();
         TrustedClock.Device = new SettableTime(new(2027, month, day, 12, 0, 0));
         Assert.Equal(isGiven, NewYearGiftPopup.TryShow());
         Assert.False(NewYearGiftPopup.TryShow());

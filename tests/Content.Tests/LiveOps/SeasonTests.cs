@@ -16,7 +16,7 @@ public class SeasonTests
     [Fact]
     public void A_season_has_its_tasks_and_a_finished_long_one_is_replaced_by_another_kind()
     {
-        using var play = Begin();
+        using var game = Begin();
         Assert.Equal([(false, false, 2), (false, true, 1), (true, false, 2), (true, true, 1)], Season.TaskList
             .CountBy(task => (task.isDailyTask, task.isPremium)).Select(kind => (kind.Key.isDailyTask, kind.Key.isPremium, kind.Value)).Order());
         var locked = Season.TaskList.First(task => task.isPremium);
@@ -24,7 +24,7 @@ public class SeasonTests
         Season.TaskUpdateState(locked, 1000);
         Season.TaskUpdateState(done, 1000);
         Season.TaskUpdateState(done, 1000);
-        play.Restart();
+        game.Restart();
         Assert.Equal(done.rewardPoints, BP_Points);
         Assert.Equal(7, Season.TaskList.Count);
     }
@@ -32,20 +32,20 @@ public class SeasonTests
     [Fact]
     public void Rewards_are_claimed_once_and_the_ticket_opens_those_of_levels_already_passed()
     {
-        using var play = Begin();
+        using var game = Begin();
         AddPoints(65);
         Game.SaveGold(250);
-        play.Press(GameKeys.Season);
-        play.Do("double Claim");
+        game.Press(GameKeys.Season);
+        game.Do("double Claim");
         Assert.Equal(255f, Game.gold);
         Assert.Equal(2, StoreSaver.Current.mails.Count);
-        if (World.Find<RewardsPopup>() is { IsOpen: true }) play.Press(Key.Escape);
-        play.Wait(1);
-        play.Click("BuyPremium");
-        play.Click("ForGold");
-        play.Wait(1);
-        play.Click("Claim");
-        play.Crash();
+        if (World.Find<RewardsPopup>() is { IsOpen: true }) game.Press(Key.Escape);
+        game.Wait(1);
+        game.Click("BuyPremium");
+        game.Click("ForGold");
+        game.Wait(1);
+        game.Click("Claim");
+        game.Crash();
         Assert.True(BP_Premium);
         Assert.Equal(15f, Game.gold);
         Assert.Equal(6, StoreSaver.Current.mails.Count);
@@ -56,12 +56,12 @@ public class SeasonTests
     [InlineData(49.9f, false), InlineData(50, true), InlineData(120, true)]
     public void A_swap_takes_fifty_gold(float gold, bool isSwapped)
     {
-        using var play = Begin();
+        using var game = Begin();
         Game.SaveGold(gold);
-        play.Press(GameKeys.Season);
-        play.Click("SeasonTasks");
+        game.Press(GameKeys.Season);
+        game.Click("SeasonTasks");
         string id = Season.TaskList.First(task => task is { isDailyTask: true, isPremium: false }).id;
-        play.Do($"double {id}/Reset");
+        game.Do($"double {id}/Reset");
         Assert.Equal(isSwapped ? gold - 50 : gold, Game.gold);
         Assert.Equal(!isSwapped, Season.TaskList.Exists(task => task.id == id));
         Assert.Equal(6, Season.TaskList.Count);
@@ -72,14 +72,14 @@ public class SeasonTests
     [InlineData(3), InlineData(15), InlineData(50)]
     public void Whoever_plays_every_day_reaches_the_last_level_without_the_ticket_and_a_big_set_in_two_or_three_seasons(int heroLevel)
     {
-        using var play = Begin();
+        using var game = Begin();
         Announce("Season 1", end: "2026-04-20");
         Game.SaveLVL(heroLevel);
         float before = Game.gold;
         for (int day = 0; day < 33; day++)
         {
-            play.Date.Pass(86400);
-            play.Wait(6);
+            game.Date.Pass(86400);
+            game.Wait(6);
             while (Season.TaskList.Find(task => task is { isPremium: false, state: GameTaskState.Active }) is { } task)
                 Season.TaskUpdateState(task, task.amountNeed);
             foreach (var task in DailyTasksController.Instance!.TaskList.ToArray())
@@ -95,7 +95,7 @@ public class SeasonTests
     [Fact]
     public void A_new_season_in_mid_scene_keeps_no_old_points_and_a_bad_date_closes_nothing()
     {
-        using var play = Begin();
+        using var game = Begin();
         AddPoints(740);
         Assert.Equal(25, BP_Level);
         var old = Season.TaskList.First(task => !task.isPremium);
@@ -113,15 +113,15 @@ public class SeasonTests
     [Fact]
     public void The_end_of_a_season_hands_over_what_was_not_claimed()
     {
-        using var play = Begin("MapScene");
-        play.Until(() => World.Find<BattlePassStartPopup>() != null);
+        using var game = Begin("MapScene");
+        game.Until(() => World.Find<BattlePassStartPopup>() != null);
         Assert.False(DailyRewardPopup.Activate);
         AddPoints(40);
-        play.Date.Pass(31 * 86400);
-        play.Restart();
-        play.Wait(1);
-        play.Click("StartBattlePassPopup/OK");
-        play.Wait(1);
+        game.Date.Pass(31 * 86400);
+        game.Restart();
+        game.Wait(1);
+        game.Click("StartBattlePassPopup/OK");
+        game.Wait(1);
         Assert.Equal(2, StoreSaver.Current.mails.Count);
         Assert.False(isNeedShowBPEndPopup);
     }
@@ -129,7 +129,7 @@ public class SeasonTests
     [Fact]
     public void A_season_that_is_replaced_at_once_hands_over_what_was_not_claimed_on_the_map_and_only_once()
     {
-        using var play = Begin();
+        using var game = Begin();
         AddPoints(20);
         Season.GetAllReward();
         Game.SaveGold(250);
@@ -137,12 +137,12 @@ public class SeasonTests
         AddPoints(20);
         Announce("Season 2");
         Announce("Season 3");
-        play.Restart("MapScene");
-        play.Wait(1);
-        play.Click("StartBattlePassPopup/OK");
-        play.Crash();
-        play.Wait(1);
-        play.Click("StartBattlePassPopup/OK");
+        game.Restart("MapScene");
+        game.Wait(1);
+        game.Click("StartBattlePassPopup/OK");
+        game.Crash();
+        game.Wait(1);
+        game.Click("StartBattlePassPopup/OK");
         Assert.Equal([5, 10, 20, 1, 1], StoreSaver.Current.mails.Select(mail => mail.count));
         Assert.Equal(10f, Game.gold);
         Assert.Equal(0, BP_Points);
@@ -152,9 +152,9 @@ public class SeasonTests
     [Fact]
     public void No_gold_is_taken_once_the_season_is_over()
     {
-        using var play = Begin();
+        using var game = Begin();
         Game.SaveGold(300);
-        play.Date.Pass(31 * 86400);
+        game.Date.Pass(31 * 86400);
         BuyPremiumForGold();
         Season.OnResetTask(Season.TaskList[0]);
         Assert.Equal(300, Game.gold);
@@ -163,7 +163,7 @@ public class SeasonTests
     [Fact]
     public void Each_of_the_seasons_stickers_opens_a_style_of_labels()
     {
-        using var play = Begin();
+        using var game = Begin();
         AddPoints(100);
         OnPurchase(BattlePassConfig.productID_buyPremium);
         Season.GetAllReward();
@@ -174,18 +174,18 @@ public class SeasonTests
     [InlineData(GameKeys.Season), InlineData(GameKeys.Store)]
     public void A_hero_who_is_hurt_behind_the_window_is_warned(string key)
     {
-        using var play = Begin();
-        play.Press(key);
+        using var game = Begin();
+        game.Press(key);
         PlayerMainCharacterController.Instance!.TakeDamage(5, DamageType.Hit);
         Assert.True(InventoryManager.instance!.playerDamageTaken!.isVisible);
-        play.Press(Key.Escape);
+        game.Press(Key.Escape);
         Assert.False(InventoryManager.instance.playerDamageTaken.isVisible);
     }
 
     [Fact]
     public void Levels_paid_with_money_take_no_gold()
     {
-        using var play = Begin();
+        using var game = Begin();
         float gold = Game.gold;
         Purchaser.Deliver(new(BattlePassConfig.productID_buyPremium_10LVL, "a", 1, "USD"));
         Assert.Equal(10, BP_Level);

@@ -7,38 +7,38 @@ public class MenuTests
     [Fact]
     public void Escape_closes_one_window_at_a_time_and_opens_the_menu_only_over_the_bare_game()
     {
-        using var play = new Playthrough();
-        play.Press(GameKeys.Bag);
+        using var game = new Playthrough();
+        game.Press(GameKeys.Bag);
         Controls.Press(Key.Escape);
-        play.Press(GameKeys.Bag); // both in one frame must not leave it open where Escape can't find it
+        game.Press(GameKeys.Bag); // both in one frame must not leave it open where Escape can't find it
         Controls.Release(Key.Escape);
-        play.Press(GameKeys.Bag);
+        game.Press(GameKeys.Bag);
         SettingsPopup.Open();
-        play.Press(Key.Escape);
+        game.Press(Key.Escape);
         Assert.Equal("BagScreen", Top);
-        play.Press(Key.Escape);
+        game.Press(Key.Escape);
         Assert.Null(Top);
 
-        play.Press(Key.Escape);
-        foreach (string action in (string[])[GameKeys.Bag, GameKeys.Skills, GameKeys.Map]) play.Press(action);
+        game.Press(Key.Escape);
+        foreach (string action in (string[])[GameKeys.Bag, GameKeys.Skills, GameKeys.Map]) game.Press(action);
         Assert.Equal("GameMenu", Top);
-        play.Click("GameMenu(Clone)/Quit");
+        game.Click("GameMenu(Clone)/Quit");
         Assert.Equal("Exit_popup", Top);
         Assert.Equal(2, OfferController.Instance!.CountActivePopup);
         Assert.Equal(0f, GameTime.Scale);
-        Assert.False(play.Sees("Continue"), "the menu lies below the dim");
-        play.Press(Key.Escape);
+        Assert.False(game.Sees("Continue"), "the menu lies below the dim");
+        game.Press(Key.Escape);
         Assert.Equal("GameMenu", Top);
-        play.Do("double Continue");
-        play.Wait(.5f);
+        game.Do("double Continue");
+        game.Wait(.5f);
         Assert.Null(Top);
         Assert.Equal(0, OfferController.Instance.CountActivePopup);
         Assert.Equal(1f, GameTime.Scale);
         Assert.Empty(World.FindAll<BasePopup>());
 
-        foreach (var key in (Key[])[Key.GamepadStart, Key.GamepadDown, Key.GamepadDown, Key.GamepadDown, Key.GamepadA]) play.Press(key);
+        foreach (var key in (Key[])[Key.GamepadStart, Key.GamepadDown, Key.GamepadDown, Key.GamepadDown, Key.GamepadA]) game.Press(key);
         Assert.False(Session.EndAsked);
-        play.Press(Key.GamepadA);
+        game.Press(Key.GamepadA);
         Assert.True(Session.EndAsked);
     }
 
@@ -46,24 +46,24 @@ public class MenuTests
     public void Settings_count_at_once_and_outlast_a_power_cut()
     {
         Translations.Add("Deutsch", "Settings/UsualKeys", "Übliche Tasten");
-        using var play = new Playthrough(GameContent.FirstScene, onDisk: true);
+        using var game = new Playthrough(GameContent.FirstScene, onDisk: true);
         try
         {
-            play.Click("Agreement/Settings");
+            game.Click("Agreement/Settings");
             foreach (string control in (string[])["Low", "FullScreen", "PowerSaving", "Music", "Language", "Deutsch", "Interact 1"])
-                play.Click(control);
-            play.Press(Key.Escape);
+                game.Click(control);
+            game.Press(Key.Escape);
             Assert.Equal("Settings", Top);
-            play.Click("Sneak 1");
-            play.Press(Key.E);
-            Assert.True(play.Sees("Übliche Tasten"), "what is not translated stays English");
-            Assert.True(play.Sees("Note it"), "what is not translated stays English");
+            game.Click("Sneak 1");
+            game.Press(Key.E);
+            Assert.True(game.Sees("Übliche Tasten"), "what is not translated stays English");
+            Assert.True(game.Sees("Note it"), "what is not translated stays English");
             Check();
 
-            play.Press(Key.Escape);
-            play.Wait(.3f);
+            game.Press(Key.Escape);
+            game.Wait(.3f);
             Controls.Actions.Reset();
-            play.Crash();
+            game.Crash();
             Check();
         }
         finally
@@ -90,16 +90,16 @@ public class MenuTests
     public void A_report_that_cannot_be_written_stays_in_its_field()
     {
         string folder = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
-        using var play = new Playthrough(GameContent.FirstScene, prepare: () => PlatformServices.Device = new DesktopDevice { DataFolder = folder });
-        play.Click("Agreement/Settings");
-        play.Click("ReportText");
-        play.Do("type The rat owes me a biscuit");
-        play.Click("Note it");
+        using var game = new Playthrough(GameContent.FirstScene, prepare: () => PlatformServices.Device = new DesktopDevice { DataFolder = folder });
+        game.Click("Agreement/Settings");
+        game.Click("ReportText");
+        game.Do("type The rat owes me a biscuit");
+        game.Click("Note it");
         var field = World.Find<InputField>()!;
         Assert.Equal("The rat owes me a biscuit", field.Text);
 
         Directory.CreateDirectory(folder);
-        play.Click("Note it");
+        game.Click("Note it");
         string written = File.ReadAllText(Path.Combine(folder, "reports.txt"));
         Directory.Delete(folder, recursive: true);
         Assert.Contains("The rat owes me a biscuit", written);

@@ -21,8 +21,8 @@ public class StartParameterTests
     {
         var servers = new Servers(first,
             Items(("BP_SeasonNumber_s2", "8"), ("BP_StartDate_s2", "2026-03-01 00:00:00"), ("BP_EndDate_s2", "May")), "");
-        using var play = Start(servers);
-        play.Until(() => play.Here == "MainMenu", 1);
+        using var game = Start(servers);
+        game.Until(() => game.Here == "MainMenu", 1);
         Assert.Equal(2, servers.Asked);
         Assert.Equal("8", PlayerPrefsExtend.GetString("BP_SeasonNumber"));
         Assert.Equal(new DateTime(2026, 3, 1).Ticks.ToString(), PlayerPrefsExtend.GetString("BP_StartDate"));
@@ -35,8 +35,8 @@ public class StartParameterTests
     [InlineData("something else")]
     public void The_same_season_or_none_keeps_what_was_reached(string key)
     {
-        using var play = Start(new(Items((key, "7"))));
-        play.Until(() => play.Here == "MainMenu", 1);
+        using var game = Start(new(Items((key, "7"))));
+        game.Until(() => game.Here == "MainMenu", 1);
         Assert.Equal("7", PlayerPrefsExtend.GetString("BP_SeasonNumber"));
         Assert.Equal(12, PlayerPrefsExtend.GetInt("BP_Level"));
     }
@@ -44,25 +44,25 @@ public class StartParameterTests
     [Fact]
     public void A_version_that_is_too_old_goes_no_further()
     {
-        using var play = Start(new(Items(("min_ver_android", "9999"), ("msg_android", "Fetch <b>9999</b>."), ("url_android", "/bin/sh"))));
-        play.Wait(3);
-        Assert.Equal("Init", play.Here);
+        using var game = Start(new(Items(("min_ver_android", "9999"), ("msg_android", "Fetch <b>9999</b>."), ("url_android", "/bin/sh"))));
+        game.Wait(3);
+        Assert.Equal("Init", game.Here);
         Assert.Equal("Fetch <b>9999</b>.", World.Find<ExitGameIfNeedUpdate>()!.msgLabel!.Text);
-        play.Click("Quit");
+        game.Click("Quit");
         Assert.True(Session.EndAsked);
     }
 
     private static Playthrough Start(Servers servers)
     {
-        var play = new Playthrough(GameContent.FirstScene, prepare: () =>
+        var game = new Playthrough(GameContent.FirstScene, prepare: () =>
         {
             PlatformServices.Web = servers;
             PlayerPrefsExtend.SetString("BP_SeasonNumber", "7");
             PlayerPrefsExtend.SetInt("BP_Level", 12);
         });
         World.Find<License>()!.urlParamsArray = servers.Addresses;
-        play.Click("Accept");
-        return play;
+        game.Click("Accept");
+        return game;
     }
 
     private static string Items(params (string Key, string Value)[] items) =>

@@ -9,29 +9,29 @@ public class WithoutMouseTests
     [InlineData(Key.GamepadA, Key.GamepadB, Key.GamepadStart, Key.GamepadBack, Key.GamepadDown)]
     public void From_the_agreement_to_the_first_death_and_up_again(Key yes, Key back, Key menu, Key map, Key down)
     {
-        using var play = new Playthrough(GameContent.FirstScene);
-        play.Wait(1);
-        play.Press(yes);
+        using var game = new Playthrough(GameContent.FirstScene);
+        game.Wait(1);
+        game.Press(yes);
         Assert.True(PlayerPrefsX.GetBool("LicenseAgree"));
-        play.Until(() => play.Here == "Intro", 4);
-        play.Wait(2);
-        play.Press(menu);
-        play.Arrive("HospitalTutorial");
+        game.Until(() => game.Here == "Intro", 4);
+        game.Wait(2);
+        game.Press(menu);
+        game.Arrive("HospitalTutorial");
 
-        play.Press(map);
-        Assert.True(play.Sees("MapWindow"));
-        foreach (var key in (Key[])[back, menu, down, down, yes]) play.Press(key);
+        game.Press(map);
+        Assert.True(game.Sees("MapWindow"));
+        foreach (var key in (Key[])[back, menu, down, down, yes]) game.Press(key);
         Assert.NotNull(World.Find<SettingsPopup>());
         Assert.All(World.FindAll<Button>(), button => Assert.True(button.ShownKey == Key.None || button.ShownKey.IsGamepad() == yes.IsGamepad()));
-        foreach (var key in (Key[])[back, back]) play.Press(key);
+        foreach (var key in (Key[])[back, back]) game.Press(key);
         Assert.Equal(1, GameTime.Scale);
 
         GameManager.Instance!.reanimator = 1;
         var hero = PlayerMainCharacterController.Instance!;
         hero.TakeDamage(999, DamageType.None);
-        play.Wait(2);
-        foreach (var key in (Key[])[down, yes]) play.Press(key);
-        play.Until(() => !hero.IsDead, 8);
+        game.Wait(2);
+        foreach (var key in (Key[])[down, yes]) game.Press(key);
+        game.Until(() => !hero.IsDead, 8);
         Assert.Equal(0, GameManager.Instance.reanimator);
     }
 
@@ -40,10 +40,10 @@ public class WithoutMouseTests
     [InlineData(Key.GamepadUp, Key.GamepadDown, Key.GamepadLeft, Key.GamepadRight)]
     public void Every_setting_can_be_reached_and_left_again(params Key[] arrows)
     {
-        using var play = new Playthrough();
+        using var game = new Playthrough();
         SettingsPopup.Open();
-        play.Wait(.3f);
-        play.Press(arrows[0]);
+        game.Wait(.3f);
+        game.Press(arrows[0]);
         List<Control> reached = [Focus.Current!];
         for (int i = 0; i < reached.Count; i++)
         {
@@ -51,7 +51,7 @@ public class WithoutMouseTests
             foreach (var arrow in arrows)
             {
                 reached[i].Focus();
-                play.Press(arrow);
+                game.Press(arrow);
                 wasLeft |= !reached[i].HasFocus;
                 if (!reached.Contains(Focus.Current!)) reached.Add(Focus.Current!);
             }
