@@ -23,14 +23,18 @@ public sealed class BuildingModeTests : AtHome
     }
 
     [Fact]
-    public void At_home_no_two_windows_share_a_key_or_a_place_and_a_gamepad_reaches_the_repairs()
+    public void At_home_no_two_windows_share_a_key_or_a_place()
     {
         var actions = Controls.Actions;
         var keys = actions.Names.SelectMany(action => actions[action].ToArray().Select(key => (actions.GroupOf(action), key)));
         Assert.Distinct(keys);
         string[] openers = [GameKeys.Blueprints, GameKeys.Build, GameKeys.Repair, GameKeys.Season, GameKeys.Store];
         Assert.Distinct(openers.Select(action => World.FindObject(action + "Button")!.Area().AnchoredPosition));
+    }
 
+    [Fact]
+    public void A_gamepad_reaches_the_repairs()
+    {
         game.Press(Key.GamepadDown);
         game.Press(Key.GamepadBack);
         Assert.False(Builder.isBuildingMode);

@@ -195,10 +195,15 @@ public class GuidanceTests
     }
 
     [Fact]
-    public void The_road_is_shut_until_the_stash_and_whoever_runs_from_the_fuse_is_not_hurt()
+    public void The_road_is_shut_before_the_stash()
     {
-        using (At(Axe, out _)) Assert.False(Spot.IsReachable(Hero.Position, new(-34, 0, -5.4f)));
+        using var game = At(Axe, out _);
+        Assert.False(Spot.IsReachable(Hero.Position, new(-34, 0, -5.4f)));
+    }
 
+    [Fact]
+    public void Whoever_runs_from_the_fuse_is_not_hurt()
+    {
         using var game = At(Stash, out var player);
         game.WalkTo(new(-25.4f, 0, -5.4f));
         game.Until(() => IsAt(Stash, "DestroyStones"));

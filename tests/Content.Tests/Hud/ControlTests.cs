@@ -22,19 +22,23 @@ public sealed class ControlTests : AtTheHud
     }
 
     [Fact]
-    public void The_pocket_uses_a_bandage_and_changes_places_with_a_hat()
+    public void The_pocket_uses_a_bandage()
     {
         State.SaveHP(10);
         Pocket(ItemName.Heal_Bandages, 3);
         game.Press(GameKeys.Pocket);
         Assert.Equal(2, Hud.PocketButton!.Item!.Count);
         game.Until(() => State.HP > 10, 3);
+    }
 
+    [Fact]
+    public void A_hat_in_the_pocket_changes_places_with_the_worn_one()
+    {
         Give(ItemName.Clothes_FlatCap).Use();
         Pocket(ItemName.Clothes_FootballHelmet);
         game.Click("Belt/Pocket");
         Assert.Equal((uint)ItemName.Clothes_FootballHelmet, InventoryManager.GetCurrentEquippableItem(EquipmentName.Head)!.ID);
-        Assert.Equal(ItemManager.database[ItemName.Clothes_FlatCap]!.icon, Hud.PocketButton.Item!.Icon);
+        Assert.Equal(ItemManager.database[ItemName.Clothes_FlatCap]!.icon, Hud.PocketButton!.Item!.Icon);
     }
 
     [Theory]

@@ -183,13 +183,18 @@ public sealed class LootingTests
     }
 
     [Fact]
-    public void A_container_without_an_entry_stays_empty_in_a_restored_place_and_one_marked_checked_needs_no_search()
+    public void A_container_without_an_entry_stays_empty_in_a_restored_place()
     {
         using var game = InYard();
         ((LocationSaver)GameSaver.locationSaver!).staticObjects.Remove(Box(Containers.Barrel).Object.Need<LocationSavingObject>().ID);
         game.Restart();
         Assert.True(Box(Containers.Barrel).IsEmpty);
+    }
 
+    [Fact]
+    public void A_container_that_is_marked_checked_needs_no_search()
+    {
+        using var game = InYard();
         var crate = Box(Containers.SupplyCrate);
         crate.Object.Need<ContainerObject>().IsCheked = true;
         game.StepUpTo(crate.Object);

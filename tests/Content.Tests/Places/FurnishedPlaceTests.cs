@@ -3,23 +3,28 @@ namespace Tavrel.Content.Tests.Places;
 public class FurnishedPlaceTests
 {
     [Fact]
-    public void Old_Station_has_lockers_of_which_two_hold_something_and_a_store_that_is_seen_once_it_is_open()
+    public void Of_the_five_lockers_in_Old_Station_two_hold_something_on_every_visit()
+    {
+        using var game = new Playthrough("Abandoned_observer_station");
+        for (int visit = 0; visit < 2; visit++, game.Restart())
+        {
+            game.Wait(0.5f);
+            var row = World.FindObject("Strikers' lockers")!.GetAllInChildren<ContainerObject>();
+            Assert.Equal(5, row.Count);
+            Assert.Equal(2, row.Count(locker => locker.CanInteract));
+            Assert.All(row, locker => Assert.True(locker.CanInteract || locker.boxTrigger!.IsEmpty));
+        }
+    }
+
+    [Fact]
+    public void The_store_of_Old_Station_is_seen_once_it_is_open()
     {
         using var game = new Playthrough("Abandoned_observer_station");
         game.Wait(0.5f);
-        var row = World.FindObject("Strikers' lockers")!.GetAllInChildren<ContainerObject>();
-        Assert.Equal(5, row.Count);
-        Assert.Equal(2, row.Count(locker => locker.CanInteract));
-        Assert.All(row, locker => Assert.True(locker.CanInteract || locker.boxTrigger!.IsEmpty));
-
         Assert.NotNull(World.Find<HiddenRoom>());
         World.FindObject("Store door")!.Need<DoorObject>().OpenDoor();
         game.Wait(0.6f);
         Assert.Null(World.Find<HiddenRoom>());
-
-        game.Restart();
-        game.Wait(0.5f);
-        Assert.Equal(2, World.FindObject("Strikers' lockers")!.GetAllInChildren<ContainerObject>().Count(locker => locker.CanInteract));
     }
 
     [Fact]

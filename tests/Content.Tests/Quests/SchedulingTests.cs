@@ -172,7 +172,7 @@ public class SchedulingTests
     }
 
     [Fact]
-    public void The_last_death_in_a_place_is_told_and_messages_become_flags()
+    public void The_last_death_in_a_place_is_told()
     {
         using var game = new Playthrough("LevelJungleEasy");
         var quest = Watch(new MessageQuestCondition("KilledAll", "LevelJungleEasy"));
@@ -183,7 +183,12 @@ public class SchedulingTests
             game.Wait(0.2f);
         }
         game.Until(() => quest.State == QuestState.Successful, 3);
+    }
 
+    [Fact]
+    public void Messages_become_flags()
+    {
+        using var game = new Playthrough();
         QuestBus.Send(null, "BadSignal:CheckMineEnd");
         QuestBus.Send(null, "BlockScene:Home");
         QuestBus.Send(null, "BlockScene:Nowhere");

@@ -130,7 +130,7 @@ public class ToolboxTests
     }
 
     [Fact]
-    public void Quests_wait_for_a_level_for_money_and_for_pieces_of_the_house()
+    public void A_quest_waits_for_a_level()
     {
         using var game = new Playthrough();
         var grown = Watch(new HoldfastStatQuestCondition(5));
@@ -138,14 +138,24 @@ public class ToolboxTests
         Assert.Equal(QuestState.Active, grown.State);
         Run(new HoldfastStatQuestAction(2, ValueOperation.ModifyByValue));
         Assert.Equal(QuestState.Successful, grown.State);
+    }
 
+    [Fact]
+    public void A_quest_waits_for_money()
+    {
+        using var game = new Playthrough();
         var rich = Watch(new HoldfastCurrencyQuestCondition("gold", (int)HoldfastUtility.GetCurrencyCount("gold") + 5));
         game.Wait(1.5f);
         Assert.Equal(QuestState.Active, rich.State);
         Run(new HoldfastCurrencyQuestAction("gold", 5));
         game.Wait(1.5f);
         Assert.Equal(QuestState.Successful, rich.State);
+    }
 
+    [Fact]
+    public void A_quest_waits_for_a_piece_of_the_house()
+    {
+        using var game = new Playthrough();
         string floor = InventoryManager.GetAllBuildingBlueprints().First(piece => piece.resultItem?.ID == (uint)Building_BambooFloor).name;
         var built = Watch(new BuildingCounterQuestCondition(floor, QuestBuildings.CountByName(floor) + 1));
         Assert.Equal(QuestState.Active, built.State);
@@ -196,30 +206,42 @@ public class ToolboxTests
     }
 
     [Fact]
-    public void A_hatch_is_opened_by_hand_and_a_quest_reaches_a_cave_and_has_a_thing_forgotten()
+    public void A_hatch_is_opened_by_hand()
     {
         using var game = new Playthrough("LevelJungleEasy");
         var hatch = Shutters.Locked(new("Frame"), width: 2);
         hatch.Add<AtTheDoorOnApplyInteraction>().OnApply();
         game.Until(() => !hatch.Need<Collider>().Enabled, 1);
+    }
 
+    [Fact]
+    public void A_cave_hears_its_own_message_alone()
+    {
+        using var game = new Playthrough("LevelJungleEasy");
         int heard = 0;
         new SceneObject("Cave").Add<QuestMessageEventCave>(cave =>
         {
             (cave.messageText, cave.parameterText) = ("CaveIn", "North");
             cave.onMessage += () => heard++;
         });
+        game.Step();
+        QuestBus.Send(null, "CaveIn:South");
+        Assert.Equal(0, heard);
+        QuestBus.Send(null, "CaveIn:North");
+        Assert.Equal(1, heard);
+    }
+
+    [Fact]
+    public void A_quest_has_its_own_thing_forgotten()
+    {
+        using var game = new Playthrough("LevelJungleEasy");
         var thing = new SceneObject("Thing").Add<LocationSavingObject>(saving => saving.UniqueName = "Thing of a quest");
         thing.Object.Add<ObjectSaveCleaner>(cleaner => cleaner.questID = "Mine");
         game.Step();
         thing.SetSavedState("{}");
-        QuestBus.Send(null, "CaveIn:South");
         QuestBus.Send(null, ObjectSaveCleaner.MESSAGE_ClearObjectSave + ":Other");
-        Assert.Equal(0, heard);
         Assert.Equal("{}", thing.GetSavedState());
-        QuestBus.Send(null, "CaveIn:North");
         QuestBus.Send(null, ObjectSaveCleaner.MESSAGE_ClearObjectSave + ":Mine");
-        Assert.Equal(1, heard);
         Assert.Null(thing.GetSavedState());
     }
 

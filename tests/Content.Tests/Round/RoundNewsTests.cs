@@ -71,13 +71,17 @@ public sealed class RoundNewsTests : IDisposable
     }
 
     [Fact]
-    public void No_place_is_on_both_maps_and_only_one_robbery_is_on_offer()
+    public void No_place_is_on_both_maps()
     {
         var relief = Place(PassingPlace.Relief);
         DynamicLocationsSpawnList.AddLocationToList(LocationNameKey.HumanitarianAidEvent, GameManager.CurrentDate, 1800);
         Open();
         Assert.False(IsShown(relief));
+    }
 
+    [Fact]
+    public void Only_one_robbery_is_on_offer()
+    {
         var store = Place(PassingPlace.TipOff);
         GlobalMapHandle.Instance.ShowRobberyLocation(RaidFactions.AGR);
         PassingPlace.Pending = store;

@@ -90,14 +90,19 @@ public sealed class GameStateTests : IDisposable
     }
 
     [Fact]
-    public void Blueprints_within_reach_are_counted_and_a_spoilt_entry_costs_only_itself()
+    public void A_spoilt_entry_of_the_found_blueprints_costs_only_itself()
     {
-        PlayerPrefsExtend.SetString("BlueprintPoints", "1=2;2=many;=4");
         PlayerPrefsExtend.SetString("FoundingBlueprints", "5;x;6");
         Restart();
         Assert.True(game.WasLearnedFoundingBlueprint(5));
         Assert.True(game.WasLearnedFoundingBlueprint(6));
+    }
 
+    [Fact]
+    public void Blueprints_within_reach_are_counted()
+    {
+        PlayerPrefsExtend.SetString("BlueprintPoints", "1=2;2=many;=4");
+        Restart();
         CraftingBlueprint Plan(int id, int level = 1, int points = 1) => new() { _ID = id, accessLevel = level, accessPoints = points };
         var hidden = Plan(7);
         hidden.playerLearnedBlueprint = false;

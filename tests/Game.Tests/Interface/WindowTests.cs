@@ -111,7 +111,7 @@ public sealed class WindowTests
     }
 
     [Fact]
-    public void A_key_opens_a_notice_its_button_closes_it_and_a_guarded_door_takes_two_presses()
+    public void A_key_opens_a_notice_and_its_button_closes_it()
     {
         var notice = Window("Notice", -300);
         notice.Object.Add<SkillDialog>(dialog => dialog.agreeButton = notice.Object.Child("Button")!.Need<Button>());
@@ -123,7 +123,11 @@ public sealed class WindowTests
         Assert.True(notice.isVisible);
         Click("Notice/Button");
         Assert.False(notice.isVisible);
+    }
 
+    [Fact]
+    public void A_guarded_button_takes_two_presses()
+    {
         var toggle = canvas.Put<Button>("Toggle");
         toggle.Object.SetActive(false);
         var cover = canvas.Put<Button>("Cover", button => button.Area.Place(new(0.5f), 300, 0, 400, 300));
