@@ -89,7 +89,7 @@ public sealed class HazardTests : InTheDrift
         game.Until(() => plant.isShooting, 2);
         game.PutHero(new(-4, 0, 3));
         game.Wait(6);
-        Assert.Equal(94, HeroHealth);
+        Assert.Equal(100 - plant.sporePlantDamage, HeroHealth);
 
         game.PutHero(new(-15, 0, 0));
         game.Wait(0.5f);

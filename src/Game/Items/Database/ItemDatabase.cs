@@ -26,15 +26,3 @@ public sealed class ItemDatabase
 
     public StatDefinition? Stat(string name) => Array.Find(statDefinitions, stat => stat.statName == name);
 }
-
-/// <summary>The number is the item's tier.</summary>
-public sealed record ItemRarity(uint ID, string name, uint color, string? dropObject = null);
-
-public sealed record ItemCategory(uint ID, string name, string? icon = null, float cooldownTime = 0)
-{
-    /// <summary>When anything of the kind was last used, in seconds of the scene.</summary>
-    public float lastUsageTime { get; set; }
-}
-
-/// <param name="blockTypes">What can't be worn together with it.</param>
-public sealed record EquipmentType(string name, EquipmentName equipmentName, string[] blockTypes);

@@ -74,38 +74,3 @@ public sealed class ShortCut_TaunCity : HeroTrigger
 /// <summary>What one shortcut is made of.</summary>
 public sealed record ShortCutData(SceneObject Unbrokencar, SceneObject Brokencar, SceneObject DamageArea, SceneObject ExplosiveParticle,
     SceneObject? Wall);
-
-/// <summary>Numbers the shortcuts of a scene. Add new ones at the end: the numbers are stored.</summary>
-public sealed class ShortCutController_TaunCity : Component
-{
-    private static readonly InstanceHolder<ShortCutController_TaunCity> only = new();
-
-    public ShortCutData[] ShortCutInfo = [];
-
-    public static ShortCutController_TaunCity? Instance => only.Value;
-
-    public ShortCutData? GetShortCutData(int index) => ShortCutInfo.ElementAtOrDefault(index);
-
-    public void UpdateInstance() => only.Value = this;
-
-    protected override void Created() => only.Claim(this);
-}
-
-/// <summary>Remembers whether the shortcut beside it is open.</summary>
-public sealed class SaverLoaderShortCut : SaverLoaderObjectBase
-{
-    private ShortCut_TaunCity Way => Object.Need<ShortCut_TaunCity>();
-
-    public override string SavedDataJson() => ToJson(new() { ["ShortCutID"] = $"{Way.ShortCutID}", ["ShortCutState"] = $"{Way.IsOpen}" });
-
-    public override void LoadData(string data)
-    {
-        var values = FromJson(data);
-        if (int.TryParse(values.GetValueOrDefault("ShortCutID"), out int id) && id != -1)
-        {
-            Way.ShortCutID = id;
-            Way.ShortCutInit();
-        }
-        if (values.TryGetValue("ShortCutState", out string? state)) Way.IsOpen = state == bool.TrueString;
-    }
-}

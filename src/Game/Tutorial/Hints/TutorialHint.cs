@@ -4,10 +4,6 @@ using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Tutorial;
 
-/// <param name="Control">The name or the text of a control, as <see cref="InterfaceSystem.FindArea"/> takes it.</param>
-/// <param name="Term">What is said beside it.</param>
-public readonly record struct Advice(string Control, string Term);
-
 /// <summary>
 /// A ring round a control, and beside it the control's own key and a few words. Of all hints whose control is in sight, only the one
 /// switched on last is shown. It stands on a canvas of its own.

@@ -2,8 +2,6 @@ using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Weather;
 
-public enum DayStages { None, Dawn, Day, Dusk, Night }
-
 /// <summary>Turns the time of day, a fraction from 0 to 1, into a stage, a factor for the sun and an ambient colour.</summary>
 public sealed class DayStageModel
 {

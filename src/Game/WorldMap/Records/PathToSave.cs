@@ -3,8 +3,6 @@ using Tavrel.Game.Core;
 
 namespace GlobalMap;
 
-public enum PlayerPathType { Walk, Run, Boat, ATV }
-
 /// <summary>The journey that is under way, as it is stored.</summary>
 public sealed class PathToSave
 {

@@ -1,12 +1,5 @@
 namespace Tavrel.Game.Interface;
 
-/// <param name="Gain">Such as "+3"; none for a notice.</param>
-/// <param name="Icon">The picture of an item, or an interface icon with its "ui-".</param>
-public readonly record struct News(string Text, string? Gain = null, string? Icon = null)
-{
-    public override string ToString() => Gain == null ? Text : $"{Gain} {Text}";
-}
-
 /// <summary>Lines that come one after the other, push the older ones on, and fade. What finds no room waits.</summary>
 public sealed class Feed : Component
 {

@@ -53,17 +53,3 @@ public class UIArmorDurabilityController : Graphic
         if (shown != State.None) painter.Bar(new(box.Left + 2, box.Bottom - 6, box.Right - 2, box.Bottom - 1), left, ColorOf(left));
     }
 }
-
-/// <summary>The wear of the weapon, whose sign tells its kind.</summary>
-public sealed class UIWeaponDurabilityController : UIArmorDurabilityController
-{
-    public enum WeaponType { Unarmed, Melee, Range }
-
-    public UIWeaponDurabilityController() => Icon = "fist";
-
-    public void SetWeaponState(float value, WeaponType type, bool setNone)
-    {
-        Icon = type switch { WeaponType.Range => "gun", WeaponType.Melee => "attack", _ => "fist" };
-        SetArmorState(value, setNone || type == WeaponType.Unarmed);
-    }
-}

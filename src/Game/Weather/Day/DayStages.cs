@@ -1,0 +1,5 @@
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Weather;
+
+public enum DayStages { None, Dawn, Day, Dusk, Night }
