@@ -1,5 +1,3 @@
-using Tavrel.Game.Items;
-
 namespace Kestrin.Holdfast;
 
 /// <param name="blockTypes">What can't be worn together with it.</param>

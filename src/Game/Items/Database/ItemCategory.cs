@@ -1,5 +1,3 @@
-using Tavrel.Game.Items;
-
 namespace Kestrin.Holdfast;
 
 public sealed record ItemCategory(uint ID, string name, string? icon = null, float cooldownTime = 0)

@@ -1,5 +1,3 @@
-using Tavrel.Game.Items;
-
 namespace Kestrin.Holdfast;
 
 /// <summary>The number is the item's tier.</summary>

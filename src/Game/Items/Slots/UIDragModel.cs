@@ -1,5 +1,3 @@
-using Tavrel.Game.Items;
-
 namespace Kestrin.Holdfast;
 
 /// <summary>The way of an item from one slot to another.</summary>

@@ -1,5 +1,3 @@
-using Tavrel.Game.Interaction;
-
 namespace Tavrel.Game.Locations;
 
 /// <summary>Remembers whether the shortcut beside it is open.</summary>

@@ -1,5 +1,3 @@
-using Tavrel.Game.Interaction;
-
 namespace Tavrel.Game.Locations;
 
 /// <summary>Numbers the shortcuts of a scene. Add new ones at the end: the numbers are stored.</summary>

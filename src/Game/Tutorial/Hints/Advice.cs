@@ -1,7 +1,3 @@
-using Tavrel.Game.Hero;
-using Tavrel.Game.Interface;
-using Tavrel.Game.Locations;
-
 namespace Tavrel.Game.Tutorial;
 
 /// <param name="Control">The name or the text of a control, as <see cref="InterfaceSystem.FindArea"/> takes it.</param>

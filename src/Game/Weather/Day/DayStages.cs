@@ -1,5 +1,3 @@
-using Tavrel.Game.Core;
-
 namespace Tavrel.Game.Weather;
 
 public enum DayStages { None, Dawn, Day, Dusk, Night }

@@ -1,6 +1,3 @@
-using System.Xml.Serialization;
-using Tavrel.Game.Core;
-
 namespace GlobalMap;
 
 public enum PlayerPathType { Walk, Run, Boat, ATV }
