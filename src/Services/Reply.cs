@@ -9,6 +9,6 @@ public sealed record Reply(string Body, string Kind = "text/plain", int Status =
 
     public static Reply Json(object record, int status = 200) => new(JsonSerializer.Serialize(record), "application/json", status);
 
-    /// <summary>With status 200 it is a refusal that the game shows to the player.</summary>
+    /// <summary>A refusal. With status 200 the game shows it to the player.</summary>
     public static Reply Error(string error, int status = 200) => Json(new { status = "error", error }, status);
 }

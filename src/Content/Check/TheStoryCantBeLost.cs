@@ -22,7 +22,7 @@ public sealed class TheStoryCantBeLost : Rule
     private static bool IsBoundToASpot(Objective? objective) => objective is Objective.Reach or Objective.Use or Objective.Answer or Objective.EnterCode
         or Objective.Search or Objective.Defeat or Objective.Escort or Objective.Stand or Objective.Cross;
 
-    /// <summary>Also in what lies below that place.</summary>
+    /// <summary>Whether the scene is that place, or lies below it.</summary>
     private static bool IsThere(string place, SceneName scene)
     {
         var at = GameManager.ConvertToSceneName(place);

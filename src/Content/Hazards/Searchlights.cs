@@ -2,7 +2,7 @@ using static Tavrel.Engine.Models.Paints;
 
 namespace Tavrel.Content.Hazards;
 
-/// <summary>By night a spot of light goes round. Whoever is caught in it has company.</summary>
+/// <summary>A spot of light that goes round by night. It calls enemies to whoever is caught in it.</summary>
 internal sealed class Searchlight : Component
 {
     private const float Radius = 2.1f, Pace = 2.3f, SecondsToBeSure = 0.6f, Hears = 26, Height = 2.6f;

@@ -3,7 +3,7 @@ namespace Tavrel.Content.Items;
 /// <summary>What the lines of items.tsv refer to by name or number.</summary>
 internal sealed class ItemVocabulary
 {
-    /// <summary>By number; 0 is no tier, 9 the special one.</summary>
+    /// <summary>The tiers' names by number; 0 is no tier, 9 the special one.</summary>
     private static readonly string[] tierNames = ["", "I", "II", "III", "IV", "V", "VI", "VII", "VIII", "IX"];
 
     public Dictionary<string, StatDefinition> Stats { get; } = Read("stats").Select(Stat).ToDictionary(stat => stat.statName);

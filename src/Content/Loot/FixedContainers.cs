@@ -22,7 +22,7 @@ public static class FixedContainers
         return container;
     }
 
-    /// <summary>In place of its usual loot it has up to so many of these kinds, each by its own chance.</summary>
+    /// <summary>Gives the container up to so many of these kinds, each by its own chance, in place of its usual loot.</summary>
     public static SceneObject Offering(this SceneObject container, int most, params (ItemName Item, float Chance, uint Amount)[] things)
     {
         container.GetInChildren<ContainerObject>()!.GenerateLoot = false;

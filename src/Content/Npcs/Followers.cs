@@ -91,7 +91,7 @@ internal static class Followers
         return root;
     }
 
-    /// <summary>Its reach covers the distance that he keeps, so his window opens without a step and stays open.</summary>
+    /// <summary>What the hero uses to talk to him. It reaches as far as he keeps away, so his window opens without a step.</summary>
     private static SceneObject Handle(SceneObject root)
     {
         var handle = new SceneObject("Trigger", root);

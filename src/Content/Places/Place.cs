@@ -27,7 +27,7 @@ internal abstract class Place
     /// <summary>Whether what looks searchable is made so. Not where it all belongs to somebody.</summary>
     protected virtual bool HasLoot => HasPlan;
 
-    /// <summary>Its landmark, in its best light.</summary>
+    /// <summary>The view of the place's picture: its landmark, in its best light.</summary>
     public virtual Postcard Postcard => new(0, 0);
 
     public SceneName Scene => Entry.sceneToLoad;

@@ -5,7 +5,7 @@ namespace Tavrel.Content.Sites;
 /// <summary>What grows and lies about in a kind of country. A model named twice is twice as common. Vary one with <c>with</c>.</summary>
 internal sealed record Flora
 {
-    /// <summary>Of a wood.</summary>
+    /// <summary>The trees of a wood.</summary>
     public Model[] Trees { get; init; } = [];
 
     /// <summary>The back walls of a cavern, facing the room with +Z. Without any they are plain rock.</summary>

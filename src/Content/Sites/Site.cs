@@ -14,7 +14,7 @@ public sealed partial class Site
     public Terrain Land { get; }
     public SceneObject Ground { get; }
 
-    /// <summary>The one on which the place lies that is being set.</summary>
+    /// <summary>The island on which the place lies.</summary>
     internal Islands Island => Atlas.IslandOf(Ground.Scene);
 
     public Site(TerrainPalette? soil = null, Func<float, float, float>? shore = null, float growth = 1, int size = 96)

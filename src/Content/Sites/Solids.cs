@@ -119,7 +119,7 @@ internal static class Solids
         foreach (var model in models) blocks[model] = [Low(size, centre)];
     }
 
-    /// <summary>Its centre is given at the ground.</summary>
+    /// <summary>A box that stands on the ground: the centre is that of its floor.</summary>
     private static Box Low(Vector3 size, Vector3 centre) => new(size, centre with { Y = size.Y / 2 });
 
     private static Box[] Jambs(float height) => [Low(new(0.45f, height, 0.2f), new(-0.78f, 0, 0)), Low(new(0.45f, height, 0.2f), new(0.78f, 0, 0))];

@@ -49,7 +49,7 @@ public sealed record TableRow(string File, int Line, string[] Columns, string[] 
 
     public T Word<T>(string column) where T : struct, Enum => Known<T>(this[column]);
 
-    /// <summary>For one of several words in a cell.</summary>
+    /// <summary>Reads one of several words of a cell as a value of that enum.</summary>
     public T Known<T>(string word) where T : struct, Enum =>
         Enum.TryParse(word, ignoreCase: true, out T known) ? known : throw Wrong($"\"{word}\" is no {typeof(T).Name}");
 

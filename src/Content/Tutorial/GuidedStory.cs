@@ -18,7 +18,7 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
 {
     private const float LowHealth = 55;
 
-    /// <summary>By node id.</summary>
+    /// <summary>The lesson of each step, by node id.</summary>
     public Dictionary<string, Lesson> Lessons { get; } = [];
 
     /// <summary>Have these in the bag. The arrow leads to the nearest of what they are gathered from.</summary>

@@ -17,7 +17,7 @@ internal sealed class CreatureRenderer
         lit = new(loop);
     }
 
-    /// <summary>The one that the view is kept open for.</summary>
+    /// <summary>The hero's body. Whatever would hide it is cut open.</summary>
     public Creature? Hero { get; private set; }
     public bool AnyFaded => faded.Count > 0;
 

@@ -43,7 +43,7 @@ internal sealed class PropRenderer
     private readonly List<InstanceData> data = [];
     private readonly List<Model> loaded = [];
 
-    /// <summary>Those that stand still and throw a shadow.</summary>
+    /// <summary>The props that stand still and throw a shadow.</summary>
     public List<Prop> Still { get; } = [];
 
     /// <summary>Changes whenever one of those comes, goes or moves.</summary>

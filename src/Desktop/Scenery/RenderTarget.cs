@@ -44,7 +44,7 @@ public sealed unsafe class RenderTarget
         Rlgl.DisableFramebuffer();
     }
 
-    /// <summary>The one that is kept there, made anew in colour when it has another size.</summary>
+    /// <summary>Returns the kept target, or makes it anew when another size is wanted.</summary>
     public static RenderTarget Fit(ref RenderTarget? kept, int width, int height, bool depth)
     {
         if (kept?.Width == width && kept.Height == height) return kept;

@@ -51,7 +51,7 @@ internal sealed class Economy
         from name in row["items"].Split(' ')
         select (row.Known<ItemName>(name), row.Whole("level"));
 
-    /// <summary>By item id.</summary>
+    /// <summary>The lowest level at which each item can be had, by item id.</summary>
     /// <param name="withAwaited">As if all places were built.</param>
     public int[] Levels(bool withAwaited)
     {
@@ -78,7 +78,7 @@ internal sealed class Economy
         }
     }
 
-    /// <summary>Of its parts, its bench and its plan, the one that comes last.</summary>
+    /// <summary>What a blueprint waits for: of its parts, its bench and its plan, the one that comes last.</summary>
     public static (ItemName Item, int Level) LevelOfNeeds(Step step, int[] levels) => step.Blueprint.requiredItems
         .Select(row => (ItemName?)row.item.ID).Append(step.Bench).Append(step.Plan).OfType<ItemName>()
         .Select(item => (item, Level: levels[(int)item])).DefaultIfEmpty().MaxBy(need => need.Level);

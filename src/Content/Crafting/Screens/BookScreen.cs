@@ -82,7 +82,7 @@ internal abstract class BookPanel : Component
     protected abstract void Build();
     protected abstract void Repaint();
 
-    /// <summary>For what changes with the time.</summary>
+    /// <summary>Called each frame, for what changes with the time.</summary>
     protected virtual void Tick() { }
 
     protected override void SwitchedOn()

@@ -34,7 +34,7 @@ internal sealed record Nature(Clip Gait, float Stride, Clip[] Idles, Blow[] Blow
 
     public Missile? Throws { get; init; }
 
-    /// <summary>For each tier the guns of which he holds one.</summary>
+    /// <summary>The guns of each tier, of which he holds one.</summary>
     public ItemName[][] Guns { get; init; } = [];
 
     public SpecialMove? Special { get; init; }

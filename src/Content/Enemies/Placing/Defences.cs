@@ -13,7 +13,7 @@ internal static class Defences
     private static readonly Model takeMeAway =
         new(() => Ward.DarkDisplay(1.9f).Shine(Paints.Slime).Letters("TAKE ME/AWAY", new(0, 1.72f, 0.215f), 0.2f));
 
-    /// <summary>Those who can be sent against a box.</summary>
+    /// <summary>The breeds that can be sent against a box.</summary>
     private static readonly Breed[] raiders = [Breed.Walker, Breed.Runner, Breed.Cook, Breed.Bruiser, Breed.Crawler, Breed.Wolf];
 
     public static void Register()

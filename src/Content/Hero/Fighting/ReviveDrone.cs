@@ -29,7 +29,7 @@ internal static class ReviveDrone
         return drone;
     }
 
-    /// <summary>The one that comes with a reanimator. It plays whenever it is switched on.</summary>
+    /// <summary>The drone that comes with a reanimator. It flies whenever it is switched on.</summary>
     public static SceneObject Above(SceneObject body)
     {
         var drone = Body(body);

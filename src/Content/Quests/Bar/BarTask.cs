@@ -10,7 +10,7 @@ internal abstract class BarTask(string name, TypeCharacter host) : QuestTable("B
 
     private const int LeastLevel = 24, Experience = 400, Gold = 8;
 
-    /// <summary>The one who wants it.</summary>
+    /// <summary>The guest who wants it.</summary>
     protected QuestThing Host { get; private set; } = null!;
 
     protected sealed override string SharedWords => $"Bar_{host}";

@@ -32,7 +32,7 @@ internal abstract record Objective
         /// <summary>Holds the items for a hero who lacks them. The mark is on it until he has them.</summary>
         public QuestBox? Source { get; init; }
 
-        /// <summary>With this term, the items are handed over in the deal popup.</summary>
+        /// <summary>The title of the deal popup in which the items are handed over; null for a mere talk.</summary>
         public string? DealTitle { get; init; }
 
         public override ItemSet[] Needs => Items;
@@ -80,13 +80,13 @@ internal abstract record Objective
         public override ItemSet[] Needs => Items;
     }
 
-    /// <summary>Those whom the quest has brought.</summary>
+    /// <summary>Enemies whom the quest has brought.</summary>
     public sealed record Defeat(QuestFoes Foes) : Objective
     {
         public override Vector3? Target => Foes.Living.FirstOrDefault()?.Position ?? (Foes.AreStaged ? Foes.Spot.Find() : null);
     }
 
-    /// <summary>Those who are there anyway: of one kind, or of any.</summary>
+    /// <summary>Enemies who are there anyway: of one kind, or of any.</summary>
     public sealed record Hunt(string? Kind) : Objective;
 
     /// <summary>Bring somebody to a spot. While he lies hurt or waits, the mark is on him.</summary>

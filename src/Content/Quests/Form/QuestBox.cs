@@ -49,7 +49,7 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
         return made;
     }
 
-    /// <summary>Also as a part of what is to be made, until that is there.</summary>
+    /// <summary>Whether the step needs the item, be it as a part of something that is still to be made.</summary>
     private static bool AsksFor(Objective objective, ItemName item)
     {
         ItemSet? made = (objective as Objective.Craft)?.Item ?? (objective as Objective.Build)?.Item;

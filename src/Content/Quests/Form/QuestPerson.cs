@@ -39,7 +39,7 @@ internal sealed class QuestCompanion(QuestStory story, string name, Spot spot, s
 
     public string NpcId { get; } = $"{story.Id}.{name}";
 
-    /// <summary>In the open scene.</summary>
+    /// <summary>Him as a companion, if he is one in the open scene.</summary>
     public FollowerCharacterController? Follower => World.FindAll<FollowerCharacterController>().Find(follower => follower.npcID == NpcId);
 
     /// <summary>The scene in which he waits to be fetched, or null while he is with the hero.</summary>

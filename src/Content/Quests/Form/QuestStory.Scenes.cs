@@ -1,6 +1,6 @@
 namespace Tavrel.Content.Quests;
 
-/// <summary>For quests that are staged by scene scripts.</summary>
+/// <summary>What quests need that are staged by scene scripts.</summary>
 internal abstract partial class QuestStory
 {
     /// <summary>A controller ends it by deleting it, so it is never successful, and the story's run leaves it to tests of its own.</summary>

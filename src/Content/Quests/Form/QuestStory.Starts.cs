@@ -11,7 +11,7 @@ internal abstract partial class QuestStory
 
     private readonly List<Action<QuestSchedule>> listings = [];
 
-    /// <summary>Its place in the lists that it stands in: the lower, the sooner.</summary>
+    /// <summary>The quest's place among those that start in the same way: the lower, the sooner.</summary>
     public int Order { get; private set; }
 
     /// <summary>The hero's level from which it starts.</summary>
@@ -31,7 +31,7 @@ internal abstract partial class QuestStory
     /// <summary>The person or thing that offers it.</summary>
     public QuestThing? Giver { get; private set; }
 
-    /// <summary>Its giver is there to be used.</summary>
+    /// <summary>Whether the giver offers the quest at the moment.</summary>
     public bool IsOnOffer
     {
         get

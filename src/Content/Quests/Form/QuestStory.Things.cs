@@ -85,7 +85,7 @@ internal abstract partial class QuestStory
     /// <summary>Shown among the rewards. Somebody else pays it, and how much depends.</summary>
     protected void Promise(ItemName item) => rewardIcons.Add(new ItemIconContent(item, 1));
 
-    /// <summary>For something that he has just been given.</summary>
+    /// <summary>Wears out an item that the hero has just been given.</summary>
     /// <param name="share">Of its life: 1 is worn out.</param>
     protected static QuestAction Wear(ItemName item, float share) => new CallQuestAction(_ =>
     {

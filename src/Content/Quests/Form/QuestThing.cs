@@ -12,7 +12,7 @@ internal abstract class QuestThing(QuestStory story, string name, Spot spot) : S
     public string Name => name;
     public string Key { get; } = $"{story.Id}/{name}";
 
-    /// <summary>In the open scene.</summary>
+    /// <summary>The thing's object in the open scene.</summary>
     public SceneObject? Object => made.TryGetTarget(out var thing) ? thing.OrNone() : null;
     public InteractionObject? Interaction => Object?.GetInChildren<InteractionObject>();
 

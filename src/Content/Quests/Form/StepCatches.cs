@@ -11,7 +11,7 @@ internal static class StepCatches
 
     public static Step Wearing(this Step step, params ItemName[] items) => step.Only(new Catch.Worn(items));
 
-    /// <summary>With that weapon or tool in his hand.</summary>
+    /// <summary>Only counts with that weapon or tool in his hand.</summary>
     public static Step Using(this Step step, ItemName weapon) => step.Only(new Catch.InHand(weapon));
 
     public static Step ByBoat(this Step step) => step.Only(new Catch.ByBoat());
