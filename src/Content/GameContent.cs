@@ -8,8 +8,12 @@ public static class GameContent
 
     static GameContent() => InterfaceAssets.Pictures.Add(new PictureFolder(ContentFolder.Files));
 
-    /// <summary>Begins to read what the first picture needs, on other cores.</summary>
-    public static void PrepareTitle() => _ = InterfaceAssets.Prepare(Title.Background, Title.Name);
+    /// <summary>Begins with what the first picture needs, on other cores.</summary>
+    public static void PrepareTitle()
+    {
+        _ = Task.Run(ContentTypes.Compile);
+        _ = InterfaceAssets.Prepare(Title.Background, Title.Name);
+    }
 
     /// <summary>Lets the game begin in any scene. A place is entered as on a journey, so that it is filled and remembered.</summary>
     public static void Begin(string scene = FirstScene)

@@ -40,11 +40,12 @@ public sealed class GameWindow
 
     private bool IsOver => devices.AsksToClose || signals.EndAsked || Session.EndAsked || session.Now >= options.End;
 
-    public static void Run(Session session, Options options, FrameTimes times)
+    /// <param name="preparing">What the first frame needs, made while the window opens.</param>
+    public static void Run(Task<Session> preparing, Options options, FrameTimes times)
     {
         Open(options);
         using var signals = new EndSignals();
-        var window = new GameWindow(session, options, times, signals);
+        var window = new GameWindow(preparing.GetAwaiter().GetResult(), options, times, signals);
         window.Play();
         window.Close();
     }

@@ -9,16 +9,45 @@ if (args.Contains("--help"))
 }
 
 Options options;
-Session session;
+Session? session = null;
 string? trouble = null;
 LocalServer? localServer = null;
+var times = new FrameTimes();
 try
 {
     MemoryTrim.SetUpHeap();
     options = Options.Parse(args);
+    if (options.Headless) HeadlessRun.Run(Prepare(), options, times);
+    else SoftwarePainters.Lead(() => GameWindow.Run(Task.Run(Prepare), options, times)); // both take half a second
+}
+catch (Exception error) when (session is null && error is FormatException or IOException or UnauthorizedAccessException)
+{
+    Console.Error.WriteLine(error.Message);
+    return 2;
+}
+finally
+{
+    if (session != null)
+    {
+        session.Close();
+        Session.BeforeRestart?.Invoke();
+        Preferences.Close();
+        localServer?.Dispose();
+        (PlatformServices.Web as HttpWeb)?.WaitForAnswers(TimeSpan.FromSeconds(2));
+    }
+}
+if (Session.BeforeRestart != null && !options.Headless) return Relaunch.Run(options);
+if (options.Stats) Console.WriteLine(times);
+session!.ScriptFailures.ForEach(Console.Error.WriteLine);
+if (trouble != null) return 2;
+return session.ScriptFailures.Count > 0 ? 1 : 0;
+
+// Everything up to the first frame, except the window.
+Session Prepare()
+{
     if (!options.Headless) GameContent.PrepareTitle();
-    session = new Session(options.Input);
-    if (options.Headless || options.Speed != null) session.UseSimulatedDate();
+    var made = new Session(options.Input);
+    if (options.Headless || options.Speed != null) made.UseSimulatedDate();
     if (options.Data is { } folder) PlatformServices.Device = new DesktopDevice { DataFolder = Path.GetFullPath(folder) };
     try
     {
@@ -38,32 +67,9 @@ try
     }
     if (options.Scene is { } scene && !Catalogue.SceneNames.Contains(scene))
         throw new FormatException($"There is no scene {scene}. There are: {string.Join(", ", Catalogue.SceneNames.Order())}.");
-}
-catch (Exception error) when (error is FormatException or IOException or UnauthorizedAccessException)
-{
-    Console.Error.WriteLine(error.Message);
-    return 2;
-}
-if (options is { Headless: true, Pictures.Count: > 0 }) Console.Error.WriteLine("There will be no picture: --headless has no window.");
+    if (options is { Headless: true, Pictures.Count: > 0 }) Console.Error.WriteLine("There will be no picture: --headless has no window.");
 
-if (trouble != null) GameContent.ShowTrouble(trouble);
-else if ((options.Scene ?? GameContent.FirstScene) is var first && Catalogue.SceneNames.Contains(first)) GameContent.Begin(first);
-var times = new FrameTimes();
-try
-{
-    if (options.Headless) HeadlessRun.Run(session, options, times);
-    else SoftwarePainters.Lead(() => GameWindow.Run(session, options, times));
+    if (trouble != null) GameContent.ShowTrouble(trouble);
+    else if ((options.Scene ?? GameContent.FirstScene) is var first && Catalogue.SceneNames.Contains(first)) GameContent.Begin(first);
+    return session = made;
 }
-finally
-{
-    session.Close();
-    Session.BeforeRestart?.Invoke();
-    Preferences.Close();
-    localServer?.Dispose();
-    (PlatformServices.Web as HttpWeb)?.WaitForAnswers(TimeSpan.FromSeconds(2));
-}
-if (Session.BeforeRestart != null && !options.Headless) return Relaunch.Run(options);
-if (options.Stats) Console.WriteLine(times);
-session.ScriptFailures.ForEach(Console.Error.WriteLine);
-if (trouble != null) return 2;
-return session.ScriptFailures.Count > 0 ? 1 : 0;

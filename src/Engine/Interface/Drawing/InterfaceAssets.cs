@@ -4,12 +4,12 @@ namespace Tavrel.Engine.Interface;
 public static class InterfaceAssets
 {
     public static PictureLibrary Pictures { get; } = new();
-    public static DecorationCache Decorations { get; } = new();
+    public static DecorationCache Decorations => Brushes.Decorations;
     public static Shaper Shaper => lettering.Value.Shaper;
     public static Typesetter Typesetter => lettering.Value.Typesetter;
 
     /// <summary>The paint that all drawing shares, since the library's objects are costly to make.</summary>
-    internal static SKPaint Paint { get; } = new() { IsAntialias = true };
+    internal static SKPaint Paint => Brushes.Paint;
 
     /// <summary>Fonts are only read once a text is measured or drawn.</summary>
     private static readonly Lazy<(Shaper Shaper, Typesetter Typesetter)> lettering = new(() =>
@@ -24,4 +24,11 @@ public static class InterfaceAssets
         Task.Run(() => _ = lettering.Value),
         Task.Run(() => _ = Textures.Weave),
         Task.Run(() => Parallel.ForEach(firstPictures, key => Pictures.Has(key))));
+
+    /// <summary>Made when something is first drawn: the library takes a tenth of a second to load, and content is registered meanwhile.</summary>
+    private static class Brushes
+    {
+        public static readonly DecorationCache Decorations = new();
+        public static readonly SKPaint Paint = new() { IsAntialias = true };
+    }
 }
