@@ -22,6 +22,8 @@ internal sealed class Guide : Component, IQuestListener
 
     /// <summary>The step puts something into the bag, and that is full.</summary>
     private bool needsRoom;
+
+    /// <summary>Whether the hero has been told that he lacks something for the step, and for how many looks he has lacked it.</summary>
     private bool wasLost;
     private int looksWithout;
 
@@ -76,18 +78,31 @@ internal sealed class Guide : Component, IQuestListener
 
         // Whoever has lost what he took from a box is led back to it first.
         var box = step == null ? null : story!.Things.OfType<QuestBox>().FirstOrDefault(static box => box.HasWhatHeLacks);
-        string? place = box?.Spot.Scene is { } scene ? GameManager.Scenes[scene] : step?.Place;
-        looksWithout = box != null && step!.Objective is not Objective.Search ? looksWithout + 1 : 0;
+        TellOfLoss(isLacking: box != null && step!.Objective is not Objective.Search);
+        if (box == null) Lead(story, step?.Objective as Objective, step?.Place, lesson?.Source, lesson?.MapMessage);
+        else Lead(story, new Objective.Search(box), box.Spot.Scene is { } scene ? GameManager.Scenes[scene] : step!.Place);
+        ShowHints();
+    }
+
+    private void TellOfLoss(bool isLacking)
+    {
+        looksWithout = isLacking ? looksWithout + 1 : 0;
         bool isLost = looksWithout > LooksUntilLost;
         if (isLost && !wasLost) Status.Instance?.AddQuestMessage("Tutorial/Lost");
         wasLost = isLost;
-        var objective = box != null ? new Objective.Search(box) : step?.Objective as Objective;
-        if (PlayerMainCharacterController.IsInPlace) Point(story, objective, place, box != null ? null : lesson?.Source);
-        else if (place != null && LeadsAcrossTheMap(story!) && GlobalMap.GlobalMap.Instance is { IsInit: true })
-            RingPlace(place, box != null ? null : lesson?.MapMessage);
+    }
 
-        needsRoom = objective is Objective.Take or Objective.Search or Objective.Collect or Objective.Craft && LeadsAcrossTheMap(story!)
-            && place == Scenes.Active.Name && InventoryManager.GetCountEmptySlotsInventory() == 0;
+    private void Lead(GuidedStory? story, Objective? objective, string? place, string? source = null, string? mapMessage = null)
+    {
+        if (PlayerMainCharacterController.IsInPlace) Point(story, objective, place, source);
+        else if (place != null && LeadsAcrossTheMap(story!) && GlobalMap.GlobalMap.Instance is { IsInit: true }) RingPlace(place, mapMessage);
+
+        bool fillsBag = objective is Objective.Take or Objective.Search or Objective.Collect or Objective.Craft;
+        needsRoom = fillsBag && LeadsAcrossTheMap(story!) && place == Scenes.Active.Name && InventoryManager.GetCountEmptySlotsInventory() == 0;
+    }
+
+    private void ShowHints()
+    {
         bool hasHints = needsRoom || lesson is { Hints.Count: > 0 };
         if (hint == null && hasHints)
             hint = TutorialScreen.Hint(null, () => needsRoom ? makingRoom : lesson?.Hints.SelectMany(advise => advise()) ?? []);
