@@ -84,7 +84,7 @@ internal sealed class Crew : Component
             if (one.QuestEnemy || one.IsDead || spot < 0 || mates.Exists(mate => mate.Spot == spot)) continue;
             var mate = new Mate(this, one, spot, mates.Count);
             mates.Add(mate);
-            if (!IsUp(mate.Number)) mate.IsBelow();
+            if (!IsUp(mate.Number)) mate.PutBelow();
         }
     }
 
@@ -125,8 +125,8 @@ internal sealed class Crew : Component
             }
         }
 
-        /// <summary>The man went down before the hero came.</summary>
-        public void IsBelow() => Leave(1);
+        /// <summary>Puts the man where he is once he has gone down: he did so before the hero came.</summary>
+        public void PutBelow() => Leave(1);
 
         public void SitDownAgain()
         {
