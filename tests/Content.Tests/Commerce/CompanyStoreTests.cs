@@ -26,18 +26,31 @@ public class CompanyStoreTests
     }
 
     [Fact]
-    public void It_sells_neither_coins_nor_the_season_nor_an_address_that_leads_nowhere_and_a_discount_is_one()
+    public void It_sells_neither_coins_nor_the_season()
     {
         using var game = new Playthrough();
         game.Step();
         string[] closed = ["pack_20_1", "pack_164_1", "pack_130_1", "pack_132_1", "pack_promo_armor_1"];
         Assert.DoesNotContain(closed, Purchaser.Sells);
-        Assert.Equal(["50", "25", "150", "390", "525", "2\u2009300"],
-            new[] { "pack_25_1", "pack_161_1", "pack_95_1", "pack_99_1", "pack_2_2", "pack_138_1" }.Select(Store.PriceText));
         Game.OpenStore(null, "coins");
         Assert.True(World.Find<StoreNotice>() != null, "gold is earned");
         Assert.False(Store.Instance!.IsOpen, "gold is earned");
+    }
 
+    [Fact]
+    public void A_discount_lowers_the_price_in_gold()
+    {
+        using var game = new Playthrough();
+        game.Step();
+        Assert.Equal(["50", "25", "150", "390", "525", "2\u2009300"],
+            new[] { "pack_25_1", "pack_161_1", "pack_95_1", "pack_99_1", "pack_2_2", "pack_138_1" }.Select(Store.PriceText));
+    }
+
+    [Fact]
+    public void A_forwarding_address_is_not_sold_while_it_leads_nowhere()
+    {
+        using var game = new Playthrough();
+        game.Step();
         Game.SaveGold(500);
         Assert.False(Store.BuyWithMoney("pack_147_1"));
         Assert.Equal(500, Game.gold);

@@ -64,17 +64,13 @@ public class TutorialPartsTests
     }
 
     [Fact]
-    public void The_locker_sparkles_from_afar_until_it_is_emptied_and_the_morgue_is_only_heard_inside()
+    public void The_locker_sparkles_from_afar_until_it_is_emptied()
     {
         using var game = new Playthrough("HospitalTutorial");
         static TargetTrigger Locker() => World.FindObject("Porter's locker")!.Need<TargetTrigger>();
         static bool Sparkles() => Locker().Object.GetInChildren<ParticleEmitter>()!.Enabled;
-        var cooling = World.Find<TutorialSoundDeactivator>()!.soundObject;
-        var birds = World.Find<TutorialSoundTriggerActivator>()!.soundObject!;
         game.Wait(0.5f);
         Assert.True(Sparkles());
-        Assert.True(cooling != null);
-        Assert.False(birds.IsActive);
         Assert.False(game.Sees(GameKeys.Store + "Button"));
 
         Visit(game, Locker().Position + Locker().Object.Forward);
@@ -84,11 +80,24 @@ public class TutorialPartsTests
         game.Wait(0.5f);
         Visit(game, new(6, 0, -2));
         Assert.False(Sparkles());
-        Assert.True(cooling == null);
-        Assert.True(birds.IsActive);
         game.Restart();
         game.Wait(0.5f);
         Assert.False(Sparkles());
+    }
+
+    [Fact]
+    public void The_morgue_is_only_heard_inside_and_the_birds_outside()
+    {
+        using var game = new Playthrough("HospitalTutorial");
+        var cooling = World.Find<TutorialSoundDeactivator>()!.soundObject;
+        var birds = World.Find<TutorialSoundTriggerActivator>()!.soundObject!;
+        game.Wait(0.5f);
+        Assert.True(cooling != null);
+        Assert.False(birds.IsActive);
+
+        Visit(game, new(6, 0, -2));
+        Assert.True(cooling == null);
+        Assert.True(birds.IsActive);
     }
 
     [Fact]

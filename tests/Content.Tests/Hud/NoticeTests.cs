@@ -40,26 +40,43 @@ public sealed class NoticeTests : AtTheHud
     }
 
     [Fact]
-    public void A_closed_place_says_so_each_time_and_the_radio_is_explained_once_to_who_has_its_part()
+    public void A_closed_place_says_so_each_time()
     {
-        var soon = new SceneObject("Soon");
-        var radio = new SceneObject("Radio");
-        var outside = game.HeroObject.Position;
-        NavQuery.Nearest(outside + new Vector3(4, 0, 0), 3, out var inside);
-        var volume = new SceneObject("Volume") { Position = inside };
+        var notice = new SceneObject("Soon");
+        var volume = Volume();
+        volume.Add<ShowComingSoonPopUpOnLocation>(place => place.popUP = notice);
+        for (int visit = 0; visit < 2; visit++) Assert.True(IsShownAt(volume, notice));
+    }
+
+    [Fact]
+    public void The_radio_is_explained_once_to_who_has_its_part()
+    {
+        var notice = new SceneObject("Radio");
+        var volume = Volume();
+        volume.Add<ShowRadioHintPopUp>(hint => hint.RadioHintPopUp = notice);
+        Assert.False(IsShownAt(volume, notice));
+        Give(ItemName.Resources_RadioValve);
+        Assert.True(IsShownAt(volume, notice));
+        Assert.False(IsShownAt(volume, notice));
+    }
+
+    private SceneObject Volume()
+    {
+        NavQuery.Nearest(game.HeroObject.Position + new Vector3(4, 0, 0), 3, out var place);
+        var volume = new SceneObject("Volume") { Position = place };
         volume.Add<Collider>(box => { box.Size = new(2); box.IsVolume = true; });
-        volume.Add<ShowComingSoonPopUpOnLocation>(notice => notice.popUP = soon);
-        volume.Add<ShowRadioHintPopUp>(hint => hint.RadioHintPopUp = radio);
-        for (int visit = 0; visit < 3; visit++)
-        {
-            soon.SetActive(false);
-            radio.SetActive(false);
-            if (visit == 1) Give(ItemName.Resources_RadioValve);
-            game.PutHero(inside);
-            Assert.True(soon.IsActive);
-            Assert.Equal(visit == 1, radio.IsActive);
-            game.PutHero(outside);
-        }
+        return volume;
+    }
+
+    /// <summary>Whether a visit to the volume opens the notice.</summary>
+    private bool IsShownAt(SceneObject volume, SceneObject notice)
+    {
+        var outside = game.HeroObject.Position;
+        notice.SetActive(false);
+        game.PutHero(volume.Position);
+        bool isShown = notice.IsActive;
+        game.PutHero(outside);
+        return isShown;
     }
 
     [Fact]
