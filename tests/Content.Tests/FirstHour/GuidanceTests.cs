@@ -30,6 +30,16 @@ public class GuidanceTests
     }
 
     [Fact]
+    public void The_arrow_passes_by_a_door_whose_steps_are_built_over()
+    {
+        using var game = new Playthrough("Home");
+        Playthrough.Give(Resources_Wood, 20);
+        game.Build(Building_BambooFloor, BuildingAssistant.Instance!.CellAt(new(-6, 0, 2))!);
+        game.PutHero(new(-6, 1.1f, 6.2f));
+        game.WalkTo(new(-16, 0, -3));
+    }
+
+    [Fact]
     public void Pressing_only_what_is_ringed_makes_the_stakes_and_sets_them_up_also_across_a_restart()
     {
         using var game = At(Stakes, out var player);

@@ -84,17 +84,24 @@ public sealed class PointerHandler : QuestScript
         if (way.Status == NavPathStatus.Complete || way.Corners.Count == 0) return to;
         var barred = way.Corners[^1].Position;
         var doors = World.FindAll<BuildingDoorController>()
-            .FindAll(door => MathF.Min(Vector3.Distance(door.Position, to), Vector3.Distance(door.Position, barred)) <= HouseReach);
-        foreach (var door in doors.OrderBy(door => Vector3.Distance(from, door.Position) + Vector3.Distance(door.Position, to)))
+            .FindAll(door => MathF.Min(Vector3.Distance(door.Position, to), Vector3.Distance(door.Position, barred)) <= HouseReach)
+            .OrderBy(door => Vector3.Distance(from, door.Position) + Vector3.Distance(door.Position, to)).ToArray();
+
+        // The nearest may lead nowhere, as when something is built where its steps end. So one behind which the way goes on comes first.
+        foreach (bool leadsOn in (ReadOnlySpan<bool>)[true, false])
+        foreach (var door in doors)
         foreach (int side in (ReadOnlySpan<int>)[1, -1])
         {
-            if (!NavQuery.Nearest(door.Position + door.Object.Forward * (side * BeforeDoor), Snap, out near)) continue;
-            NavQuery.Find(from, near, way);
-            if (way.Status == NavPathStatus.Complete) return near;
+            if (Before(door, side) is not { } spot) continue;
+            if (leadsOn && (Before(door, -side) is not { } behind || !NavQuery.Find(behind, to, way))) continue;
+            if (NavQuery.Find(from, spot, way)) return spot;
         }
         NavQuery.Find(from, to, way);
         return to;
     }
+
+    private static Vector3? Before(BuildingDoorController door, int side) =>
+        NavQuery.Nearest(door.Position + door.Object.Forward * (side * BeforeDoor), Snap, out var near) ? near : null;
 
     protected override void Describe()
     {
