@@ -6,7 +6,7 @@ using static Tavrel.Game.Core.RequiredInstrument;
 
 namespace Tavrel.Game.Hero;
 
-/// <summary>What he does at a thing, by its kind, and how each action ends. The ends are events of his clips.</summary>
+/// <summary>What the hero does at a thing, by its kind, and how each action ends. The ends are events of his clips.</summary>
 public sealed partial class PlayerMainCharacterController
 {
     /// <summary>The tag of the animator's state in which the hero searches something. He may walk away from it at any time.</summary>

@@ -4,7 +4,7 @@ using CharacterState = Tavrel.Game.Characters.BaseMovementController.CharacterSt
 
 namespace Tavrel.Game.Hero;
 
-/// <summary>From the key to the swing: he strikes where he stands, or first walks into reach.</summary>
+/// <summary>From the key to the swing: the hero strikes where he stands, or first walks into reach.</summary>
 public sealed partial class PlayerMainCharacterController
 {
     private const float EyeHeight = 1.5f;

@@ -3,7 +3,7 @@ using CharacterState = Tavrel.Game.Characters.BaseMovementController.CharacterSt
 
 namespace Tavrel.Game.Hero;
 
-/// <summary>Auto mode: he fights and gathers by himself until nothing is left.</summary>
+/// <summary>Auto mode: the hero fights and gathers by himself until nothing is left.</summary>
 public sealed partial class PlayerMainCharacterController
 {
     private const float EnemiesInSight = 7.5f, ThingsInSight = 10, WholePlace = 500, LongestDetour = 12;

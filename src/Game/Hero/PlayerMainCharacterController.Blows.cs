@@ -9,7 +9,7 @@ namespace Tavrel.Game.Hero;
 
 public delegate void DamageDealDelegate(BaseCharacterController target, int totalDamageDealt, InventoryItemBase? weapon, bool isSneaking);
 
-/// <summary>The moment at which a swing or a shot lands, as his clips tell it, and what it costs the weapon.</summary>
+/// <summary>The moment at which a swing or a shot of the hero lands, as his clips tell it, and what it costs the weapon.</summary>
 public sealed partial class PlayerMainCharacterController
 {
     public const float SneakFactor = 2.5f;

@@ -7,7 +7,7 @@ using Tavrel.Game.Raids;
 
 namespace Tavrel.Game.Hero;
 
-/// <summary>A quest can decide that the next blow knocks him out, and that he wakes in prison or at home.</summary>
+/// <summary>A quest can decide that the next blow knocks the hero out, and that he wakes in prison or at home.</summary>
 public sealed partial class PlayerMainCharacterController : IQuestListener
 {
     private const string Kidnapping = "OptionalCaptiveActivated", HospitalAmbush = "HospitalTutorialSpawnAgrs";

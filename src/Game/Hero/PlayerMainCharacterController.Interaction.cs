@@ -3,7 +3,7 @@ using static Tavrel.Game.Characters.BaseMovementController;
 
 namespace Tavrel.Game.Hero;
 
-/// <summary>The use key: he walks up to his target, begins, and goes on for as long as the key is held.</summary>
+/// <summary>The use key: the hero walks up to his target, begins, and goes on for as long as the key is held.</summary>
 public sealed partial class PlayerMainCharacterController
 {
     /// <summary>The hero counts as standing at a stand point when he is this near to it.</summary>

@@ -2,7 +2,7 @@ using Tavrel.Game.Characters;
 
 namespace Tavrel.Game.Hero;
 
-/// <summary>A heavy blow or a blast throws him down; a second later he gets up where he lies.</summary>
+/// <summary>A heavy blow or a blast throws the hero down; a second later he gets up where he lies.</summary>
 public sealed partial class PlayerMainCharacterController
 {
     private const float SecondsDown = 1;

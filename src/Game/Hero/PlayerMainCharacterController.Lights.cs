@@ -1,6 +1,6 @@
 namespace Tavrel.Game.Hero;
 
-/// <summary>What he carries against the dark, and how he sleeps through it.</summary>
+/// <summary>What the hero carries against the dark, and how he sleeps through it.</summary>
 public sealed partial class PlayerMainCharacterController
 {
     /// <summary>The pool of light around him.</summary>

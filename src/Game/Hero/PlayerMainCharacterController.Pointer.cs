@@ -6,7 +6,7 @@ using static Tavrel.Game.Characters.BaseMovementController;
 
 namespace Tavrel.Game.Hero;
 
-/// <summary>What a click into the world means: on a person or a box he goes there and uses it; anywhere else he strikes that way.</summary>
+/// <summary>What a click into the world means: on a person or a box the hero goes there and uses it; anywhere else he strikes that way.</summary>
 public sealed partial class PlayerMainCharacterController
 {
     private const float AtThePointer = 0.8f, MiddleOfAThing = 0.6f, MiddleOfABody = 1, HalfOfTheWay = 55;

@@ -4,7 +4,7 @@ using static Tavrel.Game.Characters.BaseMovementController;
 
 namespace Tavrel.Game.Hero;
 
-/// <summary>What he keeps doing until he is told to stop: sitting, and reading a plan.</summary>
+/// <summary>What the hero keeps doing until he is told to stop: sitting, and reading a plan.</summary>
 public sealed partial class PlayerMainCharacterController
 {
     private const string Seated = "Sitting";

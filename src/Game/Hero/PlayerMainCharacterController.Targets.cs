@@ -5,7 +5,7 @@ using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Hero;
 
-/// <summary>Whom he would strike, and what he would use: always the nearest, unless the mouse points at another.</summary>
+/// <summary>Whom the hero would strike, and what he would use: always the nearest, unless the mouse points at another.</summary>
 public sealed partial class PlayerMainCharacterController
 {
     /// <summary>The name and health of an enemy are shown from this distance on, or from the range of the hero's weapon.</summary>

@@ -6,7 +6,7 @@ using CharacterState = Tavrel.Game.Characters.BaseMovementController.CharacterSt
 
 namespace Tavrel.Game.Hero;
 
-/// <summary>The weapon in his hand, and the numbers that he fights with.</summary>
+/// <summary>The weapon in the hero's hand, and the numbers that he fights with.</summary>
 public sealed partial class PlayerMainCharacterController
 {
     public const int BaseUnarmedDamage = 6, BaseUnarmedStealthDamage = 12;

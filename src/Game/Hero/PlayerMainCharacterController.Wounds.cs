@@ -5,7 +5,7 @@ using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.Hero;
 
-/// <summary>What hurts him, and what his clothes keep off. His health itself lies in the game state.</summary>
+/// <summary>What hurts the hero, and what his clothes keep off. His health itself lies in the game state.</summary>
 public sealed partial class PlayerMainCharacterController
 {
     private const int TutorialHealth = 25;

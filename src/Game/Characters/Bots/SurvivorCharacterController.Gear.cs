@@ -4,7 +4,7 @@ using Tavrel.Game.Items;
 
 namespace Tavrel.Game.Characters;
 
-/// <summary>How he draws his look and his gear.</summary>
+/// <summary>How a survivor draws his look and his gear.</summary>
 public partial class SurvivorCharacterController
 {
     private const float Slowness = 1.5f;

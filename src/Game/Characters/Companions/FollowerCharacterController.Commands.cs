@@ -2,7 +2,7 @@ using static Tavrel.Game.Characters.NpcEvents;
 
 namespace Tavrel.Game.Characters;
 
-/// <summary>What quests tell him to do.</summary>
+/// <summary>What quests tell a companion to do.</summary>
 public sealed partial class FollowerCharacterController : IQuestListener
 {
     private const float AtPoint = 0.5f;

@@ -5,7 +5,7 @@ using static Tavrel.Game.Characters.BaseMovementController;
 
 namespace Tavrel.Game.Characters;
 
-/// <summary>The weapon that he was given. He does half of its damage.</summary>
+/// <summary>The weapon that a companion was given. He does half of its damage.</summary>
 public sealed partial class FollowerCharacterController
 {
     private static readonly WeaponStats bareHands = new(Damage: 5, AttackSpeed: 1, Range: 1.5f, Subtype: WeaponSubtype.Unarmed);

@@ -3,7 +3,7 @@ using Tavrel.Game.Hero;
 
 namespace Tavrel.Game.Characters;
 
-/// <summary>The moments of its clips in which a blow lands, or doesn't.</summary>
+/// <summary>The moments of an enemy's clips in which a blow lands, or doesn't.</summary>
 public partial class EnemyCharacterController
 {
     private const float HeavyBlowReach = 1.75f, HeavyBlowForce = 500;

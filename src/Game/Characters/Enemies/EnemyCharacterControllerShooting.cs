@@ -32,7 +32,7 @@ public class EnemyCharacterControllerShooting : EnemyCharacterController
     public override int TakeDamage(int damage, DamageType tDamage, bool playSound = true, bool isPlayerHit = false, float headshotChance = 0)
     {
         bool wasWell = Health >= BadlyHurt * StartHealth;
-        int taken = base.TakeDamage(damage, tDamage, playSound);
+        int taken = base.TakeDamage(damage, tDamage, playSound); // never as the hero's blow, so he loses no limbs
         if (!wasWell || IsDead || Health >= BadlyHurt * StartHealth) return taken;
 
         if (Chance.Percent(HealChanse))

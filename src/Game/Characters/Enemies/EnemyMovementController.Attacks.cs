@@ -2,7 +2,7 @@ using Tavrel.Game.Hero;
 
 namespace Tavrel.Game.Characters;
 
-/// <summary>When it strikes. The clips do the rest: they deal the blow unless the flag "Dodged" is set, and tell when they are done.</summary>
+/// <summary>When an enemy strikes. The clips do the rest: they deal the blow unless the flag "Dodged" is set, and tell when they are done.</summary>
 public partial class EnemyMovementController
 {
     private const float EyeHeight = 1.25f;

@@ -2,7 +2,7 @@ using Tavrel.Game.Hero;
 
 namespace Tavrel.Game.Characters;
 
-/// <summary>How it gets to its victim, over gaps too, and home again.</summary>
+/// <summary>How an enemy gets to its victim, over gaps too, and home again.</summary>
 public partial class EnemyMovementController
 {
     private const float StopShort = 0.3f, SecondsBetweenTries = 2;

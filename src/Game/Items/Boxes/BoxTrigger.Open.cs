@@ -6,7 +6,7 @@ using Tavrel.Game.Locations;
 
 namespace Kestrin.Holdfast;
 
-/// <summary>While it is open.</summary>
+/// <summary>A box while it is open: its window, and what is taken out or put in.</summary>
 public sealed partial class BoxTrigger
 {
     private BoxUI? shownIn;
