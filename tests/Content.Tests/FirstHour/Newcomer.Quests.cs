@@ -22,6 +22,7 @@ internal sealed partial class Newcomer
         {
             Assert.True(tries < TriesAStep, $"{giver.Name} doesn't start it");
             if (TravelTo(giver.Spot.Scene is { } scene ? GameManager.Scenes[scene] : null)) UseThing(giver, () => !story.IsOnOffer);
+            if (Hero.IsDead) Settle();
         }
         Settle();
     }

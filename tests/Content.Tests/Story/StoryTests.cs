@@ -2,10 +2,13 @@ using Tavrel.Content.Tests.FirstHour;
 
 namespace Tavrel.Content.Tests.Story;
 
-/// <summary>Every quest is played to its end with keys and clicks: straight, and with a restart after each step and a death on the way.</summary>
+/// <summary>
+/// Every quest is played to its end with keys and clicks: straight, with a restart after each step and a death on the way, and, if it can be
+/// given up, after he has done that halfway and taken it again.
+/// </summary>
 public class StoryTests
 {
-    private const string Straight = "straight", Interrupted = "interrupted";
+    private const string Straight = "straight", Interrupted = "interrupted", TakenAgain = "taken again";
 
     public static TheoryData<string, string> Runs
     {
@@ -18,6 +21,7 @@ public class StoryTests
                 runs.Add(id, Straight);
                 runs.Add(id, Interrupted);
             }
+            foreach (string id in QuestsToGiveUp.Where(id => StoryReport.Asked is null || StoryReport.Asked == id)) runs.Add(id, TakenAgain);
             if (StoryReport.Asked != null) return runs;
 
             // The small ones are many and alike, so they take turns.
@@ -28,6 +32,9 @@ public class StoryTests
 
     private static IEnumerable<string> QuestsThatSucceed =>
         ContentTypes.Instances<QuestStory>().Where(story => story is not RaiderTask && !story.Written().IsEndedByDeletion).Select(story => story.Id);
+
+    private static IEnumerable<string> QuestsToGiveUp =>
+        ContentTypes.Instances<QuestStory>().Where(story => story.Written().Definition.IsAbandonable).Select(story => story.Id);
 
     [Theory, MemberData(nameof(Runs))]
     public void Is_finished(string quest, string way)
@@ -51,6 +58,7 @@ public class StoryTests
         var player = new Newcomer(game, isCareful: true) { PrefersLast = way == Interrupted, Hand = Outfitter.Hand, Woken = Outfitter.Equip };
         Outfitter.Equip();
         if (way == Straight) StoryReport.KeepBeginning(game, story);
+        else if (way == TakenAgain) GiveUp(game, player, story);
         else Interrupt(game, player, story);
 
         StoryReport.Record(id, way, game, () => WithDiary(player, () =>
@@ -65,7 +73,8 @@ public class StoryTests
             for (int begun = 0; story.Running?.State != QuestState.Successful; begun++)
             {
                 if (begun > 0 && story.IsEndedByDeletion && story.Running == null) return;
-                bool comesAgain = story.Start is QuestStart.FreshPlace or QuestStart.Event || story.Running?.State == QuestState.Failed;
+                bool comesAgain = story.Start is QuestStart.FreshPlace or QuestStart.Event
+                    || story.Running?.State is QuestState.Failed or QuestState.Abandoned;
                 Assert.True(begun == 0 || begun < 3 && comesAgain, $"it has ended as {story.Running?.State.ToString() ?? "deleted"}");
                 Begin(player, story);
                 player.Play(story);
@@ -83,6 +92,20 @@ public class StoryTests
             if (steps++ != deathAfter || game.Here == "MapScene") return;
             PlayerMainCharacterController.Instance!.Die();
             player.Settle();
+        };
+    }
+
+    /// <summary>A day later it can be had again, also from the notice board.</summary>
+    private static void GiveUp(Playthrough game, Newcomer player, QuestStory story)
+    {
+        int steps = 0, last = story.Definition.Nodes.Count(node => node.Objective != null) / 2;
+        player.StepBegins = () =>
+        {
+            if (steps++ != last) return;
+            story.Running!.SetState(QuestState.Abandoned);
+            player.Settle();
+            game.Date.Pass(GameManager.SECONDS_IN_DAY + 1);
+            game.Restart();
         };
     }
 

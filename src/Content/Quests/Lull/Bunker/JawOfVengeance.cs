@@ -21,6 +21,7 @@ internal sealed class JawOfVengeance() : QuestStory(QuestId)
     {
         In(SceneName.Abandoned_Crocodile_Nursery);
         StartsWith(Prop("Notice", QuestProps.RewardPoster, At(-31, -18.6f, turn: 150), "Verb/Read"), level: 30, after: TheOtherHalf.QuestId);
+        Definition.IsAbandonable = false; // a loudspeaker that is broken stays so
         Go("Location", At("MartydromSpawnPoin"), radius: 5);
         var speaker = Resident(Speaker);
         Talk("Briefing", speaker).Shows(Speaker);

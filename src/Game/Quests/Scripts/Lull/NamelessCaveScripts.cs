@@ -33,7 +33,7 @@ public sealed class TroglodyteQuestHelper : QuestScript
     protected override void Describe()
     {
         var rescue = Journal(quest_1);
-        var isFound = Journal(quest_0).Successful & !rescue.Present;
+        var isFound = Journal(quest_0).Successful & !rescue.Active & !rescue.Successful;
         AtStart.If(isFound).Show(FirstRebel, StartQuest).Hide(SecondRebel).Stop();
         On(QuestMessages.StateChanged).If(isFound).Show(FirstRebel, StartQuest).Hide(SecondRebel);
         AtStart.If(rescue.At("Bring FirstAid", "Second item")).Show(FirstRebel).Hide(SecondRebel).Stop();

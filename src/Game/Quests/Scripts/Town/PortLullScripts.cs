@@ -42,7 +42,7 @@ public sealed class ToThe80sQuestHelper : QuestScript
     protected override void Describe()
     {
         var visit = Journal(quest);
-        AtStart.If(visit.Absent | visit.Active).Hide(ussualDoor).Show(eventDoor);
+        AtStart.If(!visit.Successful).Hide(ussualDoor).Show(eventDoor);
         AtStart.If(visit.Successful).Show(ussualDoor).Hide(eventDoor);
         On(QuestMessage).Do(ActivateAnimation).Wait(SecondsUntilReplaced).Do(ReplaceDoors);
     }
