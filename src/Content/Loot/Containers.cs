@@ -136,7 +136,9 @@ public static class Containers
     private static SceneObject Remains()
     {
         var thing = Remembered(LocationManager.CorpseKey);
-        Box<ContainerObject>(thing, "Remains", seconds: 0).ObjectVerb = "Verb/Recover";
+        var remains = Box<ContainerObject>(thing, "Remains", seconds: 0);
+        remains.ObjectVerb = "Verb/Recover";
+        remains.IsErrand = true;
         thing.Need<BoxTrigger>()._destroyWhenEmpty = true;
         Part(thing, "Bag", ContainerShapes.Remains).Object.LocalPosition = new(0.5f, 0, 0);
         thing.Mark(MarkerKind.Corpse);

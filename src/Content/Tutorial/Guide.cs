@@ -6,6 +6,9 @@ internal sealed class Guide : Component, IQuestListener
     /// <summary>Metres from the goal at which the arrow has done its work.</summary>
     private const float Near = 2.4f, SecondsBetweenLooks = 0.25f;
 
+    /// <summary>A full bag matters only this near to what is to go into it.</summary>
+    private const float Close = 10;
+
     /// <summary>What has just been handed over or used up is missing for a moment, until the next step has begun.</summary>
     private const int LooksUntilLost = 8;
 
@@ -47,6 +50,10 @@ internal sealed class Guide : Component, IQuestListener
         return LocationSettings.Instance!.Interactables.Where(thing => thing.ObjectName == source && thing.CanInteract)
             .MinBy(thing => Away(thing.Position))?.Position;
     }
+
+    /// <summary>Where the things lie with which the hero has died.</summary>
+    private static Vector3? Remains => LocationSettings.Instance!.Interactables
+        .Find(static thing => thing.Object.Get<LocationSavingObject>()?.namePrefab == LocationManager.CorpseKey)?.Position;
 
     private static float Away(Vector3 place) => Vector3.Distance(place, PlayerMainCharacterController.Instance!.Position);
 
@@ -98,7 +105,8 @@ internal sealed class Guide : Component, IQuestListener
         else if (place != null && LeadsAcrossTheMap(story!) && GlobalMap.GlobalMap.Instance is { IsInit: true }) RingPlace(place, mapMessage);
 
         bool fillsBag = objective is Objective.Take or Objective.Search or Objective.Collect or Objective.Craft;
-        needsRoom = fillsBag && LeadsAcrossTheMap(story!) && place == Scenes.Active.Name && InventoryManager.GetCountEmptySlotsInventory() == 0;
+        needsRoom = fillsBag && LeadsAcrossTheMap(story!) && place == Scenes.Active.Name && InventoryManager.GetCountEmptySlotsInventory() == 0
+            && (objective!.Target is not { } thing || Away(thing) < Close);
     }
 
     private void ShowHints()
@@ -121,6 +129,7 @@ internal sealed class Guide : Component, IQuestListener
     {
         bool isHere = (place ?? Scenes.Active.Name) == Scenes.Active.Name;
         var target = objective != null && isHere ? Target(objective, source) : null;
+        if (isHere && QuestFoes.IsRespite) target ??= Remains;
         bool leadsOut = !isHere && LeadsAcrossTheMap(story!);
         bool hasGoal = leadsOut || target is { } there && Away(there) >= Near;
         if (!hasGoal || CutScene.IsPlaying || PlayerMainCharacterController.Instance!.IsDead)

@@ -17,6 +17,7 @@ internal sealed class Lesson
 internal abstract class GuidedStory(string id) : QuestStory(id)
 {
     private const float LowHealth = 55;
+    private const int ClothForOne = 2;
 
     /// <summary>The lesson of each step, by node id.</summary>
     public Dictionary<string, Lesson> Lessons { get; } = [];
@@ -57,12 +58,18 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
         return step;
     }
 
-    /// <summary>A fight in which the pocket is ringed once he needs it.</summary>
+    /// <summary>A fight in which a ring leads to the bandages once the hero needs them: in the pocket, in the bag, or else in the book.</summary>
     protected Step WithBandages(Step fight)
     {
         LessonOf(fight).Hints.Add(() =>
-            GameManager.Instance!.HP < LowHealth && InventoryManager.GetCurrentSkillbarItem()?.ID == (uint)ItemName.Heal_Bandages
-                ? [TutorialScreen.Advice("Belt/Pocket", "Heal")] : []);
+        {
+            if (GameManager.Instance!.HP >= LowHealth) return [];
+            if (InventoryManager.GetCurrentSkillbarItem()?.ID == (uint)ItemName.Heal_Bandages) return [TutorialScreen.Advice("Belt/Pocket", "Heal")];
+            if (InventoryManager.Find((uint)ItemName.Heal_Bandages) is not { } piece)
+                return QuestItems.Count((int)ItemName.Resources_Cloth) >= ClothForOne ? [TutorialScreen.Advice("BlueprintsButton", "MakeBandages")] : [];
+            if (InventoryWindow.Instance?.selected?.item == piece) return [TutorialScreen.Advice("Use", "HealNow")];
+            return [TutorialScreen.Advice($"Inventory/Slot {piece.index + 1}", "Heal"), TutorialScreen.Advice("BagBtn", "Heal")];
+        });
         return fight;
     }
 

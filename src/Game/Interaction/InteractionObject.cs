@@ -70,7 +70,7 @@ public abstract partial class InteractionObject : Component, ISelectable
 
     /// <summary>What the key would do, in the player's language: "Search crate". Before a name a verb may have other words.</summary>
     public string Prompt => (NameTerm ?? ObjectName) is { Length: > 0 } name
-        ? $"{Translations.Find(Verb + "Named") ?? Translations.Format(Verb)} {AfterVerb(Translations.Format(name))}" : Translations.Format(Verb);
+        ? $"{Translations.Find(Verb + "Named") ?? Translations.Format(Verb)} {AfterVerb(name)}" : Translations.Format(Verb);
 
     public virtual bool Selected
     {
@@ -133,6 +133,11 @@ public abstract partial class InteractionObject : Component, ISelectable
 
     protected override void SwitchedOff() => UnRegister();
 
-    /// <summary>"The hermit" heads his lines, and is "the hermit" in a prompt.</summary>
-    private static string AfterVerb(string name) => name.StartsWith("The ", StringComparison.Ordinal) ? "t" + name[1..] : name;
+    /// <summary>"The hermit" heads his lines, and is "the hermit" in a prompt. So is "Large chest", the name of an item.</summary>
+    private static string AfterVerb(string term)
+    {
+        string name = Translations.Format(term);
+        bool isCommon = name.StartsWith("The ", StringComparison.Ordinal) || term.StartsWith("Items_Name/", StringComparison.Ordinal);
+        return isCommon && name.Length > 1 && !char.IsUpper(name[1]) ? char.ToLowerInvariant(name[0]) + name[1..] : name;
+    }
 }

@@ -24,6 +24,7 @@ internal static class NoticeBoard
     private static SceneObject Window()
     {
         var board = Popup.Make<CallboardUI>("Callboard", "Callboard/Title", "pencil", 760, 610);
+        board.Object.Add<GivesWayToBlows>(window => window.Close = board.OnClose);
         board.content = board.Object.Add<CallboardDynamicContent>();
         var pages = board.content.scrollSnap = board.Put<PageView>("Notices");
         pages.Area.Fill(Gap.Inside, 96, Gap.Inside, 96);

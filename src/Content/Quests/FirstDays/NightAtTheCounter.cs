@@ -22,8 +22,8 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
         var road = At(-25, -4.8f);
         HintedInBag(Talk("ComeToRick", Resident(Rick)), Heal_Bandages, "Move", "Pocket", CanFillPocket)
             .Sends("YourDefense_ComeToRick").ThenSends("YourDefense_Spawn")
-            .OnDone(new SetCurrentTimeOfDayQuestAction(Night));
-        WithBandages(Defend("FirstCustomers", road, (Trade.Clerk, 2)));
+            .OnDone(new Nightfall());
+        WithBandages(Defend("FirstCustomers", road, (Trade.Clerk, 2))).Gives((Heal_Bandages, 2));
         WithBandages(Or(Pause("Breathe", SecondsToBreathe), () => GameManager.Instance!.HP >= Whole));
         WithBandages(Defend("KillAll", road, Breed.NightGuest)).ThenSends("StakesDestroyed");
 
@@ -47,5 +47,16 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
                 World.Find<EnvironmentController>()!.Object.Add<EventSoundDeactivator>(script => script.QuestMessage = "YourDefenseActivated")));
             Cues.Put(scripts, cues => cues.On("YourDefenseActivated").Show(stakes));
         });
+    }
+
+    /// <summary>The clock only goes forward: whoever joins Rick at midnight keeps his midnight.</summary>
+    private sealed class Nightfall : QuestAction
+    {
+        private const float SmallHours = 0.1f;
+
+        public override void Execute()
+        {
+            if (GameManager.Instance is { CurrentTimeOfDay: > SmallHours and < Night } game) game.CurrentTimeOfDay = Night;
+        }
     }
 }

@@ -8,6 +8,7 @@ public sealed class MapView : Graphic
     private static readonly (string Term, float Yaw)[] compass = [("Hud/North", 0), ("Hud/East", 90), ("Hud/South", 180), ("Hud/West", 270)];
 
     private readonly SKRoundRect window = new();
+    private readonly List<(string Name, Vector2 At)> named = [];
     private readonly List<SKRect> names = [];
     private (GroundPlan? Plan, float Up, SKRect Box, float Pixels) fitted;
     private TurnedPlan? ground;
@@ -51,6 +52,7 @@ public sealed class MapView : Graphic
         if (!ShowsAll) PaintCompass(painter, middle, radius - 13);
 
         pulses = false;
+        named.Clear();
         names.Clear();
         for (int i = 0; i < map.AllMarkers.Count; i++)
         {
@@ -66,6 +68,7 @@ public sealed class MapView : Graphic
             }
             PaintMarker(painter, marker, middle + at);
         }
+        foreach (var (name, at) in named) PaintName(painter, name, at);
         var hero = middle + (map.OnMap(map.playerLastPosition) - centre) * scale;
         painter.MapArrow(hero.X, hero.Y, 24, map.Heading - map.Up);
     }
@@ -73,7 +76,7 @@ public sealed class MapView : Graphic
     private void PaintMarker(Painter painter, MapMarker marker, Vector2 at)
     {
         if (marker.title is { } term && Translations.Find(term) is { Length: > 0 } name)
-            PaintName(painter, char.ToUpperInvariant(name[0]) + name[1..], at);
+            named.Add((char.ToUpperInvariant(name[0]) + name[1..], at));
         if (marker.markerSprite is { } icon) painter.MapSign(icon, at.X, at.Y, marker.markerSize, marker.Color);
         else if (marker.markerSizeY > 0)
         {
