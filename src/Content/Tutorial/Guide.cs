@@ -64,8 +64,9 @@ internal sealed class Guide : Component, IQuestListener
     private SceneObject Ring(SceneName scene) => TutorialScreen.Hint(null, () =>
     {
         bool isCardOpen = World.Find<UILocationPreview>() is { selectedLocationData: not null };
-        bool isOnTheWay = GlobalMap.GlobalMap.Instance?.GetCurrentLocation() == null;
-        return isCardOpen || isOnTheWay ? [] : [TutorialScreen.Advice(Atlas.Entry(scene).name, wasLost ? "Lost" : "SetOut")];
+        if (isCardOpen || GlobalMap.GlobalMap.Instance?.GetCurrentLocation() is not { } current) return [];
+        string place = Atlas.Entry(scene).name, words = current.GetConfiguration.name == place ? "GoIn" : "SetOut";
+        return [TutorialScreen.Advice(place, wasLost ? "Lost" : words)];
     }).Object;
 
     private static PointerHandler MakePointer() => new SceneObject("Pointer").Add<PointerHandler>(made =>
