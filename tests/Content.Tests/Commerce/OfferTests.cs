@@ -48,6 +48,23 @@ public class OfferTests
     }
 
     [Fact]
+    public void A_notice_gives_way_to_whoever_speaks()
+    {
+        using var play = new Playthrough("Clean_scene", prepare: () => OffersCondition.CountEnterOnGlobalMap = 2);
+        GameManager.Instance!.SaveLVL(10);
+        GameManager.Instance.SaveGold(200);
+        OffersCondition.WereHomesEnemiesKilled = 1;
+        Offers.ActivateOffersOnEnterGlobalMap();
+        play.Wait(1);
+        var notice = World.Find<OfferNotice>()!.Object.Need<ElementGroup>();
+        play.Until(() => notice.Opacity == 1, 3);
+        QuestAlertUI.Instance!.ShowAlert("<Rick>Post.");
+        play.Until(() => notice.Opacity == 0, 3);
+        QuestAlertUI.Instance.Next();
+        play.Until(() => notice.Opacity == 1, 3);
+    }
+
+    [Fact]
     public void A_charge_is_used_only_when_the_offer_is_shown()
     {
         using var game = Begin();

@@ -53,6 +53,21 @@ public class FormTests
     }
 
     [Fact]
+    public void The_use_key_prefers_what_a_step_has_just_put_there_to_what_lies_beside_it()
+    {
+        var papers = new Papers();
+        using var game = new Playthrough(furnish: () => QuestBook.Add(papers));
+        MiniQuestsController.Instance!.AddQuest(papers.Id);
+        game.Wait(1);
+        var folder = Assert.Single(LocationSettings.Instance!.Interactables, thing => thing.IsErrand);
+        Catalogue.Template(Gatherables.Stones)!.Copy(folder.Position + new Vector3(0.3f, 0, 0));
+        game.Wait(0.5f);
+        QuestBus.Send(game.HeroObject, QuestMessages.StateChanged);
+        game.Wait(0.5f);
+        Assert.Same(folder, Assert.Single(LocationSettings.Instance.Interactables, thing => thing.IsErrand));
+    }
+
+    [Fact]
     public void An_item_that_a_step_gave_is_replaced_on_arrival_when_it_is_lost_and_the_map_marks_where_it_is_wanted()
     {
         var parcel = new Parcel();
@@ -100,6 +115,15 @@ public class FormTests
         QuestSchedule.Current = new();
         QuestBook.Add(errand);
     });
+
+    private sealed class Papers() : QuestStory("Test_Papers")
+    {
+        protected override void Write()
+        {
+            StartsByScript();
+            Use("Read", Prop("Folder", QuestProps.Applications, Around(3), "Verb/Read", seconds: 1));
+        }
+    }
 
     private sealed class Parcel() : QuestStory("Test_Parcel")
     {

@@ -74,6 +74,10 @@ internal sealed partial class FortTidy
         house.Put(Stock.LockerRow, 4.8f, -0.25f);
         site.Put(PropModels.Letter, -26.2f, -5, 30, lift: 0.62f).WithRemarks("Verb/Read", "LetterHome");
         house.Put(Stock.Table, 4, 2.6f);
+        house.Put(Stock.Rug, 1.8f, 2.1f);
+        house.Put(Stock.Stove, -0.1f, 2.1f, 90);
+        house.Put(Stock.Stool, 3.2f, 2.6f);
+        house.Put(Stock.Stool, 4.2f, 3.2f);
         site.Lamp(-24, 2, -9, white, 8);
         Floodlight(site, -16.6f, -3.4f, 180);
         site.Put(Stock.Washing, -23, 1.4f, 170);
@@ -135,6 +139,12 @@ internal sealed partial class FortTidy
         foreach (var (number, x) in ((float[])[18, 21, 24]).Index()) site.Put(Stock.Cell, x, 22, 180).Name = $"Prison cell {number + 1}";
         house.Put(Stock.OfficeDesk, 5, 3.2f, 270);
         house.Put(Stock.FilingCabinets, 4.4f, 5.2f, 0);
+        house.Put(Stock.Rug, 1.4f, 3.6f);
+        house.Put(Stock.Table, 1.4f, 3.6f);
+        house.Put(Stock.Stool, 0.7f, 3.5f);
+        house.Put(Stock.Stool, 2.1f, 3.8f);
+        house.Put(Stock.LockerRow, -0.25f, 2.3f, 90);
+        house.Put(Stock.Bench, 5.2f, 1, 270);
         site.Put(QuestProps.KeyBoard, 27.6f, 17, 270);
         site.Lamp(22, 2, 18, white, 9);
         Floodlight(site, 14, 19, 250);
@@ -159,7 +169,7 @@ internal sealed partial class FortTidy
         house.Put(Stock.Workbench, 3.6f, -0.2f);
         house.Put(Stock.Tyres, 4.2f, 1);
         Doors.Plain(house.Doorways[0], "Beer store");
-        foreach (var (i, (x, z)) in new[] { (28.8f, -7f), (29.9f, -7), (31, -7), (28.8f, -8.2f), (29.9f, -8.2f), (31, -8.2f) }.Index())
+        foreach (var (i, (x, z)) in new[] { (28.6f, -7f), (29.5f, -7), (30.5f, -7), (28.6f, -8.2f), (29.5f, -8.2f), (30.5f, -8.2f) }.Index())
             site.Put(beer, x, z, i * 50);
         HiddenPlans.Case(site, SceneName.GRA_Outposts, 31.2f, -12.6f, 270);
         site.Lamp(23, 2, -10, white, 8);

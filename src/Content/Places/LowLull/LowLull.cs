@@ -146,8 +146,12 @@ internal sealed partial class LowLull : Place
         site.Decorate(steeple, new(-5.4f, 28), 180, lift: -site.Land.Height(-5.4f, 28) - 1);
         site.Put(hatch, 5, 26.4f);
         site.Lamp(5, 1, 25.6f, new(3.6f, 2, 0.9f), 5);
-        site.Put(Stock.Bench, 0, 26.6f);
+        foreach (float z in (float[])[26.6f, 25.1f, 23.6f]) site.Put(Stock.Bench, 0, z);
+        site.Put(Stock.Books[0], 1.6f, 25.4f);
         site.Put(Stock.Bench, 9.4f, 24.4f, 240);
+        site.Put(Stock.VegetableBeds[1], -1.2f, 20.9f);
+        site.Put(Stock.Pails[0], 0.6f, 21.4f);
+        site.Put(Stock.Net, 9.4f, 21.2f, 100);
         site.LampPost(8.4f, 27.4f);
         site.Descend(SceneName.Old_Ross_Cave, new(5, 24.8f), new(1.6f, 1), back: new(5, 22.4f));
     }

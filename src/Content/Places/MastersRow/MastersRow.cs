@@ -14,6 +14,9 @@ internal sealed partial class MastersRow : Place
     private static readonly Region open = (yard.Grown(1.6f) + Region.Circle(0, 15, 7.5f) + Region.Circle(-15, 2, 6.5f) + Region.Circle(15, 2, 6.5f)
         + Region.Circle(12, -10, 5.5f) + Region.Circle(0, -20, 5)).Ragged(0.6f) + ways.Grown(1.5f);
 
+    /// <summary>The camera looks at Lisa across it, so nothing high grows there.</summary>
+    private static readonly Region lisasGarden = Region.Line(8, new(15.4f, 1), new(22, -7));
+
     private static readonly Pose lifted =
         new() { Hips = 8, Chest = 8, Head = -8, ArmL = (62, 6), ElbowL = 30, ArmR = (62, 6), ElbowR = 30, LegL = (14, 4), KneeL = 10,
             LegR = (-10, 4) };
@@ -43,8 +46,8 @@ internal sealed partial class MastersRow : Place
         Tailor(site);
         WeaponBench(site);
         site.Names(("Forge", 0, 17), ("Joinery", -16, 4), ("Tailor", 16, 4), ("Pump", 0, 0));
-        site.Forest(!(open + ways.Grown(2)), flora);
-        site.Dress(flora, !yard, density: 0.6f);
+        site.Forest(!(open + ways.Grown(2) + lisasGarden), flora);
+        site.Dress(flora, !(yard + lisasGarden), density: 0.6f);
 
         site.Arrive(Scene, new(0, -20), new(0, -6));
         site.Exit(SceneName.AbandonedMinersVillage, new(0, -27), new(6, 3));

@@ -149,6 +149,9 @@ internal sealed partial class PortLull : Place
         flat.Put(Stock.Bed, 0, 0.1f);
         flat.Put(Stock.Bookcase, 1.6f, -0.3f);
         flat.Put(Stock.Stalls[0], 3, 0.2f);
+        flat.Put(Stock.Rug, 1.9f, 1.5f);
+        flat.Put(Stock.Armchair, 0.2f, 1.8f, 110);
+        flat.Put(Stock.Plant, 3.3f, 1.6f);
         site.Lamp(-25, 2, 26, new(4, 2.4f, 2.8f), 7);
         site.Person(TypeCharacter.GhostMan, -26.6f, 27, 150).Listens();
         site.Glade("RescueFromGhostTown_Home", new(-25, 25.4f), 1);

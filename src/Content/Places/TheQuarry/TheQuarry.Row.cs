@@ -39,7 +39,7 @@ internal sealed partial class TheQuarry
 
     private static void Sight(Site site) => FirstSight.Show(site, SceneName.Stone_Quarry, seconds: 9.5f, film => film
         .Look(0, new(0, 0, 24), seconds: 2, distance: 1.2f).Caption(0.5f, "TheQuarry/Sight_1")
-        .Look(4.6f, new(0, 0, -4), seconds: 1.6f).Cue(5, () => Acting.Sound("pick-stone")).Caption(5.4f, "TheQuarry/Sight_2"));
+        .Look(4.6f, new(0, 0, -4), seconds: 1.6f).Cue(5, () => Acting.Sound("pick-stone")).Caption(4.9f, "TheQuarry/Sight_2"));
 
     /// <summary>The count of the coats, which always comes out right: who has gone home is counted by his coat.</summary>
     internal sealed class Sum : Component

@@ -16,9 +16,9 @@ internal sealed partial class TheQuarry : Place
 
     private static readonly TerrainPalette soil = TerrainPalette.Country with
     {
-        Grass = Paints.Rgb(0xC4BC94), GrassLush = Paints.Rgb(0xB0AE84), GrassDry = Paints.Rgb(0xD0C8A4), Rock = Paints.Rgb(0xDCD8CC),
-        Earth = Paints.Rgb(0xC8BEA8), Trodden = Paints.Rgb(0xDCD4C0), Sand = Paints.Rgb(0xE0DAC8), Litter = Paints.Rgb(0xB8AE90),
-        Moss = Paints.Rgb(0xA8A880), Mud = Paints.Rgb(0xB4AA94),
+        Grass = Paints.Rgb(0x9C9A62), GrassLush = Paints.Rgb(0x848A54), GrassDry = Paints.Rgb(0xB0A470), Rock = Paints.Rgb(0xDCD8CC),
+        Earth = Paints.Rgb(0xA88A64), Trodden = Paints.Rgb(0xBE9C70), Sand = Paints.Rgb(0xC8AC80), Litter = Paints.Rgb(0x988458),
+        Moss = Paints.Rgb(0x848856), Mud = Paints.Rgb(0x94785A),
     };
 
     private static readonly Region bowl = Region.Box(0, -3, 78, 68, round: 14).Ragged() + Region.Line(9, new(0, -70), new(0, -30))
@@ -130,6 +130,11 @@ internal sealed partial class TheQuarry : Place
         house.Put(Stock.Table, 1.6f, 1);
         house.Put(Stock.Chair, 1.6f, 1.6f, 10);
         house.Put(coats, 3.3f, 0.6f, 270);
+        house.Put(Stock.Rug, 1.6f, 1.1f);
+        house.Put(Stock.Shelf, 1.6f, -0.3f);
+        house.Put(Stock.Bedrolls[0], 0, 1.4f, 90);
+        house.Put(Stock.Bedrolls[2], 0, 2, 90);
+        house.Put(Stock.Pots, 0.8f, 0);
         site.Lamp(-28, 1.9f, 14, new(3.6f, 2.3f, 1), 7);
         site.Glade("QuariesRebelsHouse", new(-27, 8.4f), 1.2f);
     }

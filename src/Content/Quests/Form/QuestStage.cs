@@ -8,10 +8,11 @@ internal sealed class QuestStage : Component, IQuestListener
 {
     private const string Arrived = "LocationManagerLoaded", Hero = "Hero";
 
-    private const float AtTheMark = 0.6f;
+    private const float AtTheMark = 0.6f, OfOneThing = 0.05f;
 
     private readonly List<SceneObject> marks = [];
     private readonly List<InteractionObject> errands = [];
+    private readonly List<Vector3> errandPlaces = [];
     private Routine? due, respite;
     private bool hasArrived;
 
@@ -43,6 +44,9 @@ internal sealed class QuestStage : Component, IQuestListener
         yield return Wait.Frame;
         due = null;
         if (LocationManager.Instance is { isInitializationCompleted: true } && LocationLoader.Instance is not { IsWorked: true }) Arrange();
+        yield return Wait.Frame; // what was put there can be used from now on
+        foreach (var place in errandPlaces) PutFirst(place);
+        errandPlaces.Clear();
     }
 
     private IEnumerator<Wait> CallFoesBack()
@@ -63,6 +67,7 @@ internal sealed class QuestStage : Component, IQuestListener
         marks.Clear();
         foreach (var errand in errands) errand.IsErrand = false;
         errands.Clear();
+        errandPlaces.Clear();
         foreach (var story in QuestBook.Stories)
         {
             foreach (var thing in story.Things)
@@ -75,7 +80,7 @@ internal sealed class QuestStage : Component, IQuestListener
             if (story.Giver is { Object: { } giver, IsOffering: true })
             {
                 marks.Add(QuestMarks.Over(() => giver.OrNone()?.Position));
-                PutFirst(giver.Position);
+                errandPlaces.Add(giver.Position);
             }
             if (story.Running is not { State: QuestState.Active } quest) continue;
             MarkSteps(quest);
@@ -98,16 +103,18 @@ internal sealed class QuestStage : Component, IQuestListener
             Vector3? Target() => (isHere ? objective.Target : null) ?? way.OrNone()?.Position;
             if (Target() is not { } target) continue;
             marks.Add(QuestMarks.Over(Target));
-            PutFirst(target);
+            errandPlaces.Add(target);
         }
     }
 
-    /// <summary>What is to be used there comes before whatever else lies about.</summary>
+    /// <summary>What is to be used there comes before whatever else lies about, even if somebody has fallen beside it.</summary>
     private void PutFirst(Vector3 place)
     {
-        foreach (var thing in LocationSettings.Instance!.Interactables)
+        float Away(InteractionObject thing) => Vector3.Distance(thing.Position, place);
+        List<InteractionObject> near =
+            [.. (LocationSettings.Instance?.Interactables ?? []).Where(thing => thing != null && Away(thing) <= AtTheMark)];
+        foreach (var thing in near.Where(thing => Away(thing) <= near.Min(Away) + OfOneThing))
         {
-            if (Vector3.Distance(thing.Position, place) > AtTheMark) continue;
             thing.IsErrand = true;
             errands.Add(thing);
         }

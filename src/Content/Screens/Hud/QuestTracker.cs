@@ -47,7 +47,7 @@ internal static class QuestTracker
         });
         foreach (var panel in column.Object.Children)
         {
-            if (panel.Name is not ("MainQuest" or "NextAtHome")) panel.Add<RestsWhenQuiet>();
+            if (panel.Name is not ("MainQuest" or "NextAtHome")) panel.Add<RestsWhenQuiet>(rest => rest.Resting = 0.65f);
             panel.SetActive(false);
         }
         return (journal, unfold, panels.Object);

@@ -1,11 +1,14 @@
 namespace Tavrel.Content.Screens;
 
 /// <summary>
-/// What is below it fades to a third after four quiet seconds. A moved pointer, a new badge, a hint and danger bring it back.
+/// What is below it fades after four quiet seconds. A moved pointer, a new badge, a hint and danger bring it back.
 /// </summary>
 internal sealed class RestsWhenQuiet : Component
 {
-    private const float QuietSeconds = 4, Resting = 0.34f, FadeSeconds = 0.8f, WakeSeconds = 0.12f;
+    private const float QuietSeconds = 4, FadeSeconds = 0.8f, WakeSeconds = 0.12f;
+
+    /// <summary>What is left of its opacity. Icons bear a third; words have to stay legible.</summary>
+    public float Resting = 0.34f;
 
     private ElementGroup group = null!;
     private Button[] buttons = [];
