@@ -60,11 +60,11 @@ internal sealed class Guide : Component, IQuestListener
     /// <summary>Where he gathers for the craft quests is his own business.</summary>
     private static bool LeadsAcrossTheMap(GuidedStory story) => story.Start != QuestStart.CraftList;
 
-    /// <summary>Not over a place's card, which has hints of its own, nor during a journey.</summary>
+    /// <summary>Not over a place's card, which has hints of its own, in a window, where a page may have the place's name, or on a journey.</summary>
     private SceneObject Ring(SceneName scene) => TutorialScreen.Hint(null, () =>
     {
         bool isCardOpen = World.Find<UILocationPreview>() is { selectedLocationData: not null };
-        if (isCardOpen || GlobalMap.GlobalMap.Instance?.GetCurrentLocation() is not { } current) return [];
+        if (isCardOpen || Controls.IsInWindow || GlobalMap.GlobalMap.Instance?.GetCurrentLocation() is not { } current) return [];
         string place = Atlas.Entry(scene).name, words = current.GetConfiguration.name == place ? "GoIn" : "SetOut";
         return [TutorialScreen.Advice(place, wasLost ? "Lost" : words)];
     }).Object;
