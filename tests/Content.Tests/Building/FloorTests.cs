@@ -1,3 +1,4 @@
+using Cell = Tavrel.Game.Building.Cell;
 using static Kestrin.Holdfast.CraftingBlueprint;
 
 namespace Tavrel.Content.Tests.Building;
@@ -42,6 +43,19 @@ public sealed class FloorTests : AtHome
         game.Press(GameKeys.Build);
         game.Wait(1);
         Assert.Equal(0, PlayerMainCharacterController.Instance.Position.Y, 0.01f);
+    }
+
+    [Fact]
+    public void Furniture_is_not_suggested_before_a_door()
+    {
+        Put("Floor", 12, 3);
+        Put("Floor", 13, 3);
+        Put("Floor", 14, 3);
+        Put("Floor", 15, 3);
+        Put("Door", 13, 3, Cell.Positions.Right);
+        Builder.currentBlueprint = Blueprint("Box");
+        var suggested = Builder.FindAvailableCells([.. Enumerable.Range(12, 4).Select(i => Builder.CellAt(i, 3)!)], 3, 13, 3);
+        Assert.Equal([12, 15], suggested.Select(cell => cell.mapI).Order());
     }
 
     [Fact]

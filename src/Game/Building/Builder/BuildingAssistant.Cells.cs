@@ -21,10 +21,18 @@ public sealed partial class BuildingAssistant
             : model.IsCanBuildingOnPlace(blueprint, cell);
     }
 
-    /// <summary>Furniture where steps lead up would shut the house. The player may put it there, but it isn't suggested.</summary>
-    private bool BarsSteps(CraftingBlueprint blueprint, Cell cell) => blueprint.constructionType != ConstructionTypes.FurnitureFixed
-        && blueprint.IsFurnitureLike
-        && BuildingModel.Footprint(blueprint, cell).Any(at => BuildingDataModel.IsFloorConntectedWithLadder(new(at.I, at.J)));
+    /// <summary>
+    /// Furniture before a door or at the top of steps would shut the house, or the hero in a room, and so would anything at their foot.
+    /// The player may put it there, but it isn't suggested.
+    /// </summary>
+    public bool BarsWay(CraftingBlueprint blueprint, Cell cell)
+    {
+        bool isFurniture = blueprint.constructionType != ConstructionTypes.FurnitureFixed && blueprint.IsFurnitureLike;
+        if (!isFurniture && blueprint.constructionType != ConstructionTypes.Floor) return false;
+        var footprint = BuildingModel.Footprint(blueprint, cell).Select(at => new Cell(at.I, at.J)).ToList();
+        return footprint.Exists(BuildingDataModel.IsAtFootOfLadder)
+            || isFurniture && footprint.Exists(at => BuildingDataModel.IsFloorConntectedWithLadder(at) || Cell.Sides.Select(at.With).Any(IsDoor));
+    }
 
     public static bool IsBuildingOnGrid(CraftingBlueprint blueprint, Cell cell) => cell.mapI >= blueprint.col && cell.mapJ >= blueprint.row;
 
@@ -85,7 +93,7 @@ public sealed partial class BuildingAssistant
         Cell? Permitted(Cell cell)
         {
             if (blueprint.constructionType == ConstructionTypes.Construction) return GetCorrectionCellCurrentContruction(cell);
-            return IsBuildingPermitted(blueprint, cell, false) && !BarsSteps(blueprint, cell) ? cell : null;
+            return IsBuildingPermitted(blueprint, cell, false) && !BarsWay(blueprint, cell) ? cell : null;
         }
     }
 

@@ -145,7 +145,9 @@ public sealed partial class BuildingAssistant
         .Concat(BuildingDataModel.AnchoredAt(side.Opposite.mapI, side.Opposite.mapJ))
         .FirstOrDefault(item => item.Kind == ConstructionTypes.Construction && (item.StandsOn(side) || item.StandsOn(side.Opposite)));
 
-    private bool IsPassable(Cell side) => WallAt(side) is not { blueprintName: var name } || name.StartsWith("Door") || name.StartsWith("Arch");
+    private bool IsPassable(Cell side) => WallAt(side) == null || IsDoor(side);
+
+    private bool IsDoor(Cell side) => WallAt(side) is { blueprintName: var name } && (name.StartsWith("Door") || name.StartsWith("Arch"));
 
     /// <summary>Towards the viewer: there he sees them.</summary>
     private static int IsInFront(Cell side) => side.position switch { Cell.Positions.Bottom => 2, Cell.Positions.Right => 1, _ => 0 };

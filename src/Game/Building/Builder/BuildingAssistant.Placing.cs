@@ -63,7 +63,7 @@ public sealed partial class BuildingAssistant
         currentCell = cell;
         RemovePreparedBuildingItem();
         if (currentBlueprint is null) return;
-        bool isInTheWay = isAutoSelectCell && BarsSteps(currentBlueprint, cell);
+        bool isInTheWay = isAutoSelectCell && BarsWay(currentBlueprint, cell);
         if (IsBuildingPermitted(currentBlueprint, cell, true) && !isInTheWay) DrawInventoryItem(cell);
         else if (!SeekOtherCell(cell, isAutoSelectCell, isFirstTimeAutoSelectCell)) DrawInventoryItem(cell);
     }

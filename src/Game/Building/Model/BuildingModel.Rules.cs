@@ -28,6 +28,11 @@ public sealed partial class BuildingModel
     public bool IsFloorConntectedWithLadder(Cell cell) => Neighbours(cell).Any(near => AnchoredAt(near.mapI, near.mapJ)
         .Exists(item => item.Kind == ConstructionTypes.Ladder && IsLadderConnectedWithFloorItem(cell, near, item.rotateAngle)));
 
+    /// <summary>Whoever wants to go up there begins on that cell.</summary>
+    public bool IsAtFootOfLadder(Cell cell) => Neighbours(cell).Any(near => AnchoredAt(near.mapI, near.mapJ)
+        .Exists(item => item.Kind == ConstructionTypes.Ladder
+            && IsLadderConnectedWithFloorItem(new(2 * near.mapI - cell.mapI, 2 * near.mapJ - cell.mapJ), near, item.rotateAngle)));
+
     /// <summary>Something stands on that floor or leads onto it, so it has to stay.</summary>
     public bool IsFloorInUse(Cell cell) => IsFloorUnderFurniture(cell) || IsConstructionOnFloor(cell) || IsFloorConntectedWithLadder(cell);
 

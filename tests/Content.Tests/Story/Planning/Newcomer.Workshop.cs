@@ -139,10 +139,7 @@ internal sealed partial class Newcomer
 
         Cell? spot = null;
         if (upgraded.Contains(piece) && UpgradeDialog.NextLevel((int)piece) is { } higher)
-            spot = Builder.grid.Where(cell => Fits(blueprint, cell) && Fits(higher, cell) && !model.IsFloorConntectedWithLadder(cell))
-                .MinBy(cell => model.GetAllBuildingItems()
-                .Count(built => built.blueprintName is "Door" or "Arch"
-                    && Math.Abs(built.cellI - cell.mapI) + Math.Abs(built.cellJ - cell.mapJ) < 2));
+            spot = Builder.grid.Find(cell => Fits(blueprint, cell) && Fits(higher, cell) && !Builder.BarsWay(higher, cell));
         spot ??= yard.FirstOrDefault(cell => Fits(blueprint, cell));
         spot ??= LayFloorFor(yard);
         Settle();
