@@ -17,10 +17,14 @@ internal readonly struct CameraView
     public Matrix4x4 Matrix { get; }
     public Frustum Frustum { get; }
 
+    /// <summary>How long a metre is in the picture, seen from a metre away.</summary>
+    public float PixelsAMetre { get; }
+
     /// <summary>Where the corners of the picture meet the ground.</summary>
     public (Vector3 A, Vector3 B, Vector3 C, Vector3 D) Ground { get; }
 
-    public CameraView(Camera camera, float aspect)
+    /// <param name="height">Of the picture, in pixels.</param>
+    public CameraView(Camera camera, float aspect, int height)
     {
         Eye = camera.Position;
         Look = camera.Object.Forward;
@@ -28,6 +32,7 @@ internal readonly struct CameraView
         Up = camera.Object.Up;
         Matrix = camera.Matrix(aspect);
         Frustum = new(Matrix);
+        PixelsAMetre = new Vector3(Matrix.M12, Matrix.M22, Matrix.M32).Length() * height / 2;
         Focus = Meet(camera.ViewRay(new(0.5f, 0.5f)), 0.6f);
         Ground = (Meet(camera.ViewRay(new(0, 0))), Meet(camera.ViewRay(new(1, 0))), Meet(camera.ViewRay(new(1, 1))), Meet(camera.ViewRay(new(0, 1))));
     }

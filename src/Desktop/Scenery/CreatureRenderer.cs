@@ -57,12 +57,12 @@ internal sealed class CreatureRenderer
         foreach (var mount in mounts) mount.Settle();
     }
 
-    public int Draw(Vector3 eye, Atmosphere air) => seen.Draw(whole, new(eye, 1), air);
-    public int DrawFaded(Vector3 eye, Atmosphere air) => seenFaded.Draw(faded, new(eye, 1), air);
-    public int DrawShadows(Vector3 towardsSun) => lit.Draw(casting, new(towardsSun, 0), air: null);
+    public int Draw(in CameraView view, Atmosphere air) => seen.Draw(whole, view, air);
+    public int DrawFaded(in CameraView view, Atmosphere air) => seenFaded.Draw(faded, view, air);
+    public int DrawShadows(Vector3 towardsSun) => lit.DrawShadows(casting, towardsSun);
 
     /// <summary>The hero and a foe that he aims at from afar are drawn twice: as silhouettes over everything, and then as they are.</summary>
-    public int DrawSilhouettes(Vector3 eye, Atmosphere air) => seenImportant.Draw(important, new(eye, 1), air);
+    public int DrawSilhouettes(in CameraView view, Atmosphere air) => seenImportant.Draw(important, view, air);
     public int DrawImportant() => seenImportant.DrawAgain();
 
     /// <summary>Frees the models that no creature of the new place wears.</summary>
@@ -90,7 +90,7 @@ internal sealed class CreatureRenderer
     {
         if (!all.Exists(static creature => creature.Model is { Drawn: null })) return;
         CreatureModel[] models = [.. all.Select(creature => creature.Model).OfType<CreatureModel>().Distinct()];
-        Parallel.ForEach(models, static model => SkinnedMesh.Of(model));
+        Parallel.ForEach(models, static model => _ = SkinnedMesh.Of(model).Coarse);
         loaded.UnionWith(models);
     }
 }

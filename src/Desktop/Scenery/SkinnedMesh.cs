@@ -1,26 +1,96 @@
 namespace Tavrel.Desktop.Scenery;
 
-/// <summary>The vertices of a body or a tool, ready for skinning.</summary>
-internal sealed class SkinnedMesh(MeshKit.Corner[] corners, int large)
+/// <summary>A body or a tool, ready for skinning. Faces that are nearly alike at a corner share one vertex there.</summary>
+internal sealed class SkinnedMesh
 {
-    private SkinnedMesh? blocks;
+    /// <summary>In metres. Where a coarse body is drawn, this is at most eight pixels, and half of it is the most that a corner moves.</summary>
+    private const float ShortEdge = 0.1f;
 
-    public MeshKit.Corner[] Corners => corners;
-    public Vertex[] Vertices { get; } = Array.ConvertAll(corners, c => new Vertex(c));
-    public int Large => large;
+    private readonly ArraySegment<MeshKit.Corner> largeParts;
+    private SkinnedMesh? coarse, blocks;
+
+    /// <param name="large">How many corners belong to larger parts, which come first.</param>
+    /// <param name="likeness">How much the normals and colours of a shared vertex may differ, of 127 and 255.</param>
+    private SkinnedMesh(MeshKit.Corner[] corners, int large, int likeness)
+    {
+        largeParts = new(corners, 0, large);
+        Faces = new ushort[corners.Length];
+        var points = new List<MeshKit.Corner>();
+        var vertices = new List<Vertex>();
+        var known = new Dictionary<(int Part, Vector3 Place), List<int>>();
+        for (int i = 0; i < corners.Length; i++)
+        {
+            var corner = corners[i];
+            var vertex = new Vertex(corner);
+            if (!known.TryGetValue((corner.Part, corner.Place), out var here)) known[(corner.Part, corner.Place)] = here = [];
+            int found = here.FindIndex(at => points[at].Bone == corner.Bone && vertices[at].IsLike(vertex, likeness));
+            if (found < 0)
+            {
+                found = here.Count;
+                here.Add(points.Count);
+                points.Add(corner);
+                vertices.Add(vertex);
+            }
+            Faces[i] = (ushort)here[found];
+            if (i < large) LargePoints = points.Count;
+        }
+        Points = [.. points];
+        Vertices = [.. vertices];
+    }
+
+    /// <summary>Each with the vertex of the same number.</summary>
+    public MeshKit.Corner[] Points { get; }
+    public Vertex[] Vertices { get; }
+
+    /// <summary>The numbers of three points for each.</summary>
+    public ushort[] Faces { get; }
+
+    /// <summary>How many points, and how many corners of faces, belong to larger parts. They come first.</summary>
+    public int LargePoints { get; }
+    public int LargeCorners => largeParts.Count;
+
+    /// <summary>Its larger parts without their short edges, for a crowd that is seen from afar.</summary>
+    public SkinnedMesh Coarse => coarse ??= MakeCoarse();
 
     /// <summary>A block for each bone, which is all that a shadow in a crowd needs.</summary>
     public SkinnedMesh Blocks => blocks ??= MakeBlocks();
 
-    public static SkinnedMesh Of(CreatureModel model) => (SkinnedMesh)(model.Drawn ??= new SkinnedMesh(model.Mesh.Corners, model.Mesh.Large));
+    public static SkinnedMesh Of(CreatureModel model) => (SkinnedMesh)(model.Drawn ??= Of(model.Mesh));
 
     /// <summary>A tool may also lie about as a thing, so its shape for hands is kept apart.</summary>
-    public static SkinnedMesh Of(Model model) => (SkinnedMesh)(model.DrawnInHand ??= new SkinnedMesh(model.Mesh.Corners, model.Mesh.Large));
+    public static SkinnedMesh Of(Model model) => (SkinnedMesh)(model.DrawnInHand ??= Of(model.Mesh));
+
+    private static SkinnedMesh Of(Engine.Models.Mesh mesh) => new(mesh.Corners, mesh.Large, likeness: 4);
+
+    private SkinnedMesh MakeCoarse()
+    {
+        MeshKit.Corner[] kept = [.. largeParts.GroupBy(corner => corner.Part).SelectMany(part => WithoutShortEdges([.. part]))];
+        return new(kept, kept.Length, likeness: 32);
+    }
+
+    /// <summary>Pulls the ends of short edges together, so that the faces between them vanish. What would become flat, such as a stripe, stays.</summary>
+    private static MeshKit.Corner[] WithoutShortEdges(MeshKit.Corner[] part)
+    {
+        var edges = Enumerable.Range(0, part.Length).Select(i => (From: part[i].Place, To: part[i % 3 == 2 ? i - 2 : i + 1].Place));
+        var pulled = new Dictionary<Vector3, Vector3>();
+        foreach (var (from, to) in edges.Where(edge => Vector3.Distance(edge.From, edge.To) < ShortEdge)
+            .OrderBy(edge => Vector3.Distance(edge.From, edge.To)))
+            if (!pulled.ContainsKey(from) && !pulled.ContainsKey(to)) pulled[from] = pulled[to] = (from + to) / 2;
+
+        var faces = part.Select(corner => corner with { Place = pulled.GetValueOrDefault(corner.Place, corner.Place) }).Chunk(3)
+            .Where(face => face[0].Place != face[1].Place && face[1].Place != face[2].Place && face[2].Place != face[0].Place);
+        MeshKit.Corner[] kept = [.. faces.SelectMany(face => face)];
+        Vector3 before = Extent(part), after = Extent(kept);
+        return after.X * 2 < before.X || after.Y * 2 < before.Y || after.Z * 2 < before.Z ? part : kept;
+    }
+
+    private static Vector3 Extent(MeshKit.Corner[] corners) => corners.Length == 0 ? default
+        : corners.Select(corner => corner.Place).Aggregate(Vector3.Max) - corners.Select(corner => corner.Place).Aggregate(Vector3.Min);
 
     private SkinnedMesh MakeBlocks()
     {
         var kit = new MeshKit(0);
-        foreach (var limb in corners.Take(large).GroupBy(corner => corner.Bone))
+        foreach (var limb in largeParts.GroupBy(corner => corner.Bone))
         {
             var places = limb.Select(corner => corner.Place).ToArray();
             Vector3 low = places.Aggregate(Vector3.Min), high = places.Aggregate(Vector3.Max);
@@ -29,6 +99,6 @@ internal sealed class SkinnedMesh(MeshKit.Corner[] corners, int large)
 
         // Inside out: their far sides stop the light, so that they throw no shadow on the body within them.
         kit.Corners.Reverse();
-        return new([.. kit.Corners], kit.Corners.Count);
+        return new([.. kit.Corners], kit.Corners.Count, likeness: 255);
     }
 }

@@ -14,15 +14,24 @@ internal sealed unsafe class SkinnedMeshBatch
     /// <summary>From so many on, only those have small parts such as buttons and eyes.</summary>
     private const int SimpleMeshesFrom = 30;
 
-    private readonly record struct Part(Creature Creature, SkinnedMesh Shape, int At, int Count, bool IsTool, int Number);
+    /// <summary>In pixels. Bodies of a crowd that look smaller are drawn coarsely.</summary>
+    private const float CoarseBelow = 140;
+
+    /// <summary>How many vertices a draw call can number.</summary>
+    private const int Countable = ushort.MaxValue + 1;
+
+    /// <param name="Base">The first vertex of the draw call that it belongs to.</param>
+    private readonly record struct Part(
+        Creature Creature, SkinnedMesh Shape, int Base, int FirstPoint, int Points, int FirstCorner, int Corners, bool IsTool, int Number);
 
     private readonly ParallelLoop loop;
     private readonly uint array;
     private readonly List<Part> parts = [];
+    private readonly List<(int Base, int End)> calls = [];
     private readonly Action<int> move;
     private Vertex[] vertices = [];
-    private uint buffer;
-    private int total;
+    private ushort[] order = [];
+    private uint vertexBuffer, orderBuffer;
     private int[] counts = new int[64];
     private Vector4 eye;
     private Atmosphere? air;
@@ -34,107 +43,158 @@ internal sealed unsafe class SkinnedMeshBatch
         array = Rlgl.LoadVertexArray();
     }
 
+    /// <returns>How many triangles were drawn.</returns>
+    public int Draw(List<Creature> creatures, in CameraView view, Atmosphere air) => Draw(creatures, new(view.Eye, 1), air, view.PixelsAMetre);
+
+    /// <returns>How many triangles were drawn.</returns>
+    public int DrawShadows(List<Creature> creatures, Vector3 towardsLight) => Draw(creatures, new(towardsLight, 0), air: null, pixelsAMetre: 0);
+
     /// <param name="eye">A place with W 1, or the way to a far light with W 0.</param>
     /// <param name="air">None for shadows.</param>
-    /// <returns>How many triangles were drawn.</returns>
-    public int Draw(List<Creature> creatures, Vector4 eye, Atmosphere? air)
+    private int Draw(List<Creature> creatures, Vector4 eye, Atmosphere? air, float pixelsAMetre)
     {
+        const float height = 1.85f;
         bool isShadow = air is null;
         this.air = air;
         this.eye = eye;
         parts.Clear();
-        int room = 0;
+        calls.Clear();
+        int points = 0, corners = 0, start = 0;
         foreach (var creature in creatures)
         {
             if (creature.Model is not { } model) continue;
             bool isPlain = creatures.Count >= (isShadow ? SimpleShadowsFrom : SimpleMeshesFrom) && !creature.IsKeptInView && !creature.IsMarked;
+            var body = SkinnedMesh.Of(model);
             if (isPlain && isShadow)
             {
-                Add(creature, SkinnedMesh.Of(model).Blocks, isTool: false, largePartsOnly: false);
+                Add(creature, body.Blocks, isTool: false, largePartsOnly: false);
                 continue;
             }
-            Add(creature, SkinnedMesh.Of(model), isTool: false, isPlain || isShadow);
-            if (creature.Tool is { } tool) Add(creature, SkinnedMesh.Of(tool), isTool: true, isPlain || isShadow);
+            bool isCoarse = isPlain && pixelsAMetre * height < CoarseBelow * Vector3.Distance(creature.Position, eye.AsVector3());
+            Add(creature, isCoarse ? body.Coarse : body, isTool: false, isPlain || isShadow);
+            if (creature.Tool is not { } tool) continue;
+            var held = SkinnedMesh.Of(tool);
+            Add(creature, isCoarse ? held.Coarse : held, isTool: true, isPlain || isShadow);
         }
-        total = 0;
         if (parts.Count == 0) return 0;
-        if (vertices.Length < room) Reserve(room * 3 / 2);
+        if (vertices.Length < points || order.Length < corners) Reserve(points * 3 / 2, corners * 3 / 2);
         if (counts.Length < parts.Count) counts = new int[parts.Count * 2];
         loop.Run(parts.Count, move);
-        for (int i = 0; i < parts.Count; total += counts[i++])
-            if (parts[i].At != total) vertices.AsSpan(parts[i].At, counts[i]).CopyTo(vertices.AsSpan(total));
+        Join();
 
-        fixed (Vertex* data = vertices) Rlgl.UpdateVertexBuffer(buffer, data, total * sizeof(Vertex), 0);
+        Rlgl.EnableVertexArray(array);
+        fixed (Vertex* data = vertices) Rlgl.UpdateVertexBuffer(vertexBuffer, data, points * sizeof(Vertex), 0);
+        fixed (ushort* data = order) Rlgl.UpdateVertexBufferElements(orderBuffer, data, calls[^1].End * sizeof(ushort), 0);
         return DrawAgain();
 
         void Add(Creature creature, SkinnedMesh shape, bool isTool, bool largePartsOnly)
         {
-            int corners = largePartsOnly ? shape.Large : shape.Corners.Length;
-            parts.Add(new(creature, shape, room, corners, isTool, isTool ? parts[^1].Number : parts.Count));
-            room += corners;
+            int pointsHere = largePartsOnly ? shape.LargePoints : shape.Points.Length, cornersHere = largePartsOnly ? shape.LargeCorners : shape.Faces.Length;
+            if (points + pointsHere - start > Countable) start = points;
+            parts.Add(new(creature, shape, start, points, pointsHere, corners, cornersHere, isTool, isTool ? parts[^1].Number : parts.Count));
+            points += pointsHere;
+            corners += cornersHere;
         }
     }
 
     /// <summary>What was last drawn, with the program now in use.</summary>
     public int DrawAgain()
     {
-        if (total == 0) return 0;
+        if (calls.Count == 0) return 0;
         Rlgl.EnableVertexArray(array);
-        Rlgl.DrawVertexArray(0, total);
-        return total / 3;
+        Rlgl.EnableVertexBuffer(vertexBuffer);
+        int from = 0;
+        foreach (var (first, end) in calls)
+        {
+            Vertex.Describe(first);
+            Rlgl.DrawVertexArrayElements(from, end - from, null);
+            from = end;
+        }
+        return from / 3;
     }
 
-    private void Reserve(int capacity)
+    private void Reserve(int points, int corners)
     {
-        vertices = GC.AllocateUninitializedArray<Vertex>(capacity);
-        if (buffer != 0) Rlgl.UnloadVertexBuffer(buffer);
+        vertices = GC.AllocateUninitializedArray<Vertex>(points);
+        order = GC.AllocateUninitializedArray<ushort>(corners);
+        if (vertexBuffer != 0)
+        {
+            Rlgl.UnloadVertexBuffer(vertexBuffer);
+            Rlgl.UnloadVertexBuffer(orderBuffer);
+        }
         Rlgl.EnableVertexArray(array);
-        buffer = Rlgl.LoadVertexBuffer(null, capacity * sizeof(Vertex), true);
-        Vertex.Describe();
+        vertexBuffer = Rlgl.LoadVertexBuffer(null, points * sizeof(Vertex), true);
+        orderBuffer = Rlgl.LoadVertexBufferElement(null, corners * sizeof(ushort), true);
+    }
+
+    /// <summary>Closes the gaps that unseen faces left, and finds which parts can be drawn at once.</summary>
+    private void Join()
+    {
+        int total = 0;
+        for (int i = 0; i < parts.Count; i++)
+        {
+            var part = parts[i];
+            if (part.FirstCorner != total) order.AsSpan(part.FirstCorner, counts[i]).CopyTo(order.AsSpan(total));
+            total += counts[i];
+            if (calls.Count > 0 && calls[^1].Base == part.Base) calls[^1] = (part.Base, total);
+            else calls.Add((part.Base, total));
+        }
     }
 
     private void Move(int index)
     {
         var part = parts[index];
         var creature = part.Creature;
-        var corners = part.Shape.Corners;
-        var models = part.Shape.Vertices;
+        var points = part.Shape.Points.AsSpan(0, part.Points);
+        var moved = vertices.AsSpan(part.FirstPoint, part.Points);
         var bones = creature.Skeleton;
         var tool = part.IsTool ? creature.ToolMatrix : bones[0];
+        for (int i = 0; i < points.Length; i++)
+            moved[i].Place = Vector3.Transform(points[i].Place, part.IsTool ? tool : bones[(int)points[i].Bone]);
+
+        Span<bool> isSeen = stackalloc bool[points.Length];
+        counts[index] = Choose(part, moved, isSeen);
+
         float shrink = 1 / new Vector3(tool.M11, tool.M12, tool.M13).Length();
-        var from = new Vector3(eye.X, eye.Y, eye.Z);
+        var models = part.Shape.Vertices;
         byte flash = Vertex.Unit(creature.Flash), mark = OutlineCode.Of(creature, part.Number), fade = Vertex.Unit(creature.Fade);
         var weather = air?.At(bones[0].Translation) ?? default;
         byte fog = Vertex.Unit(weather.X);
         bool isPainted = creature.Paint != Vector3.One;
-        int missing = creature.Missing, at = part.At;
-        for (int i = 0; i < part.Count; i += 3)
+        for (int i = 0; i < points.Length; i++)
         {
-            int joint = (int)corners[i].Bone;
-            if (missing != 0 && (missing >> (part.IsTool ? (int)Bone.HandR : joint) & 1) != 0) continue;
-            ref readonly var bone = ref part.IsTool ? ref tool : ref bones[joint];
-            Vector3 a = Vector3.Transform(corners[i].Place, bone), b = Vector3.Transform(corners[i + 1].Place, bone),
-                c = Vector3.Transform(corners[i + 2].Place, bone);
-            if (Vector3.Dot(Vector3.Cross(b - a, c - a), from - a * eye.W) <= 0) continue;
-            Put(i, a, bone);
-            Put(i + 1, b, bone);
-            Put(i + 2, c, bone);
-        }
-        counts[index] = at - part.At;
-
-        void Put(int i, Vector3 place, in Matrix4x4 bone)
-        {
-            ref var vertex = ref vertices[at++];
-            vertex = models[i];
-            vertex.Place = place;
+            if (!isSeen[i]) continue;
+            ref var vertex = ref moved[i];
+            vertex = models[i] with { Place = vertex.Place };
             vertex.Flash = flash;
             vertex.Mark = mark;
             vertex.Fade = fade;
             vertex.Sway = fog;
             vertex.Sunlight = (sbyte)(weather.Y * 127);
-            vertex.Normal = Vector3.TransformNormal(corners[i].Normal, bone) * shrink;
+            vertex.Normal = Vector3.TransformNormal(points[i].Normal, part.IsTool ? tool : bones[(int)points[i].Bone]) * shrink;
             if (isPainted) (vertex.Red, vertex.Green, vertex.Blue) = Painted(vertex, creature.Paint);
         }
+    }
+
+    /// <summary>Lists the faces that look at the eye.</summary>
+    /// <returns>How many corners they have.</returns>
+    private int Choose(in Part part, ReadOnlySpan<Vertex> moved, Span<bool> isSeen)
+    {
+        var faces = part.Shape.Faces.AsSpan(0, part.Corners);
+        var from = new Vector3(eye.X, eye.Y, eye.Z);
+        int missing = part.Creature.Missing, at = part.FirstCorner, number = part.FirstPoint - part.Base;
+        for (int i = 0; i < faces.Length; i += 3)
+        {
+            int first = faces[i], second = faces[i + 1], third = faces[i + 2];
+            if (missing != 0 && (missing >> (int)(part.IsTool ? Bone.HandR : part.Shape.Points[first].Bone) & 1) != 0) continue;
+            Vector3 a = moved[first].Place, b = moved[second].Place, c = moved[third].Place;
+            if (Vector3.Dot(Vector3.Cross(b - a, c - a), from - a * eye.W) <= 0) continue;
+            isSeen[first] = isSeen[second] = isSeen[third] = true;
+            order[at++] = (ushort)(number + first);
+            order[at++] = (ushort)(number + second);
+            order[at++] = (ushort)(number + third);
+        }
+        return at - part.FirstCorner;
     }
 
     private static (byte, byte, byte) Painted(in Vertex vertex, Vector3 paint)

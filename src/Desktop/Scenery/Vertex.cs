@@ -35,16 +35,24 @@ public struct Vertex
         }
     }
 
+    /// <summary>Whether both look the same but for this much, of 127 for their normals and of 255 for their colours.</summary>
+    public readonly bool IsLike(in Vertex other, int difference) =>
+        Math.Abs(NormalX - other.NormalX) <= difference && Math.Abs(NormalY - other.NormalY) <= difference
+        && Math.Abs(NormalZ - other.NormalZ) <= difference && Math.Abs(Red - other.Red) <= difference
+        && Math.Abs(Green - other.Green) <= difference && Math.Abs(Blue - other.Blue) <= difference && Glow == other.Glow;
+
     public static byte Unit(float x) => (byte)(Math.Clamp(x, 0, 1) * 255 + 0.5f);
 
     /// <summary>Tells the vertex array in use where the fields are.</summary>
-    public static unsafe void Describe()
+    /// <param name="first">The vertex that is number 0.</param>
+    public static unsafe void Describe(int first = 0)
     {
+        int start = first * sizeof(Vertex);
         const int signed = 0x1400, unsigned = 0x1401, real = 0x1406;
-        GpuMesh.Attribute(0, 3, real, false, sizeof(Vertex), 0);
-        GpuMesh.Attribute(1, 4, signed, true, sizeof(Vertex), 12);
-        GpuMesh.Attribute(2, 4, unsigned, true, sizeof(Vertex), 16);
-        GpuMesh.Attribute(3, 4, unsigned, true, sizeof(Vertex), 20);
+        GpuMesh.Attribute(0, 3, real, false, sizeof(Vertex), start);
+        GpuMesh.Attribute(1, 4, signed, true, sizeof(Vertex), start + 12);
+        GpuMesh.Attribute(2, 4, unsigned, true, sizeof(Vertex), start + 16);
+        GpuMesh.Attribute(3, 4, unsigned, true, sizeof(Vertex), start + 20);
     }
 }
 

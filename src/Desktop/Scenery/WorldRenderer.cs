@@ -78,7 +78,7 @@ public sealed class WorldRenderer
 
         var daylight = World.Find<Daylight>();
         sky = daylight?.Sky ?? Sky.At(10.5f);
-        view = new(camera, width / (float)height);
+        view = new(camera, width / (float)height, canvas!.Height);
         outlines.Clear();
         casters.Clear();
         air.Update(view, sky, time, seconds);
@@ -173,11 +173,11 @@ public sealed class WorldRenderer
 
         // A crowd takes long to prepare. By then most of the picture has been painted, where painters are slow.
         Light(set.Creatures);
-        Triangles += creatures.Draw(view.Eye, air);
+        Triangles += creatures.Draw(view, air);
         if (creatures.AnyFaded)
         {
             Light(set.FadedCreatures);
-            Triangles += creatures.DrawFaded(view.Eye, air);
+            Triangles += creatures.DrawFaded(view, air);
         }
         Rlgl.DisableBackfaceCulling();
         DrawImportantCreatures(set);
@@ -201,7 +201,7 @@ public sealed class WorldRenderer
         Rlgl.SetBlendFactorsSeparate(Rlgl.ONE, Rlgl.SRC_ALPHA, Rlgl.ONE, Rlgl.ZERO, Rlgl.FUNC_ADD, Rlgl.FUNC_ADD);
         Rlgl.SetBlendMode(BlendMode.CustomSeparate);
         Cast(silhouette, view.Matrix);
-        Triangles += creatures.DrawSilhouettes(view.Eye, air);
+        Triangles += creatures.DrawSilhouettes(view, air);
         Rlgl.SetBlendMode(BlendMode.Alpha);
         Rlgl.DisableColorBlend();
         Rlgl.EnableDepthTest();
