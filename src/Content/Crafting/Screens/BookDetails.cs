@@ -5,7 +5,7 @@ namespace Tavrel.Content.Crafting;
 /// <summary>The right panel: the chosen blueprint on its sheet, its figures, its parts, and what can be done with it.</summary>
 internal sealed class BookDetails : BookPanel
 {
-    private const float SheetHeight = 312, FactsTop = 494, PartsTop = 636, FactHeight = 46, SecondsForAPart = .3f;
+    private const float SheetHeight = 312, FactsTop = 494, PartsTop = 636, SecondsForAPart = .3f;
     private const int MostFacts = 6;
 
     private readonly List<Slot> parts = [];
@@ -32,8 +32,8 @@ internal sealed class BookDetails : BookPanel
         about.Wraps = true;
         about.Smallest = 15;
         about.Area.At(Gap.Inside, BookScreen.Top + SheetHeight + 18, Width, 60);
-        facts = on.Face(PaintFacts);
-        facts.Area.At(Gap.Inside, FactsTop, Width, 2 * FactHeight + 8);
+        facts = on.Face((painter, box) => painter.Figures(figures, box, columns: 3));
+        facts.Area.At(Gap.Inside, FactsTop, Width, 2 * ItemDrawings.FigureHeight + 8);
 
         partsTitle = on.Heading("Parts", Gap.Inside, PartsTop - 30);
         tips = SidePanels.Button(on, "WhereFrom", "Crafting/WhereFrom", "search", GameKeys.SplitItem, Book.OnTipsPartsFindButtonClicked);
@@ -71,8 +71,7 @@ internal sealed class BookDetails : BookPanel
         body.SetActive(shown is not null);
         if (shown is null) return;
         about.Text = shown.description;
-        figures = [.. shown.stats.Where(own => own is { stat.icon: not null, floatValue: not 0 }).Take(MostFacts)
-            .Select(own => new ItemInfoRow(own.stat!.statNameLocalize, own.value) { icon = own.stat.icon!.Replace("ui-", "") })];
+        figures = ItemDrawings.FiguresOf(shown, MostFacts);
         sheet.Redraw();
         facts.Redraw();
 
@@ -197,42 +196,9 @@ internal sealed class BookDetails : BookPanel
     private void PaintSheet(Painter painter, SKRect box)
     {
         if (shown == null) return;
-        var thing = SKRect.Create(box.MidX - 120, box.Top + 24, 240, 240);
-        var chalk = Palette.Chalk.Fade(.55f);
-        painter.Box(new(thing.Left, thing.Bottom + 17, thing.Right, thing.Bottom + 19), chalk);
-        painter.Box(new(thing.Right + 23, thing.Top, thing.Right + 25, thing.Bottom), chalk);
-        foreach (float x in (float[])[thing.Left, thing.Right]) painter.Box(SKRect.Create(x - 1, thing.Bottom + 10, 2, 16), chalk);
-        foreach (float y in (float[])[thing.Top, thing.Bottom]) painter.Box(SKRect.Create(thing.Right + 16, y - 1, 16, 2), chalk);
-        painter.ItemIcon(shown.icon, thing);
+        painter.Measured(shown, SKRect.Create(box.MidX - 120, box.Top + 24, 240, 240));
         painter.Text(Words("Owned", InventoryManager.GetItemCount(shown.ID)), box.Left + 26, box.Top + 54, TextStyle.Caption, Palette.Chalk);
         if (shown.rarity is { ID: >= 1 and <= 5 } tier)
             painter.Text($"{Words("Tiers")} {tier.name}", box.Right - 26, box.Top + 54, TextStyle.Caption, Palette.Chalk, Align.Right);
-    }
-
-    private void PaintFacts(Painter painter, SKRect box)
-    {
-        float step = (box.Width + 8) / 3;
-        foreach (var (i, fact) in figures.Index())
-        {
-            var cell = SKRect.Create(box.Left + i % 3 * step, box.Top + i / 3 * (FactHeight + 8), step - 8, FactHeight);
-            painter.Inset(cell);
-            painter.Glyph(fact.icon!, cell.Left + 20, cell.MidY, 20, Palette.Thread);
-            float taken = painter.Text(fact.text, cell with { Right = cell.Right - 10 }, TextStyle.Strong, Palette.Bone, Align.Right);
-            PaintTitle(painter, fact.title, cell with { Left = cell.Left + 36, Right = cell.Right - 14 - taken });
-        }
-    }
-
-    /// <summary>In two lines where one is too short, broken at the blank nearest the middle.</summary>
-    private static void PaintTitle(Painter painter, string title, SKRect box)
-    {
-        var style = TextStyle.Caption with { Size = 15 };
-        if (Painter.Measure(title, style) <= box.Width || !title.Contains(' '))
-        {
-            painter.Text(title, box, style, Palette.Dust);
-            return;
-        }
-        int blank = Enumerable.Range(0, title.Length).Where(i => title[i] == ' ').MinBy(i => Math.Abs(2 * i - title.Length));
-        painter.Text(title[..blank], box with { Top = box.MidY - 16, Bottom = box.MidY }, style with { Size = 14 }, Palette.Dust);
-        painter.Text(title[(blank + 1)..], box with { Top = box.MidY, Bottom = box.MidY + 16 }, style with { Size = 14 }, Palette.Dust);
     }
 }

@@ -13,6 +13,10 @@ internal sealed partial class FortTidy
         foreach (var (x, z, turn) in new[] { (-3.4f, -37.2f, 155f), (3.6f, -35.8f, 200), (-0.6f, -31.4f, 180) }) site.Put(Stock.Sandbags, x, z, turn);
         site.Put(Stock.RoadBarrier, 2, -33, 185);
         site.Put(Stock.NoticeBoard, 3.4f, -30.6f, 190).WithRemarks("Verb/Read", "OrderOfTheDay");
+        foreach (float side in (float[])[-1, 1]) site.Put(sentryBox, side * 4.4f, -28.2f, 180 - side * 10);
+        site.Put(nameBoard, -3.2f, -38.8f, 150);
+        site.Take(-4.2f, -40, 2); // no rock before the name
+        site.Mark(doormat, 0, -40);
         site.Glade("GraStartSpawnPoint", new(0, -30), 1.4f, turn: 0);
     }
 
@@ -28,7 +32,15 @@ internal sealed partial class FortTidy
     /// <summary>Tents that nobody may sleep in, and a course that has been run in three minutes flat, for three years.</summary>
     private static void Exercises(Site site)
     {
-        for (int i = 0; i < 4; i++) site.Put(Stock.Tent, -30 + i * 4.4f, -26);
+        for (int i = 0; i < 4; i++)
+        {
+            float x = -30 + i * 4.4f;
+            site.Put(Stock.Tent, x, -26);
+            site.Decorate(Stock.Bedrolls[i % 3], new(x - 0.5f, -28.3f), 90);
+            site.Decorate(Stock.Pails[i % 3], new(x + 0.8f, -28.3f), 0, 0.8f);
+        }
+        site.Put(forInspection, -13.6f, -26.6f, 150);
+        Floodlight(site, -21.2f, -23.4f, 205);
         site.Put(course, -8, -29.4f, 200);
         foreach (var (model, x, z, turn) in new[]
         {
@@ -68,7 +80,7 @@ internal sealed partial class FortTidy
             "+           +",
             "|. . . . . .|",
             "+-+-+-+-+-+-+");
-        house.Roof(Roofs.Felt);
+        house.Roof(Roofs.Felt with { Cover = Paints.Rgb(0x48767C) });
         foreach (float column in (float[])[0, 1.1f, 2.2f, 3.3f]) house.Put(Stock.Bunk, column, 0.1f, 0);
         foreach (float column in (float[])[0, 1.1f, 2.2f]) house.Put(Stock.Bunk, column, 4.1f, 180);
         house.Put(Stock.LockerRow, 4.8f, -0.25f);
@@ -107,6 +119,7 @@ internal sealed partial class FortTidy
         house.Put(Stock.Piano, 4, -0.2f);
         foreach (var (column, row) in new[] { (0.4f, 3.4f), (2.4f, 3) }) house.Put(Stock.PicnicTable, column, row, column * 30);
         site.Lamp(-23, 2, 18, new(4.4f, 2.8f, 1), 9);
+        site.Lay(Stock.Bulbs, 4, new(-17.4f, 11), new(-17.4f, 23));
         if (IsBeerServed) site.Hum("gramophone", -20, 1, 20, far: 30);
         site.Glade("GraBar", new(-20, 16), 1, turn: 90);
     }
@@ -115,6 +128,7 @@ internal sealed partial class FortTidy
     {
         site.Put(tower, 0, 29);
         site.Put(Stock.Dish, 8, 29, 160);
+        for (int i = 0; i < 5; i++) site.Decorate(fireBucket, new(-2.4f - i * 0.75f, 26), 180, 0.7f + i * 0.2f); // by size, as everything
         Floodlight(site, -7.6f, 27, 160);
         site.Glade("GraTowerSpawnPoint", new(0, 24), 1.4f);
     }

@@ -44,6 +44,52 @@ internal sealed partial class FortTidy
 
     private static readonly Model[] standHere = [.. "1234".Select(digit => Lettering.Stencil($"{digit}", 0.6f, Slate))];
 
+    private static readonly Model sentryBox = Stock.Tall(() =>
+    {
+        var kit = new MeshKit(2347);
+        for (int band = 0; band < 5; band++) kit.Paint(band % 2 == 0 ? Mustard : Slate, 0.02f).Cuboid(0, band * 0.44f, 0, 1.1f, 0.44f, 1.1f);
+        return kit.Paint(Charcoal).Mark(new(0, 0.95f, 0.56f), 0.7f, 1.8f).Paint(Linen).Cuboid(0, 2.2f, 0, 1.4f, 0.14f, 1.4f);
+    }, 1.1f, 2.2f, 1.1f);
+
+    private static readonly Model nameBoard = Lettering.Board("FORT TIDY", Slate, Paper, 0.34f),
+        forInspection = Lettering.Board("TENTS ARE/NOT FOR/SLEEPING", Slate, Paper, 0.2f);
+
+    private static readonly Model doormat = new(() =>
+    {
+        var kit = new MeshKit(2348).Paint(Leather, 0.06f).Cuboid(0, 0, 0, 3.4f, 0.06f, 2.1f).Paint(Paper, 0);
+        return kit.OnGround(() => kit.Letters("WIPE/FEET", default, 0.7f), 0.08f);
+    });
+
+    private static readonly Model fireBucket = new(() => new MeshKit(2349).Paint(Red, 0.02f).Tube(default, new(0, 0.4f, 0), 0.15f, 0.22f, 8)
+        .Paint(Sand).Column(0, 0.38f, 0, 0.03f, 0.19f, 8));
+
+    /// <summary>Mown to and fro, by the metre.</summary>
+    private static readonly Model stripes = new(() =>
+    {
+        const float Width = 2, Step = 0.5f, Longest = 6;
+        var kit = new MeshKit(2353).Paint(Rgb(0x608E48), 0.01f);
+        return kit.OnGround(() =>
+        {
+            for (float x = -34; x < 37; x += 2 * Width)
+                for (float from = -36, z = from; z < 33; z += Step)
+                {
+                    bool isMown = lawn.Contains(x - Width / 2, z) && lawn.Contains(x, z) && lawn.Contains(x + Width / 2, z);
+                    if (isMown && z - from < Longest) continue;
+                    if (z > from) kit.Mark(new(x, -(from + z) / 2, 0), Width, z - from);
+                    from = isMown ? z : z + Step;
+                }
+        }, 0.012f);
+    });
+
+    private static readonly Model[] flowerBeds = [.. new[] { Red, Mustard, Linen }.Select((colour, i) => new Model(() =>
+    {
+        var kit = new MeshKit(2350 + i).Paint(Rgb(0xE8E8E0), 0.02f).Cuboid(0, 0, 0, 3, 0.14f, 1.2f).Paint(Humus).Cuboid(0, 0.1f, 0, 2.8f, 0.08f, 1);
+        for (int row = 0; row < 2; row++)
+            kit.Repeat(5, 0.55f, (x, _) => kit.Paint(Rgb(0x4C8C48), 0.06f).Cuboid(x, 0.16f, 0.25f - row * 0.5f, 0.3f, 0.14f + row * 0.25f, 0.3f)
+                .Paint(colour, 0.05f).Blob(new(x, 0.4f + row * 0.25f, 0.25f - row * 0.5f), new(0.4f, 0.28f, 0.4f), 0.2f, 0));
+        return kit;
+    }))];
+
     /// <summary>Watered on Mondays.</summary>
     private static readonly Model fern = Stock.Low(() =>
     {

@@ -32,6 +32,10 @@ internal sealed partial class FortTidy : Place
         + Region.Line(3, new(-18, 15), new(-14, 15)) + Region.Line(3, new(13, 15), new(16, 15)) + Region.Line(3, new(13, -9), new(18, -9))
         + Region.Box(25, -17, 16, 6) + Region.Box(0, 0, 10, 10) + Region.Box(0, 27, 14, 9) + Region.Box(34, 3, 6, 9);
 
+    /// <summary>All that is mown.</summary>
+    private static readonly Region lawn = grounds.Grown(-0.4f) - paths.Grown(0.3f) - Region.Box(-24, -9, 12.6f, 10.6f) - Region.Box(-23, 17, 10.6f, 10.6f)
+        - Region.Box(22, 18, 12.6f, 12.6f) - Region.Box(25, -10, 14.6f, 8.6f);
+
     /// <summary>Whether the post of the fort has been stamped: forty barrels of it.</summary>
     private static bool IsBeerServed => QuestUtilities.IsQuestSuccessful(TheRoadBack.QuestId);
 
@@ -59,6 +63,8 @@ internal sealed partial class FortTidy : Place
         Parade(site);
         Watch(site);
         Stones(site);
+        site.Decorate(stripes, default, 0).CastsShadow = false;
+        FlowerBeds(site);
         site.Names(("Barracks", -24, -9), ("Bar", -23, 17), ("Tower", 0, 28), ("Prison", 22, 18), ("Garage", 24, -10), ("Pier", 38, 4));
 
         var outside = !(grounds.Grown(1.4f) + road.Grown(1.5f) + shortCut.Grown(0.8f) + sea.Grown(3));
@@ -70,6 +76,15 @@ internal sealed partial class FortTidy : Place
         site.Driveway(site.Arrive(Scene, new(-1.2f, -42), new(0, -24)), from: new(1, -47), to: new(1.6f, -43.6f));
         site.WayOut(new(0, -48), new(7, 4), sign: new(4, -44));
         return site;
+    }
+
+    /// <summary>One colour to a house, and the tall ones at the back.</summary>
+    private static void FlowerBeds(Site site)
+    {
+        foreach (var (colour, z, places) in new (int, float, float[])[] { (0, -14.9f, [-28.2f, -24, -19.8f]), (1, 11.1f, [-26.2f, -23, -19.8f]),
+            (2, 11.1f, [18, 22, 26]), (1, -24.4f, [-5.4f, 5.4f]) })
+            foreach (float x in places) site.Decorate(flowerBeds[colour], new(x, z), 180);
+        foreach (var (x, z) in new[] { (0f, -2.3f), (2.3f, 0), (0, 2.3f), (-2.3f, 0) }) site.Decorate(flowerBeds[1], new(x, z), x * 39, 0.8f);
     }
 
     /// <summary>

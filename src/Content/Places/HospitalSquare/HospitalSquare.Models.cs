@@ -25,6 +25,8 @@ internal sealed partial class HospitalSquare
         return kit.OnGround(() => kit.Repeat(4, 0.8f, (x, _) => kit.Mark(new(x, 0, 0), 0.45f, 3)), 0.07f);
     });
 
+    private static readonly Model redLine = new(() => Traces.Line(Red, 0.18f)), canWait = Lettering.Board("CAN WAIT", Linen, Red);
+
     private static readonly Model keepClear = Lettering.Stencil("AMBULANCES/ONLY", 0.8f, Paper * 0.9f);
 
     private static readonly Model crutches = Stock.Tall(() =>

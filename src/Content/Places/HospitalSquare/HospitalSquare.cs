@@ -50,6 +50,7 @@ internal sealed partial class HospitalSquare : Place
         Queue(site);
         Reception(site);
         Wheelchair.Put(site, at: new(10.4f, -24.6f), turn: 62, seenFrom: new(6.4f, -27));
+        Triage(site);
         Fountain(site);
         Relatives(site);
         Posts(site);
@@ -101,6 +102,22 @@ internal sealed partial class HospitalSquare : Place
         new SceneObject("Emergencies").Add<EmergencyDrone>();
         site.Point("Doctor's round", new(-4, -28.4f)).WithVolume(4, 4)
             .Add<ShowBalloonMessagesOnTrigger>(label => label.messages = ["HospitalSquare/CanWait"]);
+    }
+
+    /// <summary>The lines on the ground are followed to this day: red to the General, yellow to a bench. Whoever left them can wait here.</summary>
+    private static void Triage(Site site)
+    {
+        site.Lay(redLine, 2, new(-2.6f, -30), new(-2.6f, -10), new(1.8f, -2.4f), new(6.6f, 4), new(8, 23.4f));
+        site.Lay(Stock.YellowLine, 2, new(-3.2f, -30), new(-3.2f, -10), new(-8, -4), new(-8.6f, 8), new(-17, 9));
+        foreach (var (i, x) in ((float[])[10.6f, 12.8f, 15]).Index())
+        {
+            site.Put(Stock.Trolley, x, 3.4f, 180 + i * 5);
+            site.Decorate(Stock.Drip, new(x + 0.8f, 4.4f), 180);
+        }
+        site.Put(Stock.BedScreen, 11.7f, 5.4f);
+        site.Put(Stock.BedScreen, 14.4f, 5.4f);
+        site.Put(canWait, 9, 1.6f, 160);
+        site.Lamp(12.6f, 2.4f, 3, new(2.6f, 3.4f, 2.6f), 7);
     }
 
     /// <summary>The blue light turns, without a siren.</summary>
@@ -161,6 +178,10 @@ internal sealed partial class HospitalSquare : Place
             site.Put(Stock.Jeep, car.X, car.Y, turn + 12).Name = $"Parked car {number + 1}";
             site.Put(Stock.Floodlight, lamp.X, lamp.Y, turn);
             site.Lamp(at.X, 2.6f, at.Y, new(3.4f, 3.5f, 3.2f), 8);
+            var brazier = at - ahead * 2.8f - aside * 0.6f;
+            site.Put(Stock.Barrel, brazier.X, brazier.Y, scale: 0.8f);
+            site.Fire(brazier.X, 0.8f, brazier.Y, reach: 6);
+            foreach (float side in (float[])[-1.2f, 1.3f]) site.Put(Stock.Stool, brazier.X + aside.X * side, brazier.Y + aside.Y * side);
             site.Glade($"Post {number + 1}", at, 1.4f, turn);
         }
     }

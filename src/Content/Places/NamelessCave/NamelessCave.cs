@@ -56,7 +56,19 @@ internal sealed partial class NamelessCave : Place
 
     private static void Mouth(Site site)
     {
-        site.Sunbeam(1.4f, -31, new(1.9f, 1.8f, 1.6f), reach: 7);
+        // Where daylight falls in, something green has moved in, and the surveyor had his table.
+        site.Sunbeam(-2.6f, -29.6f, new(3.4f, 3.3f, 2.6f), reach: 7.5f);
+        site.Paint(GroundCover.Moss, Region.Circle(-2.8f, -29.4f, 2).Ragged(0.6f));
+        foreach (var (plants, x, z) in new[] { (Stock.Ferns, -3.6f, -30.4f), (Stock.Ferns, -1.9f, -29.9f), (Stock.Foxgloves, -3, -29.2f),
+            (Stock.Ferns, -4.3f, -29), (Stock.Flowers, -2.2f, -28.6f) }) site.Decorate(plants[0], new(x, z), x * 90);
+        site.Put(Stock.Table, -4.2f, -26.8f, 110);
+        site.Decorate(Stock.Papers[1], new(-4.2f, -26.8f), 40, lift: 0.8f);
+        site.Put(Stock.Telescope, -3, -27.4f, 40);
+
+        // The cable that joins all the cameras begins here.
+        site.Put(Stock.Genset, 3.6f, -28.6f, 240);
+        site.Hum("engine", 3.6f, 1, -28.6f, far: 9).Volume = 0.2f;
+        site.Lay(Stock.Cable, 2, new(3, -27.6f), new(1.7f, -24), new(1.7f, -18), Masts[0].At + new Vector2(0, -0.5f));
         site.Put(Stock.Arrows, 0, -30, scale: 0.8f);
         site.Put(names, 3.6f, -24.6f, 150).WithRemarks("Verb/Read", "CaveNames");
         site.Lantern(-3.6f, -25, reach: 6);

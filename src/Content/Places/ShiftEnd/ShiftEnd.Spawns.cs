@@ -21,7 +21,7 @@ internal sealed partial class ShiftEnd
         plan.Grow(PayPackets, 1, 2, gate, south);
         plan.Grow(Laundry, 1, 1, green);
         plan.Grow(Scrap, 1, 2, kerb);
-        plan.Grow(Hardwood, 1, 1, steps, green);
+        plan.Grow(Hardwood, 1, 1, steps); // on the green a tree would hide the laundry
 
         plan.Shelves((-9.6f, -27, 100), (9.6f, -4.6f, 260), (-9.6f, 12, 90), (9.4f, 13.4f, 250), (5.6f, 29.6f, 200), (21.6f, -4.6f, 160),
             (-23.6f, -26, 200),

@@ -86,8 +86,12 @@ internal sealed partial class ShiftEnd : Place
     {
         foreach (var (x, z, turn) in new[] { (-30f, 3.4f, 165f), (-25.4f, 4.4f, 165), (-30.6f, -1, 170),
             (-25.8f, -0.4f, 165) }) site.Put(Stock.Washing, x, z, turn);
-        site.Put(Stock.Pails[0], -23, -2.4f);
-        site.Put(Stock.Stool, -22.4f, 1.2f);
+        site.Put(Stock.Bathtub, -22.6f, 2.8f, 60);
+        site.Put(Stock.Stove, -21, 1.2f, 250);
+        site.Point("Wash water", new(-21, 1.2f)).Emits(ParticleStyle.Smoke, 3, new(0, 1.6f, 0), always: true, push: new(0.2f, 0.3f, 0.1f));
+        site.Lamp(-21.6f, 0.9f, 0.8f, new(4, 1.9f, 0.6f), 5, 0.05f);
+        site.Put(Stock.Pails[0], -23.8f, 1.6f);
+        site.Put(Stock.Stool, -22.2f, 0.2f);
         site.LampPost(-33, 1);
         site.Glade("Washing green", new(-27.6f, -3.4f), 1.8f);
     }

@@ -1,3 +1,4 @@
+using Tavrel.Content.Crafting;
 using static Tavrel.Content.Trading.TradePanels;
 
 namespace Tavrel.Content.Trading;
@@ -6,14 +7,16 @@ namespace Tavrel.Content.Trading;
 [ContentModule]
 internal sealed class SmithPanel : Component
 {
-    private const float Step = Sizes.Slot + Sizes.SlotGap, Top = SidePanels.Top, NameTop = Top + 28 + 2 * Step + 24, PartsTop = NameTop + 150;
-    private const int Columns = 7, MostParts = 6;
+    private const float Step = Sizes.Slot + Sizes.SlotGap, Top = SidePanels.Top, NameTop = Top + 28 + 2 * Step + 24, FiguresTop = NameTop + 94, PartsTop = FiguresTop + 70,
+        SheetHeight = 312, Drawn = 200;
+    private const int Columns = 7, MostParts = 6, MostFigures = 4;
 
     private SmithWindowUI smith = null!;
     private TraderCard card = null!;
     private ItemCollectionSlotUIStatic[] goods = [];
     private Slot[] parts = [];
     private Label name = null!, description = null!;
+    private CustomGraphic sheet = null!, figures = null!;
     private Button buy = null!, buyWithParts = null!, order = null!;
 
     public static void Register() => SidePanels.Register<SmithWindowUI>("Smith", "NPCs/SmithNameColor", "craft", SidePanels.Wide, (smith, panel) =>
@@ -35,7 +38,12 @@ internal sealed class SmithPanel : Component
         })];
         name = panel.Words("Name", TextStyle.Strong, Palette.Bone, Goods, NameTop, GoodsWidth);
         description = panel.Text("Description", TextStyle.Body, Palette.Dust, wraps: true);
-        description.Area.At(Goods, NameTop + 34, GoodsWidth, 80);
+        description.Area.At(Goods, NameTop + 34, GoodsWidth, 52);
+        figures = panel.Put<CustomGraphic>("Figures", face => face.Draw = PaintFigures);
+        figures.Area.At(Goods, FiguresTop, GoodsWidth, ItemDrawings.FigureHeight);
+        var paper = panel.Put<Surface>("Sheet", paper => paper.Kind = SurfaceKind.Paper);
+        paper.Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, TradePanels.Column, SheetHeight);
+        sheet = paper.Face(PaintSheet);
         panel.Words("Takes", TextStyle.Overline, Palette.Dust, Goods, PartsTop, GoodsWidth, "Smith/Takes");
         parts = [.. Enumerable.Range(0, MostParts).Select(index => Cell(panel, $"Part {index + 1}", index, PartsTop + 28))];
         foreach (var part in parts) part.TakesFocus = false;
@@ -80,6 +88,8 @@ internal sealed class SmithPanel : Component
             slot.face.Sign = offers[index] == plan ? DropSign.Accepts : DropSign.None;
         }
         name.Text = item.nameLocalize;
+        sheet.Redraw();
+        figures.Redraw();
         description.Text = item.description;
         foreach (var (index, slot) in parts.Index())
         {
@@ -92,5 +102,16 @@ internal sealed class SmithPanel : Component
         buyWithParts.Text = Fill("Smith/BuyWithParts", ("price", smith.priceExtraPay));
         buyWithParts.IsUsable = smith.CanPayExtra;
         order.Term = smith.HoldsOrder ? "Smith/CancelOrder" : "Smith/Order";
+    }
+
+    private void PaintSheet(Painter painter, SKRect box)
+    {
+        if (smith.activeItem?.resultItem is { } item)
+            painter.Measured(item, SKRect.Create(box.MidX - Drawn / 2 - 10, box.MidY - Drawn / 2 - 8, Drawn, Drawn));
+    }
+
+    private void PaintFigures(Painter painter, SKRect box)
+    {
+        if (smith.activeItem?.resultItem is { } item) painter.Figures(ItemDrawings.FiguresOf(item, MostFigures), box, MostFigures);
     }
 }
