@@ -6,7 +6,7 @@ namespace Tavrel.Content.Quests;
 /// </summary>
 internal sealed class QuestStage : Component, IQuestListener
 {
-    private const string Arrived = "LocationManagerLoaded", Hero = "Hero";
+    private const string Entered = "LocationManagerPreLoaded", Arrived = "LocationManagerLoaded";
 
     private const float AtTheMark = 0.6f, OfOneThing = 0.05f;
 
@@ -19,11 +19,9 @@ internal sealed class QuestStage : Component, IQuestListener
     public void Heard(QuestMessage message)
     {
         hasArrived |= message.Name == Arrived;
-        if (message.Name == Hero)
+        if (message.Name == Entered)
         {
-            respite?.Stop();
-            QuestFoes.BeginRespite();
-            respite = StartRoutine(CallFoesBack());
+            if (GameManager.DoRestartHeroAfterDeath) KeepFoesAway();
             return;
         }
         due ??= StartRoutine(ArrangeSoon());
@@ -31,9 +29,8 @@ internal sealed class QuestStage : Component, IQuestListener
 
     protected override void SwitchedOn()
     {
-        foreach (string message in (string[])[Arrived, "SaveInventory", QuestMessages.StateChanged, QuestMessages.Deleted])
+        foreach (string message in (string[])[Entered, Arrived, "SaveInventory", QuestMessages.StateChanged, QuestMessages.Deleted])
             QuestBus.Listen(this, message);
-        QuestBus.Listen(this, Hero, "Ressurect");
     }
 
     protected override void SwitchedOff() => QuestBus.Leave(this);
@@ -47,6 +44,14 @@ internal sealed class QuestStage : Component, IQuestListener
         yield return Wait.Frame; // what was put there can be used from now on
         foreach (var place in errandPlaces) PutFirst(place);
         errandPlaces.Clear();
+    }
+
+    /// <summary>The hero wakes with nothing on, be it that he has just died or that the game was closed while he lay dead.</summary>
+    private void KeepFoesAway()
+    {
+        respite?.Stop();
+        QuestFoes.BeginRespite();
+        respite = StartRoutine(CallFoesBack());
     }
 
     private IEnumerator<Wait> CallFoesBack()
