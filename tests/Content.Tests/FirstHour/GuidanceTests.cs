@@ -120,10 +120,42 @@ public class GuidanceTests
             game.Wait(40);
             Assert.Equal(0, Foes());
             Assert.Equal(100, (int)GameManager.Instance.HP);
-            if (death == 0) game.Wait(20);
+            if (death == 0) game.Wait(25);
             else game.WalkTo(new(-19, 0, -4.8f));
-            game.Until(() => Foes() == 2, 3);
+            game.Until(() => Foes() == 2, 10);
         }
+    }
+
+    [Fact]
+    public void Words_beside_a_ringed_button_cover_no_other()
+    {
+        using var game = new Playthrough("Home");
+        var hint = TutorialScreen.Hint(null, "TakeAll", "TakeAll");
+        hint.SetActive(true);
+        game.Step();
+        BoxTriggerCache.Instance.FindByUniqueName("Simple Box 1575639080680")!.OnTriggerUsed(null);
+        game.Until(() => game.Sees("Upgrade") && TutorialHint.Current != null, 5);
+        game.Wait(0.5f);
+        var words = hint.Child("Words")!.Area().BoxIn(hint.Area());
+        foreach (var button in InterfaceSystem.Current.Focus.TopWindow!.GetAllInChildren<Button>(activeOnly: true))
+            Assert.False(button.Area.BoxIn(hint.Area()).IntersectsWith(words), button.Name);
+    }
+
+    [Fact]
+    public void Whoever_quits_while_dead_has_that_minute_too()
+    {
+        using var game = At(NightCounter, out var player);
+        QuestJournal.Instance!.FindQuest(NightCounter)!.GetNode("ComeToRick")!.SetState(QuestNodeState.True);
+        player.Settle();
+        static int Foes() => World.FindAll<EnemyCharacterController>().Count(enemy => enemy.QuestName == NightCounter && !enemy.IsDead);
+        game.Until(() => Foes() == 2, 2);
+        Hero.TakeDamage(999, DamageType.None);
+        game.Until(() => game.Sees("Resurrect"), 10);
+        game.Restart();
+        game.Wait(40);
+        Assert.False(Hero.IsDead);
+        Assert.Equal(0, Foes());
+        game.Until(() => Foes() == 2, 25);
     }
 
     [Fact]

@@ -218,6 +218,13 @@ public sealed partial class Area : Component, IWatchesChildren
         return Canvas?.ToScreen(point) ?? point;
     }
 
+    /// <summary>Where it lies in another rectangle, from that one's lower left corner with y upwards, so that the top is the lower edge.</summary>
+    public SKRect BoxIn(Area other)
+    {
+        Vector2 one = other.ToLocal(ToScreen(Vector2.Zero)), two = other.ToLocal(ToScreen(Size));
+        return new(MathF.Min(one.X, two.X), MathF.Min(one.Y, two.Y), MathF.Max(one.X, two.X), MathF.Max(one.Y, two.Y));
+    }
+
     public bool Contains(Vector2 screenPoint)
     {
         var point = ToLocal(screenPoint);

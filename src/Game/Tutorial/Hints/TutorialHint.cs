@@ -12,6 +12,10 @@ public sealed class TutorialHint : Component
 {
     private const float SecondsBetweenLooks = 0.2f, Rim = 7, PlateHeight = 46, Clearance = 30, Margin = 12, TopEdge = 100, KeysOfWindows = 66;
 
+    /// <summary>Where the words would cover something on every side, they stand up to so many steps further off.</summary>
+    private const int FurthestStep = 4;
+    private const float StepLength = PlateHeight + 18;
+
     private enum Place { Below, Left, Right, Above }
 
     private static readonly PerRun<List<TutorialHint>> waiting = new(() => []);
@@ -19,7 +23,8 @@ public sealed class TutorialHint : Component
     private static readonly SKColor ink = SKColor.Parse("#241C10");
 
     private readonly List<Control> controls = [];
-    private Place side;
+    private readonly List<SKRect> pressable = [];
+    private (Place Side, int Step) place;
     private CustomGraphic ring = null!, plate = null!;
     private Area? target;
     private float untilLook, age;
@@ -109,70 +114,77 @@ public sealed class TutorialHint : Component
             words = text;
             float keyWidth = key.Length > 0 ? Painter.KeyWidth(key) + 8 : 0;
             plate.Area.Size = new(MathF.Ceiling(2 * Margin + keyWidth + Painter.Measure(words, TextStyle.Strong)), PlateHeight);
-            side = FreestSide(target);
+            place = FreestPlace(target);
             return;
         }
     }
 
     private void Follow(Area control)
     {
-        var about = BoxOf(control);
+        var about = control.BoxIn(Object.Area());
         float rim = MathF.Round(Rim + 2 * MathF.Sin(age * 6));
         ring.Area.Size = new Vector2(about.Width, about.Height) + new Vector2(2 * rim);
         ring.Area.AnchoredPosition = new(about.Left - rim, about.Top - rim);
-        var place = Beside(about, side);
-        plate.Area.AnchoredPosition = new(place.Left, place.Top);
+        var words = Beside(about, place.Side, place.Step);
+        plate.Area.AnchoredPosition = new(words.Left, words.Top);
     }
 
     /// <summary>Below the control, since what a button is about lies above it; but elsewhere if the words would cover other controls.</summary>
-    private Place FreestSide(Area control)
+    private (Place, int) FreestPlace(Area control)
     {
-        controls.Clear();
-        if (InterfaceSystem.Current.Focus.TopWindow is { } top) top.GetAllInChildren(controls, activeOnly: true);
-        else World.FindAll(controls);
-        var about = BoxOf(control);
         var screen = Object.Area();
+        var about = control.BoxIn(screen);
+        FindPressable(control, screen);
 
         // Below the buttons in the upper right corner stand the task and the card of an item.
         bool isInCorner = about.Top > screen.Height - TopEdge && about.Left > screen.Width / 2;
-        var best = isInCorner ? Place.Left : Place.Below;
-        int least = isInCorner ? 0 : Covered(best);
-        for (var other = Place.Left; other <= Place.Above && least > 0; other++)
-            if (Covered(other) is var covered && covered < least) (best, least) = (other, covered);
+        var nearest = isInCorner ? Place.Left : Place.Below;
+        var best = (nearest, 0);
+        int least = int.MaxValue;
+        for (int step = 0; step <= FurthestStep; step++)
+            for (var side = nearest; side <= Place.Above; side++)
+            {
+                int covered = Covered(Beside(about, side, step), screen);
+                if (covered < least) (best, least) = ((side, step), covered);
+                if (least == 0) return best;
+            }
         return best;
+    }
 
-        int Covered(Place side)
-        {
-            var words = Beside(about, side);
-            if (words.Left < Margin || words.Top < Margin || words.Right > screen.Width - Margin || words.Bottom > screen.Height - Margin)
-                return int.MaxValue;
-            int covered = Controls.IsInWindow && words.Top < KeysOfWindows ? 1 : 0;
-            foreach (var one in controls)
-                if (one is { IsActive: true, TakesPointer: true } && one.Area.Canvas != null && !one.Object.IsWithin(control.Object)
-                    && !control.Object.IsWithin(one.Object) && BoxOf(one.Area).IntersectsWith(words)) covered++;
-            return covered;
-        }
+    private void FindPressable(Area control, Area screen)
+    {
+        controls.Clear();
+        pressable.Clear();
+        if (InterfaceSystem.Current.Focus.TopWindow is { } top) top.GetAllInChildren(controls, activeOnly: true);
+        else World.FindAll(controls);
+        foreach (var one in controls)
+            if (one is { IsActive: true, TakesPointer: true } && one.Area.Canvas != null && !one.Object.IsWithin(control.Object)
+                && !control.Object.IsWithin(one.Object)) pressable.Add(one.Area.BoxIn(screen));
+    }
+
+    private int Covered(SKRect words, Area screen)
+    {
+        if (words.Left < Margin || words.Top < Margin || words.Right > screen.Width - Margin || words.Bottom > screen.Height - Margin)
+            return int.MaxValue;
+        int covered = Controls.IsInWindow && words.Top < KeysOfWindows ? 1 : 0;
+        foreach (var box in pressable)
+            if (box.IntersectsWith(words)) covered++;
+        return covered;
     }
 
     /// <summary>Where the words stand, with y up, so that the top is the lower edge.</summary>
-    private SKRect Beside(SKRect about, Place side)
+    private SKRect Beside(SKRect about, Place side, int step)
     {
+        float off = step * StepLength;
         float width = plate.Area.Width, room = Object.Area().Width, middle = (about.Top + about.Bottom - PlateHeight) / 2;
         float left = Math.Clamp(about.MidX - width / 2, Margin, MathF.Max(Margin, room - width - Margin));
         var (x, y) = side switch
         {
-            Place.Left => (about.Left - Clearance / 2 - width, middle),
-            Place.Right => (about.Right + Clearance / 2, middle),
-            Place.Above => (left, about.Bottom + Clearance / 2),
-            _ => (left, about.Top - Clearance - PlateHeight),
+            Place.Left => (about.Left - Clearance / 2 - width - off, middle),
+            Place.Right => (about.Right + Clearance / 2 + off, middle),
+            Place.Above => (left, about.Bottom + Clearance / 2 + off),
+            _ => (left, about.Top - Clearance - PlateHeight - off),
         };
         return SKRect.Create(x, y, width, PlateHeight);
-    }
-
-    private SKRect BoxOf(Area part)
-    {
-        var screen = Object.Area();
-        Vector2 one = screen.ToLocal(part.ToScreen(Vector2.Zero)), other = screen.ToLocal(part.ToScreen(part.Size));
-        return new(MathF.Min(one.X, other.X), MathF.Min(one.Y, other.Y), MathF.Max(one.X, other.X), MathF.Max(one.Y, other.Y));
     }
 }

@@ -13,6 +13,9 @@ public sealed class Prompt : WorldSign
 
     public string Text => text;
 
+    /// <summary>What of the HUD fills its upper right corner, and the list of tasks beside that.</summary>
+    public Area[] Corner = [], Tasks = [];
+
     /// <param name="refuses">The words say why the key won't work, and stand without it.</param>
     public void Show(SceneObject? thing, string words, bool refuses = false)
     {
@@ -27,7 +30,22 @@ public sealed class Prompt : WorldSign
         Show(ref isHeldBack, Controls.IsInWindow || InteractionProgressUI.Instance is { IsActive: true });
         float keyWidth = isRefusal ? 0 : Painter.KeyWidth(key) + 9;
         Area.SizeDelta = new(MathF.Ceiling(keyWidth + Painter.Measure(text, TextStyle.Caption) + 2 * Padding + 4), 42);
-        MoveTo(OverTheBelt(ClearOfTheHero(Seen(thing.Position, Area)) - new Vector2(0, Below)));
+        var place = ClearOfTheHero(Seen(thing.Position, Area)) - new Vector2(0, Below);
+        MoveTo(OverTheBelt(ClearOf(Tasks, ClearOf(Corner, place))));
+    }
+
+    /// <summary>To the left of parts that would hide it or below them, whichever is nearer. Above them and to their right is no room.</summary>
+    private Vector2 ClearOf(Area[] parts, Vector2 place)
+    {
+        if (Object.Parent?.Get<Area>() is not { } screen) return place;
+        var taken = SKRect.Empty;
+        foreach (var part in parts)
+            if (part.IsActive) taken = taken.IsEmpty ? part.BoxIn(screen) : SKRect.Union(taken, part.BoxIn(screen));
+        if (taken.IsEmpty) return place;
+        var free = new Vector2(taken.Left, taken.Top) - (screen.Size + Area.SizeDelta) / 2 - new Vector2(Padding);
+        var over = place - free;
+        if (over.X <= 0 || over.Y <= 0) return place;
+        return over.X < over.Y ? place with { X = free.X } : place with { Y = free.Y };
     }
 
     /// <summary>The belt at the lower edge would hide it.</summary>
