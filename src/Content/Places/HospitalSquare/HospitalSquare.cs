@@ -107,8 +107,9 @@ internal sealed partial class HospitalSquare : Place
     /// <summary>The lines on the ground are followed to this day: red to the General, yellow to a bench. Whoever left them can wait here.</summary>
     private static void Triage(Site site)
     {
-        site.Lay(redLine, 2, new(-2.6f, -30), new(-2.6f, -10), new(1.8f, -2.4f), new(6.6f, 4), new(8, 23.4f));
-        site.Lay(Stock.YellowLine, 2, new(-3.2f, -30), new(-3.2f, -10), new(-8, -4), new(-8.6f, 8), new(-17, 9));
+        site.Lay(redLine, 2, new(-2.6f, -36), new(-2.6f, -10), new(1.8f, -2.4f), new(6.6f, 4), new(8, 23.4f));
+        site.Lay(Stock.YellowLine, 2, new(-3.2f, -36), new(-3.2f, -10), new(-8, -4), new(-8.6f, 8), new(-17, 9));
+        foreach (float x in (float[])[-6, -7.5f, -9]) site.Put(Stock.Wheelchair, x, -31.2f, 150); // for whoever comes on foot
         foreach (var (i, x) in ((float[])[10.6f, 12.8f, 15]).Index())
         {
             site.Put(Stock.Trolley, x, 3.4f, 180 + i * 5);

@@ -66,7 +66,7 @@ internal sealed partial class NamelessCave : Place
         site.Put(Stock.Telescope, -3, -27.4f, 40);
 
         // The cable that joins all the cameras begins here.
-        site.Put(Stock.Genset, 3.6f, -28.6f, 240);
+        site.Put(Stock.Genset, 3.6f, -28.6f, 150);
         site.Hum("engine", 3.6f, 1, -28.6f, far: 9).Volume = 0.2f;
         site.Lay(Stock.Cable, 2, new(3, -27.6f), new(1.7f, -24), new(1.7f, -18), Masts[0].At + new Vector2(0, -0.5f));
         site.Put(Stock.Arrows, 0, -30, scale: 0.8f);

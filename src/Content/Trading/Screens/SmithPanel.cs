@@ -1,4 +1,3 @@
-using Tavrel.Content.Crafting;
 using static Tavrel.Content.Trading.TradePanels;
 
 namespace Tavrel.Content.Trading;
