@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace Tavrel.Desktop.Scenery;
 
-/// <summary>An off-screen buffer: colour, depth or both.</summary>
+/// <summary>An off-screen buffer: colour, depth or both. A picture with depth is read pixel by pixel, and others are blended.</summary>
 public sealed unsafe class RenderTarget
 {
     private const int ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9, DepthBits = 0x100;
@@ -29,8 +29,9 @@ public sealed unsafe class RenderTarget
         if (colour)
         {
             Colour = Rlgl.LoadTexture(null, width, height, grey ? PixelFormat.UncompressedGrayscale : PixelFormat.UncompressedR8G8B8A8, 1);
-            Rlgl.TextureParameters(Colour, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-            Rlgl.TextureParameters(Colour, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+            int filter = depth ? Rlgl.TEXTURE_FILTER_NEAREST : Rlgl.TEXTURE_FILTER_LINEAR;
+            Rlgl.TextureParameters(Colour, Rlgl.TEXTURE_MAG_FILTER, filter);
+            Rlgl.TextureParameters(Colour, Rlgl.TEXTURE_MIN_FILTER, filter);
             Rlgl.TextureParameters(Colour, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
             Rlgl.TextureParameters(Colour, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
             Rlgl.FramebufferAttach(frame, Colour, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);

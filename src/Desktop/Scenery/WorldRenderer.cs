@@ -28,7 +28,7 @@ public sealed class WorldRenderer
         public ShaderProgram Growth => growth ??= Make("surface", "LEAFY");
         public ShaderProgram Level => level ??= Make("ground", "GROUND", "LEVEL");
         public ShaderProgram Slopes => slopes ??= Make("ground", "GROUND");
-        public ShaderProgram Water => water ??= Make("water", "GROUND");
+        public ShaderProgram Water => water ??= Make("water", "GROUND", "WATER");
     }
 
     private readonly Programs day = new(), night = new("LAMPS");
@@ -237,9 +237,8 @@ public sealed class WorldRenderer
     {
         var program = Light(set.Water);
         program.SetTexture("sunMap", sun.Shade, 8);
-        program.Set("shallow", land.Land.Soil.Water.Shallow);
-        program.Set("middle", land.Land.Soil.Water.Middle);
-        program.Set("deep", land.Land.Soil.Water.Deep);
+        var water = land.Land.Soil.Water;
+        program.Set("waterColours", [water.Shallow, water.Middle, water.Deep]);
         Triangles += land.Chunks.DrawWater(program);
     }
 

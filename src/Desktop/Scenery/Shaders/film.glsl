@@ -5,11 +5,13 @@ uniform vec3 sunLight, skyLight, earthLight, fogColour;
 uniform float exposure, saturation, shadowStrength;
 uniform vec3 darks, lights;             // tints of the grade
 
-// Fog, exposure, the curve of film (rich darks, soft lights) and the colour grade of the hour.
+// The curve of film: rich darks, soft lights.
+vec3 develop(vec3 c) { return sqrt(c * (c * 1.08 + 0.02) / (c * (c + 0.52) + 0.09)); }
+
+// Fog, exposure, the curve and the colour grade of the hour.
 vec3 film(vec3 c, float fog)
 {
-    c = mix(c, fogColour, fog) * exposure;
-    c = sqrt(c * (c * 1.08 + 0.02) / (c * (c + 0.52) + 0.09));
+    c = develop(mix(c, fogColour, fog) * exposure);
     float grey = dot(c, vec3(0.3, 0.59, 0.11));
     return mix(vec3(grey), c, saturation) + mix(darks, lights, grey);
 }

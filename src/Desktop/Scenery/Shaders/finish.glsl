@@ -10,12 +10,11 @@ uniform vec2 alarmAt;                   // and which of them more than the other
 uniform float drained;                  // how much colour has gone out of all
 #endif
 
-ivec2 at;
-vec4 near(int x, int y) { return texelFetch(scene, at + ivec2(x, y), 0); }
+// The scene is read without blending, and its border repeats outwards.
+#define near(x, y) textureOffset(scene, uv, ivec2(x, y))
 
 void main()
 {
-    at = clamp(ivec2(gl_FragCoord.xy), ivec2(2), textureSize(scene, 0) - 3);
     vec4 centre = near(0, 0), n = near(0, 1), s = near(0, -1), e = near(1, 0), w = near(-1, 0);
 
     // Green is close enough to brightness to find an edge. Blend with the neighbours along it, not across it.

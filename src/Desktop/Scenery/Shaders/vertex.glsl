@@ -33,6 +33,14 @@ out float fog;
 #ifdef GROUND
 uniform vec2 paintedSize;
 out vec2 inPaint;
+flat out vec3 haze, greys, darkest;
+flat out float colourful;
+#ifdef WATER
+uniform vec3 waterColours[3];           // at the shore, in the middle, and in the depth
+uniform float time;
+flat out vec3 shallow, middle, deep, glints;
+flat out float now;
+#endif
 #endif
 
 // The ground gets the light that falls on it. Things get their colour in that light; by day it is finished here, film and all.
@@ -53,6 +61,19 @@ void shine(vec2 air)
 
 #ifdef GROUND
     inPaint = vec2(world.x + world.z, world.x - world.z) * (0.70710678 / paintedSize);
+    shaded *= exposure * (1.0 - fog);
+    sunlit *= exposure * (1.0 - fog);
+    haze = fogColour * exposure;
+    colourful = saturation;
+    darkest = darks;
+    greys = lights - darks + (1.0 - saturation);
+#ifdef WATER
+    shallow = waterColours[0];
+    middle = waterColours[1];
+    deep = waterColours[2];
+    glints = (skyLight * 0.7 + sunLight * 0.25) * exposure;
+    now = time;
+#endif
 #else
     vec3 own = colour.rgb * (colour.a * 2.2), lit = colour.rgb * ((1.0 - colour.a) * (1.0 - signal.x));
 #ifdef CREATURE

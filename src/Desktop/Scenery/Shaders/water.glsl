@@ -3,15 +3,15 @@
 in vec4 colour;                         // red: depth, squared on its way as all colours are
 out vec4 pixel;
 
-uniform vec3 shallow, middle, deep;
-uniform float time;
+flat in vec3 shallow, middle, deep, glints;
+flat in float now;
 uniform sampler2D noise;
 
 float cut(float from, float to, float x) { return clamp((x - from) / (to - from), 0.0, 1.0); }
 
 void main()
 {
-    vec2 drift = vec2(0.012, 0.008) * time;
+    vec2 drift = vec2(0.012, 0.008) * now;
     float a = textureLod(noise, world.xz * 0.060 + drift, 0.0).r, b = textureLod(noise, world.xz * 0.11 - drift * 1.6, 0.0).g;
     float ripple = a + b - 1.0, exact = sqrt(colour.r), depth = exact + ripple * 0.10;
 
@@ -23,12 +23,12 @@ void main()
     // Glints: specks drawn out to dashes that lie across the picture.
     vec2 lying = vec2(world.x + world.z, world.x - world.z) * vec2(0.035, 0.20);
     float glint = cut(0.55, 0.70, textureLod(noise, lying + drift, 0.0).b) * cut(0.50, 0.75, a);
-    c += (skyLight * 0.7 + sunLight * 0.25) * glint * cut(0.1, 0.3, depth);
+    c += glints * (glint * cut(0.1, 0.3, depth) * (1.0 - fog));
 
-    float breath = 0.13 + 0.04 * sin(time * 0.6 + world.x * 0.3);
+    float breath = 0.13 + 0.04 * sin(now * 0.6 + world.x * 0.3);
     float foam = cut(0.050, 0.035, exact + ripple * 0.04) + cut(0.016, 0.006, abs(depth - breath)) * cut(0.35, 0.5, b)
         + 0.6 * cut(0.014, 0.004, abs(depth - breath - 0.17)) * cut(0.5, 0.65, a);
     foam = min(foam, 1.0);
     c = mix(c, vec3(0.80, 0.84, 0.82) * light, foam * 0.85);
-    pixel = vec4(film(c, fog), clamp(0.30 + exact * 1.5 + foam, 0.0, 0.96));
+    pixel = vec4(groundFilm(c), clamp(0.30 + exact * 1.5 + foam, 0.0, 0.96));
 }
