@@ -6,6 +6,8 @@ internal sealed class CreatureRenderer
     private readonly List<Creature> all = [], whole = [], faded = [], important = [], casting = [];
     private readonly HashSet<CreatureModel> loaded = [];
     private readonly List<BoneAttachment> mounts = [];
+    private readonly Comparison<Creature> nearestFirst;
+    private Vector3 eye;
     private readonly SkinnedMeshBatch seen, seenFaded, seenImportant, lit;
 
     public CreatureRenderer()
@@ -15,6 +17,7 @@ internal sealed class CreatureRenderer
         seenFaded = new(loop);
         seenImportant = new(loop);
         lit = new(loop);
+        nearestFirst = (a, b) => Vector3.DistanceSquared(a.Position, eye).CompareTo(Vector3.DistanceSquared(b.Position, eye));
     }
 
     /// <summary>The hero's body. Whatever would hide it is cut open.</summary>
@@ -53,6 +56,10 @@ internal sealed class CreatureRenderer
             else if (isImportant) important.Add(creature);
             else whole.Add(creature);
         }
+
+        // Whoever stands before others keeps them from being painted.
+        eye = view.Eye;
+        whole.Sort(nearestFirst);
         World.FindAll(mounts);
         foreach (var mount in mounts) mount.Settle();
     }
