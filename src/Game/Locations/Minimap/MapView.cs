@@ -7,6 +7,11 @@ public sealed class MapView : Graphic
 
     private static readonly (string Term, float Yaw)[] compass = [("Hud/North", 0), ("Hud/East", 90), ("Hud/South", 180), ("Hud/West", 270)];
 
+    /// <summary>
+    /// Land that would leave so much of the sheet's width or height empty is drawn larger, up to this. The sheet then follows the hero.
+    /// </summary>
+    private const float Empty = 1.5f, Largest = 1.9f;
+
     private readonly SKRoundRect window = new();
     private readonly List<(string Name, Vector2 At)> named = [];
     private readonly List<SKRect> names = [];
@@ -46,7 +51,8 @@ public sealed class MapView : Graphic
         var middle = new Vector2(box.MidX, box.MidY);
         float radius = box.Width / 2 - Rim;
         Fit(box, painter.Scale);
-        var centre = ShowsAll && ground != null ? new(ground.Part.MidX, ground.Part.MidY) : map.OnMap(map.playerLastPosition);
+        var centre = map.OnMap(map.playerLastPosition);
+        if (ShowsAll && ground != null) centre = WithinTheLand(centre, new Vector2(box.Width, box.Height) / scale / 2, ground.Part);
         if (!ShowsAll) painter.Disc(box);
         ground?.Draw(painter.Canvas, middle + (new Vector2(ground.Part.Left, ground.Part.Top) - centre) * scale, window);
         if (!ShowsAll) PaintCompass(painter, middle, radius - 13);
@@ -71,6 +77,13 @@ public sealed class MapView : Graphic
         foreach (var (name, at) in named) PaintName(painter, name, at);
         var hero = middle + (map.OnMap(map.playerLastPosition) - centre) * scale;
         painter.MapArrow(hero.X, hero.Y, 24, map.Heading - map.Up);
+    }
+
+    /// <summary>As near to a point as the middle of the sheet can lie without showing what is beyond the land.</summary>
+    private static Vector2 WithinTheLand(Vector2 point, Vector2 half, SKRect land)
+    {
+        Vector2 low = new Vector2(land.Left, land.Top) + half, high = new Vector2(land.Right, land.Bottom) - half;
+        return Vector2.Max(low, Vector2.Min(point, high));
     }
 
     private void PaintMarker(Painter painter, MapMarker marker, Vector2 at)
@@ -129,9 +142,17 @@ public sealed class MapView : Graphic
             low = Vector2.Min(low, at);
             high = Vector2.Max(high, at);
         }
-        var scales = (size - new Vector2(2 * Margin)) / (high - low + Vector2.One);
-        if (ShowsAll) scale = MathF.Min(LargestScale, MathF.Min(scales.X, scales.Y));
-        Vector2 middle = (low + high) / 2, half = size / scale / 2 + (ShowsAll ? default : (high - low) / 2);
+        var land = high - low + Vector2.One;
+        if (ShowsAll) scale = ScaleFor((size - new Vector2(2 * Margin)) / land);
+        Vector2 middle = (low + high) / 2, half = (size / scale + high - low) / 2;
+        if (ShowsAll) half = Vector2.Max(size / scale, land + new Vector2(2 * Margin / scale)) / 2;
         ground = new(plan, new(middle.X - half.X, middle.Y - half.Y, middle.X + half.X, middle.Y + half.Y), map.Up, scale * pixels, isOnPaper: ShowsAll);
+    }
+
+    /// <param name="filling">The scales in which the land would fill the sheet from side to side, and from top to bottom.</param>
+    private static float ScaleFor(Vector2 filling)
+    {
+        float whole = MathF.Min(filling.X, filling.Y), cut = MathF.Max(filling.X, filling.Y);
+        return MathF.Min(LargestScale, cut > whole * Empty ? MathF.Min(cut, whole * Largest) : whole);
     }
 }
