@@ -21,6 +21,9 @@ public sealed class House
 {
     public const float Cell = 2, Height = 2.3f;
 
+    /// <summary>Of the upper faces of low walls: dark as a cut in a plan, so that nobody takes them for steps.</summary>
+    internal static readonly Vector3 CutFace = Paints.Charcoal * 0.7f;
+
     private readonly HouseParts parts;
     private readonly Vector2 corner;
 

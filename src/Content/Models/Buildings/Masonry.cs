@@ -15,9 +15,9 @@ public static class Masonry
     private static HouseParts Of(Vector3 wall, Vector3 dado, Vector3 trim, Vector3 floor, Vector3 tiles, int courses)
     {
         const float top = House.Height;
-        return HouseParts.Of(() => Floor(floor, 2), () => Floor(tiles, 4), () => Capped(Panel(new(740), -1, 1, 0, top), top), Window, _ => Door(),
-            () => Capped(Panel(new(741), -1, 1, 0, 0.38f), 0.38f), () => Panel(Panel(new(742), -1, -0.6f, 0, 0.38f), 0.6f, 1, 0, 0.38f),
-            () => Post(top), () => Post(0.4f));
+        return HouseParts.Of(() => Floor(floor, 2), () => Floor(tiles, 4), () => Capped(Panel(new(740), -1, 1, 0, top), top, trim),
+            Window, _ => Door(), () => Capped(Panel(new(741), -1, 1, 0, 0.38f), 0.38f, House.CutFace),
+            () => Panel(Panel(new(742), -1, -0.6f, 0, 0.38f), 0.6f, 1, 0, 0.38f), () => Post(top, trim), () => Post(0.4f, House.CutFace));
 
         MeshKit Panel(MeshKit kit, float from, float to, float low, float high)
         {
@@ -30,16 +30,17 @@ public static class Masonry
             return kit;
         }
 
-        MeshKit Capped(MeshKit kit, float height) => kit.Paint(trim).Cuboid(0, height - 0.03f, 0, 2, 0.08f, 0.22f, 0.015f).Occlude(0.6f, 0.5f);
+        MeshKit Capped(MeshKit kit, float height, Vector3 cap) =>
+            kit.Paint(cap).Cuboid(0, height - 0.03f, 0, 2, 0.08f, 0.22f, 0.015f).Occlude(0.6f, 0.5f);
 
         MeshKit Window() => Capped(Panel(Panel(Panel(Panel(new(743), -1, 1, 0, 1), -1, -0.55f, 1, 1.9f), 0.55f, 1, 1, 1.9f), -1, 1, 1.9f, top)
             .Paint(trim).Cuboid(0, 0.98f, 0, 1.2f, 0.07f, 0.28f).Cuboid(0, 1, 0, 0.05f, 0.9f, 0.08f)
-            .Shine(Glass * 0.8f, 0.15f).Cuboid(0, 1, 0, 1.1f, 0.9f, 0.03f), top);
+            .Shine(Glass * 0.8f, 0.15f).Cuboid(0, 1, 0, 1.1f, 0.9f, 0.03f), top, trim);
 
         MeshKit Door() => Capped(Panel(Panel(Panel(new(744), -1, -0.55f, 0, 2), 0.55f, 1, 0, 2), -1, 1, 2, top)
-            .Paint(trim).Cuboid(-0.53f, 0, 0, 0.09f, 2, 0.24f).Cuboid(0.53f, 0, 0, 0.09f, 2, 0.24f), top);
+            .Paint(trim).Cuboid(-0.53f, 0, 0, 0.09f, 2, 0.24f).Cuboid(0.53f, 0, 0, 0.09f, 2, 0.24f), top, trim);
 
-        MeshKit Post(float height) => new MeshKit(745).Paint(trim).Cuboid(0, 0, 0, 0.26f, height + 0.07f, 0.26f, 0.02f);
+        MeshKit Post(float height, Vector3 colour) => new MeshKit(745).Paint(colour).Cuboid(0, 0, 0, 0.26f, height + 0.07f, 0.26f, 0.02f);
     }
 
     private static MeshKit Floor(Vector3 colour, int across)
