@@ -43,7 +43,8 @@ internal sealed partial class Newcomer
         var floor = Blueprint(ItemName.Building_BambooFloor);
         if (!HomeStock.Has(floor.requiredItems)) return null;
         var spot = Beside(model.GetBuiltFloors().Select(built => built.CellItem).Where(model.IsFloorConntectedWithLadder));
-        if (spot == null && yard.FirstOrDefault(cell => cell.mapJ > 2 && Fits(floor, cell) && Fits(floor, South(cell))) is { } landing)
+        if (spot == null && yard.FirstOrDefault(cell => cell.mapJ > 2 && Fits(floor, cell) && Fits(floor, South(cell))
+            && LeavesStepsOpen(cell, South(cell)) && FromRoad(cell, South(cell)).Contains(Of(South(South(cell))))) is { } landing)
         {
             game.Build(ItemName.Building_BambooFloor, landing);
             game.Build(ItemName.Building_BambooLadder, South(landing));
@@ -56,8 +57,31 @@ internal sealed partial class Newcomer
 
         Cell? Beside(IEnumerable<Cell> landings) => landings.SelectMany(landing => Cell.Sides.Select(landing.With))
             .Where(side => !model.GetAllConstructions().Exists(wall => wall.StandsOn(side) || wall.StandsOn(side.Opposite)))
-            .Select(side => Builder.CellAt(side.Opposite.mapI, side.Opposite.mapJ)).FirstOrDefault(cell => cell != null && Fits(floor, cell));
+            .Select(side => Builder.CellAt(side.Opposite.mapI, side.Opposite.mapJ))
+            .FirstOrDefault(cell => cell != null && Fits(floor, cell) && LeavesStepsOpen(cell));
     }
+
+    /// <summary>Whether he can still get to all steps once something stands on those cells.</summary>
+    private static bool LeavesStepsOpen(params Cell[] taken)
+    {
+        return Reached(taken) == Reached([]);
+
+        static int Reached(Cell[] taken) => FromRoad(taken).Count(at => Builder.BuildingDataModel.IsAtFootOfLadder(new(at.I, at.J)));
+    }
+
+    /// <summary>The bare ground to which one can walk from the road, once something stands on those cells too.</summary>
+    private static HashSet<(int I, int J)> FromRoad(params Cell[] taken)
+    {
+        var bare = Builder.grid.Where(cell => !Builder.BuildingDataModel.Covering(cell.mapI, cell.mapJ).Any()).Select(Of).Except(taken.Select(Of)).ToHashSet();
+        HashSet<(int I, int J)> reached = [];
+        Queue<(int I, int J)> next = new(bare.Where(at => at.J == 1));
+        while (next.TryDequeue(out var at))
+            if (bare.Contains(at) && reached.Add(at))
+                foreach (var side in Cell.Sides) next.Enqueue(Of(new Cell(at.I, at.J, side).Opposite));
+        return reached;
+    }
+
+    private static (int I, int J) Of(Cell cell) => (cell.mapI, cell.mapJ);
 
     private static bool Fits(CraftingBlueprint what, Cell cell) => Builder.IsBuildingPermitted(what, cell, true)
         && IsOpenTo(Builder.WorldPosition(cell))
