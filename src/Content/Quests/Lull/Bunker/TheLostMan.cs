@@ -39,15 +39,18 @@ internal sealed class TheLostMan() : QuestStory(QuestId)
             script.Body = set.Group(Friend);
             Burial(set).SetParent(script.Body, keepPlace: true);
             set.Mute(Dead, SurvivorMissfortune, fallen, 30, Bearing.Dead).Into(script.Body)
-                .SetActive(Running?.GetNode(Bury)?.State != QuestNodeState.True);
+                .SetActive(Burying != QuestNodeState.True);
             set.Zone(way, radius: 4);
         });
     }
 
+    /// <summary>Whoever gave the quest up buries Walter anew.</summary>
+    private QuestNodeState? Burying => Running is { State: QuestState.Active or QuestState.Successful } quest ? quest.GetNode(Bury)?.State : null;
+
     /// <summary>A heap to dig in from the step that asks for it, and a grave from then on.</summary>
     private SceneObject Burial(StageSet set)
     {
-        var state = Running?.GetNode(Bury)?.State;
+        var state = Burying;
         var burial = set.Site.Burial(grave, 30, Id, Grave);
         burial.Object.SetActive(state is QuestNodeState.Active or QuestNodeState.True);
         if (state != QuestNodeState.True) return burial.Object;
