@@ -26,6 +26,9 @@ internal sealed partial class FortTidy : Place
     /// <summary>Trodden by those who were late for the parade. It leaves the road before the guns reach, and comes in by the course.</summary>
     private static readonly Region shortCut = Region.Way(2.6f, new(0, -43.4f), new(-9, -42.6f), new(-17, -41), new(-18.4f, -35), new(-17, -32.6f));
 
+    /// <summary>The camera looks across it at the doormat, so no tree grows there.</summary>
+    private static readonly Region beforeTheMat = Region.Line(9, new(4, -44), new(10, -50));
+
     /// <summary>All of them meet at right angles.</summary>
     private static readonly Region paths = Region.Line(5, new(0, -36), new(0, 24)) + Region.Line(4, new(-14, 0), new(34, 0))
         + Region.Line(3, new(-14, -7), new(-14, 15)) + Region.Line(3, new(13, -9), new(13, 15)) + Region.Line(3, new(-18, -7), new(-14, -7))
@@ -69,7 +72,7 @@ internal sealed partial class FortTidy : Place
 
         var outside = !(grounds.Grown(1.4f) + road.Grown(1.5f) + shortCut.Grown(0.8f) + sea.Grown(3));
         site.Edge(grounds.Grown(0.6f), [Stock.WireFence], 2, where: !(road.Grown(2) + shortCut + sea.Grown(2)));
-        site.Forest(outside, Flora.Heath);
+        site.Forest(outside - beforeTheMat, Flora.Heath);
         site.Dress(Flora.Heath, outside, density: 0.6f);
 
         site.Overtimer(new(30, 28), new(-32, 26));
