@@ -25,13 +25,13 @@ public sealed partial class BuildingModel
 
     public bool IsLadderConnectedWithFloorItem(Cell fcell, Cell lCell, float angle) => LadderTop(lCell, angle) == (fcell.mapI, fcell.mapJ);
 
-    public bool IsFloorConntectedWithLadder(Cell cell) => Neighbours(cell).Any(near => AnchoredAt(near.mapI, near.mapJ)
-        .Exists(item => item.Kind == ConstructionTypes.Ladder && IsLadderConnectedWithFloorItem(cell, near, item.rotateAngle)));
+    public bool IsFloorConntectedWithLadder(Cell cell) => HasLadderBeside(cell, _ => cell);
 
     /// <summary>Whoever wants to go up there begins on that cell.</summary>
-    public bool IsAtFootOfLadder(Cell cell) => Neighbours(cell).Any(near => AnchoredAt(near.mapI, near.mapJ)
-        .Exists(item => item.Kind == ConstructionTypes.Ladder
-            && IsLadderConnectedWithFloorItem(new(2 * near.mapI - cell.mapI, 2 * near.mapJ - cell.mapJ), near, item.rotateAngle)));
+    public bool IsAtFootOfLadder(Cell cell) => HasLadderBeside(cell, ladder => new(2 * ladder.mapI - cell.mapI, 2 * ladder.mapJ - cell.mapJ));
+
+    private bool HasLadderBeside(Cell cell, Func<Cell, Cell> top) => Neighbours(cell).Any(near => AnchoredAt(near.mapI, near.mapJ)
+        .Exists(item => item.Kind == ConstructionTypes.Ladder && IsLadderConnectedWithFloorItem(top(near), near, item.rotateAngle)));
 
     /// <summary>Something stands on that floor or leads onto it, so it has to stay.</summary>
     public bool IsFloorInUse(Cell cell) => IsFloorUnderFurniture(cell) || IsConstructionOnFloor(cell) || IsFloorConntectedWithLadder(cell);
