@@ -9,21 +9,27 @@ namespace Tavrel.Bench;
 internal static class PlaceSheets
 {
     /// <param name="words">
-    /// Scenes, points such as "12,-4" to look at in place of the nine, and a quest's step as in "Side_LostHat@Find", which is then active.
+    /// Scenes, points such as "12,-4" to look at in place of the nine, hours such as "19.5h" in place of day and night, a kind of weather
+    /// such as "+Rain", and a quest's step as in "Side_LostHat@Find", which is then active.
     /// </param>
     public static void DrawPlaces(string[] words)
     {
         using var studio = new Studio(640, 360);
         Vector3[] asked = [.. words.Select(word => word.Split(',')).Where(parts => parts.Length == 2)
             .Select(parts => new Vector3(float.Parse(parts[0]), 0, float.Parse(parts[1])))];
-        string[] scenes = [.. words.Where(word => !word.Contains(',') && !word.Contains('@'))],
+        (string, float)[] hours = [.. words.Where(word => word.EndsWith('h') && float.TryParse(word[..^1], out _))
+            .Select(word => (word, float.Parse(word[..^1])))];
+        string? weather = Array.Find(words, word => word[0] == '+')?[1..];
+        string[] scenes = [.. words.Where(word => !word.Contains(',') && !word.Contains('@') && word[0] != '+' && !char.IsDigit(word[0]))],
             step = Array.Find(words, word => word.Contains('@'))?.Split('@') ?? [];
         foreach (string scene in scenes.Length > 0 ? scenes : Atlas.Places.Select(place => GameManager.Scenes[place.Scene]))
         {
             Enter(scene, step is [var quest, var node] ? () => ComeTo(quest, node) : null);
             var views = asked.Length > 0 ? asked : NineViews();
             var light = World.Find<Daylight>()!;
-            foreach (var (name, hour) in light.Sun != null ? new[] { ("day", 11f), ("night", 23f) } : [("day", light.Hour)])
+            if (hours.Length == 0) hours = [("day", 11), ("night", 23)];
+            if (weather != null) World.Find<EnvironmentController>()?.SetWeather(weather, isToggleSmooth: false);
+            foreach (var (name, hour) in light.Sun != null ? hours : [("day", light.Hour)])
             {
                 SetHour(light, hour);
                 foreach (var view in views)
@@ -37,7 +43,7 @@ internal static class PlaceSheets
                     studio.Shoot($"{view.X:0}, {view.Z:0}   {studio.Triangles / 1000}k triangles");
                     hero.Position = arrival;
                 }
-                studio.Save($"artifacts/places/{scene}-{name}.jpg", Math.Min(3, views.Length));
+                studio.Save($"artifacts/places/{scene}-{name}{weather}.jpg", Math.Min(3, views.Length));
             }
         }
     }

@@ -8,6 +8,9 @@ internal sealed record Flora
     /// <summary>The trees of a wood.</summary>
     public Model[] Trees { get; init; } = [];
 
+    /// <summary>The radius of their crowns, if those are wide and high.</summary>
+    public float Crown { get; init; }
+
     /// <summary>The back walls of a cavern, facing the room with +Z. Without any they are plain rock.</summary>
     public Model[] Walls { get; init; } = [];
 
@@ -56,7 +59,7 @@ internal sealed record Flora
 
     public static readonly Flora Rainforest = new()
     {
-        Trees = [.. JungleTrees, .. JungleTrees, .. Palms, .. TreeFerns], Hedge = [.. Thickets, .. GiantLeaves, .. GiantLeaves],
+        Trees = [.. JungleTrees, .. JungleTrees, .. Palms, .. TreeFerns], Crown = 2, Hedge = [.. Thickets, .. GiantLeaves, .. GiantLeaves],
         High = [.. TreeFerns, .. TreeFerns, RootPlate], Middle = [.. GiantLeaves, .. GiantLeaves, Stock.Log, Bushes[1], Boulders[2]],
         Low = [Ferns, Bromeliads, Ferns, LongGrass, Bracken], Litter = Twigs, Patches = [GroundCover.Moss, GroundCover.Mud],
     };

@@ -74,10 +74,11 @@ public sealed partial class Site
     }
 
     /// <summary>Whether something of that height would stand between the camera and walkable ground.</summary>
-    public bool WouldHide(Vector2 at, float height)
+    /// <param name="crown">The radius of what is wide at its top, and so hides ground on either side and further off.</param>
+    public bool WouldHide(Vector2 at, float height, float crown = 0)
     {
-        for (float behind = 1; behind < height * 0.62f; behind++)
-            if (Open.Distance(at + new Vector2(-0.707f, 0.707f) * behind) < 0) return true;
+        for (float behind = 1; behind < height * 0.62f + crown * 0.5f; behind++)
+            if (Open.Distance(at + new Vector2(-0.707f, 0.707f) * behind) < crown * 0.6f) return true;
         return false;
     }
 }

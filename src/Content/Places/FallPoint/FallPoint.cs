@@ -15,8 +15,8 @@ internal sealed partial class FallPoint : Place
 
     private static readonly TerrainPalette soil = TerrainPalette.Country with
     {
-        Grass = Paints.Rgb(0x6C8C5C), GrassLush = Paints.Rgb(0x587C58), GrassDry = Paints.Rgb(0x8E965C), Earth = Paints.Rgb(0x5E4836),
-        Trodden = Paints.Rgb(0x745840), Litter = Paints.Rgb(0x3C3630),
+        Grass = Paints.Rgb(0x6C8C5C), GrassLush = Paints.Rgb(0x587C58), GrassDry = Paints.Rgb(0x8E965C), Earth = Paints.Rgb(0x745840),
+        Trodden = Paints.Rgb(0x8E6E50), Litter = Paints.Rgb(0x525E3C),
     };
 
     private static readonly Region furrow = Region.Way(4, new(-34, 1), new(-16, 3), new(4, 5), new(24, 8)).Ragged(0.6f);
@@ -59,6 +59,7 @@ internal sealed partial class FallPoint : Place
     {
         site.Put(Aircraft.Tail, -22, 7, 100);
         Smoke(site, -17.6f, 1.2f, 6.4f);
+        site.LitAtNight(site.Lamp(-18.4f, 1.4f, 5, new(4.6f, 3, 1.2f), 7, 0.12f)); // the cabin lights have a battery of their own
         foreach (var (x, z, turn) in new[] { (-29f, -2f, 80f), (-28, 9.6f, 110), (-11, 11, 70) }) site.Put(Stock.Log, x, z, turn, 1.3f);
         site.Put(Stock.Stump, -31, 4);
         site.Put(Stock.RootPlate, -14, 11.4f, 160);
@@ -71,6 +72,7 @@ internal sealed partial class FallPoint : Place
     private static void Cabin(Site site)
     {
         site.Put(Aircraft.CabinWall, -2.4f, 8.6f, 180);
+        foreach (float x in (float[])[-6, 1]) site.LitAtNight(site.Lamp(x, 0.8f, 4.2f, new(3.8f, 2.4f, 0.9f), 5));
         for (int row = 0; row < 4; row++)
         {
             float x = 1.8f - row * 2.8f;

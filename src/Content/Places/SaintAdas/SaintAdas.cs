@@ -128,6 +128,7 @@ internal sealed class SaintAdas : Place
             + Region.Way(4.5f, new(-30, -12), new(8, -12), new(16, -8), new(16, 14)));
         site.Paint(GroundCover.Mud, Region.Circle(2, -11.6f, 1.6f).Ragged() + Region.Circle(15.4f, 1, 1.8f).Ragged()
             + Region.Circle(3.4f, 8, 1.4f).Ragged());
+        Graves(site);
         site.Decorate(Stock.Ambulance, new(2.4f, 9.6f), 60);
         site.Lamp(6, 2.4f, 6.4f, new(3.4f, 2.6f, 1.4f), 8);
         site.Decorate(Stock.StreetLamp, new(-2, -9.4f), 180);
@@ -135,6 +136,22 @@ internal sealed class SaintAdas : Place
         string[] shift = ["Clerk", "Cook", "Patient", "Miner"];
         for (int i = 0; i < shift.Length; i++)
             site.Put(Catalogue.Find<CreatureModel>("Models/" + shift[i])!, -1 + i * 1.3f, -10.4f, 270, Postures.Crossed);
+    }
+
+    /// <summary>Behind the cold room, in the order of admission. Some have been handed back.</summary>
+    private static void Graves(Site site)
+    {
+        site.Paint(GroundCover.Gravel, Region.Way(1.1f, new(-22, 9.4f), new(-9, 9.6f), new(-1.6f, 9.4f)).Ragged(0.2f));
+        site.Paint(GroundCover.Earth, Region.Box(-9.4f, 13, 13, 3.6f).Ragged(0.5f) - Region.Patches(3, 0.4f));
+        for (int i = 0; i < 7; i++)
+            site.Decorate(Stock.Gravestones[i % 3], new(-14.6f + i * 1.9f, 11.6f + i % 2 * 0.2f), 180 + i * 5 % 9, 1.05f, tint: 0.7f);
+        for (int i = 0; i < 5; i++) site.Decorate(Stock.Gravestones[(i + 1) % 3], new(-13.2f + i * 1.9f, 14.2f), 176 + i * 3, tint: 0.7f);
+        site.Decorate(Stock.Barrow, new(-1.8f, 12.4f), 40);
+        foreach (var (index, (x, z)) in new[] { (-19f, 12f), (-17.4f, 16), (-12, 17.6f), (-6, 17.4f), (-1, 16.6f), (-17.6f, 6.6f), (-19, 0.4f), (-17, -5),
+            (4.4f, 17.4f) }.Index())
+            site.Decorate(index % 3 == 2 ? Stock.Birches[index % 2] : Stock.Firs[index % 3], new(x, z), index * 50, 1.05f);
+        foreach (var (index, (x, z)) in new[] { (-15.6f, 4f), (-14.6f, 2.6f), (-15.4f, -2.2f), (-14.4f, 8) }.Index())
+            site.Decorate(Stock.Thickets[index % 3], new(x, z), index * 80);
     }
 
     /// <summary>A tube on the west wall, with its light.</summary>

@@ -30,8 +30,8 @@ internal sealed partial class ThePlane : Place
 
     private static readonly TerrainPalette soil = TerrainPalette.Country with
     {
-        Grass = Paints.Rgb(0x54705A), GrassLush = Paints.Rgb(0x48685A), GrassDry = Paints.Rgb(0x6E7C58), Earth = Paints.Rgb(0x4E3E34),
-        Trodden = Paints.Rgb(0x604C3C), Litter = Paints.Rgb(0x34302C),
+        Grass = Paints.Rgb(0x54705A), GrassLush = Paints.Rgb(0x48685A), GrassDry = Paints.Rgb(0x6E7C58), Earth = Paints.Rgb(0x6A5038),
+        Trodden = Paints.Rgb(0x82644A), Litter = Paints.Rgb(0x46563C),
     };
 
     private static readonly Region cabin = Region.Box(-1, 0, 26, 6.6f),
@@ -42,7 +42,7 @@ internal sealed partial class ThePlane : Place
     protected override Site Build()
     {
         var site = new Site(soil, size: 96);
-        site.Light(hour: 5.9f, overcast: 0.35f).Paint = new(0.72f, 0.86f, 1.16f);
+        site.Light(hour: 5.55f).Paint = new(1.2f, 1.2f, 1.36f);
         site.Walkable(cabin + wood);
         site.Paint(GroundCover.Earth, Region.Way(5, new(-40, 0), new(34, -1)).Ragged(0.8f));
         site.Paint(GroundCover.Litter, Region.Circle(20, 1, 6).Ragged());
@@ -99,9 +99,30 @@ internal sealed partial class ThePlane : Place
             .checkPPKey = Sleeper;
     }
 
+    /// <summary>The strips of light lead to the exit, wherever that is now.</summary>
+    private static readonly Model strip = new(() =>
+        new MeshKit(2371).Shine(Paints.Rgb(0xF0B848), 0.85f).Cuboid(0, 0, 0, 0.75f, 0.035f, 0.12f).Stand());
+
     /// <summary>What the nose left behind.</summary>
     private static void Outside(Site site)
     {
+        site.Lay(strip, 1.7f, new(17.4f, -0.1f), new(25, 0.2f), new(33, -0.8f));
+        foreach (float x in (float[])[19, 25, 31]) site.Lamp(x, 0.7f, 0, new(4.4f, 2.6f, 0.8f), 4.6f);
+        site.Lamp(21.6f, 1.8f, 6.4f, new(7, 4.4f, 1.8f), 6.5f, 0.06f);
+        site.Put(Aircraft.SeatRow, 18.6f, -4.6f, 330);
+        site.Put(Catalogue.Find<CreatureModel>("Models/Clerk")!, 18.6f, -4.5f, 330, Postures.Sunk);
+        foreach (var (index, (x, z)) in new[] { (15.6f, 3.4f), (16.6f, 3.9f), (16.3f, 2.9f), (23.8f, -3.9f), (24.7f, -3.5f) }.Index())
+            site.Decorate(Aircraft.HandLuggage[index % 3], new(x, z), 30 + index * 83);
+        site.Mark(Stock.Scorch, 26.6f, -6, 0, 3);
+
+        // Beside the cabin, for whoever looks out: the wing, still burning where the engine was.
+        site.Put(Aircraft.Wing, -5, -9.4f, 96);
+        site.Put(Aircraft.Engine, 1.6f, -9.4f, 320);
+        site.Mark(Stock.Scorch, 0.8f, -8, 20, 2);
+        site.Fire(0.7f, 0.4f, -8.3f, reach: 8);
+        site.Put(Aircraft.Panels[0], 4.6f, -7, 70);
+        site.Put(Aircraft.Panels[1], -12, -6.6f, 20);
+        site.Mark(Stock.Scorch, 20.4f, 7, 40, 2.4f);
         site.Container(Containers.WeaponCase, 10.2f, 2.6f, Case).Sparkling()
             .Holding((Weapons_SmugglingPistol, 1), (Clothes_ReinforcedTshirt, 1), (Heal_Bandages, 3))
             .Need<TargetTrigger>().checkPPKey = CaseKey;

@@ -15,9 +15,9 @@ internal sealed partial class WetValley : Place
 
     private static readonly TerrainPalette soil = TerrainPalette.Country with
     {
-        Grass = Paints.Rgb(0x47784C), GrassLush = Paints.Rgb(0x356A4A), GrassDry = Paints.Rgb(0x62844A), Litter = Paints.Rgb(0x54482F),
+        Grass = Paints.Rgb(0x47784C), GrassLush = Paints.Rgb(0x356A4A), GrassDry = Paints.Rgb(0x62844A), Litter = Paints.Rgb(0x4C5634),
         Moss = Paints.Rgb(0x2F6B48), Sand = Paints.Rgb(0x7C7050), Earth = Paints.Rgb(0x7E553A), Trodden = Paints.Rgb(0x96694A),
-        PavingStyle = PavingStyle.Cobbles, Paving = Paints.Rgb(0x76806E), Mud = Paints.Rgb(0x54483A),
+        PavingStyle = PavingStyle.Cobbles, Paving = Paints.Rgb(0x76806E), Mud = Paints.Rgb(0x6B5138),
         Water = (Paints.Rgb(0x80C0A4), Paints.Rgb(0x4C9C90), Paints.Rgb(0x486494)),
     };
 
@@ -55,7 +55,7 @@ internal sealed partial class WetValley : Place
     protected override Site Build()
     {
         var site = new Site(soil, size: 140);
-        site.OpenSky(Climates.Wet);
+        site.OpenSky(Climates.Wet).Paint = new(1.04f, 1.16f, 1);
         site.Walkable(open);
         site.Water(river, Flora.Rainforest, beach: 1.4f);
         site.Cliff(rock, height: 4);
@@ -78,14 +78,28 @@ internal sealed partial class WetValley : Place
         site.Names(("TourBus", 13, 8), ("Camp", 28, 23), ("PumpHouse", -36, 20), ("Wallow", -20, -25));
 
         site.Forest(!(open + river.Grown(0.6f) + road.Grown(2)), Flora.Rainforest);
-        site.Paint(GroundCover.Mud, Region.Patches(5, 0.22f, seed: 2) - (road + trails).Grown(0.8f) - Region.Circle(28, 24, 5));
+        site.Paint(GroundCover.Mud, Region.Patches(5, 0.1f, seed: 2) - (road + trails).Grown(0.8f) - Region.Circle(28, 24, 5));
         site.Dress(Flora.Rainforest with { Patches = [GroundCover.Moss] });
+        site.Later(() => Glow(site));
 
         site.Overtimer(new(-33, 17), new(28, 22), new(-20, -25));
         site.Driveway(site.Arrive(SceneName.LevelJungleMedium, new(37, -11), new(24, -7)), from: new(45, -12), to: new(35, -10.4f));
         site.WayOut(new(47, -12), new(4, 8), sign: new(40, -8.8f));
         site.WayOut(new(-47, 0.4f), new(4, 8), sign: new(-41, 2.8f));
         return site;
+    }
+
+    /// <summary>What grows where the river has soaked in has had its dose as well, and shines by night.</summary>
+    private static void Glow(Site site)
+    {
+        foreach (var (index, at) in site.Along(river.Grown(1.3f), 8).Index())
+        {
+            if (!site.Land.IsUntrodden(at.X, at.Y)) continue;
+            bool isViolet = index % 3 == 2;
+            for (int i = 0; i < 3; i++)
+                site.Decorate(Stock.GlowCaps[(index + i) % 2], at + new Vector2(i - 1, i % 2) * 0.6f, index * 70 + i * 130, 1.2f - i * 0.2f);
+            site.LitAtNight(site.Lamp(at.X, 0.9f, at.Y, isViolet ? new(1.5f, 0.8f, 2.6f) : new(0.5f, 2, 1.8f), 5.5f));
+        }
     }
 
     /// <summary>Where the tours began, with tickets and advice.</summary>
@@ -96,6 +110,7 @@ internal sealed partial class WetValley : Place
         site.Put(Stock.Dustbins, 37, -6.8f, 170);
         site.Put(Stock.RoadBarrier, 26, -11.4f, 120);
         site.Put(Stock.TrafficCone, 24.4f, -9.6f);
+        site.LitAtNight(site.Lamp(33.4f, 1.8f, -7.8f, new(2.2f, 3.2f, 3), 6, 0.1f));
     }
 
     private static void TourBus(Site site)
@@ -105,6 +120,7 @@ internal sealed partial class WetValley : Place
         site.Put(Stock.Parasol, 9, 0.6f);
         site.Put(Stock.Deckchair, 10.2f, -0.2f, 120);
         site.Lantern(16.4f, 3.6f, reach: 6);
+        site.LitAtNight(site.Lamp(11.4f, 1.9f, 5.6f, new(3.8f, 2.4f, 0.9f), 6));
         site.Note(6, 17.4f, 3);
         site.LampPost(6, -1.8f);
     }

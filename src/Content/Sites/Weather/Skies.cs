@@ -18,7 +18,7 @@ internal static class Skies
             environment.DawnAmbience = new(0.38f, 0.4f, 0.53f);
             environment.DayAmbience = new(0.42f, 0.49f, 0.62f);
             environment.DuskAmbience = new(0.24f, 0.21f, 0.35f);
-            environment.NightAmbience = new(0.045f, 0.066f, 0.125f);
+            environment.NightAmbience = new(0.058f, 0.086f, 0.158f);
             environment.weatherTypes = climate;
             environment.defaultWeather = climate[0];
             environment.cloudShadow = new SceneObject("Clouds", sky).Add<CloudShadow>();
