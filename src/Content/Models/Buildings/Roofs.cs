@@ -3,7 +3,8 @@ using static Tavrel.Engine.Models.Paints;
 namespace Tavrel.Content.Models;
 
 /// <param name="IsPitched">With a ridge along the longer side. Houses that are no rectangle have a flat one.</param>
-public sealed record RoofStyle(Vector3 Cover, Vector3 Gable, bool IsPitched = true);
+/// <param name="Words">What is painted on a flat one, to be read from above.</param>
+public sealed record RoofStyle(Vector3 Cover, Vector3 Gable, bool IsPitched = true, string? Words = null);
 
 /// <summary>
 /// Puts roofs on a <see cref="House"/>: <c>house.Roof(Roofs.Tin)</c>. From outside one sees whole walls and the roof. It lifts when the hero
@@ -123,12 +124,30 @@ internal static class Roofs
         return roof;
     }
 
+    /// <summary>Strips of felt inside a parapet, and what any roof collects: lights for the rooms below, and cowls.</summary>
     private static MeshKit Flat(float width, float depth, RoofStyle style)
     {
+        const float Top = House.Height + 0.14f, Apart = 4.2f;
         var kit = new MeshKit(2125).Paint(style.Gable).Cuboid(0, House.Height - 0.05f, 0, width + 0.2f, 0.16f, depth + 0.2f);
         int strips = Math.Max(1, (int)(width / 1.1f));
-        return kit.Repeat(strips, width / strips, (x, _) => kit.Paint(style.Cover, 0.05f)
+        kit.Repeat(strips, width / strips, (x, _) => kit.Paint(style.Cover * kit.Dice(0.9f, 1.08f), 0.02f)
             .Cuboid(x, House.Height + 0.05f, 0, width / strips - 0.03f, 0.09f, depth));
+        kit.Around(4, side =>
+        {
+            var (length, away) = side % 2 == 0 ? (width, depth / 2) : (depth, width / 2);
+            kit.Paint(Vector3.Lerp(style.Cover, Linen, 0.45f), 0.02f).Cuboid(0, House.Height, away, length + 0.3f, 0.42f, 0.24f);
+        });
+        if (depth < 4) return kit;
+        kit.Repeat((int)(width / Apart), Apart, (x, i) =>
+        {
+            float z = depth / 2 - 1.6f;
+            if (i % 2 == 0) kit.Paint(Linen * 0.9f).Cuboid(x, Top, z, 2, 0.3f, 1.3f).Paint(Rgb(0x6C9CA8), 0.06f).Box(new(x, Top + 0.5f, z),
+                new(1.8f, 0.42f, 1.1f), 0, 0.3f);
+            else kit.Paint(Paints.Tin).Column(x, Top, z, 0.7f, 0.2f, 7).Paint(Rust).Tube(new(x, Top + 0.7f, z), new(x, Top + 0.95f, z), 0.36f, 0.05f, 7);
+        });
+        if (style.Words is not { } words) return kit;
+        using (kit.At(default, new(0, 180, 0)))
+            return kit.Paint(Paper * 0.95f, 0.02f).OnGround(() => kit.Letters(words, default, MathF.Min(2, width / words.Length * 1.1f)), Top + 0.02f);
     }
 
     private static SceneObject Volume(this House house, string name, List<Vector2> cells)

@@ -80,7 +80,7 @@ internal sealed partial class FortTidy
             "+           +",
             "|. . . . . .|",
             "+-+-+-+-+-+-+");
-        house.Roof(Roofs.Felt with { Cover = Paints.Rgb(0x48767C) });
+        house.Roof(Roofs.Felt with { Cover = Paints.Rgb(0x48767C), Words = "BUNK" });
         foreach (float column in (float[])[0, 1.1f, 2.2f, 3.3f]) house.Put(Stock.Bunk, column, 0.1f, 0);
         foreach (float column in (float[])[0, 1.1f, 2.2f]) house.Put(Stock.Bunk, column, 4.1f, 180);
         house.Put(Stock.LockerRow, 4.8f, -0.25f);
@@ -149,7 +149,7 @@ internal sealed partial class FortTidy
             "+           +",
             "|t t t t t t|",
             "+-+-+-+-+-+-+");
-        house.Roof(Roofs.Felt);
+        house.Roof(Roofs.Felt with { Words = "JAIL" });
         foreach (var (number, x) in ((float[])[18, 21, 24]).Index()) site.Put(Stock.Cell, x, 22, 180).Name = $"Prison cell {number + 1}";
         house.Put(Stock.OfficeDesk, 5, 3.2f, 270);
         house.Put(Stock.FilingCabinets, 4.4f, 5.2f, 0);
@@ -178,7 +178,7 @@ internal sealed partial class FortTidy
             "+         +   +",
             "|. . . . .|t t|",
             "+-+d+-+d+-+D+-+");
-        house.Roof(Roofs.Tin);
+        house.Roof(Roofs.Tin with { IsPitched = false, Words = "GARAGE" });
         site.Put(Stock.Lorry, 22, -9.6f, 90);
         house.Put(Stock.Workbench, 3.6f, -0.2f);
         house.Put(Stock.Tyres, 4.2f, 1);

@@ -4,7 +4,7 @@ namespace Tavrel.Content.Places;
 
 internal sealed partial class FortTidy
 {
-    private static readonly Vector3 white = new(3.4f, 3.7f, 3.9f);
+    private static readonly Vector3 white = new(3.4f, 3.7f, 3.9f), hedge = Rgb(0x3C7448);
 
     private static readonly Model whiteStone = new(() => new MeshKit(2340).Paint(Rgb(0xF0F0E8), 0.02f)
         .Blob(new(0, 0.1f, 0), new(0.42f, 0.34f, 0.36f), 0.1f, 0));
@@ -31,6 +31,26 @@ internal sealed partial class FortTidy
     private static readonly Model beer = Stock.Low(() => new MeshKit(2344).Paint(PlankDark, 0.08f)
         .Lathe(9, (0, 0.36f), (0.45f, 0.46f), (0.9f, 0.36f)).Paint(Iron)
         .Column(0, 0.2f, 0, 0.07f, 0.43f, 9).Column(0, 0.65f, 0, 0.07f, 0.43f, 9), 0.9f, 0.9f, 0.9f);
+
+    /// <summary>Box, in three shapes that are allowed.</summary>
+    private static readonly Model[] clipped = Stock.Variants(3, i => Stock.Low(() =>
+    {
+        var kit = new MeshKit(2354 + i).Paint(BarkDark).Column(0, 0, 0, 0.5f, 0.08f, 5).Paint(hedge, 0.05f);
+        return i switch
+        {
+            1 => kit.Lathe(8, (0.2f, 0.62f), (0.32f, 0.66f), (1.9f, 0.05f)),
+            2 => kit.Blob(new(0, 0.65f, 0), new(1.2f, 1.1f, 1.2f), 0.03f, 1).Blob(new(0, 1.4f, 0), new(0.7f), 0.03f, 1),
+            _ => kit.Cuboid(0, 0.2f, 0, 1.15f, 1, 1.15f, 0.05f),
+        };
+    }, 1.1f, 1.1f, 1.1f));
+
+    /// <summary>A hedge that knows what it owes to an officer.</summary>
+    private static readonly Model saluting = Stock.Low(() => new MeshKit(2358).Paint(hedge * 0.85f, 0.05f).Cuboid(0, 0, 0, 0.95f, 0.4f, 0.95f, 0.05f)
+        .Paint(hedge, 0.05f).Box(new(0, 1.05f, 0), new(0.85f, 1.4f, 0.6f), 0.06f, 1.25f).Blob(new(0, 2.1f, 0), new(0.62f), 0.04f, 1)
+        .Cuboid(0, 2.3f, 0.05f, 0.74f, 0.16f, 0.8f).Rod(new(-0.5f, 1.6f, 0), new(-0.95f, 1.8f, 0.15f), 0.15f, 6)
+        .Rod(new(-0.95f, 1.8f, 0.15f), new(-0.36f, 2.22f, 0.36f), 0.13f, 6).Rod(new(0.55f, 1.6f, 0), new(0.6f, 0.8f, 0), 0.15f, 6), 1, 2, 1);
+
+    private static readonly Model keepOff = Lettering.Board("KEEP OFF/THE GRASS", Paper, Slate, 0.17f);
 
     private static readonly Model course = Lettering.Board("RUN/3 MIN", Slate, Paper);
 

@@ -68,6 +68,7 @@ internal sealed partial class FortTidy : Place
         Stones(site);
         site.Decorate(stripes, default, 0).CastsShadow = false;
         FlowerBeds(site);
+        Hedges(site);
         site.Names(("Barracks", -24, -9), ("Bar", -23, 17), ("Tower", 0, 28), ("Prison", 22, 18), ("Garage", 24, -10), ("Pier", 38, 4));
 
         var outside = !(grounds.Grown(1.4f) + road.Grown(1.5f) + shortCut.Grown(0.8f) + sea.Grown(3));
@@ -88,6 +89,20 @@ internal sealed partial class FortTidy : Place
             (2, 11.1f, [18, 22, 26]), (1, -24.4f, [-5.4f, 5.4f]) })
             foreach (float x in places) site.Decorate(flowerBeds[colour], new(x, z), 180);
         foreach (var (x, z) in new[] { (0f, -2.3f), (2.3f, 0), (0, 2.3f), (-2.3f, 0) }) site.Decorate(flowerBeds[1], new(x, z), x * 39, 0.8f);
+    }
+
+    /// <summary>Cut by the same rule as the stones are sorted. The last two have been promoted.</summary>
+    private static void Hedges(Site site)
+    {
+        foreach (float x in (float[])[-5, 5])
+        {
+            foreach (var (i, z) in new[] { -20.6f, -17.4f, -14.2f, 9, 12.2f, 18.2f }.Index())
+                site.Put(clipped[i % clipped.Length], x, z, 0, 0.7f + i * 0.08f);
+            site.Put(saluting, x, 21.6f, 180);
+        }
+        foreach (var (x, z) in new[] { (18.4f, 3.4f), (22, 3.4f), (25.6f, 3.4f), (18.4f, -3), (-18, 4), (-18, 8), (-10, -16), (-14, -16), (-18, -16),
+            (-22, -16), (-26, -16), (-10, 20), (-10, 24), (9.6f, 22) }) site.Put(clipped[2], x, z, 0, 0.8f);
+        foreach (var (x, z, turn) in new[] { (9.6f, 3.6f, 160f), (-8.4f, -11.4f, 140), (-14.6f, 19.4f, 160), (27.6f, 6, 150) }) site.Put(keepOff, x, z, turn);
     }
 
     /// <summary>

@@ -48,6 +48,7 @@ internal sealed partial class LowLull : Place
         Skylight(site);
         Planks(site);
         Drowned(site);
+        HighStreet(site);
         Strikers(site);
         Vote(site);
         site.Names(("GateRoof", 0, -30), ("Loft", -20, -4), ("Kitchen", 0, 3), ("Charts", 23, -2), ("Church", 4, 24), ("Boats", -26, 18));
@@ -62,8 +63,9 @@ internal sealed partial class LowLull : Place
     /// <summary>The water comes up to the eaves, and the ground falls away at once below them.</summary>
     private static void Flood(Site site)
     {
-        var land = (dry.Grown(-0.3f) + causeway).Cached;
-        site.Land.Shore = (x, z) => Math.Clamp(land.Distance(x, z) * 14, -100, 100);
+        Region land = (dry.Grown(-0.3f) + causeway).Cached, village = streets.Cached;
+        site.Land.Shore = (x, z) => Math.Clamp(MathF.Min(land.Distance(x, z) * 14, StreetDepth + MathF.Max(0, village.Distance(x, z)) * 5), -100, 100);
+        site.Paint(GroundCover.Paving, streets);
         site.Land.Beach = 0.2f;
         foreach (var (middle, size, tiles) in roofs)
         {
@@ -103,6 +105,10 @@ internal sealed partial class LowLull : Place
         site.Put(Stock.Chimney, 10.6f, 6.4f);
         site.Put(Stock.Net, 6.4f, 0.2f, 190);
         site.Lay(Stock.Bulbs, 4, new(-10, 0.4f), new(-2, 0.2f));
+        site.Lay(Stock.Bunting, 4, new(2, 6.9f), new(10.4f, 6.9f));
+        site.Decorate(Stock.Rug, new(-3.5f, 2.5f), 0, 1.3f);
+        foreach (var (x, z) in new[] { (9.6f, -0.6f), (10.6f, -0.6f), (10.6f, 0.4f) }) site.Decorate(Stock.Plant, new(x, z), x * 70);
+        site.Put(Stock.Firewood, 10, 4.4f, 90);
         site.LitAtNight(site.Lamp(-6, 2.3f, 1, new(4, 2.7f, 1.3f), 8));
         site.Point("Soup", new(-9.6f, 6.2f)).Emits(ParticleStyle.Smoke, 4, new(0, 2.2f, 0), always: true, push: new(0.5f, 0.3f, 0.1f));
         site.Person(TypeCharacter.Dora, -8.8f, 5.2f, 160).IsNeighbour();
@@ -125,6 +131,8 @@ internal sealed partial class LowLull : Place
         site.Put(Stock.Bedrolls[2], -16.6f, -6.6f, 90);
         site.Put(Stock.BedScreen, -18, -5.4f, 180);
         site.Put(Stock.Table, -20.4f, -1, 170);
+        site.Decorate(Stock.Rug, new(-21, -3.6f), 90);
+        site.Lay(Stock.Bunting, 4, new(-25.4f, 0), new(-14.6f, 0));
         site.Person(TypeCharacter.Medic, -21.4f, -3, 150).IsNeighbour();
         site.LampPost(-24.6f, -6.6f);
         site.SupplyCounter(WindowsUITrigger.Medic, new(-17.2f, -1.8f), turn: 200);
@@ -137,6 +145,9 @@ internal sealed partial class LowLull : Place
         site.Put(Stock.Telescope, 26.4f, 0.4f, 30);
         site.Put(Stock.Books[1], 21.4f, 0.8f);
         site.Put(Stock.Deckchair, 20.4f, -4, 120);
+        site.Decorate(Stock.Rug, new(23.6f, -1.4f), 0);
+        site.Put(Stock.Washing, 25.4f, -5.2f, 0);
+        site.Put(Stock.Sacks, 19.2f, 1, 100);
         site.Person(TypeCharacter.Pierre, 24.4f, -1, 160).IsNeighbour();
         site.LampPost(26.6f, -4.6f);
     }
@@ -174,6 +185,8 @@ internal sealed partial class LowLull : Place
         site.Lamp(21.6f, 0.9f, 15, new(0.8f, 1.9f, 2), 4.5f);
         site.Put(Stock.Pails[0], 19.2f, 14.2f);
         site.Put(Stock.Stool, 19.6f, 15.6f);
+        site.Put(Stock.Washing, 21.4f, 12, 0);
+        site.Decorate(Stock.Rug, new(19, 16.6f), 90);
         site.Person(TypeCharacter.Pip, 20, 16.8f, 120).IsNeighbour();
     }
 }

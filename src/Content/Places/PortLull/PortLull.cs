@@ -126,7 +126,7 @@ internal sealed partial class PortLull : Place
             "|. . . . . .|",
             "+-+w+d+-+w+-+");
         site.Walkable(shop.Floor);
-        shop.Roof(Roofs.Felt);
+        shop.Roof(Roofs.Felt with { Cover = Paints.Rgb(0x6C5850), Words = "BREAD" });
         foreach (float column in (float[])[0.2f, 1.2f]) shop.Put(Stock.Stove, column, -0.1f);
         shop.Put(Stock.Shelf, 3.4f, -0.25f);
         shop.Put(Stock.Sacks, 5, 0, 200);

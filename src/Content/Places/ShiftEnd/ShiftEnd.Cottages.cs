@@ -17,7 +17,7 @@ internal sealed partial class ShiftEnd
         foreach (var (i, z) in eastSide.Index()) Cottage(site, i + 1 + westSide.Length, new(Aside, z), isEast: true);
         foreach (float z in (float[])[-29, -19, -9, 1, 11]) site.Fence(new(-18.4f, z), new(-10.6f, z));
         foreach (float z in (float[])[-26, -2.6f]) site.Fence(new(10.6f, z), new(18.4f, z));
-        foreach (var (x, z) in new[] { (-3.6f, -26f), (3.6f, -14), (-3.6f, -2), (3.6f, 4), (-3.6f, 15) }) site.StreetLamp(x, z, x < 0 ? 90 : 270);
+        foreach (var (x, z) in new[] { (-3.6f, -26f), (3.6f, -14), (-3.6f, -2), (3.6f, 4), (-3.6f, 12.2f) }) site.StreetLamp(x, z, x < 0 ? 90 : 270);
 
         // The back shift digs perfect rows, and sows nothing.
         for (int row = 0; row < 3; row++) site.Put(Stock.VegetableBeds[0], 20.6f, 12.4f + row * 2, 90);
@@ -25,18 +25,40 @@ internal sealed partial class ShiftEnd
         site.Put(Stock.Outhouse, -20.4f, -15, 120);
         site.Put(Stock.Outhouse, 20.4f, -20, 220);
         site.Put(Stock.Bicycle, -9.4f, -20.6f, 20);
-        foreach (var (x, z, turn) in new[] { (-9f, -12f, 75f), (9.6f, -14, 105), (-9.2f, 0.8f, 80), (9.2f, 8.6f, 95) })
+        foreach (var (x, z, turn) in new[] { (-9f, -12f, 75f), (9.6f, -14, 105), (-9.2f, 0.8f, 80), (9.4f, 12.6f, 95) })
             site.Put(Stock.Washing, x, z, turn);
         site.Mark(outAtSix, -1.2f, -21, 135, lift: 0.03f);
         site.Mark(homeAtTwo, 1.2f, 11, 135, lift: 0.03f);
         site.Mark(hopscotch, 0.6f, -5.4f, 20, lift: 0.03f);
         site.Put(Stock.Well, -4.6f, -12.6f, 110);
         site.Put(Stock.Pails[0], -3.4f, -11, 40);
-        site.Put(Stock.Bench, 4.2f, -9.4f, 270);
+        site.Put(Stock.Bench, 4.2f, -12, 270);
         site.Put(Stock.Barrow, 3.8f, -19.6f, 200);
         site.Put(milk, -3.3f, -28.6f, 150).WithRemarks("Verb/Read", "MilkSlate");
         site.Put(Stock.NoticeBoard, 4, -32.4f, 150).WithRemarks("Verb/Read", "NineDoors");
         site.Put(Stock.PhoneBox, 5.6f, -27, 250);
+    }
+
+    /// <summary>
+    /// A path from each door to the street, with a gate that has been left open and dahlias on either side. Down the street go the prints of eight
+    /// pairs of boots, black from the pit and in step.
+    /// </summary>
+    private static void FrontGardens(Site site)
+    {
+        foreach (var (x, z) in westSide.Select(z => (-1f, z)).Concat(eastSide.Select(z => (1f, z))))
+        {
+            float path = z - 1;
+            site.Paint(GroundCover.Earth, Region.Line(1.3f, new(x * 2.7f, path), new(x * 10.6f, path)));
+            foreach (float side in (float[])[-1, 1])
+            {
+                if (site.HasRoom(x * 4.2f, path + side * 2.1f, 0.8f)) site.Put(Stock.Fences[0], x * 4.2f, path + side * 2.1f, 90);
+                foreach (float along in (float[])[5.4f, 7.9f])
+                    if (site.HasRoom(x * along, path + side * 1.2f, 0.5f))
+                        site.Decorate(dahlias[(int)(z + 40 + along) % dahlias.Length], new(x * along, path + side * 1.2f), 0);
+            }
+        }
+        foreach (var (tree, z) in new[] { (2, -20.4f), (0, -9.2f), (2, 1), (0, 9.4f) }) site.Put(Stock.Oaks[tree], -5, z, z * 50, 0.62f);
+        site.Lay(inStep, 3, new(0, -33), new(0, 27));
     }
 
     /// <summary>Of the other eight, each on a pay packet. He kept them for whoever had locked himself out.</summary>

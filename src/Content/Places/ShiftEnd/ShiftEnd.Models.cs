@@ -38,6 +38,40 @@ internal sealed partial class ShiftEnd
     private static readonly Model gatePost = Stock.Tall(() => new MeshKit(2362).Paint(Brick, 0.08f).Cuboid(0, 0, 0, 0.9f, 2.8f, 0.9f).Paint(Stone)
         .Cuboid(0, 2.8f, 0, 1.1f, 0.2f, 1.1f, 0.05f).Shine(LampLight).Blob(new(0, 3.25f, 0), new(0.42f), 0, 1), 0.9f, 2.8f, 0.9f);
 
+    /// <summary>From post to post, with the name of the pit.</summary>
+    private static readonly Model gateArch = new(() =>
+    {
+        var kit = new MeshKit(2374).Paint(Iron);
+        for (int bar = 0; bar < 8; bar++) kit.Rod(Bow(bar), Bow(bar + 1), 0.07f, 4).Rod(Bow(bar) with { Y = 3 }, Bow(bar), 0.03f, 3);
+        return kit.Rod(new(-4.2f, 3, 0), new(4.2f, 3, 0), 0.06f, 4).Paint(Mustard).Letters("NUMBER FOUR", new(0, 3.45f, 0.05f), 0.55f);
+
+        static Vector3 Bow(int bar) => new(bar * 1.05f - 4.2f, 3 + MathF.Sin(bar * MathF.PI / 8) * 1.1f, 0);
+    }, tall: true);
+
+    /// <summary>Three metres of street, as two files of four leave it each morning.</summary>
+    private static readonly Model inStep = new(() =>
+    {
+        var kit = new MeshKit(2375);
+        return kit.OnGround(() => kit.Repeat(4, 0.75f, (x, step) =>
+        {
+            foreach (float file in (float[])[-0.8f, 0.8f])
+                kit.Paint(Rgb(0x4C4248), 0.1f).Mark(new(x, file + (step % 2 == 0 ? 0.13f : -0.13f), 0), 0.27f, 0.12f)
+                    .Mark(new(x - 0.2f, file + (step % 2 == 0 ? 0.13f : -0.13f), 0), 0.08f, 0.1f);
+        }), 0.02f);
+    });
+
+    /// <summary>Tied up every Sunday.</summary>
+    private static readonly Model[] dahlias = [.. new[] { Red, Mustard, Pink }.Select((colour, i) => new Model(() =>
+    {
+        var kit = new MeshKit(2376 + i).Paint(Humus, 0.05f).Cuboid(0, 0, 0, 2.3f, 0.08f, 0.7f);
+        return kit.Repeat(5, 0.45f, (x, _) =>
+        {
+            float high = kit.Dice(0.45f, 0.75f);
+            kit.Paint(Rgb(0x4C7844), 0.1f).Blob(new(x, high * 0.45f, 0), new(0.42f, high * 0.8f, 0.42f), 0.2f, 0)
+                .Paint(colour, 0.08f).Blob(new(x + 0.06f, high, -0.06f), new(0.24f, 0.2f, 0.24f), 0.1f, 0);
+        });
+    }))];
+
     /// <summary>Six, two, and nothing between.</summary>
     private static readonly Model clock = Stock.Tall(() =>
     {

@@ -7,8 +7,8 @@ internal sealed partial class ShiftEnd
 {
     private static readonly TerrainPalette soil = TerrainPalette.Country with
     {
-        Grass = Rgb(0x8C8A58), GrassLush = Rgb(0x747E50), GrassDry = Rgb(0xAC9C6C), Litter = Rgb(0x746248), Earth = Rgb(0x8A6C54),
-        Trodden = Rgb(0xB0907C), Rock = Rgb(0x746C6C), Moss = Rgb(0x7C7A50), Paving = Rgb(0x9C8C80), PavingStyle = PavingStyle.Cobbles,
+        Grass = Rgb(0x7C8A4C), GrassLush = Rgb(0x5E7C48), GrassDry = Rgb(0xA89858), Litter = Rgb(0x746248), Earth = Rgb(0x86644C),
+        Trodden = Rgb(0xB48C70), Rock = Rgb(0x746C6C), Moss = Rgb(0x6C7A48), Paving = Rgb(0x807478), PavingStyle = PavingStyle.Cobbles,
     };
 
     private static readonly Model[] hollyhocks = Stock.Variants(2, i => new(() => Woodland.Spikes(i + 6, i == 1 ? Pink : Rgb(0xD88860), 1.3f, 4)));
@@ -20,6 +20,6 @@ internal sealed partial class ShiftEnd
     {
         Trees = [.. Stock.Birches, .. Stock.Birches, Stock.Oaks[2], .. Stock.Snags], Hedge = [.. currants, .. currants, .. Stock.Thickets], High = [],
         Middle = [.. currants, Stock.Boulders[1]], Low = [Stock.LongGrass, hollyhocks, Stock.DryGrass],
-            Patches = [GroundCover.Moss, GroundCover.Gravel],
+            Patches = [GroundCover.Moss],
     };
 }

@@ -49,6 +49,7 @@ internal sealed partial class ShiftEnd : Place
         StrikersCellar(site);
         EastRoad(site);
         Steps(site);
+        FrontGardens(site);
         site.Names(("PitGate", 0, 26), ("WashingGreen", -27, 0), ("LongBench", -28, -24), ("NumberSeven", 14, -8), ("Steps", -30, 22));
         site.Forest(!open, flora);
         site.Dress(flora, !street, density: 0.7f);
@@ -72,6 +73,7 @@ internal sealed partial class ShiftEnd : Place
         wheel.Add<RotateObj>(turning => { turning.RotationSpeed = 24; turning.Axis = Vector3.UnitX; });
         site.Put(gatePost, -4.6f, 23.4f);
         site.Put(gatePost, 4.6f, 23.4f);
+        site.Decorate(gateArch, new(0, 23.4f), 180);
         site.Put(clock, -6.8f, 22.8f, 150).WithRemarks("Verb/Read", "PitClock");
         site.Track(new(-7, 29), new(-1, 29));
         site.Put(Stock.Cart, -4, 29, 90);

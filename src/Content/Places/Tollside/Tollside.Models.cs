@@ -72,6 +72,17 @@ internal sealed partial class Tollside
     private static readonly Model giveWay = Lettering.Board("GIVE/WAY", Paper, Red), indicatorLamp = new(() => new MeshKit(2306).Shine(Flame)
         .Blob(default, new(0.3f), 0, 0), loose: true), welcome = Lettering.Board("GREAT LULL/MIND THE WIND", Navy, Paper, 0.22f);
 
+    private static readonly Model dash = new(() => Traces.Line(white, 0.16f, 1.5f));
+
+    /// <summary>A post beside the road with its reflector. It leans as all that stands here does.</summary>
+    private static readonly Model verge = new(() =>
+    {
+        var kit = new MeshKit(2312);
+        using (kit.At(default, new(14, 0, 0)))
+            return kit.Paint(white).Cuboid(0, 0, 0, 0.16f, 0.95f, 0.1f).Paint(Charcoal).Cuboid(0, 0.68f, 0, 0.18f, 0.16f, 0.12f).Shine(Red, 0.5f)
+                .Cuboid(0, 0.71f, 0, 0.1f, 0.09f, 0.16f);
+    }, shade: 0.3f);
+
     private static readonly Model notebook = new(() => new MeshKit(2309).Paint(PlankDark).Cuboid(0, 0, 0, 0.3f, 0.02f, 0.38f).Paint(Paper)
         .Cuboid(0, 0.02f, 0, 0.25f, 0.015f, 0.32f).Paint(Navy).Rod(new(0.06f, 0.045f, -0.1f), new(0.1f, 0.045f, 0.1f), 0.012f, 3));
 

@@ -7,8 +7,8 @@ internal sealed partial class Tollside
 {
     private static readonly TerrainPalette soil = TerrainPalette.Country with
     {
-        Grass = Rgb(0x8A908A), GrassLush = Rgb(0x7A8682), GrassDry = Rgb(0xA2A498), Litter = Rgb(0x707672), Earth = Rgb(0x8C8880),
-        Trodden = Rgb(0xA8A498), Rock = Rgb(0x9CA0A4), Moss = Rgb(0x7C8A84), Paving = Rgb(0x7C828A), PavingStyle = PavingStyle.Asphalt,
+        Grass = Rgb(0x5E7468), GrassLush = Rgb(0x486660), GrassDry = Rgb(0x8A8C68), Litter = Rgb(0x5E5E58), Earth = Rgb(0x80705C),
+        Trodden = Rgb(0xAC9874), Rock = Rgb(0x6E7682), Moss = Rgb(0x4C6C58), Paving = Rgb(0x646C78), PavingStyle = PavingStyle.Asphalt,
     };
 
     /// <summary>Long grass that has never known another wind.</summary>
@@ -29,7 +29,7 @@ internal sealed partial class Tollside
     }));
 
     private static readonly Model[] furze = Stock.Variants(3, i =>
-        Stock.Low(() => Woodland.Thicket(i + 11, i == 1 ? Rgb(0x748880) : Rgb(0x88948C), i == 3 ? white : null), 1.5f, 1, 1.5f));
+        Stock.Low(() => Woodland.Thicket(i + 11, i == 1 ? Rgb(0x56705E) : Rgb(0x667A60), i == 3 ? white : null), 1.5f, 1, 1.5f));
 
     /// <summary>Thorn trees, which have grown a metre up and two metres along.</summary>
     private static readonly Model[] thorns = Stock.Variants(2, i => Stock.Tall(() =>
@@ -39,7 +39,7 @@ internal sealed partial class Tollside
         kit.Paint(Rgb(0x5C5C60), 0.1f).Tube(default, knee, 0.2f, 0.14f, 5).Tube(knee, top, 0.14f, 0.06f, 5)
             .Tube(knee, new(0.5f, 1.8f, 1), 0.08f, 0.03f, 4);
         foreach (var (at, size) in new[] { (top, 1), (top + new Vector3(0.2f, 0.1f, 0.8f), 0.7f), (new(0.5f, 1.8f, 1), 0.6f) })
-            kit.Sway(0.07f).Paint(Rgb(0x70847C), 0.1f).Soften(0.3f, at).Blob(at, new Vector3(1.1f, 0.6f, 1.7f) * size, 0.2f);
+            kit.Sway(0.07f).Paint(Rgb(0x5C7C64), 0.1f).Soften(0.3f, at).Blob(at, new Vector3(1.1f, 0.6f, 1.7f) * size, 0.2f);
         return kit.Soften(0).Tone(new(0.7f), new(1.15f));
     }, 0.45f, 2, 0.45f, shade: 1.2f));
 
@@ -47,8 +47,8 @@ internal sealed partial class Tollside
     {
         Combed = East, Trees = [.. combed, .. combed, .. Stock.Slabs, furze[0], thorns[0]], Hedge = [.. furze, .. furze, .. Stock.Slabs],
         High = [.. thorns, Stock.Tors[1]],
-        Middle = [.. Stock.Slabs, furze[0], furze[1]], Low = [combed, combed, cottonGrass, combed], Litter = Stock.Pebbles,
-        Patches = [GroundCover.Moss, GroundCover.Gravel],
+        Middle = [.. Stock.Slabs, furze[0], furze[1]], Low = [combed, Stock.Heather, cottonGrass, combed], Litter = Stock.Pebbles,
+        Patches = [GroundCover.Moss],
     };
 
     private static readonly ParticleStyle seeds = new(white, white, 0.05f, 0.04f, 3) { Soft = 0.4f, Spread = 0.4f, Streak = 0.05f };
@@ -61,10 +61,10 @@ internal sealed partial class Tollside
         var kit = new MeshKit(2310 + seed).Sway(0.09f).Soften(0.7f, new(0, -3, 0)).Paint(Vector3.One, 0.1f);
         for (int i = 0; i < blades; i++)
         {
-            Vector3 foot = new Vector3(kit.Dice(-0.6f, 0.6f), 0, kit.Dice(-0.7f, 0.4f)) * size, half = new(0.07f * size, 0, 0);
+            Vector3 foot = new Vector3(kit.Dice(-0.6f, 0.6f), 0, kit.Dice(-0.7f, 0.4f)) * size, half = new(0.055f * size, 0, 0);
             kit.Blade(foot - half, foot + half, foot + new Vector3(kit.Dice(-0.1f, 0.1f), kit.Dice(0.22f, 0.42f), kit.Dice(0.5f, 1)) * size);
         }
-        return kit.Tone(root ?? Rgb(0x8C948E), tip ?? Rgb(0xCCD0C8));
+        return kit.Tone(root ?? Rgb(0x60786C), tip ?? Rgb(0xDCD6B4));
     }
 
     private static void Breeze(Site site)

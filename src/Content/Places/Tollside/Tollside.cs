@@ -51,6 +51,7 @@ internal sealed partial class Tollside : Place
         site.Paint(GroundCover.Paving, road - rift);
 
         Bridgehead(site);
+        RoadMarks(site);
         Roundabout(site);
         Observers(site);
         RadarStation(site);
@@ -86,6 +87,19 @@ internal sealed partial class Tollside : Place
         site.Put(Stock.RoadBarrier, -39.4f, -11.4f, 60);
         site.Lookout(new(-34, -6), new(9, 8));
         site.Hum("wind", -40, 2, -6, far: 26);
+    }
+
+    /// <summary>Somebody still paints the lines. Nobody has told the posts which way is up.</summary>
+    private static void RoadMarks(Site site)
+    {
+        foreach (var way in (Vector2[][])[[new(-39, -6.2f), new(-33.4f, -6.6f), new(-24, -10), new(-20, -12.4f)],
+            [new(-8.4f, -16.8f), new(4, -14), new(20, -11.4f), new(36, -12), new(45, -12.3f)]]) site.Lay(dash, 3, way);
+        foreach (var (x, z, turn) in Arrangements.Arc(roundabout, 3.9f, 0, 324, 10)) site.Mark(dash, x, z, turn, 0.7f);
+        site.Later(() =>
+        {
+            foreach (var at in site.Along(road.Grown(0.5f), 4.4f))
+                if (at.X > -38 && site.HasRoom(at.X, at.Y, 0.2f)) site.Decorate(verge, at, East);
+        });
     }
 
     /// <summary>Three cars give way to the traffic, with their indicators on. There is none.</summary>
@@ -146,7 +160,8 @@ internal sealed partial class Tollside : Place
     /// <summary>What the wind has left of the traffic: a stop with its luggage, a lorry that leans on it, and a word to whoever flies over.</summary>
     private static void Plain(Site site)
     {
-        site.Mark(noLand, -12, 13.4f, 150, lift: 0.03f);
+        site.Mark(noLand, -24.6f, 0.6f, 135, lift: 0.03f);
+        for (float along = -3.2f; along <= 3.2f; along += 0.8f) site.Take(-24.6f + along, 0.6f + along, 1.2f); // or grass covers it
         site.Put(Stock.BusStop, 6.4f, 20.6f, 200);
         site.Put(Stock.Bench, 3.4f, 20.4f, 190);
         site.BodyToBurn(new(10, 17.6f), 110); // he missed the last one
