@@ -58,6 +58,7 @@ internal static class PlaceCosts
         {
             for (; seconds > 0; seconds -= 0.25f) World.Advance(MathF.Min(seconds, 0.25f));
             studio.Draw();
+            overlay.Update();
             overlay.Draw();
             Studio.Show();
             memory.Frame();

@@ -107,6 +107,8 @@ public sealed class GameWindow
         if (world is null) ClearBackground(Color.Black);
         else world.Draw(GetRenderWidth(), GetRenderHeight());
         devices.Read();
+        overlay.Update();
+        world?.Show();
         overlay.Draw();
         Rlgl.DrawRenderBatchActive();
         while (pictures.Count > 0 && pictures.Peek().At <= session.Now) SavePicture(pictures.Dequeue().File);

@@ -20,15 +20,19 @@ public sealed class OverlayTexture : IDisposable
     private Texture2D texture;
     private Tiles tiles = null!;
 
-    /// <summary>Brings the interface up to date and lays it over what is drawn already.</summary>
-    public void Draw()
+    /// <summary>Brings the interface up to date.</summary>
+    public void Update()
     {
         var system = InterfaceSystem.Current;
         system.Resize(GetRenderWidth(), GetRenderHeight());
         var changed = system.Redraw(out var overlay);
         if (texture.Width != overlay.Width || texture.Height != overlay.Height) Begin(overlay);
         for (int i = 0; i < changed.Count; i++) Send(overlay, changed[i]);
+    }
 
+    /// <summary>Lays the interface over what is drawn already.</summary>
+    public void Draw()
+    {
         BeginBlendMode(BlendMode.AlphaPremultiply);
         if (swap is { } shader) BeginShaderMode(shader);
         for (int row = 0; row < tiles.Rows; row++) DrawRow(row);

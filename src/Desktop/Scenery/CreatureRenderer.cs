@@ -8,17 +8,10 @@ internal sealed class CreatureRenderer
     private readonly List<BoneAttachment> mounts = [];
     private readonly Comparison<Creature> nearestFirst;
     private Vector3 eye;
-    private readonly SkinnedMeshBatch seen, seenFaded, seenImportant, lit;
+    private readonly SkinnedMeshBatch seen = new(), seenFaded = new(), seenImportant = new(), lit = new();
 
-    public CreatureRenderer()
-    {
-        var loop = new ParallelLoop();
-        seen = new(loop);
-        seenFaded = new(loop);
-        seenImportant = new(loop);
-        lit = new(loop);
+    public CreatureRenderer() =>
         nearestFirst = (a, b) => Vector3.DistanceSquared(a.Position, eye).CompareTo(Vector3.DistanceSquared(b.Position, eye));
-    }
 
     /// <summary>The hero's body. Whatever would hide it is cut open.</summary>
     public Creature? Hero { get; private set; }
@@ -64,13 +57,25 @@ internal sealed class CreatureRenderer
         foreach (var mount in mounts) mount.Settle();
     }
 
-    public int Draw(in CameraView view, Atmosphere air) => seen.Draw(whole, view, air);
-    public int DrawFaded(in CameraView view, Atmosphere air) => seenFaded.Draw(faded, view, air);
-    public int DrawShadows(Vector3 towardsSun) => lit.DrawShadows(casting, towardsSun);
+    /// <summary>Begins to move all bodies into their poses, on other cores.</summary>
+    public void Prepare(in CameraView view, Atmosphere air, Vector3 towardsSun)
+    {
+        lit.PrepareShadows(casting, towardsSun);
+        seen.Prepare(whole, view, air);
+        seenFaded.Prepare(faded, view, air);
+        seenImportant.Prepare(important, view, air);
+    }
+
+    /// <summary>Hands the bodies to the driver; they are drawn later.</summary>
+    public void Send() => seen.Send();
+
+    public int Draw() => seen.Draw();
+    public int DrawFaded() => seenFaded.Draw();
+    public int DrawShadows() => lit.Draw();
 
     /// <summary>The hero and a foe that he aims at from afar are drawn twice: as silhouettes over everything, and then as they are.</summary>
-    public int DrawSilhouettes(in CameraView view, Atmosphere air) => seenImportant.Draw(important, view, air);
-    public int DrawImportant() => seenImportant.DrawAgain();
+    public int DrawSilhouettes() => seenImportant.Draw();
+    public int DrawImportant() => seenImportant.Draw();
 
     /// <summary>Frees the models that no creature of the new place wears.</summary>
     public void UnloadUnused()

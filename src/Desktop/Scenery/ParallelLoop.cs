@@ -18,15 +18,20 @@ internal sealed class ParallelLoop
         for (int i = 0; i < workers.Length; i++) workers[i] = new(this);
     }
 
-    /// <summary>The loop waits for the pieces only, never for a worker that a busy machine has not started yet.</summary>
+    /// <summary>Begins the work on other cores.</summary>
     /// <param name="work">Given the number of a piece. Keep the delegate, don't make one each time.</param>
-    public void Run(int count, Action<int> work)
+    public void Start(int count, Action<int> work)
     {
         const int piecesAWorker = 12;
         this.work = work;
         unfinished = count;
         Volatile.Write(ref waiting, count);
         for (int i = 0; i < Math.Min(workers.Length, count / piecesAWorker); i++) ThreadPool.UnsafeQueueUserWorkItem(workers[i], preferLocal: false);
+    }
+
+    /// <summary>Does what is left. This waits for the pieces only, never for a worker that a busy machine has not started yet.</summary>
+    public void Finish()
+    {
         Drain();
         var wait = new SpinWait();
         while (Volatile.Read(ref unfinished) > 0) wait.SpinOnce(sleep1Threshold: 30);

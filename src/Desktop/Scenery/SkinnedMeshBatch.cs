@@ -24,8 +24,8 @@ internal sealed unsafe class SkinnedMeshBatch
     private readonly record struct Part(
         Creature Creature, SkinnedMesh Shape, int Base, int FirstPoint, int Points, int FirstCorner, int Corners, bool IsTool, int Number);
 
-    private readonly ParallelLoop loop;
-    private readonly uint array;
+    private readonly ParallelLoop loop = new();
+    private readonly uint array = Rlgl.LoadVertexArray();
     private readonly List<Part> parts = [];
     private readonly List<(int Base, int End)> calls = [];
     private readonly Action<int> move;
@@ -35,23 +35,19 @@ internal sealed unsafe class SkinnedMeshBatch
     private int[] counts = new int[64];
     private Vector4 eye;
     private Atmosphere? air;
+    private bool isSent = true;
 
-    public SkinnedMeshBatch(ParallelLoop loop)
-    {
-        this.loop = loop;
-        move = Move;
-        array = Rlgl.LoadVertexArray();
-    }
+    public SkinnedMeshBatch() => move = Move;
 
-    /// <returns>How many triangles were drawn.</returns>
-    public int Draw(List<Creature> creatures, in CameraView view, Atmosphere air) => Draw(creatures, new(view.Eye, 1), air, view.PixelsAMetre);
+    /// <summary>Begins the work on other cores. <see cref="Draw"/> finishes it.</summary>
+    public void Prepare(List<Creature> creatures, in CameraView view, Atmosphere air) => Prepare(creatures, new(view.Eye, 1), air, view.PixelsAMetre);
 
-    /// <returns>How many triangles were drawn.</returns>
-    public int DrawShadows(List<Creature> creatures, Vector3 towardsLight) => Draw(creatures, new(towardsLight, 0), air: null, pixelsAMetre: 0);
+    /// <summary>The same for a far light.</summary>
+    public void PrepareShadows(List<Creature> creatures, Vector3 towardsLight) => Prepare(creatures, new(towardsLight, 0), air: null, pixelsAMetre: 0);
 
     /// <param name="eye">A place with W 1, or the way to a far light with W 0.</param>
     /// <param name="air">None for shadows.</param>
-    private int Draw(List<Creature> creatures, Vector4 eye, Atmosphere? air, float pixelsAMetre)
+    private void Prepare(List<Creature> creatures, Vector4 eye, Atmosphere? air, float pixelsAMetre)
     {
         const float height = 1.85f;
         bool isShadow = air is null;
@@ -76,16 +72,11 @@ internal sealed unsafe class SkinnedMeshBatch
             var held = SkinnedMesh.Of(tool);
             Add(creature, isCoarse ? held.Coarse : held, isTool: true, isPlain || isShadow);
         }
-        if (parts.Count == 0) return 0;
+        isSent = parts.Count == 0;
+        if (isSent) return;
         if (vertices.Length < points || order.Length < corners) Reserve(points * 3 / 2, corners * 3 / 2);
         if (counts.Length < parts.Count) counts = new int[parts.Count * 2];
-        loop.Run(parts.Count, move);
-        Join();
-
-        Rlgl.EnableVertexArray(array);
-        fixed (Vertex* data = vertices) Rlgl.UpdateVertexBuffer(vertexBuffer, data, points * sizeof(Vertex), 0);
-        fixed (ushort* data = order) Rlgl.UpdateVertexBufferElements(orderBuffer, data, calls[^1].End * sizeof(ushort), 0);
-        return DrawAgain();
+        loop.Start(parts.Count, move);
 
         void Add(Creature creature, SkinnedMesh shape, bool isTool, bool largePartsOnly)
         {
@@ -97,9 +88,24 @@ internal sealed unsafe class SkinnedMeshBatch
         }
     }
 
-    /// <summary>What was last drawn, with the program now in use.</summary>
-    public int DrawAgain()
+    /// <summary>Finishes what was prepared and hands it to the driver.</summary>
+    public void Send()
     {
+        if (isSent) return;
+        isSent = true;
+        loop.Finish();
+        Join();
+        Rlgl.EnableVertexArray(array);
+        int points = parts[^1].FirstPoint + parts[^1].Points;
+        fixed (Vertex* data = vertices) Rlgl.UpdateVertexBuffer(vertexBuffer, data, points * sizeof(Vertex), 0);
+        fixed (ushort* data = order) Rlgl.UpdateVertexBufferElements(orderBuffer, data, calls[^1].End * sizeof(ushort), 0);
+    }
+
+    /// <summary>With the program now in use; as often as it is needed.</summary>
+    /// <returns>How many triangles were drawn.</returns>
+    public int Draw()
+    {
+        Send();
         if (calls.Count == 0) return 0;
         Rlgl.EnableVertexArray(array);
         Rlgl.EnableVertexBuffer(vertexBuffer);

@@ -53,15 +53,17 @@ public sealed class WorldRenderer
     private int shadedVersion;
     private float time;
     private double lastDrawn;
+    private bool isDrawn;
     private long lastPicture = Stopwatch.GetTimestamp();
 
     public int Triangles { get; private set; }
 
-    /// <summary>Into the window, between its beginning and end of drawing. Sizes are in pixels.</summary>
+    /// <summary>To be called between the window's beginning and end of drawing, and <see cref="Show"/> after it. Sizes are in pixels.</summary>
     public void Draw(int width, int height)
     {
         Rlgl.DrawRenderBatchActive();
         Camera.Screen = new(width, height);
+        isDrawn = Camera.Main != null;
         if (Camera.Main is not { } camera)
         {
             Rlgl.ClearColor(20, 22, 27, 255);
@@ -87,6 +89,7 @@ public sealed class WorldRenderer
         lamps.Collect(view, creatures.Hero, time, sky.Night);
         particles.Update(seconds, view, daylight?.Rain ?? 0);
         FollowLand();
+        creatures.Prepare(view, air, sky.LightDirection);
 
         Rlgl.EnableDepthTest();
         Rlgl.DisableColorBlend();
@@ -96,8 +99,15 @@ public sealed class WorldRenderer
         if (lamps.AnyLit) lamps.DrawMap();
         SoftwarePainters.KeepOwnCore(isDrawing: true);
         DrawScene();
+        SoftwarePainters.Send();
         SoftwarePainters.KeepOwnCore(isDrawing: false);
-        finish.Draw(canvas!, width, height, view, outlines);
+    }
+
+    /// <summary>Brings what was drawn into the window, once it is painted. Until then there is time for other work.</summary>
+    public void Show()
+    {
+        if (!isDrawn) return;
+        finish.Draw(canvas!, (int)Camera.Screen.X, (int)Camera.Screen.Y, view, outlines);
 
         Rlgl.EnableColorBlend();
         Rlgl.SetCullFace(Back);
@@ -144,7 +154,9 @@ public sealed class WorldRenderer
         Cast(depthProps, sun.View);
         Triangles += props.DrawMovingShadows();
         Cast(depthCreatures, sun.View);
-        Triangles += creatures.DrawShadows(sky.LightDirection);
+        Triangles += creatures.DrawShadows();
+        SoftwarePainters.Send();
+        creatures.Send(); // while the shadows are painted, which the next pass waits for
         sun.Finish();
     }
 
@@ -173,11 +185,12 @@ public sealed class WorldRenderer
 
         // A crowd takes long to prepare. By then most of the picture has been painted, where painters are slow.
         Light(set.Creatures);
-        Triangles += creatures.Draw(view, air);
+        Triangles += creatures.Draw();
+        SoftwarePainters.Send();
         if (creatures.AnyFaded)
         {
             Light(set.FadedCreatures);
-            Triangles += creatures.DrawFaded(view, air);
+            Triangles += creatures.DrawFaded();
         }
         Rlgl.DisableBackfaceCulling();
         DrawImportantCreatures(set);
@@ -201,7 +214,7 @@ public sealed class WorldRenderer
         Rlgl.SetBlendFactorsSeparate(Rlgl.ONE, Rlgl.SRC_ALPHA, Rlgl.ONE, Rlgl.ZERO, Rlgl.FUNC_ADD, Rlgl.FUNC_ADD);
         Rlgl.SetBlendMode(BlendMode.CustomSeparate);
         Cast(silhouette, view.Matrix);
-        Triangles += creatures.DrawSilhouettes(view, air);
+        Triangles += creatures.DrawSilhouettes();
         Rlgl.SetBlendMode(BlendMode.Alpha);
         Rlgl.DisableColorBlend();
         Rlgl.EnableDepthTest();
