@@ -26,6 +26,9 @@ internal sealed class PostOffice : Place
         land.Path(0.9f, new(-5, -2.8f), new(-6, 0), new(-6, 2.6f));
         land.Path(0.7f, new(-1, -2.4f), new(0, 0), new(0, 2.6f));
         land.Path(0.8f, new(-4, -3), new(0, -12), new(0, -20));
+        land.Path(0.5f, new(-15.4f, -4.4f), new(-16.3f, -2.4f));
+        land.Path(0.55f, new(-12.4f, -4), new(-13.2f, -8.2f), new(-17.6f, -10.6f), new(-20.4f, -14));
+        land.Path(0.5f, new(-13.6f, -8.6f), new(-9.8f, -11.4f), new(-5.6f, -11));
         site.OpenSky(Climates.AtHome);
 
         Front(site);
@@ -121,6 +124,13 @@ internal sealed class PostOffice : Place
         for (int i = 0; i < 3; i++) site.Put(Stock.VegetableBeds[i], -15.5f + i * 3.6f, -10.2f + i * 0.5f, 175);
         site.Put(Stock.VegetableBeds[1], -13.6f, -13, 178);
         site.Put(Stock.Washing, -21.4f, -15.6f, 100);
+        site.Put(PostOfficeModels.Boxes, -20.2f, -2.6f, 186);
+        site.Put(Stock.Oaks[0], -23.2f, -11.8f, 40, 1.1f);
+        site.Seat(-21.6f, -10.8f, 130);
+        Border(site, Stock.Flowers, new(-24.4f, -7.6f), new(-15, -6.4f));
+        Border(site, Stock.Foxgloves, new(-24, -8.6f), new(-23.4f, -15));
+        Border(site, Stock.LongGrass, new(-23.6f, -3.4f), new(-21.8f, -1));
+        Border(site, Stock.Flowers, new(-14.8f, -2.6f), new(-9.4f, -1.4f));
         foreach (var (index, (x, z)) in new[] { (-22.4f, -3.4f), (-17.6f, -8.6f), (-16.9f, -8.2f), (-9.2f, -1.6f), (-24.4f, -7) }.Index())
             Pumpkin(site, x, z, 150 + index * 17);
         site.Hearth(-3.5f, -10.5f, burns: false); // the first fire here is the hero's own
@@ -132,6 +142,14 @@ internal sealed class PostOffice : Place
         site.Gatherable(Gatherables.Driftwood, 1.6f, -8.2f);
         site.Gatherable(Gatherables.Sticks, -16.4f, -7.4f);
         foreach (var (x, z) in new[] { (-19f, -18f), (-15, -21), (-10.6f, -20), (-5.6f, -21.6f) }) site.Gatherable(Gatherables.Pine, x, z);
+    }
+
+    /// <summary>She planted them in rows, and they have kept roughly to that.</summary>
+    private static void Border(Site site, Model[] kinds, Vector2 from, Vector2 to)
+    {
+        foreach (var (index, (at, _)) in Arrangements.Pieces(0.85f, [from, to]).Index())
+            if (index % 5 < 3 && site.HasRoom(at.X, at.Y, 0.3f))
+                site.Decorate(kinds[index % kinds.Length], at + new Vector2(0, MathF.Sin(index * 2.4f) * 0.35f), index * 75, 0.85f + index % 3 * 0.15f);
     }
 
     /// <summary>Lit for a few weeks in autumn, for whoever comes late.</summary>

@@ -26,6 +26,17 @@ internal static class PostOfficeModels
         return kit;
     }, shade: 0.9f);
 
+    /// <summary>The neighbours' boxes. They are full, and their owners are at work.</summary>
+    public static readonly Model Boxes = Stock.Low(() =>
+    {
+        var kit = new MeshKit(2372).Paint(Plank).Cuboid(0, 0.72f, 0, 2.3f, 0.08f, 0.36f);
+        kit.Both(() => kit.Paint(PlankDark).Cuboid(1.02f, 0, 0, 0.1f, 0.8f, 0.1f));
+        Vector3[] colours = [Teal, Mustard, Linen, Navy, Red];
+        return kit.Repeat(5, 0.44f, (x, i) => kit.Paint(colours[i], 0.04f).Cuboid(x, 0.8f, 0, 0.36f, 0.34f + i % 2 * 0.08f, 0.42f, 0.05f)
+            .Paint(Charcoal, 0).Cuboid(x, 0.98f, 0.2f, 0.26f, 0.06f, 0.03f).Paint(Paper).Cuboid(x + 0.03f, 0.97f, 0.27f, 0.2f, 0.03f, 0.16f)
+            .Cuboid(x - 0.05f, 1, 0.24f, 0.15f, 0.02f, 0.14f)).Occlude(0.5f, 0.4f);
+    }, 2.3f, 1.2f, 0.5f);
+
     /// <summary>Carved like everything else here: it takes letters.</summary>
     public static readonly Model Pumpkin = new(() =>
     {

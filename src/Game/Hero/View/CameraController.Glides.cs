@@ -124,6 +124,7 @@ public sealed partial class CameraController : IQuestListener
         isFollowTarget = true;
     }
 
+    /// <summary>In real time: the game all but stands still while people talk.</summary>
     private IEnumerator<Wait> Blend(Func<Vector3> place, Vector3 angles, float fieldOfView, float time, bool thenFollows)
     {
         yield return Wait.Frame;
@@ -131,7 +132,7 @@ public sealed partial class CameraController : IQuestListener
         var turnFrom = Object.Rotation;
         var turnTo = Euler.Of(angles);
         float widthFrom = lastFieldOfView;
-        for (float elapsed = 0; elapsed < time; elapsed += GameTime.Delta)
+        for (float elapsed = 0; elapsed < time; elapsed += GameTime.RealDelta)
         {
             Position = Vector3.Lerp(from, place(), elapsed / time);
             Object.Rotation = Quaternion.Slerp(turnFrom, turnTo, elapsed / time);
