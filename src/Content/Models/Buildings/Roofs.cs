@@ -143,11 +143,12 @@ internal static class Roofs
             float z = depth / 2 - 1.6f;
             if (i % 2 == 0) kit.Paint(Linen * 0.9f).Cuboid(x, Top, z, 2, 0.3f, 1.3f).Paint(Rgb(0x6C9CA8), 0.06f).Box(new(x, Top + 0.5f, z),
                 new(1.8f, 0.42f, 1.1f), 0, 0.3f);
-            else kit.Paint(Paints.Tin).Column(x, Top, z, 0.7f, 0.2f, 7).Paint(Rust).Tube(new(x, Top + 0.7f, z), new(x, Top + 0.95f, z), 0.36f, 0.05f, 7);
+            else kit.Paint(Paints.Tin).Column(x, Top, z, 0.7f, 0.2f, 7).Paint(Rust)
+                .Tube(new(x, Top + 0.7f, z), new(x, Top + 0.95f, z), 0.36f, 0.05f, 7);
         });
         if (style.Words is not { } words) return kit;
-        using (kit.At(default, new(0, 180, 0)))
-            return kit.Paint(Paper * 0.95f, 0.02f).OnGround(() => kit.Letters(words, default, MathF.Min(2, width / words.Length * 1.1f)), Top + 0.02f);
+        float size = MathF.Min(2, width / words.Length * 1.1f);
+        using (kit.At(default, new(0, 180, 0))) return kit.Paint(Paper * 0.95f, 0.02f).OnGround(() => kit.Letters(words, default, size), Top + 0.02f);
     }
 
     private static SceneObject Volume(this House house, string name, List<Vector2> cells)

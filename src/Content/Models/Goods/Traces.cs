@@ -135,6 +135,46 @@ public static class Traces
         return kit.OnGround(() => kit.Mark(default, length, width), 0.07f);
     }
 
+    /// <summary>Lighter setts in the paving of a square: two rings, and spokes between them.</summary>
+    public static MeshKit Inlay(Vector3 colour, float inner, float outer, int spokes, float width = 0.3f)
+    {
+        var kit = new MeshKit(966).Paint(colour, 0.05f);
+        foreach (float radius in (float[])[inner, outer])
+        {
+            int pieces = (int)(radius * MathF.Tau / 0.9f);
+            float length = radius * MathF.Tau / pieces - 0.06f;
+            kit.Around(pieces, _ => kit.OnGround(() => kit.Mark(new(0, radius, 0), length, width), 0.04f));
+        }
+        int setts = (int)((outer - inner) / 0.7f);
+        return kit.Around(spokes, _ => kit.OnGround(() =>
+        {
+            for (int sett = 0; sett < setts; sett++)
+                kit.Mark(new(0, float.Lerp(inner, outer, (sett + 0.5f) / setts), 0), width, (outer - inner) / setts - 0.1f);
+        }, 0.04f));
+    }
+
+    /// <summary>Rain that has found a hollow, with a little of the sky in it.</summary>
+    public static MeshKit Puddle(int seed, Vector3 sky)
+    {
+        var kit = new MeshKit(970 + seed);
+        float[] reach = [.. Enumerable.Range(0, 13).Select(_ => kit.Dice(0.66f, 1.2f))];
+        Rim(1.14f, 0.025f, sky * 0.86f);
+        Rim(1, 0.03f, sky);
+        return kit.Paint(sky * 1.35f, 0).OnGround(() => kit.Mark(new(0.25f, 0.3f, 0), 0.7f, 0.06f).Mark(new(-0.1f, 0.12f, 0), 0.35f, 0.04f), 0.035f);
+
+        void Rim(float size, float height, Vector3 colour)
+        {
+            kit.Paint(colour, 0);
+            for (int i = 0; i < reach.Length; i++) kit.Face(new(0, height, 0), Point(i, size, height), Point(i + 1, size, height));
+        }
+
+        Vector3 Point(int i, float size, float height)
+        {
+            var (sine, cosine) = MathF.SinCos(i * MathF.Tau / reach.Length);
+            return new(sine * reach[i % reach.Length] * size * 1.3f, height, cosine * reach[i % reach.Length] * size * 0.85f);
+        }
+    }
+
     /// <summary>Rays of soot, where something has gone off.</summary>
     public static MeshKit Scorch()
     {

@@ -36,8 +36,8 @@ internal sealed partial class FortTidy : Place
         + Region.Box(25, -17, 16, 6) + Region.Box(0, 0, 10, 10) + Region.Box(0, 27, 14, 9) + Region.Box(34, 3, 6, 9);
 
     /// <summary>All that is mown.</summary>
-    private static readonly Region lawn = grounds.Grown(-0.4f) - paths.Grown(0.3f) - Region.Box(-24, -9, 12.6f, 10.6f) - Region.Box(-23, 17, 10.6f, 10.6f)
-        - Region.Box(22, 18, 12.6f, 12.6f) - Region.Box(25, -10, 14.6f, 8.6f);
+    private static readonly Region lawn = grounds.Grown(-0.4f) - paths.Grown(0.3f) - Region.Box(-24, -9, 12.6f, 10.6f)
+        - Region.Box(-23, 17, 10.6f, 10.6f) - Region.Box(22, 18, 12.6f, 12.6f) - Region.Box(25, -10, 14.6f, 8.6f);
 
     /// <summary>Whether the post of the fort has been stamped: forty barrels of it.</summary>
     private static bool IsBeerServed => QuestUtilities.IsQuestSuccessful(TheRoadBack.QuestId);
@@ -102,7 +102,8 @@ internal sealed partial class FortTidy : Place
         }
         foreach (var (x, z) in new[] { (18.4f, 3.4f), (22, 3.4f), (25.6f, 3.4f), (18.4f, -3), (-18, 4), (-18, 8), (-10, -16), (-14, -16), (-18, -16),
             (-22, -16), (-26, -16), (-10, 20), (-10, 24), (9.6f, 22) }) site.Put(clipped[2], x, z, 0, 0.8f);
-        foreach (var (x, z, turn) in new[] { (9.6f, 3.6f, 160f), (-8.4f, -11.4f, 140), (-14.6f, 19.4f, 160), (27.6f, 6, 150) }) site.Put(keepOff, x, z, turn);
+        foreach (var (x, z, turn) in new[] { (9.6f, 3.6f, 160f), (-8.4f, -11.4f, 140), (-14.6f, 19.4f, 160), (27.6f, 6, 150) })
+            site.Put(keepOff, x, z, turn);
     }
 
     /// <summary>

@@ -19,6 +19,20 @@ internal sealed partial class HospitalSquare
     public static readonly CreatureModel Doctor = People.Model(Uniforms.Assistant with { Skin = DeadSkin, Hair = Rgb(0x6F6656), Dead = true },
         seed: 2303);
 
+    /// <summary>Under a blanket, on a trolley. The label on the toe says that he can wait.</summary>
+    private static readonly Model[] patients = Stock.Variants(3, i => new(() =>
+    {
+        var kit = new MeshKit(2304 + i).Paint(i switch { 1 => Red * 0.9f, 2 => Teal, _ => Rgb(0xC8A878) }, 0.03f);
+        kit.Box(new(0, 0.11f, 0.1f), new(0.64f, 0.22f, 1.15f), 0.07f).Box(new(0, 0.2f, 0.52f), new(0.4f, 0.2f, 0.24f), 0.06f)
+            .Paint(i == 2 ? Rgb(0xD8A888) : DeadSkin).Blob(new(0, 0.17f, -0.66f), new(0.32f, 0.28f, 0.34f), 0.04f, 1)
+            .Paint(Rgb(0x6F6656)).Blob(new(0, 0.2f, -0.76f), new(0.33f, 0.24f, 0.2f), 0.1f, 0);
+        if (i == 1) kit.Paint(Paper).Column(0, 0.08f, -0.7f, 0.16f, 0.18f, 7);
+        return kit.Both(() => kit.Paint(DeadSkin).Cuboid(0.11f, 0.04f, 0.78f, 0.1f, 0.24f, 0.12f, 0.02f))
+            .Paint(Paper).Box(new(0.12f, 0.2f, 0.92f), new(0.2f, 0.26f, 0.02f)).Paint(Red).Box(new(0.12f, 0.2f, 0.935f), new(0.14f, 0.05f, 0.01f));
+    }));
+
+    private static readonly Model[] puddles = Stock.Variants(3, i => new(() => Traces.Puddle(i, Rgb(0x6C8098))));
+
     private static readonly Model crossing = new(() =>
     {
         var kit = new MeshKit(2300).Paint(Paper * 0.9f, 0.04f);

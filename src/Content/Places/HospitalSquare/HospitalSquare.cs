@@ -110,15 +110,25 @@ internal sealed partial class HospitalSquare : Place
         site.Lay(redLine, 2, new(-2.6f, -36), new(-2.6f, -10), new(1.8f, -2.4f), new(6.6f, 4), new(8, 23.4f));
         site.Lay(Stock.YellowLine, 2, new(-3.2f, -36), new(-3.2f, -10), new(-8, -4), new(-8.6f, 8), new(-17, 9));
         foreach (float x in (float[])[-6, -7.5f, -9]) site.Put(Stock.Wheelchair, x, -31.2f, 150); // for whoever comes on foot
-        foreach (var (i, x) in ((float[])[10.6f, 12.8f, 15]).Index())
+        foreach (var (i, (x, z)) in new[] { (10.6f, 3.4f), (12.8f, 3.4f), (15, 3.4f), (12, 11), (14.4f, 11), (16.8f, 11), (12, 14.6f),
+            (16.8f, 14.6f) }.Index())
         {
-            site.Put(Stock.Trolley, x, 3.4f, 180 + i * 5);
-            site.Decorate(Stock.Drip, new(x + 0.8f, 4.4f), 180);
+            Trolley(site, x, z, 180 + i * 5 % 12, i);
+            site.Decorate(Stock.Drip, new(x + 0.8f, z + 1), 180);
         }
+        site.Put(Stock.BedScreen, 13.2f, 12.8f);
+        site.Put(Stock.BedScreen, 15.6f, 12.8f);
+        site.Lamp(14.4f, 2.6f, 12, new(2.4f, 3.4f, 2.8f), 7.5f);
         site.Put(Stock.BedScreen, 11.7f, 5.4f);
         site.Put(Stock.BedScreen, 14.4f, 5.4f);
         site.Put(canWait, 9, 1.6f, 160);
         site.Lamp(12.6f, 2.4f, 3, new(2.6f, 3.4f, 2.6f), 7);
+    }
+
+    private static void Trolley(Site site, float x, float z, float turn, int patient)
+    {
+        site.Put(Stock.Trolley, x, z, turn);
+        site.Decorate(patients[patient % patients.Length], new(x, z), turn, lift: 0.84f);
     }
 
     /// <summary>The blue light turns, without a siren.</summary>
@@ -194,6 +204,9 @@ internal sealed partial class HospitalSquare : Place
             site.Put(Stock.Oaks[tree], x, z, x * 40, 0.85f);
         foreach (var (x, z, turn) in new[] { (-16f, -24f, 90f), (-21, -18.4f, 0), (20, -23.6f, 0), (20, 14.6f, 180),
             (16.4f, -3, 270) }) site.Put(Stock.Bench, x, z, turn);
+        foreach (var (i, (x, z)) in new[] { (-1f, -19f), (-5, -17), (3.6f, -10), (-11, -10), (-30.6f, -3.6f), (-10, 3.4f), (4.6f, 9.4f), (7, 13),
+            (-3, 16.4f), (20.4f, -8), (19, 2), (26, 14), (-8, 22.6f), (12, -20.4f), (4, 19.4f) }.Index())
+            site.Mark(puddles[i % puddles.Length], x, z, x * 30 + 135, 0.8f + i % 4 * 0.25f);
         foreach (var (x, z, turn) in new[] { (-4f, -14f, 25f), (9, 4, 70), (-11, 18, 140), (28, 21, 200) }) site.Mark(Stock.Papers[0], x, z, turn);
         site.Mark(keepClear, 2.6f, 24.4f, 225);
         site.Mark(keepClear, -6, -27.6f, 135);
@@ -225,8 +238,8 @@ internal sealed partial class HospitalSquare : Place
         site.Lamp(8, 2.2f, 27.4f, new(3, 3.4f, 3), 7);
         foreach (float x in (float[])[-3, 2.4f, 13.6f, 19]) site.Put(Stock.Bench, x, 28.9f);
         foreach (float x in (float[])[5.6f, 10.4f]) site.Put(Stock.Plant, x, 29);
-        site.Put(Stock.Trolley, 13, 26.4f, 70);
-        site.Put(Stock.Trolley, 14.8f, 26, 95);
+        Trolley(site, 13, 26.4f, 70, 1);
+        Trolley(site, 14.8f, 26, 95, 3);
     }
 
     private static void TramGate(Site site)
@@ -237,5 +250,11 @@ internal sealed partial class HospitalSquare : Place
         site.Descend(PortLull.Id, new(-38, 0), new(2, 7), back: new(-31, 0));
         site.Mark(Stock.Arrows, -32.6f, 0, 270, 0.8f);
         site.StreetLamp(-30, 4.6f, 180);
+
+        // Flowers for those inside, and a rank of bicycles that were left for five minutes.
+        site.Put(Stock.Stalls[0], -28.4f, -6.4f, 20);
+        foreach (var (i, (x, z)) in new[] { (-30f, -5f), (-29.4f, -4.4f), (-27, -4.6f), (-26.4f, -5.4f) }.Index())
+            site.Decorate(Stock.Flowers[i % 3], new(x, z), i * 80, 1.3f);
+        for (int i = 0; i < 4; i++) site.Decorate(Stock.Bicycle, new(-31.6f + i * 0.2f, 7.6f + i * 0.9f), 70 + i * 4);
     }
 }

@@ -1,9 +1,9 @@
 namespace Tavrel.Content.Places;
 
-/// <summary>The village as it was. Its streets lie so little below the water that their cobbles show, and all that is tall stands out of it.</summary>
+/// <summary>The village as it was. Its streets lie so little below the water that their cobbles show. All that is tall stands out of it.</summary>
 internal sealed partial class LowLull
 {
-    /// <summary>Beyond the shore line, in the measure of <see cref="Terrain.Shore"/>. Any deeper and nothing is seen; any less and it foams.</summary>
+    /// <summary>In the measure of <see cref="Terrain.Shore"/>. Any deeper and nothing is seen; any less and it foams.</summary>
     private const float StreetDepth = 1.05f;
 
     private static readonly Region streets = Region.Way(4.4f, new(0, -27), new(0, -2), new(-2, 12), new(0, 20), new(-1, 46))
@@ -26,10 +26,13 @@ internal sealed partial class LowLull
         Sunk(Stock.Stalls[1], 13, 12.2f, 170, 0.6f);
         Sunk(lowBridge, 3, 13.6f, 150, 0.3f);
         Sunk(Stock.Lorry, 30, -8.4f, 96, 0.9f);
-        foreach (var (x, z) in new[] { (-3f, -20f), (3.2f, -11), (-13, -9.6f), (-24, -13.4f), (19, -6.6f), (-8, 13.6f), (9, 13.2f), (-21, 12.4f), (28, 10.4f) })
+        foreach (var (x, z) in new[] { (-3f, -20f), (3.2f, -11), (-13, -9.6f), (-24, -13.4f), (19, -6.6f), (-8, 13.6f), (9, 13.2f), (-21, 12.4f),
+            (28, 10.4f) })
             Sunk(Stock.StreetLamp, x, z, x * 40, 0.9f);
-        foreach (var (x, z) in new[] { (-2.6f, -19.4f), (3.4f, -10.4f) }) site.LitAtNight(site.Lamp(x, 1.6f, z, new(2.6f, 2.4f, 1.3f), 6.5f)); // still on the mains
-        foreach (var (x, z) in new[] { (-11f, -17.6f), (13.4f, -19), (-28.6f, -14.8f), (16, 4.6f), (-15.4f, 16.4f), (31, 3.6f), (-31, 7.4f), (12.6f, 31) })
+        foreach (var (x, z) in new[] { (-2.6f, -19.4f), (3.4f, -10.4f) }) // still on the mains
+            site.LitAtNight(site.Lamp(x, 1.6f, z, new(2.6f, 2.4f, 1.3f), 6.5f));
+        foreach (var (x, z) in new[] { (-11f, -17.6f), (13.4f, -19), (-28.6f, -14.8f), (16, 4.6f), (-15.4f, 16.4f), (31, 3.6f), (-31, 7.4f),
+            (12.6f, 31) })
             Sunk(Stock.Snags[0], x, z, x * 50, 0.6f);
 
         void Sunk(Model thing, float x, float z, float turn, float under) =>

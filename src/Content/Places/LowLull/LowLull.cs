@@ -64,7 +64,8 @@ internal sealed partial class LowLull : Place
     private static void Flood(Site site)
     {
         Region land = (dry.Grown(-0.3f) + causeway).Cached, village = streets.Cached;
-        site.Land.Shore = (x, z) => Math.Clamp(MathF.Min(land.Distance(x, z) * 14, StreetDepth + MathF.Max(0, village.Distance(x, z)) * 5), -100, 100);
+        site.Land.Shore = (x, z) =>
+            Math.Clamp(MathF.Min(land.Distance(x, z) * 14, StreetDepth + MathF.Max(0, village.Distance(x, z)) * 5), -100, 100);
         site.Paint(GroundCover.Paving, streets);
         site.Land.Beach = 0.2f;
         foreach (var (middle, size, tiles) in roofs)

@@ -76,5 +76,8 @@ internal sealed partial class MastersRow
         .Cuboid(0.13f, 0, 0.03f, 0.17f, 0.14f, 0.42f, 0.04f).Cuboid(-0.13f, 0.1f, -0.12f, 0.15f, 0.16f, 0.17f)
             .Cuboid(0.13f, 0.1f, -0.09f, 0.15f, 0.16f, 0.17f), shade: 0.5f);
 
+    /// <summary>Somebody has laid a cart wheel into the yard, to scale with his opinion of it.</summary>
+    private static readonly Model greatWheel = new(() => Traces.Inlay(Rgb(0x7C8890), 2.2f, 7.4f, 10, 0.4f));
+
     private static readonly Model priceList = Lettering.Board("TWENTY/THIRTY", Charcoal, Paper);
 }

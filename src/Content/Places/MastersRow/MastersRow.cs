@@ -64,6 +64,7 @@ internal sealed partial class MastersRow : Place
 
     private static void Pump(Site site)
     {
+        site.Mark(greatWheel, 0, 0);
         site.Put(pump, 0, 0, 150);
         site.Put(Stock.Pails[0], 1.8f, -1.2f);
         site.Put(Stock.Bench, -4.4f, 6.6f, 150);

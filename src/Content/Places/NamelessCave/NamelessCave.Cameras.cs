@@ -33,7 +33,7 @@ internal sealed partial class NamelessCave
             }
             else if (index > 0) Blindable(site, cloakroom, eye, index, at, turn);
         }
-        site.Lay(Stock.Cable, 2, [.. cameras.Select(camera => camera.At + new Vector2(0, -0.5f)), screens]);
+        site.Lay(liveCable, 2, [.. cameras.Select(camera => camera.At + new Vector2(0, -0.5f)), screens]);
     }
 
     /// <summary>In a ring, since it can't tell on them.</summary>

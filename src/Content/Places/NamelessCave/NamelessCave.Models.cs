@@ -8,7 +8,7 @@ internal sealed partial class NamelessCave
     /// <summary>The camera that wears it, counted from zero.</summary>
     private const int PartyHat = 1;
 
-    private static readonly TerrainPalette rock = TerrainPalette.Bedrock(Rgb(0x644A4C), Rgb(0x84645C)) with { Moss = Rgb(0x6C4444) };
+    private static readonly TerrainPalette rock = TerrainPalette.Bedrock(Rgb(0x644A4C), Rgb(0xA87C6C)) with { Moss = Rgb(0x6C4444) };
 
     private static readonly Model[] redCaps = Stock.Variants(2, i => new(() => Grotto.GiantCaps(i + 3, Rgb(0xC85C48)), shade: 0.6f));
 
@@ -18,6 +18,10 @@ internal sealed partial class NamelessCave
             Low = [Stock.Pebbles, Stock.Dripstones],
         Patches = [GroundCover.Moss],
     };
+
+    /// <summary>Every two metres a small lamp says that somebody is still looking.</summary>
+    private static readonly Model liveCable = new(() => Traces.Cable(Orange).Paint(Charcoal).Cuboid(0, 0.04f, 0, 0.2f, 0.12f, 0.16f)
+        .Shine(Rgb(0xFF5038), 0.9f).Blob(new(0, 0.2f, 0), new(0.12f), 0, 0));
 
     private static readonly Model partyHat = new(() =>
     {

@@ -33,7 +33,7 @@ internal sealed partial class NamelessCave : Place
     protected override Site Build()
     {
         var site = new Site(rock, size: 112);
-        site.Light(indoors: new(0.12f, 0.07f, 0.07f));
+        site.Light(indoors: new(0.16f, 0.1f, 0.11f));
         site.Cavern(rooms & Region.Box(0, 0, 80, 68), flora);
         site.Paint(GroundCover.Earth, ways.Grown(-0.6f));
 
@@ -68,7 +68,7 @@ internal sealed partial class NamelessCave : Place
         // The cable that joins all the cameras begins here.
         site.Put(Stock.Genset, 3.6f, -28.6f, 150);
         site.Hum("engine", 3.6f, 1, -28.6f, far: 9).Volume = 0.2f;
-        site.Lay(Stock.Cable, 2, new(3, -27.6f), new(1.7f, -24), new(1.7f, -18), Masts[0].At + new Vector2(0, -0.5f));
+        site.Lay(liveCable, 2, new(3, -27.6f), new(1.7f, -24), new(1.7f, -18), Masts[0].At + new Vector2(0, -0.5f));
         site.Put(Stock.Arrows, 0, -30, scale: 0.8f);
         site.Put(names, 3.6f, -24.6f, 150).WithRemarks("Verb/Read", "CaveNames");
         site.Lantern(-3.6f, -25, reach: 6);
@@ -103,7 +103,7 @@ internal sealed partial class NamelessCave : Place
         foreach (var (x, z) in new[] { (8.6f, -6.2f), (-13, -2.2f), (-21.4f, 18), (14.8f, 13.6f), (4.6f, 1.6f) })
         {
             site.Put(Stock.GlowCaps[0], x, z);
-            site.Lamp(x, 0.8f, z, new(0.9f, 1.6f, 1.5f), 4.5f);
+            site.Lamp(x, 0.8f, z, new(1.3f, 2.6f, 2.4f), 5.5f);
         }
     }
 

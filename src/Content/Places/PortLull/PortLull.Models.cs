@@ -36,6 +36,12 @@ internal sealed partial class PortLull
             .Paint(Plank).Rod(new(-1.2f, 0.2f, 0.16f), new(1.2f, 1.2f, 0.16f), 0.07f);
     }, tall: true);
 
+    /// <summary>Twelve spokes round the clock, so that its shadow can be read as well.</summary>
+    private static readonly Model dial = new(() => Traces.Inlay(Rgb(0xD8CCB0), 2.9f, 5.4f, 12, 0.34f));
+
+    private static readonly Model luggage = Stock.Low(() => new MeshKit(2315).Paint(Leather, 0.12f).Cuboid(0, 0, 0, 0.72f, 0.5f, 0.26f, 0.04f)
+        .Paint(Brass).Cuboid(-0.2f, 0.2f, 0.13f, 0.06f, 0.1f, 0.02f).Cuboid(0.2f, 0.2f, 0.13f, 0.06f, 0.1f, 0.02f), 0.7f, 0.5f, 0.3f);
+
     private static readonly Model ferryNotice = Lettering.Board("FERRY LATE", Navy, Paper, 0.3f);
 
     /// <summary>One arm up, and his eyes on it.</summary>

@@ -106,6 +106,7 @@ internal sealed partial class PortLull : Place
         site.Put(Stock.StreetLamp, -6.6f, 14, 90);
         site.Put(Stock.StreetLamp, 9, 14, 270);
         Figure(site, "Clerk", 3, 8.4f, 320, watching); // he sets his watch
+        site.Mark(dial, clock.X, clock.Y, 180);
         site.Glade("Clock Square", new(0.6f, 6), 1.6f);
     }
 
@@ -210,6 +211,9 @@ internal sealed partial class PortLull : Place
         site.Glade("Smugglers' house", new(-32, -15.4f), 1);
         for (float x = -22; x < 36; x += 8) site.Put(Stock.Bollard, x, -20.4f);
         site.Put(ferryNotice, 2, -19.6f, 180).WithRemarks("Verb/Read", "FerryLate");
+        for (int i = 0; i < 9; i++) site.Put(luggage, 3.4f + i * 0.95f, -18.5f, 90 + i * 37 % 16); // they hold the places of those who went for tea
+        site.Put(Stock.Net, -4, -19.4f, 175);
+        site.Put(Stock.UpturnedHull, -17.6f, -18.4f, 80);
         site.Put(Stock.Van, 24, -18.6f, 85);
         site.Put(Stock.Crate, 10, -19.4f, 20);
         site.Put(Stock.Barrel, 11.4f, -19.8f);

@@ -79,6 +79,10 @@ internal sealed partial class SmugglersBay
     private static readonly Model payNan = Lettering.Board("PAY ON THE/WAY OUT", Charcoal, Paper),
         timetable = Lettering.Board("FERRY/9.00", Paper, Navy);
 
+    /// <summary>Six coats, in the order of the voyages.</summary>
+    private static readonly Model[] spilt =
+        [.. new[] { Red, Teal, Mustard, Linen, Rgb(0x58844C), Navy }.Select((paint, i) => new Model(() => Traces.Puddle(i + 4, paint)))];
+
     private static readonly Model[] berths = [.. "1234".Select(digit => Lettering.Stencil($"{digit}", 1, Paper))];
 
     /// <summary>Slates on a stick.</summary>

@@ -123,9 +123,23 @@ internal sealed partial class SmugglersBay : Place
         site.Put(Stock.Barrel, -18.6f, -3);
         site.Glade("Johnny", new(-19.4f, 1.6f), 1.2f, turn: 120);
         Timetable(site);
+        Landed(site);
         site.Glade("RealCourierJob_NPC", new(-14, -17), 1.5f);
         foreach (float z in (float[])[-12, 12]) site.Surf(-26, z);
         site.NowAndThen("gull", -20, 4, seconds: 9);
+    }
+
+    /// <summary>Planks from the boats to the goods, and a fire for those who wait for the dark. It takes its time here.</summary>
+    private static void Landed(Site site)
+    {
+        site.Lay(Stock.Duckboards, 2, new(-20, -6), new(-10, -5), new(-3, -2));
+        site.Lay(Stock.Duckboards, 2, new(-20, 14), new(-10, 9.6f), new(-3, 6));
+        site.Hearth(-12.4f, 1.6f);
+        site.Put(Stock.Deckchair, -14.6f, 3.2f, 130);
+        site.Put(Stock.Deckchair, -10.2f, 3.4f, 215);
+        site.Put(Stock.Parasol, -15.6f, 4.4f, 40, 0.9f);
+        foreach (var (i, (x, z)) in new[] { (-15.4f, -4f), (-14.3f, -3.9f), (-14.8f, -3.1f), (-15.6f, 11), (-14.6f, 11.4f) }.Index())
+            site.Put(i % 2 == 0 ? Stock.Barrel : Stock.Crate, x, z, i * 35);
     }
 
     /// <summary>The timetable hangs there from the day that there is a ferry.</summary>
@@ -148,6 +162,12 @@ internal sealed partial class SmugglersBay : Place
         site.Put(Stock.Pails[0], 15.8f, 21.4f);
         site.Put(Stock.Pails[1], 16.8f, 22.4f, 70);
         site.Put(Stock.Workbench, 18, 25, 220);
+        site.Lay(Stock.Bulbs, 4, new(8, 27.6f), new(16, 28));
+        for (int coat = 0; coat < spilt.Length; coat++)
+        {
+            site.Mark(spilt[coat], 7.4f + coat * 1.7f, 18.7f + coat % 2 * 0.7f, 135 + coat * 40, 0.62f);
+            site.Decorate(Stock.Pails[coat % 3], new(7.8f + coat * 1.7f, 19.5f + coat % 2 * 0.7f), coat * 70);
+        }
         site.StreetLamp(8, 26.6f);
         site.Glade("Shipyard", new(13, 20.4f), 2);
     }
