@@ -125,7 +125,8 @@ internal sealed partial class HospitalSquare : Place
         site.Lamp(12.6f, 2.4f, 3, new(2.6f, 3.4f, 2.6f), 7);
     }
 
-    private static void Trolley(Site site, float x, float z, float turn, int patient)
+    /// <summary>One with a patient on it, here and in the wards of the General.</summary>
+    public static void Trolley(Site site, float x, float z, float turn, int patient)
     {
         site.Put(Stock.Trolley, x, z, turn);
         site.Decorate(patients[patient % patients.Length], new(x, z), turn, lift: 0.84f);

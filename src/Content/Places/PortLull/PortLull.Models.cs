@@ -36,6 +36,28 @@ internal sealed partial class PortLull
             .Paint(Plank).Rod(new(-1.2f, 0.2f, 0.16f), new(1.2f, 1.2f, 0.16f), 0.07f);
     }, tall: true);
 
+    /// <summary>Two metres of pavement before the shops, with its kerb at -Z. One walks over it.</summary>
+    private static readonly Model pavement = new(() =>
+    {
+        var kit = new MeshKit(2316);
+        kit.OnGround(() =>
+        {
+            for (int slab = 0; slab < 6; slab++)
+                kit.Paint(Rgb(0xC4B8A4) * kit.Dice(0.88f, 1.06f), 0.02f)
+                    .Mark(new(slab % 3 * 0.68f - 0.68f, slab / 3 * 0.78f - 0.3f, 0), 0.64f, 0.74f);
+        }, 0.04f);
+        return kit.Paint(Rgb(0x94887C), 0.04f).Cuboid(0, 0, 0.92f, 2, 0.1f, 0.18f);
+    });
+
+    /// <summary>What is on this week, three years ago.</summary>
+    private static readonly Model posters = Stock.Tall(() =>
+    {
+        var kit = new MeshKit(2317).Paint(Stone).Column(0, 0, 0, 0.3f, 0.62f, 10).Paint(Rgb(0x587068)).Column(0, 0.3f, 0, 2.3f, 0.5f, 10);
+        kit.Around(5, i => kit.Paint(i switch { 0 => Red, 1 => Mustard, 2 => Paper, 3 => Teal, _ => Pink }, 0.04f)
+            .Cuboid(0, 0.7f + i % 2 * 0.3f, 0.49f, 0.5f, 1.1f, 0.04f).Paint(Charcoal).Cuboid(0, 1.4f + i % 2 * 0.2f, 0.52f, 0.34f, 0.12f, 0.02f));
+        return kit.Paint(Teal * 0.8f).Lathe(10, (2.6f, 0.66f), (2.75f, 0.6f), (3.2f, 0.1f)).Paint(Brass).Blob(new(0, 3.3f, 0), new(0.2f), 0, 0);
+    }, 1.1f, 2, 1.1f);
+
     /// <summary>Twelve spokes round the clock, so that its shadow can be read as well.</summary>
     private static readonly Model dial = new(() => Traces.Inlay(Rgb(0xD8CCB0), 2.9f, 5.4f, 12, 0.34f));
 

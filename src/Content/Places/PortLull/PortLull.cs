@@ -56,6 +56,7 @@ internal sealed partial class PortLull : Place
         Yards(site);
         Quay(site);
         Houses(site);
+        Pavements(site);
         RushHour.Set(site, clock, People(site), Tram.Lay(site));
         site.Names(("ClockSquare", 0, 12), ("HeadPostOffice", 18, 12), ("Quay", 4, -17), ("TramStreet", -12, -2));
         site.Dress(Flora.Wasteground with { Middle = [], Low = [Stock.DryGrass], Patches = [] }, streets + yards, density: 0.2f);
@@ -211,8 +212,8 @@ internal sealed partial class PortLull : Place
         site.Glade("Smugglers' house", new(-32, -15.4f), 1);
         for (float x = -22; x < 36; x += 8) site.Put(Stock.Bollard, x, -20.4f);
         site.Put(ferryNotice, 2, -19.6f, 180).WithRemarks("Verb/Read", "FerryLate");
-        for (int i = 0; i < 9; i++) site.Put(luggage, 3.4f + i * 0.95f, -18.5f, 90 + i * 37 % 16); // they hold the places of those who went for tea
-        site.Put(Stock.Net, -4, -19.4f, 175);
+        for (int i = 0; i < 7; i++) site.Put(luggage, 0.2f - i * 0.95f, -18.6f, 90 + i * 37 % 16); // they hold the places of those who went for tea
+        site.Put(Stock.Net, -11.4f, -19.2f, 175);
         site.Put(Stock.UpturnedHull, -17.6f, -18.4f, 80);
         site.Put(Stock.Van, 24, -18.6f, 85);
         site.Put(Stock.Crate, 10, -19.4f, 20);
@@ -223,6 +224,25 @@ internal sealed partial class PortLull : Place
         site.Put(Stock.StreetLamp, 20, -19.8f, 0);
         site.Surf(0, -24);
         site.Glade("ATVUpdateThird", new(28, -18), 1);
+    }
+
+    /// <summary>Shops put out what they are proud of. Nobody stops.</summary>
+    private static void Pavements(Site site)
+    {
+        foreach (var way in (Vector2[][])[[new(-28, 22.5f), new(22, 22.5f)], [new(-27.8f, 3), new(-27.8f, 21.4f)], [new(-20, 4), new(-8, 4)],
+            [new(11, 4.8f), new(25, 4.8f)]]) site.Lay(pavement, 2, way);
+        foreach (float x in (float[])[11, 14.2f])
+        {
+            site.Put(Stock.Table, x, 22.2f, 90);
+            site.Decorate(Stock.Chair, new(x - 0.9f, 22.2f), 90);
+            site.Decorate(Stock.Chair, new(x + 0.9f, 22.2f), 270);
+        }
+        site.Put(Stock.Parasol, 12.6f, 22.6f);
+        site.Put(Stock.Piano, 1.8f, 22.8f);
+        foreach (var (x, z) in new[] { (-3.4f, 22.8f), (-7.6f, 22.8f), (-15, 22.8f), (-19.6f, 22.8f), (-27.6f, 16.6f), (-27.6f, 8.6f) })
+            site.Put(planter, x, z);
+        foreach (var (x, z) in new[] { (-27, 0.8f), (31.6f, 5.4f), (-7.2f, 20.2f) }) site.Put(posters, x, z, x * 20);
+        foreach (var (tree, z) in new[] { (2, 9.6f), (0, 15.4f) }) site.Put(Stock.Oaks[tree], -7.3f, z, z * 40, 0.7f);
     }
 
     /// <summary>Each shop has its name and its colour, so that the town can be learnt by heart.</summary>

@@ -4,6 +4,8 @@ internal sealed partial class PortLullGeneral
 {
     private const float BedHeight = 0.78f;
 
+    private static readonly Vector2[] madeBeds = [new(-18.6f, -9.4f), new(18, -18.6f)];
+
     private static void Hall(Site site)
     {
         site.LockerRow(-7.4f, -22.5f, "General lockers", count: 6, filled: 2);
@@ -27,11 +29,13 @@ internal sealed partial class PortLullGeneral
                 float x = middle - 5.4f + bed * 3.4f;
                 foreach (var (z, turn) in new[] { (-9.4f, 0f), (-18.6f, 180) })
                 {
-                    site.Put(Stock.Trolley, x, z, turn);
+                    bool isMade = Array.Exists(madeBeds, made => Vector2.Distance(made, new(x, z)) < 1);
+                    if (isMade || (bed + (int)turn) % 4 == 3) site.Put(Stock.Trolley, x, z, turn);
+                    else HospitalSquare.Trolley(site, x, z, turn, bed + (int)turn / 90);
                     if (bed % 2 == 0) site.Put(Stock.Drip, x + 0.8f, z, turn);
                 }
             }
-        foreach (var (x, z) in new[] { (-18.6f, -9.4f), (18, -18.6f) }) MadeBed(site, x, z);
+        foreach (var made in madeBeds) MadeBed(site, made.X, made.Y);
         site.Put(Stock.BedScreen, -22, -12, 160);
         site.Put(Stock.BedScreen, 18, -16, 200);
         site.Put(Stock.Wheelchair, -14, -17, 300);

@@ -16,10 +16,15 @@ internal sealed partial class TheQuarry : Place
 
     private static readonly TerrainPalette soil = TerrainPalette.Country with
     {
-        Grass = Paints.Rgb(0x9C9A62), GrassLush = Paints.Rgb(0x848A54), GrassDry = Paints.Rgb(0xB0A470), Rock = Paints.Rgb(0xDCD8CC),
+        Grass = Paints.Rgb(0x9C9A62), GrassLush = Paints.Rgb(0x848A54), GrassDry = Paints.Rgb(0xB0A470), Rock = Paints.Rgb(0xB4A68C),
         Earth = Paints.Rgb(0xA88A64), Trodden = Paints.Rgb(0xBE9C70), Sand = Paints.Rgb(0xC8AC80), Litter = Paints.Rgb(0x988458),
-        Moss = Paints.Rgb(0x848856), Mud = Paints.Rgb(0x94785A),
+        Moss = Paints.Rgb(0x848856), Mud = Paints.Rgb(0x94785A), Paving = Paints.Rgb(0xD8D2C2),
+        Water = (Paints.Rgb(0x9CD4C0), Paints.Rgb(0x58B0AC), Paints.Rgb(0x3C8C98)),
     };
+
+    /// <summary>Where the floor was cut into blocks, and the deepest cut, which has filled with rain.</summary>
+    private static readonly Region floor = Region.Box(0, 14.4f, 27, 16) + Region.Box(-1, -4, 33, 7) + Region.Box(-10, 8, 9, 9)
+        + Region.Box(-25, -16, 12, 11) + Region.Box(21, 15, 9, 8), pool = Region.Box(14.4f, 4.6f, 7.4f, 5.4f);
 
     private static readonly Region bowl = Region.Box(0, -3, 78, 68, round: 14).Ragged() + Region.Line(9, new(0, -70), new(0, -30))
         + Region.Line(7, new(30, 20), new(38, 26));
@@ -52,7 +57,9 @@ internal sealed partial class TheQuarry : Place
         site.Cliff(rim, height: 3.6f);
         site.Cliff(top, height: 3);
         site.Paint(GroundCover.Gravel, Region.Box(0, 4, 80, 60).Ragged(2) - Region.Patches(8, 0.25f));
+        site.Paint(GroundCover.Paving, floor - track.Grown(0.4f) - pool.Grown(1.2f));
         site.Paint(GroundCover.Earth, track);
+        site.Water(pool, new Flora { Bank = [] }, beach: 0.4f);
         Row(site);
         Stairs(site);
         Cages(site);
@@ -85,6 +92,8 @@ internal sealed partial class TheQuarry : Place
         }
         site.Put(countedSign, 15.6f, -5.4f, 190).WithRemarks("Verb/Read", "StepsCut");
         for (int i = 0; i < 5; i++) site.Put(Stock.Barrow, 3.6f + i % 2 * 0.3f, 3 + i * 2.6f, 4 + i * 3);
+        site.Put(Stock.Parasol, 13.4f, -8.8f, 40); // the only shade there is
+        site.Put(Stock.Deckchair, 14, -8, 240);
         site.NowAndThen("pick-stone", 0, -4, seconds: 4, far: 40);
         site.LitAtNight(site.Lamp(-6, 2.4f, -6, new(3.6f, 3.2f, 2.2f), 9));
         site.LitAtNight(site.Lamp(7, 2.4f, -6, new(3.6f, 3.2f, 2.2f), 9));
