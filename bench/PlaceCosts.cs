@@ -12,24 +12,27 @@ internal static class PlaceCosts
 
     private static string[] Places => [.. Atlas.Places.Select(place => GameManager.Scenes[place.Scene])];
 
-    public static void Print()
+    /// <param name="rounds">The second shows what the first has left behind.</param>
+    public static void Print(int rounds)
     {
         using var studio = new Studio(1280, 720);
+        var memory = new MemoryTrim();
         PlaceSheets.Enter("MobTest"); // compiles the code and the shaders
         studio.Draw();
         Console.WriteLine($"{"place",-34}{"built ms",9}{"frame ms",10}{"all cores",11}{"in a storm at night",21}{"triangles",11}{"MB",6}");
-        foreach (string scene in (string[])["MobTest", .. Places])
+        foreach (string scene in Enumerable.Repeat<string[]>(["MobTest", .. Places], rounds).SelectMany(round => round))
         {
             var clock = Stopwatch.StartNew();
             PlaceSheets.Enter(scene);
             studio.Draw();
             long built = clock.ElapsedMilliseconds;
-            MemoryTrim.Collect();
-            var (frame, cores) = Measure(studio);
+            var (frame, cores) = Measure(studio, memory);
             int triangles = studio.Triangles;
             World.Find<EnvironmentController>()?.SetWeather("Storm", isToggleSmooth: false);
             PlaceSheets.SetHour(World.Find<Daylight>()!, 23);
-            Console.WriteLine($"{scene,-34}{built,9}{frame,10:0.0}{cores,11:0.0}{Measure(studio).Cores,21:0.0}{triangles,11}{Megabytes,6}");
+            double night = Measure(studio, memory).Cores;
+            memory.GiveBack();
+            Console.WriteLine($"{scene,-34}{built,9}{frame,10:0.0}{cores,11:0.0}{night,21:0.0}{triangles,11}{Megabytes,6}");
         }
     }
 
@@ -68,7 +71,7 @@ internal static class PlaceCosts
     private static long Megabytes => Environment.WorkingSet >> 20;
 
     /// <summary>Medians, in milliseconds.</summary>
-    private static (double Frame, double Cores) Measure(Studio studio)
+    private static (double Frame, double Cores) Measure(Studio studio, MemoryTrim memory)
     {
         double[] frames = new double[Frames], cores = new double[Frames];
         for (int i = 0; i < Frames; i++)
@@ -80,6 +83,7 @@ internal static class PlaceCosts
             Studio.Show();
             frames[i] = Stopwatch.GetElapsedTime(begun).TotalMilliseconds;
             cores[i] = (Environment.CpuUsage.TotalTime - used).TotalMilliseconds;
+            memory.Frame();
         }
         return (frames.Order().ElementAt(Frames / 2), cores.Order().ElementAt(Frames / 2));
     }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.InteropServices;
 
 namespace Tavrel.Desktop;
 
@@ -8,13 +9,17 @@ public sealed unsafe class MemoryTrim
     /// <summary>By then a place is laid out and drawn, and the loading screen still covers it.</summary>
     private const int FramesToSettle = 4;
 
-    /// <summary>Now and then something comes into sight that needs another shader.</summary>
-    private const int FramesToCompile = 60;
+    /// <summary>By then the first windows are drawn ahead. Later, something new may come into sight now and then, and need a shader.</summary>
+    private const int FramesBetweenLooks = 60;
+
+    /// <summary>In bytes. Half of it is code in use, which comes back at once; and to give anything back takes half a frame's time.</summary>
+    private const long WorthGivingBack = 40 << 20;
 
     private const int TrimThreshold = -1, MapThreshold = -3, MostArenas = -8, NotNeeded = 4;
 
     private Scene? scene;
-    private (nint At, nint Size)[]? shaderCompiler;
+    private (nint At, nint Size)[] code = [];
+    private long needed;
     private int frames;
     private bool wasCovered;
 
@@ -34,15 +39,28 @@ public sealed unsafe class MemoryTrim
         var loader = LocationLoader.Instance;
         if (Scenes.Active != scene) frames = 0;
         scene = Scenes.Active;
-        if (loader?.IsWorked != true && ++frames == FramesToSettle) Collect();
-        if (frames % FramesToCompile == FramesToSettle) DropShaderCompiler();
+        if (loader?.IsWorked != true && ++frames == FramesToSettle)
+        {
+            Collect();
+            code = MappedCode();
+            GiveBack();
+        }
         bool isCovered = loader?.IsShown == true;
-        if (wasCovered && !isCovered)
+        if (wasCovered && !isCovered || frames == FramesToSettle + FramesBetweenLooks)
         {
             DropPictures();
-            TrimHeap();
+            GiveBack();
         }
+        else if (frames % FramesBetweenLooks == FramesToSettle && Environment.WorkingSet > needed + WorthGivingBack) GiveBack();
         wasCovered = isCovered;
+    }
+
+    public void GiveBack()
+    {
+        DropCode();
+        var trim = (delegate* unmanaged<nuint, int>)SystemFunctions.Find("malloc_trim");
+        if (trim is not null) trim(0);
+        needed = Environment.WorkingSet;
     }
 
     /// <summary>Those of the loading screen and of windows long closed; what is left is enough for the HUD.</summary>
@@ -53,31 +71,33 @@ public sealed unsafe class MemoryTrim
     }
 
     /// <summary>Collecting takes some frames' time.</summary>
-    public static void Collect()
+    private static void Collect()
     {
         SoundSamples.DropUnheard();
         GC.Collect();
         GC.WaitForPendingFinalizers();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        TrimHeap();
     }
 
-    private static void TrimHeap()
+    /// <summary>Code of the game, of .NET and of the driver. All of it stays loaded until the end, and is never written to.</summary>
+    private static (nint At, nint Size)[] MappedCode()
     {
-        var trim = (delegate* unmanaged<nuint, int>)SystemFunctions.Find("malloc_trim");
-        if (trim is not null) trim(0);
+        if (!OperatingSystem.IsLinux()) return [];
+        string runtime = RuntimeEnvironment.GetRuntimeDirectory();
+        return [.. from line in File.ReadLines("/proc/self/maps")
+            where line.Contains(" r-xp ") || line.Contains(" r--s ")
+            let file = line.Contains('/') ? line[line.IndexOf('/')..] : ""
+            where file.StartsWith(AppContext.BaseDirectory) || file.StartsWith(runtime) || file.Contains("/dri/") || file.Contains("/libLLVM")
+            where !file.EndsWith("/libcoreclr.so") // which may change its own
+            let ends = line.Split(' ')[0].Split('-').Select(end => nint.Parse(end, NumberStyles.HexNumber)).ToArray()
+            select (ends[0], ends[1] - ends[0])];
     }
 
-    private static (nint At, nint Size)[] FindShaderCompiler() => !OperatingSystem.IsLinux() ? [] : [.. File.ReadLines("/proc/self/maps")
-        .Where(line => line.Contains("r-xp") && line.Contains("/libLLVM"))
-        .Select(line => line.Split(' ')[0].Split('-').Select(end => nint.Parse(end, NumberStyles.HexNumber)).ToArray())
-        .Select(ends => (ends[0], ends[1] - ends[0]))];
-
-    /// <summary>Without a graphics card the driver compiles shaders by a library as large as a place. What it needs again is mapped again.</summary>
-    private void DropShaderCompiler()
+    /// <summary>Most code runs once. What is needed again is mapped again from its file, which the system still has in memory.</summary>
+    private void DropCode()
     {
         var advise = (delegate* unmanaged<nint, nint, int, int>)SystemFunctions.Find("madvise");
         if (advise is null) return;
-        foreach (var (at, size) in shaderCompiler ??= FindShaderCompiler()) advise(at, size, NotNeeded);
+        foreach (var (at, size) in code) advise(at, size, NotNeeded);
     }
 }

@@ -6,7 +6,7 @@ namespace Tavrel.Engine.Objects;
 /// public static GameManager? Instance => only.Value;
 /// protected override void Created() => only.Keep(this);
 /// </code></example>
-public sealed class InstanceHolder<T> where T : Component
+public sealed class InstanceHolder<T> : StaticState where T : Component
 {
     private T? value;
 
@@ -33,4 +33,6 @@ public sealed class InstanceHolder<T> where T : Component
         else newcomer.Object.Destroy();
         return isFirst;
     }
+
+    private protected override void ForgetIfEnded() => value = Value;
 }

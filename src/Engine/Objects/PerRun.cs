@@ -1,7 +1,7 @@
 namespace Tavrel.Engine.Objects;
 
 /// <summary>A static value that starts anew with each game, so that nothing leaks from one run, or test, into the next.</summary>
-public sealed class PerRun<T>(Func<T> start)
+public sealed class PerRun<T>(Func<T> start) : StaticState
 {
     private T value = default!;
     private int run;
@@ -22,5 +22,10 @@ public sealed class PerRun<T>(Func<T> start)
             this.value = value;
             run = World.Run;
         }
+    }
+
+    private protected override void ForgetIfEnded()
+    {
+        if (run != World.Run) value = default!;
     }
 }

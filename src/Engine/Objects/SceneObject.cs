@@ -186,6 +186,13 @@ public sealed partial class SceneObject : Destroyable
     /// <summary>A reference that is left over to one destroyed object must not keep its whole scene in memory.</summary>
     internal void ForgetChildren() => children = null;
 
+    /// <summary>Once the whole game has ended, and nobody walks its lists any more.</summary>
+    internal void ForgetAll()
+    {
+        children = null;
+        components.Clear();
+    }
+
     private void TellOrder()
     {
         ChildrenVersion++;

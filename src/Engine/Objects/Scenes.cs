@@ -32,6 +32,7 @@ public static class Scenes
         ActiveChanged = null;
         building = null;
         loading.Clear();
+        foreach (var scene in (Scene[])[.. All, Kept, Workshop]) scene.Roots.Clear();
         All.Clear();
         Active = new("", true);
         Kept = new("Kept", true);

@@ -171,6 +171,7 @@ public static partial class World
         everybody.Tidy();
         foreach (var list in byType.Values) list.Tidy();
         foreach (var list in byName.Values.Concat(byTag.Values)) list.Tidy();
+        StaticState.ForgetEnded();
     }
 
     private static void ForgetAll()

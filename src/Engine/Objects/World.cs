@@ -31,8 +31,12 @@ public static partial class World
     public static void Begin(int seed = 0)
     {
         foreach (var system in systems) system.End();
-        foreach (var living in objects) living.IsDestroyed = true;
         foreach (var component in everybody) component.IsDestroyed = true;
+        foreach (var living in objects)
+        {
+            living.IsDestroyed = true;
+            living.ForgetAll();
+        }
         systems.Clear();
         newcomers.Clear();
         physicsSteps.Clear();
@@ -49,6 +53,7 @@ public static partial class World
         Controls.Begin();
         Scenes.Begin();
         Catalogue.ForgetTemplates();
+        StaticState.ForgetEnded();
     }
 
     /// <summary>The one system of its kind, made when it is first asked for.</summary>

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Tavrel.Content.Tests.Places;
 
 /// <summary>What can go wrong between two places.</summary>
@@ -29,6 +31,31 @@ public sealed class TravelTests
         game.Arrive(Forest);
         Assert.Equal(1, GameTime.Scale);
         Assert.False(game.Sees("Continue"));
+    }
+
+    [Fact]
+    public void Places_that_were_left_leave_the_memory()
+    {
+        using var game = new Playthrough();
+        string[] tour = [Forest, Cave, "Hospital", "LarsonShop", "Town_of_Masters", "Military_bunker", "Home"];
+        var lands = tour.Select(scene => Visit(scene)).ToList();
+        Assert.Equal(["Home"], Alive());
+        game.Restart();
+        Assert.Equal([], Alive());
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        WeakReference Visit(string scene)
+        {
+            GameManager.Instance!.LoadScene(scene);
+            game.Arrive(scene);
+            return new(World.Find<Terrain>());
+        }
+
+        IEnumerable<string> Alive()
+        {
+            GC.Collect();
+            return tour.Where((_, i) => lands[i].IsAlive);
+        }
     }
 
     [Fact]
