@@ -78,7 +78,7 @@ internal static class Vegetation
             else chance = 0.035f;
             if (dice < chance && flora.Low.Length > 0 && IsWild(site, at, 0))
                 Plant(site, random, flora, flora.Low[(int)(Region.Noise(at.X, at.Y, 9, 6) * 14) % flora.Low.Length], at);
-            else if (random.Next(11) == 0 && Region.Noise(at.X, at.Y, 5, 8) > 0.53f && flora.Litter.Length > 0 && CanGrow(site, at, 0))
+            else if (random.Next(13) == 0 && Region.Noise(at.X, at.Y, 5, 8) > 0.53f && flora.Litter.Length > 0 && CanGrow(site, at, 0))
                 site.Decorate(random.OneOf(flora.Litter), at, random.Next(360), random.Between(0.7f, 1.1f)).CastsShadow = false;
         }
     }

@@ -66,6 +66,23 @@ public sealed class TalkTests : OnStage
     }
 
     [Fact]
+    public void The_camera_comes_near_although_the_game_stands_still_and_looks_over_walls()
+    {
+        var camera = CameraController.Instance!;
+        float pitch = camera.TalkLens!.Value.Pitch;
+        GameTime.Scale = 0.01f;
+        camera.SetDialogueMode(Hero.Position, 0.5f);
+        game.Wait(1);
+        Assert.Equal(pitch, camera.Object.Angles.X, 1f);
+
+        new SceneObject("Wall") { Position = Hero.Position + new Vector3(1, 0, -1) }.Block(new(4, 3, 0.3f), new(0, 1.5f, 0));
+        game.Wait(0.1f);
+        camera.SetDialogueMode(Hero.Position, 0.5f);
+        game.Wait(1);
+        Assert.True(camera.Object.Angles.X > pitch + 10);
+    }
+
+    [Fact]
     public void Somebody_of_a_quest_is_only_there_while_it_is_active_and_stays_blocked_after_a_talk()
     {
         SceneObject[] people =

@@ -13,7 +13,7 @@ internal sealed partial class OldStation : Place
 
     private static readonly TerrainPalette soil = TerrainPalette.Country with
     {
-        Grass = Paints.Rgb(0x788C70), GrassLush = Paints.Rgb(0x68846A), GrassDry = Paints.Rgb(0x949C80), Earth = Paints.Rgb(0x8C8878),
+        Grass = Paints.Rgb(0x6E9462), GrassLush = Paints.Rgb(0x58885C), GrassDry = Paints.Rgb(0xA29E6C), Earth = Paints.Rgb(0x8C8878),
         Trodden = Paints.Rgb(0xA8A498), Paving = Paints.Rgb(0xA0A6A8), Rock = Paints.Rgb(0xB0B4B4), Moss = Paints.Rgb(0x5C8064),
         Litter = Paints.Rgb(0x68705C),
     };

@@ -6,6 +6,10 @@ internal sealed partial class TheSteps
     private static readonly Region garden = Region.Circle(27.6f, 23.4f, 4.6f).Ragged(0.5f),
         mess = Region.Box(-20.6f, -27.6f, 7.6f, 8) - Region.Patches(2.4f, 0.2f, seed: 3), carPark = Region.Box(29.4f, -30, 8.4f, 7.4f, turn: 10);
 
+    /// <summary>Signed for, and three years late.</summary>
+    private static readonly Model loadedLorry = Stock.Tall(() => Traffic.Lorry().Add(Quarry.Blocks(0), new(0, 1.1f, -1.9f), new(0, 8, 0), 0.55f),
+        2.1f, 2, 5.6f);
+
     private static readonly Model manager = Lettering.Stencil("BOSS", 0.6f, Paints.Paper),
         strip = new(() => Traces.Pegs(Paints.Red, Paints.Mustard), shade: 1);
 

@@ -13,8 +13,8 @@ internal sealed partial class TheSteps : Place
 
     private static readonly TerrainPalette soil = TerrainPalette.Country with
     {
-        Grass = Paints.Rgb(0x7C8654), GrassLush = Paints.Rgb(0x687A4E), GrassDry = Paints.Rgb(0x8E8E5C), Earth = Paints.Rgb(0x8E8472),
-        Trodden = Paints.Rgb(0xA89E88), Rock = Paints.Rgb(0xA4A6A2), Sand = Paints.Rgb(0xC8C4B0), Mud = Paints.Rgb(0x7C7468),
+        Grass = Paints.Rgb(0x76904C), GrassLush = Paints.Rgb(0x5C8248), GrassDry = Paints.Rgb(0x98964E), Earth = Paints.Rgb(0x9E8054),
+        Trodden = Paints.Rgb(0xC4A676), Rock = Paints.Rgb(0xA4A6A2), Sand = Paints.Rgb(0xC8C4B0), Mud = Paints.Rgb(0x7C7468),
         Moss = Paints.Rgb(0x5E7048), Water = (Paints.Rgb(0x8CD4C4), Paints.Rgb(0x48B0B0), Paints.Rgb(0x2C8498)),
     };
 
@@ -166,6 +166,7 @@ internal sealed partial class TheSteps : Place
             site.Put(Stock.CutBlocks[index % 2], x, z, turn);
         site.Put(Stock.Derrick, 9.6f, -14.4f, 140);
         site.Put(Stock.Barrow, 19.4f, -10.6f, 120);
+        site.Put(loadedLorry, 13.6f, -3.8f, 24);
         site.Put(Stock.Wreck, 29, -28.6f, 100);
         site.Put(Stock.SpoilHeaps[0], 33, 1.4f, 200, 0.9f);
         site.Put(Stock.CutBlocks[0], -22.6f, 3.4f, 200);

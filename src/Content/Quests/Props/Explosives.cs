@@ -18,17 +18,24 @@ internal static class Explosives
     /// <summary>Stays on the ground where something blew up.</summary>
     private static readonly Model scorch = new(() =>
     {
-        var kit = new MeshKit(61).Paint(Paints.Rgb(0x3C342C), 0);
+        var kit = new MeshKit(61);
         return kit.OnGround(() =>
         {
-            const int Corners = 17;
+            // Tongues of singed earth, with the burnt middle on top.
+            Star(Paints.Rgb(0x6E5840), 26, 0, 1, 1.5f, 2.7f);
+            Star(Paints.Rgb(0x4C3C30), 18, 0.008f, 0.55f, 0.9f, 1.5f);
+        }, 0.05f);
+
+        void Star(Vector3 colour, int corners, float lift, float between, float from, float to)
+        {
+            kit.Paint(colour, 0);
             Vector3[] rim =
             [
-                .. Enumerable.Range(0, Corners).Select(i => MathF.Tau * i / Corners)
-                    .Select(angle => new Vector3(MathF.Cos(angle), MathF.Sin(angle), 0) * kit.Dice(1.9f, 2.7f)),
+                .. Enumerable.Range(0, corners).Select(i => new Vector3(MathF.Cos(MathF.Tau * i / corners), MathF.Sin(MathF.Tau * i / corners), 0)
+                    * (i % 2 == 0 ? between * kit.Dice(0.9f, 1.1f) : kit.Dice(from, to)) + Vector3.UnitZ * lift),
             ];
-            for (int i = 0; i < Corners; i++) kit.Face(default, rim[i], rim[(i + 1) % Corners]);
-        }, 0.05f);
+            for (int i = 0; i < corners; i++) kit.Face(Vector3.UnitZ * lift, rim[i], rim[(i + 1) % corners]);
+        }
     });
 
     /// <param name="name">Its message ends in this.</param>

@@ -140,6 +140,11 @@ void main()
     float swell = texture(noise, at * 0.021).r - texture(noise, at * 0.021 + vec2(-0.012, 0.004)).r;
     c *= 1.0 + clamp(swell * 1.3, -0.09, 0.08) * (1.0 - cover.b);
 
+    // Under trees and for some way round them the light comes through leaves, in flecks.
+    float leafy = cut(0.56, 0.30, region.g) * step(0.01, region.g + region.b) * (1.0 - cover.b);
+    float flecks = cut(0.50, 0.56, texture(noise, at * 0.085 + vec2(0.21, 0.4)).r + ragged * 0.22);
+    c *= 1.0 + leafy * mix(-0.17, 0.13, flecks);
+
     // A cave is a model cut open: its own light reaches a little way into the earth around it.
     float open = region.a;
     if (section > 0.0)

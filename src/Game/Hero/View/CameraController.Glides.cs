@@ -72,7 +72,7 @@ public sealed partial class CameraController : IQuestListener
     /// <summary>Both of them in the scene's lens for talks, if it has one; otherwise its usual close-up.</summary>
     public void SetDialogueMode(Vector3 speaker, float time)
     {
-        if (TalkLens is not { } lens || target == null)
+        if (target == null || TalkLensFor(target.Position, speaker) is not { } lens)
         {
             SetDialogueMode(time);
             return;

@@ -14,6 +14,11 @@ public readonly record struct Lens(float Pitch, float Distance, float FieldOfVie
 /// <summary>A change of lens while it follows the hero. The scene's own lens is what remains when nothing else is wanted.</summary>
 public sealed partial class CameraController
 {
+    /// <summary>The pitch from which one looks into a room.</summary>
+    private const float OverWalls = 50;
+
+    private readonly List<Prop> things = [];
+
     /// <summary>None for the scene's own.</summary>
     private Lens? wanted;
 
@@ -40,6 +45,33 @@ public sealed partial class CameraController
     }
 
     private Lens Present => HasOwnLens ? Own : from.Towards(wanted ?? Own, changed * changed * (3 - 2 * changed));
+
+    /// <summary>The lens of a talk at those places: from higher up where something would hide one of them.</summary>
+    public Lens? TalkLensFor(params ReadOnlySpan<Vector3> people)
+    {
+        if (TalkLens is not { } talk) return null;
+        foreach (var person in people) if (IsBlocked(talk, person)) return talk with { Pitch = OverWalls };
+        return talk;
+    }
+
+    /// <summary>Whether a wall or a tree stands between that lens and somebody.</summary>
+    public bool IsBlocked(Lens lens, Vector3 person)
+    {
+        const float ToTheLens = 9, Crown = 1.3f;
+        Vector3 from = person + Vector3.UnitY * 1.2f, way = Vector3.Normalize(lens.Offset(Rotation.Y));
+        if (PhysicsQuery.Ray(from, way, ToTheLens, out _)) return true;
+        World.FindAll(things);
+        foreach (var thing in things)
+        {
+            if (thing.Model is not { Tall: true } model) continue;
+            var foot = thing.Position - from;
+            float along = (foot.X * way.X + foot.Z * way.Z) / (way.X * way.X + way.Z * way.Z);
+            if (along is < 0.8f or > ToTheLens) continue;
+            var beside = foot - way * along;
+            if (new Vector2(beside.X, beside.Z).Length() < Crown && beside.Y + model.Mesh.High.Y * thing.Object.Scale.Y > 0) return true;
+        }
+        return false;
+    }
 
     /// <param name="lens">None for the scene's own.</param>
     public void Use(Lens? lens, float seconds)

@@ -10,7 +10,7 @@ namespace Tavrel.Game.Hero;
 public sealed class CameraOperator : Component
 {
     private const float SecondsOfFight = 0.5f, SecondsOfStill = 0.9f, SecondsBack = 0.7f;
-    private const float Near = 6, InRangeOfGuns = 10, GunsReach = 3, Giant = 3.2f, AfterTheLast = 2, OfVictory = 1.8f, OfArrival = 2, ToTheLens = 9;
+    private const float Near = 6, InRangeOfGuns = 10, GunsReach = 3, Giant = 3.2f, AfterTheLast = 2, OfVictory = 1.8f, OfArrival = 2;
 
     private enum Occasion { None, Fight, Victory, Arrival, Talk, Death }
 
@@ -49,8 +49,8 @@ public sealed class CameraOperator : Component
         {
             case Occasion.None: rig.Use(null, SecondsBack); break;
             case Occasion.Fight: rig.Use(Fight, SecondsOfFight); break;
-            case Occasion.Talk: rig.Use(rig.TalkLens ?? Still, SecondsOfFight); break;
-            default: rig.Use(IsBlocked(hero) ? Raised : Still, SecondsOfStill); break;
+            case Occasion.Talk: rig.Use(rig.TalkLensFor(hero.Position) ?? Still, SecondsOfFight); break;
+            default: rig.Use(rig.IsBlocked(Still, hero.Position) ? Raised : Still, SecondsOfStill); break;
         }
     }
 
@@ -85,7 +85,4 @@ public sealed class CameraOperator : Component
         if (GameTime.Now - hunted < AfterTheLast) return Occasion.Fight;
         return GameTime.RealNow - arrived < OfArrival ? Occasion.Arrival : Occasion.None;
     }
-
-    private bool IsBlocked(PlayerMainCharacterController hero) => PhysicsQuery.Ray(hero.Position + Vector3.UnitY * 1.2f,
-        Vector3.Normalize(Still.Offset(rig.Rotation.Y)), ToTheLens, out _);
 }
