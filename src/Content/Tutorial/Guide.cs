@@ -51,9 +51,9 @@ internal sealed class Guide : Component, IQuestListener
             .MinBy(thing => Away(thing.Position))?.Position;
     }
 
-    /// <summary>Where the things lie with which the hero has died.</summary>
-    private static Vector3? Remains => LocationSettings.Instance!.Interactables
-        .Find(static thing => thing.Object.Get<LocationSavingObject>()?.namePrefab == LocationManager.CorpseKey)?.Position;
+    /// <summary>Where the things lie with which the hero has died, until he has looked at them.</summary>
+    private static Vector3? Remains => LocationSettings.Instance!.Interactables.Find(static thing => thing is ContainerObject { IsCheked: false }
+        && thing.Object.Get<LocationSavingObject>()?.namePrefab == LocationManager.CorpseKey)?.Position;
 
     private static float Away(Vector3 place) => Vector3.Distance(place, PlayerMainCharacterController.Instance!.Position);
 
@@ -61,12 +61,13 @@ internal sealed class Guide : Component, IQuestListener
     private static bool LeadsAcrossTheMap(GuidedStory story) => story.Start != QuestStart.CraftList;
 
     /// <summary>Not over a place's card, which has hints of its own, in a window, where a page may have the place's name, or on a journey.</summary>
-    private SceneObject Ring(SceneName scene) => TutorialScreen.Hint(null, () =>
+    private SceneObject Ring(SceneName scene) => Ring(Atlas.Entry(scene).name, words => wasLost ? "Lost" : words);
+
+    private static SceneObject Ring(string place, Func<string, string> choose) => TutorialScreen.Hint(null, () =>
     {
         bool isCardOpen = World.Find<UILocationPreview>() is { selectedLocationData: not null };
         if (isCardOpen || Controls.IsInWindow || GlobalMap.GlobalMap.Instance?.GetCurrentLocation() is not { } current) return [];
-        string place = Atlas.Entry(scene).name, words = current.GetConfiguration.name == place ? "GoIn" : "SetOut";
-        return [TutorialScreen.Advice(place, wasLost ? "Lost" : words)];
+        return [TutorialScreen.Advice(place, choose(current.GetConfiguration.name == place ? "GoIn" : "SetOut"))];
     }).Object;
 
     private static PointerHandler MakePointer() => new SceneObject("Pointer").Add<PointerHandler>(made =>
@@ -81,7 +82,7 @@ internal sealed class Guide : Component, IQuestListener
     {
         if (isIdle || QuestJournal.Instance == null || LocationLoader.Instance is not { IsShown: false }) return;
         var (story, step) = ActiveStep();
-        isIdle = story == null;
+        isIdle = story == null && !(PlayerMainCharacterController.IsInPlace && Remains != null);
         lesson = step == null ? null : story!.Lessons.GetValueOrDefault(step.Id);
 
         // Whoever has lost what he took from a box is led back to it first.
@@ -96,14 +97,18 @@ internal sealed class Guide : Component, IQuestListener
     {
         looksWithout = isLacking ? looksWithout + 1 : 0;
         bool isLost = looksWithout > LooksUntilLost;
-        if (isLost && !wasLost) Status.Instance?.AddQuestMessage("Tutorial/Lost");
+        if (isLost && !wasLost)
+        {
+            bool hasFallen = Atlas.Places.Any(static place => LocationManager.HoldsRemains(place.Scene));
+            Status.Instance?.AddQuestMessage(hasFallen ? "Tutorial/Fallen" : "Tutorial/Lost");
+        }
         wasLost = isLost;
     }
 
     private void Lead(GuidedStory? story, Objective? objective, string? place, string? source = null, string? mapMessage = null)
     {
         if (PlayerMainCharacterController.IsInPlace) Point(story, objective, place, source);
-        else if (place != null && LeadsAcrossTheMap(story!) && GlobalMap.GlobalMap.Instance is { IsInit: true }) RingPlace(place, mapMessage);
+        else if (place != null && LeadsAcrossTheMap(story!) && GlobalMap.GlobalMap.Instance is { IsInit: true } map) RingPlace(map, place, mapMessage);
 
         bool fillsBag = objective is Objective.Take or Objective.Search or Objective.Collect or Objective.Craft;
         needsRoom = fillsBag && LeadsAcrossTheMap(story!) && place == Scenes.Active.Name && InventoryManager.GetCountEmptySlotsInventory() == 0
@@ -129,9 +134,8 @@ internal sealed class Guide : Component, IQuestListener
     private void Point(GuidedStory? story, Objective? objective, string? place, string? source)
     {
         bool isHere = (place ?? Scenes.Active.Name) == Scenes.Active.Name;
-        var target = objective != null && isHere ? Target(objective, source) : null;
-        if (isHere && QuestFoes.IsRespite) target ??= Remains;
-        bool leadsOut = !isHere && LeadsAcrossTheMap(story!);
+        var target = Remains ?? (objective != null && isHere ? Target(objective, source) : null);
+        bool leadsOut = target == null && !isHere && LeadsAcrossTheMap(story!);
         bool hasGoal = leadsOut || target is { } there && Away(there) >= Near;
         if (!hasGoal || CutScene.IsPlaying || PlayerMainCharacterController.Instance!.IsDead)
         {
@@ -150,11 +154,19 @@ internal sealed class Guide : Component, IQuestListener
         if (pointer.goal != goal) pointer.ToSwitchPointer(goal);
     }
 
-    /// <summary>A step without a message for the map is one that he has strayed from, or has quit during.</summary>
-    private void RingPlace(string place, string? message)
+    /// <summary>
+    /// What he died with waits for one visit, so it comes before any step. A step without a message for the map is one that he has strayed
+    /// from, or has quit during.
+    /// </summary>
+    private void RingPlace(GlobalMap.GlobalMap map, string place, string? message)
     {
         if (mapHints != null) return;
         mapHints = new SceneObject("Map hints");
+        if (map.AllLocations.Find(static location => location.GetConfiguration.HoldsRemains) is { } fallen)
+        {
+            Ring(fallen.GetConfiguration.name, static _ => "Remains").SetActive(true);
+            return;
+        }
         if (message == null)
         {
             Ring(GameManager.ConvertToSceneName(place)).SetActive(true);

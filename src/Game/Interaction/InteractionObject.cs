@@ -133,11 +133,12 @@ public abstract partial class InteractionObject : Component, ISelectable
 
     protected override void SwitchedOff() => UnRegister();
 
-    /// <summary>"The hermit" heads his lines, and is "the hermit" in a prompt. So is "Large chest", the name of an item.</summary>
+    /// <summary>"The hermit" heads his lines, and is "the hermit" in a prompt. Items and benches also begin small: "Use meat dryer".</summary>
     private static string AfterVerb(string term)
     {
         string name = Translations.Format(term);
-        bool isCommon = name.StartsWith("The ", StringComparison.Ordinal) || term.StartsWith("Items_Name/", StringComparison.Ordinal);
+        bool isCommon = name.StartsWith("The ", StringComparison.Ordinal) || term.StartsWith("Items_Name/", StringComparison.Ordinal)
+            || term.StartsWith("Inventory/CraftingCategory/", StringComparison.Ordinal);
         return isCommon && name.Length > 1 && !char.IsUpper(name[1]) ? char.ToLowerInvariant(name[0]) + name[1..] : name;
     }
 }

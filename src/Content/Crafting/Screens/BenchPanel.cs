@@ -17,7 +17,7 @@ internal sealed class BenchPanel : Component
     private CustomGraphic result = null!;
     private Label status = null!, noBoxes = null!, boxesTitle = null!;
     private Gauge progress = null!;
-    private Button take = null!, speedUp = null!, video = null!, fuel = null!;
+    private Button take = null!, layIn = null!, speedUp = null!, video = null!, fuel = null!;
     private ScrollView list = null!, boxes = null!;
     private CraftingCategory? listed;
     private CraftingBlueprint? hinted;
@@ -72,10 +72,12 @@ internal sealed class BenchPanel : Component
         take = Button("Take", "Crafting/PickUp", "take", GameKeys.TakeAll, () => TakeResults(rules), Work - 212, 0, 212);
         take.Kind = ButtonKind.Main;
         speedUp = Button("SpeedUp", "", "coins", "", () => window.bench?.SpeedUpButton(), 0, 0, 296);
+        layIn = Button("LayIn", "Crafting/LayIn", "craft", "", () => LayIn(rules), 0, 0, 296);
+        layIn.Kind = ButtonKind.Main;
         video = Button("Video", "Crafting/Video", "play", "", () => window.bench?.ReclamaButton(), 0, 1, 296);
         fuel = Button("Fuel", "Crafting/Fuel", "fire", "", () => OfferController.Open(CraftingPopups.FuelHelp), Work - 212, 1, 212);
         video.Kind = fuel.Kind = ButtonKind.Quiet;
-        speedUp.TakesFocus = video.TakesFocus = fuel.TakesFocus = true;
+        speedUp.TakesFocus = layIn.TakesFocus = video.TakesFocus = fuel.TakesFocus = true;
 
         boxesTitle = panel.Heading("FromBoxes", Left, BoxesTop);
         boxes = panel.Put<ScrollView>("Boxes");
@@ -110,6 +112,18 @@ internal sealed class BenchPanel : Component
             ItemSounds.Play(rules.Release(made) ? ItemSounds.Taken : ItemSounds.Refused);
     }
 
+    /// <summary>Whether the bag and the boxes hold all that the chosen recipe still lacks in the grid.</summary>
+    private bool IsAtHand => hinted != null && window.mainItemsCollection.isEmpty
+        && hinted.requiredItems.All(static part => HomeStock.Count(part.item.ID) >= part.amount);
+
+    /// <summary>Puts the parts of the chosen recipe into the grid, from the bag before the boxes.</summary>
+    private void LayIn(BenchRules rules)
+    {
+        foreach (var (slot, (part, amount)) in window.mainItemsCollection.items.Zip(hinted!.requiredItems).ToArray())
+        foreach (var item in InventoryManager.GetItemInventory().Concat(window.craftFromBox.Held).ToArray())
+            if (item.ID == part.ID && (slot.item?.currentStackSize ?? 0) < amount) rules.Receive(item);
+    }
+
     private void Repaint(CraftingLayout bench)
     {
         var category = bench.craftingCategory;
@@ -125,6 +139,7 @@ internal sealed class BenchPanel : Component
         take.Object.SetActive(!bench.generator);
         take.IsUsable = !rewards.collection.isEmpty;
         speedUp.Object.SetActive(bench.isCrafting && !bench.generator);
+        layIn.Object.SetActive(!bench.isCrafting && IsAtHand);
         video.Object.SetActive(bench.offersVideo);
         fuel.Object.SetActive(category.burnsFuel);
         noBoxes.Object.SetActive(window.craftFromBox.isEmpty);
@@ -168,6 +183,7 @@ internal sealed class BenchPanel : Component
     {
         var slots = window.mainItemsCollection;
         if (slots.isEmpty && hinted is null) return Words("Idle");
+        if (IsAtHand) return Words("AtHand", hinted!.nameLocalize);
         foreach (var recipe in recipes.OrderBy(recipe => recipe != (window.currentBlueprint ?? hinted)))
         foreach (var layout in recipe.blueprintLayouts)
         {

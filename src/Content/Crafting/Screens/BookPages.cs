@@ -51,7 +51,7 @@ internal sealed class BookPages : BookPanel
         foreach (var (page, tab, count) in tabs)
         {
             tab.IsSelected = page == Book.currentCategory;
-            tab.Badge = game.GetCountBlueprintsNotLearning(page.ID);
+            tab.Badge = game.CountLearnable(page.ID);
             int listed = Book.Page(page).Count();
             tab.IsUsable = listed > 0;
             count.Text = tab.Badge > 0 || listed == 0 ? "" : $"{listed}";

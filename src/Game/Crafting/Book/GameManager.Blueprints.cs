@@ -34,6 +34,9 @@ public sealed partial class GameManager
         .Count(plan => plan is { playerLearnedBlueprint: true, accessPoints: > 0 } && plan.accessLevel <= LVL
             && !blueprintPoints.ContainsKey(Text(plan._ID)));
 
+    /// <summary>The same for a badge, which calls for nothing while no point is left to learn with.</summary>
+    public int CountLearnable(int categoryId) => points > 0 ? GetCountBlueprintsNotLearning(categoryId) : 0;
+
     public void AddSpecialBlueprint(int id)
     {
         if (foundingBlueprints.Contains(id)) return;

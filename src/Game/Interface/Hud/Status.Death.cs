@@ -58,6 +58,8 @@ public sealed partial class Status
     {
         int count = GameManager.Instance?.reanimator ?? 0;
         deathPopup_ParamsManager?.SetValue("count", count < 1 ? "1/<color=bad>0</color>" : "1/" + count);
+        reanimateButton?.Term = count < 1 ? "Death/BuyReanimator" : "Death/Reanimate";
+        reanimateButton?.Kind = count < 1 ? ButtonKind.Plain : ButtonKind.Main;
         reanimateButton?.IsUsable = count >= 1 || Purchaser.Sells(StorePacks.second_chance_packs[0] + "_1");
     }
 

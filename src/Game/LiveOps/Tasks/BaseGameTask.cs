@@ -46,6 +46,10 @@ public abstract class BaseGameTask
     public virtual string Icon => Template.iconResourcePath;
     public virtual string taskNameParam => "";
 
+    /// <summary>What is to be done: "Gather 20: Log".</summary>
+    public string Title =>
+        Translations.Fill(Translations.Format($"BattlePass/Type_{taskType}_header"), ("name", taskNameParam.Trim()), ("amount", amountNeed));
+
     public void InitVariable(BaseTaskTemplate taskTemplate, TierAmount row, bool isBattlePassTask, GameTaskState stateTask)
     {
         Template = taskTemplate;
