@@ -325,6 +325,16 @@ public class GuidanceTests
         game.Until(() => TutorialHint.Current?.Control == "Fall Point", 5);
     }
 
+    /// <summary>They wait for one visit, and what he lacks for the step may be among them.</summary>
+    [Fact]
+    public void Whoever_has_died_is_led_to_his_things_before_any_step()
+    {
+        using var game = At(RowFourteen, out var player);
+        PlayerPrefsExtend.SetInt("HeroRemains_LevelRocksEasy", 1);
+        player.TravelTo("MapScene");
+        game.Until(() => TutorialHint.Current?.Control == "The Steps", 5);
+    }
+
     private static bool IsAt(string quest, string node) => new JournalQuest(quest).At(node).Holds;
 
     /// <summary>At home, with the quest just begun.</summary>

@@ -121,7 +121,7 @@ public class Button : Control, IHasContent
             case ButtonKind.Bare: break;
             case ButtonKind.Round: painter.RoundButton(box, icon ?? "cross", state); break;
             case ButtonKind.Tab: painter.Tab(box, text, state, icon, cap, news); return;
-            case ButtonKind.Row: PaintRow(painter, box, state, cap); break;
+            case ButtonKind.Row: PaintRow(painter, box, state, cap); return;
             case ButtonKind.Switch: PaintSwitch(painter, box, state); break;
             case ButtonKind.Answer: painter.Answer(box, cap, text, icon, state); break;
             case ButtonKind.Index: painter.IndexTab(box, text, icon, state); break;
@@ -150,6 +150,11 @@ public class Button : Control, IHasContent
         }
         float right = box.Right - 12;
         if (cap != null) right -= painter.Key(cap, right - Painter.KeyWidth(cap), box.MidY - Sizes.Key / 2) + 8;
+        if (news > 0)
+        {
+            right -= 28;
+            painter.Badge(right + 13, box.MidY, news);
+        }
         painter.Text(text, new SKRect(left, box.Top, right, box.Bottom), TextStyle.Strong, ink);
     }
 
