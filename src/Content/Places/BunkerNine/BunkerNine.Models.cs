@@ -4,6 +4,23 @@ namespace Tavrel.Content.Places;
 
 internal sealed partial class BunkerNine
 {
+    /// <summary>Claims that have come in since there was room for them.</summary>
+    private static readonly Model[] piles = Stock.Variants(3, i => Stock.Low(() =>
+    {
+        var kit = new MeshKit(2390 + i);
+        float high = 0;
+        for (int file = 0; file < 5 + i * 3; file++)
+        {
+            float thick = kit.Dice(0.08f, 0.16f);
+            using (kit.At(new(kit.Dice(-0.05f, 0.05f), high, kit.Dice(-0.05f, 0.05f)), new(0, kit.Dice(-16, 16), 0)))
+                kit.Paint(file % 4 == 2 ? Khaki : Paper * kit.Dice(0.86f, 1), 0.02f).Cuboid(0, 0, 0, 0.5f, thick, 0.66f);
+            high += thick;
+        }
+        return kit.Paint(Paints.Red).Cuboid(0, 0, 0, 0.07f, high + 0.02f, 0.7f);
+    }, 0.6f, 0.8f, 0.7f));
+
+    private static readonly Model waitHere = Lettering.Stencil("WAIT HERE", 0.55f, Mustard);
+
     /// <summary>A row of the mile. The wheel is at its east end.</summary>
     private static readonly Model cabinets = Stock.Tall(() =>
     {

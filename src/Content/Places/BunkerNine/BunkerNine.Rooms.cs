@@ -54,6 +54,9 @@ internal sealed partial class BunkerNine
         site.Put(Stock.MailSacks, 21.4f, -4.6f, 160);
         site.Put(Stock.FilingCabinets, 30, 5.5f);
         site.Put(chute, 27.6f, 5.5f);
+        site.Mark(waitHere, 26.4f, -0.4f, lift: 0.06f);
+        site.Lay(Stock.YellowLine, 2, new(23.4f, 0.4f), new(29.4f, 0.4f));
+        Piles(site, (21, 4.9f), (21.8f, 5.3f), (31.4f, -2.4f), (31.3f, -3.4f), (31.4f, -5.2f), (24.6f, -5.3f), (25.4f, -5.3f), (28.6f, 2.4f));
         Bulbs(site, (26, 0), (17, 0));
         site.Glade("Stamping desk", new(25, -1), 1);
         site.Glade("EmployeeBunker", new(23, -4), 0.8f);
@@ -66,10 +69,16 @@ internal sealed partial class BunkerNine
         site.Put(Stock.FilingCabinets, -20, 23.5f);
         site.Put(Stock.Books[0], -22.4f, 18);
         site.Put(Stock.OfficeDesk, -27, 18, 90);
+        Piles(site, (-27.4f, 22.8f), (-26.6f, 23.3f), (-17.4f, 23.2f), (-17.3f, 22.3f), (-17.4f, 17.4f), (-24.4f, 17.2f), (-19.8f, 18.4f));
         HiddenPlans.Case(site, SceneName.Military_bunker, -26.6f, 15, 60);
         Bulbs(site, (-22, 20), (-12, 14));
         site.Glade("BlasterBlueprint_Bunker", new(-25, 15.6f), 0.8f);
         site.Glade("AgataBunker", new(-22, 20), 1.4f);
+    }
+
+    private static void Piles(Site site, params (float X, float Z)[] spots)
+    {
+        foreach (var (i, (x, z)) in spots.Index()) site.Put(piles[i % piles.Length], x, z, 180 + i * 23 % 30);
     }
 
     private static void Bulbs(Site site, params (float X, float Z)[] spots)

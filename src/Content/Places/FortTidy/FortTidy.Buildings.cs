@@ -117,6 +117,8 @@ internal sealed partial class FortTidy
         house.Put(Stock.Shelf, 1, -0.25f).WithRemarks("Verb/Look", "Glasses");
         site.Person(TypeCharacter.CorporalAGR, -22.6f, 21.6f, 180, Bearing.Holding).Name = "Barman";
         house.Put(Stock.Piano, 4, -0.2f);
+        foreach (float column in (float[])[0.4f, 1.1f, 1.8f, 2.5f]) house.Put(Stock.Stool, column, 1.35f);
+        house.Put(Stock.Rug, 4, 1.8f);
         foreach (var (column, row) in new[] { (0.4f, 3.4f), (2.4f, 3) }) house.Put(Stock.PicnicTable, column, row, column * 30);
         site.Lamp(-23, 2, 18, new(4.4f, 2.8f, 1), 9);
         site.Lay(Stock.Bulbs, 4, new(-17.4f, 11), new(-17.4f, 23));

@@ -16,12 +16,12 @@ internal sealed partial class LowLull
     private static void HighStreet(Site site)
     {
         Sunk(Stock.DoubleDecker, 9.4f, -10.8f, 83, 2.1f);
-        Sunk(Stock.Wreck, -7.4f, -12.4f, 98, 0.7f);
+        Sunk(Stock.Wreck, -10.4f, -12, 98, 0.7f);
         Sunk(Stock.Van, -17, -12.2f, 84, 1.1f);
         Sunk(Stock.PhoneBox, -3.6f, -15.6f, 200, 0.9f);
         Sunk(Stock.BusStop, 3.4f, -16.4f, 262, 1);
         Sunk(Stock.Letterbox, 2, -7.4f, 250, 0.35f);
-        Sunk(highStreet, -3.6f, -8.2f, 150, 0.3f);
+        Sunk(highStreet, -3.4f, -10, 150, 0.35f);
         Sunk(Stock.Ambulance, -12.4f, 11.4f, 80, 1.1f);
         Sunk(Stock.Stalls[1], 13, 12.2f, 170, 0.6f);
         Sunk(lowBridge, 3, 13.6f, 150, 0.3f);

@@ -29,7 +29,7 @@ internal sealed partial class LowLull : Place
     public override TypeScene Renewal => TypeScene.afterPastTime;
     public override SceneName? Inner => SceneName.Old_Ross_Cave;
     protected override bool HasLoot => false;
-    public override Postcard Postcard => new(0, 4.6f, Hour: 16.6f, Turn: 12, Distance: 1.5f);
+    public override Postcard Postcard => new(1.6f, -3, Hour: 16.6f, Turn: 12, Distance: 2);
 
     protected override Site Build()
     {

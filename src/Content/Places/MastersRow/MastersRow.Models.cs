@@ -6,9 +6,9 @@ internal sealed partial class MastersRow
 {
     private static readonly TerrainPalette soil = TerrainPalette.Country with
     {
-        Grass = Rgb(0x70806C), GrassLush = Rgb(0x5C7460), GrassDry = Rgb(0x90947C), Litter = Rgb(0x5C5C54), Earth = Rgb(0x7C7470),
-            Trodden = Rgb(0x989088),
-        Rock = Rgb(0x5C6474), Moss = Rgb(0x5C7060), Paving = Rgb(0x64707C), PavingStyle = PavingStyle.Cobbles,
+        Grass = Rgb(0x587454), GrassLush = Rgb(0x44684C), GrassDry = Rgb(0x7C8858), Litter = Rgb(0x5C5444), Earth = Rgb(0x786454),
+            Trodden = Rgb(0xA08C74),
+        Rock = Rgb(0x5C6474), Moss = Rgb(0x486850), Paving = Rgb(0x64707C), PavingStyle = PavingStyle.Cobbles,
     };
 
     private static readonly Flora flora = Flora.Pinewood with { High = [Stock.Birches[0]], Middle = Stock.Bushes,
@@ -75,6 +75,23 @@ internal sealed partial class MastersRow
     private static readonly Model shoes = new(() => new MeshKit(2375).Paint(Leather).Cuboid(-0.13f, 0, 0, 0.17f, 0.14f, 0.42f, 0.04f)
         .Cuboid(0.13f, 0, 0.03f, 0.17f, 0.14f, 0.42f, 0.04f).Cuboid(-0.13f, 0.1f, -0.12f, 0.15f, 0.16f, 0.17f)
             .Cuboid(0.13f, 0.1f, -0.09f, 0.15f, 0.16f, 0.17f), shade: 0.5f);
+
+    /// <summary>Swords, by the week in which they were ordered.</summary>
+    private static readonly Model rack = Stock.Low(() =>
+    {
+        var kit = new MeshKit(2378).Paint(PlankDark, 0.05f).Cuboid(-1.1f, 0, 0, 0.12f, 1.3f, 0.5f).Cuboid(1.1f, 0, 0, 0.12f, 1.3f, 0.5f)
+            .Cuboid(0, 0.2f, 0, 2.2f, 0.1f, 0.5f).Cuboid(0, 1.05f, 0, 2.2f, 0.08f, 0.12f);
+        return kit.Repeat(6, 0.34f, (x, i) => kit.Paint(Steel, 0.05f).Box(new(x, 0.85f, 0.12f), new(0.09f, 1.1f, 0.03f))
+            .Paint(i % 3 == 1 ? Brass : Iron).Cuboid(x, 1.38f, 0.12f, 0.26f, 0.05f, 0.07f).Paint(i % 2 == 0 ? Red : Leather)
+            .Cuboid(x, 1.42f, 0.12f, 0.06f, 0.24f, 0.06f));
+    }, 2.3f, 1.3f, 0.5f);
+
+    /// <summary>It has never hit back, and still looks as if it might.</summary>
+    private static readonly Model strawMan = Stock.Low(() => new MeshKit(2379).Paint(PlankDark).Column(0, 0, 0, 1.9f, 0.06f, 5)
+        .Rod(new(-0.7f, 1.35f, 0), new(0.7f, 1.35f, 0), 0.05f, 5).Paint(Mustard * 0.95f, 0.08f)
+        .Box(new(0, 1.1f, 0), new(0.6f, 0.8f, 0.4f), 0.08f, 1.15f)
+        .Blob(new(0, 1.75f, 0), new(0.46f, 0.5f, 0.46f), 0.06f, 1).Paint(Red).Cuboid(0, 1.1f, 0.21f, 0.3f, 0.3f, 0.02f).Paint(Steel)
+        .Cuboid(0, 1.9f, 0, 0.56f, 0.14f, 0.56f, 0.03f), 0.7f, 1.2f, 0.5f);
 
     /// <summary>Somebody has laid a cart wheel into the yard, to scale with his opinion of it.</summary>
     private static readonly Model greatWheel = new(() => Traces.Inlay(Rgb(0x7C8890), 2.2f, 7.4f, 10, 0.4f));

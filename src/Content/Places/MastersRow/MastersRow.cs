@@ -132,6 +132,9 @@ internal sealed partial class MastersRow : Place
         bench.Add<UpgradeTrigger>();
         site.Put(Stock.ArmyBoxes, 15, -9.4f, 220);
         site.StreetLamp(9.6f, -7.4f);
+        site.Put(rack, 16.2f, -6.6f, 215);
+        site.Put(strawMan, 15.4f, -12.4f, 300);
+        site.Paint(GroundCover.Earth, Region.Circle(12.6f, -10, 3).Ragged(0.6f));
         site.Glade("Weapon bench", new(12, -10.4f), 1.5f);
     }
 }

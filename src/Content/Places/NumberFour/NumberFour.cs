@@ -100,6 +100,8 @@ internal sealed partial class NumberFour : Place
         site.Put(Stock.Pots, canteen.X + 3.4f, canteen.Y + 4);
         site.Put(Stock.Sacks, canteen.X - 4.4f, canteen.Y + 3, 130);
         site.Lamp(canteen.X, 1.7f, canteen.Y + 3, new(4, 2.6f, 1.2f), 7);
+        site.Lay(Stock.Bulbs, 4, canteen + new Vector2(-5, 1.4f), canteen + new Vector2(5, 1.4f));
+        site.Lamp(canteen.X, 2.2f, canteen.Y - 1, new(4, 2.8f, 1.5f), 8);
         site.Glade("Canteen", canteen + new Vector2(0, -3.4f), 1.5f);
     }
 
