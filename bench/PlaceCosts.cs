@@ -30,8 +30,9 @@ internal static class PlaceCosts
             int triangles = studio.Triangles;
             World.Find<EnvironmentController>()?.SetWeather("Storm", isToggleSmooth: false);
             PlaceSheets.SetHour(World.Find<Daylight>()!, 23);
-            double night = Measure(studio, memory).Cores;
+            studio.Draw();
             memory.GiveBack();
+            double night = Measure(studio, memory).Cores;
             Console.WriteLine($"{scene,-34}{built,9}{frame,10:0.0}{cores,11:0.0}{night,21:0.0}{triangles,11}{Megabytes,6}");
         }
     }

@@ -104,7 +104,7 @@ public sealed class GameWindow
     {
         BeginDrawing();
         if (Camera.Main != null || session.Now > TitleAloneUntil) world ??= new();
-        if (world is null) ClearBackground(Color.Black);
+        if (world is null) DrawRectangle(0, 0, GetRenderWidth(), GetRenderHeight(), Color.Black);
         else world.Draw(GetRenderWidth(), GetRenderHeight());
         devices.Read();
         overlay.Update();

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Runtime.InteropServices;
+using Tavrel.Desktop.Scenery;
 
 namespace Tavrel.Desktop;
 
@@ -9,11 +10,14 @@ public sealed unsafe class MemoryTrim
     /// <summary>By then a place is laid out and drawn, and the loading screen still covers it.</summary>
     private const int FramesToSettle = 4;
 
-    /// <summary>By then the first windows are drawn ahead. Later, something new may come into sight now and then, and need a shader.</summary>
-    private const int FramesBetweenLooks = 60;
+    /// <summary>By then the windows that open soon have been drawn ahead.</summary>
+    private const int FramesToWarmUp = 64;
 
-    /// <summary>In bytes. Half of it is code in use, which comes back at once; and to give anything back takes half a frame's time.</summary>
-    private const long WorthGivingBack = 40 << 20;
+    /// <summary>Now and then something comes into sight that needs another shader.</summary>
+    private const int FramesBetweenLooks = 30;
+
+    /// <summary>In bytes. Most of it is code in use, which comes back at once; and to give anything back takes half a frame's time.</summary>
+    private const long WorthGivingBack = 32 << 20;
 
     private const int TrimThreshold = -1, MapThreshold = -3, MostArenas = -8, NotNeeded = 4;
 
@@ -46,18 +50,19 @@ public sealed unsafe class MemoryTrim
             GiveBack();
         }
         bool isCovered = loader?.IsShown == true;
-        if (wasCovered && !isCovered || frames == FramesToSettle + FramesBetweenLooks)
+        if (wasCovered && !isCovered || frames == FramesToWarmUp)
         {
             DropPictures();
             GiveBack();
         }
-        else if (frames % FramesBetweenLooks == FramesToSettle && Environment.WorkingSet > needed + WorthGivingBack) GiveBack();
+        else if (frames % FramesBetweenLooks == 0 && Environment.WorkingSet > needed + WorthGivingBack) GiveBack();
         wasCovered = isCovered;
     }
 
     public void GiveBack()
     {
         DropCode();
+        SoftwarePainters.ReleaseCompiler();
         var trim = (delegate* unmanaged<nuint, int>)SystemFunctions.Find("malloc_trim");
         if (trim is not null) trim(0);
         needed = Environment.WorkingSet;

@@ -169,7 +169,11 @@ internal sealed class PropRenderer
     {
         Model[] fresh = [.. props.Select(prop => prop.Model).OfType<Model>().Where(model => model.Drawn is null).Distinct()];
         Parallel.ForEach(fresh, static model => _ = model.Mesh);
-        foreach (var model in fresh) model.Drawn = new GpuMesh(model.Mesh, placed: true);
+        foreach (var model in fresh)
+        {
+            model.Drawn = new GpuMesh(model.Mesh, placed: true);
+            if (model.Tall) model.Mesh.ForgetCorners(); // houses, trees: most of all corners, and no window shows them
+        }
         loaded.AddRange(fresh);
     }
 }

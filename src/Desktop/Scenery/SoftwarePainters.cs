@@ -15,6 +15,8 @@ public static unsafe class SoftwarePainters
     private const int NameOfRenderer = 0x1F01, StackSize = 8 << 20;
 
     private static readonly delegate* unmanaged<void> flush = (delegate* unmanaged<void>)SystemFunctions.Find("libGL.so.1", "glFlush");
+    private static readonly delegate* unmanaged<void> releaseCompiler =
+        (delegate* unmanaged<void>)SystemFunctions.Find("libGL.so.1", "glReleaseShaderCompiler");
     private static readonly delegate* unmanaged<int, nint, Cores*, int> setCores =
         (delegate* unmanaged<int, nint, Cores*, int>)SystemFunctions.Find("sched_setaffinity");
 
@@ -104,6 +106,12 @@ public static unsafe class SoftwarePainters
     {
         if (areUsed) flush();
         waiting = 0;
+    }
+
+    /// <summary>Frees what the driver keeps for the next shader that it has to read. It makes that again when there is one.</summary>
+    public static void ReleaseCompiler()
+    {
+        if (areUsed && releaseCompiler != null) releaseCompiler();
     }
 
     private static void Use(Cores cores) => setCores(0, sizeof(Cores), &cores);

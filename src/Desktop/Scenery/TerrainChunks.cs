@@ -102,7 +102,7 @@ internal sealed class TerrainChunks
         }
         return new(corner, Load(level), Load(slopes), Load(water), Load(grass));
 
-        static GpuMesh? Load(MeshKit kit) => kit.Corners.Count > 0 ? new(new(kit, smallest: 0), placed: false) : null;
+        static GpuMesh? Load(MeshKit kit) => kit.Corners.Count > 0 ? new(new(() => kit, smallest: 0), placed: false) : null;
     }
 
     /// <summary>One square where the ground is flat, and small ones elsewhere.</summary>

@@ -66,8 +66,8 @@ public sealed class WorldRenderer
         isDrawn = Camera.Main != null;
         if (Camera.Main is not { } camera)
         {
-            Rlgl.ClearColor(20, 22, 27, 255);
-            Rlgl.ClearScreenBuffers();
+            // To clear the window would clear its depth too, which nobody uses and a software renderer would then keep in memory.
+            Raylib.DrawRectangle(0, 0, width, height, new(20, 22, 27));
             return;
         }
         float seconds = (float)Math.Clamp(GameTime.Now - lastDrawn, 0, 0.1);

@@ -6,7 +6,7 @@ public sealed class CreatureModel(Skeleton skeleton, Func<MeshKit> build)
     private Mesh? mesh;
 
     public Skeleton Skeleton => skeleton;
-    public Mesh Mesh => mesh ??= new(build(), smallest: 0.26f);
+    public Mesh Mesh => mesh ??= new(build, smallest: 0.26f);
 
     /// <summary>From a tool, whose grip is its origin, to the right hand of the body at rest.</summary>
     public Matrix4x4 Grip { get; init; } = Matrix4x4.Identity;

@@ -89,8 +89,7 @@ public sealed class Region(Func<float, float, float> distance)
 
     private Region MakeCached()
     {
-        var values = new float[Side * Side];
-        Array.Fill(values, float.NaN);
+        var rows = new float[Side][]; // each made when first asked for: few places are that large
         var region = new Region((x, z) =>
         {
             if (MathF.Abs(x) >= Reach - 1 || MathF.Abs(z) >= Reach - 1) return distance(x, z);
@@ -103,8 +102,16 @@ public sealed class Region(Func<float, float, float> distance)
 
         float At(int column, int row)
         {
-            ref float value = ref values[row * Side + column];
-            return float.IsNaN(value) ? value = distance(column - Reach, row - Reach) : value;
+            var values = rows[row] ??= Unknown();
+            float value = values[column];
+            return float.IsNaN(value) ? values[column] = distance(column - Reach, row - Reach) : value;
+        }
+
+        static float[] Unknown()
+        {
+            var values = new float[Side];
+            Array.Fill(values, float.NaN);
+            return values;
         }
     }
 
