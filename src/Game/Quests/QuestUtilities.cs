@@ -62,6 +62,10 @@ public static class QuestUtilities
     public static bool HasStepIn(Quest quest, string scene) =>
         quest.Nodes.Exists(node => node.State == QuestNodeState.Active && node.Place == scene);
 
+    /// <summary>The ids of the steps that are to be done now.</summary>
+    public static string ActiveSteps(Quest quest) =>
+        string.Join(' ', quest.Nodes.Where(node => node.State == QuestNodeState.Active).Select(node => node.Id));
+
     /// <summary>The name of the place in which the quest's last active step, which the HUD shows, is done; none for anywhere.</summary>
     public static string? GetPlaceName(Quest quest)
     {

@@ -32,7 +32,7 @@ internal sealed partial class Tollside
         plan.Staff(Breed.Runner, 1, 2, road);
         plan.Staff(Breed.Crawler, 1, 2, plainWest);
         plan.Staff(Breed.Crawler, 1, 1, plainEast);
-        plan.Staff(Breed.Cultist, 2, 2, south);
+        plan.Staff(Breed.Cultist, 1, 1, south);
         plan.Staff(Breed.Cultist, 1, 2, east);
         plan.Staff(Breed.Cultist, 2, 2, north);
         plan.Staff(Breed.Preacher, 1, 1, north);

@@ -43,7 +43,9 @@ internal abstract partial class QuestStory
     {
         In(box);
         var step = Step(node, new Objective.Search(box), new UseCondition(box, [])).With(box);
-        if (box.Items.Length > 0) step.Node.Conditions.Add(new BagCondition(box.Items, needsAll: true));
+        if (box.Items.Length == 0) return step;
+        step.Node.Conditions.Add(new BagCondition(box.Items, needsAll: true));
+        if (box.Items is not [{ amount: 1 }]) ListItems(step, box.Items);
         return step;
     }
 
@@ -189,8 +191,11 @@ internal abstract partial class QuestStory
     {
         Definition.Counters.Add(new(step.Node.Id));
         step.Node.Conditions.Add(new BagCondition(items, needsAll, counter: step.Node.Id, withHome));
-        Suffix(step.Node, _ => string.Concat(items.Select(set =>
-            $"\n{ItemManager.database[set.item].nameLocalize}  {Math.Min(set.amount, QuestItems.Count((int)set.item, withHome))}/{set.amount}")));
+        ListItems(step, items, withHome);
         return step;
     }
+
+    /// <summary>A line for each, with how many of them the hero has.</summary>
+    private void ListItems(Step step, ItemSet[] items, bool withHome = false) => Suffix(step.Node, _ => string.Concat(items.Select(set =>
+        $"\n{ItemManager.database[set.item].nameLocalize}  {Math.Min(set.amount, QuestItems.Count((int)set.item, withHome))}/{set.amount}")));
 }

@@ -11,6 +11,9 @@ internal abstract partial class QuestStory(string id)
     private readonly List<QuestNode> failures = [];
     private readonly Dictionary<string, Func<Quest, string>> suffixes = [];
 
+    /// <summary>The steps of which the hero takes one by his answer.</summary>
+    private readonly List<List<QuestNode>> choices = [];
+
     /// <summary>The nodes that the next step follows, and whether it waits for all of them.</summary>
     private List<QuestNode> tails = [];
     private bool tailsJoin, isWritten;
@@ -59,6 +62,7 @@ internal abstract partial class QuestStory(string id)
         if (failures.Count > 0) Say(Definition[QuestState.Failed], "Failure");
         Definition.Nodes.AddRange(failures);
         foreach (var node in Definition.Nodes.Where(node => node.Objective != null)) ShowObjective(node);
+        foreach (var choice in choices) ShowChoice(choice);
         return this;
     }
 
@@ -138,6 +142,7 @@ internal abstract partial class QuestStory(string id)
     {
         var firsts = Branch(lines);
         foreach (var first in firsts) first.Excludes.AddRange(firsts.Where(other => other != first).Select(other => other.Id));
+        if (firsts.TrueForAll(first => first.Objective is Objective.Answer)) choices.Add(firsts);
     }
 
     /// <returns>The term of that word: its own, or else the shared one.</returns>
@@ -184,10 +189,17 @@ internal abstract partial class QuestStory(string id)
         state.Dialogue.AddRange(lines);
     }
 
+    /// <summary>Two answers are no two errands: the HUD doesn't give away what can be said, and the journal puts an "or" between.</summary>
+    private void ShowChoice(List<QuestNode> answers)
+    {
+        answers[0][QuestNodeState.Active].HUD.Add(new BodyContent(Find("Choose") == null ? "Quest/Choose" : Term("Choose")));
+        foreach (var other in answers.Skip(1)) other[QuestNodeState.Active].Journal.Insert(0, new BodyContent("Quest/Or"));
+    }
+
     private void ShowObjective(QuestNode node)
     {
         var line = new BodyContent(Term(node.Id)) { Suffix = suffixes.GetValueOrDefault(node.Id) };
         node[QuestNodeState.Active].Journal.Add(line);
-        node[QuestNodeState.Active].HUD.Add(line);
+        if (!choices.Exists(choice => choice.Contains(node))) node[QuestNodeState.Active].HUD.Add(line);
     }
 }

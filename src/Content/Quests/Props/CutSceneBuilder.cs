@@ -30,6 +30,7 @@ internal sealed class CutSceneBuilder
         {
             scene.Duration = seconds;
             scene.PlaysWhenShown = true;
+            scene.Screen = Screen.Object;
             scene.Released += () =>
             {
                 ShowHud(true);

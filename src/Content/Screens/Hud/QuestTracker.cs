@@ -31,7 +31,7 @@ internal static class QuestTracker
         Fold("Fold", "up", hide).SetParent(panels.Object, keepPlace: false);
         var column = new SceneObject("Panels", panels.Object).Area().Fill(top: 56).Object.Stack(8);
         var next = new SceneObject("NextAtHome", column.Object).Area().Object;
-        next.Add<Surface>(plate => { plate.Kind = SurfaceKind.Plate; plate.Opacity = .74f; });
+        next.Add<Surface>(plate => { plate.Kind = SurfaceKind.Plate; plate.Opacity = .86f; });
         next.Stack(2, new(14, 8, 14, 10)).Text("Words", TextStyle.Caption with { Size = 17 }, Palette.Bone, "Quest/NextAtHome", wraps: true);
         corner.Object.Add<BetweenTheChapters>(between => between.sign = next);
         corner.Object.Add<TrackQuestHUDController>(tracker =>
@@ -47,7 +47,7 @@ internal static class QuestTracker
         });
         foreach (var panel in column.Object.Children)
         {
-            if (panel.Name is not ("MainQuest" or "NextAtHome")) panel.Add<RestsWhenQuiet>(rest => rest.Resting = 0.65f);
+            if (panel.Name is not ("MainQuest" or "NextAtHome")) panel.Add<RestsWhenQuiet>(rest => rest.Resting = 0.85f);
             panel.SetActive(false);
         }
         return (journal, unfold, panels.Object);
@@ -91,7 +91,7 @@ internal static class QuestTracker
     private static TrackQuestPanel Panel(SceneObject holder, string icon, string glow)
     {
         holder.Area();
-        holder.Add<Surface>(plate => { plate.Kind = SurfaceKind.Plate; plate.Opacity = .74f; });
+        holder.Add<Surface>(plate => { plate.Kind = SurfaceKind.Plate; plate.Opacity = .86f; });
         holder.Stack(2, new(14, 8, 14, 10));
         var panel = holder.Add<TrackQuestPanel>();
         var head = Line(panel, "Head", icon, Palette.Amber);
@@ -132,7 +132,7 @@ internal static class QuestTracker
             pages.lineHeight = LineHeight;
             pages.numbersHeight = NumbersHeight;
         });
-        pages.numbersPlate = pages.Put<Surface>("Numbers", plate => plate.Opacity = .74f).Area.Place(Side.Bottom, 0, 0, Width, NumbersHeight).Object;
+        pages.numbersPlate = pages.Put<Surface>("Numbers", plate => plate.Opacity = .86f).Area.Place(Side.Bottom, 0, 0, Width, NumbersHeight).Object;
         pages.scrollSnap = pages.Put<PageView>("Pages");
         pages.scrollSnap.Area.At(0, 0, Width, PageHeight + NumbersHeight);
         return pages;

@@ -1,5 +1,6 @@
 using Kestrin.General;
 using Tavrel.Game.Locations;
+using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Hero;
 
@@ -12,10 +13,13 @@ public sealed class CutScene : Component
     private static readonly PerRun<CutScene?> playing = new(() => null);
 
     private int next;
-    private bool isSkipped;
+    private bool isSkipped, waits;
 
     public float Duration;
     public bool PlaysWhenShown;
+
+    /// <summary>What it lays over the game's picture.</summary>
+    public SceneObject? Screen;
 
     /// <summary>In the order of their times.</summary>
     public (float Time, Action Act)[] Cues = [];
@@ -56,6 +60,8 @@ public sealed class CutScene : Component
     public void Play()
     {
         if (playing.Value == this) return;
+        waits = false;
+        Screen?.SetActive(true);
         playing.Value.OrNone()?.Skip();
         playing.Value = this;
         Time = next = 0;
@@ -76,13 +82,17 @@ public sealed class CutScene : Component
 
     protected override void SwitchedOn()
     {
-        if (PlaysWhenShown) Play();
+        if (!PlaysWhenShown) return;
+        waits = PausesThePlayer.IsAnyOn; // somebody is still speaking
+        if (waits) Screen?.SetActive(false);
+        else Play();
     }
 
     protected override void SwitchedOff() => Release();
 
     protected override void Frame()
     {
+        if (waits && !PausesThePlayer.IsAnyOn) Play();
         if (playing.Value != this) return;
         if (LocationLoader.Instance is not { IsShown: true }) Time += GameTime.Delta;
         if (Time < Duration) Show();

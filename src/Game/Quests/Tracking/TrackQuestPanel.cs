@@ -15,6 +15,9 @@ public sealed class TrackQuestPanel : Component, IQuestListener
 
     public string questID => quest?.Id ?? "";
 
+    /// <summary>What was to be done when it was last given its quest.</summary>
+    public string Steps { get; private set; } = "";
+
     /// <summary>The lines below the objective, such as one for each item that it counts.</summary>
     public int ExtraLines => DescriptionText.Text.TrimEnd().Count('\n');
 
@@ -23,6 +26,7 @@ public sealed class TrackQuestPanel : Component, IQuestListener
     {
         QuestBus.Leave(this);
         this.quest = quest;
+        Steps = quest == null ? "" : QuestUtilities.ActiveSteps(quest);
         Object.SetActive(quest != null);
         if (quest == null) return;
         QuestBus.Listen(this, QuestMessages.CounterChanged, quest.Id);
@@ -76,20 +80,23 @@ public sealed class TrackQuestDynamicContent : Component
     public float numbersHeight;
 
     /// <summary>
-    /// A quest that has just begun comes into view; otherwise the page stays that was there, at first a quest with a step in this place.
-    /// Without quests all is hidden.
+    /// The quest comes into view that has just begun or moved on; otherwise the page stays that was there, at first a quest with a step in
+    /// this place. What leads elsewhere takes the view from none that has something to do here. Without quests all is hidden.
     /// </summary>
     public void RefreshTrackQuestScrollSnap(List<Quest> questList, bool onTimer)
     {
         Object.SetActive(true);
-        string[] before = [.. Enumerable.Range(0, scrollSnap.Count).Select(index => scrollSnap[index].Need<TrackQuestPanel>().questID)];
-        string shown = before.ElementAtOrDefault(scrollSnap.Selected) ?? "";
+        (string Quest, string Steps)[] before =
+            [.. Enumerable.Range(0, scrollSnap.Count).Select(index => scrollSnap[index].Need<TrackQuestPanel>()).Select(page => (page.questID, page.Steps))];
+        string shown = before.ElementAtOrDefault(scrollSnap.Selected).Quest ?? "";
         while (scrollSnap.Count > questList.Count) scrollSnap.Remove(0);
         while (scrollSnap.Count < questList.Count) scrollSnap.Add(Catalogue.Template(panelPrefab)!);
         foreach (var (index, quest) in questList.Index()) scrollSnap[index].Need<TrackQuestPanel>().RefreshTrackQuestPanel(quest, onTimer);
-        int inView = before.Length > 0 ? questList.FindIndex(quest => !before.Contains(quest.Id)) : -1;
-        if (inView < 0) inView = questList.FindIndex(quest => quest.Id == shown);
-        scrollSnap.Selected = inView >= 0 ? inView : questList.FindIndex(quest => QuestUtilities.HasStepIn(quest, Scenes.Active.Name));
+        int news = before.Length > 0 ? questList.FindIndex(quest => !before.Contains((quest.Id, QuestUtilities.ActiveSteps(quest)))) : -1;
+        int last = questList.FindIndex(quest => quest.Id == shown), here = questList.FindIndex(IsHere);
+        if (news >= 0 && (here < 0 || IsHere(questList[news]))) scrollSnap.Selected = news;
+        else if (last >= 0 && (here < 0 || IsHere(questList[last]))) scrollSnap.Selected = last;
+        else scrollSnap.Selected = here;
         scrollSnap.Pagination.SetActive(questList.Count > 1);
         numbersPlate.SetActive(questList.Count > 1);
         float height = pageHeight + lineHeight * Enumerable.Range(0, questList.Count)
@@ -97,5 +104,7 @@ public sealed class TrackQuestDynamicContent : Component
         scrollSnap.Area.At(0, 0, scrollSnap.Area.Width, height + numbersHeight);
         this.Area.Preferred = new(-1, questList.Count > 1 ? height + numbersHeight : height);
         Object.SetActive(questList.Count > 0);
+
+        static bool IsHere(Quest quest) => QuestUtilities.HasStepIn(quest, Scenes.Active.Name);
     }
 }

@@ -88,6 +88,7 @@ public sealed class QuestTasksTab : Component, IQuestListener
 
     protected override void SwitchedOn()
     {
+        firstQuest ??= Nearest();
         Repaint();
         QuestBus.Listen(this, QuestMessages.StateChanged);
         QuestBus.Listen(this, QuestMessages.Deleted);
@@ -100,6 +101,15 @@ public sealed class QuestTasksTab : Component, IQuestListener
         if (!needsRepaint) return;
         firstQuest ??= Selected;
         Repaint();
+    }
+
+    /// <summary>What is to be done in this place, the story first; or else the story.</summary>
+    private static Quest? Nearest()
+    {
+        List<Quest> active = [.. (QuestJournal.Instance?.ActiveQuests ?? []).OrderByDescending(IsStory)];
+        return active.Find(quest => QuestUtilities.HasStepIn(quest, Scenes.Active.Name)) ?? active.Find(IsStory);
+
+        static bool IsStory(Quest quest) => quest.Labels.Contains("Main");
     }
 
     private static bool IsListed(Quest quest) => quest.State is not (QuestState.WaitingToStart or QuestState.Successful);

@@ -129,7 +129,10 @@ public abstract class TravelWindow : Component
     {
         elementsPanel.SetActive(items.Length > 0);
         for (int i = 0; i < locationResourceIcons.Length; i++)
+        {
             locationResourceIcons[i].Item = i < items.Length && ItemManager.database[items[i]] is { } item ? new(item.icon, item.name) : null;
+            locationResourceIcons[i].Object.SetActive(locationResourceIcons[i].Item != null);
+        }
     }
 
     protected void ShowMessage(MessagePanels panel, BaseMapLocationConfiguration place)

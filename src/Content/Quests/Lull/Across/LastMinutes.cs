@@ -30,16 +30,17 @@ internal sealed class LastMinutes() : QuestStory("Side_LastMinutes")
                 Answer("ToChoiceWater", man);
                 Bring("ToBringWater", man, LastMinutesQuestHelper.Wanted).Until(Tells(LastMinutesQuestHelper.PARAMETR_2))
                     .From(Box("Cooler", Containers.FoodCrate, At(-22, 6.4f), LastMinutesQuestHelper.Wanted));
-                Pause("Sit", seconds: 8);
+                Pause("Sit", seconds: 8).ThenSends(Tells(LastMinutesQuestHelper.PARAMETR_5));
             },
             () => Answer("ToChoiceKill", man).ThenSends(Tells(LastMinutesQuestHelper.PARAMETR_4)));
-        Search("ToFindLoot", Box("Bag", Containers.Sacks, At(place.X + 1.6f, place.Y + 1.4f), (Food_WaterBottle, 4)));
+        Search("ToFindLoot", Box("Bag", Containers.Sacks, At(place.X + 1.6f, place.Y + 1.4f), Food_WaterBottle));
 
         Reward(experience: 900, gold: 30, (Heal_Bandages, 4));
         Script<LastMinutesQuestHelper>((script, set) =>
         {
             script.baseQuest = Id;
             script.smuggler = set.Figure(Dying, SmugglerGotShot, place, 130, Bearing.Hurt, Tells(LastMinutesQuestHelper.PARAMETR_1));
+            script.smuggler.Add<RagdollDie>(body => body.keelOver = new(0, 0, -130));
             script.exclamationNoteSmuggler = script.smuggler.Note(1.6f);
             script.bag = set.Group("Four bottles", (QuestProps.Bottles, place.X - 0.9f, place.Y + 0.8f, 150));
             script.bloodPoints = [.. Enumerable.Range(0, 5).Select(step =>

@@ -21,8 +21,8 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
         StartsInStory(order: 600, level: 24, after: "Main_RepairBridge", chapter: "08");
 
         Go("Location", SceneName.Second_Isle_Behind_the_bridge);
-        var toSecond = Footprints((5, -27), (14, -21), (25, -9), (31, 3));
-        Go("FirstHide", At(firstHide.X, firstHide.Y), radius: 6);
+        var toSecond = Footprints((4.6f, -27.4f), (-2, -28.8f), (-7.4f, -26.4f), (-8.6f, -21.6f), (-2, -17), (8, -13.6f), (19, -7), (26, -1), (31, 3.4f));
+        Go("FirstHide", At(firstHide.X, firstHide.Y), radius: 11);
         Kill("Interviewers", At(3, -30), (Breed.Cultist, 2));
         Use("Applications", Prop("Folder", QuestProps.Applications, At(3.6f, -28), "Verb/Read", seconds: 1)).With(toSecond);
 

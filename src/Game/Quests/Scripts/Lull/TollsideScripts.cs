@@ -42,7 +42,7 @@ public sealed class SomethingGoneWrongQuestHelper : RadarScript
 public sealed class LastMinutesQuestHelper : RadarScript
 {
     public const string MESSAGE = "LastMinutes", PARAMETR_1 = "SpeakWithSmuggler", PARAMETR_2 = "BringWater", PARAMETR_3 = "ChoiceWater",
-        PARAMETR_4 = "ChoiceKill", Blood = "Blood";
+        PARAMETR_4 = "ChoiceKill", PARAMETR_5 = "Sat", Blood = "Blood";
 
     private const float timeLifeBlood = 7, delay = 0.15f, AboveGround = 1.1f;
 
@@ -67,6 +67,7 @@ public sealed class LastMinutesQuestHelper : RadarScript
         On(MESSAGE, PARAMETR_1).If(quest.At("ToBringWater")).Do(CreateGiveQuestItemPopup);
         On(MESSAGE, PARAMETR_3).Do(CreateGiveQuestItemPopup);
         On(MESSAGE, PARAMETR_2).Show(bag).Hide(exclamationNoteSmuggler);
+        On(MESSAGE, PARAMETR_5).Do(() => Fall(push: 0));
         On(MESSAGE, PARAMETR_4).Show(bag).Hide(exclamationNoteSmuggler).Do(Kill);
     }
 
@@ -76,11 +77,17 @@ public sealed class LastMinutesQuestHelper : RadarScript
     private void Kill()
     {
         if (smuggler == null) return;
-        StageScript.Mute(smuggler);
-        smuggler.Get<RagdollDie>()?.EnableRagdoll(200, 0, 0, 0);
-        smuggler.Get<NavObstacle>()?.Destroy();
+        Fall(push: 200);
         AudioManager.AudioPlayOneShot(new AudioClipInfo { audioClip = Catalogue.Find<SoundClip>("Audio/Enemies/AGR/Death") });
         StartRoutine(RunningBlood());
+    }
+
+    private void Fall(float push)
+    {
+        if (smuggler == null) return;
+        StageScript.Mute(smuggler);
+        smuggler.Get<RagdollDie>()?.EnableRagdoll(push, 0, 0, 0);
+        smuggler.Get<NavObstacle>()?.Destroy();
     }
 
     private IEnumerator<Wait> RunningBlood()
