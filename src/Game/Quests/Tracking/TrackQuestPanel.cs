@@ -39,7 +39,9 @@ public sealed class TrackQuestPanel : Component, IQuestListener
     {
         if (quest == null) return;
         TitleText.Text = quest.Title;
-        DescriptionText.Text = TrackQuestHUDController.GetDescription(quest);
+        string last = TrackQuestHUDController.GetDescription(quest);
+        var goals = quest.GetContents(QuestContentCategory.HUD).OfType<BodyContent>().Select(goal => goal.Text).ToList();
+        DescriptionText.Text = goals.Count > 1 ? string.Join('\n', goals) : last; // what can be done in any order
         DescriptionText.MaxLines = ObjectiveLines + ExtraLines;
         PlaceText.Text = QuestUtilities.GetPlaceName(quest) ?? "";
         PlaceText.Object.Parent!.SetActive(PlaceText.Text.Length > 0);
