@@ -28,6 +28,9 @@ public sealed class JournalWindowTests : IDisposable
         Start("Fresh", "Side");
         game.Step();
         Assert.Equal("Fresh", sides[sides.Selected].Need<TrackQuestPanel>().questID);
+        Start("Far", "Side").Nodes[0].Place = GameManager.Scenes[SceneName.Second_Isle_Behind_the_bridge];
+        game.Step();
+        Assert.Equal("Fresh", sides[sides.Selected].Need<TrackQuestPanel>().questID);
 
         Playthrough.Give(Food_Bananas, 2);
         QuestBus.Send(this, "GetResource");

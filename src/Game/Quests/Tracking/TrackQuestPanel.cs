@@ -95,9 +95,10 @@ public sealed class TrackQuestDynamicContent : Component
         while (scrollSnap.Count < questList.Count) scrollSnap.Add(Catalogue.Template(panelPrefab)!);
         foreach (var (index, quest) in questList.Index()) scrollSnap[index].Need<TrackQuestPanel>().RefreshTrackQuestPanel(quest, onTimer);
         int news = before.Length > 0 ? questList.FindIndex(quest => !before.Contains((quest.Id, QuestUtilities.ActiveSteps(quest)))) : -1;
-        int last = questList.FindIndex(quest => quest.Id == shown), here = questList.FindIndex(IsHere);
-        if (news >= 0 && (here < 0 || IsHere(questList[news]))) scrollSnap.Selected = news;
-        else if (last >= 0 && (here < 0 || IsHere(questList[last]))) scrollSnap.Selected = last;
+        int last = questList.FindIndex(quest => quest.Id == shown);
+        int here = questList.FindIndex(quest => QuestUtilities.HasStepIn(quest, Scenes.Active.Name));
+        if (news >= 0 && (here < 0 || !LeadsElsewhere(questList[news]))) scrollSnap.Selected = news;
+        else if (last >= 0 && (here < 0 || !LeadsElsewhere(questList[last]))) scrollSnap.Selected = last;
         else scrollSnap.Selected = here;
         scrollSnap.Pagination.SetActive(questList.Count > 1);
         numbersPlate.SetActive(questList.Count > 1);
@@ -107,6 +108,7 @@ public sealed class TrackQuestDynamicContent : Component
         this.Area.Preferred = new(-1, questList.Count > 1 ? height + numbersHeight : height);
         Object.SetActive(questList.Count > 0);
 
-        static bool IsHere(Quest quest) => QuestUtilities.HasStepIn(quest, Scenes.Active.Name);
+        static bool LeadsElsewhere(Quest quest) =>
+            quest.Nodes.TrueForAll(node => node.State != QuestNodeState.Active || node.Place is { } place && place != Scenes.Active.Name);
     }
 }
