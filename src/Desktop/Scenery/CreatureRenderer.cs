@@ -17,6 +17,9 @@ internal sealed class CreatureRenderer
     public Creature? Hero { get; private set; }
     public bool AnyFaded => faded.Count > 0;
 
+    /// <summary>Whether somebody is in sight who could hide the hero altogether.</summary>
+    public bool AnyGiant => whole.Exists(static creature => creature.Model?.Size > 1.3f);
+
     /// <param name="outlines">Gets a sphere around each in sight.</param>
     /// <param name="casters">Gets a sphere around each that throws a shadow.</param>
     public void Collect(in CameraView view, float seconds, List<Vector4> outlines, List<Vector4> casters)

@@ -183,6 +183,11 @@ public sealed class WorldRenderer
         }
         if (ground != null && ground.Land.Soil != TerrainPalette.Nothing) DrawGround(set, ground);
 
+        // People who stand before the hero hide him as they do in life. Only giants are seen through.
+        Rlgl.DisableBackfaceCulling();
+        if (!creatures.AnyGiant) DrawSilhouettes();
+        Rlgl.EnableBackfaceCulling();
+
         // A crowd takes long to prepare. By then most of the picture has been painted, where painters are slow.
         Light(set.Creatures);
         Triangles += creatures.Draw();
@@ -193,7 +198,13 @@ public sealed class WorldRenderer
             Triangles += creatures.DrawFaded();
         }
         Rlgl.DisableBackfaceCulling();
-        DrawImportantCreatures(set);
+        if (creatures.AnyGiant) DrawSilhouettes();
+        Light(set.Creatures);
+        Triangles += creatures.DrawImportant();
+
+        // His own blade hides his arm as well, and that is no reason to show a silhouette.
+        Light(set.Props);
+        Triangles += props.DrawHeld(air);
 
         // What lets light through comes last and keeps the marks in the alpha channel.
         Rlgl.EnableColorBlend();
@@ -207,7 +218,7 @@ public sealed class WorldRenderer
     }
 
     /// <summary>Whatever of their silhouettes the bodies themselves don't cover again is what something hides.</summary>
-    private void DrawImportantCreatures(Programs set)
+    private void DrawSilhouettes()
     {
         Rlgl.DisableDepthTest();
         Rlgl.EnableColorBlend();
@@ -218,12 +229,6 @@ public sealed class WorldRenderer
         Rlgl.SetBlendMode(BlendMode.Alpha);
         Rlgl.DisableColorBlend();
         Rlgl.EnableDepthTest();
-        Light(set.Creatures);
-        Triangles += creatures.DrawImportant();
-
-        // His own blade hides his arm as well, and that is no reason to show a silhouette.
-        Light(set.Props);
-        Triangles += props.DrawHeld(air);
     }
 
     private void DrawGround(Programs set, TerrainMesh land)

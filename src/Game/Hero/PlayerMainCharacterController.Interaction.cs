@@ -53,7 +53,7 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>The use key went down.</summary>
     public void Interact()
     {
-        if (IsArriving || forcedOut || IsDead) return;
+        if (IsArriving || forcedOut || IsDead || NpcTalk.IsAnswerDue) return;
         if (State == CharacterState.Interacting)
         {
             // A press during a swing asks for the next one, as holding does.

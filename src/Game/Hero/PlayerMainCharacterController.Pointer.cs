@@ -9,7 +9,7 @@ namespace Tavrel.Game.Hero;
 /// <summary>What a click into the world means: on a person or a box the hero goes there and uses it; anywhere else he strikes that way.</summary>
 public sealed partial class PlayerMainCharacterController
 {
-    private const float AtThePointer = 0.8f, MiddleOfAThing = 0.6f, MiddleOfABody = 1, HalfOfTheWay = 55;
+    private const float AtThePointer = 0.8f, MiddleOfAThing = 0.6f, MiddleOfABody = 1, HalfABody = 0.5f, HalfOfTheWay = 55;
 
     /// <summary>The attack was begun with the mouse, so the pointer chooses whom it is for, as long as it lasts.</summary>
     private bool isGuidedByPointer;
@@ -27,7 +27,8 @@ public sealed partial class PlayerMainCharacterController
         foreach (var thing in LocationSettings.Instance.Interactables)
         {
             if (!thing.CanInteract || !OpensAtAClick(thing) || Vector3.Distance(thing.Position, Position) > resourcesSearchRange) continue;
-            if (FromRay(ray, thing.Position + Vector3.UnitY * MiddleOfAThing) is var away && away < nearest) (best, nearest) = (thing, away);
+            float away = FromPointer(ray, thing);
+            if (away < nearest) (best, nearest) = (thing, away);
         }
         if (best == null || !CanInteract(best) || !best.CheckInventory() || !HasWayTo(best)) return false;
 
@@ -87,6 +88,16 @@ public sealed partial class PlayerMainCharacterController
         if (Camera.Main is not { } camera) return null;
         var (from, way) = camera.Ray(Controls.Pointer);
         return way.Y < -0.01f ? from + way * ((Position.Y - from.Y) / way.Y) : null;
+    }
+
+    /// <summary>Whoever is pointed at, from head to foot, goes before the things behind him.</summary>
+    private static float FromPointer((Vector3, Vector3) ray, InteractionObject thing)
+    {
+        if (thing is not (NPC_InteractionObject or NPC_FollowerInteractable)) return FromRay(ray, thing.Position + Vector3.UnitY * MiddleOfAThing);
+        float away = float.MaxValue;
+        for (float height = HalfABody / 2; height < 2 * MiddleOfABody; height += HalfABody)
+            away = MathF.Min(away, FromRay(ray, thing.Position + Vector3.UnitY * height));
+        return away < HalfABody ? away - AtThePointer : away;
     }
 
     private static bool IsUnderPointer((Vector3, Vector3) ray, BaseCharacterController enemy) =>

@@ -128,14 +128,19 @@ internal static class LoadingScene
     private static void DrawKeys(Painter painter, SKRect box)
     {
         string[] actions = [GameKeys.Attack, GameKeys.Interact, GameKeys.Sneak, GameKeys.Pocket, GameKeys.Bag, GameKeys.Map];
-        float x = box.Left;
+        const int across = 4;
+        float x = box.Left, width = box.Width / across;
         foreach (string way in Controls.UsesGamepad ? [] : (string[])["Up", "Left", "Down"])
             x += painter.Key(Controls.Actions.Shown(way).Cap(), x, box.Top + 26 - Sizes.Key / 2f) + 6;
         Tell(Controls.UsesGamepad ? Key.GamepadLeftStick : Controls.Actions.Shown("Right"), "Walk", x, 0);
-        for (int i = 0; i < actions.Length; i++) Tell(Controls.Actions.Shown(actions[i]), actions[i], box.Left + 340 + i % 3 * 250, i / 3);
+        for (int i = 0; i < actions.Length; i++) Tell(Controls.Actions.Shown(actions[i]), actions[i], box.Left + (i + 1) % across * width, (i + 1) / across);
 
-        void Tell(Key key, string name, float left, int row) =>
-            painter.Hint(key.Cap(), Translations.Find("Loading/" + name) ?? name, left, box.Top + 26 + row * 56);
+        void Tell(Key key, string name, float left, int row)
+        {
+            float middle = box.Top + 26 + row * 56;
+            left += painter.Key(key.Cap(), left, middle - Sizes.Key / 2f) + 12;
+            painter.Text(Translations.Find("Loading/" + name) ?? name, left, Painter.Baseline(middle, TextStyle.Strong), TextStyle.Strong, Palette.Bone);
+        }
     }
 
     private static Surface Recess(Picture page, string name)

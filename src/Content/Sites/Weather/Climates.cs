@@ -24,7 +24,8 @@ internal static class Climates
 
     private static readonly WeatherType fog = rain with
     {
-        name = "Fog", lifeTime = 4, lightIntensityMultiplier = 0.55f, lightShadowStrengthMultiplier = 0.6f, effectResource = WeatherEffects.Fog,
+        name = "Fog", lifeTime = 4, lightIntensityMultiplier = 0.78f, lightShadowStrengthMultiplier = 0.8f, ambienceColor = new(0.95f, 0.98f, 1),
+        effectResource = WeatherEffects.Fog,
     };
 
     /// <summary>Only a quest brings it on.</summary>

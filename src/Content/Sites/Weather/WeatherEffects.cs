@@ -30,8 +30,8 @@ internal static class WeatherEffects
             effect.Add<FogEffect>(fog =>
             {
                 fog.fogBlockList = [new("Bank", effect) { LocalScale = new(200, 1, 200) }];
-                fog.fogColor = new(1, 1.1f, 0.95f);
-                fog.fogTransparency = 0.78f;
+                fog.fogColor = new(1.15f, 1.08f, 0.9f);
+                fog.fogTransparency = 0.85f;
             });
         }));
         Catalogue.Add(Storm, () => Around("Storm", "storm", 1, effect =>

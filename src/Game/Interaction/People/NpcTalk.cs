@@ -18,6 +18,7 @@ public abstract class NpcTalk : EventOnApplyInteraction
     private static readonly PerRun<NpcTalk?> spokenTo = new(() => null);
 
     private Routine? watch;
+    private double begun;
 
     public string npcName = "";
 
@@ -30,6 +31,10 @@ public abstract class NpcTalk : EventOnApplyInteraction
     public NPC_InteractionObject? npcInteractionObject;
 
     public bool IsTalking { get; private set; }
+
+    /// <summary>Somebody has been spoken to and takes a breath. The hero waits for his answer.</summary>
+    public static bool IsAnswerDue =>
+        spokenTo.Value.OrNone() is { IsTalking: true } talk && GameTime.Now < talk.begun + talk.delayBeforeDialogue + 2 * Beat && !IsWindowOpen;
 
     /// <summary>The parameter of his messages; none where there is no quest to tell.</summary>
     protected abstract string? TalkID { get; }
@@ -44,6 +49,7 @@ public abstract class NpcTalk : EventOnApplyInteraction
         if (spokenTo.Value.OrNone() is { IsTalking: true } other) other.End();
         spokenTo.Value = this;
         IsTalking = true;
+        begun = GameTime.Now;
         watch = StartRoutine(EndAfterSilence());
         Begin();
     }

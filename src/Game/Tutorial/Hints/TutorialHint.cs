@@ -10,7 +10,7 @@ namespace Tavrel.Game.Tutorial;
 /// </summary>
 public sealed class TutorialHint : Component
 {
-    private const float SecondsBetweenLooks = 0.2f, Rim = 7, PlateHeight = 46, Clearance = 30, Margin = 12, TopEdge = 100, KeysOfWindows = 66;
+    private const float SecondsBetweenLooks = 0.2f, Rim = 7, PlateHeight = 46, LeaderWidth = 4, Clearance = 30, Margin = 12, TopEdge = 100, KeysOfWindows = 66;
 
     /// <summary>Where the words would cover something on every side, they stand up to so many steps further off.</summary>
     private const int FurthestStep = 4;
@@ -25,7 +25,7 @@ public sealed class TutorialHint : Component
     private readonly List<Control> controls = [];
     private readonly List<SKRect> pressable = [];
     private (Place Side, int Step) place;
-    private CustomGraphic ring = null!, plate = null!;
+    private CustomGraphic ring = null!, plate = null!, leader = null!;
     private Area? target;
     private float untilLook, age;
     private string key = "", words = "";
@@ -50,6 +50,7 @@ public sealed class TutorialHint : Component
     protected override void Created()
     {
         ring = Part("Ring", (painter, box) => painter.Frame(SKRect.Inflate(box, -2, -2), Palette.AmberLit, 4, 12));
+        leader = Part("Leader", (painter, box) => painter.Box(box, Palette.Amber, 0));
         plate = Part("Words", (painter, box) =>
         {
             painter.Box(box, Palette.Bone, Corner.Button);
@@ -77,6 +78,7 @@ public sealed class TutorialHint : Component
         bool isShown = Foremost == this && target!.IsActive;
         ring.Object.SetActive(isShown);
         plate.Object.SetActive(isShown);
+        leader.Object.SetActive(isShown && place.Step > 0);
         if (!isShown) return;
         Follow(target!);
         if ((age += GameTime.RealDelta) > Seconds) Object.SetActive(false);
@@ -127,7 +129,20 @@ public sealed class TutorialHint : Component
         ring.Area.AnchoredPosition = new(about.Left - rim, about.Top - rim);
         var words = Beside(about, place.Side, place.Step);
         plate.Area.AnchoredPosition = new(words.Left, words.Top);
+        if (place.Step == 0) return;
+        var line = Between(SKRect.Inflate(about, rim, rim), words, place.Side);
+        leader.Area.Size = new(line.Width, line.Height);
+        leader.Area.AnchoredPosition = new(line.Left, line.Top);
     }
+
+    /// <summary>Words that stand further off are tied to their ring.</summary>
+    private static SKRect Between(SKRect ring, SKRect words, Place side) => side switch
+    {
+        Place.Left => new(words.Right, ring.MidY - LeaderWidth / 2, ring.Left, ring.MidY + LeaderWidth / 2),
+        Place.Right => new(ring.Right, ring.MidY - LeaderWidth / 2, words.Left, ring.MidY + LeaderWidth / 2),
+        Place.Above => new(ring.MidX - LeaderWidth / 2, ring.Bottom, ring.MidX + LeaderWidth / 2, words.Top),
+        _ => new(ring.MidX - LeaderWidth / 2, words.Bottom, ring.MidX + LeaderWidth / 2, ring.Top),
+    };
 
     /// <summary>Below the control, since what a button is about lies above it; but elsewhere if the words would cover other controls.</summary>
     private (Place, int) FreestPlace(Area control)
