@@ -67,6 +67,11 @@ public static class Bodywear
 
     public static void Shoe(MeshKit kit, Look l) =>
         Pair(kit, Bone.FootR, l.First, () => kit.Box(new(0.125f, 0.065f, 0.052f), new(0.17f, 0.135f, 0.33f), 0.04f, 0.92f));
+
+    /// <summary>A sole, and soft stuff over the toes.</summary>
+    public static void Slipper(MeshKit kit, Look l) => Pair(kit, Bone.FootR, l.First, () =>
+        kit.Box(new(0.125f, 0.018f, 0.045f), new(0.15f, 0.036f, 0.29f), 0.01f).Blob(new(0.125f, 0.052f, 0.115f), new(0.165f, 0.1f, 0.18f), 0.02f, 1));
+
     public static void Toe(MeshKit kit, Look l) =>
         Pair(kit, Bone.FootR, l.Second, () => kit.Box(new(0.125f, 0.075f, 0.175f), new(0.185f, 0.15f, 0.12f), 0.04f, 0.92f));
     public static void Bobble(MeshKit kit, Look l) => Pair(kit, Bone.FootR, l.Trim, () => kit.Blob(new(0.125f, 0.14f, 0.14f), new(0.1f), 0.1f, 0));

@@ -55,7 +55,7 @@ internal sealed partial class WetValley : Place
     protected override Site Build()
     {
         var site = new Site(soil, size: 140);
-        site.OpenSky(Climates.Wet).Paint = new(1.04f, 1.16f, 1);
+        site.OpenSky(Climates.Wet).Paint = new(1.2f, 1.25f, 1.04f);
         site.Walkable(open);
         site.Water(river, Flora.Rainforest, beach: 1.4f);
         site.Cliff(rock, height: 4);
