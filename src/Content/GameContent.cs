@@ -6,19 +6,18 @@ public static class GameContent
     /// <summary>Where the game begins.</summary>
     public const string FirstScene = "Init";
 
+    /// <summary>Whether the catalogue knows no more than the title needs.</summary>
+    private static bool isTitleAlone;
+
     static GameContent() => InterfaceAssets.Pictures.Add(new PictureFolder(ContentFolder.Files));
 
-    /// <summary>Begins with what the first picture needs, on other cores.</summary>
-    public static void PrepareTitle()
-    {
-        _ = Task.Run(ContentTypes.Compile);
-        _ = InterfaceAssets.Prepare(Title.Background, Title.Name);
-    }
+    /// <summary>Begins with the pictures of the title, on other cores.</summary>
+    public static void PrepareTitle() => _ = InterfaceAssets.Prepare(Title.Background, Title.Name);
 
     /// <summary>Lets the game begin in any scene. A place is entered as on a journey, so that it is filled and remembered.</summary>
     public static void Begin(string scene = FirstScene)
     {
-        if (Atlas.Knows(scene)) LocationLoader.BeginIn(scene);
+        if (scene != FirstScene && Atlas.Knows(scene)) LocationLoader.BeginIn(scene);
         else Scenes.Load(scene);
     }
 
@@ -38,6 +37,15 @@ public static class GameContent
     /// <summary>Tells the catalogue of everything there is. Nothing is made before it is wanted.</summary>
     public static void Register()
     {
+        RegisterTitle();
+        RegisterRest();
+    }
+
+    /// <summary>Tells it what the title needs. <see cref="Complete"/> has to follow before the second frame.</summary>
+    public static void RegisterTitle()
+    {
+        isTitleAlone = true;
+
         // What all the rest is made of. The items come first: their tables are read meanwhile.
         ItemWorkshop.Register();
         GameKeys.Register();
@@ -45,7 +53,22 @@ public static class GameContent
         foreach (string language in Translations.Languages.ToArray())
             foreach (string file in ContentFolder.Named($"{language}.tsv")) Translations.ReadFile(language, file);
         SoundTables.Register();
+        StartScenes.Register();
+    }
 
+    /// <summary>
+    /// Adds what <see cref="RegisterTitle"/> has left out. That takes longer than all before it, so the title's picture doesn't wait for it.
+    /// </summary>
+    public static void Complete()
+    {
+        if (!isTitleAlone) return;
+        _ = Task.Run(ContentTypes.Compile);
+        RegisterRest();
+    }
+
+    private static void RegisterRest()
+    {
+        isTitleAlone = false;
         Atlas.ForgetAdditions();
         foreach (var register in ContentTypes.Modules) register();
     }

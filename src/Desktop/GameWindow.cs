@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Raylib_cs;
+using Tavrel.Content;
 using Tavrel.Desktop.Interface;
 using Tavrel.Desktop.Scenery;
 using Tavrel.Desktop.Sound;
@@ -74,6 +75,7 @@ public sealed class GameWindow
             FollowFullScreen();
             Draw();
             times.End(session.Now, logic);
+            GameContent.Complete();
             memory.Frame();
             WaitForNextFrame();
         } while (!IsOver);

@@ -45,7 +45,9 @@ return session.ScriptFailures.Count > 0 ? 1 : 0;
 // Everything up to the first frame, except the window.
 Session Prepare()
 {
-    if (!options.Headless) GameContent.PrepareTitle();
+    bool isTitleFirst = options is { Headless: false, Develop: false, Scene: null or GameContent.FirstScene };
+    if (isTitleFirst) GameContent.PrepareTitle();
+    else if (!options.Headless) _ = Task.Run(ContentTypes.Compile);
     var made = new Session(options.Input);
     if (options.Headless || options.Speed != null) made.UseSimulatedDate();
     if (options.Data is { } folder) PlatformServices.Device = new DesktopDevice { DataFolder = Path.GetFullPath(folder) };
@@ -59,7 +61,8 @@ Session Prepare()
     }
     if (options.Server != null) PlatformServices.ServerAddress = options.Server;
     else if (trouble == null) localServer = LocalServer.Start(Path.Combine(PlatformServices.Device.DataFolder, "server"));
-    GameContent.Register();
+    if (isTitleFirst && trouble == null) GameContent.RegisterTitle();
+    else GameContent.Register();
     if (options.Develop)
     {
         Tavrel.Debug.Development.Enable();

@@ -1,7 +1,6 @@
 namespace Tavrel.Content.Startup;
 
 /// <summary>The scenes between the start of the program and the first place. The title lies behind all of them.</summary>
-[ContentModule]
 internal static class StartScenes
 {
     public static void Register()

@@ -52,7 +52,7 @@ internal sealed class SkinnedMesh
     /// <summary>Its larger parts without their short edges, for a crowd that is seen from afar.</summary>
     public SkinnedMesh Coarse => coarse ??= MakeCoarse();
 
-    /// <summary>A block for each bone, which is all that a shadow in a crowd needs.</summary>
+    /// <summary>A block for each limb, which is all that a shadow in a crowd needs.</summary>
     public SkinnedMesh Blocks => blocks ??= MakeBlocks();
 
     public static SkinnedMesh Of(CreatureModel model) => (SkinnedMesh)(model.Drawn ??= Of(model.Mesh));
@@ -90,7 +90,7 @@ internal sealed class SkinnedMesh
     private SkinnedMesh MakeBlocks()
     {
         var kit = new MeshKit(0);
-        foreach (var limb in largeParts.GroupBy(corner => corner.Bone))
+        foreach (var limb in largeParts.GroupBy(corner => LimbOf(corner.Bone)))
         {
             var places = limb.Select(corner => corner.Place).ToArray();
             Vector3 low = places.Aggregate(Vector3.Min), high = places.Aggregate(Vector3.Max);
@@ -100,5 +100,13 @@ internal sealed class SkinnedMesh
         // Inside out: their far sides stop the light, so that they throw no shadow on the body within them.
         kit.Corners.Reverse();
         return new([.. kit.Corners], kit.Corners.Count, likeness: 255);
+
+        static Bone LimbOf(Bone bone) => bone switch
+        {
+            Bone.Neck => Bone.Head,
+            Bone.HandL => Bone.ElbowL,
+            Bone.HandR => Bone.ElbowR,
+            _ => bone,
+        };
     }
 }
