@@ -67,6 +67,7 @@ internal sealed partial class MastersRow : Place
         site.Mark(greatWheel, 0, 0);
         site.Put(pump, 0, 0, 150);
         site.Put(Stock.Pails[0], 1.8f, -1.2f);
+        site.LampPost(-2.2f, -1.4f, 200);
         site.Put(Stock.Bench, -4.4f, 6.6f, 150);
         site.Put(priceList, 3.8f, 6.4f, 160).WithRemarks("Verb/Read", "MastersPrices");
         site.Put(closedHouses[0], -10.4f, 12.6f, 150);

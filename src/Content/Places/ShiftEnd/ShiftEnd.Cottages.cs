@@ -27,7 +27,7 @@ internal sealed partial class ShiftEnd
         site.Put(Stock.Bicycle, -9.4f, -20.6f, 20);
         foreach (var (x, z, turn) in new[] { (-9f, -12f, 75f), (9.6f, -14, 105), (-9.2f, 0.8f, 80), (9.4f, 12.6f, 95) })
             site.Put(Stock.Washing, x, z, turn);
-        site.Mark(outAtSix, -1.2f, -21, 135, lift: 0.03f);
+        site.Mark(outAtSix, 0.2f, -21, 135, lift: 0.03f);
         site.Mark(homeAtTwo, 1.2f, 11, 135, lift: 0.03f);
         site.Mark(hopscotch, 0.6f, -5.4f, 20, lift: 0.03f);
         site.Put(Stock.Well, -4.6f, -12.6f, 110);
