@@ -19,6 +19,16 @@ public sealed class AttackTests : InTheRing
         Assert.Equal(4, machete.durability);
     }
 
+    [Theory]
+    [InlineData(2.6f), InlineData(2.8f), InlineData(3)]
+    public void He_strikes_his_enemy_past_a_bystander(float away)
+    {
+        Wear(Weapons_Machete);
+        Dummy(away);
+        Npc.Person(TypeCharacter.Assistant, Hero.Position + new Vector3(0, 0, 0.5f));
+        game.Hold(GameKeys.Attack, () => Blows.Count == 2, 5);
+    }
+
     [Fact]
     public void Every_family_strikes_soon_after_the_key_and_keeps_the_pace_on_its_card()
     {

@@ -230,4 +230,16 @@ public sealed class WalkingTests
             StartRoutine(CalculateDistanceToPlayer());
         }
     }
+
+    [Theory]
+    [InlineData(0, 0), InlineData(0.3f, 0.1f), InlineData(-0.3f, -0.2f)]
+    public void He_walks_out_of_a_thing_that_is_put_down_where_he_stands(float x, float z)
+    {
+        using var game = InYard();
+        var from = Hero.Position;
+        Catalogue.Template(Containers.Sacks)!.Copy(from + new Vector3(x, 0, z), Euler.Of(0));
+        Steer(-Vector3.UnitZ);
+        game.Wait(1.5f);
+        Assert.InRange(from.Z - Hero.Position.Z, 2, 8);
+    }
 }

@@ -79,7 +79,7 @@ internal static class OlderTaskScreens
         offer.icon = recess.Put<Slot>("Item", slot => slot.TakesFocus = false);
         offer.icon.Area.Place(Side.Center, 0, 0, Sizes.Slot, Sizes.Slot);
         var buttons = panel.Buttons();
-        buttons.Button("Reject", "HandOver/NotNow", offer.OnClose);
+        buttons.Button("Reject", "HandOver/NotNow", offer.OnClose, Key.Escape);
         buttons.MainButton("Agree", "Raiders/Button/Agree", offer.OnAgreeQuest);
         return offer.Object;
     }

@@ -24,7 +24,7 @@ internal static class QuestPopups
         recess.Area.Fill(Gap.Inside, 100, Gap.Inside, 100);
         popup.itemsContainer = SlotRow(recess).Area.Fill().Object;
         var buttons = popup.Object.Need<Panel>().Buttons();
-        buttons.Button("No", "HandOver/NotNow", popup.OnNo);
+        buttons.Button("No", "HandOver/NotNow", popup.OnNo, Key.Escape);
         popup.okButton = buttons.MainButton("OK", "HandOver/Give", popup.OnOk);
         popup.okButton.Action = GameKeys.TakeAll; // as in the windows beside the bag, where the use key uses an item
         var missing = buttons.Button("Missing", "HandOver/Missing");

@@ -161,6 +161,7 @@ internal sealed class Crowd(NavMesh mesh)
                 Push(agent, -push * share);
                 Push(other, push * (1 - share));
             }
+            if (agent.StandsFirm) continue;
             foreach (var obstacle in obstacles)
             {
                 var push = Overlap(agent, obstacle, i);

@@ -36,6 +36,9 @@ public sealed class NavAgent : CrowdMember
     /// <summary>Brakes and waits, but keeps its path.</summary>
     public bool IsStopped { get; set; }
 
+    /// <summary>No <see cref="NavObstacle"/> pushes it away, even if it stands in one.</summary>
+    public bool StandsFirm { get; set; }
+
     public Vector3 Velocity
     {
         get => velocity;
@@ -127,6 +130,7 @@ public sealed class NavAgent : CrowdMember
     {
         if (!IsOnMesh) return;
         Follow();
+        if (Landing != null && Link == null) return; // it is on its way out of a thing that was put down where it stands
         var start = Place;
         Stand(NavWalk.Slide(Footing, Crowd.Plane(start + offset), Areas));
         ByHand += Place - start;

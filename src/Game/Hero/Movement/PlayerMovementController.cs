@@ -98,6 +98,7 @@ public sealed partial class PlayerMovementController : BaseMovementController
     {
         if (newState == State) return;
         State = newState;
+        navAgent.StandsFirm = newState == CharacterState.Attacking; // a bystander would push him out of reach of his enemy
         switch (newState)
         {
             case CharacterState.Idle:

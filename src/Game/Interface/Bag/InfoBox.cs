@@ -109,13 +109,16 @@ public sealed class InfoBox : Component
         ItemInfoRow[] rival = [.. worn?.GetInfo2().SelectMany(group => group) ?? []];
         ItemInfoRow[] rows = [.. item.GetInfo2().SelectMany(group => group).Where(row => row.title.Length > 0)];
 
-        // What only the worn one has would be lost with it.
+        // What only the worn one has would be lost with it. It stands with the other numbers, before the parts.
         var lost = rival.Where(row => row.stat != null && !item.HasStat(row.stat)).Select(row => row with { text = "0", amount = 0 });
         card.Item = item.Face() with { Name = item.nameWithTier };
         card.Kind = worn is null ? item.categoryNameLocalize
             : Translations.Fill(Translations.Format("Inventory/ComparedWith"), ("worn", worn.nameLocalize));
         card.Description = item.description;
-        card.Facts = [.. Room(item, worn), .. rows.Concat(lost).Select(Fact), .. item.usageRequirement.Select(Requirement)];
+        var all = rows.TakeWhile(IsNoPart).Concat(lost).Concat(rows.SkipWhile(IsNoPart));
+        card.Facts = [.. Room(item, worn), .. all.Select(Fact), .. item.usageRequirement.Select(Requirement)];
+
+        static bool IsNoPart(ItemInfoRow row) => !row.isTitle;
 
         ItemFact Fact(ItemInfoRow row)
         {

@@ -5,6 +5,9 @@ public sealed class MapView : Graphic
 {
     private const float Rim = 9, MetresToTheRim = 19, Margin = 36, LargestScale = 16, LargeDots = 1.7f, PulseSeconds = 2;
 
+    /// <summary>Two of one name as near as this share it: a hut, and the way to look into it.</summary>
+    private const float OneName = 60;
+
     private static readonly (string Term, float Yaw)[] compass = [("Hud/North", 0), ("Hud/East", 90), ("Hud/South", 180), ("Hud/West", 270)];
 
     /// <summary>
@@ -76,7 +79,7 @@ public sealed class MapView : Graphic
         }
         foreach (var (name, at) in named) PaintName(painter, name, at);
         var hero = middle + (map.OnMap(map.playerLastPosition) - centre) * scale;
-        painter.MapArrow(hero.X, hero.Y, 24, map.Heading - map.Up);
+        painter.MapArrow(hero.X, hero.Y, ShowsAll ? 36 : 24, map.Heading - map.Up);
     }
 
     /// <summary>As near to a point as the middle of the sheet can lie without showing what is beyond the land.</summary>
@@ -89,7 +92,10 @@ public sealed class MapView : Graphic
     private void PaintMarker(Painter painter, MapMarker marker, Vector2 at)
     {
         if (marker.title is { } term && Translations.Find(term) is { Length: > 0 } name)
-            named.Add((char.ToUpperInvariant(name[0]) + name[1..], at));
+        {
+            name = char.ToUpperInvariant(name[0]) + name[1..];
+            if (!named.Exists(other => other.Name == name && Vector2.Distance(other.At, at) < OneName)) named.Add((name, at));
+        }
         if (marker.markerSprite is { } icon) painter.MapSign(icon, at.X, at.Y, marker.markerSize, marker.Color);
         else if (marker.markerSizeY > 0)
         {

@@ -85,11 +85,11 @@ internal static partial class QuestProps
     public static readonly Model Paddles = new(() =>
     {
         var kit = new MeshKit(2511);
-        return kit.Repeat(2, 0.6f, (x, i) =>
+        return kit.Repeat(2, 0.7f, (x, i) =>
         {
-            using (kit.At(new(x, 0, 0), new(0, 0, i * 16 - 8)))
-                kit.Paint(Plank).Rod(default, new(0, 0.8f, 0), 0.035f, 5).Shine(Orange, 0.5f)
-                    .Tube(new(0, 1.05f, -0.02f), new(0, 1.05f, 0.02f), 0.3f, 0.3f, 9);
+            using (kit.At(new(x, 0, 0), new(0, 0, 16 - i * 32)))
+                kit.Paint(Plank).Rod(default, new(0, 0.8f, 0), 0.04f, 5).Shine(Orange, 0.5f)
+                    .Tube(new(0, 1.05f, -0.02f), new(0, 1.05f, 0.02f), 0.3f, 0.3f, 11).Shine(Paper, 0.5f).Cuboid(0, 0.97f, 0, 0.4f, 0.14f, 0.07f);
         });
     }, loose: true);
 

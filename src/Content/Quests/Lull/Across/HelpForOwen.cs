@@ -11,6 +11,10 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
     private static readonly Vector2[] way =
         [new(-18.4f, -21.6f), new(-21, -17.4f), new(-23.6f, -8.6f), new(-17.6f, 0), new(-14.6f, 6), new(-19, 13), new(-22, 19)];
 
+    /// <summary>The plane's: one in front, red to the left and green to the right.</summary>
+    private static readonly (float X, float Z, Vector3 Light, float Reach)[] lamps =
+        [(0, 9, new(14, 13, 11), 14), (-8, 1, new(9, 0.9f, 0.6f), 7), (8, 1, new(0.6f, 9, 2), 7)];
+
     protected override void Write()
     {
         StartsInStory(order: 620, level: 24, after: SparePartsForOwen.QuestId, chapter: "08");
@@ -67,12 +71,19 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
         return drone;
     }
 
-    /// <summary>A shadow that comes in low, thinks again, and turns away.</summary>
+    /// <summary>It comes in low, thinks again, and turns away: by day a shadow, by night its lamps on the ground.</summary>
     private static SceneObject Plane(Vector3 place)
     {
         var plane = new SceneObject("Plane") { LocalPosition = place };
-        plane.Part("Shadow", QuestProps.PlaneShadow);
         plane.Sounds("engine");
+        var body = new SceneObject("Body", plane);
+        if (World.Find<EnvironmentController>()?.currDayStage != DayStages.Night) body.Part("Shadow", QuestProps.PlaneShadow);
+        else foreach (var (x, z, light, reach) in lamps)
+            new SceneObject("Lamp", body) { LocalPosition = new(x, 2.5f, z) }.Add<PointLight>(lamp =>
+            {
+                lamp.Light = light;
+                lamp.Reach = reach;
+            });
         plane.Add<FliesOver>();
         return plane;
     }
@@ -115,8 +126,9 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
         {
             float time = MathF.Min(1, (float)(GameTime.Now - began) / Seconds);
             float turn = MathF.Max(0, time - 0.4f) / 0.6f;
-            Object.Child("Shadow")!.LocalPosition = new(44 - 60 * time + 60 * turn * turn, 0.25f, 4 + 34 * turn * turn);
-            Object.Child("Shadow")!.LocalAngles = new(0, 270 + 110 * turn, 0);
+            var body = Object.Child("Body")!;
+            body.LocalPosition = new(44 - 84 * time + 84 * turn * turn, 0.25f, 4 + 34 * turn * turn);
+            body.LocalAngles = new(0, 270 + 110 * turn, 0);
         }
     }
 }

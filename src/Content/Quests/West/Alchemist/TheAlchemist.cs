@@ -59,7 +59,7 @@ internal static class TheAlchemist
     {
         var counter = site.Spot(name, at, turn, room: 1.5f);
         counter.Stand(Stock.Counter, default, 0);
-        var hatch = counter.Usable<WindowsUITrigger>("Verb/Use", "Alchemist/Title", use => use.IgnoreAuto = true);
+        var hatch = counter.Usable<WindowsUITrigger>("Verb/Use", "Alchemist/Counter", use => use.IgnoreAuto = true);
         counter.Volume(radius: 7).Add<Greeter>(greeter => greeter.Hatch = hatch);
     }
 
