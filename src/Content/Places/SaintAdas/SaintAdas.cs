@@ -145,12 +145,11 @@ internal sealed class SaintAdas : Place
         site.Paint(GroundCover.Earth, Region.Box(-9.4f, 13, 13, 3.6f).Ragged(0.5f) - Region.Patches(3, 0.4f));
         for (int i = 0; i < 7; i++)
             site.Decorate(Stock.Gravestones[i % 3], new(-14.6f + i * 1.9f, 11.6f + i % 2 * 0.2f), 180 + i * 5 % 9, 1.05f, tint: 0.7f);
-        for (int i = 0; i < 5; i++) site.Decorate(Stock.Gravestones[(i + 1) % 3], new(-13.2f + i * 1.9f, 14.2f), 176 + i * 3, tint: 0.7f);
+        for (int i = 0; i < 3; i++) site.Decorate(Stock.Gravestones[(i + 1) % 3], new(-12 + i * 2.6f, 14.2f), 176 + i * 3, tint: 0.7f);
         site.Decorate(Stock.Barrow, new(-1.8f, 12.4f), 40);
-        foreach (var (index, (x, z)) in new[] { (-19f, 12f), (-17.4f, 16), (-12, 17.6f), (-6, 17.4f), (-1, 16.6f), (-17.6f, 6.6f), (-19, 0.4f), (-17, -5),
-            (4.4f, 17.4f) }.Index())
+        foreach (var (index, (x, z)) in new[] { (-18.4f, 13f), (-10, 17.4f), (-17.6f, 6), (-1.4f, 16.6f) }.Index())
             site.Decorate(index % 3 == 2 ? Stock.Birches[index % 2] : Stock.Firs[index % 3], new(x, z), index * 50, 1.05f);
-        foreach (var (index, (x, z)) in new[] { (-15.6f, 4f), (-14.6f, 2.6f), (-15.4f, -2.2f), (-14.4f, 8) }.Index())
+        foreach (var (index, (x, z)) in new[] { (-15.2f, 3.4f), (-14.4f, 8) }.Index())
             site.Decorate(Stock.Thickets[index % 3], new(x, z), index * 80);
     }
 
