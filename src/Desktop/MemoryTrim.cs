@@ -40,23 +40,26 @@ public sealed unsafe class MemoryTrim
     public void Frame()
     {
         if (Camera.Main is null) return; // no place yet
-        var loader = LocationLoader.Instance;
         if (Scenes.Active != scene) frames = 0;
         scene = Scenes.Active;
-        if (loader?.IsWorked != true && ++frames == FramesToSettle)
+        var loader = LocationLoader.Instance;
+        bool isUncovered = wasCovered && loader?.IsShown != true;
+        wasCovered = loader?.IsShown == true;
+        if (loader?.IsWorked == true) return;
+
+        frames++;
+        if (frames == FramesToSettle)
         {
             Collect();
             code = MappedCode();
             GiveBack();
         }
-        bool isCovered = loader?.IsShown == true;
-        if (wasCovered && !isCovered || frames == FramesToWarmUp)
+        if (isUncovered || frames == FramesToWarmUp)
         {
             DropPictures();
             GiveBack();
         }
         else if (frames % FramesBetweenLooks == 0 && Environment.WorkingSet > needed + WorthGivingBack) GiveBack();
-        wasCovered = isCovered;
     }
 
     public void GiveBack()

@@ -3,7 +3,7 @@ namespace Tavrel.Engine.Objects;
 /// <summary>The components on it, and those near it in the tree. An interface can be asked for as well.</summary>
 public sealed partial class SceneObject
 {
-    private readonly List<Component> components = [];
+    private List<Component> components = [];
 
     public IReadOnlyList<Component> Components => components;
 

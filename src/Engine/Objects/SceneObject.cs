@@ -183,14 +183,14 @@ public sealed partial class SceneObject : Destroyable
         Parent = null;
     }
 
-    /// <summary>A reference that is left over to one destroyed object must not keep its whole scene in memory.</summary>
-    internal void ForgetChildren() => children = null;
-
-    /// <summary>Once the whole game has ended, and nobody walks its lists any more.</summary>
-    internal void ForgetAll()
+    /// <summary>
+    /// A reference that is left over to one destroyed object must not keep its whole scene in memory.
+    /// Whoever is just walking through the old lists comes to their end.
+    /// </summary>
+    internal void ForgetParts()
     {
         children = null;
-        components.Clear();
+        components = [];
     }
 
     private void TellOrder()

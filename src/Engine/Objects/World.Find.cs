@@ -153,7 +153,7 @@ public static partial class World
             living.IsDestroyed = true;
             foreach (var component in living.Components) component.IsDestroyed = true;
             foreach (var child in living.Children) Mark(child);
-            living.ForgetChildren();
+            living.ForgetParts();
         }
     }
 

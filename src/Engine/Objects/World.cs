@@ -12,7 +12,6 @@ public static partial class World
         new(LifecycleStep.LateFrame);
     private static readonly List<WorldSystem> systems = [];
     private static readonly List<Component> newcomers = [];
-    private static List<Component> starting = [];
     private static double physicsLeft;
 
     internal static RoutineList Routines { get; } = new();
@@ -35,7 +34,7 @@ public static partial class World
         foreach (var living in objects)
         {
             living.IsDestroyed = true;
-            living.ForgetAll();
+            living.ForgetParts();
         }
         systems.Clear();
         newcomers.Clear();
@@ -130,9 +129,8 @@ public static partial class World
     {
         while (newcomers.Count > 0)
         {
-            starting = newcomers.ToList();
-            var now = newcomers;
-            now.Clear();
+            Component[] starting = [.. newcomers];
+            newcomers.Clear();
             foreach (var component in starting)
             {
                 component.WaitsForStart = false;

@@ -151,19 +151,21 @@ public sealed class LifeTests
     [Fact]
     public void A_reference_to_one_destroyed_object_keeps_none_of_the_others_in_memory()
     {
-        var (kept, other) = Destroy();
-        _ = new SceneObject("Next place"); // the world sweeps its lists when something is added
+        var (kept, others) = Destroy();
+        new SceneObject("Next place").Add<Chest>(); // the world sweeps its lists when something is added
+        World.Advance(0.1f);
         GC.Collect();
-        Assert.False(other.IsAlive);
+        Assert.DoesNotContain(others, other => other.IsAlive);
         GC.KeepAlive(kept);
 
         [MethodImpl(MethodImplOptions.NoInlining)]
-        static (SceneObject, WeakReference) Destroy()
+        static (SceneObject, WeakReference[]) Destroy()
         {
             var place = new SceneObject("Place");
-            var both = (new SceneObject("Box", place), new WeakReference(new SceneObject("Tree", place)));
+            var box = new SceneObject("Box", place);
+            WeakReference[] others = [new(new SceneObject("Tree", place)), new(place.Add<Chest>())];
             place.Destroy();
-            return both;
+            return (box, others);
         }
     }
 }
