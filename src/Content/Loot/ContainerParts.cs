@@ -163,6 +163,27 @@ internal static class ContainerParts
         return kit;
     }
 
+    // ---- A satchel that stands, with its strap in the grass ----
+
+    public static MeshKit SatchelBag()
+    {
+        var kit = new MeshKit(17).Paint(Leather * 0.85f, 0.04f).Box(new(0, 0.03f, 0), new(0.68f, 0.06f, 0.36f), 0.02f);
+        kit.Both(() => kit.Box(new(0.32f, 0.2f, 0), new(0.05f, 0.34f, 0.32f), 0.02f));
+        foreach (float side in (ReadOnlySpan<float>)[-0.15f, 0.15f]) kit.Paint(Leather, 0.04f).Box(new(0, 0.2f, side), new(0.66f, 0.34f, 0.05f), 0.02f);
+        kit.Paint(Leather * 1.2f, 0.03f).Box(new(0, 0.13f, 0.19f), new(0.4f, 0.18f, 0.05f), 0.02f); // the outer pocket
+        kit.Paint(BarkDark);
+        ReadOnlySpan<Vector3> strap = [new(0.34f, 0.3f, 0), new(0.5f, 0.2f, 0.05f), new(0.62f, 0.03f, 0.22f), new(0.4f, 0.03f, 0.46f), new(0, 0.03f, 0.5f)];
+        for (int i = 1; i < strap.Length; i++) kit.Tube(strap[i - 1], strap[i], 0.03f, 0.03f, 5);
+        return kit.Occlude(0.5f, 0.3f);
+    }
+
+    public static MeshKit SatchelFlap()
+    {
+        var kit = new MeshKit(18).Paint(Leather * 1.1f, 0.04f).Box(new(0, 0.02f, 0.16f), new(0.72f, 0.045f, 0.4f), 0.02f)
+            .Box(new(0, -0.08f, 0.35f), new(0.7f, 0.2f, 0.04f), 0.015f);
+        return kit.Both(() => kit.Paint(Brass).Box(new(0.2f, -0.13f, 0.375f), new(0.07f, 0.09f, 0.03f)));
+    }
+
     // ---- A medicine cabinet on legs ----
 
     public static MeshKit Cabinet()

@@ -36,6 +36,10 @@ internal static class ContainerShapes
         Part(ContainerParts.SackGoods), new(0, 0.6f, -0.12f))
     { OpenTurn = new(-125, 0, 0), OpenShift = new(0, -0.03f, -0.03f), SearchSound = "bandage", OpenSound = "paper" };
 
+    public static readonly ContainerShape Satchel = new(new(0.7f, 0.42f, 0.4f), Part(ContainerParts.SatchelBag, 0.6f), Part(ContainerParts.SatchelFlap),
+        Part(() => ContainerParts.Goods(12, new(0.5f, 0.26f, 0.2f), Glass, Linen, Brass)), new(0, 0.36f, -0.13f))
+    { OpenTurn = new(-150, 0, 0), SearchSound = "bandage", OpenSound = "paper" };
+
     public static readonly ContainerShape MedicineCabinet = new(new(0.7f, 1.3f, 0.42f), Part(ContainerParts.Cabinet, 0.6f),
         Part(ContainerParts.CabinetDoor), Part(ContainerParts.CabinetGoods), new(-0.34f, 0.4f, 0.21f))
     { OpenTurn = new(0, -118, 0), SearchSound = "pill-bottles", OpenSound = "locker" };

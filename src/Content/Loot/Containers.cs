@@ -6,7 +6,7 @@ public static class Containers
 {
     public const string SupplyCrate = "Containers/SupplyCrate", FoodCrate = "Containers/FoodCrate", ToolChest = "Containers/ToolChest",
         Suitcase = "Containers/Suitcase", Barrel = "Containers/Barrel", Sacks = "Containers/Sacks", MedicineCabinet = "Containers/MedicineCabinet",
-        WeaponCase = "Containers/WeaponCase";
+        WeaponCase = "Containers/WeaponCase", Satchel = "Containers/Satchel";
 
     /// <summary>The regiment's, with little in it.</summary>
     public const string GreenBox = "Containers/Item_middle_box_7";
@@ -29,6 +29,7 @@ public static class Containers
         [Sacks] = () => Searched<ContainerObject>(Sacks, ContainerShapes.Sacks, seconds: 1.2f),
         [MedicineCabinet] = () => Searched<ContainerObject>(MedicineCabinet, ContainerShapes.MedicineCabinet, seconds: 2),
         [WeaponCase] = () => Searched<ContainerObject>(WeaponCase, ContainerShapes.WeaponCase, seconds: 3),
+        [Satchel] = () => Searched<ContainerObject>(Satchel, ContainerShapes.Satchel, seconds: 1.2f),
         [GreenBox] = () => Searched<ContainerObject>(GreenBox, ContainerShapes.GreenBox, seconds: 1.5f),
         [SealedChest] = Sealed,
         [HomeBox] = () => Own(ContainerShapes.HomeBox),

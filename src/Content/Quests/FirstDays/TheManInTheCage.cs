@@ -15,7 +15,7 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
 
         Go("EnterOnRainForests", SceneName.LevelJungleMedium);
         WithBandages(Kill("KillCrocodile", At(2, -24), Breed.Crocodile));
-        Search("FindTheKey", Box("Satchel", Containers.Sacks, At(4.4f, -22.6f), [Resources_SwallowedKey, .. HuntTheHuntersQuestHelper.Wanted]));
+        Search("FindTheKey", Box("Satchel", Containers.Satchel, At(4.4f, -22.6f), [Resources_SwallowedKey, .. HuntTheHuntersQuestHelper.Wanted]));
 
         In(SceneName.LevelJungleEasy);
         var captive = Resident(Captive);

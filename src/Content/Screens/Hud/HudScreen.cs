@@ -28,6 +28,7 @@ public static partial class HudScreen
         MapCorner(status, ui, Layer(root, "FullMap", 5));
         (status.QuestButton, status.trackQuestHUD_button, status.trackQuestHUD_panel) =
             QuestTracker.Build(ui, Edge + Corner + Gap.Between, Edge, status.ShowTrackQuestHUDPanel, status.HideTrackQuestHUDPanel);
+        status.BigMap!.covered = [.. ((string[])["Quests", "Belt"]).Select(part => ui.Child(part)!.GetOrAdd<ElementGroup>())];
         status.UsePrompt!.Corner = [.. ((string[])["Minimap", "Place", Openers + "/Purse"]).Select(part => ui.Child(part)!.Area())];
         status.UsePrompt.Tasks = [status.QuestButton.Area, .. status.trackQuestHUD_panel.Child("Panels")!.Children.Select(panel => panel.Area())];
         status.InteractionTutorial = TutorialScreen.Hint(root, "Interact", "Interact");

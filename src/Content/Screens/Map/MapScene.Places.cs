@@ -78,8 +78,7 @@ internal static partial class MapScene
             pin.TakesFocus = false;
         });
         var timer = marker.Object.Add<LocationTimer>().timer = Countdown(marker.Object, Side.Bottom, -66, Palette.AmberLit);
-        Explain(timer, place is StaticMapLocationConfiguration { canUpdate: true } || place is not StaticMapLocationConfiguration && !isPassing
-            ? "Map/RefillsIn" : "Map/GoneIn");
+        Explain(timer, place is StaticMapLocationConfiguration { canUpdate: true } || !isPassing ? "Map/RefillsIn" : "Map/GoneIn");
         timer.Object.Parent!.SetActive(false);
         MapTaskSign.AddTo(marker, place);
         if (place.HoldsRemains) Tag(marker, "Map/Remains", Palette.Bad, line: 0);

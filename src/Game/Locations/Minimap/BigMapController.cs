@@ -9,13 +9,22 @@ public sealed class BigMapController : Component
     public SceneObject noSignalLabel = null!;
     public MapView view = null!;
 
+    /// <summary>Parts of the HUD that the sheet would cut in half. They are out of sight while it lies open.</summary>
+    public ElementGroup[] covered = [];
+
     public void BigMapShow()
     {
         bool hasSignal = view.map.HasSignal;
         view.Object.SetActive(hasSignal);
         noSignalLabel.SetActive(!hasSignal);
-        fullMap.SetActive(true);
+        Open(true);
     }
 
-    public void BigMapHide() => fullMap.SetActive(false);
+    public void BigMapHide() => Open(false);
+
+    private void Open(bool isOpen)
+    {
+        fullMap.SetActive(isOpen);
+        foreach (var part in covered) part.Opacity = isOpen ? 0 : 1;
+    }
 }

@@ -3,7 +3,7 @@ namespace Tavrel.Game.Locations;
 /// <summary>Paints the map, turned as the camera is: round about the hero, or the whole place in a rectangle.</summary>
 public sealed class MapView : Graphic
 {
-    private const float Rim = 9, MetresToTheRim = 19, Margin = 36, LargestScale = 16, LargeDots = 1.7f, PulseSeconds = 2;
+    private const float Rim = 9, MetresToTheRim = 19, Margin = 36, LargestScale = 16, LargeDots = 1.7f, PulseSeconds = 2, RoseRadius = 46;
 
     /// <summary>Two of one name as near as this share it: a hut, and the way to look into it.</summary>
     private const float OneName = 60;
@@ -80,6 +80,14 @@ public sealed class MapView : Graphic
         foreach (var (name, at) in named) PaintName(painter, name, at);
         var hero = middle + (map.OnMap(map.playerLastPosition) - centre) * scale;
         painter.MapArrow(hero.X, hero.Y, ShowsAll ? 36 : 24, map.Heading - map.Up);
+        if (ShowsAll) PaintRose(painter, new(box.Left + RoseRadius + 14, box.Top + RoseRadius + 14));
+    }
+
+    /// <summary>In a corner of the sheet, which is turned as well.</summary>
+    private void PaintRose(Painter painter, Vector2 middle)
+    {
+        painter.Disc(SKRect.Create(middle.X - RoseRadius, middle.Y - RoseRadius, 2 * RoseRadius, 2 * RoseRadius));
+        PaintCompass(painter, middle, RoseRadius - 19);
     }
 
     /// <summary>As near to a point as the middle of the sheet can lie without showing what is beyond the land.</summary>

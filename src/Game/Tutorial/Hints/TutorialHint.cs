@@ -43,8 +43,9 @@ public sealed class TutorialHint : Component
 
     private static TutorialHint? Foremost => waiting.Value.FindLast(static hint => hint.target != null);
 
-    /// <summary>Talk, cut scenes and the HUD's own first hints go before it.</summary>
+    /// <summary>Talk, cut scenes and the HUD's own first hints go before it, and the dead need none.</summary>
     private static bool HasToWait => QuestWindows.IsAnyVisible || CutScene.IsPlaying || LocationLoader.Instance is { IsShown: true }
+        || PlayerMainCharacterController.Instance is { IsDead: true }
         || !Controls.IsInWindow && Status.Instance is { JoysticTutorial.IsActiveSelf: true } or { AttackTutorial.IsActiveSelf: true };
 
     protected override void Created()

@@ -4,7 +4,7 @@ using Tavrel.Game.Locations;
 namespace GlobalMap;
 
 /// <summary>
-/// Moves the map and chooses places. The mouse drags and zooms. The stick and the walking keys move it and choose the place
+/// Moves the map and chooses places. The mouse drags, zooms and chooses what it points at. The stick and the walking keys move it and choose the place
 /// nearest to the middle. The arrows step to the next place that way, and two keys go through all places in turn.
 /// </summary>
 public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTarget
@@ -20,6 +20,8 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
 
     private static readonly (Key Key, Vector3 Way)[] steps =
         [(Key.Left, -Vector3.UnitX), (Key.Right, Vector3.UnitX), (Key.Up, Vector3.UnitZ), (Key.Down, -Vector3.UnitZ)];
+
+    private BaseLocation? pointedAt;
 
     private static OpenMap Map => OpenMap.Instance!;
     private static GlobalMapCameraController Camera => Map.GlobalMapCameraController;
@@ -60,7 +62,7 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
         if (!Map.IsInit || LocationLoader.Instance is { IsShown: true }) return;
         var top = InterfaceSystem.Current.Focus.TopWindow;
         if (top != null && top != Hud.LocationWindow.Object) return;
-        Chosen = Hud.LocationWindow.selectedLocationData ?? Chosen;
+        Chosen = Hud.LocationWindow.selectedLocationData ?? PointedAt() ?? Chosen;
         int turn = Count(Controls.WasPressed(GameKeys.NextPlace), Controls.WasPressed(GameKeys.PreviousPlace));
         if (turn != 0) Choose(InTurn(turn));
         int zoom = Count(Controls.IsHeld(GameKeys.ZoomIn), Controls.IsHeld(GameKeys.ZoomOut));
@@ -68,6 +70,14 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
         if (top == null) Steer();
 
         static int Count(bool up, bool down) => (up ? 1 : 0) - (down ? 1 : 0);
+    }
+
+    /// <summary>The place that the pointer has just come to.</summary>
+    private BaseLocation? PointedAt()
+    {
+        var place = Map.AllLocations.Find(static place => Map.GlobalMapMarkers.GetMarker(place).button.IsHovered);
+        if (place == pointedAt) return null;
+        return pointedAt = place;
     }
 
     private void Steer()

@@ -174,6 +174,7 @@ internal static partial class MapHud
     {
         var hints = ui.Put<CustomGraphic>("Hints", drawn => { drawn.TakesPointer = false; drawn.Draw = Draw; });
         hints.Area.Place(Side.BottomLeft, Gap.Screen - 14, (Shelf - 44) / 2, 700, 44);
+        hints.Object.Add<FollowsTheCard>();
 
         static void Draw(Painter painter, SKRect box)
         {
@@ -181,7 +182,7 @@ internal static partial class MapHud
             Hint(Controls.UsesGamepad ? Key.GamepadLeftStick : Key.MouseLeft, Key.None, "Map/Move");
             Hint(Controls.Actions.Shown(GameKeys.ZoomOut), Controls.Actions.Shown(GameKeys.ZoomIn), "Map/Zoom");
             Hint(Controls.Actions.Shown(GameKeys.PreviousPlace), Controls.Actions.Shown(GameKeys.NextPlace), "Map/Choose");
-            Hint(Controls.Actions.Shown(GameKeys.Interact), Key.None, "Map/Look");
+            if (MapStatus.Instance is not { MapUiActive: true }) Hint(Controls.Actions.Shown(GameKeys.Interact), Key.None, "Map/Look");
 
             void Hint(Key first, Key second, string term)
             {
@@ -195,6 +196,18 @@ internal static partial class MapHud
                 painter.Text(words, x + 3, Painter.Baseline(box.MidY, TextStyle.Caption), TextStyle.Caption, Palette.Dust);
                 x += Painter.Measure(words, TextStyle.Caption) + 26;
             }
+        }
+    }
+
+    /// <summary>The card has keys of its own, so the foot names one less while it is open.</summary>
+    private sealed class FollowsTheCard : Component
+    {
+        private bool wasOpen;
+
+        protected override void Frame()
+        {
+            if (MapStatus.Instance is { MapUiActive: var isOpen } && isOpen != wasOpen) Object.Need<CustomGraphic>().Redraw();
+            wasOpen = MapStatus.Instance is { MapUiActive: true };
         }
     }
 
