@@ -102,7 +102,7 @@ internal sealed partial class PropWood : Place
         site.LampPost(-16.6f, -7);
         site.Put(Stock.Watchtower, -37.6f, 15.6f, 20);
         site.Lantern(-36, 13.8f);
-        site.Put(Stock.Cell, -23.4f, 21.4f, 200);
+        site.Put(Stock.Cell, -31.4f, 26.8f, 120);
         site.Put(Stock.PropStack, -22, 31, 24);
         site.Put(Stock.PropStack, -22, 0, 114);
     }
