@@ -108,9 +108,9 @@ internal sealed partial class LowLull
             site.Decorate(Stock.Reeds[0], new(x, z), x * 30, 1.2f, lift: Terrain.WaterLevel - site.Land.Height(x, z) - 0.2f);
 
         // The other half of each roof that the strikers live on is still a roof.
-        foreach (var (i, (x, z, turn)) in new[] { (-4.6f, -23.8f, 0f), (-23, 2.6f, 0), (24.6f, 4.2f, 0), (-29, 24.4f, 0), (22.6f, 21.4f, 0),
+        foreach (var (i, (x, z, turn)) in new[] { (-6.4f, -23.8f, 0f), (-28.6f, -4, 90), (24.6f, 4.2f, 0), (-29, 24.4f, 0), (22.6f, 21.4f, 0),
             (7.6f, 30.8f, 0),
-            (-13.8f, 5, 90) }.Index())
+            (-13.8f, 6.2f, 90) }.Index())
             site.Decorate(drownedRoofs[(i + 1) % 3], new(x, z), turn, 1.15f, lift: 0.5f - site.Land.Height(x, z));
         site.NowAndThen("gull", 0, 12, seconds: 12);
     }

@@ -105,11 +105,11 @@ internal sealed partial class LowLull : Place
         Rota(site);
         site.Put(Stock.Chimney, 10.6f, 6.4f);
         site.Put(Stock.Net, 6.4f, 0.2f, 190);
-        site.Lay(Stock.Bulbs, 4, new(-10, 0.4f), new(-2, 0.2f));
-        site.Lay(Stock.Bunting, 4, new(2, 6.9f), new(10.4f, 6.9f));
+        site.Lay(Stock.Bulbs, 4, new(-9.2f, -1), new(-1.4f, -1));
+        site.Lay(Stock.Bunting, 4, new(7.3f, 6.9f), new(11.2f, 6.9f));
         site.Decorate(Stock.Rug, new(-3.5f, 2.5f), 0, 1.3f);
-        foreach (var (x, z) in new[] { (9.6f, -0.6f), (10.6f, -0.6f), (10.6f, 0.4f) }) site.Decorate(Stock.Plant, new(x, z), x * 70);
-        site.Put(Stock.Firewood, 10, 4.4f, 90);
+        foreach (var (x, z) in new[] { (8, -1), (8.9f, -1), (8.5f, -0.3f) }) site.Decorate(Stock.Plant, new(x, z), x * 70);
+        site.Put(Stock.Firewood, 10.7f, 4.7f, 90);
         site.LitAtNight(site.Lamp(-6, 2.3f, 1, new(4, 2.7f, 1.3f), 8));
         site.Point("Soup", new(-9.6f, 6.2f)).Emits(ParticleStyle.Smoke, 4, new(0, 2.2f, 0), always: true, push: new(0.5f, 0.3f, 0.1f));
         site.Person(TypeCharacter.Dora, -8.8f, 5.2f, 160).IsNeighbour();
@@ -127,16 +127,17 @@ internal sealed partial class LowLull : Place
 
     private static void Loft(Site site)
     {
-        site.Put(Stock.Tent, -23.4f, -2, 140);
-        site.Put(Stock.Bedrolls[0], -19.4f, -6.6f, 90);
-        site.Put(Stock.Bedrolls[2], -16.6f, -6.6f, 90);
-        site.Put(Stock.BedScreen, -18, -5.4f, 180);
-        site.Put(Stock.Table, -20.4f, -1, 170);
-        site.Decorate(Stock.Rug, new(-21, -3.6f), 90);
-        site.Lay(Stock.Bunting, 4, new(-25.4f, 0), new(-14.6f, 0));
-        site.Person(TypeCharacter.Medic, -21.4f, -3, 150).IsNeighbour();
+        site.Put(Stock.Tent, -24.5f, -3.2f, 120);
+        site.Put(Stock.Bedrolls[0], -19.4f, -7.2f, 90);
+        site.Put(Stock.Bedrolls[2], -16.6f, -7.2f, 90);
+        site.Put(Stock.BedScreen, -18, -6, 180);
+        site.Put(Stock.Table, -22, -7.6f, 170);
+        site.Decorate(Stock.Rug, new(-19.4f, -4.2f), 90);
+        site.Lay(Stock.Bunting, 4, new(-25.7f, -8.2f), new(-25.7f, -0.2f));
+        site.Person(TypeCharacter.Medic, -19.6f, -3.8f, 150).IsNeighbour();
+        site.Put(Role.Of(TypeCharacter.WoundedRebelSet4).Model, -19.4f, -7.2f, 90, Bearings.Of(Bearing.Dead));
         site.LampPost(-24.6f, -6.6f);
-        site.SupplyCounter(WindowsUITrigger.Medic, new(-17.2f, -1.8f), turn: 200);
+        site.SupplyCounter(WindowsUITrigger.Medic, new(-16, -4), turn: 200);
     }
 
     /// <summary>Pierre knows exactly where they are.</summary>

@@ -30,7 +30,8 @@ public sealed class CreatureView : Graphic, IDragSource
     {
         var creature = Creature.OrNone();
         props.Clear();
-        creature?.Object.GetAllInChildren(props, activeOnly: true);
+        creature?.Object.GetAllInChildren(props, activeOnly: false);
+        props.RemoveAll(static prop => !IsWorn(prop));
         int now = HashCode.Combine(creature?.Model, creature?.Tool, Yaw);
         foreach (var prop in props) now = HashCode.Combine(now, prop.Model);
         if (Show(ref looks, now)) Forget();
@@ -71,6 +72,14 @@ public sealed class CreatureView : Graphic, IDragSource
             likeness.Add(thing.Mesh, [prop.Object.Matrix * toMount * onBody * bones[(int)mount.Bone]]);
         }
         return likeness.Finish();
+    }
+
+    /// <summary>What carries the mounts may rest, as the hero's body does on the map.</summary>
+    private static bool IsWorn(Prop prop)
+    {
+        for (var part = prop.Object; part is { IsActiveSelf: true }; part = part.Parent)
+            if (part.Get<BoneAttachment>() != null) return true;
+        return false;
     }
 
     private void Forget()

@@ -39,7 +39,6 @@ public sealed class PageView : Component, IWheelTarget, IDragSource
         page.Order = index;
         int number = Count - 1;
         var toggle = numbers.Put<Toggle>($"Page {Count}", made => { made.Text = $"{Count}"; made.Kind = ButtonKind.Tab; made.Group = numbers; });
-        toggle.Area.Size = new(NumberSize * 1.5f, NumberSize);
         toggle.Changed += isOn =>
         {
             if (isOn) Selected = number;
@@ -87,8 +86,10 @@ public sealed class PageView : Component, IWheelTarget, IDragSource
 
     private void Arrange()
     {
+        float width = Object.Area().Width; // none before it has been laid out
         for (int i = 0; i < Count; i++)
         {
+            Pagination.Children[i].Area().Size = new(MathF.Min(NumberSize * 1.5f, width > 0 ? width / Count : float.MaxValue), NumberSize);
             var page = this[i].Area().Fill();
             page.AnchorMin = new(i, 0);
             page.AnchorMax = new(i + 1, 1);
