@@ -38,9 +38,9 @@ internal sealed class Demeanour : Component
     protected override void LateFrame()
     {
         if (GameTime.Delta <= 0) return;
-        float ease = MathF.Min(1, Quickness * GameTime.Delta), speed = ((Position - before) with { Y = 0 }).Length() / GameTime.Delta;
+        float ease = MathF.Min(1, Quickness * GameTime.SceneryDelta), speed = ((Position - before) with { Y = 0 }).Length() / GameTime.Delta;
         before = Position;
-        pace = float.Lerp(pace, speed > Jump ? 0 : speed, MathF.Min(1, 2.5f * ease));
+        pace = float.Lerp(pace, speed > Jump || PausesThePlayer.IsAnyOn ? 0 : speed, MathF.Min(1, 2.5f * ease));
         if (!IsOnHisFeet && (pace > 1 || Array.IndexOf(NpcStates.Rising, animator.StateName) >= 0)) Bearing = Bearing.Standing;
 
         var hero = PlayerMainCharacterController.Instance;
@@ -65,6 +65,6 @@ internal sealed class Demeanour : Component
     {
         pose[Bone.Head] += (0, 0, look * 0.7f);
         pose[Bone.Neck] += (0, 0, look * 0.3f);
-        if (talking > 0.01f) Bearings.Talk(pose, (float)GameTime.Now, talking, isHandFree: IsOnHisFeet && Bearing != Bearing.Crossed);
+        if (talking > 0.01f) Bearings.Talk(pose, (float)GameTime.SceneryNow, talking, isHandFree: IsOnHisFeet && Bearing != Bearing.Crossed);
     }
 }

@@ -70,9 +70,9 @@ public sealed class WorldRenderer
             Raylib.DrawRectangle(0, 0, width, height, new(20, 22, 27));
             return;
         }
-        float seconds = (float)Math.Clamp(GameTime.Now - lastDrawn, 0, 0.1);
-        lastDrawn = GameTime.Now;
-        time = (float)(GameTime.Now % 3600);
+        float seconds = (float)Math.Clamp(GameTime.SceneryNow - lastDrawn, 0, 0.1);
+        lastDrawn = GameTime.SceneryNow;
+        time = (float)(GameTime.SceneryNow % 3600);
         Triangles = 0;
         quality.Measure((float)Stopwatch.GetElapsedTime(lastPicture).TotalSeconds);
         lastPicture = Stopwatch.GetTimestamp();

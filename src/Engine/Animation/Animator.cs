@@ -6,6 +6,9 @@ namespace Tavrel.Engine.Animation;
 /// </summary>
 public sealed class Animator : Component, IPoser
 {
+    /// <summary>The tag of states in which a body only stands and breathes. Slow motion doesn't hold them up.</summary>
+    private const string AtRest = "Idle";
+
     private readonly List<AnimatorLayer> tracks = [];
     private StateMachine? controller;
     private float[] values = [];
@@ -89,7 +92,7 @@ public sealed class Animator : Component, IPoser
     {
         if (controller is null) return;
         Prepare();
-        float seconds = (UsesRealTime ? GameTime.RealDelta : GameTime.Delta) * Speed;
+        float seconds = (UsesRealTime ? GameTime.RealDelta : StateTag == AtRest ? GameTime.SceneryDelta : GameTime.Delta) * Speed;
         for (int i = 0; i < tracks.Count && IsActive; i++) tracks[i].Advance(this, seconds, values);
     }
 

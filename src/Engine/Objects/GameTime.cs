@@ -14,9 +14,15 @@ public static class GameTime
     public static float Delta { get; private set; }
     public static float RealDelta { get; private set; }
 
+    /// <summary>
+    /// For what is only seen, such as flames, birds and breath: slow motion doesn't hold it up, but a standstill does.
+    /// </summary>
+    public static float SceneryDelta { get; private set; }
+
     /// <summary>Seconds since the start.</summary>
     public static double Now { get; private set; }
     public static double RealNow { get; private set; }
+    public static double SceneryNow { get; private set; }
 
     /// <summary>Game seconds since the active scene was loaded.</summary>
     public static float InScene => (float)(Now - sceneStart);
@@ -27,8 +33,10 @@ public static class GameTime
         Scale = 1;
         Delta = 0;
         RealDelta = 0;
+        SceneryDelta = 0;
         Now = 0;
         RealNow = 0;
+        SceneryNow = 0;
         sceneStart = 0;
         Frames = 0;
     }
@@ -41,6 +49,8 @@ public static class GameTime
         RealNow += seconds;
         Delta = MathF.Min(seconds, World.LongestFrame) * Scale;
         Now += Delta;
+        SceneryDelta = Scale is > 0 and < 1 ? MathF.Min(seconds, World.LongestFrame) : Delta;
+        SceneryNow += SceneryDelta;
         Frames++;
     }
 }

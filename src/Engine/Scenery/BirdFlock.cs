@@ -18,7 +18,7 @@ public sealed class BirdFlock : Component
         while (birds.Count < ChildAmount) birds.Add(new SceneObject("Bird", Object).Add<Prop>(prop => prop.Model = Bird).Object);
         if (Camera.Main is not { } camera) return;
         var focus = camera.Position + camera.Forward * (camera.Position.Y / MathF.Max(-camera.Forward.Y, 0.3f));
-        centre = Vector3.Lerp(centre, focus with { Y = 0 }, MathF.Min(1, CatchUp * GameTime.Delta));
+        centre = Vector3.Lerp(centre, focus with { Y = 0 }, MathF.Min(1, CatchUp * GameTime.SceneryDelta));
         for (int i = 0; i < birds.Count; i++)
         {
             birds[i].SetActive(i < ChildAmount);
@@ -28,7 +28,7 @@ public sealed class BirdFlock : Component
 
     private void Fly(SceneObject bird, int index)
     {
-        float time = GameTime.InScene, angle = time * Speed / Radius - index * 0.075f, radius = Radius + MathF.Sin(index * 2.4f + time * 0.3f) * 1.8f;
+        float time = (float)(GameTime.SceneryNow % 3600), angle = time * Speed / Radius - index * 0.075f, radius = Radius + MathF.Sin(index * 2.4f + time * 0.3f) * 1.8f;
         var (sine, cosine) = MathF.SinCos(angle);
         bird.Position = centre + new Vector3(sine * radius + 12, 5.5f + index % 3 * 0.5f, cosine * radius + 6);
         bird.Angles = new(0, angle / Euler.Degree + 90, -12);

@@ -17,5 +17,5 @@ public sealed class CloudShadow : Component
     /// <summary>How far they have drifted.</summary>
     public float Drift { get; private set; }
 
-    protected internal override void Frame() => Drift += SpeedMultiplier * GameTime.Delta;
+    protected internal override void Frame() => Drift += SpeedMultiplier * GameTime.SceneryDelta;
 }

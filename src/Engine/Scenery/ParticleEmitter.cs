@@ -59,7 +59,7 @@ public sealed class ParticleEmitter : Component
             return;
         }
         if (!Emits) return;
-        for (owed += Rate * GameTime.Delta; owed >= 1; owed--)
+        for (owed += Rate * (Loops ? GameTime.SceneryDelta : GameTime.Delta); owed >= 1; owed--)
             Emit(1, SpawnExtent == default ? Position : Object.ToWorld(new(SpawnExtent.X * Side(), SpawnExtent.Y * Side(), SpawnExtent.Z * Side())));
         static float Side() => Random.Shared.NextSingle() - 0.5f;
     }

@@ -1,4 +1,5 @@
 using Tavrel.Game.Interaction;
+using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Characters;
 
@@ -59,6 +60,8 @@ public partial class BaseMovementController : Component
 
     protected override void Frame()
     {
+        // During a talk nobody stays in the middle of a step. He goes on afterwards.
+        if (State == CharacterState.Moving && animator != null) animator.SetBool("Moving", !PausesThePlayer.IsAnyOn);
         if (navAgent is not { IsOnMesh: true } || State == CharacterState.Dead) return;
         if (IsZero(movementVector))
         {

@@ -105,7 +105,9 @@ public sealed class ControlTests : AtTheHud
         game.Step();
         Assert.False(Hud.IsEnemyTargetVisible());
         Assert.False(Hud.EnemyPanel.brackets.IsActive);
-        game.Step();
+        game.Wait(1);
+        Assert.False(TrackQuestHUDController.Instance.folding.IsActive, "the next one may come at once");
+        game.Wait(4);
         Assert.True(TrackQuestHUDController.Instance.folding.IsActive);
     }
 }

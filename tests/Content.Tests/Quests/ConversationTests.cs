@@ -52,6 +52,25 @@ public sealed class ConversationTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_on_his_way_stands_and_breathes_during_a_talk_and_then_goes_on()
+    {
+        var hero = PlayerMainCharacterController.Instance!;
+        hero.movementController.MoveTo(hero.Position + new Vector3(6, 0, 0), 0.1f);
+        game.Until(() => hero.animator.StateName == "Run", 1);
+        Alerts.ShowAlert("Three.");
+        game.Until(() => Said != "", 2);
+        game.Wait(0.5f);
+        Assert.Equal("Idle", hero.animator.StateName);
+        Assert.False(hero.animator.IsInTransition);
+        float breath = hero.animator.Progress;
+        game.Wait(0.5f);
+        Assert.True(hero.animator.Progress > breath + 0.05f);
+
+        game.Press(Key.Space);
+        game.Until(() => hero.animator.StateName == "Run", 0.5f);
+    }
+
+    [Fact]
     public void A_film_is_not_talked_over()
     {
         new SceneObject("Film").Add<CutScene>(film => film.Duration = 2).Play();

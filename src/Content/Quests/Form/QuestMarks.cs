@@ -34,10 +34,11 @@ internal static class QuestMarks
     }
 
     /// <param name="target">Asked twice a second; null hides the mark.</param>
-    public static SceneObject Over(Func<Vector3?> target)
+    /// <param name="icon">For the map.</param>
+    public static SceneObject Over(Func<Vector3?> target, string icon = "diamond")
     {
         var mark = new SceneObject("Quest mark") { LocalPosition = target() ?? default };
-        mark.Mark(MarkerKind.Quest);
+        mark.Mark(MarkerKind.Quest).markerSprite = icon;
         var sign = new SceneObject("Sign", mark).Add<Prop>(prop => prop.Model = diamond).Object;
         mark.Add<Hover>(hover =>
         {
@@ -77,11 +78,11 @@ internal static class QuestMarks
 
         protected override void Frame()
         {
-            Position = Vector3.Lerp(Position, goal, MathF.Min(1, Catching * GameTime.Delta));
+            Position = Vector3.Lerp(Position, goal, MathF.Min(1, Catching * GameTime.SceneryDelta));
             var up = UpOnTheScreen();
-            Sign.LocalPosition = up * (Height + Bob * MathF.Sin((float)GameTime.Now * 3));
+            Sign.LocalPosition = up * (Height + Bob * MathF.Sin((float)GameTime.SceneryNow * 3));
             var lean = Quaternion.Normalize(new(Vector3.Cross(Vector3.UnitY, up), 1 + up.Y));
-            Sign.LocalRotation = lean * Euler.Of((float)(GameTime.Now * DegreesPerSecond % 360));
+            Sign.LocalRotation = lean * Euler.Of((float)(GameTime.SceneryNow * DegreesPerSecond % 360));
         }
 
         /// <summary>Towards the edges of the screen, what stands upright would seem to lean outwards.</summary>

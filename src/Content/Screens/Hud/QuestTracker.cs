@@ -159,8 +159,7 @@ internal static class QuestTracker
         {
             if ((untilLook -= GameTime.RealDelta) > 0) return;
             untilLook = SecondsBetweenLooks;
-            bool isBusy = TrackQuestHUDController.Instance?.mainTrackQuestPanel.Object.IsActiveSelf != false;
-            sign.SetActive(!isBusy && Scenes.Active.Name != nameof(SceneName.Home) && MiniQuestsController.Instance is { WaitsAtHome: true });
+            sign.SetActive(MiniQuestsController.Instance is { SendsHome: true });
         }
     }
 }

@@ -20,6 +20,10 @@ public sealed partial class MiniQuestsController
     /// <summary>The story goes on as soon as the hero comes home.</summary>
     public bool WaitsAtHome => !PlayerPrefsX.GetBool("isHomeLocationFirstExit", true) && NextDue(mainQuestsList) != null;
 
+    /// <summary>He is elsewhere, and no part of the story is left to do there.</summary>
+    public bool SendsHome => Scenes.Active.Name != nameof(SceneName.Home)
+        && questJournal?.ActiveQuests.Any(quest => quest.Labels.Contains("Main")) == false && WaitsAtHome;
+
     /// <summary>Starts the first main quest that is due, unless one before it is active. A failed one counts as absent.</summary>
     public bool ChoiseQuest(List<QuestStartOption> options)
     {

@@ -18,10 +18,14 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
 {
     public const string _keySave = "TrackQuestSave";
 
+    /// <summary>From one blow to the next, an enemy may be out of sight.</summary>
+    private const float SecondsAfterAFight = 4;
+
     private static readonly InstanceHolder<TrackQuestHUDController> only = new();
 
     private TrackQuestSaveData _saveData = new();
     private bool needRefresh;
+    private double foldedUntil;
 
     /// <summary>The one sound for all that has changed in this frame.</summary>
     private string? news;
@@ -106,7 +110,8 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     {
         if (news != null) AudioManager.AudioPlayOneShot(Audio.Info(news));
         news = null;
-        folding.SetActive(Status.Instance?.IsEnemyTargetVisible() != true);
+        if (Status.Instance?.IsEnemyTargetVisible() == true) foldedUntil = GameTime.Now + SecondsAfterAFight;
+        folding.SetActive(GameTime.Now >= foldedUntil);
         if (!needRefresh || !mainTrackQuestPanel.Object.Parent!.IsActive) return;
         needRefresh = false;
         Refresh();
