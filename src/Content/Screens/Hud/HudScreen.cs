@@ -31,6 +31,9 @@ public static partial class HudScreen
         status.BigMap!.covered = [.. ((string[])["Quests", "Belt"]).Select(part => ui.Child(part)!.GetOrAdd<ElementGroup>())];
         status.UsePrompt!.Corner = [.. ((string[])["Minimap", "Place", Openers + "/Purse"]).Select(part => ui.Child(part)!.Area())];
         status.UsePrompt.Tasks = [status.QuestButton.Area, .. status.trackQuestHUD_panel.Child("Panels")!.Children.Select(panel => panel.Area())];
+        status.UsePrompt.Needs = [.. ((string[])["Health", "Hunger/Percent", "Water/Percent"]).Select(part => ui.Child(part)!.Area())];
+        status.UsePrompt.Actions = [status.AttackButton!.Area, status.InteractionButton!.Area, status.SneakButton!.Area, status.AutoButton!.Area];
+        status.UsePrompt.Remark = status.QuestMessageText!.Area;
         status.InteractionTutorial = TutorialScreen.Hint(root, "Interact", "Interact");
         status.BagTutorial = TutorialScreen.Hint(root, "BagBtn", "Bag");
         status.QuestTutorial = TutorialScreen.Hint(root, status.QuestButton.Name, "Journal");

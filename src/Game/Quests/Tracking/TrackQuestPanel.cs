@@ -4,6 +4,7 @@ namespace Tavrel.Game.Quests;
 public sealed class TrackQuestPanel : Component, IQuestListener
 {
     private const int ObjectiveLines = 2;
+    private const float Padding = 28;
 
     private static readonly string[] itemMessages = ["GetResource", "SaveInventory", "Craft"];
 
@@ -19,7 +20,7 @@ public sealed class TrackQuestPanel : Component, IQuestListener
     public string Steps { get; private set; } = "";
 
     /// <summary>The lines below the objective, such as one for each item that it counts.</summary>
-    public int ExtraLines => DescriptionText.Text.TrimEnd().Count('\n');
+    private int ExtraLines => DescriptionText.Text.TrimEnd().Count('\n');
 
     /// <param name="quest">None hides the panel.</param>
     public void RefreshTrackQuestPanel(Quest? quest, bool onTimer)
@@ -45,6 +46,13 @@ public sealed class TrackQuestPanel : Component, IQuestListener
         DescriptionText.MaxLines = ObjectiveLines + ExtraLines;
         PlaceText.Text = QuestUtilities.GetPlaceName(quest) ?? "";
         PlaceText.Object.Parent!.SetActive(PlaceText.Text.Length > 0);
+    }
+
+    /// <summary>The lines by which its words are longer than a usual objective, or shorter.</summary>
+    public int LinesBeyond(float width)
+    {
+        var words = InterfaceAssets.Typesetter.Set(DescriptionText.Text, DescriptionText.Style, width - Padding);
+        return Math.Clamp(words.Lines.Length, 1, DescriptionText.MaxLines) - ObjectiveLines;
     }
 
     public void OnDoubleClick()
@@ -102,13 +110,21 @@ public sealed class TrackQuestDynamicContent : Component
         else scrollSnap.Selected = here;
         scrollSnap.Pagination.SetActive(questList.Count > 1);
         numbersPlate.SetActive(questList.Count > 1);
-        float height = pageHeight + lineHeight * Enumerable.Range(0, questList.Count)
-            .Select(index => scrollSnap[index].Need<TrackQuestPanel>().ExtraLines).DefaultIfEmpty().Max();
-        scrollSnap.Area.At(0, 0, scrollSnap.Area.Width, height + numbersHeight);
-        this.Area.Preferred = new(-1, questList.Count > 1 ? height + numbersHeight : height);
         Object.SetActive(questList.Count > 0);
+        scrollSnap.Turned = _ => FitToPage();
+        FitToPage();
 
         static bool LeadsElsewhere(Quest quest) =>
             quest.Nodes.TrueForAll(node => node.State != QuestNodeState.Active || node.Place is { } place && place != Scenes.Active.Name);
+    }
+
+    /// <summary>A short objective leaves no empty lines over the world.</summary>
+    private void FitToPage()
+    {
+        if (scrollSnap.Count == 0) return;
+        float width = scrollSnap.Area.Width;
+        float height = pageHeight + lineHeight * scrollSnap[scrollSnap.Selected].Need<TrackQuestPanel>().LinesBeyond(width);
+        scrollSnap.Area.At(0, 0, width, height + numbersHeight);
+        this.Area.Preferred = new(-1, scrollSnap.Count > 1 ? height + numbersHeight : height);
     }
 }

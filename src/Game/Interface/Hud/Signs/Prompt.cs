@@ -16,6 +16,12 @@ public sealed class Prompt : WorldSign
     /// <summary>What of the HUD fills its upper right corner, and the list of tasks beside that.</summary>
     public Area[] Corner = [], Tasks = [];
 
+    /// <summary>What fills the lower corners: how the hero fares, and what he can do.</summary>
+    public Area[] Needs = [], Actions = [];
+
+    /// <summary>What somebody says, above the belt.</summary>
+    public Area? Remark;
+
     /// <param name="refuses">The words say why the key won't work, and stand without it.</param>
     public void Show(SceneObject? thing, string words, bool refuses = false)
     {
@@ -31,29 +37,47 @@ public sealed class Prompt : WorldSign
         float keyWidth = isRefusal ? 0 : Painter.KeyWidth(key) + 9;
         Area.SizeDelta = new(MathF.Ceiling(keyWidth + Painter.Measure(text, TextStyle.Caption) + 2 * Padding + 4), 42);
         var place = ClearOfTheHero(Seen(thing.Position, Area)) - new Vector2(0, Below);
-        MoveTo(OverTheBelt(ClearOf(Tasks, ClearOf(Corner, place))));
+        MoveTo(OverTheBelt(Beside(Needs, Beside(Actions, ClearOf(Tasks, ClearOf(Corner, place))))));
     }
 
     /// <summary>To the left of parts that would hide it or below them, whichever is nearer. Above them and to their right is no room.</summary>
     private Vector2 ClearOf(Area[] parts, Vector2 place)
     {
-        if (Object.Parent?.Get<Area>() is not { } screen) return place;
-        var taken = SKRect.Empty;
-        foreach (var part in parts)
-            if (part.IsActive) taken = taken.IsEmpty ? part.BoxIn(screen) : SKRect.Union(taken, part.BoxIn(screen));
-        if (taken.IsEmpty) return place;
+        if (Object.Parent?.Get<Area>() is not { } screen || Taken(parts, screen) is not { IsEmpty: false } taken) return place;
         var free = new Vector2(taken.Left, taken.Top) - (screen.Size + Area.SizeDelta) / 2 - new Vector2(Padding);
         var over = place - free;
         if (over.X <= 0 || over.Y <= 0) return place;
         return over.X < over.Y ? place with { X = free.X } : place with { Y = free.Y };
     }
 
-    /// <summary>The belt at the lower edge would hide it.</summary>
+    /// <summary>Away from parts in a lower corner: towards the middle or above them, whichever is nearer.</summary>
+    private Vector2 Beside(Area[] parts, Vector2 place)
+    {
+        if (Object.Parent?.Get<Area>() is not { } screen || Taken(parts, screen) is not { IsEmpty: false } taken) return place;
+        Vector2 middle = screen.Size / 2, reach = Area.SizeDelta / 2 + new Vector2(Padding);
+        bool isLeft = taken.MidX < middle.X;
+        float aside = isLeft ? taken.Right - middle.X + reach.X : taken.Left - middle.X - reach.X, above = taken.Bottom - middle.Y + reach.Y;
+        float over = isLeft ? aside - place.X : place.X - aside, under = above - place.Y;
+        if (over <= 0 || under <= 0) return place;
+        return over < under ? place with { X = aside } : place with { Y = above };
+    }
+
+    /// <summary>Upside down, as <see cref="Area.BoxIn"/> says.</summary>
+    private static SKRect Taken(Area[] parts, Area screen)
+    {
+        var taken = SKRect.Empty;
+        foreach (var part in parts)
+            if (part.IsActive) taken = taken.IsEmpty ? part.BoxIn(screen) : SKRect.Union(taken, part.BoxIn(screen));
+        return taken;
+    }
+
+    /// <summary>The belt at the lower edge would hide it, or a remark above that.</summary>
     private Vector2 OverTheBelt(Vector2 place)
     {
         if (Status.Instance?.PocketButton?.Object.Parent?.Area() is not { } belt || Area.Canvas is not { } canvas) return place;
-        if (MathF.Abs(place.X) > (belt.Width + Area.SizeDelta.X) / 2) return place;
-        float lowest = belt.AnchoredPosition.Y + belt.Height + (Area.SizeDelta.Y + Padding) / 2 - canvas.Room.Y / 2;
+        var upper = Remark is { IsActive: true } && MathF.Abs(place.X) <= (Remark.Width + Area.SizeDelta.X) / 2 ? Remark : belt;
+        if (MathF.Abs(place.X) > (upper.Width + Area.SizeDelta.X) / 2) return place;
+        float lowest = upper.AnchoredPosition.Y + upper.Height + (Area.SizeDelta.Y + Padding) / 2 - canvas.Room.Y / 2;
         return place with { Y = MathF.Max(place.Y, lowest) };
     }
 

@@ -1,0 +1,56 @@
+using Tavrel.Game.Locations;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>
+/// Somebody who has been brought to safety or untied. When all has been said he goes to the nearest way out, and isn't seen again.
+/// </summary>
+internal sealed class GoesHisWay : Component
+{
+    private const float SecondsToSpeak = 1, AtTheExit = 1, OutOfSight = 26, MostSeconds = 40;
+
+    /// <summary>Him as a follower in the quest, which may still need him.</summary>
+    public QuestCompanion? Companion;
+
+    /// <summary>For who only stands there: who gets up in his place.</summary>
+    public TypeCharacter Who;
+
+    private static bool IsSomethingSaid =>
+        CutScene.IsPlaying || QuestAlertUI.Instance is { } alert && (alert.isShowed || alert.alertMessagesList.Count > 0);
+
+    protected override void Started() => StartRoutine(Leave());
+
+    private static Vector3? NearestExit(Vector3 from)
+    {
+        Vector3? nearest = null;
+        foreach (var exit in World.FindAll<LocationExit>())
+            if (NavQuery.Nearest(exit.Position, 6, out var place)
+                && (nearest is not { } other || Vector3.Distance(place, from) < Vector3.Distance(other, from))) nearest = place;
+        return nearest;
+    }
+
+    private IEnumerator<Wait> Leave()
+    {
+        yield return Wait.Seconds(SecondsToSpeak);
+        yield return Wait.Until(static () => !IsSomethingSaid);
+        if (Companion?.IsWanted == true)
+        {
+            Destroy();
+            yield break;
+        }
+        if (Object.Get<FollowerCharacterController>() is not { } follower)
+        {
+            Catalogue.Template(Followers.Key(Who))!.Copy(Position, Object.Rotation).Add<GoesHisWay>();
+            Object.SetActive(false);
+            yield break;
+        }
+        if (follower.IsDead) yield break;
+        follower.FollowerState = FollowerCharacterController.FollowerControlState.QuestControl;
+        follower.questTrigger?.SetActive(false);
+        if (NearestExit(Position) is { } exit) follower.movementController.MoveTo(exit, AtTheExit);
+        double latest = GameTime.Now + MostSeconds;
+        yield return Wait.Until(() => GameTime.Now > latest || follower.movementController.State != BaseMovementController.CharacterState.Moving
+            || PlayerMainCharacterController.Instance is { } hero && Vector3.Distance(hero.Position, Position) > OutOfSight);
+        Object.Destroy();
+    }
+}
