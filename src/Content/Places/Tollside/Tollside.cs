@@ -200,6 +200,8 @@ internal sealed partial class Tollside : Place
         site.Put(Stock.CultBanner, at.X - 4.4f, at.Y + 1.4f, turn - 30);
         site.Put(Stock.Candles, at.X + 1.6f, at.Y + 2.4f);
         site.Torch(at.X - 3.4f, at.Y - 2);
+        site.Put(Stock.Campfire, at.X - 2.2f, at.Y + 0.4f);
+        site.Fire(at.X - 2.2f, 0.25f, at.Y + 0.4f);
         site.Glade(captive, at, 2);
     }
 
