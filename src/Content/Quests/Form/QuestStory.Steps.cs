@@ -95,7 +95,7 @@ internal abstract partial class QuestStory
         return step;
     }
 
-    /// <summary>That person gets up and follows, through any places, until both stand at the spot, and then goes his own way. When he falls he can be helped up.</summary>
+    /// <summary>That person gets up and follows, through any places, until both stand at the spot. When he falls he can be helped up.</summary>
     protected Step Escort(string node, QuestPerson person, Spot to, float radius = 6) => Escort(node, Companion(person), to, radius);
 
     protected Step Escort(string node, QuestCompanion companion, Spot to, float radius = 6)
@@ -106,8 +106,7 @@ internal abstract partial class QuestStory
             .With(companion)
             .Sends($"{NpcEvents.SET_NPC_INTERACTABLE}:{companion.NpcId}:1").Sends($"{NpcEvents.SET_NPC_FOLLOW_MAIN_CHARACTER}:{companion.NpcId}")
             .ThenSends($"{NpcEvents.SET_NPC_CONTROL_STATE_QUESTPACKAGE}:{companion.NpcId}")
-            .ThenSends($"{NpcEvents.CLEAR_SAVE_NPC_DATA}:{companion.NpcId}")
-            .OnDone(new CallQuestAction(_ => companion.Follower?.Object.Add<GoesHisWay>(way => way.Companion = companion)));
+            .ThenSends($"{NpcEvents.CLEAR_SAVE_NPC_DATA}:{companion.NpcId}");
     }
 
     /// <summary>Have these in the bag or at home, from wherever. They stay there.</summary>

@@ -47,6 +47,10 @@ internal sealed class Step(QuestStory story, QuestNode node)
     /// <summary>The hero gets these when the step is done.</summary>
     public Step Gives(params ItemSet[] items) => OnDone([.. items.Select(set => new HoldfastItemQuestAction(set.item, set.amount))]);
 
+    /// <summary>Who was escorted then goes his own way. Otherwise he stays where he was brought until the hero leaves.</summary>
+    public Step ThenGoes() => OnDone(new CallQuestAction(_ =>
+        (node.Objective as Objective.Escort)?.Companion.Follower?.Object.Add<GoesHisWay>()));
+
     /// <summary>The step ends on this message instead, because a script decides when it is done. What the player does stays the same.</summary>
     public Step Until(string message)
     {

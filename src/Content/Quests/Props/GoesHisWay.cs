@@ -1,5 +1,3 @@
-using Tavrel.Game.Locations;
-
 namespace Tavrel.Content.Quests;
 
 /// <summary>
@@ -8,9 +6,6 @@ namespace Tavrel.Content.Quests;
 internal sealed class GoesHisWay : Component
 {
     private const float SecondsToSpeak = 1, AtTheExit = 1, OutOfSight = 26, MostSeconds = 40;
-
-    /// <summary>Him as a follower in the quest, which may still need him.</summary>
-    public QuestCompanion? Companion;
 
     /// <summary>For who only stands there: who gets up in his place.</summary>
     public TypeCharacter Who;
@@ -33,11 +28,6 @@ internal sealed class GoesHisWay : Component
     {
         yield return Wait.Seconds(SecondsToSpeak);
         yield return Wait.Until(static () => !IsSomethingSaid);
-        if (Companion?.IsWanted == true)
-        {
-            Destroy();
-            yield break;
-        }
         if (Object.Get<FollowerCharacterController>() is not { } follower)
         {
             Catalogue.Template(Followers.Key(Who))!.Copy(Position, Object.Rotation).Add<GoesHisWay>();

@@ -24,7 +24,7 @@ internal sealed class StrayedOut() : QuestStory(QuestId)
         ItemSet[] needs = [Heal_FirstAidKit, Food_CoffeeFlask];
         Bring("Bring first aid and kit", Resident(Lost), needs).From(Box("Locker", Containers.MedicineCabinet, At(24.6f, -2.4f, turn: 220), needs));
         var assistant = Companion(Person(Assistant, At(before4.X, before4.Y)));
-        Escort("Save the Assistant", assistant, At(WayOut.X, WayOut.Y)).Until("AssistantEscaped").Hides(Lost);
+        Escort("Save the Assistant", assistant, At(WayOut.X, WayOut.Y)).Until("AssistantEscaped").Hides(Lost).ThenGoes();
 
         Reward(experience: 1500, gold: 25, (Resources_Lens, 3));
         Script<StrayedOutQuestHelper>((script, set) =>

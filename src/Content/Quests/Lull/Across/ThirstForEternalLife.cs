@@ -38,7 +38,7 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
         Watch("Service", Served, Over).With(intern, applicants, Extra(At(altar.X, altar.Y), place => Service(place, captions), Over));
         Talk("Untie", intern).With(applicants);
         Defend("Latecomers", At(12, 18), (Breed.Cultist, 2), (Breed.Preacher, 1)).With(intern, applicants);
-        Escort("LeadOut", intern, At(-33, -6));
+        Escort("LeadOut", intern, At(-33, -6)).ThenGoes();
 
         Reward(experience: 3000, gold: 50, (Heal_FirstAidKit, 2));
     }

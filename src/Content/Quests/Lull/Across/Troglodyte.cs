@@ -18,7 +18,7 @@ internal sealed class Troglodyte() : QuestStory(QuestId)
             .From(Box("Cabinet", Containers.MedicineCabinet, At(-24.6f, -4, turn: 90), Heal_FirstAidKit));
         Defend("Second item", At(-9, 13), (Trade.Miner, 3), (Breed.Preacher, 1));
         var rebel = Companion(Person(LostRebel, At(lodging.X, lodging.Y)));
-        Escort("Escape from cave", rebel, At(StrayedOut.WayOut.X, StrayedOut.WayOut.Y)).Hides(Striker);
+        Escort("Escape from cave", rebel, At(StrayedOut.WayOut.X, StrayedOut.WayOut.Y)).Hides(Striker).ThenGoes();
 
         Reward(experience: 1600, gold: 25, Clothes_StrikersHelmet);
     }
