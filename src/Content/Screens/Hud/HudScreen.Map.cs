@@ -48,10 +48,10 @@ public static partial class HudScreen
         status.moneyText = Count(purse, "Coins", "coins", Palette.Energy, 98, 84);
         status.textReanimator = Count(purse, "Reanimators", "medicine", Palette.Bad, 188, 46);
 
-        // Store, season and Rest List come once he has an address.
+        // Store, season and Rest List come once he has an address. The last place in the row is that of building, which only home has.
         if (Openings.Has(ui.Scene.Name)) return;
-        Opener(ui, 6, GameKeys.Season, "calendar").Object.Add<BP_RewardCounter>();
-        status.ShopButton = Opener(ui, 7, GameKeys.Store, "mail");
+        Opener(ui, 5, GameKeys.Season, "calendar").Object.Add<BP_RewardCounter>();
+        status.ShopButton = Opener(ui, 6, GameKeys.Store, "mail");
         status.ShopButton.Clicked = status.OnStore;
         status.ShopButton.Object.Add<MailBadge>();
         var more = status.textReanimator.Object.Parent!;
