@@ -15,12 +15,8 @@ internal static class HeroClips
             new() { Chest = (-8, 10), Head = (-8, 14), ArmL = (-24, 20), ArmR = (-34, 16) }),
     ];
 
-    /// <summary>How he stands to be looked at: weight on one leg, the free hand on his hip, the other lifted so that what it holds is seen.</summary>
-    public static readonly Pose Portrait = new()
-    {
-        Hips = (0, 4, -4), Chest = (-2, -6, -8), Neck = (0, 2), Head = (2, 4, 4), ArmL = (-26, 32, -42), ElbowL = 84,
-        ArmR = (4, 6, 12), ElbowR = 84, HandR = (-6, 0, 0), LegL = (2, 4, 6), KneeL = 2, LegR = (12, 2, 22), KneeR = 22, FootR = 10,
-    };
+    /// <summary>How he stands to be looked at. A gun leans on his shoulder: held like a blade, it would point at who looks.</summary>
+    public static readonly Pose Portrait = Shown((4, 6, 12), 84, -6), PortraitWithGun = Shown((4, 10, 12), 138, -14);
 
     public static readonly Clip Crouch = Postures.Still("crouch", new()
     {
@@ -94,4 +90,11 @@ internal static class HeroClips
         float part = Math.Clamp((t - from) / (to - from), 0, 1);
         return part * part * (3 - 2 * part);
     }
+
+    /// <summary>Weight on one leg, the free hand on his hip, the other lifted so that what it holds is seen.</summary>
+    private static Pose Shown(Bend arm, Bend elbow, Bend hand) => new()
+    {
+        Hips = (0, 4, -4), Chest = (-2, -6, -8), Neck = (0, 2), Head = (2, 4, 4), ArmL = (-26, 32, -42), ElbowL = 84,
+        ArmR = arm, ElbowR = elbow, HandR = hand, LegL = (2, 4, 6), KneeL = 2, LegR = (12, 2, 22), KneeR = 22, FootR = 10,
+    };
 }

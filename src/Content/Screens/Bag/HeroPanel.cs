@@ -23,8 +23,9 @@ internal static class HeroPanel
         var stage = panel.Put<Surface>("Stage", stage => stage.Kind = SurfaceKind.Inset);
         stage.Area.At(136, Top, Width - 272, StageHeight);
         stage.Object.Add<Surface>(spot => spot.Kind = SurfaceKind.Spot);
-        stage.Object.Add<CreatureView>(figure => figure.Stance = HeroClips.Portrait);
-        stage.Object.Add<HeroPreview>(preview => preview.panel = panel);
+        stage.Object.Add<CreatureView>();
+        stage.Object.Add<HeroPreview>(preview =>
+            (preview.panel, preview.Stance, preview.WithGun) = (panel, HeroClips.Portrait, HeroClips.PortraitWithGun));
 
         Worn(panel, bag, EquipmentName.Head, "helmet", 0, 0);
         Worn(panel, bag, EquipmentName.Body, "shirt", 0, 1);

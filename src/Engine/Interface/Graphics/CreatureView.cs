@@ -32,7 +32,7 @@ public sealed class CreatureView : Graphic, IDragSource
         props.Clear();
         creature?.Object.GetAllInChildren(props, activeOnly: false);
         props.RemoveAll(static prop => !IsWorn(prop));
-        int now = HashCode.Combine(creature?.Model, creature?.Tool, Yaw);
+        int now = HashCode.Combine(creature?.Model, creature?.Tool, Yaw, Stance);
         foreach (var prop in props) now = HashCode.Combine(now, prop.Model);
         if (Show(ref looks, now)) Forget();
     }

@@ -1,12 +1,14 @@
 using Kestrin.General;
 using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
 
 namespace Tavrel.Game.Interface;
 
-/// <summary>Puts the hero into the figure beside it, and his name over it.</summary>
+/// <summary>Puts the hero into the figure beside it, standing as his weapon asks, and his name over it.</summary>
 public sealed class HeroPreview : Component
 {
     public Panel panel = null!;
+    public Pose Stance = null!, WithGun = null!;
 
     protected override void SwitchedOn()
     {
@@ -14,6 +16,9 @@ public sealed class HeroPreview : Component
         ShowName();
         EventManager.StartListening(HeroName.Changed, ShowName);
     }
+
+    protected override void Frame() => Object.Need<CreatureView>().Stance =
+        PlayerMainCharacterController.Instance?.currentWeaponType == UIWeaponDurabilityController.WeaponType.Range ? WithGun : Stance;
 
     protected override void SwitchedOff() => EventManager.StopListening(HeroName.Changed, ShowName);
 
