@@ -110,7 +110,7 @@ public static partial class HudScreen
             var (_, color, size, icon) = MarkerKinds.Look(kind);
             if (icon == null) painter.MapDot(x, box.MidY, size, color);
             else painter.MapSign(icon, x, box.MidY, size, color);
-            x += 20 + painter.Text(name, x + 14, Painter.Baseline(box.MidY, TextStyle.Caption), TextStyle.Caption, Palette.Dust);
+            x += 24 + painter.Text(name, x + 14, Painter.Baseline(box.MidY, TextStyle.Caption), TextStyle.Caption, Palette.Dust);
         }
     }
 }
