@@ -6,7 +6,7 @@ namespace Tavrel.Content.Hero;
 internal sealed class Presence : Component
 {
     private static readonly Model lampModel = new(() => new MeshKit().Paint(Iron).Box(default, new(0.12f, 0.15f, 0.09f), 0.02f)
-        .Shine(LampLight).Tube(new(0, 0, 0.03f), new(0, 0, 0.08f), 0.05f, 0.065f), loose: true);
+        .Shine(LampLight, 0.6f).Tube(new(0, 0, 0.03f), new(0, 0, 0.08f), 0.05f, 0.065f), loose: true);
 
     private PlayerMainCharacterController hero = null!;
     private Creature creature = null!;
@@ -25,6 +25,9 @@ internal sealed class Presence : Component
     {
         bool isThere = creature.Enabled = LocationSettings.Instance != null;
         hero.currentBodyController.OrNone()?.Object.SetActive(isThere);
+
+        // A talk slows the game nearly to a halt, and would hold him in the middle of his last step.
+        hero.animator.UsesRealTime = QuestWindows.IsAnyVisible && hero.movementController.State == BaseMovementController.CharacterState.Idle;
         lamp.SetActive(isThere && hero.flashlight is { Enabled: true });
         hero.flashlight?.Object.SetActive(isThere && !hero.IsDead);
     }

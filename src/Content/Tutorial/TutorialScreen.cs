@@ -82,7 +82,8 @@ internal static class TutorialScreen
 
     public static TutorialInventoryHints InventoryHints() => new SceneObject("Inventory hints").Add<TutorialInventoryHints>(hints =>
     {
-        hints.takeAllHint = Hint(hints.Object, "TakeAll", "TakeAll");
+        hints.takeAllHint = Hint(hints.Object,
+            () => [Advice("TakeAll", InventoryManager.instance?.box is { WouldDressHim: true } ? "TakeAndWear" : "TakeAll")]).Object;
         hints.selectItemHint = Hint(hints.Object, () => [Advice($"Inventory/Slot {hints.Cell + 1}", "Choose")]).Object;
         hints.useItemHint = Hint(hints.Object, "Use", "Use");
         hints.closeWindowHint = Hint(hints.Object, "Close", "Close");

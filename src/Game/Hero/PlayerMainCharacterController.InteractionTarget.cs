@@ -35,6 +35,13 @@ public sealed partial class PlayerMainCharacterController
 
     private void FindInteractionTarget()
     {
+        if (QuestWindows.IsAnyVisible)
+        {
+            marked.OrNone()?.Marked(false);
+            marked = null;
+            return;
+        }
+
         // A fight may have begun to steer his legs.
         IsMovingToInteract &= State == CharacterState.Moving && !IsMovingToAttack;
         bool isAtWork = State == CharacterState.Interacting && InteractionFlag;

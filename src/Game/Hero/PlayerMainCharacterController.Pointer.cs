@@ -2,6 +2,7 @@ using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Locations;
+using Tavrel.Game.Tutorial;
 using static Tavrel.Game.Characters.BaseMovementController;
 
 namespace Tavrel.Game.Hero;
@@ -9,7 +10,9 @@ namespace Tavrel.Game.Hero;
 /// <summary>What a click into the world means: on a person or a box the hero goes there and uses it; anywhere else he strikes that way.</summary>
 public sealed partial class PlayerMainCharacterController
 {
-    private const float AtThePointer = 0.8f, MiddleOfAThing = 0.6f, MiddleOfABody = 1, HalfABody = 0.5f, HalfOfTheWay = 55;
+    private const float AtThePointer = 0.8f, MiddleOfAThing = 0.6f, MiddleOfABody = 1, HalfABody = 0.5f, HalfOfTheWay = 55, MostSecondsToADoor = 8;
+
+    private Routine? wayThroughDoor;
 
     /// <summary>The attack was begun with the mouse, so the pointer chooses whom it is for, as long as it lasts.</summary>
     private bool isGuidedByPointer;
@@ -30,13 +33,35 @@ public sealed partial class PlayerMainCharacterController
             float away = FromPointer(ray, thing);
             if (away < nearest) (best, nearest) = (thing, away);
         }
-        if (best == null || !CanInteract(best) || !best.CheckInventory() || !HasWayTo(best)) return false;
+        wayThroughDoor?.Stop();
+        if (best == null || !CanInteract(best) || !best.CheckInventory()) return false;
+        if (HasWayTo(best)) UseNow(best);
+        else if (PointerHandler.FindWay(Position, best.Position, wayToThing) is var door && wayToThing.Status != NavPathStatus.Complete) return false;
+        else wayThroughDoor = StartRoutine(UseBehindDoor(best, door));
+        return true;
+    }
 
-        Choose(best);
-        Prompt((best, Refusal.None));
+    private void UseNow(InteractionObject thing)
+    {
+        Choose(thing);
+        Prompt((thing, Refusal.None));
         Interact();
         StopInteract();
-        return true;
+    }
+
+    /// <summary>A door of the house opens only to whoever stands at it, and only then does a way lead on.</summary>
+    private IEnumerator<Wait> UseBehindDoor(InteractionObject thing, Vector3 door)
+    {
+        if (!movementController.MoveTo(door, PreciseStop)) yield break;
+        double latest = GameTime.Now + MostSecondsToADoor;
+        while (GameTime.Now < latest && !movementController.IsSteered && !IsAttacking && State is CharacterState.Idle or CharacterState.Moving)
+        {
+            yield return Wait.Frame;
+            if (thing == null || !thing.CanInteract) yield break;
+            if (!HasWayTo(thing)) continue;
+            UseNow(thing);
+            yield break;
+        }
     }
 
     /// <summary>An attack begins.</summary>

@@ -1,5 +1,6 @@
 using Tavrel.Game.Backend;
 using Tavrel.Game.Core;
+using Tavrel.Game.Locations;
 using Tavrel.Game.Quests;
 
 namespace GlobalMap;
@@ -83,7 +84,8 @@ public sealed partial class GlobalMap : OpenMap
             place.Renew();
             place.UpdateDate = now + place.updateDelay;
         }
-        GlobalMapMarkers.GetMarker(location).Timer.Init(place.UpdateDate);
+        // A place that the hero has not been to since it grew anew has nothing to refill.
+        GlobalMapMarkers.GetMarker(location).Timer.Init(place.UpdateDate, isTold: LocationManager.IsSaveOf(place.sceneToLoad));
     }
 
     protected override void SwitchedOff() => MapPath.OnArrivalEvent -= OnArrival;

@@ -30,6 +30,22 @@ public class GuidanceTests
     }
 
     [Fact]
+    public void A_click_leads_through_a_shut_door_of_the_house()
+    {
+        using var game = new Playthrough("Home");
+        game.PutHero(new(-6, 1.1f, 8.2f));
+        game.Wait(1);
+        var crate = Catalogue.Template(Containers.SupplyCrate)!.Copy(new Vector3(-10, 0, 2));
+        game.Wait(1);
+        NavPath way = new();
+        NavQuery.Find(Hero.Position, crate.Position + Vector3.UnitZ, way);
+        Assert.NotEqual(NavPathStatus.Complete, way.Status);
+        Controls.MovePointer(Camera.Main!.ToScreen(crate.Position + Vector3.UnitY * 0.4f));
+        game.Press(Key.MouseLeft);
+        game.Until(() => InventoryManager.instance!.box!.Shown != null, 10);
+    }
+
+    [Fact]
     public void The_arrow_passes_by_a_door_whose_steps_are_built_over()
     {
         using var game = new Playthrough("Home");

@@ -49,7 +49,11 @@ public static partial class HudScreen
         status.textReanimator = Count(purse, "Reanimators", "medicine", Palette.Bad, 188, 46);
 
         // Store, season and Rest List come once he has an address. The last place in the row is that of building, which only home has.
-        if (Openings.Has(ui.Scene.Name)) return;
+        if (Openings.Has(ui.Scene.Name))
+        {
+            InOneRow(purse, status.BagButton, status.SkillsButton, ui.Child(GameKeys.Map + "Button")!.Need<Button>(), status.BlueprintsButton, menu);
+            return;
+        }
         Opener(ui, 5, GameKeys.Season, "calendar").Object.Add<BP_RewardCounter>();
         status.ShopButton = Opener(ui, 6, GameKeys.Store, "mail");
         status.ShopButton.Clicked = status.OnStore;
@@ -67,6 +71,16 @@ public static partial class HudScreen
         button.Area.Place(Side.TopRight, -Edge - (3 - place % 4) * step, -332 - place / 4 * 78, size, size);
         Explain(button, "Hud/" + action);
         return button;
+    }
+
+    /// <summary>Smaller, so that none stands alone in a second row.</summary>
+    private static void InOneRow(Surface purse, params ReadOnlySpan<Button> openers)
+    {
+        const float size = 44;
+        float step = (Corner - size) / (openers.Length - 1);
+        for (int i = 0; i < openers.Length; i++)
+            openers[i].Area.Place(Side.TopRight, -Edge - (openers.Length - 1 - i) * step, -332, size, size);
+        purse.Area.Place(Side.TopRight, -Edge, -402, Corner, 36);
     }
 
     private static Label Count(Surface purse, string name, string icon, SKColor color, float left, float width)

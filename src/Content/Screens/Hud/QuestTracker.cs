@@ -78,8 +78,12 @@ internal static class QuestTracker
                 glow.Draw = static (painter, box) => painter.Frame(box, Palette.Amber, 3, Corner.Button);
                 glow.TakesPointer = false;
             }).Area.Fill().Object;
+            counter.imageGlow.Put<Picture>("Rim", rim => { rim.Color = Palette.Amber; rim.Corner = 16; rim.TakesPointer = false; })
+                .Area.Place(Side.TopRight, 12, 12, 32, 32);
             counter.imageGlow.SetActive(false);
-            var back = button.Put<Picture>("Counter", disc => { disc.Color = Palette.Amber; disc.Corner = 12; disc.TakesPointer = false; });
+
+            // Only what is new glows; the count itself is no call to read again.
+            var back = button.Put<Picture>("Counter", disc => { disc.Color = Palette.Dust; disc.Corner = 12; disc.TakesPointer = false; });
             counter.imageBack = back.Area.Place(Side.TopRight, 8, 8, 24, 24).Object;
             counter.textCounter = back.Text("Count", TextStyle.Key, Palette.Ink);
             counter.textCounter.Alignment = Side.Center;

@@ -8,8 +8,15 @@ internal static class LoadingScene
     /// <summary>Of the strip below the postcard, and of what lies on it.</summary>
     private const float Strip = 316, Width = 1840, SayingWidth = 1480;
 
+    /// <summary>The level at which the hero hears of all there is.</summary>
+    private const int KnowsTheIslands = 4;
+
     private static readonly int[] saidByJill = [3, 7, 8, 10, 11, 12, 18, 20, 22, 25, 27, 29, 32, 34, 36, 39, 41, 44, 49, 51, 53, 55, 58, 60, 63];
     private static readonly int[] saidByHero = [4, 5, 30, 31, 40, 43, 47, 56, 61];
+
+    /// <summary>These speak of nothing but what the hospital and the post office have shown.</summary>
+    private static readonly int[] forNewcomers =
+        [1, 2, 3, 4, 5, 7, 8, 9, 11, 12, 14, 16, 17, 18, 19, 26, 28, 29, 30, 31, 45, 47, 52, 53, 61, 62, 63, 64, 68, 72, 77];
 
     public static void Build(Scene scene)
     {
@@ -46,7 +53,7 @@ internal static class LoadingScene
         var speaker = MessageModels.Owen;
         if (saidByJill.Contains(number)) speaker = MessageModels.Jill;
         else if (saidByHero.Contains(number)) speaker = MessageModels.Hero;
-        return new($"UsefulHints/Hint_{number}", speaker);
+        return new($"UsefulHints/Hint_{number}", speaker, forNewcomers.Contains(number) ? 0 : KnowsTheIslands);
     }
 
     /// <summary>Where he is going, on a slip over the corner of the postcard, with a postmark.</summary>

@@ -30,6 +30,9 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
 
     public bool isBox => itemID >= 0;
 
+    /// <summary>Whether taking all would put something on him.</summary>
+    public bool WouldDressHim => Shown != null && Held.Any(item => FreePlaceFor(item) != null);
+
     /// <summary>What is worn nowhere yet is put on, the rest goes into the bag, rubbish last. What fits nowhere stays.</summary>
     public void TakeAll()
     {
@@ -145,9 +148,11 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
     }
 
     /// <summary>Only if nothing is worn in its place.</summary>
-    internal static bool PutOn(InventoryItemBase? item) =>
+    internal static bool PutOn(InventoryItemBase? item) => FreePlaceFor(item) is { } place && ((EquippableInventoryItem)item!).Equip(place);
+
+    private static EquippableSlot? FreePlaceFor(InventoryItemBase? item) =>
         item is EquippableInventoryItem { MaxDurability: > 0 } gear && gear.GetBestEquipToCollection() is { } character
-        && gear.GetBestEquipSlot(character) is { item: null } place && gear.Equip(place);
+        && gear.GetBestEquipSlot(character) is { item: null } place ? place : null;
 
     private static bool Take(InventoryItemBase item) =>
         InventoryManager.GetBestLootCollectionForItem(item) != null && InventoryManager.AddItemAndRemove(item);

@@ -116,7 +116,8 @@ public sealed partial class LocationLoader
     private void ShowRandomHint()
     {
         if (messages.Length == 0) return;
-        var message = Chance.Of(messages);
+        int level = GameManager.Instance?.LVL ?? 0;
+        var message = Chance.Of(Array.FindAll(messages, hint => hint.FromLevel <= level));
         PhonePanel?.SetActive(false);
         MassagePanel?.SetActive(true);
         if (messageTextComponent != null) messageTextComponent.Text = Translations.Format(message.term).Trim('\r', '\n', ' ');

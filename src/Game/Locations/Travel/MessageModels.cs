@@ -5,4 +5,5 @@ public enum MessageModels { Owen, Jill, Hero }
 
 /// <summary>A hint for the loading screen.</summary>
 /// <param name="term">Where its text is found.</param>
-public sealed record Message(string term, MessageModels messageModel);
+/// <param name="FromLevel">Nobody below it has met what it speaks of.</param>
+public sealed record Message(string term, MessageModels messageModel, int FromLevel = 0);

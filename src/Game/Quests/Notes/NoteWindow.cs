@@ -2,7 +2,7 @@ using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Quests;
 
-/// <summary>The notes tab: the titles of all notes, of which the found ones can be read.</summary>
+/// <summary>The notes tab: the titles of all notes. Those that are found come first, and can be read.</summary>
 public sealed class NoteWindow : Component
 {
     public const int NOTES_MAX = 32;
@@ -53,13 +53,15 @@ public sealed class NoteWindow : Component
             toggle.IsUsable = IsFound(note);
             toggle.Icon = toggle.IsUsable ? "mail" : "lock";
         }
+        // Sorting keeps the order of those that are alike.
+        foreach (var (place, toggle) in toggles.OrderBy(toggle => !toggle.IsUsable).Index()) toggle.Object.Order = place;
         foundCount.SetValue("found", toggles.Count(toggle => toggle.IsUsable));
         foundCount.SetValue("all", NOTES_MAX);
 
         bool isFound = currentNote is >= 0 and < NOTES_MAX && IsFound(currentNote);
         CreateNotes(isFound ? currentNote : -1);
         toggleScroll.Content.Object.Need<LayoutGroup>().Refresh();
-        toggleScroll.ScrollPosition = isFound ? 1 - currentNote / (NOTES_MAX - 1f) : 1;
+        toggleScroll.ScrollPosition = isFound ? 1 - toggles[currentNote].Object.Order / (NOTES_MAX - 1f) : 1;
     }
 
     /// <summary>Shows the pages of a note.</summary>

@@ -134,6 +134,7 @@ public sealed class PointerHandler : QuestScript
     protected override void LateFrame()
     {
         if (goal is not { } point || PlayerMainCharacterController.Instance is not { } hero) return;
+        sprite.SetActive(!QuestWindows.IsAnyVisible);
         bool isNew = untilWay == 0;
         if ((untilWay -= GameTime.Delta) <= 0)
         {

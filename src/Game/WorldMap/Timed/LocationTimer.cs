@@ -6,6 +6,7 @@ namespace GlobalMap;
 public sealed class LocationTimer : Component
 {
     private long _lifeTime;
+    private bool isTold;
 
     /// <summary>The clock of the time left. Its parent is the panel that is shown and hidden.</summary>
     public ClockFace timer = null!;
@@ -15,9 +16,11 @@ public sealed class LocationTimer : Component
     private SceneObject Panel => timer.Object.Parent!;
 
     /// <param name="time">The date that it counts down to.</param>
-    public void Init(long time)
+    /// <param name="isTold">Without it the clock runs unseen.</param>
+    public void Init(long time, bool isTold = true)
     {
         Hide();
+        this.isTold = isTold;
         _lifeTime = time;
         if (IsActive) StartRoutine(CountDown());
     }
@@ -32,7 +35,7 @@ public sealed class LocationTimer : Component
     private IEnumerator<Wait> CountDown()
     {
         isWork = true;
-        Panel.SetActive(true);
+        Panel.SetActive(isTold);
         while ((timer.Seconds = _lifeTime - GameManager.CurrentDate) > 0) yield return Wait.RealSeconds(1);
         Panel.SetActive(false);
         yield return Wait.RealSeconds(1);
