@@ -87,18 +87,33 @@ public sealed unsafe class MemoryTrim
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 
-    /// <summary>Code of the game, of .NET and of the driver. All of it stays loaded until the end, and is never written to.</summary>
+    /// <summary>
+    /// Code of the game, of .NET and of the driver, which stays loaded until the end. A page that was written to would be lost, and is left out.
+    /// </summary>
     private static (nint At, nint Size)[] MappedCode()
     {
         if (!OperatingSystem.IsLinux()) return [];
         string runtime = RuntimeEnvironment.GetRuntimeDirectory();
-        return [.. from line in File.ReadLines("/proc/self/maps")
-            where line.Contains(" r-xp ") || line.Contains(" r--s ")
-            let file = line.Contains('/') ? line[line.IndexOf('/')..] : ""
-            where file.StartsWith(AppContext.BaseDirectory) || file.StartsWith(runtime) || file.Contains("/dri/") || file.Contains("/libLLVM")
-            where !file.EndsWith("/libcoreclr.so") // which may change its own
-            let ends = line.Split(' ')[0].Split('-').Select(end => nint.Parse(end, NumberStyles.HexNumber)).ToArray()
-            select (ends[0], ends[1] - ends[0])];
+        List<(nint, nint)> code = [];
+        string mapping = "";
+        foreach (string line in File.ReadLines("/proc/self/smaps"))
+        {
+            if (char.IsAsciiHexDigitLower(line[0])) mapping = line;
+            else if (line.StartsWith("Anonymous:") && line.EndsWith(" 0 kB") && IsCode(mapping))
+            {
+                var ends = mapping.Split(' ')[0].Split('-').Select(end => nint.Parse(end, NumberStyles.HexNumber)).ToArray();
+                code.Add((ends[0], ends[1] - ends[0]));
+            }
+        }
+        return [.. code];
+
+        bool IsCode(string mapping)
+        {
+            string file = mapping.Contains('/') ? mapping[mapping.IndexOf('/')..] : "";
+            return (mapping.Contains(" r-xp ") || mapping.Contains(" r--s "))
+                && (file.StartsWith(AppContext.BaseDirectory) || file.StartsWith(runtime) || file.Contains("/dri/") || file.Contains("/libLLVM"))
+                && !file.EndsWith("/libcoreclr.so"); // which may change its own at any time
+        }
     }
 
     /// <summary>Most code runs once. What is needed again is mapped again from its file, which the system still has in memory.</summary>
