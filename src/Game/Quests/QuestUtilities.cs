@@ -62,6 +62,14 @@ public static class QuestUtilities
     public static bool HasStepIn(Quest quest, string scene) =>
         quest.Nodes.Exists(node => node.State == QuestNodeState.Active && node.Place == scene);
 
+    /// <summary>An active step of it is to be done in this place, or in one whose entrance lies here.</summary>
+    public static bool HasStepHere(Quest quest) =>
+        quest.Nodes.Exists(static node => node is { State: QuestNodeState.Active, Place: { } place } && BelongsHere(place));
+
+    /// <summary>Whether a scene is the open one, or lies below it.</summary>
+    public static bool BelongsHere(string scene) => scene == Scenes.Active.Name
+        || World.FindAll<LocationTransition>().Exists(way => way.moveToLocation is { } below && GameManager.Scenes[below.sceneToLoad] == scene);
+
     /// <summary>The ids of the steps that are to be done now.</summary>
     public static string ActiveSteps(Quest quest) =>
         string.Join(' ', quest.Nodes.Where(node => node.State == QuestNodeState.Active).Select(node => node.Id));

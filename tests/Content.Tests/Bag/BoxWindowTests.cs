@@ -58,6 +58,16 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
+    public void The_pocket_takes_the_medicine_that_a_full_bag_leaves()
+    {
+        FillBag();
+        var crate = OpenBox(5, (ItemName.Heal_Bandages, 2), (Wood, 3));
+        game.Press(GameKeys.TakeAll);
+        Assert.Equal((ItemName.Heal_Bandages, 2u), In(Window.skillbar, 1));
+        Assert.Equal([Wood], crate.items.OfType<InventoryItemBase>().Select(item => (ItemName)item.ID));
+    }
+
+    [Fact]
     public void An_open_bag_that_is_left_alone_makes_no_garbage()
     {
         Wear(Machete);

@@ -1,5 +1,6 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Characters;
+using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Interface;
 
@@ -13,20 +14,33 @@ public sealed partial class Status
     /// <summary>What can be worn changes places with what is worn; anything else is used.</summary>
     public void OnPocketUse()
     {
-        if (Listening is not { } hero || InventoryManager.GetCurrentSkillbarItem() is not { } item) return;
+        if (Listening is not { } hero) return;
+        if (InventoryManager.GetCurrentSkillbarItem() is not { } item)
+        {
+            SayHowToFillIt(InventoryManager.GetItemInventory().Where(static own => own.Healing > 0).MaxBy(static own => own.Healing));
+            return;
+        }
         if (item is not EquippableInventoryItem piece) UseUp(item);
         else if (hero.movementController.State == BaseMovementController.CharacterState.Attacking) return;
         else PutOn(piece, hero.iPlayer);
         hero.PocketChange();
     }
 
-    /// <summary>Nobody fills the pocket but the player, so he hears when it is empty and there is more in the bag.</summary>
+    /// <summary>The pocket isn't filled from the bag by itself, so the player hears when it is empty and there is more.</summary>
     private void UseUp(InventoryItemBase item)
     {
-        var (id, name) = (item.ID, item.nameLocalize);
+        uint id = item.ID;
         item.Use();
-        if (InventoryManager.GetCurrentSkillbarItem() != null || InventoryManager.GetItemCount(id) is not (> 0 and var left)) return;
-        AddMessage(Translations.Fill(Translations.Find("Hud/PocketEmpty") ?? "", ("item", name), ("count", left)));
+        if (InventoryManager.GetCurrentSkillbarItem() == null && InventoryManager.FindItemInventory(id) is { } more) SayHowToFillIt(more);
+    }
+
+    /// <param name="item">The best that the bag has for it.</param>
+    private void SayHowToFillIt(InventoryItemBase? item)
+    {
+        if (item == null) AddMessage("Hud/NothingForPocket");
+        else AddMessage(Translations.Fill(Translations.Format("Hud/PocketEmpty"), ("item", item.nameLocalize),
+            ("count", InventoryManager.GetItemCount(item.ID)), ("bag", Controls.Actions.Shown(GameKeys.Bag).Cap()),
+            ("move", Controls.Actions.Shown(GameKeys.MoveItem).Cap())));
     }
 
     private void PutOn(EquippableInventoryItem piece, InventoryPlayer owner)

@@ -33,7 +33,10 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>Whether taking all would put something on him.</summary>
     public bool WouldDressHim => Shown != null && Held.Any(item => FreePlaceFor(item) != null);
 
-    /// <summary>What is worn nowhere yet is put on, the rest goes into the bag, rubbish last. What fits nowhere stays.</summary>
+    /// <summary>
+    /// What is worn nowhere yet is put on, the rest goes into the bag, rubbish last. When that is full, the pocket takes a medicine. What fits
+    /// nowhere stays.
+    /// </summary>
     public void TakeAll()
     {
         if (Shown is not { } box) return;
@@ -155,5 +158,5 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
         && gear.GetBestEquipSlot(character) is { item: null } place ? place : null;
 
     private static bool Take(InventoryItemBase item) =>
-        InventoryManager.GetBestLootCollectionForItem(item) != null && InventoryManager.AddItemAndRemove(item);
+        InventoryManager.GetBestLootCollectionForItem(item) != null ? InventoryManager.AddItemAndRemove(item) : InventoryManager.PutIntoPocket(item);
 }

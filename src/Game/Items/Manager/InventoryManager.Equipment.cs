@@ -28,6 +28,10 @@ public sealed partial class InventoryManager
         if (Pocket is { collectionSize: > 0 } pocket && FindLike(item) is { } found) found.itemCollection!.SwapOrMerge(found.index, pocket, 0);
     }
 
+    /// <summary>A medicine that finds no place in the bag, if the pocket takes all of it.</summary>
+    public static bool PutIntoPocket(InventoryItemBase item) =>
+        item.Healing > 0 && Pocket is { collectionSize: > 0 } pocket && pocket.CanAddItem(item) && pocket.AddItemAndRemove(item);
+
     public static InventoryItemBase[] GetAllCurrentEquippableItemsInventory() =>
         [.. Worn.Select(slot => slot.item).OfType<InventoryItemBase>(), .. Pocket?.Held ?? []];
 

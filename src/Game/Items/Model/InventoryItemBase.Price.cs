@@ -8,6 +8,9 @@ public partial class InventoryItemBase
     private const string CapShop = "Probability CapShop", CreditShop = "Probability CreditShop";
 
     public virtual float Coins => Decorator(ItemManager.database.Hero.statCoins)?.floatValue ?? 0;
+    /// <summary>The health that a medicine gives back; 0 for anything else, even if eating it does some good.</summary>
+    public float Healing => category?.ID == (uint)ItemNameCategory.Heal ? Decorator(ItemManager.database.Hero.statHP)?.floatValue ?? 0 : 0;
+
     public virtual int ReputationCoins => (int)(Decorator("Reputation Coins")?.floatValue ?? 0);
     public virtual int RepairCount => (int)(Decorator("Repair Count")?.floatValue ?? 0);
     public virtual float ProbabilityCreditShop => Decorator(CreditShop)?.floatValue ?? 0;

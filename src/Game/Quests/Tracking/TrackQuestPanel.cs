@@ -104,7 +104,7 @@ public sealed class TrackQuestDynamicContent : Component
         foreach (var (index, quest) in questList.Index()) scrollSnap[index].Need<TrackQuestPanel>().RefreshTrackQuestPanel(quest, onTimer);
         int news = before.Length > 0 ? questList.FindIndex(quest => !before.Contains((quest.Id, QuestUtilities.ActiveSteps(quest)))) : -1;
         int last = questList.FindIndex(quest => quest.Id == shown);
-        int here = questList.FindIndex(quest => QuestUtilities.HasStepIn(quest, Scenes.Active.Name));
+        int here = questList.FindIndex(QuestUtilities.HasStepHere);
         if (news >= 0 && (here < 0 || !LeadsElsewhere(questList[news]))) scrollSnap.Selected = news;
         else if (last >= 0 && (here < 0 || !LeadsElsewhere(questList[last]))) scrollSnap.Selected = last;
         else scrollSnap.Selected = here;
@@ -115,7 +115,7 @@ public sealed class TrackQuestDynamicContent : Component
         FitToPage();
 
         static bool LeadsElsewhere(Quest quest) =>
-            quest.Nodes.TrueForAll(node => node.State != QuestNodeState.Active || node.Place is { } place && place != Scenes.Active.Name);
+            quest.Nodes.TrueForAll(node => node.State != QuestNodeState.Active || node.Place is { } place && !QuestUtilities.BelongsHere(place));
     }
 
     /// <summary>A short objective leaves no empty lines over the world.</summary>

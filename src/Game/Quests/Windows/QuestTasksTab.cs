@@ -107,7 +107,7 @@ public sealed class QuestTasksTab : Component, IQuestListener
     private static Quest? Nearest()
     {
         List<Quest> active = [.. (QuestJournal.Instance?.ActiveQuests ?? []).OrderByDescending(IsStory)];
-        return active.Find(quest => QuestUtilities.HasStepIn(quest, Scenes.Active.Name)) ?? active.Find(IsStory);
+        return active.Find(QuestUtilities.HasStepHere) ?? active.Find(IsStory);
 
         static bool IsStory(Quest quest) => quest.Labels.Contains("Main");
     }

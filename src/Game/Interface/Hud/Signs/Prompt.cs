@@ -3,7 +3,10 @@ using Tavrel.Game.Hero;
 
 namespace Tavrel.Game.Interface;
 
-/// <summary>The key of use and what it would do, at the foot of the marked thing. It makes way for the bar of a search and for windows.</summary>
+/// <summary>
+/// The key of use and what it would do, at the foot of the marked thing. It makes way for the bar of a search, for windows, and for an enemy
+/// at close quarters, beside whom the key goes on working.
+/// </summary>
 public sealed class Prompt : WorldSign
 {
     private const float Padding = 12, Below = 66;
@@ -33,7 +36,8 @@ public sealed class Prompt : WorldSign
     protected override void Follow(SceneObject thing)
     {
         Show(ref key, Controls.Actions.Shown(GameKeys.Interact).Cap());
-        Show(ref isHeldBack, Controls.IsInWindow || InteractionProgressUI.Instance is { IsActive: true });
+        Show(ref isHeldBack, Controls.IsInWindow || InteractionProgressUI.Instance is { IsActive: true }
+            || PlayerMainCharacterController.Instance is { IsPressed: true });
         float keyWidth = isRefusal ? 0 : Painter.KeyWidth(key) + 9;
         Area.SizeDelta = new(MathF.Ceiling(keyWidth + Painter.Measure(text, TextStyle.Caption) + 2 * Padding + 4), 42);
         var place = ClearOfTheHero(Seen(thing.Position, Area)) - new Vector2(0, Below);
