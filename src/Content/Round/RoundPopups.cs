@@ -24,7 +24,7 @@ internal static class RoundPopups
         var panel = popup.Object.Need<Panel>();
         popup.icon = Sign(panel, out popup.words);
         var buttons = panel.Buttons();
-        buttons.Button("Later", "Round/Later", popup.OnClose);
+        buttons.Button("Later", "Round/Later", popup.OnClose, Key.Escape);
         buttons.MainButton("Show", "Round/Show", popup.CameraGoToNewLock);
         return popup.Object;
     }

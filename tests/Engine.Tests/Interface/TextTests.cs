@@ -41,6 +41,16 @@ public class TextTests : Stage
     }
 
     [Fact]
+    public void No_word_stands_alone_in_a_last_line_and_none_is_lost()
+    {
+        const string line = "Find me something green from the garden and something white from the washing.";
+        float width = Painter.Measure(line[..^"washing.".Length], TextStyle.Body) + 4;
+        Assert.Equal(Painter.Measure("the washing.", TextStyle.Body), InterfaceAssets.Typesetter.Set(line, TextStyle.Body, width).Lines[^1].Width, 1f);
+        Assert.Equal(Painter.Measure("from the…", TextStyle.Body),
+            InterfaceAssets.Typesetter.Set("from the washing", TextStyle.Body, Painter.Measure("from the…", TextStyle.Body) + 1, maxLines: 1).Width, 1f);
+    }
+
+    [Fact]
     public void Scripts_that_read_to_the_left_begin_at_the_right()
     {
         var set = InterfaceAssets.Typesetter.Set("<color=good>שלום</color> <color=bad>עולם</color>", TextStyle.Body, 300);

@@ -31,7 +31,7 @@ internal static class OlderTaskScreens
         var rows = list.ScrolledStack("ListOfQuests", 8);
         rows.Area.Fill(Gap.Inside, 100, Gap.Inside - 12, Sizes.Button + Gap.Inside + 16);
         var buttons = list.Object.Need<Panel>().Buttons();
-        var reject = buttons.Button("Reject", "Raiders/Button/Reject", list.RaidersQuestsReject);
+        var reject = buttons.Button("Reject", "Raiders/Button/Reject", list.RaidersQuestsReject, Key.X);
         buttons.MainButton("OK", "Menu/OK", list.OnClose);
         list.ShowQuestList = () =>
         {

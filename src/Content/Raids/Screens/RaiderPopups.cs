@@ -33,11 +33,11 @@ internal static class RaiderPopups
         popup.iconRaider = recess.Put<Picture>("Badge");
         popup.iconRaider.Area.Fill(12, 12, 12, 12);
         var buttons = panel.Buttons();
-        if (no != null) buttons.Button("No", no, popup.OnNo);
+        if (no != null) buttons.Button("No", no, popup.OnNo, Key.X).PadKey = Key.GamepadX; // Escape leaves it open
 
         // What costs gold is not on the key that goes on in conversations.
         if (name == "SurvivorWarning")
-            buttons.Put<Button>("OK", pay => pay.Clicked = popup.OnOk).Text =
+            buttons.Button("OK", ok, popup.OnOk, Key.Enter).Text =
                 Translations.Fill(Translations.Format(ok), ("count", RaiderEventManager.PRICE_FOR_SURVIVOUR));
         else buttons.MainButton("OK", ok, popup.OnOk);
         return popup.Object;

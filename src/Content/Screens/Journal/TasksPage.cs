@@ -78,7 +78,7 @@ internal static class TasksPage
         var panel = popup.Object.Need<Panel>();
         panel.Words("Journal/AbandonQuestion");
         var buttons = panel.Buttons();
-        buttons.Button("Keep", "Journal/Keep", popup.OnClose);
+        buttons.Button("Keep", "Journal/Keep", popup.OnClose, Key.Escape);
         buttons.Button("Confirm", "Journal/Abandon", popup.Confirm, Key.R).Kind = ButtonKind.Danger;
         return popup.Object;
     }

@@ -100,7 +100,7 @@ internal static class TradePanels
         popup.messageText.Area.Fill(Gap.Inside, SidePanels.Top, Gap.Inside, 96);
         var buttons = popup.Put<Row>("Buttons", row => row.Spacing = 12);
         buttons.Area.Place(Side.Bottom, 0, Gap.Inside, DialogWidth - 2 * Gap.Inside, Sizes.Button);
-        popup.cancelButton = buttons.Button("Cancel", "Trader/Cancel", popup.OnClose);
+        popup.cancelButton = buttons.Button("Cancel", "Trader/Cancel", popup.OnClose, Key.Escape);
         popup.dealButton = buttons.MainButton("Deal", "Trader/Deal", deal(popup));
         return popup.Object;
     }

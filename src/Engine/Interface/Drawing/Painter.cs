@@ -39,6 +39,16 @@ public sealed partial class Painter
     /// <summary>What follows is drawn as one thing that is partly gone, until the canvas is restored.</summary>
     public void Begin(float opacity) => canvas.SaveLayer(Fill(SKColors.Black.Fade(opacity)));
 
+    /// <summary>Lets what was drawn since <see cref="Begin"/> fade towards the upper edge of the box.</summary>
+    public void FadeTop(SKRect box)
+    {
+        const float Height = 40;
+        using var shader = SKShader.CreateLinearGradient(new(0, box.Top + Height / 4), new(0, box.Top + Height),
+            [SKColors.Transparent, SKColors.Black], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = shader, BlendMode = SKBlendMode.DstIn };
+        canvas.DrawRect(box, paint);
+    }
+
     private SKPaint Fill(SKColor color)
     {
         InterfaceAssets.Paint.Style = SKPaintStyle.Fill;

@@ -141,6 +141,9 @@ public sealed partial class Area : Component, IWatchesChildren
         }
     }
 
+    /// <summary>With <see cref="Clips"/>: what reaches beyond the upper edge fades towards it, so that no line of text is cut in half.</summary>
+    public bool FadesAtTop { get; set; }
+
     // ---- Short ways to say where ----
 
     /// <summary>Fills the parent up to the given distances from its edges.</summary>

@@ -31,8 +31,11 @@ public sealed partial class Canvas
             canvas.ClipRect(area.SettledBox);
         }
         var below = area.Object.Children;
+        bool fades = area.FadesAtTop && below.Any(part => AreaOf(part) is { } child && child.SettledBox.Top < area.SettledBox.Top - 1);
+        if (fades) painter.Begin(opacity: 1);
         for (int i = 0; i < below.Count; i++)
             if (AreaOf(below[i]) is { } child) Paint(child, painter, region);
+        if (fades) painter.FadeTop(area.SettledBox);
         canvas.RestoreToCount(before);
     }
 

@@ -32,7 +32,7 @@ public sealed class Typesetter(Shaper shaper)
 
     private Paragraph SetNow(string markup, TextStyle style, float width, int maxLines)
     {
-        var lines = Break(markup, style, width);
+        var lines = Break(markup, style, width, maxLines);
         bool whole = lines.Count <= maxLines;
         if (!whole)
         {
@@ -44,16 +44,19 @@ public sealed class Typesetter(Shaper shaper)
     }
 
     /// <summary>Words go onto a line until one does not fit; neighbours of one look are joined, to be shaped as one piece.</summary>
-    private List<List<Span>> Break(string markup, TextStyle style, float width)
+    private List<List<Span>> Break(string markup, TextStyle style, float width, int maxLines)
     {
         var lines = new List<List<Span>> { new() };
         float x = 0;
+        bool isBroken = false; // the line goes on from the one before it
         foreach (var word in Markup.Read(markup, style).SelectMany(Words))
         {
             if (word.Text == "\n")
             {
+                if (isBroken && lines.Count <= maxLines) Accompany(lines[^2], lines[^1], width);
                 lines.Add([]);
                 x = 0;
+                isBroken = false;
                 continue;
             }
             float full = shaper.Shape(word.Text, word.Style).Width, visible = shaper.Shape(word.Text.TrimEnd(), word.Style).Width;
@@ -61,6 +64,7 @@ public sealed class Typesetter(Shaper shaper)
             {
                 lines.Add([]);
                 x = 0;
+                isBroken = true;
             }
             var line = lines[^1];
             if (line.Count > 0 && line[^1].Style == word.Style && line[^1].Color == word.Color)
@@ -68,7 +72,23 @@ public sealed class Typesetter(Shaper shaper)
             else line.Add(word);
             x += full;
         }
+        if (isBroken && lines.Count <= maxLines) Accompany(lines[^2], lines[^1], width);
         return lines;
+    }
+
+    /// <summary>No word stands alone in the last line: it gets the one before it, if that leaves the line above at least two.</summary>
+    private void Accompany(List<Span> above, List<Span> last, float width)
+    {
+        if (string.Concat(last.Select(static span => span.Text)).TrimEnd().Contains(' ')) return;
+        var source = above[^1];
+        var words = source.Text.TrimEnd();
+        int start = words.LastIndexOf(' ') + 1;
+        if (start == 0 || !words[..start].TrimEnd().Contains(' ')) return;
+        var moved = source with { Text = source.Text[start..] };
+        if (shaper.Shape(moved.Text, moved.Style).Width + last.Sum(span => shaper.Shape(span.Text, span.Style).Width) > width) return;
+        above[^1] = source with { Text = source.Text[..start] };
+        if (last[0].Style == moved.Style && last[0].Color == moved.Color) last[0] = moved with { Text = moved.Text + last[0].Text };
+        else last.Insert(0, moved);
     }
 
     private Paragraph Place(List<List<Span>> lines, TextStyle style, bool isWhole)

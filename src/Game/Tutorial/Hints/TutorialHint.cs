@@ -23,7 +23,10 @@ public sealed class TutorialHint : Component
     private static readonly SKColor ink = SKColor.Parse("#241C10");
 
     private readonly List<Control> controls = [];
-    private readonly List<SKRect> pressable = [];
+
+    /// <summary>Controls and gauges, such as the health that a bandage would fill.</summary>
+    private readonly List<SKRect> taken = [];
+
     private (Place Side, int Step) place;
     private CustomGraphic ring = null!, plate = null!, leader = null!;
     private Area? target;
@@ -150,7 +153,7 @@ public sealed class TutorialHint : Component
     {
         var screen = Object.Area();
         var about = control.BoxIn(screen);
-        FindPressable(control, screen);
+        FindTaken(control, screen);
 
         // Below the buttons in the upper right corner stand the task and the card of an item.
         bool isInCorner = about.Top > screen.Height - TopEdge && about.Left > screen.Width / 2;
@@ -167,15 +170,17 @@ public sealed class TutorialHint : Component
         return best;
     }
 
-    private void FindPressable(Area control, Area screen)
+    private void FindTaken(Area control, Area screen)
     {
         controls.Clear();
-        pressable.Clear();
+        taken.Clear();
         if (InterfaceSystem.Current.Focus.TopWindow is { } top) top.GetAllInChildren(controls, activeOnly: true);
         else World.FindAll(controls);
         foreach (var one in controls)
             if (one is { IsActive: true, TakesPointer: true } && one.Area.Canvas != null && !one.Object.IsWithin(control.Object)
-                && !control.Object.IsWithin(one.Object)) pressable.Add(one.Area.BoxIn(screen));
+                && !control.Object.IsWithin(one.Object)) taken.Add(one.Area.BoxIn(screen));
+        foreach (var gauge in InterfaceSystem.Current.Focus.TopWindow?.GetAllInChildren<Gauge>(activeOnly: true) ?? [])
+            taken.Add(gauge.Area.BoxIn(screen));
     }
 
     private int Covered(SKRect words, Area screen)
@@ -183,7 +188,7 @@ public sealed class TutorialHint : Component
         if (words.Left < Margin || words.Top < Margin || words.Right > screen.Width - Margin || words.Bottom > screen.Height - Margin)
             return int.MaxValue;
         int covered = Controls.IsInWindow && words.Top < KeysOfWindows ? 1 : 0;
-        foreach (var box in pressable)
+        foreach (var box in taken)
             if (box.IntersectsWith(words)) covered++;
         return covered;
     }
