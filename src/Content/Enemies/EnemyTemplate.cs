@@ -107,7 +107,7 @@ internal static class EnemyTemplate
         var root = new SceneObject(species.Name) { Tag = BaseCharacterController.HostileTag };
         var nature = species.Nature;
         bool isHarmless = nature.Blows.Length == 0;
-        float girth = species["girth"], height = MathF.Max(Top(species), 2 * girth);
+        float girth = species["girth"], height = MathF.Max(Top(species), 2 * girth), length = nature.Beast?.Length ?? 0;
         var body = root.Add<Creature>(creature => { creature.Model = species.Model; creature.Tool = nature.Outfit?.Tool; });
         var animator = root.Add<Animator>(animator => animator.Controller = species.Machine);
         animator.SetFloat(EnemyStates.Tempo, Chance.Range(0.8f, 1.2f));
@@ -122,11 +122,12 @@ internal static class EnemyTemplate
         root.Add<NavAgent>(agent =>
         {
             agent.Radius = girth;
+            agent.Length = length;
             agent.Speed = species["speed"];
             agent.Acceleration = 20;
             agent.JumpsItself = isHarmless;
         });
-        root.Add<NavObstacle>(obstacle => { obstacle.Radius = girth; obstacle.Enabled = false; });
+        root.Add<NavObstacle>(obstacle => { obstacle.Radius = girth; obstacle.Length = length; obstacle.Enabled = false; });
         var fall = root.Add<RagdollDie>();
         if (nature.Beast != null)
         {

@@ -3,7 +3,7 @@ namespace Tavrel.Content.Npcs;
 /// <summary>
 /// What makes somebody seem alive: his feet keep time with his way, he looks at the hero, and turns to him to talk. It changes no outcome.
 /// </summary>
-internal sealed class Demeanour : Component
+internal sealed class Demeanour : Component, ISpeaker
 {
     private const float NoticesWithin = 5, TalksWithin = 3, WidestLook = 62, Quickness = 6;
 
@@ -21,6 +21,8 @@ internal sealed class Demeanour : Component
     public Bearing Bearing;
 
     private bool IsOnHisFeet => Bearing <= Bearing.Digging;
+
+    public bool IsKnownAs(TypeCharacter who) => who == Role.Who && Bearing != Bearing.Dead;
 
     protected override void Created()
     {

@@ -1,10 +1,12 @@
+using Tavrel.Game.Core;
 using Tavrel.Game.Locations;
+using Tavrel.Game.Quests;
 using Tavrel.Game.Raids;
 
 namespace Tavrel.Game.Characters;
 
 /// <summary>What enemies and animals share: they stay dead, and dissolve when the last of their loot is taken.</summary>
-public abstract partial class CreatureCharacterController : LootCharacterController
+public abstract partial class CreatureCharacterController : LootCharacterController, ISpeaker
 {
     /// <summary>The creature's kind, in names and in the messages of quests.</summary>
     public string LocalizationNameKey = "";
@@ -15,6 +17,8 @@ public abstract partial class CreatureCharacterController : LootCharacterControl
     public DissolveEnemyHelper? dissolveEnemyHelper;
 
     public string KindName => Translations.Find("NPCs/" + LocalizationNameKey) ?? LocalizationNameKey;
+
+    public bool IsKnownAs(TypeCharacter who) => !IsDead && who.ToString() == LocalizationNameKey;
 
     /// <summary>Remote health scaling doesn't apply to enemies and animals.</summary>
     public override void SetStartHealth() => SetHealth(StartHealth);

@@ -173,6 +173,17 @@ public sealed class AgentTests
     }
 
     [Fact]
+    public void Nobody_stands_in_a_long_body()
+    {
+        Town.Floor(default, new(20, 20), 0, 0);
+        new SceneObject("crocodile") { Position = new(10, 0, 10), Yaw = 90 }.Add<NavObstacle>(body => { body.Radius = 0.6f; body.Length = 0.7f; });
+        NavAgent atTheJaw = Walker(new(11.2f, 0, 10)), atTheFlank = Walker(new(10.5f, 0, 10.6f));
+        Run(1);
+        Assert.InRange(Flat(atTheJaw.Position, new(10, 0, 10)), 1.3f + atTheJaw.Radius - 0.02f, 2);
+        Assert.InRange(atTheFlank.Position.Z, 10.6f + atTheFlank.Radius - 0.02f, 11.2f);
+    }
+
+    [Fact]
     public void A_crowd_gets_through_a_door_in_both_directions()
     {
         Town.Floor(default, new(20, 20), 0, 0);

@@ -36,7 +36,7 @@ internal static class Seniority
                     Mark(kit, sign, new(0.2f * o.Figure.Shoulders, 1.40f, -0.06f), new(0.55f, 1, -0.45f), new(0, -0.12f, -0.06f))],
             });
 
-        var (model, build, own, back) = nature.Beast!;
+        var (model, build, own, back, _) = nature.Beast!;
         var shoulder = model.Skeleton.Joints[(int)Bone.Neck];
         var hips = model.Skeleton.Joints[(int)Bone.Chest];
         var withers = new Vector3(0.07f, hips.Y + back, (shoulder.Z + hips.Z) / 2 + 0.06f);

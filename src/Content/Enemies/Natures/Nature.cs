@@ -10,7 +10,8 @@ internal sealed record Voice(string Mutter, string Notice, string Threat, string
 }
 
 /// <param name="Withers">How far its back is above its spine.</param>
-internal sealed record Beast(CreatureModel Model, Func<MeshKit> Build, float Size = 1, float Withers = 0.14f);
+/// <param name="Length">How much further than its girth it keeps others away, to the front and to the back.</param>
+internal sealed record Beast(CreatureModel Model, Func<MeshKit> Build, float Size = 1, float Withers = 0.14f, float Length = 0);
 
 /// <summary>What is thrown or spat, what it leaves on the ground, and its sound.</summary>
 internal sealed record Missile(ParticleStyle Flying, ParticleStyle Landed, string Sound);

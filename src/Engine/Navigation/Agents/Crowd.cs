@@ -179,7 +179,7 @@ internal sealed class Crowd(NavMesh mesh)
 
     private static Vector2 Overlap(NavAgent agent, CrowdMember other, int number)
     {
-        var apart = Plane(other.Place - agent.Place);
+        var apart = other.SpineAt(agent) - agent.SpineAt(other);
         float radii = agent.Radius + other.Radius, distance = apart.LengthSquared();
         if (distance >= radii * radii || !agent.IsLevelWith(other) || ReferenceEquals(agent.Object, other.Object)) return default;
         if (agent.Avoidance == Avoidance.None || other is NavAgent { Avoidance: Avoidance.None } || LetPass(agent, other)) return default;

@@ -77,7 +77,7 @@ public sealed partial class CameraController : IQuestListener
             SetDialogueMode(time);
             return;
         }
-        var place = Vector3.Lerp(target.Position, speaker, 0.5f) + lens.Offset(Rotation.Y);
+        var place = target.Position + lens.Offset(Rotation.Y);
         Begin(Blend(() => place, Rotation with { X = lens.Pitch }, lens.FieldOfView, time, thenFollows: false));
     }
 

@@ -2,13 +2,30 @@ namespace Tavrel.Game.Hero;
 
 /// <summary>How a camera looks at its target: from how low, from how far, and how much of it at once. The side is always the scene's.</summary>
 /// <param name="Height">Of the point that it looks at, above the target's feet.</param>
-public readonly record struct Lens(float Pitch, float Distance, float FieldOfView, float Height = 0.9f)
+/// <param name="Aside">How far from the target that point lies.</param>
+public readonly record struct Lens(float Pitch, float Distance, float FieldOfView, float Height = 0.9f, Vector3 Aside = default)
 {
     /// <summary>Where the camera stands, as seen from its target.</summary>
-    public Vector3 Offset(float yaw) => Height * Vector3.UnitY - Vector3.Transform(Vector3.UnitZ, Euler.Of(new Vector3(Pitch, yaw, 0))) * Distance;
+    public Vector3 Offset(float yaw) => Aside + Height * Vector3.UnitY - Vector3.Transform(Vector3.UnitZ, Euler.Of(new Vector3(Pitch, yaw, 0))) * Distance;
 
     public Lens Towards(Lens other, float share) => new(float.Lerp(Pitch, other.Pitch, share), float.Lerp(Distance, other.Distance, share),
-        float.Lerp(FieldOfView, other.FieldOfView, share), float.Lerp(Height, other.Height, share));
+        float.Lerp(FieldOfView, other.FieldOfView, share), float.Lerp(Height, other.Height, share), Vector3.Lerp(Aside, other.Aside, share));
+
+    /// <summary>Looks at the middle between its target and somebody else, and is as wide as it takes to see both beside the windows of a talk.</summary>
+    /// <param name="way">From the target to the other.</param>
+    public Lens Spanning(Vector3 way, float yaw)
+    {
+        const float Chest = 0.9f, FreeAcross = 0.6f, FreeUpwards = 0.44f, Widest = 2.4f;
+        var turn = Euler.Of(new Vector3(Pitch, yaw, 0));
+        float half = MathF.Tan(FieldOfView / 2 * Euler.Degree), seen = 2 * half * Distance;
+        float across = MathF.Abs(Vector3.Dot(way, Vector3.Transform(Vector3.UnitX, turn))) / (seen * FreeAcross);
+        float upwards = MathF.Abs(Vector3.Dot(way, Vector3.Transform(Vector3.UnitY, turn))) / (seen * FreeUpwards);
+        float width = Math.Clamp(MathF.Max(across, upwards), 1, Widest);
+        return this with
+        {
+            FieldOfView = 2 * MathF.Atan(half * width) / Euler.Degree, Height = Chest - (Chest - Height) * width, Aside = way / 2,
+        };
+    }
 }
 
 /// <summary>A change of lens while it follows the hero. The scene's own lens is what remains when nothing else is wanted.</summary>
@@ -47,11 +64,12 @@ public sealed partial class CameraController
     private Lens Present => HasOwnLens ? Own : from.Towards(wanted ?? Own, changed * changed * (3 - 2 * changed));
 
     /// <summary>The lens of a talk at those places: from higher up where something would hide one of them.</summary>
-    public Lens? TalkLensFor(params ReadOnlySpan<Vector3> people)
+    /// <param name="speaker">None if he isn't here.</param>
+    public Lens? TalkLensFor(Vector3 hero, Vector3? speaker)
     {
         if (TalkLens is not { } talk) return null;
-        foreach (var person in people) if (IsBlocked(talk, person)) return talk with { Pitch = OverWalls };
-        return talk;
+        if (IsBlocked(talk, hero) || speaker is { } place && IsBlocked(talk, place)) talk = talk with { Pitch = OverWalls };
+        return speaker is { } other ? talk.Spanning(other - hero, Rotation.Y) : talk;
     }
 
     /// <summary>Whether a wall or a tree stands between that lens and somebody.</summary>

@@ -1,5 +1,6 @@
 using Tavrel.Game.Characters;
 using Tavrel.Game.Locations;
+using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Hero;
 
@@ -10,7 +11,7 @@ namespace Tavrel.Game.Hero;
 public sealed class CameraOperator : Component
 {
     private const float SecondsOfFight = 0.5f, SecondsOfStill = 0.9f, SecondsBack = 0.7f;
-    private const float Near = 6, InRangeOfGuns = 10, GunsReach = 3, Giant = 3.2f, AfterTheLast = 2, OfVictory = 1.8f, OfArrival = 2;
+    private const float Near = 6, InRangeOfGuns = 10, GunsReach = 3, Giant = 3.2f, AfterTheLast = 2, OfVictory = 1.8f, OfArrival = 2, SpeaksWithin = 13;
 
     private enum Occasion { None, Fight, Victory, Arrival, Talk, Death }
 
@@ -49,9 +50,17 @@ public sealed class CameraOperator : Component
         {
             case Occasion.None: rig.Use(null, SecondsBack); break;
             case Occasion.Fight: rig.Use(Fight, SecondsOfFight); break;
-            case Occasion.Talk: rig.Use(rig.TalkLensFor(hero.Position) ?? Still, SecondsOfFight); break;
+            case Occasion.Talk: rig.Use(rig.TalkLensFor(hero.Position, SpeakerNear(hero.Position)) ?? Still, SecondsOfFight); break;
             default: rig.Use(rig.IsBlocked(Still, hero.Position) ? Raised : Still, SecondsOfStill); break;
         }
+    }
+
+    /// <summary>Where the one stands who talks to the hero, if he is near enough to be seen with him.</summary>
+    private static Vector3? SpeakerNear(Vector3 hero)
+    {
+        var speakers = QuestAlertUI.Instance?.Speakers ?? [];
+        return World.FindAll<ISpeaker>().Where(person => speakers.Any(person.IsKnownAs)).Select(person => (Vector3?)person.Position)
+            .Where(place => Vector3.Distance(place!.Value, hero) < SpeaksWithin).MinBy(place => Vector3.Distance(place!.Value, hero));
     }
 
     /// <summary>Who is after him, and whether the last of them has just fallen. Whoever shoots or towers over him is better seen from afar.</summary>

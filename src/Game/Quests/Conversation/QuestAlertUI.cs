@@ -38,13 +38,17 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
 
     public bool IsVisible => indexCurrentTextDialogue >= 0;
 
+    /// <summary>Those who have a part in what is said now.</summary>
+    public IEnumerable<TypeCharacter> Speakers => lines.Select(line => line.Speaker).Where(speaker => speaker != TypeCharacter.Hero);
+
     /// <summary>These are the first words of their quest.</summary>
     private bool IsOpening =>
         quest != null && SpokenLine.Of(quest.GetContents(QuestContentCategory.Dialogue)) is [var first, ..] && first == lines[0];
 
-    /// <summary>Nothing is said behind the loading screen, over an open window, to the dead, or to somebody with an enemy at his throat.</summary>
+    /// <summary>Nothing is said behind the loading screen, over an open window, to the dead, in mid-blow, or to somebody with an enemy at his throat.</summary>
     private static bool HasToWait => IsWindowOpen || LocationLoader.Instance is { IsShown: true }
-        || PlayerMainCharacterController.Instance is { IsPressed: true } or { IsDead: true };
+        || PlayerMainCharacterController.Instance is { IsPressed: true } or { IsDead: true }
+            or { movementController.State: BaseMovementController.CharacterState.Attacking };
 
     /// <summary>The bag is on its way before it is on top.</summary>
     private static bool IsWindowOpen => QuestWindows.IsAnyVisible || InterfaceSystem.Current.Focus.TopWindow != null

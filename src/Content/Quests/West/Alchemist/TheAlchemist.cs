@@ -60,7 +60,7 @@ internal static class TheAlchemist
         var counter = site.Spot(name, at, turn, room: 1.5f);
         counter.Stand(Stock.Counter, default, 0);
         var hatch = counter.Usable<WindowsUITrigger>("Verb/Use", "Alchemist/Counter", use => use.IgnoreAuto = true);
-        counter.Volume(radius: 7).Add<Greeter>(greeter => greeter.Hatch = hatch);
+        counter.Volume(radius: 5).Add<Greeter>(greeter => greeter.Hatch = hatch);
     }
 
     private static ClipState Slide(string name, Func<float, float> open) => new(name, new()
