@@ -1,3 +1,5 @@
+using Raylib_cs;
+
 namespace Tavrel.Desktop.Scenery;
 
 /// <summary>
@@ -8,10 +10,14 @@ internal sealed class LightList
 {
     private const int Limit = 8, MapPixels = 320;
 
+    /// <summary>In metres. Things up to this height may be in view where the ground below them isn't.</summary>
+    private const float Tallest = 10;
+
     private readonly List<PointLight> lamps = [];
     private readonly Vector4[] places = new Vector4[Limit];
     private readonly Vector3[] lights = new Vector3[Limit];
     private readonly RenderTarget map = new(MapPixels, MapPixels, colour: true, depth: false);
+    private readonly TileMask lit = new();
     private readonly TorchReach torchReach = new();
     private ShaderProgram? mapProgram;
     private Vector3 area, torchLight;
@@ -44,14 +50,16 @@ internal sealed class LightList
         PlaceMap(view);
     }
 
-    public void DrawMap()
+    public void DrawMap(in CameraView view)
     {
         if (Torch != null) torchReach.Measure(Torch);
-        map.Bind(clear: false);
+        MarkTiles(view.Frustum);
+        Rlgl.ClearColor(0, 0, 0, 255);
+        map.Bind();
         (mapProgram ??= new("screen", ["lamps", "lampmap"], "LAMPS")).Use();
         SetLights(mapProgram);
         mapProgram.SetTexture("torchReach", torchReach.Texture, 6);
-        RenderTarget.Fill();
+        lit.Fill(map, marked: true);
     }
 
     public void Set(ShaderProgram program)
@@ -73,7 +81,7 @@ internal sealed class LightList
 
     private void Add(Vector3 place, float reach, Vector3 light)
     {
-        places[count] = new(place, reach);
+        places[count] = new(place, 1 / (reach * reach));
         lights[count++] = light;
     }
 
@@ -85,6 +93,29 @@ internal sealed class LightList
                 || Vector3.DistanceSquared(lamp.Position, view.Focus) < Vector3.DistanceSquared(nearest.Position, view.Focus))) nearest = lamp;
         if (nearest != null) lamps.Remove(nearest);
         return nearest;
+    }
+
+    /// <summary>Only what is in view, and has light on it, is worked out.</summary>
+    private void MarkTiles(in Frustum frustum)
+    {
+        lit.Clear();
+        float tile = area.Z / TileMask.Across, radius = tile * 0.71f + 2 * area.Z / MapPixels;
+        for (int i = 0; i < TileMask.Across * TileMask.Across; i++)
+        {
+            var part = new Vector2(i % TileMask.Across + 0.5f, i / TileMask.Across + 0.5f) / TileMask.Across;
+            var centre = new Vector2(area.X, area.Y) + part * area.Z;
+            if (frustum.Contains(new(centre.X, Tallest / 2, centre.Y), Tallest / 2 + radius / 2) && IsLit(centre, radius)) lit.Add(part, part);
+        }
+    }
+
+    private bool IsLit(Vector2 centre, float radius)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            float reach = MathF.Sqrt(MathF.Max(1 / places[i].W - places[i].Y * places[i].Y, 0));
+            if (Vector2.Distance(new(places[i].X, places[i].Z), centre) < reach + radius) return true;
+        }
+        return Torch != null && torchReach.Touches(centre, radius);
     }
 
     /// <summary>Over all ground in view, and on whole texels, so that light doesn't crawl as the camera moves.</summary>

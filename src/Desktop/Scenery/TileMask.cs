@@ -5,7 +5,7 @@ namespace Tavrel.Desktop.Scenery;
 /// <summary>A coarse grid over a picture, so that a pass can be run on a few of its tiles only.</summary>
 internal sealed class TileMask
 {
-    private const int Across = 16;
+    public const int Across = 16;
 
     /// <summary>A bit for each tile of a row.</summary>
     private readonly int[] rows = new int[Across];

@@ -17,6 +17,7 @@ internal sealed unsafe class TorchReach
     private const float Depth = 0.28f;
 
     private readonly byte[] lengths = new byte[Rays];
+    private Vector3 origin, way;
 
     public TorchReach()
     {
@@ -33,8 +34,9 @@ internal sealed unsafe class TorchReach
 
     public void Measure(SpotLight torch)
     {
-        var way = Vector3.Normalize(torch.Direction with { Y = 0 });
-        Vector3 right = new(way.Z, 0, -way.X), from = torch.Origin - way * Depth;
+        way = Vector3.Normalize(torch.Direction with { Y = 0 });
+        origin = torch.Origin;
+        Vector3 right = new(way.Z, 0, -way.X), from = origin - way * Depth;
         Ahead = Longest;
         for (int i = 0; i < Rays; i++)
         {
@@ -44,5 +46,13 @@ internal sealed unsafe class TorchReach
             if (Math.Abs(i - Rays / 2) < Rays / 4) Ahead = MathF.Min(Ahead, length);
         }
         fixed (byte* data = lengths) Rlgl.UpdateTexture(Texture, 0, 0, Rays, 1, PixelFormat.UncompressedGrayscale, data);
+    }
+
+    /// <summary>Whether the measured beam may get into this circle on the ground, if nothing stands in its way.</summary>
+    public bool Touches(Vector2 centre, float radius)
+    {
+        Vector2 to = centre - new Vector2(origin.X, origin.Z), ahead = new(way.X, way.Z);
+        float along = Vector2.Dot(to, ahead), aside = MathF.Abs(to.X * ahead.Y - to.Y * ahead.X);
+        return to.Length() < Longest + radius && aside - along * HalfWidth < radius * MathF.Sqrt(1 + HalfWidth * HalfWidth);
     }
 }

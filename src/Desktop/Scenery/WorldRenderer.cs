@@ -96,7 +96,7 @@ public sealed class WorldRenderer
         Rlgl.SetCullFace(Front);
         if (ground != null) paint.Update(ground, view, noise, canvas!.Height);
         DrawShadows();
-        if (lamps.AnyLit) lamps.DrawMap();
+        if (lamps.AnyLit) lamps.DrawMap(view);
         SoftwarePainters.KeepOwnCore(isDrawing: true);
         DrawScene();
         SoftwarePainters.Send();

@@ -9,7 +9,11 @@ void main()
 {
     vec2 at = lampArea.xy + uv * lampArea.z, beam = at - torchPlace.xz;
     vec3 place = vec3(at.x, 0.0, at.y), up = vec3(0.0, 1.0, 0.0), light = vec3(0.0);
-    for (int i = 0; i < lamps; i++) light += lampLight[i] * lampAt(i, place, up);
+    for (int i = 0; i < lamps; i++)
+    {
+        vec3 way = lampPlace[i].xyz - place;
+        light += lampLight[i] * lampAt(i, dot(way, way), way.y);
+    }
     float aside = dot(beam, vec2(torchWay.y, -torchWay.x)) / max(dot(beam, torchWay), 0.01);
     float reach = textureLod(torchReach, vec2(aside * 0.8 + 0.5, 0.5), 0.0).r * 16.0;
     light += torchLight * (torchAt(place, up) * clamp((reach - length(beam)) * 4.0, 0.0, 1.0));

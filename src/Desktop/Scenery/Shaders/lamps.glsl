@@ -1,20 +1,19 @@
 // The lamps near the view, and the hero's beam.
 
 #ifdef LAMPS
-uniform vec4 lampPlace[8];              // and reach
+uniform vec4 lampPlace[8];              // and one by its squared reach
 uniform vec3 lampLight[8];
 uniform int lamps;
 uniform vec3 torchPlace, torchLight;
 uniform vec2 torchWay;
 uniform vec3 lampArea;                  // the corner and the size of the ground that the lamp map covers
 
-// How much of a lamp gets to a place with this normal.
-float lampAt(int i, vec3 place, vec3 n)
+// How much of a lamp gets to a place. Far is its squared distance, facing the part of the way there along the normal.
+float lampAt(int i, float far, float facing)
 {
-    vec3 way = lampPlace[i].xyz - place;
-    float far = dot(way, way), near = max(1.0 - far / (lampPlace[i].w * lampPlace[i].w), 0.0);
+    float near = max(1.0 - far * lampPlace[i].w, 0.0);
     near = near * near + min(near * 10.0, 1.0) * 0.05;      // a pool of light has an edge
-    return near * max(dot(n, way) * inversesqrt(far) * 0.7 + 0.3, 0.0);
+    return near * max(facing * inversesqrt(far) * 0.7 + 0.3, 0.0);
 }
 
 // The same for the beam, whatever stands in its way.

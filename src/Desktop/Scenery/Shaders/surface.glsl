@@ -28,7 +28,7 @@ void main()
 #endif
     vec3 c = mix(shaded, sunlit, sunshine());
 #ifdef LAMPS
-    c = film(c + lampShare * lamplight(), fog);
+    c = filmed(c + lampShare * lamplight());
 #endif
     pixel = vec4(c, 1.0 - outline);
 }

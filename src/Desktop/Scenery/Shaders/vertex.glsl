@@ -30,11 +30,13 @@ out vec3 shaded, sunlit, inSunMap, lampShare;
 out vec2 inLampMap;
 out float fog;
 
+#if defined(GROUND) || defined(LAMPS)
+flat out vec3 haze, greys, darkest;
+flat out float colourful;
+#endif
 #ifdef GROUND
 uniform vec2 paintedSize;
 out vec2 inPaint;
-flat out vec3 haze, greys, darkest;
-flat out float colourful;
 #ifdef WATER
 uniform vec3 waterColours[3];           // at the shore, in the middle, and in the depth
 uniform float time;
@@ -59,14 +61,17 @@ void shine(vec2 air)
     inLampMap = (world.xz - lampArea.xy) / lampArea.z;
 #endif
 
-#ifdef GROUND
-    inPaint = vec2(world.x + world.z, world.x - world.z) * (0.70710678 / paintedSize);
-    shaded *= exposure * (1.0 - fog);
-    sunlit *= exposure * (1.0 - fog);
+#if defined(GROUND) || defined(LAMPS)
+    float clear = exposure * (1.0 - fog);
     haze = fogColour * exposure;
     colourful = saturation;
     darkest = darks;
     greys = lights - darks + (1.0 - saturation);
+#endif
+#ifdef GROUND
+    inPaint = vec2(world.x + world.z, world.x - world.z) * (0.70710678 / paintedSize);
+    shaded *= clear;
+    sunlit *= clear;
 #ifdef WATER
     shallow = waterColours[0];
     middle = waterColours[1];
@@ -87,8 +92,15 @@ void shine(vec2 air)
     // The lamp map holds for level ground. This is how much more or less of it this vertex gets, by its height and its normal.
     vec3 foot = vec3(world.x, 0.0, world.z), up = vec3(0.0, 1.0, 0.0);
     vec2 both = vec2(0.02) + torchLight.g * vec2(torchAt(world, normal), torchAt(foot, up));
-    for (int i = 0; i < lamps; i++) both += lampLight[i].g * vec2(lampAt(i, world, normal), lampAt(i, foot, up));
-    lampShare = lit * min(both.x / both.y, 2.5);
+    for (int i = 0; i < lamps; i++)
+    {
+        vec3 way = lampPlace[i].xyz - world;
+        float level = dot(way.xz, way.xz), high = lampPlace[i].y;
+        both += lampLight[i].g * vec2(lampAt(i, level + way.y * way.y, dot(normal, way)), lampAt(i, level + high * high, high));
+    }
+    lampShare = lit * (min(both.x / both.y, 2.5) * clear);
+    shaded *= clear;
+    sunlit *= clear;
 #else
     shaded = film(shaded, fog);
     sunlit = film(sunlit, fog);

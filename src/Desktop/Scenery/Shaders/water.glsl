@@ -30,5 +30,5 @@ void main()
         + 0.6 * cut(0.014, 0.004, abs(depth - breath - 0.17)) * cut(0.5, 0.65, a);
     foam = min(foam, 1.0);
     c = mix(c, vec3(0.80, 0.84, 0.82) * light, foam * 0.85);
-    pixel = vec4(groundFilm(c), clamp(0.30 + exact * 1.5 + foam, 0.0, 0.96));
+    pixel = vec4(filmed(c), clamp(0.30 + exact * 1.5 + foam, 0.0, 0.96));
 }
