@@ -7,7 +7,7 @@ internal static class ReminderLayer
     {
         var canvas = new SceneObject("Reminders").Add<Canvas>(canvas => canvas.Order = PopupLayer.Order + 1);
         var toast = canvas.Put<Toast>("Reminder", toast => { toast.Icon = "bell"; toast.TakesPointer = false; });
-        toast.Area.Place(Side.Top, 0, -2, 520, 76); // over the bar of the windows, not over their titles
+        toast.Area.Place(Side.Top, 0, -18, 520, 76); // over the bar of the windows, not over their titles
         toast.Object.SetActive(false);
         canvas.Object.Add<Reminders>(reminders => reminders.toast = toast);
         canvas.Object.Add<PushController>();

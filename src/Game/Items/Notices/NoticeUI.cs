@@ -19,7 +19,7 @@ public sealed class NoticeUI : Component
         var canvas = new SceneObject("Notices").Add<Canvas>(canvas => canvas.Order = 20000);
         Scenes.Keep(canvas.Object);
         var notices = canvas.Put<NoticeUI>("Notices");
-        notices.Object.Area().Place(Side.Top, 0, -4, 560, 400); // over the bar of the windows, not over their titles
+        notices.Object.Area().Place(Side.Top, 0, -24, 560, 400); // over the bar of the windows, not over their titles
         notices.Object.Add<Column>(column => { column.Spacing = 8; column.StretchesHeight = false; });
         return notices;
     }
