@@ -37,7 +37,7 @@ public sealed class BoxPanel : Component
     {
         if (panel.Term != Box.title) panel.Term = Box.title;
         takeAll.IsUsable = !Box.isEmpty || Box.currenciesGroup.lookups.Exists(static money => money.amount > 0);
-        putAll.IsUsable = putAlike.IsUsable = !Box.isLoot && InventoryManager.GetCountFillSlotsInventory() > 0;
+        putAll.IsUsable = putAlike.IsUsable = !Box.isLoot && !InventoryManager.IsInventoryEmpty;
         var now = (InterfaceSystem.Current.WindowSize, Box.collectionSize);
         if (arranged == now) return;
         arranged = now;

@@ -141,6 +141,16 @@ public sealed partial class InventoryManager
     public static int GetCountFillSlotsInventory() => GetCountSlotsInventory() - GetCountEmptySlotsInventory();
 
     /// <summary>Cheap enough for every frame.</summary>
+    public static bool IsInventoryEmpty
+    {
+        get
+        {
+            foreach (var (collection, _) in places.Value.LootTo) if (collection.OrNone() is { isEmpty: false }) return false;
+            return true;
+        }
+    }
+
+    /// <summary>As cheap.</summary>
     public static InventoryItemBase? FindItemInventory(uint itemID)
     {
         foreach (var (collection, _) in places.Value.LootTo)

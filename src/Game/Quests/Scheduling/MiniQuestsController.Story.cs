@@ -21,8 +21,7 @@ public sealed partial class MiniQuestsController
     public bool WaitsAtHome => !PlayerPrefsX.GetBool("isHomeLocationFirstExit", true) && NextDue(mainQuestsList) != null;
 
     /// <summary>He is elsewhere, and no part of the story is left to do there.</summary>
-    public bool SendsHome => Scenes.Active.Name != nameof(SceneName.Home)
-        && questJournal?.ActiveQuests.Any(quest => quest.Labels.Contains("Main")) == false && WaitsAtHome;
+    public bool SendsHome => Scenes.Active.Name != nameof(SceneName.Home) && questJournal != null && !IsInStory(questJournal.Quests) && WaitsAtHome;
 
     /// <summary>Starts the first main quest that is due, unless one before it is active. A failed one counts as absent.</summary>
     public bool ChoiseQuest(List<QuestStartOption> options)
@@ -91,6 +90,13 @@ public sealed partial class MiniQuestsController
         if (!IsActiveQuest(TonyPickaxeController.SwapQuest) && !QuestUtilities.HasStepIn(nameof(SceneName.Cargo_Ship))
             && !QuestUtilities.HasStepIn(nameof(SceneName.Cargo_Ship_Inside))) return;
         DynamicLocationsSpawnList.AddLocationToList(LocationNameKey.FieldLaboratory, GameManager.CurrentDate, SecondsOfShip);
+    }
+
+    /// <summary>Asked all the time, so it makes no garbage.</summary>
+    private static bool IsInStory(IReadOnlyList<Quest> quests)
+    {
+        for (int i = 0; i < quests.Count; i++) if (quests[i].State == QuestState.Active && quests[i].Labels.Contains("Main")) return true;
+        return false;
     }
 
     private QuestStartOption? NextDue(List<QuestStartOption> options)
