@@ -92,7 +92,6 @@ internal static class StorePopups
     {
         FillPack(popup, panel, 5, Left + PictureSize);
         popup.buyButton.Action = ""; // it comes unasked, and the key that closes the other popups must not buy
-        popup.buyButton.Key = Key.Enter;
         popup.characterPicture = panel.Put<Picture>("Character", picture => { picture.Style = PictureStyle.Person; picture.KeepsAspect = true; });
         popup.characterPicture.Area.At(Left, Top, PictureSize - 12, 392);
         popup._timer = Corner("Timer", Side.Right);

@@ -37,7 +37,7 @@ internal static class RaiderPopups
 
         // What costs gold is not on the key that goes on in conversations.
         if (name == "SurvivorWarning")
-            buttons.Button("OK", ok, popup.OnOk, Key.Enter).Text =
+            buttons.Put<Button>("OK", pay => pay.Clicked = popup.OnOk).Text =
                 Translations.Fill(Translations.Format(ok), ("count", RaiderEventManager.PRICE_FOR_SURVIVOUR));
         else buttons.MainButton("OK", ok, popup.OnOk);
         return popup.Object;
