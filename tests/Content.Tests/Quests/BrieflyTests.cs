@@ -9,7 +9,8 @@ public sealed class BrieflyTests
         game.SendEnemiesHome();
         new LaunchQuestQuestAction("Side_RecklessExperiments3").Execute();
         QuestBus.Send(null, "Side_RecklessExperiments3:Repaired");
-        for (int lines = 0; lines < 6; lines++)
+        game.Until(() => QuestAlertUI.Instance!.isShowed, 5);
+        while (QuestAlertUI.Instance!.isShowed)
         {
             game.Press(Key.Space);
             game.Wait(1);
