@@ -46,6 +46,12 @@ internal static class StoryReport
             $"{id}\t{way}\t{outcome}\t{rest}\n");
     }
 
+    /// <summary>A line of the transcript, which is left beside the progress.</summary>
+    public static void Tell(string name, string line)
+    {
+        if (Keep is { } folder) File.AppendAllText(Path.Combine(Directory.CreateDirectory(folder).FullName, name + ".transcript.txt"), line + "\n");
+    }
+
     /// <summary>Leaves the progress behind with which that quest begins, if it was asked for or is the first of its chapter.</summary>
     public static void KeepBeginning(Playthrough game, QuestStory story)
     {

@@ -57,7 +57,11 @@ public class StoryTests
         var story = Story();
         var player = new Newcomer(game, isCareful: true) { PrefersLast = way == Interrupted, Hand = Outfitter.Hand, Woken = Outfitter.Equip };
         Outfitter.Equip();
-        if (way == Straight) StoryReport.KeepBeginning(game, story);
+        if (way == Straight)
+        {
+            StoryReport.KeepBeginning(game, story);
+            game.Stepped = new Transcript(id).Look;
+        }
         else if (way == TakenAgain) GiveUp(game, player, story);
         else Interrupt(game, player, story);
 

@@ -25,8 +25,10 @@ internal sealed class WholeStory
         player.Diary.Clock = () => (float)ledger.Now;
         game.Did = player.Did;
         var last = game.Date.GetUtcNow();
+        var transcript = new Transcript(StoryReport.Whole);
         game.Stepped = () =>
         {
+            transcript.Look();
             var now = game.Date.GetUtcNow();
             ledger.Pass((now - last).TotalMinutes);
             last = now;

@@ -22,6 +22,14 @@ public sealed class TrackQuestPanel : Component, IQuestListener
     /// <summary>The lines below the objective, such as one for each item that it counts.</summary>
     private int ExtraLines => DescriptionText.Text.TrimEnd().Count('\n');
 
+    /// <summary>Its last step; all of them, a line each, where they can be done in any order.</summary>
+    public static string TasksOf(Quest quest)
+    {
+        string last = TrackQuestHUDController.GetDescription(quest);
+        var goals = quest.GetContents(QuestContentCategory.HUD).OfType<BodyContent>().Select(goal => goal.Text).ToList();
+        return goals.Count > 1 ? string.Join('\n', goals) : last;
+    }
+
     /// <param name="quest">None hides the panel.</param>
     public void RefreshTrackQuestPanel(Quest? quest, bool onTimer)
     {
@@ -40,9 +48,7 @@ public sealed class TrackQuestPanel : Component, IQuestListener
     {
         if (quest == null) return;
         TitleText.Text = quest.Title;
-        string last = TrackQuestHUDController.GetDescription(quest);
-        var goals = quest.GetContents(QuestContentCategory.HUD).OfType<BodyContent>().Select(goal => goal.Text).ToList();
-        DescriptionText.Text = goals.Count > 1 ? string.Join('\n', goals) : last; // what can be done in any order
+        DescriptionText.Text = TasksOf(quest);
         DescriptionText.MaxLines = ObjectiveLines + ExtraLines;
         PlaceText.Text = QuestUtilities.GetPlaceName(quest) ?? "";
         PlaceText.Object.Parent!.SetActive(PlaceText.Text.Length > 0);
