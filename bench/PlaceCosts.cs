@@ -12,15 +12,15 @@ internal static class PlaceCosts
 
     private static string[] Places => [.. Atlas.Places.Select(place => GameManager.Scenes[place.Scene])];
 
-    /// <param name="rounds">The second shows what the first has left behind.</param>
-    public static void Print(int rounds)
+    /// <param name="scenes">All where none is named. What is named twice shows what the first time has left behind.</param>
+    public static void Print(params string[] scenes)
     {
         using var studio = new Studio(1280, 720);
         var memory = new MemoryTrim();
         PlaceSheets.Enter("MobTest"); // compiles the code and the shaders
         studio.Draw();
         Console.WriteLine($"{"place",-34}{"built ms",9}{"frame ms",10}{"all cores",11}{"in a storm at night",21}{"triangles",11}{"MB",6}");
-        foreach (string scene in Enumerable.Repeat<string[]>(["MobTest", .. Places], rounds).SelectMany(round => round))
+        foreach (string scene in scenes is [] ? ["MobTest", .. Places] : scenes)
         {
             var clock = Stopwatch.StartNew();
             PlaceSheets.Enter(scene);

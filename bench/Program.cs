@@ -4,7 +4,7 @@ using Tavrel.Bench;
 // Where there is no screen, put .ci/screen before that.
 switch (args)
 {
-    case ["costs", ..]: PlaceCosts.Print(Number(1, 1)); break;                  // a line for each place, [rounds] times
+    case ["costs", .. var scenes]: PlaceCosts.Print(scenes); break;             // a line for each place: [scene ...], twice to see what stays
     case ["journeys", ..]: PlaceCosts.PrintJourneys(Number(1, 100)); break;     // memory over [count] journeys
     case ["data"]: DataCosts.Print(); break;                                    // reading and saving
     case ["siege"]: return Siege.Print() ? 0 : 1;                               // a wave, a companion and ten traps
@@ -25,7 +25,7 @@ switch (args)
         break;
     default:                                                                    // frames of [scene] over [seconds]
         FrameCosts.Print(args.ElementAtOrDefault(0) ?? "MobTest", Number(1, 20));
-        if (args is []) PlaceCosts.Print(rounds: 1);
+        if (args is []) PlaceCosts.Print();
         break;
 }
 return 0;
