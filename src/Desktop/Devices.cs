@@ -34,18 +34,23 @@ public sealed class Devices
     ];
 
     private readonly List<KeyboardKey> held = [];
+    private readonly MissedClicks[] missed = [new(), new(), new()];
+    private readonly int[] clicks = new int[mouse.Length];
     private Vector2 pointer;
     private bool hadFocus, hadGamepad, hadStick;
 
     /// <summary>The window's own button was clicked.</summary>
     public bool AsksToClose { get; private set; }
 
+    public Devices() => SystemClicks.Listen();
+
     /// <summary>
-    /// Gathers what has happened and tells it. More often than once a frame is better: a button that goes down and up between two calls
-    /// was never pressed.
+    /// Gathers what has happened and tells it. More often than once a frame is better: a gamepad's button that goes down and up between
+    /// two calls was never pressed.
     /// </summary>
     public void Read()
     {
+        for (int i = 0; i < clicks.Length; i++) clicks[i] = SystemClicks.Count(i);
         PollInputEvents();
         AsksToClose |= WindowShouldClose(); // which says so only once
         for (var key = (KeyboardKey)GetKeyPressed(); key != KeyboardKey.Null; key = (KeyboardKey)GetKeyPressed())
@@ -63,7 +68,7 @@ public sealed class Devices
             }
         for (int letter = GetCharPressed(); letter != 0; letter = GetCharPressed()) Controls.Type(char.ConvertFromUtf32(letter));
 
-        foreach (var (button, key) in mouse) Tell(IsMouseButtonPressed(button), IsMouseButtonReleased(button), key);
+        ReadMouse();
         if (GetMouseWheelMove() is not 0 and var notches) Controls.TurnWheel(notches);
         // A resting mouse leaves the pointer to a script.
         if (GetMousePosition() != pointer)
@@ -78,6 +83,17 @@ public sealed class Devices
         if (hadFocus && !hasFocus || hadGamepad && !hasGamepad) Controls.ReleaseAll();
         hadGamepad = hasGamepad;
         hadFocus = hasFocus;
+    }
+
+    private void ReadMouse()
+    {
+        bool isMeant = IsWindowFocused() && IsCursorOnScreen();
+        for (int i = 0; i < mouse.Length; i++)
+        {
+            var (button, key) = mouse[i];
+            bool isPressed = IsMouseButtonPressed(button), isMissed = missed[i].Finds(clicks[i], isPressed, isMeant);
+            Tell(isPressed || isMissed, IsMouseButtonReleased(button) || isMissed && !IsMouseButtonDown(button), key);
+        }
     }
 
     private static bool IsAltDown => IsKeyDown(KeyboardKey.LeftAlt) || IsKeyDown(KeyboardKey.RightAlt);
