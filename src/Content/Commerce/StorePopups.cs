@@ -147,10 +147,7 @@ internal static class StorePopups
     private static void FillPreview(SecretBoxPreview preview, Panel panel)
     {
         panel.Words("Store/WheelWords");
-        var row = panel.Put<Row>("Rare", row => { row.Spacing = 12; row.Alignment = Side.Center; });
-        row.Pack();
-        row.Area.At(Left, 200, 660 - 2 * Left, Sizes.Slot);
-        preview.rareItems = [.. Enumerable.Range(1, 5).Select(number => StoreTiles.PutCell(row, $"Rare {number}", Sizes.Slot))];
+        StoreTiles.PutRarePrizes(panel, Sizes.Slot, spacing: 12).Area.At(Left, 200, 660 - 2 * Left, Sizes.Slot);
         preview.freeButton = MainButton(panel, "Free");
         preview.freeButton.Area.Place(Side.Bottom, 0, Left, 660 - 2 * Left, Sizes.Button);
         preview.freeButton.Object.Add<SecretBoxTimer>();

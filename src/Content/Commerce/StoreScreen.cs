@@ -168,12 +168,21 @@ internal static class StoreScreen
         StoreTiles.PutWheel(wheel, drum);
         var mail = category.categoryList.Put<Panel>("Mail", panel => { panel.Term = "Store/Tab11"; panel.Icon = "mail"; });
         mail.Area.Place(Side.Center, (drum + Gap.Between) / 2, -12, list, PostHeight);
-        var inside = new SceneObject("Inside", mail.Object).Area().Fill(Gap.Inside - Rim, 88, Gap.Inside - 2 * Rim, Gap.Inside).Object;
+        var inside = new SceneObject("Inside", mail.Object).Area()
+            .Fill(Gap.Inside - Rim, 88, Gap.Inside - 2 * Rim, Gap.Inside + Sizes.Button + 4).Object;
         category.categoryList.Add<StoreMailBox>(mailbox =>
         {
             mailbox.mailContentRect = PutGrid(inside, 0, StoreTiles.MailSize, 2);
             mailbox.emptyNote = inside.Put<Label>("Empty", label => { label.Term = "Store/MailEmpty"; label.Color = Palette.Dust; });
             mailbox.emptyNote.Area.At(Rim, Rim, 1100, 32);
+            mailbox.takeAllButton = mail.Put<Button>("TakeAll", button =>
+            {
+                button.Term = "Bag/TakeAll";
+                button.Icon = "take";
+                button.Action = GameKeys.TakeAll;
+                button.Clicked = mailbox.TakeAll;
+            });
+            mailbox.takeAllButton.Area.Place(Side.BottomRight, -Gap.Inside - Rim, Gap.Inside, 220, Sizes.Button);
         });
         return category;
     }

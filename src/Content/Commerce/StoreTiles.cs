@@ -28,16 +28,27 @@ internal static class StoreTiles
     /// <summary>The drum stands open on the left of the letterbox.</summary>
     public static void PutWheel(Panel panel, float width)
     {
-        float size = width - 2 * Gap.Inside - 20;
+        const float size = 280, cell = 68;
+        float inner = width - 2 * Gap.Inside;
         panel.Put<CustomGraphic>("Drum", drum => drum.Draw = (painter, box) => StorePopups.PaintWheel(painter, box, 12))
-            .Area.At(Gap.Inside + 10, 120, size, size);
-        var words = panel.Put<Label>("Words", label => { label.Term = "Store/Drum"; label.Wraps = true; label.Color = Palette.Dust; });
+            .Area.At((width - size) / 2, 104, size, size);
+        var words = panel.Put<Label>("Words", label => { label.Term = "Store/WheelWords"; label.Wraps = true; label.Color = Palette.Dust; });
         words.Alignment = Side.TopLeft;
-        words.Area.At(Gap.Inside, 150 + size, width - 2 * Gap.Inside, 140);
-        var turn = panel.Put<Button>("Buy", button => button.IgnoresSecondClick = true);
-        turn.Area.Place(Side.Bottom, 0, Gap.Inside, width - 2 * Gap.Inside, Sizes.Button);
+        words.Area.At(Gap.Inside, 120 + size, inner, 110);
+        PutRarePrizes(panel, cell, spacing: 8).Area.At(Gap.Inside, 240 + size, inner, cell);
+        var turn = panel.Put<Button>("Buy", button => { button.IgnoresSecondClick = true; button.Action = GameKeys.Interact; });
+        turn.Area.Place(Side.Bottom, 0, Gap.Inside, inner, Sizes.Button);
         turn.Object.Add<SecretBoxTimer>();
-        turn.Clicked = StoreSecretBox.OpenSecretBox;
+        turn.Clicked = StoreSecretBox.ShowAds;
+    }
+
+    public static Row PutRarePrizes(Panel panel, float size, float spacing)
+    {
+        var row = panel.Put<Row>("Rare", row => { row.Spacing = spacing; row.Alignment = Side.Center; });
+        row.Pack();
+        row.Object.Add<RarePrizes>(prizes =>
+            prizes.rareItems = [.. Enumerable.Range(1, 5).Select(number => PutCell(row, $"Rare {number}", size))]);
+        return row;
     }
 
     public static SceneObject Offer(Vector2 size)

@@ -28,6 +28,22 @@ public class MailboxTests
     }
 
     [Fact]
+    public void Take_all_leaves_only_what_has_no_room()
+    {
+        using var game = new Playthrough();
+        int stack = (int)ItemManager.database[Rope].maxStackSize;
+        StoreMailBox.NewMailItem((int)Rope, 2 * stack, true);
+        StoreMailBox.NewMailItem((int)ItemName.Resources_Nails, 9, true);
+        Give(ItemName.Resources_Nails, 1);
+        while (InventoryManager.GetCountEmptySlotsInventory() > 3) Give(ItemName.Weapons_Cudgel); // free food and water come first
+        game.Press(GameKeys.Store);
+        game.Press(GameKeys.TakeAll);
+        Assert.Equal(stack, Count(Rope));
+        Assert.Equal(10, Count(ItemName.Resources_Nails));
+        Assert.Equal([((int)Rope, stack)], StoreSaver.Current.mails.Select(mail => (mail.idItem, mail.count)));
+    }
+
+    [Fact]
     public void The_parcel_for_seat_14C_holds_what_it_shows_and_comes_once()
     {
         using var game = new Playthrough(prepare: () => PlayerPrefsExtend.SetInt(LevelStartingTutorial.ExitKey, 1));

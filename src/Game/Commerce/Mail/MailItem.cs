@@ -19,6 +19,17 @@ public sealed class MailItem : Component
 
     public void takeItem()
     {
+        bool isAny = Take();
+        ItemSounds.Play(isAny ? ItemSounds.Taken : ItemSounds.Refused);
+        StoreMailBox.UpdateMailInfo();
+        Store.Commit();
+        if (dataMailItem.count < 1) Leave();
+    }
+
+    /// <summary>Moves up to a stack, and leaves it to the caller to save that.</summary>
+    /// <returns>Whether anything had room.</returns>
+    public bool Take()
+    {
         var mail = dataMailItem;
         bool isBooster = mail.idItem == (int)ItemName.Resources_XpBoosters;
         int wanted = Math.Min(mail.count, isBooster ? Store.RoomForDays : (int)Definition.maxStackSize), taken = 0;
@@ -30,13 +41,10 @@ public sealed class MailItem : Component
         }
         for (; taken < wanted && InventoryManager.CanAddItem(Definition); taken++, mail.count--)
             InventoryManager.AddItem(ItemPieces.Restore(mail.idItem, 1, 0, 0, ItemPieces.ModsFromText(mail.modList)));
-        ItemSounds.Play(taken > 0 ? ItemSounds.Taken : ItemSounds.Refused);
         number.Text = "x" + mail.count;
         if (taken < wanted) StartRoutine(SayFull());
         if (mail is DataMailItemFree { count: < 1, timeEnd: not 0 } free) free.timeTaken = GameManager.CurrentDate;
-        StoreMailBox.UpdateMailInfo();
-        Store.Commit();
-        if (mail.count < 1) Leave();
+        return taken > 0;
     }
 
     protected override void Started()
@@ -51,7 +59,7 @@ public sealed class MailItem : Component
     }
 
     /// <summary>The keys go on with a neighbouring row.</summary>
-    private void Leave()
+    public void Leave()
     {
         var rows = Object.Parent!.Children;
         var next = rows.ElementAtOrDefault(Object.Order + 1) ?? rows.ElementAtOrDefault(Object.Order - 1);

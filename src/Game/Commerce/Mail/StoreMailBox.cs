@@ -1,5 +1,6 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
+using Tavrel.Game.Items;
 
 namespace Tavrel.Game.Commerce;
 
@@ -13,6 +14,7 @@ public sealed class StoreMailBox : Component
     /// <summary>Parent of the rows.</summary>
     public SceneObject mailContentRect = null!;
     public Label emptyNote = null!;
+    public Button takeAllButton = null!;
 
     /// <param name="_saveStore">Otherwise it is written with the next save.</param>
     public static void NewMailItem(int _item, int _number, bool _saveStore, IReadOnlyList<WeaponModification>? modifications = null)
@@ -52,6 +54,20 @@ public sealed class StoreMailBox : Component
         return true;
     }
 
+    /// <summary>Empties row after row, as far as there is room.</summary>
+    public void TakeAll()
+    {
+        bool isAny = false;
+        foreach (var row in mailContentRect.Children.Select(row => row.Need<MailItem>()).ToList())
+        {
+            while (row.dataMailItem.count > 0 && row.Take()) isAny = true;
+            if (row.dataMailItem.count < 1) row.Leave();
+        }
+        ItemSounds.Play(isAny ? ItemSounds.Taken : ItemSounds.Refused);
+        UpdateMailInfo();
+        Store.Commit();
+    }
+
     protected override void SwitchedOn()
     {
         foreach (var row in mailContentRect.Children.ToArray()) row.Destroy();
@@ -62,5 +78,9 @@ public sealed class StoreMailBox : Component
         UpdateMailInfo();
     }
 
-    protected override void Frame() => emptyNote.Enabled = mailContentRect.Children.Count == 0;
+    protected override void Frame()
+    {
+        emptyNote.Enabled = mailContentRect.Children.Count == 0;
+        takeAllButton.Object.SetActive(mailContentRect.Children.Count > 1);
+    }
 }

@@ -19,18 +19,27 @@ public sealed class SecretBoxTimer : Component
     }
 }
 
-/// <summary>Shows some of the wheel's rare prizes, and offers the spin.</summary>
-public sealed class SecretBoxPreview : ExitStorePopup
+/// <summary>Some of the wheel's rare prizes, others each time.</summary>
+public sealed class RarePrizes : Component
 {
     public Item[] rareItems = [];
+
+    protected override void SwitchedOn()
+    {
+        List<StoreItem> rare = [.. StorePacks.Instance.pack0.Where(entry => entry.group is SecretItemGroup.red or SecretItemGroup.yellow)];
+        Chance.Shuffle(rare);
+        Item.Fill(rareItems, rare);
+    }
+}
+
+/// <summary>Shows some of the rare prizes, and offers the spin, to whoever comes from the map. The letterbox does so itself.</summary>
+public sealed class SecretBoxPreview : ExitStorePopup
+{
     public Button freeButton = null!;
 
     public static void Show()
     {
         var preview = Open<SecretBoxPreview>();
-        List<StoreItem> rare = [.. StorePacks.Instance.pack0.Where(entry => entry.group is SecretItemGroup.red or SecretItemGroup.yellow)];
-        Chance.Shuffle(rare);
-        Item.Fill(preview.rareItems, rare);
         preview.freeButton.Clicked = () =>
         {
             preview.OnClose();
