@@ -74,11 +74,11 @@ public static class QuestUtilities
     public static string ActiveSteps(Quest quest) =>
         string.Join(' ', quest.Nodes.Where(node => node.State == QuestNodeState.Active).Select(node => node.Id));
 
-    /// <summary>The name of the place in which the quest's last active step, which the HUD shows, is done; none for anywhere.</summary>
+    /// <summary>The name of the place in which the quest's active steps are done; none for anywhere, or for several.</summary>
     public static string? GetPlaceName(Quest quest)
     {
-        if (quest.Nodes.FindLast(node => node is { State: QuestNodeState.Active, Kind: QuestNodeKind.Step })?.Place is not { } place) return null;
-        return GetPlaceName(place);
+        var steps = quest.Nodes.FindAll(node => node is { State: QuestNodeState.Active, Kind: QuestNodeKind.Step });
+        return steps.Count > 0 && steps[0].Place is { } place && steps.TrueForAll(step => step.Place == place) ? GetPlaceName(place) : null;
     }
 
     /// <summary>The scene's own name, or that of its entry on the map.</summary>

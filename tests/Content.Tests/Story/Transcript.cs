@@ -16,6 +16,7 @@ internal sealed class Transcript(string name)
     private readonly List<string> news = [];
     private string place = "", prompt = "", line = "", notice = "";
     private int frames, looksSinceNews;
+    private bool isMarkDue;
 
     public void Look()
     {
@@ -45,6 +46,7 @@ internal sealed class Transcript(string name)
     {
         if (LocationLoader.Instance is not { IsWorked: false, IsShown: false }) return;
         if (Tell(ref place, Scenes.Active.Name)) Write($"== {place}");
+        if (isMarkDue) TellMarks();
         foreach (var quest in QuestJournal.Instance?.ActiveQuests ?? [])
         {
             // The card itself is folded away in a fight.
@@ -61,9 +63,19 @@ internal sealed class Transcript(string name)
     private void TellNews()
     {
         foreach (string task in news) Write("* " + task);
-        Write("  marked: " + string.Join("; ", Marks().DefaultIfEmpty("nothing")));
         news.Clear();
         used.Clear();
+        isMarkDue = true;
+        TellMarks();
+    }
+
+    /// <summary>In a place that has just been entered they come a little later.</summary>
+    private void TellMarks()
+    {
+        string marks = string.Join("; ", Marks());
+        if (marks.Length == 0) return;
+        Write("  marked: " + marks);
+        isMarkDue = false;
     }
 
     private static IEnumerable<string> Marks()

@@ -5,6 +5,9 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
 {
     private const float SameSpot = 1.5f;
 
+    /// <summary>The term of what its quest calls it; without one, it has the name of its kind.</summary>
+    private readonly string? title = story.TermIfAny(name + "/Name");
+
     public string Container => container;
     public ItemSet[] Items => items;
 
@@ -25,7 +28,9 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
     public override void Put()
     {
         base.Put();
-        if (Object?.GetInChildren<BoxTrigger>() is not { needSaveOnClose: false } box) return;
+        if (Object?.GetInChildren<BoxTrigger>() is not { } box) return;
+        if (title != null) Label(box, title);
+        if (box.needSaveOnClose) return;
         foreach (var set in Missing()) box.FillUpTo(set);
     }
 
@@ -47,6 +52,13 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
             loot.GenerateLoot();
         }
         return made;
+    }
+
+    private void Label(BoxTrigger box, string term)
+    {
+        foreach (var thing in Object!.GetAllInChildren<InteractionObject>()) thing.NameTerm = term;
+        string words = Translations.Format(term);
+        box.Title = char.ToUpperInvariant(words[0]) + words[1..];
     }
 
     /// <summary>Whether the step needs the item, be it as a part of something that is still to be made.</summary>

@@ -117,8 +117,13 @@ internal abstract partial class QuestStory
     protected Step Rummage(string node, ItemSet set, Spot neededAt) =>
         CountItems(Step(node, new Objective.Collect([set]) { NeededAt = neededAt }), [set], needsAll: true);
 
-    protected Step Craft(string node, ItemName item, int count = 1) =>
-        Count(node, new Objective.Craft(new(item, count)), count, new("Craft", item.ToString(), CounterChange.AddValue));
+    /// <summary>Make so many, by hand or at a bench of the home, wherever the steps around it are.</summary>
+    protected Step Craft(string node, ItemName item, int count = 1)
+    {
+        var step = Count(node, new Objective.Craft(new(item, count)), count, new("Craft", item.ToString(), CounterChange.AddValue));
+        if (Here != SceneName.Home) step.Node.Place = null;
+        return step;
+    }
 
     /// <summary>Have so many of it standing at home, and leave building mode.</summary>
     protected Step Build(string node, ItemName item, int count = 1)

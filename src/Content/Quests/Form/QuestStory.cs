@@ -77,6 +77,8 @@ internal abstract partial class QuestStory(string id)
         return term;
     }
 
+    public string? TermIfAny(string key) => Find(key) == null ? null : Term(key);
+
     /// <summary>The lines key/1, key/2 and so on, as far as there are any.</summary>
     public List<QuestContent> Lines(string key)
     {

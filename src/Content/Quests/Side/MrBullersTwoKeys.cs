@@ -105,7 +105,7 @@ internal sealed class MrBullersTwoKeys() : QuestStory("Side_ContainerOfDoom")
         var place = set.Site.Spot("Samples", samples, 0, room: 2).Position;
         set.Group("His samples", (Stock.LabBench, samples.X + 0.3f, samples.Y + 1.2f, 170)).SetActive(true);
         script.laborant2 = Staff.UntilTold(Late, Trade.Clerk, place, 200, Idles.Count, Told).Into(set.Root);
-        var talk = script.laborant2.Usable<SimpleInteractionObject>("Verb/Talk", lateName, talk =>
+        var talk = script.laborant2.Usable<SimpleInteractionObject>("Verb/TalkTo", lateName, talk =>
         {
             talk.singleUse = false;
             talk.IgnoreAuto = true;
