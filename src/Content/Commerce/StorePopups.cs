@@ -111,7 +111,7 @@ internal static class StorePopups
         var notice = Popup.MakeNotice<OfferNotice>("OfferNotice", "Store/Mention", "store", right: 16, out var words);
         notice.words = words;
         notice.title = notice.Object.Child("Title")!.Need<Label>();
-        notice.title.Area.Fill(left: 64, top: 12, right: 16, bottom: 66);
+        notice.title.Area.Fill(left: 64, top: 8, right: 16, bottom: 58);
         notice.Object.Child("OK")!.Need<Button>().Clicked = notice.Look;
         return notice.Object;
     }

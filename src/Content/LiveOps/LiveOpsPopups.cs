@@ -72,16 +72,16 @@ internal static class LiveOpsPopups
 
     private static SceneObject SeasonNotice()
     {
-        var popup = Popup.MakeNotice<BattlePassStartPopup>("SeasonNotice", "BattlePass/Rewards", "calendar", right: 160, out var words);
+        var popup = Popup.MakeNotice<BattlePassStartPopup>("SeasonNotice", "BattlePass/Rewards", "calendar", right: 16, out var words);
         popup.message = words;
         popup.timer = popup.PutLabel("Timer", TextStyle.Count, Palette.AmberLit, Side.Right, null, _ => { });
-        popup.timer.Area.Place(Side.Right, -20, 0, 130, 30);
+        popup.timer.Area.Place(Side.TopRight, -20, -6, 130, 30);
         return popup.Object;
     }
 
     private static SceneObject ChristmasBox()
     {
-        const float cell = 72;
+        const float cell = 60;
         var popup = Popup.MakeNotice<RewardsPopup>("RewardsNotice", "Celebrate/NewYear/Title", "gift", right: 2 * cell + 40, out var words);
         popup.message = words;
         popup.title = popup.Object.Child("Title")!.Need<Label>();

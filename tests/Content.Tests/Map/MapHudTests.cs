@@ -20,6 +20,17 @@ public sealed class MapHudTests : OnTheMap
     }
 
     [Fact]
+    public void The_keys_of_the_strap_work_beside_a_card()
+    {
+        game.ReadCard("Prop Wood");
+        game.Press(GameKeys.Blueprints);
+        Assert.NotEqual(Card.Object, InterfaceSystem.Current.Focus.TopWindow);
+        game.Press(Key.Escape);
+        game.Wait(1);
+        Assert.Equal(Card.Object, InterfaceSystem.Current.Focus.TopWindow);
+    }
+
+    [Fact]
     public void The_first_key_of_a_card_goes_on_with_the_vehicle_while_it_has_fuel_and_opens_nothing_else()
     {
         State.travelTransport = Transport.ATV;

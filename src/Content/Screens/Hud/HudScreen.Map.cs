@@ -122,9 +122,12 @@ public static partial class HudScreen
         {
             if (Translations.Find(term) is not { } name) continue; // the others explain themselves
             var (_, color, size, icon) = MarkerKinds.Look(kind);
+            float half = size / 2 + (icon == null ? 0 : 2);
+            x += half;
             if (icon == null) painter.MapDot(x, box.MidY, size, color);
             else painter.MapSign(icon, x, box.MidY, size, color);
-            x += 24 + painter.Text(name, x + 14, Painter.Baseline(box.MidY, TextStyle.Caption), TextStyle.Caption, Palette.Dust);
+            x += half + 4;
+            x += 9 + painter.Text(name, x, Painter.Baseline(box.MidY, TextStyle.Caption), TextStyle.Caption, Palette.Dust);
         }
     }
 }

@@ -1,22 +1,24 @@
 namespace Tavrel.Content.Screens;
 
-/// <summary>A badge on the pin of a place in which, or below which, a quest's step is to be done.</summary>
+/// <summary>A badge on the pin of a place in which, or below which, a quest's step is to be done. That of the story is the larger and lit.</summary>
 internal sealed class MapTaskSign : Component, IQuestListener
 {
     public BaseMapLocationConfiguration Place = null!;
     public SceneObject Badge = null!;
+    private bool isStory;
 
     public static void AddTo(LocationMarker marker, BaseMapLocationConfiguration place)
     {
-        var badge = marker.Put<CustomGraphic>("Task", drawn =>
-        {
-            drawn.TakesPointer = false;
-            drawn.Draw = static (painter, box) => painter.MapPin(box.MidX, box.MidY, 16, "star", Palette.Amber, Palette.Ink, false);
-        });
+        var badge = marker.Put<CustomGraphic>("Task", drawn => drawn.TakesPointer = false);
         marker.Object.Add<MapTaskSign>(sign =>
         {
             sign.Place = place;
             sign.Badge = badge.Area.Place(Side.Center, -30, 22, 48, 48).Object;
+            badge.Draw = (painter, box) =>
+            {
+                if (sign.isStory) painter.MapPin(box.MidX, box.MidY, 17, "star", Palette.Amber, Palette.Ink, false);
+                else painter.MapPin(box.MidX, box.MidY, 13, "star", Palette.Webbing, Palette.AmberLit, false);
+            };
         });
     }
 
@@ -33,15 +35,23 @@ internal sealed class MapTaskSign : Component, IQuestListener
 
     protected override void SwitchedOff() => QuestBus.Leave(this);
 
-    private static bool HasStep(SceneName scene) => QuestUtilities.HasStepIn(GameManager.Scenes.GetValueOrDefault(scene, ""))
-        || IsNextPlace(scene) || HoldsStory(scene) || Atlas.Below(scene).Any(below => HasStep(below.Scene));
+    private static bool HasStep(SceneName scene, bool ofStory) =>
+        QuestJournal.Instance?.ActiveQuests.Any(quest => (IsStory(quest) || !ofStory) && LeadsTo(quest, scene)) == true
+        || HoldsStory(scene) || Atlas.Below(scene).Any(below => HasStep(below.Scene, ofStory));
+
+    private static bool LeadsTo(Quest quest, SceneName scene) => QuestUtilities.HasStepIn(quest, GameManager.Scenes.GetValueOrDefault(scene, ""))
+        || quest.Nodes.Exists(node => node is { State: QuestNodeState.Active, Objective: Objective objective } && objective.NextPlace == scene);
 
     /// <summary>Somebody or something there begins the next main quest.</summary>
     private static bool HoldsStory(SceneName scene) => QuestBook.Stories.Any(story =>
-        story.IsOnOffer && story.Giver!.Spot.Scene == scene && story.Definition.Labels.Contains("Main"));
+        story.IsOnOffer && story.Giver!.Spot.Scene == scene && IsStory(story.Definition));
 
-    private static bool IsNextPlace(SceneName scene) => QuestJournal.Instance?.ActiveQuests.SelectMany(quest => quest.Nodes)
-        .Any(node => node is { State: QuestNodeState.Active, Objective: Objective objective } && objective.NextPlace == scene) == true;
+    private static bool IsStory(Quest quest) => quest.Labels.Contains("Main");
 
-    private void Refresh() => Badge.SetActive(HasStep(Place.sceneToLoad));
+    private void Refresh()
+    {
+        isStory = HasStep(Place.sceneToLoad, ofStory: true);
+        Badge.SetActive(isStory || HasStep(Place.sceneToLoad, ofStory: false));
+        Badge.Need<CustomGraphic>().Redraw();
+    }
 }

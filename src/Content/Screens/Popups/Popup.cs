@@ -47,21 +47,21 @@ internal static class Popup
         return popup;
     }
 
-    /// <summary>A plate above the lower edge of the map. A click on it closes it too.</summary>
+    /// <summary>A plate on the free part of the map's lower strap, where it covers no place. A click on it closes it too.</summary>
     /// <param name="right">How much of its right side is kept free of words.</param>
     public static T MakeNotice<T>(string name, string titleTerm, string icon, float right, out Label words) where T : BasePopup, new()
     {
-        var root = new SceneObject(name).Area().Place(Side.Bottom, 0, MapHud.Shelf + 16, 780, 104).Object;
+        var root = new SceneObject(name).Area().Place(Side.Bottom, 372, 6, 620, 92).Object;
         root.Add<Surface>(plate => plate.Opacity = .94f);
         root.Add<ElementGroup>(group => group.Opacity = 0);
         root.Add<MapNotice>();
         var popup = root.Add<T>();
         popup.animator = root.Add<Animator>(animator => { animator.Controller = fading; animator.UsesRealTime = true; });
-        MapHud.Glyph(root, icon, Palette.AmberLit).Area.At(20, 18, 28, 28);
+        MapHud.Glyph(root, icon, Palette.AmberLit).Area.At(20, 12, 28, 28);
         var title = root.Put<Label>("Title", label => { label.Term = titleTerm; label.Style = TextStyle.Strong; label.Color = Palette.AmberLit; });
-        title.Area.At(64, 12, 500, 26);
+        title.Area.At(64, 8, 400, 26);
         words = root.Put<Label>("Words", label => { label.Style = TextStyle.Caption; label.Wraps = true; label.Alignment = Side.TopLeft; });
-        words.Area.Fill(left: 64, top: 40, right: right, bottom: 8);
+        words.Area.Fill(left: 64, top: 36, right: right, bottom: 4);
         var ok = root.Put<Button>("OK", all => { all.Kind = ButtonKind.Bare; all.TakesFocus = false; all.Clicked = popup.OnClose; });
         ok.Area.Fill();
         return popup;

@@ -3,6 +3,9 @@ namespace Tavrel.Engine.Interface;
 /// <summary>The small signs on and beside controls: keys, counts and dots.</summary>
 public sealed partial class Painter
 {
+    /// <summary>Commas and dashes would be specks on their caps.</summary>
+    private static readonly TextStyle punctuation = TextStyle.Key with { Size = TextStyle.Key.Size * 1.7f };
+
     public static float KeyWidth(string key) =>
         key.StartsWith("mouse") ? Sizes.Key + 2 : MathF.Max(Sizes.Key, MathF.Ceiling(Measure(KeyName(key), TextStyle.Key)) + 14);
 
@@ -28,6 +31,11 @@ public sealed partial class Painter
         });
         var ink = dimmed ? Palette.Ash.Fade(.6f) : Palette.Bone;
         if (key.StartsWith("mouse")) Glyph(key, box.MidX, box.MidY - 1.5f, 20, ink);
+        else if (key is [var sign] && char.IsPunctuation(sign) || key is "=" or "`")
+        {
+            float lift = key is "," or "." ? 5 : 0; // they stand at the foot of their line
+            Text(key, box.MidX, Baseline(box.MidY - 1.5f, punctuation) - lift, punctuation, ink, Align.Center);
+        }
         else Text(KeyName(key), box.MidX, Baseline(box.MidY - 1.5f, TextStyle.Key), TextStyle.Key, ink, Align.Center);
         return box.Width;
     }

@@ -181,14 +181,26 @@ public sealed class FocusRouter
     {
         if (!Controls.AnyHit) return;
         Gather();
+        if (PressKeyButton()) return;
+        if (TopWindow is not { } top) return;
+        if (controls.Find(static control => control is Button { Kind: ButtonKind.Main }) is { } main && (Taken(Key.Enter) || Taken(Key.PadEnter)))
+            main.Press();
+        else if (top.Get<ClosesWithEscape>() is { SharesKeys: true })
+        {
+            GatherAll();
+            PressKeyButton();
+        }
+    }
+
+    private bool PressKeyButton()
+    {
         foreach (var control in controls)
             if (control is Button { OnlyShowsKey: false } button && TakenFor(button))
             {
                 button.Press();
-                return;
+                return true;
             }
-        if (TopWindow != null && controls.Find(static control => control is Button { Kind: ButtonKind.Main }) is { } main
-            && (Taken(Key.Enter) || Taken(Key.PadEnter))) main.Press();
+        return false;
     }
 
     private void RedrawButtonsOfA()
@@ -200,12 +212,25 @@ public sealed class FocusRouter
     /// <summary>All usable controls of the topmost window, or of everything while none is open.</summary>
     private void Gather()
     {
+        if (TopWindow is not { } top)
+        {
+            GatherAll();
+            return;
+        }
         controls.Clear();
-        if (TopWindow is { } top) top.GetAllInChildren(controls, activeOnly: true);
-        else World.FindAll(controls);
-        controls.RemoveAll(static control =>
-            !control.IsUsable || !control.IsActive || control.Area.Canvas == null || !InterfaceSystem.Current.Answers(control.Object));
+        top.GetAllInChildren(controls, activeOnly: true);
+        KeepUsable();
     }
+
+    private void GatherAll()
+    {
+        controls.Clear();
+        World.FindAll(controls);
+        KeepUsable();
+    }
+
+    private void KeepUsable() => controls.RemoveAll(static control =>
+        !control.IsUsable || !control.IsActive || control.Area.Canvas == null || !InterfaceSystem.Current.Answers(control.Object));
 
     private static Vector2 Middle(Control control) => control.Area.ToScreen(control.Area.Size / 2);
 

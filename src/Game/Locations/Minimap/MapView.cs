@@ -17,7 +17,7 @@ public sealed class MapView : Graphic
 
     private readonly SKRoundRect window = new();
     private readonly List<(string Name, Vector2 At)> named = [];
-    private readonly List<SKRect> names = [];
+    private readonly List<SKRect> taken = [];
     private (GroundPlan? Plan, float Up, SKRect Box, float Pixels) fitted;
     private TurnedPlan? ground;
 
@@ -62,7 +62,7 @@ public sealed class MapView : Graphic
 
         pulses = false;
         named.Clear();
-        names.Clear();
+        taken.Clear();
         for (int i = 0; i < map.AllMarkers.Count; i++)
         {
             var marker = map.AllMarkers[i];
@@ -77,10 +77,13 @@ public sealed class MapView : Graphic
             }
             PaintMarker(painter, marker, middle + at);
         }
-        foreach (var (name, at) in named) PaintName(painter, name, at);
         var hero = middle + (map.OnMap(map.playerLastPosition) - centre) * scale;
+        Take(hero, 24);
+        var rose = new Vector2(box.Left + RoseRadius + 14, box.Top + RoseRadius + 14);
+        if (ShowsAll) Take(rose, 2 * RoseRadius);
+        foreach (var (name, at) in named) PaintName(painter, name, at, box);
         painter.MapArrow(hero.X, hero.Y, ShowsAll ? 36 : 24, map.Heading - map.Up);
-        if (ShowsAll) PaintRose(painter, new(box.Left + RoseRadius + 14, box.Top + RoseRadius + 14));
+        if (ShowsAll) PaintRose(painter, rose);
     }
 
     /// <summary>In a corner of the sheet, which is turned as well.</summary>
@@ -103,8 +106,13 @@ public sealed class MapView : Graphic
         {
             name = char.ToUpperInvariant(name[0]) + name[1..];
             if (!named.Exists(other => other.Name == name && Vector2.Distance(other.At, at) < OneName)) named.Add((name, at));
+            Take(at, 10);
         }
-        if (marker.markerSprite is { } icon) painter.MapSign(icon, at.X, at.Y, marker.markerSize, marker.Color);
+        if (marker.markerSprite is { } icon)
+        {
+            painter.MapSign(icon, at.X, at.Y, marker.markerSize, marker.Color);
+            Take(at, marker.markerSize);
+        }
         else if (marker.markerSizeY > 0)
         {
             float unit = marker.IsInMetres ? scale : 1;
@@ -118,15 +126,37 @@ public sealed class MapView : Graphic
         painter.Frame(new(at.X - half, at.Y - half, at.X + half, at.Y + half), marker.Color.Fade(1 - grown), 2, half);
     }
 
-    /// <summary>Above its dot, or below it where another name is in the way.</summary>
-    private void PaintName(Painter painter, string name, Vector2 at)
+    /// <summary>Keeps names off a sign.</summary>
+    private void Take(Vector2 at, float size) => taken.Add(SKRect.Create(at.X - size / 2, at.Y - size / 2, size, size));
+
+    /// <summary>Above its dot, or below or beside it where less is in the way.</summary>
+    private void PaintName(Painter painter, string name, Vector2 at, SKRect sheet)
     {
-        float half = Painter.Measure(name, TextStyle.Caption) / 2, line = TextStyle.Caption.Size;
-        var above = new SKRect(at.X - half, at.Y - 10 - line, at.X + half, at.Y - 10);
-        var place = names.Exists(above.IntersectsWith) ? above with { Top = at.Y + 6, Bottom = at.Y + 6 + line } : above;
-        names.Add(place);
-        painter.TextOnWorld(name, at.X, place.Bottom, TextStyle.Caption, Palette.Bone, Align.Center);
+        const float away = 10, aside = 14;
+        float width = Painter.Measure(name, TextStyle.Caption), line = TextStyle.Caption.Size;
+        float left = Math.Clamp(at.X - width / 2, sheet.Left + 4, MathF.Max(sheet.Left + 4, sheet.Right - width - 4));
+        ReadOnlySpan<Vector2> corners =
+        [
+            new(left, at.Y - away - line), new(left, at.Y + away - 4),
+            new(at.X + aside, at.Y - line / 2), new(at.X - aside - width, at.Y - line / 2),
+        ];
+        SKRect best = default;
+        float least = float.MaxValue;
+        foreach (var corner in corners)
+        {
+            var place = SKRect.Create(corner.X, corner.Y, width, line);
+            float hidden = sheet.Contains(place) ? 0 : width * line;
+            foreach (var other in taken) hidden += Shared(SKRect.Inflate(place, 3, 1), other);
+            if (hidden >= least) continue;
+            (best, least) = (place, hidden);
+        }
+        taken.Add(best);
+        painter.TextOnWorld(name, best.MidX, best.Bottom, TextStyle.Caption, Palette.Bone, Align.Center);
     }
+
+    private static float Shared(SKRect one, SKRect other) =>
+        MathF.Max(0, MathF.Min(one.Right, other.Right) - MathF.Max(one.Left, other.Left))
+        * MathF.Max(0, MathF.Min(one.Bottom, other.Bottom) - MathF.Max(one.Top, other.Top));
 
     private void PaintCompass(Painter painter, Vector2 middle, float radius)
     {

@@ -23,6 +23,7 @@ internal sealed class PlaceCard : Component
         window.canvasGroup = card.Object.Add<ElementGroup>(group => group.Opacity = 0);
         window.LocationName = card.Object.Add<Panel>();
         window.LocationName.AddClose(window.OnClose);
+        card.Object.Need<ClosesWithEscape>().SharesKeys = true;
         card.Description();
         card.Yields();
         card.Ways();
