@@ -8,6 +8,16 @@ namespace Tavrel.Game.Quests;
 /// <summary>Fills the tags by which quest texts name live item counts, and answers small questions about quests.</summary>
 public static class QuestUtilities
 {
+    public const string MainIcon = "star", EventIcon = "hourglass", SideIcon = "flag", NoticeIcon = "calendar";
+
+    /// <summary>The icon of the quest's group. Its card on the HUD and its marks have the same, so that each task leads to its own.</summary>
+    public static string IconOf(Quest quest)
+    {
+        if (quest.Labels.Contains("Main")) return MainIcon;
+        if (quest.Labels.Contains("Callboard")) return NoticeIcon;
+        return quest.Labels.Contains("Event") || quest.Labels.Contains("Adventurer") ? EventIcon : SideIcon;
+    }
+
     public static bool IsQuestActive(string questID) => QuestJournal.Instance?.FindQuest(questID)?.State == QuestState.Active;
 
     public static bool IsQuestSuccessful(string questID) => QuestJournal.Instance?.FindQuest(questID)?.State == QuestState.Successful;

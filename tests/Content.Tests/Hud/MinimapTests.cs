@@ -74,4 +74,11 @@ public sealed class MinimapTests : AtTheHud
             Assert.True(i < 30 || painted == 0, $"Frame {i} painted {painted} areas.");
         }
     }
+
+    [Fact]
+    public void The_first_task_is_on_the_map_although_the_hero_had_none_when_it_was_marked()
+    {
+        using var game = new Playthrough("HospitalTutorial", story: true);
+        game.Until(() => World.FindAll<MapMarker>().Exists(marker => marker.markerSprite == QuestUtilities.MainIcon && marker.isVisible()));
+    }
 }

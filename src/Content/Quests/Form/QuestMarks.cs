@@ -8,13 +8,11 @@ internal static class QuestMarks
 
     public static readonly Model Footprint = Print(Paints.Rgb(0x3B2E22)), RedFootprint = Print(Paints.Rgb(0xA81E30));
 
-    /// <summary>With a dotted line down to its target: from above, it would seem to lie on whatever is behind a low one.</summary>
-    private static readonly Model diamond = new(() =>
-    {
-        var kit = new MeshKit().Shine(Paints.Rgb(0xF29A22), 0.5f).Lathe(4, (0, 0), (0.42f, 0.24f), (0.62f, 0));
-        for (int dot = 1; dot <= 5; dot++) kit.Box(new(0, -0.32f * dot, 0), new(0.06f, 0.12f, 0.06f));
-        return kit;
-    }, loose: true);
+    private static readonly Vector3 orange = Paints.Rgb(0xF29A22);
+
+    private static readonly Model star = new(() => Dotted(orange, Star), loose: true),
+        diamond = new(() => Dotted(orange, static kit => Diamond(kit, 1)), loose: true),
+        offer = new(() => Dotted(Paints.Rgb(0xE8DFC8), static kit => Diamond(kit, 0.7f)), loose: true);
 
     public static IEnumerable<(float X, float Z, float Turn)> Prints((float X, float Z)[] way) => way.Zip(way.Skip(1)).SelectMany(leg =>
     {
@@ -33,19 +31,57 @@ internal static class QuestMarks
         return trail;
     }
 
+    /// <summary>Somebody who has something to do for the hero: smaller and pale, since no task leads to him yet.</summary>
+    public static SceneObject OverGiver(Func<Vector3?> giver)
+    {
+        var mark = Over(giver, "talk", offer);
+        mark.Need<MapMarker>().markerColor = Palette.Bone;
+        return mark;
+    }
+
     /// <param name="target">Asked twice a second; null hides the mark.</param>
     /// <param name="icon">For the map.</param>
-    public static SceneObject Over(Func<Vector3?> target, string icon = "diamond")
+    public static SceneObject Over(Func<Vector3?> target, string icon) => Over(target, icon, icon == QuestUtilities.MainIcon ? star : diamond);
+
+    private static SceneObject Over(Func<Vector3?> target, string icon, Model model)
     {
         var mark = new SceneObject("Quest mark") { LocalPosition = target() ?? default };
         mark.Mark(MarkerKind.Quest).markerSprite = icon;
-        var sign = new SceneObject("Sign", mark).Add<Prop>(prop => prop.Model = diamond).Object;
+        var sign = new SceneObject("Sign", mark).Add<Prop>(prop => prop.Model = model).Object;
         mark.Add<Hover>(hover =>
         {
             hover.Target = target;
             hover.Sign = sign;
         });
         return mark;
+    }
+
+    /// <summary>With a dotted line down to its target: from above, it would seem to lie on whatever is behind a low one.</summary>
+    private static MeshKit Dotted(Vector3 colour, Action<MeshKit> shape)
+    {
+        var kit = new MeshKit().Shine(colour, 0.5f);
+        shape(kit);
+        for (int dot = 1; dot <= 5; dot++) kit.Box(new(0, -0.32f * dot, 0), new(0.06f, 0.12f, 0.06f));
+        return kit;
+    }
+
+    private static void Diamond(MeshKit kit, float size) => kit.Lathe(4, (0, 0), (0.42f * size, 0.24f * size), (0.62f * size, 0));
+
+    private static void Star(MeshKit kit)
+    {
+        const float Outer = 0.42f, Inner = 0.19f, Depth = 0.14f;
+        Vector3 middle = new(0, 0.4f, 0);
+        for (int corner = 0; corner < 10; corner++)
+        {
+            Vector3 from = Corner(corner), to = Corner(corner + 1), front = middle - new Vector3(0, 0, Depth), back = middle + new Vector3(0, 0, Depth);
+            kit.Face(front, from, to).Face(back, to, from);
+        }
+
+        Vector3 Corner(int index)
+        {
+            var (sin, cos) = MathF.SinCos(index * MathF.PI / 5);
+            return middle + new Vector3(sin, cos, 0) * (index % 2 == 0 ? Outer : Inner);
+        }
     }
 
     private static Model Print(Vector3 paint) => new(() =>

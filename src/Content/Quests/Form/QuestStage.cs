@@ -84,7 +84,7 @@ internal sealed class QuestStage : Component, IQuestListener
 
             if (story.Giver is { Object: { } giver, IsOffering: true })
             {
-                marks.Add(QuestMarks.Over(() => giver.OrNone()?.Position));
+                marks.Add(QuestMarks.OverGiver(() => giver.OrNone()?.Position));
                 errandPlaces.Add(giver.Position);
             }
             if (story.Running is not { State: QuestState.Active } quest) continue;
@@ -117,7 +117,7 @@ internal sealed class QuestStage : Component, IQuestListener
                 ?? (Component?)World.FindAll<LocationExit>().Find(way => way.mapKey != null && way.SceneNameTo == node.Place);
             Vector3? Target() => (isHere ? objective.Target : null) ?? way.OrNone()?.Position;
             if (Target() is not { } target) continue;
-            marks.Add(QuestMarks.Over(Target));
+            marks.Add(QuestMarks.Over(Target, QuestUtilities.IconOf(quest)));
             errandPlaces.Add(target);
         }
     }

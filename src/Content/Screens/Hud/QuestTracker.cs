@@ -12,8 +12,8 @@ internal static class QuestTracker
 
     public static void Register()
     {
-        Catalogue.Add(EventPage, () => Panel(new SceneObject("Event"), "hourglass", "eventQuest").Object);
-        Catalogue.Add(SidePage, () => Panel(new SceneObject("Side"), "flag", "sideQuests").Object);
+        Catalogue.Add(EventPage, () => Panel(new SceneObject("Event"), QuestUtilities.EventIcon, "eventQuest").Object);
+        Catalogue.Add(SidePage, () => Panel(new SceneObject("Side"), QuestUtilities.SideIcon, "sideQuests").Object);
     }
 
     /// <param name="right">From the right edge of the screen.</param>
@@ -37,10 +37,10 @@ internal static class QuestTracker
         corner.Object.Add<TrackQuestHUDController>(tracker =>
         {
             tracker.folding = folding.Object;
-            tracker.mainTrackQuestPanel = Panel(new("MainQuest", column.Object), "star", "mainQuest");
+            tracker.mainTrackQuestPanel = Panel(new("MainQuest", column.Object), QuestUtilities.MainIcon, "mainQuest");
             tracker.eventTrackQuestPanel = Pages(column, "EventQuests", EventPage);
             tracker.sideTrackQuestPanel = Pages(column, "SideQuests", SidePage);
-            tracker.callboardTrackQuestPanel = Panel(new("CallboardQuest", column.Object), "calendar", "callboardQuests");
+            tracker.callboardTrackQuestPanel = Panel(new("CallboardQuest", column.Object), QuestUtilities.NoticeIcon, "callboardQuests");
             tracker.mainQuestGlow = Glow(tracker.mainTrackQuestPanel);
             tracker.eventQuestGlow = Glow(tracker.eventTrackQuestPanel);
             tracker.sideQuestsGlow = Glow(tracker.sideTrackQuestPanel);

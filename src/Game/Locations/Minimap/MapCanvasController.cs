@@ -19,6 +19,9 @@ public sealed class MapCanvasController : Component
     private Terrain? land;
     private (int LandChanges, bool IsComplete) planned;
 
+    /// <summary>What was marked while there was no map, as before the hero wakes, has still to join.</summary>
+    private bool awaitsMarkers;
+
     /// <summary>Metres within which things are marked.</summary>
     public float minDistance = 17;
     public bool isActiveChanging = true;
@@ -101,6 +104,7 @@ public sealed class MapCanvasController : Component
     protected override void SwitchedOn()
     {
         if (!only.Claim(this)) Log.Error("MapCanvasController must be singletion");
+        awaitsMarkers = true;
     }
 
     protected override void SwitchedOff()
@@ -119,6 +123,12 @@ public sealed class MapCanvasController : Component
 
     protected override void Frame()
     {
+        if (awaitsMarkers)
+        {
+            awaitsMarkers = false;
+            foreach (var marker in World.FindAll<MapMarker>())
+                if (marker.isActive) marker.Init();
+        }
         FollowLand();
         if (playerTransform == null) playerTransform = World.FindTagged("Player");
         if (playerTransform == null) return;

@@ -45,7 +45,7 @@ public static class MarkerKinds
         MarkerKind.Pickup => (Layer.other, Palette.Experience, 4, null),
         MarkerKind.Bench => (Layer.machineTools, Palette.Chalk, 14, "craft"),
         MarkerKind.Door => (Layer.door, Palette.AmberDeep, 9, null),
-        MarkerKind.Quest => (Layer.roof, Palette.Amber, 20, "diamond"),
+        MarkerKind.Quest => (Layer.roof, Palette.Amber, 20, "star"),
         MarkerKind.Descent => (Layer.roof, Palette.Paper, 18, "cave"),
         _ => (Layer.roof, Palette.Good, 18, "exit"),
     };

@@ -15,7 +15,7 @@ public sealed class QuestCard : Component
         if (quest.State == QuestState.Successful) panel.Term = "Journal/TaskDone";
         else if (isNew) panel.Term = "Journal/NewTask";
         else panel.Term = "Journal/Task";
-        panel.Icon = quest.State == QuestState.Successful ? "check" : "star";
+        panel.Icon = quest.State == QuestState.Successful ? "check" : QuestUtilities.IconOf(quest);
         QuestNameText.Text = quest.Title;
 
         var steps = quest.GetContents(QuestContentCategory.HUD);
