@@ -58,6 +58,7 @@ internal static class HomeGrid
             return mark;
         })]);
         BuildingScreen.Build(builder, Placed<Status>(site), PutCamera(Placed<CameraController>(site)));
+        new SceneObject("Work lamp", root).Add<WorkLamp>();
         return builder;
 
         SceneObject Hidden(string name)

@@ -108,11 +108,13 @@ public sealed partial class BuildingCameraController
             if (Picked() is { } built) built.Controller.SelectObject();
             else Builder.Deselect();
         }
-        else if (!IsFixed && CellUnderPointer() is { } cell)
+        else if (IsFixed) return;
+        else if (CellUnderPointer() is { } cell)
         {
             Builder.InitCell(pointedCell = cursor = cell, false, false);
             Confirm?.Invoke();
         }
+        else Builder.buildingHint?.ShowBuildingHint("Building_Popup/OutsideThePlot", 0);
     }
 
     private void SelectNext(BuildingItem? after, bool withFixed = false)

@@ -28,7 +28,7 @@ public sealed partial class BuildingCameraController : Component
     public static BuildingCameraController? Instance => only.Value;
 
     /// <summary>The point of the ground in the middle of the view.</summary>
-    private Vector3 Focus => new(goal.X - cameraMoverDeltaX, 0, goal.Z - cameraMoverDeltaZ);
+    public Vector3 Focus => new(goal.X - cameraMoverDeltaX, 0, goal.Z - cameraMoverDeltaZ);
 
     public Vector3 FixCameraPosition(Vector3 place) => new(Math.Clamp(place.X, minPosX, maxPosX), place.Y, Math.Clamp(place.Z, minPosZ, maxPosZ));
 

@@ -139,20 +139,20 @@ internal static partial class MapHud
 
     private static void Offers(MapStatus status, SceneObject ui)
     {
-        var season = Square("Season", "calendar", 0);
+        const float size = 54;
+        var row = ui.Put<Row>("Squares", row => { row.Pack(); row.Spacing = SquareStep - size; row.Alignment = Side.Right; });
+        row.Area.Place(Side.BottomRight, -Gap.Screen, (Shelf - size) / 2 + 5, 4 * SquareStep, size);
+        status.offersButton = Square("Offers", "store");
+        status.chanceBoxButton = Square("ChanceBox", "gift");
+        Square("News", "info").Clicked = () => OfferController.Open(WhatIsNewPopup.Template);
+        var season = Square("Season", "calendar");
         season.Action = GameKeys.Season;
-        season.Object.SetActive(true);
         season.Object.Add<BP_RewardCounter>();
-        var news = Square("News", "info", 1);
-        news.Clicked = () => OfferController.Open(WhatIsNewPopup.Template);
-        news.Object.SetActive(true);
-        status.chanceBoxButton = Square("ChanceBox", "gift", 2);
-        status.offersButton = Square("Offers", "store", 3);
 
-        Button Square(string name, string icon, int place)
+        Button Square(string name, string icon)
         {
-            var button = ui.Put<Button>(name, button => { button.Icon = icon; button.TakesFocus = false; });
-            button.Area.Place(Side.BottomRight, -Gap.Screen - place * SquareStep, (Shelf - 54) / 2 + 5, 54, 54);
+            var button = row.Put<Button>(name, button => { button.Icon = icon; button.TakesFocus = false; });
+            button.Area.Size = new(size);
             button.Object.Add<Tooltip>(tip => tip.Text = "Map/" + name);
             return button;
         }
