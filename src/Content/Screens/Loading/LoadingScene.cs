@@ -42,7 +42,7 @@ internal static class LoadingScene
             Postmark(ground, loader);
             Values(page, loader);
             Saying(page, loader);
-            loader.PhonePanel = Keys(page);
+            loader.PhonePanel = Keys(page, loader);
             loader._loadProgressSlider = page.Put<Gauge>("Progress", bar => bar.Color = Palette.Amber);
             loader._loadProgressSlider.Area.At(0, 276, Width, 14);
         });
@@ -123,31 +123,42 @@ internal static class LoadingScene
     }
 
     /// <summary>The first screen of a run tells the keys.</summary>
-    private static SceneObject Keys(Picture page)
+    private static SceneObject Keys(Picture page, LocationLoader loader)
     {
         var recess = Recess(page, "Keys");
         recess.Put<Label>("Heading", label => { label.Term = "Loading/Keys"; label.Style = TextStyle.Heading; label.Color = Palette.Amber; })
             .Area.At(40, 28, 600, 32);
-        recess.Put<CustomGraphic>("List", list => list.Draw = DrawKeys).Area.Fill(left: 40, top: 84, right: 40, bottom: 24);
+        recess.Put<CustomGraphic>("List", list => list.Draw = (painter, box) => DrawKeys(painter, box, isMap: !loader.pauseEnable)).Area.Fill(left: 40, top: 84, right: 40, bottom: 24);
         return recess.Object;
     }
 
-    private static void DrawKeys(Painter painter, SKRect box)
+    private static void DrawKeys(Painter painter, SKRect box, bool isMap)
     {
-        string[] actions = [GameKeys.Attack, GameKeys.Interact, GameKeys.Sneak, GameKeys.Pocket, GameKeys.Bag, GameKeys.Map];
         const int across = 4;
-        float x = box.Left, width = box.Width / across;
-        foreach (string way in Controls.UsesGamepad ? [] : (string[])["Up", "Left", "Down"])
-            x += painter.Key(Controls.Actions.Shown(way).Cap(), x, box.Top + 26 - Sizes.Key / 2f) + 6;
-        Tell(Controls.UsesGamepad ? Key.GamepadLeftStick : Controls.Actions.Shown("Right"), "Walk", x, 0);
-        for (int i = 0; i < actions.Length; i++) Tell(Controls.Actions.Shown(actions[i]), actions[i], box.Left + (i + 1) % across * width, (i + 1) / across);
-
-        void Tell(Key key, string name, float left, int row)
+        var stick = Key.GamepadLeftStick;
+        bool hasPad = Controls.UsesGamepad;
+        (string Term, Key[] Keys)[] all = isMap
+            ?
+            [
+                ("Map/Move", [hasPad ? stick : Key.MouseLeft]), ("Map/Zoom", Of(GameKeys.ZoomOut, GameKeys.ZoomIn)),
+                ("Map/Choose", Of(GameKeys.PreviousPlace, GameKeys.NextPlace)), ("Map/Look", Of(GameKeys.Interact)),
+                ("Map/Bag", Of(GameKeys.Bag)), ("Map/Blueprints", Of(GameKeys.Blueprints)), ("Map/Store", Of(GameKeys.Store)),
+                ("Loading/Journal", Of(GameKeys.Journal)),
+            ]
+            :
+            [
+                ("Loading/Walk", hasPad ? [stick] : Of("Up", "Left", "Down", "Right")), ("Loading/Attack", Of(GameKeys.Attack)),
+                ("Loading/Interact", Of(GameKeys.Interact)), ("Loading/Sneak", Of(GameKeys.Sneak)), ("Loading/Pocket", Of(GameKeys.Pocket)),
+                ("Loading/Bag", Of(GameKeys.Bag)), ("Loading/Map", Of(GameKeys.Map)), ("Loading/Journal", Of(GameKeys.Journal)),
+            ];
+        foreach (var (place, (term, keys)) in all.Index())
         {
-            float middle = box.Top + 26 + row * 56;
-            left += painter.Key(key.Cap(), left, middle - Sizes.Key / 2f) + 12;
-            painter.Text(Translations.Find("Loading/" + name) ?? name, left, Painter.Baseline(middle, TextStyle.Strong), TextStyle.Strong, Palette.Bone);
+            float x = box.Left + place % across * box.Width / across, middle = box.Top + 26 + place / across * 56;
+            foreach (var key in keys) x += painter.Key(key.Cap(), x, middle - Sizes.Key / 2f) + 6;
+            painter.Text(Translations.Format(term), x + 6, Painter.Baseline(middle, TextStyle.Strong), TextStyle.Strong, Palette.Bone);
         }
+
+        static Key[] Of(params string[] actions) => [.. actions.Select(Controls.Actions.Shown)];
     }
 
     private static Surface Recess(Picture page, string name)
