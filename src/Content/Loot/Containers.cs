@@ -17,6 +17,7 @@ public static class Containers
     /// <summary>Empty, and the hero's own.</summary>
     public const string HomeBox = "Containers/HomeBox";
 
+    private const string Prefix = "ObjectName/";
     private const int LootSlots = 10, HomeSlots = 25;
 
     private static readonly Dictionary<string, Func<SceneObject>> makers = new()
@@ -50,6 +51,9 @@ public static class Containers
             return mark;
         });
     }
+
+    /// <summary>The term of what such a container is called after a verb.</summary>
+    public static string ObjectName(string key) => Prefix + NameOf(key);
 
     /// <summary>The pockets of a character, switched off until he has died.</summary>
     /// <param name="table">As in tables.tsv.</param>
@@ -172,7 +176,7 @@ public static class Containers
         {
             container.interactionType = InteractionType.Chest;
             container.InteractionTime = seconds;
-            container.ObjectName = "ObjectName/" + name;
+            container.ObjectName = Prefix + name;
         });
     }
 

@@ -6,9 +6,13 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
     private const float SameSpot = 1.5f;
 
     /// <summary>The term of what its quest calls it; without one, it has the name of its kind.</summary>
-    private readonly string? title = story.TermIfAny(name + "/Name");
+    private readonly string? ownName = story.TermIfAny(name + "/Name");
 
     public string Container => container;
+
+    /// <summary>As it stands after a verb.</summary>
+    public string Title => Translations.Format(ownName ?? Containers.ObjectName(container));
+
     public ItemSet[] Items => items;
 
     public override bool IsWanted => base.IsWanted || HasWhatHeLacks;
@@ -29,7 +33,7 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
     {
         base.Put();
         if (Object?.GetInChildren<BoxTrigger>() is not { } box) return;
-        if (title != null) Label(box, title);
+        if (ownName != null) Label(box, ownName);
         if (box.needSaveOnClose) return;
         foreach (var set in Missing()) box.FillUpTo(set);
     }
@@ -57,8 +61,7 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
     private void Label(BoxTrigger box, string term)
     {
         foreach (var thing in Object!.GetAllInChildren<InteractionObject>()) thing.NameTerm = term;
-        string words = Translations.Format(term);
-        box.Title = char.ToUpperInvariant(words[0]) + words[1..];
+        box.Title = char.ToUpperInvariant(Title[0]) + Title[1..];
     }
 
     /// <summary>Whether the step needs the item, be it as a part of something that is still to be made.</summary>

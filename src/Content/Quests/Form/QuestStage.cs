@@ -107,9 +107,11 @@ internal sealed class QuestStage : Component, IQuestListener
     /// <summary>A step in a place below this one, or in the neighbouring one, marks the way there.</summary>
     private void MarkSteps(Quest quest)
     {
+        var asked = new HashSet<QuestThing>(); // a mark for each question, not for each answer
         foreach (var node in quest.Nodes)
         {
             if (node is not { State: QuestNodeState.Active, Objective: Objective objective }) continue;
+            if (objective is Objective.Answer answer && !asked.Add(answer.Thing)) continue;
             // A companion who waits is marked wherever the escort leads.
             bool isHere = objective is Objective.Escort || (node.Place ?? Scenes.Active.Name) == Scenes.Active.Name;
             Component? way = node.Place == null ? null

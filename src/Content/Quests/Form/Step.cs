@@ -14,10 +14,12 @@ internal sealed class Step(QuestStory story, QuestNode node)
         return this;
     }
 
-    /// <summary>What has to be brought lies in this box, for a hero who hasn't any of his own.</summary>
+    /// <summary>What has to be brought lies in this box, for a hero who hasn't any of his own. The mark is on it then, and the task says so.</summary>
     public Step From(QuestBox box)
     {
-        node.Objective = (Objective.Use)node.Objective! with { Source = box };
+        var objective = (Objective.Use)node.Objective! with { Source = box };
+        node.Objective = objective;
+        story.Suffix(node, _ => QuestItems.Has(objective.Items) ? "" : "\n" + Translations.Fill(Translations.Format("Quest/LookIn"), ("box", box.Title)));
         return With(box);
     }
 
