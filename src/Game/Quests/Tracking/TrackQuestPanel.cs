@@ -22,12 +22,12 @@ public sealed class TrackQuestPanel : Component, IQuestListener
     /// <summary>The lines below the objective, such as one for each item that it counts.</summary>
     private int ExtraLines => DescriptionText.Text.TrimEnd().Count('\n');
 
-    /// <summary>Its last step; all of them, a line each, where they can be done in any order.</summary>
+    /// <summary>Its last step; all of them, each behind a dot, where they can be done in any order.</summary>
     public static string TasksOf(Quest quest)
     {
         string last = TrackQuestHUDController.GetDescription(quest);
         var goals = quest.GetContents(QuestContentCategory.HUD).OfType<BodyContent>().Select(goal => goal.Text).ToList();
-        return goals.Count > 1 ? string.Join('\n', goals) : last;
+        return goals.Count > 1 ? string.Join('\n', goals.Select(goal => "• " + goal)) : last;
     }
 
     /// <param name="quest">None hides the panel.</param>
