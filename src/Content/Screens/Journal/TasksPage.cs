@@ -15,7 +15,7 @@ internal static class TasksPage
         tab.list = JournalScreen.List(page);
         tab.emptyNotice = JournalScreen.EmptyNotice(page, "Journal/NoTasks");
         var form = DeliveryForm.Put(page, tab);
-        form.Area.Fill(JournalScreen.PageLeft, 0, 0, Sizes.Button + 16);
+        var foot = form.Object.Add<ReachesTheFoot>();
         tab.details = form.ScrolledStack("Details", 14);
         tab.details.Area.Fill(DeliveryForm.Margin, DeliveryForm.HeadHeight, 40, 32);
         var content = tab.details.Content;
@@ -41,6 +41,7 @@ internal static class TasksPage
         skip.IgnoresSecondClick = true;
         tab.SkipQuestBtn = skip.Object.Add<ButtonSkipQuest>();
         skip.Clicked = tab.SkipQuestBtn.SkipQuest;
+        foot.below = [robbery.Object, tab.abandonButton.Object, skip.Object];
         return tab;
     }
 
@@ -81,5 +82,21 @@ internal static class TasksPage
         buttons.Button("Keep", "Journal/Keep", popup.OnClose, Key.Escape);
         buttons.Button("Confirm", "Journal/Abandon", popup.Confirm, Key.R).Kind = ButtonKind.Danger;
         return popup.Object;
+    }
+
+    /// <summary>The paper is shorter while buttons stand below it.</summary>
+    private sealed class ReachesTheFoot : Component
+    {
+        private bool? isShort;
+
+        public SceneObject[] below = [];
+
+        protected override void LateFrame()
+        {
+            bool isNeeded = Array.Exists(below, static thing => thing.IsActive);
+            if (isNeeded == isShort) return;
+            isShort = isNeeded;
+            Object.Area().Fill(JournalScreen.PageLeft, 0, 0, isNeeded ? Sizes.Button + 16 : 0);
+        }
     }
 }
