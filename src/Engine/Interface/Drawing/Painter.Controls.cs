@@ -3,6 +3,8 @@ namespace Tavrel.Engine.Interface;
 /// <summary>Everything that can be pressed, switched or pulled.</summary>
 public sealed partial class Painter
 {
+    public const float KeyBelowIcon = Sizes.Key - 8;
+
     public void Button(SKRect box, string text, ButtonKind kind = ButtonKind.Plain, ControlState state = ControlState.Normal,
         string? key = null, string? icon = null)
     {
@@ -28,7 +30,7 @@ public sealed partial class Painter
     {
         Button(box, "", kind, state);
         Glyph(icon, box.MidX, box.MidY - (key is null ? 1 : 3), MathF.Min(box.Width, box.Height) * .54f, ButtonInk(kind, state));
-        if (key is not null) Key(key, box.MidX - KeyWidth(key) / 2, box.Bottom - 8);
+        if (key is not null) Key(key, box.MidX - KeyWidth(key) / 2, box.Bottom + KeyBelowIcon - Sizes.Key);
         if (news > 0) Badge(box.Right - 5, box.Top + 4, news);
     }
 

@@ -43,13 +43,18 @@ public sealed partial class Painter
         foreach (var fact in facts)
         {
             var row = SKRect.Create(x + pad, line, width - 2 * pad, 30);
+            line += 30;
+            if (fact is { Icon: "", Value: "" }) // what follows belongs to it
+            {
+                Text(fact.Name, row with { Top = row.Top + 6 }, TextStyle.Overline, Palette.Ash);
+                continue;
+            }
             if (fact.Icon != "") Glyph(fact.Icon, row.Left + 9, row.MidY, 18, Palette.Thread);
             float right = row.Right;
             if (fact.Change != "")
                 right -= Text(fact.Change, row, TextStyle.Caption, fact.Change[0] == '-' ? Palette.Bad : Palette.Good, Align.Right) + 10;
             right -= Text(fact.Value, new SKRect(row.Left, row.Top, right, row.Bottom), TextStyle.Strong, Palette.Bone, Align.Right) + 10;
             Text(fact.Name, new SKRect(row.Left + 30, row.Top, right, row.Bottom), TextStyle.Caption, Palette.Dust);
-            line += 30;
         }
         if (facts.Length > 0)
         {

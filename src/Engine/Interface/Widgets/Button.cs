@@ -93,6 +93,9 @@ public class Button : Control, IHasContent
     /// <summary>The key of a square button hangs below it.</summary>
     protected internal override float Bleed => text.Length == 0 && icon != null ? 22 : base.Bleed;
 
+    /// <summary>How far the sign of its key reaches out below it, as it does where there are no words.</summary>
+    public float KeyBelow => ShowsKey && text.Length == 0 && icon != null && kind is ButtonKind.Plain or ButtonKind.Main ? Painter.KeyBelowIcon : 0;
+
     protected override void Act() => Clicked.Call(this);
 
     protected override void SetTerm(string words) => Fit(ref text, words);

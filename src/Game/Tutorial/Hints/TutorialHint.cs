@@ -127,7 +127,7 @@ public sealed class TutorialHint : Component
 
     private void Follow(Area control)
     {
-        var about = control.BoxIn(Object.Area());
+        var about = BoxOf(control);
         float rim = MathF.Round(Rim + 2 * MathF.Sin(age * 6));
         ring.Area.Size = new Vector2(about.Width, about.Height) + new Vector2(2 * rim);
         ring.Area.AnchoredPosition = new(about.Left - rim, about.Top - rim);
@@ -137,6 +137,13 @@ public sealed class TutorialHint : Component
         var line = Between(SKRect.Inflate(about, rim, rim), words, place.Side);
         leader.Area.Size = new(line.Width, line.Height);
         leader.Area.AnchoredPosition = new(line.Left, line.Top);
+    }
+
+    /// <summary>With the key that hangs below it. Up is up here, so its lower edge is the top.</summary>
+    private SKRect BoxOf(Area control)
+    {
+        var box = control.BoxIn(Object.Area());
+        return box with { Top = box.Top - (control.Object.Get<Button>()?.KeyBelow ?? 0) };
     }
 
     /// <summary>Words that stand further off are tied to their ring.</summary>
@@ -152,7 +159,7 @@ public sealed class TutorialHint : Component
     private (Place, int) FreestPlace(Area control)
     {
         var screen = Object.Area();
-        var about = control.BoxIn(screen);
+        var about = BoxOf(control);
         FindTaken(control, screen);
 
         // Below the buttons in the upper right corner stand the task and the card of an item.
