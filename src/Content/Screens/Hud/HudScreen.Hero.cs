@@ -6,6 +6,7 @@ namespace Tavrel.Content.Screens;
 public static partial class HudScreen
 {
     private const float ProgressWidth = 388;
+    private const string BelowProgress = "BelowProgress";
 
     /// <summary>Health, food and water, as the map of the world shows them: in a row along its lower edge.</summary>
     public static void Vitals(SceneObject canvas, float height)
@@ -86,7 +87,7 @@ public static partial class HudScreen
         status.EnergySlider.Area.At(120, 66, 156, 10);
         Explain(status.EnergySlider, "Hud/Energy");
 
-        var below = Stack(ui, "BelowProgress", 12);
+        var below = Stack(ui, BelowProgress, 12);
         below.Area.At(Edge, Edge + 104, ProgressWidth, 440);
         status.levelUpSound = Audio.Info("level-up");
         status.buttonPerksNewLevel = below.Put<Button>("NewLevel", button =>

@@ -27,8 +27,8 @@ public static partial class HudScreen
         Signs(status, signs);
         MapCorner(status, ui, Layer(root, "FullMap", 5));
         (status.QuestButton, status.trackQuestHUD_button, status.trackQuestHUD_panel) =
-            QuestTracker.Build(ui, Edge + Corner + Gap.Between, Edge, status.ShowTrackQuestHUDPanel, status.HideTrackQuestHUDPanel);
-        status.BigMap!.covered = [.. ((string[])["Quests", "Belt"]).Select(part => ui.Child(part)!.GetOrAdd<ElementGroup>())];
+            QuestTracker.Build(ui.Child(BelowProgress)!, Side.TopLeft, default, status.ShowTrackQuestHUDPanel, status.HideTrackQuestHUDPanel);
+        status.BigMap!.covered = [.. ((string[])[BelowProgress, "Belt"]).Select(part => ui.Child(part)!.GetOrAdd<ElementGroup>())];
         status.UsePrompt!.Corner = [.. ((string[])["Minimap", "Place", Openers + "/Purse"]).Select(part => ui.Child(part)!.Area())];
         status.UsePrompt.Tasks = [status.QuestButton.Area, .. status.trackQuestHUD_panel.Child("Panels")!.Children.Select(panel => panel.Area())];
         status.UsePrompt.Needs = [.. ((string[])["Health", "Hunger/Percent", "Water/Percent"]).Select(part => ui.Child(part)!.Area())];

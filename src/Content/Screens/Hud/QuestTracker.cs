@@ -16,13 +16,16 @@ internal static class QuestTracker
         Catalogue.Add(SidePage, () => Panel(new SceneObject("Side"), QuestUtilities.SideIcon, "sideQuests").Object);
     }
 
-    /// <param name="right">From the right edge of the screen.</param>
+    /// <param name="side">The upper corner of the screen that it leans against.</param>
+    /// <param name="inset">From that corner towards the middle.</param>
     /// <returns>The journal's button, the button that unfolds the quests, and the quests.</returns>
-    public static (Button Journal, SceneObject Unfold, SceneObject Panel) Build(SceneObject ui, float right, float top, Action show, Action hide)
+    public static (Button Journal, SceneObject Unfold, SceneObject Panel) Build(
+        SceneObject ui, Vector2 side, Vector2 inset, Action show, Action hide)
     {
-        var corner = new SceneObject("Quests", ui).Area().Place(Side.TopRight, -right, -top, Width, Height);
+        float inwards = side == Side.TopLeft ? 1 : -1;
+        var corner = new SceneObject("Quests", ui).Area().Place(side, inset.X * inwards, -inset.Y, Width, Height);
         var journal = JournalButton(corner);
-        journal.Area.Place(Side.TopRight, 0, 0, 168, 44);
+        journal.Area.Place(side, 0, 0, 168, 44);
         var folding = new SceneObject("Folding", corner.Object).Area().Fill();
         var unfold = Fold("Unfold", "down", show);
         unfold.SetActive(false);
@@ -57,7 +60,7 @@ internal static class QuestTracker
             button.Icon = icon;
             button.TakesFocus = false;
             button.Clicked = clicked;
-        }).Area.Place(Side.TopRight, -176, 0, 44, 44).Object;
+        }).Area.Place(side, 176 * inwards, 0, 44, 44).Object;
     }
 
     /// <summary>The button of the journal, with its key and the number of active quests.</summary>

@@ -27,7 +27,7 @@ internal static partial class MapHud
         Offers(status, ui);
         OnlineHud.PutRow(ui, -Gap.Screen - 4 * SquareStep, (Shelf - 54) / 2 + 5);
         (status.questButton, status.trackQuestHUD_button, status.trackQuestHUD_panel) =
-            QuestTracker.Build(ui, Gap.Screen, Below + 10, status.ShowTrackQuestHUDPanel, status.HideTrackQuestHUDPanel);
+            QuestTracker.Build(ui, Side.TopRight, new(Gap.Screen, Below + 10), status.ShowTrackQuestHUDPanel, status.HideTrackQuestHUDPanel);
         status.LocationWindow = PlaceCard.Build<T>(ui, routePreview, Below);
         status.energyPopup = EnergyPopup<Popup_replenish_energy>(ui, "Map/NeedEnergyTitle");
         status.fuelPopup = FuelPopup(ui);
