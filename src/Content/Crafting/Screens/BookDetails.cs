@@ -32,7 +32,7 @@ internal sealed class BookDetails : BookPanel
         about.Wraps = true;
         about.Smallest = 15;
         about.Area.At(Gap.Inside, BookScreen.Top + SheetHeight + 18, Width, 60);
-        facts = on.Face((painter, box) => painter.Figures(figures, box, columns: 3));
+        facts = on.Face(PaintFacts);
         facts.Area.At(Gap.Inside, FactsTop, Width, 2 * ItemDrawings.FigureHeight + 8);
 
         partsTitle = on.Heading("Parts", Gap.Inside, PartsTop - 30);
@@ -191,6 +191,15 @@ internal sealed class BookDetails : BookPanel
             button.Area.Place(side, -6 * step, 0, 34, 34);
             button.Clicked = () => Book.craftAmount += step * (Controls.IsHeld(Key.Shift) ? 5 : 1);
         }
+    }
+
+    /// <summary>Furniture has hardly any figures; of that it says how it gets from the bag into the room.</summary>
+    private void PaintFacts(Painter painter, SKRect box)
+    {
+        painter.Figures(figures, box, columns: 3);
+        if (figures.Length > 3 || Book.shownBlueprint is not { IsFurnitureLike: true }) return;
+        float line = figures.Length == 0 ? box.Top + 20 : box.Bottom - ItemDrawings.FigureHeight / 2;
+        painter.Hint(Controls.Actions.Shown(GameKeys.Build).Cap(), Words("PutUp"), box.Left, line);
     }
 
     private void PaintSheet(Painter painter, SKRect box)
