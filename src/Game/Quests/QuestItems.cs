@@ -29,6 +29,10 @@ public static class QuestItems
 
     public static bool Has(IEnumerable<ItemSet> sets, bool withHome = false) => sets.All(set => Count((int)set.item, withHome) >= set.amount);
 
+    /// <summary>Some of these are missing in his bag, and in his pocket there are some. The pocket doesn't count.</summary>
+    public static bool AreInPocket(IEnumerable<ItemSet> sets, bool withHome = false) => InventoryManager.GetCurrentSkillbarItem() is { } pocketed
+        && sets.Any(set => (uint)set.item == pocketed.ID && Count((int)set.item, withHome) < set.amount);
+
     private static uint InBoxes(int itemID) => (uint)HomeStock.InBoxes.Where(item => item.ID == itemID).Sum(item => item.currentStackSize);
 
     private static uint InBuiltBoxes(int itemID) =>

@@ -44,6 +44,16 @@ public class MailboxTests
     }
 
     [Fact]
+    public void What_arrives_while_the_letterbox_is_open_lies_in_it_at_once()
+    {
+        using var game = new Playthrough();
+        game.Press(GameKeys.Store);
+        StoreMailBox.NewMailItem((int)Rope, 1, true);
+        game.Wait(0.2f);
+        Assert.True(game.Sees(Take(Rope)));
+    }
+
+    [Fact]
     public void The_parcel_for_seat_14C_holds_what_it_shows_and_comes_once()
     {
         using var game = new Playthrough(prepare: () => PlayerPrefsExtend.SetInt(LevelStartingTutorial.ExitKey, 1));

@@ -29,4 +29,31 @@ public class SomebodyElseTests
         new Newcomer(game, isCareful: true).Settle();
         Assert.Equal(level == 4, QuestUtilities.IsQuestActive(id));
     }
+
+    [Fact]
+    public void The_stranger_takes_nothing_out_of_the_pocket_and_the_hero_says_so()
+    {
+        using var game = new Playthrough("LevelJungleEasy", story: true);
+        game.SendEnemiesHome();
+        var quest = QuestJournal.Instance!.AddQuest(QuestDatabase.FindAnywhere("Side_1_SomeoneElse"))!;
+        quest.SetState(QuestState.Active);
+        quest.GetNode("Else")!.SetState(QuestNodeState.Inactive);
+        var step = quest.GetNode("Splint")!;
+        step.SetState(QuestNodeState.Active);
+        Give(ItemName.Resources_Bamboo);
+        InventoryManager.SetCurrentSkillbarItem(Give(ItemName.Heal_Bandages));
+        new Newcomer(game, isCareful: true).Settle();
+
+        var stranger = World.FindObject("Stranger by the pond")!;
+        game.PutHero(stranger.Position + new Vector3(0, 0, 0.8f), stranger);
+        game.Wait(0.5f);
+        game.Press(Key.E);
+        game.Until(() => QuestWindows.IsAnyVisible, seconds: 5);
+        Assert.Contains("pocket", QuestAlertUI.Instance!.view.messageText.Text);
+        Assert.Equal(QuestNodeState.Active, step.State);
+        new Newcomer(game, isCareful: true).Settle();
+        Give(ItemName.Heal_Bandages);
+        game.Press(Key.E);
+        game.Until(() => step.State == QuestNodeState.True, seconds: 5);
+    }
 }

@@ -203,14 +203,8 @@ internal abstract partial class QuestStory
     /// <summary>A line for each, with how many of them the hero has, and one more if he looks for what is in his pocket.</summary>
     private void ListItems(Step step, ItemSet[] items, bool withHome = false) => Suffix(step.Node, _ =>
     {
-        uint? inPocket = InventoryManager.GetCurrentSkillbarItem()?.ID;
-        string lines = "", hint = "";
-        foreach (var (item, amount) in items)
-        {
-            uint counted = QuestItems.Count((int)item, withHome);
-            lines += $"\n{ItemManager.database[item].nameLocalize}  {Math.Min(amount, counted)}/{amount}";
-            if (counted < amount && inPocket == (uint)item) hint = "\n" + Translations.Format("Quest/NotThePocket");
-        }
-        return lines + hint;
+        var lines = items.Select(set =>
+            $"\n{ItemManager.database[set.item].nameLocalize}  {Math.Min(set.amount, QuestItems.Count((int)set.item, withHome))}/{set.amount}");
+        return string.Concat(lines) + (QuestItems.AreInPocket(items, withHome) ? "\n" + Translations.Format("Quest/NotThePocket") : "");
     });
 }

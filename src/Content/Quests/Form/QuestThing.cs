@@ -63,11 +63,17 @@ internal abstract class QuestThing(QuestStory story, string name, Spot spot) : S
         else if (waiting.Count == 0) Idle();
         else if (!waiting.Exists(node => ((Objective)node.Objective!).MayCount)) Say([new BodyContent("Quest/NotNow")]);
         else if (!waiting.Exists(node => QuestItems.Has(((Objective)node.Objective!).Needs)))
-            Say(Story.Lines(waiting[0].Id + "/Wait") is { Count: > 0 } lines ? lines : [new BodyContent("Quest/NotEnough")]);
+            Say(WhatIsMissing(waiting));
         else if (waiting[0].Objective is Objective.Use { DealTitle: { } title } deal)
             NpcUIController.Instance?.ShowNpcDealPopup(
                 Story.Id, title, deal.Items.Select(set => new QuestDealItemBase(ItemManager.database[set.item], set.amount)), dealID: 1);
         QuestBus.Send(this, Used, Key);
+    }
+
+    private List<QuestContent> WhatIsMissing(List<QuestNode> waiting)
+    {
+        if (waiting.Exists(node => QuestItems.AreInPocket(((Objective)node.Objective!).Needs))) return [new BodyContent("Quest/InPocket")];
+        return Story.Lines(waiting[0].Id + "/Wait") is { Count: > 0 } lines ? lines : [new BodyContent("Quest/NotEnough")];
     }
 
     private ButtonContent Button(QuestNode node) =>

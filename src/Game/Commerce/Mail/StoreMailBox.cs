@@ -11,10 +11,16 @@ public sealed class StoreMailBox : Component
     private const int timeLifeInMail = 432000, cooldown = 86400, FreeCount = 3;
     private static readonly PerRun<bool> wasChecked = new(() => false);
 
+    /// <summary>Something has come while the rows were on show.</summary>
+    private bool hasMore;
+
     /// <summary>Parent of the rows.</summary>
     public SceneObject mailContentRect = null!;
     public Label emptyNote = null!;
     public Button takeAllButton = null!;
+
+    private static IEnumerable<DataMailItem> Deliverable =>
+        StoreSaver.Current.GetMails().Where(mail => (uint)mail.idItem < ItemManager.database.items.Length);
 
     /// <param name="_saveStore">Otherwise it is written with the next save.</param>
     public static void NewMailItem(int _item, int _number, bool _saveStore, IReadOnlyList<WeaponModification>? modifications = null)
@@ -70,17 +76,30 @@ public sealed class StoreMailBox : Component
 
     protected override void SwitchedOn()
     {
-        foreach (var row in mailContentRect.Children.ToArray()) row.Destroy();
-        GiveFree();
-        MailBadge.News = 0;
-        foreach (var mail in StoreSaver.Current.GetMails().Where(mail => (uint)mail.idItem < ItemManager.database.items.Length))
-            Catalogue.Template(RowTemplate)!.Copy(mailContentRect, row => row.Need<MailItem>().dataMailItem = mail);
-        UpdateMailInfo();
+        EventManager.StartListening(MailBadge.Changed, LookForMore);
+        ShowMails();
     }
+
+    protected override void SwitchedOff() => EventManager.StopListening(MailBadge.Changed, LookForMore);
 
     protected override void Frame()
     {
+        if (hasMore) ShowMails();
         emptyNote.Enabled = mailContentRect.Children.Count == 0;
         takeAllButton.Object.SetActive(mailContentRect.Children.Count > 1);
     }
+
+    private void ShowMails()
+    {
+        foreach (var row in mailContentRect.Children.ToArray()) row.Destroy();
+        GiveFree();
+        MailBadge.News = 0;
+        foreach (var mail in Deliverable)
+            Catalogue.Template(RowTemplate)!.Copy(mailContentRect, row => row.Need<MailItem>().dataMailItem = mail);
+        UpdateMailInfo();
+        hasMore = false;
+    }
+
+    /// <summary>Such as the prize of the drum, which is turned beside the open letterbox.</summary>
+    private void LookForMore() => hasMore = Deliverable.Count() > mailContentRect.Children.Count;
 }

@@ -51,7 +51,9 @@ public sealed class FellowInMiseryInteraction : InteractionObject
     {
         instrumentDurabilityLoss = 0;
         if (Object.Get<QuestGiverFellowInMisery>() is not { } questGiver) return;
+        bool isHelped = questGiver.QuestIds.Exists(QuestUtilities.IsQuestActive);
         questGiver.Talk();
+        if (isHelped) DoActionsOnApplyInteraction(); // the hero says what he lacks
         questGiver.CheckQuestConditions();
     }
 
