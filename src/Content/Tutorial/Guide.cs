@@ -13,6 +13,7 @@ internal sealed class Guide : Component, IQuestListener
     private const int LooksUntilLost = 8;
 
     private static readonly Advice[] makingRoom = [TutorialScreen.Advice("Drop", "MakeRoom"), TutorialScreen.Advice("BagBtn", "Full")];
+    private static readonly Advice[] puttingAway = [TutorialScreen.Advice("Move", "PutAway")];
 
     private GuidedStory[] stories = [];
     private PointerHandler? pointer;
@@ -78,6 +79,9 @@ internal sealed class Guide : Component, IQuestListener
         made.Object.Add<WayPointsController>(ways => ways.pointer = made);
     });
 
+    private static Advice[] MakingRoom() =>
+        InventoryWindow.Instance?.Beside != null && InventoryManager.instance?.box is { isLoot: false, window.isVisible: true } ? puttingAway : makingRoom;
+
     private void Look()
     {
         if (isIdle || QuestJournal.Instance == null || LocationLoader.Instance is not { IsShown: false }) return;
@@ -119,7 +123,7 @@ internal sealed class Guide : Component, IQuestListener
     {
         bool hasHints = needsRoom || lesson is { Hints.Count: > 0 };
         if (hint == null && hasHints)
-            hint = TutorialScreen.Hint(null, () => needsRoom ? makingRoom : lesson?.Hints.SelectMany(advise => advise()) ?? []);
+            hint = TutorialScreen.Hint(null, () => needsRoom ? MakingRoom() : lesson?.Hints.SelectMany(advise => advise()) ?? []);
         hint.OrNone()?.Object.SetActive(hasHints);
     }
 

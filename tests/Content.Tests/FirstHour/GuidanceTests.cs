@@ -143,6 +143,22 @@ public class GuidanceTests
     }
 
     [Fact]
+    public void The_next_task_is_told_in_the_same_breath()
+    {
+        using var game = At(KitchenTable, out var player);
+        player.Settle();
+        QuestJournal.Instance!.FindQuest(KitchenTable)!.GetNode("Promise")!.SetState(QuestNodeState.True);
+        game.Until(() => QuestWindows.IsAnyVisible, 3);
+        for (int lines = 0; lines < 5 && !QuestUtilities.IsQuestActive(NightCounter); lines++)
+        {
+            game.Wait(1.1f);
+            game.Press(Key.Space);
+        }
+        Assert.True(QuestUtilities.IsQuestActive(NightCounter));
+        Assert.True(QuestWindows.IsAnyVisible);
+    }
+
+    [Fact]
     public void Words_beside_a_ringed_button_cover_no_other()
     {
         using var game = new Playthrough("Home");

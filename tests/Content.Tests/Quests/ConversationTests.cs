@@ -81,6 +81,19 @@ public sealed class ConversationTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_is_spoken_to_answers_at_once_and_all_others_wait_for_the_end_of_a_fight()
+    {
+        var hero = PlayerMainCharacterController.Instance!;
+        Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T1), hero.Position.X + 2, hero.Position.Z, 270, "Walker");
+        game.Until(() => hero.IsPressed, 10);
+        Alerts.ShowAlert("Three.");
+        game.Wait(1);
+        Assert.Equal("", Said);
+        Alerts.ExpectAnswer();
+        game.Until(() => Said != "", 1);
+    }
+
+    [Fact]
     public void Answers_come_with_the_last_text_and_only_an_answer_ends_it()
     {
         var heard = game.Overhear("Crossing");

@@ -21,20 +21,27 @@ internal static class Explosives
         var kit = new MeshKit(61);
         return kit.OnGround(() =>
         {
-            // Tongues of singed earth, with the burnt middle on top.
-            Star(Paints.Rgb(0x6E5840), 26, 0, 1, 1.5f, 2.7f);
-            Star(Paints.Rgb(0x4C3C30), 18, 0.008f, 0.55f, 0.9f, 1.5f);
+            // Singed earth, with the burnt middle on top and flecks of soot around.
+            Patch(Paints.Rgb(0x6E5840), 22, 0, 1.9f, 0.22f);
+            Patch(Paints.Rgb(0x574434), 18, 0.006f, 1.35f, 0.2f);
+            Patch(Paints.Rgb(0x42352D), 14, 0.012f, 0.8f, 0.2f);
+            for (int i = 0; i < 13; i++)
+            {
+                float turn = MathF.Tau * (i + kit.Dice(-0.3f, 0.3f)) / 13;
+                Patch(Paints.Rgb(0x5C4838), 6, 0.003f, kit.Dice(0.07f, 0.2f), 0.3f, new Vector3(MathF.Cos(turn), MathF.Sin(turn), 0) * kit.Dice(2.1f, 2.8f));
+            }
         }, 0.05f);
 
-        void Star(Vector3 colour, int corners, float lift, float between, float from, float to)
+        void Patch(Vector3 colour, int corners, float lift, float radius, float uneven, Vector3 centre = default)
         {
             kit.Paint(colour, 0);
+            var middle = centre + Vector3.UnitZ * lift;
             Vector3[] rim =
             [
-                .. Enumerable.Range(0, corners).Select(i => new Vector3(MathF.Cos(MathF.Tau * i / corners), MathF.Sin(MathF.Tau * i / corners), 0)
-                    * (i % 2 == 0 ? between * kit.Dice(0.9f, 1.1f) : kit.Dice(from, to)) + Vector3.UnitZ * lift),
+                .. Enumerable.Range(0, corners).Select(i => middle + new Vector3(MathF.Cos(MathF.Tau * i / corners), MathF.Sin(MathF.Tau * i / corners), 0)
+                    * radius * kit.Dice(1 - uneven, 1 + uneven)),
             ];
-            for (int i = 0; i < corners; i++) kit.Face(Vector3.UnitZ * lift, rim[i], rim[(i + 1) % corners]);
+            for (int i = 0; i < corners; i++) kit.Face(middle, rim[i], rim[(i + 1) % corners]);
         }
     });
 

@@ -10,8 +10,14 @@ internal sealed class Fireball : Component
 {
     private const float Burst = 0.08f, LightLasts = 0.35f, Lasts = 0.55f, Jump = 0.5f, JumpHeight = 0.9f;
 
-    private static readonly Vector3[] colours = [LampLight * 1.5f, Flame, Ember * 0.7f, Ember * new Vector3(0.4f, 0.2f, 0.2f), Charcoal * 0.25f];
-    private static readonly Model ball = new(() => new MeshKit(60).Shine(Vector3.One).Blob(default, Vector3.One, 0.22f));
+    private const int FirstOfSmoke = 3;
+
+    private static readonly Vector3[] colours = [LampLight * 1.5f, Flame, Ember * 0.7f, Ember * new Vector3(0.4f, 0.25f, 0.25f), Charcoal * 0.6f];
+
+    /// <summary>The fire shines, with facets that can still be told apart. What has burnt down is a cloud in the light of the place.</summary>
+    private static readonly Model
+        ball = new(() => new MeshKit(60).Shine(Vector3.One, 0.65f).Blob(default, Vector3.One, 0.22f)),
+        cloud = new(() => new MeshKit(60).Paint(Vector3.One, 0.08f).Blob(default, Vector3.One, 0.22f));
 
     private readonly List<Prop> parts = [];
     private PointLight? light;
@@ -56,7 +62,9 @@ internal sealed class Fireball : Component
             float burnt = age / Lasts * (i == 0 ? 1 : 1.05f + i % 3 * 0.15f);
             var part = parts[i].Object;
             part.SetActive(burnt < 1);
-            parts[i].Paint = colours[Math.Min((int)(burnt * colours.Length), colours.Length - 1)];
+            int stage = Math.Min((int)(burnt * colours.Length), colours.Length - 1);
+            parts[i].Paint = colours[stage];
+            parts[i].Model = stage < FirstOfSmoke ? ball : cloud;
             var way = i == 0 ? Vector3.Zero : Vector3.Transform(new(0, i % 2 * 0.9f, 1.3f), Euler.Of(i * 60));
             part.LocalPosition = new Vector3(0, 0.9f + age * 1.4f, 0) + way * grown;
             part.LocalScale = new((i == 0 ? 3.3f : 1.7f + i % 3 * 0.4f) * grown * (1 - 0.4f * MathF.Max(0, burnt)));

@@ -1,5 +1,6 @@
 using Kestrin.General;
 using Tavrel.Game.Core;
+using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Interaction;
 
@@ -34,6 +35,7 @@ public sealed class NPC_InteractionObject : InteractionObject
     public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
     {
         instrumentDurabilityLoss = 0;
+        QuestAlertUI.Instance?.ExpectAnswer();
         DoActionsOnApplyInteraction();
     }
 

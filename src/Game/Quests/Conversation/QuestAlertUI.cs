@@ -15,7 +15,7 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
 {
     public const string HIDE_ALLERT_MESSAGE = "HideAlert";
 
-    private const float SecondsBetweenChecks = 0.3f, SecondsToClose = 0.5f, SecondsToQuestCheck = 5, SecondsAfterFilm = 1;
+    private const float SecondsBetweenChecks = 0.3f, SecondsToClose = 0.5f, SecondsToQuestCheck = 5, SecondsAfterFilm = 1, SecondsForAnAnswer = 2;
 
     private static readonly InstanceHolder<QuestAlertUI> only = new();
 
@@ -23,6 +23,7 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     private List<ButtonContent> buttons = [];
     private Quest? quest;
     private float timer;
+    private double answeredUntil = double.NegativeInfinity;
 
     public ConversationView view = null!;
 
@@ -45,10 +46,12 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     private bool IsOpening =>
         quest != null && SpokenLine.Of(quest.GetContents(QuestContentCategory.Dialogue)) is [var first, ..] && first == lines[0];
 
-    /// <summary>Nothing is said behind the loading screen, over an open window, to the dead, in mid-blow, or to somebody with an enemy at his throat.</summary>
-    private static bool HasToWait => IsWindowOpen || LocationLoader.Instance is { IsShown: true }
-        || PlayerMainCharacterController.Instance is { IsPressed: true } or { IsDead: true }
-            or { movementController.State: BaseMovementController.CharacterState.Attacking };
+    /// <summary>Nothing is said behind the loading screen, over an open window, to the dead or in mid-blow.</summary>
+    private static bool IsUnheard => IsWindowOpen || LocationLoader.Instance is { IsShown: true }
+        || PlayerMainCharacterController.Instance is { IsDead: true } or { movementController.State: BaseMovementController.CharacterState.Attacking };
+
+    /// <summary>Nobody speaks to a hero with an enemy at his throat, unless he has spoken to them.</summary>
+    private bool HasToWait => IsUnheard || GameTime.Now > answeredUntil && PlayerMainCharacterController.Instance is { IsPressed: true };
 
     /// <summary>The bag is on its way before it is on top.</summary>
     private static bool IsWindowOpen => QuestWindows.IsAnyVisible || InterfaceSystem.Current.Focus.TopWindow != null
@@ -65,11 +68,19 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
         if (message.Length > 0) alertMessagesList.Add(new("", [], message));
     }
 
+    /// <summary>The hero has spoken to somebody, who answers at once: what a talk leads to must not come before its words.</summary>
+    public void ExpectAnswer() => answeredUntil = GameTime.Now + SecondsForAnAnswer;
+
     /// <summary>Shows the next text, or closes the alert after its last.</summary>
     public void Next()
     {
-        if (IsVisible && indexCurrentTextDialogue + 1 < lines.Count) ShowMessageDialogue(indexCurrentTextDialogue + 1);
-        else Close();
+        if (IsVisible && indexCurrentTextDialogue + 1 < lines.Count)
+        {
+            ShowMessageDialogue(indexCurrentTextDialogue + 1);
+            return;
+        }
+        Close();
+        GoOn();
     }
 
     protected override void Created()
@@ -82,13 +93,13 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
         timer = CutScene.IsPlaying ? SecondsAfterFilm : timer - GameTime.RealDelta; // the camera goes back to the hero first
         if (timer >= 0 || isShowed || alertMessagesList.Count == 0 || HasToWait) return;
         timer = SecondsBetweenChecks;
-        var alert = alertMessagesList[0];
-        alertMessagesList.RemoveAt(0);
-        NextShowAlert(alert);
+        ShowNextAlert();
     }
 
-    private void NextShowAlert(AlertMessage alert)
+    private void ShowNextAlert()
     {
+        var alert = alertMessagesList[0];
+        alertMessagesList.RemoveAt(0);
         QuestUtilities.UpdateTagItemInventoryFromContents(alert.questID, alert.contents);
         quest = QuestJournal.Instance?.FindQuest(alert.questID);
         lines = alert.message.Length > 0 ? [SpokenLine.Read(Translations.Format(alert.message))] : SpokenLine.Of(alert.contents);
@@ -128,7 +139,15 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
         After(SecondsToClose, () =>
         {
             QuestBus.Send(this, HIDE_ALLERT_MESSAGE);
-            isShowed = false;
+            isShowed = IsVisible;
         });
+    }
+
+    /// <summary>At home, the next part of the story follows in the same breath. Whoever has just been let go is not stopped again.</summary>
+    private void GoOn()
+    {
+        if (alertMessagesList.Count > 0 || GameManager.Instance is not { CurrentSceneName: SceneName.Home } || HasToWait) return;
+        MiniQuestsController.Instance?.CheckRunQuest();
+        if (alertMessagesList.Count > 0) ShowNextAlert();
     }
 }

@@ -1,6 +1,7 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Building;
 using Tavrel.Game.Core;
+using Tavrel.Game.Crafting;
 using Tavrel.Inventory;
 
 namespace Tavrel.Game.Tutorial;
@@ -15,10 +16,18 @@ public static class CraftingAdvice
         if (InventoryManager.GetCountEmptySlotsInventory() == 0) return OpenBook != null ? [new("Close", "Tutorial/Hint_Full")] : [];
         if (OpenBook is not { } book) return [new(GameKeys.Blueprints + "Button", "Tutorial/Hint_Book")];
         if (book.progressContainer.isCrafting) return [];
-        if (book.shownBlueprint?.resultItem?.ID == (uint)item)
-            return [new("Details/Learn", "Tutorial/Hint_Learn"), new("Details/Craft", "Tutorial/Hint_Craft")];
+        if (book.shownBlueprint is { } blueprint && blueprint.resultItem?.ID == (uint)item)
+            return [new("Details/Learn", "Tutorial/Hint_Learn"), HomeStock.Has(blueprint.requiredItems) ? new("Details/Craft", "Tutorial/Hint_Craft") : Missing(blueprint)];
         var page = Array.Find(book.craftingCategories, page => page.Making((uint)item) != null)!;
         return [new($"Blueprints/{item}", "Tutorial/Hint_Blueprint"), new("Pages/" + page.name, "Tutorial/Hint_Page")];
+    }
+
+    /// <summary>Not every box at home belongs to the stock that he makes things from.</summary>
+    private static Advice Missing(CraftingBlueprint blueprint)
+    {
+        bool liesAround = BoxTriggerCache.Instance.GetAll().Except(HomeStock.Boxes).SelectMany(static box => box.items).Any(piece => piece != null
+            && Array.Exists(blueprint.requiredItems, part => part.item.ID == piece.ID && HomeStock.Count(piece.ID) < part.amount));
+        return liesAround ? new("Close", "Tutorial/Hint_Outside") : new("Details/WhereFrom", "Tutorial/Hint_Missing");
     }
 
     public static IEnumerable<Advice> Placing(ItemName item)
