@@ -70,7 +70,8 @@ public sealed partial class PlayerMainCharacterController
         GetUp();
     }
 
-    private bool IsWantedElsewhere() =>
+    /// <summary>The player steers him, or has him strike.</summary>
+    public bool IsWantedElsewhere() =>
         TakesOrders && (Controls.Axis("Horizontal") != 0 || Controls.Axis("Vertical") != 0 || Controls.IsHeld(GameKeys.Attack));
 
     private void GetUp()

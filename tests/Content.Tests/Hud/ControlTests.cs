@@ -68,6 +68,16 @@ public sealed class ControlTests : AtTheHud
     }
 
     [Fact]
+    public void The_use_key_during_a_blow_counts_when_that_has_ended()
+    {
+        game.Until(() => Hero.interactionTarget != null, 3);
+        game.Press(GameKeys.Attack);
+        Assert.Equal(BaseMovementController.CharacterState.Attacking, Hero.movementController.State);
+        game.Press(GameKeys.Interact);
+        game.Until(() => Hero.interactionObject != null, 5);
+    }
+
+    [Fact]
     public void The_next_place_shows_the_same_weapon_with_its_modifications_and_the_same_wear()
     {
         var rifle = Give((ItemName)ItemManager.database.items.First(item => item?.WeaponModifications.Count >= 3)!.ID);

@@ -36,7 +36,7 @@ internal sealed partial class FortTidy : Place
         + Region.Box(25, -17, 16, 6) + Region.Box(0, 0, 10, 10) + Region.Box(0, 27, 14, 9) + Region.Box(34, 3, 6, 9);
 
     /// <summary>All that is mown.</summary>
-    private static readonly Region lawn = grounds.Grown(-0.4f) - paths.Grown(0.3f) - Region.Box(-24, -9, 12.6f, 10.6f)
+    private static readonly Region lawn = grounds.Grown(-0.4f) - paths.Grown(0.3f) - shortCut.Grown(0.6f) - Region.Box(-24, -9, 12.6f, 10.6f)
         - Region.Box(-23, 17, 10.6f, 10.6f) - Region.Box(22, 18, 12.6f, 12.6f) - Region.Box(25, -10, 14.6f, 8.6f);
 
     /// <summary>Whether the post of the fort has been stamped: forty barrels of it.</summary>

@@ -23,7 +23,11 @@ internal abstract record Objective
     /// <summary>Arrive in the step's place, or at a spot in it.</summary>
     public sealed record Reach(Spot? Spot) : Objective
     {
+        /// <summary>Where somebody or something is that leads the way. The mark is on it.</summary>
+        public Func<Vector3?>? Guide { get; init; }
+
         public override Spot? Destination => Spot;
+        public override Vector3? Target => Guide?.Invoke() ?? base.Target;
     }
 
     /// <summary>Use a thing or talk to somebody, handing over what is needed.</summary>

@@ -14,6 +14,17 @@ internal static class QuestMarks
         diamond = new(() => Dotted(orange, static kit => Diamond(kit, 1)), loose: true),
         offer = new(() => Dotted(Paints.Rgb(0xE8DFC8), static kit => Diamond(kit, 0.7f)), loose: true);
 
+    private static readonly PerRun<List<Hover>> standing = new(() => []);
+
+    /// <summary>Whether what one of them marks is seen there on the screen.</summary>
+    public static bool AreUnder(Area part)
+    {
+        if (Camera.Main is not { } camera) return false;
+        foreach (var mark in standing.Value)
+            if (mark.Sign.IsActive && mark.IsSeenIn(part, camera)) return true;
+        return false;
+    }
+
     public static IEnumerable<(float X, float Z, float Turn)> Prints((float X, float Z)[] way) => way.Zip(way.Skip(1)).SelectMany(leg =>
     {
         Vector3 from = new(leg.First.X, 0, leg.First.Z), along = new Vector3(leg.Second.X, 0, leg.Second.Z) - from;
@@ -100,6 +111,19 @@ internal static class QuestMarks
         public SceneObject Sign = null!;
 
         private Vector3 goal;
+
+        /// <summary>From its foot to the sign over it.</summary>
+        public bool IsSeenIn(Area part, Camera camera)
+        {
+            const int Steps = 4;
+            for (int step = 0; step <= Steps; step++)
+                if (part.Contains(camera.ToScreen(Position + Vector3.UnitY * (Height * step / Steps)))) return true;
+            return false;
+        }
+
+        protected override void SwitchedOn() => standing.Value.Add(this);
+
+        protected override void SwitchedOff() => standing.Value.Remove(this);
 
         protected override void Started()
         {

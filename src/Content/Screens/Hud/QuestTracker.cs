@@ -50,7 +50,11 @@ internal static class QuestTracker
         });
         foreach (var panel in column.Object.Children)
         {
-            if (panel.Name is not ("MainQuest" or "NextAtHome")) panel.Add<RestsWhenQuiet>(rest => rest.Resting = 0.85f);
+            panel.Add<RestsWhenQuiet>(rest =>
+            {
+                rest.Resting = panel.Name is "MainQuest" or "NextAtHome" ? 1 : 0.85f;
+                rest.UncoversTasks = true;
+            });
             panel.SetActive(false);
         }
         return (journal, unfold, panels.Object);

@@ -1,20 +1,25 @@
 namespace Tavrel.Content.Screens;
 
 /// <summary>
-/// What is below it fades after four quiet seconds. A moved pointer, a new badge, a hint and danger bring it back.
+/// What is below it fades after four quiet seconds. A moved pointer, a new badge, a hint and danger bring it back. It may also make way for
+/// what a task is about: whoever stands before that needs to see it more than to read of it.
 /// </summary>
 internal sealed class RestsWhenQuiet : Component
 {
     private const float QuietSeconds = 4, FadeSeconds = 0.8f, WakeSeconds = 0.12f;
 
+    /// <summary>What is left of it over a task's mark, and for how long after that.</summary>
+    private const float Uncovered = 0.25f, SecondsUncovered = 0.7f;
+
     /// <summary>What is left of its opacity. Icons bear a third; words have to stay legible.</summary>
     public float Resting = 0.34f;
+    public bool UncoversTasks;
 
     private ElementGroup group = null!;
     private Button[] buttons = [];
     private Vector2 pointer;
     private int news;
-    private float quiet;
+    private float quiet, uncovered;
 
     private static bool IsNeeded => PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 } || TutorialHint.Current != null;
 
@@ -28,7 +33,16 @@ internal sealed class RestsWhenQuiet : Component
         foreach (var button in buttons) badges += button.Badge;
         quiet = IsNeeded || badges > news || pointer != Controls.Pointer ? 0 : quiet + GameTime.RealDelta;
         (news, pointer) = (badges, Controls.Pointer);
-        group.Opacity = quiet < QuietSeconds ? MathF.Min(1, group.Opacity + GameTime.RealDelta / WakeSeconds)
-            : MathF.Max(Resting, group.Opacity - GameTime.RealDelta / FadeSeconds);
+        if (UncoversTasks) uncovered = QuestMarks.AreUnder(Object.Area()) ? SecondsUncovered : MathF.Max(0, uncovered - GameTime.RealDelta);
+        if (group.TakesPointer != uncovered <= 0) group.TakesPointer = uncovered <= 0;
+        if (uncovered > 0) Fade(to: Uncovered, WakeSeconds);
+        else if (quiet < QuietSeconds) Fade(to: 1, WakeSeconds);
+        else Fade(to: Resting, FadeSeconds);
+    }
+
+    private void Fade(float to, float seconds)
+    {
+        float step = GameTime.RealDelta / seconds;
+        group.Opacity = Math.Clamp(to, group.Opacity - step, group.Opacity + step);
     }
 }

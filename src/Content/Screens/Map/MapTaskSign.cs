@@ -5,7 +5,9 @@ internal sealed class MapTaskSign : Component, IQuestListener
 {
     public BaseMapLocationConfiguration Place = null!;
     public SceneObject Badge = null!;
-    private bool isStory;
+
+    /// <summary>The story goes on there.</summary>
+    public bool IsOfStory { get; private set; }
 
     public static void AddTo(LocationMarker marker, BaseMapLocationConfiguration place)
     {
@@ -16,7 +18,7 @@ internal sealed class MapTaskSign : Component, IQuestListener
             sign.Badge = badge.Area.Place(Side.Center, -30, 22, 48, 48).Object;
             badge.Draw = (painter, box) =>
             {
-                if (sign.isStory) painter.MapPin(box.MidX, box.MidY, 17, "star", Palette.Amber, Palette.Ink, false);
+                if (sign.IsOfStory) painter.MapPin(box.MidX, box.MidY, 17, "star", Palette.Amber, Palette.Ink, false);
                 else painter.MapPin(box.MidX, box.MidY, 13, "star", Palette.Webbing, Palette.AmberLit, false);
             };
         });
@@ -50,8 +52,8 @@ internal sealed class MapTaskSign : Component, IQuestListener
 
     private void Refresh()
     {
-        isStory = HasStep(Place.sceneToLoad, ofStory: true);
-        Badge.SetActive(isStory || HasStep(Place.sceneToLoad, ofStory: false));
+        IsOfStory = HasStep(Place.sceneToLoad, ofStory: true);
+        Badge.SetActive(IsOfStory || HasStep(Place.sceneToLoad, ofStory: false));
         Badge.Need<CustomGraphic>().Redraw();
     }
 }

@@ -14,6 +14,9 @@ public sealed class KeyboardControl : Component
 
     private bool isAttacking, isUsing;
 
+    /// <summary>The use key went down during a blow, and counts when that has ended.</summary>
+    private bool isUseDue;
+
     protected override void Frame()
     {
         if (PlayerMainCharacterController.Instance is not { } hero) return;
@@ -40,8 +43,11 @@ public sealed class KeyboardControl : Component
         // A key that is held while the hero lies or works counts once he is up and done.
         if (isAttacking && !hero.AutoFlag && hero.movementController.State == BaseMovementController.CharacterState.Idle) hero.Attack(true, true);
 
-        if (mayUse && Controls.WasPressed(GameKeys.Interact))
+        bool isStriking = hero.movementController.State == BaseMovementController.CharacterState.Attacking;
+        isUseDue &= !hero.IsWantedElsewhere();
+        if (mayUse && (Controls.WasPressed(GameKeys.Interact) || isUseDue && !isStriking))
         {
+            isUseDue = isStriking;
             isUsing = true;
             if (hud != null) hud.OnInteractionButtonDown();
             else hero.Interact();

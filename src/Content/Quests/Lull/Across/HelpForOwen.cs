@@ -29,7 +29,9 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
         string reminder = Term("StandBy");
         var lamp = Extra(At(way[0].X, way[0].Y), place => GuidingLamp(place, reminder));
         lamp.Vanishes = true;
-        Go("Follow", At(way[^1].X, way[^1].Y), radius: 3).With(fog, lamp);
+        var end = At(way[^1].X, way[^1].Y);
+        var follow = Go("Follow", end).With(fog, lamp);
+        follow.Node.Objective = new Objective.Reach(end) { Guide = () => World.Find<GoesAhead>()?.OnTheGround };
 
         var owen = Person(Owen, At("Owen"));
         Talk("Meet", owen);
@@ -47,7 +49,7 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
         {
             effect.fogBlockList = [new("Bank", fog) { LocalScale = new(160, 1, 160) }];
             effect.fogColor = new(0.86f, 0.92f, 0.94f);
-            effect.fogTransparency = 0.12f;
+            effect.fogTransparency = 0.3f;
         });
         return fog;
     }
@@ -56,7 +58,7 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
     {
         var drone = new SceneObject("Guiding drone") { LocalPosition = place + new Vector3(0, 2, 0) };
         drone.Part("Body", QuestProps.OwensDrone);
-        drone.Part("Glow", QuestProps.LampGlow).LocalPosition = new(0, -0.35f, 0);
+        drone.Part("Glow", QuestProps.LampGlow).LocalPosition = new(0, 0.45f, 0); // on top, since he looks down on it
         drone.Sounds("engine", loops: true);
         new SceneObject("Lamp", drone) { LocalPosition = new(0, -0.4f, 0) }.Add<PointLight>(lamp =>
         {
@@ -98,6 +100,8 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
 
         public Vector3[] Way = [];
         public string Reminder = "";
+
+        public Vector3 OnTheGround => Position with { Y = Way[next].Y };
 
         protected override void Frame()
         {

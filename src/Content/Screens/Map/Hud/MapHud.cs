@@ -15,6 +15,7 @@ internal static partial class MapHud
         ui.Add<GivesWayToTheBag>();
         var status = ui.Add<MapStatus>();
         Arrow<LocationArrowBehaviour>(ui, "BackToHero", "hero").arrow.Action = GameKeys.Map;
+        Arrow<StoryArrow>(ui, "ToStory", "star").arrow.Kind = ButtonKind.Main;
         Strap(status, ui);
         var shelf = ui.Put<Surface>("Shelf", surface => surface.Kind = SurfaceKind.Strap).Object;
         shelf.Area().Fill(left: -70, right: -70);

@@ -1,0 +1,24 @@
+namespace Tavrel.Content.Screens;
+
+/// <summary>Leads to where the story goes on, while that lies outside of the picture. To the hero's own place leads an arrow already.</summary>
+internal sealed class StoryArrow : EdgeArrow
+{
+    private const float SecondsBetweenLooks = 0.5f;
+
+    private BaseLocation? place;
+
+    protected override BaseLocation? Target => place.OrNone();
+
+    protected override void Started()
+    {
+        arrow.Clicked += MoveCamera;
+        Every(SecondsBetweenLooks, Look);
+    }
+
+    private void Look()
+    {
+        if (OpenMap.Instance is not { IsInit: true } map) return;
+        place = map.AllLocations.Find(place => map.GlobalMapMarkers.GetMarker(place).Object.Get<MapTaskSign>() is { IsOfStory: true });
+        if (place == map.GetCurrentLocation()) place = null;
+    }
+}
