@@ -79,7 +79,7 @@ internal sealed class BookCells : BookPanel
             if (look != looks[i] || i == shownCell || i == Book.selected) RedrawFace(cells[i]);
             looks[i] = look;
             names[i].Text = look?.Item.nameLocalize ?? "";
-            names[i].Color = look?.Picture == CraftAction.NeedLevel ? Palette.Ash : Palette.Bone;
+            names[i].Color = look?.Picture == CraftAction.NeedLevel ? Palette.Ash.Mix(Palette.Dust, .6f) : Palette.Bone;
         }
         if (shownPage != Book.currentCategory)
         {
@@ -106,7 +106,7 @@ internal sealed class BookCells : BookPanel
         };
         return action switch
         {
-            CraftAction.NeedLevel => new(result, action, "lock", Words("Level", blueprint.accessLevel), Palette.Ash),
+            CraftAction.NeedLevel => new(result, action, "lock", Words("Level", blueprint.accessLevel), Palette.Ash.Mix(Palette.Dust, .3f)),
             CraftAction.Learn => new(result, action, "star", Points(blueprint.accessPoints), Palette.AmberLit),
             CraftAction.Notice when type is null => new(result, action, "craft", Words("AtBench"), Palette.Chalk),
             CraftAction.Notice when type == TableType.Craft =>

@@ -63,7 +63,7 @@ internal static class QuestScreens
     {
         var view = parent.Put<ScrollView>(name);
         view.Content.Object.Stack(spacing, new(0, 0, 16, 0));
-        view.Viewport.FadesAtTop = true;
+        view.Viewport.FadesAtEnds = true;
         return view;
     }
 

@@ -39,14 +39,21 @@ public sealed partial class Painter
     /// <summary>What follows is drawn as one thing that is partly gone, until the canvas is restored.</summary>
     public void Begin(float opacity) => canvas.SaveLayer(Fill(SKColors.Black.Fade(opacity)));
 
-    /// <summary>Lets what was drawn since <see cref="Begin"/> fade towards the upper edge of the box.</summary>
-    public void FadeTop(SKRect box)
+    /// <summary>Lets what was drawn since <see cref="Begin"/> fade towards the upper and the lower edge of the box.</summary>
+    public void FadeEnds(SKRect box, bool above, bool below)
     {
         const float Height = 40;
-        using var shader = SKShader.CreateLinearGradient(new(0, box.Top + Height / 4), new(0, box.Top + Height),
-            [SKColors.Transparent, SKColors.Black], SKShaderTileMode.Clamp);
-        using var paint = new SKPaint { Shader = shader, BlendMode = SKBlendMode.DstIn };
-        canvas.DrawRect(box, paint);
+        if (above) Fade(box.Top);
+        if (below) Fade(box.Bottom);
+
+        void Fade(float edge)
+        {
+            float inwards = edge == box.Top ? 1 : -1;
+            using var shader = SKShader.CreateLinearGradient(new(0, edge + inwards * Height / 4), new(0, edge + inwards * Height),
+                [SKColors.Transparent, SKColors.Black], SKShaderTileMode.Clamp);
+            using var paint = new SKPaint { Shader = shader, BlendMode = SKBlendMode.DstIn };
+            canvas.DrawRect(box, paint);
+        }
     }
 
     private SKPaint Fill(SKColor color)

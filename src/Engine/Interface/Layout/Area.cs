@@ -141,8 +141,8 @@ public sealed partial class Area : Component, IWatchesChildren
         }
     }
 
-    /// <summary>With <see cref="Clips"/>: what reaches beyond the upper edge fades towards it, so that no line of text is cut in half.</summary>
-    public bool FadesAtTop { get; set; }
+    /// <summary>With <see cref="Clips"/>: what reaches beyond the upper or lower edge fades towards it, so that no line of text is cut in half.</summary>
+    public bool FadesAtEnds { get; set; }
 
     // ---- Short ways to say where ----
 

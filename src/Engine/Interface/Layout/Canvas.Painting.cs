@@ -31,11 +31,18 @@ public sealed partial class Canvas
             canvas.ClipRect(area.SettledBox);
         }
         var below = area.Object.Children;
-        bool fades = area.FadesAtTop && below.Any(part => AreaOf(part) is { } child && child.SettledBox.Top < area.SettledBox.Top - 1);
-        if (fades) painter.Begin(opacity: 1);
+        bool fadesAbove = false, fadesBelow = false;
+        if (area.FadesAtEnds)
+            foreach (var part in below)
+            {
+                if (AreaOf(part) is not { } child) continue;
+                fadesAbove |= child.SettledBox.Top < area.SettledBox.Top - 1;
+                fadesBelow |= child.SettledBox.Bottom > area.SettledBox.Bottom + 1;
+            }
+        if (fadesAbove || fadesBelow) painter.Begin(opacity: 1);
         for (int i = 0; i < below.Count; i++)
             if (AreaOf(below[i]) is { } child) Paint(child, painter, region);
-        if (fades) painter.FadeTop(area.SettledBox);
+        if (fadesAbove || fadesBelow) painter.FadeEnds(area.SettledBox, fadesAbove, fadesBelow);
         canvas.RestoreToCount(before);
     }
 
