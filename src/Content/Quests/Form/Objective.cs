@@ -6,6 +6,9 @@ internal abstract record Objective
     /// <summary>What the hero must have for it.</summary>
     public virtual ItemSet[] Needs => [];
 
+    /// <summary>What he has to find for it, wherever it lies.</summary>
+    public virtual ItemSet[] Sought => Needs;
+
     /// <summary>All of them must hold for it to count.</summary>
     public Catch[] Catches { get; init; } = [];
 
@@ -58,6 +61,7 @@ internal abstract record Objective
 
     public sealed record Search(QuestBox Box) : Objective
     {
+        public override ItemSet[] Sought => Box.Items;
         public override Vector3? Target => Box.Object?.Position;
     }
 
@@ -65,6 +69,7 @@ internal abstract record Objective
     public sealed record Take(string BoxName, ItemName[] Items) : Objective
     {
         public BoxTrigger? Box => BoxTriggerCache.Instance.FindByUniqueName(BoxName);
+        public override ItemSet[] Sought => [.. Items.Select(item => new ItemSet(item, 1))];
         public override Vector3? Target => Box?.Position;
     }
 

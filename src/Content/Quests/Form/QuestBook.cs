@@ -21,6 +21,17 @@ internal static class QuestBook
 
     public static QuestStory? Find(string id) => stories.Find(story => story.Id == id);
 
+    /// <summary>The icon of a task that now asks for an item of which the hero carries too few.</summary>
+    public static string? WhoAsksFor(ItemName item)
+    {
+        foreach (var story in stories)
+            if (story.Running is { State: QuestState.Active } quest && quest.Nodes.Exists(node => node.State == QuestNodeState.Active
+                && node.Objective is Objective objective && Array.Exists(objective.Sought, Lacks))) return QuestUtilities.IconOf(quest);
+        return null;
+
+        bool Lacks(ItemSet set) => set.item == item && QuestItems.Count((int)item) < set.amount;
+    }
+
     /// <summary>The quests that a hero has finished when this one starts.</summary>
     public static IEnumerable<QuestStory> Before(QuestStory story)
     {

@@ -55,7 +55,12 @@ internal static class BagPanels
         view.scroll.Area.Fill(Gap.Inside - Rim, Top - Rim, Gap.Inside - 2 * Rim, BagLayout.AroundBoxSlots - Top - Rim);
         var grid = view.scroll.Content.Object;
         grid.Add<Grid>(grid => grid.Padding = new(Rim));
-        view.slots = grid.Add<SlotGrid>(slots => { slots.collection = box; slots.counter = panel; });
+        view.slots = grid.Add<SlotGrid>(slots =>
+        {
+            slots.collection = box;
+            slots.counter = panel;
+            slots.addSlot = place => place.Add<BoxSlot>();
+        });
         side.window = box.window;
         side.first = () => view.slots.First?.face;
 

@@ -19,10 +19,13 @@ internal static class QuestPopups
 
     private static SceneObject HandOver()
     {
-        var popup = Popup.Make<GiveQuestItemsPopup>("GiveQuestItems", "HandOver/Title", "take", 680, 332);
+        var popup = Popup.Make<GiveQuestItemsPopup>("GiveQuestItems", "HandOver/Title", "take", 680, 360);
         var recess = popup.Put<Surface>("Recess", surface => surface.Kind = SurfaceKind.Inset);
         recess.Area.Fill(Gap.Inside, 100, Gap.Inside, 100);
-        popup.itemsContainer = SlotRow(recess).Area.Fill().Object;
+        popup.itemsContainer = SlotRow(recess).Area.Fill(bottom: 36).Object;
+        popup.names = recess.Text("Names", TextStyle.Strong, Palette.Dust);
+        popup.names.Alignment = Side.Center;
+        popup.names.Area.Place(Side.Bottom, 0, 12, 600, 28);
         var buttons = popup.Object.Need<Panel>().Buttons();
         buttons.Button("No", "HandOver/NotNow", popup.OnNo, Key.Escape);
         popup.okButton = buttons.MainButton("OK", "HandOver/Give", popup.OnOk);

@@ -22,6 +22,9 @@ public sealed record ItemFace(string Icon, string Name, int Tier = 1, int Count 
     /// <summary>A frame around it, for what is rarer than its neighbours.</summary>
     public SKColor? Rim { get; init; }
 
+    /// <summary>The interface icon of who asks for it, in its corner.</summary>
+    public string? AskedFor { get; init; }
+
     /// <summary>How many places for fittings it has, and a bit for each that is taken.</summary>
     public (int Places, int Taken) Fittings { get; init; }
 }

@@ -42,6 +42,7 @@ public sealed partial class Painter
             Box(SKRect.Create(box.Left + 10 * unit, box.Bottom - 21 * unit, (box.Width - 20 * unit) * item.Repairs, 4 * unit), Palette.Water, 2);
         if (item.Amount != null || item.Count > 1) StackCount(item.Amount ?? Short(item.Count), box.Right - 8 * unit, box.Bottom - 9 * unit);
         if (item.New) Dot(box.Right - 11, box.Top + 11);
+        if (item.AskedFor != null) AskedFor(item.AskedFor, box.Right - 15 * unit, box.Top + 15 * unit, unit);
         if (state.HasFlag(ControlState.Disabled)) Box(SKRect.Inflate(box, -2, -2), Palette.Pocket.Fade(.6f), Corner.Slot);
     }
 
@@ -51,6 +52,13 @@ public sealed partial class Painter
         Box(SKRect.Inflate(box, 1.5f, 1.5f), Palette.Ink.Fade(.9f), 3);
         var color = wear switch { > .5f => Palette.Good, > .2f => Palette.Amber, _ => Palette.Bad };
         Box(SKRect.Create(box.Left, box.Top, Math.Max(box.Width * wear, 3), box.Height), color, 2);
+    }
+
+    private void AskedFor(string icon, float x, float y, float unit)
+    {
+        canvas.DrawCircle(x, y, 14 * unit, Fill(Palette.Ink));
+        canvas.DrawCircle(x, y, 12 * unit, Fill(Palette.Amber));
+        Glyph(icon, x, y, 16 * unit, Palette.Ink);
     }
 
     private static string Short(int count) => count < 10_000 ? count.ToString() : $"{count / 1000}k";

@@ -42,7 +42,8 @@ public sealed class EnemySigns : Component
         ShowAlarm();
         unaware?.SetActive(!legs.isHunting && legs.distanceToPlayer < UnawareWithin && PlayerMovementController.Instance is { isSneaking: true });
 
-        string action = legs.animator.StateTag;
+        bool isDead = legs.characterController.IsDead; // perhaps in the middle of a blow
+        string action = isDead ? "" : legs.animator.StateTag;
         bool strikes = legs.isHunting && action == "WindUp", slams = action == "Slam", isOpen = legs.isHunting && action == "Open";
         float tension = MathF.Min(legs.animator.Progress, 1);
         blow?.Show(strikes, tension);
@@ -50,7 +51,7 @@ public sealed class EnemySigns : Component
         raised?.SetActive(strikes || slams);
         if (strikes || slams) body.Paint = Vector3.Lerp(Vector3.One, Rage, 0.3f + 0.7f * tension);
         else body.Paint = isOpen ? Open : Vector3.One;
-        Enabled = !legs.characterController.IsDead;
+        Enabled = !isDead;
     }
 
     private void ShowAlarm()

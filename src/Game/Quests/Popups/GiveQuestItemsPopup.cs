@@ -5,7 +5,7 @@ using Tavrel.Game.Interface;
 namespace Tavrel.Game.Quests;
 
 /// <summary>Lists what somebody wants, and takes it when the hero has all of it.</summary>
-public sealed class GiveQuestItemsPopup : BasePopup
+public sealed class GiveQuestItemsPopup : HeroPopup
 {
     public const string Template = "UI/Quests/GiveItems";
 
@@ -14,6 +14,9 @@ public sealed class GiveQuestItemsPopup : BasePopup
     /// <summary>Stands in place of <see cref="okButton"/> while something is missing.</summary>
     public SceneObject unactiveButton = null!;
     public SceneObject itemsContainer = null!;
+
+    /// <summary>Says what the pictures show.</summary>
+    public Label? names;
 
     /// <summary>Set by the opener before it starts.</summary>
     public List<ItemSet> itemSets = [];
@@ -52,6 +55,7 @@ public sealed class GiveQuestItemsPopup : BasePopup
     {
         itemsContainer.DestroyChildren();
         foreach (var set in Totals) QuestItemsJournalController.AddCell(itemsContainer, ItemManager.database[set.item], set.amount);
+        names?.Text = string.Join(", ", Totals.Select(set => ItemManager.database[set.item].nameLocalize));
         okButton.Object.SetActive(QuestItems.Has(Totals));
         unactiveButton.SetActive(!okButton.Object.IsActiveSelf);
     }
