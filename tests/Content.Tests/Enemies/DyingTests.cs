@@ -130,6 +130,16 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
     }
 
     [Fact]
+    public void One_who_falls_in_the_middle_of_a_blow_threatens_nobody_any_more()
+    {
+        var docker = Put(Breed.Bruiser, 0, 2);
+        game.Until(() => docker.Object.Child("Shock")!.IsActive, 20);
+        Strike(docker, 9999);
+        game.Wait(0.5f);
+        foreach (string sign in (string[])["Shock", "Ring", "Raised", "Threat"]) Assert.False(docker.Object.Child(sign)!.IsActive, sign);
+    }
+
+    [Fact]
     public void Every_breed_of_every_tier_goes_on_striking_and_then_lies_where_it_can_be_searched()
     {
         foreach (var (breed, tier, _) in Bestiary.All.Where(one => one.Trade == default && Bestiary.HasTiers(one.Breed)))

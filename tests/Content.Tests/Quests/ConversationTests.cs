@@ -149,6 +149,7 @@ public sealed class ConversationTests : IDisposable
         Playthrough.Give(Food_Beer);
         var popup = GiveQuestItemsPopup.Open([(Food_Bananas, 2), Food_Beer], () => completed++)!;
         game.Wait(0.3f);
+        Assert.False(PlayerMainCharacterController.Instance!.TakesOrders); // or he would ask for it a second time
         InventoryManager.RemoveItem(Food_Beer, 1);
         game.Click("OK");
         Assert.Equal(0, completed);
