@@ -42,9 +42,9 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     /// <summary>Those who have a part in what is said now.</summary>
     public IEnumerable<TypeCharacter> Speakers => lines.Select(line => line.Speaker).Where(speaker => speaker != TypeCharacter.Hero);
 
-    /// <summary>These are the first words of their quest.</summary>
+    /// <summary>These are the first words of their quest, which nobody has offered before.</summary>
     private bool IsOpening =>
-        quest != null && SpokenLine.Of(quest.GetContents(QuestContentCategory.Dialogue)) is [var first, ..] && first == lines[0];
+        quest is { OfferContents.Count: 0 } && SpokenLine.Of(quest.GetContents(QuestContentCategory.Dialogue)) is [var first, ..] && first == lines[0];
 
     /// <summary>Nothing is said behind the loading screen, over an open window, to the dead or in mid-blow.</summary>
     private static bool IsUnheard => IsWindowOpen || LocationLoader.Instance is { IsShown: true }

@@ -18,7 +18,9 @@ public sealed class QuestCard : Component
         panel.Icon = quest.State == QuestState.Successful ? "check" : QuestUtilities.IconOf(quest);
         QuestNameText.Text = quest.Title;
 
-        var steps = quest.GetContents(QuestContentCategory.HUD);
+        var steps = quest.State == QuestState.WaitingToStart
+            ? quest[QuestState.Active].Journal // on offer: what it is about
+            : quest.GetContents(QuestContentCategory.HUD);
         QuestUtilities.UpdateTagItemInventoryFromContents(quest, steps);
         var journal = quest.GetContents(QuestContentCategory.Journal);
         contents.Clear();
