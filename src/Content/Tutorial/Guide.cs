@@ -9,6 +9,9 @@ internal sealed class Guide : Component, IQuestListener
     /// <summary>A full bag matters only this near to what is to go into it.</summary>
     private const float Close = 10;
 
+    /// <summary>The share of one way at which another is worth turning round for.</summary>
+    private const float ClearlyNearer = 0.75f;
+
     /// <summary>What has just been handed over or used up is missing for a moment, until the next step has begun.</summary>
     private const int LooksUntilLost = 8;
 
@@ -19,7 +22,7 @@ internal sealed class Guide : Component, IQuestListener
     private PointerHandler? pointer;
     private SceneObject? goal, mapHints;
     private TutorialHint? hint;
-    private Lesson? lesson;
+    private Lesson? lesson, homely;
 
     /// <summary>No guided quest is active, and nothing needs looking at until a quest changes.</summary>
     private bool isIdle;
@@ -74,7 +77,7 @@ internal sealed class Guide : Component, IQuestListener
     private static PointerHandler MakePointer() => new SceneObject("Pointer").Add<PointerHandler>(made =>
     {
         made.sprite = PointerArrow.Build(made.Object);
-        if (World.FindAll<LocationExit>().MinBy(exit => (exit.mapKey != null, Away(exit.Position))) is { } way)
+        if (LocationExit.WayOut(PlayerMainCharacterController.Instance!.Position) is { } way)
             made.pathToExit = [WayPointsController.MakePoint("Way out", way.Position)];
         made.Object.Add<WayPointsController>(ways => ways.pointer = made);
     });
@@ -88,6 +91,7 @@ internal sealed class Guide : Component, IQuestListener
         var (story, step) = ActiveStep();
         isIdle = story == null && !(PlayerMainCharacterController.IsInPlace && Remains != null);
         lesson = step == null ? null : story!.Lessons.GetValueOrDefault(step.Id);
+        homely = step?.Place == Scenes.Active.Name ? null : LessonAtHome();
 
         // Whoever has lost what he took from a box is led back to it first.
         var box = step == null ? null : story!.Things.OfType<QuestBox>().FirstOrDefault(static box => box.HasWhatHeLacks);
@@ -121,19 +125,29 @@ internal sealed class Guide : Component, IQuestListener
 
     private void ShowHints()
     {
-        bool hasHints = needsRoom || lesson is { Hints.Count: > 0 };
+        bool hasHints = needsRoom || lesson is { Hints.Count: > 0 } || homely is { Hints.Count: > 0 };
         if (hint == null && hasHints)
-            hint = TutorialScreen.Hint(null, () => needsRoom ? MakingRoom() : lesson?.Hints.SelectMany(advise => advise()) ?? []);
+            hint = TutorialScreen.Hint(null, () => needsRoom ? MakingRoom() : Advise(lesson).Concat(Advise(homely)));
         hint.OrNone()?.Object.SetActive(hasHints);
     }
 
-    private (GuidedStory?, QuestNode?) ActiveStep()
+    private static IEnumerable<Advice> Advise(Lesson? lesson) => lesson?.Hints.SelectMany(static advise => advise()) ?? [];
+
+    private (GuidedStory?, QuestNode?) ActiveStep() => stories.FirstOrDefault(IsRunning) is { } story ? (story, StepOf(story)) : default;
+
+    /// <summary>While the story leads away from home, what he can make there still has its rings.</summary>
+    private Lesson? LessonAtHome()
     {
-        foreach (var story in stories)
-            if (story.Running is { State: QuestState.Active } quest)
-                return (story, quest.Nodes.Find(static node => node is { State: QuestNodeState.Active, Objective: Objective }));
-        return default;
+        if (Scenes.Active.Name != nameof(SceneName.Home)) return null;
+        return stories.Where(static story => IsRunning(story) && !LeadsAcrossTheMap(story))
+            .Select(static story => StepOf(story) is { } step ? story.Lessons.GetValueOrDefault(step.Id) : null)
+            .FirstOrDefault(static its => its is { Hints.Count: > 0 });
     }
+
+    private static bool IsRunning(GuidedStory story) => story.Running is { State: QuestState.Active };
+
+    private static QuestNode? StepOf(GuidedStory story) =>
+        story.Running!.Nodes.Find(static node => node is { State: QuestNodeState.Active, Objective: Objective });
 
     private void Point(GuidedStory? story, Objective? objective, string? place, string? source)
     {
@@ -150,12 +164,20 @@ internal sealed class Guide : Component, IQuestListener
         if (pointer == null) pointer = MakePointer();
         if (leadsOut)
         {
+            FollowNearestExit(pointer);
             if (pointer.goal == null || pointer.goal == goal) pointer.Object.Need<WayPointsController>().ShowPointerToTarget(pointer.pathToExit);
             return;
         }
         if (goal == null) goal = new SceneObject("Pointer's goal");
         goal.Position = target!.Value;
         if (pointer.goal != goal) pointer.ToSwitchPointer(goal);
+    }
+
+    /// <summary>Another exit must be clearly nearer, so that the arrow doesn't waver between two.</summary>
+    private static void FollowNearestExit(PointerHandler pointer)
+    {
+        if (pointer.pathToExit is not [var end, ..] || LocationExit.WayOut(PlayerMainCharacterController.Instance!.Position) is not { } way) return;
+        if (Away(way.Position) < Away(end.Position) * ClearlyNearer) end.Position = way.Position;
     }
 
     /// <summary>

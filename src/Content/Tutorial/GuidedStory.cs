@@ -58,6 +58,18 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
         return step;
     }
 
+    /// <summary>Makes a piece and sets it up at home. As soon as he has the parts, rings lead there.</summary>
+    /// <returns>The step of setting it up.</returns>
+    protected Step Furnish(ItemName piece)
+    {
+        HintedAtHome(Make("Craft", piece), () => HasPartsFor(piece) ? CraftingAdvice.Crafting(piece) : []);
+        return HintedAtHome(Build("Place", piece), () => QuestItems.Count((int)piece) > 0 ? CraftingAdvice.Placing(piece) : []);
+    }
+
+    private static bool HasPartsFor(ItemName piece) =>
+        ItemManager.database.Crafting(BlueprintCategory.Furniture)?.Making((uint)piece) is { } blueprint
+        && GameManager.Instance!.LVL >= blueprint.accessLevel && HomeStock.Has(blueprint.requiredItems);
+
     /// <summary>A fight in which a ring leads to the bandages once the hero needs them: in the pocket, in the bag, or else in the book.</summary>
     protected Step WithBandages(Step fight)
     {

@@ -78,10 +78,10 @@ public sealed partial class PlayerMainCharacterController
         {
             if (!thing.CanInteract || AutoFlag && !IsForAuto(thing)) continue;
             thing.DistanceToPlayer = Vector3.Distance(here, thing.Position);
-            if (thing.DistanceToPlayer < resourcesSearchRange) interactionList.Add(thing);
+            if (thing.DistanceToPlayer < (thing.IsSpent ? ReachOf(thing) : resourcesSearchRange)) interactionList.Add(thing);
         }
 
-        interactionList.Sort(static (one, other) => one.Remoteness.CompareTo(other.Remoteness));
+        interactionList.Sort(static (one, other) => (one.IsSpent, one.Remoteness).CompareTo((other.IsSpent, other.Remoteness)));
         refused = default;
         foreach (var thing in interactionList)
         {
@@ -90,12 +90,14 @@ public sealed partial class PlayerMainCharacterController
             else if (!thing.CheckInventory()) why = Refusal.NoRoom;
             else why = Refusal.None;
             if (why == Refusal.None && HasWayTo(thing)) return thing;
-            bool isAtHand = thing.DistanceToPlayer <= thing.MaximumInteractionDistance + ArrivalSlack;
+            bool isAtHand = thing.DistanceToPlayer <= ReachOf(thing);
             if (why != Refusal.None && isAtHand && refused.Thing is null && !IsWalledOff(thing)) refused = (thing, why);
         }
 
         return null;
     }
+
+    private static float ReachOf(InteractionObject thing) => thing.MaximumInteractionDistance + ArrivalSlack;
 
     /// <summary>In auto mode the hero gathers things, but neither opens nor breaks anything.</summary>
     private static bool IsForAuto(InteractionObject thing) =>

@@ -59,6 +59,9 @@ public abstract partial class InteractionObject : Component, ISelectable
     /// <summary>An active task waits for it to be used.</summary>
     public bool IsErrand { get; set; }
 
+    /// <summary>Nothing is left in it: it is offered only to whoever stands at it, and after all else.</summary>
+    public virtual bool IsSpent => false;
+
     /// <summary>The least is chosen first.</summary>
     public virtual float Remoteness => IsErrand ? DistanceToPlayer - ErrandsLead : DistanceToPlayer;
 

@@ -7,7 +7,7 @@ namespace Tavrel.Content.Crafting;
 internal sealed class BenchPanel : Component
 {
     private const float Top = SidePanels.Top, Left = Gap.Inside, Work = 520, ListLeft = Left + Work + Gap.Between, BoxesTop = 416;
-    private const float LineHeight = 56, CardHeight = 200;
+    private const float LineHeight = 56, CardHeight = 200, SecondsBeforePaying = 3;
 
     private readonly List<Button> rows = [];
     private CraftingBlueprint[] recipes = [];
@@ -23,6 +23,9 @@ internal sealed class BenchPanel : Component
     private CraftingBlueprint? hinted;
     private bool isStale = true;
     private int shownSecond;
+
+    /// <summary>The button that costs gold stands where "Lay it in" was, so it doesn't take that button's second click.</summary>
+    private double payableFrom;
 
     public static void Register() => SidePanels.Register<CraftingWindowLayout>("Bench", "", "craft", SidePanels.Wide, (window, panel) =>
     {
@@ -43,6 +46,7 @@ internal sealed class BenchPanel : Component
         if (window.bench.OrNone() is not { } bench) return;
         if (isStale) Repaint(bench);
         isStale = false;
+        speedUp.IsUsable = GameTime.Now >= payableFrom;
         progress.Value = MathF.Round(bench.progress * 200) / 200;
         if (!bench.isCrafting || (int)bench.timeLeft == shownSecond) return;
         shownSecond = (int)bench.timeLeft;
@@ -119,6 +123,7 @@ internal sealed class BenchPanel : Component
     /// <summary>Puts the parts of the chosen recipe into the grid, from the bag before the boxes.</summary>
     private void LayIn(BenchRules rules)
     {
+        payableFrom = GameTime.Now + SecondsBeforePaying;
         foreach (var (slot, (part, amount)) in window.mainItemsCollection.items.Zip(hinted!.requiredItems).ToArray())
         foreach (var item in InventoryManager.GetItemInventory().Concat(window.craftFromBox.Held).ToArray())
             if (item.ID == part.ID && (slot.item?.currentStackSize ?? 0) < amount) rules.Receive(item);

@@ -32,14 +32,14 @@ internal sealed partial class PropWood
         SpawnPoint gate = plan.Area(-32, -12, 2.5f), west = plan.Area(-34, 12, 3), north = plan.Area(-26, 25, 3.5f), face = plan.Area(-3, 28, 2),
             eastFace = plan.Area(15, 29, 2.5f), middle = plan.Area(-3, -16, 4), grove = plan.Area(-20, -3, 3), shore = plan.Area(-20, -30, 3),
             farShore = plan.Area(1, -31, 3.5f), camp = plan.Area(14, -19, 6), east = plan.Area(30, -16, 3), flag = plan.Area(27, 22, 4),
-            stump = plan.Area(3, 3, 6);
+            stump = plan.Area(3, 3, 6), behindTheTrail = plan.Area(-18.5f, 30, 2.5f);
         SpawnPoint[] thicket = [.. thickets.Select(middle => plan.Area(middle.X, middle.Y, 4))];
 
         plan.Plant(Pine, 0.85f, PlantedRows);
         plan.Grow(Bamboo, 3, 5, thicket);
         plan.Grow(FibrePlant, 1, 2, thicket);
         plan.Grow(Herbs, 1, 2, thicket);
-        plan.Grow(Hardwood, 2, 4, north, flag);
+        plan.Grow(Hardwood, 2, 4, behindTheTrail, flag); // a wide crown before the cage in the north would hide it
         plan.Grow(BananaPalm, 1, 3, shore, farShore, grove);
         plan.Grow(CoconutPalm, 0, 2, shore, farShore);
         plan.Grow(Sandstone, 1, 3, face, eastFace);

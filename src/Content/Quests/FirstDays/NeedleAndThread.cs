@@ -12,8 +12,7 @@ internal sealed class NeedleAndThread() : GuidedStory("Main_05_CraftSewingTable"
         Collect("Planks", (Resources_WoodPlank, 8));
         In(SceneName.Home);
         Search("Basket", Box("Basket", Containers.Sacks, At(-19.4f, -15.4f), (Resources_Thread, 2), (Resources_Nails, 6)));
-        Make("Craft", Furniture_SewingTable);
-        Build("Place", Furniture_SewingTable);
+        Furnish(Furniture_SewingTable);
 
         Reward(experience: 150, gold: 5, (Resources_SweetPotatoFiber, 8));
         Furnish(SceneName.Home, _ => new SceneObject(Id).Add<StakesQuestChecker>(script => script.QuestID = HomeOfTheFirstDays.Stakes));

@@ -91,17 +91,9 @@ internal sealed class QuestStage : Component, IQuestListener
             MarkSteps(quest);
             if (hasArrived) QuestSpares.Hand(quest);
         }
-        if (MiniQuestsController.Instance is { SendsHome: true } && WayHome() is { } way)
+        if (MiniQuestsController.Instance is { SendsHome: true } && LocationExit.WayOut(PlayerMainCharacterController.Instance?.Position ?? default) is { } way)
             marks.Add(QuestMarks.Over(() => way.OrNone()?.Position, "home"));
         hasArrived = false;
-    }
-
-    /// <summary>To the map, or else out to the place that lies nearer to it.</summary>
-    private static LocationExit? WayHome()
-    {
-        var hero = PlayerMainCharacterController.Instance?.Position ?? default;
-        return World.FindAll<LocationExit>().Where(exit => exit is { mapKey: null, GotoSubScene: false })
-            .OrderBy(exit => !OpenMap.IsMap(exit.SceneNameTo)).ThenBy(exit => Vector3.Distance(exit.Position, hero)).FirstOrDefault();
     }
 
     /// <summary>A step in a place below this one, or in the neighbouring one, marks the way there.</summary>

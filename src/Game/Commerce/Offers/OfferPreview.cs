@@ -41,7 +41,11 @@ public sealed class OfferPreview : PackTile
     protected override void LateFrame()
     {
         long left = currentOffer.ShopEnd - GameManager.CurrentDate;
-        if (!currentOffer.CanBeBought()) Object.SetActive(false);
+        if (!currentOffer.CanBeBought())
+        {
+            Object.SetActive(false);
+            Store.Existing?.LeaveEmptyOffers();
+        }
         else if (left != shownLeft) note.Text = OfferPopup.Countdown(shownLeft = left);
     }
 }

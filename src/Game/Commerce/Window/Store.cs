@@ -71,6 +71,12 @@ public sealed partial class Store : Component
         else OpenShop(source, BEST_INDEX_TAB);
     }
 
+    /// <summary>The last offer has been bought, or has run out: the page where its goods have arrived comes instead of a blank one.</summary>
+    public void LeaveEmptyOffers()
+    {
+        if (IsOpen && offerContent.Children.All(static card => !card.IsActiveSelf)) OpenStore(this);
+    }
+
     public void OpenShop(object? source, int indexCategory)
     {
         if (!IsOpen) StoreSecretBox.OnStoreOpened();

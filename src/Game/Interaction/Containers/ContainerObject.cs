@@ -31,6 +31,8 @@ public partial class ContainerObject : InteractionObject
     /// <summary>The hero is searching it.</summary>
     public bool isInteracting => progressFill != null;
 
+    public override bool IsSpent => IsCheked && boxTrigger is { isLoot: true, IsEmpty: true };
+
     public BoxTrigger? boxTrigger => Object.Get<BoxTrigger>();
     private Trigger? chestTrigger => Object.Get<Trigger>();
 

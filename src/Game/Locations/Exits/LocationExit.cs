@@ -56,6 +56,10 @@ public sealed class LocationExit : Component
 
     private static bool IsAtHome => Scenes.Active.Name == "Home";
 
+    /// <summary>The one that leads to the map, or else out to the place that lies nearer to it; of several the nearest.</summary>
+    public static LocationExit? WayOut(Vector3 from) => World.FindAll<LocationExit>().Where(static exit => !exit.GotoSubScene)
+        .MinBy(exit => (exit.mapKey != null, !OpenMap.IsMap(exit.SceneNameTo), Vector3.Distance(exit.Position, from)));
+
     public void OffNavmeshObstacleOnWalls() => walls.ForEach(wall => wall.Enabled = false);
 
     /// <summary>Once: after that the hero is on his way.</summary>
