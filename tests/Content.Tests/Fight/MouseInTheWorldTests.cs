@@ -56,6 +56,20 @@ public sealed class MouseInTheWorldTests : InTheRing
     }
 
     [Fact]
+    public void An_emptied_crate_gives_way_to_whatever_else_is_near_and_is_offered_only_at_arms_length()
+    {
+        var emptied = Catalogue.Template(Containers.SupplyCrate)!.Copy(new Vector3(1.4f, 0, 0));
+        game.Until(() => Hero.interactionTarget == emptied, 2);
+        emptied.Need<ContainerObject>().MarkSearched();
+        var other = Catalogue.Template(Gatherables.Stones)!.Copy(new Vector3(-4, 0, 0));
+        game.Until(() => Hero.interactionTarget == other, 2);
+        other.Destroy();
+        game.Until(() => Hero.interactionTarget == emptied, 2);
+        emptied.Position += Vector3.UnitX * 3;
+        game.Until(() => Hero.interactionTarget == null, 2);
+    }
+
+    [Fact]
     public void The_camera_comes_closer_in_a_fight_unless_the_player_turns_the_wheel()
     {
         game.Wait(4);

@@ -269,6 +269,22 @@ public class GuidanceTests
     }
 
     [Fact]
+    public void Out_of_a_place_the_arrow_leads_to_whichever_exit_is_nearest_by_now()
+    {
+        using var game = At(RowFourteen, out var player);
+        Assert.True(player.TravelTo(nameof(SceneName.LevelJungleEasy)));
+        player.Settle();
+        game.SendEnemiesHome();
+        var exits = World.FindAll<LocationExit>().Where(exit => OpenMap.IsMap(exit.SceneNameTo)).ToArray();
+        Assert.Equal(2, exits.Length);
+        foreach (var exit in exits)
+        {
+            game.PutHero(exit.Position * 0.75f);
+            game.Until(() => World.Find<PointerHandler>()?.goal is { } goal && Vector3.Distance(goal.Position, exit.Position) < 1, 2);
+        }
+    }
+
+    [Fact]
     public void The_road_is_shut_before_the_stash()
     {
         using var game = At(Axe, out _);
