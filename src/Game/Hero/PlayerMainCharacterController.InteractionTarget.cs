@@ -81,7 +81,7 @@ public sealed partial class PlayerMainCharacterController
             if (thing.DistanceToPlayer < (thing.IsSpent ? ReachOf(thing) : resourcesSearchRange)) interactionList.Add(thing);
         }
 
-        interactionList.Sort(static (one, other) => (one.IsSpent, one.Remoteness).CompareTo((other.IsSpent, other.Remoteness)));
+        interactionList.Sort(static (one, other) => one.Remoteness.CompareTo(other.Remoteness));
         refused = default;
         foreach (var thing in interactionList)
         {

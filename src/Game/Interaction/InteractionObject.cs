@@ -12,7 +12,8 @@ public abstract partial class InteractionObject : Component, ISelectable
     /// <summary>The term for a refusal for want of room.</summary>
     public const string BagIsFull = "Inventory/IsFull_Inventories";
 
-    private const float ErrandsLead = 2;
+    /// <summary>Metres by which a task's thing counts as nearer, and an emptied one as farther.</summary>
+    private const float Lead = 2;
 
     private bool wasRegistered;
 
@@ -59,11 +60,18 @@ public abstract partial class InteractionObject : Component, ISelectable
     /// <summary>An active task waits for it to be used.</summary>
     public bool IsErrand { get; set; }
 
-    /// <summary>Nothing is left in it: it is offered only to whoever stands at it, and after all else.</summary>
+    /// <summary>Nothing is left in it: it is offered only to whoever stands at it, and after what lies beside it.</summary>
     public virtual bool IsSpent => false;
 
     /// <summary>The least is chosen first.</summary>
-    public virtual float Remoteness => IsErrand ? DistanceToPlayer - ErrandsLead : DistanceToPlayer;
+    public virtual float Remoteness
+    {
+        get
+        {
+            if (IsErrand) return DistanceToPlayer - Lead;
+            return IsSpent ? DistanceToPlayer + Lead : DistanceToPlayer;
+        }
+    }
 
     public SceneObject GetObjectPoint => ObjectPoint.OrNone() ?? Object;
     public ResourceController? GetResourceController { get; set; }

@@ -108,26 +108,26 @@ public static partial class HudScreen
         big.noSignalLabel = recess.Put<Label>("NoSignal", label => { label.Term = "Hud/NoSignal"; label.Alignment = Side.Center; }).Object;
         big.noSignalLabel.Area().Fill();
 
-        panel.Put<CustomGraphic>("Legend", drawn => drawn.Draw = Legend).Area.Place(Side.BottomLeft, Gap.Inside + 8, Gap.Inside, 800, Sizes.Button);
+        panel.Put<CustomGraphic>("Legend", drawn => drawn.Draw = Legend).Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside - 6, 800, Sizes.Button + 12);
         var back = panel.Put<Button>("Back", button => { button.Term = "Hud/Close"; button.Action = GameKeys.Map; });
         back.Area.Place(Side.BottomRight, -Gap.Inside, Gap.Inside, 150, Sizes.Button);
         back.Clicked = big.BigMapHide;
         (big.fullMap = panel.Object).SetActive(false);
     });
 
+    /// <summary>In two rows of equal columns, so that each sign stands plainly before its own word.</summary>
     private static void Legend(Painter painter, SKRect box)
     {
-        float x = box.Left + 8;
-        foreach (var (kind, term) in legend)
+        const float sign = 24;
+        var named = legend.Where(static entry => Translations.Find(entry.Term) != null).ToArray(); // the others explain themselves
+        int columns = (named.Length + 1) / 2;
+        foreach (var (index, (kind, term)) in named.Index())
         {
-            if (Translations.Find(term) is not { } name) continue; // the others explain themselves
             var (_, color, size, icon) = MarkerKinds.Look(kind);
-            float half = size / 2 + (icon == null ? 0 : 2);
-            x += half;
-            if (icon == null) painter.MapDot(x, box.MidY, size, color);
-            else painter.MapSign(icon, x, box.MidY, size, color);
-            x += half + 4;
-            x += 9 + painter.Text(name, x, Painter.Baseline(box.MidY, TextStyle.Caption), TextStyle.Caption, Palette.Dust);
+            float x = box.Left + index % columns * box.Width / columns, y = box.MidY + (index < columns ? -0.25f : 0.25f) * box.Height;
+            if (icon == null) painter.MapDot(x + sign / 2, y, size, color);
+            else painter.MapSign(icon, x + sign / 2, y, size, color);
+            painter.Text(Translations.Format(term), x + sign + 4, Painter.Baseline(y, TextStyle.Caption), TextStyle.Caption, Palette.Dust);
         }
     }
 }
