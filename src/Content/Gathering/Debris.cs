@@ -9,7 +9,7 @@ internal static class Debris
         root.Add<Prop>(prop => prop.Model = pieces);
         var cloud = new SceneObject("Cloud", root) { LocalPosition = new(0, 0.4f, 0) };
         Burst(chips with { SizeFrom = 0.08f, SizeTo = 0.05f, Spread = 2.6f }, 26);
-        Burst(ParticleStyle.Dust with { SizeFrom = 0.25f, SizeTo = 0.7f, Spread = 1 }, 12);
+        Burst(ParticleStyle.Dust with { SizeFrom = 0.16f, SizeTo = 0.45f, Spread = 1 }, 12);
         return root;
 
         void Burst(ParticleStyle kind, int count) => cloud.Add<ParticleEmitter>(burst =>

@@ -9,8 +9,8 @@ public static class Armoury
 
     private static readonly Lazy<Dictionary<string, TableRow>> looks = new(() => Look.Read("weapons.tsv"));
 
-    private static readonly ParticleStyle smoke = new(Paints.Paper, Paints.Stone, 0.07f, 0.26f, 0.6f)
-        { Alpha = 0.3f, Soft = 0.7f, Rise = 0.5f, Spread = 0.3f };
+    private static readonly ParticleStyle smoke = new(Paints.Paper, Paints.Stone, 0.06f, 0.2f, 0.7f)
+        { Shape = ParticleShape.Lump, Alpha = 0.6f, ThinsAtNight = true, Rise = 0.5f, Spread = 0.3f };
     private static readonly ParticleStyle bullet = new(Paints.LampLight * 1.3f, Paints.Flame, 0.028f, 0.014f, 0.2f)
         { Soft = 0.4f, Spread = 0, Streak = 0.05f, Glows = true };
 
@@ -63,11 +63,11 @@ public static class Armoury
     {
         float flash = feel.Real("flash");
         weapon.Impact = weapon.Impact with { Trail = flash > 0 ? bullet : bullet with { From = Paints.Linen, To = Paints.Linen, Alpha = 0.6f } };
-        var fire = new ParticleStyle(Paints.LampLight * 1.4f, Paints.Ember, 0.17f * flash, 0.04f, 0.17f)
-            { Soft = 0.35f, Spread = 0.7f, Streak = 0.02f, Glows = true };
+        var fire = new ParticleStyle(Paints.LampLight * 1.5f, Paints.Ember, 0.13f * flash, 0.03f, 0.17f)
+            { Shape = ParticleShape.Tongue, Steps = 3, Spread = 0.9f, Streak = 0.12f, Glows = true };
         if (flash > 0)
         {
-            weapon.shootEffectParticle = Burst(weapon.Tip!, fire, 6, new(0, 0, 3 * flash));
+            weapon.shootEffectParticle = Burst(weapon.Tip!, fire, 6, new(0, 0, 1.6f * flash));
             Burst(weapon.shootEffectParticle.Object, smoke, 3, new(0, 0, 0.8f));
         }
 

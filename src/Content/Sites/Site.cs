@@ -102,7 +102,7 @@ public sealed partial class Site
     {
         var fire = new SceneObject("Fire", Ground) { LocalPosition = new(x, y, z) };
         fire.Add<ParticleEmitter>(e => { e.Kind = ParticleStyle.Fire; e.Rate = 48; });
-        new SceneObject("Smoke", fire) { LocalPosition = new(0, 0.8f, 0) }.Add<ParticleEmitter>(e => { e.Kind = ParticleStyle.Smoke; e.Rate = 15; });
+        new SceneObject("Smoke", fire) { LocalPosition = new(0, 0.8f, 0) }.Add<ParticleEmitter>(e => { e.Kind = ParticleStyle.Smoke; e.Rate = 4.5f; });
         fire.Add<ParticleEmitter>(e => { e.Kind = ParticleStyle.Spark; e.Rate = 7; });
         var glow = new SceneObject("Light", fire) { LocalPosition = new(0, 0.5f, 0) }
             .Add<PointLight>(lamp => { lamp.Light = light ?? new(7.5f, 3.1f, 0.9f); lamp.Reach = reach; lamp.Intensity = 0.85f; });

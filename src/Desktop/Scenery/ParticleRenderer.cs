@@ -164,8 +164,14 @@ internal sealed unsafe class ParticleRenderer
             burnt = MathF.Floor(t * p.Kind.Steps) / (p.Kind.Steps - 1);
             opacity = p.Kind.Alpha;
         }
-        if (p.Kind.ThinsAtNight && !p.Kind.Glows) opacity *= float.Lerp(0.33f, 1, light * 2 - 1); // by day it is 1, by night a half
-        var colour = new Vector4(Vector3.Lerp(p.Kind.From, p.Kind.To, MathF.Min(burnt, 1)) * light, opacity);
+        float thin = p.Kind.ThinsAtNight && !p.Kind.Glows ? float.Lerp(0.33f, 1, light * 2 - 1) : 1; // by day light is 1, by night a half
+        if (p.Kind.Shape == ParticleShape.Lump)
+        {
+            size *= MathF.Min(1, (1 - t) * 3);
+            opacity = p.Kind.Alpha;
+            light = MathF.Max(light, 0.75f); // at night it hangs over a fire, or in the beam of a lamp
+        }
+        var colour = new Vector4(Vector3.Lerp(p.Kind.From, p.Kind.To, MathF.Min(burnt, 1)) * light, opacity * thin);
         Vector3 x = view.Right * size, y = view.Up * size, place = p.Place;
         if (p.Kind.Flat > 0)
         {
@@ -175,7 +181,7 @@ internal sealed unsafe class ParticleRenderer
             y = ahead * size * p.Kind.Flat;
             place = place + new Vector3(0, 0.012f, 0);
         }
-        else if (p.Kind.Streak > 0 && p.Speed.LengthSquared() > 0.1f)
+        else if ((p.Kind.Streak > 0 || p.Kind.Shape == ParticleShape.Tongue) && p.Speed.LengthSquared() > 0.1f)
         {
             var flight = view.Right * Vector3.Dot(p.Speed, view.Right) + view.Up * Vector3.Dot(p.Speed, view.Up);
             if (flight.LengthSquared() > 1e-4f)
@@ -184,7 +190,20 @@ internal sealed unsafe class ParticleRenderer
                 x = Vector3.Normalize(Vector3.Cross(y, view.Look)) * size;
             }
         }
-        Square(place - x - y, place + x - y, place + x + y, place - x + y, p.Kind.Soft, colour, p.Kind.Ragged, p.Form);
+        if (p.Kind.Shape == ParticleShape.Spot)
+            Square(place - x - y, place + x - y, place + x + y, place - x + y, p.Kind.Soft, colour, p.Kind.Ragged, p.Form);
+        else AddFacets(ParticleFacets.Of(p.Kind.Shape, p.Form), place, x, y, colour);
+    }
+
+    private void AddFacets(ReadOnlySpan<ParticleFacets.Facet> facets, Vector3 place, Vector3 x, Vector3 y, Vector4 colour)
+    {
+        if (corners + facets.Length * 3 > Capacity) return;
+        foreach (var facet in facets)
+        {
+            var toned = new Vector4(colour.AsVector3() * facet.Tone, colour.W);
+            foreach (var at in (ReadOnlySpan<Vector2>)[facet.A, facet.B, facet.C])
+                vertices[corners++] = new() { Place = place + x * at.X + y * at.Y, Colour = toned };
+        }
     }
 
     private void Square(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float soft, Vector4 colour, float ragged = 0, float form = 0, float endless = 1)

@@ -1,7 +1,7 @@
 namespace Tavrel.Engine.Models;
 
 /// <summary>Unit balls of triangles, from which blobs are made.</summary>
-static class Ball
+public static class Ball
 {
     private static readonly (Vector3, Vector3, Vector3)[][] levels = [Icosahedron(), Split(Icosahedron())];
 

@@ -3,6 +3,7 @@ namespace Tavrel.Engine.Scenery;
 /// <summary>What a kind of particle looks like and does. Colours and sizes go from the first to the second over its life.</summary>
 public sealed record ParticleStyle(Vector3 From, Vector3 To, float SizeFrom, float SizeTo, float Life)
 {
+    public ParticleShape Shape { get; init; }
     public float Alpha { get; init; } = 1;
 
     /// <summary>Width of the faded edge: 0 is cut out, 1 is all haze.</summary>
@@ -35,20 +36,20 @@ public sealed record ParticleStyle(Vector3 From, Vector3 To, float SizeFrom, flo
     public bool Soaks { get; init; }
 
     public static readonly ParticleStyle Fire = new(Paints.LampLight * 1.2f, Paints.Ember, 0.20f, 0.03f, 0.7f)
-        { Soft = 0.05f, Steps = 3, Rise = 1.5f, Spread = 0.16f, Glows = true };
+        { Shape = ParticleShape.Tongue, Steps = 3, Rise = 1.5f, Spread = 0.16f, Glows = true };
     public static readonly ParticleStyle Spark = new(Paints.Flame, Paints.Ember, 0.022f, 0.012f, 1.6f)
         { Rise = 1.5f, Spread = 0.6f, Streak = 0.04f, Glows = true };
-    public static readonly ParticleStyle Smoke = new(Paints.Ash, Paints.Stone, 0.14f, 0.65f, 3.2f)
+    public static readonly ParticleStyle Smoke = new(Paints.Stone, Paints.Linen, 0.07f, 0.27f, 3.2f)
     {
-        Alpha = 0.17f, Soft = 0.7f, Rise = 0.85f, Spread = 0.15f, ThinsAtNight = true,
+        Shape = ParticleShape.Lump, Alpha = 0.55f, Rise = 0.85f, Spread = 0.15f, ThinsAtNight = true,
     };
     public static readonly ParticleStyle Blood = new(Paints.Blood * 1.1f, Paints.Blood * 0.8f, 0.038f, 0.028f, 0.9f)
-        { Rise = 1.2f, Fall = 7, Spread = 1.3f, Streak = 0.03f };
+        { Shape = ParticleShape.Tongue, Rise = 1.2f, Fall = 7, Spread = 1.3f, Streak = 0.03f };
     public static readonly ParticleStyle Chip = new(Paints.Heartwood, Paints.Plank, 0.05f, 0.04f, 0.8f)
         { Soft = 0.02f, Rise = 2.4f, Fall = 8, Spread = 1.8f, Streak = 0.01f };
     public static readonly ParticleStyle Splinter = new(Paints.Stone, Paints.StoneDark, 0.045f, 0.035f, 0.8f)
         { Soft = 0.02f, Rise = 2.6f, Fall = 9, Spread = 1.6f, Streak = 0.01f };
-    public static readonly ParticleStyle Dust = new(Paints.Sand, Paints.Sand, 0.10f, 0.40f, 0.8f) { Alpha = 0.35f, Soft = 0.7f, Rise = 0.3f,
+    public static readonly ParticleStyle Dust = new(Paints.Sand, Paints.Sand, 0.08f, 0.26f, 0.8f) { Shape = ParticleShape.Lump, Alpha = 0.7f, Rise = 0.3f,
         Spread = 0.6f };
     public static readonly ParticleStyle Shot = new(Paints.LampLight * 1.2f, Paints.Ember, 0.14f, 0.05f, 0.09f) { Soft = 0.3f, Spread = 0.5f,
         Glows = true };

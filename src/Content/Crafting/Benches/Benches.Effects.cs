@@ -27,7 +27,7 @@ internal static partial class Benches
     {
         var fire = At(root, "Fire", place);
         var flame = ParticleStyle.Fire with { SizeFrom = .2f * MathF.Sqrt(size), Rise = 1.5f * size, Spread = .16f * size };
-        effect._fire = [Emitter(fire, flame, 44 * size), Emitter(fire, ParticleStyle.Smoke with { SizeTo = .65f * size }, 10 * size)];
+        effect._fire = [Emitter(fire, flame, 44 * size), Emitter(fire, ParticleStyle.Smoke with { SizeTo = .27f * size }, 4.5f * size)];
         effect._light = At(root, "Light", place + new Vector3(0, .5f, .3f))
             .Add<PointLight>(lamp => { lamp.Light = new Vector3(6, 2.6f, .8f) * size; lamp.Reach = 3 + 3 * size; lamp.Flicker = .3f; });
     });

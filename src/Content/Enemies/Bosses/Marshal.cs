@@ -41,7 +41,7 @@ internal static class Marshal
 
     private static readonly ParticleStyle
         blast = ParticleStyle.Fire with { SizeFrom = 0.4f, SizeTo = 0.08f, Soft = 0.6f, Rise = 3, Spread = 3.4f, Life = 0.5f },
-        soot = ParticleStyle.Smoke with { From = Charcoal, SizeFrom = 0.5f, SizeTo = 1.2f, Alpha = 0.3f, Spread = 1, Life = 1.3f },
+        soot = ParticleStyle.Smoke with { From = Charcoal, SizeFrom = 0.3f, SizeTo = 0.7f, Alpha = 0.8f, Spread = 1, Life = 1.3f },
         scorch = ParticleStyle.Stain with { From = Charcoal * 0.6f, To = Charcoal, SizeFrom = 0.7f, SizeTo = 0.8f, Alpha = 0.3f, Life = 10,
             Soaks = false };
 
@@ -191,7 +191,7 @@ internal static class Marshal
         var cell = ground.Shows(reactor);
         cell.Name = name;
         cell.LocalPosition = new(x, 0, 0);
-        return cell.Emits(ParticleStyle.Smoke, 14, Vector3.UnitY);
+        return cell.Emits(ParticleStyle.Smoke, 6, Vector3.UnitY);
     }
 
     /// <summary>The lid unscrews and goes down, so that it hides no mark.</summary>

@@ -92,7 +92,7 @@ internal sealed partial class MastersRow : Place
         site.Put(smithy, 0, 19.4f);
         site.Put(anvil, 1.6f, 15.4f, 120);
         site.Fire(-1.6f, 1, 17.4f, new(9, 3.6f, 1), reach: 9);
-        site.Point("Chimney", new(-1.9f, 19.6f)).Emits(ParticleStyle.Smoke, 7, new(0, 6, 0), always: true, push: new(0.8f, 0.4f, 0.2f));
+        site.Point("Chimney", new(-1.9f, 19.6f)).Emits(ParticleStyle.Smoke, 4, new(0, 6, 0), always: true, push: new(0.8f, 0.4f, 0.2f));
         site.Put(Stock.BlueBarrel, 4, 16.4f);
         site.Put(Stock.Firewood, -4.6f, 15.4f, 80);
         // The apprentice works the bellows as he did when he was alive: a little off the beat.

@@ -87,7 +87,7 @@ internal sealed partial class ShiftEnd
         private const float SecondsBetweenWhistles = 7;
 
         private static readonly ParticleStyle smoke =
-            new(Paints.Weathered, Paints.Paper, 0.2f, 0.7f, 3.5f) { Alpha = 0.4f, Soft = 0.8f, Spread = 0.2f };
+            ParticleStyle.Smoke with { From = Paints.Weathered, To = Paints.Paper, SizeFrom = 0.1f, SizeTo = 0.35f, Rise = 0 };
 
         private ParticleEmitter chimney = null!;
         private float sings;

@@ -134,6 +134,6 @@ internal sealed partial class ThePlane : Place
         site.Lamp(13, 2.4f, 1, new(1.6f, 2, 2.6f), 7);
         site.LampPost(31.4f, 2.2f);
         new SceneObject("Smoke", site.Ground) { LocalPosition = new(21, 1.6f, 9) }
-            .Emit(ParticleStyle.Smoke with { SizeFrom = 0.6f, SizeTo = 2.2f, Life = 5 }, rate: 4, extent: new(0.5f, 0.2f, 0.5f));
+            .Emit(ParticleStyle.Smoke with { SizeFrom = 0.3f, SizeTo = 0.9f, Life = 5 }, rate: 4, extent: new(0.5f, 0.2f, 0.5f));
     }
 }

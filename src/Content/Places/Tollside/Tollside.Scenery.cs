@@ -53,7 +53,7 @@ internal sealed partial class Tollside
 
     private static readonly ParticleStyle seeds = new(white, white, 0.05f, 0.04f, 3) { Soft = 0.4f, Spread = 0.4f, Streak = 0.05f };
 
-    private static readonly ParticleStyle threadOfSmoke = new(Weathered, white, 0.16f, 0.5f, 4.5f) { Alpha = 0.3f, Soft = 0.8f, Spread = 0.15f };
+    private static readonly ParticleStyle threadOfSmoke = ParticleStyle.Smoke with { From = Weathered, To = white, SizeTo = 0.32f, Life = 4.5f, Rise = 0 };
 
     /// <summary>Blades that rise at the origin and all lie down towards +Z.</summary>
     private static MeshKit Swept(int seed, int blades, float size, Vector3? root = null, Vector3? tip = null)

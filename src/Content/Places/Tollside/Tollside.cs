@@ -151,7 +151,7 @@ internal sealed partial class Tollside : Place
         site.Hearth(24, -20);
         site.Put(Stock.PicnicTable, 27.6f, -22, 100);
         Supper.Lay(site, new(27.6f, -22), 100);
-        site.Ground.Emits(threadOfSmoke, 7, new(24, 2.2f, -20), always: true, push: new(1.3f, 1.9f, 0.2f));
+        site.Ground.Emits(threadOfSmoke, 4, new(24, 2.2f, -20), always: true, push: new(1.3f, 1.9f, 0.2f));
         site.Put(Stock.Pots, 25.6f, -17.8f);
         site.Put(Stock.Tent, 20.4f, -23.4f, 60);
         site.Glade("Jack", new(26, -19.4f), 1.5f);

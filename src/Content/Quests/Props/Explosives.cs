@@ -11,7 +11,7 @@ internal static class Explosives
     private static readonly ParticleStyle
         smoke = ParticleStyle.Smoke with
         {
-            From = Paints.Charcoal, To = Paints.Charcoal, SizeFrom = 0.6f, SizeTo = 1.7f, Alpha = 0.3f, Life = 6, Spread = 0.7f,
+            From = Paints.Charcoal, To = Paints.Stone, SizeFrom = 0.5f, SizeTo = 1, Alpha = 0.8f, Life = 3.5f, Spread = 0.9f,
         },
         shards = ParticleStyle.Splinter with { From = Paints.Charcoal, SizeFrom = 0.13f, SizeTo = 0.1f, Spread = 7, Life = 1.2f, Ragged = 0.5f };
 
@@ -101,7 +101,7 @@ internal static class Explosives
         new SceneObject("Canister check", spot).Volume(4).Add<TriggerNeedGasCanister>();
         var flames = new SceneObject("Flames", spot).Off();
         flames.Emit(ParticleStyle.Fire with { SizeFrom = 0.34f }, rate: 70, extent: new(0.3f, 0.1f, 0.7f));
-        flames.Emit(ParticleStyle.Smoke, rate: 16, extent: new(0.3f, 0.1f, 0.7f));
+        flames.Emit(ParticleStyle.Smoke, rate: 6, extent: new(0.3f, 0.1f, 0.7f));
         flames.Sounds("fire", loops: true);
         var look = new ExplosionLook
         {

@@ -59,7 +59,7 @@ internal sealed class Fireball : Component
         for (int i = 0; i < parts.Count; i++)
         {
             // The outer ones burn down first.
-            float burnt = age / Lasts * (i == 0 ? 1 : 1.05f + i % 3 * 0.15f);
+            float burnt = age / Lasts * (i == 0 ? 1 : 1.05f + i % 3 * 0.2f) + i % 3 * 0.08f;
             var part = parts[i].Object;
             part.SetActive(burnt < 1);
             int stage = Math.Min((int)(burnt * colours.Length), colours.Length - 1);

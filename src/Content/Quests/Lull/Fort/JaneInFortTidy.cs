@@ -63,7 +63,7 @@ internal sealed class JaneInFortTidy() : QuestStory(QuestId)
     {
         var engine = new SceneObject("Running engine") { LocalPosition = place };
         engine.Sounds("engine", loops: true);
-        engine.Emits(ParticleStyle.Smoke, 12, new(-2.6f, 0.5f, 0), always: true, push: new(-1, 0.4f, 0));
+        engine.Emits(ParticleStyle.Smoke, 6, new(-2.6f, 0.5f, 0), always: true, push: new(-1, 0.4f, 0));
         return engine;
     }
 }

@@ -24,6 +24,7 @@ public sealed class FloatingTextController : Component
         if (text.Length == 0 || location == null || Instance?.floatingTextPool.Find(static known => !known.IsActive) is not { } free) return;
         var stray = new Vector2(Chance.Range(-Scatter, Scatter), Chance.Range(-Scatter, Scatter));
         free.Rise(text, location.Position + new Vector3(0, MetresAbove, 0), stray, isHero: location.Get<Player>() != null);
+        free.KeepClearOf(Instance.floatingTextPool);
     }
 
     protected override void Created()

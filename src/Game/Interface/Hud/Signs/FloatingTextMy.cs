@@ -3,7 +3,7 @@ namespace Tavrel.Game.Interface;
 /// <summary>One rising number. It keeps to the spot in the world where it began.</summary>
 public sealed class FloatingTextMy : Component
 {
-    private const float Seconds = 1, Height = 56, FadesFrom = .65f;
+    private const float Seconds = 1, Height = 56, FadesFrom = .65f, LineHeight = 30;
 
     public static readonly SKColor colorAdd = Palette.Good, colorInc = Palette.Bone, colorOwn = new(0xFF, 0x8A, 0x6A);
 
@@ -25,9 +25,24 @@ public sealed class FloatingTextMy : Component
         else if (isHero) color = colorOwn;
         else color = colorInc;
         Object.SetActive(true);
-        damageText.Text = text;
+        damageText.Text = text.Replace(" ", "").Replace('-', '−');
         damageText.Area.Place(Side.Center, 0, 0, damageText.PreferredWidth + 8, 48);
         Place();
+    }
+
+    /// <summary>Moves up until it lies on none of the others.</summary>
+    public void KeepClearOf(List<FloatingTextMy> others)
+    {
+        if (damageText.Area.Canvas is not { } canvas) return;
+        for (int lines = 0; lines < 6 && others.Exists(Covers); lines++) stray.Y += LineHeight / canvas.Room.Y;
+        Place();
+
+        bool Covers(FloatingTextMy other)
+        {
+            if (other == this || !other.IsActive) return false;
+            var apart = Vector2.Abs(Foot - other.Foot);
+            return apart.Y < LineHeight && apart.X < (damageText.PreferredWidth + other.damageText.PreferredWidth) / 2;
+        }
     }
 
     public void ReturnToPool() => Object.SetActive(false);
@@ -47,11 +62,13 @@ public sealed class FloatingTextMy : Component
         else Place();
     }
 
+    /// <summary>Where on the screen it began to rise.</summary>
+    private Vector2 Foot => WorldSign.Seen(spot, damageText.Area) + stray * (damageText.Area.Canvas?.Room ?? default);
+
     private void Place()
     {
-        var area = damageText.Area;
         float risen = 1 - (1 - age) * (1 - age);
-        area.AnchoredPosition = Vector2.Round(WorldSign.Seen(spot, area) + stray * (area.Canvas?.Room ?? default) + new Vector2(0, risen * Height));
+        damageText.Area.AnchoredPosition = Vector2.Round(Foot + new Vector2(0, risen * Height));
         damageText.Color = color.Fade(MathF.Min(1, (1 - age) / (1 - FadesFrom)));
     }
 }

@@ -1,0 +1,13 @@
+namespace Tavrel.Engine.Scenery;
+
+public enum ParticleShape
+{
+    /// <summary>Round or ragged, with an edge as soft as one likes.</summary>
+    Spot,
+
+    /// <summary>A ball cut into facets, lit from above, that shrinks at its end instead of fading: smoke, dust.</summary>
+    Lump,
+
+    /// <summary>Wide at its foot and pointed along its flight, with a bright and a dark side: flames, drops.</summary>
+    Tongue,
+}
