@@ -27,6 +27,9 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
         }
     }
 
+    /// <summary>They are about to come, and none has fallen yet.</summary>
+    public bool AreDue => hunts && !AreStaged && Spot.IsHere && IsWanted && Story.Running!.GetCounter(node)!.Value == 0 && !Living.Any();
+
     /// <summary>All enemies who are on their feet in the open place, whoever has brought them.</summary>
     public static int Standing =>
         LocationSettings.Instance?.EnemyBaseControllers.Count(enemy => enemy != null && enemy is EnemyCharacterController { IsDead: false }) ?? 0;

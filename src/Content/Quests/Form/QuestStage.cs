@@ -39,12 +39,16 @@ internal sealed class QuestStage : Component, IQuestListener
     private IEnumerator<Wait> ArrangeSoon()
     {
         yield return Wait.Frame;
+        while (InventoryWindow.Instance is { window.isVisible: true } && AreFoesDue()) yield return Wait.Frame;
         due = null;
         if (LocationManager.Instance is { isInitializationCompleted: true } && LocationLoader.Instance is not { IsWorked: true }) Arrange();
         yield return Wait.Frame; // what was put there can be used from now on
         foreach (var place in errandPlaces) PutFirst(place);
         errandPlaces.Clear();
     }
+
+    /// <summary>They don't come over the hero while he looks into a box, before he has been told why.</summary>
+    private static bool AreFoesDue() => QuestBook.Stories.Any(story => story.Things.OfType<QuestFoes>().Any(foes => foes.AreDue));
 
     /// <summary>The hero wakes with nothing on, be it that he has just died or that the game was closed while he lay dead.</summary>
     private void KeepFoesAway()

@@ -11,12 +11,18 @@ internal static class LoadingScene
     /// <summary>The level at which the hero hears of all there is.</summary>
     private const int KnowsTheIslands = 4;
 
+    /// <summary>The last one at which he is told what every beginner is.</summary>
+    private const int IsABeginner = 14;
+
     private static readonly int[] saidByJill = [3, 7, 8, 10, 11, 12, 18, 20, 22, 25, 27, 29, 32, 34, 36, 39, 41, 44, 49, 51, 53, 55, 58, 60, 63];
     private static readonly int[] saidByHero = [4, 5, 30, 31, 40, 43, 47, 56, 61];
 
     /// <summary>These speak of nothing but what the hospital and the post office have shown.</summary>
     private static readonly int[] forNewcomers =
         [1, 2, 3, 4, 5, 7, 8, 9, 11, 12, 14, 16, 17, 18, 19, 26, 28, 29, 30, 31, 45, 47, 52, 53, 61, 62, 63, 64, 68, 72, 77];
+
+    /// <summary>First tools, first skills and the first walks.</summary>
+    private static readonly int[] forBeginners = [4, 6, 12, 13, 14, 15, 17, 37, 38, 39, 52, 53, 58, 59, 64, 66];
 
     public static void Build(Scene scene)
     {
@@ -53,7 +59,8 @@ internal static class LoadingScene
         var speaker = MessageModels.Owen;
         if (saidByJill.Contains(number)) speaker = MessageModels.Jill;
         else if (saidByHero.Contains(number)) speaker = MessageModels.Hero;
-        return new($"UsefulHints/Hint_{number}", speaker, forNewcomers.Contains(number) ? 0 : KnowsTheIslands);
+        return new($"UsefulHints/Hint_{number}", speaker, forNewcomers.Contains(number) ? 0 : KnowsTheIslands,
+            forBeginners.Contains(number) ? IsABeginner : int.MaxValue);
     }
 
     /// <summary>Where he is going, on a slip over the corner of the postcard, with a postmark.</summary>

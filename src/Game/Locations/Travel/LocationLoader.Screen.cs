@@ -117,7 +117,7 @@ public sealed partial class LocationLoader
     {
         if (messages.Length == 0) return;
         int level = GameManager.Instance?.LVL ?? 0;
-        var message = Chance.Of(Array.FindAll(messages, hint => hint.FromLevel <= level));
+        var message = Chance.Of(Array.FindAll(messages, hint => hint.FromLevel <= level && level <= hint.UntilLevel));
         PhonePanel?.SetActive(false);
         MassagePanel?.SetActive(true);
         if (messageTextComponent != null) messageTextComponent.Text = Translations.Format(message.term).Trim('\r', '\n', ' ');
