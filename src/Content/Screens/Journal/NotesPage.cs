@@ -20,6 +20,11 @@ internal static class NotesPage
         window.emptyNotice = JournalScreen.EmptyNotice(tab, "Journal/NoNotes");
         window.noteScroll = tab.Put<PageView>("PageContent");
         window.noteScroll.Area.Fill(left: JournalScreen.PageLeft);
+
+        // The key that has opened a letter also puts it away.
+        var away = tab.Put<Button>("PutAway", button => { button.Term = "Hud/Close"; button.Action = GameKeys.Interact; button.TakesFocus = false; });
+        away.Clicked = static () => QuestJournalUI.Instance?.Hide();
+        away.Area.Place(Side.BottomRight, 0, 0, 150, Sizes.Button);
         return tab.Object;
     }
 

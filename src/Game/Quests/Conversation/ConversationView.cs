@@ -1,4 +1,5 @@
 using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
 
 namespace Tavrel.Game.Quests;
 
@@ -6,7 +7,7 @@ namespace Tavrel.Game.Quests;
 public sealed class ConversationView : Component
 {
     private const int LinesRemembered = 80;
-    private const float HeroSideShift = 600, GhostOpacity = .5f;
+    private const float HeroSideShift = 600, GhostOpacity = .5f, EarshotInTalk = 9;
 
     /// <summary>What is pressed right after words have appeared was meant for whatever was there before them.</summary>
     private const double DeafFor = 1;
@@ -59,7 +60,8 @@ public sealed class ConversationView : Component
         if (history.Count > LinesRemembered) history.RemoveAt(0);
 
         nameText.Text = Translations.Find(line.NameTerm) ?? "";
-        roleText.Text = Translations.Find($"NPCs/{line.Speaker}Role") ?? "";
+        string role = Translations.Find($"NPCs/{line.Speaker}Role") ?? "";
+        roleText.Text = IsOutOfSight(line.Speaker) ? $"{role}, {Translations.Format("Journal/Calling")}".TrimStart(',', ' ') : role;
         messageText.Text = line.Text;
         CloseBtn.Text = continueText;
         talkerImage.Opacity = line.Prefix == MessagePrefix.Ghost ? GhostOpacity : 1;
@@ -110,6 +112,15 @@ public sealed class ConversationView : Component
     }
 
     protected override void Frame() => CloseBtn.IsUsable = Listens;
+
+    /// <summary>Somebody of this place who speaks to the hero from another part of it.</summary>
+    private static bool IsOutOfSight(TypeCharacter speaker)
+    {
+        if (speaker == TypeCharacter.Hero || !PlayerMainCharacterController.IsInPlace) return false;
+        var hero = PlayerMainCharacterController.Instance!.Position;
+        var people = World.FindAll<ISpeaker>().Where(person => person.IsKnownAs(speaker)).ToArray();
+        return people.Length > 0 && Array.TrueForAll(people, person => Vector3.Distance(person.Position, hero) > EarshotInTalk);
+    }
 
     private static void ScrollToEnd(ScrollView view)
     {

@@ -28,7 +28,7 @@ public sealed partial class UILocationPreview : TravelWindow
         IsOneWay = onlyByBoat && fuel >= travel.DriveFuel && fuel < 2 * travel.DriveFuel;
         ShowItems(panel == MessagePanels.NoPanel ? place._iconsItems : []);
         ShowMessage(isHere ? MessagePanels.NoPanel : panel, place);
-        runHint.SetActive(place.nameKey == LocationNameKey.KarstCave && GlobalMapHandle.IsActiveQuest("New_Main_CacheOfTheDeadSergeant"));
+        runHint.SetActive(isElsewhere && place.nameKey == LocationNameKey.KarstCave && GlobalMapHandle.IsActiveQuest("New_Main_CacheOfTheDeadSergeant"));
         var way = sails && !goesOnFoot ? PlayerPathType.Boat : default;
         routePreview.Points = goesOnFoot || drives ? Map.PathBetween(from!, location, way) : [];
     }
