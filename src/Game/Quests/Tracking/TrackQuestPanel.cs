@@ -5,6 +5,7 @@ public sealed class TrackQuestPanel : Component, IQuestListener
 {
     private const int ObjectiveLines = 2;
     private const float Padding = 28;
+    private const char Dot = '•';
 
     private static readonly string[] itemMessages = ["GetResource", "SaveInventory", "Craft"];
 
@@ -19,15 +20,15 @@ public sealed class TrackQuestPanel : Component, IQuestListener
     /// <summary>What was to be done when it was last given its quest.</summary>
     public string Steps { get; private set; } = "";
 
-    /// <summary>The lines below the objective, such as one for each item that it counts.</summary>
-    private int ExtraLines => DescriptionText.Text.TrimEnd().Count('\n');
+    /// <summary>An objective may take two lines. Below it is one for each item that it counts.</summary>
+    private int MostLines => DescriptionText.Text.TrimEnd().Count('\n') + Math.Max(1, DescriptionText.Text.Count(Dot)) + 1;
 
     /// <summary>Its last step; all of them, each behind a dot, where they can be done in any order.</summary>
     public static string TasksOf(Quest quest)
     {
         string last = TrackQuestHUDController.GetDescription(quest);
         var goals = quest.GetContents(QuestContentCategory.HUD).OfType<BodyContent>().Select(goal => goal.Text).ToList();
-        return goals.Count > 1 ? string.Join('\n', goals.Select(goal => "• " + goal)) : last;
+        return goals.Count > 1 ? string.Join('\n', goals.Select(goal => $"{Dot} {goal}")) : last;
     }
 
     /// <param name="quest">None hides the panel.</param>
@@ -49,7 +50,7 @@ public sealed class TrackQuestPanel : Component, IQuestListener
         if (quest == null) return;
         TitleText.Text = quest.Title;
         DescriptionText.Text = TasksOf(quest);
-        DescriptionText.MaxLines = ObjectiveLines + ExtraLines;
+        DescriptionText.MaxLines = MostLines;
         PlaceText.Text = QuestUtilities.GetPlaceName(quest) ?? "";
         PlaceText.Object.Parent!.SetActive(PlaceText.Text.Length > 0);
     }
