@@ -9,8 +9,18 @@ public static class Bodywear
 
     public static void Vest(MeshKit kit, Look l) => People.Shell(Chest(kit, l.Second), usual, 1.04f, 1.43f, 0.03f);
     public static void Hoop(MeshKit kit, Look l) => People.Shell(Chest(kit, l.Trim), usual, 1.17f, 1.23f, Over(l));
-    public static void Bib(MeshKit kit, Look l) =>
+
+    /// <summary>A plate with two seams, held by a strap at each corner.</summary>
+    public static void Bib(MeshKit kit, Look l)
+    {
         Clothes.Braces(Chest(kit, l.Second).Box(new(0, 1.23f, 0.14f), new(0.27f, 0.24f, 0.05f), 0.015f), usual);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            Chest(kit, l.Second * 0.7f).Box(new(0, 1.23f + side * 0.04f, 0.166f), new(0.25f, 0.012f, 0.006f));
+            kit.Both(() => Chest(kit, l.Trim).Box(new(0.105f, 1.23f + side * 0.095f, 0.166f), new(0.05f, 0.04f, 0.012f)));
+        }
+    }
+
     public static void Collar(MeshKit kit, Look l) =>
         Chest(kit, l.Second).Loft(8, new(1.41f, 0.33f, 0.28f, 0.2f), new(1.5f, 0.26f, 0.25f, 0.2f, 0, -0.01f));
     public static void Emblem(MeshKit kit, Look l) => Chest(kit, l.Trim).Tube(new(0, 1.3f, 0.1f), new(0, 1.3f, 0.14f + Over(l)), 0.08f, 0.07f);
@@ -66,7 +76,8 @@ public static class Bodywear
     // ---- On the feet ----
 
     public static void Shoe(MeshKit kit, Look l) =>
-        Pair(kit, Bone.FootR, l.First, () => kit.Box(new(0.125f, 0.065f, 0.052f), new(0.17f, 0.135f, 0.33f), 0.04f, 0.92f));
+        Pair(kit, Bone.FootR, l.First, () => kit.Box(new(0.125f, 0.065f, 0.052f), new(0.17f, 0.135f, 0.33f), 0.04f, 0.92f)
+            .Paint(l.First * 0.45f).Box(new(0.125f, 0.014f, 0.054f), new(0.176f, 0.03f, 0.338f), 0.01f));
 
     /// <summary>A sole, and soft stuff over the toes.</summary>
     public static void Slipper(MeshKit kit, Look l) => Pair(kit, Bone.FootR, l.First, () =>

@@ -67,10 +67,10 @@ internal static class HazardModels
     /// <summary>A burst drum in its own puddle.</summary>
     public static readonly Model Drum = new(() => new MeshKit(67).Paint(Mustard).Tube(new(-0.4f, 0.3f, 0), new(0.45f, 0.3f, 0.1f), 0.3f, 0.3f, 9)
         .Paint(Charcoal).Tube(new(-0.08f, 0.3f, 0.04f), new(0.12f, 0.3f, 0.06f), 0.31f, 0.31f, 9)
-        .Shine(Slime, 0.4f).Blob(new(0.8f, 0.02f, 0.1f), new(1.5f, 0.1f, 1.2f), 0.2f).Occlude());
+        .Occlude().Pool(new(0.8f, 0.02f, 0.1f), new(1.5f, 0.1f, 1.2f), Slime, 0.4f));
 
     /// <summary>A puddle one metre in radius with a cable in it.</summary>
-    public static readonly Model LivePuddle = new(() => new MeshKit(68).Shine(Deep, 0.25f).Blob(new(0, 0.03f, 0), new(2.1f, 0.06f, 2.1f), 0.1f)
+    public static readonly Model LivePuddle = new(() => new MeshKit(68).Pool(new(0, 0.02f, 0), new(2.1f, 0.06f, 2.1f), Deep, 0.25f)
         .Paint(Tyre).Tube(new(-1.2f, 0.06f, 0.6f), new(-0.5f, 0.1f, 0.1f), 0.03f, 0.03f, 4)
             .Tube(new(-0.5f, 0.1f, 0.1f), new(0, 0.14f, 0), 0.03f, 0.03f, 4)
         .Shine(Neon).Blob(new(0.03f, 0.14f, 0), new(0.09f), 0, 0), loose: true);
@@ -118,6 +118,13 @@ internal static class HazardModels
             kit.Paint(Steel).Tube(default, new(0, 0.7f, 0), 0.04f, 0.03f).Paint(Red).Tube(new(0, 0.7f, -0.15f), new(0, 0.78f, 0.4f), 0.06f, 0.3f, 8);
         return kit.Occlude();
     }
+
+    /// <summary>Something spilt: dark at its rim, and with light lying on it.</summary>
+    private static MeshKit Pool(this MeshKit kit, Vector3 centre, Vector3 size, Vector3 colour, float glow) => kit
+        .Paint(colour * 0.5f, 0).Blob(centre, size, 0.2f)
+        .Shine(colour, glow).Blob(centre + new Vector3(0.02f, 0.012f, -0.03f), size * new Vector3(0.86f, 1, 0.86f), 0.2f)
+        .Shine(Vector3.Lerp(colour, Neon, 0.4f), glow).Blob(centre + size * new Vector3(-0.12f, 0.25f, 0.14f), size * new Vector3(0.4f, 1, 0.2f), 0.3f)
+        .Shine(Vector3.Lerp(colour, Neon, 0.4f), glow).Blob(centre + size * new Vector3(0.2f, 0.25f, -0.2f), size * new Vector3(0.16f, 1, 0.1f), 0.3f);
 
     private static MeshKit Framed(MeshKit kit)
     {

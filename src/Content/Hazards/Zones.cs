@@ -4,8 +4,8 @@ namespace Tavrel.Content.Hazards;
 internal static class Zones
 {
     private static readonly ParticleStyle gas = ParticleStyle.Poison with
-        { SizeFrom = 0.4f, SizeTo = 0.9f, Rise = 0.2f, Spread = 0.2f, Glows = true, Alpha = 0.14f },
-        steam = new(Paints.Paper, Paints.Mint, 0.15f, 0.8f, 1) { Alpha = 0.4f, Soft = 0.7f, Rise = 1.5f, Spread = 0.9f },
+        { SizeFrom = 0.2f, SizeTo = 0.5f, Rise = 0.2f, Spread = 0.2f, Glows = true, Alpha = 0.2f },
+        steam = new(Paints.Paper, Paints.Mint, 0.08f, 0.4f, 1) { Shape = ParticleShape.Lump, Alpha = 0.6f, Rise = 1.5f, Spread = 0.9f },
         sparks = ParticleStyle.Spark with { From = Paints.Neon, To = Paints.Sky, SizeFrom = 0.04f, Life = 0.3f, Spread = 2, Streak = 0.07f };
 
     /// <summary>A cloud that always lies there.</summary>

@@ -5,8 +5,9 @@ namespace Tavrel.Content.Hero;
 /// <summary>The hero is only seen in places, not on the map or behind a menu. While he makes light, a lamp hangs on his chest.</summary>
 internal sealed class Presence : Component
 {
-    private static readonly Model lampModel = new(() => new MeshKit().Paint(Iron).Box(default, new(0.12f, 0.15f, 0.09f), 0.02f)
-        .Shine(LampLight, 0.6f).Tube(new(0, 0, 0.03f), new(0, 0, 0.08f), 0.05f, 0.065f), loose: true);
+    private static readonly Model lampModel = new(() => new MeshKit().Paint(Red).Box(default, new(0.12f, 0.16f, 0.09f), 0.02f)
+        .Paint(Charcoal).Box(new(0, 0.09f, 0), new(0.05f, 0.03f, 0.05f)).Tube(new(0, 0, 0.03f), new(0, 0, 0.07f), 0.05f, 0.064f, 8)
+        .Shine(LampLight, 0.35f).Tube(new(0, 0, 0.05f), new(0, 0, 0.078f), 0.045f, 0.045f, 8), loose: true);
 
     private PlayerMainCharacterController hero = null!;
     private Creature creature = null!;

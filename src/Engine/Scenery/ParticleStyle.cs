@@ -53,13 +53,13 @@ public sealed record ParticleStyle(Vector3 From, Vector3 To, float SizeFrom, flo
         Spread = 0.6f };
     public static readonly ParticleStyle Shot = new(Paints.LampLight * 1.2f, Paints.Ember, 0.14f, 0.05f, 0.09f) { Soft = 0.3f, Spread = 0.5f,
         Glows = true };
-    public static readonly ParticleStyle Poison = new(Paints.Slime, Paints.Moss, 0.18f, 0.8f, 2.4f) { Alpha = 0.22f, Soft = 0.7f, Rise = 0.4f,
+    public static readonly ParticleStyle Poison = new(Paints.Slime, Paints.Moss, 0.12f, 0.45f, 2.4f) { Shape = ParticleShape.Lump, Alpha = 0.3f, Rise = 0.4f,
         Spread = 0.5f };
     public static readonly ParticleStyle Footprint = new(Paints.Humus * 0.7f, Paints.Humus * 0.7f, 0.055f, 0.055f, 6)
     {
         Alpha = 0.28f, Soft = 0.35f, Flat = 2.2f, Spread = 0,
     };
-    public static readonly ParticleStyle Stain = new(Paints.Rgb(0xB8382C), Paints.Rgb(0x9A3F2C), 0.18f, 0.38f, 14)
+    public static readonly ParticleStyle Stain = new(Paints.Rgb(0xDA342A), Paints.Rgb(0xB43A2C), 0.18f, 0.38f, 14)
     {
         Alpha = 0.85f, Soft = 0.12f, Flat = 1.1f, Spread = 0.2f, Ragged = 0.5f, Soaks = true,
     };

@@ -112,6 +112,9 @@ void shine(vec2 air)
 void main()
 {
     colour = vec4(paint.rgb * paint.rgb, paint.a);
+#ifdef CREATURE
+    colour.rgb += max(0.05 - max(max(colour.r, colour.g), colour.b), 0.0); // black cloth has folds too
+#endif
 #ifdef PLACED
     vec4 p = vec4(place, 1.0);
     world = vec3(dot(rowX, p), dot(rowY, p), dot(rowZ, p));

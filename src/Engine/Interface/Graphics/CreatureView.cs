@@ -3,7 +3,7 @@ namespace Tavrel.Engine.Interface;
 /// <summary>A creature of the world from head to foot, standing still, with all that it wears and holds. Dragging turns it.</summary>
 public sealed class CreatureView : Graphic, IDragSource
 {
-    private const float DegreesPerPixel = .9f;
+    private const float DegreesPerPixel = .9f, Room = .98f;
 
     private readonly List<Prop> props = [];
     private ModelThumbnail? likeness;
@@ -62,17 +62,34 @@ public sealed class CreatureView : Graphic, IDragSource
             * Matrix4x4.CreateTranslation(0, Ground, 0);
         Span<Matrix4x4> bones = stackalloc Matrix4x4[Bones.Count];
         model.Skeleton.Solve(pose, stage * Matrix4x4.CreateScale(1 / Height), bones);
+        var things = Things(creature, model);
+
+        // Who holds a long thing up is drawn smaller, so that it isn't cut off.
+        float top = Room;
+        foreach (var (mesh, place, bone) in things) top = MathF.Max(top, Top(mesh, place * bones[(int)bone]));
+        if (top > Room) model.Skeleton.Solve(pose, stage * Matrix4x4.CreateScale(Room / top / Height), bones);
+
         likeness.Add(model.Mesh, bones);
-        if (creature.Tool is { } tool) likeness.Add(tool.Mesh, [model.Grip * bones[(int)Bone.HandR]]);
+        foreach (var (mesh, place, bone) in things) likeness.Add(mesh, [place * bones[(int)bone]]);
+        return likeness.Finish();
+    }
+
+    /// <summary>What it holds and wears, each in the space of a bone.</summary>
+    private List<(Mesh Mesh, Matrix4x4 Place, Bone Bone)> Things(Creature creature, CreatureModel model)
+    {
+        var things = new List<(Mesh, Matrix4x4, Bone)>();
+        if (creature.Tool is { } tool) things.Add((tool.Mesh, model.Grip, Bone.HandR));
         foreach (var prop in props)
         {
             if (prop == null || prop.Model is not { } thing || prop.Object.GetInParent<BoneAttachment>() is not { } mount) continue;
             Matrix4x4.Invert(mount.Object.Matrix, out var toMount);
             var onBody = Matrix4x4.CreateFromQuaternion(mount.Turned) * Matrix4x4.CreateTranslation(mount.Place);
-            likeness.Add(thing.Mesh, [prop.Object.Matrix * toMount * onBody * bones[(int)mount.Bone]]);
+            things.Add((thing.Mesh, prop.Object.Matrix * toMount * onBody, mount.Bone));
         }
-        return likeness.Finish();
+        return things;
     }
+
+    private static float Top(Mesh mesh, Matrix4x4 place) => MathF.Max(Vector3.Transform(mesh.Low, place).Y, Vector3.Transform(mesh.High, place).Y);
 
     /// <summary>What carries the mounts may rest, as the hero's body does on the map.</summary>
     private static bool IsWorn(Prop prop)

@@ -5,6 +5,8 @@ namespace Tavrel.Game.Interaction;
 /// <summary>The pockets of a character. It is switched off while he lives, and it is he who remembers what is in it.</summary>
 public sealed class MonsterLootObject : ContainerObject
 {
+    private const float SecondsToFall = 0.9f;
+
     private bool isOffered;
 
     private MapMarker? mapMarker => Object.Get<MapMarker>();
@@ -19,6 +21,9 @@ public sealed class MonsterLootObject : ContainerObject
         isOffered = true;
         Object.SetActive(true);
         mapMarker?.show();
+        if (Object.Get<ResourceController>() is not { } line) return;
+        line.SetOff(); // he isn't outlined before he lies still
+        After(SecondsToFall, line.SetOn);
     }
 
     protected override void Begin()

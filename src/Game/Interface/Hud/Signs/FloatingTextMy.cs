@@ -3,7 +3,7 @@ namespace Tavrel.Game.Interface;
 /// <summary>One rising number. It keeps to the spot in the world where it began.</summary>
 public sealed class FloatingTextMy : Component
 {
-    private const float Seconds = 1, Height = 56, FadesFrom = .65f, LineHeight = 30;
+    private const float Seconds = 1, Height = 56, FadesFrom = .65f, LineHeight = 30, Step = 24, Gap = 10;
 
     public static readonly SKColor colorAdd = Palette.Good, colorInc = Palette.Bone, colorOwn = new(0xFF, 0x8A, 0x6A);
 
@@ -30,18 +30,20 @@ public sealed class FloatingTextMy : Component
         Place();
     }
 
-    /// <summary>Moves up until it lies on none of the others.</summary>
+    /// <summary>Moves aside until it will meet none of the others on its way up.</summary>
     public void KeepClearOf(List<FloatingTextMy> others)
     {
         if (damageText.Area.Canvas is not { } canvas) return;
-        for (int lines = 0; lines < 6 && others.Exists(Covers); lines++) stray.Y += LineHeight / canvas.Room.Y;
+        float wished = stray.X;
+        for (int steps = 1; steps <= 8 && others.Exists(Meets); steps++)
+            stray.X = wished + (steps % 2 * 2 - 1) * ((steps + 1) / 2) * Step / canvas.Room.X;
         Place();
 
-        bool Covers(FloatingTextMy other)
+        bool Meets(FloatingTextMy other)
         {
-            if (other == this || !other.IsActive) return false;
+            if (other == this || !other.IsActive || other.age > (1 + FadesFrom) / 2) return false;
             var apart = Vector2.Abs(Foot - other.Foot);
-            return apart.Y < LineHeight && apart.X < (damageText.PreferredWidth + other.damageText.PreferredWidth) / 2;
+            return apart.Y < Height + LineHeight && apart.X < (damageText.PreferredWidth + other.damageText.PreferredWidth) / 2 + Gap;
         }
     }
 

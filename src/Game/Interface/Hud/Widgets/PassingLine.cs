@@ -6,7 +6,7 @@ public sealed class PassingLine : Graphic
     private const float Coming = .15f, Going = .4f, Padding = 14, IconRoom = 34, GainGap = 8;
 
     private ElementGroup group = null!;
-    private float age, life;
+    private float age, life, width;
 
     public PassingLine() => TakesPointer = false;
 
@@ -23,19 +23,29 @@ public sealed class PassingLine : Graphic
     protected override float Bleed => 12;
 
     private float Indent => Padding + (News.Icon == null ? 0 : IconRoom) + (News.Gain == null ? 0 : Painter.Measure(News.Gain, Style) + GainGap);
-    private Paragraph Words => InterfaceAssets.Typesetter.Set(News.Text, Style, Widest);
+    private Paragraph Words => InterfaceAssets.Typesetter.Set(News.Text, Style, width);
 
     public void Show(string text, float seconds, string? icon = null) => Show(new News(text, Icon: icon), seconds);
 
     public void Show(News news, float seconds)
     {
         News = news;
+        width = Balanced();
         age = 0;
         life = seconds;
         Area.SizeDelta = new(MathF.Ceiling(Indent + Words.Width + Padding), MathF.Ceiling(Words.Height + 14));
         Object.SetActive(true);
         (group = Object.GetOrAdd<ElementGroup>()).Opacity = 0;
         Redraw();
+    }
+
+    /// <summary>As narrow as the words get without another line, so that no line ends with a single word.</summary>
+    private float Balanced()
+    {
+        float Height(float within) => InterfaceAssets.Typesetter.Set(News.Text, Style, within).Height;
+        float height = Height(Widest), narrow = Widest;
+        while (narrow > 140 && Height(narrow - 20) <= height) narrow -= 20;
+        return narrow;
     }
 
     public void Hide() => Object.SetActive(false);
