@@ -18,7 +18,8 @@ internal sealed class StoryArrow : EdgeArrow
     private void Look()
     {
         if (OpenMap.Instance is not { IsInit: true } map) return;
-        place = map.AllLocations.Find(place => map.GlobalMapMarkers.GetMarker(place).Object.Get<MapTaskSign>() is { IsOfStory: true });
+        place = map.AllLocations.Find(static place =>
+            OpenMap.Instance!.GlobalMapMarkers.GetMarker(place).Object.Get<MapTaskSign>() is { IsOfStory: true });
         if (place == map.GetCurrentLocation()) place = null;
     }
 }

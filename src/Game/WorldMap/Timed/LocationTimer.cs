@@ -13,6 +13,9 @@ public sealed class LocationTimer : Component
 
     public bool isWork { get; private set; }
 
+    /// <summary>The player sees the countdown.</summary>
+    public bool IsShown => isWork && isTold;
+
     private SceneObject Panel => timer.Object.Parent!;
 
     /// <param name="time">The date that it counts down to.</param>

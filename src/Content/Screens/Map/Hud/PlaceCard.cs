@@ -156,7 +156,7 @@ internal sealed class PlaceCard : Component
         Lead(window.DriveButton, window.LeadsByVehicle);
         bool renews = GlobalSettingsLocations.Instance!.GetTypeSceneName(place.sceneToLoad) == TypeScene.afterMoving;
         bool isHere = window.EnterButton.Object.IsActiveSelf, isKnown = place.IsBuilt && LocationManager.IsSaveOf(place.sceneToLoad);
-        bool hasClock = OpenMap.Instance!.GlobalMapMarkers.GetMarker(location).Timer.isWork;
+        bool hasClock = OpenMap.Instance!.GlobalMapMarkers.GetMarker(location).Timer.IsShown;
         bool growsByClock = place is StaticMapLocationConfiguration { canUpdate: true } || location.Object.Get<LocationReloader>() != null;
         bool isWatched = place.sceneToLoad == SceneName.Home && EventsReturnStolenController.Instance is { IsRobberyNear: true };
         if (window.IsOneWay) outlook.Term = "Map/OneWay";
@@ -165,6 +165,7 @@ internal sealed class PlaceCard : Component
         else if (isWatched) outlook.Term = "Map/Marauders";
         else if (renews && !isHere) outlook.Term = "Map/Renews";
         else outlook.Term = "Map/Stays";
+        if (isHere) window.runHint.SetActive(false);
         window.laterPrice.Object.SetActive(window.RunButton.Object.IsActiveSelf && window.laterPrice.Text.Length > 0);
         outlook.Object.SetActive(isKnown || hasClock || window.IsOneWay);
 
