@@ -1,6 +1,3 @@
-using Kestrin.Holdfast;
-using Tavrel.Inventory;
-
 namespace Tavrel.Content.Screens;
 
 /// <summary>A place in the open box. What a task asks for is marked with the task's icon, so that nobody has to guess what to take out.</summary>
