@@ -17,12 +17,13 @@ void main()
 
     vec3 c = mix(shallow, middle, cut(0.26, 0.30, depth));
     c = mix(c, deep, cut(0.62, 0.67, depth + ripple * 0.15));
+    c *= 1.0 + 0.10 * cut(0.50, 0.53, a * 0.7 + b * 0.3) - 0.08 * cut(0.46, 0.43, a * 0.7 + b * 0.3); // swells
     vec3 light = groundLight();
     c = c * c * light;
 
     // Glints: specks drawn out to dashes that lie across the picture.
     vec2 lying = vec2(world.x + world.z, world.x - world.z) * vec2(0.035, 0.20);
-    float glint = cut(0.55, 0.70, textureLod(noise, lying + drift, 0.0).b) * cut(0.50, 0.75, a);
+    float glint = cut(0.57, 0.71, textureLod(noise, lying + drift, 0.0).b) * cut(0.52, 0.66, a * 0.7 + b * 0.3);
     c += glints * (glint * cut(0.1, 0.3, depth) * (1.0 - fog));
 
     float breath = 0.13 + 0.04 * sin(now * 0.6 + world.x * 0.3);
