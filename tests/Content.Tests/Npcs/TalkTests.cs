@@ -75,11 +75,22 @@ public sealed class TalkTests : OnStage
         game.Wait(1);
         Assert.Equal(pitch, camera.Object.Angles.X, 1f);
 
-        new SceneObject("Wall") { Position = Hero.Position + new Vector3(1, 0, -1) }.Block(new(4, 3, 0.3f), new(0, 1.5f, 0));
+        var before = new SceneObject("Wall") { Position = Hero.Position + new Vector3(1, 0, -1), Rotation = Euler.Of(camera.Rotation.Y) };
+        before.Block(new(6, 2.5f, 0.3f), new(0, 1.25f, 0));
         game.Wait(0.1f);
         camera.SetDialogueMode(Hero.Position, 0.5f);
         game.Wait(1);
         Assert.True(camera.Object.Angles.X > pitch + 10);
+    }
+
+    [Fact]
+    public void The_camera_steps_aside_where_the_hero_would_hide_who_speaks()
+    {
+        var camera = CameraController.Instance!;
+        var behind = Hero.Position + Vector3.Transform(Vector3.UnitZ, Euler.Of(camera.Rotation.Y)) * 1.8f;
+        camera.SetDialogueMode(behind, 0.5f);
+        game.Wait(1);
+        Assert.InRange(MathF.Abs(Vector3.Dot(behind - Hero.Position, Vector3.Transform(Vector3.UnitX, camera.Object.Rotation))), 0.7f, 1.8f);
     }
 
     [Fact]

@@ -78,7 +78,7 @@ public sealed partial class CameraController : IQuestListener
             return;
         }
         var place = target.Position + lens.Offset(Rotation.Y);
-        Begin(Blend(() => place, Rotation with { X = lens.Pitch }, lens.FieldOfView, time, thenFollows: false));
+        Begin(Blend(() => place, Rotation with { X = lens.Pitch, Y = Rotation.Y + lens.Turn }, lens.FieldOfView, time, thenFollows: false));
     }
 
     public void SetNormalMode(float time) => Begin(Blend(() => Home, Rotation, FOV, time, thenFollows: true));

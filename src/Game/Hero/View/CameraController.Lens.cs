@@ -1,22 +1,26 @@
 namespace Tavrel.Game.Hero;
 
-/// <summary>How a camera looks at its target: from how low, from how far, and how much of it at once. The side is always the scene's.</summary>
+/// <summary>How a camera looks at its target: from how low, from how far, and how much of it at once.</summary>
 /// <param name="Height">Of the point that it looks at, above the target's feet.</param>
 /// <param name="Aside">How far from the target that point lies.</param>
-public readonly record struct Lens(float Pitch, float Distance, float FieldOfView, float Height = 0.9f, Vector3 Aside = default)
+/// <param name="Turn">Degrees away from the scene's own side.</param>
+public readonly record struct Lens(float Pitch, float Distance, float FieldOfView, float Height = 0.9f, Vector3 Aside = default, float Turn = 0)
 {
     /// <summary>Where the camera stands, as seen from its target.</summary>
-    public Vector3 Offset(float yaw) => Aside + Height * Vector3.UnitY - Vector3.Transform(Vector3.UnitZ, Euler.Of(new Vector3(Pitch, yaw, 0))) * Distance;
+    public Vector3 Offset(float yaw) => Aside + Height * Vector3.UnitY - Vector3.Transform(Vector3.UnitZ, Direction(yaw)) * Distance;
+
+    public Quaternion Direction(float yaw) => Euler.Of(new Vector3(Pitch, yaw + Turn, 0));
 
     public Lens Towards(Lens other, float share) => new(float.Lerp(Pitch, other.Pitch, share), float.Lerp(Distance, other.Distance, share),
-        float.Lerp(FieldOfView, other.FieldOfView, share), float.Lerp(Height, other.Height, share), Vector3.Lerp(Aside, other.Aside, share));
+        float.Lerp(FieldOfView, other.FieldOfView, share), float.Lerp(Height, other.Height, share), Vector3.Lerp(Aside, other.Aside, share),
+        float.Lerp(Turn, other.Turn, share));
 
     /// <summary>Looks at the middle between its target and somebody else, and is as wide as it takes to see both beside the windows of a talk.</summary>
     /// <param name="way">From the target to the other.</param>
     public Lens Spanning(Vector3 way, float yaw)
     {
         const float Chest = 0.9f, FreeAcross = 0.6f, FreeUpwards = 0.44f, Widest = 2.4f;
-        var turn = Euler.Of(new Vector3(Pitch, yaw, 0));
+        var turn = Direction(yaw);
         float half = MathF.Tan(FieldOfView / 2 * Euler.Degree), seen = 2 * half * Distance;
         float across = MathF.Abs(Vector3.Dot(way, Vector3.Transform(Vector3.UnitX, turn))) / (seen * FreeAcross);
         float upwards = MathF.Abs(Vector3.Dot(way, Vector3.Transform(Vector3.UnitY, turn))) / (seen * FreeUpwards);
@@ -33,6 +37,9 @@ public sealed partial class CameraController
 {
     /// <summary>The pitch from which one looks into a room.</summary>
     private const float OverWalls = 50;
+
+    /// <summary>How far two have to stand apart in the picture, so that neither hides the other.</summary>
+    private const float OfTwoPeople = 1.1f;
 
     private readonly List<Prop> things = [];
 
@@ -63,13 +70,25 @@ public sealed partial class CameraController
 
     private Lens Present => HasOwnLens ? Own : from.Towards(wanted ?? Own, changed * changed * (3 - 2 * changed));
 
-    /// <summary>The lens of a talk at those places: from higher up where something would hide one of them.</summary>
+    /// <summary>The lens of a talk at those places, from where it sees both: from higher up, or from a little aside.</summary>
     /// <param name="speaker">None if he isn't here.</param>
     public Lens? TalkLensFor(Vector3 hero, Vector3? speaker)
     {
         if (TalkLens is not { } talk) return null;
-        if (IsBlocked(talk, hero) || speaker is { } place && IsBlocked(talk, place)) talk = talk with { Pitch = OverWalls };
-        return speaker is { } other ? talk.Spanning(other - hero, Rotation.Y) : talk;
+        var best = (from pitch in (float[])[talk.Pitch, OverWalls]
+                    from turn in (float[])[0, 25, -25, 45, -45]
+                    select talk with { Pitch = pitch, Turn = turn }).MinBy(Hidden);
+        return speaker is { } other ? best.Spanning(other - hero, Rotation.Y) : best;
+
+        float Hidden(Lens lens)
+        {
+            float hidden = (lens.Pitch - talk.Pitch) * 0.015f + MathF.Abs(lens.Turn) * 0.01f;
+            if (IsBlocked(lens, hero)) hidden += 4;
+            if (speaker is not { } place) return hidden;
+            if (IsBlocked(lens, place)) hidden += 4;
+            float beside = MathF.Abs(Vector3.Dot(place - hero, Vector3.Transform(Vector3.UnitX, lens.Direction(Rotation.Y))));
+            return hidden + MathF.Max(0, 1 - beside / OfTwoPeople) * 2;
+        }
     }
 
     /// <summary>Whether a wall or a tree stands between that lens and somebody.</summary>

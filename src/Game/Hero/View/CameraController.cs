@@ -118,7 +118,7 @@ public sealed partial class CameraController : Component
     {
         var present = Present;
         if (target != null) Position = target.Position + (HasOwnLens ? offset : present.Offset(Rotation.Y)) + jitter;
-        Object.Angles = Rotation with { X = present.Pitch };
+        Object.Angles = Rotation with { X = present.Pitch, Y = Rotation.Y + present.Turn };
         Focus(present.FieldOfView);
     }
 
