@@ -43,13 +43,16 @@ internal sealed class BlowEffects : Component
         }
         var tip = TipOf(weapon) - Breast;
         if (lastTip is { } last)
+        {
+            var way = Vector3.Normalize(tip - last) * 0.35f; // slow, so that it is drawn out along the arc and stays there
             for (int steps = (int)(Vector3.Distance(last, tip) / TrailStep), i = 0; i < steps; i++)
             {
                 float share = i / (float)steps;
                 var along = Vector3.Normalize(Vector3.Lerp(last, tip, share)) * float.Lerp(last.Length(), tip.Length(), share);
-                ParticleQueue.Emit(weapon.Impact.Trail, Breast + along);
-                ParticleQueue.Emit(weapon.Impact.Trail, Breast + along * 0.93f);
+                ParticleQueue.Emit(weapon.Impact.Trail, Breast + along, 1, way);
+                ParticleQueue.Emit(weapon.Impact.Trail, Breast + along * 0.95f, 1, way);
             }
+        }
         lastTip = tip;
     }
 

@@ -13,6 +13,6 @@ public sealed record Impact(float Stop, float Shake, int Tracers = 0)
         { Spread = 3.4f, Streak = 0.035f, Glows = true };
 
     /// <summary>What the edge, or the bullet, leaves in the air.</summary>
-    public ParticleStyle Trail { get; init; } = new(Paints.Paper * 1.2f, Paints.Paper, 0.085f, 0.02f, 0.3f)
-        { Alpha = 0.6f, Soft = 0.6f, Spread = 0, Glows = true };
+    public ParticleStyle Trail { get; init; } = new(Paints.Paper * 1.2f, Paints.Paper, 0.06f, 0.01f, 0.3f)
+        { Alpha = 0.5f, Soft = 0.4f, Spread = 0, Streak = 0.4f, Glows = true };
 }
