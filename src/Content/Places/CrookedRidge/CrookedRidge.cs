@@ -21,7 +21,8 @@ internal sealed partial class CrookedRidge : Place
         Region.Way(3.2f, new(-38, -66), new(-33, -30), new(-14, -18), new(-4, -4), new(-2, 8), new(4, 17), new(28, 23), new(44, 27), new(70, 28));
 
     private static readonly Region tracks = Region.Way(2, new(-14, -18), new(2, -24), new(18, -23), new(31, -14), new(34, -3), new(18, 7), new(-2, 2))
-        + Region.Way(2, new(-5, -4), new(-16, 0), new(-28, 4), new(-28, 16), new(-22, 28), new(-8, 31), new(4, 30), new(8, 19));
+        + Region.Way(2, new(-5, -4), new(-16, 0), new(-28, 4), new(-28, 16), new(-22, 28), new(-8, 31), new(4, 30), new(8, 19))
+        + Region.Way(2, new(32, 23), new(39, 15), new(48, 11));
 
     private static readonly Region glades = Region.Circle(-32, -28, 7) + Region.Circle(-12, -18, 8) + Region.Circle(-2, 4, 10)
         + Region.Circle(18, -22, 10) + Region.Circle(-28, 4, 9) + Region.Circle(-22, 28, 7) + Region.Circle(4, 30, 8) + Region.Circle(34, -4, 8.5f)
@@ -64,6 +65,7 @@ internal sealed partial class CrookedRidge : Place
         site.Driveway(site.Arrive(Scene, new(-33, -31), new(-24, -24)), from: new(-35, -40), to: new(-32, -28));
         site.OnEntering<TriggerNeedPickAxe>(new(-27, -25.4f), radius: 2.6f);
         site.WayOut(new(-35.6f, -42), new(8, 4), sign: new(-37, -33));
+        site.WayOut(new(47, 11.4f), new(4, 8), sign: new(41, 17.4f)); // for whoever comes back over the bridge
         site.Descend(SceneName.Final_boss_fight_on_the_bridge, new(46, 27), new(4, 8), back: new(40, 26));
         return site;
     }
