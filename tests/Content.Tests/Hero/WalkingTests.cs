@@ -82,7 +82,9 @@ public sealed class WalkingTests
         Steer(way);
         game.Wait(4);
         Assert.Equal(getsPast, Vector3.Dot(Hero.Position, way) > MathF.Abs(x + z) + 3);
-        if (!getsPast) Assert.Equal(0, Hero.Position.X, 0.2f);
+        if (getsPast) return;
+        Assert.Equal(0, Hero.Position.X, 0.2f);
+        Assert.Equal("Idle", Hero.animator.StateName);
     }
 
     [Fact]

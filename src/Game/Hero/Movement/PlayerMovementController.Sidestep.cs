@@ -16,7 +16,11 @@ public sealed partial class PlayerMovementController
     /// <summary>The way to that place may lead round a post. It is taken if it is no longer than the straight way times this.</summary>
     private const float LongestDetour = 1.5f;
 
+    /// <summary>How long he runs against what has no way past, before he stands.</summary>
+    private const float UntilHeStands = 0.3f;
+
     private readonly NavPath wayRound = new();
+    private float heldUpFor;
 
     /// <summary>Where he is stepping to, and which way he wants to go on from there.</summary>
     private (Vector3 Place, Vector3 Ahead)? sidestep;
@@ -37,6 +41,14 @@ public sealed partial class PlayerMovementController
         if (sidestep is not { } aim || !NavQuery.Find(from, aim.Place, wayRound, navAgent.Areas)) return;
         navAgent.Move(from - Position); // the step has only pushed him further into the corner
         navAgent.Move(Euler.Direction(from, NextCorner(from)) * step);
+    }
+
+    /// <summary>Nobody runs on the spot.</summary>
+    private void StandAtWalls(Vector3 from)
+    {
+        bool getsOn = State != CharacterState.Moving || !IsSteered || Vector3.Distance(Position, from) > 0.1f * navAgent.Speed * GameTime.Delta;
+        heldUpFor = getsOn ? 0 : heldUpFor + GameTime.Delta;
+        if (heldUpFor > UntilHeStands) animator.SetBool("Moving", false);
     }
 
     private Vector3 NextCorner(Vector3 from) => wayRound.Corners.Find(corner => Vector3.Distance(corner.Position, from) > 0.02f).Position;

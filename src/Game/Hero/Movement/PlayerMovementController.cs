@@ -62,6 +62,7 @@ public sealed partial class PlayerMovementController : BaseMovementController
         var from = Position;
         base.Frame();
         Sidestep(from);
+        StandAtWalls(from);
         FaceTarget();
     }
 
@@ -150,7 +151,7 @@ public sealed partial class PlayerMovementController : BaseMovementController
         if (State > CharacterState.Moving) return;
 
         navAgent.Avoidance = Avoidance.Low;
-        movementVector = Vector3.Transform(new Vector3(right, 0, ahead), Euler.Of(Camera.Main?.Object.Yaw ?? 0));
+        movementVector = Vector3.Transform(new Vector3(right, 0, ahead), Euler.Of(CameraController.Instance?.Rotation.Y ?? Camera.Main?.Object.Yaw ?? 0));
         animatorZVelocity = Math.Clamp(MathF.Abs(ahead) + MathF.Abs(right), 0.2f, 1);
         ChangeState(CharacterState.Moving);
         tmpVelocity = float.Lerp(tmpVelocity, targetVelocity, MathF.Min(2 * GameTime.Delta, 1));
