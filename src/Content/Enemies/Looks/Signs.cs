@@ -48,7 +48,7 @@ internal static class Signs
         loose: true);
 
     public static readonly ParticleStyle Ashes = new(Stone, Ash, 0.05f, 0.015f, 1.3f) { Rise = 0.7f, Spread = 0.3f, Alpha = 0.8f },
-        Spit = new(Rgb(0xF4FFB0), Rgb(0xD6F23C), 0.14f, 0.05f, 0.3f) { Spread = 0.45f, Fall = 3, Glows = true },
+        Spit = new(Rgb(0xF4FFB0), Rgb(0xD6F23C), 0.11f, 0.05f, 0.3f) { Shape = ParticleShape.Tongue, Spread = 0.45f, Fall = 3, Streak = 0.02f, Glows = true },
         Puddle = ParticleStyle.Stain with { From = Rgb(0xD6F23C), To = Moss, Life = 7, Soaks = false },
         Fumes = ParticleStyle.Poison with
             { From = Rgb(0xE4E85A), To = Rgb(0xB9A848), SizeFrom = 0.35f, SizeTo = 1, Life = 1.8f, Alpha = 0.3f, Spread = 1.3f },

@@ -24,7 +24,7 @@ internal sealed partial class TheQuarry : Place
 
     /// <summary>Where the floor was cut into blocks, and the deepest cut, which has filled with rain.</summary>
     private static readonly Region floor = Region.Box(0, 14.4f, 27, 16) + Region.Box(-1, -4, 33, 7) + Region.Box(-10, 8, 9, 9)
-        + Region.Box(-25, -16, 12, 11) + Region.Box(21, 15, 9, 8), pool = Region.Box(14.4f, 4.6f, 7.4f, 5.4f);
+        + Region.Box(-25, -16, 12, 11) + Region.Box(21, 15, 9, 8) + Region.Box(-30, -2.4f, 13, 6.4f) + Region.Box(29, -24, 12, 7), pool = Region.Box(14.4f, 4.6f, 7.4f, 5.4f);
 
     private static readonly Region bowl = Region.Box(0, -3, 78, 68, round: 14).Ragged() + Region.Line(9, new(0, -70), new(0, -30))
         + Region.Line(7, new(30, 20), new(38, 26));
@@ -67,6 +67,7 @@ internal sealed partial class TheQuarry : Place
         PowderStore(site);
         Crane(site);
         WayDown(site);
+        Unclaimed(site);
         site.Names(("Row", 0, -4), ("Stairs", 0, 26), ("Cages", -25, -16), ("StrikersHouse", -27, 12), ("PowderStore", 30, -10), ("Crane", 22, 15));
         site.Forest(!(bowl + rim + top), rubble);
         site.Dress(rubble, density: 0.8f);
@@ -111,6 +112,19 @@ internal sealed partial class TheQuarry : Place
             site.Put(Stock.CutBlocks[i % 2], x, z, i * 7);
         site.LitAtNight(site.Lamp(0, 2.6f, 19.6f, new(3.6f, 3.4f, 2.8f), 10));
         site.Glade("Stairs", new(0, 19), 1.4f);
+    }
+
+    /// <summary>Steps that were cut, counted and never fetched: by the rails in the west, and stacked for a lorry in the east.</summary>
+    private static void Unclaimed(Site site)
+    {
+        site.Track(new(-36, -1), new(-25, -1));
+        site.Put(Stock.Cart, -31, -1, 90);
+        site.Put(Stock.Cart, -27.4f, -1, 90);
+        for (int i = 0; i < 3; i++) site.Put(Stock.CutBlocks[i % 2], -34 + i * 3.4f, -4, i * 5);
+        for (int i = 0; i < 3; i++) site.Put(Stock.CutBlocks[(i + 1) % 2], 25.4f + i * 3.4f, -22.4f, i * 4);
+        site.Put(Stock.Pallets, 25, -25.6f, 12);
+        site.Put(Stock.SurveyPole, 33.6f, -25.4f);
+        site.Put(Stock.Barrow, 29, -25.4f, 70);
     }
 
     private static void Cages(Site site)
