@@ -16,12 +16,13 @@ internal static class QuestMarks
 
     private static readonly PerRun<List<Hover>> standing = new(() => []);
 
-    /// <summary>Whether what one of them marks is seen there on the screen.</summary>
+    /// <summary>Whether what one of them marks is seen there on the screen, a few steps from the hero.</summary>
     public static bool AreUnder(Area part)
     {
-        if (Camera.Main is not { } camera) return false;
+        const float AFewSteps = 7;
+        if (Camera.Main is not { } camera || PlayerMainCharacterController.Instance is not { } hero) return false;
         foreach (var mark in standing.Value)
-            if (mark.Sign.IsActive && mark.IsSeenIn(part, camera)) return true;
+            if (mark.Sign.IsActive && Vector3.Distance(mark.Position, hero.Position) < AFewSteps && mark.IsSeenIn(part, camera)) return true;
         return false;
     }
 
