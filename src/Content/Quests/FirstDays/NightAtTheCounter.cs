@@ -27,7 +27,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
         WithBandages(Or(Pause("Breathe", SecondsToBreathe), () => GameManager.Instance!.HP >= Whole));
         WithBandages(Defend("KillAll", road, Breed.NightGuest)).ThenSends("StakesDestroyed");
 
-        OnSuccess(new SetCurrentTimeOfDayQuestAction(Morning), new SetWatherQuestAction("Clear", isToggleSmooth: false)); // his first sunrise here
+        OnSuccess(new TimeLapse(Morning), new SetWatherQuestAction("Clear", isToggleSmooth: false)); // his first sunrise here
         Reward(experience: 150, gold: 0, (Heal_Bandages, 2));
         Furnish(SceneName.Home, site =>
         {

@@ -18,7 +18,7 @@ internal sealed partial class DangerousDelicacies
     private void SomeWeeksLater()
     {
         Use("Open", Prop("Sign", EndingProps.OpenSign, At(-4.4f, -2, turn: 170), "Verb/Turn"))
-            .OnDone(new SetCurrentTimeOfDayQuestAction(EightInTheMorning));
+            .OnDone(new TimeLapse(EightInTheMorning));
         var waiting = Extra(At(path.X, path.Z), _ => PeopleInLine());
         waiting.Vanishes = true;
         var mail = Extra(At(path.X, path.Z), _ => TheMailComes(), MailHasCome);

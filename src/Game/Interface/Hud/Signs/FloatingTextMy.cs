@@ -59,7 +59,7 @@ public sealed class FloatingTextMy : Component
 
     protected override void LateFrame()
     {
-        age += GameTime.Delta / Seconds;
+        age += GameTime.SceneryDelta / Seconds; // a talk may begin meanwhile
         if (age >= 1) ReturnToPool();
         else Place();
     }
