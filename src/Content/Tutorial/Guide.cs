@@ -18,6 +18,11 @@ internal sealed class Guide : Component, IQuestListener
     private static readonly Advice[] makingRoom = [TutorialScreen.Advice("Drop", "MakeRoom"), TutorialScreen.Advice("BagBtn", "Full")];
     private static readonly Advice[] puttingAway = [TutorialScreen.Advice("Move", "PutAway")];
 
+    private static readonly PerRun<string?> led = new(() => null);
+
+    /// <summary>The task to which the arrow leads at this moment.</summary>
+    public static string? Led => led.Value;
+
     private GuidedStory[] stories = [];
     private PointerHandler? pointer;
     private SceneObject? goal, mapHints;
@@ -42,6 +47,7 @@ internal sealed class Guide : Component, IQuestListener
 
     protected override void Started()
     {
+        led.Value = null;
         stories = [.. QuestBook.Stories.OfType<GuidedStory>().OrderBy(story => story.Start == QuestStart.CraftList)];
         Every(SecondsBetweenLooks, Look);
     }
@@ -155,7 +161,9 @@ internal sealed class Guide : Component, IQuestListener
         var target = Remains ?? (objective != null && isHere ? Target(objective, source) : null);
         bool leadsOut = target == null && !isHere && LeadsAcrossTheMap(story!);
         bool hasGoal = leadsOut || target is { } there && Away(there) >= Near;
-        if (!hasGoal || CutScene.IsPlaying || PlayerMainCharacterController.Instance!.IsDead)
+        if (CutScene.IsPlaying || PlayerMainCharacterController.Instance!.IsDead) hasGoal = false;
+        led.Value = hasGoal && Remains == null ? story?.Id : null;
+        if (!hasGoal)
         {
             pointer.OrNone()?.ToSwitchPointer(null);
             return;

@@ -109,6 +109,10 @@ internal static class QuestTracker
         panel.TitleText = head.Text("Title", TextStyle.Strong, Palette.AmberLit);
         panel.TitleText.Smallest = 15;
         panel.TitleText.Area.Flexible = new(1, 0);
+        var arrow = head.Put<CustomGraphic>("Arrow", tip => tip.Draw = static (painter, box) => painter.MapArrow(box.MidX, box.MidY, 20, 90, Palette.Energy));
+        arrow.TakesPointer = false;
+        arrow.Area.Minimum = arrow.Area.Preferred = new(20);
+        panel.Object.Add<HasTheArrow>(shown => { shown.card = panel; shown.sign = arrow.Object; });
         var time = head.Text("Time", TextStyle.Count with { Size = 16 }, Palette.Bone);
         time.Overflows = true;
         panel.countdown = holder.Add<QuestCountdown>(countdown => { countdown.timeLeftText = time; countdown.isShort = true; });
@@ -155,6 +159,15 @@ internal static class QuestTracker
         glow.TakesPointer = false;
         glow.Area.Place(Side.TopLeft, -4, 4, 12, 12).IgnoresLayout = true;
         return glow.Object;
+    }
+
+    /// <summary>The arrow round the hero leads to one task. That one's card has the same arrow.</summary>
+    private sealed class HasTheArrow : Component
+    {
+        public TrackQuestPanel card = null!;
+        public SceneObject sign = null!;
+
+        protected override void Frame() => sign.SetActive(Guide.Led is { } led && led == card.questID);
     }
 
     /// <summary>When the story has nothing to do out here, it says where it goes on.</summary>
