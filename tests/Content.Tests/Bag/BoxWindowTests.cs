@@ -117,6 +117,17 @@ public class BoxWindowTests : AtTheBag
         Assert.Contains("no room", Said[^1]);
     }
 
+    [Fact]
+    public void The_last_place_in_the_bag_goes_to_what_a_task_asks_for()
+    {
+        FillBag();
+        Bag[1].item = null;
+        OpenBox(3, (Wood, 3), (Bananas, 2));
+        Box.IsAskedFor = static item => item == Bananas;
+        game.Press(GameKeys.TakeAll);
+        Assert.Equal((Bananas, 2u), In(Bag, 2));
+    }
+
     [Theory]
     [InlineData(1024, 768)]
     [InlineData(2560, 1080)]

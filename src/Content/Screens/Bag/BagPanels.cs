@@ -47,6 +47,7 @@ internal static class BagPanels
     public static void PutBox(InventoryWindow bag, BagScreen screen)
     {
         var box = InventoryManager.instance!.box!;
+        box.IsAskedFor = static item => QuestBook.WhoAsksFor(item) != null;
         var side = SidePanels.Put(screen, "Box", "", "container", SidePanels.Narrow);
         var view = side.Object.Add<BoxPanel>(view => view.layouts = screen.layouts);
         var panel = view.panel = side.Object.Need<Panel>();

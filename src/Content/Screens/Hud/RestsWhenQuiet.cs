@@ -11,8 +11,8 @@ internal sealed class RestsWhenQuiet : Component
     /// <summary>What is left of it over a task's mark, and for how long after that.</summary>
     private const float Uncovered = 0.4f, SecondsUncovered = 0.7f;
 
-    /// <summary>What is left of its opacity. Icons bear a third; words have to stay legible.</summary>
-    public float Resting = 0.34f;
+    /// <summary>What is left of its opacity: enough to read the keys by. Words need more.</summary>
+    public float Resting = 0.6f;
     public bool UncoversTasks;
 
     private ElementGroup group = null!;

@@ -33,9 +33,12 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>Whether taking all would put something on him.</summary>
     public bool WouldDressHim => Shown != null && Held.Any(item => FreePlaceFor(item) != null);
 
+    /// <summary>Whether a task now asks for such an item.</summary>
+    public Func<ItemName, bool> IsAskedFor = static _ => false;
+
     /// <summary>
-    /// What is worn nowhere yet is put on, the rest goes into the bag, rubbish last. When that is full, the pocket takes a medicine. What fits
-    /// nowhere stays.
+    /// What is worn nowhere yet is put on, the rest goes into the bag: first what a task asks for, rubbish last. When that is full, the pocket
+    /// takes a medicine. What fits nowhere stays.
     /// </summary>
     public void TakeAll()
     {
@@ -45,7 +48,9 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
         InventoryItemBase? leftBehind = null;
         foreach (var item in Held.ToArray())
             if (PutOn(item)) Lessons.Tell(lesson => lesson.ItemPutOn(item));
-        foreach (var item in Held.OrderBy(item => item.categoryName == nameof(ItemNameCategory.Trash)).ToArray())
+        var inOrder = Held.OrderByDescending(item => IsAskedFor((ItemName)item.ID))
+            .ThenBy(item => item.categoryName == nameof(ItemNameCategory.Trash));
+        foreach (var item in inOrder.ToArray())
         {
             if (!Take(item)) leftBehind ??= item;
             else Lessons.Tell(lesson => lesson.ItemPacked(item));

@@ -16,7 +16,7 @@ public sealed class Prompt : WorldSign
 
     public string Text => text;
 
-    /// <summary>What of the HUD fills its upper right corner, and the list of tasks beside that.</summary>
+    /// <summary>What of the HUD fills its upper corners: the map with the buttons, and the list of tasks.</summary>
     public Area[] Corner = [], Tasks = [];
 
     /// <summary>What fills the lower corners: how the hero fares, and what he can do.</summary>
@@ -41,29 +41,20 @@ public sealed class Prompt : WorldSign
         float keyWidth = isRefusal ? 0 : Painter.KeyWidth(key) + 9;
         Area.SizeDelta = new(MathF.Ceiling(keyWidth + Painter.Measure(text, TextStyle.Caption) + 2 * Padding + 4), 42);
         var place = ClearOfTheHero(Seen(thing.Position, Area)) - new Vector2(0, Below);
-        MoveTo(OverTheBelt(Beside(Needs, Beside(Actions, ClearOf(Tasks, ClearOf(Corner, place))))));
+        MoveTo(OverTheBelt(ClearOf(Needs, ClearOf(Actions, ClearOf(Tasks, ClearOf(Corner, place))))));
     }
 
-    /// <summary>To the left of parts that would hide it or below them, whichever is nearer. Above them and to their right is no room.</summary>
+    /// <summary>Away from the parts of a corner: towards the middle of the screen, or above or below them, whichever is nearer.</summary>
     private Vector2 ClearOf(Area[] parts, Vector2 place)
     {
         if (Object.Parent?.Get<Area>() is not { } screen || Taken(parts, screen) is not { IsEmpty: false } taken) return place;
-        var free = new Vector2(taken.Left, taken.Top) - (screen.Size + Area.SizeDelta) / 2 - new Vector2(Padding);
-        var over = place - free;
-        if (over.X <= 0 || over.Y <= 0) return place;
-        return over.X < over.Y ? place with { X = free.X } : place with { Y = free.Y };
-    }
-
-    /// <summary>Away from parts in a lower corner: towards the middle or above them, whichever is nearer.</summary>
-    private Vector2 Beside(Area[] parts, Vector2 place)
-    {
-        if (Object.Parent?.Get<Area>() is not { } screen || Taken(parts, screen) is not { IsEmpty: false } taken) return place;
         Vector2 middle = screen.Size / 2, reach = Area.SizeDelta / 2 + new Vector2(Padding);
-        bool isLeft = taken.MidX < middle.X;
-        float aside = isLeft ? taken.Right - middle.X + reach.X : taken.Left - middle.X - reach.X, above = taken.Bottom - middle.Y + reach.Y;
-        float over = isLeft ? aside - place.X : place.X - aside, under = above - place.Y;
+        bool isLeft = taken.MidX < middle.X, isLow = taken.MidY < middle.Y;
+        float aside = isLeft ? taken.Right - middle.X + reach.X : taken.Left - middle.X - reach.X;
+        float past = isLow ? taken.Bottom - middle.Y + reach.Y : taken.Top - middle.Y - reach.Y;
+        float over = isLeft ? aside - place.X : place.X - aside, under = isLow ? past - place.Y : place.Y - past;
         if (over <= 0 || under <= 0) return place;
-        return over < under ? place with { X = aside } : place with { Y = above };
+        return over < under ? place with { X = aside } : place with { Y = past };
     }
 
     /// <summary>Upside down, as <see cref="Area.BoxIn"/> says.</summary>
