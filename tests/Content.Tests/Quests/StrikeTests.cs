@@ -49,6 +49,18 @@ public class StrikeTests
     }
 
     [Fact]
+    public void Who_is_away_during_a_call_for_help_is_back_at_its_end()
+    {
+        using var game = new Playthrough(nameof(SceneName.Flooded_Village), prepare: () => PlayerPrefsExtend.SetFloat("LVL", 28));
+        new LaunchQuestQuestAction(LowLullUnderFire.QuestId).Execute();
+        game.Restart();
+        Assert.Null(World.FindObject(nameof(TypeCharacter.Dora)));
+        Finish(LowLullUnderFire.QuestId);
+        game.Wait(0.1f);
+        Assert.NotNull(World.FindObject(nameof(TypeCharacter.Dora)));
+    }
+
+    [Fact]
     public void Who_sits_through_an_item_gets_up_an_hour_later()
     {
         using var game = new Playthrough(nameof(SceneName.Old_Ross_Cave), prepare: () => PlayerPrefsExtend.SetFloat("LVL", 28));

@@ -25,6 +25,7 @@ internal abstract class CallForHelp(string id, SceneName scene, LocationNameKey 
             script.objectOffArray = [.. away.Select(set.Site.Placed)];
             script.objectOnArray = [set.Group("Instead", things)];
         });
+        foreach (string one in away) OnSuccess(new SetActiveQuestAction(one, true)); // he may have something to ask of them at once
     }
 }
 
