@@ -32,6 +32,15 @@ internal static class QuestBook
         bool Lacks(ItemSet set) => set.item == item && QuestItems.Count((int)item) < set.amount;
     }
 
+    /// <summary>The icon of a task that will yet want such an item of the hero, now or in a later step.</summary>
+    public static string? WhoWants(ItemName item)
+    {
+        foreach (var story in stories)
+            if (story.Running is { State: QuestState.Active } quest && quest.Nodes.Exists(node => node.State != QuestNodeState.True
+                && node.Objective is Objective objective && Array.Exists(objective.Needs, set => set.item == item))) return QuestUtilities.IconOf(quest);
+        return null;
+    }
+
     /// <summary>The quests that a hero has finished when this one starts.</summary>
     public static IEnumerable<QuestStory> Before(QuestStory story)
     {

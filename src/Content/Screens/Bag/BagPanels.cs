@@ -15,7 +15,7 @@ internal static class BagPanels
     {
         var panel = screen.panels.Put<Panel>("Inventory", panel => { panel.Term = "Bag/Title"; panel.Icon = "bag"; });
         panel.Area.Size = new(inner + 2 * Gap.Inside, BagCanvas.PanelHeight);
-        screen.bagSlots = SidePanels.Slots(panel, "Slots", bag.inventory, Columns, Rows, Gap.Inside, Top);
+        screen.bagSlots = SidePanels.Slots(panel, "Slots", bag.inventory, Columns, Rows, Gap.Inside, Top, place => place.Add<BagSlot>());
         screen.bagSlots.Most = Columns * Rows;
         screen.bagSlots.counter = panel;
 

@@ -41,11 +41,16 @@ internal static class SidePanels
     }
 
     /// <summary>A slot for each place of the collection, from the upper left of the parent.</summary>
-    public static SlotGrid Slots(Component parent, string name, ItemCollectionBase collection, int columns, int rows, float left, float top)
+    public static SlotGrid Slots(Component parent, string name, ItemCollectionBase collection, int columns, int rows, float left, float top,
+        Func<SceneObject, ItemCollectionSlot>? addSlot = null)
     {
         var grid = parent.Put<Grid>(name, grid => grid.Columns = columns);
         grid.Area.At(left, top, Sizes.Slots(columns), Sizes.Slots(rows));
-        return grid.Object.Add<SlotGrid>(slots => slots.collection = collection);
+        return grid.Object.Add<SlotGrid>(slots =>
+        {
+            if (addSlot != null) slots.addSlot = addSlot;
+            slots.collection = collection;
+        });
     }
 
     /// <summary>The arrows stay among the slots, so that the chosen one remains so: every button has a key of its own.</summary>

@@ -16,7 +16,7 @@ internal sealed class StrayedOut() : QuestStory(QuestId)
 
     protected override void Write()
     {
-        StartsByScript(level: 24, after: BadSignal.QuestId);
+        StartsByScript(level: 24, after: ThirstForEternalLife.QuestId);
 
         Go("Location", SceneName.Nameless_cave);
         Talk("Find the Assistant", Resident(Lost));
@@ -35,7 +35,7 @@ internal sealed class StrayedOut() : QuestStory(QuestId)
         foreach (var scene in (SceneName[])[SceneName.Second_Isle_Behind_the_bridge, SceneName.Nameless_cave])
             Furnish(scene, site => site.Ground.Add<StartSideQuests>(line =>
             {
-                line.quest_0 = BadSignal.QuestId;
+                line.quest_0 = ThirstForEternalLife.QuestId;
                 line.quest_1 = QuestId;
                 line.quest_2 = NamelessAndSecure.QuestId;
             }));
