@@ -119,8 +119,11 @@ public sealed class Typesetter(Shaper shaper)
     }
 
     /// <summary>The text itself if it fits, else as much of it as fits with an ellipsis.</summary>
-    public string Fit(string text, TextStyle style, float width) =>
-        shaper.Shape(text, style).Width <= width ? text : Cut(text, style, width);
+    public string Fit(string text, TextStyle style, float width)
+    {
+        text = text.Replace("  ", " ");
+        return shaper.Shape(text, style).Width <= width ? text : Cut(text, style, width);
+    }
 
     private string Cut(string text, TextStyle style, float width)
     {
@@ -170,7 +173,7 @@ public sealed class Typesetter(Shaper shaper)
         for (int i = 0; i < all.Length; i++)
         {
             char c = all[i];
-            if (c == '\r') continue;
+            if (c == '\r' || c == ' ' && i + 1 < all.Length && all[i + 1] == ' ') continue; // one blank is enough
             if (c == '\n')
             {
                 if (word.Length > 0) yield return span with { Text = Take() };
@@ -178,8 +181,7 @@ public sealed class Typesetter(Shaper shaper)
                 continue;
             }
             word.Append(c);
-            bool last = c == ' ' && (i + 1 == all.Length || all[i + 1] != ' ');
-            if (last || c is >= '\u3000' and < '\uD800') yield return span with { Text = Take() };
+            if (c is ' ' or >= '\u3000' and < '\uD800') yield return span with { Text = Take() };
         }
         if (word.Length > 0) yield return span with { Text = Take() };
     }
