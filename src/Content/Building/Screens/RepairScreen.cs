@@ -95,9 +95,8 @@ internal static class RepairScreen
     {
         var panel = Dialogs.Make(canvas, "ConfirmRepair", "Building_Popup/RepairTitle", "repair", 520, 320);
         var question = panel.Object.Parent!.Add<ConfirmRepairBuildingWndController>();
-        var words = Words(panel, "Words", TextStyle.Body, Side.Center, Palette.Dust);
-        words.Term = "Building_Popup/RepairBuys";
-        words.Area.Place(Side.Top, 0, -104, 460, 28);
+        question.words = Words(panel, "Words", TextStyle.Body, Side.Center, Palette.Dust);
+        question.words.Area.Place(Side.Top, 0, -104, 460, 28);
         question.newDurabilityText = Words(panel, "Gain", TextStyle.Figure, Side.Center, Palette.Good);
         question.newDurabilityText.Area.Place(Side.Top, 0, -144, 460, 56);
         question.confirmBtn = panel.Buttons().MainButton("Mend", "Building_Popup/Mend", question.ConfirmRepair);

@@ -13,6 +13,17 @@ uniform float drained;                  // how much colour has gone out of all
 // The scene is read without blending, and its border repeats outwards.
 #define near(x, y) textureOffset(scene, uv, ivec2(x, y))
 
+#ifdef MARK
+// Whether what is marked goes on a little further that way.
+bool goesOn(vec2 way)
+{
+    vec2 pace = way / vec2(textureSize(scene, 0));
+    for (float i = 2.0; i < 21.0; i += 1.5)
+        if (textureLod(scene, uv + pace * i, 0.0).a < 0.12549) return true;
+    return false;
+}
+#endif
+
 void main()
 {
     vec4 centre = near(0, 0), n = near(0, 1), s = near(0, -1), e = near(1, 0), w = near(-1, 0);
@@ -30,7 +41,10 @@ void main()
     float kind = floor(min(lowest, wide > 0.5 ? 1.0 : wide) * 7.96875), own = floor(centre.a * 7.96875);
     vec3 outline = kind < 0.5 ? vec3(1.0, 0.84, 0.30) : kind < 1.5 ? vec3(1.0, 0.24, 0.16) : kind < 2.5 ? vec3(0.74, 1.0, 0.72)
         : kind < 3.5 ? vec3(0.45, 0.78, 1.0) : vec3(1.0);
-    if (kind < 4.5 && own > 4.5) colour = mix(colour, outline, kind < 3.5 || own < 5.5 ? 1.0 : 0.55);
+    // Between the bars of a cage, and over those before a man, the outline would be a scribble.
+    bool isGap = kind < 0.5 && own > 4.5
+        && (goesOn(vec2(1.0, 0.0)) && goesOn(vec2(-1.0, 0.0)) || goesOn(vec2(0.0, 1.0)) && goesOn(vec2(0.0, -1.0)));
+    if (kind < 4.5 && own > 4.5 && !isGap) colour = mix(colour, outline, kind < 3.5 || own < 5.5 ? 1.0 : 0.55);
 #endif
 
     vec2 off = uv - 0.5;

@@ -15,7 +15,7 @@ public sealed class ConfirmRepairBuildingWndController : Component
     private float price;
 
     public Button confirmBtn = null!;
-    public Label newDurabilityText = null!;
+    public Label newDurabilityText = null!, words = null!;
 
     /// <summary>The percentage points that are bought.</summary>
     public int newDurability { get; private set; }
@@ -31,6 +31,8 @@ public sealed class ConfirmRepairBuildingWndController : Component
         int gain = (int)MathF.Ceiling(share * (100 - BuildingAssistant.GetRealDurabilityPercent(items)));
         newDurability = Math.Min(gain, 100 - BuildingAssistant.GetDurabilityPercent(items));
         newDurabilityText.Text = $"+{newDurability}%";
+        words.Term = paidWith == PriceType.Gold ? "Building_Popup/GoldBuys" : "Building_Popup/RepairBuys";
+        words.SetValue("gold", (int)MathF.Min(gold, GameManager.Instance!.gold));
         confirmBtn.Object.SetActive(newDurability != 0);
 
         float ShareOfGold(float purse) => gold > purse ? purse / gold : 1;

@@ -1,11 +1,11 @@
 namespace Tavrel.Game.Hero;
 
 /// <summary>
-/// A tree trunk, a doorpost or a jag in the shore doesn't stop the hero: if there is a way past it within a step, he takes that step.
+/// A tree trunk, a doorpost or a jag in the shore doesn't stop the hero: if there is a way past it a step or three aside, he takes it.
 /// </summary>
 public sealed partial class PlayerMovementController
 {
-    private const float LongestSidestep = 1.2f, SidestepGrain = 0.15f;
+    private const float LongestSidestep = 2.4f, SidestepGrain = 0.15f;
 
     /// <summary>The hero is held up when he gets ahead by less than this share of his step.</summary>
     private const float HeldUp = 0.35f;

@@ -35,6 +35,10 @@ public sealed partial class InventoryManager
     public static InventoryItemBase[] GetAllCurrentEquippableItemsInventory() =>
         [.. Worn.Select(slot => slot.item).OfType<InventoryItemBase>(), .. Pocket?.Held ?? []];
 
+    /// <summary>What the hero wears or has in his pocket.</summary>
+    public static uint CountInUse(uint itemID) =>
+        (uint)GetAllCurrentEquippableItemsInventory().Where(item => item.ID == itemID).Sum(item => item.currentStackSize);
+
     public static void RemoveAllCurrentEquippableItems()
     {
         foreach (var item in GetAllCurrentEquippableItemsInventory()) Lose(item);
