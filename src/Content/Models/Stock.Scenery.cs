@@ -66,7 +66,7 @@ public static partial class Stock
         Bus = Tall(() => Traffic.Bus(Paints.Sky), 2.3f, 2.5f, 8), DoubleDecker = Tall(() => Traffic.Bus(Red, decks: 2), 2.3f, 3.8f, 8),
         Bicycle = new(Traffic.Bicycle), StreetLamp = Tall(Street.Lamp, 0.25f, 2, 0.25f), TelegraphPole = Tall(Street.TelegraphPole, 0.25f, 2, 0.25f),
         RoadBarrier = Low(Street.Barrier, 2, 1, 0.45f), TrafficCone = new(Street.Cone), BusStop = Tall(Street.BusStop, 2.7f, 2.2f, 1.1f),
-        PhoneBox = Tall(Street.PhoneBox, 0.95f, 2.3f, 0.95f), Dustbins = Low(Street.Dustbins, 1.2f, 0.85f, 0.6f),
+        PhoneBox = Low(Street.PhoneBox, 0.95f, 2.3f, 0.95f), Dustbins = Low(Street.Dustbins, 1.2f, 0.85f, 0.6f),
         NoticeBoard = Low(Street.NoticeBoard, 1.5f, 1.8f, 0.2f), Fountain = Low(Street.Fountain, 2.9f, 0.6f, 2.9f),
         PicnicTable = Low(Street.PicnicTable, 1.9f, 0.75f, 1.5f), Outhouse = Tall(Street.Outhouse, 1.15f, 2.1f, 1.15f),
         Parasol = Tall(Street.Parasol, 0.1f, 2, 0.1f), Deckchair = Low(Street.Deckchair, 0.6f, 0.6f, 1), Buoy = Low(Street.Buoy, 1, 1, 1),
