@@ -57,6 +57,22 @@ internal static class WorkClips
             (1.75f, upright)],
     };
 
+    /// <summary>Both arms, crossed over the head again and again, as one sends off a plane.</summary>
+    public static readonly Clip Wave = new()
+    {
+        Name = "Wave", Seconds = 3,
+        Keys =
+        [
+            (0, upright),
+            .. Enumerable.Range(0, 7).Select(i => (0.35f + i * 0.38f, Astride(10, new()
+            {
+                Chest = -6, Head = -16, ArmL = (150, i % 2 == 0 ? 52 : -14), ElbowL = 12, HandL = -75,
+                ArmR = (150, i % 2 == 0 ? 52 : -14), ElbowR = 12, HandR = -75,
+            }))),
+            (3, upright),
+        ],
+    };
+
     /// <summary>One second, which is stretched to the time of the search: bent over, hand after hand.</summary>
     public static readonly Clip Search = new()
     {

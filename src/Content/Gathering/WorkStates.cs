@@ -17,6 +17,7 @@ internal static class WorkStates
     [
         (new("Pick up", WorkClips.PickUp), ["PickupTrigger"]),
         (new("Activate", WorkClips.Activate), ["ActivateTrigger", "ActivatePult"]),
+        (new(WorkClips.Wave.Name, WorkClips.Wave), ["WaveTrigger"]),
         (new("Search", WorkClips.Search) { Tag = PlayerMainCharacterController.SearchingTag, SpeedBy = "InteractionSpeed" }, ["SurveyTrigger"]),
     ];
 
@@ -35,6 +36,7 @@ internal static class WorkStates
             .. swings.Select(one => new Transition(one.State.Name, one.State.Name, "end", 0)),
             .. deeds.Select(one => new Transition(one.State.Name, "Idle")),
             new("Search", "Idle", "Moving", 0.05f),
+            new(WorkClips.Wave.Name, "Idle", "Moving", 0.1f),
             new("Search", "Idle", "Sneaking"),
             new("Sit", "Get up", "!Sitting", 0.2f),
             new("Get up", "Idle"),

@@ -44,7 +44,7 @@ internal sealed class Atmosphere
             (lowCloudWay.X, lowCloudWay.Y) = MathF.SinCos(lowClouds[0].cloudMapRotation * Euler.Degree);
         }
         else if (fogs.Count > 0) tint = fogs[0].fogColor;
-        FogColour = Vector3.Lerp(sky.Fog, tint * (sky.Above + sky.Sun * 0.1f) * 0.8f, MathF.Min(1, fogPart + lowCloud * 3));
+        FogColour = Vector3.Lerp(sky.Fog, tint * Mist(sky) * 0.8f, MathF.Min(1, fogPart + lowCloud * 3));
     }
 
     /// <summary>The last place's fog doesn't linger in the next.</summary>
@@ -68,6 +68,13 @@ internal sealed class Atmosphere
         float shadow = RegionMap.Falloff(MathF.Sin(x) + MathF.Sin(z * 1.3f + x * 0.55f), cloudEdge - 0.4f, cloudEdge + 0.4f);
         float gust = MathF.Sin(time * 1.3f + place.X * 0.35f + place.Z * 0.2f) + 0.5f * MathF.Sin(time * 3.1f + place.X * 1.3f);
         return new(1 - clear, 1 - cloudDepth * shadow, gust * wind);
+    }
+
+    /// <summary>Droplets scatter every colour alike: the darker the sky, the greyer they are than it, and the more they stand out.</summary>
+    private static Vector3 Mist(in Sky sky)
+    {
+        var light = sky.Above + sky.Sun * 0.1f;
+        return Vector3.Lerp(light, new(Vector3.Dot(light, new(0.3f, 0.5f, 0.2f))), 0.9f * sky.Night) * (1 + sky.Night);
     }
 
     private static float Approach(float value, float goal, float step) => value + Math.Clamp(goal - value, -step, step);

@@ -13,7 +13,7 @@ public sealed partial class PlayerMainCharacterController
     public const string SearchingTag = "Searching";
 
     private const string Working = "Interacting";
-    private const float SecondsToActivate = 1.75f, SecondsToOpen = 0.25f;
+    private const float SecondsToOpen = 0.25f;
     private const int IdleVariations = 5;
 
     private InteractionObject? iteractedObject;
@@ -40,9 +40,9 @@ public sealed partial class PlayerMainCharacterController
                 InteractionFlag = LockInteractionTarget = false;
                 break;
             case InteractionType.Interacting:
-                Play(thing, "ActivateTrigger");
+                Play(thing, thing.Gesture);
                 thing.ApplyInteraction();
-                endOfAction = After(SecondsToActivate, PickUpOrInteractionCompleted);
+                endOfAction = After(thing.GestureSeconds, PickUpOrInteractionCompleted);
                 break;
             case InteractionType.Chest: Open(thing); break;
             case InteractionType.None:

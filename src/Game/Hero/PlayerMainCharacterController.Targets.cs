@@ -47,10 +47,11 @@ public sealed partial class PlayerMainCharacterController
         if (enemyTargetCharacterController.OrNone() is { } last && last != nearest) last.GetResourceController?.Marked(false);
         enemyTargetCharacterController = nearest;
         enemyTarget = nearest?.Object;
+        bool isTalking = QuestWindows.IsAnyVisible;
         var marker = nearest?.GetResourceController;
-        if (marker is { isActiveMark: false }) marker.Marked(true);
+        if (marker?.isActiveMark == isTalking) marker.Marked(!isTalking);
 
-        bool isTold = marker != null && nearest!.DistanceToPlayer < MathF.Max(TargetPanelRange, currentWeaponRange);
+        bool isTold = marker != null && !isTalking && nearest!.DistanceToPlayer < MathF.Max(TargetPanelRange, currentWeaponRange);
         Status.Instance?.ShowEnemyTargetStat(isTold ? nearest : null);
     }
 

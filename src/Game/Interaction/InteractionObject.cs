@@ -32,6 +32,12 @@ public abstract partial class InteractionObject : Component, ISelectable
     /// <summary>Seconds that a timed use lasts.</summary>
     public float InteractionTime;
 
+    /// <summary>The trigger of what the hero's body does with a thing that he works by hand.</summary>
+    public string Gesture = "ActivateTrigger";
+
+    /// <summary>The hero stays at it for so long.</summary>
+    public float GestureSeconds = 1.75f;
+
     /// <summary>What he faces and measures to, unless that is the object itself.</summary>
     public SceneObject? ObjectPoint;
 

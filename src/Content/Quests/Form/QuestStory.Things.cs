@@ -24,7 +24,7 @@ internal abstract partial class QuestStory
     /// <summary>Something to use, called name/Name.</summary>
     /// <param name="verb">A term, such as Verb/Read.</param>
     /// <param name="seconds">How long using it takes.</param>
-    protected QuestThing Prop(string name, Model model, Spot spot, string verb = "Verb/Search", float seconds = 0) =>
+    protected QuestProp Prop(string name, Model model, Spot spot, string verb = "Verb/Search", float seconds = 0) =>
         Keep(new QuestProp(this, name, spot, model, verb, seconds));
 
     /// <summary>Something to pick up, called name/Name. He takes all of it or, with a full bag, nothing.</summary>

@@ -103,6 +103,9 @@ internal class QuestProp(QuestStory story, string name, Spot spot, Model model, 
 {
     private readonly string title = story.Term(name + "/Name");
 
+    /// <summary>What else belongs to it.</summary>
+    public Action<SceneObject>? Dress;
+
     public override void Put()
     {
         base.Put();
@@ -121,6 +124,7 @@ internal class QuestProp(QuestStory story, string name, Spot spot, Model model, 
         var thing = new SceneObject(Key) { LocalPosition = place };
         thing.Stand(model, default, Spot.Turn);
         thing.Reusable(verb, title, seconds, reach: 2);
+        Dress?.Invoke(thing);
         return thing;
     }
 }

@@ -1,5 +1,6 @@
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
+using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.Interaction;
 
@@ -93,6 +94,7 @@ public sealed class BurnBodyObject : ExplosiveObject
     protected override void SendPickupExplodedMess()
     {
         PlayerPrefsExtend.SetInt(BurntKey, 1);
+        Status.Instance?.AddQuestMessage("EventShowMessage/Message_BodyBurnt");
         base.SendPickupExplodedMess();
     }
 

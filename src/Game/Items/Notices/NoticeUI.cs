@@ -1,10 +1,13 @@
 using Kestrin.General;
+using Tavrel.Game.Interface;
 
 namespace Kestrin.Holdfast;
 
 /// <summary>What the player was told last, the newest on top. Each notice goes by itself.</summary>
 public sealed class NoticeUI : Component
 {
+    private const float Top = 24, BelowTheTarget = 140;
+
     private readonly List<NoticeMessageUI> messages = [];
 
     public int maxMessages = 4;
@@ -19,7 +22,7 @@ public sealed class NoticeUI : Component
         var canvas = new SceneObject("Notices").Add<Canvas>(canvas => canvas.Order = 20000);
         Scenes.Keep(canvas.Object);
         var notices = canvas.Put<NoticeUI>("Notices");
-        notices.Object.Area().Place(Side.Top, 0, -24, 560, 400); // over the bar of the windows, not over their titles
+        notices.Object.Area().Place(Side.Top, 0, -Top, 560, 400); // over the bar of the windows, not over their titles
         notices.Object.Add<Column>(column => { column.Spacing = 8; column.StretchesHeight = false; });
         return notices;
     }
@@ -47,6 +50,9 @@ public sealed class NoticeUI : Component
 
     protected override void Frame()
     {
+        if (messages.Count == 0) return;
+        bool isTargetSeen = Status.Instance?.IsEnemyTargetVisible() == true && InterfaceSystem.Current.Focus.TopWindow == null;
+        Object.Area().AnchoredPosition = new(0, -(isTargetSeen ? BelowTheTarget : Top));
         for (int i = messages.Count - 1; i >= 0; i--)
         {
             var row = messages[i];

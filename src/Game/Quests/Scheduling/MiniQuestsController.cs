@@ -1,3 +1,4 @@
+using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 using Tavrel.Game.Raids;
 
@@ -8,6 +9,8 @@ public sealed partial class MiniQuestsController : Component
 {
     public const string flagTrainingNeed = "FlagTrainingNeed", TrainingNeedMessage = "TrainingNeed";
     public const string NeedRequestForTraining = "NeedRequestForTraining", TutorialVersion = "TutorialVersion";
+
+    private const float SecondsToNextTry = 1;
 
     private static readonly InstanceHolder<MiniQuestsController> only = new();
     private static readonly PerRun<bool> isClearingAsked = new(() => false);
@@ -91,9 +94,11 @@ public sealed partial class MiniQuestsController : Component
         return scene == SceneName.Home && !IsQuestsUIActive() && StartHomeQuest();
     }
 
+    /// <summary>Nobody new speaks up while a question on the screen waits for its answer: the answer leads to words of its own.</summary>
     public void CheckRunQuest()
     {
-        if (GameManager.Instance is { } game) CheckRunQuest(game.CurrentSceneName);
+        if (OfferController.Instance is { CountActivePopup: > 0 }) CheckRunQuestInvoke(SecondsToNextTry);
+        else if (GameManager.Instance is { } game) CheckRunQuest(game.CurrentSceneName);
     }
 
     public void CheckRunQuestInvoke(float seconds) => After(seconds, CheckRunQuest);

@@ -81,6 +81,9 @@ public sealed class EventsReturnStolenController : Component
     /// <summary>The marauders come as soon as the player has been away from the game for long enough.</summary>
     public bool IsRobberyNear => IsPending && !isJammerActive;
 
+    /// <summary>The hero's things are with the marauders, and he can still fetch them.</summary>
+    public bool IsRobbed => state is ReturnStolenState.ReturnStolenEventsFirst or ReturnStolenState.ReturnStolenEventsSecond;
+
     private bool IsPending => state == ReturnStolenState.ReturnStolenEvents;
 
     /// <returns>Whether it has started a quest or an event.</returns>

@@ -88,10 +88,11 @@ internal static partial class QuestProps
         return kit.Repeat(2, 0.7f, (x, i) =>
         {
             using (kit.At(new(x, 0, 0), new(0, 0, 16 - i * 32)))
-                kit.Paint(Plank).Rod(default, new(0, 0.8f, 0), 0.04f, 5).Shine(Orange, 0.5f)
-                    .Tube(new(0, 1.05f, -0.02f), new(0, 1.05f, 0.02f), 0.3f, 0.3f, 11).Shine(Paper, 0.5f).Cuboid(0, 0.97f, 0, 0.4f, 0.14f, 0.07f);
+                OnePaddle(kit);
         });
     }, loose: true);
+
+    public static readonly Model Paddle = new(() => OnePaddle(new MeshKit(2517)), loose: true);
 
     /// <summary>A plane, as the grass sees it.</summary>
     public static readonly Model PlaneShadow = new(() => new MeshKit(2512).Paint(Pitch).Cuboid(0, 0, 0, 1.6f, 0.01f, 16, 0)
@@ -167,6 +168,9 @@ internal static partial class QuestProps
         .Paint(Charcoal).Cuboid(0, 1.56f, 0.05f, 0.44f, 0.09f, 0.12f, 0.02f)
         .Shine(Paper, 0.3f).Tube(new(0, 1.3f, 0.12f), new(0, 1.3f, 0.14f), 0.1f, 0.1f, 9)
         .Shine(Flame).Blob(new(0, 1.7f, 0), new(0.12f), 0, 0), loose: true);
+
+    private static MeshKit OnePaddle(MeshKit kit) => kit.Paint(Plank).Rod(default, new(0, 0.8f, 0), 0.04f, 5).Shine(Orange, 0.5f)
+        .Tube(new(0, 1.05f, -0.02f), new(0, 1.05f, 0.02f), 0.3f, 0.3f, 11).Shine(Paper, 0.5f).Cuboid(0, 0.97f, 0, 0.4f, 0.14f, 0.07f);
 
     private static MeshKit Hat(MeshKit kit, Vector3 colour, Vector3 stripe)
     {

@@ -35,7 +35,9 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
 
         var owen = Person(Owen, At("Owen"));
         Talk("Meet", owen);
-        Use("WaveOff", Prop("Paddles", QuestProps.Paddles, At(-18.6f, 19.4f, turn: 150), "Verb/Wave", seconds: 3)).With(owen);
+        var paddles = Prop("Paddles", QuestProps.Paddles, At(-18.6f, 19.4f, turn: 150), "Verb/Wave", seconds: 3);
+        paddles.Dress = thing => thing.Add<WavedPaddles>();
+        Use("WaveOff", paddles).With(owen);
         Pause("Plane", seconds: 5).With(owen, Extra(At(-18.6f, 19.4f), Plane));
         Talk("Thanks", owen);
 
@@ -93,7 +95,7 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
     /// <summary>The drone waits at each turn until the hero is near.</summary>
     private sealed class GoesAhead : Component
     {
-        private const float Near = 2.8f, Lost = 12, Speed = 4.2f, Height = 2, SecondsBetweenReminders = 9;
+        private const float Near = 4.5f, Lost = 12, Speed = 4.2f, Height = 2, SecondsBetweenReminders = 9;
 
         private int next;
         private double reminded;

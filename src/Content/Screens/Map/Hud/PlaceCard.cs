@@ -158,11 +158,12 @@ internal sealed class PlaceCard : Component
         bool isHere = window.EnterButton.Object.IsActiveSelf, isKnown = place.IsBuilt && LocationManager.IsSaveOf(place.sceneToLoad);
         bool hasClock = OpenMap.Instance!.GlobalMapMarkers.GetMarker(location).Timer.IsShown;
         bool growsByClock = place is StaticMapLocationConfiguration { canUpdate: true } || location.Object.Get<LocationReloader>() != null;
-        bool isWatched = place.sceneToLoad == SceneName.Home && EventsReturnStolenController.Instance is { IsRobberyNear: true };
+        var marauders = place.sceneToLoad == SceneName.Home ? EventsReturnStolenController.Instance : null;
         if (window.IsOneWay) outlook.Term = "Map/OneWay";
         else if (place.HoldsRemains) outlook.Term = "Map/Waits";
         else if (hasClock) outlook.Term = growsByClock ? "Map/ClockRenews" : "Map/ClockEnds";
-        else if (isWatched) outlook.Term = "Map/Marauders";
+        else if (marauders is { IsRobberyNear: true }) outlook.Term = "Map/Marauders";
+        else if (marauders is { IsRobbed: true }) outlook.Term = "Map/Robbed";
         else if (renews && !isHere) outlook.Term = "Map/Renews";
         else outlook.Term = "Map/Stays";
         if (isHere) window.runHint.SetActive(false);
