@@ -30,6 +30,14 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
         return step;
     }
 
+    /// <summary>As <see cref="QuestStory.Search"/>, unless he has them already, such as from the pockets of the dead.</summary>
+    protected Step Fetch(string node, QuestBox box)
+    {
+        var step = Search(node, box);
+        step.Node.Conditions.RemoveAll(static condition => condition is UseCondition);
+        return step;
+    }
+
     /// <summary>As <see cref="QuestStory.Craft"/>, unless he has them already.</summary>
     protected Step Make(string node, ItemName item, int count = 1) => Or(Craft(node, item, count), () =>
         QuestItems.Count((int)item) + QuestBuildings.CountByResult(item) + InventoryManager.GetAllCurrentEquippableItemsInventory()

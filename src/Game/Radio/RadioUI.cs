@@ -13,7 +13,7 @@ namespace Tavrel.Inventory;
 public sealed record InventoryRadioMessage(string title, string message, bool isOwn = false, ItemAmountRow[]? items = null);
 
 /// <summary>The radio's dial and what it hears. Seven stations lie on it; some are silent unless they have news.</summary>
-public sealed class RadioUI : BasePopup
+public sealed class RadioUI : HeroPopup
 {
     public const string Template = "UI/Radio";
 

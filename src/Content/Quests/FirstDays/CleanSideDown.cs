@@ -12,7 +12,7 @@ internal sealed class CleanSideDown() : GuidedStory(FirstAid)
 
         In(SceneName.Home);
         Gather("Herbs", Resources_Herbs, Gatherables.Herbs);
-        Search("Cloth", Box("Washing", Containers.Sacks, At(-19.4f, -15.4f), (Resources_Cloth, 2)));
+        Fetch("Cloth", Box("Washing", Containers.Sacks, At(-19.4f, -15.4f), (Resources_Cloth, 2)));
         Hinted(Repair("Dress", Resident(WoundedRick), (Resources_Cloth, 2), Resources_Herbs), ("PositiveButton", "Dress"));
 
         Reward(experience: 120);

@@ -11,7 +11,7 @@ internal sealed class NeedleAndThread() : GuidedStory("Main_05_CraftSewingTable"
 
         Collect("Planks", (Resources_WoodPlank, 8));
         In(SceneName.Home);
-        Search("Basket", Box("Basket", Containers.Sacks, At(-19.4f, -15.4f), (Resources_Thread, 2), (Resources_Nails, 6)));
+        Fetch("Basket", Box("Basket", Containers.Sacks, At(-19.4f, -15.4f), (Resources_Thread, 2), (Resources_Nails, 6)));
         Furnish(Furniture_SewingTable);
 
         Reward(experience: 150, gold: 5, (Resources_SweetPotatoFiber, 8));

@@ -31,7 +31,10 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
         Reward(experience: 150, gold: 0, (Heal_Bandages, 2));
         Furnish(SceneName.Home, site =>
         {
-            var stakes = site.Stakes(new(-10.6f, -3.9f), 105, damage: 9).Object.Off();
+            // One row lies across the path, one on the grass up to the board, since the dead come straight for the hero beside Rick.
+            var stakes = site.Stakes(new(-10.6f, -3.9f), 105, damage: 9).Object;
+            site.Stakes(new(-10.05f, -1.85f), 105, damage: 9).Object.SetParent(stakes);
+            stakes.Off();
             var scripts = new SceneObject(Id);
             scripts.Add<TutorialStakeController>(script =>
             {
@@ -56,7 +59,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
 
         public override void Execute()
         {
-            if (GameManager.Instance is { CurrentTimeOfDay: > SmallHours and < Night } game) game.CurrentTimeOfDay = Night;
+            if (GameManager.Instance is { CurrentTimeOfDay: > SmallHours and < Night }) new TimeLapse(Night).Execute();
         }
     }
 }

@@ -11,7 +11,7 @@ internal sealed class RainCollected() : GuidedStory("Main_02_CraftWaterCollector
 
         Collect("Bamboo", (Resources_Bamboo, 8));
         In(SceneName.Home);
-        Search("Cloth", Box("Washing", Containers.Sacks, At(-19.4f, -15.4f), (Resources_Cloth, 3), (Resources_Rope, 2)));
+        Fetch("Cloth", Box("Washing", Containers.Sacks, At(-19.4f, -15.4f), (Resources_Cloth, 3), (Resources_Rope, 2)));
         Furnish(Furniture_WaterCollector).ThenSends("ChangeWeather");
 
         Reward(experience: 120, gold: 0, (Trash_EmptyBottle, 4));

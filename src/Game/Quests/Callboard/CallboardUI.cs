@@ -4,7 +4,7 @@ using Tavrel.Game.Interface;
 namespace Tavrel.Game.Quests;
 
 /// <summary>The notice board, read closely: a page for each offer, and a button that takes the one in sight.</summary>
-public sealed class CallboardUI : BasePopup
+public sealed class CallboardUI : HeroPopup
 {
     public const string Template = "UI/Callboard/Board";
 
@@ -36,7 +36,7 @@ public sealed class CallboardUI : BasePopup
     private void Say(string term)
     {
         content.Add(new("", AnnouncementType.None, "", term, ""));
-        ButtonAgree.IsUsable = false;
+        (ButtonAgree.Term, ButtonAgree.Action, ButtonAgree.Clicked) = ("Hud/Close", GameKeys.Interact, OnClose);
         Pages.Pagination.SetActive(false);
     }
 

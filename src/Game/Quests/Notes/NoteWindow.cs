@@ -61,7 +61,8 @@ public sealed class NoteWindow : Component
         bool isFound = currentNote is >= 0 and < NOTES_MAX && IsFound(currentNote);
         CreateNotes(isFound ? currentNote : -1);
         toggleScroll.Content.Object.Need<LayoutGroup>().Refresh();
-        toggleScroll.ScrollPosition = isFound ? 1 - toggles[currentNote].Object.Order / (NOTES_MAX - 1f) : 1;
+        toggleScroll.ScrollPosition = 1;
+        if (isFound) toggleScroll.Show(toggles[currentNote].Area);
     }
 
     /// <summary>Shows the pages of a note.</summary>

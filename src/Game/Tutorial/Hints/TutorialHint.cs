@@ -22,10 +22,14 @@ public sealed class TutorialHint : Component
 
     private static readonly SKColor ink = SKColor.Parse("#241C10");
 
-    private readonly List<Control> controls = [];
+    /// <summary>Words that lie over controls whole cost 1. Less is lost on another side, a step further off, or by a line across a control.</summary>
+    private const float CostOfSide = 0.05f, CostOfStep = 0.15f, CostOfCrossing = 0.6f, CostOfKeys = 0.5f, WeightOfIdle = 0.15f;
 
-    /// <summary>Controls and gauges, such as the health that a bandage would fill.</summary>
-    private readonly List<SKRect> taken = [];
+    private readonly List<Control> controls = [];
+    private readonly List<Gauge> gauges = [];
+
+    /// <summary>Controls and gauges, such as the health that a bandage would fill. What can't be used, and an empty slot, weigh less.</summary>
+    private readonly List<(SKRect Box, float Weight)> taken = [];
 
     private (Place Side, int Step) place;
     private CustomGraphic ring = null!, plate = null!, leader = null!;
@@ -166,12 +170,12 @@ public sealed class TutorialHint : Component
         bool isInCorner = about.Top > screen.Height - TopEdge && about.Left > screen.Width / 2;
         var nearest = isInCorner ? Place.Left : Place.Below;
         var best = (nearest, 0);
-        int least = int.MaxValue;
+        float least = float.MaxValue;
         for (int step = 0; step <= FurthestStep; step++)
             for (var side = nearest; side <= Place.Above; side++)
             {
-                int covered = Covered(Beside(about, side, step), screen);
-                if (covered < least) (best, least) = ((side, step), covered);
+                float cost = CostOf(about, side, step, screen) + (side - nearest) * CostOfSide;
+                if (cost < least) (best, least) = ((side, step), cost);
                 if (least == 0) return best;
             }
         return best;
@@ -180,24 +184,40 @@ public sealed class TutorialHint : Component
     private void FindTaken(Area control, Area screen)
     {
         controls.Clear();
+        gauges.Clear();
         taken.Clear();
-        if (InterfaceSystem.Current.Focus.TopWindow is { } top) top.GetAllInChildren(controls, activeOnly: true);
-        else World.FindAll(controls);
+        if (InterfaceSystem.Current.Focus.TopWindow is { } top)
+        {
+            top.GetAllInChildren(controls, activeOnly: true);
+            top.GetAllInChildren(gauges, activeOnly: true);
+        }
+        else
+        {
+            World.FindAll(controls);
+            World.FindAll(gauges);
+        }
         foreach (var one in controls)
             if (one is { IsActive: true, TakesPointer: true } && one.Area.Canvas != null && !one.Object.IsWithin(control.Object)
-                && !control.Object.IsWithin(one.Object)) taken.Add(one.Area.BoxIn(screen));
-        foreach (var gauge in InterfaceSystem.Current.Focus.TopWindow?.GetAllInChildren<Gauge>(activeOnly: true) ?? [])
-            taken.Add(gauge.Area.BoxIn(screen));
+                && !control.Object.IsWithin(one.Object))
+                taken.Add((one.Area.BoxIn(screen), one is not { IsUsable: true } or Slot { Item: null } ? WeightOfIdle : 1));
+        foreach (var gauge in gauges)
+            if (gauge.IsActive && gauge.Area.Canvas != null) taken.Add((gauge.Area.BoxIn(screen), 1));
     }
 
-    private int Covered(SKRect words, Area screen)
+    /// <summary>How much of the words would lie over something else, how far off they would be, and what their line would cross.</summary>
+    private float CostOf(SKRect about, Place side, int step, Area screen)
     {
+        var words = Beside(about, side, step);
         if (words.Left < Margin || words.Top < Margin || words.Right > screen.Width - Margin || words.Bottom > screen.Height - Margin)
-            return int.MaxValue;
-        int covered = Controls.IsInWindow && words.Top < KeysOfWindows ? 1 : 0;
-        foreach (var box in taken)
-            if (box.IntersectsWith(words)) covered++;
-        return covered;
+            return float.MaxValue;
+        float cost = step * CostOfStep + (Controls.IsInWindow && words.Top < KeysOfWindows ? CostOfKeys : 0);
+        var line = Between(about, words, side);
+        foreach (var (box, weight) in taken)
+        {
+            if (SKRect.Intersect(box, words) is { IsEmpty: false } hidden) cost += weight * hidden.Width * hidden.Height / (words.Width * words.Height);
+            if (step > 0 && box.IntersectsWith(line)) cost += weight * CostOfCrossing;
+        }
+        return cost;
     }
 
     /// <summary>Where the words stand, with y up, so that the top is the lower edge.</summary>
