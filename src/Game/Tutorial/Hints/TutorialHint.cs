@@ -23,7 +23,7 @@ public sealed class TutorialHint : Component
     private static readonly SKColor ink = SKColor.Parse("#241C10");
 
     /// <summary>Words that lie over controls whole cost 1. Less is lost on another side, a step further off, or by a line across a control.</summary>
-    private const float CostOfSide = 0.05f, CostOfStep = 0.15f, CostOfCrossing = 0.6f, CostOfKeys = 0.5f, WeightOfIdle = 0.15f;
+    private const float CostOfSide = 0.05f, CostOfStep = 0.15f, CostOfCrossing = 0.6f, CostOfKeys = 0.5f, WeightOfIdle = 0.5f, WeightOfEmpty = 0.15f;
 
     private readonly List<Control> controls = [];
     private readonly List<Gauge> gauges = [];
@@ -199,10 +199,17 @@ public sealed class TutorialHint : Component
         foreach (var one in controls)
             if (one is { IsActive: true, TakesPointer: true } && one.Area.Canvas != null && !one.Object.IsWithin(control.Object)
                 && !control.Object.IsWithin(one.Object))
-                taken.Add((one.Area.BoxIn(screen), one is not { IsUsable: true } or Slot { Item: null } ? WeightOfIdle : 1));
+                taken.Add((one.Area.BoxIn(screen), WeightOf(one)));
         foreach (var gauge in gauges)
             if (gauge.IsActive && gauge.Area.Canvas != null) taken.Add((gauge.Area.BoxIn(screen), 1));
     }
+
+    private static float WeightOf(Control control) => control switch
+    {
+        Slot { Item: null } => WeightOfEmpty,
+        { IsUsable: false } => WeightOfIdle,
+        _ => 1,
+    };
 
     /// <summary>How much of the words would lie over something else, how far off they would be, and what their line would cross.</summary>
     private float CostOf(SKRect about, Place side, int step, Area screen)
