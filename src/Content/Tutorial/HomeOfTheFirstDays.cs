@@ -9,7 +9,7 @@ internal static class HomeOfTheFirstDays
     public const string Rick = "Rick at the door", WoundedRick = "Rick at the table", Rockfall = "Charged rockfall";
     public const string KitchenTable = "New_Main_000_Start_Dialogue", NightCounter = "Main_YourDefenseSecond", FirstAid = "NewMain_CraftFirstAid",
         FirstAxe = "NewMain_CraftAxe", Axe = "Main_CraftNewAxe", Stakes = "Main_OperationStakes", Stash = "New_Main_CacheOfTheDeadSergeant",
-        RowFourteen = "New_Main_08_FallPoint";
+        RowFourteen = "New_Main_08_FallPoint", ManInTheCage = "Main_adv_HuntTheHunters_I";
 
     private const string RoundTheBack = "Round the back";
     private const string Spoken = $"{RickQuestController.MESSAGE_RICK_QUESTS}:{RickQuestController.PARAMETR_SPEAK_WITH_RICK}";
@@ -91,7 +91,11 @@ internal static class HomeOfTheFirstDays
             cues.Always(row => row.If(Journal(NightCounter).Successful).Hide(standing));
             cues.While(Journal(NightCounter).Successful & !new QuestTest(() => Journal("Main_adv_FollowInRicksWake").Copy != null), wounded);
             Asked().If(Journal(FirstAid).At("Dress")).Say("Quest_Popup/Rick/Sleeve").Send("RickFirstAid");
-            Asked().If(Journal(Axe).Active | Journal(Stakes).Active | Journal(RowFourteen).Past("Report")).Say("Quest_Popup/Rick/Counting");
+            var errand = Journal(ManInTheCage);
+            Asked().If(errand.Active & !errand.Past("FindTheKey")).Say("Quest_Popup/Rick/Satchel");
+            Asked().If(errand.Active & errand.Past("FindTheKey")).Say("Quest_Popup/Rick/Cage");
+            Asked().If(!errand.Active & (Journal(Axe).Active | Journal(Stakes).Active | Journal(RowFourteen).Past("Report")))
+                .Say("Quest_Popup/Rick/Counting");
 
             QuestScriptRow Asked() => cues.On(RickQuestController.MESSAGE_RICK_QUESTS, RickQuestController.PARAMETR_SPEAK_WITH_RICK);
         });

@@ -112,6 +112,7 @@ internal static class QuestMarks
         public SceneObject Sign = null!;
 
         private Vector3 goal;
+        private bool hasTarget;
 
         /// <summary>From its foot to the sign over it.</summary>
         public bool IsSeenIn(Area part, Camera camera)
@@ -132,13 +133,14 @@ internal static class QuestMarks
             Every(0.5f, () =>
             {
                 var target = Target();
-                Sign.SetActive(target != null && !CutScene.IsPlaying);
+                hasTarget = target != null;
                 goal = target ?? goal;
             });
         }
 
         protected override void Frame()
         {
+            Sign.SetActive(hasTarget && !CutScene.IsPlaying && !QuestWindows.IsAnyVisible); // it would hang before the face of who speaks
             Position = Vector3.Lerp(Position, goal, MathF.Min(1, Catching * GameTime.SceneryDelta));
             var up = UpOnTheScreen();
             Sign.LocalPosition = up * (Height + Bob * MathF.Sin((float)GameTime.SceneryNow * 3));
