@@ -99,13 +99,18 @@ internal static class Npc
     }
 
     /// <summary>A mark that bobs over his head, switched off.</summary>
-    public static SceneObject Note(this SceneObject over, float height = 2.45f) =>
-        Signs.Hidden(over, "Exclamation note", note, height).Object.Add<UpDownMotion>(bob =>
+    public static SceneObject Note(this SceneObject over, float height = 2.45f)
+    {
+        var mark = Signs.Hidden(over, "Exclamation note", note, height).Object;
+        mark.Add<UpDownMotion>(bob =>
         {
             bob.speed = 0.3f;
             bob.minHigh = -0.07f;
             bob.maxHigh = 0.07f;
-        }).Object;
+        });
+        mark.Add<GivesWayToTheTask>();
+        return mark;
+    }
 
     public static Role Part(this SceneObject person) => person.Need<Demeanour>().Role;
 

@@ -26,6 +26,15 @@ internal static class QuestMarks
         return false;
     }
 
+    /// <summary>Whether one of them hovers over what is there.</summary>
+    public static bool AreOver(Vector3 place)
+    {
+        const float Beside = 1;
+        foreach (var mark in standing.Value)
+            if (mark.Sign.IsActive && new Vector2(mark.Position.X - place.X, mark.Position.Z - place.Z).Length() < Beside) return true;
+        return false;
+    }
+
     public static IEnumerable<(float X, float Z, float Turn)> Prints((float X, float Z)[] way) => way.Zip(way.Skip(1)).SelectMany(leg =>
     {
         Vector3 from = new(leg.First.X, 0, leg.First.Z), along = new Vector3(leg.Second.X, 0, leg.Second.Z) - from;

@@ -1,0 +1,9 @@
+using Tavrel.Content.Quests;
+
+namespace Tavrel.Content.Npcs;
+
+/// <summary>An exclamation mark isn't drawn while the mark of a task hovers over the same thing: the two would stand in each other.</summary>
+internal sealed class GivesWayToTheTask : Component
+{
+    protected override void Started() => Every(0.5f, () => Object.Need<Prop>().Enabled = !QuestMarks.AreOver(Position));
+}
