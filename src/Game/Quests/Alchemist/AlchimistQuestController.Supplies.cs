@@ -81,7 +81,7 @@ public sealed partial class AlchimistQuestController : ISupplyRequests, ISupplyQ
         character = who;
         if (SupplyQuestState != SupplyQuestState.Active || Request.Count > 0) return;
         QuestItemsGenerate();
-        QuestJournal.Instance?.FindQuest(SupplyQuest)?.SetTag(ItemsTag, QuestItemsString(isInLine: false));
+        QuestJournal.Instance?.FindQuest(SupplyQuest)?.SetTag(ItemsTag, ListToRead(isInLine: false));
     }
 
     public void ShowQuestItemsInJournal(string questID)
@@ -113,6 +113,9 @@ public sealed partial class AlchimistQuestController : ISupplyRequests, ISupplyQ
         Log.Error("###=> AlchimistQuestController.QuestElementsString() questItems==null");
         return "";
     }
+
+    /// <summary>Without the semicolons at the ends of its lines.</summary>
+    private string ListToRead(bool isInLine) => string.Join('\n', QuestItemsString(isInLine).Split('\n').Select(line => line.TrimEnd(' ', ';')));
 
     /// <summary>Refreshes the exchange window, if it is open.</summary>
     public static void UpdateData()
@@ -164,7 +167,7 @@ public sealed partial class AlchimistQuestController : ISupplyRequests, ISupplyQ
         SetPictures(quest, Logo, NpcIcon);
         quest.GetCounter(TimeLimitCounter)?.Value = TimeLeft;
         quest.SetDate(QuestDates.TimeExpired, TrustedClock.UtcNow.AddSeconds(TimeLeft));
-        quest.SetTag(ItemsTag, QuestItemsString(isInLine: false));
+        quest.SetTag(ItemsTag, ListToRead(isInLine: false));
     }
 
     private void CompleteRequest(TypeCharacter who)

@@ -53,7 +53,7 @@ public sealed partial class AlchimistQuestController
     };
 
     private void ShowAllert(string[] terms, bool replace) => QuestHelper.ShowAllert(terms.Select(term => Translations.Find(term) ?? term)
-        .Select(text => replace && text.Contains("{replace}") ? text.Replace("{replace}", QuestItemsString(isInLine: true)) : text));
+        .Select(text => replace && text.Contains("{replace}") ? text.Replace("{replace}", ListToRead(isInLine: true)) : text));
 
     private void AclchemistStory()
     {
