@@ -84,6 +84,7 @@ internal sealed class QuestStage : Component, IQuestListener
                 if (!thing.Spot.IsHere) continue;
                 if (thing.IsWanted) thing.Put();
                 else thing.Retire();
+                if (thing is QuestBox { HasWhatHeLacks: true, Object: { } box }) errandPlaces.Add(box.Position);
             }
 
             if (story.Giver is { Object: { } giver, IsOffering: true })
