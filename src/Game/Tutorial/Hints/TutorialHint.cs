@@ -23,7 +23,7 @@ public sealed class TutorialHint : Component
     private static readonly SKColor ink = SKColor.Parse("#241C10");
 
     /// <summary>Words that lie over controls whole cost 1. Less is lost on another side, a step further off, or by a line across a control.</summary>
-    private const float CostOfSide = 0.05f, CostOfStep = 0.15f, CostOfCrossing = 0.6f, CostOfKeys = 0.5f, WeightOfIdle = 0.5f, WeightOfEmpty = 0.15f;
+    private const float CostOfSide = 0.05f, CostOfStep = 0.15f, CostOfCrossing = 1, CostOfKeys = 0.5f, WeightOfIdle = 0.5f, WeightOfEmpty = 0.15f;
 
     private readonly List<Control> controls = [];
     private readonly List<Gauge> gauges = [];
