@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Tavrel.Desktop;
 
-/// <summary>How often the system has seen each mouse button go down, anywhere on the screen. Where it doesn't say, that stays 0.</summary>
+/// <summary>How often the system has seen each mouse button go down, anywhere on the screen. Only Linux is asked; elsewhere that stays 0.</summary>
 internal static unsafe partial class SystemClicks
 {
     private const int ButtonPress = 15, AllPointers = 1, GenericEvent = 35;
@@ -34,13 +34,6 @@ internal static unsafe partial class SystemClicks
     public static int Count(int button)
     {
         if (screen != 0) Hear();
-        else if (OperatingSystem.IsWindows())
-        {
-            // It numbers the buttons by their place, whichever of them the player has made the first.
-            int place = button < 2 && GetSystemMetrics(23) != 0 ? 1 - button : button;
-            counts[button] += GetAsyncKeyState(place == 2 ? 4 : place + 1) & 1;
-        }
-        else if (OperatingSystem.IsMacOS()) counts[button] = (int)CGEventSourceCounterForEventType(1, button == 2 ? 25u : button == 1 ? 3u : 1u);
         return counts[button];
     }
 
@@ -112,13 +105,4 @@ internal static unsafe partial class SystemClicks
 
     [LibraryImport("libXi.so.6")]
     private static partial int XISelectEvents(nint screen, nint window, EventMask* masks, int count);
-
-    [LibraryImport("user32")]
-    private static partial short GetAsyncKeyState(int key);
-
-    [LibraryImport("user32")]
-    private static partial int GetSystemMetrics(int which);
-
-    [LibraryImport("/System/Library/Frameworks/CoreGraphics.framework/CoreGraphics")]
-    private static partial uint CGEventSourceCounterForEventType(int source, uint type);
 }

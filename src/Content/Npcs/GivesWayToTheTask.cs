@@ -1,5 +1,3 @@
-using Tavrel.Content.Quests;
-
 namespace Tavrel.Content.Npcs;
 
 /// <summary>An exclamation mark isn't drawn while the mark of a task hovers over the same thing: the two would stand in each other.</summary>
