@@ -67,6 +67,24 @@ public sealed class ControlTests : AtTheHud
         game.Until(() => !Hero.AttackFlag, 2);
     }
 
+    [Theory]
+    [InlineData(0.1f, false)]
+    [InlineData(0.8f, true)]
+    public void The_attack_key_right_after_a_talk_counts_only_if_it_is_held(float seconds, bool strikes)
+    {
+        var talk = new SceneObject("Talk");
+        talk.Add<PausesThePlayer>();
+        game.Wait(0.1f);
+        talk.Destroy();
+        game.Step();
+        Controls.Press(Controls.Actions[GameKeys.Attack][0]);
+        game.Wait(seconds);
+        Controls.Release(Controls.Actions[GameKeys.Attack][0]);
+        Assert.Equal(strikes, Hero.movementController.State == BaseMovementController.CharacterState.Attacking);
+        game.Wait(0.5f);
+        if (!strikes) Assert.Equal(BaseMovementController.CharacterState.Idle, Hero.movementController.State);
+    }
+
     [Fact]
     public void The_use_key_during_a_blow_counts_when_that_has_ended()
     {

@@ -1,6 +1,7 @@
 using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
+using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Hero;
 
@@ -12,10 +13,17 @@ public sealed class KeyboardControl : Component
 {
     private const float SlowMotion = 0.3f;
 
+    /// <summary>Whoever taps his way through a talk doesn't mean to strike with the last tap.</summary>
+    private const float SecondsAfterATalk = 0.35f;
+
     private bool isAttacking, isUsing;
 
     /// <summary>The use key went down during a blow, and counts when that has ended.</summary>
     private bool isUseDue;
+
+    /// <summary>The attack key went down right after a talk, and counts if it is still held a moment later.</summary>
+    private bool isAttackDue;
+    private double talked = double.NegativeInfinity;
 
     protected override void Frame()
     {
@@ -26,8 +34,13 @@ public sealed class KeyboardControl : Component
 
         bool isClick = Controls.WasPressed(Key.MouseLeft);
         if (isClick && mayAttack && Controls.Actions[GameKeys.Attack].Contains(Key.MouseLeft) && hero.UseAtPointer()) Controls.Take(Key.MouseLeft);
-        if (mayAttack && Controls.WasPressed(GameKeys.Attack))
+        if (PausesThePlayer.IsAnyOn) talked = GameTime.RealNow;
+        bool hasJustTalked = GameTime.RealNow - talked < SecondsAfterATalk, isAttackMeant = mayAttack && Controls.WasPressed(GameKeys.Attack);
+        isAttackDue &= Controls.IsHeld(GameKeys.Attack);
+        if (hasJustTalked) isAttackDue |= isAttackMeant;
+        else if (mayAttack && (isAttackMeant || isAttackDue))
         {
+            isAttackDue = false;
             hero.BeginToAim(isGuided: isClick);
             isAttacking = true;
             if (hud != null) hud.OnAttackButtonDown();
