@@ -162,6 +162,7 @@ public sealed class TimedPlaceTests : OnTheMap
         ComeBackAfter((arrival - TrustedClock.UtcNow).TotalSeconds - 20);
         var tornado = World.Find<TornadoMarker>()!;
         Assert.InRange(Vector3.Distance(tornado.marker.Need<MapLabel>().Point, Shown(Home)!.Position), 0.1f, 1);
+        game.Until(() => game.Sees("HomeMarker"), 1, "the way home is open");
         game.Until(() => !tornado.marker.IsActive, 22);
         ComeBackAfter(5);
         double days = (TornadoMarker.TornadoAppearTime - arrival).TotalDays;

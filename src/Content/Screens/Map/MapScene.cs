@@ -103,8 +103,21 @@ internal static partial class MapScene
             figure.TakesPointer = true;
         });
         tornado.marker.Add<Tooltip>(tip => tip.Text = "Map/TrafficTornado");
+        tornado.marker.Add<GivesWay>(figure => figure.below = () => map.GlobalMapMarkers.GetMarker(tornado.tornadoArrivalPlace).Object.Area());
         tornado.timer = Countdown(tornado.marker, Side.Top, 42, Palette.Water, hasHours: true);
         tornado.marker.SetActive(false);
+    }
+
+    /// <summary>Where the storm arrives, clicks are for the place below it.</summary>
+    private sealed class GivesWay : Component
+    {
+        private const float Near = 70;
+
+        public Func<Area> below = null!;
+
+        protected override void Frame() => Object.Need<MapFigure>().TakesPointer = Vector2.Distance(Middle(below()), Middle(Object.Area())) > Near;
+
+        private static Vector2 Middle(Area area) => area.ToScreen(area.Size / 2);
     }
 
     /// <summary>The hero on his way, with the button that makes him run.</summary>
