@@ -86,6 +86,19 @@ public sealed class ControlTests : AtTheHud
     }
 
     [Fact]
+    public void Nobody_speaks_until_the_hero_has_stopped_striking()
+    {
+        QuestAlertUI.Instance!.ShowAlert("Thank you.");
+        for (int taps = 0; taps < 8; taps++)
+        {
+            game.Press(GameKeys.Attack);
+            game.Wait(0.4f);
+            Assert.False(QuestAlertUI.Instance.IsVisible);
+        }
+        game.Until(() => QuestAlertUI.Instance.IsVisible, 3);
+    }
+
+    [Fact]
     public void The_use_key_during_a_blow_counts_when_that_has_ended()
     {
         game.Until(() => Hero.interactionTarget != null, 3);

@@ -17,13 +17,16 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
 
     private const float SecondsBetweenChecks = 0.3f, SecondsToClose = 0.5f, SecondsToQuestCheck = 5, SecondsAfterFilm = 1, SecondsForAnAnswer = 2;
 
+    /// <summary>Whoever strikes on after his last enemy has fallen would strike the first words away.</summary>
+    private const float SecondsAfterABlow = 0.7f;
+
     private static readonly InstanceHolder<QuestAlertUI> only = new();
 
     private List<SpokenLine> lines = [];
     private List<ButtonContent> buttons = [];
     private Quest? quest;
     private float timer;
-    private double answeredUntil = double.NegativeInfinity;
+    private double answeredUntil = double.NegativeInfinity, struck = double.NegativeInfinity;
 
     public ConversationView view = null!;
 
@@ -51,7 +54,8 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
         || PlayerMainCharacterController.Instance is { IsDead: true } or { movementController.State: BaseMovementController.CharacterState.Attacking };
 
     /// <summary>Nobody speaks to a hero with an enemy at his throat, unless he has spoken to them.</summary>
-    private bool HasToWait => IsUnheard || GameTime.Now > answeredUntil && PlayerMainCharacterController.Instance is { IsPressed: true };
+    private bool HasToWait => IsUnheard || GameTime.Now > answeredUntil
+        && (PlayerMainCharacterController.Instance is { IsPressed: true } || GameTime.RealNow - struck < SecondsAfterABlow);
 
     /// <summary>The bag is on its way before it is on top.</summary>
     private static bool IsWindowOpen => QuestWindows.IsAnyVisible || InterfaceSystem.Current.Focus.TopWindow != null
@@ -90,6 +94,7 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
 
     protected override void Frame()
     {
+        if (Controls.WasPressed(GameKeys.Attack) || Controls.IsHeld(GameKeys.Attack)) struck = GameTime.RealNow;
         timer = CutScene.IsPlaying ? SecondsAfterFilm : timer - GameTime.RealDelta; // the camera goes back to the hero first
         if (timer >= 0 || isShowed || alertMessagesList.Count == 0 || HasToWait) return;
         timer = SecondsBetweenChecks;
