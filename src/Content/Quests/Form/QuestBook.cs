@@ -22,22 +22,18 @@ internal static class QuestBook
     public static QuestStory? Find(string id) => stories.Find(story => story.Id == id);
 
     /// <summary>The icon of a task that now asks for an item of which the hero carries too few.</summary>
-    public static string? WhoAsksFor(ItemName item)
-    {
-        foreach (var story in stories)
-            if (story.Running is { State: QuestState.Active } quest && quest.Nodes.Exists(node => node.State == QuestNodeState.Active
-                && node.Objective is Objective objective && Array.Exists(objective.Sought, Lacks))) return QuestUtilities.IconOf(quest);
-        return null;
-
-        bool Lacks(ItemSet set) => set.item == item && QuestItems.Count((int)item) < set.amount;
-    }
+    public static string? WhoAsksFor(ItemName item) => IconOfFirst((node, objective) => node.State == QuestNodeState.Active
+        && Array.Exists(objective.Sought, set => set.item == item && QuestItems.Count((int)item) < set.amount));
 
     /// <summary>The icon of a task that will yet want such an item of the hero, now or in a later step.</summary>
-    public static string? WhoWants(ItemName item)
+    public static string? WhoWants(ItemName item) => IconOfFirst((node, objective) => node.State != QuestNodeState.True
+        && Array.Exists(objective.Needs, set => set.item == item));
+
+    private static string? IconOfFirst(Func<QuestNode, Objective, bool> hasSuchAStep)
     {
         foreach (var story in stories)
-            if (story.Running is { State: QuestState.Active } quest && quest.Nodes.Exists(node => node.State != QuestNodeState.True
-                && node.Objective is Objective objective && Array.Exists(objective.Needs, set => set.item == item))) return QuestUtilities.IconOf(quest);
+            if (story.Running is { State: QuestState.Active } quest
+                && quest.Nodes.Exists(node => node.Objective is Objective objective && hasSuchAStep(node, objective))) return QuestUtilities.IconOf(quest);
         return null;
     }
 

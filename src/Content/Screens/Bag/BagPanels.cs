@@ -15,7 +15,7 @@ internal static class BagPanels
     {
         var panel = screen.panels.Put<Panel>("Inventory", panel => { panel.Term = "Bag/Title"; panel.Icon = "bag"; });
         panel.Area.Size = new(inner + 2 * Gap.Inside, BagCanvas.PanelHeight);
-        screen.bagSlots = SidePanels.Slots(panel, "Slots", bag.inventory, Columns, Rows, Gap.Inside, Top, place => place.Add<BagSlot>());
+        screen.bagSlots = SidePanels.Slots(panel, "Slots", bag.inventory, Columns, Rows, Gap.Inside, Top, place => place.Add<WantedSlot>(slot => slot.WhoWants = QuestBook.WhoWants));
         screen.bagSlots.Most = Columns * Rows;
         screen.bagSlots.counter = panel;
 
@@ -60,7 +60,7 @@ internal static class BagPanels
         {
             slots.collection = box;
             slots.counter = panel;
-            slots.addSlot = place => place.Add<BoxSlot>();
+            slots.addSlot = place => place.Add<WantedSlot>(slot => slot.WhoWants = QuestBook.WhoAsksFor);
         });
         side.window = box.window;
         side.first = () => view.slots.First?.face;
