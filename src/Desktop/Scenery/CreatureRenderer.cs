@@ -3,22 +3,25 @@ namespace Tavrel.Desktop.Scenery;
 /// <summary>All creatures in sight, and what hangs on their bones.</summary>
 internal sealed class CreatureRenderer
 {
-    private readonly List<Creature> all = [], whole = [], faded = [], important = [], casting = [];
+    private readonly List<Creature> all = [], whole = [], faded = [], casting = [], apart = [];
     private readonly HashSet<CreatureModel> loaded = [];
     private readonly List<BoneAttachment> mounts = [];
     private readonly Comparison<Creature> nearestFirst;
+    private readonly SkinnedMeshBatch seen = new(), seenFaded = new(), seenHero = new(), lit = new();
     private Vector3 eye;
-    private readonly SkinnedMeshBatch seen = new(), seenFaded = new(), seenImportant = new(), lit = new();
 
     public CreatureRenderer() =>
         nearestFirst = (a, b) => Vector3.DistanceSquared(a.Position, eye).CompareTo(Vector3.DistanceSquared(b.Position, eye));
 
-    /// <summary>The hero's body. Whatever would hide it is cut open.</summary>
+    /// <summary>What stands between the camera and the hero makes way for him, and for others near him.</summary>
+    public SightLines Sight { get; } = new();
+
+    /// <summary>The hero's body.</summary>
     public Creature? Hero { get; private set; }
     public bool AnyFaded => faded.Count > 0;
 
-    /// <summary>Whether somebody is in sight who could hide the hero altogether.</summary>
-    public bool AnyGiant => whole.Exists(static creature => creature.Model?.Size > 1.3f);
+    /// <summary>Whether somebody is in sight who could hide the hero altogether, so that he is drawn apart, with a silhouette.</summary>
+    public bool AnyGiant => apart.Count > 0;
 
     /// <param name="outlines">Gets a sphere around each in sight.</param>
     /// <param name="casters">Gets a sphere around each that throws a shadow.</param>
@@ -26,7 +29,7 @@ internal sealed class CreatureRenderer
     {
         whole.Clear();
         faded.Clear();
-        important.Clear();
+        apart.Clear();
         casting.Clear();
         Hero = null;
         World.FindAll(all, inactiveToo: true);
@@ -46,12 +49,11 @@ internal sealed class CreatureRenderer
             }
             if (!view.Frustum.Contains(bounds.AsVector3(), bounds.W)) continue;
             outlines.Add(bounds);
-            bool isImportant = creature.IsKeptInView
-                || creature is { IsMarked: true, Outline: OutlineKind.Foe } && Vector3.Distance(creature.Position, view.Focus) > 2.5f;
             if (creature.Fade > 0) faded.Add(creature);
-            else if (isImportant) important.Add(creature);
             else whole.Add(creature);
         }
+        Sight.Follow(view, Hero, whole);
+        if (whole.Exists(static creature => creature.Model?.Size > 1.3f) && Hero != null && whole.Remove(Hero)) apart.Add(Hero);
 
         // Whoever stands before others keeps them from being painted.
         eye = view.Eye;
@@ -66,7 +68,7 @@ internal sealed class CreatureRenderer
         lit.PrepareShadows(casting, towardsSun);
         seen.Prepare(whole, view, air);
         seenFaded.Prepare(faded, view, air);
-        seenImportant.Prepare(important, view, air);
+        seenHero.Prepare(apart, view, air);
     }
 
     /// <summary>Hands the bodies to the driver; they are drawn later.</summary>
@@ -76,9 +78,8 @@ internal sealed class CreatureRenderer
     public int DrawFaded() => seenFaded.Draw();
     public int DrawShadows() => lit.Draw();
 
-    /// <summary>The hero and a foe that he aims at from afar are drawn twice: as silhouettes over everything, and then as they are.</summary>
-    public int DrawSilhouettes() => seenImportant.Draw();
-    public int DrawImportant() => seenImportant.Draw();
+    /// <summary>Before giants he is drawn twice: as a silhouette over everything, and then as he is.</summary>
+    public int DrawHero() => seenHero.Draw();
 
     /// <summary>Frees the models that no creature of the new place wears.</summary>
     public void UnloadUnused()

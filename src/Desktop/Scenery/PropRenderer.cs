@@ -2,19 +2,29 @@ using System.Runtime.InteropServices;
 
 namespace Tavrel.Desktop.Scenery;
 
-/// <summary>Each is drawn with a program of its own, since cutting holes costs time.</summary>
-internal enum PropPass { Foliage, Solid, CutOpen, Faded }
+/// <summary>Each is drawn with a program of its own: leaves let light through.</summary>
+internal enum PropPass { Foliage, Solid }
 
 /// <summary>All props of the world, sorted by their models, so that each model is drawn in one go.</summary>
 internal sealed class PropRenderer
 {
     /// <summary>Seconds without a move after which a prop counts as standing still.</summary>
     private const double Rest = 0.5;
-    private const float SecondsToOpen = 0.2f, Grasp = 3;
+    private const float Grasp = 3;
 
-    private sealed class Instance(Prop owner)
+    /// <summary>Seconds in which a thing makes way for the hero, and those in which it comes back; it waits for a moment before it does.</summary>
+    private const float SecondsToClear = 0.25f, SecondsToReturn = 0.5f, Patience = 0.5f;
+
+    /// <summary>How much is left to see of what makes way.</summary>
+    private const float Veil = 0.3f;
+
+    /// <summary>Sight lines are slow to follow, so each thing is looked at once in so many frames.</summary>
+    private const int Rounds = 4;
+
+    private sealed class Instance(Prop owner, int number)
     {
         public readonly Prop Owner = owner;
+        public readonly int Number = number;
         public Matrix4x4 Matrix;
         public Vector3 Middle;
         public float Radius, Depth;
@@ -22,8 +32,24 @@ internal sealed class PropRenderer
         public int Moves = -1;
         public Model? Model;
 
-        /// <summary>From 0 to 1: how far it is cut open to show the hero.</summary>
-        public float Opening;
+        /// <summary>What it hides: see <see cref="SightLines.Covers"/>.</summary>
+        public int Covers;
+
+        /// <summary>Whether another part of the same thing hides somebody.</summary>
+        public bool Follows;
+
+        /// <summary>How far it has made way: from 0 to 1, and beyond that for as long as it waits before it comes back.</summary>
+        public float Clearing;
+
+        /// <summary>From 0 (whole) to 1 (gone).</summary>
+        public float Fade
+        {
+            get
+            {
+                float cleared = MathF.Min(Clearing, 1);
+                return 1 - (1 - Owner.Fade) * (1 - (1 - Veil) * cleared * cleared * (3 - 2 * cleared));
+            }
+        }
 
         public void Follow(Model model)
         {
@@ -38,10 +64,12 @@ internal sealed class PropRenderer
     }
 
     private readonly List<Prop> props = [];
-    private readonly List<Instance>[] passes = [[], [], [], []];
-    private readonly List<Instance> moving = [], casting = [], held = [];
+    private readonly List<Instance>[] passes = [[], []];
+    private readonly List<Instance> moving = [], casting = [], held = [], glass = [];
+    private readonly List<Instance> inTheWay = [], wereInTheWay = [];
     private readonly List<InstanceData> data = [];
     private readonly List<Model> loaded = [];
+    private int made, round;
 
     /// <summary>The props that stand still and throw a shadow.</summary>
     public List<Prop> Still { get; } = [];
@@ -49,13 +77,21 @@ internal sealed class PropRenderer
     /// <summary>Changes whenever one of those comes, goes or moves.</summary>
     public int Version { get; private set; }
 
+    /// <summary>How many are seen through, because they dissolve or make way.</summary>
+    public int Panes => glass.Count;
+
     /// <param name="marked">Gets a sphere around each that is marked.</param>
     /// <param name="casters">Gets a sphere around each that throws a moving shadow.</param>
-    public void Collect(in CameraView view, Creature? hero, float seconds, List<Vector4> marked, List<Vector4> casters)
+    public void Collect(in CameraView view, Creature? hero, SightLines sight, float seconds, List<Vector4> marked, List<Vector4> casters)
     {
         foreach (var pass in passes) pass.Clear();
         moving.Clear();
         held.Clear();
+        glass.Clear();
+        wereInTheWay.Clear();
+        wereInTheWay.AddRange(inTheWay);
+        inTheWay.Clear();
+        round++;
         Still.Clear();
         Version = 0;
         World.FindAll(props);
@@ -63,25 +99,43 @@ internal sealed class PropRenderer
         {
             if (prop.Model is not { } model || prop.Fade >= 1) continue;
             if (model.Drawn is null) LoadNewModels();
-            if (prop.Drawn is not Instance instance || instance.Owner != prop) prop.Drawn = instance = new(prop);
+            if (prop.Drawn is not Instance instance || instance.Owner != prop) prop.Drawn = instance = new(prop, made++);
             if (instance.Moves != prop.Object.Moves || instance.Model != model) instance.Follow(model);
             if (prop.Flash > 0) prop.Flash = MathF.Max(0, prop.Flash - seconds * 6);
             if (prop is { CastsShadow: true, Fade: 0 }) AddCaster(instance, view, casters);
             if (!view.Frustum.Contains(instance.Middle, instance.Radius)) continue;
 
             if (prop.IsMarked) marked.Add(new(instance.Middle, instance.Radius));
-            if (model.Tall)
-                instance.Opening = Math.Clamp(instance.Opening + (Hides(instance, hero, view.Eye) ? seconds : -seconds) / SecondsToOpen, 0, 1);
+            if ((round + instance.Number) % Rounds == 0)
+            {
+                instance.Covers = sight.Covers(prop.Object, model, instance.Matrix, instance.Middle, instance.Radius);
+                instance.Follows = IsPartOfOne(wereInTheWay, instance);
+            }
+            bool isInTheWay = sight.IsInTheWay(instance.Covers);
+            if (isInTheWay) inTheWay.Add(instance);
+            instance.Clearing = isInTheWay || instance.Follows
+                ? MathF.Min(instance.Clearing + seconds / SecondsToClear, 1 + Patience)
+                : MathF.Max(instance.Clearing - seconds / SecondsToReturn, 0);
             instance.Depth = Vector3.Dot(instance.Middle, view.Look);
             if (IsHeldBy(hero, instance)) held.Add(instance);
-            var pass = PassOf(model);
-            if (prop.Fade > 0) pass = PropPass.Faded;
-            else if (instance.Opening > 0) pass = PropPass.CutOpen;
-            passes[(int)pass].Add(instance);
+            if (prop.Fade > 0 || instance.Clearing > 0) glass.Add(instance);
+            else passes[(int)PassOf(model)].Add(instance);
         }
+        glass.Sort(static (a, b) => b.Depth.CompareTo(a.Depth));
     }
 
     public bool Has(PropPass pass) => passes[(int)pass].Count > 0;
+
+    /// <summary>One of those that are seen through, the farthest first.</summary>
+    public int DrawPane(int number, Atmosphere air)
+    {
+        var pane = glass[number];
+        return MeshOf(pane).Draw([DataOf(pane, air)]);
+    }
+
+    public PropPass PassOfPane(int number) => PassOf(glass[number].Model!);
+
+    public bool IsPaneMarked(int number) => glass[number].Owner.IsMarked;
 
     public int Draw(PropPass pass, Atmosphere air) => Draw(passes[(int)pass], air);
 
@@ -134,7 +188,7 @@ internal sealed class PropRenderer
         int triangles = 0;
         for (int i = 0; i < all.Length; i++)
         {
-            data.Add(new(all[i].Matrix, all[i].Owner, all[i].Opening, air?.At(all[i].Middle) ?? default));
+            data.Add(DataOf(all[i], air));
             if (i + 1 < all.Length && all[i + 1].Model == all[i].Model) continue;
             triangles += MeshOf(all[i]).Draw(CollectionsMarshal.AsSpan(data), largePartsOnly: air is null);
             data.Clear();
@@ -142,27 +196,28 @@ internal sealed class PropRenderer
         return triangles;
     }
 
+    private static InstanceData DataOf(Instance instance, Atmosphere? air) =>
+        new(instance.Matrix, instance.Owner, instance.Fade, air?.At(instance.Middle) ?? default);
+
     private static PropPass PassOf(Model model) => ((GpuMesh)model.Drawn!).Sways ? PropPass.Foliage : PropPass.Solid;
 
     private static bool IsHeldBy(Creature? hero, Instance instance) => hero != null
         && Vector3.DistanceSquared(instance.Middle, hero.Position) < Grasp * Grasp && instance.Owner.Object.IsWithin(hero.Object);
 
-    private static GpuMesh MeshOf(Instance instance) => (GpuMesh)instance.Model!.Drawn!;
-
-    /// <summary>Whether its faces cover the hero's chest, and his head or his hips too.</summary>
-    private static bool Hides(Instance instance, Creature? hero, Vector3 eye)
+    /// <summary>A stump belongs to its crown, and a house's front to its roof.</summary>
+    private static bool IsPartOfOne(List<Instance> things, Instance part)
     {
-        if (hero == null) return false;
-        Vector3 chest = hero.Position + Vector3.UnitY * 1.1f, way = Vector3.Normalize(eye - chest), to = instance.Middle - chest;
-        if ((to - way * MathF.Max(Vector3.Dot(to, way), 0)).Length() > instance.Radius || !Matrix4x4.Invert(instance.Matrix, out var toModel))
-            return false;
-        var mesh = instance.Model!.Mesh;
-        way = Vector3.TransformNormal(way, toModel);
-        return Meets(0) && (Meets(0.5f) || Meets(-0.4f));
-
-        // The ray begins clear of his own body, so that branches which he brushes don't count.
-        bool Meets(float above) => mesh.IsHit(Vector3.Transform(chest + Vector3.UnitY * above, toModel) + way * 0.4f, way);
+        foreach (var thing in things)
+        {
+            SceneObject one = thing.Owner.Object, other = part.Owner.Object;
+            if (one.IsWithin(other) || other.IsWithin(one)) return true;
+            if (one.Parent is { } whole && whole == other.Parent && whole.Get<Terrain>() == null
+                && Vector3.Distance(thing.Middle, part.Middle) < thing.Radius) return true;
+        }
+        return false;
     }
+
+    private static GpuMesh MeshOf(Instance instance) => (GpuMesh)instance.Model!.Drawn!;
 
     /// <summary>A place that has just come brings a hundred, and they are built on all cores.</summary>
     private void LoadNewModels()

@@ -14,17 +14,17 @@ public sealed class WorldRenderer
     /// <summary>All programs for one kind of light; lamps cost time, so the day does without them.</summary>
     private sealed class Programs(params string[] switches)
     {
-        private ShaderProgram? solid, foliage, cutOpen, faded, creatures, fadedCreatures, growth, level, slopes, water;
+        private ShaderProgram? solid, foliage, glass, leafyGlass, creatures, fadedCreatures, growth, level, slopes, water;
 
         private ShaderProgram Make(string fragment, params string[] more) =>
             new("film lamps vertex", ["film", "shadow", "light", fragment], ["LIT", .. switches, .. more]);
 
         public ShaderProgram Props => solid ??= Make("surface", "PLACED");
         public ShaderProgram Foliage => foliage ??= Make("surface", "PLACED", "LEAFY");
-        public ShaderProgram CutOpen => cutOpen ??= Make("surface", "PLACED", "LEAFY", "CUT_OPEN");
-        public ShaderProgram Faded => faded ??= Make("surface", "PLACED", "FADED");
+        public ShaderProgram Glass => glass ??= Make("surface", "PLACED", "GLASS");
+        public ShaderProgram LeafyGlass => leafyGlass ??= Make("surface", "PLACED", "LEAFY", "GLASS");
         public ShaderProgram Creatures => creatures ??= Make("surface", "CREATURE");
-        public ShaderProgram FadedCreatures => fadedCreatures ??= Make("surface", "CREATURE", "FADED");
+        public ShaderProgram FadedCreatures => fadedCreatures ??= Make("surface", "CREATURE", "GLASS");
         public ShaderProgram Growth => growth ??= Make("surface", "LEAFY");
         public ShaderProgram Level => level ??= Make("ground", "GROUND", "LEVEL");
         public ShaderProgram Slopes => slopes ??= Make("ground", "GROUND");
@@ -85,7 +85,7 @@ public sealed class WorldRenderer
         casters.Clear();
         air.Update(view, sky, time, seconds);
         creatures.Collect(view, seconds, outlines, casters);
-        props.Collect(view, creatures.Hero, seconds, outlines, casters);
+        props.Collect(view, creatures.Hero, creatures.Sight, seconds, outlines, casters);
         lamps.Collect(view, creatures.Hero, time, sky.Night);
         particles.Update(seconds, view, daylight?.Rain ?? 0);
         FollowLand();
@@ -174,37 +174,33 @@ public sealed class WorldRenderer
         Rlgl.ClearColor((byte)fog.X, (byte)fog.Y, (byte)fog.Z, 255);
         canvas!.Bind();
         var set = lamps.AnyLit ? night : day;
-        for (var pass = PropPass.Foliage; pass <= PropPass.Faded; pass++)
+        for (var pass = PropPass.Foliage; pass <= PropPass.Solid; pass++)
         {
             if (!props.Has(pass)) continue;
-            Light(pass switch { PropPass.Foliage => set.Foliage, PropPass.Solid => set.Props, PropPass.CutOpen => set.CutOpen, _ => set.Faded });
+            Light(pass == PropPass.Foliage ? set.Foliage : set.Props);
             Triangles += props.Draw(pass, air);
             SoftwarePainters.Send();
         }
         if (ground != null && ground.Land.Soil != TerrainPalette.Nothing) DrawGround(set, ground);
 
-        // People who stand before the hero hide him as they do in life. Only giants are seen through.
-        Rlgl.DisableBackfaceCulling();
-        if (!creatures.AnyGiant) DrawSilhouettes();
-        Rlgl.EnableBackfaceCulling();
+        DrawMarksOfPanes(set);
 
         // A crowd takes long to prepare. By then most of the picture has been painted, where painters are slow.
         Light(set.Creatures);
         Triangles += creatures.Draw();
         SoftwarePainters.Send();
-        if (creatures.AnyFaded)
-        {
-            Light(set.FadedCreatures);
-            Triangles += creatures.DrawFaded();
-        }
         Rlgl.DisableBackfaceCulling();
-        if (creatures.AnyGiant) DrawSilhouettes();
-        Light(set.Creatures);
-        Triangles += creatures.DrawImportant();
+        if (creatures.AnyGiant)
+        {
+            // People who stand before the hero hide him as they do in life. Only giants are seen through.
+            DrawSilhouette();
+            Light(set.Creatures);
+            Triangles += creatures.DrawHero();
 
-        // His own blade hides his arm as well, and that is no reason to show a silhouette.
-        Light(set.Props);
-        Triangles += props.DrawHeld(air);
+            // His own blade hides his arm as well, and that is no reason to show a silhouette.
+            Light(set.Props);
+            Triangles += props.DrawHeld(air);
+        }
 
         // What lets light through comes last and keeps the marks in the alpha channel.
         Rlgl.EnableColorBlend();
@@ -212,20 +208,75 @@ public sealed class WorldRenderer
         Rlgl.SetBlendMode(BlendMode.CustomSeparate);
         if (ground is { Chunks.ShowsWater: true }) DrawWater(set, ground);
         particles.Draw(view, sky, lamps.Torch, lamps.TorchLength);
+        Rlgl.EnableBackfaceCulling();
+        DrawGlass(set);
         Rlgl.SetBlendMode(BlendMode.Alpha);
         Rlgl.DisableColorBlend();
-        Rlgl.EnableBackfaceCulling();
     }
 
-    /// <summary>Whatever of their silhouettes the bodies themselves don't cover again is what something hides.</summary>
-    private void DrawSilhouettes()
+    /// <summary>
+    /// What is seen through is laid evenly over all that is behind it. Its depth comes first, so that only its front is seen, never its
+    /// insides or one branch through another.
+    /// </summary>
+    private void DrawGlass(Programs set)
+    {
+        if (creatures.AnyFaded)
+        {
+            Rlgl.ColorMask(false, false, false, false);
+            Cast(depthCreatures, view.Matrix);
+            creatures.DrawFaded();
+            Rlgl.ColorMask(true, true, true, true);
+            Light(set.FadedCreatures);
+            Triangles += creatures.DrawFaded();
+        }
+        for (int pane = 0; pane < props.Panes; pane++)
+        {
+            var nearer = Nearer(view.Matrix, pane);
+            Rlgl.ColorMask(false, false, false, false);
+            Cast(depthProps, nearer);
+            props.DrawPane(pane, air);
+            Rlgl.ColorMask(true, true, true, true);
+            var program = Light(props.PassOfPane(pane) == PropPass.Foliage ? set.LeafyGlass : set.Glass);
+            program.Set("camera", nearer);
+            Triangles += props.DrawPane(pane, air);
+        }
+
+        // By a hair for each that was drawn before, so that walls which touch don't flicker through each other.
+        static Matrix4x4 Nearer(Matrix4x4 m, int steps)
+        {
+            float hair = steps * 0.00002f;
+            m.M13 -= m.M14 * hair;
+            m.M23 -= m.M24 * hair;
+            m.M33 -= m.M34 * hair;
+            m.M43 -= m.M44 * hair;
+            return m;
+        }
+    }
+
+    /// <summary>The outline of a marked thing stays while it makes way. Bodies, which are drawn later, keep their own within it.</summary>
+    private void DrawMarksOfPanes(Programs set)
+    {
+        for (int pane = 0; pane < props.Panes; pane++)
+        {
+            if (!props.IsPaneMarked(pane)) continue;
+            Rlgl.ColorMask(false, false, false, true);
+            Rlgl.DisableDepthMask();
+            Light(set.Props);
+            props.DrawPane(pane, air);
+            Rlgl.EnableDepthMask();
+            Rlgl.ColorMask(true, true, true, true);
+        }
+    }
+
+    /// <summary>Whatever of it the hero himself doesn't cover again is what somebody hides.</summary>
+    private void DrawSilhouette()
     {
         Rlgl.DisableDepthTest();
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendFactorsSeparate(Rlgl.ONE, Rlgl.SRC_ALPHA, Rlgl.ONE, Rlgl.ZERO, Rlgl.FUNC_ADD, Rlgl.FUNC_ADD);
         Rlgl.SetBlendMode(BlendMode.CustomSeparate);
         Cast(silhouette, view.Matrix);
-        Triangles += creatures.DrawSilhouettes();
+        Triangles += creatures.DrawHero();
         Rlgl.SetBlendMode(BlendMode.Alpha);
         Rlgl.DisableColorBlend();
         Rlgl.EnableDepthTest();
@@ -266,7 +317,6 @@ public sealed class WorldRenderer
         Cast(p, view.Matrix);
         p.Set("time", time);
         p.Set("look", view.Look);
-        p.Set("hero", (creatures.Hero?.Position ?? default) + Vector3.UnitY * 0.9f);
         p.Set("sunWay", sky.LightDirection);
         p.Set("sunLight", sky.Sun);
         p.Set("skyLight", sky.Above);

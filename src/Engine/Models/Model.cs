@@ -1,7 +1,7 @@
 namespace Tavrel.Engine.Models;
 
 /// <summary>A thing as it looks, wherever it stands. Its faces are only made when somebody wants to see it.</summary>
-/// <param name="tall">Cut open when it stands before the hero.</param>
+/// <param name="tall">A house or a tree, which no window shows.</param>
 /// <param name="shade">Radius of the soft shade at its foot.</param>
 /// <param name="loose">Seen from below as well: what is held, thrown or turned over.</param>
 public sealed class Model(Func<MeshKit> build, bool tall = false, float shade = 0, bool loose = false)

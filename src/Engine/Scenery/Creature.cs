@@ -48,7 +48,7 @@ public sealed class Creature : Component, IVisible
     public Vector3 Paint { get; set; } = Vector3.One;
     public bool CastsShadow { get; set; } = true;
 
-    /// <summary>Things that stand between it and the camera are cut open. Set for the hero.</summary>
+    /// <summary>Things that stand between it and the camera make way. Set for the hero.</summary>
     public bool IsKeptInView { get; set; }
 
     /// <summary>Limbs that it has lost, a bit for each <see cref="Bone"/>.</summary>

@@ -8,7 +8,7 @@ layout(location = 3) in vec4 traits;    // flash, sway, outline, fade
 layout(location = 4) in vec4 rowX;
 layout(location = 5) in vec4 rowY;
 layout(location = 6) in vec4 rowZ;
-layout(location = 7) in vec4 extra;     // flash, outline, fade, opening
+layout(location = 7) in vec4 extra;     // flash, outline, fade
 layout(location = 8) in vec4 tint;
 layout(location = 9) in vec4 weather;   // fog, sun, gust
 #endif
@@ -20,7 +20,8 @@ uniform vec3 chunkAir[4];               // fog, sun and gust at its corners
 out vec3 world;
 out vec3 normal;
 out vec4 colour;
-flat out vec4 signal;                   // flash, outline, fade, opening
+flat out vec4 signal;                   // flash, outline, fade
+invariant gl_Position;                  // what is seen through is drawn twice, and has to meet itself
 
 #ifdef LIT
 uniform mat4 sunView;
