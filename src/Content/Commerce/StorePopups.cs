@@ -25,11 +25,10 @@ internal static class StorePopups
         Add<OfferPopup>("Store/Tab6", "gift", 1152, 520, FillOffer);
         Add<BundleChoice>("Store/Title", "container", 800, 0, FillChoice);
         Add<SecretBoxPreview>("Store/Wheel", "rotate", 660, 400, FillPreview);
-        Catalogue.Add(OfferNotice.Template, Mention);
         Add<SecretBoxWheel>("Store/Wheel", "rotate", 720, 850, FillWheel);
     }
 
-    /// <summary>A round drum with eight compartments, like the face of a franking machine.</summary>
+    /// <summary>A round drum with eight compartments, like the face of a franking machine. No colours of a casino.</summary>
     public static void PaintWheel(Painter painter, SKRect box, float angle)
     {
         float radius = box.Width / 2;
@@ -39,7 +38,7 @@ internal static class StorePopups
         painter.Canvas.DrawOval(box, paint);
         for (int slot = 0; slot < StoreSecretBox.Slots; slot++)
         {
-            paint.Color = slot % 2 == 0 ? Palette.Paper : Palette.RedPencil;
+            paint.Color = slot % 2 == 0 ? Palette.Paper : Palette.Thread;
             painter.Canvas.DrawArc(face, slot * 45 - angle - 112.5f, 45, true, paint);
         }
         painter.Ring(box.MidX, box.MidY, radius * .94f, radius * .02f, 1, Palette.Ink);
@@ -104,16 +103,6 @@ internal static class StorePopups
             label.Area.At(Left + PictureSize + 16, Top + 350, PictureSize - 32, 30);
             return label;
         }
-    }
-
-    private static SceneObject Mention()
-    {
-        var notice = Popup.MakeNotice<OfferNotice>("OfferNotice", "Store/Mention", "store", right: 16, out var words);
-        notice.words = words;
-        notice.title = notice.Object.Child("Title")!.Need<Label>();
-        notice.title.Area.Fill(left: 64, top: 8, right: 16, bottom: 58);
-        notice.Object.Child("OK")!.Need<Button>().Clicked = notice.Look;
-        return notice.Object;
     }
 
     private static void FillChoice(BundleChoice choice, Panel panel)

@@ -74,8 +74,6 @@ internal static class LiveOpsPopups
     {
         var popup = Popup.MakeNotice<BattlePassStartPopup>("SeasonNotice", "BattlePass/Rewards", "calendar", right: 16, out var words);
         popup.message = words;
-        popup.timer = popup.PutLabel("Timer", TextStyle.Count, Palette.AmberLit, Side.Right, null, _ => { });
-        popup.timer.Area.Place(Side.TopRight, -20, -6, 130, 30);
         return popup.Object;
     }
 

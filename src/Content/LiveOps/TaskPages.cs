@@ -34,7 +34,7 @@ internal static class TaskPages
     {
         var label = Line(page, "Renewal", TextStyle.Body, Palette.Dust, Side.Right, SKRect.Create(right - 400, 0, 384, 32));
         label.Term = "BattlePass/Renewal";
-        label.Object.Add<Countdown>(countdown => countdown.target = () => owner.dateEndDailyTasks);
+        label.Object.Add<Countdown>(countdown => countdown.target = () => owner.dateEndDailyTasks.AddTicks(1));
     }
 
     private static Column PutList(Area page, string name, float left, float width)

@@ -51,7 +51,8 @@ internal static class RoundTraffic
         march.line = MapScene.Line(labels, name + "LineRenderer", color);
         march.line.Object.Order = -1; // below the stamps
         march.icon = Figure(labels, name, drawing, "Round/" + typeof(T).Name);
-        march.timer = MapScene.Countdown(march.icon.Object, Side.Top, 20, Palette.AmberLit, hasHours: true);
+        march.timer = MapScene.Countdown(march.icon.Object, Side.Top, 20, Palette.AmberLit);
+        march.timer.HasHours = true;
         return march;
     }
 

@@ -61,14 +61,15 @@ public sealed class RewardsPopup : BasePopup
         popup.Fill(name, message, items);
     }
 
-    /// <summary>Shows rewards in passing, on the map.</summary>
-    /// <returns>Its words.</returns>
-    public static Label Mention(string name, string title, string message, IEnumerable<StoreItem> items)
+    /// <summary>Shows rewards in passing, on the map. A newcomer finds them in his letterbox.</summary>
+    /// <returns>Whether it does.</returns>
+    public static bool Mention(string name, string title, string message, IEnumerable<StoreItem> items)
     {
+        if (GameManager.Instance!.IsNewcomer) return false;
         var notice = MapNotice.Open<RewardsPopup>(NoticeTemplate);
         notice.title!.Term = title;
         notice.Fill(name, message, items);
-        return notice.message;
+        return true;
     }
 
     /// <summary>Closes once everything has flown off; a second press closes at once.</summary>

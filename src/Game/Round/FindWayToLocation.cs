@@ -22,7 +22,7 @@ public sealed partial class FindWayToLocation : BaseLocation
     public int NeedTransportInt = 1;
 
     /// <summary>Seconds that a unit of the sheet is walked.</summary>
-    public float WalkToDevide = .3f;
+    public float WalkToDevide = .02f;
 
     /// <summary>Units of the sheet that are run or driven in a second.</summary>
     public float RunToDevide = 150, DriveToDevide = 300;

@@ -29,7 +29,7 @@ public class OfferTests
     }
 
     [Fact]
-    public void What_costs_gold_is_mentioned_in_passing_and_bought_in_the_catalogue()
+    public void What_costs_gold_comes_unannounced_and_is_bought_in_the_catalogue()
     {
         using var game = new Playthrough("Clean_scene", prepare: () => OffersCondition.CountEnterOnGlobalMap = 2);
         var state = GameManager.Instance!;
@@ -39,29 +39,15 @@ public class OfferTests
         Assert.False(Offers.ActivateOffersOnEnterGlobalMap()); // no quest has to wait for it
         game.Wait(1);
         Assert.Equal(0, Offers.CountActivePopup);
-        game.Click("OfferNotice_pack_65_1/OK");
+        Assert.Empty(World.FindAll<BasePopup>());
+        game.Press(GameKeys.Store); // the letterbox
+        game.Press(GameKeys.Store);
+        game.Click("Tab6");
         game.Click("Pack65/Buy");
         Assert.Equal(75f, state.gold);
         Assert.True(state.ExperienceTime > TrustedClock.Now.AddDays(2));
         Assert.Equal(2, OffersCondition.WereHomesEnemiesKilled);
         Assert.Equal(1, Offers.GetOfferWithLastShownPack(Pack.pack_65_1)!.CountBought);
-    }
-
-    [Fact]
-    public void A_notice_gives_way_to_whoever_speaks()
-    {
-        using var play = new Playthrough("Clean_scene", prepare: () => OffersCondition.CountEnterOnGlobalMap = 2);
-        GameManager.Instance!.SaveLVL(10);
-        GameManager.Instance.SaveGold(200);
-        OffersCondition.WereHomesEnemiesKilled = 1;
-        Offers.ActivateOffersOnEnterGlobalMap();
-        play.Wait(1);
-        var notice = World.Find<OfferNotice>()!.Object.Need<ElementGroup>();
-        play.Until(() => notice.Opacity == 1, 3);
-        QuestAlertUI.Instance!.ShowAlert("<Rick>Post.");
-        play.Until(() => notice.Opacity == 0, 3);
-        QuestAlertUI.Instance.Next();
-        play.Until(() => notice.Opacity == 1, 3);
     }
 
     [Fact]

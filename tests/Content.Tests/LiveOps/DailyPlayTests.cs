@@ -5,7 +5,8 @@ public class DailyPlayTests
     private static DailyTasksController Daily => DailyTasksController.Instance!;
     private static DailyRewardModel Calendar => DailyRewardController.Instance!.model;
 
-    private static Playthrough Begin(string scene = "Home") => new(scene, furnish: LiveOpsTables.Register);
+    private static Playthrough Begin(string scene = "Home", int level = 1) =>
+        new(scene, prepare: () => PlayerPrefsExtend.SetFloat("LVL", level), furnish: LiveOpsTables.Register);
 
     private static BaseGameTask Only(string id)
     {
@@ -106,13 +107,14 @@ public class DailyPlayTests
         Assert.Equal(1, task.amountCurrent);
     }
 
-    [Fact]
-    public void The_map_signs_him_in_once_a_day_and_only_mentions_it()
+    [Theory]
+    [InlineData(1, false), InlineData(7, true)]
+    public void The_map_signs_him_in_once_a_day_and_mentions_it_to_who_is_no_newcomer(int level, bool isMentioned)
     {
-        using var game = Begin("MapScene");
+        using var game = Begin("MapScene", level);
         var reward = Calendar.RewardOf(0);
         game.Wait(1);
-        Assert.True(game.Sees("Attendance/OK"));
+        Assert.Equal(isMentioned, game.Sees("Attendance/OK"));
         Assert.Equal(0, OfferController.Instance!.CountActivePopup);
         game.Restart();
         game.Wait(1);
@@ -140,7 +142,7 @@ public class DailyPlayTests
     [InlineData(12, 14, false), InlineData(12, 15, true), InlineData(1, 7, true), InlineData(1, 8, false)]
     public void The_new_years_gift_comes_once_in_its_weeks(int month, int day, bool isGiven)
     {
-        using var game = Begin();
+        using var game = Begin(level: 7);
         TrustedClock.Device = new SettableTime(new(2027, month, day, 12, 0, 0));
         Assert.Equal(isGiven, NewYearGiftPopup.TryShow());
         Assert.False(NewYearGiftPopup.TryShow());

@@ -114,6 +114,10 @@ public class SeasonTests
     public void The_end_of_a_season_hands_over_what_was_not_claimed()
     {
         using var game = Begin("MapScene");
+        game.Wait(1);
+        Assert.Null(World.Find<BattlePassStartPopup>()); // a newcomer has enough to read
+        Game.SaveLVL(7);
+        game.Restart();
         game.Until(() => World.Find<BattlePassStartPopup>() != null);
         Assert.False(DailyRewardPopup.Activate);
         AddPoints(40);
@@ -122,8 +126,21 @@ public class SeasonTests
         game.Wait(1);
         game.Click("StartBattlePassPopup/OK");
         game.Wait(1);
-        Assert.Equal(2, StoreSaver.Current.mails.Count);
+        Assert.Equal(3, StoreSaver.Current.mails.Count); // with the parcel of the first day
         Assert.False(isNeedShowBPEndPopup);
+    }
+
+    [Fact]
+    public void A_notice_gives_way_to_whoever_speaks()
+    {
+        using var game = Begin();
+        BattlePassStartPopup.Show("BattlePass/StartPopupText");
+        var notice = World.Find<BattlePassStartPopup>()!.Object.Need<ElementGroup>();
+        game.Until(() => notice.Opacity == 1, 3);
+        QuestAlertUI.Instance!.ShowAlert("<Rick>Post.");
+        game.Until(() => notice.Opacity == 0, 3);
+        QuestAlertUI.Instance.Next();
+        game.Until(() => notice.Opacity == 1, 3);
     }
 
     [Fact]
@@ -137,6 +154,7 @@ public class SeasonTests
         AddPoints(20);
         Announce("Season 2");
         Announce("Season 3");
+        Game.SaveLVL(7);
         game.Restart("MapScene");
         game.Wait(1);
         game.Click("StartBattlePassPopup/OK");

@@ -12,6 +12,7 @@ public sealed class MapTravelTests : OnTheMap
     [Fact]
     public void A_walk_goes_on_through_a_crash_and_a_pause_and_hurrying_is_paid_once()
     {
+        game.Map.Pathfinding.WalkToDevide = 6;
         SetOut("Prop Wood", "Walk");
         long arrival = MapPath.LoadPath()!.arrivalTime;
         Assert.Contains("<Vector3>", PlayerPrefsExtend.GetString(PathToSave.Key));
@@ -195,6 +196,7 @@ public sealed class MapTravelTests : OnTheMap
     [Fact]
     public void A_journey_makes_no_garbage_in_steady_frames()
     {
+        game.Map.Pathfinding.WalkToDevide = 6;
         SetOut("Prop Wood", "Walk");
         game.Wait(3);
         int framesWithGarbage = 0;

@@ -20,8 +20,9 @@ public sealed class PathTests : OnTheMap
         var curve = PathSmoother.SmoothPath(path);
         Assert.Equal(40, curve.Length);
         Assert.Equal(path, [curve[0], curve[20], curve[^1]]);
-        Assert.Equal(new TravelInfo(1, 135, 2, 1, 1), MapPathfinding.GetTravelInfo(22.5f));
-        Assert.Equal(95, MapPathfinding.GetTravelInfo(1500).EnergyRun);
+        var unpaced = new MapPathfinding();
+        Assert.Equal(new TravelInfo(1, 135, 2, 1, 1), unpaced.GetTravelInfo(22.5f));
+        Assert.Equal(95, unpaced.GetTravelInfo(1500).EnergyRun);
         Assert.Equal(93, MapPathfinding.GetEnergy(1500));
         Assert.Equal(1, MapPathfinding.GetEnergy(10));
     }
@@ -42,6 +43,7 @@ public sealed class PathTests : OnTheMap
             Assert.True(way.Length > 0, $"a way leads to {place.Key}");
             Assert.True(Vector3.Distance(way[^1], place.Position) < .01f, $"a way leads to {place.Key}");
             lengths[place.Key] = Polyline.Length(way);
+            Assert.InRange(game.Map.Pathfinding.GetTimeWalking(lengths[place.Key]), 1, place.GetConfiguration.locatedOnAnIsland == Islands.First ? 50 : 100);
         }
         Assert.All([LocationNameKey.Forest, LocationNameKey.Rocks, LocationNameKey.KarstCave], near => Assert.InRange(lengths[near], 20, 45));
         Assert.InRange(lengths[Chart.Spots.Single(spot => spot.Row["icon"] == "radiation").Key], 130, 170);
@@ -52,7 +54,7 @@ public sealed class PathTests : OnTheMap
         float energy = 100;
         for (int trip = 0; trip < 180 / 10; trip++)
         {
-            energy -= 2 * MapPathfinding.GetTravelInfo(lengths[outings[trip % outings.Length]]).EnergyRun;
+            energy -= 2 * game.Map.Pathfinding.GetTravelInfo(lengths[outings[trip % outings.Length]]).EnergyRun;
             Assert.True(energy > 0, $"out of energy on trip {trip}");
             energy = Math.Min(100, energy + 600 / EnergyGeneratorBehaviour.timeOneEnergy);
         }

@@ -115,7 +115,7 @@ public class TournamentTests
     public void A_visit_to_the_map_opens_one_thing_at_most_by_itself()
     {
         using var server = new TestServer();
-        using var game = new Playthrough("MapScene", onDisk: true, furnish: () =>
+        using var game = new Playthrough("MapScene", onDisk: true, prepare: () => PlayerPrefsExtend.SetFloat("LVL", 7), furnish: () =>
         {
             LiveOpsTables.Register();
             server.Connect();
@@ -123,7 +123,6 @@ public class TournamentTests
         List<string> opened = [];
         for (int visit = 0; visit < 3; visit++)
         {
-            GameManager.Instance!.SaveLVL(3);
             game.Wait(4);
             var shown = World.FindAll<BasePopup>().ToArray();
             Assert.InRange(OfferController.Instance!.CountActivePopup, 0, 1);
@@ -133,7 +132,7 @@ public class TournamentTests
             Assert.Empty(World.FindAll<BasePopup>());
             game.Restart("MapScene");
         }
-        Assert.Equal(["Attendance", "StartBattlePassPopup", "OfferNotice_pack_53_1, TournamentWelcomePopup(Clone)"], opened);
+        Assert.Equal(["Attendance", "StartBattlePassPopup", "TournamentWelcomePopup(Clone)"], opened);
     }
 
     [Fact]

@@ -24,7 +24,7 @@ public sealed class DampTests : IDisposable
         Assert.Equal("Dry Burnt Wood, Dry Home", Dry);
         game.ReadCard("Deep Ravine");
         game.Click("Card/Walk");
-        game.Wait(150);
+        game.Wait(12);
         Assert.Equal("Dry Burnt Wood, Dry Home, Under his feet", Dry);
         game.Until(() => OpenMap.Instance!.Destination == null, 900);
         game.Wait(2);

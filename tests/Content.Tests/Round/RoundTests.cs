@@ -56,10 +56,10 @@ public sealed class RoundTests : IDisposable
         State.Energy = 50;
         SetOut("High Ridge", "Walk");
         int whole = (int)Left;
-        game.Date.Pass(60);
+        game.Date.Pass(5);
         game.Crash();
         game.ReadNews();
-        Assert.InRange(Left, whole - 75, whole - 59);
+        Assert.InRange(Left, whole - 20, whole - 4);
         game.Click("Hurry");
         int paid = 50 - State.EnergyInt;
         Assert.InRange(paid, 1, 10);
@@ -146,7 +146,7 @@ public sealed class RoundTests : IDisposable
     public void The_bars_of_story_and_level_hold_on_the_chart_too()
     {
         Unfold();
-        PlayerPrefsExtend.SetFloat("LiveTimeLockFar Cliffs", 100);
+        PlayerPrefsExtend.SetFloat("LiveTimeLockFar Cliffs", 10);
         game.ReadCard("Far Cliffs");
         Assert.Equal("Walk Run", Offers);
         Assert.False(MapStatus.Instance!.LocationWindow.WalkButton.IsUsable);

@@ -73,19 +73,22 @@ public static partial class HudScreen
         status.LVLText = Words(shield, "Level", TextStyle.Heading with { Size = 26, Weight = FontWeight.Bold }, Side.Center);
         status.LVLText.Area.Fill();
 
-        var title = plate.Put<Label>("Title", label =>
+        var earned = new SceneObject("Earned", plate.Object).Area().Fill();
+        var title = earned.Put<Label>("Title", label =>
         {
             label.Term = "Hud/Experience";
             label.Style = TextStyle.Overline;
             label.Color = Palette.Dust;
         });
         title.Area.At(94, 12, 130, 24);
-        (status.ExperienceSlider, status.ExperienceText) = Bar(plate, "Experience", Palette.Experience, 1, 12);
+        (status.ExperienceSlider, status.ExperienceText) = Bar(earned, "Experience", Palette.Experience, 1, 12);
         status.ExperienceSlider.Area.At(94, 38, 278, 10);
-        Glyph(plate, "energy", Palette.Energy).Area.At(92, 61, 20, 20);
-        (status.EnergySlider, status.EnergyText) = Bar(plate, "Energy", Palette.Energy, 100, 59);
+        var energy = new SceneObject("EnergyRow", plate.Object).Area().Fill();
+        Glyph(energy, "energy", Palette.Energy).Area.At(92, 61, 20, 20);
+        (status.EnergySlider, status.EnergyText) = Bar(energy, "Energy", Palette.Energy, 100, 59);
         status.EnergySlider.Area.At(120, 66, 156, 10);
         Explain(status.EnergySlider, "Hud/Energy");
+        plate.Object.Add<ShowsEnergyWhenTired>(row => (row.energy, row.above) = (energy.Object, earned));
 
         var below = Stack(ui, BelowProgress, 12);
         below.Area.At(Edge, Edge + 104, ProgressWidth, 440);
@@ -118,7 +121,7 @@ public static partial class HudScreen
         return badge;
     }
 
-    private static (Gauge Bar, Label Figure) Bar(Surface plate, string name, SKColor color, float most, float top)
+    private static (Gauge Bar, Label Figure) Bar(Component plate, string name, SKColor color, float most, float top)
     {
         var figure = Words(plate, name, figures, Side.Right);
         figure.Area.At(222, top, 150, 24);
@@ -153,4 +156,24 @@ public static partial class HudScreen
         column.Spacing = spacing;
         column.Alignment = Side.TopLeft;
     });
+
+    /// <summary>What stands above takes the middle of the plate meanwhile.</summary>
+    private sealed class ShowsEnergyWhenTired : Component
+    {
+        private const float HalfARow = 14;
+
+        private bool? isShown;
+
+        public SceneObject energy = null!;
+        public Area above = null!;
+
+        protected override void Frame()
+        {
+            bool isTired = GameManager.Instance is { Energy: < EnergyTimer.Tired };
+            if (isShown == isTired) return;
+            isShown = isTired;
+            energy.SetActive(isTired);
+            above.AnchoredPosition = new(0, isTired ? 0 : -HalfARow);
+        }
+    }
 }

@@ -78,23 +78,11 @@ internal static partial class MapScene
             pin.TakesFocus = false;
         });
         var timer = marker.Object.Add<LocationTimer>().timer = Countdown(marker.Object, Side.Bottom, -66, Palette.AmberLit);
-        Explain(timer, place is StaticMapLocationConfiguration { canUpdate: true } || !isPassing ? "Map/RefillsIn" : "Map/GoneIn");
+        InWords(timer, place is StaticMapLocationConfiguration { canUpdate: true } || !isPassing ? "Map/Grows" : "Map/Passing");
         timer.Object.Parent!.SetActive(false);
         MapTaskSign.AddTo(marker, place);
         if (place.HoldsRemains) Tag(marker, "Map/Remains", Palette.Bad, line: 0);
         return marker;
-    }
-
-    /// <summary>A word before the figures says what they count down to.</summary>
-    private static void Explain(ClockFace timer, string term)
-    {
-        const float figures = 96, margin = 12;
-        var plate = timer.Object.Parent!;
-        var word = plate.Put<Label>("Meaning", label => { label.Term = term; label.Style = TextStyle.Caption; label.Color = Palette.Dust; });
-        float width = MathF.Ceiling(Painter.Measure(Translations.Format(term), TextStyle.Caption)) + margin;
-        word.Area.Fill(left: margin);
-        timer.Area.Fill(left: width);
-        plate.Area().Width = width + figures;
     }
 
     private static SceneObject Tag(LocationMarker marker, string term, SKColor color, int line)

@@ -4,6 +4,9 @@ namespace Tavrel.Content.Screens;
 [ContentModule]
 internal static partial class MapScene
 {
+    /// <summary>A walk is something to watch, not to wait for: ten seconds to the next place, less than a minute to the farthest.</summary>
+    private const float SecondsPerUnitWalked = .3f;
+
     /// <summary>On the paper.</summary>
     private static readonly Vector2 bridge = new(1542, 676);
 
@@ -34,7 +37,7 @@ internal static partial class MapScene
         var root = new SceneObject("GlobalMap");
         root.SetActive(false); // nothing begins before all is wired
         var map = root.Add<GlobalMap.GlobalMap>();
-        root.Add<MapPathfinding>().cells = Chart.Cells();
+        root.Add<MapPathfinding>(finder => (finder.cells, finder.WalkToDevide) = (Chart.Cells(), SecondsPerUnitWalked));
         Camera(root);
 
         var table = root.Put<Canvas>("MapCanvas", canvas => canvas.Order = -2).Object;
@@ -104,7 +107,8 @@ internal static partial class MapScene
         });
         tornado.marker.Add<Tooltip>(tip => tip.Text = "Map/TrafficTornado");
         tornado.marker.Add<GivesWay>(figure => figure.below = () => map.GlobalMapMarkers.GetMarker(tornado.tornadoArrivalPlace).Object.Area());
-        tornado.timer = Countdown(tornado.marker, Side.Top, 42, Palette.Water, hasHours: true);
+        tornado.timer = Countdown(tornado.marker, Side.Top, 42, Palette.Water);
+        InWords(tornado.timer, "Map/Storm");
         tornado.marker.SetActive(false);
     }
 
@@ -125,7 +129,10 @@ internal static partial class MapScene
     {
         var hero = table.PutOnMap<PlayerMarker>("Traveller", 52);
         hero.markerImage = hero.Object.Add<MapFigure>();
-        hero.timer = Countdown(hero.Object, Side.Top, 42, Palette.AmberLit, hasHours: true);
+        hero.timer = table.Put<ClockFace>("Remark", face =>
+            (face.Words, face.Style, face.IsOnPaper) = (RoadRemarks(), TextStyle.Written with { Size = 36 }, true));
+        hero.timer.Area.Place(Side.Bottom, 0, MapHud.Shelf + 30, 900, 50);
+        hero.timer.Object.SetActive(false);
         hero.runButton = hero.Put<Button>("Hurry", button =>
         {
             button.Term = "Map/Hurry";
@@ -134,23 +141,51 @@ internal static partial class MapScene
             button.Action = GameKeys.Interact;
             button.TakesFocus = false;
         });
-        hero.runButton.Area.Place(Side.Top, -40, 98, 170, Sizes.Button);
+        hero.runButton.Area.Place(Side.Top, 0, 62, 170, Sizes.Button);
         hero.walkPanel = hero.runButton.Object;
         var price = MapHud.Plate(hero.walkPanel, "Price");
         price.Area.Place(Side.Right, 84, 0, 78, Sizes.Button);
         hero.needEnergyToRun = MapHud.Figure(price.Object, "Energy", "energy", Palette.Energy);
         hero.needEnergyToRun.Object.Parent!.Area().Fill(left: 10);
+        hero.price = price.Object;
         hero.Object.SetActive(false);
         return hero;
     }
 
+    /// <summary>What there is to see on the way, in place of the time that is left. Each line stays long enough to be read.</summary>
+    private static Func<long, string> RoadRemarks()
+    {
+        const int seconds = 8;
+        List<string> lines = [];
+        while (Translations.Find($"Map/Road_{lines.Count + 1}") is { } found) lines.Add(found);
+        int line = Random.Shared.Next(lines.Count);
+        double next = 0;
+        return _ =>
+        {
+            if (GameTime.RealNow < next) return lines[line];
+            next = GameTime.RealNow + seconds;
+            return lines[line = (line + 1) % lines.Count];
+        };
+    }
+
     /// <summary>On a small plate above or below a label.</summary>
-    public static ClockFace Countdown(SceneObject label, Vector2 side, float away, SKColor color, bool hasHours = false)
+    public static ClockFace Countdown(SceneObject label, Vector2 side, float away, SKColor color)
     {
         var plate = MapHud.Plate(label, "Timer");
         plate.Area.Place(side, 0, away, 104, 30);
-        var face = plate.Put<ClockFace>("Left", face => { face.Color = color; face.HasHours = hasHours; });
+        var face = plate.Put<ClockFace>("Left", face => face.Color = color);
         face.Area.Fill();
         return face;
+    }
+
+    /// <summary>Says whether there is time yet: nobody plans by the second. The plate fits the longer of the two.</summary>
+    private static void InWords(ClockFace timer, string term)
+    {
+        const long soon = 900;
+        const float margin = 24;
+        string yet = Translations.Format(term), nearly = Translations.Format(term + "Soon");
+        timer.Style = TextStyle.Caption;
+        timer.Words = seconds => seconds > soon ? yet : nearly;
+        timer.Object.Parent!.Area().Width = MathF.Max(Painter.Measure(yet, timer.Style), Painter.Measure(nearly, timer.Style)) + margin;
     }
 }

@@ -49,14 +49,14 @@ public sealed partial class Painter
 
     // ---- Small signs ----
 
-    /// <summary>A red counter: something new waits here.</summary>
+    /// <summary>A quiet counter: something new waits here, and can wait.</summary>
     public void Badge(float x, float y, int count)
     {
         var text = count > 99 ? "99+" : count.ToString();
         float width = MathF.Max(24, Measure(text, TextStyle.Key) + 13);
         var box = SKRect.Create(x - width / 2, y - 12, width, 24);
         Box(SKRect.Inflate(box, 2, 2), Palette.Ink, 14);
-        Box(box, Palette.Health, 12);
+        Box(box, Palette.Webbing, 12);
         Text(text, x, Baseline(y, TextStyle.Key), TextStyle.Key, Palette.Bone, Align.Center);
     }
 

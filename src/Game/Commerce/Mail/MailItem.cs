@@ -76,10 +76,9 @@ public sealed class MailItem : Component
 
     private IEnumerator<Wait> CountDown()
     {
-        string days = Translations.Format("DefaultPattern/Day_Char"), hours = Translations.Format("DefaultPattern/Hour_Char");
         for (long left; (left = dataMailItem.timeEnd - GameManager.CurrentDate) > 0;)
         {
-            timer.Text = $"{left / 86400}{days} {left % 86400 / 3600:00}{hours}";
+            timer.Term = left < GameManager.SECONDS_IN_DAY ? "Store/LastDay" : null;
             yield return Wait.RealSeconds(Math.Max(1, left % 3600));
         }
         StoreMailBox.UpdateMailInfo();

@@ -1,5 +1,4 @@
 using Tavrel.Game.Core;
-using Tavrel.Game.Hero;
 
 namespace Tavrel.Game.Commerce;
 
@@ -23,7 +22,7 @@ public sealed partial class OfferController
         set => PlayerPrefsExtend.SetString(nameof(LastOfferWasBoughtFrom), value);
     }
 
-    /// <summary>What costs only gold is mentioned in passing.</summary>
+    /// <summary>What costs only gold lies in the catalogue, and nobody speaks of it.</summary>
     private static bool OpensWindows => Purchaser.Company == null;
 
     public Offer[] allOffers => field ??= LoadOffers();
@@ -56,6 +55,7 @@ public sealed partial class OfferController
     }
 
     /// <summary>Acts on the first, fourth, seventh death without a reanimator.</summary>
+    /// <returns>Whether a window opens.</returns>
     public bool ActivateRevengeOfferOnDeath()
     {
         int deaths = PlayerPrefsExtend.GetInt(DeathsKey);
@@ -64,7 +64,7 @@ public sealed partial class OfferController
         OffersCondition.ChargeUseLastReanimator = 1;
         if (!TryActivateOffers(Of(OffersCondition.Condition.Revenge))) return false;
         OffersCondition.ChargeUnshackled = 0;
-        return true;
+        return OpensWindows;
     }
 
     public void CheckNeedShowOfferAfterBuy()
@@ -91,7 +91,7 @@ public sealed partial class OfferController
     {
         if (!offer.CanBeShow(tier, type)) return false;
         offer.Show(offer.GetSuitablePack(tier, type), type);
-        StartRoutine(ShowPopup(offer));
+        if (OpensWindows) StartRoutine(ShowPopup(offer));
         return true;
     }
 
@@ -111,17 +111,13 @@ public sealed partial class OfferController
         return tier;
     }
 
-    /// <summary>
-    /// An offer waits for other popups, so that they come one at a time. What costs only gold is mentioned in passing, unless the hero lies dead and
-    /// has asked.
-    /// </summary>
+    /// <summary>An offer waits for other popups, so that they come one at a time.</summary>
     private IEnumerator<Wait> ShowPopup(Offer offer)
     {
         pendingPopups++;
         yield return Wait.Until(() => CountActivePopup == 0);
         pendingPopups--;
-        if (Purchaser.Company != null && PlayerMainCharacterController.Instance is not { IsDead: true }) OfferNotice.Show(offer);
-        else OfferPopup.Show(offer);
+        OfferPopup.Show(offer);
     }
 
     /// <summary>A purchase in the same scene brings the next offer.</summary>

@@ -65,12 +65,14 @@ public sealed class CompanyStore : IStore
         StoreNotice.Show("Store/CardFull");
     }
 
+    public bool CanPay(string product) => GameManager.Instance!.gold > prices.GetValueOrDefault(product);
+
     /// <summary>Says why, if it does. As at every counter of the Company, the last coin stays in the purse.</summary>
     public bool Refuses(string product)
     {
         bool holdsAddress = Packs.packs[StorePacks.KeyOf(product)].pack.Any(entry => entry.item == ItemName.Trash_MaraudersCoordinatesPurchase);
         if (holdsAddress && !EventsReturnStolenController.CanUseCoordinates) StoreNotice.Show("Store/NothingStolen");
-        else if (GameManager.Instance!.gold <= prices[product]) NotEnoughGold.Show(prices[product]);
+        else if (!CanPay(product)) NotEnoughGold.Show(prices[product]);
         else return false;
         return true;
     }

@@ -1,21 +1,21 @@
 namespace Tavrel.Game.Commerce;
 
-/// <summary>Makes the button beside it the free spin, or the countdown to the next one.</summary>
+/// <summary>Makes the button beside it the free spin, while there is one.</summary>
 public sealed class SecretBoxTimer : Component
 {
-    private (long Left, bool IsRefused)? shown;
+    private bool? shown;
 
     protected override void SwitchedOn() => LateFrame();
 
     protected override void LateFrame()
     {
-        var now = (Left: Math.Max(0, StoreSecretBox.GetTimeToReadyReward()), IsRefused: StoreSecretBox.Restart());
-        if (shown == now) return;
-        shown = now;
+        bool isReady = StoreSecretBox.GetTimeToReadyReward() <= 0 && !StoreSecretBox.Restart();
+        if (shown == isReady) return;
+        shown = isReady;
         var freeButton = Object.Need<Button>();
-        freeButton.IsUsable = now is (0, false);
-        freeButton.Icon = now.Left > 0 ? "hourglass" : "rotate";
-        freeButton.Text = now.Left > 0 ? $"{now.Left / 60:00}m {now.Left % 60:00}s" : Translations.Format("Store/FreeSpin");
+        freeButton.IsUsable = isReady;
+        freeButton.Icon = "rotate";
+        freeButton.Term = isReady ? "Store/FreeSpin" : "Store/DrumRests";
     }
 }
 

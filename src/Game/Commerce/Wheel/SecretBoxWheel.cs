@@ -4,14 +4,14 @@ using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Commerce;
 
-/// <summary>The wheel as the player sees it. If it is closed before it has stopped, the prize is paid all the same.</summary>
+/// <summary>The wheel as the player sees it. If it is closed while it turns, the prize is paid all the same.</summary>
 public sealed class SecretBoxWheel : ExitStorePopup
 {
     private const float DegreesPerSlot = 45, TopSpeed = 500, Acceleration = 135, SecondsToStop = 5;
     private IReadOnlyList<StoreItem> wheelPack = [];
     private StoreItem? winItem;
     private float angle;
-    private bool stoped;
+    private bool isPaid = AdManager.HasAdverts, stoped;
 
     /// <summary>Slot i stands under the pointer when the wheel is turned by i times 45 degrees.</summary>
     public Item[] wheelItems = [];
@@ -34,6 +34,7 @@ public sealed class SecretBoxWheel : ExitStorePopup
 
     public void Spin()
     {
+        isPaid = true;
         StoreSecretBox.CountSpin();
         Offer("Store/Stop", null);
         StartRoutine(Turn());
@@ -41,7 +42,7 @@ public sealed class SecretBoxWheel : ExitStorePopup
 
     protected override void SwitchedOff()
     {
-        if (wheelPack.Count == 0 || GameManager.Instance == null) return;
+        if (!isPaid || wheelPack.Count == 0 || GameManager.Instance == null) return;
         winItem ??= StoreSecretBox.GetPrize(wheelPack);
         StoreMailBox.UpdateMailInfo();
     }

@@ -41,7 +41,7 @@ public static class StoreSecretBox
 
     public static void OpenRewardSecretBox()
     {
-        StoreSaver.SecretBoxTimer = Now + waitingTime;
+        if (AdManager.HasAdverts) BeginWait();
         var basePack = StorePacks.Instance.pack0;
         List<StoreItem> wheelPack = [basePack[0]];
         foreach (var group in drawnSlots)
@@ -49,8 +49,10 @@ public static class StoreSecretBox
         SecretBoxWheel.Show(wheelPack);
     }
 
+    /// <summary>The wait begins with the turn, so that nobody loses one who only looks at the wheel. An advert has paid for the look.</summary>
     public static void CountSpin()
     {
+        if (!AdManager.HasAdverts) BeginWait();
         if (StoreSaver.SecretBoxSpinNumber == 0) StoreSaver.SecretBoxRestart = Now + Day;
         if (!Restart()) StoreSaver.SecretBoxSpinNumber++;
     }
@@ -64,6 +66,8 @@ public static class StoreSecretBox
         Store.Commit();
         return winItem;
     }
+
+    private static void BeginWait() => StoreSaver.SecretBoxTimer = Now + waitingTime;
 
     public static void OnStoreOpened()
     {

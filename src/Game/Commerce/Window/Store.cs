@@ -66,7 +66,7 @@ public sealed partial class Store : Component
     /// <summary>Opens on the most useful tab.</summary>
     public void OpenStore(object? source)
     {
-        if (OfferController.Instance?.GetActiveOffers().Length > 0) OpenShop(source, OFFER_INDEX_TAB);
+        if (Purchaser.Company == null && OfferController.Instance?.GetActiveOffers().Length > 0) OpenShop(source, OFFER_INDEX_TAB);
         else if (StoreSaver.Current.GetMails().Length > 0) OpenShop(source, MAILLIST_INDEX_TAB);
         else OpenShop(source, BEST_INDEX_TAB);
     }

@@ -13,6 +13,18 @@ public static class UtilityDateTime
 
     public static string FormatDateTime(double seconds) => Format(seconds, @"hh\:mm\:ss\ ");
 
+    /// <summary>When that will be, as people say it.</summary>
+    public static string InWords(DateTime date, DateTime now)
+    {
+        int days = (date - now.Date).Days;
+        return days switch
+        {
+            <= 0 => Translations.Format("Time/Today"),
+            1 => Translations.Format("Time/Tomorrow"),
+            _ => Translations.Fill(Translations.Format("Time/Days"), ("days", days)),
+        };
+    }
+
     public static string FormatDateTime4Digits(double seconds) => Format(seconds, @"hh\:mm");
 
     /// <summary>Instant and kind (unspecified, universal or local) in one number.</summary>

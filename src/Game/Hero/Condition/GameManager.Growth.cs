@@ -13,6 +13,9 @@ public sealed partial class GameManager
     public event Action<int>? ExperienceAdded;
 
     public int LVL { get; private set; }
+
+    /// <summary>For his first two hours, nobody but the story speaks to the player unasked.</summary>
+    public bool IsNewcomer => LVL < 7;
     public int Experience { get; private set; }
 
     /// <summary>To learn blueprints with.</summary>

@@ -58,9 +58,12 @@ public sealed partial class Status
     {
         int count = GameManager.Instance?.reanimator ?? 0;
         deathPopup_ParamsManager?.SetValue("count", count < 1 ? "1/<color=bad>0</color>" : "1/" + count);
-        reanimateButton?.Term = count < 1 ? "Death/BuyReanimator" : "Death/Reanimate";
+        string product = StorePacks.second_chance_packs[0] + "_1";
+        bool mayBuy = Purchaser.Sells(product) && Purchaser.Company?.CanPay(product) != false;
+        if (count >= 1) reanimateButton?.Term = "Death/Reanimate";
+        else reanimateButton?.Term = mayBuy ? "Death/BuyReanimator" : "Death/NoReanimator";
         reanimateButton?.Kind = count < 1 ? ButtonKind.Plain : ButtonKind.Main;
-        reanimateButton?.IsUsable = count >= 1 || Purchaser.Sells(StorePacks.second_chance_packs[0] + "_1");
+        reanimateButton?.IsUsable = count >= 1 || mayBuy;
     }
 
     public void ReanimateStart()

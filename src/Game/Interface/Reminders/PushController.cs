@@ -8,6 +8,9 @@ public sealed class PushController : Component
 {
     public const string FirstTimeKey = "ItsMyFirstTime";
 
+    /// <summary>The numbers of reminders that only call the player back lie below this.</summary>
+    public const int FirstOfNews = 1000;
+
     private const int Minute = 60, Hour = 3600, DailyReward = 300;
 
     private static readonly (int Id, int Seconds, string Message)[] forNewPlayers =

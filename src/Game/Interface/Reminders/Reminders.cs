@@ -1,6 +1,6 @@
 namespace Tavrel.Game.Interface;
 
-/// <summary>Shows the reminders that came due while the game was minimised, one after the other. It outlives the scenes.</summary>
+/// <summary>Shows the news that came while the game was minimised, one after the other. It outlives the scenes.</summary>
 public sealed class Reminders : Component
 {
     private const float SecondsToRead = 7;
@@ -21,6 +21,7 @@ public sealed class Reminders : Component
     {
         if (GameTime.RealNow < shownUntil) return;
         var due = PlatformServices.Notifications.TakeDelivered();
+        while (due is { Id: < PushController.FirstOfNews }) due = PlatformServices.Notifications.TakeDelivered(); // he is back
         toast.Object.SetActive(due != null);
         if (due == null) return;
         toast.Title = due.Title;

@@ -22,15 +22,13 @@ public sealed class DailyRewardController : Component
     }
 
     /// <summary>On the first visit to the map of a day. Today's reward comes by itself, and is only mentioned.</summary>
-    /// <returns>False when he has been here today.</returns>
+    /// <returns>Whether it was.</returns>
     public bool SignIn()
     {
         if (WasTakenRewardToday()) return false;
-        int day = model.savedData.countReceivedRewards;
-        var reward = model.RewardOf(day);
+        var reward = model.RewardOf(model.savedData.countReceivedRewards);
         model.GiveReward();
-        RewardsPopup.Mention("Attendance", "DailyReward/Title", "DailyReward/SignedIn", [reward]).SetValue("day", day + 1);
-        return true;
+        return RewardsPopup.Mention("Attendance", "DailyReward/Title", "DailyReward/SignedIn", [reward]);
     }
 
     protected override void Created()
@@ -47,8 +45,6 @@ public sealed class DailyRewardPopup : BasePopup
     private const float TakenOpacity = .3f;
     private static readonly InstanceHolder<DailyRewardPopup> open = new();
     private DailyRewardModel model = null!;
-    private long shownLeft = -1;
-
     public Item[] cellItemsUI = [];
     public Item oneItemUI = null!;
     public Label todayName = null!, todayNumber = null!;
@@ -82,10 +78,8 @@ public sealed class DailyRewardPopup : BasePopup
 
     protected override void Frame()
     {
-        long left = Math.Max(0, model.GetTimeTillReward());
-        if (left == shownLeft) return;
-        shownLeft = left;
-        giveButton.Icon = left > 0 ? "hourglass" : "take";
-        giveButton.Text = left > 0 ? OfferPopup.Countdown(left) : Translations.Format("Store/Take");
+        bool isTaken = model.WasTakenRewardToday();
+        giveButton.Icon = isTaken ? "check" : "take";
+        giveButton.Term = isTaken ? "DailyReward/Tomorrow" : "Store/Take";
     }
 }

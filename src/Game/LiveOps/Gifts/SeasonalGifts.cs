@@ -20,8 +20,7 @@ public static class NewYearGiftPopup
         PlayerPrefsExtend.SetInt(GivenKey, 1);
         foreach (var entry in storeItems) Rewards.Send(entry.item, entry.number);
         Store.Commit();
-        RewardsPopup.Mention("NewYearGiftPopup", "Celebrate/NewYear/Title", "Celebrate/NewYear/Message", storeItems);
-        return true;
+        return RewardsPopup.Mention("NewYearGiftPopup", "Celebrate/NewYear/Title", "Celebrate/NewYear/Message", storeItems);
     }
 }
 

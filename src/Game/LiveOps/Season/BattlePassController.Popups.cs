@@ -20,10 +20,10 @@ public sealed partial class BattlePassController
         FollowSeason();
         if (HasUnclaimed) BattlePassStartPopup.Show("BattlePass/EndPopupText", null, closed: HandOverUnclaimed);
         else if (isNeedShowBPEndPopup) BattlePassStartPopup.Show("BattlePass/EndPopupText", null, closed: EndSeason);
-        else if (isNeedShowBPBeforeEndPopup || isNeedShowBattlePassStartPopup)
+        else if (!GameManager.Instance!.IsNewcomer && (isNeedShowBPBeforeEndPopup || isNeedShowBattlePassStartPopup))
         {
             bool endsSoon = isNeedShowBPBeforeEndPopup;
-            BattlePassStartPopup.Show(endsSoon ? "BattlePass/BeforeEndPopupText" : "BattlePass/StartPopupText", EndDate);
+            BattlePassStartPopup.Show(endsSoon ? "BattlePass/BeforeEndPopupText" : "BattlePass/StartPopupText");
             if (endsSoon) PlayerPrefsX.SetBool(BeforeEndShownKey, true);
             PlayerPrefsX.SetBool(StartShownKey, true);
         }

@@ -33,7 +33,7 @@ public sealed partial class BattlePassController
         {
             AddPoints(task.rewardPoints);
             if (!task.isDailyTask) AddRandomTask(task);
-            Status.Instance?.AddQuestMessage(Translations.Fill(Translations.Format("BattlePass/BattlePass_TaskComplete"), ("task", task.Title)));
+            Tell("BattlePass/BattlePass_TaskComplete", task);
         }
         Save();
     }

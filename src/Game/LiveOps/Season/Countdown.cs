@@ -2,20 +2,20 @@ using Tavrel.Game.Core;
 
 namespace Tavrel.Game.LiveOps;
 
-/// <summary>Writes the time that is left until a moment of the device's clock into the label beside it.</summary>
+/// <summary>Says in the label beside it when a moment of the device's clock will be.</summary>
 public sealed class Countdown : Component
 {
-    private long shown = -1;
+    private DateTime told;
 
     public Func<DateTime> target = null!;
 
     protected override void LateFrame()
     {
-        long left = Math.Max(0, (long)(target() - LiveOpsConfig.Now).TotalSeconds);
-        if (left == shown) return;
-        shown = left;
+        if (LiveOpsConfig.Now < told) return;
+        told = LiveOpsConfig.Now.AddMinutes(1);
+        string words = UtilityDateTime.InWords(target(), LiveOpsConfig.Now);
         var label = Object.Need<Label>();
-        if (label.Term is null) label.Text = UtilityDateTime.FormatDateTime(left);
-        else label.SetValue("timer", UtilityDateTime.FormatDateTime(left));
+        if (label.Term is null) label.Text = words;
+        else label.SetValue("timer", words);
     }
 }

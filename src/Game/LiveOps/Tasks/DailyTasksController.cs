@@ -48,7 +48,7 @@ public sealed class DailyTasksController : TaskOwner, IDailyTasks
         if (task.state == GameTaskState.Active && Advance(task, amount))
         {
             Rewards.Send(ItemName.Resources_Gold, QuestRewardManager.ScaleGoldReward(task.rewardPoints));
-            Status.Instance?.AddQuestMessage(Translations.Fill(Translations.Format("DailyTasks/TaskComplete"), ("task", task.Title)));
+            Tell("DailyTasks/TaskComplete", task);
             Announce(task);
         }
         Save();

@@ -2,6 +2,7 @@ using Kestrin.Holdfast;
 using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
+using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.LiveOps;
 
@@ -75,6 +76,12 @@ public abstract class TaskOwner : Component, IQuestListener
         if (task.amountCurrent < task.amountNeed) return false;
         task.state = GameTaskState.Completed;
         return true;
+    }
+
+    /// <summary>A newcomer has not heard of such tasks yet.</summary>
+    protected static void Tell(string term, BaseGameTask task)
+    {
+        if (!GameManager.Instance!.IsNewcomer) Status.Instance?.AddQuestMessage(Translations.Fill(Translations.Format(term), ("task", task.Title)));
     }
 
     protected void NotifyChanged() => Changed.Call(this);

@@ -42,8 +42,7 @@ public sealed class CallboardUI : HeroPopup
 
     private void ShowTimeLeft()
     {
-        double left = (CallboardController.NextUpdate - TrustedClock.UtcNow).TotalSeconds;
-        textRefresh.Object.SetActive(left > 0);
-        textRefresh.SetValue("timeRefresh", UtilityDateTime.FormatDateTime(left));
+        textRefresh.Object.SetActive(CallboardController.NextUpdate > TrustedClock.UtcNow);
+        textRefresh.SetValue("timeRefresh", UtilityDateTime.InWords(CallboardController.NextUpdate, TrustedClock.UtcNow));
     }
 }

@@ -2,16 +2,16 @@ using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Quests;
 
-/// <summary>Counts a quest's time down in a label, in real time. Once it is over, the quests are asked every second to expire.</summary>
+/// <summary>Says in a label how long a quest waits yet, in real time. Once that is over, the quests are asked every second to expire.</summary>
 public class QuestCountdown : Component
 {
-    private const double Grace = 1;
+    private const double Grace = 1, Soon = 1800;
 
     private long shownSecond;
 
     public Label timeLeftText = null!;
 
-    /// <summary>Hours and minutes in place of hours, minutes and seconds.</summary>
+    /// <summary>Says nothing before the last half hour.</summary>
     public bool isShort;
 
     public double m_timeLeft { get; private set; }
@@ -37,7 +37,9 @@ public class QuestCountdown : Component
     private void Show()
     {
         shownSecond = (long)Math.Floor(m_timeLeft);
-        timeLeftText.Text = isShort ? UtilityDateTime.FormatDateTime4Digits(m_timeLeft) : UtilityDateTime.FormatDateTime(m_timeLeft);
+        if (m_timeLeft is > 0 and < Soon) timeLeftText.Term = "Time/Soon";
+        else if (m_timeLeft <= 0 || isShort) timeLeftText.Text = "";
+        else timeLeftText.Text = UtilityDateTime.InWords(TrustedClock.Now.AddSeconds(m_timeLeft), TrustedClock.Now);
     }
 }
 

@@ -3,7 +3,7 @@ using Tavrel.Game.WorldMap;
 
 namespace GlobalMap;
 
-/// <summary>Shows the countdown of free travel while there is one, and the energy otherwise.</summary>
+/// <summary>Shows the energy, unless travel is free.</summary>
 public sealed class EnergyPanelManagerBehaviour : Component
 {
     public SceneObject freeEnergyPanel = null!, energyPanel = null!;
@@ -23,14 +23,11 @@ public sealed class EnergyPanelManagerBehaviour : Component
     }
 }
 
-/// <summary>Counts down to the end of free travel. Inside the energy panels, it then has them swapped.</summary>
+/// <summary>Waits, unseen, for the end of free travel, and then has the panels swapped.</summary>
 public sealed class FreeEnergyTimer : Component
 {
-    public ClockFace timer = null!;
-
     protected override void Frame()
     {
-        timer.Seconds = FreeEnergyController.End - GameManager.CurrentDate;
-        if (timer.Seconds == 0) Object.GetInParent<EnergyPanelManagerBehaviour>()?.EnableNormalEnergyPanel();
+        if (FreeEnergyController.End <= GameManager.CurrentDate) Object.GetInParent<EnergyPanelManagerBehaviour>()?.EnableNormalEnergyPanel();
     }
 }

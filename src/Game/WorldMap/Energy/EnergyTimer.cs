@@ -3,9 +3,12 @@ using Tavrel.Game.Interface;
 
 namespace GlobalMap;
 
-/// <summary>The hero's energy on the map, and the time until its next point.</summary>
+/// <summary>The hero's energy on the map, shown once he is tired, and the time until its next point.</summary>
 public sealed class EnergyTimer : Component
 {
+    /// <summary>Below this he is tired, and sees what running costs him.</summary>
+    public const int Tired = 50;
+
     private const int FullNotification = 2000;
 
     private GameManager? game;
@@ -14,15 +17,15 @@ public sealed class EnergyTimer : Component
     public Gauge slider = null!;
     public Label reText = null!;
 
-    /// <summary>Shown only while the energy is not full.</summary>
-    public SceneObject? BlueImageHide;
+    /// <summary>Holds bar and figure.</summary>
+    public SceneObject panel = null!;
 
     public void OnEnergyChanged(float energy)
     {
         slider.Value = (int)energy;
         reText.Text = ((int)energy).ToString();
         timer.Object.SetActive(energy < 100);
-        BlueImageHide?.SetActive(energy < 100);
+        panel.SetActive(energy < Tired);
     }
 
     public void EnergyFull()

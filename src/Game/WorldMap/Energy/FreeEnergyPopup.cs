@@ -1,7 +1,7 @@
 namespace GlobalMap;
 
 /// <summary>
-/// A line below the energy's clock that tells the player, at his first free run, what the clock means. It goes by itself, and
+/// A line that tells the player, at his first free run, that he may run as far as he likes. It goes by itself, and
 /// makes way for the card of a place.
 /// </summary>
 public sealed class FreeEnergyPopup : Component

@@ -18,9 +18,8 @@ internal static class RunningCost
 
     public static string Text(int energy) => energy == 0 || FreeEnergyController.IsEnergyFree() ? "0" : "-" + energy;
 
-    /// <summary>The price that comes back when energy is no longer free, in a sentence.</summary>
-    public static string Later(int energy) => FreeEnergyController.IsEnergyFree()
-        ? Translations.Fill(Translations.Format("Map/RunLater"), ("energy", energy)) : "";
+    /// <summary>Whether it is worth a thought. A rested hero runs where he likes, and is shown no price.</summary>
+    public static bool IsFelt(int energy) => !FreeEnergyController.IsEnergyFree() && GameManager.Instance!.EnergyInt - energy < EnergyTimer.Tired;
 
     /// <summary>Offers a refill when he can't.</summary>
     public static bool CanPay(int energy)

@@ -11,13 +11,13 @@ public sealed class MapPathfinding : Component
     /// <summary>Units of the map that are run in a second.</summary>
     public const int RunToDevide = 10;
 
-    /// <summary>Seconds that are walked for a unit.</summary>
-    public const int WalkToDevide = 6;
-
     /// <summary>Units that are run for one point of energy.</summary>
     public const int CalculateEnergyRun = 15;
 
     private const int BoatFuel = 30;
+
+    /// <summary>Seconds that are walked for a unit. The map of the scene sets a pace of its own.</summary>
+    public float WalkToDevide = 6;
 
     public Cell[] cells = [];
 
@@ -35,14 +35,14 @@ public sealed class MapPathfinding : Component
 
     public TravelInfo GetTravelInfo(BaseLocation current, BaseLocation target) => GetTravelInfo(Polyline.Length(CreatePath(current, target)));
 
-    public static TravelInfo GetTravelInfo(float length)
+    public TravelInfo GetTravelInfo(float length)
     {
         int energy = (int)MathF.Round(length) / CalculateEnergyRun, runTime = GetRunningTime(length);
         if (energy >= 100) energy = 95;
         return new(energy, GetTimeWalking(length), runTime, GameManager.Instance?.travelTransport == Transport.Boat ? BoatFuel : energy, runTime / 2);
     }
 
-    public static int GetTimeWalking(float distance) => (int)(distance * WalkToDevide);
+    public int GetTimeWalking(float distance) => (int)(distance * WalkToDevide);
     public static int GetRunningTime(float distance) => (int)(distance / RunToDevide);
 
     /// <summary>The energy that running so far takes, for the rest of a walk.</summary>

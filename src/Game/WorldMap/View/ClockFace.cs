@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace GlobalMap;
 
-/// <summary>Time left, as 05:09, 26:05:09 or 01:02:05:09. It is painted figure by figure, so that a running countdown allocates nothing.</summary>
+/// <summary>Time left, as 05:09, 26:05:09 or 01:02:05:09, or in words. It is painted figure by figure, so that a running countdown allocates nothing.</summary>
 public sealed class ClockFace : Graphic
 {
     private const int Longest = 28;
@@ -14,6 +14,15 @@ public sealed class ClockFace : Graphic
 
     /// <summary>Shows the hours also while there are none.</summary>
     public bool HasHours;
+
+    /// <summary>Shows minutes without a leading zero.</summary>
+    public bool IsShort;
+
+    /// <summary>What is shown in place of figures for so many seconds.</summary>
+    public Func<long, string>? Words;
+
+    /// <summary>Those words stand on the map itself.</summary>
+    public bool IsOnPaper;
 
     public ClockFace() => TakesPointer = false;
 
@@ -27,6 +36,12 @@ public sealed class ClockFace : Graphic
 
     protected override void Paint(Painter painter, SKRect box)
     {
+        if (Words != null)
+        {
+            if (IsOnPaper) painter.Printed(Words(Seconds), box.MidX, Painter.Baseline(box.MidY, Style), Style);
+            else painter.Text(Words(Seconds), box, Style, Color, Align.Center);
+            return;
+        }
         var text = Write(stackalloc char[Longest]);
         float x = box.MidX, baseline = Painter.Baseline(box.MidY, Style);
         foreach (char sign in text) x -= Painter.Measure(signs[sign - '0'], Style) / 2;
@@ -40,6 +55,7 @@ public sealed class ClockFace : Graphic
         if (HasDays && hours >= 24)
             into.TryWrite(CultureInfo.InvariantCulture, $"{hours / 24:D2}:{hours % 24:D2}:{minutes:D2}:{seconds:D2}", out length);
         else if (HasHours || hours > 0) into.TryWrite(CultureInfo.InvariantCulture, $"{hours:D2}:{minutes:D2}:{seconds:D2}", out length);
+        else if (IsShort) into.TryWrite(CultureInfo.InvariantCulture, $"{minutes}:{seconds:D2}", out length);
         else into.TryWrite(CultureInfo.InvariantCulture, $"{minutes:D2}:{seconds:D2}", out length);
         return into[..length];
     }

@@ -17,9 +17,6 @@ public sealed class MapStatus : Component
 
     public Button? bagButton, craftButton, questButton, shopButton, coinsButton, settingsButton;
 
-    /// <summary>Shown only while there are offers. It bears no number: they cost something.</summary>
-    public Button? offersButton;
-
     /// <summary>Shown only while the free wheel is ready.</summary>
     public Button? chanceBoxButton;
 
@@ -88,7 +85,6 @@ public sealed class MapStatus : Component
         shopButton?.Clicked += OnStore;
         coinsButton?.Clicked += OnGoldStore;
         settingsButton?.Clicked += ExitGame.OpenMenu;
-        offersButton?.Clicked += OnStore;
         chanceBoxButton?.Clicked += OnChanceBox;
         HeroStats.Instance?.RestartTinctureTimers();
         StartRoutine(RefreshBadges());
@@ -104,9 +100,6 @@ public sealed class MapStatus : Component
     {
         while (true)
         {
-            bool hasOffer = false;
-            foreach (var offer in OfferController.Instance?.allOffers ?? []) hasOffer |= offer.CanBeBought();
-            offersButton?.Object.SetActive(hasOffer);
             chanceBoxButton?.Object.SetActive(StoreSecretBox.GetTimeToReadyReward() < 0);
             yield return Wait.RealSeconds(1);
         }

@@ -17,6 +17,9 @@ public sealed class PlayerMarker : MapLabel
     /// <summary>Shown only on a walk.</summary>
     public SceneObject walkPanel = null!;
     public Label needEnergyToRun = null!;
+
+    /// <summary>What holds that label. It is shown only to a tired hero.</summary>
+    public SceneObject price = null!;
     public Button runButton = null!;
 
     /// <summary>The energy that running the rest takes.</summary>
@@ -39,6 +42,10 @@ public sealed class PlayerMarker : MapLabel
 
     protected override void Created() => runButton.Clicked += OnSpeedUpRoute;
 
+    protected override void SwitchedOn() => timer.Object.SetActive(true);
+
+    protected override void SwitchedOff() => timer.OrNone()?.Object.SetActive(false);
+
     protected override void LateFrame()
     {
         if (!path.IsWorking)
@@ -51,6 +58,8 @@ public sealed class PlayerMarker : MapLabel
         markerImage.Icon = pictures[(int)path.Type];
         walkPanel.SetActive(path.Type == PlayerPathType.Walk);
         int cost = FreeEnergyController.IsEnergyFree() ? 0 : needEnergy;
-        if (cost != shownCost) needEnergyToRun.Text = RunningCost.Text(shownCost = cost);
+        if (cost == shownCost) return;
+        needEnergyToRun.Text = RunningCost.Text(shownCost = cost);
+        price.SetActive(RunningCost.IsFelt(cost));
     }
 }

@@ -21,8 +21,6 @@ public abstract class TravelWindow : Component
     public Picture LocationPreview = null!;
     public Label LocationDescriptionLocalize = null!, RunBtnEnergy = null!, DriveBtnFuel = null!;
 
-    /// <summary>What a run costs once it is no longer free.</summary>
-    public Label laterPrice = null!;
     public Button WalkButton = null!, RunButton = null!, DriveButton = null!, EnterButton = null!;
     public ClockFace WalkBtnTime = null!, RunBtnTime = null!, DriveBtnTime = null!;
     public Slot[] locationResourceIcons = [];
@@ -116,7 +114,7 @@ public abstract class TravelWindow : Component
     {
         travel = costs with { EnergyRun = RunningCost.For(costs.EnergyRun) };
         RunBtnEnergy.Text = RunningCost.Text(travel.EnergyRun);
-        laterPrice.Text = RunningCost.Later(travel.EnergyRun);
+        RunBtnEnergy.Object.Parent!.SetActive(RunningCost.IsFelt(travel.EnergyRun));
         DriveBtnFuel.Text = "-" + travel.DriveFuel;
         DriveButton.Term = Vehicle == Transport.Boat ? "Map/Sail" : "Map/Drive";
         DriveButton.Icon = Vehicle == Transport.Boat ? "boat" : "quad";

@@ -25,7 +25,7 @@ internal static partial class MapHud
         Hints(ui);
         HudScreen.Vitals(ui, Shelf);
         Fuel(ui);
-        Offers(status, ui);
+        Squares(status, ui);
         OnlineHud.PutRow(ui, -Gap.Screen - 4 * SquareStep, (Shelf - 54) / 2 + 5);
         (status.questButton, status.trackQuestHUD_button, status.trackQuestHUD_panel) =
             QuestTracker.Build(ui, Side.TopRight, new(Gap.Screen, Below + 10), status.ShowTrackQuestHUDPanel, status.HideTrackQuestHUDPanel);
@@ -72,12 +72,12 @@ internal static partial class MapHud
         strap.Add<CurrentLocUI>().locationNameText = name;
 
         var right = new SceneObject("Purse", strap).Area().Place(Side.Right, -70 - Gap.Screen, 0, 680, Sizes.Strap).Object;
-        right.Put<DayClock>("Clock").Area.Place(Side.Left, 0, 0, 78, 24);
+        right.Put<DayClock>("Clock").Area.Place(Side.Right, -160, 0, 78, 24);
         var gold = Figure(right, "Gold", "coins", Palette.Energy);
-        gold.Object.Parent!.Area().Place(Side.Left, 104, 0, 100, 36);
+        gold.Object.Parent!.Area().Place(Side.Right, -50, 0, 90, 36);
         gold.Object.Add<GoldFigure>();
         status.coinsButton = gold.Object.Parent!.Add<Button>(button => { button.Kind = ButtonKind.Bare; button.TakesFocus = false; });
-        Energy(ui, new SceneObject("Energy", right).Area().Place(Side.Left, 216, 0, 400, Sizes.Strap).Object);
+        Energy(ui, new SceneObject("Energy", right).Area().Place(Side.Right, -270, 0, 280, Sizes.Strap).Object);
         status.settingsButton = Round(right, "Menu", "menu");
 
         Button Tab(string action, string icon, float width)
@@ -102,30 +102,30 @@ internal static partial class MapHud
         return button;
     }
 
+    /// <summary>Nothing to see while he is rested. The gauge of a tired hero opens the refill.</summary>
     private static void Energy(SceneObject ui, SceneObject both)
     {
         var panels = both.Add<EnergyPanelManagerBehaviour>();
-        var free = panels.freeEnergyPanel = new SceneObject("FreeEnergy", both).Area().Fill().Object;
-        var words = Figure(free, "Words", "energy", Palette.Energy);
-        words.Term = "Map/FreeEnergy";
-        words.Style = TextStyle.Strong;
-        words.Object.Parent!.Area().Place(Side.Left, 20, 0, 250, 36);
-        var left = free.Add<FreeEnergyTimer>().timer = free.Put<ClockFace>("Left", face => { face.HasHours = true; face.Color = Palette.Energy; });
-        left.Area.Place(Side.Right, -20, 0, 100, 36);
-        free.SetActive(false);
+        panels.freeEnergyPanel = new SceneObject("FreeEnergy", both);
+        panels.freeEnergyPanel.Add<FreeEnergyTimer>();
+        panels.freeEnergyPanel.SetActive(false);
 
+        var refill = EnergyPopup<CoinEnergyPlus>(ui, "Map/MoreEnergyTitle");
         var normal = panels.energyPanel = new SceneObject("NormalEnergy", both).Area().Fill().Object;
         var widget = normal.Add<EnergyTimer>();
-        widget.reText = Figure(normal, "Points", "energy", Palette.Energy);
+        var gauge = normal.Put<Button>("MoreEnergy", button => { button.Kind = ButtonKind.Bare; button.TakesFocus = false; });
+        gauge.Area.Fill();
+        gauge.Clicked = refill.ShowWindow;
+        gauge.Object.Add<Tooltip>(tip => tip.Text = "Hud/Energy");
+        widget.panel = gauge.Object;
+        widget.reText = Figure(gauge.Object, "Points", "energy", Palette.Energy);
         widget.reText.Object.Parent!.Area().Place(Side.Left, 0, 0, 70, 36);
-        widget.slider = normal.Put<Gauge>("Bar", gauge => { gauge.Color = Palette.Energy; gauge.Max = 100; });
+        widget.slider = gauge.Put<Gauge>("Bar", bar => { bar.Color = Palette.Energy; bar.Max = 100; bar.TakesPointer = false; });
         widget.slider.Area.Place(Side.Left, 74, 0, 200, 12);
-        widget.slider.Object.Add<Tooltip>(tip => tip.Text = "Hud/Energy");
-        widget.timer = normal.Put<ClockFace>("Next", face => face.Color = Palette.Dust);
-        widget.timer.Area.Place(Side.Left, 284, 0, 66, 36);
-        var plus = Round(normal, "MoreEnergy", "plus");
-        plus.Clicked = EnergyPopup<CoinEnergyPlus>(ui, "Map/MoreEnergyTitle").ShowWindow;
-        widget.BlueImageHide = plus.Object;
+        widget.timer = refill.words.Put<ClockFace>("Next", face => face.Style = TextStyle.Caption);
+        widget.timer.Color = Palette.Dust;
+        widget.timer.Words = static seconds => Translations.Fill(Translations.Format("Map/EnergyNext"), ("time", $"{seconds / 60}:{seconds % 60:00}"));
+        widget.timer.Area.Place(Side.Bottom, 0, -30, 500, 26);
         normal.SetActive(false);
     }
 
@@ -138,13 +138,12 @@ internal static partial class MapHud
         fuel.fuelText.Object.Parent!.Area().Fill(left: 12);
     }
 
-    private static void Offers(MapStatus status, SceneObject ui)
+    private static void Squares(MapStatus status, SceneObject ui)
     {
         const float size = 54;
         var row = ui.Put<Row>("Squares", row => { row.Pack(); row.Spacing = SquareStep - size; row.Alignment = Side.Right; });
         row.Area.Place(Side.BottomRight, -Gap.Screen, (Shelf - size) / 2 + 5, 4 * SquareStep, size);
-        status.offersButton = Square("Offers", "store");
-        status.chanceBoxButton = Square("ChanceBox", "gift");
+        status.chanceBoxButton = Square("ChanceBox", "rotate");
         Square("News", "info").Clicked = () => OfferController.Open(WhatIsNewPopup.Template);
         var season = Square("Season", "calendar");
         season.Action = GameKeys.Season;

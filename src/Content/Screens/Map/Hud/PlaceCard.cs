@@ -71,14 +71,18 @@ internal sealed class PlaceCard : Component
         (window.DriveButton, window.DriveBtnTime) = Way("Drive", "quad", Key.Digit3, Key.GamepadY);
         window.RunBtnEnergy = Price(window.RunButton, "energy", Palette.Energy);
         window.DriveBtnFuel = Price(window.DriveButton, "fuel", Palette.Food);
-        window.laterPrice = Note("Later", gap: 4);
         window.runHint = Message("RunHint", "run", Palette.AmberLit);
         window.ComingSoonPanel = Message("ComingSoon", "hourglass", Palette.Dust);
         window.NeedRepairedBridgePanel = Message("NeedBridge", "repair", Palette.Bad);
         window.NeedMinLevelHeroPanel = Message("NeedLevel", "lock", Palette.Bad);
         window.TransportNeedPanel = Message("NeedVehicle", "quad", Palette.Bad);
         window.PrisonPanel = Message("Held", "cage", Palette.Bad);
-        outlook = Note("Outlook", gap: 14);
+        outlook = Section(this.Put<Label>("Outlook", label =>
+        {
+            label.Style = TextStyle.Caption;
+            label.Color = Palette.Dust;
+            label.Alignment = Side.Center;
+        }), 24, gap: 14);
         window.EnterButton = Section(this.Put<Button>("Enter", button =>
         {
             button.Term = "Map/Enter";
@@ -87,13 +91,6 @@ internal sealed class PlaceCard : Component
             button.Action = GameKeys.Interact;
         }), 56, gap: 16);
     }
-
-    private Label Note(string name, float gap) => Section(this.Put<Label>(name, label =>
-    {
-        label.Style = TextStyle.Caption;
-        label.Color = Palette.Dust;
-        label.Alignment = Side.Center;
-    }), 24, gap);
 
     private (Button Button, ClockFace Time) Way(string name, string icon, Key key, Key pad)
     {
@@ -105,7 +102,7 @@ internal sealed class PlaceCard : Component
             button.Key = key;
             button.PadKey = pad;
         });
-        var time = Section(button, 56).Put<ClockFace>("Time", face => face.HasHours = true);
+        var time = Section(button, 56).Put<ClockFace>("Time", face => face.IsShort = true);
         time.Area.Place(Side.Right, -150, 0, 96, 30);
         return (button, time);
     }
@@ -167,7 +164,6 @@ internal sealed class PlaceCard : Component
         else if (renews && !isHere) outlook.Term = "Map/Renews";
         else outlook.Term = "Map/Stays";
         if (isHere) window.runHint.SetActive(false);
-        window.laterPrice.Object.SetActive(window.RunButton.Object.IsActiveSelf && window.laterPrice.Text.Length > 0);
         outlook.Object.SetActive(isKnown || hasClock || window.IsOneWay);
 
         float top = 94;
