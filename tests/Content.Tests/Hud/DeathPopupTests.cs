@@ -36,6 +36,9 @@ public sealed class DeathPopupTests : AtTheHud
         State.LoadScene("LevelJungleEasy");
         game.Arrive("LevelJungleEasy");
         Die();
+        Assert.False(Hud.reanimateButton!.IsUsable, "nothing is offered to an empty purse");
+        State.SaveGold(500);
+        Hud.UpdateCountDroneDeadPopUp();
         game.Press(Key.U);
         Assert.True(Hero.IsDead);
         Assert.True(Hud.deathPopUp!.IsActive);
