@@ -50,6 +50,7 @@ internal static class HeroTemplate
         Vehicles.Give(hero);
         WorkTools.Give(hero);
         Fighter.Give(hero);
+        root.Add<TalkStance>();
         root.Add<Presence>();
 
         new SceneObject("HPManager").Add<Tavrel.Inventory.HPManager>();

@@ -49,7 +49,8 @@ internal sealed class Demeanour : Component, ISpeaker
         var way = hero == null ? default : (hero.Position - Position) with { Y = 0 };
         bool isAtRest = animator is { Enabled: true, StateTag: "Idle" } && Bearing != Bearing.Dead;
         bool isNear = isAtRest && hero != null && way.Length() < NoticesWithin;
-        bool talks = isNear && way.Length() < TalksWithin && (talk.OrNone()?.IsTalking ?? QuestWindows.IsAnyVisible);
+        bool talks = isAtRest && ReferenceEquals(TalkStance.Partner, this)
+            || isNear && way.Length() < TalksWithin && (talk.OrNone()?.IsTalking ?? QuestWindows.IsAnyVisible);
         animator.SetFloat(NpcStates.Pace, pace);
         animator.SetInt(NpcStates.BearingValue, (int)(talks && Bearing == Bearing.Digging ? Bearing.Holding : Bearing));
 

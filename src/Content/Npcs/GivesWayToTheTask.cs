@@ -1,7 +1,9 @@
 namespace Tavrel.Content.Npcs;
 
-/// <summary>An exclamation mark isn't drawn while the mark of a task hovers over the same thing: the two would stand in each other.</summary>
+/// <summary>
+/// An exclamation mark isn't drawn while the mark of a task hovers over the same thing, since the two would stand in each other, nor during a talk.
+/// </summary>
 internal sealed class GivesWayToTheTask : Component
 {
-    protected override void Frame() => Object.Need<Prop>().Enabled = !QuestMarks.AreOver(Position);
+    protected override void Frame() => Object.Need<Prop>().Enabled = !QuestWindows.IsAnyVisible && !QuestMarks.AreOver(Position);
 }

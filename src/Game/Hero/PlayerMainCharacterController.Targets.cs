@@ -16,7 +16,7 @@ public sealed partial class PlayerMainCharacterController
         if (!IsInPlace) return;
 
         // The last swing still goes to the enemy that it was meant for.
-        if (movementController.State != BaseMovementController.CharacterState.Attacking || AttackFlag)
+        if (movementController.State != BaseMovementController.CharacterState.Attacking || AttackFlag || QuestWindows.IsAnyVisible)
             Search("Attack", static hero => hero.FindEnemyTarget());
         Search("Interaction", static hero => hero.FindInteractionTarget());
     }

@@ -8,13 +8,27 @@ internal sealed class QuestStage : Component, IQuestListener
 {
     private const string Entered = "LocationManagerPreLoaded", Arrived = "LocationManagerLoaded";
 
-    private const float AtTheMark = 0.6f, OfOneThing = 0.05f;
+    private const float AtTheMark = 0.6f, OfOneThing = 0.05f, SecondsForTheFirstWord = 1;
+
+    private static readonly PerRun<List<Action>> changes = new(() => []);
 
     private readonly List<SceneObject> marks = [];
     private readonly List<InteractionObject> errands = [];
     private readonly List<Vector3> errandPlaces = [];
     private Routine? due, respite;
     private bool hasArrived;
+
+    /// <summary>Something of the place that comes or goes with a step: when all has been said, so that nobody vanishes in mid-sentence.</summary>
+    public static void Change(Action change)
+    {
+        if (World.Find<QuestStage>() is not { } stage)
+        {
+            change();
+            return;
+        }
+        changes.Value.Add(change);
+        stage.due ??= stage.StartRoutine(stage.ArrangeSoon());
+    }
 
     public void Heard(QuestMessage message)
     {
@@ -39,12 +53,28 @@ internal sealed class QuestStage : Component, IQuestListener
     private IEnumerator<Wait> ArrangeSoon()
     {
         yield return Wait.Frame;
+        if (!hasArrived && IsSomethingSaid(0)) PutSpeakers();
+        for (float waited = 0; !hasArrived && IsSomethingSaid(waited); waited += GameTime.RealDelta) yield return Wait.Frame;
         while (InventoryWindow.Instance is { window.isVisible: true } && AreFoesDue()) yield return Wait.Frame;
         due = null;
+        foreach (var change in changes.Value.ToArray()) change();
+        changes.Value.Clear();
         if (LocationManager.Instance is { isInitializationCompleted: true } && LocationLoader.Instance is not { IsWorked: true }) Arrange();
         yield return Wait.Frame; // what was put there can be used from now on
         foreach (var place in errandPlaces) PutFirst(place);
         errandPlaces.Clear();
+    }
+
+    /// <summary>What waits for the end of a fight is not waited for.</summary>
+    private static bool IsSomethingSaid(float waited) => LocationLoader.Instance is not { IsWorked: true }
+        && QuestAlertUI.Instance is { } alert && (alert.IsVisible || alert.alertMessagesList.Count > 0 && waited < SecondsForTheFirstWord);
+
+    /// <summary>Whoever comes with a step may be the one who speaks, so he is there before his words.</summary>
+    private static void PutSpeakers()
+    {
+        if (LocationManager.Instance is not { isInitializationCompleted: true }) return;
+        foreach (var person in QuestBook.Stories.SelectMany(story => story.Things).OfType<QuestPerson>())
+            if (person.Spot.IsHere && person.IsWanted) person.Put();
     }
 
     /// <summary>They don't come over the hero while he looks into a box, before he has been told why.</summary>
@@ -82,7 +112,7 @@ internal sealed class QuestStage : Component, IQuestListener
             foreach (var thing in story.Things)
             {
                 if (!thing.Spot.IsHere) continue;
-                if (thing.IsWanted) thing.Put();
+                if (thing.IsWanted) Put(thing);
                 else thing.Retire();
                 if (thing is QuestBox { HasWhatHeLacks: true, Object: { } box }) errandPlaces.Add(box.Position);
             }
@@ -99,6 +129,14 @@ internal sealed class QuestStage : Component, IQuestListener
         if (MiniQuestsController.Instance is { SendsHome: true } && LocationExit.WayOut(PlayerMainCharacterController.Instance?.Position ?? default) is { } way)
             marks.Add(QuestMarks.Over(() => way.OrNone()?.Position, "home"));
         hasArrived = false;
+    }
+
+    /// <summary>What comes before the player's eyes doesn't jump into the picture.</summary>
+    private void Put(Staged thing)
+    {
+        bool wasThere = thing.Body != null;
+        thing.Put();
+        if (!wasThere && !hasArrived && thing.Body is { } body) Emerges.Let(body);
     }
 
     /// <summary>A step in a place below this one, or in the neighbouring one, marks the way there.</summary>

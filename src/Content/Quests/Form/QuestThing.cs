@@ -14,6 +14,7 @@ internal abstract class QuestThing(QuestStory story, string name, Spot spot) : S
 
     /// <summary>The thing's object in the open scene.</summary>
     public SceneObject? Object => made.TryGetTarget(out var thing) ? thing.OrNone() : null;
+    public override SceneObject? Body => Object;
     public InteractionObject? Interaction => Object?.GetInChildren<InteractionObject>();
 
     public bool IsOffering => Story.Giver == this && Story.IsOnOffer;

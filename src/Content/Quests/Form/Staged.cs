@@ -11,6 +11,9 @@ internal abstract class Staged(QuestStory story, Spot spot)
     public QuestStory Story => story;
     public Spot Spot => spot;
 
+    /// <summary>What is seen of it in the open scene; none for what isn't there, and for enemies, who come by themselves.</summary>
+    public virtual SceneObject? Body => null;
+
     /// <summary>Gone the moment its last step is done, as a letter that is picked up.</summary>
     public bool Vanishes { get; set; }
 
@@ -59,6 +62,8 @@ internal abstract class Staged(QuestStory story, Spot spot)
 internal sealed class QuestScenery(QuestStory story, Model model, Spot[] spots) : Staged(story, spots[0])
 {
     private SceneObject? group;
+
+    public override SceneObject? Body => group.OrNone();
 
     public override void Put()
     {

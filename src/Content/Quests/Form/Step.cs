@@ -24,9 +24,9 @@ internal sealed class Step(QuestStory story, QuestNode node)
     }
 
     /// <summary>Switches on the scene's objects of these names when the step begins. A script shows them on later visits.</summary>
-    public Step Shows(params string[] objects) => OnStart([.. objects.Select(name => new SetActiveQuestAction(name, true))]);
+    public Step Shows(params string[] objects) => OnStart([.. objects.Select(name => new CallQuestAction(_ => Switch(name, true)))]);
 
-    public Step Hides(params string[] objects) => OnStart([.. objects.Select(name => new SetActiveQuestAction(name, false))]);
+    public Step Hides(params string[] objects) => OnStart([.. objects.Select(name => new CallQuestAction(_ => Switch(name, false)))]);
 
     public Step OnStart(params QuestAction[] actions)
     {
@@ -77,4 +77,12 @@ internal sealed class Step(QuestStory story, QuestNode node)
         failure.Conditions.Add(condition);
         return this;
     }
+
+    private static void Switch(string name, bool isOn) => QuestStage.Change(() =>
+    {
+        if (World.FindObject(name, inactiveToo: true) is not { } thing) return;
+        bool appears = isOn && !thing.IsActive;
+        thing.SetActive(isOn);
+        if (appears) Emerges.Let(thing);
+    });
 }

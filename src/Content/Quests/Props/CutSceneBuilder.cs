@@ -9,10 +9,10 @@ namespace Tavrel.Content.Quests;
 /// </code></example>
 internal sealed class CutSceneBuilder
 {
-    private const float BarHeight = 120, SecondsBackToHero = 0.8f;
+    private const float BarHeight = 120, SecondsBackToHero = 0.8f, ComesNearer = 0.14f;
 
     private readonly Label caption;
-    private bool movesCamera;
+    private bool movesCamera, beginsDark;
 
     public CutSceneBuilder(SceneObject root, float seconds)
     {
@@ -61,7 +61,10 @@ internal sealed class CutSceneBuilder
     /// <summary>A line in the lower bar, until the next one.</summary>
     public CutSceneBuilder Caption(float time, string term) => Cue(time, () => caption.Term = term);
 
-    /// <summary>The camera glides over that place. At the end it goes back to the hero.</summary>
+    /// <summary>
+    /// The camera glides over that place. At the end it goes back to the hero. A scene that begins in the dark shows the place from the first, and
+    /// the camera only comes nearer.
+    /// </summary>
     /// <param name="distance">As a share of the usual one.</param>
     public CutSceneBuilder Look(float time, Vector3 place, float seconds = 1, float distance = 0.85f)
     {
@@ -69,6 +72,7 @@ internal sealed class CutSceneBuilder
         return Cue(time, () =>
         {
             if (CameraController.Instance is not { target: { } hero } camera) return;
+            if (beginsDark && time == 0) camera.Position = place + camera.offset * (distance + ComesNearer);
             camera.SetDialogueMode(place - hero.Position + camera.offset * (distance - 1), Vector3.Zero, seconds);
         });
     }
@@ -91,6 +95,7 @@ internal sealed class CutSceneBuilder
     /// <summary>The scene begins in the dark, and the light comes up after so many seconds of it.</summary>
     public CutSceneBuilder FadeIn(float seconds, float after = 0)
     {
+        beginsDark = true;
         var dark = Black("Dark");
         dark.Area.Fill();
         dark.Object.Order = 0;

@@ -22,17 +22,23 @@ internal sealed class Speakers : IPictureSource
     public SKPicture? Load(string key)
     {
         bool isLids = key.StartsWith(LidsPrefix, StringComparison.Ordinal);
-        return rows.Value.TryGetValue(isLids ? PicturePrefix + key[LidsPrefix.Length..] : key, out var row) ? Portrait.Of(row, isLids) : null;
+        string plain = HeroPortrait.PlainOf(key);
+        return rows.Value.TryGetValue(isLids ? PicturePrefix + key[LidsPrefix.Length..] : plain, out var row)
+            ? Portrait.Of(HeroPortrait.Dress(row, key), isLids) : null;
     }
 
     private static SceneObject Model(TableRow row)
     {
+        var who = row.Word<TypeCharacter>("who");
+        string face = PictureOf(who);
+        if (who == TypeCharacter.Hero && PlayerMainCharacterController.Instance?.iPlayer?.characterUI is { } worn)
+            row = HeroPortrait.Dress(row, face = HeroPortrait.PictureOf(face, worn.Held.OfType<EquippableInventoryItem>()));
         var model = new SceneObject(row["who"]).Area().Fill().Object;
-        model.Add<Picture>(face =>
+        model.Add<Picture>(picture =>
         {
-            face.Image = PictureOf(row.Word<TypeCharacter>("who"));
-            face.Style = PictureStyle.Person;
-            face.TakesPointer = false;
+            picture.Image = face;
+            picture.Style = PictureStyle.Person;
+            picture.TakesPointer = false;
         });
         if (Portrait.Blinks(row))
         {

@@ -15,6 +15,7 @@ public static partial class HudScreen
         var status = root.Add<Status>();
         var signs = Layer(root, "Signs", -2);
         var ui = Layer(root, "UI", -1);
+        signs.Add<GivesWayToTheBag>();
         ui.Add<GivesWayToTheBag>();
         ui.Add<HudSize>();
 

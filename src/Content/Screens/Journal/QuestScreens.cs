@@ -30,7 +30,8 @@ internal static class QuestScreens
         root.Add<QuestDialogueUI>(offers => offers.view = view);
         root.Add<DiaryController>(diary => diary.diaryChapterList = DiaryPage.Chapters());
         root.Add<RequestedItemsKeeper>();
-        root.Put<Canvas>("WorldTexts", canvas => canvas.Order = -2).Object.Add<WorldSpaceNotifications>(texts => texts.NotificationPreferences =
+        root.Put<Canvas>("WorldTexts", canvas => canvas.Order = -2).Object.Add<GivesWayToTheBag>()
+            .Object.Add<WorldSpaceNotifications>(texts => texts.NotificationPreferences =
         [
             new(NotificationType.Damage, Palette.Bone, 1), new(NotificationType.Heal, Palette.Good, 1),
             new(NotificationType.Text, Palette.Dust, 1.5f),

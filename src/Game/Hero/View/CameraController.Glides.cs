@@ -1,4 +1,6 @@
 using System.Globalization;
+using Tavrel.Game.Characters;
+using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Hero;
 
@@ -12,6 +14,14 @@ public static class CameraEvents
 /// <summary>Leaving the hero for a while: to show something, or to listen to somebody. A new glide takes over from the last.</summary>
 public sealed partial class CameraController : IQuestListener
 {
+    /// <summary>Seconds before a blast at which the camera sets out for it.</summary>
+    public const float SecondsToTurn = 0.7f;
+
+    private const float FarthestLook = 32;
+
+    /// <summary>The camera looks at something great. No hint and no talk comes over it.</summary>
+    public bool IsWitnessing { get; private set; }
+
     /// <summary>A way that the camera takes by itself. It doesn't follow the hero meanwhile.</summary>
     private Routine? glide;
 
@@ -72,16 +82,32 @@ public sealed partial class CameraController : IQuestListener
     /// <summary>Both of them in the scene's lens for talks, if it has one; otherwise its usual close-up.</summary>
     public void SetDialogueMode(Vector3 speaker, float time)
     {
-        if (target == null || TalkLensFor(target.Position, speaker) is not { } lens)
+        var stand = target == null ? default : TalkStance.PlaceBefore(speaker, target.Position);
+        if (target == null || TalkLensFor(stand, speaker) is not { } lens)
         {
             SetDialogueMode(time);
             return;
         }
-        var place = target.Position + lens.Offset(Rotation.Y);
+        var place = stand + lens.Offset(Rotation.Y);
         Begin(Blend(() => place, Rotation with { X = lens.Pitch, Y = Rotation.Y + lens.Turn }, lens.FieldOfView, time, thenFollows: false));
     }
 
     public void SetNormalMode(float time) => Begin(Blend(() => Home, Rotation, FOV, time, thenFollows: true));
+
+    /// <summary>
+    /// A short look at something great that is about to happen, such as a blast. Not if it can be seen as it is, and not while somebody hunts the
+    /// hero, who goes on as the player wishes.
+    /// </summary>
+    public void Witness(Vector3 place)
+    {
+        if (mainCamera == null || !isFollowTarget || !HasOwnLens || CutScene.IsPlaying || QuestWindows.IsAnyVisible) return;
+        if (Vector3.Distance(place, Home - offset) > FarthestLook || LocationSettings.Instance?.EnemyBaseControllers
+            .Exists(enemy => enemy != null && !enemy.IsDead && enemy.MovementController is EnemyMovementController { IsOnHunt: true }) == true) return;
+        var seen = mainCamera.ToView(place + Vector3.UnitY);
+        if (seen.X is > 0.25f and < 0.75f && seen.Y is > 0.3f and < 0.7f) return;
+        Begin(Visit(Over(place), speed: 5, stays: 1.2f));
+        IsWitnessing = true;
+    }
 
     private Vector3 Over(Vector3 point) => new(point.X + offset.X, Position.Y, point.Z + offset.Z);
 
@@ -89,7 +115,7 @@ public sealed partial class CameraController : IQuestListener
     {
         glide?.Stop();
         pan?.Stop();
-        isFollowTarget = false;
+        isFollowTarget = IsWitnessing = false;
         DropLens();
         glide = StartRoutine(steps);
     }
@@ -106,14 +132,14 @@ public sealed partial class CameraController : IQuestListener
         Position = to;
     }
 
-    private IEnumerator<Wait> Visit(Vector3 place, float speed)
+    private IEnumerator<Wait> Visit(Vector3 place, float speed, float stays = 0.5f)
     {
         while (Vector3.DistanceSquared(Position, place) > 0.01f)
         {
             Position = Vector3.Lerp(Position, place, MathF.Min(GameTime.Delta * speed, 1));
             yield return Wait.Frame;
         }
-        yield return Wait.Seconds(0.5f);
+        yield return Wait.Seconds(stays);
 
         // The hero may be walking meanwhile: it is the way to him that shrinks.
         for (var away = Position - Home; away.LengthSquared() > 0.01f; away *= 1 - MathF.Min(GameTime.Delta * speed, 1))
@@ -121,6 +147,7 @@ public sealed partial class CameraController : IQuestListener
             Position = Home + away;
             yield return Wait.Frame;
         }
+        IsWitnessing = false;
         isFollowTarget = true;
     }
 

@@ -15,6 +15,10 @@ public readonly record struct Lens(float Pitch, float Distance, float FieldOfVie
         float.Lerp(FieldOfView, other.FieldOfView, share), float.Lerp(Height, other.Height, share), Vector3.Lerp(Aside, other.Aside, share),
         float.Lerp(Turn, other.Turn, share));
 
+    /// <summary>From another distance, and no smaller for it.</summary>
+    public Lens From(float distance) =>
+        this with { Distance = distance, FieldOfView = 2 * MathF.Atan(MathF.Tan(FieldOfView / 2 * Euler.Degree) * Distance / distance) / Euler.Degree };
+
     /// <summary>Looks at the middle between its target and somebody else, and is as wide as it takes to see both beside the windows of a talk.</summary>
     /// <param name="way">From the target to the other.</param>
     public Lens Spanning(Vector3 way, float yaw)
@@ -40,8 +44,6 @@ public sealed partial class CameraController
 
     /// <summary>How far two have to stand apart in the picture, so that neither hides the other.</summary>
     private const float OfTwoPeople = 1.1f;
-
-    private readonly List<Prop> things = [];
 
     /// <summary>None for the scene's own.</summary>
     private Lens? wanted;
@@ -70,45 +72,40 @@ public sealed partial class CameraController
 
     private Lens Present => HasOwnLens ? Own : from.Towards(wanted ?? Own, changed * changed * (3 - 2 * changed));
 
-    /// <summary>The lens of a talk at those places, from where it sees both: from higher up, or from a little aside.</summary>
+    /// <summary>The lens of a talk at those places, from where it sees both: from aside, from higher up, or from nearer by.</summary>
     /// <param name="speaker">None if he isn't here.</param>
     public Lens? TalkLensFor(Vector3 hero, Vector3? speaker)
     {
         if (TalkLens is not { } talk) return null;
-        var best = (from pitch in (float[])[talk.Pitch, OverWalls]
-                    from turn in (float[])[0, 25, -25, 45, -45]
-                    select talk with { Pitch = pitch, Turn = turn }).MinBy(Hidden);
-        return speaker is { } other ? best.Spanning(other - hero, Rotation.Y) : best;
-
-        float Hidden(Lens lens)
+        var sight = new Sight(hero, talk.Distance);
+        var (best, least) = (talk, float.MaxValue);
+        foreach (var (lens, price) in from pitch in (float[])[talk.Pitch, 38, OverWalls]
+                                      from nearness in (float[])[1, 0.6f, 0.36f]
+                                      from turn in (float[])[0, 25, -25, 45, -45, 65, -65]
+                                      let price = (pitch - talk.Pitch) * 0.012f + MathF.Abs(turn) * 0.008f + (1 - nearness) * 0.5f
+                                      orderby price
+                                      select ((talk with { Pitch = pitch, Turn = turn }).From(talk.Distance * nearness), price))
         {
-            float hidden = (lens.Pitch - talk.Pitch) * 0.015f + MathF.Abs(lens.Turn) * 0.01f;
-            if (IsBlocked(lens, hero)) hidden += 4;
-            if (speaker is not { } place) return hidden;
-            if (IsBlocked(lens, place)) hidden += 4;
+            if (price >= least) break; // the rest can only be worse
+            var framed = speaker is { } other ? lens.Spanning(other - hero, Rotation.Y) : lens;
+            float cost = price + Cost(framed);
+            if (cost < least) (best, least) = (framed, cost);
+        }
+        return best;
+
+        float Cost(Lens lens)
+        {
+            var eye = hero + lens.Offset(Rotation.Y);
+            float cost = 4 * sight.Hidden(hero, eye);
+            if (speaker is not { } place) return cost;
             float beside = MathF.Abs(Vector3.Dot(place - hero, Vector3.Transform(Vector3.UnitX, lens.Direction(Rotation.Y))));
-            return hidden + MathF.Max(0, 1 - beside / OfTwoPeople) * 2;
+            return cost + 5 * sight.Hidden(place, eye) + MathF.Max(0, 1 - beside / OfTwoPeople) * 2;
         }
     }
 
-    /// <summary>Whether a wall or a tree stands between that lens and somebody.</summary>
-    public bool IsBlocked(Lens lens, Vector3 person)
-    {
-        const float ToTheLens = 9, Crown = 1.3f;
-        Vector3 from = person + Vector3.UnitY * 1.2f, way = Vector3.Normalize(lens.Offset(Rotation.Y));
-        if (PhysicsQuery.Ray(from, way, ToTheLens, out _)) return true;
-        World.FindAll(things);
-        foreach (var thing in things)
-        {
-            if (thing.Model is not { Tall: true } model) continue;
-            var foot = thing.Position - from;
-            float along = (foot.X * way.X + foot.Z * way.Z) / (way.X * way.X + way.Z * way.Z);
-            if (along is < 0.8f or > ToTheLens) continue;
-            var beside = foot - way * along;
-            if (new Vector2(beside.X, beside.Z).Length() < Crown && beside.Y + model.Mesh.High.Y * thing.Object.Scale.Y > 0) return true;
-        }
-        return false;
-    }
+    /// <summary>Whether something stands between that lens and somebody.</summary>
+    public bool IsBlocked(Lens lens, Vector3 person) =>
+        new Sight(person, lens.Distance).Hidden(person, person + lens.Offset(Rotation.Y)) > 0.5f;
 
     /// <param name="lens">None for the scene's own.</param>
     public void Use(Lens? lens, float seconds)

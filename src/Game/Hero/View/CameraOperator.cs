@@ -11,7 +11,7 @@ namespace Tavrel.Game.Hero;
 public sealed class CameraOperator : Component
 {
     private const float SecondsOfFight = 0.5f, SecondsOfStill = 0.9f, SecondsBack = 0.7f;
-    private const float Near = 6, InRangeOfGuns = 10, GunsReach = 3, Giant = 3.2f, AfterTheLast = 2, OfVictory = 1.8f, OfArrival = 2, SpeaksWithin = 13;
+    private const float Near = 6, InRangeOfGuns = 10, GunsReach = 3, Giant = 3.2f, AfterTheLast = 2, OfVictory = 1.8f, OfArrival = 2;
 
     private enum Occasion { None, Fight, Victory, Arrival, Talk, Death }
 
@@ -19,6 +19,7 @@ public sealed class CameraOperator : Component
     private Occasion now, overruled;
     private double hunted = double.NegativeInfinity, won = double.NegativeInfinity, arrived = double.PositiveInfinity;
     private int standing;
+    private ISpeaker? inTalk;
 
     public Lens Fight = new(38, 22, 22, Height: 1.4f);
 
@@ -44,23 +45,25 @@ public sealed class CameraOperator : Component
         if (next != overruled) overruled = Occasion.None;
         if (Controls.Wheel != 0 && !Controls.IsInWindow) overruled = next;
         if (overruled != Occasion.None) next = Occasion.None;
-        if (next == now) return;
+        if (next == now && (now != Occasion.Talk || TalkStance.Partner is not { } speaker || speaker == inTalk || IsInPicture(speaker))) return;
         now = next;
         switch (now)
         {
             case Occasion.None: rig.Use(null, SecondsBack); break;
             case Occasion.Fight: rig.Use(Fight, SecondsOfFight); break;
-            case Occasion.Talk: rig.Use(rig.TalkLensFor(hero.Position, SpeakerNear(hero.Position)) ?? Still, SecondsOfFight); break;
+            case Occasion.Talk: Frame(hero); break;
             default: rig.Use(rig.IsBlocked(Still, hero.Position) ? Raised : Still, SecondsOfStill); break;
         }
     }
 
-    /// <summary>Where the one stands who talks to the hero, if he is near enough to be seen with him.</summary>
-    private static Vector3? SpeakerNear(Vector3 hero)
+    private bool IsInPicture(ISpeaker speaker) => rig.mainCamera!.ToView(speaker.Position + Vector3.UnitY) is { X: > 0.36f and < 0.72f, Y: > 0.36f and < 0.85f };
+
+    /// <summary>The hero and who speaks to him. When another takes the word, the camera turns to that one.</summary>
+    private void Frame(PlayerMainCharacterController hero)
     {
-        var speakers = QuestAlertUI.Instance?.Speakers ?? [];
-        return World.FindAll<ISpeaker>().Where(person => speakers.Any(person.IsKnownAs)).Select(person => (Vector3?)person.Position)
-            .Where(place => Vector3.Distance(place!.Value, hero) < SpeaksWithin).MinBy(place => Vector3.Distance(place!.Value, hero));
+        inTalk = TalkStance.Partner;
+        var stand = inTalk is { } partner ? TalkStance.PlaceBefore(partner.Position, hero.Position) : hero.Position;
+        rig.Use(rig.TalkLensFor(stand, inTalk?.Position) ?? Still, SecondsOfFight);
     }
 
     /// <summary>Who is after him, and whether the last of them has just fallen. Whoever shoots or towers over him is better seen from afar.</summary>

@@ -40,7 +40,9 @@ public sealed class CarBlastObject : ResourceInteractionObject
         GetResourceController?.SetOff();
         markerAOE?.SetActive(true);
         effectAOE?.SetActive(true);
-        yield return Wait.Seconds(InteractionTime);
+        yield return Wait.Seconds(MathF.Max(0, InteractionTime - CameraController.SecondsToTurn));
+        CameraController.Instance?.Witness(Position);
+        yield return Wait.Seconds(MathF.Min(InteractionTime, CameraController.SecondsToTurn));
 
         foreach (var thing in ObjectsDestroy) thing.OrNone()?.Destroy();
         foreach (var thing in ObjectsBroken) thing.OrNone()?.SetActive(true);

@@ -29,7 +29,9 @@ public sealed class CarExplodeInteractionObject : QuestInteractionObject
     private IEnumerator<Wait> ExplodeCar()
     {
         look.CountDown();
-        yield return Wait.Seconds(explodeDelay);
+        yield return Wait.Seconds(MathF.Max(0, explodeDelay - CameraController.SecondsToTurn));
+        CameraController.Instance?.Witness(Position);
+        yield return Wait.Seconds(MathF.Min(explodeDelay, CameraController.SecondsToTurn));
         look.Detonate();
         CameraController.Instance?.DoShake();
         yield return Wait.Seconds(explodeDelay);

@@ -41,7 +41,9 @@ public abstract class ExplosiveObject : InteractionObject
     {
         CanInteract = IsUntouched = false;
         look.CountDown();
-        yield return Wait.Seconds(InteractionTime);
+        yield return Wait.Seconds(MathF.Max(0, InteractionTime - CameraController.SecondsToTurn));
+        CameraController.Instance?.Witness(Position);
+        yield return Wait.Seconds(MathF.Min(InteractionTime, CameraController.SecondsToTurn));
         look.Detonate();
         ShakeCamera();
         yield return Wait.Seconds(SecondsUntilMessage);

@@ -15,7 +15,7 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
 {
     public const string HIDE_ALLERT_MESSAGE = "HideAlert";
 
-    private const float SecondsBetweenChecks = 0.3f, SecondsToClose = 0.5f, SecondsToQuestCheck = 5, SecondsAfterFilm = 1, SecondsForAnAnswer = 2;
+    private const float SecondsBetweenChecks = 0.3f, SecondsToClose = 0.5f, SecondsToQuestCheck = 5, SecondsAfterFilm = 1, SecondsForAnAnswer = 2, SecondsOfQuiet = 4;
 
     /// <summary>Whoever strikes on after his last enemy has fallen would strike the first words away.</summary>
     private const float SecondsAfterABlow = 0.7f;
@@ -26,7 +26,7 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     private List<ButtonContent> buttons = [];
     private Quest? quest;
     private float timer;
-    private double answeredUntil = double.NegativeInfinity, struck = double.NegativeInfinity;
+    private double answeredUntil = double.NegativeInfinity, struck = double.NegativeInfinity, ended = double.NegativeInfinity;
 
     public ConversationView view = null!;
 
@@ -45,17 +45,25 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     /// <summary>Those who have a part in what is said now.</summary>
     public IEnumerable<TypeCharacter> Speakers => lines.Select(line => line.Speaker).Where(speaker => speaker != TypeCharacter.Hero);
 
+    /// <summary>Whose line is shown; none while nothing is.</summary>
+    public TypeCharacter? Speaker => IsVisible ? lines[indexCurrentTextDialogue].Speaker : null;
+
     /// <summary>These are the first words of their quest, which nobody has offered before.</summary>
     private bool IsOpening =>
         quest is { OfferContents.Count: 0 } && SpokenLine.Of(quest.GetContents(QuestContentCategory.Dialogue)) is [var first, ..] && first == lines[0];
 
-    /// <summary>Nothing is said behind the loading screen, over an open window, to the dead or in mid-blow.</summary>
-    private static bool IsUnheard => IsWindowOpen || LocationLoader.Instance is { IsShown: true }
+    /// <summary>Nothing is said behind the loading screen, over an open window or a blast, to the dead or in mid-blow.</summary>
+    private static bool IsUnheard => IsWindowOpen || LocationLoader.Instance is { IsShown: true } || CameraController.Instance is { IsWitnessing: true }
         || PlayerMainCharacterController.Instance is { IsDead: true } or { movementController.State: BaseMovementController.CharacterState.Attacking };
 
     /// <summary>Nobody speaks to a hero with an enemy at his throat, unless he has spoken to them.</summary>
     private bool HasToWait => IsUnheard || GameTime.Now > answeredUntil
         && (PlayerMainCharacterController.Instance is { IsPressed: true } || GameTime.RealNow - struck < SecondsAfterABlow);
+
+    /// <summary>Another quest has news, from somebody else, and the last talk has only just ended. Whoever is spoken to answers all the same.</summary>
+    private bool IsTooSoon => GameTime.RealNow - ended < SecondsOfQuiet && GameTime.Now > answeredUntil && quest != null
+        && alertMessagesList[0] is { questID.Length: > 0 } next && next.questID != quest.Id
+        && !SpokenLine.Of(next.contents).Exists(line => lines.Exists(last => last.Speaker == line.Speaker));
 
     /// <summary>The bag is on its way before it is on top.</summary>
     private static bool IsWindowOpen => QuestWindows.IsAnyVisible || InterfaceSystem.Current.Focus.TopWindow != null
@@ -96,7 +104,7 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     {
         if (Controls.WasPressed(GameKeys.Attack) || Controls.IsHeld(GameKeys.Attack)) struck = GameTime.RealNow;
         timer = CutScene.IsPlaying ? SecondsAfterFilm : timer - GameTime.RealDelta; // the camera goes back to the hero first
-        if (timer >= 0 || isShowed || alertMessagesList.Count == 0 || HasToWait) return;
+        if (timer >= 0 || isShowed || alertMessagesList.Count == 0 || HasToWait || IsTooSoon) return;
         timer = SecondsBetweenChecks;
         ShowNextAlert();
     }
@@ -138,6 +146,7 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     {
         MiniQuestsController.Instance?.CheckRunQuestInvoke(SecondsToQuestCheck);
         indexCurrentTextDialogue = -1;
+        ended = GameTime.RealNow;
         view.Close();
         TypedBus.Send(NpcEvents.STOP_INTERACTION);
         if (SendLootByMailQuestAction.lastLoot.Count > 0) OfferController.Open(ShowQuestRewardsToMail_Popup.Template);
@@ -148,9 +157,17 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
         });
     }
 
-    /// <summary>At home, the next part of the story follows in the same breath. Whoever has just been let go is not stopped again.</summary>
+    /// <summary>
+    /// What else a quest has to say follows in the same breath, and at home also the next part of the story. Whoever has just been let go is not
+    /// stopped again.
+    /// </summary>
     private void GoOn()
     {
+        if (quest != null && alertMessagesList is [var more, ..] && more.questID == quest.Id && !HasToWait)
+        {
+            ShowNextAlert();
+            return;
+        }
         if (alertMessagesList.Count > 0 || GameManager.Instance is not { CurrentSceneName: SceneName.Home } || HasToWait) return;
         MiniQuestsController.Instance?.CheckRunQuest();
         if (alertMessagesList.Count > 0) ShowNextAlert();

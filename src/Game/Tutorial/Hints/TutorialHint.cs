@@ -52,7 +52,7 @@ public sealed class TutorialHint : Component
 
     /// <summary>Talk, cut scenes and the HUD's own first hints go before it, and the dead need none.</summary>
     private static bool HasToWait => QuestWindows.IsAnyVisible || CutScene.IsPlaying || LocationLoader.Instance is { IsShown: true }
-        || PlayerMainCharacterController.Instance is { IsDead: true }
+        || PlayerMainCharacterController.Instance is { IsDead: true } || CameraController.Instance is { IsWitnessing: true }
         || !Controls.IsInWindow && Status.Instance is { JoysticTutorial.IsActiveSelf: true } or { AttackTutorial.IsActiveSelf: true };
 
     protected override void Created()

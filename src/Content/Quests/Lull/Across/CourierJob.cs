@@ -17,7 +17,7 @@ internal sealed class CourierJob() : QuestStory("Side_CourierJob")
 
         Go("Location", SceneName.AbandonedMinersVillage);
         Talk("FindFirstSmugglers", Resident(Waiting));
-        Go("FindSecondHouse", At(house.X, house.Y), radius: 5).Hides("Smugglers").Shows(Wounded);
+        Go("FindSecondHouse", At(house.X, house.Y), radius: 5).Shows(Wounded);
         Defend("FindSecondScmugglers", At(2, -30), (Breed.Guard, 2), Squad.Armed(Breed.Guard, 1));
         Bring("Heal", Resident(Wounded), Heal_FirstAidKit)
             .From(Box("Kit", Containers.MedicineCabinet, At(10.4f, -17, turn: 200), Heal_FirstAidKit));
@@ -33,6 +33,8 @@ internal sealed class CourierJob() : QuestStory("Side_CourierJob")
             script.Smugglers = set.Group("Smugglers");
             set.Figure(Waiting, Smuggler, barrier + new Vector2(1.4f, 0.6f), 250).Into(script.Smugglers);
             set.Mute("Second at the barrier", SmuglerSecond, barrier + new Vector2(2.4f, -1.2f), 280).Into(script.Smugglers);
+            Cues.Put(set.Root, cues => cues.AtStart
+                .If(new JournalQuest(Id).At("FindSecondHouse", "FindSecondScmugglers", "Heal", "GetUp", "Lead")).Show(script.Smugglers));
             script.SmugglerWounded = set.Figure(Wounded, SmugglerGotShot, house, 140, Bearing.Hurt);
         });
     }

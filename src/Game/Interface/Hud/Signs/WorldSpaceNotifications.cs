@@ -64,8 +64,8 @@ public sealed class WorldNotificationController : Component
 
     protected override void LateFrame()
     {
-        showTimer += GameTime.Delta;
-        WorldPosition += shiftSpeed * GameTime.Delta;
+        showTimer += GameTime.SceneryDelta; // a talk may begin meanwhile
+        WorldPosition += shiftSpeed * GameTime.SceneryDelta;
         if (showTimer >= style.DefaultNotificationDuration) Object.SetActive(false);
         else Draw();
     }

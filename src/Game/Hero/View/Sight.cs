@@ -1,0 +1,75 @@
+namespace Tavrel.Game.Hero;
+
+/// <summary>
+/// Whether somebody can be seen from a place: things, people, the ground or a wall may be in the way. It knows what stood round there when it
+/// was made, and serves for one choice of a view.
+/// </summary>
+internal sealed class Sight
+{
+    /// <summary>A ray begins clear of the body's own clothes, and ends short of the lens, which looks past what touches it.</summary>
+    private const float OwnBody = 0.4f, BeforeTheLens = 1, HalfABody = 0.32f, Height = 1.8f;
+
+    private readonly List<(Prop Thing, Vector3 Middle, float Radius, Matrix4x4 ToModel)> things = [];
+    private readonly List<Vector3> people = [];
+    private readonly Terrain? ground = World.Find<Terrain>();
+
+    public Sight(Vector3 around, float reach)
+    {
+        foreach (var thing in World.FindAll<Prop>())
+        {
+            if (thing.Fade > 0.5f || thing.Object.Layer == PhysicsQuery.HiddenLayer || thing.Model?.Mesh is not { Radius: > 0.3f } mesh) continue;
+            var scale = thing.Object.Scale;
+            var matrix = thing.Object.Matrix;
+            var middle = Vector3.Transform(mesh.Middle, matrix);
+            float radius = mesh.Radius * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z));
+            if (Vector3.Distance(middle, around) < reach + radius && Matrix4x4.Invert(matrix, out var toModel)) things.Add((thing, middle, radius, toModel));
+        }
+        foreach (var creature in World.FindAll<Creature>())
+            if (creature.Fade < 0.5f && Vector3.Distance(creature.Position, around) < reach) people.Add(creature.Position);
+    }
+
+    /// <summary>How much of him is hidden, from 0 to 1. His face counts for most.</summary>
+    public float Hidden(Vector3 person, Vector3 eye) =>
+        (IsHidden(person, 1.6f, eye) ? 0.6f : 0) + (IsHidden(person, 1, eye) ? 0.3f : 0) + (IsHidden(person, 0.5f, eye) ? 0.1f : 0);
+
+    private bool IsHidden(Vector3 person, float above, Vector3 eye)
+    {
+        var from = person + Vector3.UnitY * above;
+        var way = Vector3.Normalize(eye - from);
+        float length = Vector3.Distance(eye, from) - BeforeTheLens;
+        return PhysicsQuery.Ray(from, way, MathF.Min(length, 9), out _) || IsBehindPeople(person, from, way, length)
+            || IsBehindGround(from, way, length) || things.Exists(thing => IsBehind(thing, from, way, length));
+    }
+
+    private static bool IsBehind((Prop Thing, Vector3 Middle, float Radius, Matrix4x4 ToModel) thing, Vector3 from, Vector3 way, float length)
+    {
+        float along = Math.Clamp(Vector3.Dot(thing.Middle - from, way), 0, length);
+        return Vector3.Distance(from + way * along, thing.Middle) < thing.Radius && thing.Thing.Model!.Mesh.IsHit(
+            Vector3.Transform(from + way * OwnBody, thing.ToModel), Vector3.TransformNormal(way, thing.ToModel), length - OwnBody);
+    }
+
+    private bool IsBehindPeople(Vector3 person, Vector3 from, Vector3 way, float length)
+    {
+        foreach (var other in people)
+        {
+            if (Vector3.Distance(other, person) < OwnBody) continue;
+            var to = other - from;
+            float level = way.X * way.X + way.Z * way.Z, along = (to.X * way.X + to.Z * way.Z) / MathF.Max(level, 0.01f);
+            if (along < 0 || along > length) continue;
+            var passes = from + way * along - other;
+            if (new Vector2(passes.X, passes.Z).Length() < HalfABody && passes.Y is > 0 and < Height) return true;
+        }
+        return false;
+    }
+
+    private bool IsBehindGround(Vector3 from, Vector3 way, float length)
+    {
+        if (ground is not { Relief: not null }) return false;
+        for (float along = 1; along < length; along++)
+        {
+            var at = from + way * along;
+            if (ground.Height(at.X, at.Z) > at.Y) return true;
+        }
+        return false;
+    }
+}
