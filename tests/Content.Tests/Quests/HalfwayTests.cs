@@ -1,3 +1,5 @@
+using Tavrel.Content.Tests.FirstHour;
+
 namespace Tavrel.Content.Tests.Quests;
 
 /// <summary>The strikers' quests for somebody who comes back halfway, and what the last of them leaves standing.</summary>
@@ -8,7 +10,7 @@ public class HalfwayTests
     {
         using var game = At("Notes2", WhoObservesTheObservers.QuestId, SceneName.AbandonedMinersVillage);
         Pass(WhoObservesTheObservers.QuestId, "Burn Body");
-        game.Wait(0.5f);
+        new Newcomer(game, isCareful: true).Settle();
         Assert.NotNull(World.FindObject("Pyre in Shift End"));
     }
 
@@ -18,7 +20,7 @@ public class HalfwayTests
         using var game = At("Save Kayle", KyleAndRid.QuestId, SceneName.Abandoned_mine, AnyOtherBusiness.QuestId, UnderIt.QuestId);
         Assert.NotNull(World.FindObject(KyleAndRid.Waiting));
         Pass(KyleAndRid.QuestId, "Home");
-        game.Wait(0.5f);
+        new Newcomer(game, isCareful: true).Settle();
         Assert.Null(World.FindObject(KyleAndRid.Waiting));
         game.Restart();
         Assert.Null(World.FindObject(KyleAndRid.Waiting) ?? World.FindObject(UnderIt.Kyle));

@@ -73,8 +73,8 @@ internal sealed class QuestStage : Component, IQuestListener
     private static void PutSpeakers()
     {
         if (LocationManager.Instance is not { isInitializationCompleted: true }) return;
-        foreach (var person in QuestBook.Stories.SelectMany(story => story.Things).OfType<QuestPerson>())
-            if (person.Spot.IsHere && person.IsWanted) person.Put();
+        foreach (var thing in QuestBook.Stories.SelectMany(story => story.Things))
+            if (thing is QuestPerson or QuestExtra && thing.Spot.IsHere && thing.IsWanted) thing.Put();
     }
 
     /// <summary>They don't come over the hero while he looks into a box, before he has been told why.</summary>
