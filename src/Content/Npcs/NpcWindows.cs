@@ -41,7 +41,7 @@ internal static class NpcWindows
         buttons.Area.Place(Side.Bottom, 0, Gap.Inside, DealWidth - 2 * Gap.Inside, Sizes.Button);
         buttons.Button("Cancel", "NPC_Popup/Deal/Cancel", popup.OnClose, Key.Escape);
         var confirm = buttons.MainButton("Confirm", "NPC_Popup/Deal/Confirm", popup.OnConfirm);
-        confirm.Action = GameKeys.TakeAll; // as in every window where something is handed over
+        confirm.Key = Key.R;
         return confirm;
     }
 

@@ -1,6 +1,9 @@
 namespace Tavrel.Content.Tutorial;
 
-/// <summary>Keeps the arrow and the hint on the active step of a <see cref="GuidedStory"/>, in whichever scene is open.</summary>
+/// <summary>
+/// Keeps the arrow on what can be done next: the task that the player has chosen, the step of a <see cref="GuidedStory"/>, or the nearest
+/// goal of this place. Steps of a guided story have hints too.
+/// </summary>
 internal sealed class Guide : Component, IQuestListener
 {
     /// <summary>Metres from the goal at which the arrow has done its work.</summary>
@@ -12,16 +15,22 @@ internal sealed class Guide : Component, IQuestListener
     /// <summary>The share of one way at which another is worth turning round for.</summary>
     private const float ClearlyNearer = 0.75f;
 
+    /// <summary>Between a goal of the story and one of another task, the story's may be so many times as far.</summary>
+    private const float StoryFirst = 3;
+
     /// <summary>What has just been handed over or used up is missing for a moment, until the next step has begun.</summary>
     private const int LooksUntilLost = 8;
 
     private static readonly Advice[] makingRoom = [TutorialScreen.Advice("Drop", "MakeRoom"), TutorialScreen.Advice("BagBtn", "Full")];
     private static readonly Advice[] puttingAway = [TutorialScreen.Advice("Move", "PutAway")];
 
-    private static readonly PerRun<string?> led = new(() => null);
+    private static readonly PerRun<string?> led = new(() => null), chosen = new(() => null);
 
     /// <summary>The task to which the arrow leads at this moment.</summary>
     public static string? Led => led.Value;
+
+    /// <summary>The player wants to be led to this task first, for as long as it is open.</summary>
+    public static void Choose(string task) => chosen.Value = task;
 
     private GuidedStory[] stories = [];
     private PointerHandler? pointer;
@@ -29,7 +38,7 @@ internal sealed class Guide : Component, IQuestListener
     private TutorialHint? hint;
     private Lesson? lesson, homely;
 
-    /// <summary>No guided quest is active, and nothing needs looking at until a quest changes.</summary>
+    /// <summary>No quest is active, and nothing needs looking at until one changes.</summary>
     private bool isIdle;
 
     /// <summary>The step puts something into the bag, and that is full.</summary>
@@ -95,7 +104,7 @@ internal sealed class Guide : Component, IQuestListener
     {
         if (isIdle || QuestJournal.Instance == null || LocationLoader.Instance is not { IsShown: false }) return;
         var (story, step) = ActiveStep();
-        isIdle = story == null && !(PlayerMainCharacterController.IsInPlace && Remains != null);
+        isIdle = story == null && !HasWork(QuestJournal.Instance) && !(PlayerMainCharacterController.IsInPlace && Remains != null);
         lesson = step == null ? null : story!.Lessons.GetValueOrDefault(step.Id);
         homely = step?.Place == Scenes.Active.Name ? null : LessonAtHome();
 
@@ -105,6 +114,12 @@ internal sealed class Guide : Component, IQuestListener
         if (box == null) Lead(story, step?.Objective as Objective, step?.Place, lesson?.Source, lesson?.MapMessage);
         else Lead(story, new Objective.Search(box), box.Spot.Scene is { } scene ? GameManager.Scenes[scene] : step!.Place);
         ShowHints();
+    }
+
+    private static bool HasWork(QuestJournal journal)
+    {
+        for (int i = 0; i < journal.Quests.Count; i++) if (journal.Quests[i].State == QuestState.Active) return true;
+        return MiniQuestsController.Instance is { SendsHome: true };
     }
 
     private void TellOfLoss(bool isLacking)
@@ -157,12 +172,10 @@ internal sealed class Guide : Component, IQuestListener
 
     private void Point(GuidedStory? story, Objective? objective, string? place, string? source)
     {
-        bool isHere = (place ?? Scenes.Active.Name) == Scenes.Active.Name;
-        var target = Remains ?? (objective != null && isHere ? Target(objective, source) : null);
-        bool leadsOut = target == null && !isHere && LeadsAcrossTheMap(story!);
-        bool hasGoal = leadsOut || target is { } there && Away(there) >= Near;
-        if (CutScene.IsPlaying || PlayerMainCharacterController.Instance!.IsDead) hasGoal = false;
-        led.Value = hasGoal && Remains == null ? story?.Id : null;
+        var course = CutScene.IsPlaying || PlayerMainCharacterController.Instance!.IsDead ? null : FindCourse(story, objective, place, source);
+        bool leadsOut = course is { Target: null };
+        bool hasGoal = leadsOut || course?.Target is { } there && Away(there) >= Near;
+        led.Value = hasGoal ? course!.Value.Task : null;
         if (!hasGoal)
         {
             pointer.OrNone()?.ToSwitchPointer(null);
@@ -177,8 +190,50 @@ internal sealed class Guide : Component, IQuestListener
             return;
         }
         if (goal == null) goal = new SceneObject("Pointer's goal");
-        goal.Position = target!.Value;
+        goal.Position = course!.Value.Target!.Value;
         if (pointer.goal != goal) pointer.ToSwitchPointer(goal);
+    }
+
+    private Course? FindCourse(GuidedStory? story, Objective? objective, string? place, string? source)
+    {
+        if (Remains is { } remains) return new(null, remains);
+        if (CourseTo(chosen.Value) is { } wanted) return wanted;
+
+        // Whoever is to make something is not led away from it, nor from the road to the next lesson while he is still at home.
+        bool isLesson = story != null && LeadsAcrossTheMap(story), isHere = (place ?? Scenes.Active.Name) == Scenes.Active.Name;
+        if (objective != null && isHere && Target(objective, source) is { } target) return new(story!.Id, target);
+        bool isAtHome = Scenes.Active.Name == nameof(SceneName.Home);
+        if (!(isLesson && (isHere || isAtHome)) && NearestGoal() is { } near) return near;
+        if (isLesson) return isHere ? null : new(story!.Id, null);
+        return MiniQuestsController.Instance is { SendsHome: true } ? new(null, null) : null;
+    }
+
+    /// <summary>To its nearest goal here, or else out of the place if it goes on elsewhere.</summary>
+    private static Course? CourseTo(string? task)
+    {
+        if (task == null || QuestJournal.Instance?.FindQuest(task) is not { State: QuestState.Active } quest) return null;
+        Vector3? nearest = null;
+        foreach (var goal in QuestStage.Goals)
+            if (goal.Quest == quest && goal.Target() is { } target && (nearest is not { } other || Away(target) < Away(other))) nearest = target;
+        if (nearest != null) return new(task, nearest);
+        return quest.Nodes.Exists(static node => node is { State: QuestNodeState.Active, Place: { } place } && place != Scenes.Active.Name)
+            ? new(task, null) : null;
+    }
+
+    /// <summary>The one that it leads to stays until another is clearly nearer.</summary>
+    private static Course? NearestGoal()
+    {
+        Course? best = null;
+        float least = float.MaxValue;
+        foreach (var goal in QuestStage.Goals)
+        {
+            if (!goal.IsHere || goal.Quest.State != QuestState.Active || goal.Target() is not { } target) continue;
+            float away = Away(target);
+            if (goal.Quest.Labels.Contains("Main")) away /= StoryFirst;
+            if (goal.Quest.Id == led.Value) away *= ClearlyNearer;
+            if (away < least) (best, least) = (new(goal.Quest.Id, target), away);
+        }
+        return best;
     }
 
     /// <summary>Another exit must be clearly nearer, so that the arrow doesn't waver between two.</summary>
@@ -187,6 +242,9 @@ internal sealed class Guide : Component, IQuestListener
         if (pointer.pathToExit is not [var end, ..] || LocationExit.WayOut(PlayerMainCharacterController.Instance!.Position) is not { } way) return;
         if (Away(way.Position) < Away(end.Position) * ClearlyNearer) end.Position = way.Position;
     }
+
+    /// <summary>Where the arrow leads. Without a target it leads out of the place.</summary>
+    private readonly record struct Course(string? Task, Vector3? Target);
 
     /// <summary>
     /// What he died with waits for one visit, so it comes before any step. A step without a message for the map is one that he has strayed

@@ -18,8 +18,11 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Whether a way leads to a thing is not asked again sooner than this.</summary>
     private const float SecondsAWayIsTrusted = 0.3f;
 
+    /// <summary>What stands behind a wall is offered if the way round that is at most so many times as long as the straight one.</summary>
+    private const float LongestWayRound = 2;
+
     private readonly List<InteractionObject> interactionList = [];
-    private readonly Dictionary<InteractionObject, bool> knownWays = [];
+    private readonly Dictionary<InteractionObject, (bool Leads, bool IsRoundabout)> knownWays = [];
     private double knownWaysEnd;
     private ResourceController? marked;
     private InteractionObject? toldWhyNot;
@@ -72,12 +75,13 @@ public sealed partial class PlayerMainCharacterController
 
     private InteractionObject? NearestUsable()
     {
-        var here = Position;
+        Vector3 here = Position, ahead = Object.Forward;
         interactionList.Clear();
         foreach (var thing in LocationSettings.Instance!.Interactables)
         {
             if (!thing.CanInteract || AutoFlag && !IsForAuto(thing)) continue;
             thing.DistanceToPlayer = Vector3.Distance(here, thing.Position);
+            thing.IsBehindHero = thing.DistanceToPlayer > PreciseStop && Vector3.Dot(thing.Position - here, ahead) < 0;
             if (thing.DistanceToPlayer < (thing.IsSpent ? ReachOf(thing) : resourcesSearchRange)) interactionList.Add(thing);
         }
 
@@ -89,7 +93,7 @@ public sealed partial class PlayerMainCharacterController
             if (!CanInteract(thing)) why = Refusal.NoTool;
             else if (!thing.CheckInventory()) why = Refusal.NoRoom;
             else why = Refusal.None;
-            if (why == Refusal.None && HasWayTo(thing)) return thing;
+            if (why == Refusal.None && HasWayTo(thing) && !knownWays[thing].IsRoundabout) return thing;
             bool isAtHand = thing.DistanceToPlayer <= ReachOf(thing);
             if (why != Refusal.None && isAtHand && refused.Thing is null && !IsWalledOff(thing)) refused = (thing, why);
         }
@@ -111,8 +115,13 @@ public sealed partial class PlayerMainCharacterController
             knownWaysEnd = GameTime.Now + SecondsAWayIsTrusted;
         }
 
-        if (!knownWays.TryGetValue(thing, out bool leads)) knownWays[thing] = leads = WayTo(thing) != null;
-        return leads;
+        if (!knownWays.TryGetValue(thing, out var known))
+        {
+            known.Leads = WayTo(thing) != null;
+            known.IsRoundabout = known.Leads && wayToThing.Length > LongestWayRound * (thing.DistanceToPlayer + 1) && IsWalledOff(thing);
+            knownWays[thing] = known;
+        }
+        return known.Leads;
     }
 
     // ---- What the player is told ----

@@ -15,6 +15,9 @@ public abstract partial class InteractionObject : Component, ISelectable
     /// <summary>Metres by which a task's thing counts as nearer, and an emptied one as farther.</summary>
     private const float Lead = 2;
 
+    /// <summary>Metres by which it counts as farther while the hero has his back to it.</summary>
+    private const float Behind = 1.2f;
+
     private bool wasRegistered;
 
     public InteractionType interactionType;
@@ -63,6 +66,9 @@ public abstract partial class InteractionObject : Component, ISelectable
     /// <summary>The hero writes it when he looks for a target.</summary>
     public float DistanceToPlayer { get; set; }
 
+    /// <summary>The hero writes it too: he would have to turn round.</summary>
+    public bool IsBehindHero { get; set; }
+
     /// <summary>An active task waits for it to be used.</summary>
     public bool IsErrand { get; set; }
 
@@ -75,7 +81,8 @@ public abstract partial class InteractionObject : Component, ISelectable
         get
         {
             if (IsErrand) return DistanceToPlayer - Lead;
-            return IsSpent ? DistanceToPlayer + Lead : DistanceToPlayer;
+            float away = IsBehindHero ? DistanceToPlayer + Behind : DistanceToPlayer;
+            return IsSpent ? away + Lead : away;
         }
     }
 

@@ -91,8 +91,9 @@ public static class QuestUtilities
         return steps.Count > 0 && steps[0].Place is { } place && steps.TrueForAll(step => step.Place == place) ? GetPlaceName(place) : null;
     }
 
+    public static string? GetPlaceName(string scene) => GetPlaceTerm(scene) is { } term ? Translations.Find(term) : null;
+
     /// <summary>The scene's own name, or that of its entry on the map.</summary>
-    public static string? GetPlaceName(string scene) => Translations.Find("Destinations_Name/" + scene)
-        ?? (GlobalSettingsLocations.Instance?.GetSettingLocation(GameManager.ConvertToSceneName(scene))?.mapLocationConfiguration is { } entry
-            ? Translations.Find(entry.NameTerm) : null);
+    public static string? GetPlaceTerm(string scene) => Translations.Find("Destinations_Name/" + scene) != null ? "Destinations_Name/" + scene
+        : GlobalSettingsLocations.Instance?.GetSettingLocation(GameManager.ConvertToSceneName(scene))?.mapLocationConfiguration?.NameTerm;
 }

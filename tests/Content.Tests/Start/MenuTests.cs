@@ -82,7 +82,7 @@ public class MenuTests
             Assert.Equal(.5f, AudioSettings.Instance!.MusicVolume01, .02f);
             Assert.Equal(Key.E, keys[GameKeys.Sneak][0]);
             Assert.Equal(Key.Z, keys[GameKeys.Interact][0]);
-            Assert.Equal(Key.E, keys[GameKeys.UseItem][0]);
+            Assert.Equal(Key.E, keys[GameKeys.TakeAll][0]);
         }
     }
 

@@ -90,7 +90,7 @@ internal static class FurnitureWindows
         window.deleteButton = buttons.Button("Delete", "UI_In_Game/StickerRemoval", window.OnDeleteButton, Key.X);
         window.deleteButton.PadKey = Key.GamepadLeftTrigger;
         window.buyButton =
-            buttons.Put<Button>("Apply", button => { button.Kind = ButtonKind.Main; button.Key = Key.R; button.PadKey = Key.GamepadX; });
+            buttons.Put<Button>("Apply", button => { button.Kind = ButtonKind.Main; button.Action = GameKeys.TakeAll; button.PadKey = Key.GamepadX; });
         window.buyButton.Clicked = window.OnBuyButton;
 
         var asking = Dialogs.Make(canvas, "StickerQuestion", "UI_In_Game/StickerRemoval", "pencil", 600, 280);

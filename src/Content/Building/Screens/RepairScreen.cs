@@ -60,6 +60,7 @@ internal static class RepairScreen
         window.resourcesContainer = CostRow(offers, Side.Center).Area().Place(Side.Top, 0, 0, inner - 20, BuildingResourceController.Height).Object;
         window.repairForResouresBtn = KeyButton(offers.Object, "ForResources", "resources", Key.R, Key.GamepadX);
         window.repairForResouresBtn.Kind = ButtonKind.Main;
+        window.repairForResouresBtn.Action = GameKeys.TakeAll;
         window.repairForResouresBtn.Area.Place(Side.BottomLeft, 0, 0, inner / 2, Sizes.Button);
         window.repairForGoldBtn = KeyButton(offers.Object, "ForGold", "coins", Key.G, Key.GamepadRightBumper);
         window.repairForGoldBtn.Area.Place(Side.BottomRight, 0, 0, inner / 2 - 30, Sizes.Button);

@@ -85,8 +85,7 @@ internal static class SkillsScreen
         {
             button.Kind = ButtonKind.Main;
             button.Icon = "star";
-            button.Key = Key.R;
-            button.PadKey = Key.GamepadX;
+            button.Action = GameKeys.TakeAll;
         });
         details.improveButton.PadKey = Key.GamepadX;
         details.resetButton.PadKey = Key.GamepadY;

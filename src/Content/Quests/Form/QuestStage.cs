@@ -6,6 +6,11 @@ namespace Tavrel.Content.Quests;
 /// </summary>
 internal sealed class QuestStage : Component, IQuestListener
 {
+    /// <summary>Something of an active quest that is to be done in the open place, or the way to it.</summary>
+    public readonly record struct Goal(Quest Quest, Func<Vector3?> Target, bool IsHere);
+
+    private static readonly PerRun<List<Goal>> goals = new(() => []);
+
     private const string Entered = "LocationManagerPreLoaded", Arrived = "LocationManagerLoaded";
 
     private const float AtTheMark = 0.6f, OfOneThing = 0.05f, SecondsForTheFirstWord = 1;
@@ -17,6 +22,9 @@ internal sealed class QuestStage : Component, IQuestListener
     private readonly List<Vector3> errandPlaces = [];
     private Routine? due, respite;
     private bool hasArrived;
+
+    /// <summary>What has a mark.</summary>
+    public static List<Goal> Goals => goals.Value;
 
     /// <summary>Something of the place that comes or goes with a step: when all has been said, so that nobody vanishes in mid-sentence.</summary>
     public static void Change(Action change)
@@ -104,6 +112,7 @@ internal sealed class QuestStage : Component, IQuestListener
     {
         foreach (var mark in marks) mark.OrNone()?.Destroy();
         marks.Clear();
+        Goals.Clear();
         foreach (var errand in errands) errand.IsErrand = false;
         errands.Clear();
         errandPlaces.Clear();
@@ -119,7 +128,7 @@ internal sealed class QuestStage : Component, IQuestListener
 
             if (story.Giver is { Object: { } giver, IsOffering: true })
             {
-                marks.Add(QuestMarks.OverGiver(() => giver.OrNone()?.Position));
+                marks.Add(QuestMarks.OverGiver(() => QuestPace.IsCalm ? giver.OrNone()?.Position : null));
                 errandPlaces.Add(giver.Position);
             }
             if (story.Running is not { State: QuestState.Active } quest) continue;
@@ -155,6 +164,7 @@ internal sealed class QuestStage : Component, IQuestListener
             Vector3? Target() => (isHere ? objective.Target : null) ?? way.OrNone()?.Position;
             if (Target() is not { } target) continue;
             marks.Add(QuestMarks.Over(Target, QuestUtilities.IconOf(quest)));
+            Goals.Add(new(quest, Target, isHere));
             errandPlaces.Add(target);
         }
     }

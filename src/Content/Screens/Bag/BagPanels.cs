@@ -29,6 +29,7 @@ internal static class BagPanels
         buttons.text.Area.Fill(18, 46, 18, 4);
 
         buttons.chooseButton = Button("Use", null, GameKeys.UseItem, bag.ChooseButton, line: 1, 0, of: 2);
+        (buttons.chooseButton.Key, buttons.chooseButton.PadKey) = (Key.Q, Key.GamepadX); // also while it has the key of the amber button
         buttons.moveButton = Button("Move", "swap", GameKeys.MoveItem, bag.MoveButton, line: 1, 1, of: 2);
         Button("Sort", "sort", GameKeys.Sort, bag.SortButton, line: 0, 0, of: 3);
         buttons.separateButton = Button("Split", "split", GameKeys.SplitItem, bag.SeparateButton, line: 0, 1, of: 3);
@@ -66,7 +67,7 @@ internal static class BagPanels
         side.first = () => view.slots.First?.face;
 
         var takeAll = SidePanels.Button(panel, "TakeAll", "Bag/TakeAll", "take", GameKeys.TakeAll, bag.TakeAllButton);
-        takeAll.Kind = ButtonKind.Main;
+        (takeAll.Key, takeAll.PadKey) = (Key.R, Key.GamepadRightTrigger);
         takeAll.Area.Place(Side.BottomRight, -Gap.Inside, Gap.Inside, inner * 0.42f, Sizes.Button);
         var putAll = panel.Put<Button>("PutAll", button => { button.Term = "Bag/PutAll"; button.Clicked = box.GiveAll; });
         putAll.Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, inner * 0.26f, Sizes.Button);

@@ -18,13 +18,14 @@ internal static class ConversationScreen
         view.Object.Add<PausesThePlayer>();
         view.Object.Add<ClosesWithEscape>(escape => escape.Close = view.Continue);
         view.Put<Surface>("Dusk", dusk => dusk.Kind = SurfaceKind.Dusk).Area.Fill();
-        view.Put<Button>("Anywhere", anywhere =>
+        view.anywhere = view.Put<Button>("Anywhere", anywhere =>
         {
             anywhere.Kind = ButtonKind.Bare;
             anywhere.Action = GameKeys.Interact;
             anywhere.TakesFocus = false;
             anywhere.Clicked = view.Continue;
-        }).Area.Fill();
+        });
+        view.anywhere.Area.Fill();
 
         var stage = new SceneObject("Stage", view.Object).Area().Place(Side.Bottom, 0, Bottom, Width, Height);
         var behind = new SceneObject("Behind", stage.Object).Area().Fill();
@@ -80,6 +81,7 @@ internal static class ConversationScreen
         var keys = panel.Put<Row>("Keys", row => { row.Spacing = 4; row.StretchesWidth = false; });
         keys.Area.Place(Side.BottomLeft, Margin - 18, 8, 760, Sizes.Button);
         view.CloseBtn = Quiet(keys.Button("GoOn", "Journal/GoOn", view.Continue, Key.Space), Key.GamepadA);
+        view.CloseBtn.Action = GameKeys.Interact;
         Quiet(keys.Button("History", "Journal/SaidBefore", view.ToggleHistory, Key.L), Key.GamepadY);
 
         static Button Quiet(Button button, Key onPad)

@@ -39,7 +39,7 @@ internal sealed class PhoneCall : EventOnApplyInteraction
             }).Area.Fill();
             panel.Put<Button>("GoOn", on =>
             {
-                (on.Term, on.Kind, on.Key, on.PadKey) = ("Journal/GoOn", ButtonKind.Quiet, Key.Space, Key.GamepadA);
+                (on.Term, on.Kind, on.Action, on.Key) = ("Journal/GoOn", ButtonKind.Quiet, GameKeys.Interact, Key.Space);
                 on.TakesFocus = false;
                 on.Clicked = typed.SkipOrNext;
             }).Area.Place(Side.BottomLeft, Margin - 18, 14, 170, Sizes.Button);

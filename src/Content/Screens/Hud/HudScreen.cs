@@ -56,6 +56,7 @@ public static partial class HudScreen
 
     private static void Signs(Status status, SceneObject signs)
     {
+        WaySign.Put(signs);
         status.UsePrompt = signs.Put<Prompt>("Prompt");
         status.UsePrompt.Area.Place(Side.Center, 0, 0, 200, 42);
         signs.Put<InteractionProgressUI>("InteractionProgress").Area.Place(Side.Center, 0, 0, 168, 36);

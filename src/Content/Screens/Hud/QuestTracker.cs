@@ -35,8 +35,8 @@ internal static class QuestTracker
         var column = new SceneObject("Panels", panels.Object).Area().Fill(top: 56).Object.Stack(8);
         var next = new SceneObject("NextAtHome", column.Object).Area().Object;
         next.Add<Surface>(plate => { plate.Kind = SurfaceKind.Plate; plate.Opacity = .86f; });
-        next.Stack(2, new(14, 8, 14, 10)).Text("Words", TextStyle.Caption with { Size = 17 }, Palette.Bone, "Quest/NextAtHome", wraps: true);
-        corner.Object.Add<BetweenTheChapters>(between => between.sign = next);
+        var nextWords = next.Stack(2, new(14, 8, 14, 10)).Text("Words", TextStyle.Caption with { Size = 17 }, Palette.Bone, wraps: true);
+        corner.Object.Add<BetweenTheChapters>(between => (between.sign, between.words) = (next, nextWords));
         corner.Object.Add<TrackQuestHUDController>(tracker =>
         {
             tracker.folding = folding.Object;
@@ -123,7 +123,11 @@ internal static class QuestTracker
         {
             button.Kind = ButtonKind.Bare;
             button.TakesFocus = false;
-            button.Clicked = () => TrackQuestHUDController.Instance?.HideGlow(glow);
+            button.Clicked = () =>
+            {
+                TrackQuestHUDController.Instance?.HideGlow(glow);
+                Guide.Choose(panel.questID);
+            };
         });
         button.Area.Fill().IgnoresLayout = true;
         button.Object.Add<ButtonDoubleClickListener>(listener => listener.onDoubleClick = panel.OnDoubleClick);
@@ -175,15 +179,29 @@ internal static class QuestTracker
     {
         private const float SecondsBetweenLooks = 1;
 
+        private static readonly string[] winds = ["North", "NorthEast", "East", "SouthEast", "South", "SouthWest", "West", "NorthWest"];
+
         private float untilLook;
 
         public SceneObject sign = null!;
+        public Label words = null!;
+
+        private static string WindOf(Vector3 way)
+        {
+            int eighth = (int)MathF.Round(MathF.Atan2(way.X, way.Z) / (MathF.PI / 4));
+            return Translations.Format("Wind/" + winds[(eighth + winds.Length) % winds.Length]);
+        }
 
         protected override void Frame()
         {
             if ((untilLook -= GameTime.RealDelta) > 0) return;
             untilLook = SecondsBetweenLooks;
-            sign.SetActive(MiniQuestsController.Instance is { SendsHome: true });
+            bool sendsHome = MiniQuestsController.Instance is { SendsHome: true };
+            sign.SetActive(sendsHome);
+            if (!sendsHome || PlayerMainCharacterController.Instance is not { } hero) return;
+            string text = Translations.Format("Quest/NextAtHome");
+            if (LocationExit.WayOut(hero.Position) is { } way) text += " " + Translations.Fill(Translations.Format("Quest/WayHome"), ("wind", WindOf(way.Position - hero.Position)));
+            words.Text = text;
         }
     }
 }

@@ -29,7 +29,7 @@ internal static class QuestPopups
         var buttons = popup.Object.Need<Panel>().Buttons();
         buttons.Button("No", "HandOver/NotNow", popup.OnNo, Key.Escape);
         popup.okButton = buttons.MainButton("OK", "HandOver/Give", popup.OnOk);
-        popup.okButton.Action = GameKeys.TakeAll; // as in the windows beside the bag, where the use key uses an item
+        popup.okButton.Key = Key.R;
         var missing = buttons.Button("Missing", "HandOver/Missing");
         missing.IsUsable = false;
         popup.unactiveButton = missing.Object;

@@ -170,11 +170,12 @@ public sealed class FocusRouter
         return true;
     }
 
-    /// <summary>Every key of an action presses its button, not only the one that is shown.</summary>
+    /// <summary>Every key of an action presses its button, not only the one that is shown, and so does a key that the button has beside it.</summary>
     private static bool TakenFor(Button button)
     {
         foreach (var key in Controls.Actions[button.Action]) if (Taken(key)) return true;
-        return button.Action.Length == 0 && button.ShownKey != Key.None && Taken(button.ShownKey);
+        if (button.Action.Length == 0) return button.ShownKey != Key.None && Taken(button.ShownKey);
+        return button.Key != Key.None && Taken(button.Key) || button.PadKey != Key.None && Taken(button.PadKey);
     }
 
     private void PressKeyButtons()

@@ -45,7 +45,7 @@ public class Button : Control, IHasContent
     /// <summary>Takes the place of <see cref="Key"/> while a gamepad is in hand.</summary>
     public Key PadKey { get; set; }
 
-    /// <summary>An action of <see cref="Controls.Actions"/> whose key presses it, in place of a certain one.</summary>
+    /// <summary>An action of <see cref="Controls.Actions"/> whose key stands on it. A certain one that it has too presses it unseen.</summary>
     public string Action
     {
         get => action;

@@ -1,6 +1,9 @@
 namespace Tavrel.Game.Core;
 
-/// <summary>What the player can do with a key. One key means one thing everywhere; he may choose others in the settings.</summary>
+/// <summary>
+/// What the player can do with a key. One key means one thing everywhere, and that of use also says yes: it presses the amber button of
+/// whatever window is open. He may choose others in the settings.
+/// </summary>
 public static class GameKeys
 {
     public const string Attack = "Attack", Interact = "Interact", Sneak = "Sneak", Auto = "Auto", Pocket = "Pocket";
@@ -34,7 +37,7 @@ public static class GameKeys
         actions.Add(Map, Key.M, Key.GamepadBack);
 
         // In the bag, where the hero's own keys rest.
-        actions.Add(InBag, UseItem, Key.E, Key.GamepadX);
+        actions.Add(InBag, UseItem, Key.Q, Key.GamepadX);
         actions.Add(InBag, MoveItem, Key.G, Key.GamepadRightBumper);
         actions.Add(InBag, SplitItem, Key.H, Key.GamepadLeftStick);
         actions.Add(InBag, DropItem, Key.X, Key.GamepadLeftTrigger);
@@ -42,7 +45,7 @@ public static class GameKeys
         actions.Add(InBag, UpgradeBuilt, Key.U, Key.GamepadLeftBumper);
         actions.Add(InBag, Sticker, Key.L, Key.GamepadStart);
         actions.Add(InBag, Sort, Key.T, Key.GamepadRightStick);
-        actions.Add(InBag, TakeAll, Key.R, Key.GamepadRightTrigger);
+        actions.Add(InBag, TakeAll, Key.E, Key.R, Key.GamepadRightTrigger);
 
         // On the map of the world.
         actions.Add(OnMap, NextPlace, Key.Period, Key.GamepadRightTrigger);

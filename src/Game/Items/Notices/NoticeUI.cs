@@ -6,7 +6,7 @@ namespace Kestrin.Holdfast;
 /// <summary>What the player was told last, the newest on top. Each notice goes by itself.</summary>
 public sealed class NoticeUI : Component
 {
-    private const float Top = 24, BelowTheTarget = 140;
+    private const float Top = 24, BelowTheTarget = 140, LeftOfThePurse = -210;
 
     private readonly List<NoticeMessageUI> messages = [];
 
@@ -51,8 +51,8 @@ public sealed class NoticeUI : Component
     protected override void Frame()
     {
         if (messages.Count == 0) return;
-        bool isTargetSeen = Status.Instance?.IsEnemyTargetVisible() == true && InterfaceSystem.Current.Focus.TopWindow == null;
-        Object.Area().AnchoredPosition = new(0, -(isTargetSeen ? BelowTheTarget : Top));
+        bool isInWindow = InterfaceSystem.Current.Focus.TopWindow != null, isTargetSeen = Status.Instance?.IsEnemyTargetVisible() == true && !isInWindow;
+        Object.Area().AnchoredPosition = new(isInWindow ? LeftOfThePurse : 0, -(isTargetSeen ? BelowTheTarget : Top));
         for (int i = messages.Count - 1; i >= 0; i--)
         {
             var row = messages[i];

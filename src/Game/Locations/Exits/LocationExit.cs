@@ -2,6 +2,7 @@ using GlobalMap;
 using Tavrel.Game.Backend;
 using Tavrel.Game.Building;
 using Tavrel.Game.Core;
+using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Locations;
 
@@ -53,6 +54,9 @@ public sealed class LocationExit : Component
         add => left.Value.Add(value);
         remove => left.Value.Remove(value);
     }
+
+    /// <summary>The name of the place to which it leads; of the map, that of a road.</summary>
+    public string LeadsTo => OpenMap.IsMap(SceneNameTo) ? "Landmark/RoadOut" : QuestUtilities.GetPlaceTerm(SceneNameTo) ?? "";
 
     private static bool IsAtHome => Scenes.Active.Name == "Home";
 

@@ -117,7 +117,11 @@ public sealed class MapCanvasController : Component
     protected override void Started()
     {
         land = World.Find<Terrain>();
-        foreach (var exit in World.FindAll<LocationExit>()) exit.Object.Mark(MarkerKind.Exit);
+        foreach (var exit in World.FindAll<LocationExit>())
+        {
+            exit.Object.Mark(MarkerKind.Exit);
+            exit.Object.MarkAsLandmark(exit.LeadsTo);
+        }
         foreach (var descent in World.FindAll<LocationTransition>()) descent.Object.Mark(MarkerKind.Descent);
     }
 

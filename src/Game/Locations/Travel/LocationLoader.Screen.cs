@@ -11,6 +11,11 @@ public sealed partial class LocationLoader
     private static readonly PerRun<bool> phonePanelWasShown = new(() => false);
 
     public Message[] messages = [];
+
+    /// <summary>Fewer than there are for any level.</summary>
+    private const int HintsRemembered = 12;
+
+    private readonly Queue<Message> saidLately = [];
     public ElementGroup? canvasGroup;
 
     /// <summary>Switched off while a place is played.</summary>
@@ -117,7 +122,9 @@ public sealed partial class LocationLoader
     {
         if (messages.Length == 0) return;
         int level = GameManager.Instance?.LVL ?? 0;
-        var message = Chance.Of(Array.FindAll(messages, hint => hint.FromLevel <= level && level <= hint.UntilLevel));
+        var message = Chance.Of(Array.FindAll(messages, hint => hint.FromLevel <= level && level <= hint.UntilLevel && !saidLately.Contains(hint)));
+        saidLately.Enqueue(message);
+        if (saidLately.Count > HintsRemembered) saidLately.Dequeue();
         PhonePanel?.SetActive(false);
         MassagePanel?.SetActive(true);
         if (messageTextComponent != null) messageTextComponent.Text = Translations.Format(message.term).Trim('\r', '\n', ' ');

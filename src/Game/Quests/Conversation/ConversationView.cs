@@ -7,6 +7,9 @@ namespace Tavrel.Game.Quests;
 public sealed class ConversationView : Component
 {
     private const int LinesRemembered = 80;
+
+    /// <summary>The picture on an answer that agrees. The key that says yes everywhere gives it.</summary>
+    private const string Yes = "check";
     private const float HeroSideShift = 600, GhostOpacity = .5f, EarshotInTalk = 9;
 
     /// <summary>What is pressed right after words have appeared was meant for whatever was there before them.</summary>
@@ -23,6 +26,9 @@ public sealed class ConversationView : Component
     public ElementGroup talkerImage = null!;
     public Label nameText = null!, roleText = null!, messageText = null!;
     public Button CloseBtn = null!;
+
+    /// <summary>The whole screen, for a click that means to go on.</summary>
+    public Button anywhere = null!;
     public ScrollView earlierLines = null!, historyLines = null!;
     public SceneObject answers = null!, historyPanel = null!;
     public QuestCard card = null!;
@@ -76,6 +82,7 @@ public sealed class ConversationView : Component
     {
         answers.DestroyChildren();
         wantsAnswer = buttons.Count > 0;
+        anywhere.IsUsable = !wantsAnswer;
         foreach (var (index, content) in buttons.Index())
             answers.Put<Button>($"Answer {index + 1}", button =>
             {
@@ -83,6 +90,7 @@ public sealed class ConversationView : Component
                 button.Text = content.Text;
                 button.Icon = content.Picture;
                 button.Key = index < 9 ? Key.Digit1 + index : Key.None;
+                if (content.Picture == Yes) button.Action = GameKeys.Interact;
                 button.Clicked = () =>
                 {
                     if (Listens) chosen(content);

@@ -116,7 +116,11 @@ public sealed class LocationEventGiverControl : Component, IQuestListener
             PlayerPrefsX.SetBool("flagShowFirstQuest", false);
         }
         if (node != null) return;
-        if (state == nameof(QuestState.Active)) GameAnaliticsManager.Instance?.BrannocQuestStart(questID);
+        if (state == nameof(QuestState.Active))
+        {
+            QuestPace.Began();
+            GameAnaliticsManager.Instance?.BrannocQuestStart(questID);
+        }
         if (state is nameof(QuestState.Successful) or nameof(QuestState.Failed))
             GameAnaliticsManager.Instance?.BrannocQuestFinish(questID, state);
         if (state is nameof(QuestState.Successful) or nameof(QuestState.Failed) or nameof(QuestState.WaitingToStart))

@@ -32,7 +32,7 @@ public sealed partial class MiniQuestsController
     public IEnumerator<Wait> CheckStartLocationQuest(float delay)
     {
         yield return Wait.Seconds(delay);
-        while (LocationManager.Instance is not { isInitializationCompleted: true } || IsQuestsUIActive()) yield return Wait.Seconds(0.5f);
+        while (LocationManager.Instance is not { isInitializationCompleted: true } || IsQuestsUIActive() || !QuestPace.IsCalm) yield return Wait.Seconds(0.5f);
 
         var scene = GameManager.GetActiveSceneName();
         if (scene <= 0 || !LocationManager.Instance.isNew) yield break;

@@ -78,7 +78,7 @@ public sealed partial class MiniQuestsController : Component
         // He doesn't call into a place where something is to be done; he tries again on every journey, and at home.
         string place = Scenes.Active.Name;
         bool isBusy = place != nameof(SceneName.Home) && QuestUtilities.HasStepIn(place);
-        if (!hasStarted && !isBusy) AlchimistQuestController.Instance?.TimeToStartQuests();
+        if (!hasStarted && !isBusy && QuestPace.IsCalm) AlchimistQuestController.Instance?.TimeToStartQuests();
         wasGaveLocationQuest = false;
         if (scene > 0 && HasLocationQuests && Chance.Unit < 0.5f) checkLocationQuest = StartRoutine(CheckStartLocationQuest(hasStarted ? 3 : 0));
         CheckSceneQuestListFromBlockSave();

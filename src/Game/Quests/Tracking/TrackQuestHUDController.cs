@@ -1,5 +1,6 @@
 using Kestrin.General;
 using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
 using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.Quests;
@@ -34,7 +35,7 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     public TrackQuestDynamicContent eventTrackQuestPanel = null!, sideTrackQuestPanel = null!;
     public SceneObject mainQuestGlow = null!, eventQuestGlow = null!, sideQuestsGlow = null!;
 
-    /// <summary>All but the journal's button. It would hide a fight.</summary>
+    /// <summary>All but the journal's button. It would hide a fight. Enemies who lie still are none yet.</summary>
     public SceneObject folding = null!;
 
     public static TrackQuestHUDController? Instance => only.Value;
@@ -71,7 +72,9 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
         callboardTrackQuestPanel.RefreshTrackQuestPanel(callboard, onTimer: false);
         UpdateGlow();
 
-        List<Quest> With(params string[] labels) => active.FindAll(quest => quest.Labels.Exists(labels.Contains));
+        // What can be done here comes first.
+        List<Quest> With(params string[] labels) =>
+            [.. active.Where(quest => quest.Labels.Exists(labels.Contains)).OrderBy(TrackQuestDynamicContent.LeadsElsewhere)];
     }
 
     public void HideGlow(string typeGlow)
@@ -110,7 +113,8 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     {
         if (news != null) AudioManager.AudioPlayOneShot(Audio.Info(news));
         news = null;
-        if (Status.Instance?.IsEnemyTargetVisible() == true) foldedUntil = GameTime.Now + SecondsAfterAFight;
+        bool isFight = Status.Instance?.IsEnemyTargetVisible() == true && PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 };
+        if (isFight) foldedUntil = GameTime.Now + SecondsAfterAFight;
         folding.SetActive(GameTime.Now >= foldedUntil);
         if (!needRefresh || !mainTrackQuestPanel.Object.Parent!.IsActive) return;
         needRefresh = false;

@@ -20,6 +20,9 @@ public sealed class TrackQuestPanel : Component, IQuestListener
     /// <summary>What was to be done when it was last given its quest.</summary>
     public string Steps { get; private set; } = "";
 
+    /// <summary>One of several groups' pages, about something that is to be done elsewhere.</summary>
+    public bool IsShort { get; private set; }
+
     /// <summary>An objective may take two lines. Below it is one for each item that it counts.</summary>
     private int MostLines => DescriptionText.Text.TrimEnd().Count('\n') + Math.Max(1, DescriptionText.Text.Count(Dot)) + 1;
 
@@ -48,16 +51,21 @@ public sealed class TrackQuestPanel : Component, IQuestListener
     public void Refresh()
     {
         if (quest == null) return;
+        IsShort = !quest.Labels.Contains("Main") && TrackQuestDynamicContent.LeadsElsewhere(quest) && QuestUtilities.GetPlaceName(quest) != null;
         TitleText.Text = quest.Title;
         DescriptionText.Text = TasksOf(quest);
         DescriptionText.MaxLines = MostLines;
         PlaceText.Text = QuestUtilities.GetPlaceName(quest) ?? "";
         PlaceText.Object.Parent!.SetActive(PlaceText.Text.Length > 0);
+
+        // Of an errand elsewhere, its name and its place are enough. The journal has the rest.
+        DescriptionText.Object.SetActive(!IsShort);
     }
 
     /// <summary>The lines by which its words are longer than a usual objective, or shorter.</summary>
     public int LinesBeyond(float width)
     {
+        if (IsShort) return -ObjectiveLines;
         var words = InterfaceAssets.Typesetter.Set(DescriptionText.Text, DescriptionText.Style, width - Padding);
         return Math.Clamp(words.Lines.Length, 1, DescriptionText.MaxLines) - ObjectiveLines;
     }
@@ -120,10 +128,11 @@ public sealed class TrackQuestDynamicContent : Component
         Object.SetActive(questList.Count > 0);
         scrollSnap.Turned = _ => FitToPage();
         FitToPage();
-
-        static bool LeadsElsewhere(Quest quest) =>
-            quest.Nodes.TrueForAll(node => node.State != QuestNodeState.Active || node.Place is { } place && !QuestUtilities.BelongsHere(place));
     }
+
+    /// <summary>Nothing of it can be done in this place.</summary>
+    public static bool LeadsElsewhere(Quest quest) =>
+        quest.Nodes.TrueForAll(node => node.State != QuestNodeState.Active || node.Place is { } place && !QuestUtilities.BelongsHere(place));
 
     /// <summary>A short objective leaves no empty lines over the world.</summary>
     private void FitToPage()

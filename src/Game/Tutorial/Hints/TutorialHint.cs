@@ -23,12 +23,13 @@ public sealed class TutorialHint : Component
     private static readonly SKColor ink = SKColor.Parse("#241C10");
 
     /// <summary>Words that lie over controls whole cost 1. Less is lost on another side, a step further off, or by a line across a control.</summary>
-    private const float CostOfSide = 0.05f, CostOfStep = 0.15f, CostOfCrossing = 1, CostOfKeys = 0.5f, WeightOfIdle = 0.5f, WeightOfEmpty = 0.15f;
+    private const float CostOfSide = 0.05f, CostOfStep = 0.15f, CostOfCrossing = 1, CostOfKeys = 0.5f, WeightOfIdle = 0.5f, WeightOfEmpty = 0.15f, WeightOfText = 0.6f;
 
     private readonly List<Control> controls = [];
     private readonly List<Gauge> gauges = [];
+    private readonly List<Label> labels = [];
 
-    /// <summary>Controls and gauges, such as the health that a bandage would fill. What can't be used, and an empty slot, weigh less.</summary>
+    /// <summary>Controls, texts and gauges, such as the health that a bandage would fill. What can't be used, and an empty slot, weigh less.</summary>
     private readonly List<(SKRect Box, float Weight)> taken = [];
 
     private (Place Side, int Step) place;
@@ -185,16 +186,19 @@ public sealed class TutorialHint : Component
     {
         controls.Clear();
         gauges.Clear();
+        labels.Clear();
         taken.Clear();
         if (InterfaceSystem.Current.Focus.TopWindow is { } top)
         {
             top.GetAllInChildren(controls, activeOnly: true);
             top.GetAllInChildren(gauges, activeOnly: true);
+            top.GetAllInChildren(labels, activeOnly: true);
         }
         else
         {
             World.FindAll(controls);
             World.FindAll(gauges);
+            World.FindAll(labels);
         }
         foreach (var one in controls)
             if (one is { IsActive: true, TakesPointer: true } && one.Area.Canvas != null && !one.Object.IsWithin(control.Object)
@@ -202,6 +206,9 @@ public sealed class TutorialHint : Component
                 taken.Add((one.Area.BoxIn(screen), WeightOf(one)));
         foreach (var gauge in gauges)
             if (gauge.IsActive && gauge.Area.Canvas != null) taken.Add((gauge.Area.BoxIn(screen), 1));
+        foreach (var label in labels)
+            if (label is { IsActive: true, Text.Length: > 0 } && label.Area.Canvas != null && !label.Object.IsWithin(control.Object))
+                taken.Add((label.Area.BoxIn(screen), WeightOfText));
     }
 
     private static float WeightOf(Control control) => control switch

@@ -108,7 +108,7 @@ internal sealed partial class Newcomer
     {
         var kit = Kit(Carried.Concat(Box.Held));
         if (Box.Held.Count() is var stacks and > 0 && stacks <= Bag.GetEmptySlotsCount() && Box.Held.All(item => Value(item, kit) > 0))
-            game.Press(GameKeys.TakeAll);
+            game.Press(Key.R);
         foreach (var item in Box.Held.OrderByDescending(item => Value(item, kit)).ToArray())
         {
             float value = Value(item, kit);

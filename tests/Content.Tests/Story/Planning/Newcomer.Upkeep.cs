@@ -128,7 +128,7 @@ internal sealed partial class Newcomer
         foreach (var bench in loads.Keys.Where(bench => IsWeapon(ItemManager.database[loads[bench].Makes.item])).ToArray()) Unload(bench);
         if (game.Here == "Home" && Weapon == null && World.Find<PottingCrate>()?.Object.Need<ContainerObject>() is { } crate)
         {
-            if (OpenAtHome(crate, () => IsBagOpen)) game.Press(GameKeys.TakeAll);
+            if (OpenAtHome(crate, () => IsBagOpen)) game.Press(Key.R);
             CloseBag();
             TryToMake(Weapons_BoneAx);
         }

@@ -41,14 +41,21 @@ public sealed class Prompt : WorldSign
         float keyWidth = isRefusal ? 0 : Painter.KeyWidth(key) + 9;
         Area.SizeDelta = new(MathF.Ceiling(keyWidth + Painter.Measure(text, TextStyle.Caption) + 2 * Padding + 4), 42);
         var place = ClearOfTheHero(Seen(thing.Position, Area)) - new Vector2(0, Below);
-        MoveTo(OverTheBelt(ClearOf(Needs, ClearOf(Actions, ClearOf(Tasks, ClearOf(Corner, place))))));
+        MoveTo(Within(OverTheBelt(ClearOfTheHud(place, Area.SizeDelta))));
+    }
+
+    /// <summary>Where something of that size hides nothing of what fills the corners.</summary>
+    public Vector2 ClearOfTheHud(Vector2 place, Vector2 size)
+    {
+        foreach (var corner in (ReadOnlySpan<Area[]>)[Corner, Tasks, Actions, Needs]) place = ClearOf(corner, place, size);
+        return place;
     }
 
     /// <summary>Away from the parts of a corner: towards the middle of the screen, or above or below them, whichever is nearer.</summary>
-    private Vector2 ClearOf(Area[] parts, Vector2 place)
+    private Vector2 ClearOf(Area[] parts, Vector2 place, Vector2 size)
     {
         if (Object.Parent?.Get<Area>() is not { } screen || Taken(parts, screen) is not { IsEmpty: false } taken) return place;
-        Vector2 middle = screen.Size / 2, reach = Area.SizeDelta / 2 + new Vector2(Padding);
+        Vector2 middle = screen.Size / 2, reach = size / 2 + new Vector2(Padding);
         bool isLeft = taken.MidX < middle.X, isLow = taken.MidY < middle.Y;
         float aside = isLeft ? taken.Right - middle.X + reach.X : taken.Left - middle.X - reach.X;
         float past = isLow ? taken.Bottom - middle.Y + reach.Y : taken.Top - middle.Y - reach.Y;

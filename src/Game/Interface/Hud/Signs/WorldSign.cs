@@ -24,6 +24,15 @@ public abstract class WorldSign : Graphic
 
     protected abstract void Follow(SceneObject thing);
 
+    /// <summary>No part of it beyond the edge of the screen.</summary>
+    protected Vector2 Within(Vector2 place)
+    {
+        const float Margin = 12;
+        if (Area.Canvas is not { } canvas) return place;
+        var reach = Vector2.Max(default, (canvas.Room - Area.SizeDelta) / 2 - new Vector2(Margin));
+        return Vector2.Clamp(place, -reach, reach);
+    }
+
     /// <summary>On whole units, so that letters stay sharp and a resting sign is not painted again.</summary>
     protected void MoveTo(Vector2 place) => Area.AnchoredPosition = Vector2.Round(place);
 

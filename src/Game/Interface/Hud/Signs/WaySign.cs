@@ -1,0 +1,71 @@
+using Tavrel.Game.Hero;
+using Tavrel.Game.Locations;
+
+namespace Tavrel.Game.Interface;
+
+/// <summary>Where a way out leads. It hangs over the nearest one while the hero is a few steps from it.</summary>
+public sealed class WaySign : WorldSign
+{
+    private const float Padding = 12, IconSize = 18, Nearby = 11, OverTheWay = 2.2f, SecondsBetweenLooks = 0.4f;
+
+    private string text = "";
+
+    /// <summary>Looks for the way. The sign itself is off while there is none.</summary>
+    public static WaySign Put(SceneObject signs)
+    {
+        var sign = signs.Put<WaySign>("Way");
+        sign.Area.Place(Side.Center, 0, 0, 200, 38);
+        sign.Hide();
+        signs.Add<Lookout>(lookout => lookout.Sign = sign);
+        return sign;
+    }
+
+    protected override void Follow(SceneObject thing)
+    {
+        Area.SizeDelta = new(MathF.Ceiling(Painter.Measure(text, TextStyle.Caption) + IconSize + 8 + 2 * Padding), 38);
+        var place = Within(Seen(thing.Position + Vector3.UnitY * OverTheWay, Area));
+        MoveTo(Within(Status.Instance?.UsePrompt?.ClearOfTheHud(place, Area.SizeDelta) ?? place));
+    }
+
+    protected override void Paint(Painter painter, SKRect box)
+    {
+        painter.Plate(box);
+        painter.Glyph("exit", box.Left + Padding + IconSize / 2, box.MidY, IconSize, Palette.Good);
+        painter.Text(text, box.Left + Padding + IconSize + 8, Painter.Baseline(box.MidY, TextStyle.Caption), TextStyle.Caption, Palette.Bone);
+    }
+
+    private void Point(LocationExit? way)
+    {
+        if (way != null) Show(ref text, Translations.Format(way.LeadsTo));
+        Hang(way != null && text.Length > 0 ? way.Object : null);
+    }
+
+    private sealed class Lookout : Component
+    {
+        private List<LocationExit> ways = [];
+
+        public WaySign Sign = null!;
+
+        protected override void Started()
+        {
+            ways = World.FindAll<LocationExit>();
+            Every(SecondsBetweenLooks, Look);
+        }
+
+        private void Look()
+        {
+            LocationExit? nearest = null;
+            if (PlayerMainCharacterController.Instance is { IsDead: false, IsPressed: false } hero)
+            {
+                float least = Nearby * Nearby;
+                foreach (var way in ways)
+                {
+                    if (way.OrNone() is not { IsActive: true }) continue;
+                    float away = Vector3.DistanceSquared(way.Position, hero.Position);
+                    if (away < least) (nearest, least) = (way, away);
+                }
+            }
+            Sign.Point(nearest);
+        }
+    }
+}
