@@ -81,7 +81,7 @@ public sealed partial class PlayerMainCharacterController
         {
             if (!thing.CanInteract || AutoFlag && !IsForAuto(thing)) continue;
             thing.DistanceToPlayer = Vector3.Distance(here, thing.Position);
-            thing.IsBehindHero = thing.DistanceToPlayer > PreciseStop && Vector3.Dot(thing.Position - here, ahead) < 0;
+            thing.IsBehindHero = thing.DistanceToPlayer > ReachOf(thing) && Vector3.Dot(thing.Position - here, ahead) < 0;
             if (thing.DistanceToPlayer < (thing.IsSpent ? ReachOf(thing) : resourcesSearchRange)) interactionList.Add(thing);
         }
 

@@ -15,8 +15,8 @@ public abstract partial class InteractionObject : Component, ISelectable
     /// <summary>Metres by which a task's thing counts as nearer, and an emptied one as farther.</summary>
     private const float Lead = 2;
 
-    /// <summary>Metres by which it counts as farther while the hero has his back to it.</summary>
-    private const float Behind = 1.2f;
+    /// <summary>Metres by which it counts as farther while it is out of reach and the hero has his back to it.</summary>
+    private const float Behind = 2;
 
     private bool wasRegistered;
 

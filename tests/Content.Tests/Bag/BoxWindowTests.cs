@@ -62,7 +62,7 @@ public class BoxWindowTests : AtTheBag
     {
         FillBag();
         var crate = OpenBox(5, (ItemName.Heal_Bandages, 2), (Wood, 3));
-        game.Press(GameKeys.TakeAll);
+        game.Press(Key.R);
         Assert.Equal((ItemName.Heal_Bandages, 2u), In(Window.skillbar, 1));
         Assert.Equal([Wood], crate.items.OfType<InventoryItemBase>().Select(item => (ItemName)item.ID));
     }
@@ -106,7 +106,7 @@ public class BoxWindowTests : AtTheBag
         Put(1, Wood, 2);
         FillBag();
         OpenBox(3, (Wood, 3), (Bananas, 2), (Axe, 1));
-        game.Press(GameKeys.TakeAll);
+        game.Press(Key.R);
         Assert.Equal(Axe, Worn(EquipmentName.Weapon));
         Assert.Equal((Wood, 5u), In(Bag, 1));
         Assert.Equal([null, (Bananas, 2), null], new[] { In(Box, 1), In(Box, 2), In(Box, 3) });
@@ -124,7 +124,7 @@ public class BoxWindowTests : AtTheBag
         Bag[1].item = null;
         OpenBox(3, (Wood, 3), (Bananas, 2));
         Box.IsAskedFor = static item => item == Bananas;
-        game.Press(GameKeys.TakeAll);
+        game.Press(Key.R);
         Assert.Equal((Bananas, 2u), In(Bag, 2));
     }
 

@@ -17,7 +17,7 @@ public class AcrossTheBridgeTests
     {
         using var game = Visit(quest, scene);
         game.SendEnemiesHome();
-        LetPass(game, seconds: 8);
+        LetPass(game, seconds: 12); // until he has seen what the place is about
         var talk = World.FindObject(who)!.GetInChildren<InteractionObject>()!;
         game.PutHero(talk.Position + new Vector3(1.2f, 0, -0.6f));
         game.Use(talk, () => QuestUtilities.IsQuestActive(quest));

@@ -103,6 +103,8 @@ public class SchedulingTests
         Controller.AddQuest(Story);
         Assert.False(Controller.CheckRuntEventQuests(SceneName.MapScene));
         Journal.FindQuest(Story)!.SetState(QuestState.Successful);
+        Assert.False(Controller.CheckRuntEventQuests(SceneName.MapScene), "a new task has only just begun");
+        game.Wait(181);
         Assert.True(Controller.CheckRuntEventQuests(SceneName.MapScene));
     }
 

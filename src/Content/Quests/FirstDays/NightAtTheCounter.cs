@@ -9,6 +9,9 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
     private const float Night = 0.93f, Morning = 0.3f, Whole = 90;
     private const int SecondsToBreathe = 30;
 
+    /// <summary>Of the house of a new game.</summary>
+    private const string Sink = "Kitchen Sink Loft 1617793560198", Cabinet = "Makeshift Cabinet 1616503407487";
+
     /// <summary>Beside an open box, the same button puts things into that.</summary>
     private static bool CanFillPocket() => InventoryManager.GetCurrentSkillbarItem() == null && InventoryWindow.Instance?.Beside == null;
 
@@ -22,7 +25,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
         var road = At(-25, -4.8f);
         HintedInBag(Talk("ComeToRick", Resident(Rick)), Heal_Bandages, "Move", "Pocket", CanFillPocket)
             .Sends("YourDefense_ComeToRick").ThenSends("YourDefense_Spawn")
-            .OnDone(new Nightfall());
+            .OnDone(new Nightfall()).Mentions((Food_CannedMeat, Sink), (Clothes_CargoPants, Cabinet));
         WithBandages(Defend("FirstCustomers", road, (Trade.Clerk, 2))).Gives((Heal_Bandages, 2));
         WithBandages(Or(Pause("Breathe", SecondsToBreathe), () => GameManager.Instance!.HP >= Whole));
         WithBandages(Defend("KillAll", road, Breed.NightGuest)).ThenSends("StakesDestroyed");

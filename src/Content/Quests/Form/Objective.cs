@@ -12,6 +12,9 @@ internal abstract record Objective
     /// <summary>All of them must hold for it to count.</summary>
     public Catch[] Catches { get; init; } = [];
 
+    /// <summary>What the step's words tell him to fetch on the way, and the unique name of the box with it. That has a mark until he has done so.</summary>
+    public (ItemName Item, string Box)[] Errands { get; init; } = [];
+
     public bool MayCount => Array.TrueForAll(Catches, one => one.Holds);
 
     /// <summary>Where its mark stands in the open scene.</summary>

@@ -158,6 +158,7 @@ internal sealed class QuestStage : Component, IQuestListener
             if (objective is Objective.Answer answer && !asked.Add(answer.Thing)) continue;
             // A companion who waits is marked wherever the escort leads.
             bool isHere = objective is Objective.Escort || (node.Place ?? Scenes.Active.Name) == Scenes.Active.Name;
+            if (isHere) foreach (var (item, name) in objective.Errands) marks.Add(QuestMarks.Over(() => WhereItLies(item, name), QuestUtilities.SideIcon));
             Component? way = node.Place == null ? null
                 : World.FindAll<LocationTransition>().Find(way => way.moveToLocation?.sceneToLoad.ToString() == node.Place)
                 ?? (Component?)World.FindAll<LocationExit>().Find(way => way.mapKey != null && way.SceneNameTo == node.Place);
@@ -168,6 +169,9 @@ internal sealed class QuestStage : Component, IQuestListener
             errandPlaces.Add(target);
         }
     }
+
+    private static Vector3? WhereItLies(ItemName item, string box) =>
+        BoxTriggerCache.Instance.FindByUniqueName(box) is { } holder && holder.ExistItem((int)item) ? holder.Position : null;
 
     /// <summary>What is to be used there comes before whatever else lies about, even if somebody has fallen beside it.</summary>
     private void PutFirst(Vector3 place)

@@ -23,6 +23,13 @@ internal sealed class Step(QuestStory story, QuestNode node)
         return With(box);
     }
 
+    /// <summary>He is told to fetch these on the way, out of boxes of the house. The step doesn't wait for it.</summary>
+    public Step Mentions(params (ItemName Item, string Box)[] errands)
+    {
+        node.Objective = (Objective)node.Objective! with { Errands = errands };
+        return this;
+    }
+
     /// <summary>Switches on the scene's objects of these names when the step begins. A script shows them on later visits.</summary>
     public Step Shows(params string[] objects) => OnStart([.. objects.Select(name => new CallQuestAction(_ => Switch(name, true)))]);
 

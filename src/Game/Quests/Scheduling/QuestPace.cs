@@ -7,7 +7,7 @@ public static class QuestPace
 
     private static readonly PerRun<double> last = new(() => double.NegativeInfinity);
 
-    public static bool IsCalm => GameTime.Now - last.Value >= SecondsBetween;
+    public static bool IsCalm => GameTime.RealNow - last.Value >= SecondsBetween;
 
-    public static void Began() => last.Value = GameTime.Now;
+    public static void Began() => last.Value = GameTime.RealNow;
 }
