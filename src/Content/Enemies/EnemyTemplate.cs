@@ -68,6 +68,7 @@ internal static class EnemyTemplate
             signs.blow = new(Signs.Hidden(root, "Threat", Signs.Arc, Signs.OverGrass).Object,
                 Signs.Hidden(root, "Limit", Signs.Edge, Signs.OverGrass + 0.02f).Object);
             signs.raised = Signs.Hidden(root, "Raised", Signs.Raised, Top(species) + 0.25f, 0.7f + species["damage"] / 40).Object;
+            signs.open = Signs.Hidden(root, "Open", Signs.Open, Top(species) + 0.25f, 1.2f).Object;
             signs.unaware = Signs.Hidden(root, "Unaware", Signs.Unaware, Top(species) + 0.25f, 1.5f).Object;
         });
         ShowReach(root, species["reach"], species.Nature.IsRanged);
@@ -150,6 +151,7 @@ internal static class EnemyTemplate
         });
         root.Add<EnemyAudioController>(audio => GiveVoice(audio, nature));
         if (!isHarmless) root.Add<MissedBlow>();
+        if (nature is { Outfit.Dead: false, Blows.Length: > 0 }) root.Add<Comrades>();
         root.Add<ResourceController>();
         if (savedAs != null) root.Add<LocationSavingObject>(saving => saving.namePrefab = savedAs);
         root.Mark(isHarmless ? MarkerKind.Animal : MarkerKind.Enemy);

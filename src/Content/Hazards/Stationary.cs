@@ -8,14 +8,14 @@ internal static class Stationary
     private const float Swelling = 1.1f;
 
     private static readonly ParticleStyle spores = new(Paints.Slime, Paints.Violet, 0.1f, 0.3f, 1.3f)
-        { Alpha = 0.5f, Soft = 0.6f, Spread = 3.5f, Glows = true };
+        { Alpha = 0.5f, Soft = 0.6f, Spread = 4.4f, Glows = true };
 
     private static readonly StateMachine plant = new()
     {
         States =
         [
             new("Idle", new() { Name = "breathe", Seconds = 3, Loops = true, Moves = (root, t) => Swell(root, 0.04f * MathF.Sin(t * MathF.Tau)) }),
-            new("Puff", Move(Swelling + 0.3f, (root, t) => Swell(root, t < 0.78f ? t * 0.6f : (t - 1) * 1.2f))),
+            new("Puff", Move(Swelling + 0.3f, (root, t) => Swell(root, t < 0.78f ? t * 0.6f : (t - 1) * 1.2f), (Swelling, "Puffed"))) { Tag = SporeReach.Swelling },
             new("Hit", Move(0.3f, (root, t) => Swell(root, -0.2f * MathF.Sin(t * MathF.PI)))),
             new("Dead", Move(0.6f, (root, t) => root.Children[0].LocalScale = new(1 + 0.2f * t, 1 - 0.82f * t, 1 + 0.2f * t))),
         ],
@@ -39,14 +39,22 @@ internal static class Stationary
         Transitions = [new("Whole", "Breaking", "Die", 0)], Triggers = ["Die"],
     };
 
-    /// <summary>Puffs at a hero within its range, wherever he goes meanwhile: run in and cut it down, or keep away.</summary>
-    public static SporePlantController SporePlant(this Site site, Vector2 at, int health = 40, int damage = 6, float range = 6)
+    /// <summary>
+    /// Puffs at a hero within its range, wherever he goes meanwhile: keep out of its ring, or cut it down while it breathes in again.
+    /// </summary>
+    public static SporePlantController SporePlant(this Site site, Vector2 at, int health = 40, int damage = 6, float range = 3.4f)
     {
         var root = site.Target("Spore plant", at, 0.5f);
         root.Shows(HazardModels.SporeBulb);
         root.Shows(HazardModels.SporeLeaves);
         root.Add<Animator>(animator => animator.Controller = plant);
         root.Mark(MarkerKind.Enemy);
+        root.Add<SporeReach>(reach =>
+        {
+            reach.range = range;
+            reach.ring = new(Signs.Hidden(root, "Breath", Signs.Ring, Signs.OverGrass).Object,
+                Signs.Hidden(root, "Reach", Signs.Border, Signs.OverGrass + 0.02f).Object) { Size = new(range, 1, range) };
+        });
         return root.Add<SporePlantController>(spore =>
         {
             spore.LocalizationNameKey = "SporePlant";
@@ -54,8 +62,8 @@ internal static class Stationary
             spore.sporePlantDamage = damage;
             spore.TargetingDistance = range;
             spore.delayTimeShoot = Swelling;
-            spore.minPeriod = 1.5f;
-            spore.maxPeriod = 2.5f;
+            spore.minPeriod = 3;
+            spore.maxPeriod = 4;
             spore.sporaGazzEffect = [Signs.Burst(root, "Spores", spores, 70, 1.3f)];
             spore.sound = root.Sounds("spore-puff");
             spore.sporaAudioClips = Array.ConvertAll(["spore-puff", "plant-bursts", "leaves"], EnemyTemplate.Sound);

@@ -9,8 +9,8 @@ internal sealed class SpawnPlan
 {
     private static readonly Tier[] heroTiers = [Tier.T0, Tier.T1, Tier.T2, Tier.T3, Tier.T4, Tier.T5];
 
-    /// <summary>A better weapon is answered by company, not by tougher men: so many more stand in each group of walkers at most.</summary>
-    private const int MostCompany = 2;
+    /// <summary>A better weapon meets more people: so many more stand in each group of walkers at most.</summary>
+    private const int MostCompany = 1;
 
     /// <summary>Left to chance, everybody looks north or east. One in a group doesn't, so that each way in leads up to somebody's back.</summary>
     private const float TurnedAway = 180;

@@ -97,12 +97,24 @@ public sealed partial class PlayerMainCharacterController
     private void CloseIn(BaseCharacterController foe)
     {
         var near = foe.Position + 0.1f * Euler.Direction(foe.Position, Position);
-        float stop = IsWayFreeTo(foe.Object) ? Math.Clamp(currentWeaponRange - 0.1f, 0.5f, 2) : 0.5f; // near is not enough with a wall between
-        bool isOnHisWay = !IsLeaving(foe) && NavQuery.Nearest(near, 1.2f, out var place, navAgent.Areas) && movementController.MoveTo(place, stop);
+        bool isOnHisWay = !IsLeaving(foe) && NavQuery.Nearest(near, 1.2f, out var place, navAgent.Areas)
+            && movementController.MoveTo(place, StopBefore(foe, place));
         if (isOnHisWay) navAgent.Avoidance = Avoidance.None;
         if (AutoFlag) AttackFlag = IsMovingToAttack = DelayedDisableAttackFlag = false;
         else if (isOnHisWay) IsMovingToAttack = true;
-        else SwingAt(null);
+        else
+        {
+            Object.Yaw = Euler.Yaw(foe.Position - Position);
+            SwingAt(null);
+        }
+    }
+
+    /// <summary>What is rooted stands in a hole of the ground that can be walked on, so the place to stop at lies some way before it.</summary>
+    private float StopBefore(BaseCharacterController foe, Vector3 place)
+    {
+        if (!IsWayFreeTo(foe.Object)) return 0.5f; // near is not enough with a wall between
+        float stop = Math.Clamp(currentWeaponRange - 0.1f, 0.5f, 2), toItsSkin = Vector3.Distance(place, foe.Position) - RadiusOf(foe);
+        return MathF.Max(0.1f, MathF.Min(stop, currentWeaponRange - 0.2f - toItsSkin));
     }
 
     /// <summary>The enemy stands in a way out. If the hero ran after it he would find himself on the map.</summary>
@@ -114,8 +126,9 @@ public sealed partial class PlayerMainCharacterController
     }
 
     /// <summary>From the hero's middle to the enemy's skin.</summary>
-    public float GapTo(BaseCharacterController foe) =>
-        Vector3.Distance(Position, foe.Position) - (foe.navAgent.OrNone()?.Radius ?? foe.navObstacle.OrNone()?.Radius ?? 0);
+    public float GapTo(BaseCharacterController foe) => Vector3.Distance(Position, foe.Position) - RadiusOf(foe);
+
+    private static float RadiusOf(BaseCharacterController foe) => foe.navAgent.OrNone()?.Radius ?? foe.navObstacle.OrNone()?.Radius ?? 0;
 
     internal bool IsWayFreeTo(SceneObject foe) =>
         !PhysicsQuery.Ray(Position + Vector3.UnitY * EyeHeight, Euler.Direction(Position, foe.Position), Vector3.Distance(Position, foe.Position),

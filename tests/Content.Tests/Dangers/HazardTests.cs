@@ -85,7 +85,7 @@ public sealed class HazardTests : InTheDrift
         var plant = World.Find<SporePlantController>()!;
         int deaths = 0;
         EventManager.StartListening("EnemyDied", () => deaths++);
-        game.PutHero(new(-12, 0, 0));
+        game.PutHero(new(-14, 0, -2.4f));
         game.Until(() => plant.isShooting, 2);
         game.PutHero(new(-4, 0, 3));
         game.Wait(6);

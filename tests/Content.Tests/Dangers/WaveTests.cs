@@ -50,6 +50,7 @@ public sealed class WaveTests : InTheDrift
     [Fact]
     public void A_wave_is_chosen_and_prepared_by_its_settings()
     {
+        int whole = HealthOf(Breed.Cook, Tier.T2);
         Enter(level: 6, add: site =>
         {
             var wave = site.Wave(Quest, Go, FarEnd, (Breed.Cook, 2));
@@ -64,8 +65,8 @@ public sealed class WaveTests : InTheDrift
         Assert.Equal([5.5f, 21], Newcomers.Select(cook => cook.movementController!.SearchRange).Order());
         Assert.All(Newcomers, cook =>
         {
-            Assert.Equal(136, cook.StartHealth);
-            Assert.Equal(92, cook.Health);
+            Assert.Equal(whole, cook.StartHealth);
+            Assert.InRange(cook.Health, whole * 0.67f - 1, whole * 0.67f + 1);
             Assert.True(cook.movementController!.isHunting);
             Assert.Equal(Quest, cook.QuestName);
             Assert.Equal([Classification.Fat, Classification.Kadavr, Classification.Cultist], cook.Classifications);
@@ -119,9 +120,10 @@ public sealed class WaveTests : InTheDrift
     }
 
     [Theory]
-    [InlineData(5, 14), InlineData(6, 18), InlineData(32, 24), InlineData(33, 35)]
-    public void A_quest_wave_goes_by_level_and_can_come_at_once(int level, int health)
+    [InlineData(5, Tier.T1), InlineData(6, Tier.T2), InlineData(32, Tier.T3), InlineData(33, Tier.T4)]
+    public void A_quest_wave_goes_by_level_and_can_come_at_once(int level, Tier tier)
     {
+        int health = HealthOf(Breed.Rat, tier);
         Enter(site => site.QuestWave(Quest, Go, FarEnd, (Breed.Rat, 3)).InstaSpawn = true, level);
         QuestBus.Send(null, Go);
         Assert.Equal([health, health, health], Newcomers.Select(rat => rat.StartHealth));
@@ -141,6 +143,8 @@ public sealed class WaveTests : InTheDrift
         game.Wait(3);
         Assert.Equal([("Rat", false), ("Rat", false)], Newcomers.Select(rat => (rat.LocalizationNameKey, rat.QuestEnemy)));
     }
+
+    private static int HealthOf(Breed breed, Tier tier) => Catalogue.Template(Bestiary.Key(breed, tier))!.Need<EnemyCharacterController>().StartHealth;
 
     /// <returns>What a quest hears that waits from the moment the place is built.</returns>
     private List<string> Return()

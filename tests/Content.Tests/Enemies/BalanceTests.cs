@@ -4,7 +4,8 @@ namespace Tavrel.Content.Tests.Enemies;
 public sealed class BalanceTests : OnTheLawn
 {
     [Theory]
-    [InlineData(Breed.Walker, 1, false, 30, 55), InlineData(Breed.Walker, 1, true, 1, 20), InlineData(Breed.Walker, 3, true, 75, 100)]
+    [InlineData(Breed.Walker, 1, false, 40, 70), InlineData(Breed.Walker, 1, true, 12, 30), InlineData(Breed.Walker, 2, true, 50, 95)]
+    [InlineData(Breed.Walker, 3, true, 100, 100)]
     [InlineData(Breed.Rat, 3, false, 10, 40), InlineData(Breed.Wolf, 2, true, 25, 65), InlineData(Breed.Cook, 1, true, 25, 60)]
     [InlineData(Breed.Crocodile, 1, true, 30, 95), InlineData(Breed.Bruiser, 1, true, 50, 100)]
     public void A_fight_has_its_price(Breed breed, int count, bool hasAxe, int least, int most)
@@ -22,13 +23,13 @@ public sealed class BalanceTests : OnTheLawn
     [InlineData(Tier.T3, ItemName.Weapons_GearAxe, ItemName.Clothes_ThoracicTireArmor, ItemName.Clothes_TirereinforcedPants)]
     [InlineData(Tier.T4, ItemName.Weapons_Ax, ItemName.Clothes_MetalBarrelArmorForTheChestSection, ItemName.Clothes_MetalBarreledTrousers)]
     [InlineData(Tier.T5, ItemName.Weapons_ElectricTomahawk, ItemName.Clothes_MilitaryBodyArmor, ItemName.Clothes_MilitaryPants)]
-    public void Two_walkers_of_a_new_tier_are_hard_with_half_of_the_old_gear_and_no_worse(Tier tier, ItemName axe, ItemName top, ItemName trousers)
+    public void One_walker_of_a_new_tier_is_hard_with_half_of_the_old_gear_and_no_worse(Tier tier, ItemName axe, ItemName top, ItemName trousers)
     {
         foreach (var thing in (ItemName[])[axe, top, trousers]) Wear(thing);
-        EnemyCharacterController[] enemies = [Put(Breed.Walker, -1, 3.5f, 0, tier), Put(Breed.Walker, 0, 3.5f, 0, tier)];
+        var enemy = Put(Breed.Walker, 0, 3.5f, 0, tier);
         game.Wait(0.3f);
-        game.Hold(GameKeys.Attack, () => Hero.IsDead || Array.TrueForAll(enemies, enemy => enemy.IsDead));
-        Assert.InRange(100 - HeroHealth, 50, 90);
+        game.Hold(GameKeys.Attack, () => Hero.IsDead || enemy.IsDead);
+        Assert.InRange(100 - HeroHealth, 15, 60);
     }
 
     [Fact]

@@ -4,21 +4,35 @@ namespace Tavrel.Content.Tests.Fight;
 
 /// <summary>
 /// What fights cost one who holds the key, one who leaves them to auto mode, and one who steps out of the blows.
-/// To tune the tables, name a file for the sheet, and after it a kind if that alone is of interest:
-/// <c>LULL_ARENA="/tmp/arena.txt Guard" ./test ArenaTests</c>
+/// To tune the tables, name a file for the sheet, and after it the kinds and the hero's levels that are of interest, if not all:
+/// <c>LULL_ARENA="/tmp/arena.txt Guard Clerk 28" ./test ArenaTests</c>
 /// </summary>
 public sealed class ArenaTests : InTheRing
 {
-    private static readonly (int Level, Tier Foes, ItemName[] Gear)[] heroes =
+    /// <summary>As the story's scripted player stands there.</summary>
+    private static readonly Fighter[] heroes =
     [
-        (1, Tier.T1, [Weapons_Hatchet]), (5, Tier.T1, [Weapons_GearAxe, Clothes_ReinforcedTshirt, Clothes_ReinforcedJeans]),
-        (10, Tier.T2, [Weapons_GearAxe, Clothes_ReinforcedTshirt, Clothes_ReinforcedJeans, Clothes_BootsReinforced, Clothes_Cowboyhat]),
-        (20, Tier.T3, [Weapons_Ax, Clothes_ThoracicTireArmor, Clothes_TirereinforcedPants, Clothes_TirereinforcedBoots, Clothes_FootballHelmet]),
-        (24, Tier.T4, [Weapons_Ax, Clothes_MetalBarrelArmorForTheChestSection, Clothes_MetalBarreledTrousers, Clothes_Motorcyclehelmet]),
-        (28, Tier.T4, [Weapons_Mace, Clothes_MetalBarrelArmorForTheChestSection, Clothes_MetalBarreledTrousers, Clothes_MilitaryBoots]),
-        (32, Tier.T4, [Weapons_ElectricTomahawk, Clothes_MilitaryBodyArmor, Clothes_MilitaryPants, Clothes_MilitaryBoots, Clothes_MilitaryHelmet]),
-        (33, Tier.T5, [Weapons_ElectricTomahawk, Clothes_MilitaryBodyArmor, Clothes_MilitaryPants, Clothes_MilitaryBoots, Clothes_MilitaryHelmet]),
-        (36, Tier.T5, [Weapons_TitaniumTomahawk, Clothes_AssaultBodyArmor, Clothes_AssaultPants, Clothes_AssaultBoots, Clothes_AssaultHelmet]),
+        new(1, 100, 0, Tier.T1, [Weapons_Machete]),
+        new(1, 100, 0, Tier.T1, [Weapons_SmugglingPistol, Clothes_ReinforcedTshirt]),
+        new(4, 110, 17, Tier.T1, [Weapons_Hatchet, Clothes_ReinforcedTshirt, Clothes_ReinforcedJeans, Clothes_BootsReinforced]),
+        new(5, 110, 17, Tier.T1, [Weapons_LetterOpener, Clothes_ReinforcedTshirt, Clothes_ReinforcedJeans, Clothes_BootsReinforced, Clothes_Cowboyhat]),
+        new(8, 115, 17, Tier.T2, [Weapons_GearAxe, Clothes_ThoracicTireArmor, Clothes_TirereinforcedPants, Clothes_BootsReinforced, Clothes_Cowboyhat]),
+        new(12, 115, 19, Tier.T2, [Weapons_Bat, Clothes_ThoracicTireArmor, Clothes_TirereinforcedPants, Clothes_BootsReinforced, Clothes_Cowboyhat]),
+        new(16, 122, 19, Tier.T3, [Weapons_Sledgehammer, Clothes_ThoracicTireArmor, Clothes_TirereinforcedPants, Clothes_BootsReinforced, Clothes_Cowboyhat]),
+        new(19, 122, 21, Tier.T3, [Weapons_AlienShockBaton, Clothes_ThoracicTireArmor, Clothes_MetalBarreledTrousers, Clothes_TirereinforcedBoots,
+            Clothes_SmugglerCaptainBandana]),
+        new(23, 130, 21, Tier.T3, [Weapons_HuntingRifle, Clothes_MetalBarrelArmorForTheChestSection, Clothes_MetalBarreledTrousers,
+            Clothes_TirereinforcedBoots, Clothes_Motorcyclehelmet]),
+        new(26, 130, 21, Tier.T3, [Weapons_BatWithChains, Clothes_MetalBarrelArmorForTheChestSection, Clothes_MetalBarreledTrousers,
+            Clothes_TirereinforcedBoots, Clothes_Motorcyclehelmet]),
+        new(28, 130, 21, Tier.T4, [Weapons_TollBarrier, Clothes_ObserversRaincoat, Clothes_MetalBarreledTrousers,
+            Clothes_BootsReinforcedWithMetalElements, Clothes_Motorcyclehelmet]),
+        new(29, 130, 21, Tier.T4, [Weapons_Ax, Clothes_ObserversRaincoat, Clothes_AGROfficerTrousers, Clothes_BootsReinforcedWithMetalElements,
+            Clothes_AGROfficerCap]),
+        new(31, 130, 21, Tier.T4, [Weapons_SVD, Clothes_ObserversRaincoat, Clothes_AGROfficerTrousers, Clothes_MilitaryBoots, Clothes_AGROfficerCap]),
+        new(32, 130, 21, Tier.T4, [Weapons_Mace, Clothes_ObserversRaincoat, Clothes_AGROfficerTrousers, Clothes_MilitaryBoots, Clothes_AGROfficerCap]),
+        new(33, 130, 23, Tier.T5, [Weapons_AnvilHammer, Clothes_ObserversRaincoat, Clothes_AssaultPants, Clothes_MilitaryBoots, Clothes_AGROfficerCap]),
+        new(35, 130, 23, Tier.T5, [Weapons_TitaniumSword, Clothes_ObserversRaincoat, Clothes_AssaultPants, Clothes_AssaultBoots, Clothes_AGROfficerCap]),
     ];
 
     private static readonly ItemName[] weapons =
@@ -29,12 +43,15 @@ public sealed class ArenaTests : InTheRing
 
     private static readonly string[] groups =
     [
-        "Woodcutter Woodcutter", "Woodcutter Woodcutter Woodcutter", "Miner Miner Clerk", "Rat Rat Rat", "Wolf Wolf", "Runner Clerk Clerk",
+        "Clerk Clerk", "Woodcutter Woodcutter", "Woodcutter Woodcutter Woodcutter", "Miner Miner Clerk", "Cultist Cultist Preacher", "Rat Rat Rat", "Wolf Wolf", "Runner Clerk Clerk",
         "Cook Woodcutter Woodcutter", "Spitter Bather Bather", "Bruiser Miner Miner", "Guard Guard",
         "Woodcutter Woodcutter Woodcutter Woodcutter", "Miner Miner Clerk Clerk", "Cook Woodcutter Woodcutter Woodcutter",
     ];
 
     private readonly Random dice = new(5);
+
+    /// <param name="Might">What his skill adds to a blow, in percent.</param>
+    private sealed record Fighter(int Level, int Health, int Might, Tier Foes, ItemName[] Gear);
 
     private enum Player { Holds, Auto, Fences, FencesSlowly, Stalks }
 
@@ -52,36 +69,40 @@ public sealed class ArenaTests : InTheRing
     {
         if (Environment.GetEnvironmentVariable("LULL_ARENA")?.Split(' ') is not [var file, .. var sought]) return;
         using var sheet = File.CreateText(file);
-        sheet.WriteLine("# level or weapon, foes; then damage, seconds, blows and fights won of 4 for each player");
+        sheet.WriteLine("# level and weapon, foes; then percent of health lost, seconds, blows and fights won of 4 for each player");
+        string[] kinds = Array.FindAll(sought, word => !int.TryParse(word, out _)), levels = [.. sought.Except(kinds)];
         string[] fights = [.. Bestiary.All.Where(kind => Bestiary.HasTiers(kind.Breed))
             .Select(kind => Bestiary.NameOf(kind.Breed, kind.Trade)).Distinct().Concat(groups)
-            .Where(foes => Array.TrueForAll(sought, foes.Contains))];
-        foreach (var (level, tier, gear) in heroes)
+            .Where(foes => kinds.Length == 0 || Array.Exists(kinds, foes.Contains))];
+        foreach (var hero in Array.FindAll(heroes, hero => levels.Length == 0 || levels.Contains($"{hero.Level}")))
             foreach (string foes in fights)
-                Row($"{level}", foes, tier, gear, Player.Holds, Player.Auto, Player.Fences, Player.FencesSlowly);
-        foreach (var weapon in weapons)
+                Row($"{hero.Level} {hero.Gear[0]}", foes, hero, Player.Holds, Player.Auto, Player.Fences, Player.FencesSlowly);
+        foreach (var weapon in levels.Length == 0 ? weapons : [])
             foreach (string foes in fights)
-                Row($"{weapon}", foes, Tier.T1, [weapon], foes.Contains(' ') ? [Player.Holds, Player.Fences]
+                Row($"{weapon}", foes, heroes[0] with { Gear = [weapon] }, foes.Contains(' ') ? [Player.Holds, Player.Fences]
                     : [Player.Holds, Player.Fences, Player.Stalks]);
 
-        void Row(string hero, string foes, Tier tier, ItemName[] gear, params Player[] players) =>
-            sheet.WriteLine($"{hero}\t{foes}\t" + string.Join('\t', players.Select(player => Fights(player, foes, tier, gear))
+        void Row(string name, string foes, Fighter hero, params Player[] players) =>
+            sheet.WriteLine($"{name}\t{foes}\t" + string.Join('\t', players.Select(player => Fights(player, foes, hero))
                 .Select(end => $"{end.Damage:0} {end.Seconds:0.0} {end.Blows:0} {end.Won}")));
     }
 
     /// <returns>The means of four fights.</returns>
-    private (float Damage, float Seconds, float Blows, int Won) Fights(Player player, string foes, Tier tier = Tier.T1, params ItemName[] gear)
+    private (float Damage, float Seconds, float Blows, int Won) Fights(Player player, string foes, Fighter? hero = null)
     {
-        string[] keys = [.. foes.Split(' ').Select(name => $"Enemies/{name}_{tier}")];
-        var ends = Enumerable.Range(0, 4).Select(_ => Fight(player, keys, gear is [] ? heroes[0].Gear : gear)).ToList();
+        hero ??= heroes[0];
+        string[] keys = [.. foes.Split(' ').Select(name => $"Enemies/{name}_{hero.Foes}")];
+        var ends = Enumerable.Range(0, 4).Select(_ => Fight(player, keys, hero)).ToList();
         return (ends.Average(end => end.Damage), ends.Average(end => end.Seconds), (float)ends.Average(end => end.Blows), ends.Count(end => end.Won));
     }
 
     /// <summary>He is healed at once, so that also a lost fight shows its whole price.</summary>
-    private (float Damage, float Seconds, int Blows, bool Won) Fight(Player player, string[] keys, ItemName[] gear)
+    /// <returns>The damage in percent of his health.</returns>
+    private (float Damage, float Seconds, int Blows, bool Won) Fight(Player player, string[] keys, Fighter hero)
     {
         Belongings.LoseAll();
-        foreach (var thing in gear) Wear(thing);
+        foreach (var thing in hero.Gear) Wear(thing);
+        Set(Stats.meleePerk_DamageIncrease, hero.Might);
         game.PutHero(default);
         State.SaveHP(100);
         game.Wait(0.5f);
@@ -109,7 +130,8 @@ public sealed class ArenaTests : InTheRing
             game.Step();
         }
 
-        var end = (wounds, (float)(GameTime.Now - began), Blows.Count, wounds < 100 && Array.TrueForAll(foes, foe => foe.IsDead));
+        var end = (100f * wounds / hero.Health, (float)(GameTime.Now - began), Blows.Count,
+            wounds < hero.Health && Array.TrueForAll(foes, foe => foe.IsDead));
         Controls.ReleaseAll();
         game.Halt();
         Hero.OnWounded -= Wounded;

@@ -11,12 +11,13 @@ public sealed class AttackTests : InTheRing
         var walker = Enemy(5);
         game.Hold(GameKeys.Attack, () => walker.IsDead);
         UntilIdle(1);
-        Assert.Equal([12, 12, 12, 12], Blows);
+        int needed = (walker.StartHealth + 11) / 12;
+        Assert.Equal(Enumerable.Repeat(12, needed), Blows);
         Assert.Equal(walker.Experience, State.Experience);
 
         game.Press(GameKeys.Attack); // at the air
         UntilIdle(1);
-        Assert.Equal(4, machete.durability);
+        Assert.Equal(needed, machete.durability);
     }
 
     [Theory]
@@ -139,9 +140,12 @@ public sealed class AttackTests : InTheRing
         Set(Stats.statSpeedAccelerator, 30);
         Assert.Equal(1.5f, Hero.movementController.MovingSpeedMultiplayer, 0.001f);
 
+        Wear(Weapons_Pistol);
+        game.Step();
+        int bare = Hero.currentDamage;
         var pistol = Wear(Weapons_Pistol, WeaponModification.Barrel, WeaponModification.Designator);
         game.Step();
-        Assert.Equal(27 + 3 + 2, Hero.currentDamage);
+        Assert.Equal(bare + 3 + 2, Hero.currentDamage);
         Assert.Equal(8, Hero.currentWeaponRange);
         Assert.Equal(0.2f, Hero.currentHeadshotChance);
         Assert.Equal(Hero.currentDamage, WeaponModificationSettings.GetWeaponDamageStat(pistol));

@@ -39,6 +39,7 @@ public sealed class DeathTests : InTheRing, IQuestListener
         Assert.Equal(Transport.Boat, State.travelTransport);
         Assert.Equal(where, PlayerPrefsExtend.GetString("CurrentLocation"));
         Assert.Equal(["Die", "Reanimate"], told);
+        game.PutHero(killer.Position - Vector3.UnitZ * 2);
         game.Hold(GameKeys.Attack, () => killer.Health < killer.StartHealth, 4);
 
         game.Crash();

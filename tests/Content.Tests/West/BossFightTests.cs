@@ -14,7 +14,7 @@ public sealed class BossFightTests
     {
         using var game = AtTheToll(seed: 2);
         new Newcomer(game, isCareful: true).FightTheTollman();
-        Assert.Null(TollmanObjective.Boss);
+        Assert.True(TollmanObjective.Boss == null, $"{TollmanObjective.Boss?.Health} left, {new Newcomer(game, true).Condition}");
         game.Wait(10);
         Assert.DoesNotContain(World.FindAll<EnemyCharacterController>(), enemy => !enemy.IsDead);
         Assert.InRange(Count(Resources_DevilsBrew), 4, 10);

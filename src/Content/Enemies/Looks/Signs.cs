@@ -10,7 +10,7 @@ internal static class Signs
     /// <summary>The height of marks on the ground.</summary>
     public const float OverGrass = 0.09f;
 
-    private static readonly Vector3 Danger = Rgb(0xF2402A);
+    private static readonly Vector3 Danger = Rgb(0xF2402A), Turn = Rgb(0x3AA8FF);
 
     /// <summary>An exclamation mark, the same from all sides.</summary>
     public static readonly Model Alarm = new(() => new MeshKit().Shine(Danger, 0.5f)
@@ -20,12 +20,19 @@ internal static class Signs
     public static readonly Model Arc = new(() => Band(55, 0.3f, tapers: true), loose: true),
         Ring = new(() => Band(180, 0.1f, tapers: false), loose: true);
 
+    /// <summary>A thin line all round, which stays.</summary>
+    public static readonly Model Border = new(() => Band(180, 0.03f, tapers: false), loose: true);
+
     /// <summary>How far a blow will reach; the arc has grown up to it when it comes.</summary>
     public static readonly Model Edge = new(() => Band(55, 0.07f, tapers: false), loose: true);
 
     /// <summary>Points down at one who has raised a blow, over the heads of a crowd.</summary>
     public static readonly Model Raised = new(() => new MeshKit().Shine(Paper, 0.9f).Lathe(6, (0, 0.01f), (0.2f, 0.1f))
         .Shine(Danger, 0.8f).Lathe(6, (0.2f, 0.1f), (0.36f, 0.19f), (0.54f, 0.01f)), loose: true);
+
+    /// <summary>Points down at one who has struck the air: now it is the hero's turn.</summary>
+    public static readonly Model Open = new(() => new MeshKit().Shine(Paper, 0.9f).Lathe(6, (0, 0.01f), (0.16f, 0.08f))
+        .Shine(Turn, 0.9f).Lathe(6, (0.16f, 0.08f), (0.32f, 0.17f), (0.4f, 0.01f)), loose: true);
 
     /// <summary>Points down at one who can be taken unawares, in the colour of a lamp.</summary>
     public static readonly Model Unaware = new(() => new MeshKit().Shine(Mustard, 0.6f)

@@ -36,7 +36,10 @@ internal static partial class Natures
         Breed.FastOvertimer => new(Gaits.Run, 2.4f, [Idles.Fidget, Idles.CheckWatch], [Blows.Jab, Blows.Swipe], Voice.Of("overtimer"), "hit-punch")
             { Outfit = Uniforms.FastOvertimer },
         Breed.NightGuest => new(Gaits.Lurch, 1.7f, [Idles.Sway, Idles.Knock], [Blows.Claw, Blows.Swipe], Voice.Of("guest"), "hit-club")
-            { Outfit = Uniforms.NightGuest, Hunting = new() { ArmR = (50, 6), ElbowR = 20, HandR = -60 }, Extra = Specialities.Lantern },
+        {
+            Outfit = Uniforms.NightGuest, Hunting = new() { ArmR = (50, 6), ElbowR = 20, HandR = -60 },
+            Special = new(Blows.Slam, 1.3f, 1.8f), Extra = Specialities.Caller,
+        },
         _ => null,
     };
 

@@ -33,8 +33,12 @@ internal static class Specialities
         call.CallEffect = Signs.Burst(enemy.Object, "Call", Signs.Peal, 60, 1.8f);
     });
 
-    public static void Lantern(EnemyCharacterController enemy, Species species) =>
+    /// <summary>Comes with a lantern, and knocks at the ground as at a door.</summary>
+    public static void Caller(EnemyCharacterController enemy, Species species)
+    {
         new SceneObject("Lantern", enemy.Object) { LocalPosition = new(0.35f, 1.1f, 0.6f) }.Add<PointLight>(lamp => lamp.Flicker = 0.2f);
+        Slam(enemy, Signs.Quake, cooldown: 5, radius: 2.4f);
+    }
 
     /// <summary>The long trail that gives a crawler away.</summary>
     public static void Trail(EnemyCharacterController enemy, Species species) => enemy.Object.Add<SlimeTrail>();

@@ -7,6 +7,8 @@ internal sealed class BlowEffects : Component
 {
     private const float TrailStep = 0.05f, TracerStep = 0.45f, Buckshot = 0.45f;
 
+    private static readonly ParticleStyle answer = ParticleStyle.Spark with { From = Paints.Neon, To = Paints.Sky, Life = 0.4f };
+
     private PlayerMainCharacterController hero = null!;
     private Vector3? lastTip;
     private bool isTrailing;
@@ -67,12 +69,21 @@ internal sealed class BlowEffects : Component
     private void Landed(BaseCharacterController target, int taken, InventoryItemBase? item, bool isSneak)
     {
         var impact = Weapon?.Impact ?? Impact.Fists;
-        float weight = isSneak || target.IsDead ? 1.7f : 1;
+        bool isCounter = target is EnemyCharacterController { movementController.isHunting: true } && target.animator.StateTag == "Open";
+        float weight = isSneak || isCounter || target.IsDead ? 1.7f : 1;
+        if (isCounter) AnswerMiss(target);
         var way = Euler.Direction(Position, target.Position);
         ParticleQueue.Emit(impact.Sparks, MiddleOf(target) - way * 0.25f, (int)(7 * weight * weight), way * 1.5f);
         if (impact.Tracers > 0) return;
         stopped = impact.Stop * weight;
         CameraController.Instance?.DoShake(impact.Shake * weight);
+    }
+
+    /// <summary>It struck the air, and this is the hero's answer: that is heard and seen, though it counts no more than another blow.</summary>
+    private static void AnswerMiss(BaseCharacterController target)
+    {
+        SoundSource.PlayAt(Audio.Clip("postmark"), target.Position);
+        ParticleQueue.Emit(answer, MiddleOf(target), 14);
     }
 
     private void Fired(BaseCharacterController? target)

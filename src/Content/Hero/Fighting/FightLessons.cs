@@ -1,10 +1,15 @@
 namespace Tavrel.Content.Hero;
 
-/// <summary>What somebody is told who trades blows: first that he can leave, and when a blow has missed him, what that is worth. Each once.</summary>
+/// <summary>
+/// What somebody is told who trades blows: that he can leave, once more if he still hasn't done it some wounds later, and when a blow has missed him,
+/// what that is worth.
+/// </summary>
 internal sealed class FightLessons : Component
 {
-    private const string StepKey = "Hint_StepBack", OpeningKey = "Hint_Opening";
-    private const int WoundsToLearn = 3;
+    private const string StepKey = "Hint_StepBack", AgainKey = "Hint_StepBackAgain", OpeningKey = "Hint_Opening";
+    private const int WoundsToLearn = 2, WoundsToBeTold = 4;
+
+    private static readonly ParticleStyle swish = ParticleStyle.Dust with { From = Paints.Neon, To = Paints.Sky, Alpha = 0.7f, Life = 0.45f, Spread = 2.2f };
 
     private int woundsInARow;
 
@@ -12,18 +17,26 @@ internal sealed class FightLessons : Component
     public void Dodged()
     {
         woundsInARow = 0;
+        PlayerPrefsX.SetBool(StepKey, true);
+        PlayerPrefsX.SetBool(AgainKey, true);
+        ParticleQueue.Emit(swish, Position + Vector3.UnitY * 0.2f, 12);
         Tell(OpeningKey, "Fight/Opening");
     }
 
     protected override void Started() => Object.Need<PlayerMainCharacterController>().OnWounded += (_, kind) =>
     {
-        if (kind == DamageType.Hit && ++woundsInARow == WoundsToLearn) Tell(StepKey, "Fight/StepBack");
+        if (kind != DamageType.Hit) return;
+        woundsInARow++;
+        if (woundsInARow >= WoundsToLearn && Tell(StepKey, "Fight/StepBack")) woundsInARow = 0;
+        else if (woundsInARow >= WoundsToBeTold) Tell(AgainKey, "Fight/StepBackAgain");
     };
 
-    private static void Tell(string key, string term)
+    /// <returns>Whether he hadn't heard it before.</returns>
+    private static bool Tell(string key, string term)
     {
-        if (PlayerPrefsX.GetBool(key) || Status.Instance is not { } hud) return;
+        if (PlayerPrefsX.GetBool(key) || Status.Instance is not { } hud) return false;
         PlayerPrefsX.SetBool(key, true);
         hud.AddQuestMessage(term);
+        return true;
     }
 }

@@ -11,5 +11,6 @@ internal static class Fighter
         hero.Object.Add<BlowEffects>();
         hero.Object.Add<WoundEffects>();
         hero.Object.Add<FightLessons>();
+        hero.Object.Add<BreathAfterTalk>();
     }
 }

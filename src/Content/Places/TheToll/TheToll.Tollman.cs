@@ -13,7 +13,7 @@ internal sealed partial class TheToll
     [
         ("FirstWave", [Trade.Patient, Trade.Patient]),
         ("SecondWave", [Trade.Woodcutter, Trade.Patient, Trade.Patient]),
-        ("ThirdWave", [Trade.Clerk, Trade.Bather, Trade.Storeman]),
+        ("ThirdWave", [Trade.Clerk, Trade.Patient, Trade.Patient]),
     ];
 
     private static void Tollman(Site site)

@@ -21,6 +21,9 @@ public sealed class EnemySigns : Component
     /// <summary>Over its head, where no crowd hides it, while an attack is coming.</summary>
     public SceneObject? raised;
 
+    /// <summary>Over its head while it is bent over a blow that has missed.</summary>
+    public SceneObject? open;
+
     /// <summary>Over its head while a blow from hiding would count for more.</summary>
     public SceneObject? unaware;
 
@@ -49,6 +52,7 @@ public sealed class EnemySigns : Component
         blow?.Show(strikes, tension);
         slam?.Show(slams, tension);
         raised?.SetActive(strikes || slams);
+        open?.SetActive(isOpen);
         if (strikes || slams) body.Paint = Vector3.Lerp(Vector3.One, Rage, 0.3f + 0.7f * tension);
         else body.Paint = isOpen ? Open : Vector3.One;
         Enabled = !isDead;

@@ -8,8 +8,9 @@ public sealed partial class Status
     public TargetPanel? EnemyPanel;
     public Prompt? UsePrompt;
 
-    /// <summary>Only a living enemy is shown.</summary>
-    public void ShowEnemyTargetStat(BaseCharacterController? enemy) => EnemyPanel?.Show(enemy.OrNone() as EnemyCharacterController);
+    /// <summary>Only a living enemy is shown, and a plant that fights.</summary>
+    public void ShowEnemyTargetStat(BaseCharacterController? enemy) =>
+        EnemyPanel?.Show(enemy.OrNone() is EnemyCharacterController or SporePlantController ? enemy : null);
 
     public bool IsEnemyTargetVisible() => EnemyPanel is { IsActive: true };
 

@@ -1,10 +1,10 @@
 namespace Tavrel.Content.Tests.FirstHour;
 
-/// <summary>He who plans ahead also fights with care: he steps away from slow and heavy blows, and knows when to leave.</summary>
+/// <summary>Who has been told that he can steps away from heavy blows. He who plans ahead also knows when to leave.</summary>
 internal sealed partial class Newcomer
 {
     /// <summary>Lighter blows he takes as they come.</summary>
-    private const int HeavyBlow = 15;
+    private const int HeavyBlow = 11;
 
     /// <summary>The share of a blow's wind-up that passes before he has seen it coming.</summary>
     private const float Reaction = 0.25f;
@@ -14,7 +14,9 @@ internal sealed partial class Newcomer
 
     private Vector3 lastSnag;
 
-    private EnemyCharacterController? Threat => !PlansAhead ? null : Hunters.FirstOrDefault(hunter => hunter.HitDamage >= HeavyBlow
+    private bool KnowsToStep => PlansAhead || isCareful && PlayerPrefsX.GetBool("Hint_StepBack");
+
+    private EnemyCharacterController? Threat => !KnowsToStep ? null : Hunters.FirstOrDefault(hunter => hunter.HitDamage >= HeavyBlow
         && Away(hunter) < 3 && hunter.movementController!.animator is { StateTag: "WindUp", Progress: > Reaction and < 0.7f });
 
     /// <summary>Too weak for what comes to those who stay.</summary>

@@ -8,10 +8,10 @@ public sealed class WoundBar : WorldSign
 {
     private const float Sight = 14;
 
-    private EnemyCharacterController? enemy;
+    private BaseCharacterController? enemy;
     private float height, left;
 
-    public void Show(EnemyCharacterController wounded)
+    public void Show(BaseCharacterController wounded)
     {
         enemy = wounded;
         height = (wounded.Object.Get<Collider>()?.Size.Y ?? 1.8f) * wounded.Object.Scale.Y + 0.3f;

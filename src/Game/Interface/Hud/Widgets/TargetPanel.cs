@@ -5,7 +5,7 @@ namespace Tavrel.Game.Interface;
 /// <summary>The name, the class, the level and the health of the enemy at whom the hero aims. It goes with his death.</summary>
 public sealed class TargetPanel : Component
 {
-    private EnemyCharacterController? shown;
+    private BaseCharacterController? shown;
     private int health;
 
     public Label nameLine = null!, classLine = null!, levelLine = null!, textHpEnemy = null!;
@@ -15,7 +15,7 @@ public sealed class TargetPanel : Component
     /// <summary>The small bars of the enemies that the hero aimed at before.</summary>
     public WoundBar[] woundBars = [];
 
-    public void Show(EnemyCharacterController? enemy)
+    public void Show(BaseCharacterController? enemy)
     {
         if (enemy == null || enemy.IsDead) enemy = null;
         if (ReferenceEquals(enemy, shown)) return;
@@ -27,9 +27,9 @@ public sealed class TargetPanel : Component
         if (enemy is null) return;
 
         var kinds = enemy.Classifications.Take(enemy.ShowingClassificationsCount).Select(kind => Translations.Find("Classification/" + kind));
-        nameLine.Text = enemy.KindName;
+        nameLine.Text = (enemy as EnemyCharacterController)?.KindName ?? enemy.Name;
         classLine.Text = string.Join(" · ", kinds.OfType<string>());
-        levelLine.Text = enemy.EnemyLevel.Trim() is { Length: > 0 } level ? $"{Translations.Find("DefaultPattern/LVL")} {level}" : "";
+        levelLine.Text = (enemy as EnemyCharacterController)?.EnemyLevel.Trim() is { Length: > 0 } level ? $"{Translations.Find("DefaultPattern/LVL")} {level}" : "";
         ShowHealth(enemy);
         Object.SetActive(true);
     }
@@ -40,7 +40,7 @@ public sealed class TargetPanel : Component
         else if (shown.Health != health) ShowHealth(shown);
     }
 
-    private void ShowHealth(EnemyCharacterController enemy)
+    private void ShowHealth(BaseCharacterController enemy)
     {
         health = enemy.Health;
         sliderHpEnemy.Max = enemy.StartHealth;
