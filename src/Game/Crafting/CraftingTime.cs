@@ -29,6 +29,9 @@ public static class CraftingTime
         _ => "",
     };
 
+    /// <summary>Nobody is asked for gold where he could as well wait.</summary>
+    public static bool IsWorthGold(float left) => left > 45;
+
     /// <summary>In gold: one for each half minute that is left of a short craft, and steps from 14 to 20 for a long one.</summary>
     public static int SpeedUpPrice(float duration, float left) => duration <= 420 ? (int)MathF.Ceiling(2 * left / 60)
         : left switch { <= 480 => 14, <= 600 => 15, <= 1200 => 16, <= 1800 => 17, <= 2400 => 18, <= 3000 => 19, _ => 20 };

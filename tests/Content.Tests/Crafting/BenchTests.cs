@@ -95,7 +95,9 @@ public sealed class BenchTests : InTheWorkshop
         Give((Resources_Wood, 20));
         var bench = Open(Stand(Furniture_CarpentryTable)).Need<CraftingLayout>();
         game.Lay(Resources_Wood);
-        game.Do("double SpeedUp");
+        game.Until(() => bench.isCrafting, 1);
+        Assert.False(game.Sees("SpeedUp"), "for seconds, no gold is asked");
+        bench.SpeedUpButton();
         for (int i = 0; i < 7; i++)
         {
             bench.ReclamaButton();

@@ -52,6 +52,7 @@ internal sealed class BenchPanel : Component
         shownSecond = (int)bench.timeLeft;
         status.Text = $"{(bench.generator ? Words("Running") : bench.currentBlueprint!.nameLocalize)} \u00B7 {CraftingTime.InWords(bench.timeLeft)}";
         speedUp.Text = Words("SpeedUp", bench.CountCostSpeedUp());
+        speedUp.Object.SetActive(!bench.generator && CraftingTime.IsWorthGold(bench.timeLeft));
     }
 
     private void Build(CraftingWindowLayout shown, Panel own, BenchRules rules)
@@ -143,7 +144,7 @@ internal sealed class BenchPanel : Component
         status.Color = bench.isCrafting ? Palette.AmberLit : Palette.Dust;
         take.Object.SetActive(!bench.generator);
         take.IsUsable = !rewards.collection.isEmpty;
-        speedUp.Object.SetActive(bench.isCrafting && !bench.generator);
+        speedUp.Object.SetActive(false); // until it is seen how long the work takes yet
         layIn.Object.SetActive(!bench.isCrafting && IsAtHand);
         video.Object.SetActive(bench.offersVideo);
         fuel.Object.SetActive(category.burnsFuel);

@@ -99,6 +99,7 @@ internal sealed class BookDetails : BookPanel
         {
             shownSecond = (int)line.counter;
             speedUp.Text = Words("SpeedUp", line.CountCostSpeedUp());
+            speedUp.Object.SetActive(CraftingTime.IsWorthGold(line.counter));
             notice.Text = Words("ReadyIn", CraftingTime.InWords(line.counter));
         }
         if (revealing != null && shownParts != Revealed) ShowYield();
@@ -122,7 +123,7 @@ internal sealed class BookDetails : BookPanel
         main.Object.SetActive(main.Text.Length > 0);
         bool lacksParts = action is CraftAction.Craft or CraftAction.Assemble && !Book.HasPartsFor(blueprint!, batch);
         main.Kind = lacksParts || Book.progressContainer.isCrafting || action == CraftAction.Disassemble ? ButtonKind.Plain : ButtonKind.Main;
-        speedUp.Object.SetActive(action == CraftAction.SpeedUp);
+        speedUp.Object.SetActive(false); // until the tick has seen how long it takes yet
         shownSecond = -1;
         notice.Object.Parent!.SetActive(action is CraftAction.Notice or CraftAction.NeedLevel or CraftAction.SpeedUp);
         notice.Text = action == CraftAction.NeedLevel ? Words("NeedLevel", blueprint!.accessLevel) : Translations.Format(term);

@@ -12,7 +12,7 @@ internal static class BagFrame
         Amount(amounts, "Caps", "bottle-cap", Palette.Food, game => game.Cap, Figures.Grouped, OpenCoins);
         Amount(amounts, "Credits", "voucher", Palette.Water, game => game.Credit, Figures.Grouped, OpenCoins);
         Amount(amounts, "Reanimators", "medicine", Palette.Bad, game => game.reanimator, Figures.Grouped);
-        Amount(amounts, "Energy", "energy", Palette.Energy, game => game.EnergyInt, energy => $"{energy} / 100");
+        Amount(amounts, "Energy", "run", Palette.Energy, game => game.EnergyInt, energy => $"{energy} / 100");
         PutKeys(screen);
     }
 

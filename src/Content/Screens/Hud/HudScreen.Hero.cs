@@ -84,7 +84,7 @@ public static partial class HudScreen
         (status.ExperienceSlider, status.ExperienceText) = Bar(earned, "Experience", Palette.Experience, 1, 12);
         status.ExperienceSlider.Area.At(94, 38, 278, 10);
         var energy = new SceneObject("EnergyRow", plate.Object).Area().Fill();
-        Glyph(energy, "energy", Palette.Energy).Area.At(92, 61, 20, 20);
+        Glyph(energy, "run", Palette.Energy).Area.At(92, 61, 20, 20);
         (status.EnergySlider, status.EnergyText) = Bar(energy, "Energy", Palette.Energy, 100, 59);
         status.EnergySlider.Area.At(120, 66, 156, 10);
         Explain(status.EnergySlider, "Hud/Energy");

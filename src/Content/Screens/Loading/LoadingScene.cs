@@ -86,7 +86,7 @@ internal static class LoadingScene
         loader.HP = Value(0, "heart", Palette.Health);
         loader.hunger = Value(1, "food", Palette.Food);
         loader.water = Value(2, "water", Palette.Water);
-        loader.energy = Value(3, "energy", Palette.Energy);
+        loader.energy = Value(3, "run", Palette.Energy);
 
         Label Value(int place, string icon, SKColor color)
         {

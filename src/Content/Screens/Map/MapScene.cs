@@ -145,7 +145,7 @@ internal static partial class MapScene
         hero.walkPanel = hero.runButton.Object;
         var price = MapHud.Plate(hero.walkPanel, "Price");
         price.Area.Place(Side.Right, 84, 0, 78, Sizes.Button);
-        hero.needEnergyToRun = MapHud.Figure(price.Object, "Energy", "energy", Palette.Energy);
+        hero.needEnergyToRun = MapHud.Figure(price.Object, "Energy", "run", Palette.Energy);
         hero.needEnergyToRun.Object.Parent!.Area().Fill(left: 10);
         hero.price = price.Object;
         hero.Object.SetActive(false);

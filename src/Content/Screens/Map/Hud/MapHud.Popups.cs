@@ -9,7 +9,7 @@ internal static partial class MapHud
     private static T EnergyPopup<T>(SceneObject ui, string title) where T : Popup_replenish_energy, new()
     {
         var popup = ui.Add<T>();
-        var panel = Window(ui, typeof(T).Name, title, "energy", popup.Decline, out popup.window);
+        var panel = Window(ui, typeof(T).Name, title, "run", popup.Decline, out popup.window);
         popup.words = panel.Words("Map/EnergyWords");
         var buttons = panel.Buttons();
         popup.ReclameBtn = buttons.Button("Video", "Map/EnergyVideo", key: Key.V);

@@ -118,14 +118,14 @@ internal static partial class MapHud
         gauge.Clicked = refill.ShowWindow;
         gauge.Object.Add<Tooltip>(tip => tip.Text = "Hud/Energy");
         widget.panel = gauge.Object;
-        widget.reText = Figure(gauge.Object, "Points", "energy", Palette.Energy);
+        widget.reText = Figure(gauge.Object, "Points", "run", Palette.Energy);
         widget.reText.Object.Parent!.Area().Place(Side.Left, 0, 0, 70, 36);
         widget.slider = gauge.Put<Gauge>("Bar", bar => { bar.Color = Palette.Energy; bar.Max = 100; bar.TakesPointer = false; });
         widget.slider.Area.Place(Side.Left, 74, 0, 200, 12);
         widget.timer = refill.words.Put<ClockFace>("Next", face => face.Style = TextStyle.Caption);
         widget.timer.Color = Palette.Dust;
         widget.timer.Words = static seconds => Translations.Fill(Translations.Format("Map/EnergyNext"), ("time", $"{seconds / 60}:{seconds % 60:00}"));
-        widget.timer.Area.Place(Side.Bottom, 0, -30, 500, 26);
+        widget.timer.Area.Place(Side.Bottom, 0, 4, 500, 26);
         normal.SetActive(false);
     }
 

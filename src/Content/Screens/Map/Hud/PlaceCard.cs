@@ -69,7 +69,7 @@ internal sealed class PlaceCard : Component
         (window.WalkButton, window.WalkBtnTime) = Way("Walk", "walk", Key.Digit1, Key.GamepadX);
         (window.RunButton, window.RunBtnTime) = Way("Run", "run", Key.Digit2, Key.GamepadY);
         (window.DriveButton, window.DriveBtnTime) = Way("Drive", "quad", Key.Digit3, Key.GamepadY);
-        window.RunBtnEnergy = Price(window.RunButton, "energy", Palette.Energy);
+        window.RunBtnEnergy = Price(window.RunButton, "run", Palette.Energy);
         window.DriveBtnFuel = Price(window.DriveButton, "fuel", Palette.Food);
         window.runHint = Message("RunHint", "run", Palette.AmberLit);
         window.ComingSoonPanel = Message("ComingSoon", "hourglass", Palette.Dust);
