@@ -38,7 +38,7 @@ public sealed class ClockFace : Graphic
     {
         if (Words != null)
         {
-            if (IsOnPaper) painter.Printed(Words(Seconds), box.MidX, Painter.Baseline(box.MidY, Style), Style);
+            if (IsOnPaper) painter.Printed(Words(Seconds), box.MidX, Painter.Baseline(box.MidY, Style), Style, rim: .18f);
             else painter.Text(Words(Seconds), box, Style, Color, Align.Center);
             return;
         }
