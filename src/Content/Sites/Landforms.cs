@@ -71,7 +71,7 @@ internal static class Landforms
         site.Later(() =>
         {
             var random = new Random(9);
-            foreach (var at in site.Along(rooms.Grown(1.2f), 1.8f))
+            foreach (var at in site.Along(rooms.Grown(1.45f), 1.8f))
             {
                 var inwards = -rooms.Outwards(at);
                 bool isLow = site.WouldHide(at, 5), isOwn = !isLow && flora.Walls.Length > 0;
@@ -81,7 +81,7 @@ internal static class Landforms
                 var wall = site.Decorate(random.OneOf(models), at, isOwn ? turn : random.Next(360));
                 wall.Paint = (isOwn ? Vector3.One : Ratio(site.Land.Soil.Rock, Paints.CaveRock)) * random.Between(0.9f, 1.1f);
                 wall.Object.Add<Collider>(rock => { rock.Size = new(1.7f, 2.4f, 1.7f); rock.Centre = new(0, 1.2f, 0); });
-                var foot = at + inwards * 1.25f;
+                var foot = at + inwards * 0.85f;
                 if (isLow || flora.Hedge.Length == 0 || random.Next(2) == 0 || !site.HasRoom(foot.X, foot.Y, 0.2f)) continue;
                 var thing = site.Decorate(random.OneOf(flora.Hedge), foot, turn, random.Between(0.85f, 1.2f));
                 if (Stock.IsRock(thing.Model!)) thing.Paint = site.RockPaint(random);

@@ -9,6 +9,7 @@ public sealed partial class Site
     private readonly List<Action> growth = [];
     private readonly List<SceneObject> searchables = [];
     private Region? open;
+    private Flora? hedge;
     private Region barred = Region.Nowhere, crossings = Region.Nowhere;
 
     /// <summary>The walkable ground, less water, cliffs and woods. Complete only for what is done <see cref="Later"/>.</summary>
@@ -25,6 +26,9 @@ public sealed partial class Site
 
     public void Paint(GroundCover cover, Region region) => Land.Paint(cover, region);
 
+    /// <summary>What marks the edge of the walkable ground wherever nothing else does.</summary>
+    internal void Hedge(Flora flora) => hedge ??= flora;
+
     /// <summary>Runs when the place and all that quests add to it stand, so that it can grow around them.</summary>
     public void Later(Action grow) => growth.Add(grow);
 
@@ -34,7 +38,11 @@ public sealed partial class Site
     {
         if (open != null) Open = (open - barred + crossings).Cached;
         foreach (var grow in growth) grow();
-        if (open != null) this.Floor(Land.Size, (x, z) => Open.Contains(x, z));
+        if (open != null)
+        {
+            Open = Verge.Show(this, hedge);
+            this.Floor(Land.Size, Open.Distance);
+        }
         if (hasLoot) Searchables.Fill(searchables.Where(thing => Open.Contains(thing.Position.X, thing.Position.Z, -0.5f)));
     }
 

@@ -8,11 +8,12 @@ internal static class Vegetation
     {
         wood = wood.Cached;
         site.Bar(wood);
+        site.Hedge(flora);
         site.Paint(GroundCover.Litter, wood.Grown(0.9f));
         site.Later(() =>
         {
             var random = new Random(3);
-            foreach (var at in site.Along(wood.Grown(-0.9f), 1.5f))
+            foreach (var at in site.Along(wood.Grown(-1.25f), 1.5f))
                 if (CanGrow(site, at, -0.4f)) Plant(site, random, flora, flora.Hedge, at);
 
             foreach (var at in site.Spots(2.15f, random))
@@ -33,6 +34,7 @@ internal static class Vegetation
     public static void Dress(this Site site, Flora flora, Region? where = null, float density = 1)
     {
         where = where?.Cached ?? Region.Everywhere;
+        site.Hedge(flora);
         foreach (var (index, cover) in flora.Patches.Index())
             site.Paint(cover, where & Region.Patches(7 - index * 2, 0.3f - index * 0.08f, index + 1));
         site.Later(() =>

@@ -131,7 +131,7 @@ internal static class HomeOfTheFirstDays
     private static void PutRockfall(Site site, SceneObject scripts)
     {
         var plain = site.Spot("Road rockfall", rockfall, 90, room: 2.6f).Off();
-        plain.Part("Rocks", PropModels.Rockfall).Block(new(4.6f, 2, 1.6f), new(0, 1, 0));
+        plain.Part("Rocks", PropModels.Rockfall).Block(new(4.6f, 2, 2.3f), new(0, 1, 0));
         plain.Usable<SimpleInteractionObject>("Verb/LookInto", "Thing/Rockfall", look =>
         {
             look.singleUse = false;

@@ -5,6 +5,7 @@ public class NavWall : NavPart
 {
     private protected NavBlock? block;
     private Vector3 size, centre;
+    private Vector3[]? outline;
 
     /// <summary>Left at zero, it is as large as the <see cref="Collider"/> of its object.</summary>
     public Vector3 Size
@@ -28,8 +29,25 @@ public class NavWall : NavPart
         }
     }
 
+    /// <summary>A flat convex foot of any shape, in place of that of the box; the box still gives the height.</summary>
+    public Vector3[]? Outline
+    {
+        get => outline;
+        set
+        {
+            outline = value;
+            Renew();
+        }
+    }
+
     private protected override void Build(NavMesh mesh)
     {
+        if (outline != null)
+        {
+            float floor = Object.ToWorld(centre).Y - size.Y / 2;
+            block = Add(mesh, Array.ConvertAll(outline, corner => Object.ToWorld(corner) is var at ? new Vector2(at.X, at.Z) : default), floor, floor + size.Y);
+            return;
+        }
         var middle = centre;
         var half = size / 2;
         if (size == default)

@@ -1,6 +1,7 @@
 using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interaction;
+using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
 using Tavrel.Game.Tutorial;
 using static Tavrel.Game.Characters.BaseMovementController;
@@ -34,10 +35,60 @@ public sealed partial class PlayerMainCharacterController
             if (away < nearest) (best, nearest) = (thing, away);
         }
         wayThroughDoor?.Stop();
-        if (best == null || !CanInteract(best) || !best.CheckInventory()) return false;
-        if (HasWayTo(best)) UseNow(best);
-        else if (PointerHandler.FindWay(Position, best.Position, wayToThing) is var door && wayToThing.Status != NavPathStatus.Complete) return false;
-        else wayThroughDoor = StartRoutine(UseBehindDoor(best, door));
+        if (best == null && EnemyBehindDoor(ray) is { } enemy) return GoThroughDoor(enemy, () => CanBeTarget(enemy), () => StrikeNow(enemy));
+        best ??= PointedTree(ray);
+        if (best == null) return false;
+        if (!CanInteract(best))
+        {
+            if (!IsWorkedAt(best)) return false;
+            Status.Instance?.AddQuestMessage(WordsFor(best, Refusal.NoTool));
+            return true;
+        }
+        if (!best.CheckInventory()) return false;
+        if (!HasWayTo(best)) return GoThroughDoor(best, () => best.CanInteract && HasWayTo(best), () => UseNow(best));
+        UseNow(best);
+        return true;
+    }
+
+    /// <summary>Somebody whom he sees, but can't get at before a door has opened.</summary>
+    private BaseCharacterController? EnemyBehindDoor((Vector3, Vector3) ray) => LocationSettings.Instance!.EnemyBaseControllers.Find(enemy =>
+        enemy is { IsDead: false, isPathToPlayerAvailable: false } && EnemyTag.Contains(enemy.Object.Tag)
+        && Vector3.Distance(enemy.Position, Position) <= targetSearchRange && IsUnderPointer(ray, enemy));
+
+    /// <summary>The tree or rock of which any part is under the pointer, up to the crown. In a fight every click is a blow.</summary>
+    private InteractionObject? PointedTree((Vector3 From, Vector3 Way) ray)
+    {
+        if (LocationSettings.Instance!.EnemyBaseControllers.Exists(CanBeTarget)) return null;
+        return LocationSettings.Instance.Interactables
+            .FindAll(thing => thing.CanInteract && IsWorkedAt(thing) && Vector3.Distance(thing.Position, Position) <= resourcesSearchRange
+                && thing.Object.GetAllInChildren<Prop>(activeOnly: true).Exists(prop => IsHit(prop, ray)))
+            .MinBy(thing => Vector3.Distance(thing.Position, ray.From));
+    }
+
+    private static bool IsWorkedAt(InteractionObject thing) => thing.interactionType is InteractionType.Felling or InteractionType.Mining;
+
+    private static bool IsHit(Prop prop, (Vector3 From, Vector3 Way) ray)
+    {
+        var from = prop.Object.ToLocal(ray.From);
+        return prop.Model?.Mesh.IsHit(from, prop.Object.ToLocal(ray.From + ray.Way) - from) == true;
+    }
+
+    private void StrikeNow(BaseCharacterController enemy)
+    {
+        enemyTargetCharacterController = enemy;
+        enemyTarget = enemy.Object;
+        Attack(true, true);
+        StopAttack();
+    }
+
+    /// <returns>Whether he is on his way: to the door that leads there, or else as near as he can get.</returns>
+    private bool GoThroughDoor(Component aim, Func<bool> isInReach, Action act)
+    {
+        var door = PointerHandler.FindWay(Position, aim.Position, wayToThing);
+        if (wayToThing.Corners.Count == 0) return false;
+        if (wayToThing.Status != NavPathStatus.Complete) door = wayToThing.Corners[^1].Position;
+        if (Vector3.Distance(door, Position) < MiddleOfAThing) return false;
+        wayThroughDoor = StartRoutine(ActBehindDoor(aim, door, isInReach, act));
         return true;
     }
 
@@ -50,16 +101,16 @@ public sealed partial class PlayerMainCharacterController
     }
 
     /// <summary>A door of the house opens only to whoever stands at it, and only then does a way lead on.</summary>
-    private IEnumerator<Wait> UseBehindDoor(InteractionObject thing, Vector3 door)
+    private IEnumerator<Wait> ActBehindDoor(Component aim, Vector3 door, Func<bool> isInReach, Action act)
     {
         if (!movementController.MoveTo(door, PreciseStop)) yield break;
         double latest = GameTime.Now + MostSecondsToADoor;
         while (GameTime.Now < latest && !movementController.IsSteered && !IsAttacking && State is CharacterState.Idle or CharacterState.Moving)
         {
             yield return Wait.Frame;
-            if (thing == null || !thing.CanInteract) yield break;
-            if (!HasWayTo(thing)) continue;
-            UseNow(thing);
+            if (aim == null) yield break;
+            if (!isInReach()) continue;
+            act();
             yield break;
         }
     }

@@ -41,7 +41,7 @@ public sealed class KeypadTests
             site.Light(hour: 12);
             site.Keypad(new(0, 0), 180, "4_#").Opens(Doors.Plain(site.Point("Doorway", new(4, 0)), "Ward"));
             Doors.Plain(site.Point("Doorway", new(9, 0)), "Other ward");
-            site.Floor(30, (_, _) => true);
+            site.Floor(30);
             site.Arrive(SceneName.Home, new(-8, -8), new(0, 0));
         }));
         var panel = Use(game);

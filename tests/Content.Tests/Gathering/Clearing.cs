@@ -12,7 +12,7 @@ internal static class Clearing
         {
             var site = new Site();
             things?.Invoke(site);
-            site.Floor(40, (_, _) => true);
+            site.Floor(40);
             site.Arrive(SceneName.Home, default, new(0, 3));
         }));
         InventoryManager.RemoveAllItemsInventory();

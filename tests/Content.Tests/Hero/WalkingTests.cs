@@ -15,7 +15,7 @@ public sealed class WalkingTests
         Catalogue.AddScene(Yard, _ =>
         {
             var site = new Site();
-            site.Floor(40, (x, z) => x < 10);
+            site.Floor(40, (x, _) => x - 10);
             site.Bar(new(0, 3.5f), new(12, 1));
             var place = site.Arrive(SceneName.Home, new(0, 0), new(0, 1));
             furnish?.Invoke(site, place);

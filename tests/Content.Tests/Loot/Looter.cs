@@ -46,7 +46,7 @@ internal static class Looter
         site.Container(Containers.Suitcase, 8, 10, Offered).Offering(2, (ItemName.Resources_Rope, 1, 6), (ItemName.Heal_Bandages, 1, 2));
         site.Strongbox(8, 5, "safe", Code, "CodePad/Hint_Policies");
         site.StartBox(0, -5);
-        site.Floor(30, (_, _) => true);
+        site.Floor(30);
         site.Arrive(SceneName.Home, new(-8, -8), new(0, 0));
     }
 }

@@ -64,7 +64,7 @@ public sealed class PlacedCharacterTests
         {
             var site = new Site(size: 48);
             site.Light(hour: 12);
-            site.Floor(30, (_, _) => true);
+            site.Floor(30);
             site.Arrive(SceneName.Home, new(-14, -14), new(0, 0));
             Fighter("Guard", 0, Faction.Wild, new() { hostileFactions = [Faction.All], aggressionRange = 12,
                 AttacksList = [new(new(CombatType.Range, 6), 12)] });

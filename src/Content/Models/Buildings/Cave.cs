@@ -30,7 +30,18 @@ public sealed class Cave
                     .Add<Collider>(rock => { rock.Size = new(Cell, 2.4f, Cell); rock.Centre = new(0, 1.2f, 0); });
             }
         float reach = new[] { -x, x + plan.Max(row => row.Length) * Cell, z, plan.Length * Cell - z }.Max();
-        site.Floor(reach * 2, (px, pz) => Open((int)MathF.Round((z - pz) / Cell), (int)MathF.Round((px - x) / Cell)));
+        site.Floor(reach * 2);
+        int columns = plan.Max(row => row.Length), margin = (int)reach;
+        for (int row = -margin; row < plan.Length + margin; row++)
+        {
+            int from = -margin;
+            for (int column = from; column <= columns + margin; column++)
+            {
+                if (column < columns + margin && !Open(row, column)) continue;
+                if (column > from) site.Bar(new(x + (from + column - 1) * Cell / 2, z - row * Cell), new((column - from) * Cell, Cell));
+                from = column + 1;
+            }
+        }
 
         bool OpenBehind(int r, int c) => Open(r - 1, c) || Open(r, c - 1) || Open(r - 1, c - 1);
         bool Open(int r, int c) => r >= 0 && c >= 0 && r < plan.Length && c < plan[r].Length && plan[r][c] != '#';

@@ -16,13 +16,13 @@ internal sealed class LostShoe() : LesserCave("Lost Shoe", SceneName.Small_Cave_
                 kit.Paint(colours[i % 6], 0.1f).Cuboid(0, 0, 0, 0.16f, 0.1f, 0.42f).Cuboid(0, 0.1f, -0.12f, 0.16f, 0.12f, 0.17f);
         }
         return kit;
-    }, 2.8f, 1.2f, 2.8f);
+    }, 3.4f, 1.2f, 3.3f);
 
     private static readonly Model turnstile = Stock.Low(() =>
     {
         var kit = new MeshKit(2143).Paint(Iron).Column(0, 0, 0, 1.1f, 0.12f);
         return kit.Around(4, _ => kit.Paint(Steel).Rod(new(0, 0.95f, 0), new(0, 0.95f, 0.7f), 0.04f));
-    }, 0.4f, 1.1f, 0.4f);
+    }, 0.9f, 1.1f, 0.9f);
 
     private static readonly Model[] strays = [.. ((Vector3[])[Leather, Red, Linen]).Select(colour => new Model(() =>
         new MeshKit(2148).Paint(colour, 0.1f).Cuboid(0, 0, 0, 0.17f, 0.11f, 0.44f, 0.04f).Cuboid(0, 0.1f, -0.12f, 0.16f, 0.12f, 0.18f).Stand()))];
@@ -56,7 +56,7 @@ internal sealed class LostShoe() : LesserCave("Lost Shoe", SceneName.Small_Cave_
     {
         var heap = site.Put(shoes, 0, 3);
         heap.WithRemarks("Verb/Look", "Shoes", 2);
-        heap.Need<SimpleInteractionObject>().MaximumInteractionDistance = 2.6f;
+        heap.Need<SimpleInteractionObject>().MaximumInteractionDistance = 2.9f;
         site.Put(Stock.BusStop, -5, 6.4f, 145);
         site.Put(turnstile, 5.4f, -6.6f, 30);
         site.StreetLamp(3.4f, 6);

@@ -20,7 +20,7 @@ internal sealed partial class OldStation
         var kit = new MeshKit(2045 + i).Rough(0.04f).Paint(box, 0.07f);
         kit.Repeat(3, 0.72f, (x, _) => kit.Cuboid(x, 0, 0, 0.8f, 0.95f, 0.9f, 0.12f));
         return (i == 3 ? kit.Paint(box * 1.15f).Blob(new(0, 1.25f, 0), new(0.8f), 0.05f, 0) : kit).Tone(new(0.65f), new(1.2f)).Stand();
-    }));
+    }) { Solid = new(2.2f, 0.95f, 0.9f) });
 
     private static readonly Flora flora = Flora.Meadow with
     {

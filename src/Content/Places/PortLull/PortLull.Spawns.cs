@@ -21,7 +21,7 @@ internal sealed partial class PortLull
             (-32, -3, 60));
         plan.Leave((Suitcase, 2, 3), (FoodCrate, 1, 1), (ToolChest, 1, 1), (SupplyCrate, 1, 1));
         plan.Leave(WeaponCase, 1, 1, plan.Spot(10.6f, -11, 20));
-        plan.Leave(SealedChest, 1, 1, plan.Spot(-4.8f, -8.6f, 230));
+        plan.Leave(SealedChest, 1, 1, plan.Spot(-5.2f, -9.2f, 230));
 
         plan.Trade = Trade.Clerk;
         plan.Staff(Breed.Cook, 2, 2, bakery);

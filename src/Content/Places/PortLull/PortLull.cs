@@ -190,7 +190,7 @@ internal sealed partial class PortLull : Place
             site.Row(Stock.BrokenWalls, 2, new(east, -7), new(east, -12.4f));
         }
         site.Put(Stock.Washing, -17, -10, 170);
-        site.Put(Stock.VegetableBeds[1], -7, -9.6f, 90);
+        site.Put(Stock.VegetableBeds[1], -7.6f, -9.6f, 90, scale: 0.75f);
         site.Put(Stock.Dovecote, 8, -9.6f);
         site.Put(Stock.Pallets, 21.6f, -9.8f, 20);
         site.Glade("West yard", new(-12, -9.6f), 1.4f);

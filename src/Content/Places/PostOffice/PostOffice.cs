@@ -8,6 +8,8 @@ internal sealed class PostOffice : Place
     public const float CounterX = -4, CounterZ = 3.7f;
     private const float StreamX = 6.6f, PierZ = -2.6f;
 
+    private static readonly Region pier = Region.Box(12.5f, PierZ, 23, 1.9f);
+
     public override StaticMapLocationConfiguration Entry { get; } = new()
     {
         name = "Home", nameKey = LocationNameKey.Home, sceneToLoad = SceneName.Home, difficulty = DifficultyLevels.D1, canUpdate = false,
@@ -54,7 +56,8 @@ internal sealed class PostOffice : Place
         site.Dress(Flora.Meadow with { High = [], Middle = [], Patches = [] }, unmown, density: 0.6f);
         site.Banks((x, z) => Bay(x, z) < -3 && x > StreamX ? Stream(x, z) : -9, isStill: false);
         site.Wood(Beyond);
-        site.Floor(124, (x, z) => Beyond(x, z) < 0 && Bay(x, z) < -1.2f && Stream(x, z) < -1.5f || IsPier(x, z));
+        site.Floor(124, (x, z) =>
+            MathF.Min(MathF.Max(Beyond(x, z), MathF.Max(Bay(x, z) + 1.2f, Stream(x, z) + 1.5f)), pier.Distance(x, z)));
 
         var place = site.Arrive(SceneName.Home, new(-2.8f, 1.2f), new(-5, 4));
         site.Landing(place, from: new(34, -5), to: new(19, -4.4f));
@@ -81,7 +84,7 @@ internal sealed class PostOffice : Place
     }
 
     private static bool IsYard(float x, float z) => HomeGrid.Outside(x, z) < 1.5f || x > -22 && x < 12 && z > -20 && z < 2;
-    private static bool IsPier(float x, float z) => x is > 1 and < 24 && MathF.Abs(z - PierZ) < 0.95f;
+    private static bool IsPier(float x, float z) => pier.Contains(x, z);
 
     /// <summary>The house itself is the player's, and stands on the grid. These stay, whatever he builds.</summary>
     private static void Front(Site site)

@@ -62,7 +62,7 @@ internal sealed partial class RopeCave : Place
             (new(first.X - 2.2f, first.Y + 1.4f), new(second.X + 2.3f, second.Y - 1.2f), "1/2", false),
             (new(second.X - 2.2f, second.Y - 1.2f), new(far.X + 5, far.Y + 2.6f), "2/3", false),
             (new(landing.X, landing.Y + 6), new(outlook.X, outlook.Y - 4), "3", true));
-        foreach (var (number, at) in new Vector2[] { new(12.6f, 13.4f), new(14.6f, 12.6f), new(16.6f, 12.2f) }.Index())
+        foreach (var (number, at) in new Vector2[] { new(12.6f, 13.4f), new(14.6f, 13), new(16.6f, 12.2f) }.Index())
             bridges.Rope(site, number + 1, at);
         site.Put(ropeRules, 19.4f, 18.6f, 150).WithRemarks("Verb/Read", "RopeRules");
         site.Put(Stock.CableDrum, 21.6f, 19, 40);

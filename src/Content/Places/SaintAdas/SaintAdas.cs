@@ -45,7 +45,7 @@ internal sealed class SaintAdas : Place
         Hall(site, house);
         Yard(site, house);
         foreach (var (x, z, turn) in arrows) site.Put(Stock.FloorArrow, x, z, turn);
-        site.Floor(28, (x, z) => MathF.Abs(x) < 11 && z > -7 && z < x switch { < -1 => 7, > 5 and < 7 => 4, _ => 3 });
+        site.Floor(28, (Region.Box(0, -2, 22, 10) + Region.Box(-6, 0, 10, 14) + Region.Box(6, -1.5f, 2, 11)).Distance);
 
         site.Arrive(SceneName.HospitalTutorial, new(-6.4f, 3.6f), new(-4, 0));
         site.Exit(SceneName.Home, new(6, 3.2f), new(1.8f, 1));

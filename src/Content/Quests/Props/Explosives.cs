@@ -57,7 +57,7 @@ internal static class Explosives
     /// <summary>Four and a half units wide. Its blast also knocks the hero down.</summary>
     public static KarstCaveExplodeObject Rockfall(this Site site, Vector2 at, float turn) =>
         site.Charged<KarstCaveExplodeObject>(at, turn, "Rockfall", "Thing/Rockfall",
-            spot => Barrier<KarstCaveExplodeDamage>(spot, PropModels.Rockfall, new(4.6f, 2, 1.6f)), _ => { });
+            spot => Barrier<KarstCaveExplodeDamage>(spot, PropModels.Rockfall, new(4.6f, 2, 2.3f)), _ => { });
 
     /// <summary>The hero mines the car in a timed job.</summary>
     public static CarExplodeInteractionObject CarToMine(this Site site, Vector2 at, float turn, string questID, string name, ItemName? needs = null)

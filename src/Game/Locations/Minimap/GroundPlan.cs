@@ -179,6 +179,7 @@ public sealed class GroundPlan : IDisposable
 
     private static Vector3[] Foot(NavWall wall)
     {
+        if (wall.Outline is { } foot) return foot;
         var (size, centre) = Box(wall);
         return NavFloor.Rectangle(new(size.X, size.Z), centre);
     }

@@ -1,0 +1,102 @@
+using Tavrel.Game.Locations;
+
+namespace Tavrel.Content.Sites;
+
+/// <summary>
+/// Makes the edge of the walkable ground plain to see. Where a fence, a wall or a hedge stands a little beyond it, one can walk up to that;
+/// where nothing does, something is put there in the manner of the place.
+/// </summary>
+internal static class Verge
+{
+    /// <summary>So far beyond the edge is looked for something that shows it.</summary>
+    private const float Reach = 2.2f;
+
+    /// <summary>What stands no further off than this shows it well enough.</summary>
+    private const float Close = 0.5f;
+
+    private const float Apart = 0.8f, HalfStrip = 0.5f, Knee = 0.4f, BeforeAWayOut = 7;
+
+    /// <returns>The walkable ground, with what was added to it.</returns>
+    public static Region Show(Site site, Flora? flora)
+    {
+        var open = site.Open;
+        if (!site.Land.Soil.Grows && !site.Land.Soil.IsCavern) return open; // rooms have walls
+        var things = Things(site);
+        var exits = site.Ground.GetAllInChildren<LocationExit>();
+        var random = new Random(12);
+        List<Region> strips = [];
+        List<Vector2> bare = [];
+        foreach (var at in site.Along(open, Apart))
+        {
+            if (site.Land.Open[at.X, at.Y] < 0.5f) continue;
+            var outwards = open.Outwards(at);
+            if (FirstSeen(site, things, at, outwards) is { } away)
+            {
+                if (away > Close) strips.Add(Region.Line(2 * HalfStrip, at - outwards, at + outwards * (away - HalfStrip - 0.3f)));
+            }
+            else if (!exits.Exists(exit => Vector2.Distance(new(exit.Position.X, exit.Position.Z), at) < BeforeAWayOut)) bare.Add(at + outwards * 0.7f);
+        }
+        if (flora != null) foreach (var at in bare) Plant(site, flora, things, at, random);
+        return strips.Count == 0 ? open : (open + Joined(strips)).Cached;
+    }
+
+    /// <summary>How far off, seen from the edge, something as high as the knee stands or the land falls or rises.</summary>
+    private static float? FirstSeen(Site site, TakenSpots things, Vector2 at, Vector2 outwards)
+    {
+        float height = site.Land.Height(at.X, at.Y);
+        for (float away = 0; away < Reach; away += 0.2f)
+        {
+            var place = at + outwards * away;
+            if (!things.IsFree(place, 0.15f)) return away;
+            if (site.Land.Open[place.X, place.Y] < 0.5f) return 0; // a house, perhaps its open door
+            if (MathF.Abs(site.Land.Height(place.X, place.Y) - height) > 0.2f) return 0;
+        }
+        return null;
+    }
+
+    private static void Plant(Site site, Flora flora, TakenSpots things, Vector2 at, Random random)
+    {
+        var kinds = flora.Hedge is [] ? Stock.Boulders : flora.Hedge;
+        if (!things.IsFree(at, 0.3f) || !site.Land.IsUntrodden(at.X, at.Y)) return;
+        var prop = site.Decorate(random.OneOf(kinds), at, flora.Turn(random), random.Between(0.75f, 0.95f), random.Between(-0.16f, 0.12f));
+        if (Stock.IsRock(prop.Model!)) prop.Paint = site.RockPaint(random);
+        things.Add(at, 0.6f);
+    }
+
+    /// <summary>Whatever stands near the edge and is higher than the knee.</summary>
+    private static TakenSpots Things(Site site)
+    {
+        TakenSpots things = new();
+        foreach (var prop in site.Ground.GetAllInChildren<Prop>())
+        {
+            if (!IsShown(prop.Object) || prop.Model is not { } model || MathF.Abs(site.Open.Distance(prop.Position.X, prop.Position.Z)) > 8) continue;
+            float scale = prop.Object.Scale.X;
+            var boxes = Solids.Of(model);
+            if (boxes.Length == 0 && model.Shade >= 0.9f) things.Add(new(prop.Position.X, prop.Position.Z), model.Shade * 0.95f * scale);
+            foreach (var (size, centre) in boxes)
+            {
+                if (size.Y * scale < Knee) continue;
+                bool isRound = MathF.Abs(size.X - size.Z) < 0.3f; // leaves reach further than the stem
+                float grain = MathF.Max(0.3f, MathF.Min(size.X, size.Z));
+                int across = (int)MathF.Ceiling(size.X / grain), along = (int)MathF.Ceiling(size.Z / grain);
+                for (int i = 0; i < across; i++)
+                    for (int k = 0; k < along; k++)
+                    {
+                        var spot = prop.Object.ToWorld(centre + new Vector3(((i + 0.5f) / across - 0.5f) * size.X, 0, ((k + 0.5f) / along - 0.5f) * size.Z));
+                        things.Add(new(spot.X, spot.Z), (isRound ? grain / 2 + 0.3f : grain * 0.55f) * scale);
+                    }
+            }
+        }
+        return things;
+    }
+
+    /// <summary>Nothing is active before the whole scene is.</summary>
+    private static bool IsShown(SceneObject thing) => thing.IsActiveSelf && (thing.Parent is not { } above || IsShown(above));
+
+    private static Region Joined(List<Region> strips) => new((x, z) =>
+    {
+        float nearest = 1000;
+        foreach (var strip in strips) nearest = MathF.Min(nearest, strip.Distance(x, z));
+        return nearest;
+    });
+}
