@@ -1,10 +1,17 @@
 namespace Tavrel.Desktop.Scenery;
 
-/// <summary>What a machine can afford: unless the player has chosen, the sharpest picture that keeps 30 frames a second.</summary>
+/// <summary>
+/// What a machine can afford: the best picture that keeps 30 frames a second. The player may choose its size; its edges are smooth whenever
+/// there is time.
+/// </summary>
 internal sealed class DynamicResolution
 {
-    /// <summary>Size of the 3D picture against the window's.</summary>
-    private static readonly float[] scales = [1, 0.85f, 0.72f, 0.6f, 0.5f];
+    /// <summary>
+    /// Size of the 3D picture against the window's, and whether its edges are smoothed, each step cheaper than the last. A coarse picture
+    /// needs smooth edges most, and has the fewest pixels to smooth.
+    /// </summary>
+    private static readonly (float Scale, bool IsSmooth)[] steps =
+        [(1, true), (1, false), (0.85f, false), (0.72f, true), (0.6f, true), (0.5f, true), (0.5f, false)];
 
     /// <summary>The speed is judged over so many frames.</summary>
     private const int Frames = 24;
@@ -15,13 +22,14 @@ internal sealed class DynamicResolution
     /// <summary>Seconds a frame above which the picture gets coarser.</summary>
     private const float TooSlow = 0.0325f;
 
-    /// <summary>Seconds a frame below which it may get sharper. One step sharper costs about a sixth more.</summary>
+    /// <summary>Seconds a frame below which it may get better. A step costs a sixth more at most.</summary>
     private const float RoomToSpare = 0.027f;
 
     private readonly float[] times = new float[Frames];
-    private int at, level, failed = -1, calm, grace = VerdictsOfGrace;
+    private int at, step = SoftwarePainters.AreUsed ? 1 : 0, failed = -1, calm, grace = VerdictsOfGrace;
 
-    public float Scale => scales[level];
+    public float Scale { get; private set; } = 1;
+    public bool IsSmooth { get; private set; }
 
     /// <summary>Another place has come, which may be lighter than the last.</summary>
     public void Reset()
@@ -34,21 +42,25 @@ internal sealed class DynamicResolution
     public void Measure(float seconds)
     {
         var display = PlatformServices.Device.Display;
-        if (display.Quality != PictureQuality.Automatic)
-        {
-            level = display.Quality switch { PictureQuality.High => 0, PictureQuality.Medium => 2, _ => scales.Length - 1 };
-            return;
-        }
+        bool isChosen = display.Quality != PictureQuality.Automatic;
         // A game that saves power is slow on purpose: its frames are measured against their own time.
-        times[at++ % Frames] = seconds * display.FramesPerSecond / 60;
+        Judge(seconds * display.FramesPerSecond / 60, last: isChosen ? 1 : steps.Length - 1);
+        (Scale, IsSmooth) = steps[step];
+        if (isChosen) Scale = display.Quality switch { PictureQuality.High => 1, PictureQuality.Medium => 0.72f, _ => 0.5f };
+    }
+
+    private void Judge(float seconds, int last)
+    {
+        step = Math.Min(step, last);
+        times[at++ % Frames] = seconds;
         if (at % Frames != 0 || grace > 0 && grace-- > 0) return;
         Array.Sort(times);
         float usual = times[Frames / 2];
         calm = usual < RoomToSpare ? calm + 1 : 0;
-        if (usual > TooSlow && level < scales.Length - 1) failed = level++;
-        else if (level > 0 && calm > (level - 1 == failed ? 12 : 2))
+        if (usual > TooSlow && step < last) failed = step++;
+        else if (step > 0 && calm > (step - 1 == failed ? 12 : 2))
         {
-            level = level - 1;
+            step--;
             calm = 0;
         }
     }

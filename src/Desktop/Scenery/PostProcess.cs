@@ -3,17 +3,22 @@ namespace Tavrel.Desktop.Scenery;
 /// <summary>Brings the canvas into the window. A small one is finished at its own size and enlarged afterwards, which is the cheaper order.</summary>
 internal sealed class PostProcess
 {
-    private readonly ShaderProgram plain = new("screen", ["finish"]), outlined = new("screen", ["finish"], "MARK");
+    /// <summary>For the parts of a picture without outlines, and for those with them.</summary>
+    private sealed class Programs(params string[] switches)
+    {
+        public readonly ShaderProgram Plain = new("screen", ["finish"], switches), Outlined = new("screen", ["finish"], [.. switches, "MARK"]);
+    }
 
-    /// <summary>Shaders for a picture that is reddened or has lost its colour. That costs time in every pixel.</summary>
-    private readonly ShaderProgram hurt = new("screen", ["finish"], "HURT"), hurtOutlined = new("screen", ["finish"], "HURT", "MARK");
+    /// <summary>Each with one for a picture that is reddened or has lost its colour. That costs time in every pixel, and so do smooth edges.</summary>
+    private readonly Programs quick = new(), quickHurt = new("HURT"), smooth = new("SMOOTH"), smoothHurt = new("SMOOTH", "HURT");
     private readonly ShaderProgram enlarge = new("screen", ["enlarge"]);
     private readonly TileMask tiles = new();
     private RenderTarget? small;
-    private bool isWarm;
+    private int warmed;
 
     /// <param name="outlines">A sphere around each body and each marked thing. Looking for outlines costs time, so it is done only there.</param>
-    public void Draw(RenderTarget canvas, int width, int height, in CameraView view, List<Vector4> outlines)
+    /// <param name="isSmooth">Whether there is time for smooth edges.</param>
+    public void Draw(RenderTarget canvas, int width, int height, in CameraView view, List<Vector4> outlines, bool isSmooth)
     {
         bool isSmall = canvas.Width != width;
         if (isSmall) RenderTarget.Fit(ref small, canvas.Width, canvas.Height, depth: false).Bind(clear: false);
@@ -25,13 +30,13 @@ internal sealed class PostProcess
             var corner = (view.Right + view.Up) * (sphere.W + 0.1f);
             tiles.Add(view.ToViewport(sphere.AsVector3() - corner), view.ToViewport(sphere.AsVector3() + corner));
         }
+        bool isHurt = Camera.Main is { } camera && (camera.Alarm > 0 || camera.AlarmAt != default || camera.Drained > 0);
         // Drivers prepare a program when it first draws, and the first wound should not wait for that.
-        bool isHurt = !isWarm && outlines.Count > 0
-            || Camera.Main is { } camera && (camera.Alarm > 0 || camera.AlarmAt != default || camera.Drained > 0);
-        isWarm |= isHurt;
-        Prepare(isHurt ? hurt : plain, canvas, isHurt);
+        if (outlines.Count > 0 && warmed < 4) (isSmooth, isHurt) = (warmed % 2 == 1, warmed++ < 2);
+        var programs = isHurt ? isSmooth ? smoothHurt : quickHurt : isSmooth ? smooth : quick;
+        Prepare(programs.Plain, canvas, isHurt);
         tiles.Fill(canvas, marked: false);
-        Prepare(isHurt ? hurtOutlined : outlined, canvas, isHurt);
+        Prepare(programs.Outlined, canvas, isHurt);
         tiles.Fill(canvas, marked: true);
         if (!isSmall) return;
 

@@ -21,8 +21,10 @@ public static unsafe class SoftwarePainters
         (delegate* unmanaged<int, nint, Cores*, int>)SystemFunctions.Find("sched_setaffinity");
 
     private static Cores all, own;
-    private static bool areUsed;
     private static int waiting;
+
+    /// <summary>Whether the processor paints, because there is no graphics card.</summary>
+    public static bool AreUsed { get; private set; }
 
     /// <summary>One bit for each.</summary>
     private struct Cores
@@ -78,7 +80,7 @@ public static unsafe class SoftwarePainters
         openWindow();
         Use(all);
         var nameOf = (delegate* unmanaged<int, nint>)SystemFunctions.Find("libGL.so.1", "glGetString");
-        areUsed = flush != null && nameOf != null && Marshal.PtrToStringUTF8(nameOf(NameOfRenderer))?.Contains("llvmpipe") == true;
+        AreUsed = flush != null && nameOf != null && Marshal.PtrToStringUTF8(nameOf(NameOfRenderer))?.Contains("llvmpipe") == true;
     }
 
     /// <summary>By itself the driver makes one for each core. The one without a core would keep all others waiting after each portion.</summary>
@@ -92,7 +94,7 @@ public static unsafe class SoftwarePainters
     /// <summary>While the world is drawn, this thread keeps to the core that the painters leave free.</summary>
     public static void KeepOwnCore(bool isDrawing)
     {
-        if (areUsed) Use(isDrawing ? own : all);
+        if (AreUsed) Use(isDrawing ? own : all);
     }
 
     /// <summary>Sends what was drawn, once it is enough.</summary>
@@ -104,14 +106,14 @@ public static unsafe class SoftwarePainters
 
     public static void Send()
     {
-        if (areUsed) flush();
+        if (AreUsed) flush();
         waiting = 0;
     }
 
     /// <summary>Frees what the driver keeps for the next shader that it has to read. It makes that again when there is one.</summary>
     public static void ReleaseCompiler()
     {
-        if (areUsed && releaseCompiler != null) releaseCompiler();
+        if (AreUsed && releaseCompiler != null) releaseCompiler();
     }
 
     private static void Use(Cores cores) => setCores(0, sizeof(Cores), &cores);

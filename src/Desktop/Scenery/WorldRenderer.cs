@@ -107,7 +107,7 @@ public sealed class WorldRenderer
     public void Show()
     {
         if (!isDrawn) return;
-        finish.Draw(canvas!, (int)Camera.Screen.X, (int)Camera.Screen.Y, view, outlines);
+        finish.Draw(canvas!, (int)Camera.Screen.X, (int)Camera.Screen.Y, view, outlines, quality.IsSmooth);
 
         Rlgl.EnableColorBlend();
         Rlgl.SetCullFace(Back);

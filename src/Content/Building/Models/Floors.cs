@@ -47,10 +47,13 @@ internal static class Floors
 
     private static MeshKit Boards(MeshKit kit, int level, float top)
     {
+        // Joints are wide and pale enough to stay whole lines in a coarse picture.
+        const float joint = 0.036f;
+        kit.Paint(Paint(level) * 0.6f, 0).Flat(new(0, top - 0.005f, 0), 2, 2);
         var (across, along) = level switch { 1 => (10, 1), 2 => (6, 2), 3 => (4, 4), 4 => (2, 2), _ => (3, 3) };
         for (int i = 0; i < across * along; i++)
             kit.Paint(Paint(level) * kit.Dice(0.9f, 1.08f), 0)
-                .Flat(new((i / across + 0.5f) * 2 / along - 1, top, (i % across + 0.5f) * 2 / across - 1), 2f / along - 0.025f, 2f / across - 0.025f);
+                .Flat(new((i / across + 0.5f) * 2 / along - 1, top, (i % across + 0.5f) * 2 / across - 1), 2f / along - joint, 2f / across - joint);
         return kit;
     }
 

@@ -14,7 +14,7 @@ internal static class WorkshopModels
     public static MeshKit Table(int seed, Vector3 top, Vector3 legs, float width = 1.7f)
     {
         var kit = new MeshKit(seed);
-        for (int i = -1; i <= 1; i++) kit.Paint(top, .07f).Box(new(0, .84f, i * .29f), new(width, .1f, .285f), .012f);
+        for (int i = -1; i <= 1; i++) kit.Paint(top, .07f).Box(new(0, .84f, i * .29f), new(width, .1f, .29f), .012f);
         float x = width / 2 - .1f;
         kit.Paint(legs).Both(() => kit.Box(new(x, .4f, .33f), new(.11f, .8f, .11f)).Box(new(x, .4f, -.33f), new(.11f, .8f, .11f)));
         return kit.Paint(legs * .9f).Box(new(0, .22f, 0), new(width - .2f, .05f, .7f));

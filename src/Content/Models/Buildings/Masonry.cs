@@ -49,7 +49,7 @@ public static class Masonry
         float size = 2f / across;
         using (kit.At(new(0, 0.06f, 0), new(-90, 0, 0)))
             for (int i = 0; i < across * across; i++)
-                kit.Paint(colour, 0.045f).Mark(new((i % across + 0.5f) * size - 1, (i / across + 0.5f) * size - 1, 0), size - 0.025f, size - 0.025f);
+                kit.Paint(colour, 0.045f).Mark(new((i % across + 0.5f) * size - 1, (i / across + 0.5f) * size - 1, 0), size - 0.036f, size - 0.036f);
         return kit;
     }
 }

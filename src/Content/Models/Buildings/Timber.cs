@@ -15,10 +15,10 @@ public static class Timber
         for (int i = 0; i < 6; i++)
         {
             float split = kit.Dice(-0.6f, 0.6f), z = -1 + (i + 0.5f) / 3;
-            kit.Paint(Plank * 0.98f, 0.09f).Box(new((split - 1) / 2, 0.03f, z), new(split + 0.985f, 0.06f, 0.318f), 0.006f);
-            kit.Box(new((split + 1) / 2, 0.03f, z), new(0.985f - split, 0.06f, 0.318f), 0.006f);
+            kit.Paint(Plank * 0.98f, 0.09f).Box(new((split - 1) / 2, 0.03f, z), new(split + 0.97f, 0.06f, 0.3f), 0.006f);
+            kit.Box(new((split + 1) / 2, 0.03f, z), new(0.97f - split, 0.06f, 0.3f), 0.006f);
         }
-        return kit.Paint(BarkDark, 0).Box(new(0, 0.015f, 0), new(2, 0.03f, 2));
+        return kit.Paint(Plank * 0.6f, 0).Box(new(0, 0.025f, 0), new(2, 0.05f, 2));
     }
 
     private static MeshKit Tiles()

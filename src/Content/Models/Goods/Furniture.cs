@@ -126,7 +126,7 @@ public static class Furniture
     public static MeshKit Workbench()
     {
         var kit = new MeshKit(35);
-        for (int i = 0; i < 3; i++) kit.Paint(Plank * 0.95f, 0.08f).Box(new(0, 0.84f, -0.22f + i * 0.22f), new(1.8f, 0.10f, 0.215f), 0.012f);
+        for (int i = 0; i < 3; i++) kit.Paint(Plank * 0.95f, 0.08f).Box(new(0, 0.84f, -0.22f + i * 0.22f), new(1.8f, 0.10f, 0.22f), 0.012f);
         kit.Both(() => kit.Paint(PlankDark).Box(new(0.78f, 0.40f, 0), new(0.13f, 0.80f, 0.56f), 0.01f));
         kit.Paint(PlankDark * 0.9f).Box(new(0, 0.25f, 0), new(1.5f, 0.05f, 0.5f)).Box(new(0, 1.35f, -0.33f), new(1.8f, 0.85f, 0.04f), 0.01f);
         kit.Paint(Rust).Box(new(-0.4f, 0.38f, 0.02f), new(0.44f, 0.22f, 0.3f), 0.02f)

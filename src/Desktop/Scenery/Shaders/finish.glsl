@@ -24,15 +24,45 @@ bool goesOn(vec2 way)
 }
 #endif
 
+#ifdef SMOOTH
+// Blends along edges of any slope, and along thin lines, up to two pixels far.
+vec3 smoothed(vec3 centre, vec3 n, vec3 s, vec3 e, vec3 w)
+{
+    vec3 ne = near(1, 1).rgb, sw = near(-1, -1).rgb, se = near(1, -1).rgb, nw = near(-1, 1).rgb;
+
+    // Which way it runs, at twice its angle, so that both ends are one: where colours change least, and across the slope of their brightness.
+    vec4 change = abs(vec4(e.g, n.g, ne.g, nw.g) - centre.g) + abs(vec4(w.g, s.g, sw.g, se.g) - centre.g);
+    vec2 slope = vec2(e.g - w.g, n.g - s.g) * 2.0 + vec2(ne.g - sw.g) + vec2(se.g - nw.g, nw.g - se.g);
+    vec2 run = vec2(change.y - change.x, change.w - change.z)
+        + vec2(slope.y * slope.y - slope.x * slope.x, -2.0 * slope.x * slope.y) / (length(slope) + 0.001);
+    run /= max(length(run), 0.02);
+
+    vec4 share = max(vec4(run, -run), 0.0);
+    vec3 along = (e + w) * share.x + (ne + sw) * share.y + (n + s) * share.z + (nw + se) * share.w;
+    vec3 beside = (centre + along) / (1.0 + 2.0 * dot(share, vec4(1.0)));
+
+    // What lies farther along counts if it is of the colours around.
+    vec2 way = sqrt(max(0.5 + vec2(0.5, -0.5) * run.x, 0.0)) * (2.3 * length(run)) / vec2(textureSize(scene, 0));
+    if (run.y < 0.0) way.y = -way.y;
+    vec3 ends = (textureLod(scene, uv + way, 0.0).rgb + textureLod(scene, uv - way, 0.0).rgb) * 0.5;
+    float least = min(min(min(n.g, s.g), min(e.g, w.g)), centre.g), most = max(max(max(n.g, s.g), max(e.g, w.g)), centre.g);
+    return mix(beside, ends, ends.g < least - 0.01 || ends.g > most + 0.01 ? 0.0 : 0.4);
+}
+#endif
+
 void main()
 {
     vec4 centre = near(0, 0), n = near(0, 1), s = near(0, -1), e = near(1, 0), w = near(-1, 0);
 
     // Green is close enough to brightness to find an edge. Blend with the neighbours along it, not across it.
+#ifdef SMOOTH
+    vec3 colour = smoothed(centre.rgb, n.rgb, s.rgb, e.rgb, w.rgb);
+#else
     vec2 across = abs(vec2(e.g - w.g, n.g - s.g));
     float edge = across.x + across.y;
     vec3 along = ((n.rgb + s.rgb) * across.x + (e.rgb + w.rgb) * across.y) / (2.0 * edge + 0.0001);
     vec3 colour = mix(centre.rgb, along, clamp(edge * 6.0 - 0.2, 0.0, 0.62));
+#endif
 
 #ifdef MARK
     float lowest = min(min(n.a, s.a), min(e.a, w.a)), highest = max(max(n.a, s.a), max(e.a, w.a));
