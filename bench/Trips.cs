@@ -9,10 +9,12 @@ namespace Tavrel.Bench;
 /// </summary>
 internal static class Trips
 {
-    private const int TripsAnHour = 6, StacksCarried = 12, GreatLullLevel = 24;
+    private const int TripsAnHour = 6, StacksCarried = 99, GreatLullLevel = 24;
 
     private sealed record Stack(InventoryItemBase Kind, int Amount)
     {
+        /// <summary>In the bag.</summary>
+        public int Places => (int)((Amount + Math.Max(1, Kind.maxStackSize) - 1) / Math.Max(1, Kind.maxStackSize));
         public float Worth => Kind.Coins * Amount;
         public float Gives(string stat) => Amount * (Array.Find(Kind.stats, effect => effect.stat?.statName == stat)?.floatValue ?? 0);
     }
@@ -33,6 +35,11 @@ internal static class Trips
         ("hunger stilled", stack => stack.Kind.name == "Food_RawMeat" ? 0 : stack.Gives("Hunger")),
         ("thirst stilled", stack => stack.Gives("Water")),
         ("coins' worth", stack => stack.Worth),
+        ("places: rubbish", stack => stack.Kind.categoryName == "Trash" ? stack.Places : 0),
+        ("places: gear", stack => stack.Kind is EquippableInventoryItem ? stack.Places : 0),
+        ("places: food", stack => stack.Kind.categoryName.Contains("Food") ? stack.Places : 0),
+        ("places: medicine", stack => stack.Kind.categoryName == "Heal" ? stack.Places : 0),
+        ("places: materials", stack => stack.Kind.categoryName.Contains("Resources") ? stack.Places : 0),
     ];
 
     public static void Print(int count, int level)
@@ -57,7 +64,7 @@ internal static class Trips
 
         Console.WriteLine($"\nAll {count} trips");
         foreach (var kind in trips.SelectMany(trip => trip.Carried).GroupBy(stack => stack.Kind.name).OrderBy(kind => kind.Key))
-            Console.WriteLine($"{kind.Sum(stack => stack.Amount),6}  {kind.Key}");
+            Console.WriteLine($"{kind.Sum(stack => stack.Amount),6} in {kind.Count(),4} trips  {kind.Key}");
     }
 
     private static bool IsWorthATrip(Place place, int level)

@@ -22,7 +22,7 @@ internal sealed class Guide : Component, IQuestListener
     private const int LooksUntilLost = 8;
 
     private static readonly Advice[] makingRoom = [TutorialScreen.Advice("Drop", "MakeRoom"), TutorialScreen.Advice("BagBtn", "Full")];
-    private static readonly Advice[] puttingAway = [TutorialScreen.Advice("Move", "PutAway")];
+    private static readonly Advice[] puttingAway = [TutorialScreen.Advice("PutAway", "PutAway")];
 
     private static readonly PerRun<string?> led = new(() => null), chosen = new(() => null);
 
@@ -98,7 +98,7 @@ internal sealed class Guide : Component, IQuestListener
     });
 
     private static Advice[] MakingRoom() =>
-        InventoryWindow.Instance?.Beside != null && InventoryManager.instance?.box is { isLoot: false, window.isVisible: true } ? puttingAway : makingRoom;
+        InventoryWindow.Instance?.Beside != null && InventoryManager.instance?.box is { isLoot: false, takesThings: true, window.isVisible: true } ? puttingAway : makingRoom;
 
     private void Look()
     {
@@ -140,9 +140,13 @@ internal sealed class Guide : Component, IQuestListener
         else if (place != null && LeadsAcrossTheMap(story!) && GlobalMap.GlobalMap.Instance is { IsInit: true } map) RingPlace(map, place, mapMessage);
 
         bool fillsBag = objective is Objective.Take or Objective.Search or Objective.Collect or Objective.Craft;
-        needsRoom = fillsBag && LeadsAcrossTheMap(story!) && place == Scenes.Active.Name && InventoryManager.GetCountEmptySlotsInventory() == 0
+        needsRoom = fillsBag && LeadsAcrossTheMap(story!) && place == Scenes.Active.Name && !HasRoomFor(objective!)
             && (objective!.Target is not { } thing || Away(thing) < Close);
     }
+
+    private static bool HasRoomFor(Objective objective) => objective is Objective.Craft craft
+        ? CraftingAdvice.HasRoomFor(craft.Item.item)
+        : Array.TrueForAll(objective.Sought, static set => InventoryManager.CanAddItemLight(ItemManager.database[set.item]));
 
     private void ShowHints()
     {

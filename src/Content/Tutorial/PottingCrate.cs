@@ -36,6 +36,7 @@ internal sealed class PottingCrate : Component, IQuestListener
         site.Take(x, z, 0.8f);
         var crate = Containers.Own(ContainerShapes.FoodCrate).Fix(site.Ground, new(x, site.Land.Height(x, z), z), 160, BoxName);
         crate.Need<BoxTrigger>().Title = "BoxTitle/PottingCrate";
+        crate.Need<BoxTrigger>().onlyGives = true; // what is made and built at Home draws on other boxes
         crate.Need<ContainerObject>().ObjectName = "Thing/PottingCrate";
         return crate.Add<PottingCrate>().Object;
     }

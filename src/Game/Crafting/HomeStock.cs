@@ -27,6 +27,26 @@ public static class HomeStock
         foreach (var (item, amount) in rows) TakeFromBoxes(item.ID, amount - InventoryManager.RemoveItem(item.ID, amount), startBoxFirst);
     }
 
+    /// <summary>Such things leave the bag as far as the stacks of their like have room.</summary>
+    public static void JoinAlike(uint itemID, BoxTrigger except)
+    {
+        uint left = InventoryManager.GetItemCount(itemID);
+        foreach (var box in Boxes.Where(box => box != except).ToArray())
+        {
+            uint before = left;
+            foreach (var stack in box.items)
+            {
+                if (stack == null || stack.ID != itemID || stack.currentStackSize >= stack.maxStackSize) continue;
+                uint part = Math.Min(left, stack.maxStackSize - stack.currentStackSize);
+                stack.currentStackSize += part;
+                left -= part;
+            }
+            if (left == before) continue;
+            InventoryManager.RemoveItem(itemID, before - left);
+            WriteDown(box);
+        }
+    }
+
     public static void TakeFromBoxes(uint itemID, uint amount, bool startBoxFirst = false)
     {
         foreach (var box in Boxes.OrderByDescending(box => startBoxFirst && box.uniqueName == StartBoxName).ToArray())
@@ -43,8 +63,13 @@ public static class HomeStock
                 stack.Object.Destroy();
             }
             if (amount == before) continue;
-            box.WriteDown();
-            box.Object.Get<ObjectSaverLoader>()?.Save(anyway: true);
+            WriteDown(box);
         }
+    }
+
+    private static void WriteDown(BoxTrigger box)
+    {
+        box.WriteDown();
+        box.Object.Get<ObjectSaverLoader>()?.Save(anyway: true);
     }
 }

@@ -33,6 +33,13 @@ public static class QuestItems
     public static bool AreInPocket(IEnumerable<ItemSet> sets, bool withHome = false) => InventoryManager.GetCurrentSkillbarItem() is { } pocketed
         && sets.Any(set => (uint)set.item == pocketed.ID && Count((int)set.item, withHome) < set.amount);
 
+    /// <summary>He takes out of his pocket what is asked for, if his bag has room.</summary>
+    public static void TakeOutOfPocket(IEnumerable<ItemSet> sets)
+    {
+        if (AreInPocket(sets) && InventoryManager.GetCurrentSkillbarItem() is { } pocketed && InventoryManager.CanAddItem(pocketed))
+            InventoryManager.AddItemAndRemove(pocketed);
+    }
+
     private static uint InBoxes(int itemID) => (uint)HomeStock.InBoxes.Where(item => item.ID == itemID).Sum(item => item.currentStackSize);
 
     private static uint InBuiltBoxes(int itemID) =>

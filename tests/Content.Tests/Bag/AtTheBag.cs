@@ -34,6 +34,9 @@ public abstract class AtTheBag : IDisposable
 
     protected static void Wear(ItemName name) => Assert.Equal(1, Put(1, name).Use());
 
+    /// <summary>The places that a worn pack adds.</summary>
+    protected static uint RoomOf(ItemName pack) => ((EquippableInventoryItem)ItemManager.database[pack]).extendBySlots;
+
     protected static void FillBag()
     {
         for (uint i = 0; i < Bag.collectionSize; i++)

@@ -128,6 +128,45 @@ public class BoxWindowTests : AtTheBag
         Assert.Equal((Bananas, 2u), In(Bag, 2));
     }
 
+    [Fact]
+    public void The_last_place_in_the_bag_goes_to_the_dearest_thing()
+    {
+        FillBag();
+        Bag[1].item = null;
+        OpenBox(3, (Wood, 3), (ItemName.Resources_TitanBar, 2));
+        game.Press(GameKeys.TakeAll);
+        Assert.Equal((ItemName.Resources_TitanBar, 2u), In(Bag, 2));
+    }
+
+    [Fact]
+    public void One_key_puts_away_what_is_of_no_use_on_the_way_like_to_like()
+    {
+        var first = BoxTriggerCache.Instance.FindByUniqueName(FixedContainers.StartBoxName)!;
+        first.AddItem((int)Wood, 2);
+        Put(1, Wood, 5);
+        Put(2, Rope, 3);
+        Put(3, Bananas, 2);
+        Put(4, Axe);
+        var crate = OpenBox(5);
+        game.Press(GameKeys.PutAway);
+        Assert.Equal([Bananas, Axe], Bag.Held.Select(item => (ItemName)item.ID));
+        Assert.Equal([Rope], crate.items.OfType<InventoryItemBase>().Select(item => (ItemName)item.ID));
+        Assert.Equal(7u, first.items.Single(item => item?.ID == (uint)Wood)!.currentStackSize);
+    }
+
+    [Fact]
+    public void A_crate_that_only_gives_takes_nothing()
+    {
+        Put(1, Wood, 5);
+        OpenBox(5, (Rope, 1)).onlyGives = true;
+        game.Do("double Inventory/Slot 1");
+        game.Do("drag Inventory/Slot 1 to Box/Slot 2");
+        game.Press(GameKeys.PutAway);
+        Assert.Equal((Wood, 5u), In(Bag, 1));
+        game.Press(GameKeys.TakeAll);
+        Assert.Equal((Rope, 1u), In(Bag, 2));
+    }
+
     [Theory]
     [InlineData(1024, 768)]
     [InlineData(2560, 1080)]

@@ -63,23 +63,24 @@ public class DressingTests : AtTheBag
         Open();
         game.Do(swap);
         Assert.Equal(LargePack, Worn(EquipmentName.Bag));
-        Assert.Equal(20u, Bag.collectionSize);
-        Assert.Equal(15, Bag.Held.Count());
+        uint small = Belongings.BagSize + RoomOf(SmallPack), large = Belongings.BagSize + RoomOf(LargePack);
+        Assert.Equal(large, Bag.collectionSize);
+        Assert.Equal((int)small, Bag.Held.Count());
         Assert.Equal((SmallPack, 1u), In(Bag, 2));
 
-        Put(18, Wood);
+        Put(large - 2, Wood);
         Pause();
         game.Do(swap);
         Assert.Equal(LargePack, Worn(EquipmentName.Bag));
-        Assert.Equal(20u, Bag.collectionSize);
-        Assert.Contains("last 5 slots", Assert.Single(Said));
+        Assert.Equal(large, Bag.collectionSize);
+        Assert.Contains($"last {large - small} slots", Assert.Single(Said));
 
         Bag.RemoveItem((uint)Wood, 1);
         Pause();
         game.Do(swap);
         Assert.Equal(SmallPack, Worn(EquipmentName.Bag));
-        Assert.Equal(15u, Bag.collectionSize);
-        Assert.Equal(15, Bag.Held.Count());
+        Assert.Equal(small, Bag.collectionSize);
+        Assert.Equal((int)small, Bag.Held.Count());
     }
 
     [Theory]
@@ -98,7 +99,7 @@ public class DressingTests : AtTheBag
         game.Do(deed);
         Assert.Equal(SmallPack, Worn(EquipmentName.Bag));
         Assert.Equal((Wood, 1u), In(Bag, 12));
-        Assert.Contains("last 5 slots", Assert.Single(Said));
+        Assert.Contains($"last {RoomOf(SmallPack)} slots", Assert.Single(Said));
     }
 
     [Fact]

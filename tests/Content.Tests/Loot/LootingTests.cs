@@ -81,15 +81,16 @@ public sealed class LootingTests
         Assert.True(Window.Shown == box, "a box at home stays open");
         Assert.Equal(4u, InventoryManager.GetItemCount(Heal_Bandages));
 
-        Give(Weapons_Cudgel);
+        while (InventoryManager.GetCountEmptySlotsInventory() > 0) Give(Weapons_Cudgel);
         box.AddItem((int)Resources_Rope, 3);
         game.Press(GameKeys.TakeAll);
         float[] Stats() => [.. ItemManager.database.statDefinitions.Select(stat => ItemUser.Stats!.Get(stat)!.currentMaxValue)];
         float[] dressed = Stats();
+        int places = InventoryManager.GetCountSlotsInventory();
         game.Restart();
         Assert.Equal(dressed, Stats());
         Assert.Equal(3u, Box(FixedContainers.StartBoxName).items.OfType<InventoryItemBase>().Single().currentStackSize);
-        Assert.Equal(13, InventoryManager.GetCountSlotsInventory());
+        Assert.Equal(places, InventoryManager.GetCountSlotsInventory());
         Assert.Equal(0, InventoryManager.GetCountEmptySlotsInventory());
     }
 

@@ -40,13 +40,13 @@ public sealed class WearingTests : IDisposable
         var small = hero.Give(ItemName.Clothes_RegularBackpack);
         var large = hero.Give(ItemName.Clothes_MilitaryBackpack);
         Assert.Equal(1, small.Use());
-        Assert.Equal(15u, hero.Bag.collectionSize);
+        Assert.Equal(Belongings.BagSize + ((EquippableInventoryItem)small).extendBySlots, hero.Bag.collectionSize);
         while (hero.Bag.GetEmptySlotsCount() > 0) hero.Give(ItemName.Weapons_BoneHammer);
         Assert.Equal(InventoryItemBase.Refused, small.Use());
 
         // A larger one takes its place all the same, and then nothing smaller does.
         Assert.Equal(1, large.Use());
-        Assert.Equal(20u, hero.Bag.collectionSize);
+        Assert.Equal(Belongings.BagSize + ((EquippableInventoryItem)large).extendBySlots, hero.Bag.collectionSize);
         Assert.Equal(1, PlayerPrefsExtend.GetInt("HasMilitaryBag"));
         while (hero.Bag.GetEmptySlotsCount() > 0) hero.Give(ItemName.Weapons_BoneHammer);
         Assert.Equal(InventoryItemBase.Refused, small.Use());

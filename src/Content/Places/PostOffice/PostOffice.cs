@@ -13,7 +13,7 @@ internal sealed class PostOffice : Place
     public override StaticMapLocationConfiguration Entry { get; } = new()
     {
         name = "Home", nameKey = LocationNameKey.Home, sceneToLoad = SceneName.Home, difficulty = DifficultyLevels.D1, canUpdate = false,
-        _iconsItems = [Food_Oranges, Food_Berries, Resources_Wood, Resources_Branches],
+        _iconsItems = [Food_Oranges, Food_Berries, Resources_Wood, Resources_Branches, Resources_Bamboo],
     };
 
     public override TypeScene Renewal => TypeScene.onceGenerate;

@@ -30,7 +30,7 @@ internal sealed class TheSergeantsStash() : GuidedStory(Stash)
             var wall = site.Rockfall(new(0, 9), 180).Object.Off();
             wall.Name = SecondWall;
             site.Container(Containers.WeaponCase, -1.6f, 24.6f, Chest, 170)
-                .Holding((Weapons_Bat, 1), (Clothes_ReinforcedJeans, 1), (Clothes_BootsReinforced, 1), (Heal_Bandages, 4))
+                .Holding((Weapons_Bat, 1), (Clothes_RegularBackpack, 1), (Clothes_ReinforcedJeans, 1), (Clothes_BootsReinforced, 1), (Heal_Bandages, 4))
                 .Add<SealedChestDestroyer>(script => script.QuestMessage = "StashIsGone");
             Cues.Put(new SceneObject(Id), cues =>
             {

@@ -21,7 +21,7 @@ internal static class BagCanvas
     /// <summary>A narrow window draws all a little larger and has room for a tall box; a wide one, for a wide box.</summary>
     private static BagLayout Layout(Ratio shape) => shape switch
     {
-        Ratio._4x3 => new(new(1728, 1296), MostBoxColumns: 5, BoxRows: 8),
+        Ratio._4x3 => new(new(1840, 1380), MostBoxColumns: 5, BoxRows: 8),
         Ratio._2n => new(new(2120, 1080), MostBoxColumns: 8, BoxRows: 7),
         _ => new(new(1920, 1080), MostBoxColumns: 5, BoxRows: 7),
     };

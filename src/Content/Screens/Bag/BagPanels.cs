@@ -3,13 +3,14 @@ namespace Tavrel.Content.Screens;
 /// <summary>The two panels of slots: the hero's bag with its buttons, and the open box.</summary>
 internal static class BagPanels
 {
-    private const int Columns = BagLayout.Columns, Rows = 5;
+    /// <summary>Room for the largest bag that there is.</summary>
+    private const int Columns = 6, Rows = 5;
     private const float Top = SidePanels.Top, Between = 12;
 
     /// <summary>Room for the frames of the outermost slots, inside what is scrolled.</summary>
     private const float Rim = 8;
 
-    private static readonly float inner = Sizes.Slots(Columns);
+    private static readonly float inner = Sizes.Slots(Columns), boxInner = Sizes.Slots(BagLayout.Columns);
 
     public static void PutBag(InventoryWindow bag, BagScreen screen)
     {
@@ -49,6 +50,7 @@ internal static class BagPanels
     {
         var box = InventoryManager.instance!.box!;
         box.IsAskedFor = static item => QuestBook.WhoAsksFor(item) != null;
+        box.IsWanted = static item => QuestBook.WhoWants(item) != null;
         var side = SidePanels.Put(screen, "Box", "", "container", SidePanels.Narrow);
         var view = side.Object.Add<BoxPanel>(view => view.layouts = screen.layouts);
         var panel = view.panel = side.Object.Need<Panel>();
@@ -68,19 +70,19 @@ internal static class BagPanels
 
         var takeAll = SidePanels.Button(panel, "TakeAll", "Bag/TakeAll", "take", GameKeys.TakeAll, bag.TakeAllButton);
         (takeAll.Key, takeAll.PadKey) = (Key.R, Key.GamepadRightTrigger);
-        takeAll.Area.Place(Side.BottomRight, -Gap.Inside, Gap.Inside, inner * 0.42f, Sizes.Button);
+        takeAll.Area.Place(Side.BottomRight, -Gap.Inside, Gap.Inside, boxInner * 0.36f, Sizes.Button);
         var putAll = panel.Put<Button>("PutAll", button => { button.Term = "Bag/PutAll"; button.Clicked = box.GiveAll; });
-        putAll.Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, inner * 0.26f, Sizes.Button);
-        var topUp = panel.Put<Button>("PutAlike", button => { button.Term = "Bag/PutAlike"; button.Clicked = box.GiveAlike; });
-        topUp.Object.Add<Tooltip>(tip => tip.Text = "Bag/PutAlikeWords");
-        topUp.Area.Place(Side.BottomLeft, Gap.Inside + inner * 0.28f, Gap.Inside, inner * 0.28f, Sizes.Button);
+        putAll.Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, boxInner * 0.2f, Sizes.Button);
+        var putAway = SidePanels.Button(panel, "PutAway", "Bag/Stow", null, GameKeys.PutAway, box.PutAway);
+        putAway.Object.Add<Tooltip>(tip => tip.Text = "Bag/StowWords");
+        putAway.Area.Place(Side.BottomLeft, Gap.Inside + boxInner * 0.22f, Gap.Inside, boxInner * 0.4f, Sizes.Button);
         view.takeAll = takeAll;
         view.putAll = putAll;
-        view.putAlike = topUp;
+        view.putAway = putAway;
 
         // What only a built box has hangs below the panel.
         var built = panel.Put<Row>("Built", row => row.Spacing = 12);
-        built.Area.Place(Side.Bottom, 0, -Sizes.Button - 10, inner, Sizes.Button);
+        built.Area.Place(Side.Bottom, 0, -Sizes.Button - 10, boxInner, Sizes.Button);
         view.upgradeButton = SidePanels.Button(built, "Upgrade", "Bag/Upgrade", "level-up", GameKeys.UpgradeBuilt, view.OnUpgradeButton);
         view.stickerButton = SidePanels.Button(built, "Sticker", "Bag/Sticker", "pencil", GameKeys.Sticker, view.OnStickerButton);
     }

@@ -10,9 +10,15 @@ namespace Tavrel.Inventory;
 /// <summary>In every face, parts come from the home's stock, and gear is put on if its place is free.</summary>
 public sealed partial class CraftingWindowStandard
 {
+    /// <summary>The parts that come out of the bag leave room in it.</summary>
     public override bool CanAddItemsRewardItems(CraftInfo craftInfo) => HasRoomFor(craftInfo.blueprint.resultItems)
-        || craftInfo.blueprint.resultItems is [{ amount: 1 } only]
-        && InventoryManager.CanRemoveItemsThenAdd([only.item], craftInfo.blueprint.requiredItems);
+        || InventoryManager.CanExchange(craftInfo.blueprint.requiredItems.Select(
+            static row => row with { amount = Math.Min(row.amount, InventoryManager.GetItemCount(row.item.ID)) }), craftInfo.blueprint.resultItems);
+
+    /// <summary>Whether the bag could take what this page of the book makes of such an item's parts.</summary>
+    public bool HasRoomToMake(ItemName item) => InventoryManager.GetCountEmptySlotsInventory() > 0
+        || Array.Find(craftingCategories, page => page.Making((uint)item) != null) is { } page
+        && CanAddItemsRewardItems(new(page, page.Making((uint)item)!));
 
     public override void RemoveRequiredCraftItemsAndCurrency(CraftInfo craftInfo)
     {

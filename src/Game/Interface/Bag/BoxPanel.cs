@@ -16,7 +16,7 @@ public sealed class BoxPanel : Component
     public SlotGrid slots = null!;
     public ScrollView scroll = null!;
     public Button upgradeButton = null!, stickerButton = null!;
-    public Button takeAll = null!, putAll = null!, putAlike = null!;
+    public Button takeAll = null!, putAll = null!, putAway = null!;
     public Func<Ratio, BagLayout> layouts = null!;
 
     private BoxUI Box => (BoxUI)slots.collection;
@@ -40,7 +40,7 @@ public sealed class BoxPanel : Component
     {
         if (panel.Term != Box.title) panel.Term = Box.title;
         takeAll.IsUsable = !Box.isEmpty || Box.currenciesGroup.lookups.Exists(static money => money.amount > 0);
-        putAll.IsUsable = putAlike.IsUsable = !Box.isLoot && !InventoryManager.IsInventoryEmpty;
+        putAll.IsUsable = putAway.IsUsable = !Box.isLoot && Box.takesThings && !InventoryManager.IsInventoryEmpty;
         var now = (InterfaceSystem.Current.WindowSize, Box.collectionSize);
         if (arranged == now) return;
         arranged = now;

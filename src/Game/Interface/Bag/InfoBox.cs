@@ -1,5 +1,6 @@
 using System.Globalization;
 using Kestrin.Holdfast;
+using Tavrel.Game.Crafting;
 using Tavrel.Game.Items;
 
 namespace Tavrel.Inventory;
@@ -114,7 +115,7 @@ public sealed class InfoBox : Component
         card.Item = item.Face() with { Name = item.nameWithTier };
         card.Kind = worn is null ? item.categoryNameLocalize
             : Translations.Fill(Translations.Format("Inventory/ComparedWith"), ("worn", worn.nameLocalize));
-        card.Description = item.description;
+        card.Description = PartUses.Of(item) is { Length: > 0 } uses ? $"{item.description}\n{uses}" : item.description;
         var all = rows.TakeWhile(IsNoPart).Concat(lost).Concat(rows.SkipWhile(IsNoPart));
         card.Facts = [.. Room(item, worn), .. all.Select(Fact), .. item.usageRequirement.Select(Requirement)];
 

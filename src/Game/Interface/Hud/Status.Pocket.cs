@@ -17,7 +17,8 @@ public sealed partial class Status
         if (Listening is not { } hero) return;
         if (InventoryManager.GetCurrentSkillbarItem() is not { } item)
         {
-            SayHowToFillIt(InventoryManager.GetItemInventory().Where(static own => own.Healing > 0).MaxBy(static own => own.Healing));
+            FillPocket(InventoryManager.GetItemInventory().Where(static own => own.Healing > 0).MaxBy(static own => own.Healing));
+            hero.PocketChange();
             return;
         }
         if (item is not EquippableInventoryItem piece) UseUp(item);
@@ -26,21 +27,24 @@ public sealed partial class Status
         hero.PocketChange();
     }
 
-    /// <summary>The pocket isn't filled from the bag by itself, so the player hears when it is empty and there is more.</summary>
+    /// <summary>More of the same follows from the bag.</summary>
     private void UseUp(InventoryItemBase item)
     {
         uint id = item.ID;
         item.Use();
-        if (InventoryManager.GetCurrentSkillbarItem() == null && InventoryManager.FindItemInventory(id) is { } more) SayHowToFillIt(more);
+        if (InventoryManager.GetCurrentSkillbarItem() == null && InventoryManager.FindItemInventory(id) is { } more) FillPocket(more);
     }
 
-    /// <param name="item">The best that the bag has for it.</param>
-    private void SayHowToFillIt(InventoryItemBase? item)
+    /// <param name="item">None if the bag has nothing for it.</param>
+    private void FillPocket(InventoryItemBase? item)
     {
-        if (item == null) AddMessage("Hud/NothingForPocket");
-        else AddMessage(Translations.Fill(Translations.Format("Hud/PocketEmpty"), ("item", item.nameLocalize),
-            ("count", InventoryManager.GetItemCount(item.ID)), ("bag", Controls.Actions.Shown(GameKeys.Bag).Cap()),
-            ("move", Controls.Actions.Shown(GameKeys.MoveItem).Cap())));
+        if (item == null)
+        {
+            AddMessage("Hud/NothingForPocket");
+            return;
+        }
+        InventoryManager.SetCurrentSkillbarItem(item);
+        AddMessage(Translations.Fill(Translations.Format("Hud/PocketFilled"), ("item", item.nameLocalize), ("count", item.currentStackSize)));
     }
 
     private void PutOn(EquippableInventoryItem piece, InventoryPlayer owner)

@@ -5,6 +5,11 @@ namespace Tavrel.Game.Items;
 /// <summary>An open box takes and gives anything. Gear that leaves it is put on if its place is free.</summary>
 public sealed class BoxRules(BoxUI box) : WindowRules(box)
 {
+    public override bool TakesItems => box.takesThings;
+
+    public override bool Allows(UIDragModel drag) =>
+        (box.takesThings || drag.endItemCollection != box || drag.startItemCollection == box) && base.Allows(drag);
+
     public override bool Move(UIDragModel drag) =>
         drag.startItemCollection == box && IsHeros(drag.endItemCollection) && BoxUI.PutOn(drag.startItem) || base.Move(drag);
 

@@ -21,6 +21,10 @@ public sealed partial class BoxTrigger : Component, IInventoryItemContainer, ITr
 
     /// <summary>Whether the box is there to be emptied: taking all closes it, and empty it is forgotten.</summary>
     public bool isLoot;
+
+    /// <summary>Nothing can be put into it.</summary>
+    public bool onlyGives;
+
     public bool isGenDynamic, notSaveWhenEmpty, _destroyWhenEmpty;
     public CurrencyDecorator[] currencies = [];
 

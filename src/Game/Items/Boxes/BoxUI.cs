@@ -1,5 +1,6 @@
 using Tavrel.Game.Building;
 using Tavrel.Game.Core;
+using Tavrel.Game.Crafting;
 using Tavrel.Game.Items;
 using Tavrel.Game.Tutorial;
 using Tavrel.Inventory;
@@ -36,9 +37,15 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>Whether a task now asks for such an item.</summary>
     public Func<ItemName, bool> IsAskedFor = static _ => false;
 
+    /// <summary>Whether a task will want such an item of the hero, now or later.</summary>
+    public Func<ItemName, bool> IsWanted = static _ => false;
+
+    /// <summary>Whether anything may be put in.</summary>
+    public bool takesThings => Shown is { onlyGives: false };
+
     /// <summary>
-    /// What is worn nowhere yet is put on, the rest goes into the bag: first what a task asks for, rubbish last. When that is full, the pocket
-    /// takes a medicine. What fits nowhere stays.
+    /// What is worn nowhere yet is put on, the rest goes into the bag: first what a task asks for, then the dearest, and rubbish last. When that
+    /// is full, the pocket takes a medicine. What fits nowhere stays.
     /// </summary>
     public void TakeAll()
     {
@@ -49,7 +56,7 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
         foreach (var item in Held.ToArray())
             if (PutOn(item)) Lessons.Tell(lesson => lesson.ItemPutOn(item));
         var inOrder = Held.OrderByDescending(item => IsAskedFor((ItemName)item.ID))
-            .ThenBy(item => item.categoryName == nameof(ItemNameCategory.Trash));
+            .ThenBy(item => item.categoryName == nameof(ItemNameCategory.Trash)).ThenByDescending(item => item.Worth());
         foreach (var item in inOrder.ToArray())
         {
             if (!Take(item)) leftBehind ??= item;
@@ -90,11 +97,13 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>All that is in the hero's bags, as far as there is room.</summary>
     public void GiveAll() => Give(static _ => true);
 
-    /// <summary>Only of what already lies in it.</summary>
-    public void GiveAlike()
+    /// <summary>Whatever the hero has no use for on the way. At home it joins its like, in whichever box that lies; the rest goes into this one.</summary>
+    public void PutAway()
     {
-        HashSet<uint> known = [.. Held.Select(item => item.ID)];
-        Give(item => known.Contains(item.ID));
+        if (Shown is not { onlyGives: false } open) return;
+        foreach (uint kind in InventoryManager.GetItemInventory().Where(IsSurplus).Select(item => item.ID).Distinct().ToArray())
+            if (!open.ExistItem((int)kind)) HomeStock.JoinAlike(kind, except: open);
+        Give(IsSurplus);
     }
 
     public void SortAll() => SortCollection();
@@ -150,10 +159,19 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
 
     private void Give(Func<InventoryItemBase, bool> isMeant)
     {
-        if (Shown is null) return;
+        if (!takesThings) return;
         foreach (var item in InventoryManager.GetItemInventory())
             if (item.isStorable && isMeant(item) && CanAddItem(item)) AddItemAndRemove(item);
     }
+
+    /// <summary>Food, medicine, weapons, tools and bags stay with him, and so does what a task wants.</summary>
+    private bool IsSurplus(InventoryItemBase item) => !IsWanted((ItemName)item.ID) && (ItemNameCategory?)item.category?.ID switch
+    {
+        ItemNameCategory.Clothes => item is EquippableInventoryItem { extendBySlots: 0 },
+        ItemNameCategory.Resources or ItemNameCategory.MinedResources or ItemNameCategory.Trash or ItemNameCategory.Furniture
+            or ItemNameCategory.HomeFurniture or ItemNameCategory.Building or ItemNameCategory.Mechanism => true,
+        _ => false,
+    };
 
     /// <summary>Only if nothing is worn in its place.</summary>
     internal static bool PutOn(InventoryItemBase? item) => FreePlaceFor(item) is { } place && ((EquippableInventoryItem)item!).Equip(place);

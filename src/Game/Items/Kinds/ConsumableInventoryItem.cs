@@ -16,6 +16,9 @@ public sealed partial class ConsumableInventoryItem : InventoryItemBase
         [ItemName.Food_CannedMeat] = ItemName.Trash_EmptyTinCan,
     };
 
+    /// <summary>With fewer free places than this, an empty gets none of its own.</summary>
+    private const int PlacesForEmpties = 4;
+
     public AudioClipInfo? audioClipWhenUsed { get; set; }
 
     private static IRegenerators? Regenerators => World.Find<IRegenerators>();
@@ -49,13 +52,20 @@ public sealed partial class ConsumableInventoryItem : InventoryItemBase
         }
         AudioManager.PlayEatingFood(audioClipWhenUsed?.audioClip, 1);
         StartRegenerators(hero);
-        if (emptied.TryGetValue((ItemName)ID, out var container)) InventoryManager.AddItem(container);
+        if (emptied.TryGetValue((ItemName)ID, out var container)) Keep(container);
         if (GameManager.Instance is { } game)
         {
             float most = game.GetMaxHP() * (1 - game.radiation / 100);
             if (game.HP > most) game.SaveHP(most);
         }
         return 1;
+    }
+
+    /// <summary>A meal shouldn't fill the bag: an empty joins its like, or takes a place while there are plenty.</summary>
+    private static void Keep(ItemName empty)
+    {
+        bool joins = InventoryManager.FindAll((uint)empty).Any(static like => like.currentStackSize < like.maxStackSize);
+        if (joins || InventoryManager.GetCountEmptySlotsInventory() >= PlacesForEmpties) InventoryManager.AddItem(empty);
     }
 
     private StatDecorator? Effect(StatDefinition? stat) => stat is null ? null : Array.Find(stats, decorator => decorator.stat?.ID == stat.ID);

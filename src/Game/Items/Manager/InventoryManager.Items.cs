@@ -104,8 +104,10 @@ public sealed partial class InventoryManager
     public static bool CanRemoveItems(IEnumerable<InventoryItemBase> items) => CanRemoveItems(items.Select(ItemAmountRow.Whole));
 
     public static bool CanRemoveItemsThenAdd(IEnumerable<InventoryItemBase> itemsToAdd, params IReadOnlyList<ItemAmountRow> itemsToRemoveFirst) =>
-        Try(trial => trial.TryRemoveItems(itemsToRemoveFirst)
-            && trial.TryAdd(itemsToAdd.Where(item => item is not IPicksItselfUp).Select(ItemAmountRow.Whole)).Count == 0);
+        CanExchange(itemsToRemoveFirst, itemsToAdd.Select(ItemAmountRow.Whole));
+
+    public static bool CanExchange(IEnumerable<ItemAmountRow> given, IEnumerable<ItemAmountRow> taken) =>
+        Try(trial => trial.TryRemoveItems(given) && trial.TryAdd(taken.Where(static row => row.item is not IPicksItselfUp)).Count == 0);
 
     /// <summary>An exchange: it happens whole or not at all.</summary>
     public static bool RemoveItemsThenAdd(IReadOnlyList<InventoryItemBase> itemsToAdd, params IReadOnlyList<ItemAmountRow> itemsToRemoveFirst)

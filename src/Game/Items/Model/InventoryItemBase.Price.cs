@@ -51,7 +51,8 @@ public partial class InventoryItemBase
         return category?.ID == (uint)ItemNameCategory.Weapons && sale.Weapons.Contains(WeaponSubtype);
     }
 
-    private int Worth()
+    /// <summary>Of the whole stack, as worn as it is.</summary>
+    internal int Worth()
     {
         float worth = currentStackSize * ((ItemNameCategory?)category?.ID switch
         {

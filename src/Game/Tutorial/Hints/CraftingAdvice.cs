@@ -13,7 +13,7 @@ public static class CraftingAdvice
 
     public static IEnumerable<Advice> Crafting(ItemName item)
     {
-        if (InventoryManager.GetCountEmptySlotsInventory() == 0) return OpenBook != null ? [new("Close", "Tutorial/Hint_Full")] : [];
+        if (!HasRoomFor(item)) return OpenBook != null ? [new("Close", "Tutorial/Hint_Full")] : [];
         if (OpenBook is not { } book) return [new(GameKeys.Blueprints + "Button", "Tutorial/Hint_Book")];
         if (book.progressContainer.isCrafting) return [];
         if (book.shownBlueprint is { } blueprint && blueprint.resultItem?.ID == (uint)item)
@@ -21,6 +21,8 @@ public static class CraftingAdvice
         var page = Array.Find(book.craftingCategories, page => page.Making((uint)item) != null)!;
         return [new($"Blueprints/{item}", "Tutorial/Hint_Blueprint"), new("Pages/" + page.name, "Tutorial/Hint_Page")];
     }
+
+    public static bool HasRoomFor(ItemName item) => InventoryManager.instance?.craftingStandard?.HasRoomToMake(item) != false;
 
     /// <summary>Not every box at home belongs to the stock that he makes things from.</summary>
     private static Advice Missing(CraftingBlueprint blueprint)
