@@ -50,13 +50,14 @@ public sealed class BenchTests : InTheWorkshop
     [Fact]
     public void Only_what_arrives_leaves_the_boxes()
     {
-        Give((Resources_Wood, 17));
+        uint most = ItemManager.database[Resources_Wood].maxStackSize;
+        Give((Resources_Wood, (int)most - 3));
         StartBox.AddItem((int)Resources_Wood, 10);
         Open(Stand(Furniture_CarpentryTable));
         game.Lay(Resources_Wood);
         game.Do("drag Boxes/Slot 1 to Grid/Slot 1");
         game.Do("drag Boxes/Slot 1 to Rewards/Slot 1");
-        Assert.Equal(20u, Slots.mainItemsCollection.GetItemCount((uint)Resources_Wood));
+        Assert.Equal(most, Slots.mainItemsCollection.GetItemCount((uint)Resources_Wood));
         Assert.Equal(7u, HomeStock.Count((uint)Resources_Wood));
     }
 

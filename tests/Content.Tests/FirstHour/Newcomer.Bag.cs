@@ -76,6 +76,7 @@ internal sealed partial class Newcomer
     {
         game.Press(GameKeys.TakeAll);
         if (Box.Held.Any()) Diary.Count("bag full");
+        foreach (var item in Box.Held) Diary.Count("left " + item.nameLocalize, (int)item.currentStackSize);
         foreach (var item in Box.Held.Where(IsWanted).ToArray())
             if (Bag.Held.Where(own => !IsWanted(own)).MinBy(own => own.Coins * own.currentStackSize) is { } cheapest)
                 Handle("drag", item, " to " + SlotOf(cheapest));

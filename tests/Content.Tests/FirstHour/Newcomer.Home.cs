@@ -21,9 +21,10 @@ internal sealed partial class Newcomer
         }
         foreach (var chest in Chests.ToArray())
         {
-            bool hasRoom = chest.boxTrigger!.items.Any(item => item == null);
-            if (!(hasRoom && Bag.Held.Any(IsSpare)) && !chest.boxTrigger.items.Any(item => item != null && IsLacking(item))) continue;
+            var box = chest.boxTrigger!;
+            if (!(Room(box) > 0 && Bag.Held.Any(IsSpare)) && !box.items.Any(item => item != null && IsLacking(item))) continue;
             if (!Open(chest)) continue;
+            game.Press(GameKeys.PutAway);
             foreach (var item in Bag.Held.OrderBy(Worth).ToArray())
                 if (IsSpare(item) && Box.CanAddItem(item)) Handle("double", item);
             foreach (var item in Box.Held.OrderByDescending(Worth).ToArray())

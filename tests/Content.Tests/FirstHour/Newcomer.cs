@@ -45,6 +45,7 @@ internal sealed partial class Newcomer(Playthrough game, bool isCareful)
             Work(minutes / 2);
             if (game.Here != "Home") Leave("Exit to LevelJungleEasy", "LevelJungleEasy");
         }
+        Diary.Note($"comes home with {List(Bag.Held)}");
         if (game.Here != "Home" && Leave("Exit to MapScene", "MapScene")) game.Travel("Home", "Home");
         KeepHouse();
     }

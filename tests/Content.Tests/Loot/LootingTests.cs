@@ -179,7 +179,7 @@ public sealed class LootingTests
         Assert.Equal(food, Box(Containers.FoodCrate).Contents());
         var back = BoxTriggerCache.Instance.GetAll().Single(box => box.uniqueName.StartsWith("Box_"));
         Assert.Equal(new Vector3(5, 0, -6), back.Position);
-        Assert.Equal(20u, back.items[0]!.currentStackSize);
+        Assert.Equal(ItemManager.database[Resources_Rope].maxStackSize, back.items[0]!.currentStackSize);
         Assert.Equal("Errand", back.Object.Need<ContainerObject>().QuestName);
     }
 

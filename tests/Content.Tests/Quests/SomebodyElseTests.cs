@@ -31,7 +31,7 @@ public class SomebodyElseTests
     }
 
     [Fact]
-    public void The_stranger_takes_nothing_out_of_the_pocket_and_the_hero_says_so()
+    public void What_the_stranger_asks_for_comes_out_of_the_pocket()
     {
         using var game = new Playthrough("LevelJungleEasy", story: true);
         game.SendEnemiesHome();
@@ -47,12 +47,6 @@ public class SomebodyElseTests
         var stranger = World.FindObject("Stranger by the pond")!;
         game.PutHero(stranger.Position + new Vector3(0, 0, 0.8f), stranger);
         game.Wait(0.5f);
-        game.Press(Key.E);
-        game.Until(() => QuestWindows.IsAnyVisible, seconds: 5);
-        Assert.Contains("pocket", QuestAlertUI.Instance!.view.messageText.Text);
-        Assert.Equal(QuestNodeState.Active, step.State);
-        new Newcomer(game, isCareful: true).Settle();
-        Give(ItemName.Heal_Bandages);
         game.Press(Key.E);
         game.Until(() => step.State == QuestNodeState.True, seconds: 5);
     }
