@@ -94,7 +94,7 @@ public sealed class SavedItemsTests : IDisposable
         box.AddItem((int)Resources_Rope, 500);
         box.AddItem((int)Weapons_Cudgel, 0);
         box.OnTriggerUsed(null);
-        Assert.Equal([20u, 1u], InventoryManager.instance!.box!.Held.Select(item => item.currentStackSize));
+        Assert.Equal([ItemManager.database[Resources_Rope].maxStackSize, 1u], InventoryManager.instance!.box!.Held.Select(item => item.currentStackSize));
     }
 
     [Fact]
