@@ -31,7 +31,7 @@ public sealed class BoxPanel : Component
         stickerButton.Object.SetActive(Box.isBox);
 
         // What he has put away himself is not what he means when he says yes.
-        (takeAll.Kind, takeAll.Action) = Box.isLoot ? (ButtonKind.Main, GameKeys.TakeAll) : (ButtonKind.Plain, "");
+        (takeAll.Kind, takeAll.Action) = Box.isLoot || !Box.takesThings ? (ButtonKind.Main, GameKeys.TakeAll) : (ButtonKind.Plain, "");
         upgradeButton.Object.SetActive(Box.isBox && UpgradeDialog.NextLevel(Box.itemID) != null);
         LateFrame();
     }
