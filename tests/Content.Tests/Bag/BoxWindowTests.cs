@@ -134,7 +134,7 @@ public class BoxWindowTests : AtTheBag
         FillBag();
         Bag[1].item = null;
         OpenBox(3, (Wood, 3), (ItemName.Resources_TitanBar, 2));
-        game.Press(GameKeys.TakeAll);
+        Box.TakeAll();
         Assert.Equal((ItemName.Resources_TitanBar, 2u), In(Bag, 2));
     }
 
@@ -163,7 +163,7 @@ public class BoxWindowTests : AtTheBag
         game.Do("drag Inventory/Slot 1 to Box/Slot 2");
         game.Press(GameKeys.PutAway);
         Assert.Equal((Wood, 5u), In(Bag, 1));
-        game.Press(GameKeys.TakeAll);
+        Box.TakeAll();
         Assert.Equal((Rope, 1u), In(Bag, 2));
     }
 
