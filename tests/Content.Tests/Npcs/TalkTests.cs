@@ -94,6 +94,19 @@ public sealed class TalkTests : OnStage
     }
 
     [Fact]
+    public void Whoever_has_come_too_near_steps_back_and_faces_who_speaks()
+    {
+        var juja = Person("Juja").Object;
+        game.PutHero(juja.Position + new Vector3(0.7f, 0, 0));
+        QuestAlertUI.Instance!.ShowAlert("<Juja>Three.");
+        game.Until(() => QuestWindows.IsAnyVisible, 2);
+        game.Wait(1);
+        var way = (juja.Position - Hero.Position) with { Y = 0 };
+        Assert.InRange(way.Length(), 1.1f, 1.6f);
+        Assert.InRange(MathF.Abs(Euler.Between(Hero.Object.Yaw, Euler.Yaw(way))), 0, 10);
+    }
+
+    [Fact]
     public void Somebody_of_a_quest_is_only_there_while_it_is_active_and_stays_blocked_after_a_talk()
     {
         SceneObject[] people =

@@ -13,13 +13,14 @@ internal sealed class QuestStage : Component, IQuestListener
 
     private const string Entered = "LocationManagerPreLoaded", Arrived = "LocationManagerLoaded";
 
-    private const float AtTheMark = 0.6f, OfOneThing = 0.05f, SecondsForTheFirstWord = 1;
+    private const float AtTheMark = 0.6f, OfOneThing = 0.05f, SecondsForTheFirstWord = 1, WithinATalk = 3;
 
     private static readonly PerRun<List<Action>> changes = new(() => []);
 
     private readonly List<SceneObject> marks = [];
     private readonly List<InteractionObject> errands = [];
     private readonly List<Vector3> errandPlaces = [];
+    private readonly HashSet<QuestNode> steps = [];
     private Routine? due, respite;
     private bool hasArrived;
 
@@ -62,7 +63,12 @@ internal sealed class QuestStage : Component, IQuestListener
     {
         yield return Wait.Frame;
         if (!hasArrived && IsSomethingSaid(0)) PutSpeakers();
-        for (float waited = 0; !hasArrived && IsSomethingSaid(waited); waited += GameTime.RealDelta) yield return Wait.Frame;
+        Component? speaker = null;
+        for (float waited = 0; !hasArrived && IsSomethingSaid(waited); waited += GameTime.RealDelta)
+        {
+            speaker = TalkStance.Partner as Component ?? speaker;
+            yield return Wait.Frame;
+        }
         while (InventoryWindow.Instance is { window.isVisible: true } && AreFoesDue()) yield return Wait.Frame;
         due = null;
         foreach (var change in changes.Value.ToArray()) change();
@@ -71,6 +77,31 @@ internal sealed class QuestStage : Component, IQuestListener
         yield return Wait.Frame; // what was put there can be used from now on
         foreach (var place in errandPlaces) PutFirst(place);
         errandPlaces.Clear();
+        TalkOn(speaker.OrNone());
+    }
+
+    /// <summary>Whoever has just spoken, and has more to say or a question for the next step, goes on without being asked.</summary>
+    private void TalkOn(Component? speaker)
+    {
+        QuestNode[] open = [.. QuestBook.Stories.Select(story => story.Running).OfType<Quest>().Where(quest => quest.State == QuestState.Active)
+            .SelectMany(quest => quest.Nodes).Where(node => node.State == QuestNodeState.Active)];
+        var fresh = open.Where(node => !steps.Contains(node)).ToArray();
+        steps.Clear();
+        steps.UnionWith(open);
+        if (speaker == null || PlayerMainCharacterController.Instance is not { IsDead: false, IsPressed: false } hero
+            || Vector3.Distance(hero.Position, speaker.Position) > WithinATalk || QuestWindows.IsAnyVisible) return;
+        foreach (var node in fresh)
+        {
+            var person = node.Objective switch
+            {
+                Objective.Use { Items: [], DealTitle: null, MayCount: true } talk => talk.Thing,
+                Objective.Answer answer => answer.Thing,
+                _ => null,
+            };
+            if (person is not (QuestPerson or QuestResident) || person.Object != speaker.Object || person.Interaction is not { CanInteract: true } use) continue;
+            use.ApplyInteraction();
+            return;
+        }
     }
 
     /// <summary>What waits for the end of a fight is not waited for.</summary>

@@ -72,7 +72,7 @@ internal sealed class CutSceneBuilder
         return Cue(time, () =>
         {
             if (CameraController.Instance is not { target: { } hero } camera) return;
-            if (beginsDark && time == 0) camera.Position = place + camera.offset * (distance + ComesNearer);
+            if (beginsDark && time == 0) camera.CutTo(place, distance + ComesNearer);
             camera.SetDialogueMode(place - hero.Position + camera.offset * (distance - 1), Vector3.Zero, seconds);
         });
     }

@@ -1,5 +1,3 @@
-using Tavrel.Content.Gear;
-
 namespace Tavrel.Content.Screens;
 
 /// <summary>The hero's portrait in what he wears: his line of speakers.tsv with another hat and other clothes. Its key says which.</summary>

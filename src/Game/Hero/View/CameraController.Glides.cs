@@ -94,6 +94,17 @@ public sealed partial class CameraController : IQuestListener
 
     public void SetNormalMode(float time) => Begin(Blend(() => Home, Rotation, FOV, time, thenFollows: true));
 
+    /// <summary>At once, as behind a curtain: over that place, as the scene is usually seen.</summary>
+    /// <param name="distance">As a share of the usual one.</param>
+    public void CutTo(Vector3 place, float distance)
+    {
+        isFollowTarget = false;
+        DropLens();
+        Position = place + offset * distance;
+        Object.Angles = Rotation;
+        Focus(FOV);
+    }
+
     /// <summary>
     /// A short look at something great that is about to happen, such as a blast. Not if it can be seen as it is, and not while somebody hunts the
     /// hero, who goes on as the player wishes.

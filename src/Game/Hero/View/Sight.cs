@@ -7,7 +7,7 @@ namespace Tavrel.Game.Hero;
 internal sealed class Sight
 {
     /// <summary>A ray begins clear of the body's own clothes, and ends short of the lens, which looks past what touches it.</summary>
-    private const float OwnBody = 0.4f, BeforeTheLens = 1, HalfABody = 0.32f, Height = 1.8f;
+    private const float OwnBody = 0.4f, BeforeTheLens = 1, HalfABody = 0.32f, HalfAFace = 0.2f, Height = 1.8f;
 
     private readonly List<(Prop Thing, Vector3 Middle, float Radius, Matrix4x4 ToModel)> things = [];
     private readonly List<Vector3> people = [];
@@ -28,13 +28,17 @@ internal sealed class Sight
             if (creature.Fade < 0.5f && Vector3.Distance(creature.Position, around) < reach) people.Add(creature.Position);
     }
 
-    /// <summary>How much of him is hidden, from 0 to 1. His face counts for most.</summary>
-    public float Hidden(Vector3 person, Vector3 eye) =>
-        (IsHidden(person, 1.6f, eye) ? 0.6f : 0) + (IsHidden(person, 1, eye) ? 0.3f : 0) + (IsHidden(person, 0.5f, eye) ? 0.1f : 0);
-
-    private bool IsHidden(Vector3 person, float above, Vector3 eye)
+    /// <summary>How much of him is hidden, from 0 to 1. His face counts for most, and leaves have gaps.</summary>
+    public float Hidden(Vector3 person, Vector3 eye)
     {
-        var from = person + Vector3.UnitY * above;
+        var aside = Vector3.Normalize(Vector3.Cross(eye - person, Vector3.UnitY)) * HalfAFace;
+        return (IsHidden(person, 1.6f, eye) ? 0.3f : 0) + (IsHidden(person, 1.7f, eye, aside) ? 0.15f : 0)
+            + (IsHidden(person, 1.7f, eye, -aside) ? 0.15f : 0) + (IsHidden(person, 1.1f, eye) ? 0.3f : 0) + (IsHidden(person, 0.5f, eye) ? 0.1f : 0);
+    }
+
+    private bool IsHidden(Vector3 person, float above, Vector3 eye, Vector3 aside = default)
+    {
+        var from = person + Vector3.UnitY * above + aside;
         var way = Vector3.Normalize(eye - from);
         float length = Vector3.Distance(eye, from) - BeforeTheLens;
         return PhysicsQuery.Ray(from, way, MathF.Min(length, 9), out _) || IsBehindPeople(person, from, way, length)

@@ -57,7 +57,7 @@ public sealed class TalkStance : Component
             speaking.Value = partner;
             stand = null;
         }
-        bool isOnHisFeet = hero is { IsDead: false, isSitting: false, movementController.State: CharacterState.Idle or CharacterState.Moving }
+        bool isOnHisFeet = hero is { IsDead: false, isSitting: false, movementController.State: not (CharacterState.Attacking or CharacterState.Dead) }
             && !PlayerMainCharacterController.IsArriving && !PlayerMainCharacterController.IsRiding;
         if (partner == null || !isOnHisFeet) return;
 

@@ -1,6 +1,5 @@
 using Tavrel.Game.Backend;
 using Tavrel.Game.Core;
-using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.LiveOps;
 

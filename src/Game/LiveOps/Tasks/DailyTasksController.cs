@@ -1,7 +1,6 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Backend;
 using Tavrel.Game.Core;
-using Tavrel.Game.Interface;
 using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.LiveOps;

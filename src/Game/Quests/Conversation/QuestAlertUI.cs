@@ -25,6 +25,7 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     private List<SpokenLine> lines = [];
     private List<ButtonContent> buttons = [];
     private Quest? quest;
+    private string told = "";
     private float timer;
     private double answeredUntil = double.NegativeInfinity, struck = double.NegativeInfinity, ended = double.NegativeInfinity;
 
@@ -61,9 +62,9 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
         && (PlayerMainCharacterController.Instance is { IsPressed: true } || GameTime.RealNow - struck < SecondsAfterABlow);
 
     /// <summary>Another quest has news, from somebody else, and the last talk has only just ended. Whoever is spoken to answers all the same.</summary>
-    private bool IsTooSoon => GameTime.RealNow - ended < SecondsOfQuiet && GameTime.Now > answeredUntil && quest != null
-        && alertMessagesList[0] is { questID.Length: > 0 } next && next.questID != quest.Id
-        && !SpokenLine.Of(next.contents).Exists(line => lines.Exists(last => last.Speaker == line.Speaker));
+    private bool IsTooSoon => GameTime.RealNow - ended < SecondsOfQuiet && GameTime.Now > answeredUntil
+        && alertMessagesList[0] is { questID.Length: > 0 } next && next.questID != told
+        && !SpokenLine.Of(next.contents).Exists(line => Speakers.Contains(line.Speaker));
 
     /// <summary>The bag is on its way before it is on top.</summary>
     private static bool IsWindowOpen => QuestWindows.IsAnyVisible || InterfaceSystem.Current.Focus.TopWindow != null
@@ -114,7 +115,7 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
         var alert = alertMessagesList[0];
         alertMessagesList.RemoveAt(0);
         QuestUtilities.UpdateTagItemInventoryFromContents(alert.questID, alert.contents);
-        quest = QuestJournal.Instance?.FindQuest(alert.questID);
+        quest = QuestJournal.Instance?.FindQuest(told = alert.questID);
         lines = alert.message.Length > 0 ? [SpokenLine.Read(Translations.Format(alert.message))] : SpokenLine.Of(alert.contents);
         buttons = [.. alert.contents.OfType<ButtonContent>()];
         isShowed = true;
