@@ -142,10 +142,10 @@ internal static class StoreTiles
         return words;
     }
 
-    /// <summary>In red pencil, over the picture.</summary>
+    /// <summary>In pencil, over the picture.</summary>
     private static Label PutNote(Component tile, string name, Vector2 side, Vector2 size)
     {
-        var note = tile.Put<Label>(name, label => { label.Style = TextStyle.Heading; label.Color = Palette.RedPencil; label.Alignment = side; });
+        var note = tile.Put<Label>(name, label => { label.Style = TextStyle.Heading; label.Color = Palette.Print.Fade(.7f); label.Alignment = side; });
         note.Area.At(2 * Margin, Head, size.X - 4 * Margin, 28);
         return note;
     }

@@ -31,6 +31,7 @@ internal static class DeathScreen
         stay.Button.PadKey = Key.GamepadX;
         home.Button.PadKey = Key.GamepadY;
         status.reanimateButton = stay.Button;
+        status.resurrectButton = home.Button;
         status.deathPopup_ParamsManager = stay.Cost;
         (status.deathPopUp = card.Object).SetActive(false);
     }

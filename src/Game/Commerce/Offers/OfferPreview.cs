@@ -2,7 +2,10 @@ using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Commerce;
 
-/// <summary>The card of a running offer in the store. One item is bought on the spot; several open the pack's window.</summary>
+/// <summary>
+/// The card of a running offer in the store. One item is bought on the spot; several open the pack's window. What costs gold hurries nobody
+/// by a clock.
+/// </summary>
 public sealed class OfferPreview : PackTile
 {
     public const string Template = "UI/OfferPreview";
@@ -46,6 +49,6 @@ public sealed class OfferPreview : PackTile
             Object.SetActive(false);
             Store.Existing?.LeaveEmptyOffers();
         }
-        else if (left != shownLeft) note.Text = OfferPopup.Countdown(shownLeft = left);
+        else if (Purchaser.Company == null && left != shownLeft) note.Text = OfferPopup.Countdown(shownLeft = left);
     }
 }

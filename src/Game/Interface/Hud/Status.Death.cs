@@ -15,6 +15,9 @@ public sealed partial class Status
 
     /// <summary>On the HUD, for buying reanimators before they are needed; and on the death popup, for using one.</summary>
     public Button? reanimatorButton, reanimateButton;
+
+    /// <summary>Wakes him at home.</summary>
+    public Button? resurrectButton;
     public AudioClipInfo? reanimationSound;
 
     /// <summary>Each death is answered once, however often a button is pressed.</summary>
@@ -64,6 +67,7 @@ public sealed partial class Status
         else reanimateButton?.Term = mayBuy ? "Death/BuyReanimator" : "Death/NoReanimator";
         reanimateButton?.Kind = count < 1 ? ButtonKind.Plain : ButtonKind.Main;
         reanimateButton?.IsUsable = count >= 1 || mayBuy;
+        resurrectButton?.Kind = count < 1 ? ButtonKind.Main : ButtonKind.Plain;
     }
 
     public void ReanimateStart()
