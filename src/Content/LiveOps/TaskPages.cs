@@ -25,7 +25,8 @@ internal static class TaskPages
             float left = column * (half + Gap.Between);
             Line(page, name, TextStyle.Overline, Palette.Thread, Side.Left, SKRect.Create(left, 0, 300, 32)).Term = "BattlePass/" + name;
             var list = PutList(page, name + "Tasks", left, half);
-            foreach (var task in season.TaskList.Where(task => task.isDailyTask == (column == 0)))
+            foreach (var task in season.TaskList
+                .Where(task => task.isDailyTask == (column == 0) && (!task.isPremium || BattlePassController.BP_Premium)))
                 PutChoice(PutCard(list, task, half - 16, "star"), task, season);
         }
     }
@@ -74,16 +75,14 @@ internal static class TaskPages
         return card;
     }
 
-    /// <summary>A task that needs the ticket offers that; any other that is open can be swapped.</summary>
+    /// <summary>One that is open can be swapped.</summary>
     private static void PutChoice(Surface card, BaseGameTask task, BattlePassController season)
     {
         if (task.state == GameTaskState.Completed) return;
-        bool isLocked = task.isPremium && !BattlePassController.BP_Premium;
-        var button = card.Put<Button>(isLocked ? "Ticket" : "Reset", button => button.IgnoresSecondClick = true);
+        var button = card.Put<Button>("Reset", button => button.IgnoresSecondClick = true);
         button.Area.Place(Side.BottomRight, -12, 12, 176, 42);
-        button.Icon = isLocked ? "lock" : "coins";
-        button.Text = isLocked ? Translations.Format("BattlePass/BuyPremium")
-            : $"{BattlePassConfig.COIN_PRICE_RESET_TASK}  {Translations.Format("BattlePass/Reset")}";
-        button.Clicked = isLocked ? LiveOpsPopups.OnBuyPremium : () => season.OnResetTask(task);
+        button.Icon = "coins";
+        button.Text = $"{BattlePassConfig.COIN_PRICE_RESET_TASK}  {Translations.Format("BattlePass/Reset")}";
+        button.Clicked = () => season.OnResetTask(task);
     }
 }
