@@ -52,7 +52,7 @@ internal sealed class CreatureRenderer
             if (creature.Fade > 0) faded.Add(creature);
             else whole.Add(creature);
         }
-        Sight.Follow(view, Hero, whole);
+        Sight.Follow(view.Eye, Hero, whole);
         if (whole.Exists(static creature => creature.Model?.Size > 1.3f) && Hero != null && whole.Remove(Hero)) apart.Add(Hero);
 
         // Whoever stands before others keeps them from being painted.

@@ -4,7 +4,7 @@ namespace Tavrel.Desktop.Scenery;
 /// From the camera to the hero and to whoever is close to him. What hides most of such a body makes way as a whole;
 /// what only covers his legs stays as it is, and covers them.
 /// </summary>
-internal sealed class SightLines
+public sealed class SightLines
 {
     private const int Bodies = 4, Points = 4, AllPoints = (1 << Points) - 1;
 
@@ -23,9 +23,9 @@ internal sealed class SightLines
     private Vector3 eye;
     private int covered;
 
-    public void Follow(in CameraView view, Creature? hero, List<Creature> inSight)
+    public void Follow(Vector3 camera, Creature? hero, List<Creature> inSight)
     {
-        eye = view.Eye;
+        eye = camera;
         bodies[0] = hero;
         for (int i = 1; i < Bodies; i++)
             if (!IsClose(bodies[i], hero, Close + 1) || !inSight.Contains(bodies[i]!)) bodies[i] = null;
