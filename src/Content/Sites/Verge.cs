@@ -1,5 +1,3 @@
-using Tavrel.Game.Locations;
-
 namespace Tavrel.Content.Sites;
 
 /// <summary>

@@ -1,6 +1,5 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Characters;
-using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Interface;
 
