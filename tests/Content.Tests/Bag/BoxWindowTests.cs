@@ -129,6 +129,20 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
+    public void In_a_full_bag_something_cheap_makes_room_for_what_a_task_asks_for()
+    {
+        Put(1, Axe);
+        Put(2, Wood);
+        FillBag();
+        OpenBox(3, (Bananas, 2));
+        Box.IsAskedFor = static item => item == Bananas;
+        Box.TakeAll();
+        Assert.Equal((Bananas, 2u), In(Bag, 2));
+        Assert.Equal((Wood, 1u), In(Box, 1));
+        Assert.Contains("make room", Assert.Single(Said));
+    }
+
+    [Fact]
     public void The_last_place_in_the_bag_goes_to_the_dearest_thing()
     {
         FillBag();

@@ -75,7 +75,7 @@ public sealed class LootingTests
         for (int i = 1; i < Belongings.BagSize; i++) Give(Weapons_Cudgel);
         var box = Box(FixedContainers.StartBoxName);
         game.Open(box);
-        game.Press(GameKeys.TakeAll);
+        game.Press(Key.R);
         Assert.Equal((uint)Clothes_FlatCap, InventoryManager.GetCurrentEquippableItem(EquipmentName.Head)?.ID);
         Assert.True(box.IsEmpty, "the postbag makes room");
         Assert.True(Window.Shown == box, "a box at home stays open");
@@ -83,7 +83,7 @@ public sealed class LootingTests
 
         while (InventoryManager.GetCountEmptySlotsInventory() > 0) Give(Weapons_Cudgel);
         box.AddItem((int)Resources_Rope, 3);
-        game.Press(GameKeys.TakeAll);
+        game.Press(Key.R);
         float[] Stats() => [.. ItemManager.database.statDefinitions.Select(stat => ItemUser.Stats!.Get(stat)!.currentMaxValue)];
         float[] dressed = Stats();
         int places = InventoryManager.GetCountSlotsInventory();

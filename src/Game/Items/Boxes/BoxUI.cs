@@ -45,7 +45,7 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
 
     /// <summary>
     /// What is worn nowhere yet is put on, the rest goes into the bag: first what a task asks for, then the dearest, and rubbish last. When that
-    /// is full, the pocket takes a medicine. What fits nowhere stays.
+    /// is full, the pocket takes a medicine, and what a task asks for takes the place of something cheap. What fits nowhere stays.
     /// </summary>
     public void TakeAll()
     {
@@ -97,7 +97,7 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>All that is in the hero's bags, as far as there is room.</summary>
     public void GiveAll() => Give(static _ => true);
 
-    /// <summary>Whatever the hero has no use for on the way. At home it joins its like, in whichever box that lies; the rest goes into this one.</summary>
+    /// <summary>What the hero has no use for on the way. At home it joins its like, in whichever box that lies; the rest goes into this one.</summary>
     public void PutAway()
     {
         if (Shown is not { onlyGives: false } open) return;
@@ -180,6 +180,16 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
         item is EquippableInventoryItem { MaxDurability: > 0 } gear && gear.GetBestEquipToCollection() is { } character
         && gear.GetBestEquipSlot(character) is { item: null } place ? place : null;
 
-    private static bool Take(InventoryItemBase item) =>
-        InventoryManager.GetBestLootCollectionForItem(item) != null ? InventoryManager.AddItemAndRemove(item) : InventoryManager.PutIntoPocket(item);
+    private bool Take(InventoryItemBase item) => InventoryManager.GetBestLootCollectionForItem(item) != null
+        ? InventoryManager.AddItemAndRemove(item) : InventoryManager.PutIntoPocket(item) || TakeInExchange(item);
+
+    /// <summary>For what a task asks for, the cheapest thing that is of no use on the way stays behind.</summary>
+    private bool TakeInExchange(InventoryItemBase item)
+    {
+        if (!IsAskedFor((ItemName)item.ID)) return false;
+        var cheapest = InventoryManager.GetItemInventory().Where(IsSurplus).MinBy(static own => own.Worth());
+        if (cheapest?.itemCollection is not { } bag || !SwapSlots(item.index, bag, cheapest.index)) return false;
+        InventoryManager.langDatabase.collectionFull.Show(cheapest.nameLocalize, cheapest.description, Translations.Format("Inventory/LeftForTask"));
+        return true;
+    }
 }
