@@ -65,6 +65,8 @@ internal sealed class Guide : Component, IQuestListener
     private static Vector3? Target(Objective objective, string? source)
     {
         if (objective is Objective.Use { Thing.Interaction: ExplosiveObject { IsUntouched: false } }) return null;
+        foreach (var (item, box) in objective.Errands)
+            if (QuestStage.WhereItLies(item, box) is { } errand) return errand; // he is told to do that first
         if (source == null) return objective.Target;
         return LocationSettings.Instance!.Interactables.Where(thing => thing.ObjectName == source && thing.CanInteract)
             .MinBy(thing => Away(thing.Position))?.Position;

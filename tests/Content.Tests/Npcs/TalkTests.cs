@@ -39,6 +39,7 @@ public sealed class TalkTests : OnStage
             for (int press = 0; press < 5; press++) game.Press(Key.Space);
             Assert.Null(World.Find<TypewriterEffectRegular>());
             Assert.True(Hero.TakesOrders);
+            game.Wait(0.5f); // a tap too many doesn't ring again
         }
     }
 

@@ -67,12 +67,14 @@ internal static class QuestMarks
     private static SceneObject Over(Func<Vector3?> target, string icon, Model model)
     {
         var mark = new SceneObject("Quest mark") { LocalPosition = target() ?? default };
-        mark.Mark(MarkerKind.Quest).markerSprite = icon;
+        var onMap = mark.Mark(MarkerKind.Quest, shown: target() != null);
+        onMap.markerSprite = icon;
         var sign = new SceneObject("Sign", mark).Add<Prop>(prop => prop.Model = model).Object;
         mark.Add<Hover>(hover =>
         {
             hover.Target = target;
             hover.Sign = sign;
+            hover.OnMap = onMap;
         });
         return mark;
     }
@@ -119,6 +121,7 @@ internal static class QuestMarks
 
         public Func<Vector3?> Target = null!;
         public SceneObject Sign = null!;
+        public MapMarker OnMap = null!;
 
         private Vector3 goal;
         private bool hasTarget;
@@ -144,6 +147,9 @@ internal static class QuestMarks
                 var target = Target();
                 hasTarget = target != null;
                 goal = target ?? goal;
+                if (OnMap.isActive == hasTarget) return;
+                if (hasTarget) OnMap.show();
+                else OnMap.hide();
             });
         }
 

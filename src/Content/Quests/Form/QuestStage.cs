@@ -9,12 +9,11 @@ internal sealed class QuestStage : Component, IQuestListener
     /// <summary>Something of an active quest that is to be done in the open place, or the way to it.</summary>
     public readonly record struct Goal(Quest Quest, Func<Vector3?> Target, bool IsHere);
 
-    private static readonly PerRun<List<Goal>> goals = new(() => []);
-
     private const string Entered = "LocationManagerPreLoaded", Arrived = "LocationManagerLoaded";
 
     private const float AtTheMark = 0.6f, OfOneThing = 0.05f, SecondsForTheFirstWord = 1, WithinATalk = 3;
 
+    private static readonly PerRun<List<Goal>> goals = new(() => []);
     private static readonly PerRun<List<Action>> changes = new(() => []);
 
     private readonly List<SceneObject> marks = [];
@@ -201,7 +200,8 @@ internal sealed class QuestStage : Component, IQuestListener
         }
     }
 
-    private static Vector3? WhereItLies(ItemName item, string box) =>
+    /// <summary>None once it has been taken out.</summary>
+    public static Vector3? WhereItLies(ItemName item, string box) =>
         BoxTriggerCache.Instance.FindByUniqueName(box) is { } holder && holder.ExistItem((int)item) ? holder.Position : null;
 
     /// <summary>What is to be used there comes before whatever else lies about, even if somebody has fallen beside it.</summary>

@@ -13,13 +13,13 @@ public sealed class KeyboardControl : Component
 {
     private const float SlowMotion = 0.3f;
 
-    /// <summary>Whoever taps his way through a talk doesn't mean to strike with the last tap.</summary>
+    /// <summary>Whoever taps his way through a talk doesn't mean to strike with the last tap, nor to begin it anew.</summary>
     private const float SecondsAfterATalk = 0.35f;
 
     private bool isAttacking, isUsing;
 
-    /// <summary>The use key went down during a blow, and counts when that has ended.</summary>
-    private bool isUseDue;
+    /// <summary>The use key went down during a blow, and counts when that has ended; or right after a talk, and counts if it is still held.</summary>
+    private bool isUseDue, isUseAsked;
 
     /// <summary>The attack key went down right after a talk, and counts if it is still held a moment later.</summary>
     private bool isAttackDue;
@@ -58,7 +58,10 @@ public sealed class KeyboardControl : Component
 
         bool isStriking = hero.movementController.State == BaseMovementController.CharacterState.Attacking;
         isUseDue &= !hero.IsWantedElsewhere();
-        if (mayUse && (Controls.WasPressed(GameKeys.Interact) || isUseDue && !isStriking))
+        bool isUseMeant = Controls.WasPressed(GameKeys.Interact);
+        if (mayUse && hasJustTalked) (isUseAsked, isUseMeant) = (isUseAsked || isUseMeant, false);
+        else if (isUseAsked) (isUseAsked, isUseMeant) = (false, isUseMeant || Controls.IsHeld(GameKeys.Interact));
+        if (mayUse && (isUseMeant || isUseDue && !isStriking))
         {
             isUseDue = isStriking;
             isUsing = true;

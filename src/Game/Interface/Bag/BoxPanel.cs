@@ -8,7 +8,7 @@ namespace Tavrel.Game.Interface;
 /// <summary>The side panel of an open box. It follows the box's size and the shape of the screen.</summary>
 public sealed class BoxPanel : Component
 {
-    private const int FewestRows = 2;
+    private const int FewestRows = 2, AFewThings = 6;
 
     private (Vector2 Window, uint Size)? arranged;
 
@@ -30,8 +30,9 @@ public sealed class BoxPanel : Component
         scroll.ScrollPosition = 1;
         stickerButton.Object.SetActive(Box.isBox);
 
-        // What he has put away himself is not what he means when he says yes.
-        (takeAll.Kind, takeAll.Action) = Box.isLoot || !Box.takesThings ? (ButtonKind.Main, GameKeys.TakeAll) : (ButtonKind.Plain, "");
+        // Nobody who says yes means to empty his stores at home.
+        bool isStore = !Box.isLoot && Box.takesThings && Box.Held.Count() > Math.Min(AFewThings, InventoryManager.GetCountEmptySlotsInventory());
+        (takeAll.Kind, takeAll.Action) = isStore ? (ButtonKind.Plain, "") : (ButtonKind.Main, GameKeys.TakeAll);
         upgradeButton.Object.SetActive(Box.isBox && UpgradeDialog.NextLevel(Box.itemID) != null);
         LateFrame();
     }

@@ -8,14 +8,14 @@ namespace Tavrel.Game.Locations;
 /// <summary>What the player sees meanwhile: how the hero fares, where he is going, and a hint.</summary>
 public sealed partial class LocationLoader
 {
-    private static readonly PerRun<bool> phonePanelWasShown = new(() => false);
-
-    public Message[] messages = [];
-
     /// <summary>Fewer than there are for any level.</summary>
     private const int HintsRemembered = 12;
 
+    private static readonly PerRun<bool> phonePanelWasShown = new(() => false);
+
     private readonly Queue<Message> saidLately = [];
+
+    public Message[] messages = [];
     public ElementGroup? canvasGroup;
 
     /// <summary>Switched off while a place is played.</summary>
