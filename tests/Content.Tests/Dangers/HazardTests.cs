@@ -78,6 +78,19 @@ public sealed class HazardTests : InTheDrift
         game.Until(() => walker.IsDead, 7);
     }
 
+    /// <summary>It stands in a hole of the ground that can be walked on, and a knife is short.</summary>
+    [Theory]
+    [InlineData(1.2f), InlineData(1.6f), InlineData(2.1f), InlineData(2.6f), InlineData(4)]
+    public void A_knife_reaches_the_plant_from_wherever_he_begins(float away)
+    {
+        Enter();
+        var plant = World.Find<SporePlantController>()!;
+        Wear(ItemName.Weapons_Cutter);
+        game.PutHero(plant.Position + Vector3.Normalize(new(1, 0, 1)) * away);
+        game.Step();
+        game.Hold(GameKeys.Attack, () => plant.Health < plant.StartHealth, 2);
+    }
+
     [Fact]
     public void Spores_reach_a_hero_who_steps_back_and_the_plant_dies_once()
     {

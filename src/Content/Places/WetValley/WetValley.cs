@@ -159,7 +159,7 @@ internal sealed partial class WetValley : Place
         site.Row([Stock.Pipeline], 2, new(-31, 14.6f), new(-23.4f, 13));
         site.Put(Stock.BlueBarrel, -31.4f, 22.4f);
         site.Lamp(-24, 0.8f, 13, new(1.8f, 0.7f, 2.8f), 6, 0.1f);
-        site.SporePlant(new(-39.6f, 10.4f));
+        site.SporePlant(new(-35, 7.2f));
         site.SporePlant(new(-38.6f, -10));
         site.Note(16, -35, 18.6f);
     }
