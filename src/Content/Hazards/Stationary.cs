@@ -15,7 +15,8 @@ internal static class Stationary
         States =
         [
             new("Idle", new() { Name = "breathe", Seconds = 3, Loops = true, Moves = (root, t) => Swell(root, 0.04f * MathF.Sin(t * MathF.Tau)) }),
-            new("Puff", Move(Swelling + 0.3f, (root, t) => Swell(root, t < 0.78f ? t * 0.6f : (t - 1) * 1.2f), (Swelling, "Puffed"))) { Tag = SporeReach.Swelling },
+            new("Puff", Move(Swelling + 0.3f, (root, t) => Swell(root, t < 0.78f ? t * 0.6f : (t - 1) * 1.2f), (Swelling, "Puffed")))
+                { Tag = SporeReach.Swelling },
             new("Hit", Move(0.3f, (root, t) => Swell(root, -0.2f * MathF.Sin(t * MathF.PI)))),
             new("Dead", Move(0.6f, (root, t) => root.Children[0].LocalScale = new(1 + 0.2f * t, 1 - 0.82f * t, 1 + 0.2f * t))),
         ],

@@ -11,7 +11,7 @@ internal sealed class BreathAfterTalk : Component, IQuestListener
     public void Heard(QuestMessage message)
     {
         foreach (var one in LocationSettings.Instance?.EnemyBaseControllers ?? [])
-            if (one is EnemyCharacterController { IsDead: false } enemy && enemy.animator.StateTag is "WindUp" or "Strike") StartRoutine(Begin(enemy.animator));
+            if (one is EnemyCharacterController { IsDead: false, animator: { StateTag: "WindUp" or "Strike" } arm }) StartRoutine(Begin(arm));
     }
 
     protected override void SwitchedOn() => QuestBus.Listen(this, TimeScaleForMessage.Unpause);

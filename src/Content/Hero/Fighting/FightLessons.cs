@@ -9,7 +9,8 @@ internal sealed class FightLessons : Component
     private const string StepKey = "Hint_StepBack", AgainKey = "Hint_StepBackAgain", OpeningKey = "Hint_Opening";
     private const int WoundsToLearn = 2, WoundsToBeTold = 4;
 
-    private static readonly ParticleStyle swish = ParticleStyle.Dust with { From = Paints.Neon, To = Paints.Sky, Alpha = 0.7f, Life = 0.45f, Spread = 2.2f };
+    private static readonly ParticleStyle swish = ParticleStyle.Dust with
+        { From = Paints.Neon, To = Paints.Sky, Alpha = 0.7f, Life = 0.45f, Spread = 2.2f };
 
     private int woundsInARow;
 
