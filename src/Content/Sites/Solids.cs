@@ -93,7 +93,7 @@ internal static class Solids
         blocks[parts.Door] = blocks[parts.Doorway] = blocks[parts.Sill] = Jambs(House.Height);
     }
 
-    public static Box[] Of(Model model) => model.Solid != default ? [Low(model.Solid, default)] : blocks.GetValueOrDefault(model, []);
+    public static Box[] Of(Model model) => model.Solid != default ? [Low(model.Solid, model.SolidAt)] : blocks.GetValueOrDefault(model, []);
 
     /// <summary>Sets a model down as it is seen and as it is in the way.</summary>
     public static SceneObject Stand(this SceneObject ground, Model model, Vector3 place, float turn = 180, float scale = 1, float tint = 0)

@@ -22,7 +22,7 @@ internal static class Verge
         var things = Things(site);
         var exits = site.Ground.GetAllInChildren<LocationExit>();
         var random = new Random(12);
-        List<Region> strips = [];
+        List<(Vector2 At, Region Ground)> strips = [];
         List<Vector2> bare = [];
         foreach (var at in site.Along(open, Apart))
         {
@@ -30,7 +30,7 @@ internal static class Verge
             var outwards = open.Outwards(at);
             if (FirstSeen(site, things, at, outwards) is { } away)
             {
-                if (away > Close) strips.Add(Region.Line(2 * HalfStrip, at - outwards, at + outwards * (away - HalfStrip - 0.3f)));
+                if (away > Close) strips.Add((at, Region.Line(2 * HalfStrip, at - outwards, at + outwards * (away - HalfStrip - 0.3f))));
             }
             else if (!exits.Exists(exit => Vector2.Distance(new(exit.Position.X, exit.Position.Z), at) < BeforeAWayOut)) bare.Add(at + outwards * 0.7f);
         }
@@ -91,10 +91,11 @@ internal static class Verge
     /// <summary>Nothing is active before the whole scene is.</summary>
     private static bool IsShown(SceneObject thing) => thing.IsActiveSelf && (thing.Parent is not { } above || IsShown(above));
 
-    private static Region Joined(List<Region> strips) => new((x, z) =>
+    private static Region Joined(List<(Vector2 At, Region Ground)> strips) => new((x, z) =>
     {
-        float nearest = 1000;
-        foreach (var strip in strips) nearest = MathF.Min(nearest, strip.Distance(x, z));
+        float nearest = 2 * Reach;
+        foreach (var (at, ground) in strips)
+            if (Vector2.DistanceSquared(at, new(x, z)) < 4 * Reach * Reach) nearest = MathF.Min(nearest, ground.Distance(x, z));
         return nearest;
     });
 }

@@ -13,6 +13,9 @@ public sealed class Model(Func<MeshKit> build, bool tall = false, float shade = 
 
     /// <summary>The box at its foot that nobody walks through; none for what is only seen.</summary>
     public Vector3 Solid { get; init; }
+
+    /// <summary>Where on the ground the middle of that box is.</summary>
+    public Vector3 SolidAt { get; init; }
     public Mesh Mesh => mesh ??= new(() => loose ? build() : build().Stand());
 
     /// <summary>For the renderer, which keeps its own form of it here.</summary>

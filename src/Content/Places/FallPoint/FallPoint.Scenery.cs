@@ -5,13 +5,13 @@ namespace Tavrel.Content.Places;
 /// <summary>What the cases held, all over a wood whose tops the wings took off.</summary>
 internal sealed partial class FallPoint
 {
-    private static readonly Model[] snapped = Stock.Variants(2, i => Stock.Tall(() =>
+    private static readonly Model[] snapped = Stock.Variants(2, i => new(() =>
     {
         float high = 0.9f + i * 0.6f;
         var kit = new MeshKit(333 + i).Paint(Bark, 0.1f).Lathe(6, (0, 0.36f), (0.3f, 0.24f), (high, 0.21f));
         kit.Around(5, _ => kit.Paint(Heartwood, 0.1f).Tube(new(0, high, 0.11f), new(0, high + kit.Dice(0.2f, 0.7f), 0.16f), 0.1f, 0, 3));
         return kit.Add(Woodland.Fir(i, 3.6f, 4), new(0, high, 0.2f), new(96 + i * 9, 0, 0));
-    }, 0.5f, 1.5f, 0.5f, shade: 1.2f));
+    }, tall: true, shade: 1.2f) { Solid = new(0.6f, 1.5f, 2.8f), SolidAt = new(0, 0, 1.15f) });
 
     private static readonly Model[] clothes = [.. ((Vector3[])[Red, Teal, Linen, Pink, Mustard]).Select(colour => new Model(() =>
         new MeshKit(336).Rough(0.03f).Paint(colour, 0.08f).Cuboid(0, 0.02f, 0, 0.5f, 0.05f, 0.66f).Cuboid(0, 0.02f, 0.22f, 1, 0.045f, 0.22f)
@@ -69,7 +69,7 @@ internal sealed partial class FallPoint
 
     private static readonly Model carousel = Stock.Low(() => new MeshKit(342).Paint(Steel)
         .Lathe(16, (0, 1.6f), (0.4f, 1.6f), (0.5f, 1.75f), (0.55f, 1.75f), (0.55f, 0.7f))
-        .Paint(Navy).Lathe(10, (0.5f, 0.7f), (1.5f, 0.5f), (1.55f, 0.02f)).Paint(Mustard).Column(0, 1.5f, 0, 0.12f, 0.12f, 6), 2.6f, 0.6f, 2.6f),
+        .Paint(Navy).Lathe(10, (0.5f, 0.7f), (1.5f, 0.5f), (1.55f, 0.02f)).Paint(Mustard).Column(0, 1.5f, 0, 0.12f, 0.12f, 6), 3.2f, 0.6f, 3.2f),
         cases = new(() =>
         {
             var kit = new MeshKit(343);

@@ -57,7 +57,7 @@ internal sealed class SeaGifts : EventPlace
             .Paint(Paints.Charcoal).Blob(new(0.55f, 3.15f, 1.72f), new(0.26f, 0.34f, 0.2f), 0));
         return kit.Paint(Paints.Orange).Blob(new(0, 2.75f, 2.1f), new(0.95f, 0.22f, 0.9f), 0).Blob(new(0, 2.58f, 2), new(0.75f, 0.2f, 0.7f), 0)
             .Stand();
-    }, 2.4f, 3, 3.2f, shade: 2), quantityOne = Lettering.Board("QUANTITY 1/SIZE 4000", Paints.Paper, Paints.Navy);
+    }, 2.8f, 3, 3.6f, shade: 2), quantityOne = Lettering.Board("QUANTITY 1/SIZE 4000", Paints.Paper, Paints.Navy);
 
     private static readonly Model duckling = new(() => new MeshKit(2341).Paint(Paints.Flame).Blob(new(0, 0.17f, 0), new(0.42f, 0.36f, 0.56f), 0, 0)
         .Blob(new(0, 0.44f, 0.17f), new(0.3f), 0, 0).Paint(Paints.Orange).Cuboid(0, 0.39f, 0.34f, 0.13f, 0.05f, 0.14f));

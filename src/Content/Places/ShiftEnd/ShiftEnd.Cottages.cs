@@ -88,7 +88,7 @@ internal sealed partial class ShiftEnd
         site.Lamp(at.X + side, 1.9f, at.Y + 0.6f, new(3.4f, 2.2f, 1), 5.5f);
         site.Mark(doorNumbers[number - 1], at.X + side * 4.6f, at.Y - 1, 135);
         site.Decorate(number == 7 ? bareStep : doorstep, new(at.X + side * 3.5f, at.Y - 1), side > 0 ? 90 : 270);
-        site.Decorate(coalBin, new(at.X + side * 3.5f, at.Y + 1.2f), side > 0 ? 90 : 270);
+        site.Put(coalBin, at.X + side * 3.5f, at.Y + 1.2f, side > 0 ? 90 : 270);
         if (number is 3 or 8) site.Put(cake, table.X, table.Y + 0.3f, lift: 0.79f);
     }
 }

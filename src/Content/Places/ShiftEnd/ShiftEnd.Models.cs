@@ -134,7 +134,7 @@ internal sealed partial class ShiftEnd
     {
         var kit = new MeshKit(2370).Paint(PlankDark, 0.06f).Cuboid(0, 0, 0, 1.1f, 0.5f, 0.6f, 0.02f);
         return kit.Around(6, _ => kit.Paint(Rgb(0x34303A), 0.2f).Blob(new(kit.Dice(0, 0.3f), 0.52f, kit.Dice(0, 0.16f)), new(0.26f), 0.25f, 0));
-    }, loose: true);
+    }, loose: true) { Solid = new(1.1f, 0.6f, 0.6f) };
 
     /// <summary>A crate of empties, and the slate that goes with it.</summary>
     private static readonly Model milk = Stock.Low(() =>

@@ -35,5 +35,5 @@ internal static partial class QuestProps
                 .Paint(Paper).Mark(new(hook * 0.34f - 0.85f, 1.76f, -0.265f), 0.12f, 0.09f);
         return kit.Paint(Charcoal).Rod(new(-0.85f, 1.1f, -0.16f), new(-0.85f, 1.62f, -0.16f), 0.05f, 6).Paint(Leather)
             .Cuboid(0.2f, 1.2f, -0.2f, 0.26f, 0.3f, 0.12f, 0.03f).Occlude(0.4f, 0.3f);
-    }, loose: true);
+    }, loose: true) { Solid = new(2.2f, 0.9f, 0.6f) };
 }
