@@ -46,6 +46,18 @@ public sealed class MouseInTheWorldTests : InTheRing
     }
 
     [Fact]
+    public void A_click_on_a_crown_leads_to_the_tree()
+    {
+        var tree = Catalogue.Template(Gatherables.Pine)!.Copy(new Vector3(4, 0, 2));
+        Assert.True(InventoryManager.AddItem(ItemName.Weapons_IronAx));
+        game.Wait(4);
+        PointAt(tree.Position + Vector3.UnitY * 2.4f);
+        game.Press(Key.MouseLeft);
+        game.Until(() => Hero.movementController.State == BaseMovementController.CharacterState.Interacting, 4);
+        Assert.InRange(Vector3.Distance(Hero.Position, tree.Position), 0, 2);
+    }
+
+    [Fact]
     public void What_a_task_asks_for_comes_before_what_lies_nearer()
     {
         var near = Catalogue.Template(Gatherables.Stones)!.Copy(new Vector3(1.5f, 0, 0));

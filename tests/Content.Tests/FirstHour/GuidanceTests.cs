@@ -46,6 +46,20 @@ public class GuidanceTests
     }
 
     [Fact]
+    public void A_click_on_an_enemy_leads_out_of_the_house_to_him()
+    {
+        using var game = new Playthrough("Home");
+        game.PutHero(new(-6, 1.1f, 7));
+        game.Wait(1);
+        var enemy = Catalogue.Template(Bestiary.Key(Breed.Walker))!.Copy(new Vector3(-9, 0, 1.4f)).Need<EnemyCharacterController>();
+        game.Wait(0.5f);
+        Assert.False(enemy.isPathToPlayerAvailable);
+        Controls.MovePointer(Camera.Main!.ToScreen(enemy.Position + Vector3.UnitY));
+        game.Press(Key.MouseLeft);
+        game.Until(() => enemy.Health < enemy.StartHealth, 10);
+    }
+
+    [Fact]
     public void The_arrow_passes_by_a_door_whose_steps_are_built_over()
     {
         using var game = new Playthrough("Home");
