@@ -1,8 +1,8 @@
 namespace Tavrel.Desktop.Scenery;
 
 /// <summary>
-/// What a machine can afford: the best picture that keeps 30 frames a second. The player may choose its size; its edges are smooth whenever
-/// there is time.
+/// What a machine can afford: the best picture that keeps 30 frames a second. The player may choose its size; below the highest, its edges are
+/// smooth whenever there is time.
 /// </summary>
 internal sealed class DynamicResolution
 {
@@ -45,8 +45,13 @@ internal sealed class DynamicResolution
         bool isChosen = display.Quality != PictureQuality.Automatic;
         // A game that saves power is slow on purpose: its frames are measured against their own time.
         Judge(seconds * display.FramesPerSecond / 60, last: isChosen ? 1 : steps.Length - 1);
-        (Scale, IsSmooth) = steps[step];
-        if (isChosen) Scale = display.Quality switch { PictureQuality.High => 1, PictureQuality.Medium => 0.72f, _ => 0.5f };
+        (Scale, IsSmooth) = display.Quality switch
+        {
+            PictureQuality.High => steps[0],
+            PictureQuality.Medium => (0.72f, steps[step].IsSmooth),
+            PictureQuality.Low => (0.5f, steps[step].IsSmooth),
+            _ => steps[step]
+        };
     }
 
     private void Judge(float seconds, int last)
