@@ -10,7 +10,7 @@ namespace Tavrel.Game.Interface;
 /// </summary>
 public sealed class GivesWayToTheBag : Component
 {
-    private const float SecondsToDie = 0.8f;
+    private const float SecondsToDie = 0.8f, SecondsToReturn = 0.2f;
 
     private ElementGroup group = null!;
 
@@ -21,6 +21,6 @@ public sealed class GivesWayToTheBag : Component
         bool isCovered = InventoryWindow.Instance is { window.isVisible: true }
             || ItemWindows.Existing<CraftingWindowStandard>() is { window.isVisible: true } || PausesThePlayer.IsAnyOn;
         if (PlayerMainCharacterController.Instance is { IsDead: true }) group.Opacity -= GameTime.RealDelta / SecondsToDie;
-        else group.Opacity = isCovered ? 0 : 1;
+        else group.Opacity = isCovered ? 0 : MathF.Min(1, group.Opacity + GameTime.RealDelta / SecondsToReturn);
     }
 }

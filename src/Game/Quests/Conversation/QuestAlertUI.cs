@@ -61,10 +61,13 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     private bool HasToWait => IsUnheard || GameTime.Now > answeredUntil
         && (PlayerMainCharacterController.Instance is { IsPressed: true } || GameTime.RealNow - struck < SecondsAfterABlow);
 
-    /// <summary>Another quest has news, from somebody else, and the last talk has only just ended. Whoever is spoken to answers all the same.</summary>
+    /// <summary>The same quest goes on, or the same person: there is no pause in between.</summary>
+    private bool IsSameTalk => told.Length > 0 && alertMessagesList[0] is { questID.Length: > 0 } next
+        && (next.questID == told || SpokenLine.Of(next.contents).Exists(line => Speakers.Contains(line.Speaker)));
+
+    /// <summary>Somebody else has news, and the last talk has only just ended. Whoever is spoken to answers all the same.</summary>
     private bool IsTooSoon => GameTime.RealNow - ended < SecondsOfQuiet && GameTime.Now > answeredUntil
-        && alertMessagesList[0] is { questID.Length: > 0 } next && next.questID != told
-        && !SpokenLine.Of(next.contents).Exists(line => Speakers.Contains(line.Speaker));
+        && alertMessagesList[0].questID.Length > 0 && alertMessagesList[0].questID != told && !IsSameTalk;
 
     /// <summary>The bag is on its way before it is on top.</summary>
     private static bool IsWindowOpen => QuestWindows.IsAnyVisible || InterfaceSystem.Current.Focus.TopWindow != null
@@ -105,7 +108,7 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     {
         if (Controls.WasPressed(GameKeys.Attack) || Controls.IsHeld(GameKeys.Attack)) struck = GameTime.RealNow;
         timer = CutScene.IsPlaying ? SecondsAfterFilm : timer - GameTime.RealDelta; // the camera goes back to the hero first
-        if (timer >= 0 || isShowed || alertMessagesList.Count == 0 || HasToWait || IsTooSoon) return;
+        if (timer >= 0 || alertMessagesList.Count == 0 || isShowed && (IsVisible || !IsSameTalk) || HasToWait || IsTooSoon) return;
         timer = SecondsBetweenChecks;
         ShowNextAlert();
     }
