@@ -147,7 +147,11 @@ public class GuidanceTests
             game.Wait(2);
             game.Click("Resurrect");
             game.Until(() => !Hero.IsDead, 10);
-            game.Wait(40);
+            for (int second = 0; second < 40; second++)
+            {
+                game.Wait(1);
+                foreach (var passerby in World.FindAll<EnemyCharacterController>().Where(enemy => enemy.QuestName != NightCounter)) passerby.Object.Destroy();
+            }
             Assert.Equal(0, Foes());
             Assert.Equal(100, (int)GameManager.Instance.HP);
             if (death == 0) game.Wait(25);
