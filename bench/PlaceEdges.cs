@@ -1,5 +1,4 @@
 using System.Reflection;
-using SkiaSharp;
 using Tavrel.Content.Models;
 using Tavrel.Content.Places;
 using Tavrel.Content.Sites;

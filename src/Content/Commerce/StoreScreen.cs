@@ -179,7 +179,7 @@ internal static class StoreScreen
             {
                 button.Term = "Bag/TakeAll";
                 button.Icon = "take";
-                button.Action = GameKeys.TakeAll;
+                (button.Key, button.PadKey) = (Key.R, Key.GamepadRightTrigger); // the drum beside it has the main key
                 button.Clicked = mailbox.TakeAll;
             });
             mailbox.takeAllButton.Area.Place(Side.BottomRight, -Gap.Inside - Rim, Gap.Inside, 220, Sizes.Button);

@@ -22,7 +22,7 @@ public static class LootTables
 
     public static void Register()
     {
-        Assortment.KnownFor.Value = scene => Atlas.Places.FirstOrDefault(place => $"{place.Scene}" == scene)?.Entry._iconsItems ?? [];
+        LootGeneratorSettings.OfThePlace.Value = Assortment.Of;
         var pools = new Lazy<ILookup<string, TableRow>>(() => Read("pools.tsv").ToLookup(row => row["pool"]));
         foreach (var table in Read("tables.tsv").GroupBy(row => row["table"]))
         foreach (int tier in Enumerable.Range(1, HighestTier))

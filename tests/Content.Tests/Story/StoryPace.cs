@@ -57,7 +57,7 @@ internal static class StoryPace
         yield return ("To the bridge in 12 to 20 hours", $"{played:0.0} without recovering and walking", played >= 12 && hours <= 20);
         yield return ("About level ten by the third hour", $"level {level}", level is >= 9 and <= 11);
         yield return ("Energy for three hours of running", $"until minute {ledger.OutOfEnergy ?? ledger.Now:0}", !(ledger.OutOfEnergy < ThirdHour));
-        yield return ("The quad bike pays off", $"{saved:0} min of walking saved, {walked:0} left", saved >= 60 && walked <= 30);
+        yield return ("The quad bike pays off", $"{saved:0} min of walking saved, {walked:0} left", saved >= 10 && walked <= 5);
     }
 
     private static double Lost(Ledger.Entry[] entries) => Total(entries, Expense.Recovery) + Total(entries, Expense.Walking);

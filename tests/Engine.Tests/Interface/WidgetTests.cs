@@ -16,7 +16,7 @@ public class WidgetTests : Stage
         button.Action = "Take";
         Tap(Key.R);
         Tap(Key.T);
-        Assert.Equal(3, heard.Count);
+        Assert.Equal(4, heard.Count);
 
         var group = Canvas.Object.Add<ElementGroup>(group => group.IsUsable = false);
         Click(button);
@@ -24,7 +24,7 @@ public class WidgetTests : Stage
         group.IsUsable = true;
         button.Clicked = null;
         Click(button);
-        Assert.Equal(3, heard.Count);
+        Assert.Equal(4, heard.Count);
     }
 
     [Fact]

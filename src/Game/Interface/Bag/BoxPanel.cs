@@ -31,7 +31,8 @@ public sealed class BoxPanel : Component
         stickerButton.Object.SetActive(Box.isBox);
 
         // Nobody who says yes means to empty his stores at home.
-        bool isStore = !Box.isLoot && Box.takesThings && Box.Held.Count() > Math.Min(AFewThings, InventoryManager.GetCountEmptySlotsInventory());
+        bool isStore = Scenes.Active.Name == nameof(SceneName.Home) && !Box.isLoot && Box.takesThings
+            && Box.Held.Count() > Math.Min(AFewThings, InventoryManager.GetCountEmptySlotsInventory());
         (takeAll.Kind, takeAll.Action) = isStore ? (ButtonKind.Plain, "") : (ButtonKind.Main, GameKeys.TakeAll);
         upgradeButton.Object.SetActive(Box.isBox && UpgradeDialog.NextLevel(Box.itemID) != null);
         LateFrame();

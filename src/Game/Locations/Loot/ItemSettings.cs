@@ -12,9 +12,6 @@ public sealed class ItemsGroupSettings
     public uint LootGroupID;
     public List<CellSettings> LootGroupCells = [];
 
-    public int MostCells => LootGroupCells.Count == 0 ? 1
-        : (int)LootGroupCells.Where(static cells => cells.ProbabilityWeight > 0).Max(static cells => cells.CellsCount);
-
     /// <summary>One, unless it says otherwise.</summary>
     public uint GetCellsCount() =>
         LootGroupCells.Count > 0 && LootGeneratorSettings.Pick(LootGroupCells, cells => cells.ProbabilityWeight) is >= 0 and var taken
@@ -22,7 +19,7 @@ public sealed class ItemsGroupSettings
 }
 
 /// <summary>An entry of a grouped table.</summary>
-public sealed class ItemSettings
+public sealed record ItemSettings
 {
     public required InventoryItemBase DatabaseItem;
     public uint LootGroupID, DropWeight = 1;
@@ -33,9 +30,9 @@ public sealed class ItemSettings
     /// <summary>The greatest values themselves are as good as never drawn.</summary>
     public uint StackSizeMin, StackSizeMax, CountOfModsMin, CountOfModsMax;
 
-    internal InventoryItemBase Make(uint largestStack, uint times)
+    internal InventoryItemBase Make(uint largestStack)
     {
-        var item = ItemPieces.Stack(DatabaseItem, Math.Min(times * (uint)Chance.Range((float)StackSizeMin, StackSizeMax), largestStack));
+        var item = ItemPieces.Stack(DatabaseItem, Math.Min((uint)Chance.Range((float)StackSizeMin, StackSizeMax), largestStack));
         if (item.currentStackSize == 1)
             LootGeneratorSettings.WearDownTo(item, Math.Clamp(Chance.Range(DurabilityPercentageMin, DurabilityPercentageMax), 1, 100) / 100);
         if (item.categoryName == "Weapons") Modify(item, Chance.Range((int)CountOfModsMin, (int)CountOfModsMax));

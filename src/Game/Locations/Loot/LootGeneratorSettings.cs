@@ -18,8 +18,11 @@ public sealed partial class LootGeneratorSettings
     public List<ItemsGroupSettings> LootGroups = [];
     public List<ItemSettings> LootItems = [];
 
+    /// <summary>What the open place has in the stead of a table that others have too.</summary>
+    public static readonly PerRun<Func<LootGeneratorSettings, LootGeneratorSettings>> OfThePlace = new(static () => static shared => shared);
+
     /// <summary>New pieces for a container of the open place, by whichever kind of table it is.</summary>
-    public List<InventoryItemBase> Draw() => IsNewTable ? GetLoot(LargestStack, ofThePlace: true) : GenerateItems(ChooseNumberCells(CellChanceArray));
+    public List<InventoryItemBase> Draw() => IsNewTable ? OfThePlace.Value(this).GetLoot() : GenerateItems(ChooseNumberCells(CellChanceArray));
 
     /// <summary>New pieces from the groups.</summary>
     public List<InventoryItemBase> GetLoot() => GetLoot(LargestStack);
@@ -45,20 +48,18 @@ public sealed partial class LootGeneratorSettings
     /// <param name="left">From 0 to 1.</param>
     internal static void WearDownTo(InventoryItemBase item, float left) => item.durability += (int)((1 - left) * Math.Max(0, item.MaxDurability));
 
-    private List<InventoryItemBase> GetLoot(uint largestStack, bool ofThePlace = false)
+    private List<InventoryItemBase> GetLoot(uint largestStack)
     {
         var loot = new List<InventoryItemBase>();
         foreach (var group in LootGroups)
         {
             uint cells = group.GetCellsCount();
             var pool = LootItems.FindAll(entry => entry.LootGroupID == group.LootGroupID);
-            uint times = 1;
-            if (ofThePlace) (pool, times) = Assortment.Of(pool, group.MostCells);
             for (uint cell = 0; cell < cells; cell++)
             {
                 int taken = Pick(pool, entry => entry.DropWeight);
                 if (taken < 0) continue;
-                loot.Add(pool[taken].Make(largestStack, times));
+                loot.Add(pool[taken].Make(largestStack));
                 if (RemoveItemsFromPoolOnDrop) pool.RemoveAt(taken);
             }
         }
