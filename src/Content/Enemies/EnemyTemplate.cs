@@ -151,7 +151,6 @@ internal static class EnemyTemplate
         });
         root.Add<EnemyAudioController>(audio => GiveVoice(audio, nature));
         if (!isHarmless) root.Add<MissedBlow>();
-        if (nature is { Outfit.Dead: false, Blows.Length: > 0 }) root.Add<Comrades>();
         root.Add<ResourceController>();
         if (savedAs != null) root.Add<LocationSavingObject>(saving => saving.namePrefab = savedAs);
         root.Mark(isHarmless ? MarkerKind.Animal : MarkerKind.Enemy);

@@ -46,19 +46,6 @@ public sealed class HuntingTests : OnTheLawn
         Assert.Equal(100 - walker.HitDamage, HeroHealth);
     }
 
-    [Theory]
-    [InlineData(Breed.Guard, true), InlineData(Breed.Walker, false)]
-    public void The_living_help_a_comrade_who_is_hurt_beside_them_and_the_dead_go_on_with_their_work(Breed breed, bool helps)
-    {
-        var hurt = Put(breed, 0, 14);
-        var mate = Put(breed, 2.5f, 14);
-        game.Wait(0.3f);
-        hurt.TakeDamage(1, DamageType.Shoot);
-        game.Wait(1.5f);
-        Assert.True(hurt.movementController!.isHunting, "he who is hurt");
-        Assert.Equal(helps, mate.movementController!.isHunting);
-    }
-
     [Fact]
     public void Being_hit_slows_no_blow()
     {
