@@ -9,8 +9,8 @@ public static class Armoury
 
     private static readonly Lazy<Dictionary<string, TableRow>> looks = new(() => Look.Read("weapons.tsv"));
 
-    private static readonly ParticleStyle smoke = new(Paints.Paper, Paints.Stone, 0.06f, 0.2f, 0.7f)
-        { Shape = ParticleShape.Lump, Alpha = 0.6f, ThinsAtNight = true, Rise = 0.5f, Spread = 0.3f };
+    private static readonly ParticleStyle smoke = new(Paints.Paper, Paints.Linen, 0.07f, 0.26f, 0.9f)
+        { Shape = ParticleShape.Lump, Alpha = 0.55f, Rise = 0.5f, Spread = 0.35f };
     private static readonly ParticleStyle bullet = new(Paints.LampLight * 1.3f, Paints.Flame, 0.028f, 0.014f, 0.2f)
         { Soft = 0.4f, Spread = 0, Streak = 0.05f, Glows = true };
 
@@ -63,12 +63,15 @@ public static class Armoury
     {
         float flash = feel.Real("flash");
         weapon.Impact = weapon.Impact with { Trail = flash > 0 ? bullet : bullet with { From = Paints.Linen, To = Paints.Linen, Alpha = 0.6f } };
-        var fire = new ParticleStyle(Paints.LampLight * 1.5f, Paints.Ember, 0.13f * flash, 0.03f, 0.17f)
-            { Shape = ParticleShape.Tongue, Steps = 3, Spread = 0.9f, Streak = 0.12f, Glows = true };
+        var fire = new ParticleStyle(Paints.LampLight * 1.5f, Paints.Ember, 0.10f * flash, 0.04f, 0.2f)
+            { Shape = ParticleShape.Tongue, Steps = 3, Spread = 0.8f, Streak = 0.09f, Glows = true };
+        var core = new ParticleStyle(Paints.Paper * 1.8f, Paints.LampLight * 1.5f, 0.19f * flash, 0.12f * flash, 0.2f)
+            { Shape = ParticleShape.Lump, Spread = 0.1f, Glows = true };
         if (flash > 0)
         {
-            weapon.shootEffectParticle = Burst(weapon.Tip!, fire, 6, new(0, 0, 1.6f * flash));
-            Burst(weapon.shootEffectParticle.Object, smoke, 3, new(0, 0, 0.8f));
+            weapon.shootEffectParticle = Burst(weapon.Tip!, fire, 7, new(0, 0, 1.1f * flash));
+            Burst(weapon.shootEffectParticle.Object, core, 2);
+            Burst(weapon.shootEffectParticle.Object, smoke, 5, new(0, 0, 1));
         }
 
         if (feel["sound"] == "automatic")

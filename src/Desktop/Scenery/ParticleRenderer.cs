@@ -169,8 +169,8 @@ internal sealed unsafe class ParticleRenderer
         {
             size *= MathF.Min(1, (1 - t) * 3);
             opacity = p.Kind.Alpha;
-            light = MathF.Max(light, 0.75f); // at night it hangs over a fire, or in the beam of a lamp
         }
+        if (p.Kind.Shape != ParticleShape.Spot) light = MathF.Max(light, 0.75f); // at night it hangs over a fire, or flies through the beam of a lamp
         var colour = new Vector4(Vector3.Lerp(p.Kind.From, p.Kind.To, MathF.Min(burnt, 1)) * light, opacity * thin);
         Vector3 x = view.Right * size, y = view.Up * size, place = p.Place;
         if (p.Kind.Flat > 0)

@@ -10,6 +10,9 @@ internal sealed class PropRenderer
 {
     /// <summary>Seconds without a move after which a prop counts as standing still.</summary>
     private const double Rest = 0.5;
+
+    /// <summary>Metres above another thing's foot from which something stands on that thing, and not beside it.</summary>
+    private const float OnTop = 0.9f;
     private const float Grasp = 3;
 
     /// <summary>Seconds in which a thing makes way for the hero, and those in which it comes back; it waits for a moment before it does.</summary>
@@ -212,9 +215,17 @@ internal sealed class PropRenderer
             SceneObject one = thing.Owner.Object, other = part.Owner.Object;
             if (one.IsWithin(other) || other.IsWithin(one)) return true;
             if (one.Parent is { } whole && whole == other.Parent && whole.Get<Terrain>() == null
-                && Vector3.Distance(thing.Middle, part.Middle) < thing.Radius) return true;
+                && Vector3.Distance(thing.Middle, part.Middle) < thing.Radius || StandsOn(thing, other.Position)) return true;
         }
         return false;
+    }
+
+    /// <summary>A bush on a rock would hang in the air.</summary>
+    private static bool StandsOn(Instance thing, Vector3 foot)
+    {
+        var away = foot - thing.Middle;
+        return foot.Y > thing.Owner.Object.Position.Y + OnTop && away.Y < thing.Radius
+            && away.X * away.X + away.Z * away.Z < thing.Radius * thing.Radius * 0.6f;
     }
 
     private static GpuMesh MeshOf(Instance instance) => (GpuMesh)instance.Model!.Drawn!;

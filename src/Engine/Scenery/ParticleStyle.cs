@@ -43,12 +43,12 @@ public sealed record ParticleStyle(Vector3 From, Vector3 To, float SizeFrom, flo
     {
         Shape = ParticleShape.Lump, Alpha = 0.55f, Rise = 0.85f, Spread = 0.15f, ThinsAtNight = true,
     };
-    public static readonly ParticleStyle Blood = new(Paints.Blood * 1.1f, Paints.Blood * 0.8f, 0.038f, 0.028f, 0.9f)
+    public static readonly ParticleStyle Blood = new(Paints.Rgb(0xD42A20), Paints.Rgb(0xA4201A), 0.042f, 0.03f, 0.9f)
         { Shape = ParticleShape.Tongue, Rise = 1.2f, Fall = 7, Spread = 1.3f, Streak = 0.03f };
     public static readonly ParticleStyle Chip = new(Paints.Heartwood, Paints.Plank, 0.05f, 0.04f, 0.8f)
-        { Soft = 0.02f, Rise = 2.4f, Fall = 8, Spread = 1.8f, Streak = 0.01f };
+        { Shape = ParticleShape.Lump, Rise = 2.4f, Fall = 8, Spread = 1.8f, Streak = 0.01f };
     public static readonly ParticleStyle Splinter = new(Paints.Stone, Paints.StoneDark, 0.045f, 0.035f, 0.8f)
-        { Soft = 0.02f, Rise = 2.6f, Fall = 9, Spread = 1.6f, Streak = 0.01f };
+        { Shape = ParticleShape.Lump, Rise = 2.6f, Fall = 9, Spread = 1.6f, Streak = 0.01f };
     public static readonly ParticleStyle Dust = new(Paints.Sand, Paints.Sand, 0.08f, 0.26f, 0.8f) { Shape = ParticleShape.Lump, Alpha = 0.7f, Rise = 0.3f,
         Spread = 0.6f };
     public static readonly ParticleStyle Shot = new(Paints.LampLight * 1.2f, Paints.Ember, 0.14f, 0.05f, 0.09f) { Soft = 0.3f, Spread = 0.5f,
@@ -65,7 +65,7 @@ public sealed record ParticleStyle(Vector3 From, Vector3 To, float SizeFrom, flo
     };
     public static readonly ParticleStyle Rain = new(Paints.Rgb(0xE0ECF4) * 1.5f, Paints.Rgb(0xE0ECF4) * 1.5f, 0.016f, 0.016f, 0.6f)
         { Alpha = 0.55f, Soft = 0.3f, Rise = -13, Spread = 0.4f, Streak = 0.03f };
-    public static readonly ParticleStyle Splash = new(Paints.Rgb(0xD4E0E6), Paints.Rgb(0xD4E0E6), 0.02f, 0.09f, 0.28f)
+    public static readonly ParticleStyle Splash = new(Paints.Rgb(0xD4E0E6) * 1.5f, Paints.Rgb(0xD4E0E6) * 1.5f, 0.02f, 0.09f, 0.28f)
     {
         Alpha = 0.4f, Soft = 0.5f, Spread = 0,
     };

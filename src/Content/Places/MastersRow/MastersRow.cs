@@ -83,6 +83,12 @@ internal sealed partial class MastersRow : Place
             site.Put(Stock.Barrel, 4.2f + i * 0.95f, -5.8f + i * 0.6f);
             site.Put(wheel, -8.2f + i * 0.5f, 0.6f + i * 1.1f, 110);
         }
+        site.Put(Stock.Stalls[0], 7.2f, -0.8f, 275);
+        site.Put(Stock.Piano, -4.8f, 3.4f, 128); // it is said to have come in for one key
+        site.Put(Stock.Stool, -4, 2.8f);
+        site.Put(Stock.SawHorse, -2.8f, 4.6f, 40);
+        foreach (var (i, (x, z)) in new[] { (-8.8f, -5f), (8.6f, -4.4f), (8.9f, 6.2f), (-8.9f, 7f) }.Index())
+            site.Put(Stock.Flowers[i % 3], x, z, i * 70, 1.5f);
         foreach (var (x, z) in new[] { (-9.6f, -2f), (9.2f, -1.4f), (-3, 10.4f) }) site.StreetLamp(x, z);
     }
 

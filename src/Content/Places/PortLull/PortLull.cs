@@ -33,6 +33,10 @@ internal sealed partial class PortLull : Place
 
     private static readonly Region streets = tramStreet + clockSquare + northStreet + quay + lanes, harbour = Region.Box(0, -61, 300, 80);
 
+    /// <summary>Grass has come up where nobody walks to work.</summary>
+    private static readonly Region overgrown = (yards.Grown(-0.3f) & Region.Patches(3, 0.4f, seed: 5))
+        + ((quay + lanes + northStreet).Grown(-0.8f) & Region.Patches(2.8f, 0.14f, seed: 3));
+
     /// <summary>The middle of everything.</summary>
     private static readonly Vector2 clock = new(0.6f, 11);
 
@@ -47,7 +51,7 @@ internal sealed partial class PortLull : Place
         site.Water(harbour, new Flora { Bank = [] }, beach: 0.4f, isStill: false);
         site.Walkable(streets & Region.Box(0, 0, 84, 80));
         site.Walkable(yards);
-        site.Paint(GroundCover.Paving, Region.Box(0, 60, 300, 162));
+        site.Paint(GroundCover.Paving, Region.Box(0, 60, 300, 162) - overgrown);
         TramStreet(site);
         Square(site);
         Bakery(site);

@@ -29,6 +29,8 @@ internal sealed partial class TheQuarry
 
     private static readonly Model[] numbers = [.. Enumerable.Range(1, 12).Select(number => Lettering.Stencil($"{number}", 0.6f, Slate))];
 
+    private static readonly Model[] nextSteps = [.. Enumerable.Range(413, 3).Select(number => Lettering.Stencil($"{number}", 0.8f, Red))];
+
     private static readonly Model countedSign = Lettering.Board("STEPS/412", Slate, Paper, 0.3f),
         powderSign = Lettering.Board("POWDER/NO SONGS", Red, Paper),
         tailingsSign = Lettering.Board("TAILINGS", Weathered, Charcoal);

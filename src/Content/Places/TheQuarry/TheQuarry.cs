@@ -16,8 +16,8 @@ internal sealed partial class TheQuarry : Place
 
     private static readonly TerrainPalette soil = TerrainPalette.Country with
     {
-        Grass = Paints.Rgb(0x9C9A62), GrassLush = Paints.Rgb(0x848A54), GrassDry = Paints.Rgb(0xB0A470), Rock = Paints.Rgb(0xB4A68C),
-        Earth = Paints.Rgb(0xA88A64), Trodden = Paints.Rgb(0xBE9C70), Sand = Paints.Rgb(0xC8AC80), Litter = Paints.Rgb(0x988458),
+        Grass = Paints.Rgb(0x9C9A62), GrassLush = Paints.Rgb(0x848A54), GrassDry = Paints.Rgb(0xB0A470), Rock = Paints.Rgb(0xC6BEAC),
+        Earth = Paints.Rgb(0xA07C54), Trodden = Paints.Rgb(0xB88C5C), Sand = Paints.Rgb(0xC8AC80), Litter = Paints.Rgb(0x988458),
         Moss = Paints.Rgb(0x848856), Mud = Paints.Rgb(0x94785A), Paving = Paints.Rgb(0xD8D2C2),
         Water = (Paints.Rgb(0x9CD4C0), Paints.Rgb(0x58B0AC), Paints.Rgb(0x3C8C98)),
     };
@@ -68,6 +68,8 @@ internal sealed partial class TheQuarry : Place
         Crane(site);
         WayDown(site);
         Unclaimed(site);
+        Leftovers(site);
+        Plans(site);
         site.Names(("Row", 0, -4), ("Stairs", 0, 26), ("Cages", -25, -16), ("StrikersHouse", -27, 12), ("PowderStore", 30, -10), ("Crane", 22, 15));
         site.Forest(!(bowl + rim + top), rubble);
         site.Dress(rubble, density: 0.8f);
@@ -125,6 +127,46 @@ internal sealed partial class TheQuarry : Place
         site.Put(Stock.Pallets, 25, -25.6f, 12);
         site.Put(Stock.SurveyPole, 33.6f, -25.4f);
         site.Put(Stock.Barrow, 29, -25.4f, 70);
+    }
+
+    /// <summary>Benches of white rock that the saws left for later, along the edge of the floor.</summary>
+    private static void Leftovers(Site site) => site.Terrace(
+        "......................",
+        "......................",
+        "......................",
+        "......................",
+        "2.....................",
+        "1.....................",
+        "......................",
+        ".....................1",
+        "1....................2",
+        "21...................1",
+        "......................",
+        "......................",
+        "......................",
+        "......................",
+        "1....................1",
+        "2...................12",
+        "21.................122",
+        "3221.............12233");
+
+    /// <summary>The next steps are drawn on the floor already, and in the pit without shade a pole tells the time.</summary>
+    private static void Plans(Site site)
+    {
+        for (int i = 0; i < 3; i++)
+        {
+            var at = new Vector2(7.4f + i * 3.6f, -20);
+            site.Mark(nextSteps[i], at.X, at.Y, 180);
+            foreach (float side in (float[])[-1, 1]) site.Lay(Stock.WhiteLine, 2, at + new Vector2(-1.4f, side * 0.9f), at + new Vector2(1.4f, side * 0.9f));
+        }
+        Vector2 dial = new(-8.4f, -27.4f);
+        site.Paint(GroundCover.Paving, Region.Circle(dial.X, dial.Y, 3.4f));
+        site.Put(Stock.SurveyPole, dial.X, dial.Y);
+        for (int hour = 1; hour <= 12; hour++)
+        {
+            var (sine, cosine) = MathF.SinCos(hour * MathF.Tau / 12);
+            site.Mark(numbers[hour - 1], dial.X - sine * 2.6f, dial.Y - cosine * 2.6f);
+        }
     }
 
     private static void Cages(Site site)

@@ -81,12 +81,13 @@ void shine(vec2 air)
     now = time;
 #endif
 #else
-    vec3 own = colour.rgb * (colour.a * 2.2), lit = colour.rgb * ((1.0 - colour.a) * (1.0 - signal.x));
+    float struck = signal.x * (1.6 - 0.6 * signal.x);     // shines, so that it is no grey in the shade
+    vec3 own = colour.rgb * (colour.a * 2.2), lit = colour.rgb * ((1.0 - colour.a) * (1.0 - struck));
 #ifdef CREATURE
     float rim = 1.0 + min(dot(normal, look), 0.0);
     own += skyLight * (rim * rim * rim * 0.35);
 #endif
-    own = mix(own, vec3(2.0, 1.7, 1.4), signal.x);
+    own = mix(own, vec3(4.2, 3.0, 1.9), struck);
     shaded = own + lit * shaded;
     sunlit = own + lit * sunlit;
 #ifdef LAMPS
