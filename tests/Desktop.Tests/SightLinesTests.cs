@@ -11,14 +11,15 @@ public class SightLinesTests
         () => throw new InvalidOperationException("nobody looks"));
 
     [Theory]
-    [InlineData("a shed", 2.3f, true)]
-    [InlineData("a crate", 1, false)]
-    public void What_hides_the_hero_makes_way_and_what_covers_his_legs_does_not(string what, float height, bool makesWay)
+    [InlineData("a shed", 0, 2.3f, true)]
+    [InlineData("a branch", 2.05f, 0.8f, true)]
+    [InlineData("a crate", 0, 1, false)]
+    public void What_hides_the_hero_makes_way_and_what_covers_his_legs_does_not(string what, float lift, float height, bool makesWay)
     {
         World.Begin(1);
         var hero = new SceneObject("Hero").Add<Creature>(creature => creature.Model = person);
         var thing = new SceneObject(what);
-        var model = new Model(() => new MeshKit().Box(new(0.9f, height / 2, -0.9f), new(1.2f, height, 1.2f)));
+        var model = new Model(() => new MeshKit().Box(new(0.9f, lift + height / 2, -0.9f), new(1.2f, height, 1.2f)));
         var sight = new SightLines();
         sight.Follow(camera, hero, [hero]);
         int covers = sight.Covers(thing, model, thing.Matrix, model.Mesh.Middle, model.Mesh.Radius);

@@ -76,7 +76,7 @@ internal static class StoreTiles
         var row = root.Add<MailItem>();
         row.icon = PutCell(row, "Item", Sizes.Slot);
         row.icon.Area.At(Margin, Margin, Sizes.Slot, Sizes.Slot);
-        row.descrition = Line("Name", TextStyle.Heading, Palette.Bone, 14, 116, 270);
+        row.descrition = Line("Name", TextStyle.Heading, Palette.Bone, 14, 116, 258);
         row.number = Line("Number", TextStyle.Count, Palette.AmberLit, 50, 116, 90);
         row.timer = Line("Timer", TextStyle.Caption, Palette.Dust, 50, 206, 120);
         row.message = Line("Full", TextStyle.Caption, Palette.Bad, 82, 116, 260);

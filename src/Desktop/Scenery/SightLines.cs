@@ -1,12 +1,12 @@
 namespace Tavrel.Desktop.Scenery;
 
 /// <summary>
-/// From the camera to the hero and to whoever is close to him. What hides most of such a body makes way as a whole;
-/// what only covers his legs stays as it is, and covers them.
+/// From the camera to the hero and to whoever is close to him. What hides most of such a body, or head and chest, makes way as a
+/// whole; what only covers his legs stays as it is, and covers them.
 /// </summary>
 public sealed class SightLines
 {
-    private const int Bodies = 4, Points = 4, AllPoints = (1 << Points) - 1;
+    private const int Bodies = 4, Points = 4, AllPoints = (1 << Points) - 1, HeadAndChest = 0b11;
 
     /// <summary>Metres from the hero within which others are kept in sight too: those he fights or talks to.</summary>
     private const float Close = 4.5f;
@@ -38,8 +38,8 @@ public sealed class SightLines
         }
         for (int i = 0; i < Bodies; i++)
         {
-            int hidden = BitOperations.PopCount((uint)(covered >> i * Points & AllPoints));
-            isHidden[i] = bodies[i] != null && hidden >= (isHidden[i] ? Some : Many);
+            int of = covered >> i * Points & AllPoints, hidden = BitOperations.PopCount((uint)of);
+            isHidden[i] = bodies[i] != null && (hidden >= (isHidden[i] ? Some : Many) || (of & HeadAndChest) == HeadAndChest);
             if (bodies[i] is not { } body) continue;
             Vector3 head = body.Joint(Bone.Head), hips = body.Joint(Bone.Hips), feet = (body.Joint(Bone.FootL) + body.Joint(Bone.FootR)) / 2;
             points[i * Points] = head + (head - hips) * 0.15f;

@@ -64,7 +64,7 @@ internal sealed partial class Tollside
             Vector3 foot = new Vector3(kit.Dice(-0.6f, 0.6f), 0, kit.Dice(-0.7f, 0.4f)) * size, half = new(0.055f * size, 0, 0);
             kit.Blade(foot - half, foot + half, foot + new Vector3(kit.Dice(-0.1f, 0.1f), kit.Dice(0.22f, 0.42f), kit.Dice(0.5f, 1)) * size);
         }
-        return kit.Tone(root ?? Rgb(0x60786C), tip ?? Rgb(0xDCD6B4));
+        return kit.Tone(root ?? Rgb(0x60786C), tip ?? Rgb(0xB0B492));
     }
 
     private static void Breeze(Site site)

@@ -9,7 +9,7 @@ public sealed partial class Painter
         if (Hidden(box, 3)) return;
         float corner = MathF.Min(box.Height / 2, 5), inset = box.Height < 10 ? 1 : 2;
         Box(SKRect.Inflate(box, 1.5f, 1.5f), Palette.Ink.Fade(.92f), corner + 1);
-        Box(box, Palette.Pocket, corner);
+        Box(box, Palette.Webbing.Mix(Palette.Pocket, .55f), corner);
         var inner = SKRect.Inflate(box, -inset, -inset);
         if (lost > part) Box(SKRect.Create(inner.Left, inner.Top, inner.Width * lost, inner.Height), Palette.Bone.Fade(.8f), corner - 1);
         if (part > 0)

@@ -13,14 +13,17 @@ public sealed class HeroPreview : Component
     protected override void SwitchedOn()
     {
         Object.Need<CreatureView>().Creature = PlayerManager.instance?.currentPlayer?.Object.GetInChildren<Creature>();
+        Stand();
         ShowName();
         EventManager.StartListening(HeroName.Changed, ShowName);
     }
 
-    protected override void Frame() => Object.Need<CreatureView>().Stance =
-        PlayerMainCharacterController.Instance?.currentWeaponType == UIWeaponDurabilityController.WeaponType.Range ? WithGun : Stance;
+    protected override void Frame() => Stand();
 
     protected override void SwitchedOff() => EventManager.StopListening(HeroName.Changed, ShowName);
+
+    private void Stand() => Object.Need<CreatureView>().Stance =
+        PlayerMainCharacterController.Instance?.currentWeaponType == UIWeaponDurabilityController.WeaponType.Range ? WithGun : Stance;
 
     private void ShowName()
     {
