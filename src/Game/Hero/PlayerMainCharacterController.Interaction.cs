@@ -69,6 +69,9 @@ public sealed partial class PlayerMainCharacterController
             return;
         }
 
+        // On the run he isn't turned round for something that nobody has named.
+        if (!AutoFlag && State == CharacterState.Moving && !IsMovingToInteract && thing.IsBehindHero && thing != prompted.Thing) return;
+
         if (IsSneaking) movementController.Sneak();
         if (State == CharacterState.Attacking)
         {

@@ -10,7 +10,7 @@ namespace Tavrel.Game.Hero;
 /// <summary>The hero. There is one in a run, and he outlives all scenes.</summary>
 public sealed partial class PlayerMainCharacterController : BaseCharacterController, IHeroBody
 {
-    private const float AtHisThroat = 6;
+    private const float AtHisThroat = 6, StepsCloser = 2;
     private const string TookAllEvent = "TakeAllFromCarEvent";
 
     private static readonly InstanceHolder<PlayerMainCharacterController> only = new();
@@ -43,15 +43,15 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
         }
     }
 
-    /// <summary>Somebody who hunts him is so near that he has eyes for nothing else.</summary>
+    /// <summary>Somebody who hunts him is so near, or strikes from so far, that he has eyes for nothing else.</summary>
     public bool IsPressed
     {
         get
         {
             if (!IsInPlace || IsDead) return false;
             foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
-                if (enemy != null && !enemy.IsDead && enemy is { MovementController.IsOnHunt: true, isPathToPlayerAvailable: true }
-                    && Vector3.DistanceSquared(enemy.Position, Position) < AtHisThroat * AtHisThroat) return true;
+                if (enemy != null && !enemy.IsDead && enemy is { MovementController: EnemyMovementController { IsOnHunt: true } legs, isPathToPlayerAvailable: true }
+                    && Vector3.Distance(enemy.Position, Position) < MathF.Max(AtHisThroat, legs.CloseAttackRange + StepsCloser)) return true;
             return false;
         }
     }

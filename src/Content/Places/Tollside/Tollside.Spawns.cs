@@ -10,7 +10,7 @@ internal sealed partial class Tollside
 {
     protected override void Plan(SpawnPlan plan)
     {
-        SpawnPoint cars = plan.Area(-13, -18, 5), plainWest = plan.Area(-14, 5, 4), plainEast = plan.Area(16, 0, 4), fire = plan.Area(24, -18, 3),
+        SpawnPoint cars = plan.Area(-13, -18, 5), lorry = plan.Area(6, -13.4f, 2.6f), plainWest = plan.Area(-14, 5, 4), plainEast = plan.Area(16, 0, 4), fire = plan.Area(24, -18, 3),
             road = plan.Area(37.4f, -12, 2.6f), south = plan.Area(2, -30, 3.4f), east = plan.Area(32.6f, 6, 3), north = plan.Area(0.5f, 25.4f, 3),
             knoll = plan.Area(21, 18, 3.5f), hide = plan.Area(-23, 19, 4);
 
@@ -28,11 +28,12 @@ internal sealed partial class Tollside
         plan.Leave((Suitcase, 2, 3), (SupplyCrate, 1, 2), (ToolChest, 1, 1), (MedicineCabinet, 0, 1));
 
         plan.Trade = Trade.Clerk;
-        plan.Staff(Breed.Walker, 2, 3, cars);
+        plan.Staff(Breed.Walker, 1, 2, cars);
+        plan.Staff(Breed.Walker, 1, 2, lorry);
         plan.Staff(Breed.Runner, 1, 2, road);
         plan.Staff(Breed.Crawler, 1, 2, plainWest);
         plan.Staff(Breed.Crawler, 1, 1, plainEast);
-        plan.Staff(Breed.Cultist, 1, 1, south);
+        plan.Staff(Breed.Cultist, 0, 1, south);
         plan.Staff(Breed.Cultist, 1, 2, east);
         plan.Staff(Breed.Cultist, 2, 2, north);
         plan.Staff(Breed.Preacher, 1, 1, north);

@@ -60,7 +60,7 @@ internal sealed partial class Tollside : Place
         CaptainsGrave(site);
         Hides(site);
         Plain(site);
-        site.Names(("Row", 0, 6), ("Roundabout", roundabout.X, roundabout.Y), ("Radar", 24, 24), ("BirdHide", -24, 24), ("Bridge", -42, -6));
+        site.Names(("Row", 0, 6), ("Roundabout", roundabout.X, roundabout.Y), ("Radar", 24, 24), ("BirdHide", -24, 24), ("Bridge", -50, -6));
         Breeze(site);
         site.Forest(!open - rift.Grown(3) - heights.Grown(1), heath);
         site.Dress(heath, !rift, density: 0.8f);
@@ -162,10 +162,10 @@ internal sealed partial class Tollside : Place
     {
         site.Mark(noLand, -24.6f, 0.6f, 135, lift: 0.03f);
         for (float along = -3.2f; along <= 3.2f; along += 0.8f) site.Take(-24.6f + along, 0.6f + along, 1.2f); // or grass covers it
-        site.Put(Stock.BusStop, 6.4f, 20.6f, 200);
-        site.Put(Stock.Bench, 3.4f, 20.4f, 190);
-        site.BodyToBurn(new(10, 17.6f), 110); // he missed the last one
-        foreach (var (x, turn) in new[] { (1.6f, 30f), (0.4f, 12), (-0.8f, 50) }) site.Decorate(luggage, new(x, 19.8f - x * 0.1f), turn);
+        site.Put(Stock.BusStop, 6.4f, 17.6f, 200);
+        site.Put(Stock.Bench, 3.4f, 17.4f, 190);
+        site.BodyToBurn(new(10.4f, 15.4f), 110); // he missed the last one
+        foreach (var (x, turn) in new[] { (1.6f, 30f), (0.4f, 12), (-0.8f, 50) }) site.Decorate(luggage, new(x, 16.8f - x * 0.1f), turn);
         site.Put(Stock.Lorry, 13, -16.6f, 82);
         site.Put(Stock.Pallets, 9.4f, -17.6f, 30);
         foreach (var (x, z) in new[] { (-25f, -15f), (3, -17.4f), (22.4f, -7.4f), (31.4f, -8) }) site.Put(Stock.TelegraphPole, x, z, 84);

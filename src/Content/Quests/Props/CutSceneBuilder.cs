@@ -11,6 +11,9 @@ internal sealed class CutSceneBuilder
 {
     private const float BarHeight = 120, SecondsBackToHero = 0.8f, ComesNearer = 0.14f;
 
+    /// <summary>Whoever taps through the talk before it would tap the film away too.</summary>
+    private const float SecondsBeforeSkipping = 1.2f;
+
     private readonly Label caption;
     private bool movesCamera, beginsDark;
 
@@ -37,14 +40,17 @@ internal sealed class CutSceneBuilder
                 if (movesCamera && CameraController.Instance is { IsActive: true } camera) camera.SetNormalMode(SecondsBackToHero);
             };
         });
-        Screen.Put<Button>("Skip", button =>
+        var skip = Screen.Put<Button>("Skip", button =>
         {
             button.Term = "Tutorial/Skip";
             button.Kind = ButtonKind.Quiet;
             button.Action = GameKeys.Interact;
             button.Clicked = Scene.Skip;
-        }).Area.Place(Side.BottomRight, -Gap.Screen, Gap.Screen, 170, Sizes.Button);
+        });
+        skip.Area.Place(Side.BottomRight, -Gap.Screen, Gap.Screen, 170, Sizes.Button);
         Cue(0, () => ShowHud(false));
+        Cue(0, () => skip.Object.SetActive(false));
+        Cue(MathF.Min(SecondsBeforeSkipping, seconds), () => skip.Object.SetActive(true));
     }
 
     public CutScene Scene { get; }

@@ -13,7 +13,12 @@ internal sealed class GoesHisWay : Component
     private static bool IsSomethingSaid =>
         CutScene.IsPlaying || QuestAlertUI.Instance is { } alert && (alert.isShowed || alert.alertMessagesList.Count > 0);
 
-    protected override void Started() => StartRoutine(Leave());
+    /// <summary>He has other plans from now on: his window would offer a companion who walks off.</summary>
+    protected override void Started()
+    {
+        Object.Get<FollowerCharacterController>()?.questTrigger?.SetActive(false);
+        StartRoutine(Leave());
+    }
 
     private static Vector3? NearestExit(Vector3 from)
     {
@@ -36,7 +41,6 @@ internal sealed class GoesHisWay : Component
         }
         if (follower.IsDead) yield break;
         follower.FollowerState = FollowerCharacterController.FollowerControlState.QuestControl;
-        follower.questTrigger?.SetActive(false);
         if (NearestExit(Position) is { } exit) follower.movementController.MoveTo(exit, AtTheExit);
         double latest = GameTime.Now + MostSeconds;
         yield return Wait.Until(() => GameTime.Now > latest || follower.movementController.State != BaseMovementController.CharacterState.Moving

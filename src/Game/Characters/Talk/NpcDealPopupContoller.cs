@@ -1,5 +1,6 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Items;
+using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Characters;
 
@@ -37,6 +38,7 @@ public class NpcDealPopupContoller : NpcPopup
         isStopInteraction = false;
         OnClose();
         foreach (var wanted in dealItems) InventoryManager.RemoveItem(wanted.itemID, (uint)wanted.itemAmount);
+        QuestAlertUI.Instance?.ExpectAnswer();
         Tell(NpcEvents.MESSAGE_NpcDealComplete);
     }
 

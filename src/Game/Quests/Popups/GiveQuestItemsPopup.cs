@@ -44,6 +44,7 @@ public sealed class GiveQuestItemsPopup : HeroPopup
         }
         foreach (var set in itemSets) InventoryManager.RemoveItem(set.item, (uint)set.amount);
         OnClose();
+        QuestAlertUI.Instance?.ExpectAnswer();
         OnComplete?.Invoke();
     }
 

@@ -42,7 +42,7 @@ internal sealed class LastMinutes() : QuestStory("Side_LastMinutes")
             script.smuggler = set.Figure(Dying, SmugglerGotShot, place, 130, Bearing.Hurt, Tells(LastMinutesQuestHelper.PARAMETR_1));
             script.smuggler.Add<RagdollDie>(body => body.keelOver = new(0, 0, -130));
             script.exclamationNoteSmuggler = script.smuggler.Note(1.6f);
-            script.bag = set.Group("Four bottles", (QuestProps.Bottles, place.X - 0.9f, place.Y + 0.8f, 150));
+            script.bag = set.Group("Four bottles", (QuestProps.Bottles, place.X - 0.2f, place.Y + 1.5f, 150));
             script.bloodPoints = [.. Enumerable.Range(0, 5).Select(step =>
                 set.Site.Point("Blood", place + new Vector2(0.5f + step * 0.55f, -0.6f - step * 0.3f)))];
         });

@@ -24,7 +24,7 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
         var toSecond = Footprints((4.6f, -27.4f), (-2, -28.8f), (-7.4f, -26.4f), (-8.6f, -21.6f), (-2, -17), (8, -13.6f), (19, -7), (26, -1), (31, 3.4f));
         Go("FirstHide", At(firstHide.X, firstHide.Y), radius: 11);
         Kill("Interviewers", At(3, -30), (Breed.Cultist, 2));
-        Use("Applications", Prop("Folder", QuestProps.Applications, At(3.6f, -28), "Verb/Read", seconds: 1)).With(toSecond);
+        Use("Applications", Prop("Folder", QuestProps.Applications, At(4.8f, -29.4f), "Verb/Read", seconds: 1)).With(toSecond);
 
         Go("SecondHide", At(secondHide.X, secondHide.Y), radius: 5).With(toSecond);
         Search("Mixture", Box("Vestry", Containers.MedicineCabinet, At(35, 4.6f, turn: 200), Resources_CalmingMixture, Resources_WakingMixture));
