@@ -44,6 +44,9 @@ internal sealed class Guide : Component, IQuestListener
     /// <summary>The step puts something into the bag, and that is full.</summary>
     private bool needsRoom;
 
+    /// <summary>The step that was active at the last look.</summary>
+    private QuestNode? stepBefore;
+
     /// <summary>Whether the hero has been told that he lacks something for the step, and for how many looks he has lacked it.</summary>
     private bool wasLost;
     private int looksWithout;
@@ -75,6 +78,9 @@ internal sealed class Guide : Component, IQuestListener
     /// <summary>Where the things lie with which the hero has died, until he has looked at them.</summary>
     private static Vector3? Remains => LocationSettings.Instance!.Interactables.Find(static thing => thing is ContainerObject { IsCheked: false }
         && thing.Object.Get<LocationSavingObject>()?.namePrefab == LocationManager.CorpseKey)?.Position;
+
+    private static BoxTrigger? BoxWithRoom =>
+        HomeStock.Boxes.Where(static box => box.items.Count(static item => item != null) < box.BoxSize).MinBy(static box => Away(box.Position));
 
     private static float Away(Vector3 place) => Vector3.Distance(place, PlayerMainCharacterController.Instance!.Position);
 
@@ -109,6 +115,8 @@ internal sealed class Guide : Component, IQuestListener
         isIdle = story == null && !HasWork(QuestJournal.Instance) && !(PlayerMainCharacterController.IsInPlace && Remains != null);
         lesson = step == null ? null : story!.Lessons.GetValueOrDefault(step.Id);
         homely = step?.Place == Scenes.Active.Name ? null : LessonAtHome();
+        if (step != stepBefore && step?.Objective is Objective.Craft craft) CraftingAdvice.TurnBookTo(craft.Item.item);
+        stepBefore = step;
 
         // Whoever has lost what he took from a box is led back to it first.
         var box = step == null ? null : story!.Things.OfType<QuestBox>().FirstOrDefault(static box => box.HasWhatHeLacks);
@@ -204,6 +212,7 @@ internal sealed class Guide : Component, IQuestListener
     {
         if (Remains is { } remains) return new(null, remains);
         if (CourseTo(chosen.Value) is { } wanted) return wanted;
+        if (needsRoom && objective is Objective.Craft && BoxWithRoom is { } box) return new(story!.Id, box.Position);
 
         // Whoever is to make something is not led away from it, nor from the road to the next lesson while he is still at home.
         bool isLesson = story != null && LeadsAcrossTheMap(story), isHere = (place ?? Scenes.Active.Name) == Scenes.Active.Name;

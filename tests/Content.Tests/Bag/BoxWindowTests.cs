@@ -118,6 +118,19 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
+    public void A_larger_bag_is_put_on_when_the_old_one_has_no_room_for_the_rest()
+    {
+        OpenBox(1, (ItemName.Clothes_Postbag, 1));
+        Box.TakeAll();
+        FillBag();
+        Bag[1].item = null;
+        OpenBox(3, (ItemName.Clothes_RegularBackpack, 1), (Rope, 1), (Bananas, 2));
+        Box.TakeAll();
+        Assert.Equal(ItemName.Clothes_RegularBackpack, Worn(EquipmentName.Bag));
+        Assert.Empty(Box.Held);
+    }
+
+    [Fact]
     public void The_last_place_in_the_bag_goes_to_what_a_task_asks_for()
     {
         FillBag();

@@ -161,6 +161,25 @@ public class GuidanceTests
     }
 
     [Fact]
+    public void Rick_waits_while_the_hero_eats_and_dresses()
+    {
+        using var game = At(KitchenTable, out var player);
+        foreach (string node in (string[])["ComeToRick", "AuntsChest", "LootArmor"])
+            QuestJournal.Instance!.FindQuest(KitchenTable)!.GetNode(node)!.SetState(QuestNodeState.True);
+        player.Settle();
+        var rick = World.FindObject(Rick)!;
+        game.PutHero(rick.Position + rick.Forward * 2.4f, rick);
+        game.Wait(0.5f);
+        for (int press = 0; press < 6; press++)
+        {
+            game.Press(GameKeys.Interact);
+            game.Wait(1.2f);
+        }
+        Assert.True(IsAt(NightCounter, "ComeToRick"));
+        Assert.False(QuestWindows.IsAnyVisible);
+    }
+
+    [Fact]
     public void The_next_task_is_told_in_the_same_breath()
     {
         using var game = At(KitchenTable, out var player);

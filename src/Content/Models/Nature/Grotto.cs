@@ -18,17 +18,18 @@ public static class Grotto
         }).Stand();
     }
 
-    /// <summary>Three basins in steps, which the water has built for itself.</summary>
+    /// <summary>Basins that the water has built for itself: each spills over its rim into the next.</summary>
     public static MeshKit Rimstone(int seed, Vector3 stone, Vector3 water)
     {
-        var kit = new MeshKit(seed + 925).Rough(0.04f);
-        for (int step = 0; step < 3; step++)
-        {
-            float top = 0.16f + step * 0.22f, wide = 1.35f - step * 0.33f;
-            using (kit.At(new(kit.Dice(-0.25f, 0.25f), 0, -step * 0.42f)))
-                kit.Rough(0.025f).Paint(stone, 0.04f).Lathe(9, (0, wide * 1.08f), (top, wide))
-                    .Rough(0).Shine(water, 0.1f).Column(0, top, 0, 0.03f, wide * 0.74f, 9);
-        }
+        var kit = new MeshKit(seed + 925);
+        (float X, float Z, float Top, float Wide)[] basins =
+            [(0.1f, -0.7f, 0.6f, 0.56f), (-0.66f, -0.15f, 0.42f, 0.6f), (0.66f, -0.05f, 0.34f, 0.56f), (-0.15f, 0.55f, 0.2f, 0.62f), (0.75f, 0.75f, 0.1f, 0.4f)];
+        foreach (var (x, z, top, wide) in basins)
+            using (kit.At(new(x + kit.Dice(-0.12f, 0.12f), 0, z)))
+                kit.Rough(0.05f).Paint(stone * kit.Dice(0.82f, 1), 0.06f)
+                    .Lathe(11, (0, wide * 1.18f), (top * 0.6f, wide), (top, wide * 1.05f), (top + 0.01f, wide * 0.95f), (top - 0.2f, wide * 0.88f))
+                    .Rough(0).Shine(water * 1.5f, 0.06f).Column(0, top - 0.07f, 0, 0.035f, wide * 0.93f, 11)
+                    .Shine(water, 0.06f).Column(0.05f, top - 0.07f, -0.03f, 0.04f, wide * 0.68f, 9);
         return kit.Stand();
     }
 

@@ -20,7 +20,7 @@ internal sealed class Karst : Place
     private static readonly TerrainPalette soil = TerrainPalette.Bedrock(Rgb(0x9C9E9C), Rgb(0xA8A49C)) with { Moss = Rgb(0x6C7C5C) };
 
     private static readonly Model[] basins =
-        Stock.Variants(2, i => Stock.Low(() => Grotto.Rimstone(i, chalk * 0.9f, Rgb(0x487C88)), 2.2f, 0.5f, 2.2f));
+        Stock.Variants(2, i => Stock.Low(() => Grotto.Rimstone(i, chalk, Rgb(0x38544E)), 2.2f, 0.5f, 2.2f));
 
     private static readonly Flora flora = Flora.Underground with
     {

@@ -51,18 +51,21 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
             });
             Cues.Put(scripts, cues => cues.AtStart.Do(() =>
                 World.Find<EnvironmentController>()!.Object.Add<EventSoundDeactivator>(script => script.QuestMessage = "YourDefenseActivated")));
-            Cues.Put(scripts, cues => cues.On("YourDefenseActivated").Show(stakes));
+            Cues.Put(scripts, cues => cues.On(Nightfall.HasCome).Show(stakes));
         });
     }
 
     /// <summary>The clock only goes forward: whoever joins Rick at midnight keeps his midnight.</summary>
     private sealed class Nightfall : QuestAction
     {
+        public const string HasCome = "NightHasCome";
+
         private const float SmallHours = 0.1f;
 
         public override void Execute()
         {
-            if (GameManager.Instance is { CurrentTimeOfDay: > SmallHours and < Night }) new TimeLapse(Night).Execute();
+            if (GameManager.Instance is { CurrentTimeOfDay: > SmallHours and < Night }) new TimeLapse(Night, HasCome).Execute();
+            else QuestBus.Send(this, HasCome);
         }
     }
 }

@@ -79,7 +79,10 @@ internal sealed class QuestStage : Component, IQuestListener
         TalkOn(speaker.OrNone());
     }
 
-    /// <summary>Whoever has just spoken, and has more to say or a question for the next step, goes on without being asked.</summary>
+    /// <summary>
+    /// Whoever has just spoken, and has more to say or a question for the next step, goes on without being asked, but not to a hero who is to do
+    /// something else first.
+    /// </summary>
     private void TalkOn(Component? speaker)
     {
         QuestNode[] open = [.. QuestBook.Stories.Select(story => story.Running).OfType<Quest>().Where(quest => quest.State == QuestState.Active)
@@ -93,7 +96,7 @@ internal sealed class QuestStage : Component, IQuestListener
         {
             var person = node.Objective switch
             {
-                Objective.Use { Items: [], DealTitle: null, MayCount: true } talk => talk.Thing,
+                Objective.Use { Items: [], Errands.Length: 0, DealTitle: null, MayCount: true } talk => talk.Thing,
                 Objective.Answer answer => answer.Thing,
                 _ => null,
             };

@@ -1,33 +1,52 @@
 namespace Tavrel.Content.Quests;
 
-/// <summary>Runs the clock forward in a few seconds, so that one sees the light change, also behind a talk.</summary>
+/// <summary>Behind the first words of what is said next the picture goes dark for a moment, and it is later when it comes back.</summary>
 /// <param name="until">From 0 to 1.</param>
-internal sealed class TimeLapse(float until) : QuestAction
+/// <param name="message">Is sent in the dark: what a script then changes is not seen to change.</param>
+internal sealed class TimeLapse(float until, string message = "") : QuestAction
 {
-    public override void Execute() => new SceneObject("Time lapse").Add<Running>(running => running.Until = until);
+    public override void Execute() => new SceneObject("Time lapse").Add<Running>(running => (running.Until, running.Message) = (until, message));
 
     private sealed class Running : Component
     {
-        private const float Seconds = 4;
+        private const float SecondsForTheFirstWord = 2.5f, SecondsToDark = 0.6f, SecondsInTheDark = 0.6f, SecondsToLight = 1.6f;
 
         public float Until;
+        public string Message = "";
 
-        private float begun, way, passed;
+        private ElementGroup dark = null!;
+        private float waited, passed;
+        private bool isLater;
 
         protected override void Started()
         {
-            begun = GameManager.Instance!.CurrentTimeOfDay;
-            way = (Until - begun + 1) % 1;
+            var screen = Object.Put<Canvas>("Dark", canvas => canvas.Order = QuestScreens.ConversationOrder - 1);
+            screen.Put<CustomGraphic>("Veil", veil => veil.Draw = (painter, box) => painter.Box(box, SKColors.Black)).Area.Fill();
+            dark = screen.Object.Add<ElementGroup>(group => (group.Opacity, group.TakesPointer) = (0, false));
         }
 
         protected override void Frame()
         {
-            passed = MathF.Min(1, passed + GameTime.RealDelta / Seconds);
-            GameManager.Instance!.CurrentTimeOfDay = (begun + way * passed * passed * (3 - 2 * passed)) % 1;
-            if (passed == 1) Object.Destroy();
+            waited += GameTime.RealDelta;
+            if (passed == 0 && !QuestWindows.IsAnyVisible && waited < SecondsForTheFirstWord) return;
+            passed += GameTime.RealDelta;
+            if (passed >= SecondsToDark && !isLater) TurnTheClock();
+            float light = (passed - SecondsToDark - SecondsInTheDark) / SecondsToLight;
+            dark.Opacity = MathF.Min(passed / SecondsToDark, 1 - light);
+            if (light >= 1) Object.Destroy();
         }
 
         /// <summary>Whoever leaves the place meanwhile arrives at the hour that was meant.</summary>
-        protected override void Destroyed() => GameManager.Instance?.CurrentTimeOfDay = Until;
+        protected override void Destroyed()
+        {
+            if (!isLater) TurnTheClock();
+        }
+
+        private void TurnTheClock()
+        {
+            isLater = true;
+            GameManager.Instance?.CurrentTimeOfDay = Until;
+            if (Message.Length > 0) QuestBus.Send(this, Message);
+        }
     }
 }

@@ -12,7 +12,7 @@ internal sealed class RestsWhenQuiet : Component
     private const float Uncovered = 0.4f, SecondsUncovered = 0.7f;
 
     /// <summary>What is left of its opacity: enough to read the keys by. Words need more.</summary>
-    public float Resting = 0.6f;
+    public float Resting = 0.75f;
     public bool UncoversTasks;
 
     private ElementGroup group = null!;

@@ -59,7 +59,7 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
             .ThenBy(item => item.categoryName == nameof(ItemNameCategory.Trash)).ThenByDescending(item => item.Worth());
         foreach (var item in inOrder.ToArray())
         {
-            if (!Take(item)) leftBehind ??= item;
+            if (!Take(item) && !(PutOnLargerBag() && item.itemCollection == this && Take(item))) leftBehind ??= item;
             else Lessons.Tell(lesson => lesson.ItemPacked(item));
         }
         if (leftBehind != null) InventoryManager.SayFull(leftBehind);
@@ -182,6 +182,15 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
 
     private bool Take(InventoryItemBase item) => InventoryManager.GetBestLootCollectionForItem(item) != null
         ? InventoryManager.AddItemAndRemove(item) : InventoryManager.PutIntoPocket(item) || TakeInExchange(item);
+
+    /// <summary>Of the bags on the way, when the one on his back has run out of room. The old one is carried in it.</summary>
+    private static bool PutOnLargerBag()
+    {
+        if (InventoryManager.GetCurrentEquippableItem(EquipmentName.Bag) is not EquippableInventoryItem worn) return false;
+        var larger = InventoryManager.GetItemInventory().OfType<EquippableInventoryItem>()
+            .Where(own => own.extendBySlots > worn.extendBySlots && own.GetBestEquipToCollection() != null).MaxBy(static own => own.extendBySlots);
+        return larger?.GetBestEquipToCollection() is { } character && larger.GetBestEquipSlot(character) is { } back && larger.Equip(back);
+    }
 
     /// <summary>For what a task asks for, the cheapest thing that is of no use on the way stays behind.</summary>
     private bool TakeInExchange(InventoryItemBase item)

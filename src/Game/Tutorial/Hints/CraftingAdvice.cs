@@ -22,6 +22,13 @@ public static class CraftingAdvice
         return [new($"Blueprints/{item}", "Tutorial/Hint_Blueprint"), new("Pages/" + page.name, "Tutorial/Hint_Page")];
     }
 
+    /// <summary>The book of blueprints opens at this item next.</summary>
+    public static void TurnBookTo(ItemName item)
+    {
+        var plan = InventoryManager.instance?.craftingStandard?.craftingCategories.Select(page => page.Making((uint)item)).FirstOrDefault(made => made != null);
+        if (plan != null) GameManager.Instance!.selectCraftBlueprint = plan._ID;
+    }
+
     public static bool HasRoomFor(ItemName item) => InventoryManager.instance?.craftingStandard?.HasRoomToMake(item) != false;
 
     /// <summary>Not every box at home belongs to the stock that he makes things from.</summary>
