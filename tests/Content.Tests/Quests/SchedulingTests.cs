@@ -45,6 +45,16 @@ public class SchedulingTests
     }
 
     [Fact]
+    public void The_map_lights_the_star_of_Home_while_the_next_errand_waits_there()
+    {
+        using var game = new Playthrough(furnish: () => Schedule.Main.Add(new(Define("Next"))));
+        PlayerPrefsX.SetBool("isHomeLocationFirstExit", false);
+        game.Restart("MapScene");
+        game.Wait(1);
+        Assert.True(World.FindAll<MapTaskSign>().Find(sign => sign.Place.sceneToLoad == SceneName.Home)!.IsOfStory);
+    }
+
+    [Fact]
     public void The_story_lets_the_quests_about_marauders_begin_first()
     {
         using var game = new Playthrough(prepare: () =>

@@ -140,8 +140,8 @@ internal sealed partial class Tollside : Place
         site.Put(Stock.Telescope, -28.6f, 20.4f, 120);
         site.Lantern(-22.8f, 23.4f);
         site.Glade("Owen", new(-22, 21), 2);
-        site.Glade("HelpForOwen_DronePoint", new(12, 12.4f), 1.5f);
-        site.Glade("HelpForOwen_BoxPoint", new(-17, -25), 1.5f);
+        site.Glade("HelpForOwen_DronePoint", new(9.8f, 8.8f), 1.5f);
+        site.Glade("HelpForOwen_BoxPoint", new(-17.2f, -22.4f), 1.5f);
     }
 
     /// <summary>Four places are laid, and one man eats.</summary>
@@ -168,7 +168,7 @@ internal sealed partial class Tollside : Place
         foreach (var (x, turn) in new[] { (1.6f, 30f), (0.4f, 12), (-0.8f, 50) }) site.Decorate(luggage, new(x, 16.8f - x * 0.1f), turn);
         site.Put(Stock.Lorry, 13, -16.6f, 82);
         site.Put(Stock.Pallets, 9.4f, -17.6f, 30);
-        foreach (var (x, z) in new[] { (-25f, -15f), (3, -17.4f), (22.4f, -7.4f), (31.4f, -8) }) site.Put(Stock.TelegraphPole, x, z, 84);
+        foreach (var (x, z) in new[] { (-25f, -15f), (3, -17.4f), (24.8f, -4.2f), (31.4f, -8) }) site.Put(Stock.TelegraphPole, x, z, 84);
         site.Put(Stock.Deckchair, -27.4f, 10.4f, 80);
         site.Put(Stock.Parasol, -29.4f, 8, 60, 0.8f);
         site.Put(Stock.Tors[1], 24.4f, 9.6f, 70);

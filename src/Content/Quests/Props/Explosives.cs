@@ -98,7 +98,7 @@ internal static class Explosives
     {
         const float Near = 1.4f;
         var spot = site.Spot("Body", at, turn, room: 1.6f);
-        new SceneObject("Canister check", spot).Volume(4).Add<TriggerNeedGasCanister>();
+        new SceneObject("Canister check", spot).Volume(3.2f).Add<TriggerNeedGasCanister>();
         var flames = new SceneObject("Flames", spot).Off();
         flames.Emit(ParticleStyle.Fire with { SizeFrom = 0.34f }, rate: 70, extent: new(0.3f, 0.1f, 0.7f));
         flames.Emit(ParticleStyle.Smoke, rate: 6, extent: new(0.3f, 0.1f, 0.7f));

@@ -45,6 +45,7 @@ public static partial class HudScreen
         status.PocketButton = plate.Put<Slot>("Pocket", slot => { slot.Action = GameKeys.Pocket; slot.Ghost = "pocket"; slot.TakesFocus = false; });
         status.PocketButton.Area.At(14, 12, Sizes.Slot, Sizes.Slot);
         Explain(status.PocketButton, "Hud/Pocket");
+        status.PocketButton.Object.Add<CallsForACure>();
 
         status.WeaponDurability = Piece<UIWeaponDurabilityController>("Weapon", "fist", 124);
         status.ModificationVisuals = plate.Put<UIModificationsVisualsController>("Modifications");

@@ -30,16 +30,19 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
         var lamp = Extra(At(way[0].X, way[0].Y), place => GuidingLamp(place, reminder));
         lamp.Vanishes = true;
         var end = At(way[^1].X, way[^1].Y);
-        var follow = Go("Follow", end).With(fog, lamp);
+        var carried = Extra(At(way[0].X, way[0].Y), CarriedBox);
+        carried.Vanishes = true;
+        var follow = Go("Follow", end).With(fog, lamp, carried);
         follow.Node.Objective = new Objective.Reach(end) { Guide = () => World.Find<GoesAhead>()?.OnTheGround };
 
         var owen = Person(Owen, At("Owen"));
-        Talk("Meet", owen);
+        var putDown = Extra(At(way[^1].X - 2.4f, way[^1].Y + 1.6f, turn: 160), PutDownBox);
+        Talk("Meet", owen).With(putDown);
         var paddles = Prop("Paddles", QuestProps.Paddles, At(-18.6f, 19.4f, turn: 150), "Verb/Wave", seconds: 3);
         paddles.Dress = thing => thing.Add<WavedPaddles>();
-        Use("WaveOff", paddles).With(owen);
-        Pause("Plane", seconds: 5).With(owen, Extra(At(-18.6f, 19.4f), Plane));
-        Talk("Thanks", owen);
+        Use("WaveOff", paddles).With(owen, putDown);
+        Pause("Plane", seconds: 5).With(owen, putDown, Extra(At(-18.6f, 19.4f), Plane));
+        Talk("Thanks", owen).With(putDown);
 
         Reward(experience: 3000, gold: 60, (ItemName.Food_CoffeeFlask, 2));
     }
@@ -54,6 +57,21 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
             effect.fogTransparency = 0.3f;
         });
         return fog;
+    }
+
+    private static SceneObject CarriedBox(Vector3 place)
+    {
+        var box = new SceneObject("Carried box") { LocalPosition = place };
+        box.Add<UnderHisArm>();
+        return box;
+    }
+
+    private static SceneObject PutDownBox(Vector3 place)
+    {
+        var box = new SceneObject("Box put down") { LocalPosition = place };
+        box.Part("Look", QuestProps.OwensBox);
+        World.Find<UnderHisArm>()?.Object.Destroy();
+        return box;
     }
 
     private static SceneObject GuidingLamp(Vector3 place, string reminder)
@@ -90,6 +108,22 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
             });
         plane.Add<FliesOver>();
         return plane;
+    }
+
+    private sealed class UnderHisArm : Component
+    {
+        private SceneObject? box;
+
+        protected override void Frame()
+        {
+            if (box.OrNone() != null || PlayerMainCharacterController.Instance?.currentBodyController.OrNone() is not { } body) return;
+            box = new SceneObject("Owen's box", body.Object);
+            box.Add<BoneAttachment>(mount => { mount.Bone = Bone.Hips; mount.Place = new(-0.4f, 0.8f, 0.05f); });
+            var look = box.Part("Look", QuestProps.OwensBox);
+            (look.LocalScale, look.LocalAngles) = (new(0.6f), new(0, 90, 0));
+        }
+
+        protected override void SwitchedOff() => box.OrNone()?.Destroy();
     }
 
     /// <summary>The drone waits at each turn until the hero is near.</summary>

@@ -34,6 +34,9 @@ internal sealed class SomethingGoneWrong() : QuestStory("Side_SomethingGoneWrong
             script.letterExclamationNote.LocalPosition = script.letter.LocalPosition;
             script.letterExclamationNote.Marked(1.4f);
             script.prisoner = set.Figure(Bait, CaptiveSmuggler, bait, 210, Bearing.Tied);
+            var inSight = set.Mute("Bait in sight", CaptiveSmuggler, bait, 210, Bearing.Tied);
+            inSight.Add<StandsInFor>(tied => tied.Other = script.prisoner);
+            inSight.SetActive(true);
             script.interestPlace = set.Group("Curiosity");
             script.interestPlace.LocalPosition = new(place.X, 0, place.Y);
             script.interestPlace.Volume(5).Add<StartQuestOnTrigger>(start => start.questsStart = [Id]);
@@ -41,4 +44,15 @@ internal sealed class SomethingGoneWrong() : QuestStory("Side_SomethingGoneWrong
     }
 
     private static string Tells(string parameter) => $"{SomethingGoneWrongQuestHelper.MESSAGE}:{parameter}";
+
+    /// <summary>Is seen until the other is shown, who can be talked to.</summary>
+    private sealed class StandsInFor : Component
+    {
+        public SceneObject? Other;
+
+        protected override void Frame()
+        {
+            if (Other.OrNone() is not { IsActive: false }) Object.Destroy();
+        }
+    }
 }
