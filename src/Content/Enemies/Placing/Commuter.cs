@@ -3,7 +3,7 @@ namespace Tavrel.Content.Enemies;
 /// <summary>One of the <see cref="Commuters"/>: only seen, and on his way.</summary>
 internal sealed class Commuter : IPoser
 {
-    private const float Lead = 1.1f, Room = 1.1f, Threshold = 0.3f, DegreesPerSecond = 240, Stride = 1.5f, WidestLook = 64;
+    private const float Lead = 1.1f, Room = 1.1f, Touch = 0.62f, Threshold = 0.3f, DegreesPerSecond = 240, Stride = 1.5f, WidestLook = 64;
 
     private readonly Creature body;
     private readonly WalkingRoute route;
@@ -54,7 +54,7 @@ internal sealed class Commuter : IPoser
         }
         way = Around(Vector2.Normalize(way), at - new Vector2(hero.X, hero.Z));
         float step = speed * GameTime.Delta, before = walked;
-        at += way * step;
+        at = Beside(at + way * step, new(hero.X, hero.Z));
         walked += step;
         Object.Position = new(at.X, 0, at.Y);
         Object.Yaw += Math.Clamp(Turn(Euler.Yaw(new(way.X, 0, way.Y))), -DegreesPerSecond * GameTime.Delta, DegreesPerSecond * GameTime.Delta);
@@ -95,6 +95,13 @@ internal sealed class Commuter : IPoser
         var side = new Vector2(way.Y, -way.X);
         if (Vector2.Dot(side, fromHero) < 0) side = -side;
         return Vector2.Normalize(way * 0.4f + side);
+    }
+
+    /// <summary>Whoever is run into gives way by as much as the two would share.</summary>
+    private static Vector2 Beside(Vector2 at, Vector2 hero)
+    {
+        float distance = Vector2.Distance(at, hero);
+        return distance is > Touch or < 0.01f ? at : hero + (at - hero) * (Touch / distance);
     }
 
     /// <summary>The shorter turn to that heading.</summary>
