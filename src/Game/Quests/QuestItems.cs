@@ -43,7 +43,7 @@ public static class QuestItems
     private static uint InBoxes(int itemID) => (uint)HomeStock.InBoxes.Where(item => item.ID == itemID).Sum(item => item.currentStackSize);
 
     private static uint InBuiltBoxes(int itemID) =>
-        (uint)(GameManager.Instance?.ItemsBuilding().Where(stack => stack.ID == itemID).Sum(stack => stack.amount) ?? 0);
+        (uint)(GameManager.Instance?.ItemsBuilding().Where(stack => stack.isBox && stack.ID == itemID).Sum(stack => stack.amount) ?? 0);
 
     private static uint Stored(int itemID)
     {

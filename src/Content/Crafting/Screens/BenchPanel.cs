@@ -77,7 +77,7 @@ internal sealed class BenchPanel : Component
         take = Button("Take", "Crafting/PickUp", "take", GameKeys.TakeAll, () => TakeResults(rules), Work - 212, 0, 212);
         take.Kind = ButtonKind.Main;
         speedUp = Button("SpeedUp", "", "coins", "", () => window.bench?.SpeedUpButton(), 0, 0, 296);
-        layIn = Button("LayIn", "Crafting/LayIn", "craft", "", () => LayIn(rules), 0, 0, 296);
+        layIn = Button("LayIn", "Crafting/LayIn", "craft", GameKeys.TakeAll, () => LayIn(rules), 0, 0, 296);
         layIn.Kind = ButtonKind.Main;
         video = Button("Video", "Crafting/Video", "play", "", () => window.bench?.ReclamaButton(), 0, 1, 296);
         fuel = Button("Fuel", "Crafting/Fuel", "fire", "", () => OfferController.Open(CraftingPopups.FuelHelp), Work - 212, 1, 212);
@@ -142,10 +142,12 @@ internal sealed class BenchPanel : Component
         if (bench.isCrafting) hinted = null;
         else status.Text = WhyIdle();
         status.Color = bench.isCrafting ? Palette.AmberLit : Palette.Dust;
-        take.Object.SetActive(!bench.generator);
-        take.IsUsable = !rewards.collection.isEmpty;
+        bool isReady = !rewards.collection.isEmpty, isLaidInNext = !bench.isCrafting && IsAtHand;
+        take.Object.SetActive(!bench.generator && (isReady || !isLaidInNext));
+        take.IsUsable = isReady;
         speedUp.Object.SetActive(false); // until it is seen how long the work takes yet
-        layIn.Object.SetActive(!bench.isCrafting && IsAtHand);
+        layIn.Object.SetActive(isLaidInNext);
+        layIn.Action = isReady ? "" : GameKeys.TakeAll; // what is done comes first
         video.Object.SetActive(bench.offersVideo);
         fuel.Object.SetActive(category.burnsFuel);
         noBoxes.Object.SetActive(window.craftFromBox.isEmpty);
@@ -166,6 +168,7 @@ internal sealed class BenchPanel : Component
             row.Object.Name = recipe.name;
             row.IsSelected = recipe == (window.currentBlueprint ?? hinted);
             row.Object.Need<Tooltip>().Text = string.Join('\n', RecipeBlueprint.ShownItems(recipe)
+                .Where(part => HomeStock.Count(part.item.ID) + window.mainItemsCollection.GetItemCount(part.item.ID) < part.amount)
                 .Select(part => $"{part.item.nameLocalize}. {TipsPartsController.WhereFrom(part.item.ID)}"));
             row.Object.Children[0].Need<CustomGraphic>().Redraw();
         }

@@ -50,7 +50,7 @@ internal sealed partial class JillsBoat : Place
 
         site.Forest(!(open + path.Grown(2) + sea.Grown(8)), flora);
         site.Dress(flora);
-        site.Greeting<TraderAlertsController>(0, 0, 5, greeting =>
+        site.Greeting<TraderAlertsController>(0, 5.4f, 4.6f, greeting => // from where she and her boat are in the picture
         {
             greeting.firstMessage = "Trader/Greeting/JillFirst";
             greeting.RiseInPriceMessage = "Trader/Greeting/JillPrices";

@@ -38,6 +38,7 @@ internal static class BagCanvas
         screen.content.Add<ItemFlights>();
 
         BagFrame.Put(screen.content, bag);
+        PutWayBack(screen.content, bag);
         var panels = veil.Put<Row>("Panels", row => { row.Spacing = Gap.Between; row.Alignment = Side.Top; });
         panels.Pack();
         panels.Area.Place(Side.Center, 0, -14, 4000, PanelHeight);
@@ -52,6 +53,24 @@ internal static class BagCanvas
         InterfaceSystem.Current.Prewarm(BookScreen.Rehearse, keep: true);
         canvas.Object.Add<WindowPrewarmer>(ahead => ahead.Templates = popupsInPlay);
         return canvas.Object;
+    }
+
+    /// <summary>Whoever is struck behind the bag reaches for the key of attack: it shuts the bag, and strikes.</summary>
+    private static void PutWayBack(SceneObject screen, InventoryWindow bag)
+    {
+        var back = screen.Put<Button>("FightOn", back => { back.Term = "Bag/FightOn"; back.Key = Key.Space; back.TakesFocus = false; });
+        back.Area.Place(Side.Top, 168, -24, 220, 48);
+        back.Clicked = () =>
+        {
+            bag.Hide();
+            PlayerMainCharacterController.Instance?.Attack(true, true);
+            PlayerMainCharacterController.Instance?.StopAttack();
+        };
+        screen.Add<Reading>(reading =>
+        {
+            reading.read = _ => (InventoryManager.instance?.playerDamageTaken is { isVisible: true } ? 1 : 0, 0);
+            reading.write = (isHurt, _) => back.Object.SetActive(isHurt == 1);
+        });
     }
 
     private static void PutCard(Canvas canvas)

@@ -35,6 +35,7 @@ public static partial class HudScreen
         status.UsePrompt.Needs = [.. ((string[])["Health", "Hunger/Percent", "Water/Percent"]).Select(part => ui.Child(part)!.Area())];
         status.UsePrompt.Actions = [status.AttackButton!.Area, status.InteractionButton!.Area, status.SneakButton!.Area, status.AutoButton!.Area];
         status.UsePrompt.Remark = status.QuestMessageText!.Area;
+        status.UsePrompt.Gains = status.ItemFeed!.Places;
         status.InteractionTutorial = TutorialScreen.Hint(root, "Interact", "Interact");
         status.BagTutorial = TutorialScreen.Hint(root, "BagBtn", "Bag");
         status.QuestTutorial = TutorialScreen.Hint(root, status.QuestButton.Name, "Journal");

@@ -49,6 +49,9 @@ internal sealed class DeliveryForm : Component
         }
     }
 
+    /// <summary>Steps may be done while the journal is shut.</summary>
+    protected override void SwitchedOn() => shown = null;
+
     protected override void LateFrame()
     {
         var quest = tab.Selected;

@@ -26,9 +26,10 @@ public partial class ItemCollectionSlot : ItemCollectionSlotUI, IClickTarget, ID
 
     public void PointerClicked(PointerEvent pointer)
     {
+        bool isSecond = pointer.Clicks % 2 == 0;
+        bool isChosenAgain = Bag?.selected == this && Bag.Beside?.SendsWhatIsChosenAgain(itemCollection) == true;
         Select();
         Lessons.Tell(lesson => lesson.ItemChosen(item));
-        bool isSecond = pointer.Clicks % 2 == 0;
         if (pointer.Button == Key.MouseRight)
         {
             if (!isSecond && TakesUseGesture) ChooseUse();
@@ -38,7 +39,7 @@ public partial class ItemCollectionSlot : ItemCollectionSlotUI, IClickTarget, ID
         {
             if (!isSecond) TriggerMove();
         }
-        else if (isSecond && TakesUseGesture) TriggerUse();
+        else if ((isSecond || isChosenAgain) && TakesUseGesture) TriggerUse();
     }
 
     public void DragBegan(PointerEvent pointer)

@@ -41,6 +41,9 @@ public class WindowRules(ItemCollectionBase collection, UIWindow? window = null)
     /// <summary>False at a counter that only hands things out, and takes their price from the bag by itself.</summary>
     public virtual bool TakesItems => true;
 
+    /// <summary>Whether a click on what is chosen already sends it over, as a double click does.</summary>
+    public virtual bool SendsWhatIsChosenAgain(ItemCollectionBase? from) => false;
+
     /// <summary>Takes an item that the player sends over from the hero's side without naming a slot (double click, Shift, the move button).</summary>
     public virtual bool Receive(InventoryItemBase item)
     {

@@ -97,6 +97,9 @@ public sealed class ShopRules(ShopWindow shop) : WindowRules(shop.selectedItemsC
 
     public override bool TakesItems => false;
 
+    /// <summary>An offer means nothing but to be bought, so the second click may take its time.</summary>
+    public override bool SendsWhatIsChosenAgain(ItemCollectionBase? from) => !IsHeros(from);
+
     public override bool Release(InventoryItemBase item)
     {
         var other = item.itemCollection == shop.shopCollection ? shop.selectedItemsCollection : shop.shopCollection;

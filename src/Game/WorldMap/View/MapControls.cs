@@ -1,5 +1,6 @@
 using Tavrel.Game.Core;
 using Tavrel.Game.Locations;
+using Tavrel.Game.Tutorial;
 
 namespace GlobalMap;
 
@@ -23,6 +24,12 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
 
     private BaseLocation? pointedAt;
 
+    /// <summary>Until the player has chosen a place himself, the keys act on the one that he is advised to go to.</summary>
+    private bool hasChosen;
+
+    /// <summary>Where the pointer lay when the map opened, which may happen to be on a place.</summary>
+    private Vector2 restedAt;
+
     private static OpenMap Map => OpenMap.Instance!;
     private static GlobalMapCameraController Camera => Map.GlobalMapCameraController;
     private static MapStatus Hud => MapStatus.Instance!;
@@ -39,6 +46,10 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
             if (value != null) Map.GlobalMapMarkers.GetMarker(value).button.IsSelected = true;
         }
     }
+
+    /// <summary>The place to which a hint tells the player to go.</summary>
+    private static BaseLocation? Advised =>
+        TutorialHint.Current is { Control: var name } ? Map.AllLocations.Find(place => place.GetConfiguration.name == name) : null;
 
     public void DragBegan(PointerEvent pointer) { }
     public void Dragged(PointerEvent pointer) => Pull(pointer.Delta / Object.Area().Canvas!.Factor);
@@ -62,7 +73,9 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
         if (!Map.IsInit || LocationLoader.Instance is { IsShown: true }) return;
         var top = InterfaceSystem.Current.Focus.TopWindow;
         if (top != null && top != Hud.LocationWindow.Object) return;
-        Chosen = Hud.LocationWindow.selectedLocationData ?? PointedAt() ?? Chosen;
+        var meant = Hud.LocationWindow.selectedLocationData ?? PointedAt();
+        hasChosen |= meant != null;
+        Chosen = meant ?? (hasChosen ? Chosen : Advised ?? Map.GetCurrentLocation());
         int turn = Count(Controls.WasPressed(GameKeys.NextPlace), Controls.WasPressed(GameKeys.PreviousPlace));
         if (turn != 0) Choose(InTurn(turn));
         int zoom = Count(Controls.IsHeld(GameKeys.ZoomIn), Controls.IsHeld(GameKeys.ZoomOut));
@@ -72,9 +85,12 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
         static int Count(bool up, bool down) => (up ? 1 : 0) - (down ? 1 : 0);
     }
 
+    protected override void Started() => restedAt = Controls.Pointer;
+
     /// <summary>The place that the pointer has just come to.</summary>
     private BaseLocation? PointedAt()
     {
+        if (Controls.Pointer == restedAt) return null;
         var place = Map.AllLocations.Find(static place => Map.GlobalMapMarkers.GetMarker(place).button.IsHovered);
         if (place == pointedAt) return null;
         return pointedAt = place;
@@ -92,6 +108,7 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
         if (!isStepping && lean.Length() > .2f)
         {
             Pull(lean * (-PanSpeed * GameTime.RealDelta));
+            hasChosen = true;
             Chosen = Map.AllLocations.MinBy(static place => Vector3.Distance(place.Position, Camera.Focus));
         }
         if ((Controls.WasPressed(GameKeys.Interact) || Controls.WasPressed(Key.Enter)) && Chosen is { } place)
@@ -101,6 +118,7 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
     private void Choose(BaseLocation? place)
     {
         if (place == null) return;
+        hasChosen = true;
         Chosen = place;
         Camera.MoveSmoothlyCameraToPosition(place.Position);
         if (Hud.MapUiActive) Hud.SwitchInfoTo(place);

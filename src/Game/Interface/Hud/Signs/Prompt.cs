@@ -25,6 +25,9 @@ public sealed class Prompt : WorldSign
     /// <summary>What somebody says, above the belt.</summary>
     public Area? Remark;
 
+    /// <summary>The lines beside the hero that tell what he has gained.</summary>
+    public Area[] Gains = [];
+
     /// <param name="refuses">The words say why the key won't work, and stand without it.</param>
     public void Show(SceneObject? thing, string words, bool refuses = false)
     {
@@ -41,7 +44,7 @@ public sealed class Prompt : WorldSign
         float keyWidth = isRefusal ? 0 : Painter.KeyWidth(key) + 9;
         Area.SizeDelta = new(MathF.Ceiling(keyWidth + Painter.Measure(text, TextStyle.Caption) + 2 * Padding + 4), 42);
         var place = ClearOfTheHero(Seen(thing.Position, Area)) - new Vector2(0, Below);
-        MoveTo(Within(OverTheBelt(ClearOfTheHud(place, Area.SizeDelta))));
+        MoveTo(Within(OverTheBelt(BelowTheGains(ClearOfTheHud(place, Area.SizeDelta)))));
     }
 
     /// <summary>Where something of that size hides nothing of what fills the corners.</summary>
@@ -81,6 +84,15 @@ public sealed class Prompt : WorldSign
         if (MathF.Abs(place.X) > (upper.Width + Area.SizeDelta.X) / 2) return place;
         float lowest = upper.AnchoredPosition.Y + upper.Height + (Area.SizeDelta.Y + Padding) / 2 - canvas.Room.Y / 2;
         return place with { Y = MathF.Max(place.Y, lowest) };
+    }
+
+    private Vector2 BelowTheGains(Vector2 place)
+    {
+        if (Object.Parent?.Get<Area>() is not { } screen || Taken(Gains, screen) is not { IsEmpty: false } taken) return place;
+        var (middle, reach) = (screen.Size / 2, Area.SizeDelta / 2);
+        bool isBeside = MathF.Abs(place.X + middle.X - taken.MidX) > taken.Width / 2 + reach.X
+            || MathF.Abs(place.Y + middle.Y - taken.MidY) > taken.Height / 2 + reach.Y;
+        return isBeside ? place : place with { Y = taken.Top - middle.Y - reach.Y - Padding / 2 };
     }
 
     /// <summary>Where he stands before the thing, it slides down to his feet rather than lie on him.</summary>
