@@ -80,11 +80,13 @@ public sealed class ConversationTests : IDisposable
         game.Until(() => Said != "", 1);
     }
 
-    [Fact]
-    public void Whoever_is_spoken_to_answers_at_once_and_all_others_wait_for_the_end_of_a_fight()
+    [Theory]
+    [InlineData(Breed.Walker, 2)]
+    [InlineData(Breed.Preacher, 7)] // he strikes from there
+    public void Whoever_is_spoken_to_answers_at_once_and_all_others_wait_for_the_end_of_a_fight(Breed breed, float away)
     {
         var hero = PlayerMainCharacterController.Instance!;
-        Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T1), hero.Position.X + 2, hero.Position.Z, 270, "Walker");
+        Bestiary.Place(Bestiary.Key(breed, Tier.T1), hero.Position.X + away, hero.Position.Z, 270, "Walker");
         game.Until(() => hero.IsPressed, 10);
         Alerts.ShowAlert("Three.");
         game.Wait(1);
