@@ -17,7 +17,7 @@ public class GuidanceTests
         game.Wait(2);
         game.Click("Skip");
         game.Until(() => CutScene.IsPlaying && LocationLoader.Instance is { IsShown: false });
-        game.Wait(0.5f);
+        game.Wait(1.5f);
         game.Press(GameKeys.Interact);
         game.Wait(1.5f);
 
