@@ -27,6 +27,11 @@ internal sealed class TimeLapse(float until, string message = "") : QuestAction
 
         protected override void Frame()
         {
+            if (passed == 0 && CutScene.IsPlaying)
+            {
+                Object.Destroy(); // a film has a dark of its own
+                return;
+            }
             waited += GameTime.RealDelta;
             if (passed == 0 && !QuestWindows.IsAnyVisible && waited < SecondsForTheFirstWord) return;
             passed += GameTime.RealDelta;
