@@ -76,7 +76,7 @@ public class WestScriptTests
         var hero = PlayerMainCharacterController.Instance!;
         game.PutHero(new(27, 0, 19));
         game.Until(() => CutScene.IsPlaying);
-        game.Wait(0.5f);
+        game.Wait(1.5f);
         Assert.False(hero.TakesOrders);
         Assert.Equal(0, hero.TakeDamage(30, DamageType.Hit));
 
