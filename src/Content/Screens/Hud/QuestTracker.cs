@@ -7,7 +7,7 @@ internal static class QuestTracker
 
     /// <summary>Room for a panel of each group with all their lines.</summary>
     private const float Height = 760;
-    private const float PageHeight = 116, LineHeight = 23, NumbersHeight = 36;
+    private const float PageHeight = 116, LineHeight = 23, NumbersHeight = 24;
     private const string EventPage = "UI/Quests/TrackedEvent", SidePage = "UI/Quests/TrackedSide";
 
     public static void Register()
@@ -152,7 +152,7 @@ internal static class QuestTracker
             pages.numbersHeight = NumbersHeight;
         });
         pages.numbersPlate = pages.Put<Surface>("Numbers", plate => plate.Opacity = .86f).Area.Place(Side.Bottom, 0, 0, Width, NumbersHeight).Object;
-        pages.scrollSnap = pages.Put<PageView>("Pages");
+        pages.scrollSnap = pages.Put<PageView>("Pages", view => (view.HasDots, view.NumberSize) = (true, NumbersHeight));
         pages.scrollSnap.Area.At(0, 0, Width, PageHeight + NumbersHeight);
         return pages;
     }

@@ -1,14 +1,20 @@
 namespace Tavrel.Engine.Interface;
 
-/// <summary>Pages side by side, of which one is seen. They are turned by dragging, by the wheel, and by the numbers below them.</summary>
+/// <summary>Pages side by side, of which one is seen. They are turned by dragging, by the wheel, and by the numbers or dots below them.</summary>
 public sealed class PageView : Component, IWheelTarget, IDragSource
 {
-    private const float NumberSize = 36, PagesASecond = 5, DragThatTurns = .15f;
+    private const float NumberWidth = 54, PagesASecond = 5, DragThatTurns = .15f;
 
     private Area strip = null!;
     private ToggleGroup numbers = null!;
     private float shown;
     private bool isDragged;
+
+    /// <summary>The height of the row below the pages.</summary>
+    public float NumberSize { get; set; } = 36;
+
+    /// <summary>Dots need less room, and say less, than numbers.</summary>
+    public bool HasDots { get; set; }
 
     /// <summary>Hears the index of the page that was turned to.</summary>
     public Action<int>? Turned { get; set; }
@@ -38,7 +44,7 @@ public sealed class PageView : Component, IWheelTarget, IDragSource
         var page = template.Copy(strip.Object);
         page.Order = index;
         int number = Count - 1;
-        var toggle = numbers.Put<Toggle>($"Page {Count}", made => { made.Text = $"{Count}"; made.Kind = ButtonKind.Tab; made.Group = numbers; });
+        var toggle = numbers.Put<Toggle>($"Page {Count}", made => { made.Text = HasDots ? "\u2022" : $"{Count}"; made.Kind = ButtonKind.Tab; made.Group = numbers; });
         toggle.Changed += isOn =>
         {
             if (isOn) Selected = number;
@@ -89,7 +95,7 @@ public sealed class PageView : Component, IWheelTarget, IDragSource
         float width = Object.Area().Width; // none before it has been laid out
         for (int i = 0; i < Count; i++)
         {
-            Pagination.Children[i].Area().Size = new(MathF.Min(NumberSize * 1.5f, width > 0 ? width / Count : float.MaxValue), NumberSize);
+            Pagination.Children[i].Area().Size = new(MathF.Min(HasDots ? NumberSize : NumberWidth, width > 0 ? width / Count : float.MaxValue), NumberSize);
             var page = this[i].Area().Fill();
             page.AnchorMin = new(i, 0);
             page.AnchorMax = new(i + 1, 1);
