@@ -47,11 +47,11 @@ internal static class Popup
         return popup;
     }
 
-    /// <summary>A plate on the free part of the map's lower strap, where it covers no place. A click on it closes it too.</summary>
+    /// <summary>A plate above the map's lower strap, beside the card of a place. A click on it closes it too.</summary>
     /// <param name="right">How much of its right side is kept free of words.</param>
     public static T MakeNotice<T>(string name, string titleTerm, string icon, float right, out Label words) where T : BasePopup, new()
     {
-        var root = new SceneObject(name).Area().Place(Side.Bottom, 372, 6, 620, 92).Object;
+        var root = new SceneObject(name).Area().Place(Side.Bottom, 0, MapHud.Shelf + 12, 620, 92).Object;
         root.Add<Surface>(plate => plate.Opacity = .94f);
         root.Add<ElementGroup>(group => group.Opacity = 0);
         root.Add<MapNotice>();
