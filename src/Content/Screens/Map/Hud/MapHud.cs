@@ -29,6 +29,8 @@ internal static partial class MapHud
         OnlineHud.PutRow(ui, -Gap.Screen - 4 * SquareStep, (Shelf - 54) / 2 + 5);
         (status.questButton, status.trackQuestHUD_button, status.trackQuestHUD_panel) =
             QuestTracker.Build(ui, Side.TopRight, new(Gap.Screen, Below + 10), status.ShowTrackQuestHUDPanel, status.HideTrackQuestHUDPanel);
+        var view = ui.Put<OpeningView>("OpeningView", view => view.Buttons = [status.questButton.Area, status.trackQuestHUD_button.Area()]);
+        view.Area.Fill(top: StrapTop + Sizes.Strap, bottom: Shelf);
         status.LocationWindow = PlaceCard.Build<T>(ui, routePreview, Below);
         status.energyPopup = EnergyPopup<Popup_replenish_energy>(ui, "Map/NeedEnergyTitle");
         status.fuelPopup = FuelPopup(ui);
