@@ -16,7 +16,7 @@ public sealed class Prompt : WorldSign
 
     public string Text => text;
 
-    /// <summary>What of the HUD fills its upper corners: the map with the buttons, and the list of tasks.</summary>
+    /// <summary>What of the HUD fills its upper corners: the map with the buttons, and the experience with the tasks.</summary>
     public Area[] Corner = [], Tasks = [];
 
     /// <summary>What fills the lower corners: how the hero fares, and what he can do.</summary>
