@@ -1,15 +1,15 @@
 namespace Tavrel.Desktop.Scenery;
 
 /// <summary>
-/// From the camera to the hero and to whoever is close to him. What hides most of such a body, or head and chest, makes way as a
+/// From the camera to the hero, to whoever is close to him and to those he fights. What hides most of such a body, or head and chest, makes way as a
 /// whole; what only covers his legs stays as it is, and covers them.
 /// </summary>
 public sealed class SightLines
 {
     private const int Bodies = 4, Points = 4, AllPoints = (1 << Points) - 1, HeadAndChest = 0b11;
 
-    /// <summary>Metres from the hero within which others are kept in sight too: those he fights or talks to.</summary>
-    private const float Close = 4.5f;
+    /// <summary>Metres from the hero within which others are kept in sight too: anybody, and whoever hunts him or is his target.</summary>
+    private const float Close = 4.5f, InAFight = 9;
 
     /// <summary>A line begins clear of the body itself, so that branches which it brushes don't count.</summary>
     private const float Clearance = 0.4f;
@@ -28,10 +28,10 @@ public sealed class SightLines
         eye = camera;
         bodies[0] = hero;
         for (int i = 1; i < Bodies; i++)
-            if (!IsClose(bodies[i], hero, Close + 1) || !inSight.Contains(bodies[i]!)) bodies[i] = null;
+            if (!IsClose(bodies[i], hero, slack: 1) || !inSight.Contains(bodies[i]!)) bodies[i] = null;
         foreach (var creature in inSight)
         {
-            if (!IsClose(creature, hero, Close) || Array.IndexOf(bodies, creature) >= 0) continue;
+            if (!IsClose(creature, hero) || Array.IndexOf(bodies, creature) >= 0) continue;
             int free = Array.IndexOf(bodies, null, 1);
             if (free < 0) break;
             bodies[free] = creature;
@@ -77,7 +77,13 @@ public sealed class SightLines
         return false;
     }
 
-    private static bool IsClose(Creature? creature, Creature? hero, float metres) =>
-        creature is { HeldBy: null } && hero != null && creature != hero
-        && Vector3.DistanceSquared(creature.Position, hero.Position) < metres * metres;
+    private static bool IsClose(Creature? creature, Creature? hero, float slack = 0)
+    {
+        if (creature is not { HeldBy: null } || hero == null || creature == hero) return false;
+        float away = Vector3.Distance(creature.Position, hero.Position) - slack;
+        return away < Close || away < InAFight && IsFoe(creature);
+    }
+
+    private static bool IsFoe(Creature creature) => creature.Object.Get<BaseCharacterController>() is { IsDead: false } one
+        && (one.MovementController is EnemyMovementController { IsOnHunt: true } || one == PlayerMainCharacterController.Instance?.enemyTargetCharacterController);
 }
