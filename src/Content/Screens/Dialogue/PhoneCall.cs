@@ -69,10 +69,15 @@ internal sealed class PhoneCall : EventOnApplyInteraction
 
 internal static class PhoneCalls
 {
+    private const float StandOff = 1.1f;
+
     /// <param name="name">What is said are the terms Phone/, this, and a number from 1.</param>
     public static void Answers(this SceneObject box, string name, TypeCharacter voice, int lines)
     {
         box.ToTry("Verb/Use", "PhoneBox");
+        box.Need<SimpleInteractionObject>().InteractionPosition = [Side(Vector3.UnitX), Side(-Vector3.UnitZ)]; // the camera looks from there
         box.Add<PhoneCall>(call => (call.Voice, call.Lines) = (voice, [.. Enumerable.Range(1, lines).Select(i => $"Phone/{name}/{i}")]));
+
+        InteractionPoint Side(Vector3 way) => new() { InteractionPosition = new("Stand", box) { Position = box.Position + way * StandOff } };
     }
 }
