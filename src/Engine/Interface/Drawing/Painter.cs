@@ -17,6 +17,9 @@ public sealed partial class Painter
 
     public SKRect Screen { get; private set; }
 
+    /// <summary>Takes the place of each line of text that is drawn.</summary>
+    internal List<SKRect>? Lines { get; set; }
+
     /// <summary>Begins to draw on a canvas whose matrix already has the scale.</summary>
     public Painter On(SKCanvas target, float scale, float width, float height)
     {
@@ -86,6 +89,7 @@ public sealed partial class Painter
         float left = x - Shift(shaped.Width, align);
         var box = new SKRect(left, baseline - style.Size, left + shaped.Width, baseline + style.Size / 2);
         if (Hidden(box)) return shaped.Width;
+        Lines?.Add(box);
         if (style.Stencil) Stencil(shaped, box, style.Size, color);
         else shaped.Draw(canvas, left, baseline, Fill(color));
         return shaped.Width;
@@ -113,7 +117,9 @@ public sealed partial class Painter
     {
         var shaped = InterfaceAssets.Shaper.Shape(text, style);
         float left = x - Shift(shaped.Width, align);
-        if (Hidden(new SKRect(left, baseline - style.Size, left + shaped.Width, baseline + style.Size / 2), 4)) return shaped.Width;
+        var box = new SKRect(left, baseline - style.Size, left + shaped.Width, baseline + style.Size / 2);
+        if (Hidden(box, 4)) return shaped.Width;
+        Lines?.Add(box);
         shaped.Draw(canvas, left, baseline + 1, Line(Palette.Ink.Fade(.62f), style.Size * .2f));
         shaped.Draw(canvas, left, baseline, Fill(color));
         return shaped.Width;
@@ -132,6 +138,9 @@ public sealed partial class Painter
     public void Paragraph(Paragraph text, SKRect box, SKColor color, Align align = Align.Left, float rim = 0)
     {
         if (Hidden(SKRect.Create(box.Left, box.Top, box.Width, text.Height), rim)) return;
+        if (Lines != null)
+            foreach (var line in text.Lines)
+                Lines.Add(SKRect.Create(box.Left + Shift(box.Width, align) - Shift(line.Width, align), box.Top + line.Top, line.Width, line.Height));
         if (rim > 0) Pieces(text, box, align, Palette.Ink.Fade(.62f * color.Alpha / 255), rim, own: false);
         Pieces(text, box, align, color, 0, own: true);
     }

@@ -54,6 +54,20 @@ public abstract class Graphic : Component
     /// <summary>Where it was painted, in window pixels.</summary>
     internal SKRect Painted { get; private set; }
 
+    /// <summary>Where its lines of text were painted, on its canvas.</summary>
+    internal List<SKRect> Lines { get; } = [];
+
+    /// <summary>Where each line of its text can be seen in another rectangle, as by <see cref="Area.BoxIn"/>.</summary>
+    public void AddLinesIn(Area other, List<SKRect> into)
+    {
+        if (Painted.IsEmpty || Area.Canvas is not { } canvas) return;
+        foreach (var line in Lines)
+        {
+            Vector2 one = other.ToLocal(canvas.ToScreen(new(line.Left, line.Bottom))), two = other.ToLocal(canvas.ToScreen(new(line.Right, line.Top)));
+            into.Add(new(one.X, one.Y, two.X, two.Y));
+        }
+    }
+
     protected internal override void Created() => Painted = SKRect.Empty; // a copy was painted nowhere yet
 
     protected internal override void SwitchedOn() => Area.Reshaped();

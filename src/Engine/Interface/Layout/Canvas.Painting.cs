@@ -23,7 +23,12 @@ public sealed partial class Canvas
 
         var parts = area.Object.Components;
         for (int i = 0; i < parts.Count; i++)
-            if (parts[i] is Graphic face && face.IsActive && face.Painted.IntersectsWith(region)) Paint(face, painter, area.SettledBox);
+            if (parts[i] is Graphic face && face.IsActive && face.Painted.IntersectsWith(region))
+            {
+                painter.Lines = region.Contains(face.Painted) ? face.Lines : null; // of a part that is painted anew not all is seen
+                painter.Lines?.Clear();
+                Paint(face, painter, area.SettledBox);
+            }
 
         if (area.Clips)
         {

@@ -23,14 +23,14 @@ public sealed class TutorialHint : Component
     private static readonly SKColor ink = SKColor.Parse("#241C10");
 
     /// <summary>Words that lie over controls whole cost 1. Less is lost on another side, a step further off, or by a line across a control.</summary>
-    private const float CostOfSide = 0.05f, CostOfStep = 0.15f, CostOfCrossing = 1, CostOfKeys = 0.5f, WeightOfIdle = 0.5f, WeightOfEmpty = 0.15f, WeightOfText = 0.6f;
+    private const float CostOfSide = 0.05f, CostOfStep = 0.15f, CostOfKeys = 0.5f,
+        WeightOfIdle = 0.5f, WeightOfEmpty = 0.15f, WeightOfText = 0.6f, WeightOfCrossedText = 0.3f;
 
-    private readonly List<Control> controls = [];
-    private readonly List<Gauge> gauges = [];
-    private readonly List<Label> labels = [];
+    private readonly List<Graphic> faces = [];
+    private readonly List<SKRect> lines = [];
 
     /// <summary>Controls, texts and gauges, such as the health that a bandage would fill. What can't be used, and an empty slot, weigh less.</summary>
-    private readonly List<(SKRect Box, float Weight)> taken = [];
+    private readonly List<(SKRect Box, float Weight, float Crossed)> taken = [];
 
     private (Place Side, int Step) place;
     private CustomGraphic ring = null!, plate = null!, leader = null!;
@@ -184,37 +184,29 @@ public sealed class TutorialHint : Component
 
     private void FindTaken(Area control, Area screen)
     {
-        controls.Clear();
-        gauges.Clear();
-        labels.Clear();
+        faces.Clear();
+        lines.Clear();
         taken.Clear();
-        if (InterfaceSystem.Current.Focus.TopWindow is { } top)
+        if (InterfaceSystem.Current.Focus.TopWindow is { } top) top.GetAllInChildren(faces, activeOnly: true);
+        else World.FindAll(faces);
+        foreach (var face in faces)
         {
-            top.GetAllInChildren(controls, activeOnly: true);
-            top.GetAllInChildren(gauges, activeOnly: true);
-            top.GetAllInChildren(labels, activeOnly: true);
+            if (!face.IsActive || face.Area.Canvas == null || face.Object.IsWithin(Object)) continue;
+            bool isApart = !face.Object.IsWithin(control.Object) && !control.Object.IsWithin(face.Object);
+            if (face is Gauge || face is Control { TakesPointer: true } && isApart)
+            {
+                float weight = WeightOf(face);
+                taken.Add((face.Area.BoxIn(screen), weight, weight));
+            }
+            else if (face is not Control and not WorldSign && !face.Object.IsWithin(control.Object)) face.AddLinesIn(screen, lines);
         }
-        else
-        {
-            World.FindAll(controls);
-            World.FindAll(gauges);
-            World.FindAll(labels);
-        }
-        foreach (var one in controls)
-            if (one is { IsActive: true, TakesPointer: true } && one.Area.Canvas != null && !one.Object.IsWithin(control.Object)
-                && !control.Object.IsWithin(one.Object))
-                taken.Add((one.Area.BoxIn(screen), WeightOf(one)));
-        foreach (var gauge in gauges)
-            if (gauge.IsActive && gauge.Area.Canvas != null) taken.Add((gauge.Area.BoxIn(screen), 1));
-        foreach (var label in labels)
-            if (label is { IsActive: true, Text.Length: > 0 } && label.Area.Canvas != null && !label.Object.IsWithin(control.Object))
-                taken.Add((label.Area.BoxIn(screen), WeightOfText));
+        foreach (var line in lines) taken.Add((line, WeightOfText, WeightOfCrossedText));
     }
 
-    private static float WeightOf(Control control) => control switch
+    private static float WeightOf(Graphic face) => face switch
     {
         Slot { Item: null } => WeightOfEmpty,
-        { IsUsable: false } => WeightOfIdle,
+        Control { IsUsable: false } => WeightOfIdle,
         _ => 1,
     };
 
@@ -226,13 +218,15 @@ public sealed class TutorialHint : Component
             return float.MaxValue;
         float cost = step * CostOfStep + (Controls.IsInWindow && words.Top < KeysOfWindows ? CostOfKeys : 0);
         var line = Between(about, words, side);
-        foreach (var (box, weight) in taken)
+        foreach (var (box, weight, crossed) in taken)
         {
-            if (SKRect.Intersect(box, words) is { IsEmpty: false } hidden) cost += weight * hidden.Width * hidden.Height / (words.Width * words.Height);
-            if (step > 0 && box.IntersectsWith(line)) cost += weight * CostOfCrossing;
+            if (SKRect.Intersect(box, words) is { IsEmpty: false } hidden) cost += weight * AreaOf(hidden) / MathF.Min(AreaOf(box), AreaOf(words));
+            if (step > 0 && box.IntersectsWith(line)) cost += crossed;
         }
         return cost;
     }
+
+    private static float AreaOf(SKRect box) => box.Width * box.Height;
 
     /// <summary>Where the words stand, with y up, so that the top is the lower edge.</summary>
     private SKRect Beside(SKRect about, Place side, int step)
