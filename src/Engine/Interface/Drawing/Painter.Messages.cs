@@ -5,8 +5,8 @@ public sealed partial class Painter
 {
     /// <summary>How high the card of an item is.</summary>
     public static float ItemCardHeight(float width, string description, int facts, int keys) =>
-        92 + facts * 30 + (facts > 0 ? 14 : 0) + InterfaceAssets.Typesetter.Set(description, TextStyle.Caption, width - 40).Height + 16
-            + (keys > 0 ? 52 : 6);
+        92 + facts * 30 + (facts > 0 && description.Length > 0 ? 14 : 0)
+            + (description.Length > 0 ? InterfaceAssets.Typesetter.Set(description, TextStyle.Caption, width - 40).Height + 16 : 0) + (keys > 0 ? 52 : 6);
 
     /// <summary>The card of an item. It grows with its text; the given point is its upper left corner.</summary>
     public SKRect ItemCard(float x, float y, float width, ItemFace item, string kind, string description,
@@ -56,12 +56,12 @@ public sealed partial class Painter
             right -= Text(fact.Value, new SKRect(row.Left, row.Top, right, row.Bottom), TextStyle.Strong, Palette.Bone, Align.Right) + 10;
             Text(fact.Name, new SKRect(row.Left + 30, row.Top, right, row.Bottom), TextStyle.Caption, Palette.Dust);
         }
-        if (facts.Length > 0)
+        if (facts.Length > 0 && description.Length > 0)
         {
             Rule(x + pad, line + 6, width - 2 * pad);
             line += 14;
         }
-        line += 6 + Paragraph(description, x + pad, line + 4, width - 2 * pad, TextStyle.Caption, Palette.Dust);
+        if (description.Length > 0) line += 6 + Paragraph(description, x + pad, line + 4, width - 2 * pad, TextStyle.Caption, Palette.Dust);
         if (keys.Length == 0) return box;
         float left = x + pad;
         foreach (var (key, action) in keys) left += Hint(key.Cap(), action, left, line + 28) + 18;

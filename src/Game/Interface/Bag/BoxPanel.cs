@@ -28,7 +28,7 @@ public sealed class BoxPanel : Component
     protected override void SwitchedOn()
     {
         scroll.ScrollPosition = 1;
-        stickerButton.Object.SetActive(Box.isBox);
+        stickerButton.Object.Parent!.SetActive(Box.isBox);
 
         // Nobody who says yes means to empty his stores at home.
         bool isStore = Scenes.Active.Name == nameof(SceneName.Home) && !Box.isLoot && Box.takesThings

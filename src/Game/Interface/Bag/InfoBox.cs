@@ -8,11 +8,11 @@ namespace Tavrel.Inventory;
 /// <summary>The card of the item that the player has his eye on, beside its slot. Gear is compared with what is worn in its place.</summary>
 public sealed class InfoBox : Component
 {
-    private const float Distance = 14, BelowStrap = 96, AboveKeys = 72;
+    private const float Distance = 14, BelowStrap = 96, AboveKeys = 72, Widest = 376, Narrowest = 310;
 
     private static readonly InstanceHolder<InfoBox> only = new();
 
-    private (InventoryItemBase? Worn, int Wear) painted;
+    private (InventoryItemBase? Worn, int Wear, bool IsChosen) painted;
 
     /// <summary>
     /// The slot that the player looked at when another part of the bag chose the card. That card stays until he looks at another slot.
@@ -39,9 +39,10 @@ public sealed class InfoBox : Component
 
     private void Show(InventoryItemBase? item)
     {
-        card.Object.SetActive(item != null);
-        var now = (Worn: WornInPlaceOf(item), item?.durability ?? 0);
-        if (item != null && (item != currentItem || now != painted)) Repaint(item, now.Worn);
+        bool isChosen = item != null && InventoryWindow.Instance?.selected is { IsActive: true } slot && slot.item == item;
+        var now = (Worn: WornInPlaceOf(item), item?.durability ?? 0, isChosen);
+        if (item != null && (item != currentItem || now != painted)) Repaint(item, now.Worn, isChosen);
+        card.Object.SetActive(item != null && (card.Facts.Length > 0 || card.Description.Length > 0));
         currentItem = item;
         painted = now;
     }
@@ -76,15 +77,24 @@ public sealed class InfoBox : Component
         var room = this.Area.Size;
         var panel = slot.Object.GetInParent<Panel>()?.Object ?? slot.Object;
         var own = BoxOf(panel.Area());
-        var last = BoxOf(LastBeside(panel).Area());
-        float needed = area.Width + 2 * Distance;
+        var lastPanel = LastBeside(panel);
+        var last = BoxOf(lastPanel.Area());
+        bool isLast = panel == lastPanel;
+        var parts = lastPanel.Children;
+        for (int i = 0; i < parts.Count; i++) // buttons may hang below it
+            if (parts[i].IsActive && parts[i].Get<Area>() is { } hanging) last.Bottom = MathF.Max(last.Bottom, BoxOf(hanging).Bottom);
+        const float needed = Narrowest + 2 * Distance;
         if (last.Bottom + 2 * Distance + area.Height <= room.Y - AboveKeys)
         {
+            area.Width = Widest;
             area.AnchoredPosition = new(last.Left, -last.Bottom - 2 * Distance);
             return;
         }
-        if (own.Left < needed && own.Right + needed > room.X || own.Width > room.X / 2) last = own = BoxOf(slot.Area); // no room beside the panel
-        bool toTheRight = own.Left < needed || own == last && own.Right + needed <= room.X;
+        if (own.Left < needed && own.Right + needed > room.X || own.Width > room.X / 2)
+            (own, isLast) = (BoxOf(slot.Area), true); // no room beside the panel
+        bool isFreeAtRight = isLast && own.Right + needed <= room.X, toTheRight = own.Left < needed || isFreeAtRight;
+        float free = (toTheRight ? room.X - own.Right : own.Left) - 2 * Distance;
+        area.Width = isFreeAtRight || !toTheRight ? Math.Clamp(free, Narrowest, Widest) : Widest;
         float top = Math.Clamp(BoxOf(slot.Area).Bottom - area.Height, BelowStrap, MathF.Max(BelowStrap, room.Y - Distance - area.Height));
         area.AnchoredPosition = new(toTheRight ? own.Right + Distance : own.Left - Distance - area.Width, -top);
     }
@@ -105,7 +115,8 @@ public sealed class InfoBox : Component
         return panel;
     }
 
-    private void Repaint(InventoryItemBase item, InventoryItemBase? worn)
+    /// <summary>The description of the chosen item stands below the bag already.</summary>
+    private void Repaint(InventoryItemBase item, InventoryItemBase? worn, bool isChosen)
     {
         ItemInfoRow[] rival = [.. worn?.GetInfo2().SelectMany(group => group) ?? []];
         ItemInfoRow[] rows = [.. item.GetInfo2().SelectMany(group => group).Where(row => row.title.Length > 0)];
@@ -115,7 +126,7 @@ public sealed class InfoBox : Component
         card.Item = item.Face() with { Name = item.nameWithTier };
         card.Kind = worn is null ? item.categoryNameLocalize
             : Translations.Fill(Translations.Format("Inventory/ComparedWith"), ("worn", worn.nameLocalize));
-        card.Description = PartUses.Of(item) is { Length: > 0 } uses ? $"{item.description}\n{uses}" : item.description;
+        card.Description = string.Join('\n', new[] { isChosen ? "" : item.description, PartUses.Of(item) }.Where(static text => text.Length > 0));
         var all = rows.TakeWhile(IsNoPart).Concat(lost).Concat(rows.SkipWhile(IsNoPart));
         card.Facts = [.. Room(item, worn), .. all.Select(Fact), .. item.usageRequirement.Select(Requirement)];
 
