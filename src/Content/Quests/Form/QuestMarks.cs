@@ -123,8 +123,12 @@ internal static class QuestMarks
         public SceneObject Sign = null!;
         public MapMarker OnMap = null!;
 
+        private readonly List<NavAgent> walkers = [];
         private Vector3 goal;
         private bool hasTarget;
+
+        /// <summary>Whoever is the target. The sign keeps pace with him.</summary>
+        private NavAgent? marked;
 
         /// <summary>From its foot to the sign over it.</summary>
         public bool IsSeenIn(Area part, Camera camera)
@@ -147,6 +151,8 @@ internal static class QuestMarks
                 var target = Target();
                 hasTarget = target != null;
                 goal = target ?? goal;
+                World.FindAll(walkers);
+                marked = hasTarget ? walkers.Find(walker => walker.Position == goal) : null;
                 if (OnMap.isActive == hasTarget) return;
                 if (hasTarget) OnMap.show();
                 else OnMap.hide();
@@ -156,6 +162,7 @@ internal static class QuestMarks
         protected override void Frame()
         {
             Sign.SetActive(hasTarget && !CutScene.IsPlaying && !QuestWindows.IsAnyVisible); // it would hang before the face of who speaks
+            if (marked.OrNone() is { } walker) goal = walker.Position;
             Position = Vector3.Lerp(Position, goal, MathF.Min(1, Catching * GameTime.SceneryDelta));
             var up = UpOnTheScreen();
             Sign.LocalPosition = up * (Height + Bob * MathF.Sin((float)GameTime.SceneryNow * 3));
