@@ -10,6 +10,9 @@ public sealed partial class BuildingCameraController : Component
     /// <summary>What is further than this from the middle of the view, as a share of it, is brought back there.</summary>
     private const float KeptInView = 0.2f;
 
+    /// <summary>So much of the house lies between its edge and the middle of the first view.</summary>
+    private const float MetresOfHouse = 4;
+
     private static readonly InstanceHolder<BuildingCameraController> only = new();
 
     private Routine? glide;
@@ -60,7 +63,25 @@ public sealed partial class BuildingCameraController : Component
         cursor = null;
         followsPointer = isMouseDown = false;
         goalRotation = Euler.Of((hero?.Rotation ?? Object.Angles) + buildingOffsetRotation);
-        Glide((hero?.target is { } target ? target.Position + hero.offset : Position) + buildingOffsetPos, SecondsToRise);
+        Glide((hero?.target is { } target ? NearHouse(target.Position) + hero.offset : Position) + buildingOffsetPos, SecondsToRise);
+    }
+
+    /// <summary>The nearest point from which enough of the house is in view: whoever stands outside has come to build on it.</summary>
+    private static Vector3 NearHouse(Vector3 place)
+    {
+        Vector3[] floors = [.. Builder.BuildingDataModel.GetBuiltFloors().Select(static floor => Builder.WorldPosition(floor.CellItem))];
+        if (floors.Length == 0) return place;
+        return place with
+        {
+            X = Within(floors.Min(static floor => floor.X), floors.Max(static floor => floor.X), place.X),
+            Z = Within(floors.Min(static floor => floor.Z), floors.Max(static floor => floor.Z), place.Z),
+        };
+
+        static float Within(float from, float to, float value)
+        {
+            float inwards = MathF.Min(MetresOfHouse, (to - from) / 2);
+            return Math.Clamp(value, from + inwards, to - inwards);
+        }
     }
 
     protected override void SwitchedOff()
