@@ -55,6 +55,14 @@ public sealed partial class InventoryWindow
         foreach (var bag in InventoryManager.GetLootToCollections()) bag.SortCollection();
     }
 
+    /// <summary>Puts things into the open box, and what stays in the bag closes its ranks.</summary>
+    public void PutButton(Action put)
+    {
+        Settled();
+        put();
+        foreach (var bag in InventoryManager.GetLootToCollections()) bag.CloseRanks();
+    }
+
     public void TakeAllButton()
     {
         Settled();

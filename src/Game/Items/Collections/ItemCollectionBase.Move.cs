@@ -152,6 +152,19 @@ public partial class ItemCollectionBase
         foreach (var slot in slots) slot.Repaint();
     }
 
+    /// <summary>Moves everything up into the empty slots before it, in its order.</summary>
+    public void CloseRanks()
+    {
+        uint next = 0;
+        for (uint i = 0; i < collectionSize; i++)
+        {
+            if (this[i].item is not { } item) continue;
+            if (i != next) MoveItem(item, i, this, next);
+            next++;
+        }
+        NotifySorted();
+    }
+
     // ---- How many slots ----
 
     public virtual bool Resize(uint newSize, bool force = false) =>
