@@ -214,8 +214,8 @@ internal sealed class PropRenderer
         {
             SceneObject one = thing.Owner.Object, other = part.Owner.Object;
             if (one.IsWithin(other) || other.IsWithin(one)) return true;
-            if (one.Parent is { } whole && whole == other.Parent && whole.Get<Terrain>() == null
-                && Vector3.Distance(thing.Middle, part.Middle) < thing.Radius || StandsOn(thing, other.Position)) return true;
+            if (one.Parent is { } whole && whole == other.Parent && Vector3.Distance(whole.Position, thing.Middle) < thing.Radius
+                && whole.Get<Terrain>() == null && Vector3.Distance(thing.Middle, part.Middle) < thing.Radius || StandsOn(thing, other.Position)) return true;
         }
         return false;
     }

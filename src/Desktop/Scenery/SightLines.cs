@@ -17,6 +17,9 @@ public sealed class SightLines
     /// <summary>Of a body's points, so many have to be hidden before anything makes way, and so many for it to stay so.</summary>
     private const int Many = 3, Some = 2;
 
+    /// <summary>Of its radius, so far from its middle somebody is within a thing.</summary>
+    private const float Inside = 0.7f;
+
     private readonly Creature?[] bodies = new Creature?[Bodies];
     private readonly Vector3[] points = new Vector3[Bodies * Points];
     private readonly bool[] isHidden = new bool[Bodies];
@@ -57,6 +60,7 @@ public sealed class SightLines
         for (int i = 0; i < Bodies; i++)
         {
             if (bodies[i] is not { } body) continue;
+            if (i > 0 && Vector3.Distance(middle, body.Position) < radius * Inside) continue; // whoever sits in a cage is seen through its bars
             Vector3 chest = points[i * Points + 1], way = Vector3.Normalize(eye - chest), to = middle - chest;
             if ((to - way * MathF.Max(Vector3.Dot(to, way), 0)).Length() > radius + 0.6f || thing.IsWithin(body.Object)
                 || !Matrix4x4.Invert(matrix, out var toModel)) continue;

@@ -28,6 +28,9 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
     /// <summary>The hero hears the player's keys: the game runs, and no window takes them.</summary>
     public bool TakesOrders => IsInPlace && GameTime.Scale > 0 && InputManager.CanReceivePlayerInput(Object);
 
+    /// <summary>Keys that are pressed in a window are meant for that.</summary>
+    public bool ListensToKeys => TakesOrders && !Controls.IsInWindow;
+
     public bool IsSneaking => movementController.isSneaking;
 
     /// <summary>How many living enemies are on the hunt.</summary>

@@ -29,7 +29,7 @@ public sealed class KeyboardControl : Component
     {
         if (PlayerMainCharacterController.Instance is not { } hero) return;
         var hud = Status.Instance;
-        bool listens = hero.TakesOrders;
+        bool listens = hero.ListensToKeys;
         bool mayAttack = listens && IsOffered(hud?.AttackButton), mayUse = listens && IsOffered(hud?.InteractionButton);
 
         bool isClick = Controls.WasPressed(Key.MouseLeft);

@@ -136,7 +136,7 @@ public sealed partial class PlayerMovementController : BaseMovementController
     {
         EndFinishedAction();
         float right = Controls.Axis("Horizontal"), ahead = Controls.Axis("Vertical");
-        IsSteered = hero.TakesOrders && (MathF.Abs(right) > DeadZone || MathF.Abs(ahead) > DeadZone);
+        IsSteered = hero.ListensToKeys && (MathF.Abs(right) > DeadZone || MathF.Abs(ahead) > DeadZone);
         if (!IsSteered)
         {
             if (State != CharacterState.Moving) animatorZVelocity = 0;
