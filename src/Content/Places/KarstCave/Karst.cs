@@ -98,7 +98,7 @@ internal sealed class Karst : Place
 
     protected override void Plan(SpawnPlan plan)
     {
-        SpawnPoint hall = plan.Area(3, -1, 3.5f), pocket = plan.Area(-14, -6, 2.5f), pool = plan.Area(18, 2, 2.5f);
+        SpawnPoint hall = plan.Area(3, -1, 3.5f), pocket = plan.Area(-14, -6, 2.5f), pool = plan.Area(18, 2, 2.5f), room = plan.Area(-4.5f, 19.5f, 2);
         plan.Grow(Sandstone, 1, 2, pocket, pool);
         plan.Grow(Stones, 2, 3, hall);
         plan.Grow(Mushrooms, 2, 3, pool);
@@ -107,5 +107,6 @@ internal sealed class Karst : Place
         plan.Staff(Breed.Rat, 2, 2, hall);
         plan.Staff(Breed.Walker, 1, 1, pocket, junior: true);
         plan.Staff(Breed.Crawler, 1, 1, pool);
+        plan.Staff(Breed.Walker, 1, 1, room);
     }
 }

@@ -105,6 +105,7 @@ public enum TypeCharacter
     Bram,
     Pym,
     Watchman,
+    Courier,
 }
 
 public enum Faction { All = -1, Player, Kadavr, Wild, Survivor }

@@ -22,7 +22,7 @@ internal sealed class CourierJob() : QuestStory("Side_CourierJob")
         Bring("Heal", Resident(Wounded), Heal_FirstAidKit)
             .From(Box("Kit", Containers.MedicineCabinet, At(10.4f, -17, turn: 200), Heal_FirstAidKit));
         Watch("GetUp", Bandaged, CourierJobController.GotUp);
-        Escort("Lead", Companion(Person(SmugglerGotShot, At(house.X, house.Y))), At(barrier.X, barrier.Y))
+        Escort("Lead", Companion(Person(Courier, At(house.X, house.Y))), At(barrier.X, barrier.Y))
             .Until(CourierJobController.Escaped).Hides(Wounded);
 
         Reward(experience: 1700, gold: 60, (Food_RumBottle, 2));
@@ -35,7 +35,7 @@ internal sealed class CourierJob() : QuestStory("Side_CourierJob")
             set.Mute("Second at the barrier", SmuglerSecond, barrier + new Vector2(2.4f, -1.2f), 280).Into(script.Smugglers);
             Cues.Put(set.Root, cues => cues.AtStart
                 .If(new JournalQuest(Id).At("FindSecondHouse", "FindSecondScmugglers", "Heal", "GetUp", "Lead")).Show(script.Smugglers));
-            script.SmugglerWounded = set.Figure(Wounded, SmugglerGotShot, house, 140, Bearing.Hurt);
+            script.SmugglerWounded = set.Figure(Wounded, Courier, house, 140, Bearing.Hurt);
         });
     }
 }
