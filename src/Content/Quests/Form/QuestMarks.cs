@@ -117,7 +117,7 @@ internal static class QuestMarks
 
     private sealed class Hover : Component
     {
-        private const float Height = 2.3f, Bob = 0.12f, DegreesPerSecond = 90, Catching = 6;
+        private const float Height = 2.3f, Bob = 0.12f, DegreesPerSecond = 90, Catching = 12;
 
         public Func<Vector3?> Target = null!;
         public SceneObject Sign = null!;
