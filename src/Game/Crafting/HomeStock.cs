@@ -47,6 +47,15 @@ public static class HomeStock
         }
     }
 
+    /// <summary>A whole stack out of the bag, into a free slot of a box.</summary>
+    public static void PutAway(InventoryItemBase stack)
+    {
+        var box = Boxes.FirstOrDefault(static box => Array.Exists(box.items, static item => item == null)) ?? Boxes.Last();
+        stack.itemCollection!.RemoveItem(stack);
+        box.AddItem(stack);
+        WriteDown(box);
+    }
+
     public static void TakeFromBoxes(uint itemID, uint amount, bool startBoxFirst = false)
     {
         foreach (var box in Boxes.OrderByDescending(box => startBoxFirst && box.uniqueName == StartBoxName).ToArray())

@@ -18,6 +18,27 @@ public sealed class BookTests : InTheWorkshop
     }
 
     [Fact]
+    public void In_a_full_bag_something_cheap_goes_into_the_box_for_what_a_task_wants_made()
+    {
+        Give((Resources_Bamboo, 4), (Resources_AnimalBones, 4), (Resources_Rope, 4), (Clothes_HospitalSlippers, 1));
+        Playthrough.Give(Weapons_BoneHammer).Use();
+        FillBag();
+        Book.IsAskedFor = static _ => false;
+        game.Press(GameKeys.Blueprints);
+        game.Choose(Weapons_BoneAx);
+        game.Click("Details/Craft");
+        Assert.False(Book.progressContainer.isCrafting);
+        Said.Clear();
+
+        Book.IsAskedFor = static item => item == Weapons_BoneAx;
+        game.Press(GameKeys.TakeAll);
+        game.Until(() => Count(Weapons_BoneAx) == 1, 8);
+        var putAway = Assert.Single(HomeStock.InBoxes);
+        Assert.Equal(((uint)Resources_Bamboo, 1u), (putAway.ID, putAway.currentStackSize));
+        Assert.Contains(Said, text => text.Contains(putAway.nameLocalize) && text.Contains("make room for your task"));
+    }
+
+    [Fact]
     public void A_refusal_names_what_is_lacking_and_a_closed_book_costs_nothing()
     {
         Give((Resources_Wood, 1), (Resources_Sandstone, 3), (Resources_Rope, 1));

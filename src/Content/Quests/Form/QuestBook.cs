@@ -25,6 +25,10 @@ internal static class QuestBook
     public static string? WhoAsksFor(ItemName item) => IconOfFirst((node, objective) => node.State == QuestNodeState.Active
         && Array.Exists(objective.Sought, set => set.item == item && QuestItems.Count((int)item) < set.amount));
 
+    /// <summary>Whether a task now asks him to make such an item, or to have it.</summary>
+    public static bool AsksToMake(ItemName item) => WhoAsksFor(item) != null || IconOfFirst((node, objective) =>
+        node.State == QuestNodeState.Active && objective is Objective.Craft craft && craft.Item.item == item) != null;
+
     /// <summary>The icon of a task that will yet want such an item of the hero, now or in a later step.</summary>
     public static string? WhoWants(ItemName item) => IconOfFirst((node, objective) => node.State != QuestNodeState.True
         && Array.Exists(objective.Needs, set => set.item == item));

@@ -10,10 +10,17 @@ namespace Tavrel.Inventory;
 /// <summary>In every face, parts come from the home's stock, and gear is put on if its place is free.</summary>
 public sealed partial class CraftingWindowStandard
 {
-    /// <summary>The parts that come out of the bag leave room in it.</summary>
-    public override bool CanAddItemsRewardItems(CraftInfo craftInfo) => HasRoomFor(craftInfo.blueprint.resultItems)
-        || InventoryManager.CanExchange(craftInfo.blueprint.requiredItems.Select(
-            static row => row with { amount = Math.Min(row.amount, InventoryManager.GetItemCount(row.item.ID)) }), craftInfo.blueprint.resultItems);
+    /// <summary>Whether a task now asks him to make such an item.</summary>
+    public Func<ItemName, bool> IsAskedFor = static _ => false;
+
+    /// <summary>The parts that come out of the bag leave room in it, and for a task something cheap can go into a box.</summary>
+    public override bool CanAddItemsRewardItems(CraftInfo craftInfo)
+    {
+        var (parts, results) = (craftInfo.blueprint.requiredItems, craftInfo.blueprint.resultItems);
+        if (HasRoomFor(results)) return true;
+        ItemAmountRow[] carried = [.. parts.Select(static row => row with { amount = Math.Min(row.amount, InventoryManager.GetItemCount(row.item.ID)) })];
+        return InventoryManager.CanExchange(carried, results) || InTheWay(results, carried) != null;
+    }
 
     /// <summary>Whether the bag could take what this page of the book makes of such an item's parts.</summary>
     public bool HasRoomToMake(ItemName item) => InventoryManager.GetCountEmptySlotsInventory() > 0
@@ -29,6 +36,11 @@ public sealed partial class CraftingWindowStandard
     public override void GiveCraftReward(CraftInfo craftInfo)
     {
         if (craftInfo.blueprint.resultItem is not { } result) return;
+        if (!HasRoomFor(craftInfo.blueprint.resultItems) && InTheWay(craftInfo.blueprint.resultItems) is { } cheap)
+        {
+            HomeStock.PutAway(cheap);
+            InventoryManager.langDatabase.collectionFull.Show(cheap.nameLocalize, cheap.description, Translations.Format("Inventory/BoxedForTask"));
+        }
         Give(craftInfo.blueprint.resultItems);
         Announce(result);
         GameAnaliticsManager.Instance?.CraftButtonTap(craftInfo.category.name, $"{(ItemName)result.ID}", "Ok");
@@ -39,6 +51,11 @@ public sealed partial class CraftingWindowStandard
     public bool HasPartsFor(CraftingBlueprint blueprint, int times) => CanRemoveRequiredItems(new(currentCategory!, blueprint, times));
 
     protected override uint Available(CraftInfo craftInfo, uint itemID) => HomeStock.Count(itemID, craftInfo.category.alsoScanBankForRequiredItems);
+
+    /// <summary>The cheapest thing of no use on the way whose slot would do for what a task asks him to make. Only at home is there a box for it.</summary>
+    private InventoryItemBase? InTheWay(ItemAmountRow[] results, params ItemAmountRow[] parts) =>
+        results is not [var (made, _), ..] || !IsAskedFor((ItemName)made.ID) || !HomeStock.Boxes.Any() ? null
+        : InventoryManager.instance?.box?.Surplus.FirstOrDefault(own => InventoryManager.CanExchange([.. parts, ItemAmountRow.Whole(own)], results));
 
     private static bool HasRoomFor(ItemAmountRow[] rows) => InventoryManager.CanAddItems(rows)
         || rows is [{ amount: 1, item: EquippableInventoryItem gear }] && gear.GetBestEquipToCollection() is { } hero

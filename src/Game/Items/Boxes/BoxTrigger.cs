@@ -77,7 +77,11 @@ public sealed partial class BoxTrigger : Component, IInventoryItemContainer, ITr
     public void AddItem(int itemIndex, uint amount)
     {
         var kind = ItemManager.database.items[itemIndex];
-        var piece = ItemPieces.Stack(kind, amount >= 2 ? amount : kind.currentStackSize);
+        AddItem(ItemPieces.Stack(kind, amount >= 2 ? amount : kind.currentStackSize));
+    }
+
+    public void AddItem(InventoryItemBase piece)
+    {
         int free = Array.FindIndex(_items, item => item == null);
         if (free >= 0) _items[free] = piece;
         items = free >= 0 ? _items : [.. _items, piece];

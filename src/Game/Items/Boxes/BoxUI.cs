@@ -40,6 +40,9 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>Whether a task will want such an item of the hero, now or later.</summary>
     public Func<ItemName, bool> IsWanted = static _ => false;
 
+    /// <summary>What the hero carries and has no use for on the way, the cheapest first.</summary>
+    public IEnumerable<InventoryItemBase> Surplus => InventoryManager.GetItemInventory().Where(IsSurplus).OrderBy(static own => own.Worth());
+
     /// <summary>Whether anything may be put in.</summary>
     public bool takesThings => Shown is { onlyGives: false };
 
@@ -196,7 +199,7 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
     private bool TakeInExchange(InventoryItemBase item)
     {
         if (!IsAskedFor((ItemName)item.ID)) return false;
-        var cheapest = InventoryManager.GetItemInventory().Where(IsSurplus).MinBy(static own => own.Worth());
+        var cheapest = Surplus.FirstOrDefault();
         if (cheapest?.itemCollection is not { } bag || !SwapSlots(item.index, bag, cheapest.index)) return false;
         InventoryManager.langDatabase.collectionFull.Show(cheapest.nameLocalize, cheapest.description, Translations.Format("Inventory/LeftForTask"));
         return true;
