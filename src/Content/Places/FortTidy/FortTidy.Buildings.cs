@@ -59,11 +59,14 @@ internal sealed partial class FortTidy
         for (int i = 0; i < 4; i++) site.Mark(standHere[i], -6 + i * 1.6f, -4.4f);
         for (int i = 0; i < 3; i++)
         {
-            var guard = site.Person(i == 1 ? TypeCharacter.AGRFighter2 : TypeCharacter.AGRFighter, -6 + i * 1.6f, -4.8f, 180, Bearing.Standing);
+            var guard = site.Person(i == 1 ? TypeCharacter.AGRFighter2 : TypeCharacter.AGRFighter, -6 + i * 1.6f, -4.8f, 180, Bearing.Holding);
             guard.Name = $"Guard on mark {i + 1}";
+            OffDuty.Dress(guard, OffDuty.Shirt(guard.Part().Outfit));
         }
         site.Glade("Fourth mark", new(-1.2f, -4.8f), 0.6f, turn: 180);
-        site.Put(People.Model(Cast.Guard with { Dead = true }), -3.6f, -7.6f, 0, Idles.CheckWatch).Object.Name = "Sergeant";
+        var sergeant = site.Put(People.Model(OffDuty.Shirt(Cast.Guard with { Dead = true })), -3.6f, -7.6f, 0, Idles.CheckWatch).Object;
+        sergeant.Name = "Sergeant";
+        sergeant.WithRemarks("Verb/Look", "Sergeant");
     }
 
     private static void Barracks(Site site)
@@ -115,7 +118,9 @@ internal sealed partial class FortTidy
         house.Roof(Roofs.Tiles);
         foreach (float column in (float[])[0.6f, 1.6f, 2.6f]) house.Put(Stock.Counter, column, 0.7f);
         house.Put(Stock.Shelf, 1, -0.25f).WithRemarks("Verb/Look", "Glasses");
-        site.Person(TypeCharacter.CorporalAGR, -22.6f, 21.6f, 180, Bearing.Holding).Name = "Barman";
+        var barman = site.Person(TypeCharacter.CorporalAGR, -22.6f, 21.6f, 180, Bearing.Holding);
+        barman.Name = "Barman";
+        OffDuty.Dress(barman, OffDuty.Apron(barman.Part().Outfit));
         house.Put(Stock.Piano, 4, -0.2f);
         foreach (float column in (float[])[0.4f, 1.1f, 1.8f, 2.5f]) house.Put(Stock.Stool, column, 1.35f);
         house.Put(Stock.Rug, 4, 1.8f);

@@ -22,7 +22,7 @@ internal sealed partial class FortTidy
         Fuel(site);
         Bestiary.Place(Bestiary.Key(Breed.Gull), -3.7f, -24.7f, 150, "Gull by the gate");
         site.Ground.Add<Drill>();
-        site.Ground.Add<OffDuty>();
+        site.Ground.Add<CeaseFire>();
         site.Ground.Add<GraLocationSpawner>(spawner =>
         {
             spawner.events = [JaneInFortTidy.QuestId];
@@ -98,7 +98,7 @@ internal sealed partial class FortTidy
     }
 
     /// <summary>The guns are called off for whoever wears the right shirt.</summary>
-    private sealed class OffDuty : Component
+    private sealed class CeaseFire : Component
     {
         protected override void Started()
         {

@@ -1,0 +1,29 @@
+using static Tavrel.Engine.Models.Paints;
+
+namespace Tavrel.Content.Places;
+
+internal sealed partial class FortTidy
+{
+    /// <summary>Who does nobody any harm wears neither cap nor coat nor rifle: from above he is white or red, where the watch is blue.</summary>
+    private static class OffDuty
+    {
+        /// <summary>The T-shirt that hangs on the line behind the barracks, and shorts.</summary>
+        public static Outfit Shirt(Outfit guard) =>
+            Bareheaded(guard) with { Shirt = Paper, Trousers = Red, Sleeves = 1, Legs = 1, Wear = [], Tool = HandProps.Mug };
+
+        public static Outfit Apron(Outfit guard) => Bareheaded(guard) with
+        {
+            Shirt = Paper, Sleeves = 1, Tool = HandProps.Mug,
+            Wear = [(kit, o) => Attire.Apron(kit, o, new(1, Paper, Red, Red, []))],
+        };
+
+        public static void Dress(SceneObject person, Outfit clothes)
+        {
+            var body = person.Need<Creature>();
+            body.Model = People.Model(clothes, seed: (int)person.Part().Who);
+            body.Tool = clothes.Tool;
+        }
+
+        private static Outfit Bareheaded(Outfit guard) => guard with { Face = guard.Face with { IsUnderHat = false } };
+    }
+}
