@@ -47,6 +47,7 @@ internal sealed partial class Playthrough
         do
         {
             if (IsInterrupted()) onTheMap!();
+            Wait(0.1f); // the map chooses its view as it opens
             OpenMap.GlobalMapCameraController.LookAt(location.Position);
             Step();
             Until(() => IsInterrupted() || Sees(marker), 5);

@@ -1,6 +1,6 @@
 namespace GlobalMap;
 
-/// <summary>While a place lies outside of its rectangle, a button waits at the nearest edge and brings the camera there.</summary>
+/// <summary>While a place lies outside of its rectangle, a button waits at the nearest edge, which chooses it and brings the camera there.</summary>
 public abstract class EdgeArrow : Component
 {
     /// <summary>Hangs on the middle of this rectangle.</summary>
@@ -11,10 +11,8 @@ public abstract class EdgeArrow : Component
 
     private static GlobalMapCameraController Camera => OpenMap.Instance!.GlobalMapCameraController;
 
-    public void MoveCamera()
-    {
-        if (Target != null) Camera.MoveSmoothlyCameraToPosition(Target.Position);
-    }
+    /// <summary>The keys act on what the player has asked to see.</summary>
+    public void MoveCamera() => World.Find<MapControls>()?.Choose(Target);
 
     protected override void LateFrame()
     {

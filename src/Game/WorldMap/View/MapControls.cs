@@ -115,7 +115,7 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
             Map.GlobalMapMarkers.GetMarker(place).Open();
     }
 
-    private void Choose(BaseLocation? place)
+    public void Choose(BaseLocation? place)
     {
         if (place == null) return;
         hasChosen = true;
