@@ -7,7 +7,10 @@ namespace Tavrel.Engine.Navigation;
 public sealed class SurroundSlots : Component
 {
     private const int MostRings = 8;
-    private const float Gap = 0.1f, Patience = 2; // seconds
+
+    /// <summary>Metres between two who stand side by side, so that everybody can be told from the next and his blow seen to come.</summary>
+    private const float Gap = 0.5f;
+    private const float Patience = 2; // seconds
 
     private readonly List<Claim> claims = [];
 

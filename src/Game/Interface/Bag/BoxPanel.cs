@@ -8,7 +8,7 @@ namespace Tavrel.Game.Interface;
 /// <summary>The side panel of an open box. It follows the box's size and the shape of the screen.</summary>
 public sealed class BoxPanel : Component
 {
-    private const int FewestRows = 2, AFewThings = 6;
+    private const int FewestRows = 2;
 
     private (Vector2 Window, uint Size)? arranged;
 
@@ -31,8 +31,7 @@ public sealed class BoxPanel : Component
         stickerButton.Object.Parent!.SetActive(Box.isBox);
 
         // Nobody who says yes means to empty his stores at home.
-        bool isStore = Scenes.Active.Name == nameof(SceneName.Home) && !Box.isLoot && Box.takesThings
-            && Box.Held.Count() > Math.Min(AFewThings, InventoryManager.GetCountEmptySlotsInventory());
+        bool isStore = Scenes.Active.Name == nameof(SceneName.Home) && !Box.isLoot && Box.takesThings;
         (takeAll.Kind, takeAll.Action) = isStore ? (ButtonKind.Plain, "") : (ButtonKind.Main, GameKeys.TakeAll);
         upgradeButton.Object.SetActive(Box.isBox && UpgradeDialog.NextLevel(Box.itemID) != null);
         LateFrame();
