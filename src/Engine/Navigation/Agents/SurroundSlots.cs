@@ -7,9 +7,10 @@ namespace Tavrel.Engine.Navigation;
 public sealed class SurroundSlots : Component
 {
     private const int MostRings = 8;
+    private const float Gap = 0.1f;
 
-    /// <summary>Metres between two who stand side by side, so that everybody can be told from the next and his blow seen to come.</summary>
-    private const float Gap = 0.5f;
+    /// <summary>Those in front stand further apart, so that each can be told from the next and his blow seen to come.</summary>
+    private const float GapInFront = 0.5f;
     private const float Patience = 2; // seconds
 
     private readonly List<Claim> claims = [];
@@ -34,14 +35,14 @@ public sealed class SurroundSlots : Component
         float row = 2 * hunter.Radius + Gap;
         if (!CanStand(claim.Offset, out var place)) claim.Ring = MostRings;
         for (int ring = 0; ring < claim.Ring; ring++)
-            if (FindRoom(reach + ring * row, ref place)) claim.Ring = ring;
+            if (FindRoom(reach + ring * row, ring == 0 ? row - Gap + GapInFront : row, ref place)) claim.Ring = ring;
         return claim.Ring < MostRings ? place : Position;
 
         // The nearest free place of a ring to where he comes from.
-        bool FindRoom(float radius, ref Vector3 found)
+        bool FindRoom(float radius, float width, ref Vector3 found)
         {
             // All share the same spokes: places at any angle would leave gaps that nobody fits in.
-            int places = Math.Max(1, (int)(2 * MathF.PI * radius / row));
+            int places = Math.Max(1, (int)(2 * MathF.PI * radius / width));
             var from = Crowd.Plane(hunter.Position - Position);
             float spoke = 2 * MathF.PI / places, first = MathF.Round(MathF.Atan2(from.Y, from.X) / spoke);
             for (int i = 0; i < places; i++)
