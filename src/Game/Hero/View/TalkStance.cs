@@ -12,7 +12,7 @@ namespace Tavrel.Game.Hero;
 public sealed class TalkStance : Component
 {
     private const float TooNear = 1.15f, ArmsLength = 1.35f, SpeaksWithin = 13, FacesWithin = 8, Quickness = 9, OnMesh = 0.2f, OneStorey = 0.8f,
-        RoomForABody = 0.6f, MostSteps = 2.5f;
+        RoomForABody = 0.6f, MostSteps = 2.5f, SecondsBetweenLooks = 0.15f;
 
     private static readonly int[] sides = [0, 35, -35, 70, -70, 105, -105, 140, -140, 180];
 
@@ -20,6 +20,7 @@ public sealed class TalkStance : Component
 
     private PlayerMainCharacterController hero = null!;
     private Vector3? stand;
+    private double nextLook;
 
     /// <summary>Who is near the hero and speaks, or listens to him.</summary>
     public static ISpeaker? Partner => speaking.Value is Destroyable { IsDestroyed: true } ? null : speaking.Value;
@@ -48,15 +49,18 @@ public sealed class TalkStance : Component
         {
             speaking.Value = null;
             stand = null;
+            nextLook = 0;
             return;
         }
 
-        var partner = FindPartner();
-        if (partner != speaking.Value)
+        if (GameTime.RealNow >= nextLook)
         {
-            speaking.Value = partner;
-            stand = null;
+            nextLook = GameTime.RealNow + SecondsBetweenLooks;
+            var found = FindPartner();
+            if (found != speaking.Value) stand = null;
+            speaking.Value = found;
         }
+        var partner = Partner;
         bool isOnHisFeet = hero is { IsDead: false, isSitting: false, movementController.State: not (CharacterState.Attacking or CharacterState.Dead) }
             && !PlayerMainCharacterController.IsArriving && !PlayerMainCharacterController.IsRiding;
         if (partner == null || !isOnHisFeet) return;
