@@ -171,6 +171,21 @@ internal sealed class QuestStage : Component, IQuestListener
         if (MiniQuestsController.Instance is { SendsHome: true } && LocationExit.WayOut(PlayerMainCharacterController.Instance?.Position ?? default) is { } way)
             marks.Add(QuestMarks.Over(() => way.OrNone()?.Position, "home"));
         hasArrived = false;
+        MarkSources();
+    }
+
+    /// <summary>The trees, plants and rocks that yield what the hero is to bring or gather.</summary>
+    private static void MarkSources()
+    {
+        uint[] wanted = [.. QuestBook.Stories.Select(story => story.Running).OfType<Quest>().Where(quest => quest.State == QuestState.Active)
+            .SelectMany(quest => quest.Nodes).Where(node => node.State == QuestNodeState.Active).SelectMany(node => node.Objective switch
+            {
+                Objective.Gather gather => [gather.Item],
+                Objective.Collect or Objective.Use or Objective.Answer => ((Objective)node.Objective).Needs
+                    .Where(set => QuestItems.Count((int)set.item) < set.amount),
+                _ => Enumerable.Empty<ItemSet>(),
+            }).Select(set => (uint)set.item)];
+        foreach (var thing in LocationSettings.Instance?.Interactables ?? []) thing.IsSought = Array.Exists(wanted, thing.Gives);
     }
 
     /// <summary>What comes before the player's eyes doesn't jump into the picture.</summary>

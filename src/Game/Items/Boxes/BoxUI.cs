@@ -31,6 +31,9 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
 
     public bool isBox => itemID >= 0;
 
+    /// <summary>Whether anything can be taken out, be it money.</summary>
+    public bool HasSomething => !isEmpty || currenciesGroup.lookups.Exists(static money => money.amount > 0);
+
     /// <summary>Whether taking all would put something on him.</summary>
     public bool WouldDressHim => Shown != null && Held.Any(item => FreePlaceFor(item) != null);
 
