@@ -82,7 +82,8 @@ internal sealed class PlaceCard : Component
             label.Style = TextStyle.Caption;
             label.Color = Palette.Dust;
             label.Alignment = Side.Center;
-        }), 24, gap: 14);
+            label.Wraps = true;
+        }), 44, gap: 10);
         window.EnterButton = Section(this.Put<Button>("Enter", button =>
         {
             button.Term = "Map/Enter";
