@@ -5,6 +5,8 @@ namespace Tavrel.Desktop.Tests;
 public class SightLinesTests
 {
     private static readonly Vector3 camera = new(10.5f, 15, -10.5f);
+    private const float Frame = 1 / 30f;
+
     private static readonly CreatureModel person = new(new Skeleton()
         .Joint(Bone.Hips, 0, 0.95f, 0).Joint(Bone.Chest, 0, 1.1f, 0).Joint(Bone.Neck, 0, 1.45f, 0).Joint(Bone.Head, 0, 1.55f, 0)
         .Joint(Bone.LegR, 0.1f, 0.9f, 0).Joint(Bone.KneeR, 0.1f, 0.5f, 0).Joint(Bone.FootR, 0.1f, 0.1f, 0),
@@ -21,11 +23,41 @@ public class SightLinesTests
         var thing = new SceneObject(what);
         var model = new Model(() => new MeshKit().Box(new(0.9f, lift + height / 2, -0.9f), new(1.2f, height, 1.2f)));
         var sight = new SightLines();
-        sight.Follow(camera, hero, [hero]);
+        sight.Follow(camera, hero, [hero], Frame);
         int covers = sight.Covers(thing, model, thing.Matrix, model.Mesh.Middle, model.Mesh.Radius);
         sight.IsInTheWay(covers);
-        sight.Follow(camera, hero, [hero]);
+        sight.Follow(camera, hero, [hero], Frame);
         Assert.NotEqual(0, covers);
         Assert.Equal(makesWay, sight.IsInTheWay(covers));
+    }
+
+    [Fact]
+    public void A_wall_makes_way_before_the_hero_is_behind_it()
+    {
+        Assert.True(MakesWay(width: 1.2f, metresBefore: 1.5f, speed: 4));
+        Assert.False(MakesWay(width: 1.2f, metresBefore: 1.5f, speed: 0));
+    }
+
+    [Fact]
+    public void A_bar_hides_nobody() => Assert.False(MakesWay(width: 0.06f, metresBefore: 0, speed: 0));
+
+    /// <param name="width">Of what stands between the camera and where the hero's way leads.</param>
+    private static bool MakesWay(float width, float metresBefore, float speed)
+    {
+        World.Begin(1);
+        var hero = new SceneObject("Hero").Add<Creature>(creature => creature.Model = person);
+        var along = Vector3.Normalize(new Vector3(1, 0, 1));
+        var thing = new SceneObject("Thing");
+        var model = new Model(() => new MeshKit().Box(new(0.9f, 1.5f, -0.9f), new(width, 3, width)));
+        var sight = new SightLines();
+        int covers = 0;
+        for (int frame = -8; frame <= 0; frame++)
+        {
+            hero.Object.Position = along * (frame * Frame * speed - metresBefore);
+            sight.Follow(camera, hero, [hero], Frame);
+            covers = sight.Covers(thing, model, thing.Matrix, model.Mesh.Middle, model.Mesh.Radius);
+            sight.IsInTheWay(covers);
+        }
+        return sight.IsInTheWay(covers);
     }
 }

@@ -4,7 +4,7 @@ namespace Tavrel.Content.Hero;
 
 /// <summary>
 /// The hero is only seen in places, not on the map or behind a menu. While he makes light, a lamp hangs on his chest, and while somebody speaks
-/// to him, his hands are empty.
+/// to him, his hands are empty, or he holds the radio by which he hears them.
 /// </summary>
 internal sealed class Presence : Component
 {
@@ -12,12 +12,15 @@ internal sealed class Presence : Component
         .Paint(Charcoal).Box(new(0, 0.09f, 0), new(0.05f, 0.03f, 0.05f)).Tube(new(0, 0, 0.03f), new(0, 0, 0.07f), 0.05f, 0.064f, 8)
         .Shine(LampLight, 0.35f).Tube(new(0, 0, 0.05f), new(0, 0, 0.078f), 0.045f, 0.045f, 8), loose: true);
 
+    private static readonly Model radioModel = new(() => new MeshKit().Paint(Charcoal).Box(default, new(0.09f, 0.2f, 0.06f), 0.01f)
+        .Paint(Mustard).Box(new(0, 0.03f, 0.032f), new(0.06f, 0.05f, 0.01f)).Paint(Iron).Tube(new(0.03f, 0.1f, 0), new(0.03f, 0.3f, 0), 0.009f, 0.006f, 4), loose: true);
+
     private const float SecondsToPutAway = 0.3f;
 
     private PlayerMainCharacterController hero = null!;
     private Creature creature = null!;
-    private SceneObject lamp = null!;
-    private float putAway;
+    private SceneObject lamp = null!, radio = null!;
+    private float putAway, listening;
 
     protected override void Created()
     {
@@ -26,6 +29,15 @@ internal sealed class Presence : Component
         lamp = new SceneObject("Lamp", Object);
         lamp.Add<BoneAttachment>(mount => { mount.Bone = Bone.Chest; mount.Place = new(0.05f, 1.13f, 0.155f); });
         lamp.Add<Prop>(prop => { prop.Model = lampModel; prop.CastsShadow = false; });
+    }
+
+    protected override void Started()
+    {
+        var grip = creature.Model?.Grip.Translation ?? default;
+        radio = new SceneObject("Radio", Object);
+        radio.Add<BoneAttachment>(mount => { mount.Bone = Bone.HandL; mount.Place = grip with { X = -grip.X }; });
+        radio.Add<Prop>(prop => { prop.Model = radioModel; prop.CastsShadow = false; });
+        creature.Manner += HoldRadio;
     }
 
     protected override void LateFrame()
@@ -37,7 +49,17 @@ internal sealed class Presence : Component
         hero.animator.UsesRealTime = QuestWindows.IsAnyVisible && hero.movementController.State == BaseMovementController.CharacterState.Idle;
         lamp.SetActive(isThere && hero.flashlight is { Enabled: true });
         hero.flashlight?.Object.SetActive(isThere && !hero.IsDead);
-        PutWeaponAway(TalkStance.Partner != null);
+        bool isOnTheRadio = isThere && QuestAlertUI.Instance is { IsByRadio: true } && TalkStance.Partner == null && !hero.IsDead;
+        radio.SetActive(isOnTheRadio);
+        listening = Math.Clamp(listening + (isOnTheRadio ? 1 : -1) * GameTime.RealDelta / SecondsToPutAway, 0, 1);
+        PutWeaponAway(isOnTheRadio || TalkStance.Partner != null);
+    }
+
+    private void HoldRadio(Pose pose)
+    {
+        if (listening <= 0) return;
+        pose[Bone.ArmL] = pose[Bone.ArmL] * (1 - listening) + new Bend(42, 14, -20) * listening;
+        pose[Bone.ElbowL] = pose[Bone.ElbowL] * (1 - listening) + new Bend(122) * listening;
     }
 
     /// <summary>A pole at arm's length would go through whoever speaks.</summary>

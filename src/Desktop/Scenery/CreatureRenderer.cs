@@ -20,8 +20,8 @@ internal sealed class CreatureRenderer
     public Creature? Hero { get; private set; }
     public bool AnyFaded => faded.Count > 0;
 
-    /// <summary>Whether somebody is in sight who could hide the hero altogether, so that he is drawn apart, with a silhouette.</summary>
-    public bool AnyGiant => apart.Count > 0;
+    /// <summary>Whether something hides the hero, or a giant is in sight who could, so that he is drawn apart, with a silhouette.</summary>
+    public bool IsHeroApart => apart.Count > 0;
 
     /// <param name="outlines">Gets a sphere around each in sight.</param>
     /// <param name="casters">Gets a sphere around each that throws a shadow.</param>
@@ -52,8 +52,9 @@ internal sealed class CreatureRenderer
             if (creature.Fade > 0) faded.Add(creature);
             else whole.Add(creature);
         }
-        Sight.Follow(view.Eye, Hero, whole);
-        if (whole.Exists(static creature => creature.Model?.Size > 1.3f) && Hero != null && whole.Remove(Hero)) apart.Add(Hero);
+        Sight.Follow(view.Eye, Hero, whole, seconds);
+        bool isHidden = Sight.IsHeroHidden || whole.Exists(static creature => creature.Model?.Size > 1.3f);
+        if (isHidden && Hero != null && whole.Remove(Hero)) apart.Add(Hero);
 
         // Whoever stands before others keeps them from being painted.
         eye = view.Eye;
@@ -78,7 +79,7 @@ internal sealed class CreatureRenderer
     public int DrawFaded() => seenFaded.Draw();
     public int DrawShadows() => lit.Draw();
 
-    /// <summary>Before giants he is drawn twice: as a silhouette over everything, and then as he is.</summary>
+    /// <summary>Where he may be hidden he is drawn twice: as a silhouette over everything, and then as he is.</summary>
     public int DrawHero() => seenHero.Draw();
 
     /// <summary>Frees the models that no creature of the new place wears.</summary>

@@ -10,6 +10,9 @@ internal sealed unsafe class ParticleRenderer
 {
     private const int Limit = 2048, Capacity = Limit * 6 + 3000;
 
+    /// <summary>A puff of smoke of more than this size isn't drawn at less than this share of the way from the lens, where it would cover people.</summary>
+    private const float Large = 0.2f, TooNear = 0.45f;
+
     [StructLayout(LayoutKind.Sequential)]
     private struct Corner
     {
@@ -171,6 +174,7 @@ internal sealed unsafe class ParticleRenderer
             opacity = p.Kind.Alpha;
         }
         if (p.Kind.Shape != ParticleShape.Spot) light = MathF.Max(light, 0.75f); // at night it hangs over a fire, or flies through the beam of a lamp
+        if (p.Kind.Flat == 0 && size > Large) opacity *= Math.Clamp((Nearness(p.Depth, view) - TooNear) * 4, 0, 1);
         var colour = new Vector4(Vector3.Lerp(p.Kind.From, p.Kind.To, MathF.Min(burnt, 1)) * light, opacity * thin);
         Vector3 x = view.Right * size, y = view.Up * size, place = p.Place;
         if (p.Kind.Flat > 0)
@@ -193,6 +197,13 @@ internal sealed unsafe class ParticleRenderer
         if (p.Kind.Shape == ParticleShape.Spot)
             Square(place - x - y, place + x - y, place + x + y, place - x + y, p.Kind.Soft, colour, p.Kind.Ragged, p.Form);
         else AddFacets(ParticleFacets.Of(p.Kind.Shape, p.Form), place, x, y, colour);
+    }
+
+    /// <summary>How far that depth is on the way from the lens (0) to what is looked at (1).</summary>
+    private static float Nearness(float depth, in CameraView view)
+    {
+        float eye = Vector3.Dot(view.Eye, view.Look);
+        return (depth - eye) / MathF.Max(Vector3.Dot(view.Focus, view.Look) - eye, 1);
     }
 
     private void AddFacets(ReadOnlySpan<ParticleFacets.Facet> facets, Vector3 place, Vector3 x, Vector3 y, Vector4 colour)

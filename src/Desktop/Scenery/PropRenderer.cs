@@ -16,10 +16,10 @@ internal sealed class PropRenderer
     private const float Grasp = 3;
 
     /// <summary>Seconds in which a thing makes way for the hero, and those in which it comes back; it waits for a moment before it does.</summary>
-    private const float SecondsToClear = 0.25f, SecondsToReturn = 0.5f, Patience = 0.5f;
+    private const float SecondsToClear = 0.25f, SecondsToClearInAFight = 0.1f, SecondsToReturn = 0.5f, Patience = 0.5f;
 
     /// <summary>How much is left to see of what makes way.</summary>
-    private const float Veil = 0.3f;
+    private const float Veil = 0.22f;
 
     /// <summary>Sight lines are slow to follow, so each thing is looked at once in so many frames.</summary>
     private const int Rounds = 4;
@@ -97,6 +97,8 @@ internal sealed class PropRenderer
         round++;
         Still.Clear();
         Version = 0;
+        int rounds = sight.IsUrgent ? 2 : Rounds;
+        float clearing = seconds / (sight.IsUrgent ? SecondsToClearInAFight : SecondsToClear);
         World.FindAll(props);
         foreach (var prop in props)
         {
@@ -109,7 +111,7 @@ internal sealed class PropRenderer
             if (!view.Frustum.Contains(instance.Middle, instance.Radius)) continue;
 
             if (prop.IsMarked) marked.Add(new(instance.Middle, instance.Radius));
-            if ((round + instance.Number) % Rounds == 0)
+            if ((round + instance.Number) % rounds == 0)
             {
                 instance.Covers = sight.Covers(prop.Object, model, instance.Matrix, instance.Middle, instance.Radius);
                 instance.Follows = IsPartOfOne(wereInTheWay, instance);
@@ -117,7 +119,7 @@ internal sealed class PropRenderer
             bool isInTheWay = sight.IsInTheWay(instance.Covers);
             if (isInTheWay) inTheWay.Add(instance);
             instance.Clearing = isInTheWay || instance.Follows
-                ? MathF.Min(instance.Clearing + seconds / SecondsToClear, 1 + Patience)
+                ? MathF.Min(instance.Clearing + clearing, 1 + Patience)
                 : MathF.Max(instance.Clearing - seconds / SecondsToReturn, 0);
             instance.Depth = Vector3.Dot(instance.Middle, view.Look);
             if (IsHeldBy(hero, instance)) held.Add(instance);

@@ -1,12 +1,12 @@
 namespace Tavrel.Desktop.Scenery;
 
 /// <summary>
-/// From the camera to the hero, to whoever is close to him and to those he fights. What hides most of such a body, or head and chest, makes way as a
-/// whole; what only covers his legs stays as it is, and covers them.
+/// From the camera to the hero, to where he will be in a moment, to whoever is close to him and to those he fights. What hides most of such a
+/// body, or head and chest, makes way as a whole; what only covers his legs stays as it is, and covers them.
 /// </summary>
 public sealed class SightLines
 {
-    private const int Bodies = 4, Points = 4, AllPoints = (1 << Points) - 1, HeadAndChest = 0b11;
+    private const int Bodies = 6, Points = 4, AllPoints = (1 << Points) - 1, HeadAndChest = 0b11;
 
     /// <summary>Metres from the hero within which others are kept in sight too: anybody, and whoever hunts him or is his target.</summary>
     private const float Close = 4.5f, InAFight = 9;
@@ -17,38 +17,55 @@ public sealed class SightLines
     /// <summary>Of a body's points, so many have to be hidden before anything makes way, and so many for it to stay so.</summary>
     private const int Many = 3, Some = 2;
 
-    /// <summary>Of its radius, so far from its middle somebody is within a thing.</summary>
-    private const float Inside = 0.7f;
+    /// <summary>The first is the hero, and the second is he again, where his way will have taken him.</summary>
+    private const int Ahead = 1, Others = 2;
+
+    /// <summary>Seconds by which he is seen ahead of himself, the most metres that makes, and the speed of somebody who stands.</summary>
+    private const float Lead = 0.5f, MostAhead = 3, Still = 0.4f;
+
+    /// <summary>Faster than he runs: he has been thrown. Nobody is as fast as the last: he has been put somewhere else.</summary>
+    private const float Thrown = 7, Moved = 40;
+
+    /// <summary>What is no wider than this, such as a bar or a pole, hides nobody.</summary>
+    private const float Narrow = 0.09f;
+
+    /// <summary>Whoever stands within something lower than this looks out of it.</summary>
+    private const float HeightOfACage = 3.2f;
 
     private readonly Creature?[] bodies = new Creature?[Bodies];
     private readonly Vector3[] points = new Vector3[Bodies * Points];
-    private readonly bool[] isHidden = new bool[Bodies];
-    private Vector3 eye;
+    private readonly bool[] isHidden = new bool[Bodies], isFoe = new bool[Bodies];
+    private Vector3 eye, before, speed;
     private int covered;
 
-    public void Follow(Vector3 camera, Creature? hero, List<Creature> inSight)
+    /// <summary>Whether the hero is in a fight or flies through the air, so that whatever hides him has to go at once.</summary>
+    public bool IsUrgent { get; private set; }
+
+    /// <summary>Something covers the hero that hasn't made way yet.</summary>
+    public bool IsHeroHidden => isHidden[0];
+
+    public void Follow(Vector3 camera, Creature? hero, List<Creature> inSight, float seconds)
     {
         eye = camera;
         bodies[0] = hero;
-        for (int i = 1; i < Bodies; i++)
+        LookAhead(hero, seconds);
+        for (int i = Others; i < Bodies; i++)
             if (!IsClose(bodies[i], hero, slack: 1) || !inSight.Contains(bodies[i]!)) bodies[i] = null;
-        foreach (var creature in inSight)
-        {
-            if (!IsClose(creature, hero) || Array.IndexOf(bodies, creature) >= 0) continue;
-            int free = Array.IndexOf(bodies, null, 1);
-            if (free < 0) break;
-            bodies[free] = creature;
-        }
+        Find(hero, inSight, onlyFoes: true);
+        Find(hero, inSight, onlyFoes: false);
         for (int i = 0; i < Bodies; i++)
         {
             int of = covered >> i * Points & AllPoints, hidden = BitOperations.PopCount((uint)of);
+            isFoe[i] = false;
             isHidden[i] = bodies[i] != null && (hidden >= (isHidden[i] ? Some : Many) || (of & HeadAndChest) == HeadAndChest);
             if (bodies[i] is not { } body) continue;
+            isFoe[i] = IsFoe(body);
             Vector3 head = body.Joint(Bone.Head), hips = body.Joint(Bone.Hips), feet = (body.Joint(Bone.FootL) + body.Joint(Bone.FootR)) / 2;
-            points[i * Points] = head + (head - hips) * 0.15f;
-            points[i * Points + 1] = Vector3.Lerp(hips, head, 0.5f);
-            points[i * Points + 2] = hips;
-            points[i * Points + 3] = Vector3.Lerp(hips, feet, 0.55f);
+            var ahead = i == Ahead ? Vector3.Normalize(speed) * MathF.Min(speed.Length() * Lead, MostAhead) : default;
+            points[i * Points] = head + (head - hips) * 0.15f + ahead;
+            points[i * Points + 1] = Vector3.Lerp(hips, head, 0.5f) + ahead;
+            points[i * Points + 2] = hips + ahead;
+            points[i * Points + 3] = Vector3.Lerp(hips, feet, 0.55f) + ahead;
         }
         covered = 0;
     }
@@ -60,14 +77,18 @@ public sealed class SightLines
         for (int i = 0; i < Bodies; i++)
         {
             if (bodies[i] is not { } body) continue;
-            if (i > 0 && Vector3.Distance(middle, body.Position) < radius * Inside) continue; // whoever sits in a cage is seen through its bars
             Vector3 chest = points[i * Points + 1], way = Vector3.Normalize(eye - chest), to = middle - chest;
             if ((to - way * MathF.Max(Vector3.Dot(to, way), 0)).Length() > radius + 0.6f || thing.IsWithin(body.Object)
-                || !Matrix4x4.Invert(matrix, out var toModel)) continue;
+                || !Matrix4x4.Invert(matrix, out var toModel) || i >= Others && !isFoe[i] && IsWithin(Vector3.Transform(body.Position, toModel), model.Mesh)) continue;
+            var side = Vector3.TransformNormal(Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way)) * Narrow, toModel);
             way = Vector3.TransformNormal(way, toModel);
             float length = Vector3.Distance(eye, chest);
             for (int point = i * Points; point < (i + 1) * Points; point++)
-                if (model.Mesh.IsHit(Vector3.Transform(points[point], toModel) + way * Clearance, way, length)) found |= 1 << point;
+            {
+                var from = Vector3.Transform(points[point], toModel) + way * Clearance;
+                if (model.Mesh.IsHit(from, way, length) && model.Mesh.IsHit(from + side, way, length) && model.Mesh.IsHit(from - side, way, length))
+                    found |= 1 << point;
+            }
         }
         return found;
     }
@@ -80,6 +101,35 @@ public sealed class SightLines
             if (isHidden[i] && (covers & AllPoints) != 0) return true;
         return false;
     }
+
+    private void Find(Creature? hero, List<Creature> inSight, bool onlyFoes)
+    {
+        foreach (var creature in inSight)
+        {
+            if (!IsClose(creature, hero) || onlyFoes && !IsFoe(creature) || Array.IndexOf(bodies, creature) >= 0) continue;
+            int free = Array.IndexOf(bodies, null, Others);
+            if (free < 0) break;
+            bodies[free] = creature;
+        }
+    }
+
+    /// <summary>His way is taken from where he was, since a blow or a blast moves him as well as his legs.</summary>
+    private void LookAhead(Creature? hero, float seconds)
+    {
+        bodies[Ahead] = null;
+        IsUrgent = false;
+        if (hero == null || seconds <= 0) return;
+        var hips = hero.Joint(Bone.Hips);
+        var now = ((hips - before) with { Y = 0 }) / seconds;
+        before = hips;
+        speed = now.Length() > Moved ? default : Vector3.Lerp(speed, now, now.Length() > Thrown ? 1 : 0.4f);
+        if (speed.Length() > Still) bodies[Ahead] = hero;
+        IsUrgent = speed.Length() > Thrown || Array.IndexOf(isFoe, true, Others) >= 0;
+    }
+
+    /// <summary>Whoever sits in a cage is seen through its bars.</summary>
+    private static bool IsWithin(Vector3 place, Mesh mesh) => mesh.High.Y - mesh.Low.Y < HeightOfACage && place.Y < mesh.High.Y - 1
+        && place.X > mesh.Low.X && place.X < mesh.High.X && place.Z > mesh.Low.Z && place.Z < mesh.High.Z;
 
     private static bool IsClose(Creature? creature, Creature? hero, float slack = 0)
     {

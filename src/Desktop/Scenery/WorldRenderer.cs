@@ -190,9 +190,9 @@ public sealed class WorldRenderer
         Triangles += creatures.Draw();
         SoftwarePainters.Send();
         Rlgl.DisableBackfaceCulling();
-        if (creatures.AnyGiant)
+        if (creatures.IsHeroApart)
         {
-            // People who stand before the hero hide him as they do in life. Only giants are seen through.
+            // People who stand before the hero hide him as they do in life. Giants are seen through, and what hasn't made way yet.
             DrawSilhouette();
             Light(set.Creatures);
             Triangles += creatures.DrawHero();

@@ -31,7 +31,7 @@ internal sealed class Transcript(string name)
     private void ListenIn()
     {
         var view = World.FindAll<ConversationView>().Find(view => view.IsOpen);
-        if (view != null && Tell(ref line, view.messageText.Text)) Write($"    {view.nameText.Text}: {Words(line)}");
+        if (view != null && Tell(ref line, view.messageText.Text)) Write($"    {view.nameText.Text} ({view.roleText.Text}): {Words(line)}");
         if (Status.Instance?.QuestMessageText is { IsActive: true } shown && Tell(ref notice, shown.News.Text)) Write($"    ({Words(notice)})");
     }
 

@@ -101,14 +101,14 @@ internal sealed partial class FortTidy
         }, 0.012f);
     });
 
-    private static readonly Model[] flowerBeds = [.. new[] { Red, Mustard, Linen }.Select((colour, i) => new Model(() =>
+    private static readonly Model[] flowerBeds = [.. new[] { Red, Mustard, Linen }.Select((colour, i) => Stock.Low(() =>
     {
         var kit = new MeshKit(2350 + i).Paint(Rgb(0xE8E8E0), 0.02f).Cuboid(0, 0, 0, 3, 0.14f, 1.2f).Paint(Humus).Cuboid(0, 0.1f, 0, 2.8f, 0.08f, 1);
         for (int row = 0; row < 2; row++)
             kit.Repeat(5, 0.55f, (x, _) => kit.Paint(Rgb(0x4C8C48), 0.06f).Cuboid(x, 0.16f, 0.25f - row * 0.5f, 0.3f, 0.14f + row * 0.25f, 0.3f)
                 .Paint(colour, 0.05f).Blob(new(x, 0.4f + row * 0.25f, 0.25f - row * 0.5f), new(0.4f, 0.28f, 0.4f), 0.2f, 0));
         return kit;
-    }))];
+    }, 3, 0.7f, 1.2f))];
 
     /// <summary>Watered on Mondays.</summary>
     private static readonly Model fern = Stock.Low(() =>

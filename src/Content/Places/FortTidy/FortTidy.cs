@@ -87,7 +87,7 @@ internal sealed partial class FortTidy : Place
     {
         foreach (var (colour, z, places) in new (int, float, float[])[] { (0, -14.9f, [-28.2f, -24, -19.8f]), (1, 11.1f, [-26.2f, -23, -19.8f]),
             (2, 11.1f, [18, 22, 26]), (1, -24.4f, [-5.4f, 5.4f]) })
-            foreach (float x in places) site.Put(flowerBeds[colour], x, z, 180);
+            foreach (float x in places) site.Put(flowerBeds[colour], x, z);
         foreach (var (x, z) in new[] { (0f, -2.3f), (2.3f, 0), (0, 2.3f), (-2.3f, 0) }) site.Put(flowerBeds[1], x, z, x * 39, 0.8f);
     }
 

@@ -61,7 +61,11 @@ internal sealed class QuestStage : Component, IQuestListener
     private IEnumerator<Wait> ArrangeSoon()
     {
         yield return Wait.Frame;
-        if (!hasArrived && IsSomethingSaid(0)) PutSpeakers();
+        if (!hasArrived && IsSomethingSaid(0))
+        {
+            PutSpeakers();
+            TakeAway();
+        }
         Component? speaker = null;
         for (float waited = 0; !hasArrived && IsSomethingSaid(waited); waited += GameTime.RealDelta)
         {
@@ -110,18 +114,19 @@ internal sealed class QuestStage : Component, IQuestListener
     private static bool IsSomethingSaid(float waited) => LocationLoader.Instance is not { IsWorked: true }
         && QuestAlertUI.Instance is { } alert && (alert.IsVisible || alert.alertMessagesList.Count > 0 && waited < SecondsForTheFirstWord);
 
-    /// <summary>
-    /// Whoever comes with a step may be the one who speaks, so he is there before his words; and what the hero has picked up isn't seen twice.
-    /// </summary>
+    /// <summary>Whoever comes with a step may be the one who speaks, so he is there before his words.</summary>
     private static void PutSpeakers()
     {
         if (LocationManager.Instance is not { isInitializationCompleted: true }) return;
         foreach (var thing in QuestBook.Stories.SelectMany(story => story.Things))
-        {
-            if (!thing.Spot.IsHere) continue;
-            if (thing is QuestPerson or QuestExtra && thing.IsWanted) thing.Put();
-            else if (thing is QuestProp { Vanishes: true } && !thing.IsWanted) thing.Retire();
-        }
+            if (thing is QuestPerson or QuestExtra && thing.Spot.IsHere && thing.IsWanted) thing.Put();
+    }
+
+    /// <summary>What the hero has picked up doesn't lie there while he speaks of it.</summary>
+    private static void TakeAway()
+    {
+        foreach (var thing in QuestBook.Stories.SelectMany(story => story.Things))
+            if (thing is QuestProp { Vanishes: true, Body: not null } && thing.Spot.IsHere && !thing.IsWanted) thing.Retire();
     }
 
     /// <summary>They don't come over the hero while he looks into a box, before he has been told why.</summary>
@@ -177,27 +182,12 @@ internal sealed class QuestStage : Component, IQuestListener
         if (MiniQuestsController.Instance is { SendsHome: true } && LocationExit.WayOut(PlayerMainCharacterController.Instance?.Position ?? default) is { } way)
             marks.Add(QuestMarks.Over(() => way.OrNone()?.Position, "home"));
         hasArrived = false;
-        MarkSources();
     }
 
-    /// <summary>The trees, plants and rocks that yield what the hero is to bring or gather.</summary>
-    private static void MarkSources()
-    {
-        uint[] wanted = [.. QuestBook.Stories.Select(story => story.Running).OfType<Quest>().Where(quest => quest.State == QuestState.Active)
-            .SelectMany(quest => quest.Nodes).Where(node => node.State == QuestNodeState.Active).SelectMany(node => node.Objective switch
-            {
-                Objective.Gather gather => [gather.Item],
-                Objective.Collect or Objective.Use or Objective.Answer => ((Objective)node.Objective).Needs
-                    .Where(set => QuestItems.Count((int)set.item) < set.amount),
-                _ => Enumerable.Empty<ItemSet>(),
-            }).Select(set => (uint)set.item)];
-        foreach (var thing in LocationSettings.Instance?.Interactables ?? []) thing.IsSought = Array.Exists(wanted, thing.Gives);
-    }
-
-    /// <summary>What comes before the player's eyes doesn't jump into the picture.</summary>
+    /// <summary>What comes before the player's eyes doesn't jump into the picture. What belongs to the place has stood there all along.</summary>
     private void Put(Staged thing)
     {
-        bool wasThere = thing.Body != null;
+        bool wasThere = thing is QuestResident || thing.Body != null;
         thing.Put();
         if (!wasThere && !hasArrived && thing.Body is { } body) Emerges.Let(body);
     }

@@ -18,20 +18,27 @@ internal static class HeroPortrait
         [
             ("Epaulettes", "uniform"), ("Vest", "quilted"), ("Bib", "quilted"), ("Shoulders", "quilted"), ("Collar", "jacket"), ("Skirt", "robe"),
         ],
-        masks = [("Visor", "strap visor"), ("Eyes", "strap shades")];
+        masks = [("Visor", "visor"), ("Eyes", "shades")];
+
+    /// <summary>As he is dressed at this moment.</summary>
+    public static string Now => PlayerMainCharacterController.Instance?.iPlayer?.characterUI is { } worn
+        ? PictureOf(Speakers.PictureOf(TypeCharacter.Hero), worn.Held.OfType<EquippableInventoryItem>()) : Speakers.PictureOf(TypeCharacter.Hero);
 
     /// <param name="plain">His picture with nothing on.</param>
     public static string PictureOf(string plain, IEnumerable<EquippableInventoryItem> items)
     {
-        string[] cells = ["-", "-", "plain", Hex(Paints.Paper), Hex(Paints.Linen), "strap"];
+        string[] cells = ["-", "-", "plain", Hex(Paints.Paper), Hex(Paints.Linen), "-"];
+        bool hasBag = false;
         foreach (var item in items)
         {
+            hasBag |= item.equipmentType?.equipmentName == EquipmentName.Bag;
             if (Wardrobe.LookOf(item) is not { } look) continue;
             if (item.equipmentType?.equipmentName == EquipmentName.Head)
-                (cells[0], cells[1], cells[5]) = (Drawn(hats, look) ?? "flatcap", Hex(look.First), Drawn(masks, look) ?? "strap");
+                (cells[0], cells[1], cells[5]) = (Drawn(hats, look) ?? "flatcap", Hex(look.First), Drawn(masks, look) ?? "-");
             else if (item.equipmentType?.equipmentName == EquipmentName.Body)
                 (cells[2], cells[3], cells[4]) = (Drawn(clothes, look) ?? "plain", Hex(look.First), Hex(look.Second == look.First ? look.Trim : look.Second));
         }
+        if (hasBag) cells[5] = cells[5] == "-" ? "strap" : "strap " + cells[5];
         return string.Join(Separator, cells.Prepend(plain));
     }
 

@@ -51,7 +51,7 @@ internal sealed class PhoneCall : EventOnApplyInteraction
 
     private static SceneObject Face(Area stage, TypeCharacter who, Vector2 side) => stage.Put<Picture>($"{who}", face =>
     {
-        face.Image = Speakers.PictureOf(who);
+        face.Image = who == TypeCharacter.Hero ? HeroPortrait.Now : Speakers.PictureOf(who);
         face.Style = PictureStyle.Person;
         face.TakesPointer = false;
     }).Area.Place(side, 0, 120, Portrait.Width * 0.66f, Portrait.Height * 0.66f).Object;

@@ -31,8 +31,7 @@ internal sealed class Speakers : IPictureSource
     {
         var who = row.Word<TypeCharacter>("who");
         string face = PictureOf(who);
-        if (who == TypeCharacter.Hero && PlayerMainCharacterController.Instance?.iPlayer?.characterUI is { } worn)
-            row = HeroPortrait.Dress(row, face = HeroPortrait.PictureOf(face, worn.Held.OfType<EquippableInventoryItem>()));
+        if (who == TypeCharacter.Hero) row = HeroPortrait.Dress(row, face = HeroPortrait.Now);
         var model = new SceneObject(row["who"]).Area().Fill().Object;
         model.Add<Picture>(picture =>
         {

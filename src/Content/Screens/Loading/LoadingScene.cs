@@ -123,10 +123,19 @@ internal static class LoadingScene
             var speaker =
                 recess.Put<Label>($"{who}", label => { label.Term = $"NPCs/{who}"; label.Style = TextStyle.Heading; label.Color = Palette.Amber; });
             speaker.Area.At(left, top, 400, 32);
-            speaker.Put<Picture>("Portrait", face => { face.Image = Speakers.PictureOf(who); face.Style = PictureStyle.Person; })
-                .Area.At(140 - width / 2 - left, 4 - top, width, width * Portrait.Height / Portrait.Width);
+            var portrait = speaker.Put<Picture>("Portrait", face => { face.Image = Speakers.PictureOf(who); face.Style = PictureStyle.Person; });
+            portrait.Area.At(140 - width / 2 - left, 4 - top, width, width * Portrait.Height / Portrait.Width);
+            if (who == TypeCharacter.Hero) speaker.Object.Add<WearsWhatHeWears>(hero => hero.Portrait = portrait);
             return speaker.Object;
         }
+    }
+
+    /// <summary>The hero's portrait, dressed as he is each time that it is shown.</summary>
+    private sealed class WearsWhatHeWears : Component
+    {
+        public Picture Portrait = null!;
+
+        protected override void SwitchedOn() => Portrait.Image = HeroPortrait.Now;
     }
 
     /// <summary>The first screen of a run tells the keys.</summary>

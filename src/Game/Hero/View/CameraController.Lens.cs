@@ -72,7 +72,7 @@ public sealed partial class CameraController
 
     private Lens Present => HasOwnLens ? Own : from.Towards(wanted ?? Own, changed * changed * (3 - 2 * changed));
 
-    /// <summary>The lens of a talk at those places, from where it sees both: from aside, from higher up, or from nearer by.</summary>
+    /// <summary>The lens of a talk at those places, from where it sees both, and no crown fills the picture: from aside, from higher up, or from nearer by.</summary>
     /// <param name="speaker">None if he isn't here.</param>
     public Lens? TalkLensFor(Vector3 hero, Vector3? speaker)
     {
@@ -96,7 +96,7 @@ public sealed partial class CameraController
         float Cost(Lens lens)
         {
             var eye = hero + lens.Offset(Rotation.Y);
-            float cost = 4 * sight.Hidden(hero, eye);
+            float cost = 4 * sight.Hidden(hero, eye) + sight.Crowded(hero, eye);
             if (speaker is not { } place) return cost;
             float beside = MathF.Abs(Vector3.Dot(place - hero, Vector3.Transform(Vector3.UnitX, lens.Direction(Rotation.Y))));
             return cost + 5 * sight.Hidden(place, eye) + MathF.Max(0, 1 - beside / OfTwoPeople) * 2;

@@ -9,6 +9,10 @@ internal sealed class Sight
     /// <summary>A ray begins clear of the body's own clothes, and ends short of the lens, which looks past what touches it.</summary>
     private const float OwnBody = 0.4f, BeforeTheLens = 1, HalfABody = 0.32f, HalfAFace = 0.2f, Height = 1.8f;
 
+    /// <summary>Spots beside somebody in the picture, to the right and upwards, and the share of the way to them on which things stand before him.</summary>
+    private static readonly Vector2[] beside = [new(-1.5f, 0.3f), new(1.5f, 0.3f), new(-3.2f, 0.3f), new(3.2f, 0.3f), new(-2, 2), new(2, 2)];
+    private const float BeforeHim = 0.85f;
+
     private readonly List<(Prop Thing, Vector3 Middle, float Radius, Matrix4x4 ToModel)> things = [];
     private readonly List<Vector3> people = [];
     private readonly Terrain? ground = World.Find<Terrain>();
@@ -34,6 +38,21 @@ internal sealed class Sight
         var aside = Vector3.Normalize(Vector3.Cross(eye - person, Vector3.UnitY)) * HalfAFace;
         return (IsHidden(person, 1.6f, eye) ? 0.3f : 0) + (IsHidden(person, 1.7f, eye, aside) ? 0.15f : 0)
             + (IsHidden(person, 1.7f, eye, -aside) ? 0.15f : 0) + (IsHidden(person, 1.1f, eye) ? 0.3f : 0) + (IsHidden(person, 0.5f, eye) ? 0.1f : 0);
+    }
+
+    /// <summary>How much of the picture round him is taken by things that stand before him, from 0 to 1.</summary>
+    public float Crowded(Vector3 person, Vector3 eye)
+    {
+        var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, person - eye));
+        int taken = 0;
+        foreach (var spot in beside)
+        {
+            var way = person + right * spot.X + Vector3.UnitY * (1 + spot.Y) - eye;
+            float length = way.Length() * BeforeHim;
+            way = Vector3.Normalize(way);
+            if (things.Exists(thing => IsBehind(thing, eye, way, length))) taken++;
+        }
+        return (float)taken / beside.Length;
     }
 
     private bool IsHidden(Vector3 person, float above, Vector3 eye, Vector3 aside = default)

@@ -6,13 +6,13 @@ using static Tavrel.Game.Characters.BaseMovementController;
 namespace Tavrel.Game.Hero;
 
 /// <summary>
-/// How the hero stands while somebody speaks to him: at arm's length, and face to face. Whoever came too near steps back. It is only for the eye:
+/// How the hero stands while somebody speaks to him: at arm's length, and face to face. Whoever came too near steps back. With a radio at his ear he is seen from the front. It is only for the eye:
 /// the game all but stands still meanwhile.
 /// </summary>
 public sealed class TalkStance : Component
 {
-    private const float TooNear = 1.15f, ArmsLength = 1.35f, SpeaksWithin = 13, FacesWithin = 8, Quickness = 9, OnMesh = 0.2f, OneStorey = 0.8f,
-        RoomForABody = 0.6f, MostSteps = 2.5f, SecondsBetweenLooks = 0.15f;
+    private const float TooNear = 1.15f, ArmsLength = 1.35f, SpeaksWithin = 13, Quickness = 9, OnMesh = 0.2f, OneStorey = 0.8f,
+        RoomForABody = 0.6f, HalfAside = 35, MostSteps = 2.5f, SecondsBetweenLooks = 0.15f;
 
     private static readonly int[] sides = [0, 35, -35, 70, -70, 105, -105, 140, -140, 180];
 
@@ -63,12 +63,18 @@ public sealed class TalkStance : Component
         var partner = Partner;
         bool isOnHisFeet = hero is { IsDead: false, isSitting: false, movementController.State: not (CharacterState.Attacking or CharacterState.Dead) }
             && !PlayerMainCharacterController.IsArriving && !PlayerMainCharacterController.IsRiding;
-        if (partner == null || !isOnHisFeet) return;
+        if (!isOnHisFeet) return;
 
         float ease = MathF.Min(1, Quickness * GameTime.RealDelta);
+        if (partner == null)
+        {
+            if (QuestAlertUI.Instance is { IsByRadio: true } && Camera.Main is { } camera)
+                Object.Yaw += Euler.Between(Object.Yaw, Euler.Yaw(camera.Position - Position) + HalfAside) * ease;
+            return;
+        }
         StepBack(partner, ease);
         var way = (partner.Position - Position) with { Y = 0 };
-        if (way.Length() is < 0.1f or > FacesWithin) return;
+        if (way.Length() < 0.1f) return;
         Object.Yaw += Euler.Between(Object.Yaw, Euler.Yaw(way)) * ease;
         if (partner is CreatureCharacterController { MovementController: not EnemyMovementController { IsOnHunt: true } } creature)
             creature.Object.Yaw += Euler.Between(creature.Object.Yaw, Euler.Yaw(-way)) * ease;

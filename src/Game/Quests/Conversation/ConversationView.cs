@@ -10,7 +10,8 @@ public sealed class ConversationView : Component
 
     /// <summary>The picture on an answer that agrees. The key that says yes everywhere gives it.</summary>
     private const string Yes = "check";
-    private const float HeroSideShift = 600, GhostOpacity = .5f, EarshotInTalk = 9;
+    private const string ByRadio = "Journal/ByRadio";
+    private const float HeroSideShift = 600, GhostOpacity = .5f, EarshotInTalk = 7;
 
     /// <summary>What is pressed right after words have appeared was meant for whatever was there before them.</summary>
     private const double DeafFor = 1;
@@ -41,6 +42,9 @@ public sealed class ConversationView : Component
 
     public bool IsOpen => Object.IsActiveSelf;
 
+    /// <summary>Whoever the hero talks to isn't in this place.</summary>
+    public bool IsByRadio { get; private set; }
+
     private bool Listens => GameTime.RealNow - appearedAt >= DeafFor;
 
     /// <param name="onContinue">Called whenever the player goes on.</param>
@@ -48,6 +52,7 @@ public sealed class ConversationView : Component
     {
         next = onContinue;
         current = null;
+        IsByRadio = false;
         earlierLines.Content.Object.DestroyChildren();
         historyPanel.SetActive(false);
         card.Show(null);
@@ -67,7 +72,9 @@ public sealed class ConversationView : Component
 
         nameText.Text = Translations.Find(line.NameTerm) ?? "";
         string role = Translations.Find($"NPCs/{line.Speaker}Role") ?? "";
-        roleText.Text = IsOutOfSight(line.Speaker) ? $"{role}, {Translations.Format("Journal/Calling")}".TrimStart(',', ' ') : role;
+        string? how = HowHeIsHeard(line.Speaker);
+        if (line.Speaker != TypeCharacter.Hero) IsByRadio = how == ByRadio;
+        roleText.Text = how == null ? role : $"{role}, {Translations.Format(how)}".TrimStart(',', ' ');
         messageText.Text = line.Text;
         CloseBtn.Text = continueText;
         talkerImage.Opacity = line.Prefix == MessagePrefix.Ghost ? GhostOpacity : 1;
@@ -121,13 +128,15 @@ public sealed class ConversationView : Component
 
     protected override void Frame() => CloseBtn.IsUsable = Listens;
 
-    /// <summary>Somebody of this place who speaks to the hero from another part of it.</summary>
-    private static bool IsOutOfSight(TypeCharacter speaker)
+    /// <summary>Of somebody who doesn't stand before the hero: he calls from another part of the place, or from another place by radio.</summary>
+    private static string? HowHeIsHeard(TypeCharacter speaker)
     {
-        if (speaker == TypeCharacter.Hero || !PlayerMainCharacterController.IsInPlace) return false;
+        if (speaker is TypeCharacter.Hero or TypeCharacter.None or TypeCharacter.UNKnown || !PlayerMainCharacterController.IsInPlace) return null;
+        var people = World.FindAll<ISpeaker>(inactiveToo: true).FindAll(person => person.IsKnownAs(speaker));
+        if (people.Count == 0) return ByRadio;
         var hero = PlayerMainCharacterController.Instance!.Position;
-        var people = World.FindAll<ISpeaker>().Where(person => person.IsKnownAs(speaker)).ToArray();
-        return people.Length > 0 && Array.TrueForAll(people, person => Vector3.Distance(person.Position, hero) > EarshotInTalk);
+        return people.Exists(person => person is Component { IsActive: true } && Vector3.Distance(person.Position, hero) < EarshotInTalk)
+            ? null : "Journal/Calling";
     }
 
     private static void ScrollToEnd(ScrollView view)

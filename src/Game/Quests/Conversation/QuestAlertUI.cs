@@ -43,6 +43,9 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
 
     public bool IsVisible => indexCurrentTextDialogue >= 0;
 
+    /// <summary>The hero talks to somebody who isn't here.</summary>
+    public bool IsByRadio => IsVisible && view.IsByRadio;
+
     /// <summary>Those who have a part in what is said now.</summary>
     public IEnumerable<TypeCharacter> Speakers => lines.Select(line => line.Speaker).Where(speaker => speaker != TypeCharacter.Hero);
 

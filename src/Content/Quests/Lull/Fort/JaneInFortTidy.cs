@@ -36,6 +36,7 @@ internal sealed class JaneInFortTidy() : QuestStory(QuestId)
         Escort("RescueLarson", larson, At(gap.X, gap.Y)).Until("JaneLarson:Escaped").With(engine);
         Reminders(SalvationOfLarsonQuestHelper.Again);
 
+        Furnish(SceneName.Home, BuddyAtTheCounter);
         Reward(experience: 2000, gold: 40, Weapons_SVD, (Food_RumBottle, 1));
         Script<SalvationOfLarsonQuestHelper>(Prison);
         Script<SalvationCageController>((_, set) =>
@@ -44,6 +45,14 @@ internal sealed class JaneInFortTidy() : QuestStory(QuestId)
             var open = set.Cage("Jane's open cell", cell, 180, isOpen: true);
             Cues.Put(set.Root, cues => cues.AtStart.If(new JournalQuest(Id).At("JoinLarson", "RescueLarson")).Show(open));
         });
+    }
+
+    /// <summary>He has come with the news, and is there when the hero comes home.</summary>
+    private static void BuddyAtTheCounter(Site site)
+    {
+        var buddy = site.Person(BuddyLarson, -4.7f, 2.3f, turn: 20).Chats().Off();
+        Cues.Put(new SceneObject("Buddy's news"), cues =>
+            cues.AtStart.If(new JournalQuest(HelpForOwen.QuestId).Successful & !new JournalQuest(QuestId).Present).Show(buddy));
     }
 
     private static void Prison(SalvationOfLarsonQuestHelper script, StageSet set)

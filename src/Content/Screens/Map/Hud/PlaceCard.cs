@@ -82,8 +82,7 @@ internal sealed class PlaceCard : Component
             label.Style = TextStyle.Caption;
             label.Color = Palette.Dust;
             label.Alignment = Side.Center;
-            label.Wraps = true;
-        }), 44, gap: 10);
+        }), 24, gap: 14);
         window.EnterButton = Section(this.Put<Button>("Enter", button =>
         {
             button.Term = "Map/Enter";
