@@ -22,6 +22,16 @@ public static class FixedContainers
         return container;
     }
 
+    /// <summary>Of what it holds, this piece is good for only so many more blows or shots, and a repair won't make it new.</summary>
+    /// <param name="lost">The percentage that no repair gives back.</param>
+    public static SceneObject Worn(this SceneObject container, ItemName item, int left, int lost)
+    {
+        var picked = container.GetInChildren<BoxInit>()!;
+        picked.itemsArray = [.. picked.itemsArray.Select(piece =>
+            piece.item.ID == (uint)item ? piece with { durability = piece.item.MaxDurability - left, repair = lost } : piece)];
+        return container;
+    }
+
     /// <summary>Gives the container up to so many of these kinds, each by its own chance, in place of its usual loot.</summary>
     public static SceneObject Offering(this SceneObject container, int most, params (ItemName Item, float Chance, uint Amount)[] things)
     {

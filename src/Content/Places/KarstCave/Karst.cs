@@ -83,11 +83,14 @@ internal sealed class Karst : Place
         site.Decorate(Stock.Flowers[0], new(-4.2f, 22.6f), 0);
         site.Put(Stock.Bedrolls[0], -8, 18.2f, 100);
         site.Put(Stock.Pots, -6.6f, 16.8f);
-        site.Put(Stock.ArmyBoxes, -7.4f, 23, 120);
+        site.Put(Stock.ArmyBoxes, -7.4f, 23, 120).WithRemarks("Verb/LookInto", "Rounds");
+        site.Container(Containers.GreenBox, -8.6f, 21.6f, "Sergeant's rations", 100)
+            .Holding((Food_CannedMeat, 2), (Food_Beer, 2), (Resources_WeaponParts, 1));
         site.Put(Stock.Sandbags, -4.4f, 16.4f, 160);
         site.Put(Stock.Candles, -3.6f, 24.4f);
         site.Lantern(1.4f, 17, reach: 5);
         site.Note(26, 1.6f, 21.6f);
+        SecondGrave(site);
         site.Take(0, 9, 3);
         site.Cavern(rooms, flora);
 
@@ -96,9 +99,19 @@ internal sealed class Karst : Place
         return site;
     }
 
+    /// <summary>Whoever buried the sergeant has kept his place, and his spade. He digs with his back to the way in.</summary>
+    private static void SecondGrave(Site site)
+    {
+        site.Mark(PropModels.OpenGrave, -4.6f, 19.8f, 0);
+        site.Put(PropModels.Heap, -6.2f, 20, 10).WithRemarks("Verb/LookInto", "SecondGrave");
+        site.Lantern(-5.6f, 18.2f, reach: 5);
+        site.Container(Containers.Sacks, -1.2f, 18.4f, "Gravedigger's sack", 200).Holding((Weapons_Shovel, 1), (Resources_Cloth, 2), (Food_WaterBottle, 1));
+        Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T1, Trade.Miner), -5.6f, 21.7f, 320, "Gravedigger");
+    }
+
     protected override void Plan(SpawnPlan plan)
     {
-        SpawnPoint hall = plan.Area(3, -1, 3.5f), pocket = plan.Area(-14, -6, 2.5f), pool = plan.Area(18, 2, 2.5f), room = plan.Area(-4.5f, 19.5f, 2);
+        SpawnPoint hall = plan.Area(3, -1, 3.5f), pocket = plan.Area(-14, -6, 2.5f), pool = plan.Area(18, 2, 2.5f);
         plan.Grow(Sandstone, 1, 2, pocket, pool);
         plan.Grow(Stones, 2, 3, hall);
         plan.Grow(Mushrooms, 2, 3, pool);
@@ -107,6 +120,5 @@ internal sealed class Karst : Place
         plan.Staff(Breed.Rat, 2, 2, hall);
         plan.Staff(Breed.Walker, 1, 1, pocket, junior: true);
         plan.Staff(Breed.Crawler, 1, 1, pool);
-        plan.Staff(Breed.Walker, 1, 1, room);
     }
 }

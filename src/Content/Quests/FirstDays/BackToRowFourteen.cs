@@ -21,7 +21,7 @@ internal sealed class BackToRowFourteen() : GuidedStory(RowFourteen)
 
         Travel("Location", SceneName.Event_FallPoint, "PlaneArrowActivated").Sends("FallPointMoveTo").ThenSends("ArrivedToPlane");
         var crate = Box("Footlocker", Containers.SupplyCrate, At(9.9f, 5.6f, turn: 160), Resources_PassengerList);
-        Talk("Marine", Resident(Marine)).With(crate);
+        Talk("Marine", Resident(Marine)).With(crate).Gives(Weapons_FlareGun);
         WithBandages(Defend("Passengers", At(20, 1), (Trade.Clerk, 2))).With(crate).ThenSends(Dies);
         Search("Chest", crate)
             .ThenSends("AnalyticsFallPointChest");

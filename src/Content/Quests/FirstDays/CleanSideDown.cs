@@ -16,8 +16,9 @@ internal sealed class CleanSideDown() : GuidedStory(FirstAid)
         Hinted(Repair("Dress", Resident(WoundedRick), (Resources_Cloth, 2), Resources_Herbs), ("PositiveButton", "Dress"));
 
         Reward(experience: 120);
-        Furnish(SceneName.Home, _ =>
+        Furnish(SceneName.Home, site =>
         {
+            PutSleeper(site);
             var arm = new SceneObject("Rick's arm");
             arm.Add<FirstAidSpawnItems>();
             var wound = arm.NeedsRepair(RepairOptions.Set17, ItemManager.database[Heal_Bandages].icon!, Id, uniqueName: Id);
@@ -27,5 +28,14 @@ internal sealed class CleanSideDown() : GuidedStory(FirstAid)
                 script.repairTrigger = wound;
             });
         });
+    }
+
+    /// <summary>One of last night's customers has lain down in the washing, and gets up when the hero comes for the cloth.</summary>
+    private void PutSleeper(Site site)
+    {
+        var sleeper = site.Ambush(Bestiary.Key(Breed.Walker, Tier.T1, Trade.Patient), -20.6f, -17.2f, 60, "Patient in the washing", within: 2.8f).Object.Off();
+        bool isTold = false;
+        Cues.Put(sleeper, cues => cues.OnHeroEnter.If(() => !isTold).Do(() => isTold = true).Say("Quest_Popup/Home/InTheWashing"));
+        Cues.Put(new SceneObject("Washing day"), cues => cues.Always(row => row.If(new JournalQuest(Id).At("Herbs", "Cloth")).Show(sleeper)));
     }
 }

@@ -3,10 +3,13 @@ using static Tavrel.Content.Tutorial.HomeOfTheFirstDays;
 
 namespace Tavrel.Content.Quests;
 
-/// <summary>Through two rockfalls to the arms of a sergeant who was shot. Cadavers don't shoot.</summary>
+/// <summary>Through a rockfall and a barricade to the arms of a sergeant who was shot. Cadavers don't shoot.</summary>
 internal sealed class TheSergeantsStash() : GuidedStory(Stash)
 {
     private const string Exploded = "KarstCaveRock:Exploded", SecondWall = "Cave rockfall", Chest = "Sergeant's stash";
+    private const int Rounds = 12;
+
+    private static readonly ItemName[] parcel = [Clothes_BootsReinforced, Clothes_ReinforcedJeans];
 
     protected override void Write()
     {
@@ -19,24 +22,42 @@ internal sealed class TheSergeantsStash() : GuidedStory(Stash)
         Travel("Location", SceneName.Small_Cave_4_T1_CopyToQuest, "MapArrowActivated").Sends("RickStaff").ThenSends("ArrivedToKarstCave");
         Use("SecondWall", Resident(SecondWall)).Until(Exploded).OnDone(new BuildNavMeshQuestAction());
         Go("FindSergeant", At(-3.4f, 22)).ThenSends("ChestFound");
-        Take("OpenStash", Chest, Weapons_Bat).ThenSends("RickStaff_Opened");
+        Take("OpenStash", Chest, Weapons_HuntingRifle).ThenSends("RickStaff_Opened");
         Travel("ReturnHome", SceneName.Home, "HomeArrowSergeant").ThenSends("ArrivedHomeSergeant");
         Talk("Report", Resident(WoundedRick));
 
         Reward(experience: 250, gold: 10);
+        Furnish(SceneName.Home, _ => Cues.Put(new SceneObject("Behind the rockfall"), PutCustomer));
         Furnish(SceneName.Small_Cave_4_T1_CopyToQuest, site =>
         {
             var quest = new JournalQuest(Id);
-            var wall = site.Rockfall(new(0, 9), 180).Object.Off();
+            var wall = site.Barricade(new(0, 9), 180).Object.Off();
             wall.Name = SecondWall;
             site.Container(Containers.WeaponCase, -1.6f, 24.6f, Chest, 170)
-                .Holding((Weapons_Bat, 1), (Clothes_RegularBackpack, 1), (Clothes_ReinforcedJeans, 1), (Clothes_BootsReinforced, 1), (Heal_Bandages, 4))
+                .Holding((Weapons_HuntingRifle, 1), (Clothes_MilitaryHelmet, 1), (Clothes_RegularBackpack, 1), (Heal_Bandages, 4))
+                .Worn(Weapons_HuntingRifle, left: Rounds, lost: 60)
                 .Add<SealedChestDestroyer>(script => script.QuestMessage = "StashIsGone");
+            Cues.Put(site.Spot("Neck", new(0, 14.5f), 0, room: 0).Volume(2.4f), cues => cues.OnHeroEnter.If(quest.At("FindSergeant"))
+                .Say("Quest_Popup/Karst/Digging").Do(HintTrigger.ToSneak).DestroySelf());
             Cues.Put(new SceneObject(Id), cues =>
             {
                 cues.AtStart.If(quest.At("Location", "SecondWall")).Show(wall);
                 cues.AtStart.If(quest.Successful).Send("StashIsGone");
             });
         });
+    }
+
+    /// <summary>He has stood behind the rockfall with a parcel, and comes through the dust.</summary>
+    private void PutCustomer(Cues cues)
+    {
+        SceneObject? customer = null;
+        cues.On("KarstCaveRock", "Exploded").Wait(0.7f)
+            .Do(() => customer = Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T1, Trade.Clerk), -34, -5.4f, 90, Id))
+            .Wait(0.8f).Do(() =>
+            {
+                if (customer.OrNone()?.Get<EnemyCharacterController>() is not { IsDead: false } awake) return;
+                foreach (var item in parcel) awake.boxTrigger?.AddItem((int)item, 1);
+                awake.movementController?.HeroSpotted();
+            }).Say("Quest_Popup/Home/BehindTheRockfall");
     }
 }

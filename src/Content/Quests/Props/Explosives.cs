@@ -15,6 +15,8 @@ internal static class Explosives
         },
         shards = ParticleStyle.Splinter with { From = Paints.Charcoal, SizeFrom = 0.13f, SizeTo = 0.1f, Spread = 7, Life = 1.2f, Ragged = 0.5f };
 
+    private static readonly Model notice = Lettering.Board("CLOSED FOR/STOCKTAKING", Paints.Linen, Paints.Red, letters: 0.17f);
+
     /// <summary>Stays on the ground where something blew up.</summary>
     private static readonly Model scorch = new(() =>
     {
@@ -58,6 +60,15 @@ internal static class Explosives
     public static KarstCaveExplodeObject Rockfall(this Site site, Vector2 at, float turn) =>
         site.Charged<KarstCaveExplodeObject>(at, turn, "Rockfall", "Thing/Rockfall",
             spot => Barrier<KarstCaveExplodeDamage>(spot, PropModels.Rockfall, new(4.6f, 2, 2.3f)), _ => { });
+
+    /// <summary>As wide as a rockfall, and as loud, but somebody has built it. Its notice faces +Z.</summary>
+    public static KarstCaveExplodeObject Barricade(this Site site, Vector2 at, float turn) =>
+        site.Charged<KarstCaveExplodeObject>(at, turn, "Barricade", "Thing/Barricade", spot =>
+        {
+            var look = Barrier<KarstCaveExplodeDamage>(spot, PropModels.Barricade, new(4.6f, 2, 1.2f), PropModels.Splinters);
+            look.ObjectsNormal[0].Part("Notice", notice).LocalPosition = new(0.5f, 0.6f, 0.72f);
+            return look;
+        }, _ => { });
 
     /// <summary>The hero mines the car in a timed job.</summary>
     public static CarExplodeInteractionObject CarToMine(this Site site, Vector2 at, float turn, string questID, string name, ItemName? needs = null)
@@ -145,13 +156,13 @@ internal static class Explosives
     }
 
     /// <summary>In the way until it is blown up.</summary>
-    private static ExplosionLook Barrier<TDamage>(SceneObject spot, Model model, Vector3 size) where TDamage : CarExplodeDamage, new()
+    private static ExplosionLook Barrier<TDamage>(SceneObject spot, Model model, Vector3 size, Model? debris = null) where TDamage : CarExplodeDamage, new()
     {
         var intact = spot.Part("Barrier", model);
         intact.Block(size, new(0, size.Y / 2, 0));
         foreach (int side in (ReadOnlySpan<int>)[-1, 1]) intact.Part("Charge", PropModels.Charge)
             .LocalPosition = new(0, 0, side * (size.Z / 2 + 0.45f));
-        return Blast<TDamage>(spot, intact, spot.Part("Debris", PropModels.Debris).Off());
+        return Blast<TDamage>(spot, intact, spot.Part("Debris", debris ?? PropModels.Debris).Off());
     }
 
     private static ExplosionLook Blast<TDamage>(SceneObject spot, SceneObject intact, SceneObject wrecked) where TDamage : CarExplodeDamage, new()

@@ -89,6 +89,45 @@ internal static class PropModels
     /// <summary>What a blast leaves; low enough to walk over.</summary>
     public static readonly Model Debris = new(() => Stones(seed: 11, count: 16, size: 0.36f, width: 2.6f, depth: 1.6f), loose: true);
 
+    /// <summary>Pit props and planks between two rows of sandbags.</summary>
+    public static readonly Model Barricade = new(() =>
+    {
+        var kit = new MeshKit(19);
+        for (int i = 0; i < 5; i++) kit.Paint(Bark, 0.1f).Tube(new(i * 1.1f - 2.2f, 0, 0), new(i * 1.1f - 2.2f + kit.Dice(-0.1f, 0.1f), 2.3f, 0), 0.13f, 0.11f, 6);
+        for (int row = 0; row < 6; row++)
+            using (kit.At(new(kit.Dice(-0.15f, 0.15f), 0.35f + row * 0.34f, row % 2 * 0.06f), new(0, 0, kit.Dice(-4, 4))))
+                kit.Paint(row % 3 == 1 ? Weathered : PlankDark, 0.1f).Box(new(0, 0, 0.14f), new(4.5f - row % 2 * 0.4f, 0.28f, 0.06f))
+                    .Box(new(0, 0, -0.14f), new(4.4f, 0.28f, 0.06f));
+        return kit.Both(() =>
+        {
+            for (int i = 0; i < 3; i++)
+                kit.Paint(Sacking, 0.1f).Blob(new(0.4f + i * 0.78f, 0.16f, 0.5f), new(0.8f, 0.34f, 0.5f), 0.08f)
+                    .Blob(new(0.4f + i * 0.78f, 0.16f, -0.5f), new(0.8f, 0.34f, 0.5f), 0.08f);
+            kit.Blob(new(1.5f, 0.45f, 0.5f), new(0.8f, 0.32f, 0.46f), 0.08f);
+        });
+    }, loose: true, tall: true);
+
+    /// <summary>What a blast leaves of it.</summary>
+    public static readonly Model Splinters = new(() => Strewn(seed: 20, count: 13, Vector2.One with { X = 2.4f }, 0.5f, 1.3f, 0.09f, PlankDark, Weathered));
+
+    /// <summary>Two rows of stakes after a night with customers.</summary>
+    public static readonly Model BrokenStakes = new(() =>
+    {
+        var kit = Strewn(seed: 21, count: 11, new(0.8f, 0.5f), 0.5f, 1.1f, 0.055f, LeafLight * 0.9f, Mustard * 0.8f);
+        for (int i = 0; i < 3; i++)
+            kit.Paint(LeafLight * 0.9f, 0.08f).Tube(new(i * 0.5f - 0.5f, 0, -0.1f), new(i * 0.5f - 0.46f, kit.Dice(0.25f, 0.5f), 0.12f), 0.055f, 0.05f, 5);
+        return kit.Occlude();
+    }, loose: true);
+
+    /// <summary>Longer than it looks.</summary>
+    public static readonly Model OpenGrave = new(() =>
+    {
+        var kit = new MeshKit(22);
+        return kit.OnGround(() => kit.Paint(Earth * 0.8f, 0.05f).Mark(default, 1.5f, 2.5f)
+            .Paint(Humus * 0.55f, 0.05f).Mark(new(0, 0, 0.01f), 1, 2.1f)
+            .Paint(Humus * 0.12f, 0).Mark(new(0.09f, -0.14f, 0.02f), 0.82f, 1.82f), 0.05f);
+    });
+
     public static readonly Model Shroud = new(() => new MeshKit(12).Paint(Linen).Blob(new(0, 0.18f, 0), new(0.62f, 0.42f, 1.7f), 0.08f)
         .Blob(new(0, 0.24f, 0.8f), new(0.38f), 0.05f).Paint(Sacking).Box(new(0, 0.2f, 0.3f), new(0.62f, 0.4f, 0.05f), 0.1f)
         .Box(new(0, 0.18f, -0.4f), new(0.58f, 0.38f, 0.05f), 0.1f), loose: true);
@@ -96,6 +135,19 @@ internal static class PropModels
     public static readonly Model Ashes = new(() => new MeshKit(13).Paint(Ash, 0.2f).Blob(default, new(1, 0.25f, 2), 0.25f), loose: true);
 
     private static void Bar(MeshKit kit, float x, float z) => kit.Paint(Iron, 0.06f).Tube(new(x, 0.05f, z), new(x, 2.1f, z), 0.028f, 0.028f, 4);
+
+    /// <summary>Poles or boards, flat on the ground and across each other.</summary>
+    private static MeshKit Strewn(int seed, int count, Vector2 reach, float shortest, float longest, float thick, params ReadOnlySpan<Vector3> paints)
+    {
+        var kit = new MeshKit(seed);
+        for (int i = 0; i < count; i++)
+        {
+            float half = kit.Dice(shortest, longest) / 2;
+            using (kit.At(new(kit.Dice(-reach.X, reach.X), thick + i % 3 * thick, kit.Dice(-reach.Y, reach.Y)), new(0, kit.Dice(0, 180), kit.Dice(-5, 5))))
+                kit.Paint(paints[i % paints.Length], 0.1f).Tube(new(-half, 0, 0), new(half, 0, 0), thick, thick * 0.8f, 5);
+        }
+        return kit;
+    }
 
     private static MeshKit Stones(int seed, int count, float size, float width, float depth)
     {

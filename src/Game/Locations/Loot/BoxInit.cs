@@ -4,11 +4,12 @@ using Tavrel.Game.Core;
 namespace Tavrel.Game.Locations;
 
 /// <param name="durability">Its wear; 0 is new.</param>
-public sealed record ItemInit(InventoryItemBase item, uint amount = 1, int durability = 0)
+/// <param name="repair">The percentage that no repair gives back.</param>
+public sealed record ItemInit(InventoryItemBase item, uint amount = 1, int durability = 0, int repair = 0)
 {
     /// <summary>Fills the box with these items, in place of all that it held.</summary>
     internal static void Fill(BoxTrigger box, ItemInit[] list) =>
-        box.FillItems([.. list.Select((entry, slot) => new SaveItem(entry.item.ID, entry.amount, entry.durability, 0, slot, ""))]);
+        box.FillItems([.. list.Select((entry, slot) => new SaveItem(entry.item.ID, entry.amount, entry.durability, entry.repair, slot, ""))]);
 }
 
 /// <summary>Lays hand-picked things into the box beside it, once, when the place is new.</summary>
