@@ -64,7 +64,9 @@ public static class Containers
         Box<MonsterLootObject>(pockets, name, seconds: 0.8f);
         pockets.Need<ResourceController>().outlined = body;
         pockets.Add<InventoryItemPercentageLootGenerator>(generator => generator.GeneratorSettings = LootTables.Of(table, tier));
-        pockets.Mark(MarkerKind.Loot, shown: false).markerSize = 6;
+        var onMap = pockets.Mark(MarkerKind.Loot, shown: false);
+        onMap.markerSize = 6;
+        onMap.IsOneOfMany = true;
         return pockets;
     }
 

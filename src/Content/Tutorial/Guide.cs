@@ -21,16 +21,27 @@ internal sealed class Guide : Component, IQuestListener
     /// <summary>What has just been handed over or used up is missing for a moment, until the next step has begun.</summary>
     private const int LooksUntilLost = 8;
 
+    private const float SecondsOfRings = 30;
+
     private static readonly Advice[] makingRoom = [TutorialScreen.Advice("Drop", "MakeRoom"), TutorialScreen.Advice("BagBtn", "Full")];
+    private static readonly Advice[] mending =
+        [TutorialScreen.Advice("Mend", "Mend"), TutorialScreen.Advice("ForResources", "MendWith"), TutorialScreen.Advice(GameKeys.Repair + "Button", "Mend")];
     private static readonly Advice[] puttingAway = [TutorialScreen.Advice("PutAway", "PutAway")];
 
+    private static readonly PerRun<double> chosenAt = new(() => double.NegativeInfinity);
     private static readonly PerRun<string?> led = new(() => null), chosen = new(() => null);
 
     /// <summary>The task to which the arrow leads at this moment.</summary>
     public static string? Led => led.Value;
 
-    /// <summary>The player wants to be led to this task first, for as long as it is open.</summary>
-    public static void Choose(string task) => chosen.Value = task;
+    /// <summary>
+    /// The player wants to be led to this task first, for as long as it is open. If it is done in a window, rings lead there for a while.
+    /// </summary>
+    public static void Choose(string task)
+    {
+        chosen.Value = task;
+        chosenAt.Value = GameTime.RealNow;
+    }
 
     private GuidedStory[] stories = [];
     private PointerHandler? pointer;
@@ -160,13 +171,29 @@ internal sealed class Guide : Component, IQuestListener
 
     private void ShowHints()
     {
-        bool hasHints = needsRoom || lesson is { Hints.Count: > 0 } || homely is { Hints.Count: > 0 };
+        bool hasHints = needsRoom || lesson is { Hints.Count: > 0 } || homely is { Hints.Count: > 0 } || AdviseOnChosen().Any();
         if (hint == null && hasHints)
-            hint = TutorialScreen.Hint(null, () => needsRoom ? MakingRoom() : Advise(lesson).Concat(Advise(homely)));
+            hint = TutorialScreen.Hint(null, () => needsRoom ? MakingRoom() : [.. AdviseOnChosen(), .. Advise(lesson), .. Advise(homely)]);
         hint.OrNone()?.Object.SetActive(hasHints);
     }
 
     private static IEnumerable<Advice> Advise(Lesson? lesson) => lesson?.Hints.SelectMany(static advise => advise()) ?? [];
+
+    private static IEnumerable<Advice> AdviseOnChosen()
+    {
+        if (GameTime.RealNow - chosenAt.Value > SecondsOfRings || !PlayerMainCharacterController.IsInPlace
+            || QuestJournal.Instance?.FindQuest(chosen.Value ?? "") is not { State: QuestState.Active } quest) return [];
+        bool isAtHome = Scenes.Active.Name == nameof(SceneName.Home);
+        return quest.Nodes.Find(static node => node.State == QuestNodeState.Active)?.Objective switch
+        {
+            Objective.Craft { Item.item: var item } when Workplaces.IsMadeByHand(item) => CraftingAdvice.Crafting(item),
+            Objective.Build { Item.item: var item } when isAtHome && Workplaces.IsMadeByHand(item) => CraftingAdvice.Placing(item),
+            Objective.MendHouse when isAtHome => mending,
+            Objective.Apply { Item: var item } when InventoryManager.Find((uint)item) is { } piece => InventoryWindow.Instance?.selected?.item == piece
+                ? [TutorialScreen.Advice("Use", "Use")] : [TutorialScreen.Advice($"Inventory/Slot {piece.index + 1}", "Choose"), TutorialScreen.Advice("BagBtn", "Bag")],
+            _ => [],
+        };
+    }
 
     private (GuidedStory?, QuestNode?) ActiveStep() => stories.FirstOrDefault(IsRunning) is { } story ? (story, StepOf(story)) : default;
 
@@ -216,35 +243,45 @@ internal sealed class Guide : Component, IQuestListener
 
         // Whoever is to make something is not led away from it, nor from the road to the next lesson while he is still at home.
         bool isLesson = story != null && LeadsAcrossTheMap(story), isHere = (place ?? Scenes.Active.Name) == Scenes.Active.Name;
-        if (objective != null && isHere && Target(objective, source) is { } target) return new(story!.Id, target);
+        if (objective != null && isHere && (Target(objective, source) ?? (isLesson ? objective.OneOfMany : null)) is { } target) return new(story!.Id, target);
         bool isAtHome = Scenes.Active.Name == nameof(SceneName.Home);
         if (!(isLesson && (isHere || isAtHome)) && NearestGoal() is { } near) return near;
         if (isLesson) return isHere ? null : new(story!.Id, null);
         return MiniQuestsController.Instance is { SendsHome: true } ? new(null, null) : null;
     }
 
+    private static string? PlaceOf(QuestNode node) =>
+        node.Place ?? ((node.Objective as Objective)?.NextPlace is { } next ? GameManager.Scenes[next] : null);
+
     /// <summary>To its nearest goal here, or else out of the place if it goes on elsewhere.</summary>
     private static Course? CourseTo(string? task)
     {
         if (task == null || QuestJournal.Instance?.FindQuest(task) is not { State: QuestState.Active } quest) return null;
-        Vector3? nearest = null;
-        foreach (var goal in QuestStage.Goals)
-            if (goal.Quest == quest && goal.Target() is { } target && (nearest is not { } other || Away(target) < Away(other))) nearest = target;
-        if (nearest != null) return new(task, nearest);
-        return quest.Nodes.Exists(static node => node is { State: QuestNodeState.Active, Place: { } place } && place != Scenes.Active.Name)
+        foreach (bool isOneOfMany in (ReadOnlySpan<bool>)[false, true])
+        {
+            Vector3? nearest = null;
+            foreach (var goal in QuestStage.Goals)
+                if (goal.Quest == quest && goal.IsOneOfMany == isOneOfMany && goal.Target() is { } target
+                    && (nearest is not { } other || Away(target) < Away(other))) nearest = target;
+            if (nearest != null) return new(task, nearest);
+        }
+        return quest.Nodes.Exists(static node => node.State == QuestNodeState.Active && PlaceOf(node) is { } place && place != Scenes.Active.Name)
             ? new(task, null) : null;
     }
 
-    /// <summary>The one that it leads to stays until another is clearly nearer.</summary>
+    /// <summary>
+    /// The one that it leads to stays until another is clearly nearer. Trees to fell and the like are for the story, and for whoever asks the way.
+    /// </summary>
     private static Course? NearestGoal()
     {
         Course? best = null;
         float least = float.MaxValue;
         foreach (var goal in QuestStage.Goals)
         {
-            if (!goal.IsHere || goal.Quest.State != QuestState.Active || goal.Target() is not { } target) continue;
+            bool isOfStory = goal.Quest.Labels.Contains("Main");
+            if (!goal.IsHere || goal.IsOneOfMany && !isOfStory || goal.Quest.State != QuestState.Active || goal.Target() is not { } target) continue;
             float away = Away(target);
-            if (goal.Quest.Labels.Contains("Main")) away /= StoryFirst;
+            if (isOfStory) away /= StoryFirst;
             if (goal.Quest.Id == led.Value) away *= ClearlyNearer;
             if (away < least) (best, least) = (new(goal.Quest.Id, target), away);
         }

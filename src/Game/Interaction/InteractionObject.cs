@@ -96,6 +96,10 @@ public abstract partial class InteractionObject : Component, ISelectable
     public string Prompt => (NameTerm ?? ObjectName) is { Length: > 0 } name
         ? $"{Translations.Find(Verb + "Named") ?? Translations.Format(Verb)} {AfterVerb(name)}" : Translations.Format(Verb);
 
+    /// <summary>What it is called, to stand alone: "Carpentry table".</summary>
+    public string? Title => (NameTerm ?? ObjectName) is { Length: > 0 } term && Translations.Find(term) is { Length: > 0 } name
+        ? char.ToUpperInvariant(name[0]) + name[1..] : null;
+
     public virtual bool Selected
     {
         set => SpriteMarker.OrNone()?.SetActive(value);

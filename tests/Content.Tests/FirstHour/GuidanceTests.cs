@@ -306,6 +306,18 @@ public class GuidanceTests
     }
 
     [Fact]
+    public void Planks_have_the_arrow_and_a_mark_at_the_bench_that_saws_them()
+    {
+        using var game = new Playthrough("Home");
+        var bench = World.FindAll<CraftingLayout>().Find(bench => bench.craftingCategory.Making((uint)Resources_WoodPlank) != null)!;
+        QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere("Main_05_CraftSewingTable"));
+        new Newcomer(game, isCareful: true).Settle();
+        game.Until(() => QuestMarks.AreOver(bench.Position), 3);
+        Guide.Choose("Main_05_CraftSewingTable");
+        game.Until(() => World.Find<PointerHandler>()?.goal is { } goal && Vector3.Distance(goal.Position, bench.Position) < 1, 5);
+    }
+
+    [Fact]
     public void Out_of_a_place_the_arrow_leads_to_whichever_exit_is_nearest_by_now()
     {
         using var game = At(RowFourteen, out var player);

@@ -83,6 +83,7 @@ public sealed class FerryTests : IDisposable
                 Assert.Equal(0, Trips);
                 var (item, amount) = JohnnyFork2WayObject.DemandOf(QuestJournal.Instance!.FindQuest(id))!;
                 HoldfastUtility.AddItem($"{(int)item}", amount);
+                new Newcomer(game, isCareful: true).Settle(); // he asks before he takes
                 Johnny!.TalkToJohnny();
                 game.Wait(0.2f);
                 World.Find<GiveQuestItemsPopup>()!.OnOk();

@@ -33,6 +33,18 @@ public sealed class FortTidyTests : IDisposable
     }
 
     [Fact]
+    public void The_arrow_leads_round_the_guns_as_long_as_they_fire()
+    {
+        NavPath way = new();
+        Vector3 road = new(-1, 0, -43), yard = new(20, 0, 0);
+        PointerHandler.FindWay(road, yard, way);
+        Assert.InRange(WayRound.Find(road, way)!.Value.X, -20, -14);
+        foreach (var gun in World.FindAll<TurretController>()) gun.isBroken = true;
+        PointerHandler.FindWay(road, yard, way);
+        Assert.Null(WayRound.Find(road, way));
+    }
+
+    [Fact]
     public void A_stone_out_of_its_row_turns_a_guards_back_for_a_while()
     {
         game.SendEnemiesHome();

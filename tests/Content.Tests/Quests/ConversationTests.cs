@@ -149,8 +149,9 @@ public sealed class ConversationTests : IDisposable
         int completed = 0;
         Playthrough.Give(Food_Bananas, 3);
         Playthrough.Give(Food_Beer);
-        var popup = GiveQuestItemsPopup.Open([(Food_Bananas, 2), Food_Beer], () => completed++)!;
+        GiveQuestItemsPopup.Open([(Food_Bananas, 2), Food_Beer], () => completed++);
         game.Wait(0.3f);
+        var popup = World.Find<GiveQuestItemsPopup>()!;
         Assert.False(PlayerMainCharacterController.Instance!.TakesOrders); // or he would ask for it a second time
         InventoryManager.RemoveItem(Food_Beer, 1);
         game.Click("OK");
@@ -164,6 +165,18 @@ public sealed class ConversationTests : IDisposable
         Assert.Equal(1, completed);
         Assert.Equal(1, Playthrough.Count(Food_Bananas));
         Assert.Equal(0, Playthrough.Count(Food_Beer));
+    }
+
+    [Fact]
+    public void What_somebody_asks_for_is_taken_only_when_he_has_asked()
+    {
+        Alerts.ShowAlert("<Rick>Have you any water?");
+        GiveQuestItemsPopup.Open([Food_Beer], () => { });
+        game.Until(() => Said == "Rick: Have you any water?", 2);
+        Assert.Null(World.Find<GiveQuestItemsPopup>());
+        game.Wait(1);
+        game.Press(Key.Space);
+        game.Until(() => World.Find<GiveQuestItemsPopup>() != null, 3);
     }
 
     [Fact]

@@ -32,6 +32,13 @@ internal abstract class BarTask(string name, TypeCharacter host) : QuestTable("B
     /// <summary>From which the hero gets there.</summary>
     private static int LevelOf(SceneName scene) => Math.Max(Atlas.Of(scene).MinLevel, Atlas.Above(scene) is { } outer ? LevelOf(outer.Scene) : 0);
 
+    /// <summary>All that they want made is made at a bench at home.</summary>
+    protected new Step Craft(string node, ItemName item, int count = 1)
+    {
+        In(SceneName.Home);
+        return base.Craft(node, item, count);
+    }
+
     /// <summary>The guest lends or serves these when he tells his wish, and takes back what is left of them from whoever gives it up.</summary>
     protected void Lends(params ItemSet[] items)
     {

@@ -33,7 +33,6 @@ internal sealed class BarmansTasks(string name) : BarTask(name, TypeCharacter.Ba
         });
         Quest("GrownNotFound", () =>
         {
-            In(SceneName.Home);
             Craft("Want", Food_SweetPotato, 3);
             Fetch((Food_SweetPotato, 3));
             Leaves(Basket, -2.4f, 4.5f, lift: Counter);
@@ -63,7 +62,6 @@ internal sealed class BarmansTasks(string name) : BarTask(name, TypeCharacter.Ba
         });
         Quest("CatchOfTheDay", () =>
         {
-            In(SceneName.Home);
             Craft("Want", Food_RawFish, 4);
             Fetch((Food_RawFish, 4));
         });

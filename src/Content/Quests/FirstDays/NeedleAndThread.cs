@@ -9,7 +9,7 @@ internal sealed class NeedleAndThread() : GuidedStory("Main_05_CraftSewingTable"
     {
         StartsInCraftList(order: 180, level: 6);
 
-        Collect("Planks", (Resources_WoodPlank, 8));
+        Collect("Planks", (Resources_WoodPlank, 8)).FoundIn((Resources_WoodPlank, SceneName.Home));
         In(SceneName.Home);
         Fetch("Basket", Box("Basket", Containers.Sacks, At(-19.4f, -15.4f), (Resources_Thread, 2), (Resources_Nails, 6)));
         Furnish(Furniture_SewingTable);

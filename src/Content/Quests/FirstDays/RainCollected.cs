@@ -9,7 +9,7 @@ internal sealed class RainCollected() : GuidedStory("Main_02_CraftWaterCollector
     {
         StartsInCraftList(order: 160, level: 4);
 
-        Collect("Bamboo", (Resources_Bamboo, 8));
+        Collect("Bamboo", (Resources_Bamboo, 8)).FoundIn((Resources_Bamboo, SceneName.LevelJungleEasy));
         In(SceneName.Home);
         Fetch("Cloth", Box("Washing", Containers.Sacks, At(-19.4f, -15.4f), (Resources_Cloth, 3), (Resources_Rope, 2)));
         Furnish(Furniture_WaterCollector).ThenSends("ChangeWeather");

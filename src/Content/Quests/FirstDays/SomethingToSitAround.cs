@@ -9,7 +9,8 @@ internal sealed class SomethingToSitAround() : GuidedStory("Main_CraftBonfire")
     {
         StartsInCraftList(order: 150, level: 4);
 
-        Collect("Stones", (Resources_Bamboo, 8), (Resources_Sandstone, 7));
+        Collect("Stones", (Resources_Bamboo, 8), (Resources_Sandstone, 7))
+            .FoundIn((Resources_Bamboo, SceneName.LevelJungleEasy), (Resources_Sandstone, SceneName.LevelRocksEasy));
         HintedAtHome(Craft("Craft", Furniture_Bonfire), () => CraftingAdvice.Crafting(Furniture_Bonfire));
         HintedAtHome(Build("Place", Furniture_Bonfire), () => CraftingAdvice.Placing(Furniture_Bonfire));
 

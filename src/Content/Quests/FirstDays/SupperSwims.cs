@@ -9,7 +9,7 @@ internal sealed class SupperSwims() : GuidedStory("Main_04_CraftFishingNet")
     {
         StartsInCraftList(order: 170, level: 5);
 
-        Collect("Rope", (Resources_Bamboo, 6), (Resources_Rope, 4));
+        Collect("Rope", (Resources_Bamboo, 6), (Resources_Rope, 4)).FoundIn((Resources_Bamboo, SceneName.LevelJungleEasy));
         Furnish(Furniture_FishingNet);
 
         Reward(experience: 130, gold: 0, (Resources_FishBait, 3));

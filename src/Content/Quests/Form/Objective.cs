@@ -20,6 +20,9 @@ internal abstract record Objective
     /// <summary>Where its mark stands in the open scene.</summary>
     public virtual Vector3? Target => Destination?.Find();
 
+    /// <summary>The nearest of many things in the open scene that would do. The arrow may lead there, but none of them has a mark.</summary>
+    public virtual Vector3? OneOfMany => null;
+
     /// <summary>The spot that the hero has to get to.</summary>
     public virtual Spot? Destination => null;
 
@@ -99,7 +102,10 @@ internal abstract record Objective
     }
 
     /// <summary>Enemies who are there anyway: of one kind, or of any.</summary>
-    public sealed record Hunt(string? Kind) : Objective;
+    public sealed record Hunt(string? Kind) : Objective
+    {
+        public override Vector3? OneOfMany => Workplaces.Quarry(Kind);
+    }
 
     /// <summary>Bring somebody to a spot. While he lies hurt or waits, the mark is on him.</summary>
     public sealed record Escort(QuestCompanion Companion, Spot To) : Objective
@@ -119,24 +125,55 @@ internal abstract record Objective
 
     public sealed record Collect(ItemSet[] Items) : Objective
     {
+        /// <summary>Where the step's words say that it is found. That place is starred on the world map while he has too few.</summary>
+        public (ItemName Item, SceneName Place)[] FoundIn { get; init; } = [];
+
         /// <summary>With this, a script hides the item in a box of the place. The mark is on that box, and here while no box holds it.</summary>
         public Spot? NeededAt { get; init; }
 
         public override ItemSet[] Needs => Items;
 
-        public override Vector3? Target => NeededAt is not { } spot ? null
+        public override Vector3? Target => NeededAt is not { } spot ? Nearest(Workplaces.BenchFor)
             : World.FindAll<ContainerObject>().Find(box => box.boxTrigger?.ExistItem((int)Items[0].item) == true)?.Position ?? spot.Find();
+
+        public override SceneName? NextPlace
+        {
+            get
+            {
+                foreach (var (item, place) in FoundIn) if (Array.Exists(Items, set => set.item == item && IsShortOf(set))) return place;
+                return null;
+            }
+        }
+
+        public override Vector3? OneOfMany => NeededAt == null ? Nearest(Workplaces.SourceOf) : null;
+
+        /// <summary>For the first item that he has too few of and that can be had here.</summary>
+        private Vector3? Nearest(Func<ItemName, Vector3?> find)
+        {
+            foreach (var set in Items)
+                if (IsShortOf(set) && find(set.item) is { } place) return place;
+            return null;
+        }
+
+        private static bool IsShortOf(ItemSet set) => QuestItems.Count((int)set.item, withHome: true) < set.amount;
     }
 
-    public sealed record Craft(ItemSet Item) : Objective;
+    public sealed record Craft(ItemSet Item) : Objective
+    {
+        public override Vector3? Target => Workplaces.BenchFor(Item.item);
+    }
 
     /// <summary>Pick, fell or mine it with his own hands. What he has already doesn't count.</summary>
-    public sealed record Gather(ItemSet Item) : Objective;
+    public sealed record Gather(ItemSet Item) : Objective
+    {
+        public override Vector3? OneOfMany => Workplaces.SourceOf(Item.item);
+    }
 
     /// <summary>Take so many apart.</summary>
     public sealed record Strip(ItemSet Item) : Objective
     {
         public override ItemSet[] Needs => [Item];
+        public override Vector3? Target => Workplaces.DeskFor(TableType.Disassemble);
     }
 
     /// <summary>Be there for so many seconds on end.</summary>
@@ -163,6 +200,7 @@ internal abstract record Objective
     public sealed record Feed(BlueprintCategory Bench, ItemName Item) : Objective
     {
         public override ItemSet[] Needs => [Item];
+        public override Vector3? Target => Workplaces.Bench(Bench);
     }
 
     /// <summary>Lay its parts into the window of the mechanism whose object has that name, and finish it.</summary>

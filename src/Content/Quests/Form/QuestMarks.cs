@@ -19,7 +19,7 @@ internal static class QuestMarks
     /// <summary>Whether what one of them marks is seen there on the screen, a few steps from the hero.</summary>
     public static bool AreUnder(Area part)
     {
-        const float AFewSteps = 7;
+        const float AFewSteps = 12;
         if (Camera.Main is not { } camera || PlayerMainCharacterController.Instance is not { } hero) return false;
         foreach (var mark in standing.Value)
             if (mark.Sign.IsActive && Vector3.Distance(mark.Position, hero.Position) < AFewSteps && mark.IsSeenIn(part, camera)) return true;

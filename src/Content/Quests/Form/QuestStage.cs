@@ -7,7 +7,8 @@ namespace Tavrel.Content.Quests;
 internal sealed class QuestStage : Component, IQuestListener
 {
     /// <summary>Something of an active quest that is to be done in the open place, or the way to it.</summary>
-    public readonly record struct Goal(Quest Quest, Func<Vector3?> Target, bool IsHere);
+    /// <param name="IsOneOfMany">Any other of its kind would do as well, so it has no mark.</param>
+    public readonly record struct Goal(Quest Quest, Func<Vector3?> Target, bool IsHere, bool IsOneOfMany = false);
 
     private const string Entered = "LocationManagerPreLoaded", Arrived = "LocationManagerLoaded";
 
@@ -23,7 +24,6 @@ internal sealed class QuestStage : Component, IQuestListener
     private Routine? due, respite;
     private bool hasArrived;
 
-    /// <summary>What has a mark.</summary>
     public static List<Goal> Goals => goals.Value;
 
     /// <summary>Something of the place that comes or goes with a step: when all has been said, so that nobody vanishes in mid-sentence.</summary>
@@ -206,9 +206,12 @@ internal sealed class QuestStage : Component, IQuestListener
             Component? way = node.Place == null ? null
                 : World.FindAll<LocationTransition>().Find(way => way.moveToLocation?.sceneToLoad.ToString() == node.Place)
                 ?? (Component?)World.FindAll<LocationExit>().Find(way => way.mapKey != null && way.SceneNameTo == node.Place);
+            if (isHere && objective.OneOfMany != null) Goals.Add(new(quest, () => objective.OneOfMany, isHere, IsOneOfMany: true));
             Vector3? Target() => (isHere ? objective.Target : null) ?? way.OrNone()?.Position;
             if (Target() is not { } target) continue;
-            marks.Add(QuestMarks.Over(Target, QuestUtilities.IconOf(quest)));
+            var mark = QuestMarks.Over(Target, QuestUtilities.IconOf(quest));
+            mark.Need<MapMarker>().Caption = quest.Title;
+            marks.Add(mark);
             Goals.Add(new(quest, Target, isHere));
             errandPlaces.Add(target);
         }

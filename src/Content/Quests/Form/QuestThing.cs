@@ -67,8 +67,8 @@ internal abstract class QuestThing(QuestStory story, string name, Spot spot) : S
         else if (!waiting.Exists(node => QuestItems.Has(((Objective)node.Objective!).Needs)))
             Say(WhatIsMissing(waiting));
         else if (waiting[0].Objective is Objective.Use { DealTitle: { } title } deal)
-            NpcUIController.Instance?.ShowNpcDealPopup(
-                Story.Id, title, deal.Items.Select(set => new QuestDealItemBase(ItemManager.database[set.item], set.amount)), dealID: 1);
+            QuestAlertUI.Instance?.AfterWords(() => NpcUIController.Instance?.ShowNpcDealPopup(
+                Story.Id, title, deal.Items.Select(set => new QuestDealItemBase(ItemManager.database[set.item], set.amount)), dealID: 1));
         if (waiting.Count > 0) QuestAlertUI.Instance?.ExpectAnswer(); // what is said now may warn of those who have heard him
         QuestBus.Send(this, Used, Key);
     }

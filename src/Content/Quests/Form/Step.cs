@@ -30,6 +30,13 @@ internal sealed class Step(QuestStory story, QuestNode node)
         return this;
     }
 
+    /// <summary>The words of a <see cref="QuestStory.Collect"/> say where these are found.</summary>
+    public Step FoundIn(params (ItemName Item, SceneName Place)[] places)
+    {
+        node.Objective = (Objective.Collect)node.Objective! with { FoundIn = places };
+        return this;
+    }
+
     /// <summary>Switches on the scene's objects of these names when the step begins. A script shows them on later visits.</summary>
     public Step Shows(params string[] objects) => OnStart([.. objects.Select(name => new CallQuestAction(_ => Switch(name, true)))]);
 

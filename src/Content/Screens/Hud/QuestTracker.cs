@@ -109,10 +109,7 @@ internal static class QuestTracker
         panel.TitleText = head.Text("Title", TextStyle.Strong, Palette.AmberLit);
         panel.TitleText.Smallest = 15;
         panel.TitleText.Area.Flexible = new(1, 0);
-        var arrow = head.Put<CustomGraphic>("Arrow", tip => tip.Draw = static (painter, box) => painter.MapArrow(box.MidX, box.MidY, 20, 90, Palette.Energy));
-        arrow.TakesPointer = false;
-        arrow.Area.Minimum = arrow.Area.Preferred = new(20);
-        panel.Object.Add<HasTheArrow>(shown => { shown.card = panel; shown.sign = arrow.Object; });
+        PutArrow(head, panel);
         var time = head.Text("Time", TextStyle.Count with { Size = 16 }, Palette.Bone);
         time.Overflows = true;
         panel.countdown = holder.Add<QuestCountdown>(countdown => { countdown.timeLeftText = time; countdown.isShort = true; });
@@ -132,6 +129,16 @@ internal static class QuestTracker
         button.Area.Fill().IgnoresLayout = true;
         button.Object.Add<ButtonDoubleClickListener>(listener => listener.onDoubleClick = panel.OnDoubleClick);
         return panel;
+    }
+
+    /// <summary>The arrow round the hero leads to one task. That one's line has the same arrow, here and in the journal.</summary>
+    /// <param name="card">Knows its task.</param>
+    public static void PutArrow(Row line, Component card)
+    {
+        var arrow = line.Put<CustomGraphic>("Arrow", tip => tip.Draw = static (painter, box) => painter.MapArrow(box.MidX, box.MidY, 20, 90, Palette.Energy));
+        arrow.TakesPointer = false;
+        arrow.Area.Minimum = arrow.Area.Preferred = new(20);
+        line.Object.Add<HasTheArrow>(shown => { shown.card = card; shown.sign = arrow.Object; });
     }
 
     private static Row Line(TrackQuestPanel panel, string name, string icon, SKColor color)
@@ -165,13 +172,14 @@ internal static class QuestTracker
         return glow.Object;
     }
 
-    /// <summary>The arrow round the hero leads to one task. That one's card has the same arrow.</summary>
     private sealed class HasTheArrow : Component
     {
-        public TrackQuestPanel card = null!;
+        public Component card = null!;
         public SceneObject sign = null!;
 
-        protected override void Frame() => sign.SetActive(Guide.Led is { } led && led == card.questID);
+        private string? Task => card is QuestNameButton line ? line.Quest?.Id : ((TrackQuestPanel)card).questID;
+
+        protected override void Frame() => sign.SetActive(Guide.Led is { } led && led == Task);
     }
 
     /// <summary>When the story has nothing to do out here, it says where it goes on.</summary>

@@ -13,6 +13,7 @@ internal static class TasksPage
     {
         var tab = page.Object.Add<QuestTasksTab>(tab => tab.questLabelsList = [.. Labels]);
         tab.list = JournalScreen.List(page);
+        tab.Asked = static quest => Guide.Choose(quest.Id);
         tab.emptyNotice = JournalScreen.EmptyNotice(page, "Journal/NoTasks");
         var form = DeliveryForm.Put(page, tab);
         var foot = form.Object.Add<ReachesTheFoot>();
@@ -63,6 +64,7 @@ internal static class TasksPage
         row.Area.Fill(left: 50, right: 10);
         line.caption = row.Text("Caption", TextStyle.Strong, Palette.Bone);
         line.caption.Area.Flexible = new(1, 0);
+        QuestTracker.PutArrow(row, line);
         var time = row.Text("Time", TextStyle.Count with { Size = 16 }, Palette.AmberLit);
         time.Overflows = true;
         line.countdown = line.Object.Add<QuestCountdown>(countdown => countdown.timeLeftText = time);

@@ -31,6 +31,10 @@ public sealed class CraftingTableTrigger : Component, ICraftingTable, ITriggerCa
 
     private static CraftingWindowStandard? CraftingStandardUI => InventoryManager.instance?.craftingStandard;
 
+    /// <summary>Whether such things are made here; a gun desk makes the modifications too.</summary>
+    public bool IsFor(InventoryItemBase made) => made.weaponType == weaponType
+        || weaponType == WeaponType.Range && made.category?.ID == (uint)ItemNameCategory.Modifiers;
+
     public void ShowWindow()
     {
         upgradeBox = false;

@@ -97,11 +97,8 @@ public sealed partial class CraftingWindowStandard
     /// <summary>Tier I is made in the book. A gun desk makes the modifications too.</summary>
     private IEnumerable<BlueprintEntry> TableEntries(CraftingTableTrigger desk) =>
         from blueprint in GetBlueprints(desk.category)
-        where blueprint.resultItem is { rarity.ID: > 1 } item && IsMadeAt(desk, item) && IsFound(blueprint)
+        where blueprint.resultItem is { rarity.ID: > 1 } item && desk.IsFor(item) && IsFound(blueprint)
         select new BlueprintEntry(blueprint);
-
-    private static bool IsMadeAt(CraftingTableTrigger desk, InventoryItemBase item) => item.weaponType == desk.weaponType
-        || desk.weaponType == WeaponType.Range && item.category?.ID == (uint)ItemNameCategory.Modifiers;
 
     private void InitAssemblyLines(CraftingTableTrigger desk)
     {

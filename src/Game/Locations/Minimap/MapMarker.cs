@@ -1,3 +1,5 @@
+using Tavrel.Game.Interaction;
+
 namespace Tavrel.Game.Locations;
 
 /// <summary>Shows its object on the map. The short way to one is <see cref="MarkerKinds.Mark"/>.</summary>
@@ -20,6 +22,19 @@ public class MapMarker : Component
 
     /// <summary>The term of a landmark's name. Only the large map shows landmarks, and from any distance.</summary>
     public string? title;
+
+    /// <summary>
+    /// What stands beside it on the large map where there is room, and always under the pointer. Without one, that is what the prompt calls it.
+    /// </summary>
+    public string? Caption
+    {
+        get => field ?? Object.GetInChildren<InteractionObject>()?.Title;
+        set;
+    }
+
+    /// <summary>Its name is only shown under the pointer.</summary>
+    public bool IsOneOfMany = true;
+
     public SKColor markerColor = Palette.Bone;
     public float markerSize = 6.5f, markerSizeY;
 

@@ -5,6 +5,12 @@ public sealed class MapView : Graphic
 {
     private const float Rim = 9, MetresToTheRim = 19, Margin = 36, LargestScale = 16, LargeDots = 1.7f, PulseSeconds = 2, RoseRadius = 46;
 
+    /// <summary>The ranks of names: landmarks always have theirs, and all others only where they hide nothing.</summary>
+    private const int Landmark = 0, Ranks = 5;
+
+    /// <summary>How near to a sign the pointer has to be.</summary>
+    private const float Pointed = 16;
+
     /// <summary>Two of one name as near as this share it: a hut, and the way to look into it.</summary>
     private const float OneName = 60;
 
@@ -16,7 +22,7 @@ public sealed class MapView : Graphic
     private const float Empty = 1.5f, Largest = 1.9f;
 
     private readonly SKRoundRect window = new();
-    private readonly List<(string Name, Vector2 At)> named = [];
+    private readonly List<(string Name, Vector2 At, int Rank)> named = [];
     private readonly List<SKRect> taken = [];
     private (GroundPlan? Plan, float Up, SKRect Box, float Pixels) fitted;
     private TurnedPlan? ground;
@@ -25,6 +31,7 @@ public sealed class MapView : Graphic
     private float scale;
     private int shown = -1;
     private double paintedAt;
+    private Vector2 pointer;
     private bool pulses;
 
     public MapCanvasController map = null!;
@@ -43,8 +50,10 @@ public sealed class MapView : Graphic
 
     protected override void Frame()
     {
-        if (map.Version == shown && !pulses || GameTime.RealNow - paintedAt < SecondsBetweenPaintings) return;
+        bool isPointedAnew = ShowsAll && pointer != Controls.Pointer;
+        if (map.Version == shown && !pulses && !isPointedAnew || GameTime.RealNow - paintedAt < SecondsBetweenPaintings) return;
         shown = map.Version;
+        pointer = Controls.Pointer;
         paintedAt = GameTime.RealNow;
         Redraw();
     }
@@ -63,6 +72,10 @@ public sealed class MapView : Graphic
         pulses = false;
         named.Clear();
         taken.Clear();
+        (string Name, Vector2 At)? pointed = null;
+        float nearest = Pointed;
+        var point = Area.ToLocal(pointer);
+        point = new(box.Left + point.X, box.Bottom - point.Y);
         for (int i = 0; i < map.AllMarkers.Count; i++)
         {
             var marker = map.AllMarkers[i];
@@ -75,15 +88,22 @@ public sealed class MapView : Graphic
                 if (!marker.NotDisable) continue;
                 at *= reach / at.Length();
             }
-            PaintMarker(painter, marker, middle + at);
+            at += middle;
+            PaintMarker(painter, marker, at);
+            if (!ShowsAll || marker.title != null) continue;
+            if (!marker.IsOneOfMany) Call(marker.Caption, at, RankOf(marker));
+            if (Vector2.Distance(at, point) is var away && away < nearest && marker.Caption is { } name) (pointed, nearest) = ((name, at), away);
         }
         var hero = middle + (map.OnMap(map.playerLastPosition) - centre) * scale;
         Take(hero, 24);
         var rose = new Vector2(box.Left + RoseRadius + 14, box.Top + RoseRadius + 14);
         if (ShowsAll) Take(rose, 2 * RoseRadius);
-        foreach (var (name, at) in named) PaintName(painter, name, at, box);
+        if (pointed is { } its) named.RemoveAll(other => other.At == its.At);
+        for (int rank = Landmark; rank < Ranks; rank++)
+            foreach (var (name, at, itsRank) in named) if (itsRank == rank) PaintName(painter, name, at, box, mayHide: rank == Landmark);
         painter.MapArrow(hero.X, hero.Y, ShowsAll ? 36 : 24, map.Heading - map.Up);
         if (ShowsAll) PaintRose(painter, rose);
+        if (pointed is { } one) PaintPointed(painter, one.Name, one.At, box);
     }
 
     /// <summary>In a corner of the sheet, which is turned as well.</summary>
@@ -104,8 +124,7 @@ public sealed class MapView : Graphic
     {
         if (marker.title is { } term && Translations.Find(term) is { Length: > 0 } name)
         {
-            name = char.ToUpperInvariant(name[0]) + name[1..];
-            if (!named.Exists(other => other.Name == name && Vector2.Distance(other.At, at) < OneName)) named.Add((name, at));
+            Call(char.ToUpperInvariant(name[0]) + name[1..], at, Landmark);
             Take(at, 10);
         }
         if (marker.markerSprite is { } icon)
@@ -126,11 +145,36 @@ public sealed class MapView : Graphic
         painter.Frame(new(at.X - half, at.Y - half, at.X + half, at.Y + half), marker.Color.Fade(1 - grown), 2, half);
     }
 
+    private static int RankOf(MapMarker marker) => marker.markerCategory switch
+    {
+        MapMarker.CategoryOfMarkers.roof => 1,
+        MapMarker.CategoryOfMarkers.zombie => 2,
+        MapMarker.CategoryOfMarkers.machineTools => 3,
+        _ => Ranks - 1,
+    };
+
+    private void Call(string? name, Vector2 at, int rank)
+    {
+        if (name != null && !named.Exists(other => other.Name == name && Vector2.Distance(other.At, at) < OneName)) named.Add((name, at, rank));
+        if (rank != Landmark) Take(at, 14);
+    }
+
+    /// <summary>On a plate, over whatever lies there.</summary>
+    private static void PaintPointed(Painter painter, string name, Vector2 at, SKRect sheet)
+    {
+        const float height = 30, margin = 10, away = 14;
+        float width = Painter.Measure(name, TextStyle.Caption) + 2 * margin;
+        float left = Math.Clamp(at.X - width / 2, sheet.Left, MathF.Max(sheet.Left, sheet.Right - width)), top = at.Y - away - height;
+        var plate = SKRect.Create(left, top < sheet.Top ? at.Y + away : top, width, height);
+        painter.Plate(plate, .94f);
+        painter.Text(name, plate.Left + margin, Painter.Baseline(plate.MidY, TextStyle.Caption), TextStyle.Caption, Palette.Bone);
+    }
+
     /// <summary>Keeps names off a sign.</summary>
     private void Take(Vector2 at, float size) => taken.Add(SKRect.Create(at.X - size / 2, at.Y - size / 2, size, size));
 
     /// <summary>Above its dot, or below or beside it where less is in the way.</summary>
-    private void PaintName(Painter painter, string name, Vector2 at, SKRect sheet)
+    private void PaintName(Painter painter, string name, Vector2 at, SKRect sheet, bool mayHide)
     {
         const float away = 10, aside = 14;
         float width = Painter.Measure(name, TextStyle.Caption), line = TextStyle.Caption.Size;
@@ -150,6 +194,7 @@ public sealed class MapView : Graphic
             if (hidden >= least) continue;
             (best, least) = (place, hidden);
         }
+        if (least > 0 && !mayHide) return;
         taken.Add(best);
         painter.TextOnWorld(name, best.MidX, best.Bottom, TextStyle.Caption, Palette.Bone, Align.Center);
     }

@@ -21,6 +21,7 @@ public static class MarkerKinds
         marker.UpgratePosition = kind is MarkerKind.Enemy or MarkerKind.Animal or MarkerKind.Friend or MarkerKind.Quest;
         marker.UpgrateRotation = kind == MarkerKind.Enemy;
         marker.NotDisable = kind is MarkerKind.Exit or MarkerKind.Descent or MarkerKind.Corpse or MarkerKind.Quest;
+        marker.IsOneOfMany = kind is not (MarkerKind.Friend or MarkerKind.Loot or MarkerKind.Bench or MarkerKind.Quest);
         marker.isActive = shown;
         marker.enableReShowing = true;
     });

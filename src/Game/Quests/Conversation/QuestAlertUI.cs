@@ -26,6 +26,7 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     private List<ButtonContent> buttons = [];
     private Quest? quest;
     private string told = "";
+    private Routine? question;
     private float timer;
     private double answeredUntil = double.NegativeInfinity, struck = double.NegativeInfinity, ended = double.NegativeInfinity;
 
@@ -90,6 +91,14 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     /// <summary>The hero has spoken to somebody, who answers at once: what a talk leads to must not come before its words.</summary>
     public void ExpectAnswer() => answeredUntil = GameTime.Now + SecondsForAnAnswer;
 
+    /// <summary>What somebody still has to say comes before he is handed anything: he may be about to ask for it.</summary>
+    public void AfterWords(Action act)
+    {
+        question?.Stop();
+        if (alertMessagesList.Count == 0) act();
+        else question = StartRoutine(HearOut(act));
+    }
+
     /// <summary>Shows the next text, or closes the alert after its last.</summary>
     public void Next()
     {
@@ -114,6 +123,17 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
         if (timer >= 0 || alertMessagesList.Count == 0 || isShowed && (IsVisible || !IsSameTalk) || HasToWait || IsTooSoon) return;
         timer = SecondsBetweenChecks;
         ShowNextAlert();
+    }
+
+    private IEnumerator<Wait> HearOut(Action act)
+    {
+        var scene = Scenes.Active;
+        while (alertMessagesList.Count > 0 || IsVisible)
+        {
+            ExpectAnswer();
+            yield return Wait.Frame;
+        }
+        if (Scenes.Active == scene && PlayerMainCharacterController.Instance is { IsDead: false }) act();
     }
 
     private void ShowNextAlert()

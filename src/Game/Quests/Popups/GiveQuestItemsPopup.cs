@@ -25,12 +25,17 @@ public sealed class GiveQuestItemsPopup : HeroPopup
     /// <summary>An item that several sets name is needed for each of them.</summary>
     private IEnumerable<ItemSet> Totals => itemSets.GroupBy(set => set.item, (item, sets) => new ItemSet(item, sets.Sum(set => set.amount)));
 
-    public static GiveQuestItemsPopup? Open(IEnumerable<ItemSet> sets, Action onComplete)
+    public static void Open(IEnumerable<ItemSet> sets, Action onComplete)
     {
-        var popup = OfferController.Open(Template)?.Need<GiveQuestItemsPopup>();
-        popup?.itemSets = [.. sets];
-        popup?.OnComplete += onComplete;
-        return popup;
+        if (QuestAlertUI.Instance is { } words) words.AfterWords(Show);
+        else Show();
+
+        void Show()
+        {
+            var popup = OfferController.Open(Template)?.Need<GiveQuestItemsPopup>();
+            popup?.itemSets = [.. sets];
+            popup?.OnComplete += onComplete;
+        }
     }
 
     /// <summary>Takes all or nothing, and completes once.</summary>

@@ -29,6 +29,9 @@ public sealed class QuestTasksTab : Component, IQuestListener
 
     public Quest? Selected { get; private set; }
 
+    /// <summary>The player has clicked that quest.</summary>
+    public Action<Quest>? Asked;
+
     public Control? FirstControl => buttons.Find(line => line.Quest == Selected)?.button;
 
     /// <summary>The quest to select when the list is next drawn.</summary>
@@ -131,7 +134,11 @@ public sealed class QuestTasksTab : Component, IQuestListener
         var line = Catalogue.Make(QuestNameButton.Template, list.Content.Object)!.Need<QuestNameButton>();
         line.Object.Name = "QuestName_" + quest.Id;
         line.Assign(quest, questLabelsList);
-        line.button.Clicked = () => Select(quest);
+        line.button.Clicked = () =>
+        {
+            Select(quest);
+            Asked?.Invoke(quest);
+        };
         buttons.Add(line);
     }
 }

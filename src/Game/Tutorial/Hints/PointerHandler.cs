@@ -151,6 +151,7 @@ public sealed class PointerHandler : QuestScript
     private Vector3 NextCorner(Vector3 from, Vector3 to)
     {
         to = FindWay(from, to, way);
+        to = WayRound.Find(from, way) ?? to;
         for (int i = 1; i < way.Corners.Count - 1; i++)
             if (Vector3.Distance(way.Corners[i].Position, from) > LeastLeg) return way.Corners[i].Position;
         return to;

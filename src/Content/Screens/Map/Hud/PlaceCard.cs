@@ -6,7 +6,7 @@ namespace Tavrel.Content.Screens;
 internal sealed class PlaceCard : Component
 {
     private const int Skulls = 6, Finds = 5;
-    private const float Width = 464;
+    private const float Width = 464, OutlookLine = 24;
 
     private readonly List<(SceneObject Part, float Height, float Gap)> sections = [];
     private readonly List<Picture> skulls = [];
@@ -82,7 +82,8 @@ internal sealed class PlaceCard : Component
             label.Style = TextStyle.Caption;
             label.Color = Palette.Dust;
             label.Alignment = Side.Center;
-        }), 24, gap: 14);
+            label.Wraps = true;
+        }), OutlookLine, gap: 14);
         window.EnterButton = Section(this.Put<Button>("Enter", button =>
         {
             button.Term = "Map/Enter";
@@ -167,8 +168,10 @@ internal sealed class PlaceCard : Component
         outlook.Object.SetActive(isKnown || hasClock || window.IsOneWay);
 
         float top = 94;
-        foreach (var (part, height, gap) in sections.Where(section => section.Part.IsActiveSelf))
+        int lines = InterfaceAssets.Typesetter.Set(outlook.Text, outlook.Style, Width).Lines.Length;
+        foreach (var (part, usual, gap) in sections.Where(section => section.Part.IsActiveSelf))
         {
+            float height = part == outlook.Object ? usual * lines : usual;
             part.Area().At(Gap.Inside, top + gap, Width, height);
             top += gap + height;
         }

@@ -1,0 +1,77 @@
+using Kestrin.General;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>Where in the open place the hero can make an item, take one apart, gather it, or find whom he hunts.</summary>
+internal static class Workplaces
+{
+    private static readonly PerRun<List<CraftingLayout>> benches = new(() => []);
+    private static readonly PerRun<List<CraftingTableTrigger>> desks = new(() => []);
+
+    private static readonly Lazy<ILookup<string, string>> growing = new(() => Table.ReadAll("gatherables.tsv")
+        .SelectMany(row => row["gives"].Split("; ").Select(item => (item, thing: "Thing/" + row["name"]))).ToLookup(pair => pair.item, pair => pair.thing));
+
+    /// <summary>The nearest bench that makes it; none for what he makes by hand, out of the book.</summary>
+    public static Vector3? BenchFor(ItemName item)
+    {
+        if (IsMadeByHand(item)) return null;
+        World.FindAll(benches.Value);
+        World.FindAll(desks.Value);
+        Vector3? nearest = null;
+        foreach (var bench in benches.Value) if (bench.craftingCategory.Making((uint)item) != null) Take(bench.Position, ref nearest);
+        foreach (var desk in desks.Value) if (desk.tableType == TableType.Craft && desk.category.Making((uint)item) != null && desk.IsFor(ItemManager.database[item])) Take(desk.Position, ref nearest);
+        return nearest;
+    }
+
+    /// <summary>The nearest bench that works by that category.</summary>
+    public static Vector3? Bench(BlueprintCategory category)
+    {
+        World.FindAll(benches.Value);
+        var kind = ItemManager.database.Crafting(category);
+        Vector3? nearest = null;
+        foreach (var bench in benches.Value) if (bench.craftingCategory == kind) Take(bench.Position, ref nearest);
+        return nearest;
+    }
+
+    public static Vector3? DeskFor(TableType work)
+    {
+        World.FindAll(desks.Value);
+        Vector3? nearest = null;
+        foreach (var desk in desks.Value) if (desk.tableType == work) Take(desk.Position, ref nearest);
+        return nearest;
+    }
+
+    /// <summary>The nearest plant, tree, rock or find that always gives it.</summary>
+    public static Vector3? SourceOf(ItemName item)
+    {
+        if (LocationSettings.Instance is not { } place) return null;
+        var names = growing.Value[item.ToString()];
+        Vector3? nearest = null;
+        foreach (var thing in place.Interactables)
+            if (thing is { CanInteract: true, IsSpent: false } && names.Contains(thing.ObjectName)) Take(thing.Position, ref nearest);
+        return nearest;
+    }
+
+    /// <summary>The nearest enemy of that kind, or of any, who is still on his feet.</summary>
+    public static Vector3? Quarry(string? kind)
+    {
+        Vector3? nearest = null;
+        foreach (var enemy in LocationSettings.Instance?.EnemyBaseControllers ?? [])
+            if (enemy.OrNone() is EnemyCharacterController { IsDead: false } living && (kind == null || living.LocalizationNameKey == kind))
+                Take(living.Position, ref nearest);
+        return nearest;
+    }
+
+    public static bool IsMadeByHand(ItemName item)
+    {
+        foreach (var page in InventoryManager.instance?.craftingStandard?.craftingCategories ?? [])
+            if (page.Making((uint)item) is { } plan && CraftingWindowStandard.BookOffer(plan).Action != CraftAction.Notice) return true;
+        return false;
+    }
+
+    private static void Take(Vector3 place, ref Vector3? nearest)
+    {
+        if (PlayerMainCharacterController.Instance is not { } hero) return;
+        if (nearest is not { } other || Vector3.DistanceSquared(place, hero.Position) < Vector3.DistanceSquared(other, hero.Position)) nearest = place;
+    }
+}
