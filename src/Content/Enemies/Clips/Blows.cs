@@ -150,7 +150,7 @@ internal static class Blows
 
     /// <summary>With a step into the blow.</summary>
     private static Pose Ahead(Pose pose) =>
-        With(pose, new() { Hips = (12, 0, 8), LegL = (46, 6), KneeL = 44, FootL = 8, LegR = (-18, 8), KneeR = 16, FootR = 30 });
+        With(pose, new() { Ahead = 0.25f, Hips = (12, 0, 8), LegL = (46, 6), KneeL = 44, FootL = 8, LegR = (-18, 8), KneeR = 16, FootR = 30 });
 
     private static Pose With(Pose pose, Pose legs)
     {

@@ -10,6 +10,12 @@ internal static class EnemyStates
     /// <summary>A factor for its standing about, so that no two do it in step.</summary>
     public const string Tempo = "Tempo";
 
+    /// <summary>Set while another's blow comes first: he stands poised before he raises his own.</summary>
+    public const string Waits = "Waits";
+
+    /// <summary>The tag of standing poised.</summary>
+    public const string Poised = "Poised";
+
     private const string Haste = "AttackSpeedMultiplayer", Rest = "Idle1";
 
     private static readonly Pose Crouched = new() { Chest = 16, LegL = 46, KneeL = 70, FootL = 24, LegR = 46, KneeR = 70, FootR = 24 };
@@ -23,6 +29,9 @@ internal static class EnemyStates
     {
         Name = "land", Seconds = 0.3f, Events = [(0, "JumpLanded"), (0.3f, "JumpEnded")], Keys = [(0, Crouched), (0.3f, new())],
     };
+
+    /// <summary>The end of an attack that never began.</summary>
+    private static readonly Clip LetGo = new() { Name = "let go", Seconds = 0.05f, Events = [(0, "AttackCompleted")], Keys = [(0, new())] };
 
     public static readonly ClipState[] JumpStates = [new("Jump", Jump), new("Land", Land)];
     public static readonly Transition[] JumpTransitions = [new("*", "Jump", "Jump", 0.05f), new("Jump", "Land", "JumpEnd", 0.05f), new("Land", Rest)];
@@ -44,6 +53,8 @@ internal static class EnemyStates
                 ways.Add(new($"Idle{i}", $"Idle{next}", $"IdleChangeTrigger & Idle = {next}", 0.3f));
         }
         var gait = nature.Gait.With([(0, "Mutter"), .. nature.Gait.Events.Where(moment => moment.Name == "Dragged")]);
+        states.Add(new("Lower", LetGo));
+        ways.Add(new("Lower", Rest));
         states.AddRange([new("Move", gait) { Speed = pace, SpeedBy = "MovingSpeedMultiplayer" }, .. JumpStates]);
 
         for (int i = 1; i <= nature.Blows.Length; i++)
@@ -52,7 +63,10 @@ internal static class EnemyStates
             states.Add(new($"WindUp{i}", blow.WindUp(species["windUp"])) { Tag = "WindUp" });
             states.Add(new($"Strike{i}", blow.Landing(species["recovery"])) { Tag = "Strike", SpeedBy = Haste });
             states.Add(new($"Miss{i}", blow.Missing(species["opening"])) { Tag = "Open" });
-            ways.AddRange(new Transition("*", $"WindUp{i}", $"Attack{i}Trigger", 0.12f), new($"WindUp{i}", $"Strike{i}", "end & !Dodged", 0),
+            states.Add(new($"Poised{i}", nature.Idles[0]) { Tag = Poised, SpeedBy = Tempo });
+            ways.AddRange(new Transition("*", $"WindUp{i}", $"Attack{i}Trigger & !{Waits}", 0.12f), new("*", $"Poised{i}", $"Attack{i}Trigger"),
+                new($"Poised{i}", $"WindUp{i}", $"!{Waits}", 0.12f), new($"Poised{i}", "Lower", "!Attacking"),
+                new($"WindUp{i}", $"Strike{i}", "end & !Dodged", 0),
                 new($"WindUp{i}", $"Miss{i}", "end", 0), new($"Strike{i}", Rest), new($"Miss{i}", Rest));
         }
 

@@ -117,7 +117,10 @@ internal static class QuestMarks
 
     private sealed class Hover : Component
     {
-        private const float Height = 2.3f, Bob = 0.12f, DegreesPerSecond = 90, Catching = 12;
+        private const float Height = 2.3f, Bob = 0.12f, DegreesPerSecond = 90, Catching = 12, AtClosePlay = 4;
+
+        /// <summary>In a fight it is smaller, and leaves the place over his head to the signs of his blows.</summary>
+        private const float HeightInFights = 3.2f, SizeInFights = 0.6f;
 
         public Func<Vector3?> Target = null!;
         public SceneObject Sign = null!;
@@ -125,7 +128,7 @@ internal static class QuestMarks
 
         private readonly List<NavAgent> walkers = [];
         private Vector3 goal;
-        private bool hasTarget;
+        private bool hasTarget, isFighting;
 
         /// <summary>Whoever is the target. The sign keeps pace with him.</summary>
         private NavAgent? marked;
@@ -153,6 +156,7 @@ internal static class QuestMarks
                 goal = target ?? goal;
                 World.FindAll(walkers);
                 marked = hasTarget ? walkers.Find(walker => walker.Position == goal) : null;
+                isFighting = marked.OrNone()?.Object.Get<EnemyMovementController>() is { isHunting: true, distanceToPlayer: < AtClosePlay };
                 if (OnMap.isActive == hasTarget) return;
                 if (hasTarget) OnMap.show();
                 else OnMap.hide();
@@ -165,7 +169,8 @@ internal static class QuestMarks
             if (marked.OrNone() is { } walker) goal = walker.Position;
             Position = Vector3.Lerp(Position, goal, MathF.Min(1, Catching * GameTime.SceneryDelta));
             var up = UpOnTheScreen();
-            Sign.LocalPosition = up * (Height + Bob * MathF.Sin((float)GameTime.SceneryNow * 3));
+            Sign.LocalScale = new(isFighting ? SizeInFights : 1);
+            Sign.LocalPosition = up * ((isFighting ? HeightInFights : Height) + Bob * MathF.Sin((float)GameTime.SceneryNow * 3));
             var lean = Quaternion.Normalize(new(Vector3.Cross(Vector3.UnitY, up), 1 + up.Y));
             Sign.LocalRotation = lean * Euler.Of((float)(GameTime.SceneryNow * DegreesPerSecond % 360));
         }

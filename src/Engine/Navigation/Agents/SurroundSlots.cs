@@ -13,7 +13,13 @@ public sealed class SurroundSlots : Component
     private const float GapInFront = 0.5f;
     private const float Patience = 2; // seconds
 
+    /// <summary>Half the angle of what stays free.</summary>
+    private const float FreeAngle = 40 * Euler.Degree;
+
     private readonly List<Claim> claims = [];
+
+    /// <summary>In this direction nobody of several stands in front, so that the one in the middle can be seen from there. Zero for none.</summary>
+    public Vector2 KeptFree { get; set; }
 
     private sealed class Claim(NavAgent hunter)
     {
@@ -49,6 +55,7 @@ public sealed class SurroundSlots : Component
             {
                 var (sin, cos) = MathF.SinCos((first + (i % 2 == 0 ? -i / 2 : (i + 1) / 2)) * spoke);
                 var offset = new Vector2(cos, sin) * radius;
+                if (width > row && claims.Count > 1 && Vector2.Dot(offset, KeptFree) > radius * MathF.Cos(FreeAngle)) continue;
                 if (!IsFree(offset, claim) || !CanStand(offset, out found)) continue;
                 Take(offset, claim);
                 return true;

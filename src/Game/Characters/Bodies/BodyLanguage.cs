@@ -49,7 +49,7 @@ public sealed class BodyLanguage : Component
             Enabled = false;
             return;
         }
-        bool isEager = character.MovementController.IsOnHunt && character.animator.StateTag is "Idle" or "";
+        bool isEager = character.MovementController.IsOnHunt && character.animator.StateTag is "Idle" or "Poised" or "";
         eagerness = Math.Clamp(eagerness + (isEager ? 5 : -8) * GameTime.Delta, 0, 1);
         if (sinceBlow < ReelSeconds) sinceBlow += GameTime.Delta;
         if (Wounds > 0 && (untilDrip -= GameTime.Delta) < 0) Drip();

@@ -7,7 +7,7 @@ namespace Tavrel.Game.Characters;
 /// </summary>
 public partial class EnemyMovementController
 {
-    private const float ClosesInFrom = 5, SecondsBetweenLooks = 0.25f, WellInReach = 0.25f, AtTheHero = 0.1f;
+    private const float ClosesInFrom = 5, SecondsBetweenLooks = 0.25f, WellInReach = 0.25f, AtTheHero = 0.1f, OutOfReach = 0.5f;
 
     private readonly NavPath wayToPlace = new();
     private double nextLook;
@@ -52,6 +52,9 @@ public partial class EnemyMovementController
 
         // An enemy with room and a free way follows the hero himself, since he may not stay where he is.
         bool isAhead = isInFront && Vector3.Dot(Euler.Direction(ring.Position, place), Euler.Direction(ring.Position, Position)) > 0.9f;
+
+        // Past his comrades it goes out of reach of the hero, or it would stop beside them as soon as it could strike.
+        if (isInFront && !isAhead) place = ring.Position + Euler.Direction(ring.Position, place) * (CloseAttackRange + OutOfReach);
         hasPlace = !isAhead && State != CharacterState.Attacking && NavQuery.Find(Position, place, wayToPlace, navAgent.Areas);
     }
 }

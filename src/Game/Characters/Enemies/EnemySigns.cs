@@ -9,7 +9,7 @@ public sealed class EnemySigns : Component
 {
     private const float AlarmSeconds = 1.3f, PopSeconds = 0.22f, UnawareWithin = 7.5f;
 
-    private static readonly Vector3 Rage = new(1.9f, 0.62f, 0.5f), Open = new(0.75f, 1.05f, 1.5f);
+    private static readonly Vector3 Rage = new(2.7f, 0.66f, 0.5f), Open = new(0.75f, 1.05f, 1.5f);
 
     private EnemyMovementController legs = null!;
     private Creature body = null!;

@@ -14,6 +14,9 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
     private const string Served = "ReturnIsServed", Nod = "ApplicantsNod", Over = "ServiceIsOver";
     private const float ServiceSeconds = 12;
 
+    /// <summary>Whoever sleeps must not be taken for one of the latecomers, who fight in the same robes.</summary>
+    private static readonly Vector3 dull = new(0.42f, 0.44f, 0.56f);
+
     private static readonly Vector2 firstHide = new(2, -28.6f), secondHide = new(31.4f, 4.4f), altar = new(3.4f, 28.2f);
 
     protected override void Write()
@@ -52,7 +55,8 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
         {
             var place = middle + new Vector3(x, 0, z);
             Npc.Person(Cultist, place, index * 16 - 20, Bearing.Kneeling).Into(awake);
-            Npc.Person(Cultist, place, index * 95, Bearing.Lying).Into(asleep);
+            var sleeper = Npc.Person(Cultist, place, index * 95, Bearing.Lying).Into(asleep);
+            sleeper.Need<Creature>().Paint = dull;
         }
         ShowAsleep(new JournalQuest(Id).Past("Service").Holds);
         return all.Upon(Nod, () => ShowAsleep(true));

@@ -23,6 +23,8 @@ public sealed class FloatingTextController : Component
     {
         if (text.Length == 0 || location == null || Instance?.floatingTextPool.Find(static known => !known.IsActive) is not { } free) return;
         var stray = new Vector2(Chance.Range(-Scatter, Scatter), Chance.Range(-Scatter, Scatter));
+        foreach (var shown in Instance.floatingTextPool) if (shown.Owner == location) shown.GiveWay();
+        free.Owner = location;
         free.Rise(text, location.Position + new Vector3(0, MetresAbove, 0), stray, isHero: location.Get<Player>() != null);
         free.KeepClearOf(Instance.floatingTextPool);
     }

@@ -12,6 +12,9 @@ public sealed class FloatingTextMy : Component
     private SKColor color;
     private float age;
 
+    /// <summary>Over whom it rises.</summary>
+    public SceneObject? Owner { get; set; }
+
     public Label damageText { get; private set; } = null!;
 
     /// <param name="offset">In parts of the screen.</param>
@@ -46,6 +49,9 @@ public sealed class FloatingTextMy : Component
             return apart.Y < Height + LineHeight && apart.X < (damageText.PreferredWidth + other.damageText.PreferredWidth) / 2 + Gap;
         }
     }
+
+    /// <summary>A newer one tells more: this one fades at once.</summary>
+    public void GiveWay() => age = MathF.Max(age, FadesFrom);
 
     public void ReturnToPool() => Object.SetActive(false);
 

@@ -1,0 +1,49 @@
+namespace Tavrel.Content.Hero;
+
+/// <summary>
+/// The blows of those who stand round the hero fall one after the other, so that he can see each of them come and step out of it. Until then the
+/// others stand poised, as they all do while he lies on the ground.
+/// </summary>
+internal sealed class BlowByBlow : Component
+{
+    private const float Gap = 0.65f, QuickestWindUp = 0.65f, Beside = 4, ToFindHisFeet = 0.3f;
+
+    private readonly List<Animator> arms = [];
+    private PlayerMainCharacterController hero = null!;
+    private SurroundSlots slots = null!;
+
+    /// <summary>Before then, no further blow may land.</summary>
+    private double clear;
+
+    protected override void Started()
+    {
+        hero = Object.Need<PlayerMainCharacterController>();
+        slots = Object.Need<SurroundSlots>();
+    }
+
+    protected override void Frame()
+    {
+        if (LocationSettings.Instance is not { } place) return;
+        if (Camera.Main is { } camera) slots.KeptFree = Vector2.Normalize(new(camera.Position.X - Position.X, camera.Position.Z - Position.Z));
+        arms.Clear();
+        Animator? next = null;
+        float longest = -1;
+        if (hero.forcedOut) KeepClear(QuickestWindUp + ToFindHisFeet);
+        foreach (var one in place.EnemyBaseControllers)
+        {
+            if (one is not EnemyCharacterController { IsDead: false, movementController: { isHunting: true } legs } || legs.distanceToPlayer > Beside) continue;
+            var arm = one.animator;
+            float passed = arm.Progress * arm.Length;
+            if (arm.StateTag is "WindUp" or "Slam") KeepClear(arm.Length - passed + Gap);
+            if (legs.CloseAttackRange > Beside || legs.characterToHunt != hero) continue;
+            arms.Add(arm);
+            if (arm.StateTag != EnemyStates.Poised || passed <= longest) continue;
+            next = arm;
+            longest = passed;
+        }
+        bool isClear = GameTime.Now + QuickestWindUp >= clear;
+        foreach (var arm in arms) arm.SetBool(EnemyStates.Waits, !isClear || arms.Count > 1 && arm != next);
+    }
+
+    private void KeepClear(float seconds) => clear = Math.Max(clear, GameTime.Now + seconds);
+}
