@@ -7,6 +7,7 @@ internal sealed class ABenchThatStands() : GuidedStory("NewMain_RepairCarpentry"
 {
     private const string Bench = "Carpentry Workbench 1575639518537";
     private const float Sound = 162;
+    private const int Logs = 6;
 
     protected override void Write()
     {
@@ -15,8 +16,9 @@ internal sealed class ABenchThatStands() : GuidedStory("NewMain_RepairCarpentry"
         In(SceneName.Home);
         var parts = (ItemSet[])[(Resources_Nails, 3), (Resources_ScrapMetal, 2)];
         Search("Parts", Box("Tin", Containers.ToolChest, At(1.6f, -14.4f), parts));
-        Gather("Wood", (Resources_Wood, 6), Gatherables.Pine);
-        Hinted(Step("Mend", new Objective.Mend(Bench, [.. parts, (Resources_Wood, 6)]),
+        Or(Use("Wood", LeftLying("Firewood", Stock.Firewood, At(0.6f, -16.8f, turn: 200), (Resources_Wood, Logs))),
+            () => QuestItems.Count((int)Resources_Wood) >= Logs);
+        Hinted(Step("Mend", new Objective.Mend(Bench, [.. parts, (Resources_Wood, Logs)]),
                 new TestQuestCondition(_ => QuestBuildings.DurabilityOf(Bench) is null or >= Sound)),
             ("Mend", "Mend"), ("ForResources", "MendWith"), ("RepairThis", "Mend"));
 

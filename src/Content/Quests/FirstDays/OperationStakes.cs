@@ -8,18 +8,29 @@ internal sealed class OperationStakes() : GuidedStory(Stakes)
 {
     private const int Poles = 4;
 
+    private static readonly Vector2 pines = new(-12.4f, -20);
+
     protected override void Write()
     {
         StartsInFirstDays(order: 70, trainingOnly: true);
         OnStart(new MessageQuestAction("HomeTutorialOperationStakesStarted"));
 
         In(SceneName.Home);
-        Gather("Wood", (Resources_Wood, 6), Gatherables.Pine);
+        Gather("Wood", (Resources_Wood, 6), Gatherables.Pine).OnDone(new CallQuestAction(_ => ShakeTree()));
         Or(Use("Bamboo", LeftLying("OldStakes", PropModels.BrokenStakes, At(-11.6f, -4.6f, turn: 20), (Resources_Bamboo, Poles))),
             () => QuestItems.Count((int)Resources_Bamboo) >= Poles).ThenSends("HomeTutorialOperationStakesResourcesFound");
         Make("CreateStakes", Furniture_Stakes, 2).ThenSends("HomeTutorialOperationStakesCrafted");
         Build("PlaceStakes", Furniture_Stakes, 2).ThenSends("StakesFinished");
 
         Reward(experience: 160, gold: 5);
+    }
+
+    /// <summary>The last log brings down a suitcase with it, if the hero has felled a tree for it.</summary>
+    private static void ShakeTree()
+    {
+        const float AmongPines = 9;
+        if (PlayerMainCharacterController.Instance is not { Position: var at } || Vector2.Distance(new(at.X, at.Z), pines) > AmongPines) return;
+        LostLuggage.Falls(Clothes_JollyRogerJacket, Clothes_NotFortheWeatherBreeches, Food_AirlineMeal);
+        Status.Instance?.AddQuestMessage("Quest_Popup/Home/Luggage");
     }
 }

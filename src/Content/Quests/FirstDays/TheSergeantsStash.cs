@@ -9,7 +9,7 @@ internal sealed class TheSergeantsStash() : GuidedStory(Stash)
     private const string Exploded = "KarstCaveRock:Exploded", SecondWall = "Cave rockfall", Chest = "Sergeant's stash";
     private const int Rounds = 12;
 
-    private static readonly ItemName[] parcel = [Clothes_BootsReinforced, Clothes_ReinforcedJeans];
+    private static readonly ItemName[] parcel = [Clothes_BootsReinforced, Food_PeachJam];
 
     protected override void Write()
     {
@@ -37,7 +37,7 @@ internal sealed class TheSergeantsStash() : GuidedStory(Stash)
                 .Holding((Weapons_HuntingRifle, 1), (Clothes_MilitaryHelmet, 1), (Clothes_RegularBackpack, 1), (Heal_Bandages, 4))
                 .Worn(Weapons_HuntingRifle, left: Rounds, lost: 60)
                 .Add<SealedChestDestroyer>(script => script.QuestMessage = "StashIsGone");
-            Cues.Put(site.Spot("Neck", new(0, 14.5f), 0, room: 0).Volume(2.4f), cues => cues.OnHeroEnter.If(quest.At("FindSergeant"))
+            Cues.Put(site.Spot("Neck", new(-0.6f, 16.8f), 0, room: 0).Volume(2), cues => cues.OnHeroEnter.If(quest.At("FindSergeant"))
                 .Say("Quest_Popup/Karst/Digging").Do(HintTrigger.ToSneak).DestroySelf());
             Cues.Put(new SceneObject(Id), cues =>
             {
