@@ -36,6 +36,7 @@ internal static class Npc
             manner.Role = role;
             manner.Bearing = found;
         });
+        if (found <= Bearing.Digging) person.Add<TakesCover>();
         person.Add<NavObstacle>(obstacle => obstacle.Radius = Radius);
         person.Add<ResourceController>();
         if (found != Bearing.Dead) person.Mark(MarkerKind.Friend);

@@ -28,8 +28,10 @@ public static class HomeStock
     }
 
     /// <summary>Such things leave the bag as far as the stacks of their like have room.</summary>
-    public static void JoinAlike(uint itemID, BoxTrigger except)
+    /// <returns>The boxes that they went into.</returns>
+    public static List<BoxTrigger> JoinAlike(uint itemID, BoxTrigger except)
     {
+        List<BoxTrigger> takers = [];
         uint left = InventoryManager.GetItemCount(itemID);
         foreach (var box in Boxes.Where(box => box != except).ToArray())
         {
@@ -44,7 +46,9 @@ public static class HomeStock
             if (left == before) continue;
             InventoryManager.RemoveItem(itemID, before - left);
             WriteDown(box);
+            takers.Add(box);
         }
+        return takers;
     }
 
     /// <summary>A whole stack out of the bag, into a free slot of a box.</summary>

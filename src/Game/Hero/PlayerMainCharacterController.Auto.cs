@@ -1,3 +1,4 @@
+using Tavrel.Game.Interaction;
 using Tavrel.Game.Interface;
 using CharacterState = Tavrel.Game.Characters.BaseMovementController.CharacterState;
 
@@ -23,6 +24,12 @@ public sealed partial class PlayerMainCharacterController
             DisableAuto();
             movementController.Stop();
             IsMovingToInteract = IsMovingToAttack = false;
+        }
+        else if (!IsArriving && State == CharacterState.Idle && prompted.Thing.OrNone() is MonsterLootObject { IsCheked: false, IsAtHand: true })
+        {
+            // He searches nobody by himself, but doesn't walk away from the pockets at his feet either.
+            Interact();
+            StopInteract();
         }
         else if (!IsArriving && State == CharacterState.Idle)
         {

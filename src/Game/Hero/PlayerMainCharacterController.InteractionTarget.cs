@@ -8,7 +8,8 @@ using static Tavrel.Game.Characters.BaseMovementController;
 namespace Tavrel.Game.Hero;
 
 /// <summary>
-/// What the use key would act on: the nearest thing that he can use and get to, though what a task asks for may stand a little further off.
+/// What the use key would act on: the nearest thing that he can use and get to, though what a task asks for may stand a little further off,
+/// and a seat or a searched box can wait.
 /// And why not the one that he stands at.
 /// </summary>
 public sealed partial class PlayerMainCharacterController
@@ -21,6 +22,9 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>What stands behind a wall is offered if the way round that is at most so many times as long as the straight one.</summary>
     private const float LongestWayRound = 2;
 
+    /// <summary>By so much something else must be nearer than what the hero has stopped for.</summary>
+    private const float ClearlyNearer = 1;
+
     private readonly List<InteractionObject> interactionList = [];
     private readonly Dictionary<InteractionObject, (bool Leads, bool IsRoundabout)> knownWays = [];
     private double knownWaysEnd;
@@ -28,6 +32,8 @@ public sealed partial class PlayerMainCharacterController
     private InteractionObject? toldWhyNot;
     private (InteractionObject? Thing, Refusal Why) refused, prompted;
     private string? promptedVerb;
+    private (InteractionObject? Thing, Vector3 Place) stoppedFor;
+    private bool wasWalking;
 
     public float resourcesSearchRange = 10;
     public SceneObject? interactionTarget;
@@ -50,7 +56,7 @@ public sealed partial class PlayerMainCharacterController
         bool isAtWork = State == CharacterState.Interacting && InteractionFlag;
         if (isAtWork || (IsMovingToInteract || LockInteractionTarget && !AutoFlag) && interactionTarget != null) return;
 
-        var target = NearestUsable();
+        var target = KeepToWhatWasNamed(NearestUsable());
         Choose(target);
         var near = target?.DistanceToPlayer <= 2 * target?.MaximumInteractionDistance ? target : null;
         ShowIconOf(near);
@@ -81,7 +87,8 @@ public sealed partial class PlayerMainCharacterController
         {
             if (!thing.CanInteract || AutoFlag && !IsForAuto(thing)) continue;
             thing.DistanceToPlayer = Vector3.Distance(here, thing.Position);
-            thing.IsBehindHero = thing.DistanceToPlayer > ReachOf(thing) && Vector3.Dot(thing.Position - here, ahead) < 0;
+            thing.IsAtHand = thing.DistanceToPlayer <= ReachOf(thing);
+            thing.IsBehindHero = !thing.IsAtHand && Vector3.Dot(thing.Position - here, ahead) < 0;
             if (thing.DistanceToPlayer < (thing.IsSpent ? ReachOf(thing) : resourcesSearchRange)) interactionList.Add(thing);
         }
 
@@ -94,11 +101,25 @@ public sealed partial class PlayerMainCharacterController
             else if (!thing.CheckInventory()) why = Refusal.NoRoom;
             else why = Refusal.None;
             if (why == Refusal.None && HasWayTo(thing) && !knownWays[thing].IsRoundabout) return thing;
-            bool isAtHand = thing.DistanceToPlayer <= ReachOf(thing);
-            if (why != Refusal.None && isAtHand && refused.Thing is null && !IsWalledOff(thing)) refused = (thing, why);
+            if (why != Refusal.None && thing.IsAtHand && refused.Thing is null && !IsWalledOff(thing)) refused = (thing, why);
         }
 
         return null;
+    }
+
+    /// <summary>
+    /// Whoever stops for what the prompt names gets just that, though his last step may have brought him a little nearer to something else.
+    /// </summary>
+    private InteractionObject? KeepToWhatWasNamed(InteractionObject? best)
+    {
+        bool isWalking = State == CharacterState.Moving;
+        if (!isWalking && wasWalking) stoppedFor = (prompted.Why == Refusal.None ? prompted.Thing : null, Position);
+        wasWalking = isWalking;
+        if (stoppedFor.Thing.OrNone() is not { } named || named == best) return best;
+        if (!isWalking && !AutoFlag && best != null && interactionList.Contains(named) && named.Remoteness < best.Remoteness + ClearlyNearer
+            && Vector3.Distance(Position, stoppedFor.Place) < StandPointSlack && CanInteract(named) && named.CheckInventory() && HasWayTo(named)) return named;
+        stoppedFor = default;
+        return best;
     }
 
     private static float ReachOf(InteractionObject thing) => thing.MaximumInteractionDistance + ArrivalSlack;

@@ -12,7 +12,7 @@ public abstract partial class InteractionObject : Component, ISelectable
     /// <summary>The term for a refusal for want of room.</summary>
     public const string BagIsFull = "Inventory/IsFull_Inventories";
 
-    /// <summary>Metres by which a task's thing counts as nearer, and an emptied one as farther.</summary>
+    /// <summary>Metres by which a task's thing counts as nearer, and what can wait as farther.</summary>
     private const float Lead = 2;
 
     /// <summary>Metres by which it counts as farther while it is out of reach and the hero has his back to it.</summary>
@@ -66,23 +66,33 @@ public abstract partial class InteractionObject : Component, ISelectable
     /// <summary>The hero writes it when he looks for a target.</summary>
     public float DistanceToPlayer { get; set; }
 
-    /// <summary>The hero writes it too: he would have to turn round.</summary>
+    /// <summary>The hero writes it too: he need not take a step for it.</summary>
+    public bool IsAtHand { get; set; }
+
+    /// <summary>And this: he would have to turn round.</summary>
     public bool IsBehindHero { get; set; }
 
     /// <summary>An active task waits for it to be used.</summary>
     public bool IsErrand { get; set; }
 
+    /// <summary>An active task asks for what it gives.</summary>
+    public bool IsSought { get; set; }
+
     /// <summary>Nothing is left in it: it is offered only to whoever stands at it, and after what lies beside it.</summary>
     public virtual bool IsSpent => false;
+
+    /// <summary>It will still be there when all else has been taken, so it is offered after that.</summary>
+    protected virtual bool CanWait => IsSpent;
 
     /// <summary>The least is chosen first.</summary>
     public virtual float Remoteness
     {
         get
         {
-            if (IsErrand) return DistanceToPlayer - Lead;
+            if (IsErrand || IsSought && IsAtHand) return DistanceToPlayer - Lead;
+            if (IsSought) return MathF.Max(DistanceToPlayer - Lead, MaximumInteractionDistance); // whoever stands at a chest wants that
             float away = IsBehindHero ? DistanceToPlayer + Behind : DistanceToPlayer;
-            return IsSpent ? away + Lead : away;
+            return CanWait ? away + Lead : away;
         }
     }
 
@@ -129,6 +139,9 @@ public abstract partial class InteractionObject : Component, ISelectable
 
     /// <summary>Called when the thing was broken, and has been repaired.</summary>
     public virtual void Repaired() { }
+
+    /// <summary>Whether that item is to be had of it, as anybody can see.</summary>
+    public virtual bool Gives(uint item) => false;
 
     /// <summary>Whether the hero has room for what it gives. It is a quick look, and may be asked in every frame.</summary>
     public virtual bool CheckInventory() => true;

@@ -90,6 +90,25 @@ public class GuidanceTests
     }
 
     [Fact]
+    public void Beside_the_bench_the_use_key_means_the_bamboo_that_he_is_to_pick()
+    {
+        using var game = At(Axe, out var player);
+        game.Until(() => IsAt(Axe, "Bamboo"));
+        player.Settle();
+        var things = LocationSettings.Instance!.Interactables;
+        var (seat, bamboo) = things.OfType<SitObject>().SelectMany(seat => things.Where(thing => thing.ObjectName == "Thing/Bamboo").Select(thing => (seat, thing)))
+            .MinBy(pair => Vector3.Distance(pair.seat.Position, pair.thing.Position));
+        var aside = Vector3.Normalize(Vector3.Cross(bamboo.Position - seat.Position, Vector3.UnitY)) * 3;
+        var berries = things.Where(thing => thing.Name.StartsWith("Berries")).MinBy(thing => Vector3.Distance(thing.Position, seat.Position))!;
+        if (Vector3.Dot(aside, berries.Position - seat.Position) > 0) aside = -aside;
+        game.PutHero(Vector3.Lerp(seat.Position, bamboo.Position, 0.3f) + aside);
+        game.Wait(0.5f);
+        Assert.True(seat.DistanceToPlayer < bamboo.DistanceToPlayer);
+        Assert.True(bamboo.IsSought);
+        Assert.Equal("Thing/Bamboo", PlayerMainCharacterController.Instance!.interactionTarget!.Need<InteractionObject>().ObjectName);
+    }
+
+    [Fact]
     public void From_the_open_bag_the_rings_lead_to_the_stakes_and_into_building_mode()
     {
         using var game = At(Stakes, out var player);

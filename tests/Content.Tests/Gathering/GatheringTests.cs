@@ -79,6 +79,35 @@ public sealed class GatheringTests
     }
 
     [Fact]
+    public void What_a_task_seeks_comes_first_and_a_seat_last()
+    {
+        using var game = With(site => site.Seat(0, 2));
+        var sticks = game.Grow(Gatherables.Sticks, 0, 3.5f);
+        Assert.Equal(sticks.Object, TheHero.interactionTarget);
+        var berries = game.Grow(Gatherables.Berries, 2.1f, 0);
+        Assert.Equal(berries.Object, TheHero.interactionTarget);
+        sticks.IsSought = true;
+        game.Step();
+        Assert.Equal(sticks.Object, TheHero.interactionTarget);
+        Assert.Equal("Take branches", Prompted);
+    }
+
+    [Fact]
+    public void Whoever_stops_for_what_he_reads_gets_just_that()
+    {
+        using var game = With();
+        game.Grow(Gatherables.Stones, 2, 1.4f);
+        game.Grow(Gatherables.Sticks, -2, 0.6f);
+        game.WalkTo(new(0, 0, 1.2f), 0.1f);
+        string read = Prompted;
+        game.Do("hold W 0.1");
+        Assert.NotEqual("", Prompted);
+        read = Prompted;
+        game.Wait(0.5f);
+        Assert.Equal(read, Prompted);
+    }
+
+    [Fact]
     public void A_practised_hand_finds_one_more()
     {
         using var game = With();

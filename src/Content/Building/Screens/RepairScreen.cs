@@ -64,13 +64,16 @@ internal static class RepairScreen
         window.repairForResouresBtn.Area.Place(Side.BottomLeft, 0, 0, inner / 2, Sizes.Button);
         window.repairForGoldBtn = KeyButton(offers.Object, "ForGold", "coins", Key.G, Key.GamepadRightBumper);
         window.repairForGoldBtn.Area.Place(Side.BottomRight, 0, 0, inner / 2 - 30, Sizes.Button);
+        var counts = Words(offers, "Counts", TextStyle.Caption, Side.Left, Palette.Dust);
+        counts.Term = "Building_Popup/HaveAndNeed";
+        counts.Area.Place(Side.BottomLeft, 4, Sizes.Button + 6, inner * 0.66f, 26);
         var price = offers.Put<Row>("Price", row =>
         {
             row.Spacing = 6;
             row.StretchesWidth = row.StretchesHeight = false;
             row.Alignment = Side.Center;
         });
-        price.Area.Place(Side.BottomRight, 0, Sizes.Button + 6, inner / 2 - 30, 26);
+        price.Area.Place(Side.BottomRight, 0, Sizes.Button + 6, inner * 0.3f, 26);
         var coins = price.Icon("Coins", "ui-coins", Palette.Energy).Area;
         coins.Minimum = coins.Preferred = new(20);
         window.repairPriceText = price.Text("Amount", TextStyle.Count, Palette.Energy);

@@ -68,6 +68,7 @@ internal sealed class BookPages : BookPanel
         points = purse.Text("Points", TextStyle.Figure, Palette.Bone, Side.Center);
         points.Area.Place(Side.Top, 0, -38, 100, 60);
         purse.Text("Caption", TextStyle.Caption, Palette.Dust, Side.Center, "Crafting/Points").Area.Place(Side.Top, 0, -126, Width, 28);
+        purse.Text("Hint", TextStyle.Caption with { Size = 15 }, Palette.Ash, Side.Center, "Crafting/PointsHint").Area.Place(Side.Top, 0, -148, Width, 24);
         reset = purse.Put<Button>("Reset", button =>
         {
             button.Term = "Crafting/Reset";

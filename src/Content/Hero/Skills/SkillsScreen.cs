@@ -71,9 +71,13 @@ internal static class SkillsScreen
         var portrait = details.Put<Surface>("Portrait", surface => surface.Kind = SurfaceKind.Inset);
         portrait.Area.At(0, 0, DetailsWidth, 224);
         details.icon = portrait.Put<Picture>("Icon", icon => icon.Style = PictureStyle.Item);
-        details.icon.Area.Place(Side.Top, 0, -16, 148, 148);
-        details.skillName = portrait.PutLabel("Name", TextStyle.Title, Palette.Bone, Side.Center);
-        details.skillName.Area.Place(Side.Bottom, 0, 12, DetailsWidth - 32, 40);
+        details.icon.Area.Place(Side.Left, 24, 0, 164, 164);
+        details.skillName = portrait.PutLabel("Name", TextStyle.Title, Palette.Bone, Side.Left);
+        details.skillName.Smallest = 20;
+        details.skillName.Area.Place(Side.TopLeft, 212, -34, DetailsWidth - 232, 40);
+        details.saying = portrait.PutLabel("Saying", TextStyle.Body, Palette.Chalk, Side.TopLeft);
+        details.saying.Wraps = true;
+        details.saying.Area.Place(Side.TopLeft, 212, -84, DetailsWidth - 232, 124);
 
         var ranks = details.Put<Surface>("Ranks", surface => surface.Kind = SurfaceKind.Inset);
         ranks.Area.At(0, 240, DetailsWidth, 256);
@@ -119,9 +123,9 @@ internal static class SkillsScreen
 
         card.skillName = card.PutLabel("Name", TextStyle.Heading, Palette.Bone, Side.Left);
         card.skillName.Area.Place(Side.Left, 228, 72, 304, 36);
-        card.saying = card.PutLabel("Saying", TextStyle.Body, Palette.Chalk, Side.TopLeft);
-        card.saying.Wraps = true;
-        card.saying.Area.Place(Side.Left, 228, -4, 304, 108);
+        card.effect = card.PutLabel("Effect", TextStyle.Body, Palette.Chalk, Side.TopLeft);
+        card.effect.Wraps = true;
+        card.effect.Area.Place(Side.Left, 228, -4, 304, 108);
         card.star = [.. Enumerable.Range(0, PerkTable.MostRanks).Select(i => card.Put<Picture>($"Star {i + 1}"))];
         for (int i = 0; i < card.star.Length; i++) card.star[i].Area.Place(Side.Left, 228 + i * 38, -76, 30, 30);
         card.levelNumber = card.PutLabel("Level", TextStyle.Strong, Palette.Dust, Side.Right);

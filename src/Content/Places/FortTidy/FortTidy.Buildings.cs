@@ -62,6 +62,8 @@ internal sealed partial class FortTidy
             var guard = site.Person(i == 1 ? TypeCharacter.AGRFighter2 : TypeCharacter.AGRFighter, -6 + i * 1.6f, -4.8f, 180, Bearing.Holding);
             guard.Name = $"Guard on mark {i + 1}";
             OffDuty.Dress(guard, OffDuty.Shirt(guard.Part().Outfit));
+            string says = $"FortTidy/OffDuty_{i + 1}";
+            guard.Listens(news: () => says);
         }
         site.Glade("Fourth mark", new(-1.2f, -4.8f), 0.6f, turn: 180);
         var sergeant = site.Put(People.Model(OffDuty.Shirt(Cast.Guard with { Dead = true })), -3.6f, -7.6f, 0, Idles.CheckWatch).Object;
@@ -121,6 +123,7 @@ internal sealed partial class FortTidy
         var barman = site.Person(TypeCharacter.CorporalAGR, -22.6f, 21.6f, 180, Bearing.Holding);
         barman.Name = "Barman";
         OffDuty.Dress(barman, OffDuty.Apron(barman.Part().Outfit));
+        barman.Listens(news: static () => "FortTidy/Barman");
         house.Put(Stock.Piano, 4, -0.2f);
         foreach (float column in (float[])[0.4f, 1.1f, 1.8f, 2.5f]) house.Put(Stock.Stool, column, 1.35f);
         house.Put(Stock.Rug, 4, 1.8f);

@@ -4,7 +4,7 @@ namespace Tavrel.Content.Places;
 
 /// <summary>
 /// Tollside: a windy plateau beyond the bridge, with its grass combed east. The Observers stand on it in a row, and look at one tuft.
-/// The bridge lies in the west, and the road to the rest of Great Lull in the east.
+/// The bridge and the way home lie in the west, and the road to the rest of Great Lull in the east.
 /// </summary>
 internal sealed partial class Tollside : Place
 {
@@ -29,11 +29,14 @@ internal sealed partial class Tollside : Place
         + Region.Way(1.2f, new(-4, 1.6f), new(-12, 12), new(-6, 20), new(0, 27)) + Region.Way(1.2f, new(24, 19), new(33, 17))
         + Region.Way(1.4f, new(-13, -21), new(-8, -28), new(2, -30)) + Region.Way(1.3f, new(18, -12), new(23, -18));
 
+    /// <summary>Down to the shore before the bridge, for those who have had enough of tolls.</summary>
+    private static readonly Region homewards = Region.Way(2.6f, new(-34, -8), new(-36.6f, -13), new(-37.4f, -24));
+
     private static readonly Region plain = Region.Box(-1, 3, 62, 33, round: 13), dells = Region.Circle(0, 28, 6) + Region.Circle(33, 6, 6)
         + Region.Circle(2, -30, 6.5f), glades = Region.Circle(-36, -6, 7) + Region.Circle(roundabout.X, roundabout.Y, 10)
         + Region.Circle(24, -20, 6.5f) + Region.Circle(22, 20, 6) + Region.Circle(-24, 21, 7) + Region.Circle(33, 18, 5) + Region.Circle(36, -12, 6);
 
-    private static readonly Region open = (plain + dells + glades).Ragged(0.8f) + road.Grown(1.8f) + trails.Grown(1.6f);
+    private static readonly Region open = (plain + dells + glades).Ragged(0.8f) + road.Grown(1.8f) + trails.Grown(1.6f) + homewards.Grown(1.6f);
 
     public override int MinLevel => 24;
 
@@ -47,7 +50,7 @@ internal sealed partial class Tollside : Place
         site.Chasm(rift);
         site.Cliff(heights, height: 2.4f);
         site.Hill(Region.Circle(27, 30, 7), height: 2, run: 5);
-        site.Paint(GroundCover.Earth, trails + Region.Circle(0.5f, 3, 2.4f).Ragged());
+        site.Paint(GroundCover.Earth, trails + homewards + Region.Circle(0.5f, 3, 2.4f).Ragged());
         site.Paint(GroundCover.Paving, road - rift);
 
         Bridgehead(site);
@@ -69,6 +72,7 @@ internal sealed partial class Tollside : Place
         site.NeedsRadar();
         site.Driveway(place, from: new(-44, -6), to: new(-33, -8.4f));
         site.WayOut(new(49, -12.4f), new(4, 8), sign: new(42, -9));
+        site.WayOut(new(-37.4f, -22), new(8, 4), sign: new(-34, -17), leaves: -Vector2.UnitY);
         TheToll.FarBank(site, new(-46, -6));
         FirstSight.Show(site, Scene, seconds: 9, film => film.Look(0, new(0.5f, 0, 2.8f), seconds: 2.6f, distance: 1.05f)
             .Caption(0.6f, "Tollside/Sight_1").Caption(3.2f, "Tollside/Sight_2").Look(6, new(23.4f, 0, -19.6f), seconds: 1.8f)

@@ -15,9 +15,14 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
 
     public ItemSet[] Items => items;
 
+    /// <summary>From then on the place remembers it.</summary>
+    public bool HasBeenPut => Story.Running?.HasTag(FilledTag) == true;
+
     public override bool IsWanted => base.IsWanted || HasWhatHeLacks;
 
     public bool HasWhatHeLacks => Missing().Any();
+
+    private string FilledTag => "Filled_" + Name;
 
     private bool WasSearched => Story.Running?.Nodes.Exists(node =>
         node is { State: QuestNodeState.True, Objective: Objective.Search search } && search.Box == this) == true;
@@ -48,10 +53,9 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
         var made = Catalogue.Template(container)!.Copy(place, Euler.Of(Spot.Turn));
         made.Need<InteractionObject>().QuestName = Story.Id;
         made.Need<LocationSavingObject>().AssingID();
-        string tag = "Filled_" + Name;
-        if (Story.Running is { } quest && !quest.HasTag(tag) && made.GetInChildren<InventoryItemPercentageLootGenerator>() is { } loot)
+        if (Story.Running is { } quest && !HasBeenPut && made.GetInChildren<InventoryItemPercentageLootGenerator>() is { } loot)
         {
-            quest.SetTag(tag, "1");
+            quest.SetTag(FilledTag, "1");
             loot.GeneratorSettings = LootTables.ByHero(container, Atlas.IslandOf(made.Scene)).Current;
             loot.GenerateLoot();
         }

@@ -114,12 +114,18 @@ internal sealed class QuestStage : Component, IQuestListener
     private static bool IsSomethingSaid(float waited) => LocationLoader.Instance is not { IsWorked: true }
         && QuestAlertUI.Instance is { } alert && (alert.IsVisible || alert.alertMessagesList.Count > 0 && waited < SecondsForTheFirstWord);
 
-    /// <summary>Whoever comes with a step may be the one who speaks, so he is there before his words.</summary>
+    /// <summary>
+    /// Whoever comes with a step may be the one who speaks, so he is there before his words; and what the hero has picked up isn't seen twice.
+    /// </summary>
     private static void PutSpeakers()
     {
         if (LocationManager.Instance is not { isInitializationCompleted: true }) return;
         foreach (var thing in QuestBook.Stories.SelectMany(story => story.Things))
-            if (thing is QuestPerson or QuestExtra && thing.Spot.IsHere && thing.IsWanted) thing.Put();
+        {
+            if (!thing.Spot.IsHere) continue;
+            if (thing is QuestPerson or QuestExtra && thing.IsWanted) thing.Put();
+            else if (thing is QuestProp { Vanishes: true } && !thing.IsWanted) thing.Retire();
+        }
     }
 
     /// <summary>What the hero has picked up doesn't lie there while he speaks of it.</summary>
@@ -182,6 +188,21 @@ internal sealed class QuestStage : Component, IQuestListener
         if (MiniQuestsController.Instance is { SendsHome: true } && LocationExit.WayOut(PlayerMainCharacterController.Instance?.Position ?? default) is { } way)
             marks.Add(QuestMarks.Over(() => way.OrNone()?.Position, "home"));
         hasArrived = false;
+        MarkSources();
+    }
+
+    /// <summary>The trees, plants and rocks that yield what the hero is to bring or gather.</summary>
+    private static void MarkSources()
+    {
+        uint[] wanted = [.. QuestBook.Stories.Select(story => story.Running).OfType<Quest>().Where(quest => quest.State == QuestState.Active)
+            .SelectMany(quest => quest.Nodes).Where(node => node.State == QuestNodeState.Active).SelectMany(node => node.Objective switch
+            {
+                Objective.Gather gather => [gather.Item],
+                Objective.Collect or Objective.Use or Objective.Answer => ((Objective)node.Objective).Needs
+                    .Where(set => QuestItems.Count((int)set.item) < set.amount),
+                _ => Enumerable.Empty<ItemSet>(),
+            }).Select(set => (uint)set.item)];
+        foreach (var thing in LocationSettings.Instance?.Interactables ?? []) thing.IsSought = Array.Exists(wanted, thing.Gives);
     }
 
     /// <summary>What comes before the player's eyes doesn't jump into the picture. What belongs to the place has stood there all along.</summary>

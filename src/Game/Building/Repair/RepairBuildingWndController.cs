@@ -156,6 +156,8 @@ public sealed class RepairBuildingWndController : Component
         durabilityText.Color = currentDurability > 50 ? Palette.Good : Palette.Bad;
         addGoldBtn.Text = $"{MathF.Round(Game.gold)}";
         repairPriceText.Text = $"{Math.Min((int)Game.gold, requiredGold)}/{requiredGold}";
+        repairForGoldBtn.Text = Translations.Fill(Translations.Format("Building_Popup/ForGold"),
+            ("gold", Game.gold >= 1 ? Math.Min((int)Game.gold, requiredGold) : requiredGold));
         repairNotNessText.SetActive(currentDurability == 100);
         repairInfContBtns.SetActive(currentDurability < 100 && repairBuildingItems.Count > 0);
         BuildingAssistant.DestroyChildren(resourcesContainer);

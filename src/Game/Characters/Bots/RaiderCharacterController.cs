@@ -22,7 +22,7 @@ public sealed class RaiderCharacterController : SurvivorCharacterController
         enemyAudioController?.PlayTakeDamage();
         if (Health > TopUp) return damage;
         Health += TopUp;
-        FloatingTextController.CreateFloatingText($"+{TopUp}", Object);
+        FloatingTextController.CreateFloatingText($"+{TopUp:0}", Object);
         return damage;
     }
 

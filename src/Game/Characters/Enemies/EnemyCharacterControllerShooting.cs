@@ -37,9 +37,9 @@ public class EnemyCharacterControllerShooting : EnemyCharacterController
 
         if (Chance.Percent(HealChanse))
         {
-            float healed = HealPercentage * StartHealth;
-            Health += (int)healed;
-            FloatingTextController.CreateFloatingText($"+{healed:0.##}", Object);
+            int healed = (int)(HealPercentage * StartHealth);
+            Health += healed;
+            FloatingTextController.CreateFloatingText($"+{healed}", Object);
             Save();
         }
         else if (movementController is EnemyMovementControllerShooting legs) legs.CanRunAway = true;

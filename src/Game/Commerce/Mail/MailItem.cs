@@ -42,7 +42,11 @@ public sealed class MailItem : Component
         for (; taken < wanted && InventoryManager.CanAddItem(Definition); taken++, mail.count--)
             InventoryManager.AddItem(ItemPieces.Restore(mail.idItem, 1, 0, 0, ItemPieces.ModsFromText(mail.modList)));
         number.Text = "x" + mail.count;
-        if (taken < wanted) StartRoutine(SayFull());
+        if (taken < wanted)
+        {
+            InventoryManager.SayFull(Definition); // the row's own word is soon gone
+            StartRoutine(SayFull());
+        }
         if (mail is DataMailItemFree { count: < 1, timeEnd: not 0 } free) free.timeTaken = GameManager.CurrentDate;
         return taken > 0;
     }

@@ -8,6 +8,7 @@ namespace Tavrel.Game.Commerce;
 public static class StoreSecretBox
 {
     public const int waitingTime = 600, Slots = 8;
+    private const string PrizesKey = "SecretBoxPrizes";
     private const int max_spin_number = 20, prizeGold = 1, Day = 86400;
 
     private static readonly SecretItemGroup[] drawnSlots =
@@ -42,11 +43,21 @@ public static class StoreSecretBox
     public static void OpenRewardSecretBox()
     {
         if (AdManager.HasAdverts) BeginWait();
+        SecretBoxWheel.Show(Prizes());
+    }
+
+    /// <summary>What lies in the drum stays there until it is turned, so that nobody opens it again and again for a better lot.</summary>
+    private static List<StoreItem> Prizes()
+    {
         var basePack = StorePacks.Instance.pack0;
+        int[] known = [.. PlayerPrefsExtend.GetString(PrizesKey).Split(',').Select(text => int.TryParse(text, out int place) ? place : -1)];
+        if (known.Length == Slots && known.All(place => place >= 0 && place < basePack.Count)) return [.. known.Select(place => basePack[place])];
+
         List<StoreItem> wheelPack = [basePack[0]];
         foreach (var group in drawnSlots)
             wheelPack.Add(Store.Choose([.. basePack.Where(entry => entry.group == group).Except(wheelPack)], entry => entry.chanceBox));
-        SecretBoxWheel.Show(wheelPack);
+        PlayerPrefsExtend.SetString(PrizesKey, string.Join(',', wheelPack.Select(entry => basePack.Index().First(known => known.Item == entry).Index)));
+        return wheelPack;
     }
 
     /// <summary>The wait begins with the turn, so that nobody loses one who only looks at the wheel. An advert has paid for the look.</summary>
@@ -61,6 +72,7 @@ public static class StoreSecretBox
     public static StoreItem GetPrize(IReadOnlyList<StoreItem> wheelPack)
     {
         var winItem = Store.Choose(wheelPack, entry => entry.chanceWin);
+        PlayerPrefsExtend.SetString(PrizesKey, "");
         if (winItem.item == ItemName.Resources_Gold) GameManager.Instance!.EarnGold(prizeGold);
         else StoreSaver.Current.AddMail((int)winItem.item, winItem.number, null);
         Store.Commit();

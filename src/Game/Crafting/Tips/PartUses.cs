@@ -26,11 +26,6 @@ public static class PartUses
                 && Array.Exists(plan.requiredItems, part => part.item.ID == item.ID))
             .OrderBy(plan => Math.Abs(plan.accessLevel - level)).ThenBy(static plan => plan.accessLevel)
             .Select(static plan => plan.resultItem!.nameLocalize).Distinct().Take(MostNamed)];
-        if (made.Length > 0) return Say("Inventory/GoesInto", made);
-        return ItemManager.database.Crafting(BlueprintCategory.Salvage)?.Making(item.ID) is { } salvage
-            ? Say("Inventory/ComesApart", salvage.requiredItems.Select(static part => part.item.nameLocalize)) : "";
+        return made.Length == 0 ? "" : Translations.Fill(Translations.Format("Inventory/GoesInto"), ("things", string.Join(", ", made)));
     }
-
-    private static string Say(string term, IEnumerable<string> names) =>
-        Translations.Fill(Translations.Format(term), ("things", string.Join(", ", names)));
 }

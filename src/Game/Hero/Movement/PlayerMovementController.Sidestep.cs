@@ -1,7 +1,8 @@
 namespace Tavrel.Game.Hero;
 
 /// <summary>
-/// A tree trunk, a doorpost or a jag in the shore doesn't stop the hero: if there is a way past it a step or three aside, he takes it.
+/// A tree trunk, a doorpost or a jag in the shore doesn't stop the hero: if there is a way past it a step or three aside, he takes it. Out of the
+/// corner between two shrubs he goes back a little and round them, if that soon brings him on.
 /// </summary>
 public sealed partial class PlayerMovementController
 {
@@ -19,11 +20,27 @@ public sealed partial class PlayerMovementController
     /// <summary>How long he runs against what has no way past, before he stands.</summary>
     private const float UntilHeStands = 0.3f;
 
+    /// <summary>The longest way round, and how far beyond what is in his way it may end.</summary>
+    private const float LongestWayRound = 4.5f, FarthestAhead = 3, WayRoundGrain = 0.5f;
+
+    /// <summary>Who gets no further than this in so long is caught.</summary>
+    private const float OnTheSpot = 0.25f, SecondsOnTheSpot = 0.7f;
+
+    /// <summary>Shares of his step: who slides by the first along a wall gets on by the second.</summary>
+    private const float LeastSlide = 0.25f, SlidingSpeed = 0.75f;
+
+    /// <summary>That isn't looked for again sooner.</summary>
+    private const float SecondsBetweenSearches = 0.25f;
+
     private readonly NavPath wayRound = new();
     private float heldUpFor;
+    private double searchedAt = double.NegativeInfinity;
 
-    /// <summary>Where he is stepping to, and which way he wants to go on from there.</summary>
-    private (Vector3 Place, Vector3 Ahead)? sidestep;
+    /// <summary>The last place that he got away from.</summary>
+    private (Vector3 Place, Vector3 Ahead, double Since) spot;
+
+    /// <summary>Where he is stepping to, and which way he wants to go on from there. On a way round he doesn't turn back before he is there.</summary>
+    private (Vector3 Place, Vector3 Ahead, bool IsWayRound)? sidestep;
 
     /// <param name="from">Where he stood before this frame's step.</param>
     private void Sidestep(Vector3 from)
@@ -31,16 +48,37 @@ public sealed partial class PlayerMovementController
         if (IsZero(movementVector) || IsZero(Velocity))
         {
             sidestep = null;
+            spot = default;
             return;
         }
         var ahead = Vector3.Normalize(movementVector);
         float step = navAgent.Speed * GameTime.Delta;
         bool isTurning = Vector3.Dot(Object.Forward, ahead) < 0.9f, isHeldUp = Vector3.Dot(Position - from, ahead) < HeldUp * step;
-        if (sidestep is { } begun && (Vector3.Dot(begun.Ahead, ahead) < 0.9f || IsPast(from, ahead))) sidestep = null;
-        if (sidestep is null && isHeldUp && !isTurning) sidestep = FindSidestep(from, ahead);
-        if (sidestep is not { } aim || !NavQuery.Find(from, aim.Place, wayRound, navAgent.Areas)) return;
+        bool isTrapped = IsOnTheSpot(from, ahead);
+        if (sidestep is { } begun && (Vector3.Dot(begun.Ahead, ahead) < 0.9f || isTrapped && !begun.IsWayRound
+            || HasCome(begun.Place, begun.IsWayRound, from, ahead))) sidestep = null;
+        if (sidestep is null && (isHeldUp || isTrapped) && !isTurning)
+            sidestep = (isTrapped ? null : FindSidestep(from, ahead)) ?? FindWayRound(from, ahead);
+        if (isTrapped && sidestep is null)
+        {
+            navAgent.Move(from - Position);
+            return;
+        }
+        if (sidestep is not { } aim || !NavQuery.Find(from, aim.Place, wayRound, navAgent.Areas))
+        {
+            HurryAlong(from, step);
+            return;
+        }
         navAgent.Move(from - Position); // the step has only pushed him further into the corner
         navAgent.Move(Euler.Direction(from, NextCorner(from)) * step);
+    }
+
+    /// <summary>Along a wall that he meets at an angle he runs, where that angle would leave him a crawl.</summary>
+    private void HurryAlong(Vector3 from, float step)
+    {
+        var slid = Position - from;
+        float length = slid.Length();
+        if (length > LeastSlide * step && length < SlidingSpeed * step) navAgent.Move(slid * (SlidingSpeed * step / length - 1));
     }
 
     /// <summary>Nobody runs on the spot.</summary>
@@ -53,7 +91,17 @@ public sealed partial class PlayerMovementController
 
     private Vector3 NextCorner(Vector3 from) => wayRound.Corners.Find(corner => Vector3.Distance(corner.Position, from) > 0.02f).Position;
 
-    private (Vector3, Vector3)? FindSidestep(Vector3 from, Vector3 ahead)
+    /// <summary>He has stepped to and fro in a corner for a while: a small step out of it leads back into it.</summary>
+    private bool IsOnTheSpot(Vector3 from, Vector3 ahead)
+    {
+        if (Vector3.Distance(from, spot.Place) > OnTheSpot || Vector3.Dot(spot.Ahead, ahead) < 0.9f) spot = (from, ahead, GameTime.Now);
+        return GameTime.Now - spot.Since > SecondsOnTheSpot;
+    }
+
+    private bool HasCome(Vector3 place, bool isWayRound, Vector3 from, Vector3 ahead) =>
+        isWayRound ? Vector3.Distance(place, from) < SidestepGrain : IsPast(from, ahead);
+
+    private (Vector3, Vector3, bool)? FindSidestep(Vector3 from, Vector3 ahead)
     {
         var right = new Vector3(ahead.Z, 0, -ahead.X);
         for (float aside = SidestepGrain; aside <= LongestSidestep; aside += SidestepGrain)
@@ -61,9 +109,29 @@ public sealed partial class PlayerMovementController
             {
                 var place = from + right * (side * aside);
                 if (IsPast(place, ahead) && NavQuery.Find(from, place, wayRound, navAgent.Areas) && wayRound.Length <= LongestDetour * aside
-                    && Vector3.Distance(wayRound.Corners[^1].Position, place) < SidestepGrain) return (place, ahead);
+                    && Vector3.Distance(wayRound.Corners[^1].Position, place) < SidestepGrain) return (place, ahead, false);
             }
         return null;
+    }
+
+    /// <summary>The shortest to anywhere beyond. What is thicker, such as a house, stops him.</summary>
+    private (Vector3, Vector3, bool)? FindWayRound(Vector3 from, Vector3 ahead)
+    {
+        if (GameTime.Now < searchedAt + SecondsBetweenSearches) return null;
+        searchedAt = GameTime.Now;
+        var right = new Vector3(ahead.Z, 0, -ahead.X);
+        (Vector3, Vector3, bool)? best = null;
+        float shortest = LongestWayRound;
+        for (float beyond = 2 * WayRoundGrain; beyond <= FarthestAhead; beyond += WayRoundGrain)
+            for (float aside = -FarthestAhead; aside <= FarthestAhead; aside += WayRoundGrain)
+            {
+                var place = from + ahead * beyond + right * aside;
+                if (Vector3.Distance(from, place) >= shortest || !IsPast(place, ahead) || !NavQuery.Find(from, place, wayRound, navAgent.Areas)
+                    || wayRound.Length >= shortest || Vector3.Distance(wayRound.Corners[^1].Position, place) >= SidestepGrain) continue;
+                best = (place, ahead, true);
+                shortest = wayRound.Length;
+            }
+        return best;
     }
 
     private bool IsPast(Vector3 place, Vector3 ahead) => NavQuery.IsClear(place, place + ahead * WayPast, out _, navAgent.Areas);

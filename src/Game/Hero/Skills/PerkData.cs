@@ -39,6 +39,18 @@ public sealed class PerkData
         set => ItemUser.Stats?.Get(stat)?.SetCurrentValueRaw(value);
     }
 
+    /// <summary>What it does for him now, and what one more point would make of that.</summary>
+    public string Effect
+    {
+        get
+        {
+            if (rank == NotLearnt) return $"{Describe(rankData[0])} {Perks.Words("NotLearnt")}";
+            if (NextRank is not { } next) return Describe(rankData[rank]);
+            string figure = descriptionLocalize.Split(' ').First(word => word.Contains("{value}")).TrimEnd('.', ',').Replace("{value}", $"{next.stat_value:0.##}");
+            return $"{Describe(rankData[rank])} {Translations.Fill(Perks.Words("Next"), ("value", figure))}";
+        }
+    }
+
     /// <summary>What a rank does, in a sentence.</summary>
     public string Describe(RankData rank) => descriptionLocalize.Replace("{value}", $"{rank.stat_value:0.##}");
 }

@@ -42,7 +42,12 @@ public sealed class PerksWindow : BasePopup
         skillDetails.resetButton.Clicked += OnResetButton;
     }
 
-    protected override void Started() => toogles[0].IsOn = true;
+    /// <summary>On the first page with something to learn.</summary>
+    protected override void Started()
+    {
+        var page = Perks.Instance!.perks.FirstOrDefault(static group => group.Value.Exists(CanLearn)).Key;
+        toogles[(int)page].IsOn = true;
+    }
 
     protected override void Frame()
     {
@@ -85,8 +90,10 @@ public sealed class PerksWindow : BasePopup
             card.button.Clicked += () => Choose(perk);
             cards.Add(card);
         }
-        Choose(perks is [var first, ..] && Perks.IsUnlocked(first.rankData[0]) ? first : null);
+        Choose(perks.Find(CanLearn) ?? perks.Find(static perk => Perks.IsUnlocked(perk.rankData[0])));
     }
+
+    private static bool CanLearn(PerkData perk) => Perks.WhatHinders(perk) == Perks.Hindrance.None;
 
     private void Choose(PerkData? perk)
     {
@@ -100,7 +107,7 @@ public sealed class PerksWindow : BasePopup
         gold.Text = $"{game.gold:0}";
         skillPoints.Text = $"{game.skill_points}";
         foreach (var (group, perks) in Perks.Instance!.perks)
-            toogles[(int)group].Badge = perks.Count(perk => Perks.WhatHinders(perk) == Perks.Hindrance.None);
+            toogles[(int)group].Badge = perks.Count(CanLearn);
         foreach (var card in cards) card.Show(isChosen: card.skillInfo == Chosen);
         skillDetails.ShowDetails(Chosen);
     }

@@ -8,7 +8,7 @@ public sealed class SkillButton : Component
     public PerkData skillInfo = null!;
     public Button button = null!;
     public Picture skillIcon = null!, buttonBG = null!;
-    public Label skillName = null!, saying = null!, levelNumber = null!;
+    public Label skillName = null!, effect = null!, levelNumber = null!;
 
     /// <summary>One for each rank that a perk can have.</summary>
     public Picture[] star = [];
@@ -25,8 +25,8 @@ public sealed class SkillButton : Component
             .Fade(isOpen ? .26f : .05f);
         skillName.Text = skillInfo.nameLocalize;
         skillName.Color = isOpen ? Palette.Bone : Palette.Ash;
-        saying.Text = Perks.Words(skillInfo.nameKey + "_Saying");
-        saying.Color = isOpen ? Palette.Chalk : Palette.Ash;
+        effect.Text = skillInfo.Effect;
+        effect.Color = isOpen ? Palette.Chalk : Palette.Ash;
         levelNumber.Text = isOpen ? "" : SkillStar.LevelText(skillInfo.rankData[0]);
 
         for (int i = 0; i < star.Length; i++)

@@ -4,7 +4,7 @@ namespace Tavrel.Game.Hero;
 public sealed class SkillDetails : Component
 {
     public Picture icon = null!;
-    public Label skillName = null!;
+    public Label skillName = null!, saying = null!;
     public SkillStar[] stars = [];
     public Button improveButton = null!, resetButton = null!;
 
@@ -14,6 +14,7 @@ public sealed class SkillDetails : Component
         if (_skill is null) return;
         icon.Image = _skill.icon;
         skillName.Text = _skill.nameLocalize;
+        saying.Text = Perks.Words(_skill.nameKey + "_Saying");
         for (int i = 0; i < stars.Length; i++) stars[i].Show(_skill, i);
 
         var hindrance = Perks.WhatHinders(_skill);

@@ -20,6 +20,8 @@ public class PickUpObject : ResourceInteractionObject
     public int Exp = 10;
     public List<PickUpItemData> PickUpItems = [];
 
+    public override bool Gives(uint item) => PickUpItems.Exists(entry => entry.pickupItem.ID == item);
+
     public override bool CheckInventory() => checkReward.TrueForAll(InventoryManager.CanAddItemLight);
 
     public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)

@@ -16,6 +16,8 @@ public abstract class PlantObject : ResourceInteractionObject
     /// <summary>The last of it has been taken.</summary>
     public event Action? PickedUp;
 
+    public override bool Gives(uint item) => pickupItem.ID == item;
+
     public override bool CheckInventory() => InventoryManager.CanAddItemLight(pickupItem);
 
     public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)

@@ -31,6 +31,8 @@ public abstract class StruckObject : ResourceInteractionObject
     /// <summary>The level way from the hero to it.</summary>
     protected Vector3 AwayFromHero => World.FindTagged("Player") is { } hero ? Level(Position - hero.Position) : default;
 
+    public override bool Gives(uint item) => LootItem?.ID == item;
+
     public override bool CheckInventory() => LootItem == null || InventoryManager.CanAddItemLight(LootItem);
 
     public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)

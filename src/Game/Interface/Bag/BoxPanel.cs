@@ -30,9 +30,6 @@ public sealed class BoxPanel : Component
         scroll.ScrollPosition = 1;
         stickerButton.Object.Parent!.SetActive(Box.isBox);
 
-        // Nobody who says yes means to empty his stores at home.
-        bool isStore = Scenes.Active.Name == nameof(SceneName.Home) && !Box.isLoot && Box.takesThings;
-        (takeAll.Kind, takeAll.Action) = isStore ? (ButtonKind.Plain, "") : (ButtonKind.Main, GameKeys.TakeAll);
         upgradeButton.Object.SetActive(Box.isBox && UpgradeDialog.NextLevel(Box.itemID) != null);
         LateFrame();
     }
@@ -40,7 +37,12 @@ public sealed class BoxPanel : Component
     protected override void LateFrame()
     {
         if (panel.Term != Box.title) panel.Term = Box.title;
-        takeAll.IsUsable = !Box.isEmpty || Box.currenciesGroup.lookups.Exists(static money => money.amount > 0);
+
+        // Nobody who says yes means to empty his stores at home. Where nothing is left, he means to go on.
+        bool isStore = Scenes.Active.Name == nameof(SceneName.Home) && !Box.isLoot && Box.takesThings;
+        (takeAll.Kind, takeAll.Action) = isStore && Box.HasSomething ? (ButtonKind.Plain, "") : (ButtonKind.Main, GameKeys.TakeAll);
+        string term = Box.HasSomething ? "Bag/TakeAll" : "Hud/Close";
+        if (takeAll.Term != term) takeAll.Term = term;
         putAll.IsUsable = putAway.IsUsable = !Box.isLoot && Box.takesThings && !InventoryManager.IsInventoryEmpty;
         var now = (InterfaceSystem.Current.WindowSize, Box.collectionSize);
         if (arranged == now) return;

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Kestrin.Holdfast;
 using Tavrel.Game.Crafting;
+using Tavrel.Game.Hero;
 using Tavrel.Game.Items;
 
 namespace Tavrel.Inventory;
@@ -118,8 +119,7 @@ public sealed class InfoBox : Component
     /// <summary>The description of the chosen item stands below the bag already.</summary>
     private void Repaint(InventoryItemBase item, InventoryItemBase? worn, bool isChosen)
     {
-        ItemInfoRow[] rival = [.. worn?.GetInfo2().SelectMany(group => group) ?? []];
-        ItemInfoRow[] rows = [.. item.GetInfo2().SelectMany(group => group).Where(row => row.title.Length > 0)];
+        ItemInfoRow[] rival = worn is null ? [] : RowsOf(worn), rows = [.. RowsOf(item).Where(row => row.title.Length > 0)];
 
         // What only the worn one has would be lost with it. It stands with the other numbers, before the parts.
         var lost = rival.Where(row => row.stat != null && !item.HasStat(row.stat)).Select(row => row with { text = "0", amount = 0 });
@@ -139,6 +139,9 @@ public sealed class InfoBox : Component
             return new(Glyph(row.icon), row.title, row.text, compares ? Change(row.amount - before) : "");
         }
     }
+
+    private static ItemInfoRow[] RowsOf(InventoryItemBase item) => [.. item.GetInfo2().SelectMany(group => group)
+        .Select(row => HeldFigure.Of(item, row.stat) is { } held ? row with { amount = held.Amount, text = held.Text } : row)];
 
     private static ItemFact[] Room(InventoryItemBase item, InventoryItemBase? worn)
     {

@@ -67,6 +67,11 @@ public sealed partial class InventoryWindow
     {
         Settled();
         if (Beside?.collection is not BoxUI box) return;
+        if (!box.HasSomething)
+        {
+            Hide();
+            return;
+        }
         int before = box.Held.Count();
         box.TakeAll();
         if (before > 0) ItemSounds.Play(box.Held.Count() < before ? ItemSounds.Taken : ItemSounds.Refused);

@@ -31,6 +31,9 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
 
     public bool isBox => itemID >= 0;
 
+    /// <summary>Whether anything can be taken out, be it money.</summary>
+    public bool HasSomething => !isEmpty || currenciesGroup.lookups.Exists(static money => money.amount > 0);
+
     /// <summary>Whether taking all would put something on him.</summary>
     public bool WouldDressHim => Shown != null && Held.Any(item => FreePlaceFor(item) != null);
 
@@ -104,8 +107,18 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
     public void PutAway()
     {
         if (Shown is not { onlyGives: false } open) return;
+        SortedDictionary<string, List<string>> joined = [];
         foreach (uint kind in InventoryManager.GetItemInventory().Where(IsSurplus).Select(item => item.ID).Distinct().ToArray())
-            if (!open.ExistItem((int)kind)) HomeStock.JoinAlike(kind, except: open);
+        {
+            if (open.ExistItem((int)kind)) continue;
+            foreach (var taker in HomeStock.JoinAlike(kind, except: open))
+            {
+                string box = Translations.Find(taker.Title) ?? taker.Title, thing = ItemManager.database.items[kind].nameLocalize;
+                if (!joined.TryGetValue(box, out var things)) joined[box] = things = [];
+                if (!things.Contains(thing)) things.Add(thing);
+            }
+        }
+        foreach (var (box, things) in joined) InventoryManager.langDatabase.joinedAlike.Show(string.Join(", ", things), box);
         Give(IsSurplus);
     }
 

@@ -23,8 +23,9 @@ public sealed class InventoryLangDatabase
         triggerCantBeUsedFailedStatRequirements = new("Inventory/CannotBeUsedHighLow_Label"),
         userNotEnoughGold = new("Inventory/NotEnoughGold_Label");
 
-    /// <summary>In that of missing items, {2} is the blueprint and {3} how many are lacking.</summary>
+    /// <summary>Where things went that joined their like: {1} is the box. In the notice of missing items, {2} is the blueprint and {3} how many are lacking.</summary>
     public readonly InventoryNoticeMessage
+        joinedAlike = new("Inventory/JoinedAlike_Label", NoticeDuration.Long),
         craftedItem = new("Inventory/Crafted_Label", NoticeDuration.Short),
         craftingFailed = new("Inventory/CraftingFailed_Label"),
         craftingCanceled = new("Inventory/CraftingCanceled_Label", NoticeDuration.Short),

@@ -45,6 +45,7 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
         Talk("Thanks", owen).With(putDown);
 
         Reward(experience: 3000, gold: 60, (ItemName.Food_CoffeeFlask, 2));
+        OnSuccess(new LaunchQuestQuestAction(JaneInFortTidy.QuestId)); // Buddy calls on the Tower's frequency
     }
 
     private static SceneObject Fog(Vector3 place)

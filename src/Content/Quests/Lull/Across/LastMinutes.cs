@@ -24,16 +24,17 @@ internal sealed class LastMinutes() : QuestStory("Side_LastMinutes")
 
         In(SceneName.Second_Isle_Behind_the_bridge);
         var man = Resident(Dying);
+        var cooler = Box("Cooler", Containers.FoodCrate, At(-22, 6.4f), LastMinutesQuestHelper.Wanted);
+        var bag = Box("Bag", Containers.Sacks, At(place.X + 1.6f, place.Y + 1.4f), Food_WaterBottle);
         Either(
             () =>
             {
                 Answer("ToChoiceWater", man);
-                Bring("ToBringWater", man, LastMinutesQuestHelper.Wanted).Until(Tells(LastMinutesQuestHelper.PARAMETR_2))
-                    .From(Box("Cooler", Containers.FoodCrate, At(-22, 6.4f), LastMinutesQuestHelper.Wanted));
+                Bring("ToBringWater", man, LastMinutesQuestHelper.Wanted).Until(Tells(LastMinutesQuestHelper.PARAMETR_2)).From(cooler);
                 Pause("Sit", seconds: 8).ThenSends(Tells(LastMinutesQuestHelper.PARAMETR_5));
             },
             () => Answer("ToChoiceKill", man).ThenSends(Tells(LastMinutesQuestHelper.PARAMETR_4)));
-        Search("ToFindLoot", Box("Bag", Containers.Sacks, At(place.X + 1.6f, place.Y + 1.4f), Food_WaterBottle));
+        Search("ToFindLoot", bag);
 
         Reward(experience: 900, gold: 30, (Heal_Bandages, 4));
         Script<LastMinutesQuestHelper>((script, set) =>
@@ -43,6 +44,9 @@ internal sealed class LastMinutes() : QuestStory("Side_LastMinutes")
             script.smuggler.Add<RagdollDie>(body => body.keelOver = new(0, 0, -130));
             script.exclamationNoteSmuggler = script.smuggler.Note(1.6f);
             script.bag = set.Group("Four bottles", (QuestProps.Bottles, place.X - 0.2f, place.Y + 1.5f, 150));
+            Cues.Put(set.Root, cues => cues.AtStart.Show(script.bag)); // behind his back, for whoever looks
+            SeenBefore.Put(set, cooler, ContainerShapes.FoodCrate);
+            SeenBefore.Put(set, bag, ContainerShapes.Sacks);
             script.bloodPoints = [.. Enumerable.Range(0, 5).Select(step =>
                 set.Site.Point("Blood", place + new Vector2(0.5f + step * 0.55f, -0.6f - step * 0.3f)))];
         });

@@ -56,7 +56,7 @@ internal sealed class TheCaptain() : QuestStory(RipleysCrew.Captain)
         In(SceneName.Second_Isle_Behind_the_bridge);
         var line = Footprints((22, -10), (22, 16));
         Go("Line", At(22, -8), radius: 3).With(line);
-        Defend("Opinions", At(14, 4), (Breed.Runner, 2), (Trade.Clerk, 2)).With(line);
+        Kill("Opinions", At(22, 6), (Breed.Bruiser, 1)).With(line);
         Use("Find the Friend", Resident(Hat)).With(line).Shows(Hat);
         Talk("Return to NPC", Resident(RipleysCrew.Cook)).Until(RipleysCrew.ToJack(1));
 

@@ -17,7 +17,7 @@ internal sealed class SomethingGoneWrong() : QuestStory("Side_SomethingGoneWrong
 
         In(SceneName.Second_Isle_Behind_the_bridge);
         Use("ToTakeLetter", Resident(Letter)).ThenSends(Tells(SomethingGoneWrongQuestHelper.PARAMETR1));
-        Defend("Drivers", At(38, -12), (Breed.Runner, 2), (Trade.Clerk, 2));
+        Defend("Drivers", At(38, -12), (Breed.Runner, 3));
         Talk("ToSavePrisoner", Resident(Bait)).ThenSends(Tells(SomethingGoneWrongQuestHelper.PARAMETR2))
             .OnDone(new CallQuestAction(_ => World.FindObject(Bait)?.Add<GoesHisWay>(way => way.Who = CaptiveSmuggler)));
 
@@ -26,7 +26,8 @@ internal sealed class SomethingGoneWrong() : QuestStory("Side_SomethingGoneWrong
         {
             script.baseQuest = Id;
             script.cars = set.Group("Barricade", (Stock.RoadBarrier, place.X + 3, place.Y + 0.6f, 80),
-                (Stock.Crate, place.X + 4.2f, place.Y + 2.4f, 20));
+                (Stock.Crate, place.X + 4.2f, place.Y + 2.4f, 20), (Stock.Bushes[0], place.X - 1.2f, place.Y + 0.8f, 40),
+                (Stock.Bushes[0], place.X + 0.6f, place.Y - 3.2f, 160));
             script.deadSmuggler1 = set.Mute("Ambusher", Smuggler, place, 60, Bearing.Dead);
             script.deadSmuggler2 = set.Mute("Ambusher", SmuglerSecond, place + new Vector2(1.8f, -2), 200, Bearing.Dead);
             script.letter = set.Letter(Letter, place + new Vector2(0.4f, 1.6f));

@@ -35,6 +35,7 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
         Use("Seat", Prop("LastCard", QuestProps.HintCard, At(-22.6f, 18.6f), "Verb/Read")).With(perches);
 
         Reward(experience: 2400, gold: 40, Resources_ObserversLens);
+        OnSuccess(new LaunchQuestQuestAction(HelpForOwen.QuestId)); // his next card comes by the same drone
     }
 
     private void LayOut(int number, QuestThing stump, QuestBox wreck)

@@ -1,0 +1,73 @@
+using Arms = Tavrel.Game.Interface.UIWeaponDurabilityController.WeaponType;
+
+namespace Tavrel.Content.Npcs;
+
+/// <summary>
+/// Whoever has no part in a fight crouches with his hands over his head while one is on beside him, and gets up when it is over. It changes no outcome.
+/// </summary>
+internal sealed class TakesCover : Component
+{
+    private const float Within = 11, SecondsToTrust = 2.5f, Quickness = 9;
+
+    private static readonly Pose crouched = new()
+    {
+        Hips = 24, Chest = 34, Neck = 12, Head = 26, ArmL = (170, -10, 75), ElbowL = 75, ArmR = (170, -10, 75), ElbowR = 75,
+        LegL = (112, 10), KneeL = 128, FootL = 8, LegR = (92, 14), KneeR = 134, FootR = 30,
+    };
+
+    /// <summary>Soldiers, Jill, and those who may only watch.</summary>
+    private static readonly HashSet<TypeCharacter> unmoved =
+    [
+        TypeCharacter.Rick, TypeCharacter.RickWithWeaponNew, TypeCharacter.Marina, TypeCharacter.Adventurer, TypeCharacter.Observer,
+        TypeCharacter.Shepherd, TypeCharacter.Smith,
+    ];
+
+    private Animator animator = null!;
+    private Demeanour manner = null!;
+    private double until;
+    private float amount;
+
+    private bool CanCrouch => animator is { Enabled: true, StateTag: "Idle" } && manner.Bearing <= Bearing.Digging
+        && !ReferenceEquals(TalkStance.Partner, manner) && !PausesThePlayer.IsAnyOn;
+
+    protected override void Started()
+    {
+        animator = Object.Need<Animator>();
+        manner = Object.Need<Demeanour>();
+        if (unmoved.Contains(manner.Role.Who) || Object.Get<FollowerCharacterController>() != null || Object.Get<QuestCharacterController>() != null)
+        {
+            Destroy();
+            return;
+        }
+        Object.Need<Creature>().Manner += Crouch;
+        Every(0.2f, () =>
+        {
+            if (IsFightNear()) until = GameTime.Now + SecondsToTrust;
+        });
+    }
+
+    protected override void LateFrame()
+    {
+        float wanted = GameTime.Now < until && CanCrouch ? 1 : 0;
+        if (amount != wanted) amount = float.Lerp(amount, wanted, MathF.Min(1, Quickness * GameTime.SceneryDelta));
+        if (MathF.Abs(amount - wanted) < 0.01f) amount = wanted;
+    }
+
+    private bool IsFightNear()
+    {
+        if (PlayerMainCharacterController.Instance is not { IsDead: false } hero || LocationSettings.Instance is not { } place) return false;
+        bool isShooting = hero.currentWeaponType == Arms.Range && hero.movementController.State == BaseMovementController.CharacterState.Attacking;
+        bool isHeroNear = IsNear(hero.Position);
+        if (isShooting && isHeroNear) return true;
+        foreach (var enemy in place.EnemyBaseControllers)
+            if (enemy != null && !enemy.IsDead && enemy.MovementController is { IsOnHunt: true } && (isHeroNear || IsNear(enemy.Position))) return true;
+        return false;
+    }
+
+    private bool IsNear(Vector3 fighter) => Vector3.DistanceSquared(fighter, Position) < Within * Within;
+
+    private void Crouch(Pose pose)
+    {
+        if (amount > 0) pose.Mix(pose, crouched, amount);
+    }
+}
