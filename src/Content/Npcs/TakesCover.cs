@@ -7,7 +7,7 @@ namespace Tavrel.Content.Npcs;
 /// </summary>
 internal sealed class TakesCover : Component
 {
-    private const float Within = 11, SecondsToTrust = 2.5f, Quickness = 9;
+    private const float Within = 11, SecondsToTrust = 2.5f, Quickness = 9, Beside = 2, HeardWithin = 6.5f;
 
     private static readonly Pose crouched = new()
     {
@@ -24,11 +24,19 @@ internal sealed class TakesCover : Component
 
     private Animator animator = null!;
     private Demeanour manner = null!;
+    private TimelineDirector? round;
     private double until;
     private float amount;
+    private bool hasSpoken;
+
+    /// <summary>The term of what is heard from him when he first does, if anything.</summary>
+    public string? Remark { get; set; }
 
     private bool CanCrouch => animator is { Enabled: true, StateTag: "Idle" } && manner.Bearing <= Bearing.Digging
         && !ReferenceEquals(TalkStance.Partner, manner) && !PausesThePlayer.IsAnyOn;
+
+    private bool IsSeen => Traveller.Hero is { } hero && Vector3.Distance(hero.Position, Position) < HeardWithin
+        && Camera.Main?.ToView(Position) is { X: > 0.1f and < 0.9f, Y: > 0.1f and < 0.9f };
 
     protected override void Started()
     {
@@ -40,10 +48,8 @@ internal sealed class TakesCover : Component
             return;
         }
         Object.Need<Creature>().Manner += Crouch;
-        Every(0.2f, () =>
-        {
-            if (IsFightNear()) until = GameTime.Now + SecondsToTrust;
-        });
+        round = Object.Get<TimelineDirector>();
+        Every(0.2f, Listen);
     }
 
     protected override void LateFrame()
@@ -51,6 +57,22 @@ internal sealed class TakesCover : Component
         float wanted = GameTime.Now < until && CanCrouch ? 1 : 0;
         if (amount != wanted) amount = float.Lerp(amount, wanted, MathF.Min(1, Quickness * GameTime.SceneryDelta));
         if (MathF.Abs(amount - wanted) < 0.01f) amount = wanted;
+    }
+
+    /// <summary>Whoever goes about his day stops where he is, and goes on from there.</summary>
+    private void Listen()
+    {
+        bool wasAfraid = until > 0;
+        if (IsFightNear()) until = GameTime.Now + SecondsToTrust;
+        else if (GameTime.Now > until) until = 0;
+        if (until > 0)
+        {
+            round?.Pause();
+            if (round != null) Object.Need<CharacterCommandReceiver>().ApplyAnimation(AICommand.AnimationNames.Idle);
+            if (!hasSpoken && Remark != null && IsSeen) Status.Instance?.AddQuestMessage(Remark);
+            hasSpoken |= IsSeen;
+        }
+        else if (wasAfraid && Traveller.Hero is { } hero && Vector3.Distance(hero.Position, Position) > Beside) round?.Resume(); // or when the hero leaves
     }
 
     private bool IsFightNear()

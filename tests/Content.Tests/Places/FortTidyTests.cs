@@ -45,6 +45,20 @@ public sealed class FortTidyTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_off_duty_takes_cover_from_a_fight_and_gets_up_after_it()
+    {
+        game.SendEnemiesHome();
+        var man = World.FindObject("Guard on mark 1")!.Need<Creature>();
+        game.PutHero(new(-6, 0, -1));
+        game.Wait(0.5f);
+        float upright = man.Joint(Bone.Head).Y;
+        var guard = Put(-6, 2);
+        game.Until(() => man.Joint(Bone.Head).Y < upright - 0.4f, 6);
+        guard.TakeDamage(10000, DamageType.None);
+        game.Until(() => man.Joint(Bone.Head).Y > upright - 0.1f, 8);
+    }
+
+    [Fact]
     public void A_stone_out_of_its_row_turns_a_guards_back_for_a_while()
     {
         game.SendEnemiesHome();

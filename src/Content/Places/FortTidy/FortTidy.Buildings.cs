@@ -64,6 +64,7 @@ internal sealed partial class FortTidy
             OffDuty.Dress(guard, OffDuty.Shirt(guard.Part().Outfit));
             string says = $"FortTidy/OffDuty_{i + 1}";
             guard.Listens(news: () => says);
+            if (i == 0) guard.Need<TakesCover>().Remark = "FortTidy/OffDuty";
         }
         site.Glade("Fourth mark", new(-1.2f, -4.8f), 0.6f, turn: 180);
         var sergeant = site.Put(People.Model(OffDuty.Shirt(Cast.Guard with { Dead = true })), -3.6f, -7.6f, 0, Idles.CheckWatch).Object;
@@ -124,6 +125,7 @@ internal sealed partial class FortTidy
         barman.Name = "Barman";
         OffDuty.Dress(barman, OffDuty.Apron(barman.Part().Outfit));
         barman.Listens(news: static () => "FortTidy/Barman");
+        barman.Need<TakesCover>().Remark = "FortTidy/Closed";
         house.Put(Stock.Piano, 4, -0.2f);
         foreach (float column in (float[])[0.4f, 1.1f, 1.8f, 2.5f]) house.Put(Stock.Stool, column, 1.35f);
         house.Put(Stock.Rug, 4, 1.8f);

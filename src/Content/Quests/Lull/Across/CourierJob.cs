@@ -26,12 +26,13 @@ internal sealed class CourierJob() : QuestStory("Side_CourierJob")
             .Until(CourierJobController.Escaped).Hides(Wounded);
 
         Reward(experience: 1700, gold: 60, (Food_RumBottle, 2));
+        string waitingStill = Term("Ducked");
         Script<CourierJobController>((script, set) =>
         {
             script.QuestMessage = Bandaged;
             set.Zone(barrier, radius: 5);
             script.Smugglers = set.Group("Smugglers");
-            set.Figure(Waiting, Smuggler, barrier + new Vector2(1.4f, 0.6f), 250).Into(script.Smugglers);
+            set.Figure(Waiting, Smuggler, barrier + new Vector2(1.4f, 0.6f), 250).Into(script.Smugglers).Need<TakesCover>().Remark = waitingStill;
             set.Mute("Second at the barrier", SmuglerSecond, barrier + new Vector2(2.4f, -1.2f), 280).Into(script.Smugglers);
             Cues.Put(set.Root, cues => cues.AtStart
                 .If(new JournalQuest(Id).At("FindSecondHouse", "FindSecondScmugglers", "Heal", "GetUp", "Lead")).Show(script.Smugglers));
