@@ -23,6 +23,7 @@ internal sealed class Demeanour : Component, ISpeaker
     private bool IsOnHisFeet => Bearing <= Bearing.Digging;
 
     public bool IsKnownAs(TypeCharacter who) => who == Role.Who && Bearing != Bearing.Dead;
+    public bool HasBeen(TypeCharacter who) => who == Role.Who;
 
     protected override void Created()
     {

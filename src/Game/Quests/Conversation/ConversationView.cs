@@ -132,7 +132,7 @@ public sealed class ConversationView : Component
     private static string? HowHeIsHeard(TypeCharacter speaker)
     {
         if (speaker is TypeCharacter.Hero or TypeCharacter.None or TypeCharacter.UNKnown || !PlayerMainCharacterController.IsInPlace) return null;
-        var people = World.FindAll<ISpeaker>(inactiveToo: true).FindAll(person => person.IsKnownAs(speaker));
+        var people = World.FindAll<ISpeaker>(inactiveToo: true).FindAll(person => person.HasBeen(speaker));
         if (people.Count == 0) return ByRadio;
         var hero = PlayerMainCharacterController.Instance!.Position;
         return people.Exists(person => person is Component { IsActive: true } && Vector3.Distance(person.Position, hero) < EarshotInTalk)

@@ -7,5 +7,9 @@ public interface ISpeaker
 {
     Vector3 Position { get; }
 
+    /// <summary>Whether he is that one, and alive.</summary>
     bool IsKnownAs(TypeCharacter who);
+
+    /// <summary>Whether he is that one, or was before he died.</summary>
+    bool HasBeen(TypeCharacter who) => IsKnownAs(who);
 }
