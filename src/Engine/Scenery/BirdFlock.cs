@@ -6,7 +6,7 @@ public sealed class BirdFlock : Component
     private const float Radius = 17, Speed = 4.5f, CatchUp = 0.2f, Height = 6, Size = 0.6f;
 
     /// <summary>How far from the middle of the picture to its edge they come. Nearer than the last they aren't seen.</summary>
-    private const float Nearest = 0.8f, Hidden = 0.5f;
+    private const float Nearest = 0.7f, Hidden = 0.5f;
 
     private readonly List<(SceneObject Object, Prop Look)> birds = [];
     private Vector3 centre;

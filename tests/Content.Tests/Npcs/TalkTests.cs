@@ -107,6 +107,17 @@ public sealed class TalkTests : OnStage
         Assert.InRange(MathF.Abs(Euler.Between(Hero.Object.Yaw, Euler.Yaw(way))), 0, 10);
     }
 
+    [Theory]
+    [InlineData("Juja", false)]
+    [InlineData("Brannoc", true)]
+    public void Whoever_is_not_in_the_place_is_heard_on_the_radio(string who, bool isByRadio)
+    {
+        game.PutHero(Person("Juja").Position + new Vector3(1.5f, 0, 0));
+        QuestAlertUI.Instance!.ShowAlert($"<{who}>Three.");
+        game.Until(() => QuestWindows.IsAnyVisible, 2);
+        Assert.Equal(isByRadio, QuestAlertUI.Instance.IsByRadio);
+    }
+
     [Fact]
     public void Somebody_of_a_quest_is_only_there_while_it_is_active_and_stays_blocked_after_a_talk()
     {

@@ -92,7 +92,7 @@ internal sealed class FromThePit() : QuestStory("Side_FromThePit")
         var species = Bestiary.SpeciesOf(Breed.Cultist, Bestiary.TierFor(GameManager.Instance?.Tier ?? Tier.T1));
         var man = EnemyTemplate.Build<EnemyMovementController, EnemyCharacterController>(species, savedAs: null);
         man.Name = "Applicant";
-        man.Add<Voice>(voice => voice.Who = TypeCharacter.CultistFromThePit);
+        man.Add<UnseenSpeaker>(voice => voice.Who = TypeCharacter.CultistFromThePit);
         man.LocalPosition = new(grave.X, site.Land.Height(grave.X, grave.Y) - Depth, grave.Y);
         man.LocalRotation = Euler.Of(Turn);
         var body = man.Need<Creature>();

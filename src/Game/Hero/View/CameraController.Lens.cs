@@ -96,7 +96,7 @@ public sealed partial class CameraController
         float Cost(Lens lens)
         {
             var eye = hero + lens.Offset(Rotation.Y);
-            float cost = 4 * sight.Hidden(hero, eye) + sight.Crowded(hero, eye);
+            float cost = 4 * sight.Hidden(hero, eye) + 2 * sight.Crowded(hero, eye);
             if (speaker is not { } place) return cost;
             float beside = MathF.Abs(Vector3.Dot(place - hero, Vector3.Transform(Vector3.UnitX, lens.Direction(Rotation.Y))));
             return cost + 5 * sight.Hidden(place, eye) + MathF.Max(0, 1 - beside / OfTwoPeople) * 2;

@@ -10,7 +10,8 @@ internal sealed class Sight
     private const float OwnBody = 0.4f, BeforeTheLens = 1, HalfABody = 0.32f, HalfAFace = 0.2f, Height = 1.8f;
 
     /// <summary>Spots beside somebody in the picture, to the right and upwards, and the share of the way to them on which things stand before him.</summary>
-    private static readonly Vector2[] beside = [new(-1.5f, 0.3f), new(1.5f, 0.3f), new(-3.2f, 0.3f), new(3.2f, 0.3f), new(-2, 2), new(2, 2)];
+    private static readonly Vector2[] beside =
+        [new(-1.2f, -1.6f), new(1.2f, -1.6f), new(-2.6f, -1.6f), new(2.6f, -1.6f), new(-1.4f, -0.4f), new(1.4f, -0.4f), new(-3, 0), new(3, 0), new(-2, 1.6f), new(2, 1.6f)];
     private const float BeforeHim = 0.85f;
 
     private readonly List<(Prop Thing, Vector3 Middle, float Radius, Matrix4x4 ToModel)> things = [];

@@ -62,7 +62,7 @@ internal sealed class ToThe80s() : QuestStory("Side_ToThe80s")
         door.Name = Door;
         door.Part("Leaf", leaf).LocalPosition = new(-Joinery.LeafWidth / 2, 0, 0);
         door.Add<Animator>(animator => animator.Controller = hinge);
-        door.Add<Voice>(voice => voice.Who = Keith);
+        door.Add<UnseenSpeaker>(voice => voice.Who = Keith);
         return door.Usable<SimpleInteractionObject>("Verb/Knock", "Thing/DoorWithADate", knock =>
         {
             knock.interactionType = InteractionType.None;
