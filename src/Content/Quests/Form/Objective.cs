@@ -244,5 +244,19 @@ internal abstract record Objective
     }
 
     /// <summary>Something happens by itself, or by a script.</summary>
-    public sealed record Wait : Objective;
+    public sealed record Wait : Objective
+    {
+        /// <summary>Where the hero finds whoever or whatever it depends on, in the open place.</summary>
+        public Func<Vector3?>? At { get; init; }
+
+        /// <summary>The place where it happens, if that is drawn by chance.</summary>
+        public Func<SceneName?>? In { get; init; }
+
+        /// <summary>Anybody in that place will do.</summary>
+        public bool IsHunt { get; init; }
+
+        public override Vector3? Target => At?.Invoke();
+        public override SceneName? NextPlace => In?.Invoke();
+        public override Vector3? OneOfMany => IsHunt && NextPlace is { } place && GameManager.Scenes[place] == Scenes.Active.Name ? Workplaces.Quarry(null) : null;
+    }
 }

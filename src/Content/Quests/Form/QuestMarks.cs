@@ -16,13 +16,17 @@ internal static class QuestMarks
 
     private static readonly PerRun<List<Hover>> standing = new(() => []);
 
-    /// <summary>Whether what one of them marks is seen there on the screen, a few steps from the hero.</summary>
+    /// <summary>Whether what one of them marks is seen there on the screen, a few steps from the hero. What the arrow leads to may be farther.</summary>
     public static bool AreUnder(Area part)
     {
-        const float AFewSteps = 12;
+        const float AFewSteps = 7, OfTheArrow = 12, OneThing = 1;
         if (Camera.Main is not { } camera || PlayerMainCharacterController.Instance is not { } hero) return false;
+        var led = World.Find<PointerHandler>()?.goal;
         foreach (var mark in standing.Value)
-            if (mark.Sign.IsActive && Vector3.Distance(mark.Position, hero.Position) < AFewSteps && mark.IsSeenIn(part, camera)) return true;
+        {
+            float reach = led != null && Vector3.Distance(mark.Position, led.Position) < OneThing ? OfTheArrow : AFewSteps;
+            if (mark.Sign.IsActive && Vector3.Distance(mark.Position, hero.Position) < reach && mark.IsSeenIn(part, camera)) return true;
+        }
         return false;
     }
 

@@ -147,7 +147,8 @@ internal abstract partial class QuestStory
         Step(node, new Objective.Finish(quests), new TestQuestCondition(_ => Array.TrueForAll(quests, QuestUtilities.IsQuestSuccessful)));
 
     /// <summary>Nothing to do until a script sends this.</summary>
-    protected Step Await(string node, string message) => Step(node, new Objective.Wait(), On(message));
+    /// <param name="at">Whoever or whatever it depends on. The mark is there.</param>
+    protected Step Await(string node, string message, Func<Vector3?>? at = null) => Step(node, new Objective.Wait { At = at }, On(message));
 
     /// <summary>Nothing to do for so many seconds of play.</summary>
     protected Step Pause(string node, int seconds)

@@ -1,5 +1,3 @@
-using Kestrin.General;
-
 namespace Tavrel.Content.Quests;
 
 /// <summary>Where in the open place the hero can make an item, take one apart, gather it, or find whom he hunts.</summary>

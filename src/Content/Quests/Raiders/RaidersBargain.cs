@@ -3,18 +3,20 @@ namespace Tavrel.Content.Quests;
 /// <summary>The thread of the raiders' event. The event gives it, tells it each step, and takes it away again.</summary>
 internal sealed class RaidersBargain() : QuestStory(RaiderQuestGiverController.MainQuest)
 {
+    public static Vector3? Chief() => World.Find<RaiderQuestGiver_OnApplyInteraction>()?.Position;
+
     protected override void Write()
     {
         StartsByScript("Event", level: 8);
         Lists(schedule => schedule.HasRaiders = true);
         In(SceneName.LarsonShop);
-        Await("GiveQuest", "RaiderMain:GiveQuest");
+        Await("GiveQuest", "RaiderMain:GiveQuest", Chief);
         Anywhere();
-        Await("GiveCoordinates", "RaiderMain:GiveCoordinates");
+        Await("GiveCoordinates", "RaiderMain:GiveCoordinates", () => RaiderEventManager.Instance?.Raiders_NeedGiveCoordinates() == true ? Chief() : null);
         In(SceneName.TipOffFromRaiders);
         Await("EnterOnRobberyLocation", "RaiderMain:EnterOnRobberyLocation");
         In(SceneName.LarsonShop);
-        Await("ShareWithRaiders", "RaiderMain:ShareWithRaiders");
+        Await("ShareWithRaiders", "RaiderMain:ShareWithRaiders", static () => World.Find<RaiderShareTrigger>()?.Position);
     }
 }
 
@@ -23,11 +25,11 @@ internal abstract class RaiderTask(string id) : QuestStory(id)
 {
     protected const string Counter = RaiderQuestGiverController.Counter;
 
-    protected void Task(QuestCondition condition, Func<Quest, long> reached, int count = 1)
+    protected void Task(Objective.Wait objective, QuestCondition condition, Func<Quest, long> reached, int count = 1)
     {
         StartsByScript("Event", level: 8);
         Definition.Counters.Add(new(Counter, count));
-        Suffix(Step("Task", new Objective.Wait(), condition).Node, quest => $"  {reached(quest)}/{quest.GetCounter(Counter)!.Max}");
+        Suffix(Step("Task", objective, condition).Node, quest => $"  {reached(quest)}/{quest.GetCounter(Counter)!.Max}");
         Reward(experience: 120, gold: 0, (ItemName.Resources_Credit, 200));
     }
 
@@ -39,7 +41,10 @@ internal abstract class RaiderTask(string id) : QuestStory(id)
 
 internal sealed class ClearItForUs() : RaiderTask(RaiderQuestGiverController.Killing)
 {
-    protected override void Write() => Task(new RaiderTaskCondition("EnemyDead", RaiderQuestGiverController.LocationTag), Counted, count: 6);
+    protected override void Write() => Task(new() { In = Place, IsHunt = true },
+        new RaiderTaskCondition("EnemyDead", RaiderQuestGiverController.LocationTag), Counted, count: 6);
+
+    private SceneName? Place() => Enum.TryParse(Running?.GetTag(RaiderQuestGiverController.LocationTag), out SceneName place) ? place : null;
 }
 
 internal sealed class MakeItForUs() : RaiderTask(RaiderQuestGiverController.Crafting)
@@ -47,8 +52,10 @@ internal sealed class MakeItForUs() : RaiderTask(RaiderQuestGiverController.Craf
     protected override void Write()
     {
         ShowsItem();
-        Task(new RaiderTaskCondition("Craft", RaiderQuestGiverController.ItemTag, addsValue: true), Counted);
+        Task(new() { At = Bench }, new RaiderTaskCondition("Craft", RaiderQuestGiverController.ItemTag, addsValue: true), Counted);
     }
+
+    private Vector3? Bench() => Running is { } quest ? Workplaces.BenchFor(RaiderQuestGiverController.ItemsOf(quest).item) : null;
 }
 
 internal sealed class BringItToUs() : RaiderTask(RaiderQuestGiverController.FindAndBring)
@@ -57,6 +64,6 @@ internal sealed class BringItToUs() : RaiderTask(RaiderQuestGiverController.Find
     {
         ShowsItem();
         In(SceneName.LarsonShop);
-        Task(On("BringItemForRaiders"), quest => QuestItems.Count((int)RaiderQuestGiverController.ItemsOf(quest).item));
+        Task(new() { At = RaidersBargain.Chief }, On("BringItemForRaiders"), quest => QuestItems.Count((int)RaiderQuestGiverController.ItemsOf(quest).item));
     }
 }

@@ -26,6 +26,9 @@ internal sealed record ErrandObjective(ErrandObjective.Stage Step) : Objective
     private static IEnumerable<AdventurerQuestsItemsSpawner.Box> Searchable =>
         BoxTriggerCache.Instance.GetAll().Where(box => box.isLoot).Select(box => new AdventurerQuestsItemsSpawner.Box(box, null));
 
+    public override SceneName? NextPlace => Step != Stage.Board
+        && Enum.TryParse(AdventurerGiverController.Instance?.GetCurrentAdveturerQuest()?.GetTag(AdventurerGiverController.PlaceTag), out SceneName place) ? place : null;
+
     public override Vector3? Target => Step switch
     {
         Stage.Search => Hiding?.boxTrigger.Position,

@@ -9,7 +9,7 @@ internal sealed class RestsWhenQuiet : Component
     private const float QuietSeconds = 4, FadeSeconds = 0.8f, WakeSeconds = 0.12f;
 
     /// <summary>What is left of it over a task's mark, and for how long after that.</summary>
-    private const float Uncovered = 0.2f, SecondsUncovered = 0.7f;
+    private const float Uncovered = 0.3f, SecondsUncovered = 0.7f;
 
     /// <summary>What is left of its opacity: enough to read the keys by. Words need more.</summary>
     public float Resting = 0.75f;

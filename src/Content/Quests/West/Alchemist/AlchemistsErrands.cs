@@ -16,7 +16,7 @@ internal sealed class BehindTheSmoothWall() : QuestStory(AlchimistQuestControlle
 }
 
 /// <summary>Its one step lasts as long as the request does.</summary>
-internal abstract class SupplyRequest(string id, SceneName? counter) : QuestStory(id)
+internal abstract class SupplyRequest(string id, SceneName? counter, string person) : QuestStory(id)
 {
     protected override void Write()
     {
@@ -26,11 +26,11 @@ internal abstract class SupplyRequest(string id, SceneName? counter) : QuestStor
         Definition[QuestState.Active].Journal.Add(new IconContent(null));
 
         if (counter is { } scene) In(scene);
-        var step = Step("Exchange", new Objective.Wait(), new TestQuestCondition(_ => false));
+        var step = Step("Exchange", new Objective.Wait { At = () => World.FindObject(person)?.Position }, new TestQuestCondition(_ => false));
         Suffix(step.Node, quest => quest.GetTag(AlchimistQuestController.ItemsTag));
     }
 }
 
-internal sealed class TwoHoursPlease() : SupplyRequest(AlchimistQuestController.alchemistSupplyQuest, SceneName.Alchimist);
+internal sealed class TwoHoursPlease() : SupplyRequest(AlchimistQuestController.alchemistSupplyQuest, SceneName.Alchimist, TheAlchemist.Person);
 
-internal sealed class TamsinsList() : SupplyRequest(AlchimistQuestController.medicSupplyQuest, SceneName.Flooded_Village);
+internal sealed class TamsinsList() : SupplyRequest(AlchimistQuestController.medicSupplyQuest, SceneName.Flooded_Village, nameof(TypeCharacter.Medic));
