@@ -58,7 +58,7 @@ public sealed partial class PlayerMainCharacterController
 
         var target = KeepToWhatWasNamed(NearestUsable());
         Choose(target);
-        var near = target?.DistanceToPlayer <= 2 * target?.MaximumInteractionDistance ? target : null;
+        var near = target != null && IsNear(target) ? target : null;
         ShowIconOf(near);
         if (State == CharacterState.Interacting || animator.StateTag == SearchingTag) Prompt(default);
         else if (State != CharacterState.Idle)
@@ -94,18 +94,30 @@ public sealed partial class PlayerMainCharacterController
 
         interactionList.Sort(static (one, other) => one.Remoteness.CompareTo(other.Remoteness));
         refused = default;
+        InteractionObject? byTheWay = null;
         foreach (var thing in interactionList)
         {
+            if (byTheWay != null && !(thing.IsSought && thing.DistanceToPlayer <= 3 * thing.MaximumInteractionDistance)) continue;
             Refusal why;
             if (!CanInteract(thing)) why = Refusal.NoTool;
             else if (!thing.CheckInventory()) why = Refusal.NoRoom;
             else why = Refusal.None;
-            if (why == Refusal.None && HasWayTo(thing) && !knownWays[thing].IsRoundabout) return thing;
+            if (why == Refusal.None && HasWayTo(thing) && !knownWays[thing].IsRoundabout)
+            {
+                if (byTheWay != null || thing.IsSought || thing.IsErrand || !IsGathered(thing)) return thing;
+                byTheWay = thing; // unless what a task asks for grows beside it
+            }
             if (why != Refusal.None && thing.IsAtHand && refused.Thing is null && !IsWalledOff(thing)) refused = (thing, why);
         }
 
-        return null;
+        return byTheWay;
     }
+
+    private static bool IsGathered(InteractionObject thing) =>
+        thing.interactionType is InteractionType.PickUp or InteractionType.Mining or InteractionType.Felling;
+
+    /// <summary>A step or two away: then the use key names it on the run too.</summary>
+    private static bool IsNear(InteractionObject thing) => thing.DistanceToPlayer <= 2 * thing.MaximumInteractionDistance;
 
     /// <summary>
     /// Whoever stops for what the prompt names gets just that, though his last step may have brought him a little nearer to something else.

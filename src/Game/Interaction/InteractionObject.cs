@@ -89,8 +89,9 @@ public abstract partial class InteractionObject : Component, ISelectable
     {
         get
         {
-            if (IsErrand || IsSought && IsAtHand) return DistanceToPlayer - Lead;
-            if (IsSought) return MathF.Max(DistanceToPlayer - Lead, MaximumInteractionDistance); // whoever stands at a chest wants that
+            float ahead = MathF.Min(DistanceToPlayer - Lead, 2 * MaximumInteractionDistance); // before all that isn't near either
+            if (IsErrand || IsSought && IsAtHand) return ahead;
+            if (IsSought) return MathF.Max(ahead, MaximumInteractionDistance); // whoever stands at a chest wants that
             float away = IsBehindHero ? DistanceToPlayer + Behind : DistanceToPlayer;
             return CanWait ? away + Lead : away;
         }

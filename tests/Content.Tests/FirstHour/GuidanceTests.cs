@@ -98,10 +98,7 @@ public class GuidanceTests
         var things = LocationSettings.Instance!.Interactables;
         var (seat, bamboo) = things.OfType<SitObject>().SelectMany(seat => things.Where(thing => thing.ObjectName == "Thing/Bamboo").Select(thing => (seat, thing)))
             .MinBy(pair => Vector3.Distance(pair.seat.Position, pair.thing.Position));
-        var aside = Vector3.Normalize(Vector3.Cross(bamboo.Position - seat.Position, Vector3.UnitY)) * 3;
-        var berries = things.Where(thing => thing.Name.StartsWith("Berries")).MinBy(thing => Vector3.Distance(thing.Position, seat.Position))!;
-        if (Vector3.Dot(aside, berries.Position - seat.Position) > 0) aside = -aside;
-        game.PutHero(Vector3.Lerp(seat.Position, bamboo.Position, 0.3f) + aside);
+        game.PutHero(Vector3.Lerp(seat.Position, bamboo.Position, 0.3f)); // among berries
         game.Wait(0.5f);
         Assert.True(seat.DistanceToPlayer < bamboo.DistanceToPlayer);
         Assert.True(bamboo.IsSought);

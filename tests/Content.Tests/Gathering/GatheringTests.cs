@@ -99,10 +99,9 @@ public sealed class GatheringTests
         game.Grow(Gatherables.Stones, 2, 1.4f);
         game.Grow(Gatherables.Sticks, -2, 0.6f);
         game.WalkTo(new(0, 0, 1.2f), 0.1f);
-        string read = Prompted;
         game.Do("hold W 0.1");
-        Assert.NotEqual("", Prompted);
-        read = Prompted;
+        string read = Prompted;
+        Assert.NotEqual("", read);
         game.Wait(0.5f);
         Assert.Equal(read, Prompted);
     }

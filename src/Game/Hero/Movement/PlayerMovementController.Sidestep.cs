@@ -1,3 +1,5 @@
+using Tavrel.Game.Locations;
+
 namespace Tavrel.Game.Hero;
 
 /// <summary>
@@ -21,7 +23,7 @@ public sealed partial class PlayerMovementController
     private const float UntilHeStands = 0.3f;
 
     /// <summary>The longest way round, and how far beyond what is in his way it may end.</summary>
-    private const float LongestWayRound = 4.5f, FarthestAhead = 3, WayRoundGrain = 0.5f;
+    private const float LongestWayRound = 4.5f, FarthestAhead = 3, WayRoundGrain = 0.5f, NearAWayOut = 6;
 
     /// <summary>Who gets no further than this in so long is caught.</summary>
     private const float OnTheSpot = 0.25f, SecondsOnTheSpot = 0.7f;
@@ -131,7 +133,8 @@ public sealed partial class PlayerMovementController
                 best = (place, ahead, true);
                 shortest = wayRound.Length;
             }
-        return best;
+        // Nobody who only walks against a rock means to leave.
+        return best is var (end, _, _) && World.FindAll<LocationExit>().Exists(exit => Vector3.Distance(exit.Position, end) < NearAWayOut) ? null : best;
     }
 
     private bool IsPast(Vector3 place, Vector3 ahead) => NavQuery.IsClear(place, place + ahead * WayPast, out _, navAgent.Areas);
