@@ -97,7 +97,7 @@ public sealed partial class PlayerMainCharacterController
         InteractionObject? byTheWay = null;
         foreach (var thing in interactionList)
         {
-            if (byTheWay != null && !(thing.IsSought && thing.DistanceToPlayer <= 3 * thing.MaximumInteractionDistance)) continue;
+            if (byTheWay != null && !(thing.IsSought && thing.DistanceToPlayer < resourcesSearchRange / 2)) continue;
             Refusal why;
             if (!CanInteract(thing)) why = Refusal.NoTool;
             else if (!thing.CheckInventory()) why = Refusal.NoRoom;
