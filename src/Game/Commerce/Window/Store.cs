@@ -40,13 +40,13 @@ public sealed partial class Store : Component
     public static string PriceText(string product) =>
         Purchaser.Sells(product) ? StorePacks.Instance.prices[product] : Translations.Format("Store/NotOnSale");
 
-    /// <summary>Writes the price on a button, with a coin where it is one in gold.</summary>
+    /// <summary>Writes the price on a button, with a coin where it is one in gold. What the purse doesn't cover stands back.</summary>
     public static void ShowPrice(Button button, string product)
     {
         bool isOnSale = Purchaser.Sells(product);
         button.Text = PriceText(product);
         button.Icon = isOnSale && Purchaser.Company != null ? "coins" : null;
-        button.Kind = isOnSale ? ButtonKind.Plain : ButtonKind.Quiet;
+        button.Kind = isOnSale && Purchaser.Company?.CanPay(product) != false ? ButtonKind.Plain : ButtonKind.Quiet;
     }
 
     /// <summary>Starts a purchase for money, or for what the Company takes in its place, or says why there is none.</summary>
@@ -63,11 +63,11 @@ public sealed partial class Store : Component
         return true;
     }
 
-    /// <summary>Opens on the most useful tab.</summary>
+    /// <summary>Opens on the most useful tab. Where the Company takes its own coins, that is never the catalogue.</summary>
     public void OpenStore(object? source)
     {
         if (Purchaser.Company == null && OfferController.Instance?.GetActiveOffers().Length > 0) OpenShop(source, OFFER_INDEX_TAB);
-        else if (StoreSaver.Current.GetMails().Length > 0) OpenShop(source, MAILLIST_INDEX_TAB);
+        else if (Purchaser.Company != null || StoreSaver.Current.GetMails().Length > 0) OpenShop(source, MAILLIST_INDEX_TAB);
         else OpenShop(source, BEST_INDEX_TAB);
     }
 
