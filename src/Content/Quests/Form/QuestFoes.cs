@@ -31,8 +31,13 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
     public bool AreDue => hunts && !AreStaged && Spot.IsHere && IsWanted && Story.Running!.GetCounter(node)!.Value == 0 && !Living.Any();
 
     /// <summary>All enemies who are on their feet in the open place, whoever has brought them.</summary>
-    public static int Standing =>
-        LocationSettings.Instance?.EnemyBaseControllers.Count(enemy => enemy != null && enemy is EnemyCharacterController { IsDead: false }) ?? 0;
+    public static int Standing => OnTheirFeet.Count();
+
+    private static IEnumerable<EnemyCharacterController> OnTheirFeet =>
+        LocationSettings.Instance?.EnemyBaseControllers.OfType<EnemyCharacterController>().Where(static enemy => enemy != null && !enemy.IsDead) ?? [];
+
+    /// <summary>Of them, those of the place itself and of that quest. Those of other quests come and go with them.</summary>
+    public static int StandingFor(string quest) => OnTheirFeet.Count(enemy => string.IsNullOrEmpty(enemy.QuestName) || enemy.QuestName == quest);
 
     /// <summary>A script of the place brings them, under the quest's id.</summary>
     public bool AreStaged { get; init; }

@@ -89,7 +89,7 @@ internal abstract partial class QuestStory
             if (!HasArrived(place)) return false;
             if (!quest.HasTag(node)) quest.SetTag(node, Scenes.Active.Name);
             quest.Nodes.Find(step => step.Id == node)!.Place = quest.GetTag(node); // elsewhere it doesn't speak of "here"
-            return quest.GetTag(node) == Scenes.Active.Name && (quest.GetCounter(node)!.Value = QuestFoes.Standing) == 0;
+            return quest.GetTag(node) == Scenes.Active.Name && (quest.GetCounter(node)!.Value = QuestFoes.StandingFor(Id)) == 0;
         }));
         Definition.Counters.Add(new(node));
         Suffix(step.Node, quest => quest.GetCounter(node)!.Value is > 0 and var left ? $"  {left}" : "");

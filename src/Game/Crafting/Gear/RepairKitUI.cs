@@ -1,6 +1,7 @@
 using Kestrin.General;
 using Kestrin.Holdfast;
 using Tavrel.Game.Hero;
+using Tavrel.Game.Items;
 
 namespace Tavrel.Inventory;
 
@@ -89,7 +90,7 @@ public sealed class RepairKitUI : GearServiceWindow
         if (Listed.Where(CanMend).MinBy(item => item.DurabilityPercentage) is { } mostWorn) Choose(mostWorn);
     }
 
-    protected override string? StatText(InventoryItemBase item, StatDecorator stat) => HeldFigure.Of(item, stat.stat)?.Text;
+    protected override string? StatText(InventoryItemBase item, StatDecorator stat) => HeroFigure.Of(item, stat.stat)?.Text;
 
     private bool CanMend(InventoryItemBase item) => item.repair + incrementRepair < item.maxRepair
         && item.MaxDurability - item.durability < item.MaxDurability * (item.maxRepair - item.repair - incrementRepair) / 100;

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Kestrin.Holdfast;
 using Tavrel.Game.Crafting;
-using Tavrel.Game.Hero;
 using Tavrel.Game.Items;
 
 namespace Tavrel.Inventory;
@@ -141,7 +140,7 @@ public sealed class InfoBox : Component
     }
 
     private static ItemInfoRow[] RowsOf(InventoryItemBase item) => [.. item.GetInfo2().SelectMany(group => group)
-        .Select(row => HeldFigure.Of(item, row.stat) is { } held ? row with { amount = held.Amount, text = held.Text } : row)];
+        .Select(row => HeroFigure.Of(item, row.stat) is { } held ? row with { amount = held.Amount, text = held.Text } : row)];
 
     private static ItemFact[] Room(InventoryItemBase item, InventoryItemBase? worn)
     {
