@@ -67,6 +67,9 @@ public sealed class CompanyStore : IStore
 
     public bool CanPay(string product) => GameManager.Instance!.gold > prices.GetValueOrDefault(product);
 
+    /// <summary>How many coins the hero lacks for it.</summary>
+    public int Missing(string product) => CanPay(product) ? 0 : (int)(prices.GetValueOrDefault(product) + 1 - MathF.Floor(GameManager.Instance!.gold));
+
     /// <summary>Says why, if it does. As at every counter of the Company, the last coin stays in the purse.</summary>
     public bool Refuses(string product)
     {
