@@ -22,12 +22,14 @@ internal sealed class PointerArrow : Component
     protected override void LateFrame()
     {
         if (Camera.Main is not { } camera) return;
+        var tip = Object.Need<CustomGraphic>();
+        tip.Enabled = PlayerMainCharacterController.Instance?.Object.Get<BlowByBlow>() is not { IsAtCloseQuarters: true }; // it would lie on who strikes
         var way = Vector2.Normalize(camera.ToScreen(pointer.Position + pointer.Forward) - camera.ToScreen(pointer.Position));
         Object.Need<TutorialMapArrowController>().dPos = BesideThePrompt(camera, way);
         float now = MathF.Atan2(way.X, way.Y) / Euler.Degree;
         if (MathF.Abs(now - angle) < LeastTurn) return;
         angle = now;
-        Object.Need<CustomGraphic>().Redraw();
+        tip.Redraw();
     }
 
     /// <summary>The arrow goes as far out as it must not to cover the key of what is at hand.</summary>

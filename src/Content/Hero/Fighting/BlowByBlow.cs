@@ -6,7 +6,7 @@ namespace Tavrel.Content.Hero;
 /// </summary>
 internal sealed class BlowByBlow : Component
 {
-    private const float Gap = 0.65f, QuickestWindUp = 0.65f, Beside = 4, ToFindHisFeet = 0.3f;
+    private const float Gap = 0.65f, QuickestWindUp = 0.65f, Beside = 4, ToFindHisFeet = 0.3f, SecondsToCalm = 1;
 
     private readonly List<Animator> arms = [];
     private PlayerMainCharacterController hero = null!;
@@ -14,6 +14,11 @@ internal sealed class BlowByBlow : Component
 
     /// <summary>Before then, no further blow may land.</summary>
     private double clear;
+
+    private double struckAt = -SecondsToCalm;
+
+    /// <summary>Somebody beside the hero strikes, or is about to.</summary>
+    public bool IsAtCloseQuarters => GameTime.Now < struckAt + SecondsToCalm;
 
     protected override void Started()
     {
@@ -37,6 +42,7 @@ internal sealed class BlowByBlow : Component
             if (arm.StateTag is "WindUp" or "Slam") KeepClear(arm.Length - passed + Gap);
             if (legs.CloseAttackRange > Beside || legs.characterToHunt != hero) continue;
             arms.Add(arm);
+            if (arm.StateTag is "WindUp" or EnemyStates.Poised) struckAt = GameTime.Now;
             if (arm.StateTag != EnemyStates.Poised || passed <= longest) continue;
             next = arm;
             longest = passed;
