@@ -38,7 +38,7 @@ public sealed class SightLines
     private Vector3 eye, before, speed;
     private int covered;
 
-    /// <summary>Whether the hero is in a fight or flies through the air, so that whatever hides him has to go at once.</summary>
+    /// <summary>Whether the hero is hidden already, in a fight or flying through the air, so that whatever hides him has to go at once.</summary>
     public bool IsUrgent { get; private set; }
 
     /// <summary>Something covers the hero that hasn't made way yet.</summary>
@@ -124,7 +124,7 @@ public sealed class SightLines
         before = hips;
         speed = now.Length() > Moved ? default : Vector3.Lerp(speed, now, now.Length() > Thrown ? 1 : 0.4f);
         if (speed.Length() > Still) bodies[Ahead] = hero;
-        IsUrgent = speed.Length() > Thrown || Array.IndexOf(isFoe, true, Others) >= 0;
+        IsUrgent = isHidden[0] || speed.Length() > Thrown || Array.IndexOf(isFoe, true, Others) >= 0;
     }
 
     /// <summary>Whoever sits in a cage is seen through its bars.</summary>
