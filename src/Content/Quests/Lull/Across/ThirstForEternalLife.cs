@@ -41,7 +41,9 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
         Watch("Service", Served, Over).With(intern, applicants, Extra(At(altar.X, altar.Y), place => Service(place, captions), Over));
         Talk("Untie", intern).With(applicants);
         Defend("Latecomers", At(12, 18), (Breed.Cultist, 2), (Breed.Preacher, 1)).With(intern, applicants);
-        Escort("LeadOut", intern, At(-33, -6)).ThenGoes();
+        string row = Term("OnTheWay/Row"), rope = Term("OnTheWay/Rope");
+        Escort("LeadOut", intern, At(-33, -6)).With(Extra(At(-11, 11), place => OnTheWay(place, row)), Extra(At(-22, -6), place => OnTheWay(place, rope)))
+            .ThenGoes();
 
         Reward(experience: 3000, gold: 50, (Heal_FirstAidKit, 2));
     }
@@ -66,6 +68,14 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
             awake.SetActive(!isAsleep);
             asleep.SetActive(isAsleep);
         }
+    }
+
+    /// <summary>Something about the assistant, when the hero comes by with him.</summary>
+    private static SceneObject OnTheWay(Vector3 place, string remark)
+    {
+        var spot = new SceneObject("On the way") { LocalPosition = place };
+        spot.Volume(6).Add<ShowBalloonMessagesOnTrigger>(passing => passing.messages = [remark]);
+        return spot;
     }
 
     private static SceneObject Service(Vector3 middle, string[] captions)
