@@ -28,9 +28,10 @@ internal sealed class BlowByBlow : Component
 
     protected override void Frame()
     {
+        foreach (var arm in arms) if (arm != null) arm.SetBool(EnemyStates.Waits, false); // whoever has turned to another fight waits for nobody
+        arms.Clear();
         if (LocationSettings.Instance is not { } place) return;
         if (Camera.Main is { } camera) slots.KeptFree = Vector2.Normalize(new(camera.Position.X - Position.X, camera.Position.Z - Position.Z));
-        arms.Clear();
         Animator? next = null;
         float longest = -1;
         if (hero.forcedOut) KeepClear(QuickestWindUp + ToFindHisFeet);
