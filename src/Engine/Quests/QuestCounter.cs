@@ -21,6 +21,9 @@ public sealed class QuestCounter(string name, int max = int.MaxValue, int initia
     /// <summary>When set, its messages count only while the node of this id is active.</summary>
     public string? WhileNode { get; init; }
 
+    /// <summary>The maximum is drawn for each copy, and stored with it. Any other is the definition's, which may have changed since the copy was stored.</summary>
+    public bool DrawsMax { get; init; }
+
     public int Max
     {
         get => max;
@@ -50,12 +53,12 @@ public sealed class QuestCounter(string name, int max = int.MaxValue, int initia
     private Quest? Owner { get; init; }
 
     internal QuestCounter CopyFor(Quest quest) =>
-        new(Name, max, Initial) { Messages = Messages, WhileNode = WhileNode, Owner = quest, value = value };
+        new(Name, max, Initial) { Messages = Messages, WhileNode = WhileNode, DrawsMax = DrawsMax, Owner = quest, value = value };
 
     internal void Restore(int storedValue, int storedMax)
     {
-        value = storedValue;
-        max = storedMax;
+        if (DrawsMax) max = storedMax;
+        value = Math.Clamp(storedValue, 0, Math.Max(0, max));
     }
 
     /// <returns>The value after that message, or null when it is not one of its own.</returns>

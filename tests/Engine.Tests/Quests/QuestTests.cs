@@ -57,6 +57,22 @@ public class QuestTests
         Assert.Equal("True Active Inactive Inactive", States(list.FindQuest("Q")!));
     }
 
+    /// <summary>It asked for five then, and asks for two now.</summary>
+    [Theory]
+    [InlineData(0, "True Active Inactive Inactive")]
+    [InlineData(2, "True True Active Inactive")]
+    [InlineData(4, "True True Active Inactive")]
+    public void A_step_that_has_less_to_count_than_when_it_was_stored_can_still_end(int counted, string states)
+    {
+        Define("Q");
+        list.Restore($$$"""{"id":"Q","state":1,"nodes":{"Go":2,"First":1},"counters":{"First":[{{{counted}}},5]},"tags":{}}""");
+        list.Resume();
+        Assert.Equal(states, States(list.FindQuest("Q")!));
+        QuestBus.Send(null, "Dead");
+        QuestBus.Send(null, "Dead");
+        Assert.Equal(QuestNodeState.True, list.FindQuest("Q")!.GetNode("First")!.State);
+    }
+
     [Theory]
     [InlineData("""{"id":"Q","state":1,"nod""", "Q")]
     [InlineData("""{"id":"Q","state":9,"nodes":{},"counters":{},"tags":{}}""", "Q")]

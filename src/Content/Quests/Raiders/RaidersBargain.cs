@@ -28,7 +28,7 @@ internal abstract class RaiderTask(string id) : QuestStory(id)
     protected void Task(Objective.Wait objective, QuestCondition condition, Func<Quest, long> reached, int count = 1)
     {
         StartsByScript("Event", level: 8);
-        Definition.Counters.Add(new(Counter, count));
+        Definition.Counters.Add(new(Counter, count) { DrawsMax = true });
         Suffix(Step("Task", objective, condition).Node, quest => $"  {reached(quest)}/{quest.GetCounter(Counter)!.Max}");
         Reward(experience: 120, gold: 0, (ItemName.Resources_Credit, 200));
     }

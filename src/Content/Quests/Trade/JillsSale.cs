@@ -22,7 +22,7 @@ internal sealed class JillsSale() : QuestStory(ShareQuestManager.shareQuest)
     protected override void Write()
     {
         StartsWithSales(Kinds, level: 10);
-        Definition.Counters.Add(new(ShareQuestManager.Counter, ShareManager.SHARE_TASK) { Messages = [new(TraderUI.ErrandPaidMessage)] });
+        Definition.Counters.Add(new(ShareQuestManager.Counter, ShareManager.SHARE_TASK) { DrawsMax = true, Messages = [new(TraderUI.ErrandPaidMessage)] });
 
         In(SceneName.Adventurer);
         Step("Errands", new ErrandObjective(ErrandObjective.Stage.Board), new CounterQuestCondition(ShareQuestManager.Counter));
