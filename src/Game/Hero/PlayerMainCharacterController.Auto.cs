@@ -1,4 +1,3 @@
-using Tavrel.Game.Interaction;
 using Tavrel.Game.Interface;
 using CharacterState = Tavrel.Game.Characters.BaseMovementController.CharacterState;
 
@@ -24,12 +23,6 @@ public sealed partial class PlayerMainCharacterController
             DisableAuto();
             movementController.Stop();
             IsMovingToInteract = IsMovingToAttack = false;
-        }
-        else if (!IsArriving && State == CharacterState.Idle && prompted.Thing.OrNone() is MonsterLootObject { IsCheked: false, IsAtHand: true })
-        {
-            // He searches nobody by himself, but doesn't walk away from the pockets at his feet either.
-            Interact();
-            StopInteract();
         }
         else if (!IsArriving && State == CharacterState.Idle)
         {

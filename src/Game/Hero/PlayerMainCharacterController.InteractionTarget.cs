@@ -25,6 +25,9 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>By so much something else must be nearer than what the hero has stopped for.</summary>
     private const float ClearlyNearer = 1;
 
+    private static readonly Comparison<InteractionObject> byDistance = static (one, other) => one.DistanceToPlayer.CompareTo(other.DistanceToPlayer),
+        byRemoteness = static (one, other) => (one.Remoteness, one.DistanceToPlayer).CompareTo((other.Remoteness, other.DistanceToPlayer));
+
     private readonly List<InteractionObject> interactionList = [];
     private readonly Dictionary<InteractionObject, (bool Leads, bool IsRoundabout)> knownWays = [];
     private double knownWaysEnd;
@@ -92,7 +95,7 @@ public sealed partial class PlayerMainCharacterController
             if (thing.DistanceToPlayer < (thing.IsSpent ? ReachOf(thing) : resourcesSearchRange)) interactionList.Add(thing);
         }
 
-        interactionList.Sort(static (one, other) => one.Remoteness.CompareTo(other.Remoteness));
+        interactionList.Sort(AutoFlag ? byDistance : byRemoteness);
         refused = default;
         InteractionObject? byTheWay = null;
         foreach (var thing in interactionList)
@@ -104,7 +107,7 @@ public sealed partial class PlayerMainCharacterController
             else why = Refusal.None;
             if (why == Refusal.None && HasWayTo(thing) && !knownWays[thing].IsRoundabout)
             {
-                if (byTheWay != null || thing.IsSought || thing.IsErrand || !IsGathered(thing)) return thing;
+                if (byTheWay != null || thing.IsSought || thing.IsErrand || AutoFlag || !IsGathered(thing)) return thing;
                 byTheWay = thing; // unless what a task asks for grows beside it
             }
             if (why != Refusal.None && thing.IsAtHand && refused.Thing is null && !IsWalledOff(thing)) refused = (thing, why);
