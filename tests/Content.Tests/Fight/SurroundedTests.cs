@@ -40,30 +40,5 @@ public sealed class SurroundedTests : InTheRing
         game.Until(() => IsRaised(foe), 5);
     }
 
-    [Fact]
-    public void A_step_back_over_the_end_of_the_road_can_be_taken_back_in_a_fight()
-    {
-        int left = 0;
-        void Left() => left++;
-        LocationExit.PlayerLeftTheLocation += Left;
-        var road = new SceneObject("Road out") { Position = new(0, 0, -8) };
-        road.Add<Collider>(volume => { volume.Size = new(6, 3, 4); volume.IsVolume = true; });
-        road.Add<LocationExit>(exit => exit.SceneNameTo = GameManager.Scenes[SceneName.MapScene]);
-        game.PutHero(new(0, 0, -4));
-        Enemy(1.5f, Breed.Runner).movementController!.HasTakenDamage = true;
-        game.Wait(0.5f);
-
-        game.PutHero(new(0, 0, -6.4f));
-        game.Wait(0.5f);
-        game.PutHero(new(0, 0, -4));
-        game.Wait(1.5f);
-        Assert.Equal(0, left);
-
-        game.PutHero(new(0, 0, -6.4f));
-        game.Wait(1.5f);
-        LocationExit.PlayerLeftTheLocation -= Left;
-        Assert.Equal(1, left);
-    }
-
     private static bool IsRaised(EnemyCharacterController foe) => foe.animator.StateTag == "WindUp";
 }

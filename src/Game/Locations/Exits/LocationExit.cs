@@ -2,8 +2,6 @@ using GlobalMap;
 using Tavrel.Game.Backend;
 using Tavrel.Game.Building;
 using Tavrel.Game.Core;
-using Tavrel.Game.Hero;
-using Tavrel.Game.Interface;
 using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Locations;
@@ -14,10 +12,7 @@ public sealed class LocationExit : Component
     private static readonly PerRun<bool> isWork = new(() => false);
     private static readonly PerRun<Callbacks<Action>> left = new(() => new());
 
-    private const float AtHisHeels = 5, SecondsToTurnBack = 1;
-
     private bool flagSaved;
-    private Routine? leaving;
 
     /// <summary>The light that follows the hero in some places.</summary>
     public PointLight? SpotLight;
@@ -121,34 +116,6 @@ public sealed class LocationExit : Component
     protected override void VolumeEntered(Collider other)
     {
         if (!IsWork || other.Object.Tag != Traveller.Tag || Traveller.IsArriving || LocationLoader.Instance is { IsWorked: true }) return;
-        if (IsInAFight(other.Position)) leaving = StartRoutine(LeaveUnlessHeTurnsBack());
-        else Leave();
-    }
-
-    protected override void VolumeLeft(Collider other)
-    {
-        if (other.Object.Tag == Traveller.Tag) leaving?.Stop();
-        if ((other.Object.Tag == Traveller.Tag || other.Object.Parent?.Tag == Traveller.Tag) && IsAtHome)
-            PlayerPrefsX.SetBool("isHomeLocationFirstExit", false);
-    }
-
-    private static bool IsInAFight(Vector3 hero)
-    {
-        foreach (var one in LocationSettings.Instance?.EnemyBaseControllers ?? [])
-            if (one != null && !one.IsDead && one.MovementController is { IsOnHunt: true } && Vector3.Distance(one.Position, hero) < AtHisHeels) return true;
-        return false;
-    }
-
-    /// <summary>Whoever steps back from a blow at the road's end may not want to leave.</summary>
-    private IEnumerator<Wait> LeaveUnlessHeTurnsBack()
-    {
-        Status.Instance?.AddMessage("Fight/AtTheRoadsEnd");
-        yield return Wait.Seconds(SecondsToTurnBack);
-        if (IsWork && PlayerMainCharacterController.Instance is { IsDead: false }) Leave();
-    }
-
-    private void Leave()
-    {
         PlayerPrefsExtend.DeleteKey("IsUndergroundLocation");
         if (IsAtHome)
         {
@@ -163,6 +130,12 @@ public sealed class LocationExit : Component
         }
 
         ExitFromLocation();
+    }
+
+    protected override void VolumeLeft(Collider other)
+    {
+        if ((other.Object.Tag == Traveller.Tag || other.Object.Parent?.Tag == Traveller.Tag) && IsAtHome)
+            PlayerPrefsX.SetBool("isHomeLocationFirstExit", false);
     }
 
     private static void RememberParent(string parent, string part)
