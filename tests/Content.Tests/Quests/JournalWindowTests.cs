@@ -148,7 +148,7 @@ public sealed class JournalWindowTests : IDisposable
         Assert.Equal("Page 5", pages[0].Need<NotePage>().chapterNumber.Text);
         Assert.False(pages[1].Need<NotePage>().head.IsActiveSelf);
         Assert.Equal(["Note - 4"],
-            NoteWindow.Instance.toggleScroll.Object.GetAllInChildren<Button>().Where(row => row.IsActive).Select(row => row.Name));
+            NoteWindow.Instance.toggleScroll.Object.GetAllInChildren<Button>().Where(row => row.IsUsable).Select(row => row.Name));
 
         PlayerPrefsX.SetBool("NoteStatus_31", true);
         PlayerPrefsExtend.SetInt("CurrentNote", 31);

@@ -2,7 +2,7 @@ using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Quests;
 
-/// <summary>The notes tab: the titles of the found notes. The others would tell of what is to come.</summary>
+/// <summary>The notes tab: the titles of all notes. Those that are found come first, and can be read.</summary>
 public sealed class NoteWindow : Component
 {
     public const int NOTES_MAX = 32;
@@ -44,12 +44,18 @@ public sealed class NoteWindow : Component
     /// <param name="note">From 0.</param>
     public static bool IsFound(int note) => PlayerPrefsX.GetBool("NoteStatus_" + note);
 
-    /// <summary>Lists the found notes, and shows the one that was found last.</summary>
+    /// <summary>Unlocks the found notes, and shows the one that was found last.</summary>
     public void OnCurrentNote()
     {
         int currentNote = PlayerPrefsExtend.GetInt("CurrentNote", -1);
-        foreach (var (note, toggle) in toggles.Index()) toggle.Object.SetActive(IsFound(note));
-        foundCount.SetValue("found", toggles.Count(toggle => toggle.Object.IsActiveSelf));
+        foreach (var (note, toggle) in toggles.Index())
+        {
+            toggle.IsUsable = IsFound(note);
+            toggle.Icon = toggle.IsUsable ? "mail" : "lock";
+        }
+        // Sorting keeps the order of those that are alike.
+        foreach (var (place, toggle) in toggles.OrderBy(toggle => !toggle.IsUsable).Index()) toggle.Object.Order = place;
+        foundCount.SetValue("found", toggles.Count(toggle => toggle.IsUsable));
         foundCount.SetValue("all", NOTES_MAX);
 
         bool isFound = currentNote is >= 0 and < NOTES_MAX && IsFound(currentNote);
@@ -83,7 +89,6 @@ public sealed class NoteWindow : Component
             toggles.Add(toggleScroll.Content.Put<Button>($"Note - {note + 1}", toggle =>
             {
                 toggle.Kind = ButtonKind.Row;
-                toggle.Icon = "mail";
                 toggle.Term = $"Journal/Title_{note + 1}";
                 toggle.Clicked = () => CreateNotes(note);
             }));
