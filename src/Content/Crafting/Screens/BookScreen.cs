@@ -11,10 +11,8 @@ internal static class BookScreen
     /// <summary>Makes the book and draws its first page unseen, so that it opens at once later.</summary>
     public static void Rehearse(bool isShown)
     {
-        if (ItemWindows.Get<CraftingWindowStandard>() is not { window.isVisible: false } book || GameManager.Instance is not { } game) return;
-        int chosen = game.selectCraftBlueprint;
+        if (ItemWindows.Get<CraftingWindowStandard>() is not { window.isVisible: false } book || GameManager.Instance == null) return;
         if (isShown && book.currentCategory is null) book.OnCategoryButtonClicked(book.craftingCategories[0]);
-        game.selectCraftBlueprint = chosen; // the player has chosen nothing yet
         book.Object.Children[0].SetActive(isShown);
     }
 

@@ -65,11 +65,11 @@ public sealed partial class Store : Component
         return true;
     }
 
-    /// <summary>Opens on the most useful tab. Where the Company takes its own coins, that is never the catalogue.</summary>
+    /// <summary>Opens on the most useful tab.</summary>
     public void OpenStore(object? source)
     {
         if (Purchaser.Company == null && OfferController.Instance?.GetActiveOffers().Length > 0) OpenShop(source, OFFER_INDEX_TAB);
-        else if (Purchaser.Company != null || StoreSaver.Current.GetMails().Length > 0) OpenShop(source, MAILLIST_INDEX_TAB);
+        else if (StoreSaver.Current.GetMails().Length > 0) OpenShop(source, MAILLIST_INDEX_TAB);
         else OpenShop(source, BEST_INDEX_TAB);
     }
 

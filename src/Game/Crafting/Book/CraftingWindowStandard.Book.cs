@@ -79,14 +79,12 @@ public sealed partial class CraftingWindowStandard
         : !blueprint.specialBlueprint || FoundCategory is not { blueprints.Length: > 0 } found
             || found.Making(blueprint.resultItem!.ID) is { } plan && Game.WasLearnedFoundingBlueprint(plan._ID);
 
-    /// <summary>At the blueprint that was chosen last; at first, at what the hero's level has brought last.</summary>
+    /// <summary>At the blueprint that was chosen last.</summary>
     private void OpenBook()
     {
         int last = Game.selectCraftBlueprint;
         currentCategory = Array.Find(craftingCategories, page => page.Offered.Any(blueprint => blueprint._ID == last)) ?? craftingCategories[0];
         var page = Page(currentCategory).Select(blueprint => new BlueprintEntry(blueprint)).ToList();
-        int chosen = page.FindIndex(entry => entry.blueprint._ID == last);
-        if (chosen < 0) chosen = page.Index().Where(cell => cell.Item.blueprint.accessLevel <= Game.LVL).MaxBy(cell => cell.Item.blueprint.accessLevel).Index;
-        List(page, select: chosen);
+        List(page, select: Math.Max(0, page.FindIndex(entry => entry.blueprint._ID == last)));
     }
 }

@@ -42,12 +42,7 @@ public sealed class PerksWindow : BasePopup
         skillDetails.resetButton.Clicked += OnResetButton;
     }
 
-    /// <summary>On the first page with something to learn.</summary>
-    protected override void Started()
-    {
-        var page = Perks.Instance!.perks.FirstOrDefault(static group => group.Value.Exists(CanLearn)).Key;
-        toogles[(int)page].IsOn = true;
-    }
+    protected override void Started() => toogles[0].IsOn = true;
 
     protected override void Frame()
     {
@@ -90,10 +85,8 @@ public sealed class PerksWindow : BasePopup
             card.button.Clicked += () => Choose(perk);
             cards.Add(card);
         }
-        Choose(perks.Find(CanLearn) ?? perks.Find(static perk => Perks.IsUnlocked(perk.rankData[0])));
+        Choose(perks is [var first, ..] && Perks.IsUnlocked(first.rankData[0]) ? first : null);
     }
-
-    private static bool CanLearn(PerkData perk) => Perks.WhatHinders(perk) == Perks.Hindrance.None;
 
     private void Choose(PerkData? perk)
     {
@@ -107,7 +100,7 @@ public sealed class PerksWindow : BasePopup
         gold.Text = $"{game.gold:0}";
         skillPoints.Text = $"{game.skill_points}";
         foreach (var (group, perks) in Perks.Instance!.perks)
-            toogles[(int)group].Badge = perks.Count(CanLearn);
+            toogles[(int)group].Badge = perks.Count(perk => Perks.WhatHinders(perk) == Perks.Hindrance.None);
         foreach (var card in cards) card.Show(isChosen: card.skillInfo == Chosen);
         skillDetails.ShowDetails(Chosen);
     }
