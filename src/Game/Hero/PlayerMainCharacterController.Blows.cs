@@ -29,9 +29,6 @@ public sealed partial class PlayerMainCharacterController
         remove => weaponBreaks.Value.Remove(value);
     }
 
-    /// <summary>What he has drunk makes his blows stronger, but no shot.</summary>
-    private float Amplification => currentWeaponType switch { Arms.Unarmed => unarmedDamageMultiplayer, Arms.Melee => meleeDamageMultiplayer, _ => 1 };
-
     public override void Hit()
     {
         bool wasSneaking = GiveHimselfAway();
@@ -47,7 +44,8 @@ public sealed partial class PlayerMainCharacterController
         if (foe == null) return;
 
         bool isSneak = wasSneaking && foe is EnemyCharacterController && !foe.MovementController.IsOnHunt;
-        Deal(foe, Amplification * currentDamage * (isSneak ? SneakFactor * perk_MeleeWeaponStealthDamageIncrease : 1), DamageType.Hit, isSneak);
+        float booster = currentWeaponType switch { Arms.Unarmed => unarmedDamageMultiplayer, Arms.Melee => meleeDamageMultiplayer, _ => 1 };
+        Deal(foe, booster * currentDamage * (isSneak ? SneakFactor * perk_MeleeWeaponStealthDamageIncrease : 1), DamageType.Hit, isSneak);
     }
 
     /// <summary>Beyond the weapon's own range the damage falls, until twice that range.</summary>

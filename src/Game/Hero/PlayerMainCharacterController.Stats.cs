@@ -52,8 +52,8 @@ public sealed partial class PlayerMainCharacterController
         Follow(Stats.statMovementSpeed, StatSpeedChanged, CalculateMovementSpeed);
 
         Follow(Stats.statSpeedAccelerator, StatSpeedAcceleratorChanged, CalculateMovementSpeed);
-        Follow(Stats.statMeleeWeaponDamageAmplification, StatMeleeDamageChanged, CalculateWeaponStats);
-        Follow(Stats.statUnarmedDamageAmplification, StatUnarmedDamageChanged, CalculateWeaponStats);
+        Follow(Stats.statMeleeWeaponDamageAmplification, StatMeleeDamageChanged);
+        Follow(Stats.statUnarmedDamageAmplification, StatUnarmedDamageChanged);
         Follow(Stats.statDamageResistanceAmplification, StatResistanceChanged);
         Follow(Stats.statInvisibleGenom, StatInvisibleGenomChanged);
 

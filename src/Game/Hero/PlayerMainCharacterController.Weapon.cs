@@ -68,31 +68,17 @@ public sealed partial class PlayerMainCharacterController
         (currentDamage, currentStealthDamage, currentAttackSpeed, currentWeaponRange) = currentWeaponType switch
         {
             Arms.Range => (equipped.Damage, equipped.StealthDamage, equipped.AttackSpeed, ShootingRange),
-            Arms.Melee => (Trained(equipped.Damage), (int)(perk_MeleeWeaponStealthDamageIncrease * equipped.StealthDamage),
+            Arms.Melee => (Stronger(equipped.Damage), (int)(perk_MeleeWeaponStealthDamageIncrease * equipped.StealthDamage),
                 equipped.AttackSpeed * perk_MeleeWeaponAttackSpeedIncrease, equipped.Range),
-            _ => (Trained(perk_UnarmedFlatDamageIncrease + BaseUnarmedDamage), Trained(perk_UnarmedFlatDamageIncrease + BaseUnarmedStealthDamage),
+            _ => (Stronger(perk_UnarmedFlatDamageIncrease + BaseUnarmedDamage), Stronger(perk_UnarmedFlatDamageIncrease + BaseUnarmedStealthDamage),
                 BaseUnarmedAttackSpeed, BaseUnarmedRange),
         };
         animator.SetFloat("AttackSpeed", currentAttackSpeed);
-        StatOf(Stats.statDamage2)?.SetCurrentValueRaw((int)(Amplification * currentDamage));
+        StatOf(Stats.statDamage2)?.SetCurrentValueRaw(currentDamage);
         StatOf(Stats.statAttackSpeed2)?.SetCurrentValueRaw(currentAttackSpeed);
+
+        int Stronger(int damage) => (int)(perk_MeleeDamageIncrease * damage);
     }
-
-    /// <summary>What a weapon does in his hand, with all that he has learnt and drunk. Every window shows these numbers.</summary>
-    public WeaponStats InHand(InventoryItemBase weapon) => InHand(Read(weapon));
-
-    public WeaponStats InHand(WeaponStats own)
-    {
-        if (own.IsRanged) return own;
-        float blow = meleeDamageMultiplayer * Trained(own.Damage);
-        return own with
-        {
-            Damage = (int)blow, StealthDamage = (int)(blow * SneakFactor * perk_MeleeWeaponStealthDamageIncrease),
-            AttackSpeed = own.AttackSpeed * perk_MeleeWeaponAttackSpeedIncrease,
-        };
-    }
-
-    private int Trained(int damage) => (int)(perk_MeleeDamageIncrease * damage);
 
     public void UpdateWeaponUI() => Status.Instance?.UpdateWeaponDurability(
         currentInventoryWeapon.OrNone()?.DurabilityPercentage ?? 0, currentWeaponType, currentInventoryWeapon == null);

@@ -8,7 +8,7 @@ internal static class ItemDrawings
 
     public static ItemInfoRow[] FiguresOf(InventoryItemBase item, int most) => [.. item.stats
         .Where(own => own is { stat.icon: not null, floatValue: not 0 }).Take(most)
-        .Select(own => new ItemInfoRow(own.stat!.statNameLocalize, HeroFigure.Of(item, own.stat)?.Text ?? own.value) { icon = own.stat.icon!.Replace("ui-", "") })];
+        .Select(own => new ItemInfoRow(own.stat!.statNameLocalize, own.value) { icon = own.stat.icon!.Replace("ui-", "") })];
 
     /// <summary>The item with chalk lines for its width and height, which lie outside the box.</summary>
     public static void Measured(this Painter painter, InventoryItemBase item, SKRect thing)

@@ -12,9 +12,6 @@ public sealed partial class ModificationWindowUI
     {
         public float this[int row] => row switch { 0 => attackRange, 1 => attackSpeed, 2 => damage, _ => durability };
 
-        public WeaponStats Plus(WeaponStats more) =>
-            new(attackRange + more.attackRange, attackSpeed + more.attackSpeed, damage + more.damage, durability + more.durability);
-
         public WeaponStats With(WeaponModificationSettings bonus) =>
             new(attackRange + bonus.Range, attackSpeed + bonus.AttackSpeed, damage + bonus.Damage, durability + bonus.Durability);
     }
@@ -81,11 +78,10 @@ public sealed partial class ModificationWindowUI
 
     private void RepaintStatsUI()
     {
-        var own = GetStatsOfWeapon();
-        WeaponStats current = InHand(own), changed = InHand(own.Plus(GetStatsFromModifications()));
+        WeaponStats current = GetStatsOfWeapon(), bonuses = GetStatsFromModifications();
         foreach (var (index, row) in statRows.Index())
         {
-            float result = changed[index], change = MathF.Round(result - current[index], 2);
+            float change = bonuses[index], result = current[index] + change;
             row.baseValue.Text = Number(current[index]);
             row.changeValue.Text = (change > 0 ? "+" : "") + Number(change);
             row.resultValue.Text = Number(result);
@@ -93,13 +89,6 @@ public sealed partial class ModificationWindowUI
             row.changeValue.Enabled = row.resultValue.Enabled = change != 0;
             row.line.SetActive(change != 0);
         }
-    }
-
-    private WeaponStats InHand(WeaponStats own)
-    {
-        if (currentItem is not { } weapon || PlayerMainCharacterController.Instance is not { } hero) return own;
-        var held = hero.InHand(Game.Hero.WeaponStats.Of(weapon) with { Damage = (int)own.damage, AttackSpeed = own.attackSpeed });
-        return own with { damage = held.Damage, attackSpeed = held.AttackSpeed };
     }
 
     private static InventoryItemBase? GetInstalledItemInSlot(InventoryItemBase weapon, WeaponModificationSlot slot) =>

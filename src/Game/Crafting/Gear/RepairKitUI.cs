@@ -1,7 +1,6 @@
 using Kestrin.General;
 using Kestrin.Holdfast;
 using Tavrel.Game.Hero;
-using Tavrel.Game.Items;
 
 namespace Tavrel.Inventory;
 
@@ -90,7 +89,17 @@ public sealed class RepairKitUI : GearServiceWindow
         if (Listed.Where(CanMend).MinBy(item => item.DurabilityPercentage) is { } mostWorn) Choose(mostWorn);
     }
 
-    protected override string? StatText(InventoryItemBase item, StatDecorator stat) => HeroFigure.Of(item, stat.stat)?.Text;
+    protected override string? StatText(InventoryItemBase item, StatDecorator stat)
+    {
+        if (item.InstalledWeaponModifications is not { Count: > 0 }) return null;
+        var stats = ItemManager.database.Hero;
+        float? value;
+        if (stat.stat == stats.statDamage) value = WeaponModificationSettings.GetWeaponDamageStat(item);
+        else if (stat.stat == stats.statAttackSpeed) value = WeaponModificationSettings.GetWeaponAttackSpeedStat(item);
+        else if (stat.stat == stats.statAttackRange) value = WeaponModificationSettings.GetWeaponRangeStat(item);
+        else value = null;
+        return value is { } modified ? FormattableString.Invariant($"{modified:0.##}") : null;
+    }
 
     private bool CanMend(InventoryItemBase item) => item.repair + incrementRepair < item.maxRepair
         && item.MaxDurability - item.durability < item.MaxDurability * (item.maxRepair - item.repair - incrementRepair) / 100;

@@ -118,7 +118,8 @@ public sealed class InfoBox : Component
     /// <summary>The description of the chosen item stands below the bag already.</summary>
     private void Repaint(InventoryItemBase item, InventoryItemBase? worn, bool isChosen)
     {
-        ItemInfoRow[] rival = worn is null ? [] : RowsOf(worn), rows = [.. RowsOf(item).Where(row => row.title.Length > 0)];
+        ItemInfoRow[] rival = [.. worn?.GetInfo2().SelectMany(group => group) ?? []];
+        ItemInfoRow[] rows = [.. item.GetInfo2().SelectMany(group => group).Where(row => row.title.Length > 0)];
 
         // What only the worn one has would be lost with it. It stands with the other numbers, before the parts.
         var lost = rival.Where(row => row.stat != null && !item.HasStat(row.stat)).Select(row => row with { text = "0", amount = 0 });
@@ -138,9 +139,6 @@ public sealed class InfoBox : Component
             return new(Glyph(row.icon), row.title, row.text, compares ? Change(row.amount - before) : "");
         }
     }
-
-    private static ItemInfoRow[] RowsOf(InventoryItemBase item) => [.. item.GetInfo2().SelectMany(group => group)
-        .Select(row => HeroFigure.Of(item, row.stat) is { } held ? row with { amount = held.Amount, text = held.Text } : row)];
 
     private static ItemFact[] Room(InventoryItemBase item, InventoryItemBase? worn)
     {

@@ -18,10 +18,6 @@ public sealed partial class ConsumableInventoryItem
     public float perk_FreshMeatHealthRecovery1_Water { get; set; } = 5;
     public float perk_FreshMeatHealthRecovery1_Radiation { get; set; } = 3;
 
-    /// <summary>None where it has no effect of that kind now.</summary>
-    public float? EffectOnHero(StatDefinition stat) =>
-        ItemUser.Stats is { } hero ? Array.Find(EffectsOn(hero), effect => effect.stat == stat)?.floatValue : null;
-
     public override void NotifyItemUsed(uint amount, bool alsoNotifyCollection)
     {
         base.NotifyItemUsed(amount, alsoNotifyCollection);
