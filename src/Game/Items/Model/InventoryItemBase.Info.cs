@@ -7,8 +7,8 @@ public partial class InventoryItemBase
 {
     private const uint SpecialTier = 9, HighestTier = 5;
 
-    /// <summary>"Axe,  Tier III"; the bare name for what has no tier. Special things stand beside the tiers, not above them.</summary>
-    public string nameWithTier => rarity is { ID: not 0 and not SpecialTier and var tier }
+    /// <summary>"Axe,  Tier III"; the bare name for what has no tier.</summary>
+    public string nameWithTier => rarity is { ID: not 0 and var tier }
         ? $"{nameLocalize},  {Translations.Find("Inventory/Tier_Name") ?? " "} {Tavrel.Utility.ToRoman((int)tier)}" : nameLocalize;
 
     /// <summary>How it looks in a slot, as it is now.</summary>
@@ -78,7 +78,7 @@ public partial class InventoryItemBase
         if (PartsBlueprint is not { } blueprint) return [];
         return
         [
-            new(Translations.Find(blueprint.playerLearnedBlueprint ? "TipsPartsFind/Workbench_Item_286" : "Inventory/ComesApart") ?? " ") { isTitle = true },
+            new(Translations.Find("TipsPartsFind/Workbench_Item_286") ?? " ") { isTitle = true },
             new(""),
             .. blueprint.requiredItems.Select(row => new ItemInfoRow(row.item.nameLocalize) { icon = row.item.icon }),
         ];
