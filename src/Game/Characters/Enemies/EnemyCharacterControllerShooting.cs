@@ -37,9 +37,9 @@ public class EnemyCharacterControllerShooting : EnemyCharacterController
 
         if (Chance.Percent(HealChanse))
         {
-            int healed = (int)(HealPercentage * StartHealth);
-            Health += healed;
-            FloatingTextController.CreateFloatingText($"+{healed}", Object);
+            float healed = HealPercentage * StartHealth;
+            Health += (int)healed;
+            FloatingTextController.CreateFloatingText($"+{healed:0.##}", Object);
             Save();
         }
         else if (movementController is EnemyMovementControllerShooting legs) legs.CanRunAway = true;

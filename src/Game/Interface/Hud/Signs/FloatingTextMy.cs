@@ -53,7 +53,11 @@ public sealed class FloatingTextMy : Component
     /// <summary>A newer one tells more: this one fades at once.</summary>
     public void GiveWay() => age = MathF.Max(age, FadesFrom);
 
-    public void ReturnToPool() => Object.SetActive(false);
+    public void ReturnToPool()
+    {
+        Owner = null;
+        Object.SetActive(false);
+    }
 
     protected override void Created() => damageText = Object.Add<Label>(label =>
     {
