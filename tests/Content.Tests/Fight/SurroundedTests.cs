@@ -40,5 +40,18 @@ public sealed class SurroundedTests : InTheRing
         game.Until(() => IsRaised(foe), 5);
     }
 
+    [Fact]
+    public void Whoever_waits_for_his_turn_is_free_again_when_the_hero_gets_away()
+    {
+        EnemyCharacterController[] foes = [Enemy(1.4f, Breed.Runner, -1), Enemy(1.4f, Breed.Runner, 1)];
+        foreach (var foe in foes) foe.movementController!.HasTakenDamage = true;
+        game.Until(() => Array.Exists(foes, Waits), 5);
+        game.PutHero(new(0, 0, -12)); // as for a companion who goes on fighting them
+        game.Step();
+        Assert.False(Array.Exists(foes, Waits));
+
+        static bool Waits(EnemyCharacterController foe) => foe.animator.GetBool(EnemyStates.Waits);
+    }
+
     private static bool IsRaised(EnemyCharacterController foe) => foe.animator.StateTag == "WindUp";
 }

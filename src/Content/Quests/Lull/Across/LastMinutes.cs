@@ -44,7 +44,6 @@ internal sealed class LastMinutes() : QuestStory("Side_LastMinutes")
             script.smuggler.Add<RagdollDie>(body => body.keelOver = new(0, 0, -130));
             script.exclamationNoteSmuggler = script.smuggler.Note(1.6f);
             script.bag = set.Group("Four bottles", (QuestProps.Bottles, place.X - 0.2f, place.Y + 1.5f, 150));
-            Cues.Put(set.Root, cues => cues.AtStart.Show(script.bag)); // behind his back, for whoever looks
             SeenBefore.Put(set, cooler, ContainerShapes.FoodCrate);
             SeenBefore.Put(set, bag, ContainerShapes.Sacks);
             script.bloodPoints = [.. Enumerable.Range(0, 5).Select(step =>
