@@ -8,7 +8,7 @@ using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.LiveOps;
 
-/// <summary>A tree and chocolate, mailed once to whoever plays between 15 December and 7 January, and has a home by then.</summary>
+/// <summary>A tree and chocolate, mailed once to whoever plays between 15 December and 7 January.</summary>
 public static class NewYearGiftPopup
 {
     private const string GivenKey = "WasGiftGivenForNewYear_21_22";
@@ -16,7 +16,7 @@ public static class NewYearGiftPopup
 
     public static bool TryShow()
     {
-        if (GameManager.Instance!.IsNewcomer || PlayerPrefsExtend.GetInt(GivenKey) == 1 || LiveOpsConfig.Now is not ({ Month: 12, Day: >= 15 } or { Month: 1, Day: <= 7 })) return false;
+        if (PlayerPrefsExtend.GetInt(GivenKey) == 1 || LiveOpsConfig.Now is not ({ Month: 12, Day: >= 15 } or { Month: 1, Day: <= 7 })) return false;
         PlayerPrefsExtend.SetInt(GivenKey, 1);
         foreach (var entry in storeItems) Rewards.Send(entry.item, entry.number);
         Store.Commit();
