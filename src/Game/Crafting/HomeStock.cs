@@ -27,6 +27,10 @@ public static class HomeStock
         foreach (var (item, amount) in rows) TakeFromBoxes(item.ID, amount - InventoryManager.RemoveItem(item.ID, amount), startBoxFirst);
     }
 
+    /// <summary>Whether such a thing would find room on its like.</summary>
+    public static bool CanJoinAlike(uint itemID, BoxTrigger except) => Boxes.Any(box => box != except
+        && Array.Exists(box.items, stack => stack?.ID == itemID && stack.currentStackSize < stack.maxStackSize));
+
     /// <summary>Such things leave the bag as far as the stacks of their like have room.</summary>
     /// <returns>The boxes that they went into.</returns>
     public static List<BoxTrigger> JoinAlike(uint itemID, BoxTrigger except)

@@ -8,7 +8,11 @@ public sealed partial class PlayerMainCharacterController
 {
     private const float EnemiesInSight = 7.5f, ThingsInSight = 10, WholePlace = 500, LongestDetour = 12;
 
+    /// <summary>Whoever asks for it in the last steps of a run, or in mid-swing, gets it as soon as he stands.</summary>
+    private const float SecondsAutoIsDue = 2.5f;
+
     private Routine? autoRoutine;
+    private double autoDueUntil = double.NegativeInfinity;
 
     public bool AutoFlag { get; private set; }
 
@@ -18,6 +22,7 @@ public sealed partial class PlayerMainCharacterController
 
     public void Auto()
     {
+        autoDueUntil = double.NegativeInfinity;
         if (AutoFlag)
         {
             DisableAuto();
@@ -27,16 +32,23 @@ public sealed partial class PlayerMainCharacterController
         else if (!IsArriving && State == CharacterState.Idle)
         {
             StopSneaking();
+            movementController.IsLowAtWork = false;
             interactionObject.OrNone()?.BrakeInteraction();
             AutoFlag = true;
             targetSearchRange = WholePlace;
             resourcesSearchRange = WholePlace;
             autoRoutine = StartRoutine(AutoRoutine());
         }
+        else if (!IsArriving && !IsDead) autoDueUntil = GameTime.Now + SecondsAutoIsDue;
 
         if (AutoHintDone) return;
         AutoHintDone = true;
         Status.Instance?.DisableAutoHint();
+    }
+
+    private void BeginDueAuto()
+    {
+        if (State == CharacterState.Idle && GameTime.Now < autoDueUntil) Auto();
     }
 
     public void DisableAuto()

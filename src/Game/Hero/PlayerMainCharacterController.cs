@@ -109,6 +109,8 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
     {
         if (!IsDead && !AutoFlag && !IsArriving)
         {
+            BeginDueAuto();
+            GoOnLow();
             FindClosestTargets();
             if (IsMovingToAttack) GoOnToAttack();
             else WatchWayToThing();
@@ -130,6 +132,7 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
         Relax();
         animator.SetBool("Attacking", false);
         if (movementController.isSneaking) movementController.Sneak();
+        movementController.IsLowAtWork = false;
         ReapplyStats();
     }
 

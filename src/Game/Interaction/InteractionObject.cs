@@ -12,12 +12,6 @@ public abstract partial class InteractionObject : Component, ISelectable
     /// <summary>The term for a refusal for want of room.</summary>
     public const string BagIsFull = "Inventory/IsFull_Inventories";
 
-    /// <summary>Metres by which a task's thing counts as nearer, and what can wait as farther.</summary>
-    private const float Lead = 2;
-
-    /// <summary>Metres by which it counts as farther while it is out of reach and the hero has his back to it.</summary>
-    private const float Behind = 2;
-
     private bool wasRegistered;
 
     public InteractionType interactionType;
@@ -80,22 +74,6 @@ public abstract partial class InteractionObject : Component, ISelectable
 
     /// <summary>Nothing is left in it: it is offered only to whoever stands at it, and after what lies beside it.</summary>
     public virtual bool IsSpent => false;
-
-    /// <summary>It will still be there when all else has been taken, so it is offered after that.</summary>
-    protected virtual bool CanWait => IsSpent;
-
-    /// <summary>The least is chosen first.</summary>
-    public virtual float Remoteness
-    {
-        get
-        {
-            float ahead = MathF.Min(DistanceToPlayer - Lead, 2 * MaximumInteractionDistance); // before all that isn't near either
-            if (IsErrand || IsSought && IsAtHand) return ahead;
-            if (IsSought) return MathF.Max(ahead, MaximumInteractionDistance); // whoever stands at a chest wants that
-            float away = IsBehindHero ? DistanceToPlayer + Behind : DistanceToPlayer;
-            return CanWait ? away + Lead : away;
-        }
-    }
 
     public SceneObject GetObjectPoint => ObjectPoint.OrNone() ?? Object;
     public ResourceController? GetResourceController { get; set; }

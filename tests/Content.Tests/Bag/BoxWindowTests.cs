@@ -182,6 +182,41 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
+    public void The_use_key_puts_away_at_his_own_box_and_then_closes_it_but_takes_what_a_task_asks_for()
+    {
+        Put(1, Rope, 3);
+        Put(2, Bananas, 2);
+        OpenBox(5, (Wood, 1));
+        game.Press(GameKeys.Interact);
+        Assert.Equal([Bananas], Bag.Held.Select(item => (ItemName)item.ID));
+        Assert.Equal([Wood, Rope], Box.Held.Select(item => (ItemName)item.ID));
+        game.Press(GameKeys.Interact);
+        Assert.False(Window.window.isVisible);
+
+        Box.IsAskedFor = static item => item == Wood;
+        OpenBox(5, (Wood, 1));
+        game.Press(GameKeys.Interact);
+        Assert.Empty(Box.Held);
+    }
+
+    [Fact]
+    public void A_larger_bag_in_the_box_makes_room_for_the_rest_and_all_that_stays_is_named()
+    {
+        OpenBox(1, (ItemName.Clothes_Postbag, 1));
+        Box.TakeAll();
+        FillBag();
+        OpenBox(3, (ItemName.Clothes_RegularBackpack, 1), (Rope, 1));
+        Box.TakeAll();
+        Assert.Equal(ItemName.Clothes_RegularBackpack, Worn(EquipmentName.Bag));
+        Assert.DoesNotContain(Box.Held, item => item.ID == (uint)Rope);
+
+        FillBag();
+        OpenBox(3, (Wood, 1), (Bananas, 2));
+        Box.TakeAll();
+        Assert.Contains("Log, Bananas", Said[^1]);
+    }
+
+    [Fact]
     public void A_crate_that_only_gives_takes_nothing()
     {
         Put(1, Wood, 5);

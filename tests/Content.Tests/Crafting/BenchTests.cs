@@ -31,6 +31,20 @@ public sealed class BenchTests : InTheWorkshop
         Assert.False(effect.MarkArrows!.IsActive);
     }
 
+    [Fact]
+    public void One_press_lays_in_the_parts_for_one_piece_and_the_next_for_one_more()
+    {
+        Give((Resources_Wood, 3));
+        StartBox.AddItem((int)Resources_Wood, 3);
+        Open(Stand(Furniture_CarpentryTable));
+        game.Click("Recipes/Resources_WoodPlank");
+        game.Press(GameKeys.TakeAll);
+        Assert.Equal(2u, Slots.mainItemsCollection.GetItemCount((uint)Resources_Wood));
+        game.Press(GameKeys.TakeAll);
+        Assert.Equal(4u, Slots.mainItemsCollection.GetItemCount((uint)Resources_Wood));
+        Assert.Equal(2u, HomeStock.Count((uint)Resources_Wood));
+    }
+
     [Theory]
     [InlineData(10, 25, 2u, true), InlineData(2, 25, 1u, false), InlineData(20, 1000, 10u, false)]
     public void Time_away_is_caught_up_as_far_as_the_wood_lasts(int wood, float away, uint planks, bool goesOn)

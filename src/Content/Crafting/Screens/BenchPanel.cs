@@ -79,6 +79,7 @@ internal sealed class BenchPanel : Component
         speedUp = Button("SpeedUp", "", "coins", "", () => window.bench?.SpeedUpButton(), 0, 0, 296);
         layIn = Button("LayIn", "Crafting/LayIn", "craft", GameKeys.TakeAll, () => LayIn(rules), 0, 0, 296);
         layIn.Kind = ButtonKind.Main;
+        layIn.IgnoresSecondClick = false;
         video = Button("Video", "Crafting/Video", "play", "", () => window.bench?.ReclamaButton(), 0, 1, 296);
         fuel = Button("Fuel", "Crafting/Fuel", "fire", "", () => OfferController.Open(CraftingPopups.FuelHelp), Work - 212, 1, 212);
         video.Kind = fuel.Kind = ButtonKind.Quiet;
@@ -117,17 +118,22 @@ internal sealed class BenchPanel : Component
             ItemSounds.Play(rules.Release(made) ? ItemSounds.Taken : ItemSounds.Refused);
     }
 
-    /// <summary>Whether the bag and the boxes hold all that the chosen recipe still lacks in the grid.</summary>
-    private bool IsAtHand => hinted != null && window.mainItemsCollection.isEmpty
-        && hinted.requiredItems.All(static part => HomeStock.Count(part.item.ID) >= part.amount);
+    /// <summary>Whether the bag and the boxes hold the parts for one more piece of the chosen recipe, and the grid has room for them.</summary>
+    private bool IsAtHand => hinted != null && (window.bench is { isCrafting: true } || window.mainItemsCollection.isEmpty)
+        && hinted.requiredItems.All(static part => HomeStock.Count(part.item.ID) >= part.amount)
+        && window.mainItemsCollection.items.Zip(hinted.requiredItems).All(static pair =>
+            pair.First.item is not { } there || there.ID == pair.Second.item.ID && there.currentStackSize + pair.Second.amount <= there.maxStackSize);
 
-    /// <summary>Puts the parts of the chosen recipe into the grid, from the bag before the boxes.</summary>
+    /// <summary>Puts the parts for one more piece into the grid, from the bag before the boxes. A generator takes all that it can burn.</summary>
     private void LayIn(BenchRules rules)
     {
         payableFrom = GameTime.Now + SecondsBeforePaying;
         foreach (var (slot, (part, amount)) in window.mainItemsCollection.items.Zip(hinted!.requiredItems).ToArray())
-        foreach (var item in InventoryManager.GetItemInventory().Concat(window.craftFromBox.Held).ToArray())
-            if (item.ID == part.ID && (slot.item?.currentStackSize ?? 0) < amount) rules.Receive(item);
+        {
+            uint goal = window.generator ? part.maxStackSize : (slot.item?.currentStackSize ?? 0) + amount;
+            foreach (var item in InventoryManager.GetItemInventory().Concat(window.craftFromBox.Held).ToArray())
+                if (item != null && item.ID == part.ID) rules.FillUp(slot.index, item, goal);
+        }
     }
 
     private void Repaint(CraftingLayout bench)
@@ -139,14 +145,16 @@ internal sealed class BenchPanel : Component
         rewards.collection = window.storeRewardUIItemsInCollection;
         result.Redraw();
         shownSecond = -1;
-        if (bench.isCrafting) hinted = null;
+        if (bench.isCrafting) hinted = bench.currentBlueprint;
         else status.Text = WhyIdle();
         status.Color = bench.isCrafting ? Palette.AmberLit : Palette.Dust;
-        bool isReady = !rewards.collection.isEmpty, isLaidInNext = !bench.isCrafting && IsAtHand;
+        bool isReady = !rewards.collection.isEmpty, isLaidInNext = IsAtHand, isMore = isLaidInNext && bench.isCrafting;
         take.Object.SetActive(!bench.generator && (isReady || !isLaidInNext));
         take.IsUsable = isReady;
         speedUp.Object.SetActive(false); // until it is seen how long the work takes yet
-        layIn.Object.SetActive(isLaidInNext);
+        layIn.Object.SetActive(isLaidInNext && !(isMore && isReady));
+        layIn.Term = isMore ? "Crafting/OneMore" : "Crafting/LayIn";
+        layIn.Area.At(isMore ? Left + Work - 212 : Left, Top + 248, isMore ? 212 : 296, Sizes.Button);
         layIn.Action = isReady ? "" : GameKeys.TakeAll; // what is done comes first
         video.Object.SetActive(bench.offersVideo);
         fuel.Object.SetActive(category.burnsFuel);

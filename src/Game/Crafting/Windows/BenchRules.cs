@@ -31,6 +31,13 @@ public sealed class BenchRules(CraftingWindowLayout bench) : LayoutRules(bench)
         return false;
     }
 
+    /// <summary>Moves as many of them into a slot as that lacks of an amount.</summary>
+    public void FillUp(uint slot, InventoryItemBase item, uint amount)
+    {
+        uint there = collection[slot].item?.currentStackSize ?? 0;
+        if (there < amount) Carry(new(item.itemCollection!, item.index, collection, slot) { part = amount - there });
+    }
+
     public override bool Release(InventoryItemBase item) => item.itemCollection == bench.craftFromBox ? Receive(item)
         : !(bench.generator && item.itemCollection == collection) && base.Release(item);
 

@@ -11,8 +11,6 @@ public abstract class BenchObject() : ServiceObject(InteractionTypeIcons.Wrench_
 
     protected override float UseRange => MaximumInteractionDistance + 0.25f;
 
-    protected override bool CanWait => !IsAtHand;
-
     public bool CheckDurability() => Object.GetInChildren<BuildingController>() is not { DurabilityPercent: < LeastPercent };
 
     protected override void Serve()

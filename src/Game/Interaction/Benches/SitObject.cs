@@ -14,8 +14,6 @@ public sealed class SitObject : InteractionObject
     /// <summary>The hero sits on it.</summary>
     public bool IsTaken { get; private set; }
 
-    protected override bool CanWait => true;
-
     public SitObject()
     {
         interactionType = InteractionType.Sit;

@@ -33,9 +33,6 @@ public partial class ContainerObject : InteractionObject
 
     public override bool IsSpent => IsCheked && boxTrigger is { isLoot: true, IsEmpty: true };
 
-    /// <summary>He has seen what is in it, and left it there.</summary>
-    protected override bool CanWait => IsCheked && boxTrigger is { isLoot: true };
-
     public BoxTrigger? boxTrigger => Object.Get<BoxTrigger>();
     private Trigger? chestTrigger => Object.Get<Trigger>();
 

@@ -32,9 +32,6 @@ public sealed class ThrowInteractionObject : InteractionObject
 
     public ThrowInteractionObject() => interactionType = InteractionType.Throw;
 
-    /// <summary>In a fight nobody wants to read what lies nearer.</summary>
-    public override float Remoteness => DistanceToPlayer - MaximumInteractionDistance;
-
     public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
     {
         instrumentDurabilityLoss = 1;

@@ -12,6 +12,12 @@ public sealed class BoxPanel : Component
 
     private (Vector2 Window, uint Size)? arranged;
 
+    /// <summary>Whether something in the bag can be put away; unknown after every change.</summary>
+    private bool? hasToStore;
+
+    /// <summary>A task asks for what lies in it, and nothing has been put in since it was opened.</summary>
+    private bool comesToTake;
+
     public Panel panel = null!;
     public SlotGrid slots = null!;
     public ScrollView scroll = null!;
@@ -25,8 +31,19 @@ public sealed class BoxPanel : Component
 
     public void OnStickerButton() => BoxStickerManager.Instance?.OpenWindow(Box.oSL!, Box.itemID);
 
+    protected override void Created()
+    {
+        Box.Changed += Forget;
+        Box.OnAddedItem += (_, _, _) => comesToTake = false;
+        foreach (var bag in InventoryManager.GetLootToCollections()) bag.Changed += Forget;
+
+        void Forget() => hasToStore = null;
+    }
+
     protected override void SwitchedOn()
     {
+        hasToStore = null;
+        comesToTake = Box.Held.Any(item => Box.IsAskedFor((ItemName)item.ID));
         scroll.ScrollPosition = 1;
         stickerButton.Object.Parent!.SetActive(Box.isBox);
 
@@ -38,12 +55,10 @@ public sealed class BoxPanel : Component
     {
         if (panel.Term != Box.title) panel.Term = Box.title;
 
-        // Nobody who says yes means to empty his stores at home. Where nothing is left, he means to go on.
-        bool isStore = Scenes.Active.Name == nameof(SceneName.Home) && !Box.isLoot && Box.takesThings;
-        (takeAll.Kind, takeAll.Action) = isStore && Box.HasSomething ? (ButtonKind.Plain, "") : (ButtonKind.Main, GameKeys.TakeAll);
-        string term = Box.HasSomething ? "Bag/TakeAll" : "Hud/Close";
-        if (takeAll.Term != term) takeAll.Term = term;
-        putAll.IsUsable = putAway.IsUsable = !Box.isLoot && Box.takesThings && !InventoryManager.IsInventoryEmpty;
+        putAll.IsUsable = !Box.isLoot && Box.takesThings && !InventoryManager.IsInventoryEmpty;
+        comesToTake &= Box.HasSomething;
+        if (Box.IsStore && !comesToTake) OfferToStore();
+        else OfferToTake();
         var now = (InterfaceSystem.Current.WindowSize, Box.collectionSize);
         if (arranged == now) return;
         arranged = now;
@@ -53,5 +68,32 @@ public sealed class BoxPanel : Component
         slots.Object.Need<Grid>().Columns = columns;
         int rows = Math.Clamp((size + columns - 1) / columns, FewestRows, layout.BoxRows);
         panel.Area.Size = new(Sizes.Slots(columns) + 2 * Gap.Inside, Sizes.Slots(rows) + BagLayout.AroundBoxSlots);
+    }
+
+    /// <summary>Whoever says yes at his own box puts away what he can spare, and then goes on. To take all out has a key of its own.</summary>
+    private void OfferToStore()
+    {
+        bool isNeeded = hasToStore ??= Box.CanPutAway;
+        Offer(putAway, isNeeded ? "Bag/Stow" : "Hud/Close", ButtonKind.Main, GameKeys.Interact,
+            isNeeded ? Controls.Actions.Shown(GameKeys.PutAway) : Key.None);
+        putAway.Object.Need<Tooltip>().Enabled = isNeeded;
+        Offer(takeAll, "Bag/TakeAll", ButtonKind.Plain, "", Key.R);
+        putAway.IsUsable = true;
+        takeAll.IsUsable = Box.HasSomething;
+    }
+
+    private void OfferToTake()
+    {
+        Offer(putAway, "Bag/Stow", ButtonKind.Plain, GameKeys.PutAway, Key.None);
+        putAway.Object.Need<Tooltip>().Enabled = true;
+        Offer(takeAll, Box.HasSomething ? "Bag/TakeAll" : "Hud/Close", ButtonKind.Main, GameKeys.TakeAll, Key.R);
+        putAway.IsUsable = putAll.IsUsable;
+        takeAll.IsUsable = true;
+    }
+
+    private static void Offer(Button button, string term, ButtonKind kind, string action, Key key)
+    {
+        if (button.Term != term) button.Term = term;
+        (button.Kind, button.Action, button.Key) = (kind, action, key);
     }
 }

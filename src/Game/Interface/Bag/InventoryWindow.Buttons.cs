@@ -63,6 +63,14 @@ public sealed partial class InventoryWindow
         foreach (var bag in InventoryManager.GetLootToCollections()) bag.CloseRanks();
     }
 
+    /// <summary>At his own box, whoever has nothing left to put away is done there.</summary>
+    public void PutAwayButton()
+    {
+        if (Beside?.collection is not BoxUI box) return;
+        if (box.IsStore && !box.CanPutAway) Hide();
+        else PutButton(box.PutAway);
+    }
+
     public void TakeAllButton()
     {
         Settled();

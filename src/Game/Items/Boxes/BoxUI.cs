@@ -49,6 +49,13 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>Whether anything may be put in.</summary>
     public bool takesThings => Shown is { onlyGives: false };
 
+    /// <summary>The hero's own at home, where he keeps what he doesn't need on the way.</summary>
+    public bool IsStore => Scenes.Active.Name == nameof(SceneName.Home) && !isLoot && takesThings;
+
+    /// <summary>Whether <see cref="PutAway"/> would move anything.</summary>
+    public bool CanPutAway => Shown is { onlyGives: false } open
+        && Surplus.Any(own => own.isStorable && CanAddItem(own) || !open.ExistItem((int)own.ID) && HomeStock.CanJoinAlike(own.ID, except: open));
+
     /// <summary>
     /// What is worn nowhere yet is put on, the rest goes into the bag: first what a task asks for, then the dearest, and rubbish last. When that
     /// is full, the pocket takes a medicine, and what a task asks for takes the place of something cheap. What fits nowhere stays.
@@ -58,17 +65,12 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
         if (Shown is not { } box) return;
         Lessons.Tell(lesson => lesson.TakingAll());
         TakeCurrencies();
-        InventoryItemBase? leftBehind = null;
         foreach (var item in Held.ToArray())
             if (PutOn(item)) Lessons.Tell(lesson => lesson.ItemPutOn(item));
-        var inOrder = Held.OrderByDescending(item => IsAskedFor((ItemName)item.ID))
-            .ThenBy(item => item.categoryName == nameof(ItemNameCategory.Trash)).ThenByDescending(item => item.Worth());
-        foreach (var item in inOrder.ToArray())
-        {
-            if (!Take(item) && !(PutOnLargerBag() && item.itemCollection == this && Take(item))) leftBehind ??= item;
-            else Lessons.Tell(lesson => lesson.ItemPacked(item));
-        }
-        if (leftBehind != null) InventoryManager.SayFull(leftBehind);
+        var found = Held.ToArray();
+        PackAll();
+        if (Held.Any() && PutOnLargerBag()) PackAll();
+        if (Held.Intersect(found).ToArray() is { Length: > 0 } leftBehind) InventoryManager.SayFull(leftBehind);
 
         if (box.uniqueName == "box_car" && PlayerPrefsExtend.GetInt(CarHint) == 0)
         {
@@ -77,6 +79,14 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
         }
         Lessons.Tell(lesson => lesson.TookAll());
         if (isEmpty && box.isLoot) window.Hide();
+    }
+
+    private void PackAll()
+    {
+        var inOrder = Held.OrderByDescending(item => IsAskedFor((ItemName)item.ID))
+            .ThenBy(item => item.categoryName == nameof(ItemNameCategory.Trash)).ThenByDescending(item => item.Worth());
+        foreach (var item in inOrder.ToArray())
+            if (Take(item)) Lessons.Tell(lesson => lesson.ItemPacked(item));
     }
 
     /// <summary>As <see cref="TakeAll"/>, for one slot.</summary>
@@ -108,12 +118,13 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
     {
         if (Shown is not { onlyGives: false } open) return;
         SortedDictionary<string, List<string>> joined = [];
+        string ownTitle = TitleOf(open);
         foreach (uint kind in InventoryManager.GetItemInventory().Where(IsSurplus).Select(item => item.ID).Distinct().ToArray())
         {
             if (open.ExistItem((int)kind)) continue;
             foreach (var taker in HomeStock.JoinAlike(kind, except: open))
             {
-                string box = Translations.Find(taker.Title) ?? taker.Title, thing = ItemManager.database.items[kind].nameLocalize;
+                string title = TitleOf(taker), box = title == ownTitle ? Translations.Format("Inventory/AnotherBox") : $"“{title}”", thing = ItemManager.database.items[kind].nameLocalize;
                 if (!joined.TryGetValue(box, out var things)) joined[box] = things = [];
                 if (!things.Contains(thing)) things.Add(thing);
             }
@@ -121,6 +132,8 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
         foreach (var (box, things) in joined) InventoryManager.langDatabase.joinedAlike.Show(string.Join(", ", things), box);
         Give(IsSurplus);
     }
+
+    private static string TitleOf(BoxTrigger box) => Translations.Find(box.Title) ?? box.Title;
 
     public void SortAll() => SortCollection();
 
@@ -199,13 +212,21 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
     private bool Take(InventoryItemBase item) => InventoryManager.GetBestLootCollectionForItem(item) != null
         ? InventoryManager.AddItemAndRemove(item) : InventoryManager.PutIntoPocket(item) || TakeInExchange(item);
 
-    /// <summary>Of the bags on the way, when the one on his back has run out of room. The old one is carried in it.</summary>
-    private static bool PutOnLargerBag()
+    /// <summary>Of those in the bag and in the box, when the one on his back has run out of room. The old one takes its place there.</summary>
+    private bool PutOnLargerBag()
     {
         if (InventoryManager.GetCurrentEquippableItem(EquipmentName.Bag) is not EquippableInventoryItem worn) return false;
-        var larger = InventoryManager.GetItemInventory().OfType<EquippableInventoryItem>()
+        var larger = InventoryManager.GetItemInventory().Concat(Held).OfType<EquippableInventoryItem>()
             .Where(own => own.extendBySlots > worn.extendBySlots && own.GetBestEquipToCollection() != null).MaxBy(static own => own.extendBySlots);
-        return larger?.GetBestEquipToCollection() is { } character && larger.GetBestEquipSlot(character) is { } back && larger.Equip(back);
+        if (larger?.GetBestEquipToCollection() is not { } character || larger.GetBestEquipSlot(character) is not { } back) return false;
+        if (larger.itemCollection != this) return larger.Equip(back);
+
+        // Into a full bag it comes for something else, which is taken up again.
+        var other = InventoryManager.GetItemInventory().LastOrDefault(static own => own.isStorable);
+        if (other?.itemCollection is not { } bag || !SwapSlots(larger.index, bag, other.index)) return false;
+        bool isOn = larger.Equip(back);
+        Take(other);
+        return isOn;
     }
 
     /// <summary>For what a task asks for, the cheapest thing that is of no use on the way stays behind.</summary>

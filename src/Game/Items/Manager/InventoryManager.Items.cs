@@ -173,8 +173,9 @@ public sealed partial class InventoryManager
     /// <summary>Picks up what lies in the world.</summary>
     public static void TakeItem(SceneObject? thing) => thing.OrNone()?.Get<TriggerBase>()?.Use();
 
-    internal static void SayFull(InventoryItemBase item) =>
-        langDatabase.collectionFull.Show(item.nameLocalize, item.description, InventoryLangDatabase.InventoriesAreFull);
+    /// <summary>Names what stays behind.</summary>
+    internal static void SayFull(params InventoryItemBase[] items) => langDatabase.collectionFull.Show(
+        string.Join(", ", items.Select(item => item.nameLocalize).Distinct()), items[0].description, InventoryLangDatabase.InventoriesAreFull);
 
     private static bool AddInStacks(ItemCollectionBase best, InventoryItemBase item, List<InventoryItemBase>? storedItems)
     {

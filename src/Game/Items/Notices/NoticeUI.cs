@@ -8,7 +8,11 @@ public sealed class NoticeUI : Component
 {
     private const float Top = 24, BelowTheTarget = 140, LeftOfThePurse = -210;
 
+    /// <summary>Who opens a window has read what was said before, and wants to see its title.</summary>
+    private const float SecondsToRead = 1;
+
     private readonly List<NoticeMessageUI> messages = [];
+    private SceneObject? windowBefore;
 
     public int maxMessages = 4;
     public bool destroyAfterShowTime = true;
@@ -51,7 +55,10 @@ public sealed class NoticeUI : Component
     protected override void Frame()
     {
         if (messages.Count == 0) return;
-        bool isInWindow = InterfaceSystem.Current.Focus.TopWindow != null, isTargetSeen = Status.Instance?.IsEnemyTargetVisible() == true && !isInWindow;
+        var window = InterfaceSystem.Current.Focus.TopWindow;
+        if (window != null && window != windowBefore) foreach (var old in messages) if (old != null && old.Age > SecondsToRead) old.Hide();
+        windowBefore = window;
+        bool isInWindow = window != null, isTargetSeen = Status.Instance?.IsEnemyTargetVisible() == true && !isInWindow;
         Object.Area().AnchoredPosition = new(isInWindow ? LeftOfThePurse : 0, -(isTargetSeen ? BelowTheTarget : Top));
         for (int i = messages.Count - 1; i >= 0; i--)
         {
@@ -72,6 +79,9 @@ public sealed class NoticeMessageUI : Component
     private bool isHiding;
 
     public float showTime { get; set; } = 4;
+
+    /// <summary>Seconds since it was last said.</summary>
+    public float Age { get; private set; }
     public string Text => label.Text;
 
     protected override void Created()
@@ -88,12 +98,14 @@ public sealed class NoticeMessageUI : Component
         label.Text = title.Length > 0 ? $"{title}\n{message.text}" : message.text;
         showTime = (float)message.duration;
         isHiding = false;
+        Age = 0;
     }
 
     public void Hide() => isHiding = true;
 
     protected override void Frame()
     {
+        Age += GameTime.RealDelta;
         group.Opacity += (isHiding ? -1 : 1) * GameTime.RealDelta / Fading;
         if (isHiding && group.Opacity <= 0) Object.Destroy();
     }

@@ -14,12 +14,12 @@ public sealed class ConversationView : Component
     private const float HeroSideShift = 600, GhostOpacity = .5f, EarshotInTalk = 7;
 
     /// <summary>What is pressed right after words have appeared was meant for whatever was there before them.</summary>
-    private const double DeafFor = 1;
+    private const double DeafFor = 1, DeafToBlowsFor = 2.5;
 
     private readonly List<SpokenLine> history = [];
     private SpokenLine? current;
     private double appearedAt;
-    private bool wantsAnswer;
+    private bool wantsAnswer, isAfterAFight;
     private Action? next;
 
     /// <summary>The portrait and the name. Both move to the hero's side for his lines of an offer.</summary>
@@ -45,12 +45,14 @@ public sealed class ConversationView : Component
     /// <summary>Whoever the hero talks to isn't in this place.</summary>
     public bool IsByRadio { get; private set; }
 
-    private bool Listens => GameTime.RealNow - appearedAt >= DeafFor;
+    private bool Listens => GameTime.RealNow - appearedAt >= (isAfterAFight && Controls.WasPressed(GameKeys.Attack) ? DeafToBlowsFor : DeafFor);
 
     /// <param name="onContinue">Called whenever the player goes on.</param>
-    public void Open(Action onContinue)
+    /// <param name="afterAFight">Whoever listens may strike on for a moment.</param>
+    public void Open(Action onContinue, bool afterAFight = false)
     {
         next = onContinue;
+        isAfterAFight = afterAFight;
         current = null;
         IsByRadio = false;
         earlierLines.Content.Object.DestroyChildren();
@@ -64,7 +66,11 @@ public sealed class ConversationView : Component
     /// <param name="hasHeroSide">The hero speaks from a side of his own.</param>
     public void Show(SpokenLine line, string continueText, bool hasHeroSide = false)
     {
-        if (current is { } before) AlertTextTemplate.Add(earlierLines.Content.Object, before, isActive: false);
+        if (current is { } before)
+        {
+            AlertTextTemplate.Add(earlierLines.Content.Object, before, isActive: false);
+            isAfterAFight = false;
+        }
         current = line;
         appearedAt = GameTime.RealNow;
         history.Add(line);

@@ -18,7 +18,10 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     private const float SecondsBetweenChecks = 0.3f, SecondsToClose = 0.5f, SecondsToQuestCheck = 5, SecondsAfterFilm = 1, SecondsForAnAnswer = 2, SecondsOfQuiet = 4;
 
     /// <summary>Whoever strikes on after his last enemy has fallen would strike the first words away.</summary>
-    private const float SecondsAfterABlow = 0.7f;
+    private const float SecondsAfterABlow = 1.2f;
+
+    /// <summary>After a fight the strike key doesn't pass the first words so soon.</summary>
+    private const float SecondsToComeToRest = 4;
 
     private static readonly InstanceHolder<QuestAlertUI> only = new();
 
@@ -118,7 +121,8 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
 
     protected override void Frame()
     {
-        if (Controls.WasPressed(GameKeys.Attack) || Controls.IsHeld(GameKeys.Attack)) struck = GameTime.RealNow;
+        bool isStriking = !IsVisible && PlayerMainCharacterController.Instance is { ListensToKeys: true };
+        if (isStriking && (Controls.WasPressed(GameKeys.Attack) || Controls.IsHeld(GameKeys.Attack))) struck = GameTime.RealNow;
         timer = CutScene.IsPlaying ? SecondsAfterFilm : timer - GameTime.RealDelta; // the camera goes back to the hero first
         if (timer >= 0 || alertMessagesList.Count == 0 || isShowed && (IsVisible || !IsSameTalk) || HasToWait || IsTooSoon) return;
         timer = SecondsBetweenChecks;
@@ -150,7 +154,7 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
             Close();
             return;
         }
-        view.Open(Next);
+        view.Open(Next, GameTime.Now > answeredUntil && GameTime.RealNow - struck < SecondsToComeToRest);
         ShowMessageDialogue(0);
     }
 

@@ -1,0 +1,40 @@
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Interaction;
+
+/// <summary>What the use key takes first, when several things are near: the nearest, but some count as nearer or farther than they are.</summary>
+public abstract partial class InteractionObject
+{
+    /// <summary>Metres by which a task's thing counts as nearer, and what can wait as farther.</summary>
+    private const float Lead = 2;
+
+    /// <summary>Metres by which it counts as farther while it is out of reach and the hero has his back to it.</summary>
+    private const float Behind = 2;
+
+    /// <summary>The least is chosen first.</summary>
+    public float Remoteness
+    {
+        get
+        {
+            if (this is ThrowInteractionObject) return DistanceToPlayer - MaximumInteractionDistance; // in a fight, before all else
+            float ahead = MathF.Min(DistanceToPlayer - Lead, 2 * MaximumInteractionDistance); // before all that isn't near either
+            if (IsErrand || IsSought && IsAtHand) return ahead;
+            if (IsSought) return MathF.Max(ahead, MaximumInteractionDistance); // whoever stands at a chest wants that
+            return DistanceToPlayer + (IsBehindHero ? Behind : 0) + Handicap;
+        }
+    }
+
+    /// <summary>Metres that are added for the kind of thing.</summary>
+    private float Handicap => this switch
+    {
+        MonsterLootObject { IsCheked: false } => -1, // whoever has just fallen
+        ContainerObject { IsCheked: true, boxTrigger.isLoot: true } => Lead, // he has seen what is in it, and left it there
+        BenchObject { IsAtHand: false } => Lead,
+        SitObject => Lead,
+
+        // Notes, boards and what there is to look at: they will still be there when all else has been taken.
+        Callboard_IteractionObject or LetterObject => Lead,
+        SimpleInteractionObject { interactionType: InteractionType.None, singleUse: false } => Lead,
+        _ => 0,
+    };
+}
