@@ -180,7 +180,7 @@ internal static class EnemyTemplate
         character.Classifications = species.Classes;
         character.ShowingClassificationsCount = 1;
         string remains = species switch { { Breed: Breed.Robot } => "Chassis", { Nature.Beast: not null } => "Carcass", _ => "Pockets" };
-        character.LootContainer = Containers.Corpse(character.Object, $"{species.Breed}", (int)species.Tier, remains);
+        character.LootContainer = Containers.Corpse(character.Object, species.Name, (int)species.Tier, remains);
     }
 
     /// <summary>The arm that holds the tool stays on until the end, so that he can go on striking.</summary>

@@ -88,7 +88,7 @@ internal static class Npc
         person.Body(radius: 1.2f);
         person.Add<RagdollDie>();
         person.Add<BaseMovementController>(legs => legs.TurnSpeed = 10);
-        var pockets = Containers.Corpse(person, "Walker");
+        var pockets = Containers.Corpse(person, $"{Trade.Clerk}");
         return person.Add<QuestCharacterController>(companion =>
         {
             companion.CanFollowMainCharacter = true;

@@ -91,13 +91,14 @@ internal sealed class SpawnPlan
 
     /// <param name="junior">A tier below the others.</param>
     /// <param name="trade">For walkers of another trade than the place's.</param>
-    public void Staff(Breed breed, int least, int most, SpawnPoint at, int fromLevel = 0, bool junior = false, Trade? trade = null)
+    /// <param name="turned">Whether they look as their spot does, such as away from the path.</param>
+    public void Staff(Breed breed, int least, int most, SpawnPoint at, int fromLevel = 0, bool junior = false, Trade? trade = null, bool turned = false)
     {
         var tier = (Tier)Math.Clamp(junior ? Grade - 1 : Grade, 1, (int)Strongest);
         string key = Bestiary.Key(breed, tier, trade ?? Trade);
         int more = breed == Breed.Walker && least > 1 ? Math.Min(Grade - 1, MostCompany) : 0;
         bool isGroup = breed == Breed.Walker && least + more >= 3 && at.radius > 0;
-        PutEnemies(key, least + more - (isGroup ? 1 : 0), most + more - (isGroup ? 1 : 0), at, fromLevel);
+        PutEnemies(key, least + more - (isGroup ? 1 : 0), most + more - (isGroup ? 1 : 0), at, fromLevel).randomRotation = !turned;
         if (isGroup) PutEnemies(key, 1, 1, Point(at.Position.X, at.Position.Z, TurnedAway, at.radius, limit: 0), fromLevel).randomRotation = false;
     }
 

@@ -11,7 +11,8 @@ internal sealed class NeedleAndThread() : GuidedStory("Main_05_CraftSewingTable"
 
         Collect("Planks", (Resources_WoodPlank, 8)).FoundIn((Resources_WoodPlank, SceneName.Home));
         In(SceneName.Home);
-        Fetch("Basket", Box("Basket", Containers.Sacks, At(-19.4f, -15.4f), (Resources_Thread, 2), (Resources_Nails, 6)));
+        Fetch("Basket", Box("Basket", Containers.Sacks, At(-19.4f, -15.4f), (Resources_Thread, 2), (Resources_Nails, 6)))
+            .OnDone(new CallQuestAction(static _ => Visitors.Come(new(-27, -5), "Quest_Popup/Home/Trunks", Trade.Bather, Breed.Spitter)));
         Furnish(Furniture_SewingTable);
 
         Reward(experience: 150, gold: 5, (Resources_SweetPotatoFiber, 8));

@@ -20,7 +20,8 @@ internal sealed class OperationStakes() : GuidedStory(Stakes)
         Or(Use("Bamboo", LeftLying("OldStakes", PropModels.BrokenStakes, At(-11.6f, -4.6f, turn: 20), (Resources_Bamboo, Poles))),
             () => QuestItems.Count((int)Resources_Bamboo) >= Poles).ThenSends("HomeTutorialOperationStakesResourcesFound");
         Make("CreateStakes", Furniture_Stakes, 2).ThenSends("HomeTutorialOperationStakesCrafted");
-        Build("PlaceStakes", Furniture_Stakes, 2).ThenSends("StakesFinished");
+        Build("PlaceStakes", Furniture_Stakes, 2).ThenSends("StakesFinished")
+            .OnDone(new CallQuestAction(static _ => Visitors.Come(new(-25, -4.8f), "Quest_Popup/Home/Trees", Trade.Woodcutter)));
 
         Reward(experience: 160, gold: 5);
     }

@@ -9,6 +9,9 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
 
     private static readonly Vector2 cageAt = new(-28, 25.4f);
 
+    /// <summary>The only path up to the cage, on which its guard has set stakes against visitors.</summary>
+    private static readonly Vector2[] stakesAt = [new(-29.9f, 19.1f), new(-31.3f, 20.3f)];
+
     protected override void Write()
     {
         StartsInStory(order: 130, level: 3, chapter: "02", rules: option => option with { flagNotSpawnBoss = true });
@@ -23,7 +26,7 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
         Bring("HelpToTheCaptive", captive, HuntTheHuntersQuestHelper.Wanted).Until(Key + ":HelpedToTheCaptive");
         Bring("SaveTheCaptive", Resident(Cage), Resources_SwallowedKey).ThenSends(Key + ":OpenTheCage");
         Pause("TimerReSpawnKadavrs", 3);
-        WithBandages(Defend("KillTheWaveOfKadavrs", At(-35, 12), (Trade.Woodcutter, 3)));
+        WithBandages(Defend("KillTheWaveOfKadavrs", At(-35, 12), (Trade.Woodcutter, 2), Breed.Spitter));
         Go("GoHome", SceneName.Home);
 
         Reward(experience: 300, gold: 15, (Food_CannedMeat, 2));
@@ -73,6 +76,12 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
             script.forDisable = [walls[0]];
             script.survivors = legs;
         });
+
+        var stakes = new SceneObject("Guard's stakes").Off();
+        foreach (var at in stakesAt) site.Stakes(at, 42).Object.SetParent(stakes);
+        Cues.Put(scripts, cues => cues.While(quest.At("FindTheCaptive", "HelpToTheCaptive", "SaveTheCaptive", "TimerReSpawnKadavrs", "KillTheWaveOfKadavrs"), stakes));
+        Cues.Put(site.Spot("Way home", new(-34.6f, 9), 0, room: 0).Volume(3.4f), cues => cues.OnHeroEnter.If(quest.At("GoHome"))
+            .Do(() => Visitors.Come(new(-33.6f, 18), "Quest_Popup/PropWood/Wolf", Breed.Wolf)).DestroySelf());
 
         Cues.Put(scripts, cues => cues.On(Id + "_SpawnKadavrs").If(quest.At("KillTheWaveOfKadavrs")).Do(Things.OfType<QuestFoes>().Last().Put));
 

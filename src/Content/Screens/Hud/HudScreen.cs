@@ -81,6 +81,15 @@ public static partial class HudScreen
             line.Widest = 860;
         });
         status.QuestMessageText.Area.Place(Side.Bottom, 0, 156, 100, 40);
+        status.LevelSign = ui.Put<LevelSign>("LevelSign");
+        status.LevelSign.Area.Place(Side.Top, 0, -136, 600, 112); // under the enemy's plate, above the hero
+        status.LevelSign.Object.SetActive(false);
+        status.LevelSign.Begun += () =>
+        {
+            AudioManager.AudioPlayOneShot(Audio.Info("postmark"));
+            AudioManager.AudioPlayOneShot(status.levelUpSound);
+            Promotion.Celebrate();
+        };
         ui.Put<StorageNotice>("Notices").Area.Fill();
     }
 

@@ -37,6 +37,11 @@ public sealed partial class GameManager
     /// <summary>The same for a badge, which calls for nothing while no point is left to learn with.</summary>
     public int CountLearnable(int categoryId) => points > 0 ? GetCountBlueprintsNotLearning(categoryId) : 0;
 
+    /// <summary>What the hero can learn from that level on, and not before.</summary>
+    public IEnumerable<CraftingBlueprint> PlansOfLevel(int level) => ItemManager.database.craftingCategories
+        .SelectMany(static category => category?.blueprints ?? [])
+        .Where(plan => plan is { playerLearnedBlueprint: true, isFinding: false, specialBlueprint: false, accessPoints: > 0 } && plan.accessLevel == level);
+
     public void AddSpecialBlueprint(int id)
     {
         if (foundingBlueprints.Contains(id)) return;

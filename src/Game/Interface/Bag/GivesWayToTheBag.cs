@@ -14,13 +14,14 @@ public sealed class GivesWayToTheBag : Component
 
     private ElementGroup group = null!;
 
+    public static bool IsCovered => InventoryWindow.Instance is { window.isVisible: true }
+        || ItemWindows.Existing<CraftingWindowStandard>() is { window.isVisible: true } || PausesThePlayer.IsAnyOn;
+
     protected override void Created() => group = Object.GetOrAdd<ElementGroup>();
 
     protected override void LateFrame()
     {
-        bool isCovered = InventoryWindow.Instance is { window.isVisible: true }
-            || ItemWindows.Existing<CraftingWindowStandard>() is { window.isVisible: true } || PausesThePlayer.IsAnyOn;
         if (PlayerMainCharacterController.Instance is { IsDead: true }) group.Opacity -= GameTime.RealDelta / SecondsToDie;
-        else group.Opacity = isCovered ? 0 : MathF.Min(1, group.Opacity + GameTime.RealDelta / SecondsToReturn);
+        else group.Opacity = IsCovered ? 0 : MathF.Min(1, group.Opacity + GameTime.RealDelta / SecondsToReturn);
     }
 }

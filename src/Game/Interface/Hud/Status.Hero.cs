@@ -20,6 +20,7 @@ public sealed partial class Status
     /// <summary>Calls for attention after a new level.</summary>
     public Button? buttonPerksNewLevel;
     public AudioClipInfo? levelUpSound;
+    public LevelSign? LevelSign;
 
     public void UpdateCountInventory()
     {
@@ -99,6 +100,6 @@ public sealed partial class Status
         game.HasNewsOfLevel = false;
         ItemFeed?.Add(new(Translations.Format("EventShowMessage/Message_NewLevel"), Icon: "ui-level-up"));
         buttonPerksNewLevel?.Object.SetActive(true);
-        AudioManager.AudioPlayOneShot(levelUpSound);
+        LevelSign?.Show(game);
     }
 }

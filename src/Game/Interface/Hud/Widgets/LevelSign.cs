@@ -1,0 +1,72 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
+using Tavrel.Game.Locations;
+
+namespace Tavrel.Game.Interface;
+
+/// <summary>Tells of a new level, with what it brings and what can be learnt from now on. It waits until no window is open.</summary>
+public sealed class LevelSign : Graphic
+{
+    private const float Stamping = 0.25f, Going = 0.6f, Seconds = 7;
+    private const float Height = 112, Shield = 76, Words = 122, Picture = 58, Edge = 24;
+    private const int MostPlans = 6;
+
+    private static readonly TextStyle number = TextStyle.Figure;
+
+    private ElementGroup group = null!;
+    private string level = "", title = "", gains = "", opens = "";
+    private string[] plans = [];
+    private float age;
+
+    public LevelSign() => TakesPointer = false;
+
+    /// <summary>As soon as it is seen.</summary>
+    public event Action? Begun;
+
+    protected override float Bleed => 60;
+
+    private float WidthOfPlans => MathF.Max(plans.Length * Picture, Painter.Measure(opens, TextStyle.Overline));
+
+    public void Show(GameManager game)
+    {
+        level = $"{game.LVL}";
+        title = Translations.Fill(Translations.Format("Hud/LevelReached"), ("level", game.LVL));
+        gains = Translations.Fill(Translations.Format("Hud/LevelBrings"), ("count", HeroLevels.BlueprintPointsAt(game.LVL)));
+        plans = [.. game.PlansOfLevel(game.LVL).Select(static plan => plan.resultItem?.icon).OfType<string>().Distinct().Take(MostPlans)];
+        opens = Translations.Format("Hud/LevelOpens");
+        float text = MathF.Max(Painter.Measure(title, TextStyle.Display), Painter.Measure(gains, TextStyle.Strong));
+        Area.SizeDelta = new(MathF.Ceiling(Words + text + Edge + (plans.Length > 0 ? WidthOfPlans + Edge : 0)), Height);
+        age = 0;
+        Object.SetActive(true);
+        (group = Object.GetOrAdd<ElementGroup>()).Opacity = 0;
+    }
+
+    protected override void Frame()
+    {
+        if (GivesWayToTheBag.IsCovered || LocationLoader.Instance is { IsShown: true }) return;
+        if (age == 0) Begun?.Invoke();
+        if (age <= Stamping) Redraw();
+        age += GameTime.Delta;
+        group.Opacity = Math.Clamp(MathF.Min(age / Stamping, (Seconds - age) / Going), 0, 1);
+        if (age >= Seconds) Object.SetActive(false);
+    }
+
+    protected override void Paint(Painter painter, SKRect box)
+    {
+        painter.Plate(box, .86f);
+        painter.Text(title, box.Left + Words, box.Top + 56, TextStyle.Display, Palette.AmberLit);
+        painter.Text(gains, box.Left + Words, box.Top + 88, TextStyle.Strong, Palette.Bone);
+        float left = box.Right - Edge - WidthOfPlans;
+        if (plans.Length > 0) painter.Text(opens, left, box.Top + 32, TextStyle.Overline, Palette.Dust);
+        for (int i = 0; i < plans.Length; i++) painter.ItemIcon(plans[i], SKRect.Create(left + i * Picture, box.Top + 42, Picture - 4, Picture - 4));
+
+        // The shield comes down like a stamp.
+        float size = 1 + 1.2f * MathF.Pow(1 - MathF.Min(1, age / Stamping), 2);
+        painter.Canvas.Save();
+        painter.Canvas.Scale(size, size, box.Left + Edge + Shield / 2, box.MidY);
+        painter.LevelMark(box.Left + Edge, box.MidY - Shield * 0.56f, Shield);
+        painter.Text(level, box.Left + Edge + Shield / 2, Painter.Baseline(box.MidY, number), number, Palette.Bone, Align.Center);
+        painter.Canvas.Restore();
+    }
+}
