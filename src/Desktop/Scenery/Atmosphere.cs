@@ -73,8 +73,10 @@ internal sealed class Atmosphere
     /// <summary>Droplets scatter every colour alike: the darker the sky, the greyer they are than it, and the more they stand out.</summary>
     private static Vector3 Mist(in Sky sky)
     {
-        var light = sky.Above + sky.Sun * 0.1f;
-        return Vector3.Lerp(light, new(Vector3.Dot(light, new(0.3f, 0.5f, 0.2f))), 0.9f * sky.Night) * (1 + sky.Night);
+        float night = sky.Night * sky.Night * sky.Night * sky.Night; // dawn and dusk keep their colours
+        float low = Math.Clamp(1 - sky.Sun.X / 1.6f, 0, 1) * (1 - night); // and the sky is brighter than what lies under it
+        var light = sky.Above * (1 - 0.5f * low) + sky.Sun * (0.1f + 0.1f * low);
+        return Vector3.Lerp(light, new(Vector3.Dot(light, new(0.3f, 0.5f, 0.2f))), 0.9f * night) * (1 + night);
     }
 
     private static float Approach(float value, float goal, float step) => value + Math.Clamp(goal - value, -step, step);

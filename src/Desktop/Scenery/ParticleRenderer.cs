@@ -110,7 +110,7 @@ internal sealed unsafe class ParticleRenderer
 
     // ---- Their picture ----
 
-    public void Draw(in CameraView view, in Sky sky, SpotLight? torch, float torchReach)
+    public void Draw(in CameraView view, in Sky sky, DryRooms rooms, SpotLight? torch, float torchReach)
     {
         corners = 0;
         if (torch != null) AddBeam(torch, sky.Night, MathF.Min(torchReach, 5));
@@ -129,6 +129,7 @@ internal sealed unsafe class ParticleRenderer
         int soaked = corners, dry = corners;
         foreach (ref var p in CollectionsMarshal.AsSpan(alive))
         {
+            if (p.Kind.IsWeather && rooms.IsSeenBehind(p.Place, view.Eye)) continue;
             float light = p.Kind.Flat > 0 ? shade : daylight;
             if (p.Kind.Glows || p.Kind.Soaks) light = 1;
             Add(p, view, light);

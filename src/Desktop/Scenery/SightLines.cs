@@ -2,17 +2,17 @@ namespace Tavrel.Desktop.Scenery;
 
 /// <summary>
 /// From the camera to the hero, to where he will be in a moment, to whoever is close to him and to those he fights. What hides most of such a
-/// body, or head and chest, makes way as a whole; what only covers his legs stays as it is, and covers them.
+/// body, or the head alone, makes way as a whole; what only covers his legs stays as it is, and covers them.
 /// </summary>
 public sealed class SightLines
 {
-    private const int Bodies = 6, Points = 4, AllPoints = (1 << Points) - 1, HeadAndChest = 0b11;
+    private const int Bodies = 6, Points = 4, AllPoints = (1 << Points) - 1, Head = 0b1, HeadAndChest = 0b11;
 
     /// <summary>Metres from the hero within which others are kept in sight too: anybody, and whoever hunts him or is his target.</summary>
     private const float Close = 4.5f, InAFight = 9;
 
-    /// <summary>A line begins clear of the body itself, so that branches which it brushes don't count.</summary>
-    private const float Clearance = 0.4f;
+    /// <summary>A line begins clear of the body itself, so that branches which it brushes don't count; at his head they do.</summary>
+    private const float Clearance = 0.4f, ClearanceOfHead = 0.15f;
 
     /// <summary>Of a body's points, so many have to be hidden before anything makes way, and so many for it to stay so.</summary>
     private const int Many = 3, Some = 2;
@@ -38,6 +38,9 @@ public sealed class SightLines
     private Vector3 eye, before, speed;
     private int covered;
 
+    /// <summary>Whether somebody near the hero hunts him, or is his target.</summary>
+    public bool IsInAFight { get; private set; }
+
     /// <summary>Whether the hero is hidden already, in a fight or flying through the air, so that whatever hides him has to go at once.</summary>
     public bool IsUrgent { get; private set; }
 
@@ -57,7 +60,7 @@ public sealed class SightLines
         {
             int of = covered >> i * Points & AllPoints, hidden = BitOperations.PopCount((uint)of);
             isFoe[i] = false;
-            isHidden[i] = bodies[i] != null && (hidden >= (isHidden[i] ? Some : Many) || (of & HeadAndChest) == HeadAndChest);
+            isHidden[i] = bodies[i] != null && (hidden >= (isHidden[i] ? Some : Many) || IsAll(of, i == Ahead ? HeadAndChest : Head));
             if (bodies[i] is not { } body) continue;
             isFoe[i] = IsFoe(body);
             Vector3 head = body.Joint(Bone.Head), hips = body.Joint(Bone.Hips), feet = (body.Joint(Bone.FootL) + body.Joint(Bone.FootR)) / 2;
@@ -85,9 +88,8 @@ public sealed class SightLines
             float length = Vector3.Distance(eye, chest);
             for (int point = i * Points; point < (i + 1) * Points; point++)
             {
-                var from = Vector3.Transform(points[point], toModel) + way * Clearance;
-                if (model.Mesh.IsHit(from, way, length) && model.Mesh.IsHit(from + side, way, length) && model.Mesh.IsHit(from - side, way, length))
-                    found |= 1 << point;
+                var from = Vector3.Transform(points[point], toModel) + way * (point % Points == 0 ? ClearanceOfHead : Clearance);
+                if (IsHit(model.Mesh, from, way, side, length)) found |= 1 << point;
             }
         }
         return found;
@@ -101,6 +103,15 @@ public sealed class SightLines
             if (isHidden[i] && (covers & AllPoints) != 0) return true;
         return false;
     }
+
+    /// <summary>Two lines of three are enough: leaves have gaps.</summary>
+    private static bool IsHit(Mesh mesh, Vector3 from, Vector3 way, Vector3 side, float length)
+    {
+        bool one = mesh.IsHit(from + side, way, length), other = mesh.IsHit(from - side, way, length);
+        return one && other || (one || other) && mesh.IsHit(from, way, length);
+    }
+
+    private static bool IsAll(int covered, int points) => (covered & points) == points;
 
     private void Find(Creature? hero, List<Creature> inSight, bool onlyFoes)
     {
@@ -117,6 +128,7 @@ public sealed class SightLines
     private void LookAhead(Creature? hero, float seconds)
     {
         bodies[Ahead] = null;
+        IsInAFight = Array.IndexOf(isFoe, true, Others) >= 0;
         IsUrgent = false;
         if (hero == null || seconds <= 0) return;
         var hips = hero.Joint(Bone.Hips);
@@ -124,7 +136,7 @@ public sealed class SightLines
         before = hips;
         speed = now.Length() > Moved ? default : Vector3.Lerp(speed, now, now.Length() > Thrown ? 1 : 0.4f);
         if (speed.Length() > Still) bodies[Ahead] = hero;
-        IsUrgent = isHidden[0] || speed.Length() > Thrown || Array.IndexOf(isFoe, true, Others) >= 0;
+        IsUrgent = isHidden[0] || speed.Length() > Thrown || IsInAFight;
     }
 
     /// <summary>Whoever sits in a cage is seen through its bars.</summary>

@@ -42,6 +42,7 @@ public sealed class WorldRenderer
     private readonly LightList lamps = new();
     private readonly CreatureRenderer creatures = new();
     private readonly ParticleRenderer particles = new();
+    private readonly DryRooms rooms = new();
     private readonly DynamicResolution quality = new();
     private readonly uint noise = LoadNoise();
     private readonly List<Terrain> lands = [];
@@ -88,6 +89,7 @@ public sealed class WorldRenderer
         props.Collect(view, creatures.Hero, creatures.Sight, seconds, outlines, casters);
         lamps.Collect(view, creatures.Hero, time, sky.Night);
         particles.Update(seconds, view, daylight?.Rain ?? 0);
+        rooms.Follow();
         FollowLand();
         creatures.Prepare(view, air, sky.LightDirection);
 
@@ -207,7 +209,7 @@ public sealed class WorldRenderer
         Rlgl.SetBlendFactorsSeparate(Rlgl.SRC_ALPHA, Rlgl.ONE_MINUS_SRC_ALPHA, Rlgl.ZERO, Rlgl.ONE, Rlgl.FUNC_ADD, Rlgl.FUNC_ADD);
         Rlgl.SetBlendMode(BlendMode.CustomSeparate);
         if (ground is { Chunks.ShowsWater: true }) DrawWater(set, ground);
-        particles.Draw(view, sky, lamps.Torch, lamps.TorchLength);
+        particles.Draw(view, sky, rooms, lamps.Torch, lamps.TorchLength);
         Rlgl.EnableBackfaceCulling();
         DrawGlass(set);
         Rlgl.SetBlendMode(BlendMode.Alpha);
@@ -253,9 +255,12 @@ public sealed class WorldRenderer
         }
     }
 
-    /// <summary>The outline of a marked thing stays while it makes way. Bodies, which are drawn later, keep their own within it.</summary>
+    /// <summary>
+    /// The outline of a marked thing stays while it makes way, but not over a fight. Bodies, which are drawn later, keep their own within it.
+    /// </summary>
     private void DrawMarksOfPanes(Programs set)
     {
+        if (creatures.Sight.IsInAFight) return;
         for (int pane = 0; pane < props.Panes; pane++)
         {
             if (!props.IsPaneMarked(pane)) continue;

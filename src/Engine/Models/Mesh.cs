@@ -27,6 +27,7 @@ public sealed class Mesh
     /// <param name="within">So many times the length of the way.</param>
     public bool IsHit(Vector3 from, Vector3 way, float within = float.MaxValue)
     {
+        if (!IsNear(from, way, within)) return false;
         var places = Shell;
         for (int i = 0; i < places.Length; i += 3)
         {
@@ -36,6 +37,14 @@ public sealed class Mesh
             if (u >= 0 && v >= 0 && u + v <= 1 && Vector3.Dot(ac, q) * scale is var far && far > 0 && far <= within) return true;
         }
         return false;
+    }
+
+    /// <summary>Whether a ray meets the box around it, which most don't.</summary>
+    private bool IsNear(Vector3 from, Vector3 way, float within)
+    {
+        Vector3 one = (Low - from) / way, other = (High - from) / way, enter = Vector3.Min(one, other), leave = Vector3.Max(one, other);
+        float first = MathF.Max(enter.X, MathF.Max(enter.Y, enter.Z)), last = MathF.Min(leave.X, MathF.Min(leave.Y, leave.Z));
+        return !(first > last || last < 0 || first > within);
     }
 
     /// <param name="build">Has to make the same each time.</param>

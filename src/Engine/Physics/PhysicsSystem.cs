@@ -75,12 +75,14 @@ public sealed class PhysicsSystem : WorldSystem
 
     protected internal override void End() => Simulation.Dispose();
 
-    /// <summary>The limbs of one ragdoll do not push each other: their joints alone keep them in place. Debris pushes nothing.</summary>
+    /// <summary>The limbs of one ragdoll do not push each other: their joints alone keep them in place. Debris pushes nothing, and a guard only its ragdoll.</summary>
     private sealed class LooseBodies : IBroadPhaseFilter
     {
         public bool Filter(IDynamicTreeProxy one, IDynamicTreeProxy other)
         {
             if (one is not RigidBodyShape { RigidBody.Tag: { } owner } || other is not RigidBodyShape { RigidBody.Tag: { } second }) return true;
+            if (owner is RagdollGuard first) return ReferenceEquals(first.Of, second);
+            if (second is RagdollGuard last) return ReferenceEquals(last.Of, owner);
             return owner != second && owner is not Body { IsDebris: true } && second is not Body { IsDebris: true };
         }
     }

@@ -15,6 +15,7 @@ public sealed class Ragdoll : Component
     private readonly Matrix4x4[] rests = new Matrix4x4[Bones.Count];
     private readonly Vector3[] seen = new Vector3[Bones.Count];
     private RagdollPlan? plan;
+    private RagdollGuard? guard;
     private Creature? creature;
     private float damping, angularDamping, age, nextLook;
 
@@ -111,12 +112,14 @@ public sealed class Ragdoll : Component
             system.Simulation.Remove(limb.Body!); // and with it its joints
             limb.Body = null;
         }
+        guard?.Remove(system.Simulation);
     }
 
     protected internal override void Created()
     {
         plan = null;
         creature = null;
+        guard = null;
         IsFrozen = true;
     } // even if it is a copy of one that is down
 
@@ -155,6 +158,7 @@ public sealed class Ragdoll : Component
         foreach (var limb in plan!.Limbs) limb.Body = Make(system.Simulation, limb);
         plan.Join(system.Simulation, bone => Find(bone).Body!);
         foreach (var limb in plan.Limbs) limb.Embody(limb.Body!, velocity);
+        (guard ??= new(this)).Raise(system.Simulation, Middle, Position.Y);
         Damp();
         system.Add(this);
     }

@@ -35,6 +35,9 @@ public sealed record ParticleStyle(Vector3 From, Vector3 To, float SizeFrom, flo
     /// <summary>Colours the ground in whatever light that has, instead of covering it: what has dried there. Its colours are tints.</summary>
     public bool Soaks { get; init; }
 
+    /// <summary>Falls or drifts out of doors only, and isn't seen in rooms.</summary>
+    public bool IsWeather { get; init; }
+
     public static readonly ParticleStyle Fire = new(Paints.LampLight * 1.2f, Paints.Ember, 0.20f, 0.03f, 0.7f)
         { Shape = ParticleShape.Tongue, Steps = 3, Rise = 1.5f, Spread = 0.16f, Glows = true };
     public static readonly ParticleStyle Spark = new(Paints.Flame, Paints.Ember, 0.022f, 0.012f, 1.6f)
@@ -64,9 +67,9 @@ public sealed record ParticleStyle(Vector3 From, Vector3 To, float SizeFrom, flo
         Alpha = 0.85f, Soft = 0.12f, Flat = 1.1f, Spread = 0.2f, Ragged = 0.5f, Soaks = true,
     };
     public static readonly ParticleStyle Rain = new(Paints.Rgb(0xE0ECF4) * 1.5f, Paints.Rgb(0xE0ECF4) * 1.5f, 0.016f, 0.016f, 0.6f)
-        { Alpha = 0.55f, Soft = 0.3f, Rise = -13, Spread = 0.4f, Streak = 0.03f };
+        { Alpha = 0.55f, Soft = 0.3f, Rise = -13, Spread = 0.4f, Streak = 0.03f, IsWeather = true };
     public static readonly ParticleStyle Splash = new(Paints.Rgb(0xD4E0E6) * 1.5f, Paints.Rgb(0xD4E0E6) * 1.5f, 0.02f, 0.09f, 0.28f)
     {
-        Alpha = 0.4f, Soft = 0.5f, Spread = 0,
+        Alpha = 0.4f, Soft = 0.5f, Spread = 0, IsWeather = true,
     };
 }

@@ -12,8 +12,10 @@ public readonly record struct Sky(
         // colour warm  cool  height night
         new(4.1f,   new(0.11f, 0.16f, 0.29f), new(0.038f, 0.056f, 0.11f), new(0.016f, 0.022f, 0.04f),
             new(0.022f, 0.034f, 0.068f), 0.02f,  1.25f, 0.95f, 0f,   1f,   52f, 1f),
+        new(4.9f,   new(1.0f, 0.46f, 0.4f),   new(0.14f, 0.12f, 0.25f),   new(0.09f, 0.055f, 0.075f),
+            new(0.2f, 0.12f, 0.17f),     0.008f, 1.25f, 1.18f, 1f,   1.3f, 24f, 0.7f),
         new(6.0f,   new(1.6f, 0.85f, 0.5f),   new(0.33f, 0.3f, 0.4f),     new(0.17f, 0.12f, 0.13f),
-            new(0.52f, 0.4f, 0.38f),     0.012f, 1.1f,  1.05f, 0.8f, 0.8f, 24f, 0.3f),
+            new(0.4f, 0.27f, 0.25f),     0.008f, 1.12f, 1.16f, 1.1f, 1f,   24f, 0.3f),
         new(9f,     new(2.1f, 1.75f, 1.25f),  new(0.4f, 0.47f, 0.6f),     new(0.23f, 0.21f, 0.16f),
             new(0.48f, 0.56f, 0.62f),    0.008f, 1f,    1.12f, 0.5f, 0.4f, 42f, 0f),
         new(14f,    new(2.25f, 1.95f, 1.45f), new(0.43f, 0.51f, 0.64f),   new(0.25f, 0.23f, 0.17f),

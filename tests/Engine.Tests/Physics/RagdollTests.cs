@@ -49,6 +49,23 @@ public sealed class RagdollTests
     }
 
     [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Nobody_comes_to_lie_on_a_chair(bool isWolf)
+    {
+        new SceneObject("chair") { Position = new(3, 0.4f, 4.7f) }.Add<Collider>(collider => collider.Size = new(0.7f, 0.8f, 0.7f));
+        for (int yaw = 0; yaw < 360; yaw += 45)
+        {
+            var (creature, ragdoll) = Make(isWolf ? wolf : person, yaw);
+            World.Advance(0.02f);
+            ragdoll.Drop(new(0, 2, 4));
+            Run(6);
+            Assert.InRange(ragdoll.Middle.Y, 0, 0.6f);
+            Assert.InRange(Vector3.Distance(ragdoll.Middle, creature.Position), 0, 4);
+            creature.Object.Destroy();
+        }
+    }
+
+    [Theory]
     [InlineData(false, 0.02f), InlineData(true, 0.02f), InlineData(false, 0.03f)] // long steps would open the joints
     public void Takes_over_the_pose_falls_and_lies_still(bool isWolf, float step)
     {

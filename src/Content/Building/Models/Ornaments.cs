@@ -72,11 +72,11 @@ internal static class Ornaments
 
     public static MeshKit Parasol()
     {
-        var kit = new MeshKit().Paint(Stone).Post(0, 0, 0, 0.24f, 0.12f, 8).Paint(Linen).Post(0, 0, 0, 0.03f, 2.2f);
-        for (int i = 0; i < 10; i++) kit.Paint(i % 2 == 0 ? Red : Linen).Blade(Rim(i), Rim(i + 1), new(0, 2.15f, 0));
+        var kit = new MeshKit().Paint(Stone).Post(0, 0, 0, 0.24f, 0.12f, 8).Paint(Linen).Post(0, 0, 0, 0.03f, 2.5f);
+        for (int i = 0; i < 10; i++) kit.Paint(i % 2 == 0 ? Red : Linen).Blade(Rim(i), Rim(i + 1), new(0, 2.45f, 0));
         return kit;
 
-        static Vector3 Rim(int i) => new(0.95f * MathF.Sin(i * MathF.Tau / 10), 1.8f, 0.95f * MathF.Cos(i * MathF.Tau / 10));
+        static Vector3 Rim(int i) => new(0.95f * MathF.Sin(i * MathF.Tau / 10), 2.1f, 0.95f * MathF.Cos(i * MathF.Tau / 10));
     }
 
     public static MeshKit GardenGnome() => new MeshKit().Paint(Denim).Post(0, 0, 0, 0.18f, 0.36f, 8, 0.12f).Paint(Skin)

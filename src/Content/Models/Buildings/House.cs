@@ -35,6 +35,9 @@ public sealed class House
 
     internal Site Site { get; }
 
+    /// <summary>They stay dry.</summary>
+    internal RoofedRooms Roofed { get; }
+
     /// <summary>The cells of the house, room by room: what no wall or door divides is one room.</summary>
     internal List<List<Vector2>> Rooms { get; } = [];
 
@@ -50,6 +53,7 @@ public sealed class House
         Site = site;
         this.parts = parts;
         corner = new(x, z);
+        Roofed = new SceneObject("Roofed rooms", site.Ground) { LocalPosition = new(x, 0, z) }.Add<RoofedRooms>(rooms => rooms.Cell = Cell);
         for (int row = 0; row < plan.Length; row++)
             for (int column = 0; column < plan[row].Length; column++)
                 Build(plan, row, column, x + column * Cell / 2, z - row * Cell / 2);
@@ -85,6 +89,7 @@ public sealed class House
         {
             Site.Put(mark == 't' ? parts.Tiles : parts.Floor, x, z, tint: (row * 7 + column * 3) % 5 * 0.02f);
             Site.Land.Cover(new(x, z), new(Cell));
+            Roofed.Add(new(x, z));
             Floor += Region.Box(x, z, Cell + 0.4f, Cell + 0.4f);
         }
         else if (corner)

@@ -104,7 +104,7 @@ internal static class Roofs
 
     private static SceneObject Whole(this House house, RoofStyle style)
     {
-        var roof = new SceneObject("Roof", house.Site.Ground);
+        var roof = house.Roofed.Roof = new SceneObject("Roof", house.Site.Ground);
         foreach (var (part, at, turn) in house.CutAway)
             new SceneObject("Front", roof) { LocalPosition = new(at.X, 0, at.Y), LocalRotation = Euler.Of(turn) }.Add<Prop>(prop =>
                 prop.Model = part);

@@ -103,8 +103,8 @@ public static class Street
 
     public static MeshKit Parasol()
     {
-        var kit = new MeshKit(832).Paint(Linen).Column(0, 0, 0, 2.2f, 0.03f).Sway(0.03f);
-        return kit.Around(10, i => kit.Paint(i % 2 == 0 ? Red : Linen).Face(new(0, 2.3f, 0), new(-0.42f, 1.85f, 1.29f), new(0.42f, 1.85f, 1.29f)));
+        var kit = new MeshKit(832).Paint(Linen).Column(0, 0, 0, 2.6f, 0.03f).Sway(0.03f);
+        return kit.Around(10, i => kit.Paint(i % 2 == 0 ? Red : Linen).Face(new(0, 2.75f, 0), new(-0.42f, 2.25f, 1.29f), new(0.42f, 2.25f, 1.29f)));
     }
 
     public static MeshKit Deckchair()

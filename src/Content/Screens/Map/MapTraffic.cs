@@ -33,9 +33,31 @@ internal sealed class MapTraffic : Component
         var root = new SceneObject(name).Area().Place(Side.Center, 0, 0, 36, 36).Object;
         root.Add<Route>();
         root.Add<MapLabel>().Follows = root;
+        root.Add<StopsOver>();
         root.Add<MapFigure>(figure => { figure.Icon = icon; figure.Face = color; figure.Ink = Palette.Bone; figure.TakesPointer = true; });
         root.Add<Tooltip>(tip => tip.Text = "Map/Traffic" + name);
         return root;
+    }
+
+    /// <summary>Whoever comes to a place is in it for a while, and not under its pin or its name.</summary>
+    private sealed class StopsOver : Component
+    {
+        private const float Pin = 48, NameBelow = 54, NameWidth = 96, NameHeight = 30, Fades = 24;
+
+        protected override void LateFrame()
+        {
+            if (OpenMap.Instance is not { } map) return;
+            var figure = Object.Area();
+            float free = Fades;
+            foreach (var marker in map.GlobalMapMarkers.Markers.Values)
+            {
+                if (!marker.Object.IsActive) continue;
+                var away = figure.AnchoredPosition - marker.Object.Area().AnchoredPosition;
+                float fromName = MathF.Max(MathF.Abs(away.X) - NameWidth, MathF.Abs(away.Y + NameBelow) - NameHeight);
+                free = MathF.Min(free, MathF.Min(away.Length() - Pin, fromName));
+            }
+            figure.Scale = Math.Clamp(free / Fades, 0.01f, 1);
+        }
     }
 
     /// <summary>The date says who is on which line and how far, so they go on while the map is closed.</summary>

@@ -16,8 +16,8 @@ internal static class WeatherEffects
         { Alpha = 0.95f, Soft = 0.6f, Rise = 0.12f, Spread = 0.4f, Glows = true };
 
     private static readonly ParticleStyle leaves = new(Autumn, LeafLight, 0.06f, 0.05f, 3.5f) { Soft = 0.05f, Spread = 1, Rise = -0.3f,
-        Streak = 0.012f };
-    private static readonly ParticleStyle wisps = new(Linen, Linen, 0.9f, 1.7f, 6) { Alpha = 0.09f, Soft = 1, Spread = 0.2f };
+        Streak = 0.012f, IsWeather = true };
+    private static readonly ParticleStyle wisps = new(Linen, Linen, 0.9f, 1.7f, 6) { Alpha = 0.09f, Soft = 1, Spread = 0.2f, IsWeather = true };
     private static readonly ParticleStyle dirt = new(Earth, Ash, 0.4f, 1.1f, 1.3f) { Alpha = 0.4f, Soft = 0.7f, Spread = 1.8f, Rise = 1.6f };
 
     public static void Register()

@@ -21,7 +21,7 @@ public sealed class ClockFace : Graphic
     /// <summary>What is shown in place of figures for so many seconds.</summary>
     public Func<long, string>? Words;
 
-    /// <summary>Those words stand on the map itself.</summary>
+    /// <summary>Those words lie on the map.</summary>
     public bool IsOnPaper;
 
     public ClockFace() => TakesPointer = false;
@@ -38,14 +38,24 @@ public sealed class ClockFace : Graphic
     {
         if (Words != null)
         {
-            if (IsOnPaper) painter.Printed(Words(Seconds), box.MidX, Painter.Baseline(box.MidY, Style), Style, rim: .18f);
-            else painter.Text(Words(Seconds), box, Style, Color, Align.Center);
+            string words = Words(Seconds);
+            if (IsOnPaper) Slip(painter, words, box);
+            else painter.Text(words, box, Style, Color, Align.Center);
             return;
         }
         var text = Write(stackalloc char[Longest]);
         float x = box.MidX, baseline = Painter.Baseline(box.MidY, Style);
         foreach (char sign in text) x -= Painter.Measure(signs[sign - '0'], Style) / 2;
         foreach (char sign in text) x += painter.Text(signs[sign - '0'], x, baseline, Style, Color);
+    }
+
+    /// <summary>On a slip of paper, so that no name of the map runs into the words.</summary>
+    private void Slip(Painter painter, string words, SKRect box)
+    {
+        var slip = SKRect.Inflate(box, (Painter.Measure(words, Style) + 44 - box.Width) / 2, 0);
+        painter.Box(slip, Palette.Paper, Corner.Button);
+        painter.Frame(slip, Palette.Print.Fade(.45f), 2, Corner.Button);
+        painter.Text(words, box, Style, Palette.Print, Align.Center);
     }
 
     private ReadOnlySpan<char> Write(Span<char> into)

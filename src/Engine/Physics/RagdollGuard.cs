@@ -1,0 +1,52 @@
+using Jitter2.Collision.Shapes;
+using Jitter2.Dynamics;
+
+namespace Tavrel.Engine.Physics;
+
+/// <summary>
+/// Keeps one ragdoll from coming to rest on a chair, a crate or a torch, half of it in the air: above each such thing near it stands a block
+/// that it alone falls against, and so it slides to the ground.
+/// </summary>
+internal sealed class RagdollGuard(Ragdoll of)
+{
+    private const float Reach = 3.5f, Height = 1.6f;
+
+    /// <summary>Measures of what nobody lies on: no broader or longer than this, and with a top between these heights.</summary>
+    private const float Broadest = 1.1f, Longest = 2.2f, Lowest = 0.15f, Highest = 2.2f;
+
+    private readonly List<RigidBody> blocks = [];
+
+    public Ragdoll Of => of;
+
+    /// <param name="hips">Whoever sits on something falls from it as he may.</param>
+    public void Raise(Jitter2.World world, Vector3 hips, float ground)
+    {
+        List<Collider> near = [];
+        PhysicsQuery.Overlap(hips, Reach, near, volumesToo: false);
+        foreach (var thing in near)
+        {
+            if (thing.ColliderProxy is not { Still: not null } presence) continue;
+            var size = presence.Form.Extent;
+            var middle = presence.Centre.ToVector();
+            float top = middle.Y + size.Y / 2;
+            if (MathF.Min(size.X, size.Z) > Broadest || MathF.Max(size.X, size.Z) > Longest || top < ground + Lowest || top > ground + Highest) continue;
+            var turn = presence.Turn.ToQuaternion();
+            var away = Vector3.Abs(Vector3.Transform(hips - middle, Quaternion.Conjugate(turn)));
+            if (away.X < size.X / 2 && away.Z < size.Z / 2) continue;
+            var block = world.CreateRigidBody();
+            block.MotionType = MotionType.Static;
+            block.Tag = this;
+            block.AddShape(new BoxShape(size.X, Height, size.Z));
+            block.Friction = 0;
+            block.Position = (middle with { Y = top + Height / 2 }).ToJitter();
+            block.Orientation = presence.Turn;
+            blocks.Add(block);
+        }
+    }
+
+    public void Remove(Jitter2.World world)
+    {
+        foreach (var block in blocks) world.Remove(block);
+        blocks.Clear();
+    }
+}
