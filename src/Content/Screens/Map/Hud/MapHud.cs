@@ -6,7 +6,10 @@ internal static partial class MapHud
     /// <summary>Height of the strap along the lower edge. Between it and the upper one lies nothing but the map.</summary>
     public const float Shelf = 84;
 
-    private const float StrapTop = 12, Below = StrapTop + Sizes.Strap + 20, SquareStep = 62;
+    /// <summary>From the upper edge to what hangs below the strap.</summary>
+    public const float Below = StrapTop + Sizes.Strap + 20;
+
+    private const float StrapTop = 12, SquareStep = 62;
 
     /// <returns>Its canvas.</returns>
     public static SceneObject Build<T>(SceneObject root, MapLine routePreview) where T : TravelWindow, new()
