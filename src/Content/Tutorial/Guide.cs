@@ -30,16 +30,18 @@ internal sealed class Guide : Component, IQuestListener
 
     private static readonly PerRun<double> chosenAt = new(() => double.NegativeInfinity);
     private static readonly PerRun<string?> led = new(() => null), chosen = new(() => null);
+    private static readonly PerRun<Scene?> chosenIn = new(() => null);
 
     /// <summary>The task to which the arrow leads at this moment.</summary>
     public static string? Led => led.Value;
 
     /// <summary>
-    /// The player wants to be led to this task first, for as long as it is open. If it is done in a window, rings lead there for a while.
+    /// The player wants to be led to this task first, for as long as it can be done: out of this place too, but in the next one only after
+    /// what can be done there. If it is done in a window, rings lead there for a while.
     /// </summary>
     public static void Choose(string task)
     {
-        chosen.Value = task;
+        (chosen.Value, chosenIn.Value) = (task, Scenes.Active);
         chosenAt.Value = GameTime.RealNow;
     }
 
@@ -78,7 +80,7 @@ internal sealed class Guide : Component, IQuestListener
     /// <summary>Never a charge that has been lit.</summary>
     private static Vector3? Target(Objective objective, string? source)
     {
-        if (objective is Objective.Use { Thing.Interaction: ExplosiveObject { IsUntouched: false } }) return null;
+        if (objective.HasToWait || objective is Objective.Use { Thing.Interaction: ExplosiveObject { IsUntouched: false } }) return null;
         foreach (var (item, box) in objective.Errands)
             if (QuestStage.WhereItLies(item, box) is { } errand) return errand; // he is told to do that first
         if (source == null) return objective.Target;
@@ -184,8 +186,9 @@ internal sealed class Guide : Component, IQuestListener
         if (GameTime.RealNow - chosenAt.Value > SecondsOfRings || !PlayerMainCharacterController.IsInPlace
             || QuestJournal.Instance?.FindQuest(chosen.Value ?? "") is not { State: QuestState.Active } quest) return [];
         bool isAtHome = Scenes.Active.Name == nameof(SceneName.Home);
-        return quest.Nodes.Find(static node => node.State == QuestNodeState.Active)?.Objective switch
+        return quest.Nodes.Find(static node => node is { State: QuestNodeState.Active, Objective: Objective })?.Objective switch
         {
+            Objective { HasToWait: true } => [],
             Objective.Craft { Item.item: var item } when Workplaces.IsMadeByHand(item) => CraftingAdvice.Crafting(item),
             Objective.Build { Item.item: var item } when isAtHome && Workplaces.IsMadeByHand(item) => CraftingAdvice.Placing(item),
             Objective.MendHouse when isAtHome => mending,
@@ -238,7 +241,9 @@ internal sealed class Guide : Component, IQuestListener
     private Course? FindCourse(GuidedStory? story, Objective? objective, string? place, string? source)
     {
         if (Remains is { } remains) return new(null, remains);
-        if (CourseTo(chosen.Value) is { } wanted) return wanted;
+        var wanted = CourseTo(chosen.Value);
+        if (wanted is { Target: not null } || wanted != null && chosenIn.Value == Scenes.Active) return wanted;
+        if (AdviseOnChosen().Any()) return null; // rings lead to it
         if (needsRoom && objective is Objective.Craft && BoxWithRoom is { } box) return new(story!.Id, box.Position);
 
         // Whoever is to make something is not led away from it, nor from the road to the next lesson while he is still at home.
@@ -246,14 +251,16 @@ internal sealed class Guide : Component, IQuestListener
         if (objective != null && isHere && (Target(objective, source) ?? (isLesson ? objective.OneOfMany : null)) is { } target) return new(story!.Id, target);
         bool isAtHome = Scenes.Active.Name == nameof(SceneName.Home);
         if (!(isLesson && (isHere || isAtHome)) && NearestGoal() is { } near) return near;
-        if (isLesson) return isHere ? null : new(story!.Id, null);
+        if (isLesson && isHere) return null;
+        if (wanted != null) return wanted;
+        if (isLesson) return new(story!.Id, null);
         return MiniQuestsController.Instance is { SendsHome: true } ? new(null, null) : null;
     }
 
     private static string? PlaceOf(QuestNode node) =>
         node.Place ?? ((node.Objective as Objective)?.NextPlace is { } next ? GameManager.Scenes[next] : null);
 
-    /// <summary>To its nearest goal here, or else out of the place if it goes on elsewhere.</summary>
+    /// <summary>To its nearest goal here, or else out of the place if it goes on elsewhere; none while it can't go on.</summary>
     private static Course? CourseTo(string? task)
     {
         if (task == null || QuestJournal.Instance?.FindQuest(task) is not { State: QuestState.Active } quest) return null;
@@ -261,11 +268,12 @@ internal sealed class Guide : Component, IQuestListener
         {
             Vector3? nearest = null;
             foreach (var goal in QuestStage.Goals)
-                if (goal.Quest == quest && goal.IsOneOfMany == isOneOfMany && goal.Target() is { } target
+                if (goal.Quest == quest && goal.IsOneOfMany == isOneOfMany && !goal.Step.HasToWait && goal.Target() is { } target
                     && (nearest is not { } other || Away(target) < Away(other))) nearest = target;
             if (nearest != null) return new(task, nearest);
         }
-        return quest.Nodes.Exists(static node => node.State == QuestNodeState.Active && PlaceOf(node) is { } place && place != Scenes.Active.Name)
+        return quest.Nodes.Exists(static node => node is { State: QuestNodeState.Active, Objective: not Objective { HasToWait: true } }
+            && PlaceOf(node) is { } place && place != Scenes.Active.Name)
             ? new(task, null) : null;
     }
 
@@ -279,7 +287,8 @@ internal sealed class Guide : Component, IQuestListener
         foreach (var goal in QuestStage.Goals)
         {
             bool isOfStory = goal.Quest.Labels.Contains("Main");
-            if (!goal.IsHere || goal.IsOneOfMany && !isOfStory || goal.Quest.State != QuestState.Active || goal.Target() is not { } target) continue;
+            if (!goal.IsHere || goal.IsOneOfMany && !isOfStory || goal.Quest.State != QuestState.Active
+                || goal.Step.HasToWait || goal.Target() is not { } target) continue;
             float away = Away(target);
             if (isOfStory) away /= StoryFirst;
             if (goal.Quest.Id == led.Value) away *= ClearlyNearer;

@@ -68,6 +68,7 @@ internal static class HomeOfTheFirstDays
         {
             script.QuestMessage = "KarstKaveExplodeDialogue";
             script.Arrow = TutorialScreen.Hint(scripts, "QuestButton", "Journal", seconds: 8);
+            script.Arrow.Need<TutorialHint>().WaitsForPeace = true; // somebody comes through the dust
             script.ThirdQuestMessage = "HomeTutorialOperationStakesStarted";
             script.FourthQuestMessage = "OnAutoClicked";
             script.AutoArrow = TutorialScreen.Hint(scripts, "ButtonAuto", "Auto", seconds: 8);

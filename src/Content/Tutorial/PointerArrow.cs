@@ -3,7 +3,7 @@ namespace Tavrel.Content.Tutorial;
 /// <summary>The pointer's arrow. It circles the hero on the screen, where no wall or tree can hide it.</summary>
 internal sealed class PointerArrow : Component
 {
-    private const float Size = 92, Radius = 124, Lift = 46, LeastTurn = 2, Step = 8, Farthest = 320;
+    private const float Size = 92, Rim = 10, Radius = 124, Lift = 46, LeastTurn = 2, Step = 8, Nearest = 70, Farthest = 320;
 
     private SceneObject pointer = null!;
     private float angle;
@@ -23,33 +23,48 @@ internal sealed class PointerArrow : Component
     {
         if (Camera.Main is not { } camera) return;
         var tip = Object.Need<CustomGraphic>();
-        tip.Enabled = PlayerMainCharacterController.Instance?.Object.Get<BlowByBlow>() is not { IsAtCloseQuarters: true }; // it would lie on who strikes
         var way = Vector2.Normalize(camera.ToScreen(pointer.Position + pointer.Forward) - camera.ToScreen(pointer.Position));
-        Object.Need<TutorialMapArrowController>().dPos = BesideThePrompt(camera, way);
+        var place = Object.Need<TutorialMapArrowController>().dPos = BesideThePrompt(camera, way);
+        bool coversWhoStrikes = PlayerMainCharacterController.Instance?.Object.Get<BlowByBlow>() is { IsAtCloseQuarters: true };
+        tip.Enabled = !coversWhoStrikes && !CoversItsGoal(camera, place);
         float now = MathF.Atan2(way.X, way.Y) / Euler.Degree;
         if (MathF.Abs(now - angle) < LeastTurn) return;
         angle = now;
         tip.Redraw();
     }
 
-    /// <summary>The arrow goes as far out as it must not to cover the key of what is at hand.</summary>
+    /// <summary>Once the use key is for what it leads to, the arrow needn't lie on that.</summary>
+    private bool CoversItsGoal(Camera camera, Vector2 place)
+    {
+        const float OneThing = 1, Beyond = 0.7f;
+        if (pointer.Get<PointerHandler>()?.goal.OrNone() is not { } goal || Status.Instance?.UsePrompt is not { IsActive: true, Thing: { } thing }
+            || Vector3.Distance(thing.Position, goal.Position) > OneThing) return false;
+        var canvas = Object.Parent!.Area();
+        var middle = canvas.ToLocal(camera.ToScreen(pointer.Position)) + place + new Vector2(Size / 2);
+        return Vector2.Distance(middle, canvas.ToLocal(camera.ToScreen(goal.Position + Vector3.UnitY * 0.4f))) < Size * Beyond;
+    }
+
+    /// <summary>The arrow goes as far out as it must, or nearer, not to cover the key of what is at hand, or a message.</summary>
     private Vector2 BesideThePrompt(Camera camera, Vector2 way)
     {
         var canvas = Object.Parent!.Area();
         var hero = canvas.ToLocal(camera.ToScreen(pointer.Position));
-        var prompt = SKRect.Empty;
-        if (Status.Instance?.UsePrompt is { IsActive: true, Area: var area })
+        for (float radius = Radius; radius < Farthest; radius += Step) if (IsFree(radius)) return At(radius);
+        for (float radius = Radius; radius > Nearest; radius -= Step) if (IsFree(radius)) return At(radius);
+        return At(Radius);
+
+        Vector2 At(float radius) => new(way.X * radius - Size / 2, Lift + way.Y * radius - Size / 2);
+
+        bool IsFree(float radius)
         {
-            Vector2 low = canvas.ToLocal(area.ToScreen(default)), high = canvas.ToLocal(area.ToScreen(area.Size));
-            prompt = new(low.X, low.Y, high.X, high.Y);
-        }
-        for (float radius = Radius; ; radius += Step)
-        {
-            var place = new Vector2(way.X * radius - Size / 2, Lift + way.Y * radius - Size / 2);
-            var at = hero + place;
-            if (radius >= Farthest || !prompt.IntersectsWith(SKRect.Create(at.X, at.Y, Size, Size))) return place;
+            var corner = hero + At(radius) + new Vector2(Rim);
+            var box = SKRect.Create(corner.X, corner.Y, Size - 2 * Rim, Size - 2 * Rim);
+            return !IsUnder(Status.Instance?.UsePrompt, canvas, box) && !IsUnder(Status.Instance?.WaySign, canvas, box)
+                && MessageRoom.Instance?.IsFree(box, canvas) != false;
         }
     }
+
+    private static bool IsUnder(WorldSign? sign, Area canvas, SKRect box) => sign is { IsActive: true } && sign.Area.BoxIn(canvas).IntersectsWith(box);
 
     private void Draw(Painter painter, SKRect box) => painter.MapArrow(box.MidX, box.MidY, Size * 0.72f, angle, Palette.Energy);
 }

@@ -11,9 +11,13 @@ namespace Tavrel.Game.Hero;
 /// <summary>What a click into the world means: on a person or a box the hero goes there and uses it; anywhere else he strikes that way.</summary>
 public sealed partial class PlayerMainCharacterController
 {
-    private const float AtThePointer = 0.8f, MiddleOfAThing = 0.6f, MiddleOfABody = 1, HalfABody = 0.5f, HalfOfTheWay = 55, MostSecondsToADoor = 8;
+    private const float AtThePointer = 0.8f, MiddleOfAThing = 0.6f, MiddleOfABody = 1, HalfABody = 0.5f, HalfOfTheWay = 55, MostSecondsToADoor = 8,
+        FartherThanABlow = 3, SecondsOfTrying = 5;
 
     private Routine? wayThroughDoor;
+
+    /// <summary>When he last clicked on open ground, as if to go there.</summary>
+    private double clickedAfar = double.NegativeInfinity;
 
     /// <summary>The attack was begun with the mouse, so the pointer chooses whom it is for, as long as it lasts.</summary>
     private bool isGuidedByPointer;
@@ -123,8 +127,11 @@ public sealed partial class PlayerMainCharacterController
         if (!isGuided || IsDead || State is not (CharacterState.Idle or CharacterState.Moving)) return;
         AttackFlag = true;
         FindClosestTargets();
-        if (enemyTarget == null && PointedPlace() is { } place && Vector3.Distance(place, Position) > MiddleOfAThing)
-            Object.Yaw = Euler.Yaw(place - Position);
+        if (enemyTarget != null || PointedPlace() is not { } place || Vector3.Distance(place, Position) < MiddleOfAThing) return;
+        Object.Yaw = Euler.Yaw(place - Position);
+        if (Vector3.Distance(place, Position) < FartherThanABlow) return;
+        if (GameTime.Now - clickedAfar < SecondsOfTrying) Status.Instance?.RemindToWalk();
+        clickedAfar = GameTime.Now;
     }
 
     /// <summary>What is held to be worked at, such as a tree, would get in the way of every blow in a wood.</summary>

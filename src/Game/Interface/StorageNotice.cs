@@ -22,6 +22,8 @@ public sealed class StorageNotice : Component
         plate.Object.SetActive(false);
     }
 
+    protected override void Started() => MessageRoom.Instance?.Add(plate.Area, goesUp: false);
+
     protected override void Frame()
     {
         var trouble = Preferences.Trouble == told.Value ? StorageTrouble.None : Preferences.Trouble;

@@ -349,6 +349,41 @@ public class GuidanceTests
         }
     }
 
+    /// <summary>At home waits what can be made from level 6 on; in Wet Valley lies the satchel.</summary>
+    [Fact]
+    public void The_arrow_follows_what_can_be_done_here_and_leads_away_only_to_what_was_asked_for_here()
+    {
+        const string Table = "Main_05_CraftSewingTable";
+        using var game = At(ManInTheCage, out var player);
+        new LaunchQuestQuestAction(Table).Execute();
+        player.Settle();
+        foreach (var (quest, step) in ((string, string)[])[(Table, "Planks"), (Table, "Basket"), (ManInTheCage, "EnterOnRainForests"), (ManInTheCage, "KillCrocodile")])
+            QuestJournal.Instance!.FindQuest(quest)!.GetNode(step)!.SetState(QuestNodeState.True);
+        player.Settle();
+        Assert.True(IsAt(Table, "Craft"));
+
+        Expect("at home, nothing chosen", 5, null, ManInTheCage);
+        Expect("at home, what waits was chosen", 5, Table, ManInTheCage);
+        Expect("at home, what can be made in a window was chosen", 6, Table, null);
+        Assert.True(player.TravelTo(nameof(SceneName.LevelJungleMedium)));
+        player.Settle();
+        game.SendEnemiesHome();
+        Expect("chosen at home, waits", 5, null, ManInTheCage);
+        Expect("chosen at home, can be made there", 6, null, ManInTheCage);
+        Expect("chosen here, can be made at home", 6, Table, Table);
+        Expect("chosen here, but waits", 5, Table, ManInTheCage);
+        Expect("chosen here, and lies here", 6, ManInTheCage, ManInTheCage);
+
+        void Expect(string when, uint level, string? clicked, string? led)
+        {
+            GameManager.Instance!.SaveLVL(level, fireEvents: false);
+            player.Settle(); // a task may begin
+            if (clicked != null) Guide.Choose(clicked);
+            game.Wait(1);
+            Assert.True(Guide.Led == led, $"{when}: {Guide.Led}");
+        }
+    }
+
     [Fact]
     public void The_road_is_shut_before_the_stash()
     {

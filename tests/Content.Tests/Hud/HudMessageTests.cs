@@ -68,4 +68,27 @@ public sealed class HudMessageTests : AtTheHud
         game.Wait(30.5f);
         Assert.True(Hud.SneakTutorial.IsActive);
     }
+
+    [Fact]
+    public void No_message_lies_over_another_or_over_a_hint()
+    {
+        Hud.EnableSneakHint();
+        Hud.EnableAttackHint();
+        Hud.EnableJoysticHint();
+        Hud.QuestMessageText!.Show("He is digging, with his back to me. The blast didn't bother him, and neither did the dust, the noise or the hour.", 9);
+        Hud.StateHeroText!.Show("I could eat the menu, and then whoever wrote it.", 9);
+        game.Wait(0.2f);
+
+        Area[] shown = [Hud.SneakTutorial!.Area(), Hud.AttackTutorial!.Area(), Hud.JoysticTutorial!.Area(), Hud.QuestMessageText.Area, Hud.StateHeroText.Area];
+        var screen = Hud.QuestMessageText.Object.Parent!.Area();
+        for (int i = 0; i < shown.Length; i++)
+            for (int j = 0; j < i; j++)
+                Assert.False(shown[i].BoxIn(screen).IntersectsWith(shown[j].BoxIn(screen)), $"{shown[i].Object.Name} over {shown[j].Object.Name}");
+
+        Hud.SneakTutorial!.SetActive(false);
+        Hud.AttackTutorial!.SetActive(false);
+        Hud.JoysticTutorial!.SetActive(false);
+        game.Wait(0.2f);
+        Assert.Equal(156, Hud.QuestMessageText.Area.AnchoredPosition.Y);
+    }
 }

@@ -17,6 +17,11 @@ internal abstract record Objective
 
     public bool MayCount => Array.TrueForAll(Catches, one => one.Holds);
 
+    /// <summary>Nothing that the hero could do now would further it: his level, the hour, the weather or somebody else is not ready.</summary>
+    public virtual bool HasToWait => Array.Exists(Catches, static one => one is Catch.Hours or Catch.Weather && !one.Holds);
+
+    private static bool IsBusy(QuestThing person) => person is QuestPerson or QuestResident && person.Interaction is { CanInteract: false };
+
     /// <summary>Where its mark stands in the open scene.</summary>
     public virtual Vector3? Target => Destination?.Find();
 
@@ -50,6 +55,7 @@ internal abstract record Objective
 
         public override ItemSet[] Needs => Items;
         public override Vector3? Target => (QuestItems.Has(Items) ? null : Source?.Object?.Position) ?? Thing.Object?.Position;
+        public override bool HasToWait => base.HasToWait || IsBusy(Thing);
     }
 
     /// <param name="Caption">The term on the button to press.</param>
@@ -57,6 +63,7 @@ internal abstract record Objective
     {
         public override ItemSet[] Needs => Items;
         public override Vector3? Target => Thing.Object?.Position;
+        public override bool HasToWait => base.HasToWait || IsBusy(Thing);
     }
 
     /// <summary>Type the code at a lock.</summary>
@@ -161,6 +168,7 @@ internal abstract record Objective
     public sealed record Craft(ItemSet Item) : Objective
     {
         public override Vector3? Target => Workplaces.BenchFor(Item.item);
+        public override bool HasToWait => base.HasToWait || Workplaces.IsBeyondHisLevel(Item.item);
     }
 
     /// <summary>Pick, fell or mine it with his own hands. What he has already doesn't count.</summary>
@@ -188,7 +196,10 @@ internal abstract record Objective
         public override Spot Destination => IsUnderWay() ? To : From;
     }
 
-    public sealed record Build(ItemSet Item) : Objective;
+    public sealed record Build(ItemSet Item) : Objective
+    {
+        public override bool HasToWait => base.HasToWait || QuestItems.Count((int)Item.item) == 0 && Workplaces.IsBeyondHisLevel(Item.item);
+    }
 
     /// <summary>Put on, eat, drink or apply.</summary>
     public sealed record Apply(ItemName Item) : Objective
@@ -246,6 +257,11 @@ internal abstract record Objective
     /// <summary>Something happens by itself, or by a script.</summary>
     public sealed record Wait : Objective
     {
+        /// <summary>Only time has to pass.</summary>
+        public bool IsPause { get; init; }
+
+        public override bool HasToWait => base.HasToWait || IsPause;
+
         /// <summary>Where the hero finds whoever or whatever it depends on, in the open place.</summary>
         public Func<Vector3?>? At { get; init; }
 

@@ -7,8 +7,9 @@ namespace Tavrel.Content.Quests;
 internal sealed class QuestStage : Component, IQuestListener
 {
     /// <summary>Something of an active quest that is to be done in the open place, or the way to it.</summary>
+    /// <param name="Step">What is asked there.</param>
     /// <param name="IsOneOfMany">Any other of its kind would do as well, so it has no mark.</param>
-    public readonly record struct Goal(Quest Quest, Func<Vector3?> Target, bool IsHere, bool IsOneOfMany = false);
+    public readonly record struct Goal(Quest Quest, Objective Step, Func<Vector3?> Target, bool IsHere, bool IsOneOfMany = false);
 
     private const string Entered = "LocationManagerPreLoaded", Arrived = "LocationManagerLoaded";
 
@@ -221,13 +222,13 @@ internal sealed class QuestStage : Component, IQuestListener
             Component? way = node.Place == null ? null
                 : World.FindAll<LocationTransition>().Find(way => way.moveToLocation?.sceneToLoad.ToString() == node.Place)
                 ?? (Component?)World.FindAll<LocationExit>().Find(way => way.mapKey != null && way.SceneNameTo == node.Place);
-            if (isHere && objective.OneOfMany != null) Goals.Add(new(quest, () => objective.OneOfMany, isHere, IsOneOfMany: true));
+            if (isHere && objective.OneOfMany != null) Goals.Add(new(quest, objective, () => objective.OneOfMany, isHere, IsOneOfMany: true));
             Vector3? Target() => (isHere ? objective.Target : null) ?? way.OrNone()?.Position;
             if (Target() is not { } target) continue;
             var mark = QuestMarks.Over(Target, QuestUtilities.IconOf(quest));
             mark.Need<MapMarker>().Caption = quest.Title;
             marks.Add(mark);
-            Goals.Add(new(quest, Target, isHere));
+            Goals.Add(new(quest, objective, Target, isHere));
             errandPlaces.Add(target);
         }
     }

@@ -154,7 +154,7 @@ internal abstract partial class QuestStory
     protected Step Pause(string node, int seconds)
     {
         Definition.Counters.Add(new(node, seconds, seconds));
-        return Step(node, new Objective.Wait(), new TimerQuestCondition(node)).OnStart(new SetCounterQuestAction(node, seconds));
+        return Step(node, new Objective.Wait { IsPause = true }, new TimerQuestCondition(node)).OnStart(new SetCounterQuestAction(node, seconds));
     }
 
     /// <summary>
@@ -202,11 +202,20 @@ internal abstract partial class QuestStory
         return step;
     }
 
+    /// <summary>Whoever has too few with him is told how many lie in his boxes, whether they count there or not.</summary>
+    private static string LeftAtHome(ItemSet set)
+    {
+        uint carried = QuestItems.Count((int)set.item);
+        if (carried >= set.amount || QuestItems.Count((int)set.item, withHome: true) - carried is not (> 0 and var stored)) return "";
+        string term = Scenes.Active.Name == nameof(SceneName.Home) ? "Quest/InBoxes" : "Quest/AtHome";
+        return "  " + Translations.Fill(Translations.Format(term), ("count", stored));
+    }
+
     /// <summary>A line for each, with how many of them the hero has, and one more if he looks for what is in his pocket.</summary>
     private void ListItems(Step step, ItemSet[] items, bool withHome = false) => Suffix(step.Node, _ =>
     {
         var lines = items.Select(set =>
-            $"\n{ItemManager.database[set.item].nameLocalize}  {Math.Min(set.amount, QuestItems.Count((int)set.item, withHome))}/{set.amount}");
+            $"\n{ItemManager.database[set.item].nameLocalize}  {Math.Min(set.amount, QuestItems.Count((int)set.item, withHome))}/{set.amount}{LeftAtHome(set)}");
         return string.Concat(lines) + (QuestItems.AreInPocket(items, withHome) ? "\n" + Translations.Format("Quest/NotThePocket") : "");
     });
 }

@@ -60,10 +60,24 @@ internal static class Workplaces
         return nearest;
     }
 
+    /// <summary>It is made, but no blueprint for it has opened yet.</summary>
+    public static bool IsBeyondHisLevel(ItemName item)
+    {
+        bool isMade = false;
+        foreach (var category in ItemManager.database.craftingCategories)
+            foreach (var plan in category?.blueprints ?? [])
+            {
+                if (plan.resultItem?.ID != (uint)item) continue;
+                if (plan.accessLevel <= GameManager.Instance!.LVL) return false;
+                isMade = true;
+            }
+        return isMade;
+    }
+
     public static bool IsMadeByHand(ItemName item)
     {
-        foreach (var page in InventoryManager.instance?.craftingStandard?.craftingCategories ?? [])
-            if (page.Making((uint)item) is { } plan && CraftingWindowStandard.BookOffer(plan).Action != CraftAction.Notice) return true;
+        foreach (var page in Economy.Book)
+            if (ItemManager.database.Crafting(page)?.Making((uint)item) is { } plan && CraftingWindowStandard.BookOffer(plan).Action != CraftAction.Notice) return true;
         return false;
     }
 

@@ -35,8 +35,14 @@ public static partial class HudScreen
             [ui.Child("Progress")!.Area(), status.QuestButton.Area, .. status.trackQuestHUD_panel.Child("Panels")!.Children.Select(panel => panel.Area())];
         status.UsePrompt.Needs = [.. ((string[])["Health", "Hunger/Percent", "Water/Percent"]).Select(part => ui.Child(part)!.Area())];
         status.UsePrompt.Actions = [status.AttackButton!.Area, status.InteractionButton!.Area, status.SneakButton!.Area, status.AutoButton!.Area];
-        status.UsePrompt.Remark = status.QuestMessageText!.Area;
-        status.UsePrompt.Gains = status.ItemFeed!.Places;
+        ui.Add<MessageRoom>(room =>
+        {
+            room.Settled = [.. ((SceneObject[])[status.JoysticTutorial!, status.AttackTutorial!, status.SneakTutorial!, status.AutoTutorial!]).Select(hint => hint.Area()),
+                ui.Child("Belt")!.Area(), ui.Child("Target")!.Area()];
+            room.Feeds = [status.ItemFeed!, status.EXPFeed!];
+            room.Add(status.QuestMessageText!.Area, goesUp: true);
+            room.Add(status.StateHeroText!.Area, goesUp: true);
+        });
         status.InteractionTutorial = TutorialScreen.Hint(root, "Interact", "Interact");
         status.BagTutorial = TutorialScreen.Hint(root, "BagBtn", "Bag");
         status.QuestTutorial = TutorialScreen.Hint(root, status.QuestButton.Name, "Journal");
@@ -58,7 +64,7 @@ public static partial class HudScreen
 
     private static void Signs(Status status, SceneObject signs)
     {
-        WaySign.Put(signs);
+        status.WaySign = WaySign.Put(signs);
         status.UsePrompt = signs.Put<Prompt>("Prompt");
         status.UsePrompt.Area.Place(Side.Center, 0, 0, 200, 42);
         signs.Put<InteractionProgressUI>("InteractionProgress").Area.Place(Side.Center, 0, 0, 168, 36);
@@ -72,13 +78,14 @@ public static partial class HudScreen
         status.EXPFeed = ui.Put<Feed>("ExperienceFeed", feed => { feed.SecondsBetween = 1; feed.SecondsOfALine = 2; feed.Step = -44; });
         status.EXPFeed.Area.At(Edge + ProgressWidth + 12, Edge + 2, 200, 40);
 
-        status.StateHeroText = ui.Put<PassingLine>("NeedLine", line => { line.Color = Palette.Bad; line.Widest = 260; });
+        status.StateHeroText = ui.Put<PassingLine>("NeedLine", line => { line.Color = Palette.Bad; line.Widest = 260; line.MakesWay = true; });
         status.StateHeroText.Area.Place(Side.BottomLeft, 376, 48, 100, 40);
         status.QuestMessageText = ui.Put<PassingLine>("QuestLine", line =>
         {
             line.Color = Palette.Bone;
             line.Style = TextStyle.Speech;
             line.Widest = 860;
+            line.MakesWay = true;
         });
         status.QuestMessageText.Area.Place(Side.Bottom, 0, 156, 100, 40);
         status.LevelSign = ui.Put<LevelSign>("LevelSign");

@@ -10,10 +10,11 @@ public readonly record struct StateHero(StateHeroEnum state, string text);
 /// <summary>What the player is told: one line at a time of what goes through the hero's head, and two feeds of what he has gained.</summary>
 public sealed partial class Status
 {
-    private const float LowNeed = 20, SecondsOfAQuestLine = 4, SecondsBetweenQuips = 60, SecondsOfANeedLine = 10;
+    private const float LowNeed = 20, SecondsOfAQuestLine = 4, SecondsBetweenQuips = 60, SecondsOfANeedLine = 10, SecondsToReadACall = 0.5f;
 
     private DateTime lastMsgTime;
     private float StateHeroTimer;
+    private double saidAt;
     private StateHeroEnum shownState;
 
     /// <summary>How long hunger or thirst keep the next line waiting.</summary>
@@ -76,8 +77,16 @@ public sealed partial class Status
         if (shownState == need) StateHeroText?.Hide();
     }
 
+    /// <summary>What somebody has called to the hero is past once they talk.</summary>
+    private void ForgetWhatWasSaid()
+    {
+        if (QuestWindows.IsAnyVisible && QuestMessageText is { Object.IsActiveSelf: true, News.Text: var line } && line.EndsWith('"')
+            && GameTime.RealNow - saidAt > SecondsToReadACall) QuestMessageText.Hide();
+    }
+
     private void StepStrip()
     {
+        ForgetWhatWasSaid();
         if (StateHeroList.Count == 0 && StateHeroTimer <= 0) return;
         StateHeroTimer -= GameTime.Delta;
         if (StateHeroTimer >= 0 || StateHeroList.Count == 0 || IsBagOpen) return;
@@ -88,6 +97,7 @@ public sealed partial class Status
         if (state == StateHeroEnum.Quest)
         {
             QuestMessageText?.Show(Translations.Format(text), SecondsOfAQuestLine);
+            saidAt = GameTime.RealNow;
             StateHeroTimer = SecondsOfAQuestLine;
         }
         else if (IsLow(state))

@@ -7,6 +7,7 @@ public sealed partial class Status
 {
     public TargetPanel? EnemyPanel;
     public Prompt? UsePrompt;
+    public WaySign? WaySign;
 
     /// <summary>Only a living enemy is shown, and a plant that fights.</summary>
     public void ShowEnemyTargetStat(BaseCharacterController? enemy) =>

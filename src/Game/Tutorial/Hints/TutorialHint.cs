@@ -16,6 +16,8 @@ public sealed class TutorialHint : Component
     private const int FurthestStep = 4;
     private const float StepLength = PlateHeight + 18;
 
+    private const float SecondsAfterAFight = 3;
+
     private enum Place { Below, Left, Right, Above }
 
     private static readonly PerRun<List<TutorialHint>> waiting = new(() => []);
@@ -36,6 +38,7 @@ public sealed class TutorialHint : Component
     private CustomGraphic ring = null!, plate = null!, leader = null!;
     private Area? target;
     private float untilLook, age;
+    private double peaceFrom;
     private string key = "", words = "";
 
     /// <summary>The first whose control is in sight is shown.</summary>
@@ -46,6 +49,12 @@ public sealed class TutorialHint : Component
 
     /// <summary>What the player sees now, if anything.</summary>
     public static Advice? Current => Foremost?.Chosen;
+
+    /// <summary>Where its words stand now, if it is shown.</summary>
+    public static Area? Plate => Foremost is { plate: { IsActive: true } words } ? words.Area : null;
+
+    /// <summary>It is not shown while anybody is about to strike at the hero, nor right after that.</summary>
+    public bool WaitsForPeace;
 
     private Advice? Chosen { get; set; }
 
@@ -73,6 +82,7 @@ public sealed class TutorialHint : Component
     {
         waiting.Value.Add(this);
         untilLook = age = 0;
+        peaceFrom = GameTime.Now + SecondsAfterAFight;
     }
 
     protected override void SwitchedOff()
@@ -109,7 +119,7 @@ public sealed class TutorialHint : Component
     {
         untilLook = SecondsBetweenLooks;
         target = null;
-        if (HasToWait) return;
+        if (HasToWait || WaitsForPeace && IsThreatened()) return;
         foreach (var advice in Choices())
         {
             if ((target = InterfaceSystem.Current.FindArea(advice.Control)) == null) continue;
@@ -128,6 +138,13 @@ public sealed class TutorialHint : Component
             place = FreestPlace(target);
             return;
         }
+    }
+
+    private bool IsThreatened()
+    {
+        if (PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 } or { enemyTargetCharacterController.IsDead: false })
+            peaceFrom = GameTime.Now + SecondsAfterAFight;
+        return GameTime.Now < peaceFrom;
     }
 
     private void Follow(Area control)
@@ -198,7 +215,7 @@ public sealed class TutorialHint : Component
                 float weight = WeightOf(face);
                 taken.Add((face.Area.BoxIn(screen), weight, weight));
             }
-            else if (face is not Control and not WorldSign && !face.Object.IsWithin(control.Object)) face.AddLinesIn(screen, lines);
+            else if (face is not (Control or WorldSign or PassingLine { MakesWay: true }) && !face.Object.IsWithin(control.Object)) face.AddLinesIn(screen, lines);
         }
         foreach (var line in lines) taken.Add((line, WeightOfText, WeightOfCrossedText));
     }

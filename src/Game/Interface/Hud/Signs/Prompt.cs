@@ -4,15 +4,23 @@ using Tavrel.Game.Hero;
 namespace Tavrel.Game.Interface;
 
 /// <summary>
-/// The key of use and what it would do, at the foot of the marked thing. It makes way for the bar of a search, for windows, and for an enemy
+/// The key of use and what it would do, right at the marked thing. It makes way for the bar of a search, for windows, and for an enemy
 /// at close quarters, beside whom the key goes on working.
 /// </summary>
 public sealed class Prompt : WorldSign
 {
-    private const float Padding = 12, Below = 66;
+    private const float Padding = 12, Below = 66, Beside = 52, Above = 96;
+
+    /// <summary>In metres, and in parts of that.</summary>
+    private const float HeroHeight = 1.85f, HeroWidth = 0.5f;
+
+    /// <summary>Below, beside, above, on the hero's side, and a step further below or above.</summary>
+    private const int Sides = 6;
 
     private string text = "", key = "";
     private bool isHeldBack, isRefusal;
+    private SceneObject? held;
+    private int side;
 
     public string Text => text;
 
@@ -21,12 +29,6 @@ public sealed class Prompt : WorldSign
 
     /// <summary>What fills the lower corners: how the hero fares, and what he can do.</summary>
     public Area[] Needs = [], Actions = [];
-
-    /// <summary>What somebody says, above the belt.</summary>
-    public Area? Remark;
-
-    /// <summary>The lines beside the hero that tell what he has gained.</summary>
-    public Area[] Gains = [];
 
     /// <param name="refuses">The words say why the key won't work, and stand without it.</param>
     public void Show(SceneObject? thing, string words, bool refuses = false)
@@ -43,8 +45,7 @@ public sealed class Prompt : WorldSign
             || PlayerMainCharacterController.Instance is { IsPressed: true });
         float keyWidth = isRefusal ? 0 : Painter.KeyWidth(key) + 9;
         Area.SizeDelta = new(MathF.Ceiling(keyWidth + Painter.Measure(text, TextStyle.Caption) + 2 * Padding + 4), 42);
-        var place = ClearOfTheHero(Seen(thing.Position, Area)) - new Vector2(0, Below);
-        MoveTo(Within(OverTheBelt(BelowTheGains(ClearOfTheHud(place, Area.SizeDelta)))));
+        MoveTo(FreePlace(thing));
     }
 
     /// <summary>Where something of that size hides nothing of what fills the corners.</summary>
@@ -76,33 +77,39 @@ public sealed class Prompt : WorldSign
         return taken;
     }
 
-    /// <summary>The belt at the lower edge would hide it, or a remark above that.</summary>
-    private Vector2 OverTheBelt(Vector2 place)
+    /// <summary>
+    /// Below the thing, or else right beside or above it, wherever it lies on neither the hero nor a message. It stays where it is as long as it can.
+    /// </summary>
+    private Vector2 FreePlace(SceneObject thing)
     {
-        if (Status.Instance?.PocketButton?.Object.Parent?.Area() is not { } belt || Area.Canvas is not { } canvas) return place;
-        var upper = Remark is { IsActive: true } && MathF.Abs(place.X) <= (Remark.Width + Area.SizeDelta.X) / 2 ? Remark : belt;
-        if (MathF.Abs(place.X) > (upper.Width + Area.SizeDelta.X) / 2) return place;
-        float lowest = upper.AnchoredPosition.Y + upper.Height + (Area.SizeDelta.Y + Padding) / 2 - canvas.Room.Y / 2;
-        return place with { Y = MathF.Max(place.Y, lowest) };
-    }
+        Vector2 foot = Seen(thing.Position, Area), reach = Area.SizeDelta / 2;
+        if (PlayerMainCharacterController.Instance is not { } hero) return Within(foot - new Vector2(0, Below));
+        Vector2 own = Seen(hero.Position, Area), head = Seen(hero.Position + Vector3.UnitY * HeroHeight, Area);
+        float halfHero = (head.Y - own.Y) * HeroWidth / 2 + Padding / 2;
+        var body = new SKRect(own.X - halfHero, own.Y - Padding, own.X + halfHero, head.Y);
+        if (thing != held) (held, side) = (thing, 0);
+        float aside = foot.X < own.X ? -1 : 1; // away from him
+        if (IsFree(PlaceOf(side))) return PlaceOf(side);
+        for (int next = 0; next < Sides; next++)
+        {
+            if (!IsFree(PlaceOf(next))) continue;
+            side = next;
+            return PlaceOf(next);
+        }
+        return ClearOfMessages(PlaceOf(0));
 
-    private Vector2 BelowTheGains(Vector2 place)
-    {
-        if (Object.Parent?.Get<Area>() is not { } screen || Taken(Gains, screen) is not { IsEmpty: false } taken) return place;
-        var (middle, reach) = (screen.Size / 2, Area.SizeDelta / 2);
-        bool isBeside = MathF.Abs(place.X + middle.X - taken.MidX) > taken.Width / 2 + reach.X
-            || MathF.Abs(place.Y + middle.Y - taken.MidY) > taken.Height / 2 + reach.Y;
-        return isBeside ? place : place with { Y = taken.Top - middle.Y - reach.Y - Padding / 2 };
-    }
+        Vector2 PlaceOf(int which) => Within(ClearOfTheHud(foot + which switch
+        {
+            0 => new Vector2(0, -Below),
+            1 => new(aside * (reach.X + Beside), Above / 3),
+            2 => new(0, Above),
+            3 => new(-aside * (reach.X + Beside), Above / 3),
+            4 => new(0, -Below - Area.SizeDelta.Y),
+            _ => new(0, Above + Area.SizeDelta.Y),
+        }, Area.SizeDelta));
 
-    /// <summary>Where he stands before the thing, it slides down to his feet rather than lie on him.</summary>
-    private Vector2 ClearOfTheHero(Vector2 foot)
-    {
-        const float slope = 70;
-        if (PlayerMainCharacterController.Instance is not { } hero) return foot;
-        var own = Seen(hero.Position, Area);
-        float overlap = Math.Clamp((Area.SizeDelta.X / 2 + slope + Padding - MathF.Abs(own.X - foot.X)) / slope, 0, 1);
-        return foot with { Y = float.Lerp(foot.Y, MathF.Min(foot.Y, own.Y + Padding), overlap) };
+        bool IsFree(Vector2 place) =>
+            !new SKRect(place.X - reach.X, place.Y - reach.Y, place.X + reach.X, place.Y + reach.Y).IntersectsWith(body) && IsClear(place);
     }
 
     protected override void Paint(Painter painter, SKRect box)

@@ -33,6 +33,23 @@ public abstract class WorldSign : Graphic
         return Vector2.Clamp(place, -reach, reach);
     }
 
+    /// <summary>Whether a sign of its size would cover no message there.</summary>
+    protected bool IsClear(Vector2 place)
+    {
+        if (Object.Parent?.Get<Area>() is not { } screen || MessageRoom.Instance is not { } room) return true;
+        var corner = place + (screen.Size - Area.SizeDelta) / 2;
+        return room.IsFree(SKRect.Create(corner.X, corner.Y, Area.SizeDelta.X, Area.SizeDelta.Y), screen);
+    }
+
+    /// <summary>Towards the middle of the screen, until it covers no message.</summary>
+    protected Vector2 ClearOfMessages(Vector2 place)
+    {
+        const int MostSteps = 8;
+        float step = place.Y > 0 ? -Area.SizeDelta.Y / 2 : Area.SizeDelta.Y / 2;
+        for (int steps = 0; steps < MostSteps && !IsClear(place); steps++) place.Y += step;
+        return place;
+    }
+
     /// <summary>On whole units, so that letters stay sharp and a resting sign is not painted again.</summary>
     protected void MoveTo(Vector2 place) => Area.AnchoredPosition = Vector2.Round(place);
 

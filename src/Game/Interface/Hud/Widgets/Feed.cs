@@ -18,8 +18,8 @@ public sealed class Feed : Component
     /// <summary>The newest first.</summary>
     public IEnumerable<string> Lines => shown.Where(line => line.IsActive).Select(line => line.News.ToString());
 
-    /// <summary>Where its lines are, of which some are on.</summary>
-    public Area[] Places => [.. pool.Select(line => line.Area)];
+    /// <summary>Some of them are on.</summary>
+    public IReadOnlyList<PassingLine> Pool => pool;
 
     /// <summary>News that repeats itself is not shown a second time, such as ten times that the bag is full.</summary>
     public void Add(News news)

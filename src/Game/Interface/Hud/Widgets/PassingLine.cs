@@ -18,6 +18,9 @@ public sealed class PassingLine : Graphic
     /// <summary>Longer words go on in a new line.</summary>
     public float Widest = 560;
 
+    /// <summary>Hints needn't keep clear of it, since it makes way for them.</summary>
+    public bool MakesWay;
+
     public News News { get; private set; } = new("");
 
     protected override float Bleed => 12;
