@@ -1,4 +1,5 @@
 using Kestrin.Holdfast;
+using Tavrel.Game.Items;
 using Tavrel.Inventory;
 
 namespace Tavrel.Game.Crafting;
@@ -62,6 +63,16 @@ public static class HomeStock
         stack.itemCollection!.RemoveItem(stack);
         box.AddItem(stack);
         WriteDown(box);
+    }
+
+    /// <summary>Out of the boxes into the bag, as far as that has room.</summary>
+    public static void Fetch(InventoryItemBase item, uint amount)
+    {
+        amount = Math.Min(amount, Count(item.ID) - InventoryManager.GetItemCount(item.ID));
+        while (amount > 0 && !InventoryManager.CanAddItem(new ItemAmountRow(item, amount))) amount--;
+        if (amount == 0) return;
+        TakeFromBoxes(item.ID, amount);
+        InventoryManager.AddItems([ItemPieces.Of(item, amount)]);
     }
 
     public static void TakeFromBoxes(uint itemID, uint amount, bool startBoxFirst = false)

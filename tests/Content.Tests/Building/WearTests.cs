@@ -101,11 +101,12 @@ public sealed class WearTests : AtHome
         Assert.Equal(0, GameManager.Instance.gold);
         Assert.False(NavQuery.IsClear(before, beyond, out _));
 
-        Playthrough.Give(Resources_Wood, 20);
+        Fill(BoxOf(Named(HallBox)), Resources_Wood, 20);
         Playthrough.Give(Resources_Bamboo, 20);
         Playthrough.Give(Resources_Rope, 5);
         game.Press(Key.Escape);
         game.Press(GameKeys.Repair);
+        game.Click("Fetch");
         game.Click("ForResources");
         game.Click("Mend");
         Assert.Equal(100, wall.Durability);

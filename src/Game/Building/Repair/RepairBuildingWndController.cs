@@ -1,6 +1,7 @@
 using Kestrin.General;
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
+using Tavrel.Game.Crafting;
 using static Tavrel.Game.Building.BuildingInventoryType;
 using static Tavrel.Game.Building.ConfirmRepairBuildingWndController;
 
@@ -47,7 +48,7 @@ public sealed class RepairBuildingWndController : Component
     public SceneObject emptyFurnitureText = null!, details = null!, resourcesContainer = null!, repairNotNessText = null!, repairInfContBtns = null!;
     public Label title = null!, durabilityText = null!, repairPriceText = null!;
     public Picture mainIcon = null!;
-    public Button repairForResouresBtn = null!, repairForGoldBtn = null!, addGoldBtn = null!;
+    public Button repairForResouresBtn = null!, repairForGoldBtn = null!, addGoldBtn = null!, fetchBtn = null!;
     public ConfirmRepairBuildingWndController repairConfirmWnd = null!;
 
     /// <summary>What a full repair of the chosen row takes.</summary>
@@ -98,6 +99,7 @@ public sealed class RepairBuildingWndController : Component
     {
         addGoldBtn.Clicked = OpenStore;
         repairForResouresBtn.Clicked = () => Ask(PriceType.Resources);
+        fetchBtn.Clicked = Fetch;
         repairForGoldBtn.Clicked = () =>
         {
             if (Game.gold <= 0) OpenStore();
@@ -168,6 +170,19 @@ public sealed class RepairBuildingWndController : Component
             BuildingResourceController.Make(resourcesContainer)
                 .FillItemInfo(item, needed, Math.Min(needed, (int)InventoryManager.GetItemCount(item.ID)));
         }
+        fetchBtn.IsUsable = Lacks().Any(lack => HomeStock.InBoxes.Any(stack => stack.ID == lack.Item.ID));
+    }
+
+    private IEnumerable<(InventoryItemBase Item, uint Amount)> Lacks() => from need in requiredResources
+        let lack = (int)MathF.Ceiling(need.Value) - (int)InventoryManager.GetItemCount(need.Key.ID)
+        where lack > 0
+        select (need.Key, (uint)lack);
+
+    /// <summary>Only what is in the bag pays for a repair.</summary>
+    private void Fetch()
+    {
+        foreach (var (item, amount) in Lacks().ToArray()) HomeStock.Fetch(item, amount);
+        Refresh();
     }
 
     /// <summary>The missing share of what they were made of. A single part of a piece of furniture costs nothing.</summary>
