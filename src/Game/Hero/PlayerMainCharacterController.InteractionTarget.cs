@@ -100,15 +100,15 @@ public sealed partial class PlayerMainCharacterController
         InteractionObject? byTheWay = null;
         foreach (var thing in interactionList)
         {
-            if (byTheWay != null && !(thing.IsSought && thing.DistanceToPlayer < resourcesSearchRange / 2)) continue;
+            if (byTheWay != null && !(thing.IsSought && thing.DistanceToPlayer < resourcesSearchRange / 2 || thing.ComesBefore(byTheWay))) continue;
             Refusal why;
             if (!CanInteract(thing)) why = Refusal.NoTool;
             else if (!thing.CheckInventory()) why = Refusal.NoRoom;
             else why = Refusal.None;
             if (why == Refusal.None && HasWayTo(thing) && !knownWays[thing].IsRoundabout)
             {
-                if (byTheWay != null || thing.IsSought || thing.IsErrand || AutoFlag || !IsGathered(thing)) return thing;
-                byTheWay = thing; // unless what a task asks for grows beside it
+                if (byTheWay != null || thing.IsSought || thing.IsErrand || AutoFlag || !(IsGathered(thing) || thing.IsToRead)) return thing;
+                byTheWay = thing; // unless something beside it comes first
             }
             if (why != Refusal.None && thing.IsAtHand && refused.Thing is null && !IsWalledOff(thing)) refused = (thing, why);
         }
@@ -131,7 +131,7 @@ public sealed partial class PlayerMainCharacterController
         if (!isWalking && wasWalking) stoppedFor = (prompted.Why == Refusal.None ? prompted.Thing : null, Position);
         wasWalking = isWalking;
         if (stoppedFor.Thing.OrNone() is not { } named || named == best) return best;
-        if (!isWalking && !AutoFlag && best != null && interactionList.Contains(named) && named.Remoteness < best.Remoteness + ClearlyNearer
+        if (!isWalking && !AutoFlag && best != null && !best.ComesBefore(named) && interactionList.Contains(named) && named.Remoteness < best.Remoteness + ClearlyNearer
             && Vector3.Distance(Position, stoppedFor.Place) < StandPointSlack && CanInteract(named) && named.CheckInventory() && HasWayTo(named)) return named;
         stoppedFor = default;
         return best;

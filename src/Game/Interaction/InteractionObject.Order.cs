@@ -2,7 +2,10 @@ using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Interaction;
 
-/// <summary>What the use key takes first, when several things are near: the nearest, but some count as nearer or farther than they are.</summary>
+/// <summary>
+/// What the use key takes first, when several things are near: the nearest, but some count as nearer or farther than they are, and what there is
+/// to read comes after bodies and boxes that nobody has searched yet.
+/// </summary>
 public abstract partial class InteractionObject
 {
     /// <summary>Metres by which a task's thing counts as nearer, and what can wait as farther.</summary>
@@ -10,6 +13,9 @@ public abstract partial class InteractionObject
 
     /// <summary>Metres by which it counts as farther while it is out of reach and the hero has his back to it.</summary>
     private const float Behind = 2;
+
+    /// <summary>So near, something to search comes before something to read.</summary>
+    private const float SomeSteps = 4;
 
     /// <summary>The least is chosen first.</summary>
     public float Remoteness
@@ -27,14 +33,17 @@ public abstract partial class InteractionObject
     /// <summary>Metres that are added for the kind of thing.</summary>
     private float Handicap => this switch
     {
-        MonsterLootObject { IsCheked: false } => -1, // whoever has just fallen
         ContainerObject { IsCheked: true, boxTrigger.isLoot: true } => Lead, // he has seen what is in it, and left it there
         BenchObject { IsAtHand: false } => Lead,
         SitObject => Lead,
-
-        // Notes, boards and what there is to look at: they will still be there when all else has been taken.
-        Callboard_IteractionObject or LetterObject => Lead,
-        SimpleInteractionObject { interactionType: InteractionType.None, singleUse: false } => Lead,
         _ => 0,
     };
+
+    /// <summary>Notes, boards, and what there is to look at.</summary>
+    public bool IsToRead =>
+        this is Callboard_IteractionObject or LetterObject or SimpleInteractionObject { interactionType: InteractionType.None, singleUse: false };
+
+    /// <summary>Whether the other thing can wait for this one, though it is nearer.</summary>
+    public bool ComesBefore(InteractionObject other) =>
+        other is { IsToRead: true, IsErrand: false } && this is ContainerObject { IsCheked: false } && DistanceToPlayer < SomeSteps;
 }

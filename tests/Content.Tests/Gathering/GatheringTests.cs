@@ -93,16 +93,6 @@ public sealed class GatheringTests
     }
 
     [Fact]
-    public void What_there_is_to_read_can_wait()
-    {
-        using var game = With(site => site.Put(Stock.NoticeBoard, 0.6f, 1.2f).WithRemarks("Verb/Read", "TideTable"));
-        game.Step();
-        Assert.Contains("Read", Prompted);
-        var sticks = game.Grow(Gatherables.Sticks, -0.8f, 2);
-        Assert.Equal(sticks.Object, TheHero.interactionTarget);
-    }
-
-    [Fact]
     public void Auto_mode_that_is_asked_for_on_the_run_begins_when_he_stands()
     {
         using var game = With();

@@ -24,6 +24,40 @@ public class HastyReaderTests
     }
 
     [Fact]
+    public void Whoever_strikes_on_after_his_last_blow_doesnt_strike_the_first_words_away()
+    {
+        using var game = new Playthrough();
+        Talk.ShowAlert("", [new BodyContent("One."), new BodyContent("Two.")]);
+        game.Press(GameKeys.Attack);
+        double struck = GameTime.RealNow;
+        game.Until(() => Talk.IsVisible, 4);
+        Assert.True(GameTime.RealNow - struck > 1);
+        double opened = GameTime.RealNow;
+        while (Talk.indexCurrentTextDialogue == 0 && GameTime.RealNow - opened < 5)
+        {
+            game.Press(Key.Space);
+            game.Wait(0.2f);
+        }
+        Assert.InRange(GameTime.RealNow - opened, 2.4, 3.2);
+    }
+
+    [Fact]
+    public void After_a_fight_beside_the_notice_board_the_use_key_means_who_has_fallen()
+    {
+        using var game = new Playthrough();
+        var board = World.Find<Callboard_IteractionObject>()!;
+        game.PutHero(board.Position + 1.3f * board.Object.Forward, board.Object);
+        var hero = PlayerMainCharacterController.Instance!;
+        game.Wait(0.3f);
+        Assert.Equal(board.Object, hero.interactionTarget);
+        var foe = Catalogue.Template(Bestiary.Key(Breed.Cook))!.Copy(hero.Position + 2 * board.Object.Forward).Need<EnemyCharacterController>();
+        foe.RollLoot();
+        game.Wait(0.2f);
+        foe.TakeDamage(9999, DamageType.Hit);
+        game.Until(() => hero.interactionTarget?.Get<MonsterLootObject>() != null, 3);
+    }
+
+    [Fact]
     public void Nobody_talks_over_an_open_window_or_in_a_fight()
     {
         using var game = new Playthrough("LevelJungleEasy");

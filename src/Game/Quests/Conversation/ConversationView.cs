@@ -45,7 +45,8 @@ public sealed class ConversationView : Component
     /// <summary>Whoever the hero talks to isn't in this place.</summary>
     public bool IsByRadio { get; private set; }
 
-    private bool Listens => GameTime.RealNow - appearedAt >= (isAfterAFight && Controls.WasPressed(GameKeys.Attack) ? DeafToBlowsFor : DeafFor);
+    private bool IsDeafToBlows => isAfterAFight && GameTime.RealNow - appearedAt < DeafToBlowsFor;
+    private bool Listens => GameTime.RealNow - appearedAt >= DeafFor && !(IsDeafToBlows && Controls.PointerWasReleased);
 
     /// <param name="onContinue">Called whenever the player goes on.</param>
     /// <param name="afterAFight">Whoever listens may strike on for a moment.</param>
@@ -132,7 +133,11 @@ public sealed class ConversationView : Component
         ScrollToEnd(historyLines);
     }
 
-    protected override void Frame() => CloseBtn.IsUsable = Listens;
+    protected override void Frame()
+    {
+        CloseBtn.IsUsable = Listens;
+        CloseBtn.Key = IsDeafToBlows ? Key.None : Key.Space;
+    }
 
     /// <summary>Of somebody who doesn't stand before the hero: he calls from another part of the place, or from another place by radio.</summary>
     private static string? HowHeIsHeard(TypeCharacter speaker)
