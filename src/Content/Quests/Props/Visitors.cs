@@ -1,28 +1,39 @@
 namespace Tavrel.Content.Quests;
 
-/// <summary>Those who come for the hero between two steps of a quest. No step waits for them.</summary>
-internal static class Visitors
+/// <summary>Those who come for the hero between two steps of a quest, as soon as the player has closed his windows. No step waits for them.</summary>
+internal sealed class Visitors : Component
 {
-    private const float Apart = 1.6f;
+    private const float Apart = 1.6f, SecondsToLookUp = 0.4f;
+
+    private Vector2 from;
+    private string says = "";
+    private Squad[] visitors = [];
 
     /// <param name="says">A term: what the hero thinks when they come.</param>
-    public static void Come(Vector2 from, string says, params ReadOnlySpan<Squad> visitors)
+    public static void Come(Vector2 from, string says, params Squad[] visitors) =>
+        new SceneObject("Visitors").Add<Visitors>(group => (group.from, group.says, group.visitors) = (from, says, visitors));
+
+    protected override void Started() => StartRoutine(Arrive());
+
+    private IEnumerator<Wait> Arrive()
     {
+        do yield return Wait.Seconds(SecondsToLookUp);
+        while (GivesWayToTheBag.IsCovered);
+
         var tier = Bestiary.TierFor(GameManager.Instance!.Tier, Atlas.IslandOf(Scenes.Active));
-        int number = 0;
-        foreach (var visitor in visitors)
-            for (int i = 0; i < visitor.Count; i++, number++)
-            {
-                if (!NavQuery.Nearest(new(from.X - number * Apart, 0, from.Y + number % 2 * Apart), 4, out var place)) continue;
-                var made = Catalogue.Template(visitor.Key(tier))!.Copy(place, Euler.Of(90), GameManager.GetParentOfTag("Enemy"), Prepare);
-                made.Need<EnemyCharacterController>().movementController?.SearchRange = StartHunting.FarSearchRange;
-            }
+        foreach (var (number, key) in visitors.SelectMany(squad => Enumerable.Repeat(squad.Key(tier), squad.Count)).Index())
+            if (NavQuery.Nearest(new(from.X - number * Apart, 0, from.Y + number % 2 * Apart), 4, out var place)) Put(key, place);
         Status.Instance?.AddQuestMessage(says);
+        Object.Destroy();
     }
 
-    private static void Prepare(SceneObject made)
+    private static void Put(string key, Vector3 place)
     {
-        made.Get<LocationSavingObject>()?.Destroy(); // whoever has not been met by the end of the visit has gone home
-        made.Need<EnemyCharacterController>().RollLoot();
+        var made = Catalogue.Template(key)!.Copy(place, Euler.Of(90), GameManager.GetParentOfTag("Enemy"), static made =>
+        {
+            made.Get<LocationSavingObject>()?.Destroy(); // whoever has not been met by the end of the visit has gone home
+            made.Need<EnemyCharacterController>().RollLoot();
+        });
+        made.Need<EnemyCharacterController>().movementController?.SearchRange = StartHunting.FarSearchRange;
     }
 }
