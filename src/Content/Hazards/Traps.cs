@@ -7,7 +7,13 @@ internal static class Traps
 {
     private const float JawsClose = 0.35f;
 
-    private static readonly ParticleStyle jet = ParticleStyle.Fire with { SizeFrom = 0.16f, SizeTo = 0.42f, Life = 0.5f, Rise = 0.3f, Spread = 0.5f },
+    /// <summary>From the inside out: what burns white at the nozzle, the tongues, and the glow around them that turns to smoke.</summary>
+    private static readonly ParticleStyle
+        core = new(Paints.Paper * 1.7f, Paints.LampLight * 1.4f, 0.13f, 0.26f, 0.32f) { Soft = 0.8f, Alpha = 0.95f, Rise = 0.1f, Spread = 0.15f, Streak = 0.02f,
+            Glows = true },
+        tongues = ParticleStyle.Fire with { To = Paints.Flame, SizeFrom = 0.2f, SizeTo = 0.07f, Life = 0.5f, Rise = 0.5f, Spread = 0.55f },
+        blaze = new(Paints.Flame * 1.2f, Paints.Ember, 0.18f, 0.55f, 0.5f) { Soft = 1, Alpha = 0.55f, Rise = 0.4f, Spread = 0.45f, Glows = true },
+        fumes = ParticleStyle.Smoke with { SizeFrom = 0.12f, SizeTo = 0.34f, Life = 1.5f, Alpha = 0.35f, Spread = 0.35f },
         dart = new(Paints.Linen, Paints.Linen, 0.035f, 0.035f, 0.3f) { Spread = 0.1f, Streak = 0.03f };
 
     private static readonly StateMachine spikes = new()
@@ -44,7 +50,12 @@ internal static class Traps
         Hurts(trap, damage, every: 0.3f).RepitingDamage = false;
         trap.Sounds("flame-jet", loops: true);
         var fire = trap.Timed<Bunker_FireTrapController>(on, off);
-        fire.ParticlesContainer = trap.Emits(jet, 90, new(0, 0.95f, 0.4f), push: new(0, 0, length / jet.Life)).Object;
+        var breath = new Vector3(0.1f, 0.1f, 0.5f); // those of one frame would fly as one lump
+        var nozzle = fire.ParticlesContainer = trap.Emits(blaze, 90, new(0, 1.05f, 0.5f), push: new(0, 0, length / blaze.Life), extent: breath).Object;
+        nozzle.Emits(tongues, 80, default, push: new(0, 0, length / tongues.Life), extent: breath);
+        nozzle.Emits(core, 70, default, push: new(0, 0, length * 0.6f / core.Life), extent: breath);
+        nozzle.Emits(ParticleStyle.Spark, 9, default, push: new(0, 0, length));
+        nozzle.Emits(fumes, 9, new(0, 0.3f, length * 0.85f), push: new(0, 0, 0.6f));
         fire.FireLight = new SceneObject("Light", trap) { LocalPosition = new(0, 1.3f, length / 2) };
         fire.FireLight.Add<PointLight>(lamp => { lamp.Light = new(7, 3, 0.9f); lamp.Flicker = 0.3f; });
         return fire;

@@ -5,7 +5,7 @@ namespace Tavrel.Content.Npcs;
 /// <summary>What the cast holds, by the word in the column "holds". The grip is the origin, and y runs out of the top of the fist.</summary>
 internal static class HandProps
 {
-    public static readonly Model Pickaxe = Tools.Pickaxe, Ladle = Tools.Ladle, Briefcase = Tools.Briefcase;
+    public static readonly Model Pickaxe = Tools.Pickaxe, Ladle = Tools.IdleLadle, Briefcase = Tools.Briefcase;
 
     public static readonly Model Pole = Make(kit =>
     {

@@ -20,7 +20,7 @@ internal sealed class CreatureRenderer
     public Creature? Hero { get; private set; }
     public bool AnyFaded => faded.Count > 0;
 
-    /// <summary>Whether something hides the hero, or a giant is in sight who could, so that he is drawn apart, with a silhouette.</summary>
+    /// <summary>Whether something hides the hero, so that he is drawn apart, with a silhouette.</summary>
     public bool IsHeroApart => apart.Count > 0;
 
     /// <param name="outlines">Gets a sphere around each in sight.</param>
@@ -39,7 +39,7 @@ internal sealed class CreatureRenderer
             if (!creature.IsActive) continue;
             if (creature.Flash > 0) creature.Flash = MathF.Max(0, creature.Flash - seconds * 6);
             if (creature.IsKeptInView) Hero = creature;
-            if (creature.Fade >= 1 || !view.Frustum.Contains(creature.Position + Vector3.UnitY, 4)) continue;
+            if (creature.Fade >= 1 || creature.HeldBy == null && !view.Frustum.Contains(creature.Position + Vector3.UnitY, 4)) continue;
             // Poses are worked out one after the other; only skinning is shared among the cores.
             var bounds = BoundsOf(creature);
             if (creature.CastsShadow && creature.Fade < 0.5f)
@@ -53,8 +53,8 @@ internal sealed class CreatureRenderer
             else whole.Add(creature);
         }
         Sight.Follow(view.Eye, Hero, whole, seconds);
-        bool isHidden = Sight.IsHeroHidden || whole.Exists(static creature => creature.Model?.Size > 1.3f);
-        if (isHidden && Hero != null && whole.Remove(Hero)) apart.Add(Hero);
+        bool isHidden = Hero is { HeldBy: null } && (Sight.IsHeroHidden || IsBehindGiant(Hero, view.Eye));
+        if (isHidden && whole.Remove(Hero!)) apart.Add(Hero!);
 
         // Whoever stands before others keeps them from being painted.
         eye = view.Eye;
@@ -87,6 +87,24 @@ internal sealed class CreatureRenderer
     {
         foreach (var model in loaded.Except(all.Select(creature => creature.Model).OfType<CreatureModel>())) model.Release();
         loaded.RemoveWhere(model => model.Drawn is null);
+    }
+
+    /// <summary>Whether one covers his head and his chest. A leg behind another's boot is no reason to show a silhouette.</summary>
+    private bool IsBehindGiant(Creature hero, Vector3 eye)
+    {
+        Vector3 head = hero.Joint(Bone.Head), chest = Vector3.Lerp(hero.Joint(Bone.Hips), head, 0.5f);
+        foreach (var giant in whole)
+            if (giant.Model?.Size > 1.3f && giant != hero && Covers(giant, head) && Covers(giant, chest)) return true;
+        return false;
+
+        bool Covers(Creature giant, Vector3 point)
+        {
+            var way = Vector3.Normalize(eye - point);
+            Vector3 low = giant.Joint(Bone.Hips), high = giant.Joint(Bone.Head), middle = Vector3.Lerp(low, high, 0.4f);
+            float along = Vector3.Dot(middle - point, way);
+            var off = point + way * along - middle;
+            return along > 0 && new Vector2(off.X, off.Z).Length() < 0.3f * giant.Model!.Size && MathF.Abs(off.Y) < Vector3.Distance(low, high);
+        }
     }
 
     /// <summary>Around its joints, with room for flesh and for what it holds.</summary>

@@ -12,7 +12,8 @@ internal static class OutlineCode
 
     public static byte Of(Creature creature, int number)
     {
-        int kind = creature.IsMarked ? (int)creature.Outline : PlainBody;
+        bool isQuiet = creature.Outline == OutlineKind.Foe && (QuestWindows.IsTalk || CutScene.IsPlaying);
+        int kind = creature.IsMarked && !isQuiet ? (int)creature.Outline : PlainBody;
         if (creature.IsKeptInView) kind = Hero;
         return Pack(kind, number % 30);
     }

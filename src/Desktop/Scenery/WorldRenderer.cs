@@ -277,13 +277,8 @@ public sealed class WorldRenderer
     private void DrawSilhouette()
     {
         Rlgl.DisableDepthTest();
-        Rlgl.EnableColorBlend();
-        Rlgl.SetBlendFactorsSeparate(Rlgl.ONE, Rlgl.SRC_ALPHA, Rlgl.ONE, Rlgl.ZERO, Rlgl.FUNC_ADD, Rlgl.FUNC_ADD);
-        Rlgl.SetBlendMode(BlendMode.CustomSeparate);
         Cast(silhouette, view.Matrix);
         Triangles += creatures.DrawHero();
-        Rlgl.SetBlendMode(BlendMode.Alpha);
-        Rlgl.DisableColorBlend();
         Rlgl.EnableDepthTest();
     }
 

@@ -119,6 +119,7 @@ public sealed partial class PlayerMainCharacterController
         }
         GameManager.HideInventoryWindows();
         if (QuestAlertUI.Instance is not { isShowed: true }) InterfaceSystem.Current.Focus.CloseAll(); // a talk is heard to its end
+        ShowWeapon(false); // it would stand upright in a dead hand
         ragdollDie?.EnableRagdoll(DeathPush, 0, 0, 0);
     }
 

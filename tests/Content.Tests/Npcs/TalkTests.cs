@@ -95,6 +95,27 @@ public sealed class TalkTests : OnStage
     }
 
     [Fact]
+    public void Both_heads_are_in_the_free_part_of_the_picture_from_wherever_he_is_spoken_to()
+    {
+        var rig = CameraController.Instance!;
+        var eye = rig.mainCamera!;
+        foreach (float away in (float[])[1.3f, 4, 9, 12.5f])
+            for (int turn = 0; turn < 360; turn += 45)
+            {
+                var speaker = Hero.Position + Vector3.Transform(Vector3.UnitZ, Euler.Of(turn)) * away + Vector3.UnitY * (turn / 180);
+                var lens = rig.TalkLensFor(Hero.Position, speaker)!.Value;
+                eye.Object.Position = Hero.Position + lens.Offset(rig.Rotation.Y);
+                eye.Object.Rotation = lens.Direction(rig.Rotation.Y);
+                eye.FieldOfView = lens.FieldOfView;
+                foreach (var person in (Vector3[])[Hero.Position, speaker])
+                {
+                    var head = eye.ToView(person + Vector3.UnitY * 2);
+                    Assert.True(head is { X: > 0.33f and < 0.76f, Y: > 0.35f and < 0.96f }, $"{away} m off at {turn} degrees it is at {head}.");
+                }
+            }
+    }
+
+    [Fact]
     public void Whoever_has_come_too_near_steps_back_and_faces_who_speaks()
     {
         var juja = Person("Juja").Object;

@@ -30,7 +30,7 @@ internal static class Specialities
     {
         call.SkillCooldownTimer = call.SkillCooldown = 9;
         call.sound = EnemyTemplate.Sound(sound);
-        call.CallEffect = Signs.Burst(enemy.Object, "Call", Signs.Peal, 60, 1.8f);
+        call.CallEffect = Signs.Burst(enemy.Object, "Call", Signs.Peal, 18, 1.8f);
     });
 
     /// <summary>Comes with a lantern, and knocks at the ground as at a door.</summary>

@@ -5,6 +5,13 @@ namespace Tavrel.Content.Hero;
 /// </summary>
 internal sealed class BlowEffects : Component
 {
+    /// <summary>A band of rows, so that it never looks like a wire.</summary>
+    private const int TrailRows = 3;
+    private const float TrailRow = 0.055f;
+
+    /// <summary>How far a blow from above leans aside: seen along its way it would be a straight line.</summary>
+    private const float Lean = 0.45f;
+
     private const float TrailStep = 0.05f, TracerStep = 0.45f, Buckshot = 0.45f;
 
     private static readonly ParticleStyle answer = ParticleStyle.Spark with { From = Paints.Neon, To = Paints.Sky, Life = 0.4f };
@@ -47,12 +54,14 @@ internal sealed class BlowEffects : Component
         if (lastTip is { } last)
         {
             var way = Vector3.Normalize(tip - last) * 0.35f; // slow, so that it is drawn out along the arc and stays there
+            var lean = Object.Right * (MathF.Abs(way.Y) / 0.35f * Lean);
             for (int steps = (int)(Vector3.Distance(last, tip) / TrailStep), i = 0; i < steps; i++)
             {
                 float share = i / (float)steps;
                 var along = Vector3.Normalize(Vector3.Lerp(last, tip, share)) * float.Lerp(last.Length(), tip.Length(), share);
-                ParticleQueue.Emit(weapon.Impact.Trail, Breast + along, 1, way);
-                ParticleQueue.Emit(weapon.Impact.Trail, Breast + along * 0.95f, 1, way);
+                along += lean * MathF.Max(along.Y, 0);
+                var inwards = Vector3.Normalize(along) * TrailRow;
+                for (int row = 0; row < TrailRows; row++) ParticleQueue.Emit(weapon.Impact.Trail, Breast + along - inwards * row, 1, way);
             }
         }
         lastTip = tip;

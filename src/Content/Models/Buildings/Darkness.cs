@@ -5,7 +5,7 @@ internal sealed class Darkness : Component
 {
     private const float SecondsBetweenLooks = 0.25f;
 
-    private readonly List<Prop> things = [];
+    private readonly List<Prop> things = [], all = [];
     private readonly List<Creature> somebody = [];
 
     /// <summary>The middles of the cells.</summary>
@@ -24,11 +24,16 @@ internal sealed class Darkness : Component
     private IEnumerator<Wait> Hide()
     {
         yield return Wait.Frame; // by then the place is furnished
-        foreach (var thing in World.FindAll<Prop>())
-            if (!thing.Object.IsWithin(Object) && Holds(thing.Position)) things.Add(thing);
-        foreach (var thing in things) thing.Fade = 1;
         while (true)
         {
+            // Boxes come back from the place's record later, and people carry things in.
+            World.FindAll(all);
+            foreach (var thing in all)
+                if (thing.Fade < 1 && !thing.Object.IsWithin(Object) && Holds(thing.Position))
+                {
+                    thing.Fade = 1;
+                    things.Add(thing);
+                }
             foreach (var enemy in LocationSettings.Instance?.EnemyBaseControllers ?? [])
                 if (enemy.Object.Get<Creature>() is { } body && Holds(enemy.Position) != somebody.Contains(body)) Turn(body);
             yield return Wait.Seconds(SecondsBetweenLooks);
@@ -42,12 +47,18 @@ internal sealed class Darkness : Component
         body.Fade = comesOut ? 0 : 1;
     }
 
-    /// <summary>What stands on the edge of a cell belongs to the house.</summary>
+    /// <summary>What stands on the edge of the dark belongs to the house.</summary>
     private bool Holds(Vector3 place)
     {
-        const float Half = House.Cell / 2 - 0.15f;
+        const float Wall = 0.15f;
+        return place.Y > 0.01f - House.Height && IsDark(place.X - Wall, place.Z - Wall) && IsDark(place.X + Wall, place.Z - Wall)
+            && IsDark(place.X - Wall, place.Z + Wall) && IsDark(place.X + Wall, place.Z + Wall);
+    }
+
+    private bool IsDark(float x, float z)
+    {
         foreach (var cell in Cells)
-            if (MathF.Abs(place.X - cell.X) < Half && MathF.Abs(place.Z - cell.Y) < Half && place.Y > 0.01f - House.Height) return true;
+            if (MathF.Abs(x - cell.X) <= House.Cell / 2 + 0.01f && MathF.Abs(z - cell.Y) <= House.Cell / 2 + 0.01f) return true;
         return false;
     }
 }

@@ -18,6 +18,16 @@ internal static class Roofs
     public static readonly RoofStyle Tin = new(Rust, Weathered), Slates = new(Slate, Plaster), Tiles = new(Rgb(0xA8604A), Plaster),
         Boards = new(PlankDark, Weathered), Felt = new(Rgb(0x4A5560), Iron, IsPitched: false);
 
+    /// <summary>As much of a floor as one makes out from the door, for one cell.</summary>
+    private static readonly Model dimFloor = new(() =>
+    {
+        const float Tile = House.Cell / 3;
+        var kit = new MeshKit(2126);
+        for (int i = 0; i < 9; i++) kit.Shine(Rgb(0x1D2230) * kit.Dice(0.86f, 1.16f)).Box(new((i % 3 - 1) * Tile, 0, (i / 3 - 1) * Tile),
+            new(Tile - 0.05f, 0.01f, Tile - 0.05f));
+        return kit;
+    }, tall: true, loose: true);
+
     private static readonly Model darkness = new(() => new MeshKit().Shine(Rgb(0x14161B)).Box(default, Vector3.One), tall: true, loose: true);
 
     /// <summary>Puts a roof on the house. It lifts while the hero is inside.</summary>
@@ -87,6 +97,9 @@ internal static class Roofs
     {
         var dark = new SceneObject("Darkness", house.Site.Ground);
         foreach (var (middle, size) in Rows(cells)) Black(new(middle.X, 0.075f, middle.Y), 0, new(size.X, 0.02f, size.Y));
+        foreach (var cell in cells)
+            new SceneObject("Dim floor", dark) { LocalPosition = new(cell.X, 0.092f, cell.Y) }
+                .Add<Prop>(prop => { prop.Model = dimFloor; prop.CastsShadow = false; });
         foreach (var (at, turn) in house.Backs)
         {
             var inwards = Vector3.Transform(Vector3.UnitZ, Euler.Of(turn));

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using static Tavrel.Engine.Models.Paints;
 
 namespace Tavrel.Content.Models;
@@ -70,15 +71,16 @@ public static class Logging
     {
         var kit = new MeshKit(143).Paint(Birch, 0.04f).Tube(default, new(0.1f, 4.6f, 0), 0.07f, 0.04f, 6);
         kit.Paint(Red, 0.06f);
+        int cloth = kit.Corners.Count;
         for (int i = 0; i < 5; i++)
         {
             float x0 = 0.1f + i * 0.34f, x1 = x0 + 0.34f, z0 = MathF.Sin(i * 1.3f) * 0.12f,
                 z1 = MathF.Sin((i + 1) * 1.3f) * 0.12f, sag0 = i * i * 0.022f, sag1 = (i + 1) * (i + 1) * 0.022f;
             Vector3 a = new(x0, 4.5f - sag0, z0), b = new(x1, 4.5f - sag1, z1), c = new(x1, 3.5f - sag1 + i * 0.03f, z1),
                 d = new(x0, 3.5f - sag0 + i * 0.03f, z0);
-            kit.Sway(0.02f + i * 0.05f).Face(a, b, c, d).Face(d, c, b, a);
+            kit.Face(a, b, c, d).Face(d, c, b, a);
         }
-        kit.Sway(0);
+        foreach (ref var corner in CollectionsMarshal.AsSpan(kit.Corners)[cloth..]) corner.Sway = (corner.Place.X - 0.1f) * 0.15f; // of one piece
         for (int i = 0; i < 6; i++)
             using (kit.At(default, new(0, i * 60, 0))) kit.Paint(Stone, 0.1f).Blob(new(0, 0.08f, 0.26f), new(0.3f, 0.24f, 0.24f), 0.2f, 0);
         return kit.Occlude(0.4f, 0.3f);

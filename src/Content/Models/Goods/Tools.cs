@@ -6,7 +6,8 @@ namespace Tavrel.Content.Models;
 public static class Tools
 {
     public static readonly Model Axe = new(MakeAxe, loose: true), Pickaxe = new(MakePickaxe, loose: true), Club = new(MakeClub, loose: true),
-        Torch = new(MakeTorch, loose: true), Briefcase = new(MakeBriefcase, loose: true), Ladle = new(MakeLadle, loose: true);
+        Torch = new(MakeTorch, loose: true), Briefcase = new(MakeBriefcase, loose: true), Ladle = new(() => MakeLadle(0), loose: true),
+        IdleLadle = new(() => MakeLadle(-0.36f), loose: true);
 
     internal static MeshKit MakeAxe()
     {
@@ -55,9 +56,11 @@ public static class Tools
         return kit.Paint(Brass, 0).Box(new(0, 0.12f, 0.04f), new(0.11f, 0.04f, 0.03f)).Box(new(0, -0.12f, 0.04f), new(0.11f, 0.04f, 0.03f));
     }
 
-    private static MeshKit MakeLadle()
+    /// <param name="raised">How far it sticks out of the fist, more than when it is swung.</param>
+    private static MeshKit MakeLadle(float raised)
     {
         var kit = new MeshKit(9);
+        using var held = kit.At(new(0, raised, 0));
         kit.Paint(Steel).Tube(new(0, -0.12f, 0), new(0, 0.52f, 0), 0.016f, 0.014f, 4);
         using (kit.At(new(0, 0.55f, 0.06f), new(70, 0, 0)))
             kit.Lathe(7, (-0.06f, 0.05f), (0, 0.10f), (0.03f, 0.11f)).Paint(Blood).Lathe(7, (0.02f, 0.09f), (0.034f, 0.09f));

@@ -175,11 +175,30 @@ public static class Traces
         }
     }
 
-    /// <summary>Rays of soot, where something has gone off.</summary>
+    /// <summary>Where something has gone off: singed earth, with the burnt middle on top and flecks of soot around. Its radius is 1.</summary>
     public static MeshKit Scorch()
     {
-        var kit = new MeshKit(964).Paint(Rgb(0x40342E), 0.15f);
-        return kit.Around(13, _ => kit.Face(new(-0.09f, 0.07f, 0.1f), new(0, 0.07f, kit.Dice(0.45f, 0.9f)), new(0.09f, 0.07f, 0.1f)));
+        var kit = new MeshKit(61);
+        return kit.OnGround(() =>
+        {
+            Patch(Rgb(0x6E5840), 22, 0, 0.68f, 0.22f);
+            Patch(Rgb(0x574434), 18, 0.002f, 0.48f, 0.2f);
+            Patch(Rgb(0x42352D), 14, 0.004f, 0.29f, 0.2f);
+            for (int i = 0; i < 13; i++)
+            {
+                var (sine, cosine) = MathF.SinCos(MathF.Tau * (i + kit.Dice(-0.3f, 0.3f)) / 13);
+                Patch(Rgb(0x5C4838), 6, 0.001f, kit.Dice(0.025f, 0.07f), 0.3f, new Vector3(cosine, sine, 0) * kit.Dice(0.75f, 1));
+            }
+        }, 0.018f);
+
+        void Patch(Vector3 colour, int corners, float lift, float radius, float uneven, Vector3 centre = default)
+        {
+            kit.Paint(colour, 0);
+            var middle = centre + Vector3.UnitZ * lift;
+            Vector3[] rim = [.. Enumerable.Range(0, corners).Select(i => MathF.SinCos(MathF.Tau * i / corners))
+                .Select(way => middle + new Vector3(way.Cos, way.Sin, 0) * radius * kit.Dice(1 - uneven, 1 + uneven))];
+            for (int i = 0; i < corners; i++) kit.Face(middle, rim[i], rim[(i + 1) % corners]);
+        }
     }
 
     /// <summary>Something spilt, a metre across.</summary>

@@ -43,7 +43,7 @@ internal sealed partial class CrookedRidge
         foreach (var (x, z) in new[] { (-20f, -20f), (-6, 4), (14, 20) })
             site.Ground.Emits(grit, 4, new(x, 1, z), always: true, push: new(5, 0, 2), extent: new(14, 1.4f, 14));
         site.Put(slow, -21.4f, -17.4f, 150);
-        site.Mark(Stock.Scorch, -14.4f, -14, 0, 4.4f);
+        site.Mark(Stock.Scorch, -14.4f, -14, 0, 2.8f);
 
         site.Mark(parade, -28, 1.6f, 135);
         site.Put(caps, -27.6f, 11.4f, 170);

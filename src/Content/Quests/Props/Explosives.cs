@@ -17,36 +17,6 @@ internal static class Explosives
 
     private static readonly Model notice = Lettering.Board("CLOSED FOR/STOCKTAKING", Paints.Linen, Paints.Red, letters: 0.17f);
 
-    /// <summary>Stays on the ground where something blew up.</summary>
-    private static readonly Model scorch = new(() =>
-    {
-        var kit = new MeshKit(61);
-        return kit.OnGround(() =>
-        {
-            // Singed earth, with the burnt middle on top and flecks of soot around.
-            Patch(Paints.Rgb(0x6E5840), 22, 0, 1.9f, 0.22f);
-            Patch(Paints.Rgb(0x574434), 18, 0.006f, 1.35f, 0.2f);
-            Patch(Paints.Rgb(0x42352D), 14, 0.012f, 0.8f, 0.2f);
-            for (int i = 0; i < 13; i++)
-            {
-                float turn = MathF.Tau * (i + kit.Dice(-0.3f, 0.3f)) / 13;
-                Patch(Paints.Rgb(0x5C4838), 6, 0.003f, kit.Dice(0.07f, 0.2f), 0.3f, new Vector3(MathF.Cos(turn), MathF.Sin(turn), 0) * kit.Dice(2.1f, 2.8f));
-            }
-        }, 0.05f);
-
-        void Patch(Vector3 colour, int corners, float lift, float radius, float uneven, Vector3 centre = default)
-        {
-            kit.Paint(colour, 0);
-            var middle = centre + Vector3.UnitZ * lift;
-            Vector3[] rim =
-            [
-                .. Enumerable.Range(0, corners).Select(i => middle + new Vector3(MathF.Cos(MathF.Tau * i / corners), MathF.Sin(MathF.Tau * i / corners), 0)
-                    * radius * kit.Dice(1 - uneven, 1 + uneven)),
-            ];
-            for (int i = 0; i < corners; i++) kit.Face(middle, rim[i], rim[(i + 1) % corners]);
-        }
-    });
-
     /// <param name="name">Its message ends in this.</param>
     /// <param name="key">The car is intact while this key is stored.</param>
     public static CarExplodeObject RiggedCar(this Site site, Vector2 at, float turn, string name, string? key = null) =>
@@ -175,8 +145,16 @@ internal static class Explosives
         return new()
         {
             marker = spot.Marked(2.4f), markerAOE = Ring(spot, Radius), exlodeParticle = effect, explodeCollider = Hurts<TDamage>(spot, Radius),
-            ObjectsNormal = [intact], ObjectsExploded = [wrecked, spot.Part("Scorch", scorch).Off()],
+            ObjectsNormal = [intact], ObjectsExploded = [wrecked, Scorch(spot)],
         };
+    }
+
+    /// <summary>Stays on the ground where something blew up.</summary>
+    private static SceneObject Scorch(SceneObject spot)
+    {
+        var mark = spot.Part("Scorch", Stock.Scorch).Off();
+        mark.LocalScale = new(2.8f);
+        return mark;
     }
 
     private static SceneObject Ring(SceneObject spot, float radius) => Signs.Hidden(spot, "Blast area", Signs.Ring, Signs.OverGrass, radius).Object;

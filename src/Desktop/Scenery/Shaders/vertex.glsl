@@ -143,4 +143,7 @@ void main()
     shine(here.xy);
 #endif
     gl_Position = camera * vec4(world, 1.0);
+#ifdef PLACED
+    if (extra.y > 0.0) gl_Position.z -= 0.0001 * gl_Position.w;   // a marked thing wins where it shares a post with its neighbour
+#endif
 }

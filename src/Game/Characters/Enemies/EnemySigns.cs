@@ -7,13 +7,13 @@ namespace Tavrel.Game.Characters;
 /// </summary>
 public sealed class EnemySigns : Component
 {
-    private const float AlarmSeconds = 1.3f, PopSeconds = 0.22f, UnawareWithin = 7.5f;
+    private const float AlarmSeconds = 1.3f, PopSeconds = 0.22f, UnawareWithin = 7.5f, SecondsAside = 0.25f;
 
     private static readonly Vector3 Rage = new(2.7f, 0.66f, 0.5f), Open = new(0.75f, 1.05f, 1.5f);
 
     private EnemyMovementController legs = null!;
     private Creature body = null!;
-    private float hunted;
+    private float hunted, aside;
 
     /// <summary>Jumps up over its head when the hunt begins.</summary>
     public SceneObject alarm = null!;
@@ -41,6 +41,13 @@ public sealed class EnemySigns : Component
 
     protected override void LateFrame()
     {
+        bool isTalk = QuestWindows.IsTalk;
+        StepAside(isTalk);
+        if (isTalk || CutScene.IsPlaying)
+        {
+            Rest();
+            return;
+        }
         hunted = legs.isHunting ? hunted + GameTime.Delta : 0;
         ShowAlarm();
         unaware?.SetActive(!legs.isHunting && legs.distanceToPlayer < UnawareWithin && PlayerMovementController.Instance is { IsLow: true });
@@ -56,6 +63,25 @@ public sealed class EnemySigns : Component
         if (strikes || slams) body.Paint = Vector3.Lerp(Vector3.One, Rage, 0.3f + 0.7f * tension);
         else body.Paint = isOpen ? Open : Vector3.One;
         Enabled = !isDead;
+    }
+
+    /// <summary>Nobody reads them while he listens.</summary>
+    private void Rest()
+    {
+        foreach (var sign in (ReadOnlySpan<SceneObject?>)[alarm, raised, open, unaware]) sign?.SetActive(false);
+        blow?.Show(false, 0);
+        slam?.Show(false, 0);
+        body.Paint = Vector3.One;
+    }
+
+    /// <summary>Whoever was about to strike as somebody began to speak is out of the picture until the last word, unless it is he who speaks.</summary>
+    private void StepAside(bool isTalk)
+    {
+        bool isOut = isTalk && !legs.characterController.IsDead && legs.isHunting && legs.animator.StateTag is "WindUp" or "Slam" or "Open" or "Strike"
+            && (TalkStance.Partner as Component)?.Object != Object;
+        if (aside == 0 && (!isOut || body.Fade > 0)) return;
+        aside = Math.Clamp(aside + (isOut ? 1 : -1) * GameTime.RealDelta / SecondsAside, 0, 1);
+        body.Fade = aside;
     }
 
     private void ShowAlarm()

@@ -6,6 +6,12 @@ namespace Tavrel.Game.Hero;
 /// <param name="Turn">Degrees away from the scene's own side.</param>
 public readonly record struct Lens(float Pitch, float Distance, float FieldOfView, float Height = 0.9f, Vector3 Aside = default, float Turn = 0)
 {
+    /// <summary>With a hat, and some air above it.</summary>
+    public const float Person = 2.1f;
+
+    /// <summary>What the words, the portrait and the card of a task leave free of the picture, from its middle (0) to its edges (1).</summary>
+    private static readonly Vector2 FreeFrom = new(-0.28f, -0.32f), FreeTo = new(0.46f, 0.88f);
+
     /// <summary>Where the camera stands, as seen from its target.</summary>
     public Vector3 Offset(float yaw) => Aside + Height * Vector3.UnitY - Vector3.Transform(Vector3.UnitZ, Direction(yaw)) * Distance;
 
@@ -19,20 +25,40 @@ public readonly record struct Lens(float Pitch, float Distance, float FieldOfVie
     public Lens From(float distance) =>
         this with { Distance = distance, FieldOfView = 2 * MathF.Atan(MathF.Tan(FieldOfView / 2 * Euler.Degree) * Distance / distance) / Euler.Degree };
 
-    /// <summary>Looks at the middle between its target and somebody else, and is as wide as it takes to see both beside the windows of a talk.</summary>
+    /// <summary>
+    /// Sees its target and somebody else whole, with their heads in the part of the picture that the windows of a talk leave free. It is wider
+    /// the further apart they are.
+    /// </summary>
     /// <param name="way">From the target to the other.</param>
-    public Lens Spanning(Vector3 way, float yaw)
+    /// <param name="height">Of the other.</param>
+    /// <param name="zoom">The share of its field of view that is shown.</param>
+    public Lens Spanning(Vector3 way, float yaw, float height = Person, float zoom = 1)
     {
-        const float Chest = 0.9f, FreeAcross = 0.6f, FreeUpwards = 0.44f, Widest = 2.4f;
+        const float Knees = 0.5f, Shoulder = 0.3f, Widest = 0.6f;
         var turn = Direction(yaw);
-        float half = MathF.Tan(FieldOfView / 2 * Euler.Degree), seen = 2 * half * Distance;
-        float across = MathF.Abs(Vector3.Dot(way, Vector3.Transform(Vector3.UnitX, turn))) / (seen * FreeAcross);
-        float upwards = MathF.Abs(Vector3.Dot(way, Vector3.Transform(Vector3.UnitY, turn))) / (seen * FreeUpwards);
-        float width = Math.Clamp(MathF.Max(across, upwards), 1, Widest);
-        return this with
+        Vector3 right = Vector3.Transform(Vector3.UnitX, turn), up = Vector3.Transform(Vector3.UnitY, turn), ahead = Vector3.Transform(Vector3.UnitZ, turn);
+        var free = new Vector2(MathF.Min(Camera.Screen.X / MathF.Max(Camera.Screen.Y, 1), 16 / 9f), 1);
+        Vector2 from = FreeFrom * free, to = FreeTo * free;
+        Span<Vector3> bodies = [Vector3.UnitY * Knees, Vector3.UnitY * Person, way + Vector3.UnitY * Knees, way + Vector3.UnitY * height];
+        float least = MathF.Tan(FieldOfView / 2 * Euler.Degree) * zoom, half = least;
+        var middle = way / 2 + Vector3.UnitY;
+        for (int step = 0; step < 5; step++) // whoever is nearer is larger, so it takes some steps
         {
-            FieldOfView = 2 * MathF.Atan(half * width) / Euler.Degree, Height = Chest - (Chest - Height) * width, Aside = way / 2,
-        };
+            Vector2 low = new(float.MaxValue), high = new(float.MinValue);
+            foreach (var point in bodies)
+            {
+                var seen = point - middle;
+                float depth = MathF.Max(Distance + Vector3.Dot(seen, ahead), 1);
+                var at = new Vector2(Vector3.Dot(seen, right), Vector3.Dot(seen, up)) / depth;
+                low = Vector2.Min(low, at - new Vector2(Shoulder / depth, 0));
+                high = Vector2.Max(high, at + new Vector2(Shoulder / depth, 0));
+            }
+            var needed = (high - low) / (to - from);
+            half = Math.Clamp(MathF.Max(needed.X, needed.Y), least, Widest);
+            var off = (low + high) / 2 - (from + to) / 2 * half;
+            middle += (right * off.X + up * off.Y) * Distance;
+        }
+        return this with { FieldOfView = 2 * MathF.Atan(half / zoom) / Euler.Degree, Height = 0, Aside = middle };
     }
 }
 
@@ -44,6 +70,15 @@ public sealed partial class CameraController
 
     /// <summary>How far two have to stand apart in the picture, so that neither hides the other.</summary>
     private const float OfTwoPeople = 1.1f;
+
+    /// <summary>What it costs a view to show people half as large.</summary>
+    private const float Smallness = 0.4f;
+
+    /// <summary>Beyond this, faces at the edges are drawn out.</summary>
+    private const float WideAngle = 36;
+
+    /// <summary>How far to the right of a dead hero the camera looks, so that his card doesn't lie over him.</summary>
+    private const float BesideTheCard = 1.2f;
 
     /// <summary>None for the scene's own.</summary>
     private Lens? wanted;
@@ -58,6 +93,9 @@ public sealed partial class CameraController
 
     /// <summary>The lens of a talk, where the hero and whom he talks to are seen together.</summary>
     public Lens? TalkLens;
+
+    /// <summary>It is still on its way to the last lens that it was given.</summary>
+    public bool IsChangingLens => changed < 1;
 
     private bool HasOwnLens => wanted == null && changed >= 1;
 
@@ -74,7 +112,8 @@ public sealed partial class CameraController
 
     /// <summary>The lens of a talk at those places, from where it sees both, and no crown fills the picture: from aside, from higher up, or from nearer by.</summary>
     /// <param name="speaker">None if he isn't here.</param>
-    public Lens? TalkLensFor(Vector3 hero, Vector3? speaker)
+    /// <param name="height">Of who speaks.</param>
+    public Lens? TalkLensFor(Vector3 hero, Vector3? speaker, float height = Lens.Person)
     {
         if (TalkLens is not { } talk) return null;
         var sight = new Sight(hero, talk.Distance);
@@ -87,8 +126,9 @@ public sealed partial class CameraController
                                       select ((talk with { Pitch = pitch, Turn = turn }).From(talk.Distance * nearness), price))
         {
             if (price >= least) break; // the rest can only be worse
-            var framed = speaker is { } other ? lens.Spanning(other - hero, Rotation.Y) : lens;
-            float cost = price + Cost(framed);
+            var framed = speaker is { } other ? lens.Spanning(other - hero, Rotation.Y, height, CameraController.lens.Value) : lens;
+            float cost = price + Cost(framed) + (framed.FieldOfView / lens.FieldOfView - 1) * Smallness
+                + MathF.Max(0, framed.FieldOfView - WideAngle) * 0.05f;
             if (cost < least) (best, least) = (framed, cost);
         }
         return best;
@@ -101,6 +141,23 @@ public sealed partial class CameraController
             float beside = MathF.Abs(Vector3.Dot(place - hero, Vector3.Transform(Vector3.UnitX, lens.Direction(Rotation.Y))));
             return cost + 5 * sight.Hidden(place, eye) + MathF.Max(0, 1 - beside / OfTwoPeople) * 2;
         }
+    }
+
+    /// <summary>For one who lies on the ground, from where the least stands before him, and clear of the time card.</summary>
+    public Lens LensForBody(Lens still, Vector3 owner, params ReadOnlySpan<Vector3> joints)
+    {
+        var sight = new Sight(joints[0], still.Distance);
+        var (best, least) = (still, float.MaxValue);
+        foreach (float pitch in (ReadOnlySpan<float>)[34, 45, 58])
+            foreach (float turn in (ReadOnlySpan<float>)[0, 25, -25, 50, -50, 75, -75])
+            {
+                var lens = still with { Pitch = pitch, Turn = turn, Height = 0.2f };
+                lens = lens with { Aside = Vector3.Transform(Vector3.UnitX, lens.Direction(Rotation.Y)) * BesideTheCard };
+                float cost = (pitch - 34) * 0.015f + MathF.Abs(turn) * 0.008f;
+                foreach (var joint in joints) if (sight.Covers(owner, joint, joints[0] + lens.Offset(Rotation.Y))) cost++;
+                if (cost < least) (best, least) = (lens, cost);
+            }
+        return best;
     }
 
     /// <summary>Whether something stands between that lens and somebody.</summary>

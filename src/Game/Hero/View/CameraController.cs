@@ -37,6 +37,9 @@ public sealed partial class CameraController : Component
     /// <summary>The hero, unless the scene says otherwise.</summary>
     public SceneObject? target;
 
+    /// <summary>Looked at in place of the target: a body may lie far from where its owner will rise.</summary>
+    public Vector3? Body;
+
     /// <summary>From the target to the camera.</summary>
     public Vector3 offset = new(8, 20, -8);
 
@@ -117,7 +120,7 @@ public sealed partial class CameraController : Component
     private void Follow()
     {
         var present = Present;
-        if (target != null) Position = target.Position + (HasOwnLens ? offset : present.Offset(Rotation.Y)) + jitter;
+        if (target != null) Position = (Body ?? target.Position) + (HasOwnLens ? offset : present.Offset(Rotation.Y)) + jitter;
         Object.Angles = Rotation with { X = present.Pitch, Y = Rotation.Y + present.Turn };
         Focus(present.FieldOfView);
     }

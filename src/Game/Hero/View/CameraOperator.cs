@@ -10,7 +10,7 @@ namespace Tavrel.Game.Hero;
 /// </summary>
 public sealed class CameraOperator : Component
 {
-    private const float SecondsOfFight = 0.5f, SecondsOfStill = 0.9f, SecondsBack = 0.7f;
+    private const float SecondsOfFight = 0.5f, SecondsOfStill = 0.9f, SecondsBack = 0.7f, SecondsBetweenFrames = 1.5f;
     private const float Near = 6, InRangeOfGuns = 10, GunsReach = 3, Giant = 3.2f, AfterTheLast = 2, OfVictory = 1.8f, OfArrival = 2;
 
     private enum Occasion { None, Fight, Victory, Arrival, Talk, Death }
@@ -18,6 +18,7 @@ public sealed class CameraOperator : Component
     private CameraController rig = null!;
     private Occasion now, overruled;
     private double hunted = double.NegativeInfinity, won = double.NegativeInfinity, arrived = double.PositiveInfinity;
+    private double nextFrame;
     private int standing;
     private ISpeaker? inTalk;
 
@@ -42,28 +43,54 @@ public sealed class CameraOperator : Component
 
         Look(hero);
         var next = Choose(hero);
+        rig.Body = next == Occasion.Death ? hero.Object.Get<RagdollDie>()?.Middle : null;
         if (next != overruled) overruled = Occasion.None;
         if (Controls.Wheel != 0 && !Controls.IsInWindow) overruled = next;
         if (overruled != Occasion.None) next = Occasion.None;
-        if (next == now && (now != Occasion.Talk || TalkStance.Partner is not { } speaker || speaker == inTalk || IsInPicture(speaker))) return;
+        bool hasFallen = now == Occasion.Death && GameTime.RealNow > nextFrame;
+        if (next == now && !hasFallen && (now != Occasion.Talk || IsWellFramed(hero))) return;
         now = next;
         switch (now)
         {
             case Occasion.None: rig.Use(null, SecondsBack); break;
             case Occasion.Fight: rig.Use(Fight, SecondsOfFight); break;
             case Occasion.Talk: Frame(hero); break;
+            case Occasion.Death: FrameBody(hero, hasFallen); break;
             default: rig.Use(rig.IsBlocked(Still, hero.Position) ? Raised : Still, SecondsOfStill); break;
         }
     }
 
-    private bool IsInPicture(ISpeaker speaker) => rig.mainCamera!.ToView(speaker.Position + Vector3.UnitY) is { X: > 0.36f and < 0.72f, Y: > 0.36f and < 0.85f };
+    /// <summary>Whether both heads are clear of the edges and of the windows. Whoever takes the word or walks up brings the camera along.</summary>
+    private bool IsWellFramed(PlayerMainCharacterController hero)
+    {
+        if (TalkStance.Partner is not { } speaker) return true;
+        if (speaker == inTalk && (rig.IsChangingLens || GameTime.RealNow < nextFrame)) return true;
+        return !rig.IsChangingLens && IsInPicture(speaker.Position + Vector3.UnitY * (HeightOf(speaker) - 0.3f))
+            && IsInPicture(hero.Position + Vector3.UnitY * (Lens.Person - 0.3f));
+    }
+
+    private bool IsInPicture(Vector3 head) => rig.mainCamera!.ToView(head) is { X: > 0.33f and < 0.76f, Y: > 0.4f and < 0.95f };
+
+    private static float HeightOf(ISpeaker speaker) =>
+        speaker is Component { Object: var person } && person.Get<Creature>()?.Model is { } model ? Lens.Person * MathF.Max(model.Size, 1) : Lens.Person;
+
+    /// <summary>Once as he falls, and once more when he lies.</summary>
+    private void FrameBody(PlayerMainCharacterController hero, bool hasFallen)
+    {
+        nextFrame = hasFallen ? double.PositiveInfinity : GameTime.RealNow + SecondsBetweenFrames;
+        if (hero.Object.Get<Creature>() is not { } body) return;
+        rig.Use(rig.LensForBody(Still, hero.Position, Lifted(Bone.Hips), Lifted(Bone.Head), Lifted(Bone.Neck), Lifted(Bone.FootL)), SecondsOfStill);
+
+        Vector3 Lifted(Bone bone) => body.Joint(bone) + Vector3.UnitY * 0.1f;
+    }
 
     /// <summary>The hero and who speaks to him. When another takes the word, the camera turns to that one.</summary>
     private void Frame(PlayerMainCharacterController hero)
     {
         inTalk = TalkStance.Partner;
+        nextFrame = GameTime.RealNow + SecondsBetweenFrames;
         var stand = inTalk is { } partner ? TalkStance.PlaceBefore(partner.Position, hero.Position) : hero.Position;
-        rig.Use(rig.TalkLensFor(stand, inTalk?.Position) ?? Still, SecondsOfFight);
+        rig.Use(rig.TalkLensFor(stand, inTalk?.Position, inTalk is { } tall ? HeightOf(tall) : Lens.Person) ?? Still, SecondsOfFight);
     }
 
     /// <summary>Who is after him, and whether the last of them has just fallen. Whoever shoots or towers over him is better seen from afar.</summary>

@@ -56,6 +56,9 @@ internal sealed class Sight
         return (float)taken / beside.Length;
     }
 
+    /// <summary>Whether something stands before a point of his body, which may lie anywhere.</summary>
+    public bool Covers(Vector3 person, Vector3 point, Vector3 eye) => IsHidden(person, 0, eye, point - person);
+
     private bool IsHidden(Vector3 person, float above, Vector3 eye, Vector3 aside = default)
     {
         var from = person + Vector3.UnitY * above + aside;
