@@ -13,6 +13,9 @@ internal sealed unsafe class ParticleRenderer
     /// <summary>A puff of smoke of more than this size isn't drawn at less than this share of the way from the lens, where it would cover people.</summary>
     private const float Large = 0.2f, TooNear = 0.45f;
 
+    /// <summary>Smoke, dust and gas that drift before the hero are so thin, out to the second distance from his middle.</summary>
+    private const float ThinBeforeHim = 0.12f, HalfABody = 0.5f, BesideHim = 1.3f;
+
     [StructLayout(LayoutKind.Sequential)]
     private struct Corner
     {
@@ -34,6 +37,7 @@ internal sealed unsafe class ParticleRenderer
     private readonly List<GroundLine> lines = [];
     private readonly uint array, buffer;
     private int corners;
+    private Vector3? hero;
 
     public ParticleRenderer()
     {
@@ -110,9 +114,10 @@ internal sealed unsafe class ParticleRenderer
 
     // ---- Their picture ----
 
-    public void Draw(in CameraView view, in Sky sky, DryRooms rooms, SpotLight? torch, float torchReach)
+    public void Draw(in CameraView view, in Sky sky, DryRooms rooms, Creature? hero, SpotLight? torch, float torchReach)
     {
         corners = 0;
+        this.hero = hero?.Joint(Bone.Chest);
         if (torch != null) AddBeam(torch, sky.Night, MathF.Min(torchReach, 5));
         float daylight = Math.Clamp(sky.Sun.Y * 0.35f + sky.Above.Y * 0.8f, 0.5f, 1);
         float shade = Math.Clamp(sky.Sun.Y * 0.35f + sky.Above.Y * 0.8f, 0.12f, 1);
@@ -176,6 +181,7 @@ internal sealed unsafe class ParticleRenderer
         }
         if (p.Kind.Shape != ParticleShape.Spot) light = MathF.Max(light, 0.75f); // at night it hangs over a fire, or flies through the beam of a lamp
         if (p.Kind.Flat == 0 && size > Large) opacity *= Math.Clamp((Nearness(p.Depth, view) - TooNear) * 4, 0, 1);
+        if (p.Kind is { Flat: 0, Alpha: < 1, Glows: false, IsWeather: false }) opacity *= ThicknessBeforeHero(p.Place, view.Look);
         var colour = new Vector4(Vector3.Lerp(p.Kind.From, p.Kind.To, MathF.Min(burnt, 1)) * light, opacity * thin);
         Vector3 x = view.Right * size, y = view.Up * size, place = p.Place;
         if (p.Kind.Flat > 0)
@@ -198,6 +204,14 @@ internal sealed unsafe class ParticleRenderer
         if (p.Kind.Shape == ParticleShape.Spot)
             Square(place - x - y, place + x - y, place + x + y, place - x + y, p.Kind.Soft, colour, p.Kind.Ragged, p.Form);
         else AddFacets(ParticleFacets.Of(p.Kind.Shape, p.Form), place, x, y, colour);
+    }
+
+    private float ThicknessBeforeHero(Vector3 place, Vector3 look)
+    {
+        if (hero is not { } middle) return 1;
+        var away = place - middle;
+        float behind = Vector3.Dot(away, look);
+        return behind > 0 ? 1 : float.Lerp(ThinBeforeHim, 1, Math.Clamp(((away - look * behind).Length() - HalfABody) / (BesideHim - HalfABody), 0, 1));
     }
 
     /// <summary>How far that depth is on the way from the lens (0) to what is looked at (1).</summary>
