@@ -1,5 +1,3 @@
-using Tavrel.Game.Building;
-
 namespace Tavrel.Desktop.Scenery;
 
 /// <summary>Rooms are shown without their roofs, but neither rain nor leaves are seen to fall into them.</summary>
