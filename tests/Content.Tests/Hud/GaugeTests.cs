@@ -29,6 +29,23 @@ public sealed class GaugeTests : AtTheHud
     }
 
     [Fact]
+    public void A_new_level_is_celebrated_once_the_bag_is_closed()
+    {
+        int times = 0;
+        Hud.LevelSign!.Begun += () => times++;
+        game.Press(GameKeys.Bag);
+        State.SaveExperience(500);
+        game.Wait(1);
+        Assert.Equal(0, times);
+
+        game.Press(GameKeys.Bag);
+        game.Wait(1);
+        Assert.Equal(1, times);
+        game.Wait(8);
+        Assert.False(Hud.LevelSign.IsActive);
+    }
+
+    [Fact]
     public void They_follow_the_hero_and_the_edge_reddens_while_he_is_hurt()
     {
         State.SaveRadiation(20);
