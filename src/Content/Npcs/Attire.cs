@@ -65,7 +65,10 @@ internal static class Attire
                 .Paint(l.Trim * 0.8f).Slab(0.034f, new(-0.09f, -0.24f), new(0.09f, -0.24f), new(0.09f, -0.11f), new(-0.09f, -0.11f));
     }
 
-    public static void Vest(MeshKit kit, Outfit o, Look l) => Clothes.LifeVest(kit, o);
+    public static void Vest(MeshKit kit, Outfit o, Look l) => Clothes.LifeVest(kit, o, l.First);
+
+    /// <summary>A T-shirt, with a neckband.</summary>
+    public static void Plain(MeshKit kit, Outfit o, Look l) => Chest(kit, l.Trim).Loft(8, new(1.42f, 0.25f, 0.23f), new(1.45f, 0.2f, 0.2f));
 
     public static void Quilted(MeshKit kit, Outfit o, Look l)
     {

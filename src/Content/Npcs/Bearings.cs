@@ -8,10 +8,11 @@ internal static class Bearings
 {
     private static readonly Pose legsAtEase = new() { LegL = (2, 4, 8), KneeL = 2, LegR = (8, 4, 16), KneeR = 14, FootR = 6 };
 
+    /// <summary>On the ground, both legs flat and apart: a knee that stands up looks like a chair from above.</summary>
     private static readonly Pose hurt = new()
     {
-        Hips = -22, Chest = (20, 6), Head = (16, 8), ArmL = (22, 4, -52), ElbowL = 88, ArmR = (-54, 28), ElbowR = 6, HandR = 60,
-        LegL = (126, 10), KneeL = 113, FootL = -30, LegR = (78, 14), KneeR = 4, FootR = -10,
+        Hips = -24, Chest = (18, 6), Head = (16, 8), ArmL = (22, 4, -52), ElbowL = 88, ArmR = (-30, 16), ElbowR = 6, HandR = 60,
+        LegL = (70, 42), KneeL = (6, -105), FootL = 10, LegR = (68, 26), KneeR = 4, FootR = -4,
     };
     private static readonly Pose lying = new()
     {

@@ -3,7 +3,8 @@ using Arms = Tavrel.Game.Interface.UIWeaponDurabilityController.WeaponType;
 namespace Tavrel.Content.Npcs;
 
 /// <summary>
-/// Whoever has no part in a fight crouches with his hands over his head while one is on beside him, and gets up when it is over. It changes no outcome.
+/// Whoever has no part in a fight crouches with his hands over his head while one is on beside him, and gets up when it is over. Until then he makes no
+/// small talk; only a task may have a word with him.
 /// </summary>
 internal sealed class TakesCover : Component
 {
@@ -25,6 +26,7 @@ internal sealed class TakesCover : Component
     private Animator animator = null!;
     private Demeanour manner = null!;
     private TimelineDirector? round;
+    private NPC_InteractionObject? talk;
     private double until;
     private float amount;
     private bool hasSpoken;
@@ -49,6 +51,7 @@ internal sealed class TakesCover : Component
         }
         Object.Need<Creature>().Manner += Crouch;
         round = Object.Get<TimelineDirector>();
+        talk = Object.Get<NPC_InteractionObject>();
         Every(0.2f, Listen);
     }
 
@@ -65,6 +68,8 @@ internal sealed class TakesCover : Component
         bool wasAfraid = until > 0;
         if (IsFightNear()) until = GameTime.Now + SecondsToTrust;
         else if (GameTime.Now > until) until = 0;
+        if (until > 0 && talk is { IsErrand: false }) talk.UnRegister();
+        else if (wasAfraid) talk?.Register();
         if (until > 0)
         {
             round?.Pause();

@@ -64,7 +64,7 @@ public sealed class SightLines
             if (bodies[i] is not { } body) continue;
             isFoe[i] = IsFoe(body);
             Vector3 head = body.Joint(Bone.Head), hips = body.Joint(Bone.Hips), feet = (body.Joint(Bone.FootL) + body.Joint(Bone.FootR)) / 2;
-            var ahead = i == Ahead ? Vector3.Normalize(speed) * MathF.Min(speed.Length() * Lead, MostAhead) : default;
+            var ahead = i == Ahead ? WayOf(body) : default;
             points[i * Points] = head + (head - hips) * 0.15f + ahead;
             points[i * Points + 1] = Vector3.Lerp(hips, head, 0.5f) + ahead;
             points[i * Points + 2] = hips + ahead;
@@ -137,6 +137,13 @@ public sealed class SightLines
         speed = now.Length() > Moved ? default : Vector3.Lerp(speed, now, now.Length() > Thrown ? 1 : 0.4f);
         if (speed.Length() > Still) bodies[Ahead] = hero;
         IsUrgent = isHidden[0] || speed.Length() > Thrown || IsInAFight;
+    }
+
+    /// <summary>It ends at walls: whoever walks up to a house from outside doesn't lift its roof.</summary>
+    private Vector3 WayOf(Creature hero)
+    {
+        var way = Vector3.Normalize(speed) * MathF.Min(speed.Length() * Lead, MostAhead);
+        return speed.Length() > Thrown || NavQuery.IsClear(hero.Position, hero.Position + way, out var end) ? way : (end - hero.Position) with { Y = 0 };
     }
 
     /// <summary>Whoever sits in a cage is seen through its bars.</summary>

@@ -36,6 +36,7 @@ public abstract partial class InteractionObject
         ContainerObject { IsCheked: true, boxTrigger.isLoot: true } => Lead, // he has seen what is in it, and left it there
         BenchObject { IsAtHand: false } => Lead,
         SitObject => Lead,
+        NPC_FollowerInteractable { characterController.isDied: false } => Lead, // he comes along, and can be asked at any time
         _ => 0,
     };
 

@@ -51,7 +51,7 @@ public abstract partial class InteractionObject : Component, ISelectable
     public SceneObject? SpriteMarker;
 
     /// <summary>False once it is used up.</summary>
-    public bool CanInteract { get; set; } = true;
+    public virtual bool CanInteract { get; set; } = true;
 
     /// <summary>The hero passes it by when he acts by himself.</summary>
     public virtual bool IgnoreAuto { get; set; }

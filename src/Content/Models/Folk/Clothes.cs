@@ -32,9 +32,11 @@ public static class Clothes
         kit.Both(() => kit.Paint(Leather * 0.6f).Tube(new(0.10f, 1.385f, -0.22f), new(0.125f, 1.385f, -0.22f), 0.082f, 0.082f, 7));
     }
 
-    public static void LifeVest(MeshKit kit, Outfit o)
+    public static void LifeVest(MeshKit kit, Outfit o) => LifeVest(kit, o, Orange);
+
+    public static void LifeVest(MeshKit kit, Outfit o, Vector3 colour)
     {
-        People.Shell(kit.On(Bone.Chest).Paint(Orange, 0.04f), o, 1.05f, 1.42f, 0.035f);
+        People.Shell(kit.On(Bone.Chest).Paint(colour, 0.04f), o, 1.05f, 1.42f, 0.035f);
         kit.Paint(Paper, 0);
         foreach (float y in (ReadOnlySpan<float>)[1.12f, 1.26f]) People.Shell(kit, o, y, y + 0.035f, 0.042f);
         kit.Paint(Charcoal, 0).Mark(new(0, 1.22f, 0.186f), 0.02f, 0.32f);

@@ -59,7 +59,7 @@ internal sealed partial class FortTidy
         for (int i = 0; i < 4; i++) site.Mark(standHere[i], -6 + i * 1.6f, -4.4f);
         for (int i = 0; i < 3; i++)
         {
-            var guard = site.Person(i == 1 ? TypeCharacter.AGRFighter2 : TypeCharacter.AGRFighter, -6 + i * 1.6f, -4.8f, 180, Bearing.Holding);
+            var guard = site.Person(i == 1 ? TypeCharacter.OffDutyAGR2 : TypeCharacter.OffDutyAGR, -6 + i * 1.6f, -4.8f, 180, Bearing.Holding);
             guard.Name = $"Guard on mark {i + 1}";
             OffDuty.Dress(guard, OffDuty.Shirt(guard.Part().Outfit));
             string says = $"FortTidy/OffDuty_{i + 1}";
@@ -121,9 +121,8 @@ internal sealed partial class FortTidy
         house.Roof(Roofs.Tiles);
         foreach (float column in (float[])[0.6f, 1.6f, 2.6f]) house.Put(Stock.Counter, column, 0.7f);
         house.Put(Stock.Shelf, 1, -0.25f).WithRemarks("Verb/Look", "Glasses");
-        var barman = site.Person(TypeCharacter.CorporalAGR, -22.6f, 21.6f, 180, Bearing.Holding);
+        var barman = site.Person(TypeCharacter.BarmanAGR, -22.6f, 21.6f, 180, Bearing.Holding);
         barman.Name = "Barman";
-        OffDuty.Dress(barman, OffDuty.Apron(barman.Part().Outfit));
         barman.Listens(news: static () => "FortTidy/Barman");
         barman.Need<TakesCover>().Remark = "FortTidy/Closed";
         house.Put(Stock.Piano, 4, -0.2f);

@@ -11,12 +11,6 @@ internal sealed partial class FortTidy
         public static Outfit Shirt(Outfit guard) =>
             Bareheaded(guard) with { Shirt = Paper, Trousers = Red, Sleeves = 1, Legs = 1, Wear = [], Tool = HandProps.Mug };
 
-        public static Outfit Apron(Outfit guard) => Bareheaded(guard) with
-        {
-            Shirt = Paper, Sleeves = 1, Tool = HandProps.Mug,
-            Wear = [(kit, o) => Attire.Apron(kit, o, new(1, Paper, Red, Red, []))],
-        };
-
         public static void Dress(SceneObject person, Outfit clothes)
         {
             var body = person.Need<Creature>();

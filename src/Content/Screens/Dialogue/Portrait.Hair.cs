@@ -5,7 +5,7 @@ internal sealed partial class Portrait
 {
     private void BehindHead()
     {
-        if (row["hat"] is "hood" or "cone") Fill(Dark(Colour("hat colour"), .62f), "M124 200q0-120 98-124 98 4 98 124l-10 150H134z");
+        if (row["hat"] == "hood") Fill(Dark(Colour("hat colour"), .62f), "M124 200q0-120 98-124 98 4 98 124l-10 150H134z");
         else if (row["cut"] == "bob") Faceted(Dark(hair, .2f), "M126 214q-26-150 92-158 112 6 106 146l10 76-34 26H144l-30-22z");
         else if (row["cut"] == "long") Faceted(Dark(hair, .2f), "M124 214q-24-148 98-152 120 4 100 152l18 160H106z");
         else if (row["cut"] == "bun") Faceted(Dark(hair, .12f), "M222 30a42 38 0 1 0 .1 0z");
@@ -122,12 +122,15 @@ internal sealed partial class Portrait
                 Fill(Colour("trim") == cloth ? SKColor.Parse("#3E8A5A") : Colour("trim"), "M217 60h10v10h10v10h-10v10h-10V80h-10V70h10z");
                 break;
             case "leaves": Both(cloth, "M224 128l-22-70-14 44-40-44 6 52-48-14 30 44-22 14 46 4 16-22 22 12z"); break;
-            case "hood" or "cone":
+            case "cone":
+                Faceted(cloth, "M140 136q82-34 164 0L236 8h-28z");
+                Fill(Colour("trim"), "M166 88q56-16 112 0l12 22q-68-18-136 0z");
+                break;
+            case "hood":
                 using (var face = SKPath.ParseSvgPathData(opening))
                 {
                     canvas.ClipPath(face, SKClipOperation.Difference, antialias: true);
-                    Faceted(cloth, row["hat"] == "cone" ? "M222 62l64-22 40 34-28 6 24 90 8 114-30 70-78 26-78-26-30-70 10-130q20-70 96-92z"
-                        : "M222 56q108 8 108 150l-4 90-28 58-76 26-76-26-28-58-4-90q0-142 108-150z");
+                    Faceted(cloth, "M222 56q108 8 108 150l-4 90-28 58-76 26-76-26-28-58-4-90q0-142 108-150z");
                 }
                 break;
             default: throw row.Wrong($"there is no hat {row["hat"]}");

@@ -57,7 +57,7 @@ internal sealed partial class Portrait(TableRow row, SKCanvas canvas)
 
     private void Face()
     {
-        if (row["hat"] is not ("hood" or "cone")) Both(Dark(skin, .1f), "M144 196l-14-4q-8 22 4 46l16 6z");
+        if (row["hat"] != "hood") Both(Dark(skin, .1f), "M144 196l-14-4q-8 22 4 46l16 6z");
         Fill(Dark(skin, .2f), Head);
         Within(Head, () =>
         {

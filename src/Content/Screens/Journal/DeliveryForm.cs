@@ -63,8 +63,9 @@ internal sealed class DeliveryForm : Component
         var all = quest.Nodes.FindAll(node => node.Kind == QuestNodeKind.Step);
         place = all.FindLast(node => node is { State: QuestNodeState.Active, Place: not null })?.Place;
         Show(photo, place == null ? null : "place-" + place);
-        var speakers = SpokenLine.Of(quest.GetContents(QuestContentCategory.Dialogue)).Select(line => line.Speaker);
-        Show(sender, Speakers.PictureOf(speakers.FirstOrDefault(speaker => speaker != TypeCharacter.Hero, TypeCharacter.Hero)));
+        var speakers = SpokenLine.Of(quest.GetContents(QuestContentCategory.Dialogue)).Select(line => line.Speaker).ToList();
+        var from = speakers.FirstOrDefault(speaker => speaker != TypeCharacter.Hero, TypeCharacter.Hero);
+        Show(sender, speakers.Count == 0 ? null : Speakers.PictureOf(from));
         (done, steps) = (all.Count(node => node.State == QuestNodeState.True), all.Count);
         postmarks.Redraw();
     }

@@ -106,6 +106,9 @@ public enum TypeCharacter
     Pym,
     Watchman,
     Courier,
+    BarmanAGR,
+    OffDutyAGR,
+    OffDutyAGR2,
 }
 
 public enum Faction { All = -1, Player, Kadavr, Wild, Survivor }

@@ -1,6 +1,7 @@
 using Kestrin.General;
 using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
 using Tavrel.Game.Quests;
 using static Tavrel.Game.Characters.FollowerCharacterController;
 
@@ -23,6 +24,14 @@ public sealed class NPC_FollowerInteractable : InteractionObject
         interactionType = InteractionType.None;
         InteractionTypeIcon = InteractionTypeIcons.Dialoge_Talk;
         IgnoreAuto = true;
+    }
+
+    /// <summary>In a fight the hero helps him up, and doesn't look through his things.</summary>
+    public override bool CanInteract
+    {
+        get => base.CanInteract && (IsErrand || characterController is { isDied: true } or { FollowerState: FollowerControlState.QuestControl }
+            || PlayerMainCharacterController.Instance is not { HuntingEnemiesCount: > 0 });
+        set => base.CanInteract = value;
     }
 
     protected internal override string Verb => characterController is { isDied: true } ? "Verb/HelpUp" : "Verb/TalkTo";

@@ -10,6 +10,9 @@ internal sealed class CourierJob() : QuestStory("Side_CourierJob")
 
     private static readonly Vector2 barrier = new(29, 8), house = new(9, -22);
 
+    /// <summary>What the courier has laid out on the guards' way to him.</summary>
+    private static readonly Vector2[] tips = [new(4.4f, -27.6f), new(5.6f, -25.4f)];
+
     protected override void Write()
     {
         In(SceneName.Second_Isle_Behind_the_bridge);
@@ -18,7 +21,7 @@ internal sealed class CourierJob() : QuestStory("Side_CourierJob")
         Go("Location", SceneName.AbandonedMinersVillage);
         Talk("FindFirstSmugglers", Resident(Waiting));
         Go("FindSecondHouse", At(house.X, house.Y), radius: 5).Shows(Wounded);
-        Defend("FindSecondScmugglers", At(2, -30), (Breed.Guard, 2), Squad.Armed(Breed.Guard, 1));
+        Defend("FindSecondScmugglers", At(2, -30), (Breed.Guard, 2));
         Bring("Heal", Resident(Wounded), Heal_FirstAidKit)
             .From(Box("Kit", Containers.MedicineCabinet, At(10.4f, -17, turn: 200), Heal_FirstAidKit));
         Watch("GetUp", Bandaged, CourierJobController.GotUp);
@@ -37,6 +40,14 @@ internal sealed class CourierJob() : QuestStory("Side_CourierJob")
             Cues.Put(set.Root, cues => cues.AtStart
                 .If(new JournalQuest(Id).At("FindSecondHouse", "FindSecondScmugglers", "Heal", "GetUp", "Lead")).Show(script.Smugglers));
             script.SmugglerWounded = set.Figure(Wounded, Courier, house, 140, Bearing.Hurt);
+            foreach (var spot in tips) LayOut(set, spot);
         });
+    }
+
+    private static void LayOut(StageSet set, Vector2 spot)
+    {
+        var tip = set.Site.Jaws(spot, damage: 40);
+        tip.DamagePlayer = false; // the hero has to pass there too
+        tip.Object.Into(set.Root);
     }
 }

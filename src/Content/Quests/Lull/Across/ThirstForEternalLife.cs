@@ -17,6 +17,9 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
     /// <summary>Whoever sleeps must not be taken for one of the latecomers, who fight in the same robes.</summary>
     private static readonly Vector3 dull = new(0.42f, 0.44f, 0.56f);
 
+    /// <summary>From the tray to the middle between those who drink and the one who gives the toast.</summary>
+    private static readonly Vector3 upstage = new(-1.6f, 0, 1.2f);
+
     private static readonly Vector2 firstHide = new(2, -28.6f), secondHide = new(31.4f, 4.4f), altar = new(3.4f, 28.2f);
 
     protected override void Write()
@@ -46,6 +49,7 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
             .ThenGoes();
 
         Reward(experience: 3000, gold: 50, (Heal_FirstAidKit, 2));
+        OnSuccess(new LaunchQuestQuestAction(SparePartsForOwen.QuestId)); // somebody has watched, and drops him a card
     }
 
     /// <summary>Four on their knees, and after the toast on their sides.</summary>
@@ -53,7 +57,7 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
     {
         var all = new SceneObject("Congregation") { LocalPosition = middle };
         SceneObject awake = new("Awake", all), asleep = new("Asleep", all);
-        foreach (var (index, (x, z)) in new[] { (-1.7f, 0.2f), (-0.4f, -0.7f), (0.9f, 0.1f), (-0.6f, 0.9f) }.Index())
+        foreach (var (index, (x, z)) in new[] { (-2.5f, 0.3f), (-1.4f, -0.6f), (-0.3f, 0.1f), (-1.6f, 1.1f) }.Index())
         {
             var place = middle + new Vector3(x, 0, z);
             Npc.Person(Cultist, place, index * 16 - 20, Bearing.Kneeling).Into(awake);
@@ -80,7 +84,7 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
 
     private static SceneObject Service(Vector3 middle, string[] captions)
     {
-        var scene = new CutSceneBuilder(new SceneObject("Service").Off(), ServiceSeconds).FadeIn(1).Look(0, middle, seconds: 5, distance: 0.62f)
+        var scene = new CutSceneBuilder(new SceneObject("Service").Off(), ServiceSeconds).FadeIn(1).Look(0, middle + upstage, seconds: 5, distance: 0.72f)
             .Caption(0.6f, captions[0]).Caption(4, captions[1]).Caption(7.6f, captions[2]);
         scene.Cue(6.8f, () => QuestBus.Send(scene.Root, Nod)).Cue(ServiceSeconds, () => QuestBus.Send(scene.Root, Over)).Root.SetActive(true);
         return scene.Root;
