@@ -45,7 +45,7 @@ internal abstract partial class QuestStory
         var step = Step(node, new Objective.Search(box), new UseCondition(box, [])).With(box);
         if (box.Items.Length == 0) return step;
         step.Node.Conditions.Add(new BagCondition(box.Items, needsAll: true));
-        if (box.Items is not [{ amount: 1 }]) ListItems(step, box.Items);
+        if (box.Items is not [{ amount: 1 }]) ListItems(step, box.Items, isFetched: true);
         return step;
     }
 
@@ -212,10 +212,11 @@ internal abstract partial class QuestStory
     }
 
     /// <summary>A line for each, with how many of them the hero has, and one more if he looks for what is in his pocket.</summary>
-    private void ListItems(Step step, ItemSet[] items, bool withHome = false) => Suffix(step.Node, _ =>
+    /// <param name="isFetched">Out of a box of the place, so that what lies at home is no matter.</param>
+    private void ListItems(Step step, ItemSet[] items, bool withHome = false, bool isFetched = false) => Suffix(step.Node, _ =>
     {
         var lines = items.Select(set =>
-            $"\n{ItemManager.database[set.item].nameLocalize}  {Math.Min(set.amount, QuestItems.Count((int)set.item, withHome))}/{set.amount}{LeftAtHome(set)}");
+            $"\n{ItemManager.database[set.item].nameLocalize}  {Math.Min(set.amount, QuestItems.Count((int)set.item, withHome))}/{set.amount}{(isFetched ? "" : LeftAtHome(set))}");
         return string.Concat(lines) + (QuestItems.AreInPocket(items, withHome) ? "\n" + Translations.Format("Quest/NotThePocket") : "");
     });
 }
