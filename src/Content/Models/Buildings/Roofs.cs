@@ -23,7 +23,7 @@ internal static class Roofs
     {
         const float Tile = House.Cell / 3;
         var kit = new MeshKit(2126);
-        for (int i = 0; i < 9; i++) kit.Shine(Rgb(0x1D2230) * kit.Dice(0.86f, 1.16f)).Box(new((i % 3 - 1) * Tile, 0, (i / 3 - 1) * Tile),
+        for (int i = 0; i < 9; i++) kit.Shine(Rgb(0x181C27) * kit.Dice(0.93f, 1.08f)).Box(new((i % 3 - 1) * Tile, 0, (i / 3 - 1) * Tile),
             new(Tile - 0.05f, 0.01f, Tile - 0.05f));
         return kit;
     }, tall: true, loose: true);
