@@ -23,7 +23,6 @@ public sealed partial class PlayerMainCharacterController
     private void BeginAction(InteractionObject thing)
     {
         movementController.Stop();
-        movementController.IsLowAtWork = StopSneaking();
         InteractionFlag = AutoFlag || !IsMovingToInteract || !DelayedDisableInteractFlag;
         IsMovingToInteract = false;
         iteractedObject = thing;
@@ -54,19 +53,6 @@ public sealed partial class PlayerMainCharacterController
             case InteractionType.Sit: SitDown(thing); break;
             default: BeginWork(thing); break;
         }
-    }
-
-    /// <summary>Whoever comes up to it low gets up only for the search itself, is no louder for that, and goes on low.</summary>
-    private static bool IsQuiet(InteractionObject thing) =>
-        !thing.RequiresTool && (thing is ContainerObject or TimedInteractionObject || thing.interactionType == InteractionType.PickUp);
-
-    private void GoOnLow()
-    {
-        if (!movementController.IsLowAtWork) return;
-        bool isSearching = animator.StateTag == SearchingTag
-            || interactionObject.OrNone() is ContainerObject { isInteracting: true } or TimedInteractionObject { isInteracting: true };
-        if (State is CharacterState.Attacking or CharacterState.Dead) movementController.IsLowAtWork = false;
-        else if (State == CharacterState.Moving || State == CharacterState.Idle && !LockInteractionTarget && !isSearching) movementController.Sneak();
     }
 
     private void Play(InteractionObject thing, string trigger, bool shouldLock = true, bool disableLookAt = false)

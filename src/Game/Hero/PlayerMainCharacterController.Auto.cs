@@ -32,7 +32,6 @@ public sealed partial class PlayerMainCharacterController
         else if (!IsArriving && State == CharacterState.Idle)
         {
             StopSneaking();
-            movementController.IsLowAtWork = false;
             interactionObject.OrNone()?.BrakeInteraction();
             AutoFlag = true;
             targetSearchRange = WholePlace;

@@ -72,7 +72,7 @@ public sealed partial class PlayerMainCharacterController
         // On the run he isn't turned round for something that nobody has named.
         if (!AutoFlag && State == CharacterState.Moving && !IsMovingToInteract && thing.IsBehindHero && thing != prompted.Thing) return;
 
-        if (!IsQuiet(thing)) StopSneaking();
+        StopSneaking();
         if (State == CharacterState.Attacking)
         {
             AttackFlag = false;

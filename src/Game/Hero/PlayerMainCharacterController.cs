@@ -110,7 +110,6 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
         if (!IsDead && !AutoFlag && !IsArriving)
         {
             BeginDueAuto();
-            GoOnLow();
             FindClosestTargets();
             if (IsMovingToAttack) GoOnToAttack();
             else WatchWayToThing();
@@ -132,7 +131,6 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
         Relax();
         animator.SetBool("Attacking", false);
         if (movementController.isSneaking) movementController.Sneak();
-        movementController.IsLowAtWork = false;
         ReapplyStats();
     }
 

@@ -122,7 +122,7 @@ public partial class EnemyMovementController : BaseMovementController
         // The way on foot may have been measured a while ago, so the straight one has to agree.
         if (distanceToPlayer > radius || characterController.DistanceToPlayer > radius) return false;
         var way = Euler.Direction(Position, hero.Position);
-        return !hero.movementController.IsLow || way == default || Vector3.Dot(Object.Forward, way) >= MathF.Cos(HalfOfView * Euler.Degree);
+        return !hero.movementController.isSneaking || way == default || Vector3.Dot(Object.Forward, way) >= MathF.Cos(HalfOfView * Euler.Degree);
     }
 
     /// <summary>The first companion in the list who is nearer than the hero draws the attack. That need not be the nearest one.</summary>

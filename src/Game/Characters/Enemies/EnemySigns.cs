@@ -50,7 +50,7 @@ public sealed class EnemySigns : Component
         }
         hunted = legs.isHunting ? hunted + GameTime.Delta : 0;
         ShowAlarm();
-        unaware?.SetActive(!legs.isHunting && legs.distanceToPlayer < UnawareWithin && PlayerMovementController.Instance is { IsLow: true });
+        unaware?.SetActive(!legs.isHunting && legs.distanceToPlayer < UnawareWithin && PlayerMovementController.Instance is { isSneaking: true });
 
         bool isDead = legs.characterController.IsDead; // perhaps in the middle of a blow
         string action = isDead ? "" : legs.animator.StateTag;

@@ -69,14 +69,8 @@ public sealed partial class PlayerMovementController : BaseMovementController
     /// <summary>When he last stood up from walking low, in game time.</summary>
     public double StoodUpAt { get; private set; } = double.NegativeInfinity;
 
-    /// <summary>He has got up from walking low to search something, and goes on low when that is done.</summary>
-    public bool IsLowAtWork { get; set; }
-
-    public bool IsLow => isSneaking || IsLowAtWork;
-
     public void Sneak()
     {
-        IsLowAtWork = false;
         isSneaking = !isSneaking;
         if (!isSneaking) StoodUpAt = GameTime.Now;
         UpdateSpeed();

@@ -94,7 +94,7 @@ public sealed partial class Status
     {
         SkillsButton?.Badge = game.skill_points;
         if (Hero is not { } hero) return;
-        SneakButton?.IsSelected = hero.movementController.IsLow;
+        SneakButton?.IsSelected = hero.IsSneaking;
         AutoButton?.IsSelected = hero.AutoFlag;
         if (Controls.IsInWindow) return;
         if (PocketButton is { IsActive: true } && Controls.WasPressed(GameKeys.Pocket)) OnPocketUse();
