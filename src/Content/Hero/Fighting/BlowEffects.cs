@@ -18,6 +18,7 @@ internal sealed class BlowEffects : Component
 
     private PlayerMainCharacterController hero = null!;
     private Vector3? lastTip;
+    private Vector3 lastLean;
     private bool isTrailing;
     private float stopped, owed;
 
@@ -54,12 +55,13 @@ internal sealed class BlowEffects : Component
         if (lastTip is { } last)
         {
             var way = Vector3.Normalize(tip - last) * 0.35f; // slow, so that it is drawn out along the arc and stays there
-            var lean = Object.Right * (MathF.Abs(way.Y) / 0.35f * Lean);
+            var (leant, lean) = (lastLean, Object.Right * (MathF.Abs(way.Y) / 0.35f * Lean));
+            lastLean = lean;
             for (int steps = (int)(Vector3.Distance(last, tip) / TrailStep), i = 0; i < steps; i++)
             {
                 float share = i / (float)steps;
                 var along = Vector3.Normalize(Vector3.Lerp(last, tip, share)) * float.Lerp(last.Length(), tip.Length(), share);
-                along += lean * MathF.Max(along.Y, 0);
+                along += Vector3.Lerp(leant, lean, share) * MathF.Max(along.Y, 0);
                 var inwards = Vector3.Normalize(along) * TrailRow;
                 for (int row = 0; row < TrailRows; row++) ParticleQueue.Emit(weapon.Impact.Trail, Breast + along - inwards * row, 1, way);
             }
@@ -72,6 +74,7 @@ internal sealed class BlowEffects : Component
     {
         isTrailing = true;
         lastTip = null;
+        lastLean = default;
     }
     private void EndTrail() => isTrailing = false;
 
