@@ -8,11 +8,7 @@ public sealed partial class PlayerMainCharacterController
 {
     private const float EnemiesInSight = 7.5f, ThingsInSight = 10, WholePlace = 500, LongestDetour = 12;
 
-    /// <summary>Whoever asks for it in the last steps of a run, or in mid-swing, gets it as soon as he stands.</summary>
-    private const float SecondsAutoIsDue = 2.5f;
-
     private Routine? autoRoutine;
-    private double autoDueUntil = double.NegativeInfinity;
 
     public bool AutoFlag { get; private set; }
 
@@ -22,7 +18,6 @@ public sealed partial class PlayerMainCharacterController
 
     public void Auto()
     {
-        autoDueUntil = double.NegativeInfinity;
         if (AutoFlag)
         {
             DisableAuto();
@@ -38,16 +33,10 @@ public sealed partial class PlayerMainCharacterController
             resourcesSearchRange = WholePlace;
             autoRoutine = StartRoutine(AutoRoutine());
         }
-        else if (!IsArriving && !IsDead) autoDueUntil = GameTime.Now + SecondsAutoIsDue;
 
         if (AutoHintDone) return;
         AutoHintDone = true;
         Status.Instance?.DisableAutoHint();
-    }
-
-    private void BeginDueAuto()
-    {
-        if (State == CharacterState.Idle && GameTime.Now < autoDueUntil) Auto();
     }
 
     public void DisableAuto()

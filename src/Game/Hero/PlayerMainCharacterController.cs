@@ -109,7 +109,6 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
     {
         if (!IsDead && !AutoFlag && !IsArriving)
         {
-            BeginDueAuto();
             FindClosestTargets();
             if (IsMovingToAttack) GoOnToAttack();
             else WatchWayToThing();

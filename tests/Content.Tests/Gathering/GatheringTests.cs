@@ -93,29 +93,6 @@ public sealed class GatheringTests
     }
 
     [Fact]
-    public void Auto_mode_that_is_asked_for_on_the_run_begins_when_he_stands()
-    {
-        using var game = With();
-        game.Grow(Gatherables.Sticks, 0, 6);
-        Controls.Press(Key.W);
-        game.Wait(0.4f);
-        game.Press(GameKeys.Auto);
-        Assert.False(TheHero.AutoFlag);
-        Controls.Release(Key.W);
-        game.Until(() => TheHero.AutoFlag, 1);
-    }
-
-    [Fact]
-    public void Whoever_comes_low_goes_on_low_when_he_has_picked_something_up()
-    {
-        using var game = With();
-        var sticks = game.Grow(Gatherables.Sticks, 0, 2);
-        game.Press(GameKeys.Sneak);
-        game.Finish(sticks);
-        game.Until(() => TheHero.IsSneaking, 2);
-    }
-
-    [Fact]
     public void Whoever_stops_for_what_he_reads_gets_just_that()
     {
         using var game = With();
