@@ -177,7 +177,14 @@ public sealed class EventsReturnStolenController : Component
         {
             bool hasEvent = PlayerPrefsExtend.GetString(EventKey).Length > 0;
             if (!hasEvent || RobberyTime >= Now) Threaten();
-            else if (QuestPace.IsCalm) isRobbed = Rob(); // whoever has just been given a task is robbed on another journey
+            else if (isRobbed = StealItems())
+            {
+                state = ReturnStolenState.ReturnStolenEventsFirst;
+                Spawn(EventKey);
+                RobberyTime = Now;
+                timer?.Stop();
+            }
+            else RobberyTime = Now.AddDays(DaysOfGrace);
         }
         if (state == ReturnStolenState.ReturnStolenEventsFirst && PlayerPrefsExtend.GetString(EventKey) is { Length: > 0 } first
             && Quests.GetJournalQuestState(first) is not (QuestState.Active or QuestState.Successful)
@@ -188,20 +195,6 @@ public sealed class EventsReturnStolenController : Component
         }
         if (RobberyTime.AddSeconds(NextDelayStartSec) < Now) state = ReturnStolenState.ReturnStolenEvents;
         return isRobbed;
-    }
-
-    private bool Rob()
-    {
-        if (!StealItems())
-        {
-            RobberyTime = Now.AddDays(DaysOfGrace);
-            return false;
-        }
-        state = ReturnStolenState.ReturnStolenEventsFirst;
-        Spawn(EventKey);
-        RobberyTime = Now;
-        timer?.Stop();
-        return true;
     }
 
     /// <summary>Each of the three quests starts when the one before it is done.</summary>
