@@ -200,16 +200,8 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
-    public void A_larger_bag_in_the_box_makes_room_for_the_rest_and_all_that_stays_is_named()
+    public void All_that_stays_in_the_box_is_named()
     {
-        OpenBox(1, (ItemName.Clothes_Postbag, 1));
-        Box.TakeAll();
-        FillBag();
-        OpenBox(3, (ItemName.Clothes_RegularBackpack, 1), (Rope, 1));
-        Box.TakeAll();
-        Assert.Equal(ItemName.Clothes_RegularBackpack, Worn(EquipmentName.Bag));
-        Assert.DoesNotContain(Box.Held, item => item.ID == (uint)Rope);
-
         FillBag();
         OpenBox(3, (Wood, 1), (Bananas, 2));
         Box.TakeAll();

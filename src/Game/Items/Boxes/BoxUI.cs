@@ -124,7 +124,8 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
             if (open.ExistItem((int)kind)) continue;
             foreach (var taker in HomeStock.JoinAlike(kind, except: open))
             {
-                string title = TitleOf(taker), box = title == ownTitle ? Translations.Format("Inventory/AnotherBox") : $"“{title}”", thing = ItemManager.database.items[kind].nameLocalize;
+                string title = TitleOf(taker), thing = ItemManager.database.items[kind].nameLocalize;
+                string box = title == ownTitle ? Translations.Format("Inventory/AnotherBox") : $"“{title}”";
                 if (!joined.TryGetValue(box, out var things)) joined[box] = things = [];
                 if (!things.Contains(thing)) things.Add(thing);
             }
@@ -212,21 +213,13 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
     private bool Take(InventoryItemBase item) => InventoryManager.GetBestLootCollectionForItem(item) != null
         ? InventoryManager.AddItemAndRemove(item) : InventoryManager.PutIntoPocket(item) || TakeInExchange(item);
 
-    /// <summary>Of those in the bag and in the box, when the one on his back has run out of room. The old one takes its place there.</summary>
-    private bool PutOnLargerBag()
+    /// <summary>Of the bags on the way, when the one on his back has run out of room. The old one is carried in it.</summary>
+    private static bool PutOnLargerBag()
     {
         if (InventoryManager.GetCurrentEquippableItem(EquipmentName.Bag) is not EquippableInventoryItem worn) return false;
-        var larger = InventoryManager.GetItemInventory().Concat(Held).OfType<EquippableInventoryItem>()
+        var larger = InventoryManager.GetItemInventory().OfType<EquippableInventoryItem>()
             .Where(own => own.extendBySlots > worn.extendBySlots && own.GetBestEquipToCollection() != null).MaxBy(static own => own.extendBySlots);
-        if (larger?.GetBestEquipToCollection() is not { } character || larger.GetBestEquipSlot(character) is not { } back) return false;
-        if (larger.itemCollection != this) return larger.Equip(back);
-
-        // Into a full bag it comes for something else, which is taken up again.
-        var other = InventoryManager.GetItemInventory().LastOrDefault(static own => own.isStorable);
-        if (other?.itemCollection is not { } bag || !SwapSlots(larger.index, bag, other.index)) return false;
-        bool isOn = larger.Equip(back);
-        Take(other);
-        return isOn;
+        return larger?.GetBestEquipToCollection() is { } character && larger.GetBestEquipSlot(character) is { } back && larger.Equip(back);
     }
 
     /// <summary>For what a task asks for, the cheapest thing that is of no use on the way stays behind.</summary>
