@@ -72,7 +72,12 @@ public static class HomeStock
         while (amount > 0 && !InventoryManager.CanAddItem(new ItemAmountRow(item, amount))) amount--;
         if (amount == 0) return;
         TakeFromBoxes(item.ID, amount);
-        InventoryManager.AddItems([ItemPieces.Of(item, amount)]);
+        while (amount > 0)
+        {
+            var stack = ItemPieces.Stack(item, amount);
+            amount -= stack.currentStackSize;
+            InventoryManager.AddItems([stack]);
+        }
     }
 
     public static void TakeFromBoxes(uint itemID, uint amount, bool startBoxFirst = false)
