@@ -43,7 +43,7 @@ public sealed class LevelSign : Graphic
 
     protected override void Frame()
     {
-        if (GivesWayToTheBag.IsCovered || LocationLoader.Instance is { IsShown: true }) return;
+        if (GameTime.Delta == 0 || GivesWayToTheBag.IsCovered || LocationLoader.Instance is { IsShown: true }) return;
         if (age == 0) Begun?.Invoke();
         if (age <= Stamping) Redraw();
         age += GameTime.Delta;
