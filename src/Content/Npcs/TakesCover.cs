@@ -69,7 +69,7 @@ internal sealed class TakesCover : Component
         if (IsFightNear()) until = GameTime.Now + SecondsToTrust;
         else if (GameTime.Now > until) until = 0;
         if (until > 0 && talk is { IsErrand: false }) talk.UnRegister();
-        else if (wasAfraid) talk?.Register();
+        else if (wasAfraid && talk is { IsActive: true }) talk.Register();
         if (until > 0)
         {
             round?.Pause();

@@ -62,7 +62,7 @@ public sealed class EnemySigns : Component
         open?.SetActive(isOpen);
         if (strikes || slams) body.Paint = Vector3.Lerp(Vector3.One, Rage, 0.3f + 0.7f * tension);
         else body.Paint = isOpen ? Open : Vector3.One;
-        Enabled = !isDead;
+        Enabled = !isDead || aside > 0; // whoever dies as he comes back is still to be seen
     }
 
     /// <summary>Nobody reads them while he listens.</summary>
