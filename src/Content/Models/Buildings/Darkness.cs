@@ -26,10 +26,11 @@ internal sealed class Darkness : Component
         yield return Wait.Frame; // by then the place is furnished
         while (true)
         {
-            // Boxes come back from the place's record later, and people carry things in.
+            // Boxes come back from the place's record later, and some things are carried in or out.
+            things.RemoveAll(thing => thing == null || ComesOut(thing));
             World.FindAll(all);
             foreach (var thing in all)
-                if (thing.Fade < 1 && !thing.Object.IsWithin(Object) && Holds(thing.Position))
+                if (thing.Fade < 1 && Holds(thing.Position) && !thing.Object.IsWithin(Object))
                 {
                     thing.Fade = 1;
                     things.Add(thing);
@@ -38,6 +39,13 @@ internal sealed class Darkness : Component
                 if (enemy.Object.Get<Creature>() is { } body && Holds(enemy.Position) != somebody.Contains(body)) Turn(body);
             yield return Wait.Seconds(SecondsBetweenLooks);
         }
+    }
+
+    private bool ComesOut(Prop thing)
+    {
+        if (Holds(thing.Position)) return false;
+        thing.Fade = 0;
+        return true;
     }
 
     private void Turn(Creature body)
