@@ -69,7 +69,7 @@ public sealed class HomeAttackTests : IDisposable
     public void A_guest_comes_to_about_half_of_the_nights_of_a_seasoned_hero_and_never_by_day()
     {
         game = new(prepare: () => PlayerPrefsExtend.SetFloat("LVL", 40));
-        Assert.InRange(Enumerable.Range(0, 10).Count(_ => HasGuestAt(0.95f)), 2, 8);
+        Assert.InRange(Enumerable.Range(0, 20).Count(_ => HasGuestAt(0.95f)), 4, 16);
         Assert.DoesNotContain(true, Enumerable.Range(0, 4).Select(_ => HasGuestAt(0.5f)));
 
         bool HasGuestAt(float time)
