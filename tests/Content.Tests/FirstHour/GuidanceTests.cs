@@ -90,20 +90,6 @@ public class GuidanceTests
     }
 
     [Fact]
-    public void The_book_offers_to_make_as_many_as_the_task_lacks()
-    {
-        using var game = At(Stakes, out var player);
-        Outfitter.Hand((Resources_Wood, 9));
-        Outfitter.Hand((Resources_Bamboo, 8));
-        game.Until(() => IsAt(Stakes, "CreateStakes"));
-        player.Settle();
-        game.Press(GameKeys.Blueprints);
-        game.Until(() => InventoryManager.instance!.craftingStandard is { window.isVisible: true }, 3);
-        Assert.Equal((uint)Furniture_Stakes, InventoryManager.instance!.craftingStandard!.shownBlueprint?.resultItem?.ID);
-        Assert.Equal(2, InventoryManager.instance.craftingStandard.craftAmount);
-    }
-
-    [Fact]
     public void Beside_the_bench_the_use_key_means_the_bamboo_that_he_is_to_pick()
     {
         using var game = At(Axe, out var player);

@@ -34,7 +34,6 @@ internal static class BookScreen
             [.. Economy.Book.Select(page => ItemManager.database.Crafting(page)!).Where(page => page.Offered.Any())]);
 
         book.IsAskedFor = QuestBook.AsksToMake;
-        book.CountAskedFor = QuestBook.CountToMake;
 
         var amounts = BagFrame.Strap(veil.Object, "Inventory/Blueprints_Name", "blueprints", GameKeys.Blueprints, book.window.Hide);
         BagFrame.Amount(amounts, "Gold", "coins", Palette.AmberLit, game => (int)game.gold, Figures.Grouped, () =>

@@ -29,29 +29,6 @@ internal static class QuestBook
     public static bool AsksToMake(ItemName item) => WhoAsksFor(item) != null || IconOfFirst((node, objective) =>
         node.State == QuestNodeState.Active && objective is Objective.Craft craft && craft.Item.item == item) != null;
 
-    /// <summary>How many of the item the task that wants most of it still lacks, and could use if the hero made them now.</summary>
-    public static int CountToMake(ItemName item)
-    {
-        int most = 0;
-        foreach (var story in stories)
-        {
-            if (story.Running is not { State: QuestState.Active } quest) continue;
-            foreach (var node in quest.Nodes)
-            {
-                if (node is not { State: QuestNodeState.Active, Objective: Objective objective }) continue;
-                int lacking = objective switch
-                {
-                    Objective.Craft { Item: var set } => set.item == item ? set.amount - (quest.GetCounter(node.Id)?.Value ?? 0) : 0,
-                    Objective.Build { Item: var set } => set.item == item
-                        ? set.amount - (quest.GetCounter(node.Id)?.Value ?? 0) - (int)QuestItems.Count((int)item) : 0,
-                    _ => objective.Needs.Where(set => set.item == item).Sum(static set => set.amount - (int)QuestItems.Count((int)set.item, withHome: true)),
-                };
-                most = Math.Max(most, lacking);
-            }
-        }
-        return most;
-    }
-
     /// <summary>The icon of a task that will yet want such an item of the hero, now or in a later step.</summary>
     public static string? WhoWants(ItemName item) => IconOfFirst((node, objective) => node.State != QuestNodeState.True
         && Array.Exists(objective.Needs, set => set.item == item));

@@ -1,6 +1,5 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
-using Tavrel.Game.Crafting;
 using Tavrel.Game.Items;
 
 namespace Tavrel.Inventory;
@@ -74,15 +73,6 @@ public sealed partial class CraftingWindowStandard
     public override void OnCraftButtonClicked()
     {
         if (offer.Action == CraftAction.Craft) CraftCurrentlySelectedBlueprint(craftAmount);
-    }
-
-    /// <summary>As many as the tasks lack and the parts allow; otherwise one.</summary>
-    private int AmountToOffer(CraftingBlueprint? blueprint)
-    {
-        if (blueprint is not { resultItems: [var (made, each), ..] } || CountAskedFor((ItemName)made.ID) is not (> 1 and var asked)) return 1;
-        uint possible = MostAtOnce;
-        foreach (var (part, amount) in blueprint.requiredItems) possible = Math.Min(possible, HomeStock.Count(part.ID) / Math.Max(1, amount));
-        return (int)Math.Min(possible, (asked + each - 1) / Math.Max(1, each));
     }
 
     private static bool IsFound(CraftingBlueprint blueprint) => blueprint.isFinding ? Game.WasLearnedFoundingBlueprint(blueprint._ID)

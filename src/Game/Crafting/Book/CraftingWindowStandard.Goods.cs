@@ -13,9 +13,6 @@ public sealed partial class CraftingWindowStandard
     /// <summary>Whether a task now asks him to make such an item.</summary>
     public Func<ItemName, bool> IsAskedFor = static _ => false;
 
-    /// <summary>How many of such an item the tasks still lack.</summary>
-    public Func<ItemName, int> CountAskedFor = static _ => 0;
-
     /// <summary>The parts that come out of the bag leave room in it, and for a task something cheap can go into a box.</summary>
     public override bool CanAddItemsRewardItems(CraftInfo craftInfo)
     {
