@@ -46,6 +46,8 @@ public class SightLinesTests
     private static bool MakesWay(float width, float metresBefore, float speed)
     {
         World.Begin(1);
+        new SceneObject("Lawn").Add<NavFloor>(floor => floor.Size = new(20, 20));
+        NavQuery.Refresh();
         var hero = new SceneObject("Hero").Add<Creature>(creature => creature.Model = person);
         var along = Vector3.Normalize(new Vector3(1, 0, 1));
         var thing = new SceneObject("Thing");

@@ -4,7 +4,7 @@ namespace Tavrel.Game.Interaction;
 
 /// <summary>
 /// What the use key takes first, when several things are near: the nearest, but some count as nearer or farther than they are, and what there is
-/// to read comes after bodies and boxes that nobody has searched yet.
+/// to read comes after bodies that nobody has searched yet.
 /// </summary>
 public abstract partial class InteractionObject
 {
@@ -14,7 +14,7 @@ public abstract partial class InteractionObject
     /// <summary>Metres by which it counts as farther while it is out of reach and the hero has his back to it.</summary>
     private const float Behind = 2;
 
-    /// <summary>So near, something to search comes before something to read.</summary>
+    /// <summary>So near, a body to search comes before something to read.</summary>
     private const float SomeSteps = 4;
 
     /// <summary>The least is chosen first.</summary>
@@ -46,5 +46,5 @@ public abstract partial class InteractionObject
 
     /// <summary>Whether the other thing can wait for this one, though it is nearer.</summary>
     public bool ComesBefore(InteractionObject other) =>
-        other is { IsToRead: true, IsErrand: false } && this is ContainerObject { IsCheked: false } && DistanceToPlayer < SomeSteps;
+        other is { IsToRead: true, IsErrand: false } && this is MonsterLootObject { IsCheked: false } && DistanceToPlayer < SomeSteps;
 }

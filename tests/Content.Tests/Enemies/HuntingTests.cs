@@ -57,7 +57,7 @@ public sealed class HuntingTests : OnTheLawn
             walkers[0].Health = walkers[0].StartHealth;
             walkers[0].TakeDamage(1, DamageType.Shoot);
         }
-        Assert.InRange(walkers[0].TotalDealtDamage, Math.Max(4, walkers[1].TotalDealtDamage), 8);
+        Assert.InRange(walkers[0].TotalDealtDamage, Math.Max(4, walkers[1].TotalDealtDamage - 1), 8); // they strike in turn
     }
 
     [Fact]
