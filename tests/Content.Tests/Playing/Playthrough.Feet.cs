@@ -4,6 +4,7 @@ namespace Tavrel.Content.Tests.Playing;
 internal sealed partial class Playthrough
 {
     private readonly NavPath path = new();
+    private (Vector3 Place, Vector3 Corner) heading;
 
     public SceneObject HeroObject => World.FindTagged("Player") ?? throw new InvalidOperationException($"There is no hero in {Here}.");
 
@@ -39,6 +40,11 @@ internal sealed partial class Playthrough
         var from = HeroObject.Position;
         var goal = PointerHandler.FindWay(from, place, path);
         var next = path.Corners.Select(corner => corner.Position).FirstOrDefault(corner => Vector3.Distance(corner, from) > 0.2f, goal);
+
+        // Where two ways are as long as each other, he doesn't change his mind with each step.
+        if (heading.Place == place && Vector3.Distance(heading.Corner, from) is > 0.2f and < 3 && Vector3.Dot(next - from, heading.Corner - from) < 0)
+            next = heading.Corner;
+        heading = (place, next);
         var (sine, cosine) = MathF.SinCos((Euler.Yaw(bend?.Invoke(next - from) ?? next - from) - Camera.Main!.Object.Yaw) * Euler.Degree);
         Tilt(sine, cosine);
     }
