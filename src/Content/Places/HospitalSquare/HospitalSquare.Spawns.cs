@@ -8,7 +8,7 @@ internal sealed partial class HospitalSquare
 {
     protected override void Plan(SpawnPlan plan)
     {
-        SpawnPoint entrance = plan.Area(-10, -24, 4), fountain = plan.Area(-20, -13, 4), benches = plan.Area(-14, 12, 3), ramp = plan.Area(8, 18, 4),
+        SpawnPoint entrance = plan.Area(-10, -24, 4), fountain = plan.Area(-20, -13, 4), benches = plan.Area(-14, 12, 3), ramp = plan.Area(8, 14, 3),
             east = plan.Area(26, -22, 4), lawn = plan.Area(22, -2, 4), corner = plan.Area(27, 17, 3);
         plan.Grow(Fuses, 1, 2, entrance, corner);
         plan.Grow(Tyres, 1, 2, east, ramp);

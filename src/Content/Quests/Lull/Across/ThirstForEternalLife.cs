@@ -78,7 +78,7 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
     private static SceneObject OnTheWay(Vector3 place, string remark)
     {
         var spot = new SceneObject("On the way") { LocalPosition = place };
-        spot.Volume(6).Add<ShowBalloonMessagesOnTrigger>(passing => passing.messages = [remark]);
+        Cues.Put(spot.Volume(6), cues => cues.OnHeroEnter.If(new JournalQuest(QuestId).At("LeadOut")).Say(remark).DestroySelf());
         return spot;
     }
 
