@@ -140,7 +140,7 @@ internal abstract record Objective
 
         public override ItemSet[] Needs => Items;
 
-        public override Vector3? Target => NeededAt is not { } spot ? Nearest(Workplaces.BenchFor)
+        public override Vector3? Target => NeededAt is not { } spot ? Nearest(static item => Workplaces.SourceOf(item) == null ? Workplaces.BenchFor(item) : null)
             : World.FindAll<ContainerObject>().Find(box => box.boxTrigger?.ExistItem((int)Items[0].item) == true)?.Position ?? spot.Find();
 
         public override SceneName? NextPlace

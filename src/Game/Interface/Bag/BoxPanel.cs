@@ -56,7 +56,6 @@ public sealed class BoxPanel : Component
         if (panel.Term != Box.title) panel.Term = Box.title;
 
         putAll.IsUsable = !Box.isLoot && Box.takesThings && !InventoryManager.IsInventoryEmpty;
-        comesToTake &= Box.HasSomething;
         if (Box.IsStore && !comesToTake) OfferToStore();
         else OfferToTake();
         var now = (InterfaceSystem.Current.WindowSize, Box.collectionSize);
