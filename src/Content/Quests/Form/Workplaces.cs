@@ -6,9 +6,6 @@ internal static class Workplaces
     private static readonly PerRun<List<CraftingLayout>> benches = new(() => []);
     private static readonly PerRun<List<CraftingTableTrigger>> desks = new(() => []);
 
-    private static readonly Lazy<ILookup<string, string>> growing = new(() => Table.ReadAll("gatherables.tsv")
-        .SelectMany(row => row["gives"].Split("; ").Select(item => (item, thing: "Thing/" + row["name"]))).ToLookup(pair => pair.item, pair => pair.thing));
-
     /// <summary>The nearest bench that makes it; none for what he makes by hand, out of the book.</summary>
     public static Vector3? BenchFor(ItemName item)
     {
@@ -39,14 +36,13 @@ internal static class Workplaces
         return nearest;
     }
 
-    /// <summary>The nearest plant, tree, rock or find that always gives it.</summary>
+    /// <summary>The nearest plant, tree, rock or find that gives it.</summary>
     public static Vector3? SourceOf(ItemName item)
     {
         if (LocationSettings.Instance is not { } place) return null;
-        var names = growing.Value[item.ToString()];
         Vector3? nearest = null;
         foreach (var thing in place.Interactables)
-            if (thing is { CanInteract: true, IsSpent: false } && names.Contains(thing.ObjectName)) Take(thing.Position, ref nearest);
+            if (thing is { CanInteract: true, IsSpent: false } && thing.Gives((uint)item)) Take(thing.Position, ref nearest);
         return nearest;
     }
 
