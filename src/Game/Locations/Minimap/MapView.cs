@@ -196,7 +196,8 @@ public sealed class MapView : Graphic
         }
         if (least > 0 && !mayHide) return;
         taken.Add(best);
-        painter.TextOnWorld(name, best.MidX, best.Bottom, TextStyle.Caption, Palette.Bone, Align.Center);
+        painter.Plate(SKRect.Inflate(best, 5, 3), .72f, 4); // it may lie half on paper and half on land
+        painter.Text(name, best.Left, Painter.Baseline(best.MidY, TextStyle.Caption), TextStyle.Caption, Palette.Bone);
     }
 
     private static float Shared(SKRect one, SKRect other) =>
