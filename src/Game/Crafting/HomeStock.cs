@@ -1,5 +1,8 @@
 using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Game.Interaction;
 using Tavrel.Game.Items;
+using Tavrel.Game.Locations;
 using Tavrel.Inventory;
 
 namespace Tavrel.Game.Crafting;
@@ -9,14 +12,32 @@ public static class HomeStock
 {
     public const string StartBoxName = "box_home_init";
 
+    /// <summary>The number under which the home's record files the first box.</summary>
+    private const int StartBoxId = 918091144;
+
+    /// <summary>Nobody touches his boxes while he stays in another place, so their records are read once there.</summary>
+    private static readonly PerRun<(Scene? Since, Dictionary<uint, uint> Counted)> leftAtHome = new(() => (null, []));
+
     /// <summary>In the order in which they give; none away from home.</summary>
     public static IEnumerable<BoxTrigger> Boxes => Scenes.Active.Name != "Home" ? [] : BoxTriggerCache.Instance.GetAll()
         .Where(box => box.uniqueName == StartBoxName || box.Object.Get<ObjectSaverLoader>() != null).OrderBy(box => box.uniqueName == StartBoxName);
 
     public static IEnumerable<InventoryItemBase> InBoxes => Boxes.SelectMany(box => box.items).Where(item => item != null)!;
 
-    public static uint Count(uint itemID, bool checkBank = false) =>
-        InventoryManager.GetItemCount(itemID, checkBank) + (uint)InBoxes.Where(item => item.ID == itemID).Sum(item => item.currentStackSize);
+    public static uint Count(uint itemID, bool checkBank = false) => InventoryManager.GetItemCount(itemID, checkBank) + InReach(itemID);
+
+    /// <summary>How many lie in his boxes at home, wherever he is himself.</summary>
+    public static uint Stored(uint itemID)
+    {
+        if (Scenes.Active.Name == nameof(SceneName.Home)) return InReach(itemID);
+        if (leftAtHome.Value.Since != Scenes.Active) leftAtHome.Value = (Scenes.Active, []);
+        var counted = leftAtHome.Value.Counted;
+        if (!counted.TryGetValue(itemID, out uint stored)) counted[itemID] = stored = InBuiltBoxes(itemID) + InStartBox(itemID);
+        return stored;
+    }
+
+    /// <summary>How many wait at home for a hero who is elsewhere.</summary>
+    public static uint OutOfReach(uint itemID) => Stored(itemID) - InReach(itemID);
 
     public static bool Has(IEnumerable<ItemAmountRow> rows, uint times = 1) =>
         rows.GroupBy(row => row.item.ID).All(kind => Count(kind.Key) >= kind.Sum(row => row.amount) * times);
@@ -98,6 +119,19 @@ public static class HomeStock
             if (amount == before) continue;
             WriteDown(box);
         }
+    }
+
+    private static uint InReach(uint itemID) => (uint)InBoxes.Where(item => item.ID == itemID).Sum(item => item.currentStackSize);
+
+    private static uint InBuiltBoxes(uint itemID) =>
+        (uint)(GameManager.Instance?.ItemsBuilding().Where(stack => stack.isBox && stack.ID == itemID).Sum(stack => stack.amount) ?? 0);
+
+    private static uint InStartBox(uint itemID)
+    {
+        if (GlobalSettingsLocations.Instance?.GetSettingLocation(SceneName.Home) is not { } home) return 0;
+        var record = new LocationSaver { keySavingPP = home.GetKeyPP(), sceneName = SceneName.Home };
+        var box = record.Load() ? ContainerObject.Read<Box_LocationDataSO>(record.staticObjects.GetValueOrDefault(StartBoxId)) : null;
+        return (uint)(box?.itemsList.Where(item => item.id == itemID).Sum(item => item.amount) ?? 0);
     }
 
     private static void WriteDown(BoxTrigger box)

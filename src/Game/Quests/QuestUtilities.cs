@@ -80,6 +80,10 @@ public static class QuestUtilities
     public static bool BelongsHere(string scene) => scene == Scenes.Active.Name
         || World.FindAll<LocationTransition>().Exists(way => way.moveToLocation is { } below && GameManager.Scenes[below.sceneToLoad] == scene);
 
+    /// <summary>What is to be done now. A node that only says something, or waits for others, is no step.</summary>
+    public static List<QuestNode> OpenSteps(Quest quest) =>
+        quest.Nodes.FindAll(node => node is { State: QuestNodeState.Active, Kind: QuestNodeKind.Step } && (node.Place ?? node.Objective) != null);
+
     /// <summary>The ids of the steps that are to be done now.</summary>
     public static string ActiveSteps(Quest quest) =>
         string.Join(' ', quest.Nodes.Where(node => node.State == QuestNodeState.Active).Select(node => node.Id));
@@ -87,7 +91,7 @@ public static class QuestUtilities
     /// <summary>The name of the place in which the quest's active steps are done; none for anywhere, or for several.</summary>
     public static string? GetPlaceName(Quest quest)
     {
-        var steps = quest.Nodes.FindAll(node => node is { State: QuestNodeState.Active, Kind: QuestNodeKind.Step });
+        var steps = OpenSteps(quest);
         return steps.Count > 0 && steps[0].Place is { } place && steps.TrueForAll(step => step.Place == place) ? GetPlaceName(place) : null;
     }
 

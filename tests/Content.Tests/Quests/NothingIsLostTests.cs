@@ -10,7 +10,7 @@ public sealed class NothingIsLostTests : IDisposable
     [Fact]
     public void Who_has_been_at_the_plane_may_take_his_time_on_the_way_home()
     {
-        var quest = StartAt("New_Main_08_FallPoint", "Report");
+        var quest = TestQuests.StartAt("New_Main_08_FallPoint", "Report");
         game.Date.Pass(9 * 3600);
         MiniQuestsController.Instance!.CheckScenesActivity();
         Assert.Equal(QuestState.Active, quest.State);
@@ -20,7 +20,7 @@ public sealed class NothingIsLostTests : IDisposable
     [Fact]
     public void A_magazine_that_was_sold_lies_in_Prop_Wood_again()
     {
-        StartAt("Callboard_Overdue", "Return");
+        TestQuests.StartAt("Callboard_Overdue", "Return");
         Playthrough.Give(ItemName.Resources_FashionMagazine, 2);
         game.Travel("Prop Wood", "LevelJungleEasy");
         game.Wait(2);
@@ -39,7 +39,7 @@ public sealed class NothingIsLostTests : IDisposable
         game.Click("Resurrect");
         game.Arrive("Home");
 
-        StartAt(quest, node);
+        TestQuests.StartAt(quest, node);
         for (int visit = 0; visit < 2; visit++)
         {
             GoTo(scene);
@@ -57,7 +57,7 @@ public sealed class NothingIsLostTests : IDisposable
         var chest = BoxTriggerCache.Instance.FindByUniqueName(FixedContainers.StartBoxName)!;
         chest.AddItem((int)ItemName.Resources_Bamboo, 7);
         chest.saveableObject!.Save();
-        var quest = StartAt("Main_02_CraftWaterCollector", "Bamboo");
+        var quest = TestQuests.StartAt("Main_02_CraftWaterCollector", "Bamboo");
         game.Wait(1);
         Assert.Equal(7, quest.GetCounter("Bamboo")!.Value);
         Assert.Equal(QuestNodeState.Active, quest.GetNode("Bamboo")!.State);
@@ -70,13 +70,5 @@ public sealed class NothingIsLostTests : IDisposable
     {
         GameManager.Instance!.LoadScene(scene);
         game.Arrive(scene);
-    }
-
-    private static Quest StartAt(string id, string node)
-    {
-        var quest = QuestJournal.Instance!.StartQuest(QuestBook.Find(id)!.Definition)!;
-        foreach (var earlier in quest.Nodes.TakeWhile(step => step.Id != node)) earlier.SetState(QuestNodeState.True, informListeners: false);
-        quest.GetNode(node)!.SetState(QuestNodeState.Active, informListeners: false);
-        return quest;
     }
 }

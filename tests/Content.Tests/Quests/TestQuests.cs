@@ -30,6 +30,15 @@ internal static class TestQuests
 
     public static Quest Watch(QuestCondition condition) => Journal.StartQuest(Define($"Test{Journal.Quests.Count}", condition))!;
 
+    /// <summary>One of the game's own, as if all before that step were done.</summary>
+    public static Quest StartAt(string id, string node)
+    {
+        var quest = Journal.StartQuest(QuestBook.Find(id)!.Definition)!;
+        foreach (var earlier in quest.Nodes.TakeWhile(step => step.Id != node)) earlier.SetState(QuestNodeState.True, informListeners: false);
+        quest.GetNode(node)!.SetState(QuestNodeState.Active, informListeners: false);
+        return quest;
+    }
+
     /// <summary>One of the game's own, whether or not it has begun.</summary>
     public static void Finish(string id, bool informListeners = true) =>
         (Journal.FindQuest(id) ?? Journal.AddQuest(QuestDatabase.FindAnywhere(id)))!.SetState(QuestState.Successful, informListeners);

@@ -113,9 +113,13 @@ internal sealed class BookCells : BookPanel
                 new(result, CraftAction.Learn, "level-up", Words("BetterDesk", result.rarity!.name), Palette.AmberLit),
             CraftAction.Notice => new(result, CraftAction.Learn, "search", Words("NotFound"), Palette.Chalk),
             _ when HomeStock.Has(blueprint.requiredItems) => new(result, action, "check", Words("Ready"), Palette.Good),
+            _ when WaitsAtHome(blueprint) => new(result, action, "home", Words("PartsAtHome"), Palette.Chalk.Fade(.7f)),
             _ => new(result, action, "cross", Words("PartsMissing"), Palette.Chalk.Fade(.7f)),
         };
     }
+
+    private static bool WaitsAtHome(CraftingBlueprint blueprint) =>
+        Array.TrueForAll(blueprint.requiredItems, static part => HomeStock.Count(part.item.ID) + HomeStock.OutOfReach(part.item.ID) >= part.amount);
 
     private Button MakeCell(int i)
     {

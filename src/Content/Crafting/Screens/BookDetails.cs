@@ -135,9 +135,12 @@ internal sealed class BookDetails : BookPanel
         parts.Show(rows.Length, MakePart);
         foreach (var (i, (item, need)) in rows.Index())
         {
-            uint have = isPaid ? need : HomeStock.Count(item.ID);
+            uint have = isPaid ? need : HomeStock.Count(item.ID), atHome = have < need * times ? HomeStock.OutOfReach(item.ID) : 0;
             ShowPart(i, item, isLit: false, isMissing: false, (painter, box) =>
-                painter.HaveAndNeed(box.MidX, box.Bottom + 22, have, need * times, TextStyle.Count));
+            {
+                painter.HaveAndNeed(box.MidX, box.Bottom + 22, have, need * times, TextStyle.Count);
+                if (atHome > 0) painter.Text(Words("AtHome", atHome), box.MidX, box.Bottom + 42, TextStyle.Key, Palette.AmberLit, Align.Center);
+            });
         }
     }
 
@@ -174,7 +177,7 @@ internal sealed class BookDetails : BookPanel
         captions.Add(null!);
         var slot = body.Put<Slot>($"Part {i + 1}", slot => slot.TakesFocus = false);
         slot.Area.At(Gap.Inside + i * (Sizes.Slot + 8), PartsTop, Sizes.Slot, Sizes.Slot);
-        slot.Face((painter, box) => captions[i](painter, box)).Reach = 30;
+        slot.Face((painter, box) => captions[i](painter, box)).Reach = 50;
         slot.Object.Add<Tooltip>();
         return slot;
     }
@@ -207,7 +210,7 @@ internal sealed class BookDetails : BookPanel
     {
         if (shown == null) return;
         painter.Measured(shown, SKRect.Create(box.MidX - 120, box.Top + 24, 240, 240));
-        uint owned = HomeStock.Count(shown.ID) + InventoryManager.CountInUse(shown.ID);
+        uint owned = HomeStock.Count(shown.ID) + HomeStock.OutOfReach(shown.ID) + InventoryManager.CountInUse(shown.ID);
         painter.Text(Words("Owned", owned), box.Left + 26, box.Top + 54, TextStyle.Caption, Palette.Chalk);
         if (shown.rarity is { ID: >= 1 and <= 5 } tier)
             painter.Text($"{Words("Tiers")} {tier.name}", box.Right - 26, box.Top + 54, TextStyle.Caption, Palette.Chalk, Align.Right);

@@ -44,6 +44,7 @@ internal sealed class QuestStage : Component, IQuestListener
         hasArrived |= message.Name == Arrived;
         if (message.Name == Entered)
         {
+            _ = TipsPartsController.config; // worked out behind the loading screen, not when a task first asks where something is found
             if (GameManager.DoRestartHeroAfterDeath) KeepFoesAway();
             return;
         }

@@ -202,21 +202,15 @@ internal abstract partial class QuestStory
         return step;
     }
 
-    /// <summary>Whoever has too few with him is told how many lie in his boxes, whether they count there or not.</summary>
-    private static string LeftAtHome(ItemSet set)
-    {
-        uint carried = QuestItems.Count((int)set.item);
-        if (carried >= set.amount || QuestItems.Count((int)set.item, withHome: true) - carried is not (> 0 and var stored)) return "";
-        string term = Scenes.Active.Name == nameof(SceneName.Home) ? "Quest/InBoxes" : "Quest/AtHome";
-        return "  " + Translations.Fill(Translations.Format(term), ("count", stored));
-    }
-
     /// <summary>A line for each, with how many of them the hero has, and one more if he looks for what is in his pocket.</summary>
-    /// <param name="isFetched">Out of a box of the place, so that what lies at home is no matter.</param>
+    /// <param name="isFetched">Out of a box of the place, so that what lies elsewhere is no matter.</param>
     private void ListItems(Step step, ItemSet[] items, bool withHome = false, bool isFetched = false) => Suffix(step.Node, _ =>
     {
         var lines = items.Select(set =>
-            $"\n{ItemManager.database[set.item].nameLocalize}  {Math.Min(set.amount, QuestItems.Count((int)set.item, withHome))}/{set.amount}{(isFetched ? "" : LeftAtHome(set))}");
+        {
+            string where = isFetched ? "" : Whereabouts.Of(this, step.Node, set);
+            return $"\n{ItemManager.database[set.item].nameLocalize}  {Math.Min(set.amount, QuestItems.Count((int)set.item, withHome))}/{set.amount}{where}";
+        });
         return string.Concat(lines) + (QuestItems.AreInPocket(items, withHome) ? "\n" + Translations.Format("Quest/NotThePocket") : "");
     });
 }

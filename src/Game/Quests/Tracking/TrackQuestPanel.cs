@@ -132,7 +132,7 @@ public sealed class TrackQuestDynamicContent : Component
 
     /// <summary>Nothing of it can be done in this place.</summary>
     public static bool LeadsElsewhere(Quest quest) =>
-        quest.Nodes.TrueForAll(node => node.State != QuestNodeState.Active || node.Place is { } place && !QuestUtilities.BelongsHere(place));
+        QuestUtilities.OpenSteps(quest).TrueForAll(step => step.Place is { } place && !QuestUtilities.BelongsHere(place));
 
     /// <summary>A short objective leaves no empty lines over the world.</summary>
     private void FitToPage()

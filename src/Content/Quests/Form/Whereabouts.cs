@@ -1,0 +1,58 @@
+namespace Tavrel.Content.Quests;
+
+/// <summary>In a word or two, where the hero gets what a step asks for and he lacks.</summary>
+internal static class Whereabouts
+{
+    /// <summary>The ways to an item, as the tips for parts name them: what can be relied on comes before luck.</summary>
+    private static readonly string[] kinds = ["InBook", "FoundAt", "Gathered", "MadeAt", "InLoot", "OnEnemies", "Salvaged", "SoldAt"];
+
+    /// <summary>In his own boxes before anywhere else, then where the quest has put it, then where such things are had.</summary>
+    public static string Of(QuestStory story, QuestNode step, ItemSet set)
+    {
+        if (QuestItems.Count((int)set.item) >= set.amount) return "";
+        string where = AtHome(set.item);
+        if (where.Length == 0 && step.Objective is Objective.Use { Source: null } or Objective.Answer) where = FromQuest(story, set.item) ?? Elsewhere(ItemManager.database[set.item]);
+        return where.Length == 0 ? "" : "  " + where;
+    }
+
+    /// <summary>Whether they count there or not.</summary>
+    private static string AtHome(ItemName item)
+    {
+        if (HomeStock.Stored((uint)item) is not (> 0 and var stored)) return "";
+        return Words(Scenes.Active.Name == nameof(SceneName.Home) ? "InBoxes" : "AtHome", ("count", stored));
+    }
+
+    /// <summary>None if it has nothing to do with it.</summary>
+    private static string? FromQuest(QuestStory story, ItemName item)
+    {
+        if (story.Things.OfType<QuestBox>().FirstOrDefault(box => box.Replaces(item)) is not { } box)
+            return QuestSupplier.Yields(story).Contains(item) ? "" : null;
+        return box.Spot is { IsHere: false, Scene: { } scene }
+            ? Words("From/Afar", ("source", box.Title), ("place", QuestUtilities.GetPlaceName(GameManager.Scenes[scene])))
+            : Words("From/InLoot", ("source", box.Title));
+    }
+
+    private static string Elsewhere(InventoryItemBase item)
+    {
+        var ways = TipsPartsController.config.LocationOfItemsList[item.ID];
+        bool isCooked = (ItemNameCategory?)item.category?.ID is ItemNameCategory.Food or ItemNameCategory.CookedFood;
+        foreach (string kind in kinds)
+        {
+            var sources = ways.Where(way => way.DescriptionTerm == "TipsPartsFind/" + kind).SelectMany(way => way.Sources)
+                .Where(source => !source.IsRare && !source.Term.StartsWith("Quest/") && source.Level <= GameManager.Instance?.LVL && (kind != "MadeAt" || isCooked || StandsAtHome(source)));
+            foreach (var source in sources)
+            {
+                string name = source.Term.Length == 0 ? "" : Translations.Format(source.Term.Replace("BoxTitle/", "ObjectName/"));
+                if (name == QuestUtilities.GetPlaceName(Scenes.Active.Name)) return ""; // what gives it shines there
+                if (name.Equals(item.nameLocalize, StringComparison.OrdinalIgnoreCase)) continue;
+                return Words("From/" + kind, ("source", kind is "FoundAt" or "SoldAt" ? name : name.ToLowerInvariant()));
+            }
+        }
+        return "";
+    }
+
+    private static bool StandsAtHome(TipsSource bench) =>
+        GameManager.Instance!.BuildingDataModel.GetAllBuildingItems().Exists(piece => piece.BuildingInventoryItem.resultItem?.nameKeyLocalize == bench.Term);
+
+    private static string Words(string term, params ReadOnlySpan<(string, object?)> values) => Translations.Fill(Translations.Format("Quest/" + term), values);
+}

@@ -1,0 +1,43 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Tests.Quests;
+
+/// <summary>A task that asks for something says where that is found.</summary>
+public sealed class WhereaboutsTests : IDisposable
+{
+    private readonly Playthrough game = new(prepare: () => PlayerPrefsExtend.SetFloat("LVL", 24));
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData("Bar_ASilverSpoon", "Item", "(safe)")]
+    [InlineData("Bar_ARibbonOfRope", "Item", "(in the blueprints)")]
+    [InlineData("Side_NotSoup", "Cornbread", "(bonfire)")]
+    [InlineData("LocationQuest_UnwelcomeGuests", "Ore", "(The Steps)")]
+    [InlineData("Main_adv_HuntTheHunters_I", "HelpToTheCaptive", "(satchel, Wet Valley)")]
+    [InlineData("Event_BiogelForTony", "Return", "0/1")] // only its quest has that
+    public void What_he_lacks_has_its_place_behind_the_count(string quest, string node, string end)
+    {
+        foreach (var box in HomeStock.Boxes) Array.Clear(box.items);
+        Assert.EndsWith(end, TrackQuestPanel.TasksOf(TestQuests.StartAt(quest, node)).Split('\n')[^1]);
+    }
+
+    [Fact]
+    public void His_own_boxes_come_first()
+    {
+        HomeStock.Boxes.First().AddItem((int)Resources_SilverSpoon, 2);
+        Assert.EndsWith("(2 in your boxes)", TrackQuestPanel.TasksOf(TestQuests.StartAt("Bar_ASilverSpoon", "Item")));
+    }
+
+    [Fact]
+    public void The_book_knows_on_the_road_what_waits_at_home()
+    {
+        var box = BoxTriggerCache.Instance.FindByUniqueName(HomeStock.StartBoxName)!;
+        box.AddItem((int)Resources_SilverSpoon, 2);
+        box.saveableObject!.Save();
+        Assert.Equal(0u, HomeStock.OutOfReach((uint)Resources_SilverSpoon));
+        game.Travel("Prop Wood", "LevelJungleEasy");
+        Assert.Equal(2u, HomeStock.OutOfReach((uint)Resources_SilverSpoon));
+        Assert.Equal(0u, HomeStock.Count((uint)Resources_SilverSpoon));
+    }
+}
