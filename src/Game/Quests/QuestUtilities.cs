@@ -88,11 +88,22 @@ public static class QuestUtilities
     public static string ActiveSteps(Quest quest) =>
         string.Join(' ', quest.Nodes.Where(node => node.State == QuestNodeState.Active).Select(node => node.Id));
 
-    /// <summary>The name of the place in which the quest's active steps are done; none for anywhere, or for several.</summary>
-    public static string? GetPlaceName(Quest quest)
+    /// <summary>Of several, those that can be done in this place; all, if none can.</summary>
+    public static List<QuestNode> NextSteps(Quest quest)
     {
-        var steps = OpenSteps(quest);
-        return steps.Count > 0 && steps[0].Place is { } place && steps.TrueForAll(step => step.Place == place) ? GetPlaceName(place) : null;
+        var open = OpenSteps(quest);
+        var here = open.FindAll(static step => step.Place == null || BelongsHere(step.Place));
+        return here.Count > 0 ? here : open;
+    }
+
+    /// <summary>The places in which the quest's active steps are done; none for anywhere.</summary>
+    public static string? GetPlaceName(Quest quest) => GetPlaceNames(OpenSteps(quest));
+
+    public static string? GetPlaceNames(List<QuestNode> steps)
+    {
+        if (steps.Exists(static step => step.Place == null)) return null;
+        string names = string.Join(", ", steps.Select(static step => GetPlaceName(step.Place!)).OfType<string>().Distinct());
+        return names.Length > 0 ? names : null;
     }
 
     public static string? GetPlaceName(string scene) => GetPlaceTerm(scene) is { } term ? Translations.Find(term) : null;

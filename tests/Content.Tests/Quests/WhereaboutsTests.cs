@@ -40,4 +40,15 @@ public sealed class WhereaboutsTests : IDisposable
         Assert.Equal(2u, HomeStock.OutOfReach((uint)Resources_SilverSpoon));
         Assert.Equal(0u, HomeStock.Count((uint)Resources_SilverSpoon));
     }
+
+    [Fact]
+    public void Of_errands_in_several_places_the_card_shows_the_one_that_can_be_done_here()
+    {
+        var quest = QuestJournal.Instance!.StartQuest(QuestBook.Find("Optional_ATVRepair")!.Definition)!;
+        game.Wait(0.5f);
+        Assert.Equal("Crooked Ridge, The Steps, Wet Valley", TrackQuestPanel.PlaceOf(quest));
+        game.Travel("The Steps", "LevelRocksEasy");
+        Assert.StartsWith("Fetch the wheels", TrackQuestPanel.TasksOf(quest));
+        Assert.Equal("The Steps", TrackQuestPanel.PlaceOf(quest));
+    }
 }

@@ -26,13 +26,19 @@ public sealed class TrackQuestPanel : Component, IQuestListener
     /// <summary>An objective may take two lines. Below it is one for each item that it counts.</summary>
     private int MostLines => DescriptionText.Text.TrimEnd().Count('\n') + Math.Max(1, DescriptionText.Text.Count(Dot)) + 1;
 
-    /// <summary>Its last step; all of them, each behind a dot, where they can be done in any order.</summary>
+    /// <summary>Its last step; all that can be done here, each behind a dot, where they can be done in any order.</summary>
     public static string TasksOf(Quest quest)
     {
         string last = TrackQuestHUDController.GetDescription(quest);
-        var goals = quest.GetContents(QuestContentCategory.HUD).OfType<BodyContent>().Select(goal => goal.Text).ToList();
-        return goals.Count > 1 ? string.Join('\n', goals.Select(goal => $"{Dot} {goal}")) : last;
+        var next = QuestUtilities.NextSteps(quest);
+        var words = next.Count < QuestUtilities.OpenSteps(quest).Count ? next.SelectMany(static step => step[QuestNodeState.Active].HUD)
+            : quest.GetContents(QuestContentCategory.HUD);
+        var goals = words.OfType<BodyContent>().Select(static goal => goal.Text).ToList();
+        return goals.Count switch { 0 => last, 1 => goals[0], _ => string.Join('\n', goals.Select(static goal => $"{Dot} {goal}")) };
     }
+
+    /// <summary>Where that is to be done.</summary>
+    public static string? PlaceOf(Quest quest) => QuestUtilities.GetPlaceNames(QuestUtilities.NextSteps(quest));
 
     /// <param name="quest">None hides the panel.</param>
     public void RefreshTrackQuestPanel(Quest? quest, bool onTimer)
@@ -51,11 +57,11 @@ public sealed class TrackQuestPanel : Component, IQuestListener
     public void Refresh()
     {
         if (quest == null) return;
-        IsShort = !quest.Labels.Contains("Main") && TrackQuestDynamicContent.LeadsElsewhere(quest) && QuestUtilities.GetPlaceName(quest) != null;
+        IsShort = !quest.Labels.Contains("Main") && TrackQuestDynamicContent.LeadsElsewhere(quest) && PlaceOf(quest) != null;
         TitleText.Text = quest.Title;
         DescriptionText.Text = TasksOf(quest);
         DescriptionText.MaxLines = MostLines;
-        PlaceText.Text = QuestUtilities.GetPlaceName(quest) ?? "";
+        PlaceText.Text = PlaceOf(quest) ?? "";
         PlaceText.Object.Parent!.SetActive(PlaceText.Text.Length > 0);
 
         // Of an errand elsewhere, its name and its place are enough. The journal has the rest.
@@ -132,7 +138,7 @@ public sealed class TrackQuestDynamicContent : Component
 
     /// <summary>Nothing of it can be done in this place.</summary>
     public static bool LeadsElsewhere(Quest quest) =>
-        QuestUtilities.OpenSteps(quest).TrueForAll(step => step.Place is { } place && !QuestUtilities.BelongsHere(place));
+        QuestUtilities.OpenSteps(quest) is { Count: > 0 } steps && steps.TrueForAll(static step => step.Place is { } place && !QuestUtilities.BelongsHere(place));
 
     /// <summary>A short objective leaves no empty lines over the world.</summary>
     private void FitToPage()
