@@ -27,6 +27,19 @@ public sealed class InterfaceSystem : WorldSystem
     /// <summary>The window in pixels.</summary>
     public Vector2 WindowSize { get; private set; } = new(1920, 1080);
 
+    /// <summary>How much larger than designed letters are drawn wherever there is room for that. Canvases of a size of their own don't follow.</summary>
+    public float Letters
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            foreach (var canvas in canvases) canvas.Unsettle(sizes: true);
+            overlay?.InvalidateAll();
+        }
+    } = 1;
+
     /// <summary>While it is set, only what lies in it, or on a higher canvas, answers to the player.</summary>
     public SceneObject? Only
     {
@@ -213,7 +226,7 @@ public sealed class InterfaceSystem : WorldSystem
         {
             target.Save();
             target.Scale(canvas.Factor);
-            canvas.Paint(painter.On(target, canvas.Factor, canvas.Room.X, canvas.Room.Y), region);
+            canvas.Paint(painter.On(target, canvas.Factor, canvas.Room.X, canvas.Room.Y, canvas.Letters), region);
             target.Restore();
         }
     }

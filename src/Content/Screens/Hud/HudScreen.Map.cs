@@ -6,10 +6,11 @@ public static partial class HudScreen
     /// <summary>What holds the buttons of the windows.</summary>
     public const string Openers = "Openers";
 
-    private const float Corner = 240;
+    private const float Corner = 240, LegendRow = 42;
 
+    /// <summary>All signs but those that explain themselves.</summary>
     private static readonly (MarkerKind Kind, string Term)[] legend =
-        [.. Enum.GetValues<MarkerKind>().Select(kind => (kind, term: "Hud/Marker_" + kind))];
+        [.. Enum.GetValues<MarkerKind>().Except([MarkerKind.Animal, MarkerKind.Door]).Select(kind => (kind, "Hud/Marker_" + kind))];
 
     private static void MapCorner(Status status, SceneObject ui, SceneObject window)
     {
@@ -98,36 +99,45 @@ public static partial class HudScreen
     private static BigMapController BigMap(MapCanvasController map, SceneObject window) => window.Add<BigMapController>(big =>
     {
         var panel = window.Put<Panel>("MapWindow", panel => { panel.Term = "Hud/Map"; panel.Icon = "map"; });
-        panel.Area.Place(Side.Center, 0, 0, 1040, 1000);
+        panel.Area.Place(Side.Center, 0, 0, 1176, 1016);
         panel.AddClose(big.BigMapHide);
         panel.Object.Add<WindowSounds>(sounds => sounds.Opened = "paper");
         var recess = panel.Put<Surface>("Recess", surface => surface.Kind = SurfaceKind.Inset);
-        recess.Area.Fill(Gap.Inside, 92, Gap.Inside, 92);
-        big.view = recess.Put<MapView>("Plan", view => { view.map = map; view.ShowsAll = true; });
+        recess.Area.Fill(20, 88, 20, 20);
+        const float legendWidth = 236;
+        recess.Put<CustomGraphic>("Sheet", drawn => drawn.Draw = Cartography.Blank).Area.Fill(5, 5, 5, 5);
+        big.view = recess.Put<MapView>("Plan", view => { view.map = map; view.ShowsAll = true; view.Aside = legendWidth; });
         big.view.Area.Fill(5, 5, 5, 5);
-        big.noSignalLabel = recess.Put<Label>("NoSignal", label => { label.Term = "Hud/NoSignal"; label.Alignment = Side.Center; }).Object;
-        big.noSignalLabel.Area().Fill();
+        big.noSignalLabel = recess.Put<Label>("NoSignal", label => { label.Term = "Hud/NoSignal"; label.Style = TextStyle.Title; label.Color = Palette.Print; label.Alignment = Side.Center; }).Object;
+        big.noSignalLabel.Area().Fill(left: legendWidth);
 
-        panel.Put<CustomGraphic>("Legend", drawn => drawn.Draw = Legend).Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside - 6, 800, Sizes.Button + 12);
-        var back = panel.Put<Button>("Back", button => { button.Term = "Hud/Close"; button.Action = GameKeys.Map; });
-        back.Area.Place(Side.BottomRight, -Gap.Inside, Gap.Inside, 150, Sizes.Button);
+        recess.Put<CustomGraphic>("Legend", drawn => drawn.Draw = Legend).Area.At(20, 20, legendWidth - 12, 118 + LegendRow * legend.Length);
+        var back = recess.Put<Button>("Back", button => { button.Term = "Hud/Close"; button.Action = GameKeys.Map; });
+        back.Area.Place(Side.BottomLeft, 20, 20, 150, Sizes.Button);
         back.Clicked = big.BigMapHide;
         (big.fullMap = panel.Object).SetActive(false);
     });
 
-    /// <summary>In two rows of equal columns, so that each sign stands plainly before its own word.</summary>
+    /// <summary>Printed in the sheet's margin: the name of the place, and what the signs stand for.</summary>
     private static void Legend(Painter painter, SKRect box)
     {
-        const float sign = 24;
-        var named = legend.Where(static entry => Translations.Find(entry.Term) != null).ToArray(); // the others explain themselves
-        int columns = (named.Length + 1) / 2;
-        foreach (var (index, (kind, term)) in named.Index())
+        const float margin = 16, sign = 30;
+        painter.Box(box, Palette.Paper.Fade(.86f), 3);
+        painter.Frame(SKRect.Inflate(box, -4, -4), Palette.Print.Fade(.7f), 1.5f, 2);
+        painter.Frame(SKRect.Inflate(box, -8, -8), Palette.Print.Fade(.35f), 1, 2);
+        string name = Status.Instance?.LocationName?.Text ?? "";
+        var heading = InterfaceAssets.Typesetter.Fit(name, TextStyle.Title, box.Width - 2 * margin, 72, smallest: 18, largest: 26, maxLines: 2);
+        var title = InterfaceAssets.Typesetter.Set(name, heading, box.Width - 2 * margin, 2);
+        painter.Paragraph(title, SKRect.Create(box.Left + margin, box.Top + 54 - title.Height / 2, box.Width - 2 * margin, title.Height), Palette.Print, Align.Center);
+        float y = box.Top + 96 + LegendRow / 2;
+        foreach (var (kind, term) in legend)
         {
             var (_, color, size, icon) = MarkerKinds.Look(kind);
-            float x = box.Left + index % columns * box.Width / columns, y = box.MidY + (index < columns ? -0.25f : 0.25f) * box.Height;
-            if (icon == null) painter.MapDot(x + sign / 2, y, size, color);
-            else painter.MapSign(icon, x + sign / 2, y, size, color);
-            painter.Text(Translations.Format(term), x + sign + 4, Painter.Baseline(y, TextStyle.Caption), TextStyle.Caption, Palette.Dust);
+            float x = box.Left + margin + sign / 2;
+            if (icon == null) painter.MapDot(x, y, MathF.Max(size, 6) * 1.6f, color);
+            else painter.MapSign(icon, x, y, 24, color);
+            painter.Text(Translations.Format(term), x + sign / 2 + 12, Painter.Baseline(y, TextStyle.Strong), TextStyle.Strong, Palette.Print);
+            y += LegendRow;
         }
     }
 }

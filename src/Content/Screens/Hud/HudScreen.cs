@@ -29,7 +29,7 @@ public static partial class HudScreen
         MapCorner(status, ui, Layer(root, "FullMap", 5));
         (status.QuestButton, status.trackQuestHUD_button, status.trackQuestHUD_panel) =
             QuestTracker.Build(ui.Child(BelowProgress)!, Side.TopLeft, default, status.ShowTrackQuestHUDPanel, status.HideTrackQuestHUDPanel);
-        status.BigMap!.covered = [.. ((string[])[BelowProgress, "Belt"]).Select(part => ui.Child(part)!.GetOrAdd<ElementGroup>())];
+        status.BigMap!.covered = [.. ((string[])["Progress", BelowProgress, "Belt", "Hunger/Percent", "Water/Percent"]).Select(part => ui.Child(part)!.GetOrAdd<ElementGroup>())];
         status.UsePrompt!.Corner = [.. ((string[])["Minimap", "Place", Openers + "/Purse"]).Select(part => ui.Child(part)!.Area())];
         status.UsePrompt.Tasks =
             [ui.Child("Progress")!.Area(), status.QuestButton.Area, .. status.trackQuestHUD_panel.Child("Panels")!.Children.Select(panel => panel.Area())];

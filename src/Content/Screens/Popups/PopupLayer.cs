@@ -17,6 +17,7 @@ internal static class PopupLayer
 
     private static SceneObject Build()
     {
+        HudSize.SetLetters();
         var canvas = new SceneObject("Popups").Add<Canvas>(canvas => canvas.Order = Order);
         var parent = new SceneObject("Parent", canvas.Object).Area().Fill().Object;
         var dim = parent.PutVeil("Background");

@@ -13,14 +13,16 @@ public sealed partial class Painter
 
         var ink = ButtonInk(kind, state);
         float sink = state.HasFlag(ControlState.Pressed) ? 1.5f : -1;
-        float content = Measure(text, TextStyle.Strong) + (icon is null ? 0 : 32);
+        float taken = (icon is null ? 24 : 56) + (key is null ? 0 : KeyWidth(key) + 6);
+        var style = InterfaceAssets.Typesetter.Enlarge(text, TextStyle.Strong, letters, box.Width - taken, box.Height);
+        float content = Measure(text, style) + (icon is null ? 0 : 32);
         float x = box.MidX - content / 2 - (key is null ? 0 : KeyWidth(key) / 2 + 3), middle = box.MidY + sink;
         if (icon is not null)
         {
             Glyph(icon, x + 11, middle, 22, ink);
             x += 32;
         }
-        x += Text(text, x, Baseline(middle, TextStyle.Strong), TextStyle.Strong, ink);
+        x += Text(text, x, Baseline(middle, style), style, ink);
         if (key is not null) Key(key, x + 12, middle - Sizes.Key / 2, dimmed: state.HasFlag(ControlState.Disabled));
     }
 
@@ -115,14 +117,16 @@ public sealed partial class Painter
         else if (selected) ink = Palette.AmberLit;
         else if (state.HasFlag(ControlState.Hover)) ink = Palette.Bone;
         else ink = Palette.Dust;
-        float content = Measure(text, TextStyle.Strong) + (icon is null ? 0 : 34) + (key is null ? 0 : KeyWidth(key) + 12);
+        float beside = (icon is null ? 0 : 34) + (key is null ? 0 : KeyWidth(key) + 12);
+        var style = InterfaceAssets.Typesetter.Enlarge(text, TextStyle.Strong, letters, box.Width - beside - 16, box.Height);
+        float content = Measure(text, style) + beside;
         float x = box.MidX - content / 2;
         if (icon is not null)
         {
             Glyph(icon, x + 12, box.MidY, 24, ink);
             x += 34;
         }
-        x += Text(text, x, Baseline(box.MidY, TextStyle.Strong), TextStyle.Strong, ink);
+        x += Text(text, x, Baseline(box.MidY, style), style, ink);
         if (key is not null) Key(key, x + 12, box.MidY - Sizes.Key / 2);
         if (news > 0) Badge(box.Right - 8, box.Top + 10, news);
     }

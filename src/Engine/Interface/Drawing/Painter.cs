@@ -17,12 +17,16 @@ public sealed partial class Painter
 
     public SKRect Screen { get; private set; }
 
+    /// <inheritdoc cref="InterfaceSystem.Letters"/>
+    private float letters = 1;
+
     /// <summary>Takes the place of each line of text that is drawn.</summary>
     internal List<SKRect>? Lines { get; set; }
 
     /// <summary>Begins to draw on a canvas whose matrix already has the scale.</summary>
-    public Painter On(SKCanvas target, float scale, float width, float height)
+    public Painter On(SKCanvas target, float scale, float width, float height, float letters = 1)
     {
+        this.letters = letters;
         canvas = target;
         Scale = scale;
         Screen = new SKRect(0, 0, width, height);
@@ -105,9 +109,10 @@ public sealed partial class Painter
 
     private static SKColor Full(SKColor color) => color.WithAlpha(255);
 
-    /// <summary>One line in the middle of a box, shortened if it is too long.</summary>
+    /// <summary>One line in the middle of a box: enlarged if the player wishes and there is room, and shortened if it is too long.</summary>
     public float Text(string text, SKRect box, TextStyle style, SKColor color, Align align = Align.Left)
     {
+        style = InterfaceAssets.Typesetter.Enlarge(text, style, letters, box.Width, box.Height);
         float x = align switch { Align.Left => box.Left, Align.Center => box.MidX, _ => box.Right };
         return Text(InterfaceAssets.Typesetter.Fit(text, style, box.Width), x, Baseline(box.MidY, style), style, color, align);
     }

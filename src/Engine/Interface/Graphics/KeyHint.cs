@@ -27,13 +27,15 @@ public sealed class KeyHint : Graphic, IHasContent
         set => Fit(ref action, value);
     }
 
+    private TextStyle Lettering => TextStyle.Caption with { Size = MathF.Round(TextStyle.Caption.Size * (Area.Canvas?.Letters ?? 1)) };
+
     (float Least, float Wanted, float Stretch) IHasContent.Measure(int axis, float width)
     {
-        float size = axis == 1 ? Sizes.Key : Painter.KeyWidth(Key.Cap()) + 9 + MathF.Ceiling(Painter.Measure(text, TextStyle.Caption));
+        float size = axis == 1 ? Sizes.Key : Painter.KeyWidth(Key.Cap()) + 9 + MathF.Ceiling(Painter.Measure(text, Lettering));
         return (size, size, 0);
     }
 
     protected override void SetTerm(string words) => Text = words;
 
-    protected internal override void Paint(Painter painter, SKRect box) => painter.Hint(Key.Cap(), text, box.Left, box.MidY);
+    protected internal override void Paint(Painter painter, SKRect box) => painter.Hint(Key.Cap(), text, box.Left, box.MidY, Lettering);
 }

@@ -135,7 +135,12 @@ public sealed class Label : Graphic, IHasContent
         else if (maxLines > 0) most = maxLines;
         else most = int.MaxValue;
         bool isBound = width < 1e6f && height < 1e6f;
-        var fitting = smallest > 0 && isBound ? InterfaceAssets.Typesetter.Fit(shown, style, width, height, smallest, style.Size, most) : style;
+        float letters = Area.Canvas?.Letters ?? 1, largest = letters > 1 ? MathF.Round(style.Size * letters) : style.Size;
+        float least = smallest > 0 ? smallest : style.Size;
+        TextStyle fitting;
+        if (!isBound) fitting = style with { Size = largest };
+        else if (least < largest) fitting = InterfaceAssets.Typesetter.Fit(shown, style, width, height, least, largest, most);
+        else fitting = style;
         if (height < 1e6f) most = Math.Min(most, Math.Max(1, (int)((height + 2) / MathF.Round(fitting.Size * 1.42f))));
         return InterfaceAssets.Typesetter.Set(shown, fitting, width, most);
     }

@@ -49,6 +49,12 @@ public sealed partial class Canvas : Component
         }
     }
 
+    /// <summary>The player chooses how large all of it is, so its letters aren't enlarged once more.</summary>
+    public bool HasOwnSize { get; set; }
+
+    /// <inheritdoc cref="InterfaceSystem.Letters"/>
+    internal float Letters => HasOwnSize ? 1 : InterfaceSystem.Current.Letters;
+
     public CanvasScale Follows
     {
         get => follows;

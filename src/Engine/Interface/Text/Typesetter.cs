@@ -30,6 +30,18 @@ public sealed class Typesetter(Shaper shaper)
         return style with { Size = smallest };
     }
 
+    /// <summary>The style in letters that are so many times as large, or as nearly as the line stays in its box.</summary>
+    public TextStyle Enlarge(string text, TextStyle style, float times, float width, float height)
+    {
+        if (times <= 1) return style;
+        for (float size = MathF.Min(MathF.Round(style.Size * times), height * .8f); size > style.Size; size--)
+        {
+            var tried = style with { Size = size };
+            if (shaper.Shape(text, tried).Width <= width) return tried;
+        }
+        return style;
+    }
+
     private Paragraph SetNow(string markup, TextStyle style, float width, int maxLines)
     {
         var lines = Break(markup, style, width, maxLines);

@@ -22,6 +22,9 @@ public sealed class GroundPlan : IDisposable
     private readonly List<Vector3> open = [];
     private readonly (float Low, float High) storey;
     private readonly SKRect? part;
+    private readonly float[] away;
+    private readonly List<Solid> solids = [];
+    private readonly List<(Vector2 At, float Radius)> trees = [];
 
     /// <param name="storey">The heights between which floors and walls belong to it.</param>
     /// <param name="part">What of the land belongs to it, if not all.</param>
@@ -29,6 +32,8 @@ public sealed class GroundPlan : IDisposable
     {
         this.storey = storey;
         this.part = part;
+        Land = land;
+        IsIndoors = World.Find<Daylight>()?.Indoors != null;
         float metres = land.Size / (float)Side;
         toWorld = SKMatrix.CreateScaleTranslation(metres, -metres, -land.Size / 2f, land.Size / 2f);
         using var surface = SKSurface.Create(new SKImageInfo(Side, Side));
@@ -36,16 +41,35 @@ public sealed class GroundPlan : IDisposable
         using (var soil = Soil(land)) canvas.DrawImage(soil, SKRect.Create(Side, Side), smooth);
         canvas.Concat(toWorld.Invert());
         var walls = World.FindAll<NavWall>().FindAll(wall => IsInStorey(wall) && wall.Object.GetInParent<MapMarker>() == null);
-        bool isIndoors = World.Find<Daylight>()?.Indoors != null;
-        shut = Shut(land, walls);
-        if (!isIndoors) DrawPiersAndWoods(canvas, land);
+        (shut, away) = Shut(land, walls);
+        if (!IsIndoors) DrawPiersAndWoods(canvas, land);
         foreach (var wall in walls.Where(IsSeen).OrderBy(IsTree)) DrawSolid(canvas, wall);
         image = surface.Snapshot();
-        shadow = isIndoors ? .92f : .5f;
+        shadow = IsIndoors ? .92f : .5f;
     }
+
+    public Terrain Land { get; }
+    public bool IsIndoors { get; }
+    public IReadOnlyList<Solid> Solids => solids;
+    public IReadOnlyList<(Vector2 At, float Radius)> Trees => trees;
 
     /// <summary>A point for each square metre on which one can stand.</summary>
     public IReadOnlyList<Vector3> Open => open;
+
+    /// <summary>Metres to where somebody can stand.</summary>
+    public float Away(float x, float z)
+    {
+        int size = Land.Size;
+        float u = x + size / 2f - .5f, v = size / 2f - z - .5f, beyond = 0;
+        if (u < 0 || v < 0 || u > size - 1.01f || v > size - 1.01f)
+        {
+            var (inU, inV) = (Math.Clamp(u, 0, size - 1.01f), Math.Clamp(v, 0, size - 1.01f));
+            beyond = Vector2.Distance(new(u, v), new(inU, inV));
+            (u, v) = (inU, inV);
+        }
+        int at = (int)v * size + (int)u;
+        return beyond + float.Lerp(float.Lerp(away[at], away[at + 1], u % 1), float.Lerp(away[at + size], away[at + size + 1], u % 1), v % 1);
+    }
 
     public void Dispose()
     {
@@ -53,24 +77,16 @@ public sealed class GroundPlan : IDisposable
         shut.Dispose();
     }
 
-    /// <summary>Draws it on a canvas whose x and y are the world's x and z.</summary>
-    /// <param name="isOnPaper">Where nobody can go it fades into paper, in place of lying in shadow.</param>
-    public void Draw(SKCanvas canvas, bool isOnPaper)
+    /// <summary>Draws it for the small map, on a canvas whose x and y are the world's x and z.</summary>
+    public void Draw(SKCanvas canvas)
     {
-        if (isOnPaper) canvas.Clear(Palette.Paper);
         Cover(image, null);
-        if (isOnPaper)
-        {
-            Cover(shut, Sharpening(Palette.Paper, .9f, .78f));
-            Cover(shut, Sharpening(Palette.Print, .9f, 0));
-        }
-        else Cover(shut, Sharpening(Palette.Ink, .95f, shadow));
+        Cover(shut, Sharpening(Palette.Ink, .95f, shadow));
 
         void Cover(SKImage layer, SKColorFilter? colours)
         {
             float size = image.Width / (float)layer.Width;
-            var tiles = isOnPaper && layer == shut ? SKShaderTileMode.Clamp : SKShaderTileMode.Decal;
-            using var shader = layer.ToShader(tiles, tiles, smooth, SKMatrix.CreateScale(size, size).PostConcat(toWorld));
+            using var shader = layer.ToShader(SKShaderTileMode.Decal, SKShaderTileMode.Decal, smooth, SKMatrix.CreateScale(size, size).PostConcat(toWorld));
             using var paint = new SKPaint { IsAntialias = true, Shader = shader, ColorFilter = colours };
             canvas.DrawPaint(paint);
             colours?.Dispose();
@@ -111,7 +127,7 @@ public sealed class GroundPlan : IDisposable
     }
 
     /// <summary>Shadow on all but the floors, and on what bars the way there unseen.</summary>
-    private SKImage Shut(Terrain land, List<NavWall> walls)
+    private (SKImage Shadow, float[] Away) Shut(Terrain land, List<NavWall> walls)
     {
         float half = land.Size / 2f;
         using var bitmap = new SKBitmap(land.Size, land.Size);
@@ -127,7 +143,26 @@ public sealed class GroundPlan : IDisposable
         var pixels = bitmap.Pixels;
         for (int i = 0; i < pixels.Length; i++)
             if (pixels[i].Alpha == 0) open.Add(new(i % land.Size + .5f - half, 0, half - i / land.Size - .5f));
-        return SKImage.FromBitmap(bitmap);
+        return (SKImage.FromBitmap(bitmap), Distances(land.Size, [.. pixels.Select(pixel => pixel.Alpha / 255f)]));
+    }
+
+    /// <summary>From each square metre to the nearest that isn't shut: once from the first to the last, and once back.</summary>
+    private static float[] Distances(int size, float[] away)
+    {
+        for (int i = 0; i < away.Length; i++)
+            if (away[i] > .95f) away[i] = 1000;
+        for (int way = -1; way <= 1; way += 2)
+            for (int k = 0; k < away.Length; k++)
+            {
+                int i = way < 0 ? k : away.Length - 1 - k;
+                foreach (int step in (ReadOnlySpan<int>)[1, size - 1, size, size + 1])
+                {
+                    int next = i + way * step;
+                    if (next < 0 || next >= away.Length || Math.Abs(next % size - i % size) > 1) continue;
+                    away[i] = MathF.Min(away[i], away[next] + (step is 1 || step == size ? 1 : 1.4f));
+                }
+            }
+        return away;
     }
 
     /// <summary>A floor above the water is a pier. The trees of a wood are only seen, so they are not among the solids.</summary>
@@ -141,16 +176,17 @@ public sealed class GroundPlan : IDisposable
                 DrawCrown(canvas, prop.Object, paint);
     }
 
-    private static void DrawCrown(SKCanvas canvas, SceneObject tree, SKPaint paint)
+    private void DrawCrown(SKCanvas canvas, SceneObject tree, SKPaint paint)
     {
         float radius = .95f * tree.Scale.X;
+        trees.Add((new(tree.Position.X, tree.Position.Z), radius));
         paint.Color = crown;
         canvas.DrawCircle(tree.Position.X, tree.Position.Z, radius, paint);
         paint.Color = crownLit;
         canvas.DrawCircle(tree.Position.X - radius * .25f, tree.Position.Z + radius * .1f, radius * .55f, paint);
     }
 
-    private static void DrawSolid(SKCanvas canvas, NavWall wall)
+    private void DrawSolid(SKCanvas canvas, NavWall wall)
     {
         using var paint = new SKPaint { IsAntialias = true };
         if (IsTree(wall))
@@ -164,7 +200,9 @@ public sealed class GroundPlan : IDisposable
         paint.Style = SKPaintStyle.StrokeAndFill;
         paint.StrokeWidth = .18f;
         paint.StrokeJoin = SKStrokeJoin.Round;
-        Fill(canvas, wall.Object, Foot(wall), paint);
+        var foot = Foot(wall);
+        Fill(canvas, wall.Object, foot, paint);
+        solids.Add(new([.. foot.Select(wall.Object.ToWorld).Select(corner => new Vector2(corner.X, corner.Z))], MathF.Min(size.X, size.Z), isWall));
     }
 
     private bool IsInStorey(Component part) => part.Position.Y >= storey.Low && part.Position.Y < storey.High;
@@ -190,5 +228,12 @@ public sealed class GroundPlan : IDisposable
         builder.AddPoly([.. outline.Select(of.ToWorld).Select(corner => new SKPoint(corner.X, corner.Z))], true);
         using var shape = builder.Detach();
         canvas.DrawPath(shape, paint);
+    }
+
+    /// <param name="Foot">The corners of what it stands on, seen from above.</param>
+    /// <param name="Extent">Its shorter side, in metres.</param>
+    public sealed record Solid(Vector2[] Foot, float Extent, bool IsWall)
+    {
+        public bool IsHouse => IsWall || Extent > 3;
     }
 }

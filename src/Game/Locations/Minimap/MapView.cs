@@ -3,7 +3,7 @@ namespace Tavrel.Game.Locations;
 /// <summary>Paints the map, turned as the camera is: round about the hero, or the whole place in a rectangle.</summary>
 public sealed class MapView : Graphic
 {
-    private const float Rim = 9, MetresToTheRim = 19, Margin = 36, LargestScale = 16, LargeDots = 1.7f, PulseSeconds = 2, RoseRadius = 46;
+    private const float Rim = 9, MetresToTheRim = 19, Margin = 40, LargestScale = 30, LargeSigns = 1.6f, PulseSeconds = 2, RoseSize = 76;
 
     /// <summary>The ranks of names: landmarks always have theirs, and all others only where they hide nothing.</summary>
     private const int Landmark = 0, Ranks = 5;
@@ -12,14 +12,14 @@ public sealed class MapView : Graphic
     private const float Pointed = 16;
 
     /// <summary>Two of one name as near as this share it: a hut, and the way to look into it.</summary>
-    private const float OneName = 60;
+    private const float OneName = 110;
 
     private static readonly (string Term, float Yaw)[] compass = [("Hud/North", 0), ("Hud/East", 90), ("Hud/South", 180), ("Hud/West", 270)];
 
-    /// <summary>
-    /// Land that would leave so much of the sheet's width or height empty is drawn larger, up to this. The sheet then follows the hero.
-    /// </summary>
-    private const float Empty = 1.5f, Largest = 1.9f;
+    /// <summary>Land that would be printed smaller than this is cut off where the sheet ends, which then follows the hero.</summary>
+    private const float LeastScale = 4.5f;
+
+    private static readonly TextStyle lettering = TextStyle.Heading with { Size = 21 };
 
     private readonly SKRoundRect window = new();
     private readonly List<(string Name, Vector2 At, int Rank)> named = [];
@@ -36,6 +36,9 @@ public sealed class MapView : Graphic
 
     public MapCanvasController map = null!;
     public bool ShowsAll;
+
+    /// <summary>So much of the sheet's left side is kept free of the place, and shows what lies around it.</summary>
+    public float Aside;
 
     protected override float Bleed => ShowsAll ? 2 : 12;
 
@@ -60,9 +63,11 @@ public sealed class MapView : Graphic
 
     protected override void Paint(Painter painter, SKRect box)
     {
+        Fit(box, painter.Scale);
+        var sheet = box;
+        box.Left += Aside;
         var middle = new Vector2(box.MidX, box.MidY);
         float radius = box.Width / 2 - Rim;
-        Fit(box, painter.Scale);
         var centre = map.OnMap(map.playerLastPosition);
         if (ShowsAll && ground != null) centre = WithinTheLand(centre, new Vector2(box.Width, box.Height) / scale / 2, ground.Part);
         if (!ShowsAll) painter.Disc(box);
@@ -96,27 +101,30 @@ public sealed class MapView : Graphic
         }
         var hero = middle + (map.OnMap(map.playerLastPosition) - centre) * scale;
         Take(hero, 24);
-        var rose = new Vector2(box.Left + RoseRadius + 14, box.Top + RoseRadius + 14);
-        if (ShowsAll) Take(rose, 2 * RoseRadius);
+        var rose = new Vector2(sheet.Right - RoseSize / 2 - 20, sheet.Top + RoseSize / 2 + 20);
+        if (ShowsAll) Take(rose, RoseSize);
         if (pointed is { } its) named.RemoveAll(other => other.At == its.At);
         for (int rank = Landmark; rank < Ranks; rank++)
             foreach (var (name, at, itsRank) in named) if (itsRank == rank) PaintName(painter, name, at, box, mayHide: rank == Landmark);
-        painter.MapArrow(hero.X, hero.Y, ShowsAll ? 36 : 24, map.Heading - map.Up);
+        painter.MapArrow(hero.X, hero.Y, ShowsAll ? 46 : 24, map.Heading - map.Up);
         if (ShowsAll) PaintRose(painter, rose);
         if (pointed is { } one) PaintPointed(painter, one.Name, one.At, box);
     }
 
-    /// <summary>In a corner of the sheet, which is turned as well.</summary>
+    /// <summary>In a corner of the sheet, and turned as the sheet is.</summary>
     private void PaintRose(Painter painter, Vector2 middle)
     {
-        painter.Disc(SKRect.Create(middle.X - RoseRadius, middle.Y - RoseRadius, 2 * RoseRadius, 2 * RoseRadius));
-        PaintCompass(painter, middle, RoseRadius - 19);
+        painter.Canvas.Save();
+        painter.Box(SKRect.Create(middle.X - RoseSize / 2, middle.Y - RoseSize / 2, RoseSize, RoseSize), Palette.Paper.Fade(.5f), RoseSize / 2);
+        painter.Canvas.RotateDegrees(-map.Up, middle.X, middle.Y);
+        painter.Glyph("north", middle.X, middle.Y, RoseSize * .86f, Palette.Print);
+        painter.Canvas.Restore();
     }
 
     /// <summary>As near to a point as the middle of the sheet can lie without showing what is beyond the land.</summary>
-    private static Vector2 WithinTheLand(Vector2 point, Vector2 half, SKRect land)
+    private Vector2 WithinTheLand(Vector2 point, Vector2 half, SKRect land)
     {
-        Vector2 low = new Vector2(land.Left, land.Top) + half, high = new Vector2(land.Right, land.Bottom) - half;
+        Vector2 low = new Vector2(land.Left + Aside / scale, land.Top) + half, high = new Vector2(land.Right, land.Bottom) - half;
         return Vector2.Max(low, Vector2.Min(point, high));
     }
 
@@ -127,18 +135,19 @@ public sealed class MapView : Graphic
             Call(char.ToUpperInvariant(name[0]) + name[1..], at, Landmark);
             Take(at, 10);
         }
+        float size = marker.markerSize * (ShowsAll ? LargeSigns : 1);
         if (marker.markerSprite is { } icon)
         {
-            painter.MapSign(icon, at.X, at.Y, marker.markerSize, marker.Color);
-            Take(at, marker.markerSize);
+            painter.MapSign(icon, at.X, at.Y, size, marker.Color);
+            Take(at, size);
         }
         else if (marker.markerSizeY > 0)
         {
             float unit = marker.IsInMetres ? scale : 1;
             painter.MapBar(at.X, at.Y, marker.markerSize * unit, marker.markerSizeY * unit, marker.Heading - map.Up, marker.Color);
         }
-        else if (marker.UpgrateRotation) painter.MapDot(at.X, at.Y, marker.markerSize, marker.Color, marker.Heading - map.Up);
-        else painter.MapDot(at.X, at.Y, marker.markerSize * (ShowsAll ? LargeDots : 1), marker.Color);
+        else if (marker.UpgrateRotation) painter.MapDot(at.X, at.Y, size, marker.Color, marker.Heading - map.Up);
+        else painter.MapDot(at.X, at.Y, size, marker.Color);
         if (!marker.isAnimated) return;
         pulses = true;
         float grown = (float)(GameTime.RealNow / PulseSeconds % 1), half = 5 + 10 * grown;
@@ -162,12 +171,12 @@ public sealed class MapView : Graphic
     /// <summary>On a plate, over whatever lies there.</summary>
     private static void PaintPointed(Painter painter, string name, Vector2 at, SKRect sheet)
     {
-        const float height = 30, margin = 10, away = 14;
-        float width = Painter.Measure(name, TextStyle.Caption) + 2 * margin;
+        const float height = 36, margin = 10, away = 14;
+        float width = Painter.Measure(name, lettering) + 2 * margin;
         float left = Math.Clamp(at.X - width / 2, sheet.Left, MathF.Max(sheet.Left, sheet.Right - width)), top = at.Y - away - height;
         var plate = SKRect.Create(left, top < sheet.Top ? at.Y + away : top, width, height);
         painter.Plate(plate, .94f);
-        painter.Text(name, plate.Left + margin, Painter.Baseline(plate.MidY, TextStyle.Caption), TextStyle.Caption, Palette.Bone);
+        painter.Text(name, plate.Left + margin, Painter.Baseline(plate.MidY, lettering), lettering, Palette.Bone);
     }
 
     /// <summary>Keeps names off a sign.</summary>
@@ -176,12 +185,12 @@ public sealed class MapView : Graphic
     /// <summary>Above its dot, or below or beside it where less is in the way.</summary>
     private void PaintName(Painter painter, string name, Vector2 at, SKRect sheet, bool mayHide)
     {
-        const float away = 10, aside = 14;
-        float width = Painter.Measure(name, TextStyle.Caption), line = TextStyle.Caption.Size;
+        const float away = 16, aside = 20;
+        float width = Painter.Measure(name, lettering), line = lettering.Size;
         float left = Math.Clamp(at.X - width / 2, sheet.Left + 4, MathF.Max(sheet.Left + 4, sheet.Right - width - 4));
         ReadOnlySpan<Vector2> corners =
         [
-            new(left, at.Y - away - line), new(left, at.Y + away - 4),
+            new(left, at.Y - away - line), new(left, at.Y + away),
             new(at.X + aside, at.Y - line / 2), new(at.X - aside - width, at.Y - line / 2),
         ];
         SKRect best = default;
@@ -196,8 +205,7 @@ public sealed class MapView : Graphic
         }
         if (least > 0 && !mayHide) return;
         taken.Add(best);
-        painter.Plate(SKRect.Inflate(best, 5, 3), .72f, 4); // it may lie half on paper and half on land
-        painter.Text(name, best.Left, Painter.Baseline(best.MidY, TextStyle.Caption), TextStyle.Caption, Palette.Bone);
+        painter.Printed(name, best.MidX, Painter.Baseline(best.MidY, lettering), lettering, rim: .38f);
     }
 
     private static float Shared(SKRect one, SKRect other) =>
@@ -219,14 +227,14 @@ public sealed class MapView : Graphic
     {
         if (fitted == (map.Ground, map.Up, box, pixels)) return;
         fitted = (map.Ground, map.Up, box, pixels);
-        float radius = box.Width / 2 - Rim;
+        float radius = (box.Width - Aside) / 2 - Rim;
         window.SetRect(ShowsAll ? box : SKRect.Inflate(box, -Rim, -Rim), ShowsAll ? Corner.Small : radius, ShowsAll ? Corner.Small : radius);
         ground?.Dispose();
         ground = null;
         scale = radius / MetresToTheRim;
         if (map.Ground is not { Open.Count: > 0 } plan) return;
 
-        Vector2 low = new(float.MaxValue), high = new(float.MinValue), size = new(box.Width, box.Height);
+        Vector2 low = new(float.MaxValue), high = new(float.MinValue), size = new(box.Width - Aside, box.Height);
         foreach (var at in plan.Open.Select(map.OnMap))
         {
             low = Vector2.Min(low, at);
@@ -236,13 +244,11 @@ public sealed class MapView : Graphic
         if (ShowsAll) scale = ScaleFor((size - new Vector2(2 * Margin)) / land);
         Vector2 middle = (low + high) / 2, half = (size / scale + high - low) / 2;
         if (ShowsAll) half = Vector2.Max(size / scale, land + new Vector2(2 * Margin / scale)) / 2;
-        ground = new(plan, new(middle.X - half.X, middle.Y - half.Y, middle.X + half.X, middle.Y + half.Y), map.Up, scale * pixels, isOnPaper: ShowsAll);
+        var part = new SKRect(middle.X - half.X - Aside / scale, middle.Y - half.Y, middle.X + half.X, middle.Y + half.Y);
+        ground = new(plan, part, map.Up, scale, pixels, isPrinted: ShowsAll);
     }
 
     /// <param name="filling">The scales in which the land would fill the sheet from side to side, and from top to bottom.</param>
-    private static float ScaleFor(Vector2 filling)
-    {
-        float whole = MathF.Min(filling.X, filling.Y), cut = MathF.Max(filling.X, filling.Y);
-        return MathF.Min(LargestScale, cut > whole * Empty ? MathF.Min(cut, whole * Largest) : whole);
-    }
+    private static float ScaleFor(Vector2 filling) =>
+        Math.Clamp(MathF.Min(filling.X, filling.Y), MathF.Min(LeastScale, MathF.Max(filling.X, filling.Y)), LargestScale);
 }

@@ -7,17 +7,27 @@ internal sealed class TurnedPlan : IDisposable
 
     /// <param name="part">In metres on the map.</param>
     /// <param name="up">The way that is up on the map.</param>
-    /// <param name="isOnPaper">See <see cref="GroundPlan.Draw"/>.</param>
-    public TurnedPlan(GroundPlan plan, SKRect part, float up, float pixelsToAMetre, bool isOnPaper)
+    /// <param name="pixels">Pixels to a unit of the canvas, and <paramref name="scale"/> units to a metre.</param>
+    /// <param name="isPrinted">On paper, as a <see cref="PrintedPlan"/>.</param>
+    public TurnedPlan(GroundPlan plan, SKRect part, float up, float scale, float pixels, bool isPrinted)
     {
         Part = part;
+        float pixelsToAMetre = scale * pixels;
         using var surface = SKSurface.Create(new SKImageInfo((int)(part.Width * pixelsToAMetre) + 2, (int)(part.Height * pixelsToAMetre) + 2));
         var canvas = surface.Canvas;
-        canvas.Scale(pixelsToAMetre);
-        canvas.Translate(-part.Left, -part.Top);
-        canvas.RotateDegrees(-up);
-        canvas.Scale(1, -1);
-        plan.Draw(canvas, isOnPaper);
+        if (isPrinted)
+        {
+            canvas.Scale(pixels);
+            new PrintedPlan(plan, part, up, scale).Draw(canvas);
+        }
+        else
+        {
+            canvas.Scale(pixelsToAMetre);
+            canvas.Translate(-part.Left, -part.Top);
+            canvas.RotateDegrees(-up);
+            canvas.Scale(1, -1);
+            plan.Draw(canvas);
+        }
         image = surface.Snapshot();
     }
 

@@ -1,4 +1,5 @@
 using static Tavrel.Content.Screens.Relief;
+using static Tavrel.Engine.Interface.Cartography;
 
 namespace Tavrel.Content.Screens;
 
@@ -8,10 +9,6 @@ internal static class PaperMap
     private const float Step = .027f;
     private const string Rivers = "M880 500C800 560 860 640 780 690S800 770 680 760 660 860 590 850 520 870 492 880"
         + "M2120 450C2060 560 2140 640 2050 740S2010 850 1990 900 2040 1050 1990 1180";
-
-    private static readonly SKColor Lowland = SKColor.Parse("#B9A67A"), Upland = SKColor.Parse("#CDBD94"), Wood = SKColor.Parse("#989A66"),
-        Water = SKColor.Parse("#7C9A96"), Deep = SKColor.Parse("#57787D"), Shore = SKColor.Parse("#2E474C"), Brown = SKColor.Parse("#6B4E2C"),
-        Pine = SKColor.Parse("#4F5A34");
 
     public static void Draw(SKCanvas c)
     {
@@ -77,47 +74,21 @@ internal static class PaperMap
     private static void Trees(SKCanvas c)
     {
         using var paint = new SKPaint { IsAntialias = true };
-        using var dark = SKPath.ParseSvgPathData("M0-9L5 3H-5Z");
-        using var lit = SKPath.ParseSvgPathData("M0-9L0 3H-5Z");
         for (int y = 12; y < Height; y += 17)
             for (int x = 8; x < Width; x += 20)
             {
                 float tx = x + (TileNoise.Value(x, y, 51) - .5f) * 13, ty = y + (TileNoise.Value(x, y, 52) - .5f) * 11;
                 if (WoodAt(tx, ty) < .53f + TileNoise.Value(x, y, 53) * .12f || HeightAt(tx, ty) < Sea + .02f) continue;
-                c.Save();
-                c.Translate(tx, ty);
-                c.Scale(.8f + TileNoise.Value(x, y, 54) * .45f);
-                paint.Color = Pine.Mix(Brown, .2f).Fade(.72f);
-                c.DrawPath(dark, paint);
-                paint.Color = Pine.Mix(Lowland, .5f).Fade(.8f);
-                c.DrawPath(lit, paint);
-                c.Restore();
+                Tree(c, tx, ty, .8f + TileNoise.Value(x, y, 54) * .45f, paint);
             }
     }
 
     /// <summary>A survey grid, folds, stains, and the ring that a cup has left round Home.</summary>
     private static void Wear(SKCanvas c)
     {
-        using var paint = new SKPaint { IsAntialias = true, Color = Brown.Fade(.16f) };
-        for (int x = 160; x < Width; x += 160) c.DrawRect(SKRect.Create(x, 0, 1, Height), paint);
-        for (int y = 80; y < Height; y += 160) c.DrawRect(SKRect.Create(0, y, Width, 1), paint);
+        Grid(c, Width, Height, 160);
         Stroke(c, SKPath.ParseSvgPathData("M1226 890a74 72 0 1 0 14 30"), 7, Brown.Fade(.3f));
         Stroke(c, SKPath.ParseSvgPathData("M1110 970a72 74 0 0 0 124-14"), 3, Brown.Fade(.35f));
-
-        paint.Color = SKColors.Black;
-        for (int x = 344; x < Width; x += 480) Cover(new(x - 46, 0, x + 46, Height), Fold(new(x - 46, 0), new(x + 46, 0)));
-        Cover(new(0, Height / 2 - 46, Width, Height / 2 + 46), Fold(new(0, Height / 2 - 46), new(0, Height / 2 + 46)));
-        var whole = new SKRect(0, 0, Width, Height);
-        Cover(whole, Textures.Stains.WithLocalMatrix(SKMatrix.CreateScale(2.3f, 2.3f)));
-        Cover(whole, SKShader.CreateRadialGradient(new(Width / 2, Height / 2), Width * .55f, [Palette.Clear, Palette.Print.Fade(.5f)], [.5f, 1],
-            SKShaderTileMode.Clamp));
-
-        void Cover(SKRect area, SKShader shader)
-        {
-            using (paint.Shader = shader) c.DrawRect(area, paint);
-        }
+        Cartography.Wear(c, Width, Height, firstFold: 344, foldStep: 480);
     }
-
-    private static SKShader Fold(SKPoint from, SKPoint to) => SKShader.CreateLinearGradient(from, to,
-        [Brown.Fade(0), Brown.Fade(.20f), SKColors.White.Fade(.15f), SKColors.White.Fade(0)], [0, .485f, .515f, 1], SKShaderTileMode.Clamp);
 }
