@@ -73,9 +73,9 @@ internal static class BuildingScreen
         parent.PutFittingLabel(name, style, color ?? Palette.Bone, side);
 
     /// <summary>A row whose children keep their own sizes.</summary>
-    public static SceneObject CostRow(Component parent, Vector2 side)
+    public static SceneObject CostRow(Component parent, Vector2 side, float spacing = 14)
     {
-        var row = parent.Put<Row>("Cost", row => { row.Spacing = 14; row.Alignment = side; });
+        var row = parent.Put<Row>("Cost", row => { row.Spacing = spacing; row.Alignment = side; });
         row.Pack();
         return row.Object;
     }
@@ -150,7 +150,7 @@ internal static class BuildingScreen
         tile.furnitureInf.Area.At(92, 44, 270, 26);
         tile.furniturePlaced = Words(toggle, "Placed", TextStyle.Count, Side.Right, Palette.Dust);
         tile.furniturePlaced.Area.Place(Side.TopRight, -14, -10, 60, 28);
-        tile.constructionInf = CostRow(toggle, Side.Left).Area().At(90, 40, 280, BuildingResourceController.Height).Object;
+        tile.constructionInf = CostRow(toggle, Side.Left, spacing: 6).Area().At(90, 40, 280, BuildingResourceController.Height).Object;
         return tile;
     }
 
