@@ -57,6 +57,8 @@ public sealed class MinimapTests : AtTheHud
 
         var open = Map.Ground!.Open;
         Assert.Contains(open, point => Vector3.Distance(point, hero with { Y = 0 }) < 1);
+        Assert.Equal(0, Map.Ground.Away(hero.X, hero.Z), 0.5f);
+        Assert.True(Map.Ground.Away(hero.X, 500) > 300, "Far beyond the land nobody can stand.");
         Assert.InRange(open.Count(point => NavQuery.Nearest(point, 1.5f, out _)), open.Count * 0.97, open.Count);
     }
 

@@ -161,7 +161,6 @@ internal sealed class BenchPanel : Component
         noBoxes.Object.SetActive(window.craftFromBox.isEmpty);
         float below = BoxesTop + (video.Object.IsActiveSelf || fuel.Object.IsActiveSelf ? LineHeight : 0);
         boxesTitle.Area.At(Left, below, 300, 22);
-        boxes.Area.At(Left - 8, below + 24, Work + 8, BagCanvas.PanelHeight - below - 24 - Gap.Inside);
         noBoxes.Area.At(Left, below + 32, Work, 30);
 
         if (listed != category)
@@ -171,6 +170,7 @@ internal sealed class BenchPanel : Component
             list.ScrollPosition = 1;
         }
         rows.Show(recipes.Length, MakeRow);
+        Fit(below + 24);
         foreach (var (row, recipe) in rows.Zip(recipes))
         {
             row.Object.Name = recipe.name;
@@ -180,6 +180,15 @@ internal sealed class BenchPanel : Component
                 .Select(part => $"{part.item.nameLocalize}. {TipsPartsController.WhereFrom(part.item.ID)}"));
             row.Object.Children[0].Need<CustomGraphic>().Redraw();
         }
+    }
+
+    /// <summary>The panel is as high as its recipes and what the boxes hold for them, up to the height of the bag.</summary>
+    private void Fit(float boxesTop)
+    {
+        int lines = (window.craftFromBox.Held.Count() + 4) / 5;
+        float cards = Top + 38 + (recipes.Length + 1) / 2 * (CardHeight + 10), work = boxesTop + 16 + Sizes.Slots(Math.Max(1, lines));
+        panel.Area.Height = MathF.Min(BagCanvas.PanelHeight, MathF.Max(cards, work) + Gap.Inside);
+        boxes.Area.At(Left - 8, boxesTop, Work + 8, panel.Area.Height - boxesTop - Gap.Inside);
     }
 
     private Button MakeRow(int i)

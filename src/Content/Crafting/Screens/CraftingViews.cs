@@ -30,7 +30,8 @@ internal static class CraftingViews
     /// <summary>An icon and a few words, about a middle.</summary>
     public static void Sign(this Painter painter, float x, float y, string icon, string text, SKColor color)
     {
-        var style = TextStyle.Key with { Weight = FontWeight.SemiBold };
+        const float room = 104; // on the narrowest card
+        var style = painter.Enlarge(text, TextStyle.Key with { Weight = FontWeight.SemiBold, Size = 15 }, room);
         float left = x - (Painter.Measure(text, style) + 19) / 2;
         painter.Glyph(icon, left + 7, y, 14, color);
         painter.Text(text, left + 19, y + 5, style, color);
@@ -40,6 +41,7 @@ internal static class CraftingViews
     public static void HaveAndNeed(this Painter painter, float middle, float baseline, uint have, uint need, TextStyle style)
     {
         string owned = $"{have}", wanted = $" / {need}";
+        style = painter.Enlarge(owned + wanted, style, PartSize - 4);
         float x = middle - (Painter.Measure(owned, style) + Painter.Measure(wanted, style)) / 2;
         x += painter.Text(owned, x, baseline, style, have >= need ? Palette.Good : Palette.Bad);
         painter.Text(wanted, x, baseline, style, Palette.Dust);
@@ -71,16 +73,17 @@ internal static class CraftingViews
         painter.ItemIcon(result.icon, SKRect.Create(box.Left + 10, box.Top + 12, 80, 80));
         string name = count > 1 ? $"{result.nameLocalize} \u00D7{count}" : result.nameLocalize;
         var style = TextStyle.Strong;
-        while (style.Size > 14 && Painter.Measure(name, style) > box.Width - 108) style = style with { Size = style.Size - 1 };
+        while (style.Size > 15 && Painter.Measure(name, style) > box.Width - 108) style = style with { Size = style.Size - 1 };
         painter.Text(name, new SKRect(box.Left + 100, box.Top + 20, box.Right - 6, box.Top + 50), style, Palette.Bone);
-        painter.Text(CraftingTime.InWords(blueprint.craftingTimeDuration), box.Left + 100, box.Top + 72, TextStyle.Caption, Palette.Chalk);
+        painter.Text(CraftingTime.InWords(blueprint.craftingTimeDuration), new SKRect(box.Left + 100, box.Top + 52, box.Right - 36, box.Top + 82),
+            TextStyle.Caption, Palette.Chalk);
         if (isReady) painter.Glyph("check", box.Right - 22, box.Top + 67, 20, Palette.Good);
         painter.Box(new(box.Left + 12, box.Top + 104, box.Right - 12, box.Top + 105.5f), Palette.Chalk.Fade(.25f));
         float step = MathF.Min(PartSize, (box.Width - 16) / Math.Max(1, parts.Length)), x = box.MidX - parts.Length * step / 2;
         foreach (var (part, need) in parts)
         {
             painter.ItemIcon(part.icon, SKRect.Create(x + step / 2 - 28, box.Top + 111, 56, 56));
-            painter.HaveAndNeed(x + step / 2, box.Bottom - 12, Math.Min(have(part.ID), 99), need, TextStyle.Key);
+            painter.HaveAndNeed(x + step / 2, box.Bottom - 12, Math.Min(have(part.ID), 99), need, TextStyle.Key with { Size = 16 });
             x += step;
         }
     }

@@ -117,6 +117,10 @@ public sealed partial class Painter
         return Text(InterfaceAssets.Typesetter.Fit(text, style, box.Width), x, Baseline(box.MidY, style), style, color, align);
     }
 
+    /// <summary>The style for a line that is placed by hand and has so much room: enlarged if the player wishes.</summary>
+    public TextStyle Enlarge(string text, TextStyle style, float width) =>
+        InterfaceAssets.Typesetter.Enlarge(text, style, letters, width, float.MaxValue);
+
     /// <summary>One line that lies directly on the game picture, with a dark rim to stay readable on snow and at night.</summary>
     public float TextOnWorld(string text, float x, float baseline, TextStyle style, SKColor color, Align align = Align.Left)
     {
