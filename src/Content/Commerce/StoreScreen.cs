@@ -170,6 +170,7 @@ internal static class StoreScreen
         mail.Area.Place(Side.Center, (drum + Gap.Between) / 2, -12, list, PostHeight);
         var inside = new SceneObject("Inside", mail.Object).Area()
             .Fill(Gap.Inside - Rim, 88, Gap.Inside - 2 * Rim, Gap.Inside + Sizes.Button + 4).Object;
+        inside.Put<CustomGraphic>("Pigeonholes", holes => { holes.Draw = DrawPigeonholes; holes.TakesPointer = false; }).Area.Fill();
         category.categoryList.Add<StoreMailBox>(mailbox =>
         {
             mailbox.mailContentRect = PutGrid(inside, 0, StoreTiles.MailSize, 2);
@@ -185,6 +186,15 @@ internal static class StoreScreen
             mailbox.takeAllButton.Area.Place(Side.BottomRight, -Gap.Inside - Rim, Gap.Inside, 220, Sizes.Button);
         });
         return category;
+    }
+
+    /// <summary>The rack in which the mail lies, also where there is none.</summary>
+    private static void DrawPigeonholes(Painter painter, SKRect box)
+    {
+        var size = StoreTiles.MailSize;
+        for (float top = box.Top + Rim; top + size.Y <= box.Bottom; top += size.Y + Space)
+            for (int column = 0; column < 2; column++)
+                painter.Box(SKRect.Create(box.Left + Rim + column * (size.X + Space), top, size.X, size.Y), Palette.Pocket.Fade(.32f), Corner.Button);
     }
 
     private static void PutPages(SceneObject list, string[] shelves)
