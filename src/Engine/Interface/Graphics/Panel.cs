@@ -58,7 +58,7 @@ public sealed class Panel : Graphic
         float end = Object.Child("Close") != null ? 116 : 74;
         painter.TitleStrap(box, title, icon, end + (note is null ? 0 : Painter.Measure(note, TextStyle.Strong) + 14));
         if (note is null) return;
-        var room = new SKRect(box.Right - end - Painter.Measure(note, TextStyle.Strong), box.Top + 16, box.Right - end, box.Top + 16 + Sizes.Strap);
+        var room = new SKRect(box.Right - end - Painter.Measure(note, TextStyle.Strong) - 2, box.Top + 16, box.Right - end, box.Top + 16 + Sizes.Strap);
         painter.Text(note, room, TextStyle.Strong, Palette.Dust, Align.Right);
     }
 }
