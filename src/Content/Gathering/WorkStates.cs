@@ -10,7 +10,7 @@ internal static class WorkStates
         (new("Mine", WorkClips.Mine), ["MiningTrigger", "PickAxeWreckingTrigger", "InteriorWreckingTrigger"]),
         (new("Cut", WorkClips.Cut),
             ["CircularSawWreckingTrigger", "FlameCutterWreckingTrigger", "CircularSawWreckingInteriorTrigger", "FlameCutterWreckingInteriorTrigger"]),
-        (new("Throw", Actions.Swing), ["ThrowTrigger"]),
+        (new("Throw", WorkClips.Throw), ["ThrowTrigger"]),
     ];
 
     private static readonly (ClipState State, string[] Triggers)[] deeds =

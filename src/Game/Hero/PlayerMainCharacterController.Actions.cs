@@ -20,6 +20,8 @@ public sealed partial class PlayerMainCharacterController
     private DelayedCall? endOfAction;
     private int prevIdle;
 
+    public bool IsPickingUp => State == CharacterState.Interacting && iteractedObject.OrNone() is { interactionType: InteractionType.PickUp };
+
     private void BeginAction(InteractionObject thing)
     {
         movementController.Stop();
@@ -119,6 +121,13 @@ public sealed partial class PlayerMainCharacterController
         var thing = iteractedObject.OrNone();
         if (InteractionFlag && !isSitting && thing is { CanInteract: true } && CanInteract(thing) && thing.CheckInventory()) ShowIconOf(thing);
         else EndAction();
+    }
+
+    /// <summary>The player steers him away from what has had its effect.</summary>
+    public void LeaveWork()
+    {
+        bool isHeldForMore = InteractionFlag && iteractedObject.OrNone() is { RequiresTool: true };
+        if (!forcedOut && !isSitting && !isHeldForMore) EndAction();
     }
 
     public void PickUpOrInteractionCompleted()

@@ -110,6 +110,7 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
         if (!IsDead && !AutoFlag && !IsArriving)
         {
             FindClosestTargets();
+            StrikeLate();
             if (IsMovingToAttack) GoOnToAttack();
             else WatchWayToThing();
         }

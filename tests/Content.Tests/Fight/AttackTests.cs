@@ -62,17 +62,64 @@ public sealed class AttackTests : InTheRing
     }
 
     [Theory]
-    [InlineData(Weapons_HuntingRifle), InlineData(Weapons_FlareGun), InlineData(Weapons_Sledgehammer)]
-    public void The_stick_moves_him_only_when_the_attack_has_ended(ItemName weapon)
+    [InlineData(Weapons_Cutter, 0.2f), InlineData(Weapons_Hatchet, 0.3f), InlineData(Weapons_Sledgehammer, 0.4f)]
+    [InlineData(Weapons_BambooSpear, 0.3f)]
+    [InlineData(Weapons_Pistol, 0.2f), InlineData(Weapons_HomemadeCrossbow, 0.3f), InlineData(Weapons_PoliceShotgun, 0.3f)]
+    [InlineData(Weapons_HuntingRifle, 0.3f), InlineData(Weapons_FlareGun, 0.45f)]
+    public void He_walks_away_from_a_blow_that_has_landed_and_strikes_no_sooner_for_it(ItemName weapon, float most)
     {
         Wear(weapon);
         Dummy(1.6f);
-        double pressed = GameTime.Now;
+        game.Wait(0.3f);
         game.Hold(GameKeys.Attack, () => Blows.Count == 1);
+        double landed = GameTime.Now;
         Controls.Press(Key.W);
         game.Until(() => Hero.Position.Length() > 0.05f, 3);
+        Assert.InRange(GameTime.Now - landed, 0, most);
+        Assert.Equal("Run", Hero.animator.StateName);
         Controls.Release(Key.W);
-        Assert.InRange(GameTime.Now - pressed - Style.Seconds / Hero.currentAttackSpeed, 0, 0.25);
+
+        game.Hold(GameKeys.Attack, () => Blows.Count == 2);
+        Assert.InRange(GameTime.Now - landed - Style.Seconds / Hero.currentAttackSpeed, -2 * Playthrough.Frame, 0.5f);
+    }
+
+    [Theory]
+    [InlineData(0.1f, 1)] // the second half of a double click
+    [InlineData(0.5f, 2)]
+    public void A_key_that_goes_down_shortly_before_he_is_free_asks_for_one_more_blow(float after, int blows)
+    {
+        Wear(Weapons_Hatchet);
+        Dummy(1.6f);
+        game.Wait(0.3f);
+        Controls.Press(Key.Space);
+        game.Step();
+        Controls.Release(Key.Space);
+        game.Wait(after);
+        Controls.Press(Key.Space);
+        game.Step();
+        Controls.Release(Key.Space);
+        game.Wait(3);
+        Assert.Equal(blows, Blows.Count);
+    }
+
+    [Fact]
+    public void A_gun_is_slower_to_load_on_the_run()
+    {
+        Wear(Weapons_HomemadeCrossbow);
+        game.Wait(0.3f);
+        Assert.InRange(SecondsToLoad(Key.S) / SecondsToLoad(null), 1.6f, 2);
+
+        double SecondsToLoad(Key? way)
+        {
+            game.Press(GameKeys.Attack);
+            Controls.Press(Key.S);
+            game.Until(() => !Hero.movementController.IsWeaponReady, 1);
+            double left = GameTime.Now;
+            if (way == null) Controls.Release(Key.S);
+            game.Until(() => Hero.movementController.IsWeaponReady, 4);
+            Controls.Release(Key.S);
+            return GameTime.Now - left;
+        }
     }
 
     [Fact]

@@ -25,6 +25,41 @@ public sealed class GatheringTests
         }
     }
 
+    [Theory]
+    [InlineData(Gatherables.Pine, "Chop"), InlineData(Gatherables.Sandstone, "Mine"), InlineData(Gatherables.Stones, "Pick up")]
+    public void He_walks_away_as_soon_as_he_has_what_he_came_for(string key, string state)
+    {
+        using var game = With(null, Weapons_BoneAx, Weapons_IronPickaxe);
+        game.Grow(key, 0, 1.2f);
+        int experience = GameManager.Instance!.Experience;
+        game.Press(GameKeys.Interact);
+        Assert.Equal(state, TheHero.animator.StateName);
+        double began = GameTime.Now;
+        var from = TheHero.Position;
+        Controls.Press(Key.S);
+        game.Until(() => Vector3.Distance(TheHero.Position, from) > 0.05f, 2);
+        Controls.Release(Key.S);
+        Assert.InRange(GameTime.Now - began, 0, 0.55f);
+        Assert.DoesNotContain(TheHero.Instruments, tool => tool.InstrumentObject!.IsActive);
+        Assert.True(state != "Pick up" || GameManager.Instance.Experience > experience);
+    }
+
+    [Fact]
+    public void Two_quick_taps_pick_up_two_things()
+    {
+        using var game = With();
+        InteractionObject[] stones = [game.Grow(Gatherables.Stones, 0.5f, 1), game.Grow(Gatherables.Stones, -0.5f, 1)];
+        for (int tap = 0; tap < 2; tap++)
+        {
+            Controls.Press(Key.E);
+            game.Wait(0.1f);
+            Controls.Release(Key.E);
+            game.Wait(0.1f);
+        }
+        game.Wait(1);
+        Assert.DoesNotContain(stones, thing => thing.CanInteract);
+    }
+
     [Fact]
     public void A_tap_from_afar_is_one_blow_with_the_best_axe_in_his_hand_and_holding_fells()
     {

@@ -28,7 +28,7 @@ internal static class FightStates
 
     private static readonly Clip standUp = new()
     {
-        Name = "stand up", Seconds = 0.75f, Events = [(0.75f, "StandUpCompleted")],
+        Name = "stand up", Seconds = 0.75f, Events = [(0.55f, "StandUpCompleted")],
         Keys = [(0, lying), (0.22f, sitting), (0.48f, kneeling), (0.75f, standing)],
     };
 
@@ -41,6 +41,8 @@ internal static class FightStates
     private static IEnumerable<(Style Style, string State, string Trigger, Clip Clip)> Attacks =>
         from style in Styles.All from attack in style.Attacks
             select (style, $"{style.Name} {attack.Number}", $"Attack{attack.Number}Trigger", attack.Clip);
+
+    private static IEnumerable<Style> Guns => Styles.All.Where(style => style.Loading != null);
 
     public static readonly StateMachine Machine = new()
     {
@@ -63,14 +65,17 @@ internal static class FightStates
         ],
         Triggers = ["StandUp", "Reanimate", .. Attacks.Select(attack => attack.Trigger).Distinct()],
 
-        // A flinch never takes a swing out of his hands.
+        // A flinch never takes a swing out of his hands, and a gun is loaded whatever his legs do.
         UpperLayer = new()
         {
-            States = [new("Unhurt", null), new("Flinch", Actions.Hit)],
+            States = [new("Unhurt", null), new("Flinch", Actions.Hit), .. Guns.Select(gun => new ClipState("Load " + gun.Name, gun.Loading))],
             Transitions =
             [
                 new("*", "Flinch", "HitTrigger & !Attacking & !Interacting", 0.03f), new("*", "Unhurt", "HitTrigger"),
                 new("Flinch", "Unhurt", "Attacking", 0.06f), new("Flinch", "Unhurt"),
+                .. Guns.Select(gun => new Transition("Unhurt", "Load " + gun.Name, "Loading & " + gun.When, 0.15f)),
+                .. from gun in Guns from when in (string[])["Attacking", "Interacting", "!Loading"]
+                   select new Transition("Load " + gun.Name, "Unhurt", when, when == "!Loading" ? 0.2f : 0.06f),
             ],
             Triggers = ["HitTrigger"],
         },

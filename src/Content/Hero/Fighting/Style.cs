@@ -12,6 +12,9 @@ public sealed record Style(string Name, string When, Stance Guard, params (int N
     public Clip Waiting =>
         new() { Name = Name, Seconds = 1.4f, Motion = (t, pose) => (Guard with { Lean = Guard.Lean + 2 * MathF.Sin(t * MathF.Tau) }).Fill(pose) };
 
+    /// <summary>What his arms do until a gun is ready again that he has walked away with; none for what is ready at once.</summary>
+    public Clip? Loading { get; init; }
+
     /// <summary>Winds up, comes down ever faster, runs out, and returns.</summary>
     /// <param name="lands">Seconds until it counts. Early, so that the key is felt at once.</param>
     public static Clip Blow(float lands, Stance guard, Stance wound, Stance hit, Stance spent)
@@ -20,7 +23,7 @@ public sealed record Style(string Name, string When, Stance Guard, params (int N
         return new()
         {
             Name = "blow", Seconds = Seconds,
-            Events = [(turns, "BeginTrail"), (lands, "Hit"), (ends - 0.06f, "EndTrail"), (Seconds, "AttackCompleted")],
+            Events = [(turns, "BeginTrail"), (lands, "Hit"), (ends - 0.06f, "EndTrail"), (ends + 0.05f, "MayLeave"), (Seconds, "AttackCompleted")],
             Motion = (t, pose) => At(t * Seconds).Fill(pose),
         };
 
@@ -41,7 +44,7 @@ public sealed record Style(string Name, string When, Stance Guard, params (int N
         var kicked =
             aim with { Right = aim.Right + new Vector3(0, kick * 0.004f, -0.04f - kick * 0.004f), Pitch = -kick, Lean = aim.Lean - kick * 0.5f };
         float settled = loading is null ? 0.85f : 0.35f, kicks = fires + 0.03f;
-        ClipEvent[] events = [(0, "Aim"), (fires * Seconds, "Shoot"), (Seconds, "AttackCompleted")];
+        ClipEvent[] events = [(0, "Aim"), (fires * Seconds, "Shoot"), ((fires + 0.12f) * Seconds, "MayLeave"), (Seconds, "AttackCompleted")];
         return new()
         {
             Name = "shot", Seconds = Seconds, Events = loading is null ? events : [.. events, (0.45f * Seconds, "OnCockingWeapon")],
@@ -55,6 +58,14 @@ public sealed record Style(string Name, string When, Stance Guard, params (int N
             return aim.Towards(loading ?? aim, Gently(MathF.Min(Within(t, settled, 0.55f), 1 - Within(t, 0.75f, 0.97f))));
         }
     }
+
+    /// <summary>The left hand goes back along the gun and returns.</summary>
+    /// <param name="held">Before his chest, and straight ahead, so that it suits any legs.</param>
+    public static Clip Load(Stance held, params ClipEvent[] events) => new()
+    {
+        Name = "load", Seconds = Seconds, UpperBody = true, Events = events,
+        Motion = (t, pose) => (held with { Left = held.Left - Vector3.UnitZ * (0.12f * MathF.Sin(t * MathF.PI)) }).Fill(pose),
+    };
 
     private static float Within(float t, float from, float to) => Math.Clamp((t - from) / (to - from), 0, 1);
     private static float SlowingDown(float t) => t * (2 - t);

@@ -89,13 +89,19 @@ public static class Styles
     private static Style Handgun()
     {
         var aim = new Stance(new(0.1f, 1.36f, 0.64f), 0, Twist: -22, Lunge: 0.3f) { Left = new(-0.3f, 1, 0.1f) };
-        return new("Handgun", "Weapon = 8", aim, (1, Shot(0.1f, aim, kick: 24)));
+        return new("Handgun", "Weapon = 8", aim, (1, Shot(0.1f, aim, kick: 24)))
+        {
+            Loading = Load(new(new(0.08f, 1.22f, 0.34f), -35) { Left = new(0, 0.02f, 0.12f), BothHands = true }),
+        };
     }
 
     private static Style LongGun(string name, string when, float fires, float kick, bool loads)
     {
         var aim = new Stance(new(0.15f, 1.24f, 0.26f), 0, Twist: 40, Lean: 8, Lunge: 0.45f) { Left = new(-0.05f, 0.03f, 0.3f), BothHands = true };
         var loading = aim with { Right = new(0.16f, 1.1f, 0.24f), Pitch = -28, Tilt = -18, Left = new(-0.05f, 0.03f, 0.14f) };
-        return new(name, when, aim, (1, Shot(fires, aim, kick, loads ? loading : null)));
+        return new(name, when, aim, (1, Shot(fires, aim, kick, loads ? loading : null)))
+        {
+            Loading = loads ? Load(loading with { Twist = 0, Left = new(-0.05f, 0.03f, 0.26f) }, (0.3f, "OnCockingWeapon")) : null,
+        };
     }
 }

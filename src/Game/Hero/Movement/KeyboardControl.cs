@@ -18,7 +18,10 @@ public sealed class KeyboardControl : Component
 
     private bool isAttacking, isUsing;
 
-    /// <summary>The use key went down during a blow, and counts when that has ended; or right after a talk, and counts if it is still held.</summary>
+    /// <summary>
+    /// The use key went down while he struck or picked something up, and counts when that has ended; or right after a talk, and counts if it is still
+    /// held.
+    /// </summary>
     private bool isUseDue, isUseAsked;
 
     /// <summary>The attack key went down right after a talk, and counts if it is still held a moment later.</summary>
@@ -56,14 +59,14 @@ public sealed class KeyboardControl : Component
         // A key that is held while the hero lies or works counts once he is up and done.
         if (isAttacking && !hero.AutoFlag && hero.movementController.State == BaseMovementController.CharacterState.Idle) hero.Attack(true, true);
 
-        bool isStriking = hero.movementController.State == BaseMovementController.CharacterState.Attacking;
+        bool isBusy = hero.movementController.State == BaseMovementController.CharacterState.Attacking || hero.IsPickingUp;
         isUseDue &= !hero.IsWantedElsewhere();
         bool isUseMeant = Controls.WasPressed(GameKeys.Interact);
         if (mayUse && hasJustTalked) (isUseAsked, isUseMeant) = (isUseAsked || isUseMeant, false);
         else if (isUseAsked) (isUseAsked, isUseMeant) = (false, isUseMeant || Controls.IsHeld(GameKeys.Interact));
-        if (mayUse && (isUseMeant || isUseDue && !isStriking))
+        if (mayUse && (isUseMeant || isUseDue && !isBusy))
         {
-            isUseDue = isStriking;
+            isUseDue = isBusy;
             isUsing = true;
             if (hud != null) hud.OnInteractionButtonDown();
             else hero.Interact();

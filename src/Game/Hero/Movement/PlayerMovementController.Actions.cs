@@ -14,6 +14,9 @@ public sealed partial class PlayerMovementController
     /// <summary>Fires for as long as its clip runs, so it needs no trigger for each shot.</summary>
     private const int AutomaticGun = 8;
 
+    /// <summary>At which he gets a weapon ready.</summary>
+    private const float PaceOnTheRun = 0.5f;
+
     private static readonly string[] firstSwing = Triggers(1);
 
     public static readonly IReadOnlyDictionary<DoubleIntType, string[]> AvailableAttackAnimations = new Dictionary<DoubleIntType, string[]>
@@ -49,6 +52,17 @@ public sealed partial class PlayerMovementController
 
     public bool disableLookAt;
 
+    /// <summary>The blow has landed, the shot is out, the thing is in his hand: what is left of the clip is only for whoever stays.</summary>
+    private bool mayLeave;
+
+    /// <summary>When the last swing would end if he stayed for it, in game time.</summary>
+    private double swingEnds;
+
+    /// <summary>The weapon that he walked away with in the middle of a swing, and how long it takes him to have it ready again.</summary>
+    private (InventoryItemBase? Weapon, float Seconds) unready;
+
+    public bool IsWeaponReady => unready.Seconds <= 0 || hero.currentInventoryWeapon != unready.Weapon;
+
     private string[] Swings => AvailableAttackAnimations.GetValueOrDefault(currentWeaponType, firstSwing);
 
     /// <param name="force">Takes the new stance at once, and goes on with a running attack.</param>
@@ -74,15 +88,23 @@ public sealed partial class PlayerMovementController
         lookAtTargerGO = target;
         if (target != null) lookAtTargerMC = target.Get<BaseMovementController>();
         ChangeState(CharacterState.Attacking);
-        hitPerformed = false;
+        hitPerformed = mayLeave = false;
         animator.SetBool("Attacking", true);
         animator.SetTrigger(Chance.Of(Swings));
+    }
+
+    /// <summary>An event of his clips.</summary>
+    public void MayLeave()
+    {
+        mayLeave = true;
+        swingEnds = GameTime.Now + (1 - animator.Progress) * animator.Length * animator.Speed;
     }
 
     /// <summary>The end of a swing's clip: he stops, goes after his enemy, or swings again.</summary>
     public void AttackCompleted()
     {
         if (State is CharacterState.Interacting or CharacterState.Dead) return;
+        mayLeave = false;
         var target = lookAtTargerGO = hero.enemyTarget.OrNone();
         bool isInReach = target != null && Vector3.Distance(Position, target.Position) <= hero.currentWeaponRange && hero.IsWayFreeTo(target);
         lookAtTargerMC = isInReach ? target!.Get<BaseMovementController>() : null;
@@ -127,6 +149,28 @@ public sealed partial class PlayerMovementController
     }
 
     private static string[] Triggers(params int[] numbers) => Array.ConvertAll(numbers, number => $"Attack{number}Trigger");
+
+    /// <summary>A held direction ends what is left of a clip, unless the key is held for more.</summary>
+    private void LeaveTheRest()
+    {
+        if (!mayLeave) return;
+        if (State == CharacterState.Interacting) hero.LeaveWork();
+        else if (State == CharacterState.Attacking && !hero.AttackFlag)
+        {
+            AttackCompleted();
+            unready = (hero.currentInventoryWeapon, (float)(swingEnds - GameTime.Now));
+            animator.SetTrigger(InstantSwitch);
+        }
+        EndFinishedAction();
+    }
+
+    /// <summary>On the run it takes him longer: else nobody would ever get near a hero with a gun.</summary>
+    private void ReadyWeapon()
+    {
+        if (unready.Seconds <= 0) return;
+        unready.Seconds -= State == CharacterState.Moving ? GameTime.Delta * PaceOnTheRun : GameTime.Delta;
+        animator.SetBool("Loading", !IsWeaponReady);
+    }
 
     private void EndFinishedAction()
     {
