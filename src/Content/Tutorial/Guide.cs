@@ -134,7 +134,7 @@ internal sealed class Guide : Component, IQuestListener
         // Whoever has lost what he took from a box is led back to it first.
         var box = step == null ? null : story!.Things.OfType<QuestBox>().FirstOrDefault(static box => box.HasWhatHeLacks);
         TellOfLoss(isLacking: box != null && step!.Objective is not Objective.Search);
-        if (box == null) Lead(story, step?.Objective as Objective, step?.Place, lesson?.Source, lesson?.MapMessage);
+        if (box == null) Lead(story, step?.Objective as Objective, step == null ? null : OwnPlaceOf(step), lesson?.Source, lesson?.MapMessage);
         else Lead(story, new Objective.Search(box), box.Spot.Scene is { } scene ? GameManager.Scenes[scene] : step!.Place);
         ShowHints();
     }
@@ -245,6 +245,7 @@ internal sealed class Guide : Component, IQuestListener
         if (wanted is { Target: not null } || wanted != null && chosenIn.Value == Scenes.Active) return wanted;
         if (AdviseOnChosen().Any()) return null; // rings lead to it
         if (needsRoom && objective is Objective.Craft && BoxWithRoom is { } box) return new(story!.Id, box.Position);
+        if (objective is Objective.Use { BoxToOpen: { } full }) return new(story!.Id, full);
 
         // Whoever is to make something is not led away from it, nor from the road to the next lesson while he is still at home.
         bool isLesson = story != null && LeadsAcrossTheMap(story), isHere = (place ?? Scenes.Active.Name) == Scenes.Active.Name;
@@ -257,8 +258,11 @@ internal sealed class Guide : Component, IQuestListener
         return MiniQuestsController.Instance is { SendsHome: true } ? new(null, null) : null;
     }
 
+    /// <summary>Whoever has left at home what a step asks for is led there first.</summary>
+    private static string? OwnPlaceOf(QuestNode node) => node.Objective is Objective.Use { IsLeftAtHome: true } ? nameof(SceneName.Home) : node.Place;
+
     private static string? PlaceOf(QuestNode node) =>
-        node.Place ?? ((node.Objective as Objective)?.NextPlace is { } next ? GameManager.Scenes[next] : null);
+        OwnPlaceOf(node) ?? ((node.Objective as Objective)?.NextPlace is { } next ? GameManager.Scenes[next] : null);
 
     /// <summary>To its nearest goal here, or else out of the place if it goes on elsewhere; none while it can't go on.</summary>
     private static Course? CourseTo(string? task)
@@ -272,7 +276,7 @@ internal sealed class Guide : Component, IQuestListener
                     && (nearest is not { } other || Away(target) < Away(other))) nearest = target;
             if (nearest != null) return new(task, nearest);
         }
-        return quest.Nodes.Exists(static node => node is { State: QuestNodeState.Active, Objective: not Objective { HasToWait: true } }
+        return quest.Nodes.Exists(static node => node is { State: QuestNodeState.Active, Objective: Objective.Use { IsLeftAtHome: true } or not Objective { HasToWait: true } }
             && PlaceOf(node) is { } place && place != Scenes.Active.Name)
             ? new(task, null) : null;
     }

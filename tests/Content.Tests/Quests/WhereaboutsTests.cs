@@ -51,4 +51,22 @@ public sealed class WhereaboutsTests : IDisposable
         Assert.StartsWith("Fetch the wheels", TrackQuestPanel.TasksOf(quest));
         Assert.Equal("The Steps", TrackQuestPanel.PlaceOf(quest));
     }
+
+    [Fact]
+    public void The_arrow_leads_to_what_he_has_left_at_home_and_then_to_who_asks_for_it()
+    {
+        var box = BoxTriggerCache.Instance.FindByUniqueName(HomeStock.StartBoxName)!;
+        foreach (var other in HomeStock.Boxes) Array.Clear(other.items);
+        box.AddItem((int)Food_WaterBottle, 1);
+        box.AddItem((int)Heal_Sanitizer, 1);
+        box.saveableObject!.Save();
+        var task = (Objective.Use)TestQuests.StartAt("Main_adv_HuntTheHunters_I", "HelpToTheCaptive").GetNode("HelpToTheCaptive")!.Objective!;
+        Assert.Equal(box.Position, task.BoxToOpen);
+        game.Travel("Prop Wood", "LevelJungleEasy");
+        Assert.True(task.IsLeftAtHome);
+        Assert.Equal(SceneName.Home, task.NextPlace);
+        foreach (var set in task.Items) Playthrough.Give(set.item, set.amount);
+        Assert.False(task.IsLeftAtHome);
+        Assert.False(task.HasToWait);
+    }
 }

@@ -31,7 +31,7 @@ internal abstract record Objective
     /// <summary>The spot that the hero has to get to.</summary>
     public virtual Spot? Destination => null;
 
-    /// <summary>The place that is starred on the world map, for a step that has no place of its own.</summary>
+    /// <summary>The place that is starred on the world map, besides the step's own if it has one.</summary>
     public virtual SceneName? NextPlace => null;
 
     /// <summary>Arrive in the step's place, or at a spot in it.</summary>
@@ -55,7 +55,25 @@ internal abstract record Objective
 
         public override ItemSet[] Needs => Items;
         public override Vector3? Target => (QuestItems.Has(Items) ? null : Source?.Object?.Position) ?? Thing.Object?.Position;
-        public override bool HasToWait => base.HasToWait || IsBusy(Thing);
+        public override bool HasToWait => base.HasToWait || IsBusy(Thing) || IsLeftAtHome;
+
+        /// <summary>The hero is elsewhere, and all that he lacks for it lies in his boxes at home.</summary>
+        public bool IsLeftAtHome => Scenes.Active.Name != nameof(SceneName.Home) && IsInHisBoxes;
+
+        public override SceneName? NextPlace => IsLeftAtHome ? SceneName.Home : null;
+
+        /// <summary>At home, the box with something that he has yet to take along.</summary>
+        public Vector3? BoxToOpen
+        {
+            get
+            {
+                if (Scenes.Active.Name != nameof(SceneName.Home) || !IsInHisBoxes) return null;
+                var lacking = Array.Find(Items, static set => QuestItems.Count((int)set.item) < set.amount)!;
+                return HomeStock.Boxes.FirstOrDefault(box => box.ExistItem((int)lacking.item)) is { } box ? box.Position : null;
+            }
+        }
+
+        private bool IsInHisBoxes => Items.Length > 0 && Source == null && !QuestItems.Has(Items) && QuestItems.Has(Items, withHome: true);
     }
 
     /// <param name="Caption">The term on the button to press.</param>

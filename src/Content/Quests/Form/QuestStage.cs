@@ -224,12 +224,13 @@ internal sealed class QuestStage : Component, IQuestListener
                 : World.FindAll<LocationTransition>().Find(way => way.moveToLocation?.sceneToLoad.ToString() == node.Place)
                 ?? (Component?)World.FindAll<LocationExit>().Find(way => way.mapKey != null && way.SceneNameTo == node.Place);
             if (isHere && objective.OneOfMany != null) Goals.Add(new(quest, objective, () => objective.OneOfMany, isHere, IsOneOfMany: true));
-            Vector3? Target() => (isHere ? objective.Target : null) ?? way.OrNone()?.Position;
+            Vector3? BoxToOpen() => (objective as Objective.Use)?.BoxToOpen;
+            Vector3? Target() => BoxToOpen() ?? (isHere ? objective.Target : null) ?? way.OrNone()?.Position;
             if (Target() is not { } target) continue;
             var mark = QuestMarks.Over(Target, QuestUtilities.IconOf(quest));
             mark.Need<MapMarker>().Caption = quest.Title;
             marks.Add(mark);
-            Goals.Add(new(quest, objective, Target, isHere));
+            Goals.Add(new(quest, objective, Target, isHere || BoxToOpen() != null));
             errandPlaces.Add(target);
         }
     }

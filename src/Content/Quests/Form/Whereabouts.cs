@@ -11,7 +11,8 @@ internal static class Whereabouts
     {
         if (QuestItems.Count((int)set.item) >= set.amount) return "";
         string where = AtHome(set.item);
-        if (where.Length == 0 && step.Objective is Objective.Use { Source: null } or Objective.Answer) where = FromQuest(story, set.item) ?? Elsewhere(ItemManager.database[set.item]);
+        bool isSaid = step.Objective is Objective.Collect or Objective.Use { Source: not null }; // by the step's own words
+        if (where.Length == 0 && !isSaid) where = FromQuest(story, set.item) ?? Elsewhere(ItemManager.database[set.item]);
         return where.Length == 0 ? "" : "  " + where;
     }
 

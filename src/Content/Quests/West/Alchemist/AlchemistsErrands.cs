@@ -18,6 +18,8 @@ internal sealed class BehindTheSmoothWall() : QuestStory(AlchimistQuestControlle
 /// <summary>Its one step lasts as long as the request does.</summary>
 internal abstract class SupplyRequest(string id, SceneName? counter, string person) : QuestStory(id)
 {
+    protected abstract (uint[] Items, uint[] Counts) Wanted(Alchimist_SavedData saved);
+
     protected override void Write()
     {
         StartsByScript(level: 12);
@@ -27,10 +29,21 @@ internal abstract class SupplyRequest(string id, SceneName? counter, string pers
 
         if (counter is { } scene) In(scene);
         var step = Step("Exchange", new Objective.Wait { At = () => World.FindObject(person)?.Position }, new TestQuestCondition(_ => false));
-        Suffix(step.Node, quest => quest.GetTag(AlchimistQuestController.ItemsTag));
+        Suffix(step.Node, _ =>
+        {
+            if (AlchimistQuestController.Instance is not { } requests) return "";
+            var (items, counts) = Wanted(requests.saved);
+            return string.Concat(items.Zip(counts, (item, count) => CountOf(step.Node, new((ItemName)item, (int)count))));
+        });
     }
 }
 
-internal sealed class TwoHoursPlease() : SupplyRequest(AlchimistQuestController.alchemistSupplyQuest, SceneName.Alchimist, TheAlchemist.Person);
+internal sealed class TwoHoursPlease() : SupplyRequest(AlchimistQuestController.alchemistSupplyQuest, SceneName.Alchimist, TheAlchemist.Person)
+{
+    protected override (uint[], uint[]) Wanted(Alchimist_SavedData saved) => (saved.alchemistQuestItemsID, saved.alchemistQuestItemsSize);
+}
 
-internal sealed class TamsinsList() : SupplyRequest(AlchimistQuestController.medicSupplyQuest, SceneName.Flooded_Village, nameof(TypeCharacter.Medic));
+internal sealed class TamsinsList() : SupplyRequest(AlchimistQuestController.medicSupplyQuest, SceneName.Flooded_Village, nameof(TypeCharacter.Medic))
+{
+    protected override (uint[], uint[]) Wanted(Alchimist_SavedData saved) => (saved.medicQuestItemsID, saved.medicQuestItemsSize);
+}
