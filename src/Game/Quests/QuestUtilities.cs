@@ -88,11 +88,15 @@ public static class QuestUtilities
     public static string ActiveSteps(Quest quest) =>
         string.Join(' ', quest.Nodes.Where(node => node.State == QuestNodeState.Active).Select(node => node.Id));
 
+    /// <summary>Something can be done for it in this place.</summary>
+    public static bool IsForHere(QuestNode step) => step.Place == null || BelongsHere(step.Place)
+        || step.Objective is ILeadsOn { NextPlace: { } next } && GameManager.Scenes.GetValueOrDefault(next) == Scenes.Active.Name;
+
     /// <summary>Of several, those that can be done in this place; all, if none can.</summary>
     public static List<QuestNode> NextSteps(Quest quest)
     {
         var open = OpenSteps(quest);
-        var here = open.FindAll(static step => step.Place == null || BelongsHere(step.Place));
+        var here = open.FindAll(IsForHere);
         return here.Count > 0 ? here : open;
     }
 

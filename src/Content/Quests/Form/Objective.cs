@@ -1,7 +1,7 @@
 namespace Tavrel.Content.Quests;
 
 /// <summary>What a step asks of the player. The marks in the world, the content check and the scripted player go by it.</summary>
-internal abstract record Objective
+internal abstract record Objective : ILeadsOn
 {
     /// <summary>What the hero must have for it.</summary>
     public virtual ItemSet[] Needs => [];
@@ -60,7 +60,7 @@ internal abstract record Objective
         /// <summary>The hero is elsewhere, and all that he lacks for it lies in his boxes at home.</summary>
         public bool IsLeftAtHome => Scenes.Active.Name != nameof(SceneName.Home) && IsInHisBoxes;
 
-        public override SceneName? NextPlace => IsLeftAtHome ? SceneName.Home : null;
+        public override SceneName? NextPlace => IsInHisBoxes ? SceneName.Home : null;
 
         /// <summary>At home, the box with something that he has yet to take along.</summary>
         public Vector3? BoxToOpen

@@ -138,7 +138,7 @@ public sealed class TrackQuestDynamicContent : Component
 
     /// <summary>Nothing of it can be done in this place.</summary>
     public static bool LeadsElsewhere(Quest quest) =>
-        QuestUtilities.OpenSteps(quest) is { Count: > 0 } steps && steps.TrueForAll(static step => step.Place is { } place && !QuestUtilities.BelongsHere(place));
+        QuestUtilities.OpenSteps(quest) is { Count: > 0 } steps && !steps.Exists(QuestUtilities.IsForHere);
 
     /// <summary>A short objective leaves no empty lines over the world.</summary>
     private void FitToPage()
