@@ -14,8 +14,12 @@ public sealed class ArenaTests : InTheRing
     [
         new(1, 100, 0, Tier.T1, [Weapons_Machete]),
         new(1, 100, 0, Tier.T1, [Weapons_SmugglingPistol, Clothes_ReinforcedTshirt]),
+        new(3, 110, 17, Tier.T1, [Weapons_BoneAx, Clothes_ReinforcedTshirt, Clothes_CargoPants, Clothes_MilitaryHelmet]),
         new(4, 110, 17, Tier.T1, [Weapons_Hatchet, Clothes_ReinforcedTshirt, Clothes_ReinforcedJeans, Clothes_BootsReinforced]),
         new(5, 110, 17, Tier.T1, [Weapons_LetterOpener, Clothes_ReinforcedTshirt, Clothes_ReinforcedJeans, Clothes_BootsReinforced, Clothes_Cowboyhat]),
+        new(6, 115, 17, Tier.T2, [Weapons_Hatchet, Clothes_ReinforcedTshirt, Clothes_ReinforcedJeans, Clothes_BootsReinforced, Clothes_MilitaryHelmet]),
+        new(7, 115, 17, Tier.T2, [Weapons_HomemadeSword, Clothes_ThoracicTireArmor, Clothes_ReinforcedJeans, Clothes_BootsReinforced,
+            Clothes_MilitaryHelmet]),
         new(8, 115, 17, Tier.T2, [Weapons_GearAxe, Clothes_ThoracicTireArmor, Clothes_TirereinforcedPants, Clothes_BootsReinforced, Clothes_Cowboyhat]),
         new(12, 115, 19, Tier.T2, [Weapons_Bat, Clothes_ThoracicTireArmor, Clothes_TirereinforcedPants, Clothes_BootsReinforced, Clothes_Cowboyhat]),
         new(16, 122, 19, Tier.T3, [Weapons_Sledgehammer, Clothes_ThoracicTireArmor, Clothes_TirereinforcedPants, Clothes_BootsReinforced, Clothes_Cowboyhat]),

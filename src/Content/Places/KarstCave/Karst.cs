@@ -99,7 +99,7 @@ internal sealed class Karst : Place
         return site;
     }
 
-    /// <summary>Whoever buried the sergeant has kept his place, and his spade. He digs with his back to the way in.</summary>
+    /// <summary>Whoever buried the sergeant has kept his place, and his spade. He digs with his back to the way in, and a clerk takes the minutes.</summary>
     private static void SecondGrave(Site site)
     {
         site.Mark(PropModels.OpenGrave, -4.6f, 19.8f, 0);
@@ -108,6 +108,7 @@ internal sealed class Karst : Place
         site.Lantern(-5.6f, 18.2f, reach: 5);
         site.Container(Containers.Sacks, -1.2f, 18.4f, "Gravedigger's sack", 200).Holding((Weapons_Shovel, 1), (Resources_Cloth, 2), (Food_WaterBottle, 1));
         Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T1, Trade.Miner), -5.6f, 21.7f, 320, "Gravedigger");
+        Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T1, Trade.Clerk), -2.6f, 22.6f, 330, "Gravedigger's clerk");
     }
 
     protected override void Plan(SpawnPlan plan)

@@ -34,10 +34,12 @@ internal sealed partial class WetValley
         plan.Trade = Trade.Bather;
         plan.Staff(Breed.Walker, 1, 1, bus, junior: true);
         plan.Staff(Breed.Walker, 1, 1, bus, junior: true, trade: Trade.Clerk);
-        plan.Staff(Breed.Walker, 1, 2, island);
+        plan.Staff(Breed.Walker, 1, 1, bus, fromLevel: 5, junior: true);
+        plan.Staff(Breed.Walker, 2, 2, island);
+        plan.Staff(Breed.Preacher, 1, 1, plan.Spot(-10.6f, 3.6f, 300), fromLevel: 5, turned: true); // says grace, with his back to the bridge
         plan.Staff(Breed.Insect, 2, 3, falls);
         plan.Staff(Breed.Zikhtel, 1, 2, plan.Area(-14, 25, 4));
-        plan.Staff(Breed.Spitter, 1, 1, plan.Area(-32, 16, 6));
+        plan.Staff(Breed.Spitter, 1, 1, plan.Area(-31, 16, 3));
         plan.Staff(Breed.Walker, 1, 2, pumps, trade: Trade.Storeman);
         plan.Staff(Breed.Crawler, 1, 1, plan.Spot(-36, 2));
 

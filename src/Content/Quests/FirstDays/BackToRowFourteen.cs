@@ -22,7 +22,7 @@ internal sealed class BackToRowFourteen() : GuidedStory(RowFourteen)
         Travel("Location", SceneName.Event_FallPoint, "PlaneArrowActivated").Sends("FallPointMoveTo").ThenSends("ArrivedToPlane");
         var crate = Box("Footlocker", Containers.SupplyCrate, At(9.9f, 5.6f, turn: 160), Resources_PassengerList);
         Talk("Marine", Resident(Marine)).With(crate).Gives(Weapons_FlareGun);
-        WithBandages(Defend("Passengers", At(20, 1), (Trade.Clerk, 2))).With(crate).ThenSends(Dies);
+        WithBandages(Defend("Passengers", At(20, 1), (Trade.Clerk, 2), Trade.Bather)).With(crate).ThenSends(Dies);
         Search("Chest", crate)
             .ThenSends("AnalyticsFallPointChest");
         Travel("ReturnHome", SceneName.Home, "FallPointMapAfterChest").ThenSends("ArrivedHomeFallPoint");

@@ -7,7 +7,7 @@ namespace Tavrel.Content.Quests;
 internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
 {
     private const float Night = 0.93f, Morning = 0.3f, Whole = 90;
-    private const int SecondsToBreathe = 30;
+    private const int SecondsToBreathe = 10;
 
     /// <summary>Of the house of a new game.</summary>
     private const string Sink = "Kitchen Sink Loft 1617793560198", Cabinet = "Makeshift Cabinet 1616503407487";
@@ -28,7 +28,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
             .OnDone(new Nightfall()).Mentions((Food_CannedMeat, Sink), (Clothes_CargoPants, Cabinet));
         WithBandages(Defend("FirstCustomers", road, (Trade.Clerk, 2))).Gives((Heal_Bandages, 2));
         WithBandages(Or(Pause("Breathe", SecondsToBreathe), () => GameManager.Instance!.HP >= Whole));
-        WithBandages(Defend("KillAll", road, Breed.NightGuest)).ThenSends("StakesDestroyed");
+        ComingInSight(WithBandages(Defend("KillAll", road, Breed.NightGuest)), road).ThenSends("StakesDestroyed");
 
         OnSuccess(new TimeLapse(Morning), new SetWatherQuestAction("Clear", isToggleSmooth: false)); // his first sunrise here
         Reward(experience: 150, gold: 0, (Heal_Bandages, 2));

@@ -5,7 +5,7 @@ namespace Tavrel.Content.Quests;
 /// <summary>A young crocodile has swallowed the key to a cage with three passengers in it.</summary>
 internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I")
 {
-    private const string Key = HuntTheHuntersQuestHelper.QUEST_KEY, Captive = "Man in the cage", Cage = "Passengers' cage";
+    private const string Key = HuntTheHuntersQuestHelper.QUEST_KEY, Captive = "Man in the cage", Cage = "Passengers' cage", Ambush = "KillTheWaveOfKadavrs";
 
     private static readonly Vector2 cageAt = new(-28, 25.4f);
 
@@ -26,8 +26,10 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
         Bring("HelpToTheCaptive", captive, HuntTheHuntersQuestHelper.Wanted).Until(Key + ":HelpedToTheCaptive");
         Bring("SaveTheCaptive", Resident(Cage), Resources_SwallowedKey).ThenSends(Key + ":OpenTheCage");
         Pause("TimerReSpawnKadavrs", 3);
-        WithBandages(Defend("KillTheWaveOfKadavrs", At(-35, 12), (Trade.Woodcutter, 2), Breed.Spitter));
-        Go("GoHome", SceneName.Home);
+        Spot path = At(-35, 12), bridge = At(-16.5f, 27);
+        var guardsCase = Box("GuardsCase", Containers.WeaponCase, At(-30.4f, 24.6f, turn: 110));
+        ComingInSight(WithBandages(Defend(Ambush, path, [(Trade.Woodcutter, 2), Breed.Spitter], bridge, [Breed.Runner, Trade.Clerk])), path).With(guardsCase);
+        Go("GoHome", SceneName.Home).With(guardsCase);
 
         Reward(experience: 300, gold: 15, (Food_CannedMeat, 2));
         Furnish(SceneName.LevelJungleEasy, PutCage);
@@ -78,12 +80,16 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
         });
 
         var stakes = new SceneObject("Guard's stakes").Off();
-        foreach (var at in stakesAt) site.Stakes(at, 42).Object.SetParent(stakes);
-        Cues.Put(scripts, cues => cues.While(quest.At("FindTheCaptive", "HelpToTheCaptive", "SaveTheCaptive", "TimerReSpawnKadavrs", "KillTheWaveOfKadavrs"), stakes));
+        foreach (var at in stakesAt) site.Stakes(at, 42, damage: 28).Object.SetParent(stakes);
+        Cues.Put(scripts, cues => cues.While(quest.At("FindTheCaptive", "HelpToTheCaptive", "SaveTheCaptive", "TimerReSpawnKadavrs", Ambush), stakes));
         Cues.Put(site.Spot("Way home", new(-34.6f, 9), 0, room: 0).Volume(3.4f), cues => cues.OnHeroEnter.If(quest.At("GoHome"))
             .Do(() => Visitors.Come(new(-33.6f, 18), "Quest_Popup/PropWood/Wolf", Breed.Wolf)).DestroySelf());
 
-        Cues.Put(scripts, cues => cues.On(Id + "_SpawnKadavrs").If(quest.At("KillTheWaveOfKadavrs")).Do(Things.OfType<QuestFoes>().Last().Put));
+
+        // As soon as one has fallen on the path, others come the other way, where there are no stakes.
+        Cues.Put(new SceneObject("Over the bridge"), cues => cues.On("EnemyDeadForQuest").If(quest.At(Ambush)).Wait(0.7f)
+            .Do(Things.OfType<QuestFoes>().Last().Put).Say("Quest_Popup/PropWood/Bridge").DestroySelf());
+        Cues.Put(scripts, cues => cues.On(Id + "_SpawnKadavrs").If(quest.At(Ambush)).Do(Things.OfType<QuestFoes>().Last().Put));
 
         // Man and lock are an arm apart, so only one of them answers the key at a time.
         Cues.Put(scripts, cues => cues.Always(row => row.Do(() =>

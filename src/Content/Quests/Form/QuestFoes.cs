@@ -42,11 +42,17 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
     /// <summary>A script of the place brings them, under the quest's id.</summary>
     public bool AreStaged { get; init; }
 
+    /// <summary>So many of the last come from there, as soon as one of the others has fallen.</summary>
+    public (Spot From, int Count)? Rear { get; init; }
+
     public Squad[] Foes => foes;
     public int Count { get; } = foes.Sum(foe => foe.Count);
 
     public IEnumerable<EnemyCharacterController> Living =>
         World.FindAll<EnemyCharacterController>().Where(enemy => enemy.QuestName == Story.Id && !enemy.IsDead);
+
+    private int Uncounted =>
+        World.FindAll<EnemyCharacterController>().Count(enemy => enemy.QuestName == Story.Id && (!enemy.IsDead || enemy.IsDeathUntold));
 
     public static void BeginRespite()
     {
@@ -65,12 +71,11 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
             return;
         }
 
-        int placed = Story.Running!.GetCounter(node)!.Value + Living.Count();
-        if (placed < Count && Spot.Find() is { } centre)
-        {
-            var tier = Bestiary.TierFor(GameManager.Instance!.Tier, Atlas.IslandOf(Scenes.Active));
-            foreach (var foe in foes.SelectMany(foe => Enumerable.Repeat(foe, foe.Count)).Skip(placed)) Spawn(foe.Key(tier), centre);
-        }
+        int fallen = Story.Running!.GetCounter(node)!.Value, first = Count - (Rear?.Count ?? 0);
+        var tier = Bestiary.TierFor(GameManager.Instance!.Tier, Atlas.IslandOf(Scenes.Active));
+        foreach (var (number, foe) in foes.SelectMany(foe => Enumerable.Repeat(foe, foe.Count)).Index()
+            .Take(fallen > 0 ? Count : first).Skip(fallen + Uncounted).ToArray())
+            if ((number < first ? Spot : Rear!.Value.From).Find() is { } centre) Spawn(foe.Key(tier), centre);
         if (!hunts) return;
         foreach (var enemy in Living) enemy.movementController?.SearchRange = StartHunting.FarSearchRange;
     }

@@ -68,6 +68,10 @@ internal abstract partial class QuestStory
     /// <summary>As <see cref="Kill"/>, but they come for the hero.</summary>
     protected Step Defend(string node, Spot from, params Squad[] foes) => Fight(node, new(this, node, from, foes, hunts: true));
 
+    /// <summary>As soon as one of them has fallen and the place hears of it, others come from the rear.</summary>
+    protected Step Defend(string node, Spot from, Squad[] foes, Spot rear, Squad[] late) =>
+        Fight(node, new(this, node, from, [.. foes, .. late], hunts: true) { Rear = (rear, late.Sum(squad => squad.Count)) });
+
     /// <summary>Defeat so many of the enemies that are there without the quest.</summary>
     /// <param name="kind">A breed, or for walkers a trade; null for any.</param>
     protected Step Hunt(string node, int count, Enum? kind = null)

@@ -7,6 +7,9 @@ namespace Tavrel.Game.Characters;
 /// <summary>The enemy's death, and who is told of it.</summary>
 public partial class EnemyCharacterController
 {
+    /// <summary>He has fallen, and the quests haven't heard of it yet.</summary>
+    public bool IsDeathUntold { get; private set; }
+
     public override void Die()
     {
         if (IsDead) return;
@@ -14,6 +17,7 @@ public partial class EnemyCharacterController
         MovementController.Die();
         BecomeCorpse();
         GameManager.Instance?.AddExperience(Experience);
+        IsDeathUntold = true;
         After(1, SendMessage);
         enemyAudioController?.PlayDie();
         Object.Get<FallingObject>()?.Activate();
@@ -33,6 +37,7 @@ public partial class EnemyCharacterController
     /// <summary>Tells the quests, in every form that one of them may wait for.</summary>
     public void SendMessage()
     {
+        IsDeathUntold = false;
         string key = LocalizationNameKey, scene = Scenes.Active.Name;
         if (QuestEnemy)
         {
