@@ -3,11 +3,14 @@ using static Tavrel.Engine.Models.Paints;
 namespace Tavrel.Content.Places;
 
 /// <summary>
-/// Jean Brightside at work on the mud of Wet Valley. He has time for one sentence, and has packed up when the hero comes by again.
+/// Jean Brightside at work on the mud of Wet Valley. She has time for one talk, and has packed up when the hero comes by again.
 /// </summary>
 internal static class PhotoShoot
 {
-    private const string Packed = "RemoveSave";
+    private const string Packed = "RemoveSave", AtWork = "JeanAtWork";
+
+    /// <summary>Her usual small talk comes first.</summary>
+    private const float SecondsToTheFirstWord = 1.5f;
 
     private static readonly Model line = new(() =>
     {
@@ -35,7 +38,8 @@ internal static class PhotoShoot
         jean.SetParent(set);
         jean.LocalPosition = default;
         jean.Add<NPCFount>();
-        jean.Add<SendMessageOnApplyInteraction>(tell => tell.sendMessages = [Packed]);
+        jean.Add<SendMessageOnApplyInteraction>(tell => tell.sendMessages = [Packed, AtWork]);
+        Cues.Put(jean, cues => cues.On(AtWork).Wait(SecondsToTheFirstWord).Alert("PhotoShoot/1", "PhotoShoot/2", "PhotoShoot/3"));
 
         set.Stand(lamp, new(1.7f, 0, -0.7f), 200);
         set.Stand(Stock.Parasol, new(-1.9f, 0, 0.5f));
