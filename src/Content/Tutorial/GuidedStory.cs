@@ -93,11 +93,11 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
         return fight;
     }
 
-    /// <summary>A fight that begins with a look at who comes up the way.</summary>
-    protected static Step ComingInSight(Step fight, Spot from) => fight.OnStart(new CallQuestAction(_ =>
+    /// <summary>A fight that begins with a look at who comes up the way, once all has been said.</summary>
+    protected static Step ComingInSight(Step fight, Spot from) => fight.OnStart(new CallQuestAction(_ => QuestStage.Change(() =>
     {
         if (from.Find() is { } way) CameraController.Instance?.Witness(way);
-    }));
+    })));
 
     /// <summary>During the step, rings lead to the bag, to that item and to one of the bag's buttons. The step doesn't wait for it.</summary>
     /// <param name="words">The name of the words beside the bag; those beside the button end in Now.</param>
