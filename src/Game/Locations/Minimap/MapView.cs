@@ -11,6 +11,9 @@ public sealed class MapView : Graphic
     /// <summary>How near to a sign the pointer has to be.</summary>
     private const float Pointed = 16;
 
+    /// <summary>What matters at any distance waits so far from the edge of the sheet.</summary>
+    private const float AtTheEdge = 24;
+
     /// <summary>Two of one name as near as this share it: a hut, and the way to look into it.</summary>
     private const float OneName = 110;
 
@@ -87,7 +90,12 @@ public sealed class MapView : Graphic
             if (!marker.isVisible() || marker.title != null && !ShowsAll) continue;
             var at = (map.OnMap(marker.LastPosition) - centre) * scale;
             float reach = radius - marker.markerSize / 2 - 2;
-            if (ShowsAll && !box.Contains(middle.X + at.X, middle.Y + at.Y)) continue;
+            if (ShowsAll && !box.Contains(middle.X + at.X, middle.Y + at.Y))
+            {
+                if (!marker.NotDisable || marker.title != null) continue;
+                var reached = new Vector2(box.Width, box.Height) / 2 - new Vector2(AtTheEdge);
+                at = Vector2.Clamp(at, -reached, reached);
+            }
             if (!ShowsAll && at.Length() > reach)
             {
                 if (!marker.NotDisable) continue;
