@@ -33,23 +33,30 @@ internal static class Whereabouts
             : Words("From/InLoot", ("source", box.Title));
     }
 
+    /// <summary>Whether a hero of that level could be told, if he had every bench.</summary>
+    public static bool IsKnown(ItemName item, int level) => Ways(ItemManager.database[item], level, static _ => true).Any();
+
     private static string Elsewhere(InventoryItemBase item)
     {
-        var ways = TipsPartsController.config.LocationOfItemsList[item.ID];
-        bool isCooked = (ItemNameCategory?)item.category?.ID is ItemNameCategory.Food or ItemNameCategory.CookedFood;
-        foreach (string kind in kinds)
+        foreach (var (kind, name) in Ways(item, GameManager.Instance!.LVL, StandsAtHome))
         {
-            var sources = ways.Where(way => way.DescriptionTerm == "TipsPartsFind/" + kind).SelectMany(way => way.Sources)
-                .Where(source => !source.IsRare && !source.Term.StartsWith("Quest/") && source.Level <= GameManager.Instance?.LVL && (kind != "MadeAt" || isCooked || StandsAtHome(source)));
-            foreach (var source in sources)
-            {
-                string name = source.Term.Length == 0 ? "" : Translations.Format(source.Term.Replace("BoxTitle/", "ObjectName/"));
-                if (name == QuestUtilities.GetPlaceName(Scenes.Active.Name)) return ""; // what gives it shines there
-                if (name.Equals(item.nameLocalize, StringComparison.OrdinalIgnoreCase)) continue;
-                return Words("From/" + kind, ("source", kind is "FoundAt" or "SoldAt" ? name : name.ToLowerInvariant()));
-            }
+            if (name == QuestUtilities.GetPlaceName(Scenes.Active.Name)) return ""; // what gives it shines there
+            if (name.Equals(item.nameLocalize, StringComparison.OrdinalIgnoreCase)) continue;
+            return Words("From/" + kind, ("source", kind is "FoundAt" or "SoldAt" ? name : name.ToLowerInvariant()));
         }
         return "";
+    }
+
+    private static IEnumerable<(string Kind, string Name)> Ways(InventoryItemBase item, int level, Func<TipsSource, bool> stands)
+    {
+        bool isCooked = (ItemNameCategory?)item.category?.ID is ItemNameCategory.Food or ItemNameCategory.CookedFood;
+        return from kind in kinds
+               from way in TipsPartsController.config.LocationOfItemsList[item.ID]
+               where way.DescriptionTerm == "TipsPartsFind/" + kind
+               from source in way.Sources
+               where !source.IsRare && source.Level <= level && !source.Term.StartsWith("Quest/")
+               where kind != "MadeAt" || isCooked || stands(source)
+               select (kind, source.Term.Length == 0 ? "" : Translations.Format(source.Term.Replace("BoxTitle/", "ObjectName/")));
     }
 
     private static bool StandsAtHome(TipsSource bench) =>
