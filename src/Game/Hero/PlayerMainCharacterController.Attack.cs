@@ -105,6 +105,7 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Strikes for a key that went down while he was busy, or his weapon wasn't ready.</summary>
     private void StrikeLate()
     {
+        if (askedAt is not null && State == CharacterState.Interacting) movementController.LeaveTheRest();
         bool isBusy = State > CharacterState.Moving && !movementController.hitPerformed, isHeld = AttackFlag;
         if (askedAt is not { } since || isBusy || !movementController.IsWeaponReady) return;
         askedAt = null;

@@ -76,7 +76,8 @@ public sealed partial class PlayerMainCharacterController
         if (State == CharacterState.Attacking)
         {
             AttackFlag = false;
-            return;
+            movementController.LeaveTheRest();
+            if (State == CharacterState.Attacking) return;
         }
 
         if (!thing.CanInteract || thing == interactionObject && animator.StateTag == SearchingTag) return;

@@ -83,6 +83,35 @@ public sealed class AttackTests : InTheRing
         Assert.InRange(GameTime.Now - landed - Style.Seconds / Hero.currentAttackSpeed, -2 * Playthrough.Frame, 0.5f);
     }
 
+    [Fact]
+    public void After_a_shot_he_uses_things_and_draws_his_other_weapon_at_once()
+    {
+        Wear(Weapons_HuntingRifle);
+        InventoryManager.SetCurrentSkillbarItem(Give(Weapons_Hatchet));
+        Catalogue.Template(Gatherables.Stones)!.Copy(Hero.Position + Vector3.UnitX * 0.8f);
+        game.Wait(0.5f);
+        Shoot();
+        game.Press(GameKeys.Interact);
+        game.Until(() => Hero.IsPickingUp, 0.2f);
+        UntilIdle(1);
+
+        game.Until(() => Hero.movementController.IsWeaponReady, 2);
+        Shoot();
+        game.Press(GameKeys.Pocket);
+        Assert.Equal(Weapons_Hatchet, InHand);
+        Assert.True(Hero.movementController.IsWeaponReady);
+        game.Press(GameKeys.Pocket);
+        Assert.Equal(Weapons_HuntingRifle, InHand);
+        Assert.False(Hero.movementController.IsWeaponReady);
+
+        void Shoot()
+        {
+            game.Press(GameKeys.Attack);
+            game.Wait(0.35f);
+            Assert.Equal(BaseMovementController.CharacterState.Attacking, Hero.movementController.State);
+        }
+    }
+
     [Theory]
     [InlineData(0.1f, 1)] // the second half of a double click
     [InlineData(0.5f, 2)]

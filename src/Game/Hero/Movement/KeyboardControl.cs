@@ -59,7 +59,8 @@ public sealed class KeyboardControl : Component
         // A key that is held while the hero lies or works counts once he is up and done.
         if (isAttacking && !hero.AutoFlag && hero.movementController.State == BaseMovementController.CharacterState.Idle) hero.Attack(true, true);
 
-        bool isBusy = hero.movementController.State == BaseMovementController.CharacterState.Attacking || hero.IsPickingUp;
+        bool isBusy = hero.IsPickingUp
+            || hero.movementController is { State: BaseMovementController.CharacterState.Attacking, IsFreeToLeave: false };
         isUseDue &= !hero.IsWantedElsewhere();
         bool isUseMeant = Controls.WasPressed(GameKeys.Interact);
         if (mayUse && hasJustTalked) (isUseAsked, isUseMeant) = (isUseAsked || isUseMeant, false);

@@ -53,7 +53,7 @@ public sealed partial class PlayerMovementController
     public bool disableLookAt;
 
     /// <summary>The blow has landed, the shot is out, the thing is in his hand: what is left of the clip is only for whoever stays.</summary>
-    private bool mayLeave;
+    public bool IsFreeToLeave { get; private set; }
 
     /// <summary>When the last swing would end if he stayed for it, in game time.</summary>
     private double swingEnds;
@@ -88,7 +88,7 @@ public sealed partial class PlayerMovementController
         lookAtTargerGO = target;
         if (target != null) lookAtTargerMC = target.Get<BaseMovementController>();
         ChangeState(CharacterState.Attacking);
-        hitPerformed = mayLeave = false;
+        hitPerformed = IsFreeToLeave = false;
         animator.SetBool("Attacking", true);
         animator.SetTrigger(Chance.Of(Swings));
     }
@@ -96,7 +96,7 @@ public sealed partial class PlayerMovementController
     /// <summary>An event of his clips.</summary>
     public void MayLeave()
     {
-        mayLeave = true;
+        IsFreeToLeave = true;
         swingEnds = GameTime.Now + (1 - animator.Progress) * animator.Length * animator.Speed;
     }
 
@@ -104,7 +104,7 @@ public sealed partial class PlayerMovementController
     public void AttackCompleted()
     {
         if (State is CharacterState.Interacting or CharacterState.Dead) return;
-        mayLeave = false;
+        IsFreeToLeave = false;
         var target = lookAtTargerGO = hero.enemyTarget.OrNone();
         bool isInReach = target != null && Vector3.Distance(Position, target.Position) <= hero.currentWeaponRange && hero.IsWayFreeTo(target);
         lookAtTargerMC = isInReach ? target!.Get<BaseMovementController>() : null;
@@ -150,10 +150,10 @@ public sealed partial class PlayerMovementController
 
     private static string[] Triggers(params int[] numbers) => Array.ConvertAll(numbers, number => $"Attack{number}Trigger");
 
-    /// <summary>A held direction ends what is left of a clip, unless the key is held for more.</summary>
-    private void LeaveTheRest()
+    /// <summary>Whatever else the player wants ends what is left of a clip, unless he holds the key for more of the same.</summary>
+    public void LeaveTheRest()
     {
-        if (!mayLeave) return;
+        if (!IsFreeToLeave) return;
         if (State == CharacterState.Interacting) hero.LeaveWork();
         else if (State == CharacterState.Attacking && !hero.AttackFlag)
         {

@@ -100,7 +100,7 @@ public sealed partial class PlayerMovementController : BaseMovementController
     {
         if (newState == State) return;
         State = newState;
-        mayLeave = false;
+        IsFreeToLeave = false;
         navAgent.StandsFirm = newState == CharacterState.Attacking; // a bystander would push him out of reach of his enemy
         switch (newState)
         {
