@@ -31,7 +31,7 @@ internal static class Builds
     {
         var usual = build is "" ? new() : figures[build];
         float share = MathF.Sqrt(width);
-        return new(usual.Shoulders * share * (isWoman ? 0.93f : 1), usual.Belly * share, usual.Limbs * share, height);
+        return new(usual.Shoulders * share * (isWoman ? 0.86f : 1), usual.Belly * share, usual.Limbs * share * (isWoman ? 0.93f : 1), height, isWoman ? 0.88f : 1);
     }
 
     public static Pose Carriage(string word) => word is "" ? Postures.Upright : carriages[word];

@@ -13,7 +13,9 @@ internal sealed class Demeanour : Component, ISpeaker
     private Animator animator = null!;
     private NpcTalk? talk;
     private Vector3 before;
-    private float pace, look, talking, restingYaw;
+    private Pose? fitting;
+    private float pace, look, talking, restingYaw, settled = 1;
+    private bool isExpected;
 
     public Role Role = null!;
 
@@ -36,6 +38,7 @@ internal sealed class Demeanour : Component, ISpeaker
         before = Position;
         restingYaw = Object.Yaw;
         talk = Object.Get<NpcTalk>();
+        fitting = Fitting.Of(Role, Bearing);
     }
 
     protected override void LateFrame()
@@ -59,6 +62,9 @@ internal sealed class Demeanour : Component, ISpeaker
         else if (IsOnHisFeet) Object.Yaw += Turn(talks ? Euler.Yaw(way) : restingYaw) * ease;
         float wanted = isNear && Bearing != Bearing.Digging && MathF.Abs(Turn(Euler.Yaw(way))) < 2 * WidestLook ? Turn(Euler.Yaw(way)) : 0;
         look = float.Lerp(look, Math.Clamp(wanted, -WidestLook, WidestLook), ease);
+        settled = float.Lerp(settled, isAtRest ? 1 : 0, ease);
+        if (isNear && !isExpected) Speakers.Expect(Role.Who);
+        isExpected |= isNear;
         talking = float.Lerp(talking, talks ? 1 : 0, ease);
     }
 
@@ -67,6 +73,7 @@ internal sealed class Demeanour : Component, ISpeaker
 
     private void Overlay(Pose pose)
     {
+        if (fitting != null) pose.Add(fitting, settled);
         pose[Bone.Head] += (0, 0, look * 0.7f);
         pose[Bone.Neck] += (0, 0, look * 0.3f);
         if (talking > 0.01f) Bearings.Talk(pose, (float)GameTime.SceneryNow, talking, isHandFree: IsOnHisFeet && Bearing != Bearing.Crossed);

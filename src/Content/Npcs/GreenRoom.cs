@@ -1,27 +1,36 @@
 namespace Tavrel.Content.Npcs;
 
-/// <summary>The cast, to be looked at, twelve each second: <c>./play --scene GreenRoom</c></summary>
+/// <summary>The cast under their portraits, to be compared, six each second: <c>./play --scene GreenRoom</c></summary>
 [ContentModule]
 internal static class GreenRoom
 {
     private const int InARow = 6;
-    private const float Apart = 1.2f, BetweenRows = 2.4f;
+    private const float Apart = 1.3f, PortraitWidth = 220;
 
     public static void Register() => Catalogue.AddScene("GreenRoom", _ =>
     {
         var site = new Site(growth: 0);
         site.Light(hour: 11);
-        var groups = Role.All.Chunk(2 * InARow).Select(group => group.Select((role, i) =>
-            site.Person(role.Who, (i % InARow - InARow / 2f + 0.25f + i / InARow * 0.5f) * Apart, i / InARow * BetweenRows, 170)).ToList()).ToList();
-        var camera = new SceneObject("Camera") { Position = new(0, 5.6f, -8), Angles = new(27, 0, 0) }.Add<Camera>(camera => camera.FieldOfView = 26);
+        var canvas = new SceneObject("Portraits").Add<Canvas>();
+        var groups = Role.All.Chunk(InARow).Select(group => group.SelectMany((role, i) => new[]
+        {
+            site.Person(role.Who, (i - InARow / 2f + 0.5f) * Apart, 0, 170), Portrait(canvas, role, i),
+        }).ToList()).ToList();
+        var camera = new SceneObject("Camera") { Position = new(0, 4.4f, -8), Angles = new(21, 0, 0) }.Add<Camera>(camera => camera.FieldOfView = 30);
         int shown = 0;
         ShowNext();
         camera.Every(1, ShowNext);
 
         void ShowNext()
         {
-            for (int i = 0; i < groups.Count; i++) groups[i].ForEach(person => person.SetActive(i == shown % groups.Count));
+            for (int i = 0; i < groups.Count; i++) groups[i].ForEach(one => one.SetActive(i == shown % groups.Count));
             shown++;
         }
     });
+
+    private static SceneObject Portrait(Canvas canvas, Role role, int place) => canvas.Put<Picture>(role.Who.ToString(), picture =>
+    {
+        picture.Image = Speakers.PictureOf(role.Who);
+        picture.Area.Place(Side.Top, (place - InARow / 2f + 0.5f) * 300, 0, PortraitWidth, PortraitWidth * Screens.Portrait.Height / Screens.Portrait.Width);
+    }).Object;
 }

@@ -21,7 +21,7 @@ public static class Faces
     {
         var face = o.Face;
         int from = kit.Corners.Count;
-        kit.Paint(o.Skin, 0).Loft(16, [.. skull.Select(ring => face.IsFine && ring.Y < 1.6f ? ring with { Width = ring.Width * 0.93f } : ring)]);
+        kit.Paint(o.Skin, 0).Loft(16, [.. skull.Select(ring => face.IsFine && ring.Y < 1.6f ? ring with { Width = ring.Width * 0.87f } : ring)]);
         if (face.Whiskers == Whiskers.Stubble) Shade(kit, from, Vector3.Lerp(o.Skin, o.Hair, 0.36f));
         kit.Both(() => kit.Paint(o.Skin * 0.96f, 0).Blob(new(0.148f, 1.655f, 0), new(0.04f, 0.085f, 0.06f), 0, 0));
         Nose(kit, o);
@@ -30,6 +30,14 @@ public static class Faces
         Mouth(kit, o);
         Hairstyles.Grow(kit, o);
     }
+
+    /// <summary>Closed, over the open eyes.</summary>
+    public static void Lids(MeshKit kit, Outfit o) => kit.Both(() =>
+    {
+        Spot(kit.Paint(o.Skin * 0.86f, 0), EyeX, EyeY + 0.002f, 0.078f, 0.046f, layer: 6);
+        Patch(kit.Paint(Rgb(0x2E211A), 0), EyeX - 0.033f, EyeX + 0.036f, t => EyeY - 0.011f * (1 - t * t) - 0.002f,
+            t => EyeY - 0.011f * (1 - t * t) + 0.003f, layer: 7);
+    });
 
     /// <summary>A band on the skin from one x to a greater one, between two curves; t runs from -1 to 1.</summary>
     /// <param name="layer">Higher layers lie over lower ones.</param>
@@ -85,6 +93,7 @@ public static class Faces
         const float Half = 0.031f;
         var face = o.Face;
         float open = face.Mood switch { Mood.Tired => 0.008f, Mood.Grim => 0.011f, Mood.Worried => 0.018f, _ => 0.014f };
+        if (face.IsFine) open *= 1.25f;
         float under = face.Mood == Mood.Smile ? 0.008f : 0.012f;
         Spot(kit.Paint(o.Skin * (face.IsOld || face.Mood == Mood.Tired ? 0.84f : 0.92f), 0), EyeX, EyeY + 0.002f, 0.082f, 0.056f);
         Patch(kit.Paint(Paper, 0), EyeX - Half, EyeX + Half, t => EyeY - under * (1 - t * t), Lid, layer: 2);
@@ -92,7 +101,7 @@ public static class Faces
         Patch(kit.Paint(iris, 0), EyeX - 0.018f, EyeX + 0.014f, t => EyeY - under * (0.35f + 0.65f * Round(t)), t => Lid(t * 0.5f), layer: 3);
         Spot(kit.Shine(Paper, 0.3f), EyeX + 0.003f, EyeY + open * 0.25f, 0.008f, 0.008f, layer: 4, steps: 2);
         Patch(kit.Paint(Rgb(0x2E211A), 0), EyeX - Half - 0.001f, EyeX + Half + 0.005f, t => Lid(t) - 0.002f,
-            t => Lid(t) + (face.IsFine ? 0.007f : 0.004f), layer: 5);
+            t => Lid(t) + (face.IsFine ? 0.009f + 0.005f * t : 0.004f), layer: 5);
 
         // The slope of the brow says most of the mood: its inner end is low when grim and high when worried.
         float slope = face.Mood switch { Mood.Grim => 0.009f, Mood.Worried => -0.011f, Mood.Tired => -0.006f, _ => -0.001f };
@@ -109,7 +118,7 @@ public static class Faces
         var face = o.Face;
         float curve = face.Mood switch { Mood.Smile => 0.016f, Mood.Calm => 0.005f, Mood.Grim => -0.004f, _ => -0.008f };
         float half = face.Mood == Mood.Smile ? 0.048f : 0.04f;
-        float red = face switch { { HasLipstick: true } => 0.85f, { IsFine: true } => 0.4f, _ => 0.2f };
+        float red = face switch { { HasLipstick: true } => 0.85f, { IsFine: true } => 0.6f, _ => 0.2f };
         var lip = Vector3.Lerp(o.Skin, Rgb(0xA8382E), red);
         Patch(kit.Paint(lip, 0), -half * 0.9f, half * 0.9f, t => Line(t * 0.9f) - 0.014f * (1 - t * t), t => Line(t * 0.9f) + 0.009f * (1 - t * t));
         Patch(kit.Paint(lip * 0.5f, 0), -half, half, t => Line(t) - 0.003f, t => Line(t) + 0.0025f, layer: 2);

@@ -24,6 +24,7 @@ internal static class Hairstyles
         kit.Loft(12, new(1.72f, 0.316f, 0.26f, 0.25f, 0, -0.04f), new(1.79f, 0.312f + full, 0.32f + full, 0.2f, 0, -0.008f),
             new(1.86f, 0.25f + full, 0.275f + full, 0.2f, 0, -0.002f), new(1.895f + full, 0.12f, 0.14f, 0, 0, -0.01f));
         if (face.Cut is Haircut.Bob or Haircut.Long) Curtain(kit, face.Cut == Haircut.Bob ? 1.53f : 1.36f);
+        if (face.Cut == Haircut.Bun) kit.Both(() => kit.Tube(new(0.128f, 1.765f, 0.085f), new(0.152f, 1.6f, 0.045f), 0.036f, 0.012f, 5));
         if (face.Cut == Haircut.Bun) kit.Blob(face.IsUnderHat ? new(0, 1.68f, -0.2f) : new(0, 1.87f, -0.14f), new(0.16f), 0.05f, 1);
         if (face.Cut is Haircut.Curly or Haircut.Wild) Tufts(kit, face);
         else if (!face.IsUnderHat) Forelock(kit, face.Cut);

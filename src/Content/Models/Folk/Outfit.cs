@@ -2,8 +2,8 @@ using static Tavrel.Engine.Models.Paints;
 
 namespace Tavrel.Content.Models;
 
-/// <summary>The build of a body. 1 is usual, for each measure.</summary>
-public sealed record Figure(float Shoulders = 1, float Belly = 1, float Limbs = 1, float Height = 1);
+/// <summary>The build of a body. 1 is usual, for each measure. A narrower waist goes with wider hips.</summary>
+public sealed record Figure(float Shoulders = 1, float Belly = 1, float Limbs = 1, float Height = 1, float Waist = 1);
 
 /// <summary>Something worn: adds its shapes to a finished body.</summary>
 public delegate void Garment(MeshKit kit, Outfit outfit);

@@ -50,11 +50,11 @@ public static class People
 
     private static Ring[] Trunk(Figure f)
     {
-        float b = f.Belly, s = f.Shoulders, out_ = (b - 1) * 0.07f, hip = 1 + (b - 1) * 0.5f, rib = (b * 0.65f + s * 0.35f);
+        float b = f.Belly, s = f.Shoulders, out_ = (b - 1) * 0.07f, hip = (1 + (b - 1) * 0.5f) * (2 - f.Waist), rib = (b * 0.65f + s * 0.35f);
         return
         [
             new(0.80f, 0.27f * hip, 0.20f * hip, 0.4f), new(0.90f, 0.35f * hip, 0.25f * hip, 0.4f, 0, out_ * 0.5f),
-                new(1.02f, 0.33f * b, 0.23f * b, 0.3f, 0, out_),
+                new(1.02f, 0.33f * b * f.Waist, 0.23f * b * f.Waist, 0.3f, 0, out_),
             new(1.18f, 0.39f * rib, 0.26f * rib, 0.4f, 0, out_ * 0.8f), new(1.34f, 0.46f * s, 0.28f * (1 + (s - 1) * 0.7f), 0.4f),
                 new(1.43f, 0.36f * s, 0.22f * s, 0.3f), new(1.465f, 0.17f, 0.17f),
         ];

@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Tavrel.Content.Screens;
 
 /// <summary>The face and the voice of everybody who can speak in a conversation, from speakers.tsv.</summary>
@@ -9,7 +11,10 @@ internal sealed class Speakers : IPictureSource
     private static readonly Lazy<Dictionary<string, TableRow>> rows = new(() =>
         Table.Read(Path.Combine(ContentFolder.Of("Screens"), "Dialogue", "speakers.tsv")).ToDictionary(row => PicturePrefix + row["who"]));
 
-    public IEnumerable<string> Keys => rows.Value.Keys.Concat(rows.Value.Values.Where(Portrait.Blinks).Select(row => LidsPrefix + row["who"]));
+    /// <summary>Both pictures of a face are drawn at once.</summary>
+    private static readonly ConcurrentDictionary<string, (SKPicture Bust, SKPicture Lids)> faces = new();
+
+    public IEnumerable<string> Keys => rows.Value.Keys.Concat(rows.Value.Values.Select(row => LidsPrefix + row["who"]));
 
     public static string PictureOf(TypeCharacter who) => PicturePrefix + who;
 
@@ -22,16 +27,24 @@ internal sealed class Speakers : IPictureSource
     public SKPicture? Load(string key)
     {
         bool isLids = key.StartsWith(LidsPrefix, StringComparison.Ordinal);
-        string plain = HeroPortrait.PlainOf(key);
-        return rows.Value.TryGetValue(isLids ? PicturePrefix + key[LidsPrefix.Length..] : plain, out var row)
-            ? Portrait.Of(HeroPortrait.Dress(row, key), isLids) : null;
+        string face = isLids ? PicturePrefix + key[LidsPrefix.Length..] : key;
+        if (!faces.TryGetValue(face, out var drawn))
+        {
+            if (HeroPortrait.Outfit(face) is { } dressed) drawn = Portrait.Of(dressed);
+            else if (rows.Value.TryGetValue(face, out var row)) drawn = Portrait.Of(Role.Of(row.Word<TypeCharacter>("who")).Outfit);
+            else return null;
+            faces[face] = drawn;
+        }
+        return isLids ? drawn.Lids : drawn.Bust;
     }
+
+    /// <summary>Draws somebody on another core before he speaks.</summary>
+    public static void Expect(TypeCharacter who) => Task.Run(() => InterfaceAssets.Pictures.Has(PictureOf(who)));
 
     private static SceneObject Model(TableRow row)
     {
         var who = row.Word<TypeCharacter>("who");
-        string face = PictureOf(who);
-        if (who == TypeCharacter.Hero) row = HeroPortrait.Dress(row, face = HeroPortrait.Now);
+        string face = who == TypeCharacter.Hero ? HeroPortrait.Now : PictureOf(who);
         var model = new SceneObject(row["who"]).Area().Fill().Object;
         model.Add<Picture>(picture =>
         {
@@ -39,12 +52,9 @@ internal sealed class Speakers : IPictureSource
             picture.Style = PictureStyle.Person;
             picture.TakesPointer = false;
         });
-        if (Portrait.Blinks(row))
-        {
-            var lids = model.Put<Picture>("Eyelids", lids => { lids.Image = LidsPrefix + row["who"]; lids.TakesPointer = false; });
-            lids.Area.Fill();
-            model.Add<Blink>(blink => blink.Lids = lids.Object);
-        }
+        var lids = model.Put<Picture>("Eyelids", lids => { lids.Image = LidsPrefix + face[PicturePrefix.Length..]; lids.TakesPointer = false; });
+        lids.Area.Fill();
+        model.Add<Blink>(blink => blink.Lids = lids.Object);
         model.Add<SoundSource>(voice =>
         {
             voice.Clip = Audio.Clip("talk-" + row["voice"]);

@@ -6,7 +6,7 @@ namespace Tavrel.Engine.Interface;
 /// Draws models into a small picture by lantern light, straight from the front and without the graphics card.
 /// One unit is the picture's height; the middle of its lower edge is the origin, and the eye looks along z.
 /// </summary>
-internal sealed class ModelThumbnail(int width, int height)
+public sealed class ModelThumbnail(int width, int height)
 {
     private static readonly Vector3 lampWay = Vector3.Normalize(new(-.55f, .6f, -.65f)), rimWay = Vector3.Normalize(new(.85f, .25f, .35f));
     private static readonly Vector3 lamp = new(1.05f, .9f, .7f), rim = new(.3f, .36f, .42f);
@@ -22,6 +22,9 @@ internal sealed class ModelThumbnail(int width, int height)
         Array.Clear(pixels);
         Array.Clear(nearness);
     }
+
+    /// <summary>Takes the colours away and keeps how near all was, so that what is added next is still hidden by it.</summary>
+    public void ClearColours() => Array.Clear(pixels);
 
     /// <param name="bones">Where each bone's corners go; a single one moves all.</param>
     public void Add(Mesh mesh, ReadOnlySpan<Matrix4x4> bones)
@@ -52,16 +55,22 @@ internal sealed class ModelThumbnail(int width, int height)
         float whole = Across(a.Point, b.Point, c.Point);
         if (!(whole > 0)) return; // its back
         Vector3 low = Vector3.Min(a.Point, Vector3.Min(b.Point, c.Point)), high = Vector3.Max(a.Point, Vector3.Max(b.Point, c.Point));
+        int left = Math.Max(0, (int)low.X), right = Math.Min(width - 1, (int)high.X);
+        float stepOfA = (b.Point.Y - c.Point.Y) / whole, stepOfB = (c.Point.Y - a.Point.Y) / whole;
         for (int y = Math.Max(0, (int)low.Y); y <= Math.Min(height - 1, (int)high.Y); y++)
-        for (int x = Math.Max(0, (int)low.X); x <= Math.Min(width - 1, (int)high.X); x++)
         {
-            var at = new Vector3(x + .5f, y + .5f, 0);
-            float ofA = Across(b.Point, c.Point, at) / whole, ofB = Across(c.Point, a.Point, at) / whole, ofC = 1 - ofA - ofB;
-            float near = a.Point.Z * ofA + b.Point.Z * ofB + c.Point.Z * ofC;
-            if (ofA < -1e-4f || ofB < -1e-4f || ofC < -1e-4f || near <= nearness[y * width + x]) continue;
-            var colour = a.Colour * ofA + b.Colour * ofB + c.Colour * ofC;
-            nearness[y * width + x] = near;
-            pixels[y * width + x] = 0xFF000000 | (uint)colour.X << 16 | (uint)colour.Y << 8 | (uint)colour.Z;
+            var at = new Vector3(left + .5f, y + .5f, 0);
+            float ofA = Across(b.Point, c.Point, at) / whole, ofB = Across(c.Point, a.Point, at) / whole;
+            for (int i = y * width + left; i <= y * width + right; i++, ofA += stepOfA, ofB += stepOfB)
+            {
+                float ofC = 1 - ofA - ofB;
+                if (ofA < -1e-4f || ofB < -1e-4f || ofC < -1e-4f) continue;
+                float near = a.Point.Z * ofA + b.Point.Z * ofB + c.Point.Z * ofC;
+                if (near <= nearness[i]) continue;
+                var colour = a.Colour * ofA + b.Colour * ofB + c.Colour * ofC;
+                nearness[i] = near;
+                pixels[i] = 0xFF000000 | (uint)colour.X << 16 | (uint)colour.Y << 8 | (uint)colour.Z;
+            }
         }
     }
 
