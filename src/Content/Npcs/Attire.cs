@@ -92,8 +92,11 @@ internal static class Attire
     private static void Skirt(MeshKit kit, Outfit o, Vector3 colour, float hem)
     {
         float girth = 1 + (o.Figure.Belly - 1) * 0.4f;
-        kit.On(Bone.Hips).Paint(colour, 0.04f).Loft(8, new(hem, 0.54f * girth, 0.46f * girth, 0.3f), new(0.84f, 0.46f * girth, 0.34f * girth, 0.4f),
+        int from = kit.Corners.Count;
+        kit.On(Bone.Hips).Paint(colour, 0.04f).Loft(8, new(hem, 0.54f * girth, 0.46f * girth, 0.3f), new((hem + 0.84f) / 2, 0.5f * girth, 0.4f * girth, 0.35f),
+            new(0.84f, 0.46f * girth, 0.34f * girth, 0.4f),
             new(1.04f, 0.38f * o.Figure.Belly, 0.28f * o.Figure.Belly, 0.3f));
+        People.Drape(kit, from);
     }
 
     /// <summary>A strip down the chest: a tie, or what shows under a jacket.</summary>

@@ -31,7 +31,8 @@ internal static class Builds
     {
         var usual = build is "" ? new() : figures[build];
         float share = MathF.Sqrt(width);
-        return new(usual.Shoulders * share * (isWoman ? 0.86f : 1), usual.Belly * share, usual.Limbs * share * (isWoman ? 0.93f : 1), height, isWoman ? 0.88f : 1);
+        return isWoman ? new(usual.Shoulders * share * 0.86f, usual.Belly * share, usual.Limbs * share * 0.93f, height, Waist: 0.88f)
+            : new(usual.Shoulders * share, usual.Belly * share, usual.Limbs * share, height);
     }
 
     public static Pose Carriage(string word) => word is "" ? Postures.Upright : carriages[word];

@@ -13,7 +13,7 @@ internal sealed class Demeanour : Component, ISpeaker
     private Animator animator = null!;
     private NpcTalk? talk;
     private Vector3 before;
-    private Pose? fitting;
+    private Pose? fitting, pastime;
     private float pace, look, talking, restingYaw, settled = 1;
     private bool isExpected;
 
@@ -39,6 +39,7 @@ internal sealed class Demeanour : Component, ISpeaker
         restingYaw = Object.Yaw;
         talk = Object.Get<NpcTalk>();
         fitting = Fitting.Of(Role, Bearing);
+        if (Bearing == Bearing.Holding) pastime = Fitting.Pastime(Role);
     }
 
     protected override void LateFrame()
@@ -74,8 +75,17 @@ internal sealed class Demeanour : Component, ISpeaker
     private void Overlay(Pose pose)
     {
         if (fitting != null) pose.Add(fitting, settled);
+        if (pastime != null) pose.Add(pastime, settled * (1 - talking) * Busy((float)(GameTime.SceneryNow + 1.7f * (int)Role.Who)));
         pose[Bone.Head] += (0, 0, look * 0.7f);
         pose[Bone.Neck] += (0, 0, look * 0.3f);
         if (talking > 0.01f) Bearings.Talk(pose, (float)GameTime.SceneryNow, talking, isHandFree: IsOnHisFeet && Bearing != Bearing.Crossed);
+    }
+
+    /// <summary>From 0 to 1 and back, for some seconds of each round.</summary>
+    private static float Busy(float seconds)
+    {
+        const float Round = 13, Long = 4.5f;
+        float within = seconds % Round, share = Math.Clamp(1.4f * MathF.Min(within, Long - within), 0, 1);
+        return share * share * (3 - 2 * share);
     }
 }

@@ -10,34 +10,56 @@ internal static class Fitting
     /// <summary>What is added to the bearing, on top of what the body is used to. None where nothing has to meet.</summary>
     public static Pose? Of(Role role, Bearing bearing)
     {
-        var (outfit, fitted) = (role.Outfit, new Pose());
-        float shift = People.ArmShift(outfit.Figure), side = 0.245f + shift;
+        var outfit = role.Outfit;
+        float side = Side(outfit);
         switch (bearing)
         {
             case Bearing.Crossed:
                 // Broad shoulders bring the elbows in and ahead, or the hands wouldn't pass each other.
                 float thick = 0.05f * outfit.Figure.Limbs, front = MathF.Max(Attire.Depth(outfit, 1.2f), Attire.Depth(outfit, 1.1f)) + thick;
                 float aside = MathF.Min(side + 0.015f, 0.235f), ahead = front * 0.45f + side + 0.015f - aside;
-                Reach(right: true, new(aside, 1.1f, ahead), new(aside - WristFromElbow, 1.11f, front + 1.5f * thick));
-                Reach(right: false, new(aside, 1.13f, ahead), new(aside - WristFromElbow, 1.21f, front + 0.2f * thick));
-                break;
+                return Arms(role, bearing, right: (new(aside, 1.1f, ahead), new(aside - WristFromElbow, 1.11f, front + 1.5f * thick)),
+                    left: (new(aside, 1.13f, ahead), new(aside - WristFromElbow, 1.21f, front + 0.2f * thick)));
             case Bearing.Akimbo:
                 var hip = People.TrunkAt(outfit.Figure, 1);
-                foreach (bool right in (ReadOnlySpan<bool>)[true, false])
-                    Reach(right, new(side + 0.17f, 1.14f, -0.1f), new(hip.Width / 2 + 0.075f, 1.02f, hip.Z + 0.04f));
-                break;
+                (Vector3, Vector3) onHip = (new(side + 0.17f, 1.14f, -0.1f), new(hip.Width / 2 + 0.075f, 1.02f, hip.Z + 0.04f));
+                return Arms(role, bearing, onHip, onHip);
             default: return null;
         }
-        return fitted;
+    }
 
-        void Reach(bool right, Vector3 elbow, Vector3 wrist)
+    /// <summary>What somebody does now and then with the thing in his hand, as an addition to how he holds it. None if he only holds it.</summary>
+    public static Pose? Pastime(Role role)
+    {
+        float side = Side(role.Outfit), front = Attire.Depth(role.Outfit, 1.15f);
+        var tool = role.Outfit.Tool;
+        Vector3 low = new(side + 0.02f, 1.09f, 0.1f), high = new(side + 0.1f, 1.2f, 0.16f);
+        if (tool == HandProps.Mug) return Arms(role, Bearing.Holding, (high, new(0.1f, 1.4f, 0.24f)), null, nod: -8);
+        if (tool == HandProps.Flask) return Arms(role, Bearing.Holding, (high, new(side - 0.04f, 1.4f, 0.3f)), null, nod: -4);
+        if (tool == HandProps.Clipboard)
+            return Arms(role, Bearing.Holding, (low, new(0.16f, 1.08f, front + 0.16f)), (low, new(0, 1.14f, front + 0.2f)), nod: 20);
+        if (tool != HandProps.Hammer && tool != HandProps.Wrench) return null;
+        var weighed = Arms(role, Bearing.Holding, (low, new(0.14f, 1.04f, front + 0.14f)), (low, new(0.02f, 1.04f, front + 0.2f)), nod: 16);
+        weighed[Bone.HandR] = (-20, 55);
+        return weighed;
+    }
+
+    private static float Side(Outfit outfit) => 0.245f + People.ArmShift(outfit.Figure);
+
+    /// <summary>Both arms as seen from their own side: where the elbow and the wrist of each should be, on the body at rest.</summary>
+    private static Pose Arms(Role role, Bearing bearing, (Vector3 Elbow, Vector3 Wrist) right, (Vector3 Elbow, Vector3 Wrist)? left, float nod = 0)
+    {
+        var (usual, added) = (new Pose(), new Pose { Head = nod });
+        Bearings.Of(bearing).Sample(0, usual);
+        Reach(Bone.ArmR, Bone.ElbowR, right);
+        if (left is { } other) Reach(Bone.ArmL, Bone.ElbowL, other);
+        return added;
+
+        void Reach(Bone arm, Bone joint, (Vector3 Elbow, Vector3 Wrist) to)
         {
-            Bone arm = right ? Bone.ArmR : Bone.ArmL, joint = right ? Bone.ElbowR : Bone.ElbowL;
-            var usual = new Pose();
-            Bearings.Of(bearing).Sample(0, usual);
-            var (bend, fold) = Solve(role.Model.Skeleton, usual[Bone.ArmR], usual[Bone.ElbowR], elbow, wrist);
-            fitted[arm] = bend + (usual[arm] + role.Outfit.Habit[arm]) * -1;
-            fitted[joint] = fold + (usual[joint] + role.Outfit.Habit[joint]) * -1;
+            var (bend, fold) = Solve(role.Model.Skeleton, usual[Bone.ArmR], usual[Bone.ElbowR], to.Elbow, to.Wrist);
+            added[arm] = bend + (usual[arm] + role.Outfit.Habit[arm]) * -1;
+            added[joint] = fold + (usual[joint] + role.Outfit.Habit[joint]) * -1;
         }
     }
 

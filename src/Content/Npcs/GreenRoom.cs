@@ -5,7 +5,7 @@ namespace Tavrel.Content.Npcs;
 internal static class GreenRoom
 {
     private const int InARow = 6;
-    private const float Apart = 1.3f, PortraitWidth = 220;
+    private const float Apart = 1.3f, PortraitWidth = 220, PortraitHeight = 260;
 
     public static void Register() => Catalogue.AddScene("GreenRoom", _ =>
     {
@@ -31,6 +31,6 @@ internal static class GreenRoom
     private static SceneObject Portrait(Canvas canvas, Role role, int place) => canvas.Put<Picture>(role.Who.ToString(), picture =>
     {
         picture.Image = Speakers.PictureOf(role.Who);
-        picture.Area.Place(Side.Top, (place - InARow / 2f + 0.5f) * 300, 0, PortraitWidth, PortraitWidth * Screens.Portrait.Height / Screens.Portrait.Width);
+        picture.Area.Place(Side.Top, (place - InARow / 2f + 0.5f) * 300, 0, PortraitWidth, PortraitHeight);
     }).Object;
 }

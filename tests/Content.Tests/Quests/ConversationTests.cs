@@ -144,6 +144,16 @@ public sealed class ConversationTests : IDisposable
     }
 
     [Fact]
+    public void The_heros_portrait_wears_what_he_wears()
+    {
+        string before = HeroPortrait.Now;
+        Playthrough.Wear(Clothes_Cowboyhat);
+        Assert.NotEqual(before, HeroPortrait.Now);
+        Assert.True(InterfaceAssets.Pictures.Has(HeroPortrait.Now));
+        Assert.Single(HeroPortrait.Outfit(HeroPortrait.Now)!.Wear);
+    }
+
+    [Fact]
     public void A_hand_over_takes_all_or_nothing_and_completes_once()
     {
         int completed = 0;

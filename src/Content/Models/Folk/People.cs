@@ -73,6 +73,19 @@ public static class People
         Ring At(float y) => Wider(TrunkAt(o.Figure, y));
     }
 
+    /// <summary>Lets cloth below the hips, added since that corner, move with the legs: it swings in a walk, and lies in a lap.</summary>
+    public static void Drape(MeshKit kit, int from)
+    {
+        const float Hip = 0.86f, Knee = 0.46f;
+        for (int i = from; i < kit.Corners.Count; i++)
+        {
+            var corner = kit.Corners[i];
+            if (corner.Place.Y > Hip) continue;
+            var right = corner.Place.Y > Knee ? Bone.LegR : Bone.KneeR;
+            kit.Corners[i] = corner with { Bone = corner.Place.X > 0 ? right : right.Mirrored() };
+        }
+    }
+
     /// <summary>The cross-section of the bare trunk at a height.</summary>
     public static Ring TrunkAt(Figure figure, float y)
     {

@@ -13,7 +13,8 @@ internal static class HeroPortrait
 
     /// <summary>None unless the key says what he wears.</summary>
     public static Outfit? Outfit(string key) => key.Split(Separator) is [var who, var body, .. var worn] && who == plain
-        ? Wardrobe.Dress(worn.Select(id => ItemManager.database.items[Number(id)]).OfType<EquippableInventoryItem>(), (MainCharacterBodyType)Number(body))
+        ? Wardrobe.Dress(worn.Select(id => ItemManager.database.items[Number(id)]).OfType<EquippableInventoryItem>(),
+            (MainCharacterBodyType)Number(body))
         : null;
 
     private static string KeyOf(IEnumerable<InventoryItemBase> worn, MainCharacterBodyType body) => string.Join(Separator,

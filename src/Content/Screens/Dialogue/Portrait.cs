@@ -11,13 +11,16 @@ internal static class Portrait
     /// <summary>Metres from the lower edge to the upper one, for somebody of middle height.</summary>
     private const float Shown = 0.9f;
 
-    /// <summary>In parts of the picture's height: where the middle of a head is, how far a tall hat may push it down, and how near the edge it comes.</summary>
+    /// <summary>In parts of the picture's height: the middle of a head, how far a tall hat pushes it down, and how near the edge it comes.</summary>
     private const float HeadAt = 0.63f, LowestHead = 0.5f, Room = 0.97f;
 
     /// <summary>Metres above the middle of the head. What is taller is cut off.</summary>
     private const float TallestHat = 0.5f;
 
-    private static readonly Pose stance = new() { Chest = (0, 0, 4), Neck = (2, 0, -4), Head = (3, 0, -10), ArmL = (2, 9), ElbowL = 12, ArmR = (2, 9), ElbowR = 12 };
+    private static readonly Pose stance = new()
+    {
+        Chest = (0, 0, 4), Neck = (2, 0, -4), Head = (3, 0, -10), ArmL = (2, 9), ElbowL = 12, ArmR = (2, 9), ElbowR = 12,
+    };
 
     /// <returns>The bust, and its closed eyelids to be laid over it.</returns>
     public static (SKPicture Bust, SKPicture Lids) Of(Outfit outfit)

@@ -56,6 +56,11 @@ void shine(vec2 air)
     vec3 direct = sunLight * (max(facing, 0.0) * air.y);
     sunlit = mix(earthLight, skyLight, normal.y * 0.5 + 0.5) + direct;
     shaded = sunlit - direct * shadowStrength;
+#ifdef CREATURE
+    vec3 thrownBack = (skyLight + 0.3 * sunLight * air.y) * (0.65 * max(-dot(normal, look), 0.0));  // a face that looks at the camera is never dark
+    shaded += thrownBack;
+    sunlit += thrownBack * (1.0 - max(facing, 0.0));
+#endif
     inSunMap = (sunView * vec4(world + normal * 0.03, 1.0)).xyz * 0.5 + 0.5;
     fog = air.x;
 #ifdef LAMPS

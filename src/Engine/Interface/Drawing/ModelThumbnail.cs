@@ -31,10 +31,11 @@ public sealed class ModelThumbnail(int width, int height)
     {
         var corners = mesh.Corners;
         for (int i = 0; i < corners.Length; i += 3)
-        {
-            ref readonly var bone = ref bones[bones.Length == 1 ? 0 : (int)corners[i].Bone];
-            Fill(Lit(corners[i], bone), Lit(corners[i + 1], bone), Lit(corners[i + 2], bone));
-        }
+            Fill(Lit(corners[i], BoneOf(corners[i], bones)), Lit(corners[i + 1], BoneOf(corners[i + 1], bones)),
+                Lit(corners[i + 2], BoneOf(corners[i + 2], bones)));
+
+        static ref readonly Matrix4x4 BoneOf(in MeshKit.Corner corner, ReadOnlySpan<Matrix4x4> bones) =>
+            ref bones[bones.Length == 1 ? 0 : (int)corner.Bone];
     }
 
     public SKImage Finish() =>
