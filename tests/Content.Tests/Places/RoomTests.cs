@@ -13,6 +13,8 @@ public sealed class RoomTests
         using var game = With(site => roof = new House(site, Timber.Parts, -4, 10, "+-+-+", "|t t|", "+-+d+", "|. .|", "+d+-+").Roof(Roofs.Tin));
         var dark = World.FindAll<RoofController>().ConvertAll(room => room.roof);
         Assert.Equal("roof, back dark, front dark", Hidden());
+        game.Wait(0.5f);
+        Assert.All(roof.GetAllInChildren<Prop>(), part => Assert.Equal(0, part.Fade)); // the dark is under it
 
         new SceneObject("Somebody") { Position = front, Tag = "Enemy" }.Add<Collider>(body => body.IsVolume = true);
         game.Wait(0.2f);

@@ -11,6 +11,9 @@ internal sealed class Darkness : Component
     /// <summary>The middles of the cells.</summary>
     public List<Vector2> Cells = [];
 
+    /// <summary>Lies over the dark, and isn't in it.</summary>
+    public SceneObject? Roof;
+
     protected override void SwitchedOn() => StartRoutine(Hide());
 
     protected override void SwitchedOff()
@@ -30,7 +33,7 @@ internal sealed class Darkness : Component
             things.RemoveAll(thing => thing == null || ComesOut(thing));
             World.FindAll(all);
             foreach (var thing in all)
-                if (thing.Fade < 1 && Holds(thing.Position) && !thing.Object.IsWithin(Object))
+                if (thing.Fade < 1 && Holds(thing.Position) && !thing.Object.IsWithin(Object) && (Roof == null || !thing.Object.IsWithin(Roof)))
                 {
                     thing.Fade = 1;
                     things.Add(thing);

@@ -107,7 +107,7 @@ internal static class Roofs
             if (cells.Exists(one => Vector2.Distance(one, cell) < 0.1f)) Black(new(wall.X, House.Height / 2, wall.Y), turn,
                 new(House.Cell, House.Height, 0.04f));
         }
-        dark.Add<Darkness>(cover => cover.Cells = cells);
+        dark.Add<Darkness>(cover => (cover.Cells, cover.Roof) = (cells, house.Roofed.Roof));
         return dark;
 
         void Black(Vector3 place, float turn, Vector3 size) =>

@@ -105,7 +105,12 @@ void shine(vec2 air)
         float level = dot(way.xz, way.xz), high = lampPlace[i].y;
         both += lampLight[i].g * vec2(lampAt(i, level + way.y * way.y, dot(normal, way)), lampAt(i, level + high * high, high));
     }
-    lampShare = lit * (min(both.x / both.y, 2.5) * clear);
+#ifdef CREATURE
+    const float most = 1.3;             // a face by a lamp is still a face
+#else
+    const float most = 2.5;
+#endif
+    lampShare = lit * (min(both.x / both.y, most) * clear);
     shaded *= clear;
     sunlit *= clear;
 #else

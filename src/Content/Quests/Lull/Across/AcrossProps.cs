@@ -98,6 +98,13 @@ internal static partial class QuestProps
     public static readonly Model PlaneShadow = new(() => new MeshKit(2512).Paint(Pitch).Cuboid(0, 0, 0, 1.6f, 0.01f, 16, 0)
         .Cuboid(0, 0, 1, 17, 0.01f, 2.6f).Cuboid(0, 0, -7, 6, 0.01f, 1.6f), loose: true);
 
+    /// <summary>The same plane, where it flies.</summary>
+    public static readonly Model Plane = new(() => new MeshKit(2513).Paint(Paints.Rgb(0xDADFE0), 0.02f)
+        .Tube(new(0, 0, -8), new(0, 0, -3), 0.35f, 0.95f, 9).Tube(new(0, 0, -3), new(0, 0, 5.5f), 0.95f, 0.95f, 9)
+        .Tube(new(0, 0, 5.5f), new(0, -0.2f, 8), 0.95f, 0.3f, 9)
+        .Cuboid(0, -0.4f, 1, 17, 0.2f, 2.6f).Cuboid(0, 0.2f, -7, 6, 0.14f, 1.6f)
+        .Paint(Paints.Rgb(0x2F6FA8), 0.02f).Cuboid(0, 0.3f, -7.2f, 0.16f, 2.4f, 1.7f), loose: true);
+
     /// <summary>Sawn flat, with a painted number.</summary>
     public static Model NumberedStump(int number) => numberedStumps[number - 1];
 

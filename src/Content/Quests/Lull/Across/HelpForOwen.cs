@@ -15,6 +15,9 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
     private static readonly (float X, float Z, Vector3 Light, float Reach)[] lamps =
         [(0, 9, new(14, 13, 11), 14), (-8, 1, new(9, 0.9f, 0.6f), 7), (8, 1, new(0.6f, 9, 2), 7)];
 
+    /// <summary>Metres above the ground at which the plane is still in the picture.</summary>
+    private const float Low = 6;
+
     protected override void Write()
     {
         StartsInStory(order: 620, level: 24, after: SparePartsForOwen.QuestId, chapter: "08");
@@ -94,12 +97,15 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
         return drone;
     }
 
-    /// <summary>It comes in low, thinks again, and turns away: by day a shadow, by night its lamps on the ground.</summary>
+    /// <summary>It comes in low, thinks again, and turns away: by day with its shadow, by night with its lamps on the ground.</summary>
     private static SceneObject Plane(Vector3 place)
     {
         var plane = new SceneObject("Plane") { LocalPosition = place };
         plane.Sounds("engine");
         var body = new SceneObject("Body", plane);
+        var hull = body.Part("Hull", QuestProps.Plane);
+        hull.LocalPosition = new(0, Low, 0);
+        hull.Need<Prop>().CastsShadow = false; // it has one of its own, straight below
         if (World.Find<EnvironmentController>()?.currDayStage != DayStages.Night) body.Part("Shadow", QuestProps.PlaneShadow);
         else foreach (var (x, z, light, reach) in lamps)
             new SceneObject("Lamp", body) { LocalPosition = new(x, 2.5f, z) }.Add<PointLight>(lamp =>
@@ -168,7 +174,7 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
             float time = MathF.Min(1, (float)(GameTime.Now - began) / Seconds);
             float turn = MathF.Max(0, time - 0.4f) / 0.6f;
             var body = Object.Child("Body")!;
-            body.LocalPosition = new(44 - 84 * time + 84 * turn * turn, 0.25f, 4 + 34 * turn * turn);
+            body.LocalPosition = new(36 - 84 * time + 84 * turn * turn, 0.25f, 4 + 34 * turn * turn);
             body.LocalAngles = new(0, 270 + 110 * turn, 0);
         }
     }
