@@ -14,7 +14,7 @@ internal static class HomeOfTheFirstDays
     private const string RoundTheBack = "Round the back";
     private const string Spoken = $"{RickQuestController.MESSAGE_RICK_QUESTS}:{RickQuestController.PARAMETR_SPEAK_WITH_RICK}";
 
-    private static readonly Vector2 rockfall = new(-28.4f, -5.4f), table = new(-9.3f, 5.3f), door = new(-8.4f, -1.2f);
+    private static readonly Vector2 rockfall = new(-28.4f, -5.4f), table = new(-8.3f, 5.2f), door = new(-8.1f, -1.5f);
 
     public static void Register()
     {
@@ -80,7 +80,7 @@ internal static class HomeOfTheFirstDays
     {
         var standing = site.Person(TypeCharacter.Rick, door.X, door.Y, 150).Answering(Rick, "Rick", Spoken).Walks("Rick").Off();
         standing.Need<NavAgent>().Avoidance = Avoidance.None; // or the hero could bar his run
-        var wounded = site.Person(TypeCharacter.Rick, table.X, table.Y, 120, Bearing.Seated).Answering(WoundedRick, "Rick", Spoken).Off();
+        var wounded = site.Person(TypeCharacter.Rick, table.X, table.Y, 160, Bearing.Seated).Answering(WoundedRick, "Rick", Spoken).Off();
         wounded.Add<StandsOnFloor>();
         wounded.Part("Stool", Stock.Stool); // his own: the chairs are the player's, who may move them
         site.Point(RoundTheBack, new(2.6f, 12));

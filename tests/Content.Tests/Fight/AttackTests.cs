@@ -152,6 +152,19 @@ public sealed class AttackTests : InTheRing
     }
 
     [Fact]
+    public void A_blow_that_has_begun_is_for_whom_it_was_meant_though_another_comes_nearer()
+    {
+        EnemyCharacterController meant = Dummy(1.6f), other = Dummy(4);
+        game.Until(() => Hero.enemyTargetCharacterController == meant, 1);
+        game.Press(GameKeys.Attack);
+        other.navAgent.Warp(Hero.Position - Vector3.UnitZ * 1.2f);
+        game.Until(() => Blows.Count > 0, 2);
+        Assert.True(meant.Health < meant.StartHealth);
+        Assert.Equal(other.StartHealth, other.Health);
+        game.Until(() => Hero.enemyTargetCharacterController == other, 2);
+    }
+
+    [Fact]
     public void A_tap_walks_up_and_strikes_once()
     {
         Dummy(6);

@@ -41,7 +41,7 @@ internal sealed class HeadPostOffice : EventOnApplyInteraction
         hall.Roof(Roofs.Felt with { Words = "MAIL" });
         foreach (float column in (float[])[1, 3, 5]) hall.Put(Stock.PostCounter, column, 0.9f);
         hall.Put(Stock.MailSacks, 0.1f, 0, 150);
-        hall.Put(Stock.FilingCabinets, 5.4f, -0.25f);
+        hall.Put(Stock.FilingCabinets, 6.1f, -0.25f);
         hall.Put(Stock.Bench, 6.2f, 3, 270);
         hall.Put(Stock.Letterbox, 0, 4);
         site.LeftLuggage(25.9f, 11, turn: 90); // at the side entrance, as under Low Lull
@@ -55,7 +55,7 @@ internal sealed class HeadPostOffice : EventOnApplyInteraction
             for (int place = 0; place < 11; place++) office.queue.Add(new(site, place));
         });
         site.Glade("Head Post Office", new(22, 8), 1.2f);
-        site.Glade("AgataGhostTown", new(22.6f, 14.6f), 0.8f);
+        site.Glade("AgataGhostTown", new(21.7f, 14.6f), 0.8f);
     }
 
     /// <summary>The hero sits down at the counter, or gets up.</summary>

@@ -30,6 +30,6 @@ internal sealed partial class PortLull
         plan.Staff(Breed.Walker, 1, 2, plan.Area(13, -9.6f, 1.6f), trade: Trade.Storeman);
         plan.Staff(Breed.Bruiser, 1, 1, quayEast);
         plan.Staff(Breed.Spitter, 1, 1, quayWest);
-        plan.Staff(Breed.Gull, 1, 3, quayEast);
+        plan.Staff(Breed.Gull, 1, 3, plan.Area(0, -17, 2.5f));
     }
 }

@@ -14,7 +14,7 @@ internal sealed partial class PropWood
     private static readonly (float X, float Z, float Turn)[] shelves =
     [
         (-24.2f, -10.4f, 150), (-29.6f, 22.2f, 140), (8.4f, 4.2f, 130), (-2.4f, 5.4f, 160), (16.6f, -17.6f, 165), (7, -15.6f, 120),
-        (28.6f, 20.4f, 200), (0.4f, 30.4f, 160), (22, -16.4f, 150), (2.4f, -29.6f, 130), (37.6f, -16.4f, 170),
+        (29.2f, 20.2f, 200), (0.4f, 30.4f, 160), (22, -16.4f, 150), (2.4f, -29.6f, 130), (37.6f, -16.4f, 170),
     ];
 
     /// <summary>Whatever the planters did, they did in straight lines.</summary>
@@ -82,7 +82,7 @@ internal sealed partial class PropWood
         plan.Staff(Breed.Runner, 0, 1, plan.Area(30, -6, 2.5f));
         plan.Staff(Breed.Wolf, 1, 2, flag);
         plan.Staff(Breed.Crocodile, 1, 1, plan.Area(-18, -29, 2), fromLevel: 4);
-        plan.Staff(Breed.Goat, 1, 2, west);
+        plan.Staff(Breed.Goat, 1, 2, gate); // where there is nobody to creep up to
         plan.Staff(Breed.Pig, 0, 1, east);
     }
 

@@ -35,7 +35,7 @@ internal sealed partial class ShiftEnd
         plan.Staff(Breed.Runner, 1, 1, road);
         plan.Staff(Breed.Crawler, 1, 1, eastGardens);
         plan.Staff(Breed.Headcrab, 1, 2, cellar);
-        plan.Staff(Breed.Pig, 0, 1, westGardens);
+        plan.Staff(Breed.Pig, 0, 1, green);
         plan.Staff(Breed.Goat, 1, 2, steps);
     }
 }

@@ -149,7 +149,7 @@ internal sealed partial class ShipLaboratory : Place
         strongbox.Reusable("Verb/Open", "Thing/CompanySafe");
         site.Lantern(-15.6f, 12.9f, lift: 0.8f, reach: 7);
         Lights(site, (-10, 12));
-        site.Glade("Director", new(-13.6f, 12), 1, turn: 140);
+        site.Glade("Director", new(-13.3f, 12), 1, turn: 140);
     }
 
     private static void FloodedEnd(Site site)

@@ -25,6 +25,6 @@ internal sealed partial class SmugglersBay
         plan.Staff(Breed.Spitter, 1, 2, south);
         plan.Staff(Breed.Walker, 1, 2, south);
         plan.Staff(Breed.Headcrab, 1, 2, tideline, junior: true);
-        plan.Staff(Breed.Gull, 2, 4, plan.Area(-12, 4, 4));
+        plan.Staff(Breed.Gull, 2, 4, plan.Area(-5, 3, 3));
     }
 }

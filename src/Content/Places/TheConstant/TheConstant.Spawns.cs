@@ -21,6 +21,6 @@ internal sealed partial class TheConstant
         plan.Staff(Breed.Rat, 1, 2, firstBay);
         plan.Staff(Breed.Spitter, 1, 1, secondBay, junior: true);
         plan.Staff(Breed.Bruiser, 1, 1, secondBay, fromLevel: 14, junior: true);
-        plan.Staff(Breed.Gull, 2, 3, fore);
+        plan.Staff(Breed.Gull, 2, 3, sidings);
     }
 }

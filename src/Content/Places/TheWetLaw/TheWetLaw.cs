@@ -80,7 +80,7 @@ internal sealed partial class TheWetLaw : Place
     private static void Guests(Site site)
     {
         site.Put(cardTable, -6, -3).WithRemarks("Verb/Look", "HarrysGame", 4);
-        site.Person(TypeCharacter.HarrySteelRat, -7.4f, -2.2f, 120).Wants<HarryQuestHelper, HarrysTasks>();
+        site.Person(TypeCharacter.HarrySteelRat, -7.6f, -2.1f, 120).Wants<HarryQuestHelper, HarrysTasks>();
         site.Put(Stock.Stool, -4.6f, -3.6f);
         site.Put(Stock.Stool, -6.4f, -4.6f);
         site.Lamp(-6, 2, -3, amber, 6, 0.03f);
@@ -124,7 +124,7 @@ internal sealed partial class TheWetLaw : Place
 
     private static void Door(Site site)
     {
-        site.Put(scales, 2.6f, -6.3f, 160).WithRemarks("Verb/Look", "Scales");
+        site.Put(scales, 3.6f, -6.4f, 160).WithRemarks("Verb/Look", "Scales");
         foreach (var (x, z, turn) in new[] { (-2.4f, -10f, 8f), (2.6f, -10.6f, 176), (-2.6f, -14, 12) })
             site.Decorate(Stock.Boat, new(x, z), turn, 0.9f, lift: Terrain.WaterLevel - site.Land.Height(x, z) - 0.05f);
         site.Put(Stock.Lantern, -1.4f, -7.8f);

@@ -52,6 +52,6 @@ internal sealed partial class WetValley
         plan.Staff(Breed.Crocodile, 1, 1, west, fromLevel: 4);
         plan.Staff(Breed.Behemoth, 1, 1, wallow, fromLevel: 6);
         plan.Staff(Breed.Insect, 2, 2, jeep);
-        plan.Staff(Breed.Pig, 1, 2, bank);
+        plan.Staff(Breed.Pig, 1, 2, corner);
     }
 }

@@ -14,7 +14,7 @@ internal sealed class ToTheBottom() : QuestStory(ToTheBottomHelper.Quest)
         // A ship that has sailed meanwhile comes back with its hatch barred.
         Staged hatch = Cue(SceneName.Cargo_Ship, "ShowLabEnter"), flood = Cue(Laboratory, "ToTheBottom:ShowDoor");
         Go("Descend", Laboratory).With(hatch);
-        var assistant = Person(TypeCharacter.Assistant, At(11.4f, 5.8f, turn: 200));
+        var assistant = Person(TypeCharacter.Assistant, At(11, 5.7f, turn: 200));
         Rummage("Card", Resources_LaboratoryKeyCard, neededAt: assistant.Spot)
             .With(hatch, flood, assistant, Cue(Laboratory, "ToTheBottom:AddKeyCard"));
         Deal("Door", assistant, Resources_LaboratoryKeyCard).With(hatch);

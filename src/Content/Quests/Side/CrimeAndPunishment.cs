@@ -17,7 +17,7 @@ internal sealed class CrimeAndPunishment() : QuestStory("Side_CrimeAndPunishment
         Go("FollowPairs", At(29, 10)).With(pairs, besideThem);
         Kill("KillPartner", At(32, 12), Trade.Miner).With(pairs, besideThem).ThenSends(OnlyOnePair);
 
-        var thief = Person(TypeCharacter.Survivor, At(13, 22, turn: 130), Bearing.Crossed);
+        var thief = Person(TypeCharacter.Survivor, At(12.8f, 22.2f, turn: 130), Bearing.Crossed);
         Talk("FollowSingle", thief);
         Either(
             () => Answer("Forgive", thief, Food_WaterBottle).Gives(Weapons_IronPickaxe),

@@ -17,7 +17,7 @@ internal sealed class DressedForIt() : QuestStory("Main_SearchForProtectiveSuit"
                 Script<QuestNpcController>((script, set) =>
                 {
                     script.quest = Id;
-                    script.Npc = set.Figure("Observer in the archive", TypeCharacter.Observer, new(-10.4f, 30.4f), 120);
+                    script.Npc = set.Figure("Observer in the archive", TypeCharacter.Observer, new(-8.6f, 29.4f), 120);
                 });
             },
             () =>

@@ -47,7 +47,7 @@ internal sealed class InterruptedSupper() : QuestStory(QuestId)
         Script<RipleysCrewQuestHelper>((script, set) =>
         {
             script.questInterruptedSupper = Id;
-            var letter = script.letterWithJackPosition_SecondIsle = set.Letter(Second, RipleysCrew.Fire + new Vector2(0.4f, -1.6f));
+            var letter = script.letterWithJackPosition_SecondIsle = set.Letter(Second, RipleysCrew.Fire + new Vector2(0.6f, -1.9f));
             letter.Add<SendMessageOnApplyInteraction>(read => read.sendMessages = [IsRead]);
             Cues.Put(set.Root, cues =>
             {

@@ -6,7 +6,7 @@ namespace Tavrel.Content.Quests;
 internal sealed partial class DangerousDelicacies
 {
     private const string MailHasCome = "TheMailHasCome", ShiftIsOver = "TheShiftIsOver";
-    private const float EightInTheMorning = 8 / 24f, Queue = -3.4f, Apart = 1.7f;
+    private const float EightInTheMorning = 8 / 24f, Queue = -3.4f, Apart = 1.6f;
 
     private static readonly Vector3 pier = new(21, 0, -2.8f), counter = new(-6.6f, 0, -2.4f), awning = new(-4.4f, 0, -0.6f), path = new(2, 0, Queue),
         besideCounter = counter + new Vector3(2, 0, -1.8f);

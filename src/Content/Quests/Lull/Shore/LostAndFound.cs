@@ -25,7 +25,7 @@ internal sealed class LostAndFound() : QuestStory(QuestId)
         Furnish(SceneName.Second_Isle_Smugglers_bay, site =>
         {
             site.Put(QuestProps.LostProperty, -14.6f, 13, 140);
-            site.Person(TypeCharacter.Pym, -13.2f, 11.8f, 150).MakesSmallTalk()
+            site.Person(TypeCharacter.Pym, -12.7f, 12, 150).MakesSmallTalk()
                 .Listens($"{LostAndFoundController.MESSAGE_LOSTANDFOUND}:{LostAndFoundController.PARAMETR_SPEAK_WITH_LOSTANDFOUND}")
                 .Add<LostAndFoundController>(script => script.quest_0 = Id);
         });

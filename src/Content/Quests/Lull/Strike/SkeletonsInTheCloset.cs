@@ -13,7 +13,7 @@ internal sealed class SkeletonsInTheCloset() : QuestStory(QuestId)
 
     private const string InTheStacks = "Agata in the stacks", Clerk = "Dying clerk", Signed = "ClerkHasSigned", ToClerk = "SkeletonsInQlosetQuests";
 
-    private static readonly Vector2 aisle = new(-11.4f, 6.4f);
+    private static readonly Vector2 aisle = new(-11.7f, 6);
 
     protected override void Write()
     {

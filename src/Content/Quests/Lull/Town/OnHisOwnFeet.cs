@@ -13,7 +13,7 @@ internal sealed class OnHisOwnFeet() : QuestStory("Side_RedIsForDanger_2")
     private const string Unlocked = "SignPainterIsLetOut", Corrected = "LiftIsCorrected";
     private const float CageTurn = 230;
 
-    private static readonly Vector2 cage = new(27.4f, -13.6f), lift = new(1.3f, 20.4f);
+    private static readonly Vector2 cage = new(27.4f, -13.6f), lift = new(2.6f, 20.4f);
 
     private static readonly StateMachine brushwork = new()
     {
