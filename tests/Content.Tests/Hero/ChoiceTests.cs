@@ -13,6 +13,7 @@ public sealed class ChoiceTests
     [InlineData("emptied crate 0 1.2, crate -2.4 0", "Search supply crate")]
     [InlineData("emptied crate 0 1.2, person 2 1.4", "Talk to Johnny")]
     [InlineData("seat 0 1.6, person 2.6 0", "Talk to Johnny")]
+    [InlineData("emptied crate 0 1.2", "Open empty supply crate")]
     [InlineData("seat 0 1.6", "Sit")]
     public void The_key_does_what_its_label_says(string scenery, string label)
     {

@@ -36,7 +36,14 @@ public partial class ContainerObject : InteractionObject
     public BoxTrigger? boxTrigger => Object.Get<BoxTrigger>();
     private Trigger? chestTrigger => Object.Get<Trigger>();
 
-    protected internal override string Verb => IsCheked && ObjectVerb.Length == 0 ? "Verb/OpenBox" : base.Verb;
+    protected internal override string Verb
+    {
+        get
+        {
+            if (!IsCheked || ObjectVerb.Length > 0) return base.Verb;
+            return IsSpent ? "Verb/OpenEmpty" : "Verb/OpenBox";
+        }
+    }
 
     public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
     {
