@@ -82,7 +82,7 @@ internal sealed partial class PropWood
         plan.Staff(Breed.Runner, 0, 1, plan.Area(30, -6, 2.5f));
         plan.Staff(Breed.Wolf, 1, 2, flag);
         plan.Staff(Breed.Crocodile, 1, 1, plan.Area(-18, -29, 2), fromLevel: 4);
-        plan.Staff(Breed.Goat, 1, 2, gate); // where there is nobody to creep up to
+        plan.Staff(Breed.Goat, 1, 2, eastFace); // where there is nobody to creep up to
         plan.Staff(Breed.Pig, 0, 1, east);
     }
 
