@@ -88,7 +88,9 @@ public sealed class HuntingTests : OnTheLawn
     {
         var pack = Enumerable.Range(0, 5).Select(i => Put(Breed.Walker, 0, 2 + i)).ToList();
         foreach (var walker in pack) walker.HitDamage = 1;
-        game.Until(() => pack.TrueForAll(walker => walker.TotalDealtDamage > 0), 8);
+        game.Until(() => pack.Count(walker => walker.TotalDealtDamage > 0) == 3, 8);
+        var sides = pack.Where(walker => walker.TotalDealtDamage > 0).Select(walker => Vector3.Normalize(walker.Position - Hero.Position)).ToList();
+        Assert.All(sides, one => Assert.Single(sides, other => Vector3.Dot(one, other) > 0.5f));
     }
 
     [Fact]

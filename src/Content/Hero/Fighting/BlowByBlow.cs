@@ -6,7 +6,7 @@ namespace Tavrel.Content.Hero;
 /// </summary>
 internal sealed class BlowByBlow : Component
 {
-    private const float Gap = 0.65f, QuickestWindUp = 0.65f, Beside = 4, ToFindHisFeet = 0.3f, SecondsToCalm = 1;
+    private const float Gap = 0.75f, QuickestWindUp = 0.65f, Beside = 4, ToFindHisFeet = 0.3f, SecondsToCalm = 1;
 
     private readonly List<Animator> arms = [];
     private PlayerMainCharacterController hero = null!;

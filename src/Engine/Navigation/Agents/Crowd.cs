@@ -167,7 +167,8 @@ internal sealed class Crowd(NavMesh mesh)
                 var push = Overlap(agent, obstacle, i);
                 if (push == default) continue;
                 // An agent that is steered by hand must never get stuck among others that stand: it squeezes through, at half its speed.
-                float most = Math.Max(0.5f * agent.ByHand.Length(), time);
+                // Who walks by himself is kept out, whatever his speed.
+                float most = Math.Max(0.5f * agent.ByHand.Length(), (1 + agent.Drive.Length()) * time);
                 Push(agent, push.Length() > most ? Vector2.Normalize(push) * -most : -push);
             }
         }

@@ -6,6 +6,9 @@ internal sealed class CrowdAvoidance
     private const float Foresight = 1.5f; // seconds within which a collision matters
     private const int MostNeighbours = 6;
 
+    /// <summary>Kept between two who pass each other, but not by one who can't get on.</summary>
+    private const float ElbowRoom = 0.2f;
+
     private static readonly float[] turns = [0, 0.3f, -0.3f, 0.65f, -0.65f, 1.1f, -1.1f, 1.7f, -1.7f];
 
     private readonly List<(float Distance, CrowdMember Member)> near = [];
@@ -76,7 +79,10 @@ internal sealed class CrowdAvoidance
         foreach (var (_, other) in near)
         {
             var relative = (velocity - agent.Pace) / Share(agent, other) + agent.Pace - other.Pace;
-            float time = TimeToTouch(Crowd.Plane(other.Place - agent.Place), relative, agent.Radius + other.Radius);
+            var apart = Crowd.Plane(other.Place - agent.Place);
+            float radii = agent.Radius + other.Radius;
+            float room = agent.HeldUp > 0 ? 0 : Math.Clamp(apart.Length() - radii - 0.05f, 0, ElbowRoom);
+            float time = TimeToTouch(apart, relative, radii + room);
             soonest = Math.Min(soonest, time);
         }
         float danger = Foresight / Math.Max(soonest, 0.05f) - 1;

@@ -2,19 +2,28 @@ namespace Tavrel.Engine.Navigation;
 
 /// <summary>
 /// Gives each of those who hunt its object a place of his own around it, so that they close in from all sides and don't queue up
-/// behind each other. Ask again whenever the way is looked for; who no longer asks loses his place.
+/// behind each other. Few stand in front, far apart; the others wait some steps behind them. Ask again whenever the way is looked for; who no
+/// longer asks loses his place.
 /// </summary>
 public sealed class SurroundSlots : Component
 {
-    private const int MostRings = 8;
-    private const float Gap = 0.1f;
+    private const int MostRings = 8, MostInFront = 3, SpokesInFront = 24;
 
-    /// <summary>Those in front stand further apart, so that each can be told from the next and his blow seen to come.</summary>
-    private const float GapInFront = 0.5f;
+    /// <summary>What is left between two in front, so that each can be told from the next and his blow seen to come.</summary>
+    private const float GapInFront = 0.85f, LeastInFront = 0.35f;
+
+    /// <summary>And between two who wait.</summary>
+    private const float Gap = 0.15f;
+
+    /// <summary>How far those who wait stay behind those in front.</summary>
+    private const float StepBack = 1.5f;
+
+    /// <summary>A hunter may take the place of another whose way to it is so much longer.</summary>
+    private const float MuchNearer = 0.35f;
     private const float Patience = 2; // seconds
 
     /// <summary>Half the angle of what stays free.</summary>
-    private const float FreeAngle = 40 * Euler.Degree;
+    private const float FreeAngle = 55 * Euler.Degree;
 
     private readonly List<Claim> claims = [];
 
@@ -40,24 +49,31 @@ public sealed class SurroundSlots : Component
         claim.Asked = GameTime.Now;
         float row = 2 * hunter.Radius + Gap;
         if (!CanStand(claim.Offset, out var place)) claim.Ring = MostRings;
-        for (int ring = 0; ring < claim.Ring; ring++)
-            if (FindRoom(reach + ring * row, ring == 0 ? row - Gap + GapInFront : row, ref place)) claim.Ring = ring;
+
+        // Who steps in between two others takes what they leave. Where walls leave no other way, the first may come from any side.
+        if (claim.Ring > 0 && (FindRoom(0, reach, SpokesInFront, GapInFront, ref place) || FindRoom(0, reach, SpokesInFront, LeastInFront, ref place)
+            || IsFrontEmpty(claim) && FindRoom(0, reach, SpokesInFront, 0, ref place))) return place;
+        for (int ring = 1; ring < claim.Ring; ring++)
+        {
+            float radius = reach + StepBack + (ring - 1) * row;
+
+            // All share the same spokes: places at any angle would leave gaps that nobody fits in.
+            if (FindRoom(ring, radius, Math.Max(1, (int)(2 * MathF.PI * radius / row)), GapInFront, ref place)) break;
+        }
         return claim.Ring < MostRings ? place : Position;
 
         // The nearest free place of a ring to where he comes from.
-        bool FindRoom(float radius, float width, ref Vector3 found)
+        bool FindRoom(int ring, float radius, int places, float gap, ref Vector3 found)
         {
-            // All share the same spokes: places at any angle would leave gaps that nobody fits in.
-            int places = Math.Max(1, (int)(2 * MathF.PI * radius / width));
             var from = Crowd.Plane(hunter.Position - Position);
             float spoke = 2 * MathF.PI / places, first = MathF.Round(MathF.Atan2(from.Y, from.X) / spoke);
             for (int i = 0; i < places; i++)
             {
                 var (sin, cos) = MathF.SinCos((first + (i % 2 == 0 ? -i / 2 : (i + 1) / 2)) * spoke);
                 var offset = new Vector2(cos, sin) * radius;
-                if (width > row && claims.Count > 1 && Vector2.Dot(offset, KeptFree) > radius * MathF.Cos(FreeAngle)) continue;
-                if (!IsFree(offset, claim) || !CanStand(offset, out found)) continue;
-                Take(offset, claim);
+                if (ring == 0 && gap > 0 && claims.Count > 1 && Vector2.Dot(offset, KeptFree) > radius * MathF.Cos(FreeAngle)) continue;
+                if (!IsFree(offset, ring, gap, claim) || !CanStand(offset, out found)) continue;
+                Take(offset, ring, gap, claim);
                 return true;
             }
             return false;
@@ -71,6 +87,15 @@ public sealed class SurroundSlots : Component
         }
     }
 
+    /// <summary>The hunter strikes from that side, so there is his place.</summary>
+    public void Hold(NavAgent hunter, float reach)
+    {
+        var claim = Find(hunter);
+        claim.Asked = GameTime.Now;
+        claim.Ring = 0;
+        claim.Offset = Crowd.Plane(Objects.Euler.Direction(Position, hunter.Position)) * reach;
+    }
+
     /// <summary>The hunter's place is free at once.</summary>
     public void Release(NavAgent hunter) => claims.Remove(Find(hunter));
 
@@ -82,27 +107,48 @@ public sealed class SurroundSlots : Component
         return claim;
     }
 
+    private bool IsFrontEmpty(Claim asking)
+    {
+        foreach (var claim in claims) if (claim != asking && claim.Ring == 0) return false;
+        return true;
+    }
+
     /// <summary>
     /// A hunter that is much nearer may take the place of one that is still on its way. Otherwise that one would stand in a row behind and bar the
     /// place.
     /// </summary>
-    private bool IsFree(Vector2 offset, Claim asking)
+    private bool IsFree(Vector2 offset, int ring, float gap, Claim asking)
     {
         float way = WayTo(offset, asking);
+        int inFront = 0;
         foreach (var claim in claims)
-            if (IsInTheWay(claim, offset, asking) && WayTo(claim.Offset, claim) < way + 0.6f) return false;
-        return true;
+        {
+            if (claim == asking || claim.Ring >= ring && WayTo(claim.Offset, claim) >= way + MuchNearer) continue;
+            if (IsInTheWay(claim, offset, gap, asking)) return false;
+            if (claim.Ring == 0) inFront++;
+        }
+        return ring > 0 || inFront < MostInFront;
     }
 
-    private void Take(Vector2 offset, Claim asking)
+    private void Take(Vector2 offset, int ring, float gap, Claim asking)
     {
-        foreach (var claim in claims) if (IsInTheWay(claim, offset, asking)) claim.Ring = MostRings;
+        Claim? last = null;
+        int inFront = 0;
+        foreach (var claim in claims)
+        {
+            if (IsInTheWay(claim, offset, gap, asking)) claim.Ring = MostRings;
+            if (claim == asking || claim.Ring > 0) continue;
+            inFront++;
+            if (last == null || WayTo(claim.Offset, claim) > WayTo(last.Offset, last)) last = claim;
+        }
+        if (ring == 0 && inFront >= MostInFront) last!.Ring = MostRings;
+        asking.Ring = ring;
         asking.Offset = offset;
     }
 
-    private static bool IsInTheWay(Claim claim, Vector2 offset, Claim asking)
+    private static bool IsInTheWay(Claim claim, Vector2 offset, float gap, Claim asking)
     {
-        float apart = claim.Hunter.Radius + asking.Hunter.Radius;
+        float apart = claim.Hunter.Radius + asking.Hunter.Radius + (claim.Ring == 0 ? gap : 0);
         return claim != asking && claim.Ring < MostRings && Vector2.DistanceSquared(claim.Offset, offset) < apart * apart;
     }
 

@@ -7,7 +7,7 @@ namespace Tavrel.Game.Characters;
 /// </summary>
 public partial class EnemyMovementController
 {
-    private const float ClosesInFrom = 5, SecondsBetweenLooks = 0.25f, WellInReach = 0.25f, AtTheHero = 0.1f, OutOfReach = 0.5f;
+    private const float ClosesInFrom = 5, SecondsBetweenLooks = 0.25f, WellInReach = 0.25f, AtTheHero = 0.1f, OutOfReach = 0.5f, Ahead = 0.95f;
 
     private readonly NavPath wayToPlace = new();
     private double nextLook;
@@ -17,7 +17,7 @@ public partial class EnemyMovementController
 
     /// <summary>Starting again takes more room than stopping, or the rows would never be still.</summary>
     private bool WaitsHisTurn =>
-        !isInFront && Vector3.Distance(Position, wayToPlace.Corners[^1].Position) < (State == CharacterState.Idle ? 0.9f : 0.4f);
+        !isInFront && Vector3.Distance(Position, wayToPlace.Corners[^1].Position) < (State == CharacterState.Idle ? 1.3f : 0.4f);
 
     /// <returns>False when no way leads to the hero. One who waits for his turn counts as hunting.</returns>
     private bool CloseIn()
@@ -47,14 +47,21 @@ public partial class EnemyMovementController
         hasPlace &= isNear;
         if (!isNear || GameTime.Now < nextLook || Ring is not { } ring) return;
         nextLook = GameTime.Now + SecondsBetweenLooks;
-        var place = ring.PlaceFor(navAgent, CloseAttackRange - WellInReach);
+        float reach = CloseAttackRange - WellInReach;
+        if (State == CharacterState.Attacking)
+        {
+            hasPlace = false;
+            ring.Hold(navAgent, reach);
+            return;
+        }
+        var place = ring.PlaceFor(navAgent, reach);
         isInFront = Vector3.Distance(place, ring.Position) <= CloseAttackRange;
 
         // An enemy with room and a free way follows the hero himself, since he may not stay where he is.
-        bool isAhead = isInFront && Vector3.Dot(Euler.Direction(ring.Position, place), Euler.Direction(ring.Position, Position)) > 0.9f;
+        bool isAhead = isInFront && Vector3.Dot(Euler.Direction(ring.Position, place), Euler.Direction(ring.Position, Position)) > Ahead;
 
         // Past his comrades it goes out of reach of the hero, or it would stop beside them as soon as it could strike.
         if (isInFront && !isAhead) place = ring.Position + Euler.Direction(ring.Position, place) * (CloseAttackRange + OutOfReach);
-        hasPlace = !isAhead && State != CharacterState.Attacking && NavQuery.Find(Position, place, wayToPlace, navAgent.Areas);
+        hasPlace = !isAhead && NavQuery.Find(Position, place, wayToPlace, navAgent.Areas);
     }
 }

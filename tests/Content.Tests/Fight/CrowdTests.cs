@@ -1,0 +1,32 @@
+namespace Tavrel.Content.Tests.Fight;
+
+public sealed class CrowdTests : InTheRing
+{
+    /// <summary>How deep two may touch, and for how many seconds they may squeeze past each other.</summary>
+    private const float Touch = 0.06f, Moment = 0.5f;
+
+    [Theory]
+    [InlineData("Woodcutter Woodcutter Woodcutter"), InlineData("Runner Runner Runner Runner"), InlineData("Cook Bruiser Clerk Clerk Rat Rat")]
+    public void No_two_stand_inside_each_other_wherever_the_hero_runs(string group)
+    {
+        EnemyCharacterController[] foes = [.. group.Split(' ').Select((kind, i) =>
+            Catalogue.Template($"Enemies/{kind}_T1")!.Copy(new(i * 1.2f - 3, 0, 6 + i % 2 * 1.2f), Euler.Of(180)).Need<EnemyCharacterController>())];
+        foreach (var foe in foes) foe.movementController!.HasTakenDamage = true;
+        var since = new float[foes.Length, foes.Length];
+        for (float passed = 0; passed < 24; passed += Playthrough.Frame)
+        {
+            State.SaveHP(100);
+            var (sin, cos) = MathF.SinCos(passed * 0.8f);
+            if (passed % 6 < 4) game.Steer(Hero.Position + new Vector3(cos, 0, sin) * 3);
+            else game.Halt();
+            game.Step();
+            for (int i = 0; i < foes.Length; i++)
+            for (int j = 0; j < i; j++)
+            {
+                float gap = Vector3.Distance(foes[i].Position, foes[j].Position) - foes[i].navAgent.Radius - foes[j].navAgent.Radius;
+                since[i, j] = gap < -Touch ? since[i, j] + Playthrough.Frame : 0;
+                Assert.True(since[i, j] < Moment, $"{foes[i].Name} stands {-gap:0.00} m inside {foes[j].Name} after {passed:0.0} s");
+            }
+        }
+    }
+}
