@@ -36,7 +36,7 @@ public abstract partial class BaseCharacterController
             var wait = Wait.Seconds(0.25f);
             if (PlayerMainCharacterController.Instance is { } hero)
             {
-                bool isIdleHunter = isHunter && !MovementController.IsOnHunt;
+                bool isIdleHunter = isHunter && MovementController is { IsOnHunt: false, State: BaseMovementController.CharacterState.Idle };
                 if (navAgent != null) navAgent.Avoidance = isIdleHunter ? Avoidance.None : Avoidance.Low;
                 if (isHunter) wait = MeasureAsHunter(hero.Position);
                 else MeasureNow(Position, hero.Position);

@@ -123,8 +123,8 @@ public sealed class WaveTests : InTheDrift
     [InlineData(5, Tier.T1), InlineData(6, Tier.T2), InlineData(32, Tier.T3), InlineData(33, Tier.T4)]
     public void A_quest_wave_goes_by_level_and_can_come_at_once(int level, Tier tier)
     {
-        int health = HealthOf(Breed.Rat, tier);
         Enter(site => site.QuestWave(Quest, Go, FarEnd, (Breed.Rat, 3)).InstaSpawn = true, level);
+        int health = HealthOf(Breed.Rat, tier);
         QuestBus.Send(null, Go);
         Assert.Equal([health, health, health], Newcomers.Select(rat => rat.StartHealth));
     }

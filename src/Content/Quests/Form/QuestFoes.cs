@@ -98,7 +98,7 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
     {
         // Straight from the centre: behind a wall he could be shut out by a door that closes in this very step.
         NavQuery.IsClear(centre, centre + new Vector3(Chance.Range(-Spread, Spread), 0, Chance.Range(-Spread, Spread)), out var place);
-        Catalogue.Template(template)!.Copy(place, Euler.Of(Chance.Range(0f, 360f)), GameManager.GetParentOfTag("Enemy"), made =>
+        ComesIn.Put(Catalogue.Template(template)!, place, Euler.Of(Chance.Range(0f, 360f)), GameManager.GetParentOfTag("Enemy"), made =>
         {
             // Home remembers nobody who comes uninvited, so those who have fallen are gone at the next visit. The quest puts back the others.
             if (Scenes.Active.Name == nameof(SceneName.Home)) made.Get<LocationSavingObject>()?.Destroy();

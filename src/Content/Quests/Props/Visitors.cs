@@ -29,7 +29,7 @@ internal sealed class Visitors : Component
 
     private static void Put(string key, Vector3 place)
     {
-        var made = Catalogue.Template(key)!.Copy(place, Euler.Of(90), GameManager.GetParentOfTag("Enemy"), static made =>
+        var made = ComesIn.Put(Catalogue.Template(key)!, place, Euler.Of(90), GameManager.GetParentOfTag("Enemy"), static made =>
         {
             made.Get<LocationSavingObject>()?.Destroy(); // whoever has not been met by the end of the visit has gone home
             made.Need<EnemyCharacterController>().RollLoot();

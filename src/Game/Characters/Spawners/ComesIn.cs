@@ -1,0 +1,106 @@
+using Tavrel.Game.Hero;
+using Tavrel.Game.Locations;
+
+namespace Tavrel.Game.Characters;
+
+/// <summary>
+/// Whoever comes while the hero is there walks in from where the player doesn't see him: from behind a wall, or from beyond the picture. Where
+/// nothing hides him he climbs out of the ground.
+/// </summary>
+public sealed class ComesIn : Component
+{
+    private const float Step = 2.5f, Farthest = 25, OffTheHero = 4, Apart = 1, Detour = 8, Hidden = 0.8f, Margin = 0.05f, ChestHeight = 1;
+    private const int Directions = 12;
+
+    private const float AtHisPost = 1.5f, AtTheHero = 6, SecondsBetweenLooks = 1, MostSeconds = 30, SecondsToClimb = 0.9f, Depth = 1.7f;
+
+    private readonly NavPath way = new();
+    private BaseCharacterController character = null!;
+    private Vector3 post;
+    private float climbed = 1;
+
+    /// <summary>Puts a copy of a template there, unless the player would see it happen. Then it is made out of his sight, and walks there.</summary>
+    public static SceneObject Put(SceneObject template, Vector3 place, Quaternion? turn = null, SceneObject? parent = null, Action<SceneObject>? setup = null)
+    {
+        if (!IsWatched(place, out var sight)) return template.Copy(place, turn, parent, setup);
+        bool isHidden = FindEntry(place, sight!, out var from);
+        return template.Copy(from, isHidden ? Euler.Of(Euler.Yaw(place - from)) : turn, parent, made =>
+        {
+            setup?.Invoke(made);
+            made.Add<ComesIn>(entry => (entry.post, entry.climbed) = (place, isHidden ? 1 : 0));
+        });
+    }
+
+    private static bool IsWatched(Vector3 place, out Sight? sight)
+    {
+        sight = null;
+        if (Camera.Main == null || LocationLoader.Instance is { IsShown: true } || PlayerMainCharacterController.IsArriving) return false;
+        if (PlayerMainCharacterController.Instance is not { IsDead: false } || !IsInPicture(place)) return false;
+        sight = new(place, Farthest + OffTheHero);
+        return IsSeen(place, sight);
+    }
+
+    private static bool IsInPicture(Vector3 place)
+    {
+        var camera = Camera.Main!;
+        var chest = place + Vector3.UnitY * ChestHeight;
+        return Vector3.Dot(chest - camera.Position, camera.Forward) > 0
+            && camera.ToView(chest) is { X: > -Margin and < 1 + Margin, Y: > -Margin and < 1 + Margin };
+    }
+
+    private static bool IsSeen(Vector3 place, Sight sight) => IsInPicture(place) && sight.Hidden(place, Camera.Main!.Position) < Hidden;
+
+    /// <summary>The nearest hidden spot from which he can walk there. Those that lie away from the hero come first.</summary>
+    private static bool FindEntry(Vector3 place, Sight sight, out Vector3 from)
+    {
+        var hero = PlayerMainCharacterController.Instance!.Position;
+        var others = World.FindAll<ComesIn>();
+        var path = new NavPath();
+        float behind = Euler.Yaw(place - hero);
+        for (float away = Step; away <= Farthest; away += Step)
+            for (int i = 0; i < Directions; i++)
+            {
+                float turn = (i % 2 == 0 ? -i / 2 : (i + 1) / 2) * 360f / Directions;
+                var aside = Vector3.Transform(Vector3.UnitZ, Euler.Of(behind + turn)) * away;
+                if (!NavQuery.Nearest(place + aside, 1, out from, NavQuery.Walkable)) continue;
+                var spot = from;
+                if (Vector3.Distance(spot, hero) < OffTheHero || others.Exists(other => Vector3.Distance(other.Position, spot) < Apart)) continue;
+                if (!IsSeen(spot, sight) && NavQuery.Find(spot, place, path, NavQuery.Walkable) && path.Length < away + Detour) return true;
+            }
+        from = place;
+        return false;
+    }
+
+    protected override void Started()
+    {
+        character = Object.Need<BaseCharacterController>();
+        if (climbed < 1 && Object.Get<Creature>() is { } body)
+        {
+            body.Manner += Climb;
+            ParticleQueue.Emit(ParticleStyle.Dust, Position, 14);
+        }
+        StartRoutine(Arrive());
+    }
+
+    protected override void Frame() => climbed = MathF.Min(climbed + GameTime.Delta / SecondsToClimb, 1);
+
+    private void Climb(Pose pose) => pose.Lift -= (1 - climbed) * Depth;
+
+    /// <summary>Whoever is shut out by a door that closes meanwhile is let in.</summary>
+    private IEnumerator<Wait> Arrive()
+    {
+        yield return Wait.Frame;
+        character.StartPosition = post;
+        var legs = character.MovementController;
+        double latest = GameTime.Now + MostSeconds;
+        while (!character.IsDead && GameTime.Now < latest && Vector3.Distance(Position, post) > AtHisPost && legs.distanceToPlayer > AtTheHero)
+        {
+            yield return Wait.Seconds(SecondsBetweenLooks);
+            if (character.IsDead || NavQuery.Find(Position, post, way, character.navAgent.Areas)) continue;
+            legs.TeleportTo(post);
+        }
+        yield return Wait.Until(() => climbed >= 1);
+        Object.Get<Creature>()?.Manner -= Climb;
+        Destroy();
+    }
+}
