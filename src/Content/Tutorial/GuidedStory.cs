@@ -84,11 +84,8 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
         LessonOf(fight).Hints.Add(() =>
         {
             if (GameManager.Instance!.HP >= LowHealth) return [];
-            if (InventoryManager.GetCurrentSkillbarItem()?.ID == (uint)ItemName.Heal_Bandages) return [TutorialScreen.Advice("Belt/Pocket", "Heal")];
-            if (InventoryManager.Find((uint)ItemName.Heal_Bandages) is not { } piece)
-                return QuestItems.Count((int)ItemName.Resources_Cloth) >= ClothForOne ? [TutorialScreen.Advice("BlueprintsButton", "MakeBandages")] : [];
-            if (InventoryWindow.Instance?.selected?.item == piece) return [TutorialScreen.Advice("Use", "HealNow")];
-            return [TutorialScreen.Advice($"Inventory/Slot {piece.index + 1}", "Heal"), TutorialScreen.Advice("BagBtn", "Heal")];
+            if (IsCarried(ItemName.Heal_Bandages)) return InPocketOrBag(ItemName.Heal_Bandages, "Use", "Heal");
+            return QuestItems.Count((int)ItemName.Resources_Cloth) >= ClothForOne ? [TutorialScreen.Advice("BlueprintsButton", "MakeBandages")] : [];
         });
         return fight;
     }
@@ -99,17 +96,31 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
         if (from.Find() is { } way) CameraController.Instance?.Witness(way);
     })));
 
+    /// <summary>Use one of these, from the bag or the pocket. Whoever has none left has done so.</summary>
+    protected Step UseUp(string node, ItemName item, string words)
+    {
+        var step = Or(Consume(node, item), () => !IsCarried(item));
+        LessonOf(step).Hints.Add(() => InPocketOrBag(item, "Use", words));
+        return step;
+    }
+
     /// <summary>During the step, rings lead to the bag, to that item and to one of the bag's buttons. The step doesn't wait for it.</summary>
     /// <param name="words">The name of the words beside the bag; those beside the button end in Now.</param>
     protected Step HintedInBag(Step step, ItemName item, string button, string words, Func<bool> isNeeded)
     {
-        LessonOf(step).Hints.Add(() =>
-        {
-            if (!isNeeded() || InventoryManager.Find((uint)item) is not { } piece) return [];
-            if (InventoryWindow.Instance?.selected?.item == piece) return [TutorialScreen.Advice(button, words + "Now")];
-            return [TutorialScreen.Advice($"Inventory/Slot {piece.index + 1}", words), TutorialScreen.Advice("BagBtn", words)];
-        });
+        LessonOf(step).Hints.Add(() => isNeeded() ? InPocketOrBag(item, button, words) : []);
         return step;
+    }
+
+    protected static bool IsCarried(ItemName item) =>
+        QuestItems.Count((int)item) > 0 || InventoryManager.GetCurrentSkillbarItem()?.ID == (uint)item;
+
+    private static Advice[] InPocketOrBag(ItemName item, string button, string words)
+    {
+        if (InventoryManager.GetCurrentSkillbarItem()?.ID == (uint)item) return [TutorialScreen.Advice("Belt/Pocket", words)];
+        if (InventoryManager.Find((uint)item) is not { } piece) return [];
+        if (InventoryWindow.Instance?.selected?.item == piece) return [TutorialScreen.Advice(button, words + "Now")];
+        return [TutorialScreen.Advice($"Inventory/Slot {piece.index + 1}", words), TutorialScreen.Advice("BagBtn", words)];
     }
 
     protected Step Travel(string node, SceneName scene, string mapMessage)

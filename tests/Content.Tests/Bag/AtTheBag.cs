@@ -52,9 +52,13 @@ public abstract class AtTheBag : IDisposable
         Assert.True(game.Sees("Inventory/Slot 1"));
     }
 
-    protected BoxTrigger OpenBox(int size, params (ItemName Name, uint Count)[] things)
+    protected BoxTrigger OpenBox(int size, params (ItemName Name, uint Count)[] things) => OpenBox(size, isLoot: false, things);
+
+    protected BoxTrigger Find(params (ItemName Name, uint Count)[] things) => OpenBox(10, isLoot: true, things);
+
+    private BoxTrigger OpenBox(int size, bool isLoot, (ItemName Name, uint Count)[] things)
     {
-        var box = new SceneObject("Crate").Add<BoxTrigger>(box => box.BoxSize = size);
+        var box = new SceneObject("Crate").Add<BoxTrigger>(box => (box.BoxSize, box.isLoot) = (size, isLoot));
         foreach (var (name, count) in things) box.AddItem((int)name, count);
         game.Step();
         box.OnTriggerUsed(null);

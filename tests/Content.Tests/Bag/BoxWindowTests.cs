@@ -182,21 +182,50 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
-    public void The_use_key_puts_away_at_his_own_box_and_then_closes_it_but_takes_what_a_task_asks_for()
+    public void The_use_key_closes_his_own_box_but_takes_what_a_task_asks_for()
     {
         Put(1, Rope, 3);
-        Put(2, Bananas, 2);
-        OpenBox(5, (Wood, 1));
-        game.Press(GameKeys.Interact);
-        Assert.Equal([Bananas], Bag.Held.Select(item => (ItemName)item.ID));
-        Assert.Equal([Wood, Rope], Box.Held.Select(item => (ItemName)item.ID));
+        var own = OpenBox(5, (Wood, 1));
         game.Press(GameKeys.Interact);
         Assert.False(Window.window.isVisible);
+        Assert.Equal([Rope], Bag.Held.Select(item => (ItemName)item.ID));
+        Assert.True(own.ExistItem((int)Wood));
 
         Box.IsAskedFor = static item => item == Wood;
         OpenBox(5, (Wood, 1));
         game.Press(GameKeys.Interact);
         Assert.Empty(Box.Held);
+    }
+
+    [Fact]
+    public void A_small_find_stands_alone_until_it_is_taken_or_the_rest_of_the_bag_is_wanted()
+    {
+        Find((Wood, 3), (Rope, 1));
+        Assert.False(game.Sees("Inventory/Slot 1"));
+        game.Press(GameKeys.Interact);
+        Assert.False(Window.window.isVisible);
+        Assert.Equal([Wood, Rope], Bag.Held.Select(item => (ItemName)item.ID).Order());
+
+        Find((Bananas, 1));
+        game.Press(GameKeys.Bag);
+        Assert.True(game.Sees("Inventory/Slot 1"));
+        game.Press(GameKeys.Bag);
+        Assert.False(Window.window.isVisible);
+
+        FillBag();
+        Find((Bananas, 1));
+        Assert.True(game.Sees("Inventory/Slot 1"));
+    }
+
+    [Fact]
+    public void Whoever_walks_on_leaves_a_small_find_where_it_is()
+    {
+        var find = Find((Wood, 3));
+        var stood = game.HeroObject.Position;
+        game.Do("hold W 0.5");
+        Assert.False(Window.window.isVisible);
+        Assert.NotEqual(stood, game.HeroObject.Position);
+        Assert.True(find.ExistItem((int)Wood));
     }
 
     [Fact]

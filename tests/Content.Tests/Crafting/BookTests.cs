@@ -39,7 +39,7 @@ public sealed class BookTests : InTheWorkshop
     }
 
     [Fact]
-    public void A_refusal_names_what_is_lacking_and_a_closed_book_costs_nothing()
+    public void A_refusal_names_what_is_lacking_and_work_goes_on_behind_a_closed_book()
     {
         Give((Resources_Wood, 1), (Resources_Sandstone, 3), (Resources_Rope, 1));
         game.Press(GameKeys.Blueprints);
@@ -50,11 +50,12 @@ public sealed class BookTests : InTheWorkshop
         Give((Resources_Wood, 2));
         game.Press(GameKeys.TakeAll);
         Assert.True(Book.progressContainer.isCrafting);
+        game.Click("Pages/Resources");
         game.Press(GameKeys.Blueprints);
-        game.Wait(5);
         Assert.False(Book.window.isVisible);
         Assert.Equal(3, Count(Resources_Wood));
-        Assert.Null(InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon));
+        game.Until(() => Count(Resources_Wood) == 0, 8);
+        Assert.Equal((uint)Weapons_BoneHammer, InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon)?.ID);
     }
 
     [Fact]

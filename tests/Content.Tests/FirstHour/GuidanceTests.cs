@@ -114,11 +114,8 @@ public class GuidanceTests
         player.Settle();
         var heard = game.Overhear("DeactivateBuildArrow");
         game.Press(GameKeys.Bag);
-        foreach (string words in (string[])["Choose", "Piece"])
-        {
-            game.Until(() => TutorialHint.Current?.Term == "Tutorial/Hint_" + words, 2);
-            game.Click(TutorialHint.Current!.Value.Control);
-        }
+        game.Until(() => TutorialHint.Current?.Term == "Tutorial/Hint_Piece", 2); // they are chosen already
+        game.Click(TutorialHint.Current!.Value.Control);
         game.Wait(1.5f);
         Assert.True(BuildingAssistant.Instance!.isBuildingMode);
         Assert.Single(heard);
@@ -129,7 +126,7 @@ public class GuidanceTests
     {
         using var game = At(NightCounter, out var player);
         Outfitter.Hand((Heal_Bandages, 3));
-        for (int presses = 0; presses < 3; presses++)
+        for (int presses = 0; presses < 2; presses++)
         {
             game.Wait(0.6f);
             game.Click(TutorialHint.Current!.Value.Control);
@@ -251,7 +248,7 @@ public class GuidanceTests
         QuestJournal.Instance!.FindQuest(Id)!.GetNode("Parcel")!.SetState(QuestNodeState.True);
         QuestBus.Send(null, "Repaired:Wall");
         Assert.True(QuestUtilities.IsQuestActive(Id));
-        for (int presses = 0; presses < 4; presses++)
+        for (int presses = 0; presses < 3; presses++)
         {
             player.Settle();
             game.Click(TutorialHint.Current!.Value.Control);

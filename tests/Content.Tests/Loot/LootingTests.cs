@@ -44,6 +44,17 @@ public sealed class LootingTests
     }
 
     [Fact]
+    public void On_the_way_an_emptied_box_opens_no_window()
+    {
+        using var game = new Playthrough("LevelRocksEasy");
+        var spent = new SceneObject("Crate").Add<BoxTrigger>(box => box.isLoot = true);
+        game.Step();
+        spent.OnTriggerUsed(null);
+        Assert.False(InventoryWindow.Instance!.window.isVisible);
+        Assert.False(spent.needSaveOnClose);
+    }
+
+    [Fact]
     public void Every_kind_can_be_emptied_and_comes_back_as_placed_without_a_refill()
     {
         using var game = InYard();

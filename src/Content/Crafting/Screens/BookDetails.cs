@@ -75,7 +75,7 @@ internal sealed class BookDetails : BookPanel
         sheet.Redraw();
         facts.Redraw();
 
-        int batch = action == CraftAction.Craft ? Book.progressContainer.activeCraft?.craftAmount ?? Book.craftAmount : 1;
+        int batch = action == CraftAction.Craft ? IsInHand ? Book.handiwork!.craftAmount : Book.craftAmount : 1;
         bool takesApart = Book.table?.tableType == TableType.Disassemble;
         partsTitle.Term = null;
         if (takesApart) partsTitle.Text = Words("GivesBack");
@@ -83,7 +83,7 @@ internal sealed class BookDetails : BookPanel
         else partsTitle.Text = Words("Parts");
         if (takesApart) ShowYield();
         else ShowNeeds(blueprint?.requiredItems ?? [], (uint)batch, isPaid: Book.currentLine is { Busy: true });
-        stepper.SetActive(action == CraftAction.Craft && !Book.progressContainer.isCrafting);
+        stepper.SetActive(action == CraftAction.Craft && Book.handiwork is null);
         amount.Text = $"{Book.craftAmount}";
         tips.Object.SetActive(!takesApart && TipsPartsController.CheckExistsTips("Item_" + shown.ID));
         ShowAction(action, term, blueprint, batch);
@@ -92,7 +92,7 @@ internal sealed class BookDetails : BookPanel
     protected override void Tick()
     {
         var line = Book.currentLine;
-        bool isRunning = Book.progressContainer.isCrafting || line is { counter: > 0 };
+        bool isRunning = IsInHand || line is { counter: > 0 };
         progress.Object.SetActive(isRunning);
         if (isRunning) progress.Value = MathF.Round((line?.progress ?? Book.progressContainer.currentCraftProgress) * 200) / 200;
         if (line is { counter: > 0 } && (int)line.counter != shownSecond)
@@ -105,6 +105,9 @@ internal sealed class BookDetails : BookPanel
         if (revealing != null && shownParts != Revealed) ShowYield();
     }
 
+    /// <summary>What is shown is being made.</summary>
+    private bool IsInHand => Book.handiwork is { } work && work.blueprint == Book.shownBlueprint;
+
     /// <summary>The parts that came out light up one after the other.</summary>
     private int Revealed => Math.Min(revealing!.Length, 1 + (int)((GameTime.InScene - revealedAt) / SecondsForAPart));
 
@@ -115,14 +118,16 @@ internal sealed class BookDetails : BookPanel
         main.Text = action switch
         {
             CraftAction.Learn => Words("Learn", Points(blueprint!.accessPoints)),
-            CraftAction.Craft => Book.progressContainer.isCrafting ? Words("Cancel", batch) : Words("Craft", batch, time),
+            CraftAction.Craft when IsInHand => Words("Cancel", batch),
+            CraftAction.Craft when Book.handiwork is { } other => Words("CancelOther", other.blueprint.nameLocalize),
+            CraftAction.Craft => Words("Craft", batch, time),
             CraftAction.Assemble => Book.assemblyLines.Length > 0 ? Words("Assemble", time) : Words("AssembleNow"),
             CraftAction.PickUp or CraftAction.Disassemble => Words(action.ToString()),
             _ => "",
         };
         main.Object.SetActive(main.Text.Length > 0);
         bool lacksParts = action is CraftAction.Craft or CraftAction.Assemble && !Book.HasPartsFor(blueprint!, batch);
-        main.Kind = lacksParts || Book.progressContainer.isCrafting || action == CraftAction.Disassemble ? ButtonKind.Plain : ButtonKind.Main;
+        main.Kind = lacksParts || Book.handiwork != null || action == CraftAction.Disassemble ? ButtonKind.Plain : ButtonKind.Main;
         speedUp.Object.SetActive(false); // until the tick has seen how long it takes yet
         shownSecond = -1;
         notice.Object.Parent!.SetActive(action is CraftAction.Notice or CraftAction.NeedLevel or CraftAction.SpeedUp);

@@ -30,8 +30,11 @@ internal static class BookScreen
             window.showAudioClip = Audio.Info(ItemSounds.Opened);
             window.hideAudioClip = Audio.Info(ItemSounds.Closed);
         });
-        var book = root.Add<CraftingWindowStandard>(book => book.craftingCategories =
-            [.. Economy.Book.Select(page => ItemManager.database.Crafting(page)!).Where(page => page.Offered.Any())]);
+        var book = root.Add<CraftingWindowStandard>(book =>
+        {
+            book._cancelCraftingOnWindowClose = false;
+            book.craftingCategories = [.. Economy.Book.Select(page => ItemManager.database.Crafting(page)!).Where(page => page.Offered.Any())];
+        });
 
         book.IsAskedFor = QuestBook.AsksToMake;
 

@@ -13,7 +13,7 @@ internal sealed class GoodAsUsed() : GuidedStory("Main_RepairWeapon")
         Use("Parcel", Prop("Parcel", Stock.MailSacks, At(-0.4f, 0.6f), seconds: 1.5f))
             .Gives(Resources_WeaponRepairKit, Weapons_LetterOpener)
             .OnDone(Wear(Weapons_LetterOpener, share: 0.8f));
-        var repair = Or(Mend("Repair"), () => QuestItems.Count((int)Resources_WeaponRepairKit) == 0);
+        var repair = Or(Mend("Repair"), () => !IsCarried(Resources_WeaponRepairKit));
         HintedInBag(repair, Resources_WeaponRepairKit, "Use", "Kit", () => true);
         Hinted(repair, ("RepairKit/RepairButton", "Mend"));
 

@@ -31,18 +31,19 @@ internal static class BagCanvas
         var canvas = new SceneObject("ItemWindows").Add<Canvas>(canvas => canvas.Order = Order);
         if (InventoryWindow.Instance is not { } bag) return canvas.Object; // the template itself is never shown
         var screen = canvas.Object.Add<BagScreen>(screen => screen.layouts = Layout);
-        var veil = canvas.PutVeil("BagScreen", .74f);
+        var veil = screen.veil = canvas.PutVeil("BagScreen");
         screen.content = veil.Object;
         screen.content.SetActive(false);
         screen.content.Add<ClosesWithEscape>(escape => { escape.Close = bag.Hide; escape.First = screen.First; });
         screen.content.Add<ItemFlights>();
 
-        BagFrame.Put(screen.content, bag);
+        screen.frame = new("Frame", screen.content);
+        screen.frame.Area().Fill();
+        BagFrame.Put(screen.frame, bag);
         PutWayBack(screen.content, bag);
-        var panels = veil.Put<Row>("Panels", row => { row.Spacing = Gap.Between; row.Alignment = Side.Top; });
+        var panels = screen.panels = veil.Put<Row>("Panels", row => row.Spacing = Gap.Between);
         panels.Pack();
-        panels.Area.Place(Side.Center, 0, -14, 4000, PanelHeight);
-        screen.panels = panels.Object;
+        panels.Area.Place(Side.Center, 0, 0, 4000, PanelHeight);
         screen.heroPanel = HeroPanel.Put(panels.Object, bag);
         BagPanels.PutBag(bag, screen);
         BagPanels.PutBox(bag, screen);

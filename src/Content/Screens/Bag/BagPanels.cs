@@ -16,6 +16,7 @@ internal static class BagPanels
     {
         var panel = screen.panels.Put<Panel>("Inventory", panel => { panel.Term = "Bag/Title"; panel.Icon = "bag"; });
         panel.Area.Size = new(inner + 2 * Gap.Inside, BagCanvas.PanelHeight);
+        screen.bagPanel = panel.Object;
         screen.bagSlots = SidePanels.Slots(panel, "Slots", bag.inventory, Columns, Rows, Gap.Inside, Top, place => place.Add<WantedSlot>(slot => slot.WhoWants = QuestBook.WhoWants));
         screen.bagSlots.Most = Columns * Rows;
         screen.bagSlots.counter = panel;
@@ -73,9 +74,14 @@ internal static class BagPanels
         takeAll.Area.Place(Side.BottomRight, -Gap.Inside, Gap.Inside, boxInner * 0.36f, Sizes.Button);
         var putAll = panel.Put<Button>("PutAll", button => { button.Term = "Bag/PutAll"; button.Clicked = () => bag.PutButton(box.GiveAll); });
         putAll.Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, boxInner * 0.2f, Sizes.Button);
-        var putAway = SidePanels.Button(panel, "PutAway", "Bag/Stow", null, GameKeys.PutAway, bag.PutAwayButton);
+        var putAway = SidePanels.Button(panel, "PutAway", "Bag/Stow", null, GameKeys.PutAway, () => bag.PutButton(box.PutAway));
         putAway.Object.Add<Tooltip>(tip => tip.Text = "Bag/StowWords");
         putAway.Area.Place(Side.BottomLeft, Gap.Inside + boxInner * 0.22f, Gap.Inside, boxInner * 0.4f, Sizes.Button);
+        var done = SidePanels.Button(panel, "Done", "Hud/Close", null, GameKeys.Interact, bag.Hide);
+        done.Kind = ButtonKind.Main;
+        done.Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, boxInner, Sizes.Button);
+        PutFind(view, bag);
+        view.done = done;
         view.takeAll = takeAll;
         view.putAll = putAll;
         view.putAway = putAway;
@@ -85,5 +91,18 @@ internal static class BagPanels
         built.Area.Place(Side.Bottom, 0, -Sizes.Button - 10, boxInner, Sizes.Button);
         view.upgradeButton = SidePanels.Button(built, "Upgrade", "Bag/Upgrade", "level-up", GameKeys.UpgradeBuilt, view.OnUpgradeButton);
         view.stickerButton = SidePanels.Button(built, "Sticker", "Bag/Sticker", "pencil", GameKeys.Sticker, view.OnStickerButton);
+    }
+    /// <summary>What only a small find has: the names of the things, and the way to all the rest.</summary>
+    private static void PutFind(BoxPanel view, InventoryWindow bag)
+    {
+        var panel = view.panel;
+        view.names = panel.Put<Label>("Names", label => { label.Style = TextStyle.Caption; label.Color = Palette.Dust; label.Wraps = true; });
+        view.names.Alignment = Side.TopLeft;
+        view.names.Area.AnchorMin = Vector2.Zero;
+        view.names.Area.AnchorMax = Side.BottomRight;
+        view.names.Area.OffsetMin = new(Gap.Inside, Gap.Inside + Sizes.Button + 6);
+        view.names.Area.OffsetMax = new(-Gap.Inside, Gap.Inside + Sizes.Button + 56);
+        view.openBag = SidePanels.Button(panel, "OpenBag", "Bag/Title", null, GameKeys.Bag, bag.ShowAll);
+        view.openBag.Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, 140, Sizes.Button);
     }
 }

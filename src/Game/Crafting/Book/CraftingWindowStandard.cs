@@ -29,6 +29,9 @@ public sealed partial class CraftingWindowStandard : CraftingWindowBase
     /// <summary>What the details are about: the work of the chosen line, or else the chosen cell.</summary>
     public CraftingBlueprint? shownBlueprint => currentLine?.blueprint ?? currentBlueprint;
 
+    /// <summary>What is being made by hand. It goes on behind another page and a closed book.</summary>
+    public CraftingProgressContainer.CraftInfo? handiwork => craftTable ? null : progressContainer.activeCraft;
+
     /// <summary>The action, and the term of a notice.</summary>
     public (CraftAction Action, string Term) offer => table?.tableType switch
     {
@@ -53,7 +56,6 @@ public sealed partial class CraftingWindowStandard : CraftingWindowBase
 
     public void Select(int cell)
     {
-        if (progressContainer.isCrafting && cell != selected) progressContainer.CancelActiveCraftAndClearQueue();
         if (cell != selected) craftAmount = 1;
         if (selected >= 0 && cell != selected) LeaveBusyLine();
         selected = cell < entries.Count ? cell : -1;

@@ -10,16 +10,26 @@ namespace Tavrel.Game.Interface;
 /// </summary>
 public sealed class BagScreen : Component
 {
+    private const float Dark = .74f;
+
+    /// <summary>Where the panels stand, from the middle of the screen; a small find stands at the hero's right.</summary>
+    private static readonly Vector2 inTheMiddle = new(0, -14), atHisRight = new(390, 60);
+
     private Vector2 arrangedFor;
 
     /// <summary>All of it; on while the bag is open.</summary>
     public SceneObject content = null!;
 
-    /// <summary>The row of the panels.</summary>
-    public SceneObject panels = null!;
+    /// <summary>Behind the panels.</summary>
+    public Surface veil = null!;
 
-    /// <summary>The first of them.</summary>
-    public SceneObject heroPanel = null!;
+    /// <summary>The strap above them and the keys below.</summary>
+    public SceneObject frame = null!;
+
+    public Row panels = null!;
+
+    /// <summary>The first two of them.</summary>
+    public SceneObject heroPanel = null!, bagPanel = null!;
 
     public SlotGrid bagSlots = null!;
     public Func<Ratio, BagLayout> layouts = null!;
@@ -37,6 +47,7 @@ public sealed class BagScreen : Component
         if (Bag.window.isVisible) return;
         sides[0].Object.SetActive(isShown);
         content.SetActive(isShown);
+        ShowAround(null);
         FitScreen();
     }, keep: true);
 
@@ -47,11 +58,22 @@ public sealed class BagScreen : Component
         if (isOpen != content.IsActiveSelf) ItemSounds.Play(isOpen ? ItemSounds.Opened : ItemSounds.Closed);
         var open = OpenSide;
         foreach (var side in sides) side.Object.SetActive(side == open);
-        heroPanel.SetActive(open is not { hidesHero: true });
+        ShowAround(open);
         content.SetActive(isOpen);
         if (!isOpen) return;
         if (arrangedFor != InterfaceSystem.Current.WindowSize) FitScreen();
         if (Controls.UsesGamepad && InterfaceSystem.Current.Focus is { Current: null } focus && focus.TopWindow == content) First()?.Focus();
+    }
+
+    private void ShowAround(SidePanel? open)
+    {
+        bool isWhole = !Bag.ShowsFind;
+        heroPanel.SetActive(isWhole && open is not { hidesHero: true });
+        bagPanel.SetActive(isWhole);
+        frame.SetActive(isWhole);
+        veil.Opacity = isWhole ? Dark : 0;
+        panels.Alignment = isWhole ? Side.Top : Side.Center;
+        panels.Area.AnchoredPosition = isWhole ? inTheMiddle : atHisRight;
     }
 
     private void FitScreen()

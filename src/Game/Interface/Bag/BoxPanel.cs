@@ -10,10 +10,18 @@ public sealed class BoxPanel : Component
 {
     private const int FewestRows = 2;
 
-    private (Vector2 Window, uint Size)? arranged;
+    /// <summary>A small find is as wide as what it holds, but has room for its buttons.</summary>
+    private const int FewestColumns = 4;
+
+    private const float NextLine = Sizes.Button + 12;
+
+    private (Vector2 Window, uint Size, bool IsFind, bool IsStore)? arranged;
 
     /// <summary>Whether something in the bag can be put away; unknown after every change.</summary>
     private bool? hasToStore;
+
+    /// <summary>How far above the lower edge the slots end, with one line below them.</summary>
+    private float slotsEnd;
 
     /// <summary>A task asks for what lies in it, and nothing has been put in since it was opened.</summary>
     private bool comesToTake;
@@ -22,10 +30,17 @@ public sealed class BoxPanel : Component
     public SlotGrid slots = null!;
     public ScrollView scroll = null!;
     public Button upgradeButton = null!, stickerButton = null!;
-    public Button takeAll = null!, putAll = null!, putAway = null!;
+    public Button takeAll = null!, putAll = null!, putAway = null!, done = null!, openBag = null!;
+
+    /// <summary>Names what a small find holds.</summary>
+    public Label names = null!;
     public Func<Ratio, BagLayout> layouts = null!;
 
     private BoxUI Box => (BoxUI)slots.collection;
+    private static bool IsFind => InventoryWindow.Instance is { ShowsFind: true };
+
+    /// <summary>At his own box the hero chooses what to do, unless he has come to take something.</summary>
+    private bool IsOwn => Box.IsStore && !comesToTake;
 
     public void OnUpgradeButton() => UpgradeDialog.Open(Box.window, Box.uniqueName, Box.itemID);
 
@@ -33,6 +48,7 @@ public sealed class BoxPanel : Component
 
     protected override void Created()
     {
+        slotsEnd = scroll.Area.OffsetMin.Y;
         Box.Changed += Forget;
         Box.OnAddedItem += (_, _, _) => comesToTake = false;
         foreach (var bag in InventoryManager.GetLootToCollections()) bag.Changed += Forget;
@@ -55,44 +71,70 @@ public sealed class BoxPanel : Component
     {
         if (panel.Term != Box.title) panel.Term = Box.title;
 
+        if (hasToStore is null)
+        {
+            hasToStore = !Box.isLoot && Box.CanPutAway;
+            names.Text = IsFind ? string.Join(", ", Box.Held.Select(static item => item.nameLocalize)) : "";
+        }
         putAll.IsUsable = !Box.isLoot && Box.takesThings && !InventoryManager.IsInventoryEmpty;
-        if (Box.IsStore && !comesToTake) OfferToStore();
-        else OfferToTake();
-        var now = (InterfaceSystem.Current.WindowSize, Box.collectionSize);
+        putAway.IsUsable = hasToStore == true;
+        OfferToTake();
+        var now = (InterfaceSystem.Current.WindowSize, Box.collectionSize, IsFind, IsOwn);
         if (arranged == now) return;
         arranged = now;
+        if (IsFind) ArrangeFind();
+        else Arrange();
+    }
+
+    /// <summary>The key of use takes what was found, and otherwise closes. Taking all and putting away have keys of their own in every box.</summary>
+    private void OfferToTake()
+    {
+        bool closes = !IsOwn && !Box.HasSomething;
+        string term = closes ? "Hud/Close" : "Bag/TakeAll";
+        if (takeAll.Term != term) takeAll.Term = term;
+        (takeAll.Kind, takeAll.Action, takeAll.Key) = IsOwn ? (ButtonKind.Plain, "", Key.R) : (ButtonKind.Main, GameKeys.TakeAll, Key.R);
+        takeAll.IsUsable = closes || Box.HasSomething;
+    }
+
+    private void Arrange()
+    {
+        ShowParts(isFind: false);
+        slots.Limit = uint.MaxValue;
         var layout = layouts(GameManager.GetRatio());
         int size = (int)Box.collectionSize;
         int columns = size > BagLayout.Columns * layout.BoxRows ? layout.MostBoxColumns : BagLayout.Columns;
-        slots.Object.Need<Grid>().Columns = columns;
         int rows = Math.Clamp((size + columns - 1) / columns, FewestRows, layout.BoxRows);
-        panel.Area.Size = new(Sizes.Slots(columns) + 2 * Gap.Inside, Sizes.Slots(rows) + BagLayout.AroundBoxSlots);
+        Fit(columns, rows, below: IsOwn ? NextLine : 0);
+        takeAll.Area.Width = Sizes.Slots(BagLayout.Columns) * 0.36f;
     }
 
-    /// <summary>Whoever says yes at his own box puts away what he can spare, and then goes on. To take all out has a key of its own.</summary>
-    private void OfferToStore()
+    private void ArrangeFind()
     {
-        bool isNeeded = hasToStore ??= Box.CanPutAway;
-        Offer(putAway, isNeeded ? "Bag/Stow" : "Hud/Close", ButtonKind.Main, GameKeys.Interact,
-            isNeeded ? Controls.Actions.Shown(GameKeys.PutAway) : Key.None);
-        putAway.Object.Need<Tooltip>().Enabled = isNeeded;
-        Offer(takeAll, "Bag/TakeAll", ButtonKind.Plain, "", Key.R);
-        putAway.IsUsable = true;
-        takeAll.IsUsable = Box.HasSomething;
+        ShowParts(isFind: true);
+        int last = (int)Box.Held.Select(static item => item.index).DefaultIfEmpty().Max(), columns = Math.Clamp(last + 1, FewestColumns, BagLayout.Columns);
+        slots.Limit = (uint)last + 1;
+        Fit(columns, rows: last / columns + 1, below: NextLine);
+        takeAll.Area.Width = Sizes.Slots(columns) * 0.58f;
     }
 
-    private void OfferToTake()
+    private void ShowParts(bool isFind)
     {
-        Offer(putAway, "Bag/Stow", ButtonKind.Plain, GameKeys.PutAway, Key.None);
-        putAway.Object.Need<Tooltip>().Enabled = true;
-        Offer(takeAll, Box.HasSomething ? "Bag/TakeAll" : "Hud/Close", ButtonKind.Main, GameKeys.TakeAll, Key.R);
-        putAway.IsUsable = putAll.IsUsable;
-        takeAll.IsUsable = true;
+        putAll.Object.SetActive(!isFind);
+        putAway.Object.SetActive(!isFind);
+        done.Object.SetActive(!isFind && IsOwn);
+        openBag.Object.SetActive(isFind);
+        names.Object.SetActive(isFind);
+        slots.counter = isFind ? null : panel;
     }
 
-    private static void Offer(Button button, string term, ButtonKind kind, string action, Key key)
+    /// <param name="below">Room for one more line below the slots.</param>
+    private void Fit(int columns, int rows, float below)
     {
-        if (button.Term != term) button.Term = term;
-        (button.Kind, button.Action, button.Key) = (kind, action, key);
+        slots.Object.Need<Grid>().Columns = columns;
+        panel.Area.Size = new(Sizes.Slots(columns) + 2 * Gap.Inside, Sizes.Slots(rows) + BagLayout.AroundBoxSlots + below);
+        scroll.Area.OffsetMin = scroll.Area.OffsetMin with { Y = slotsEnd + below };
+        float line = Gap.Inside + (done.Object.IsActiveSelf ? NextLine : 0);
+        foreach (var button in (ReadOnlySpan<Button>)[takeAll, putAll, putAway])
+            button.Area.AnchoredPosition = button.Area.AnchoredPosition with { Y = line };
     }
 }

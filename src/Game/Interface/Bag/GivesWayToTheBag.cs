@@ -14,7 +14,7 @@ public sealed class GivesWayToTheBag : Component
 
     private ElementGroup group = null!;
 
-    public static bool IsCovered => InventoryWindow.Instance is { window.isVisible: true }
+    public static bool IsCovered => InventoryWindow.Instance is { window.isVisible: true, ShowsFind: false }
         || ItemWindows.Existing<CraftingWindowStandard>() is { window.isVisible: true } || PausesThePlayer.IsAnyOn;
 
     protected override void Created() => group = Object.GetOrAdd<ElementGroup>();

@@ -63,14 +63,7 @@ public sealed partial class InventoryWindow
         foreach (var bag in InventoryManager.GetLootToCollections()) bag.CloseRanks();
     }
 
-    /// <summary>At his own box, whoever has nothing left to put away is done there.</summary>
-    public void PutAwayButton()
-    {
-        if (Beside?.collection is not BoxUI box) return;
-        if (box.IsStore && !box.CanPutAway) Hide();
-        else PutButton(box.PutAway);
-    }
-
+    /// <summary>From a box with nothing in it he turns away. Where something has to stay, the whole bag opens.</summary>
     public void TakeAllButton()
     {
         Settled();
@@ -82,6 +75,7 @@ public sealed partial class InventoryWindow
         }
         int before = box.Held.Count();
         box.TakeAll();
+        ShowAll();
         if (before > 0) ItemSounds.Play(box.Held.Count() < before ? ItemSounds.Taken : ItemSounds.Refused);
     }
 

@@ -19,6 +19,9 @@ public sealed partial class InventoryWindow
     /// <summary>The box, bench or trader that is open beside the hero's own things, if any.</summary>
     public WindowRules? Beside => sideWindows.Find(static other => other.isVisible);
 
+    /// <summary>A small find lies alone beside the hero, and the place stays in sight. Whoever walks on leaves it there.</summary>
+    public bool ShowsFind { get; private set; }
+
     public InventoryUI inventory { get; private set; } = null!;
     public CharacterUI character { get; private set; } = null!;
     public SkillbarUI skillbar { get; private set; } = null!;
@@ -39,6 +42,9 @@ public sealed partial class InventoryWindow
     public void Show() => window.Show();
     public void Hide() => window.Hide();
     public void Toggle() => window.Toggle();
+
+    /// <summary>The rest of the bag joins a small find.</summary>
+    public void ShowAll() => ShowsFind = false;
 
     /// <summary>A box, a bench or a trader: the bag opens with it, and each closes with the other. One of them is open at a time.</summary>
     public void OpenWith(WindowRules other)
@@ -66,6 +72,7 @@ public sealed partial class InventoryWindow
         foreach (var other in sideWindows.ToArray())
             if (other != opened) other.window.OrNone()?.Hide();
         isChangingSides = false;
+        ShowsFind = !window.isVisible && opened.collection is BoxUI { IsSmallFind: true };
         Show();
     }
 
@@ -96,6 +103,7 @@ public sealed partial class InventoryWindow
     {
         EventManager.StopListening("PlayerDamageTaken", PlayerDamageTaken);
         InventoryManager.instance?.playerDamageTaken?.Hide();
+        ShowsFind = false;
         character.window.Hide();
         foreach (var other in sideWindows.ToArray()) other.window.OrNone()?.Hide();
         GameManager.Instance?.SaveInventory();

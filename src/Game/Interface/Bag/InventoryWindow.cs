@@ -6,6 +6,7 @@ namespace Tavrel.Inventory;
 public sealed partial class InventoryWindow : Component
 {
     private static readonly InstanceHolder<InventoryWindow> only = new();
+    private static readonly string[] steps = ["Left", "Right", "Up", "Down"];
 
     public static InventoryWindow? Instance => only.Value;
 
@@ -18,5 +19,6 @@ public sealed partial class InventoryWindow : Component
     protected override void Frame()
     {
         if (Controls.WasPressed(GameKeys.Bag) && (window.isVisible || MayOpenByKey)) Toggle();
+        if (ShowsFind && Array.Exists(steps, Controls.WasPressed)) Hide();
     }
 }

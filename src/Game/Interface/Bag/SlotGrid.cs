@@ -26,7 +26,17 @@ public sealed class SlotGrid : Component
     public Func<SceneObject, ItemCollectionSlot> addSlot = place => place.Add<ItemCollectionSlot>();
 
     /// <summary>The panel whose note says how many places are filled.</summary>
-    public Panel? counter;
+    public Panel? counter
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field?.Note = null;
+            field = value;
+            counted = null;
+        }
+    }
 
     /// <summary>The most places that it can ever have; 0 where none are to be won.</summary>
     public int Most;

@@ -11,6 +11,7 @@ namespace Kestrin.Holdfast;
 public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
 {
     private const string CarHint = "Inventory_HintBox_TakeAll";
+    private const int MostInSmallFind = 5;
 
     /// <summary>The box that is open, or none.</summary>
     public BoxTrigger? Shown { get; private set; }
@@ -33,6 +34,10 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
 
     /// <summary>Whether anything can be taken out, be it money.</summary>
     public bool HasSomething => !isEmpty || currenciesGroup.lookups.Exists(static money => money.amount > 0);
+
+    /// <summary>A few things that were found, and room for all of them: there is nothing to choose.</summary>
+    public bool IsSmallFind => isLoot && Held.Count() is > 0 and <= MostInSmallFind and var count
+        && InventoryManager.GetCountEmptySlotsInventory() >= count;
 
     /// <summary>Whether taking all would put something on him.</summary>
     public bool WouldDressHim => Shown != null && Held.Any(item => FreePlaceFor(item) != null);

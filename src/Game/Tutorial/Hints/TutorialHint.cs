@@ -1,6 +1,7 @@
 using Tavrel.Game.Hero;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
+using Tavrel.Inventory;
 
 namespace Tavrel.Game.Tutorial;
 
@@ -99,7 +100,9 @@ public sealed class TutorialHint : Component
         plate.Object.SetActive(isShown);
         leader.Object.SetActive(isShown && place.Step > 0);
         if (!isShown) return;
-        Follow(target!);
+        Choose(target!);
+        if (target is null) return; // what is chosen has a hint of its own
+        Follow(target);
         if ((age += GameTime.RealDelta) > Seconds) Object.SetActive(false);
     }
 
@@ -124,12 +127,7 @@ public sealed class TutorialHint : Component
         {
             if ((target = InterfaceSystem.Current.FindArea(advice.Control)) == null) continue;
             Chosen = advice;
-            string cap;
-            if (target.Object.Get<Button>() is { ShownKey: not Key.None } button) cap = button.ShownKey.Cap();
-            else if (target.Object.Get<Slot>() is { Key: not Key.None } slot) cap = slot.Key.Cap();
-            else if (advice.Control == "Close") cap = (Controls.UsesGamepad ? Key.GamepadB : Key.Escape).Cap();
-            else cap = "";
-            string text = Translations.Format(advice.Term);
+            string cap = KeyOf(target, advice).Cap(), text = Translations.Format(advice.Term);
             if (cap != key || text != words) plate.Redraw();
             key = cap;
             words = text;
@@ -138,6 +136,24 @@ public sealed class TutorialHint : Component
             place = FreestPlace(target);
             return;
         }
+    }
+
+    /// <summary>What has no key of its own is clicked on, or reached with the focus.</summary>
+    private static Key KeyOf(Area control, Advice advice)
+    {
+        if (control.Object.Get<Button>() is { ShownKey: not Key.None } button) return button.ShownKey;
+        if (control.Object.Get<Slot>() is { Key: not Key.None } slot) return slot.Key;
+        if (advice.Control == "Close") return Controls.UsesGamepad ? Key.GamepadB : Key.Escape;
+        return Controls.UsesGamepad ? Key.GamepadA : Key.MouseLeft;
+    }
+
+    /// <summary>What he is to do something with is chosen for him, unless he has chosen something himself.</summary>
+    private static void Choose(Area control)
+    {
+        if (InventoryWindow.Instance is not { selected: null } bag || control.Object.Get<ItemCollectionSlot>() is not { item: { } wanted } slot
+            || slot.itemCollection != bag.inventory) return;
+        slot.Select();
+        Lessons.Tell(lesson => lesson.ItemChosen(wanted));
     }
 
     private bool IsThreatened()
@@ -204,7 +220,8 @@ public sealed class TutorialHint : Component
         faces.Clear();
         lines.Clear();
         taken.Clear();
-        if (InterfaceSystem.Current.Focus.TopWindow is { } top) top.GetAllInChildren(faces, activeOnly: true);
+        if (InterfaceSystem.Current.Focus.TopWindow is { } top) // with what is said beside it
+            (top.GetInParent<Canvas>()?.Object ?? top).GetAllInChildren(faces, activeOnly: true);
         else World.FindAll(faces);
         foreach (var face in faces)
         {
