@@ -105,7 +105,7 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
     }
 
     /// <summary>During the step, rings lead to the bag, to that item and to one of the bag's buttons. The step doesn't wait for it.</summary>
-    /// <param name="words">The name of the words beside the bag; those beside the button end in Now.</param>
+    /// <param name="words">The name of the words beside the item; those beside the bag end in InBag, and those beside the button in Now.</param>
     protected Step HintedInBag(Step step, ItemName item, string button, string words, Func<bool> isNeeded)
     {
         LessonOf(step).Hints.Add(() => isNeeded() ? InPocketOrBag(item, button, words) : []);
@@ -120,7 +120,7 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
         if (InventoryManager.GetCurrentSkillbarItem()?.ID == (uint)item) return [TutorialScreen.Advice("Belt/Pocket", words)];
         if (InventoryManager.Find((uint)item) is not { } piece) return [];
         if (InventoryWindow.Instance?.selected?.item == piece) return [TutorialScreen.Advice(button, words + "Now")];
-        return [TutorialScreen.Advice($"Inventory/Slot {piece.index + 1}", words), TutorialScreen.Advice("BagBtn", words)];
+        return [TutorialScreen.Advice($"Inventory/Slot {piece.index + 1}", words), TutorialScreen.Advice("BagBtn", words + "InBag")];
     }
 
     protected Step Travel(string node, SceneName scene, string mapMessage)
