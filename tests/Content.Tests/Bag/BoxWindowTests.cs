@@ -206,7 +206,8 @@ public class BoxWindowTests : AtTheBag
         Assert.False(Window.window.isVisible);
         Assert.Equal([Wood, Rope], Bag.Held.Select(item => (ItemName)item.ID).Order());
 
-        Find((Bananas, 1));
+        Find((Bananas, 1), (Axe, 1), (Mask, 1));
+        Assert.True(game.Sees("Box/Slot 3"));
         game.Press(GameKeys.Bag);
         Assert.True(game.Sees("Inventory/Slot 1"));
         game.Press(GameKeys.Bag);

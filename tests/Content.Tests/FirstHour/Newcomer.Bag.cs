@@ -46,7 +46,7 @@ internal sealed partial class Newcomer
     {
         do
         {
-            if (!IsBagOpen) game.Press(GameKeys.Bag);
+            if (!IsBagOpen || InventoryWindow.Instance!.ShowsFind) game.Press(GameKeys.Bag);
             game.Wait(0.5f);
         } while (Listen());
         if (!Hero.IsDead && IsBagOpen) game.Do($"{how} {SlotOf(item)}{rest}");

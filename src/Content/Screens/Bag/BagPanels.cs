@@ -77,18 +77,16 @@ internal static class BagPanels
         var putAway = SidePanels.Button(panel, "PutAway", "Bag/Stow", null, GameKeys.PutAway, () => bag.PutButton(box.PutAway));
         putAway.Object.Add<Tooltip>(tip => tip.Text = "Bag/StowWords");
         putAway.Area.Place(Side.BottomLeft, Gap.Inside + boxInner * 0.22f, Gap.Inside, boxInner * 0.4f, Sizes.Button);
-        var done = SidePanels.Button(panel, "Done", "Hud/Close", null, GameKeys.Interact, bag.Hide);
-        done.Kind = ButtonKind.Main;
-        done.Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, boxInner, Sizes.Button);
         PutFind(view, bag);
-        view.done = done;
         view.takeAll = takeAll;
         view.putAll = putAll;
         view.putAway = putAway;
 
-        // What only a built box has hangs below the panel.
+        // What only his own boxes have hangs below the panel.
         var built = panel.Put<Row>("Built", row => row.Spacing = 12);
         built.Area.Place(Side.Bottom, 0, -Sizes.Button - 10, boxInner, Sizes.Button);
+        view.done = SidePanels.Button(built, "Done", "Hud/Close", null, GameKeys.Interact, bag.Hide);
+        view.done.Kind = ButtonKind.Main;
         view.upgradeButton = SidePanels.Button(built, "Upgrade", "Bag/Upgrade", "level-up", GameKeys.UpgradeBuilt, view.OnUpgradeButton);
         view.stickerButton = SidePanels.Button(built, "Sticker", "Bag/Sticker", "pencil", GameKeys.Sticker, view.OnStickerButton);
     }

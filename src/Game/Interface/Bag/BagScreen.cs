@@ -62,7 +62,7 @@ public sealed class BagScreen : Component
         content.SetActive(isOpen);
         if (!isOpen) return;
         if (arrangedFor != InterfaceSystem.Current.WindowSize) FitScreen();
-        if (Controls.UsesGamepad && InterfaceSystem.Current.Focus is { Current: null } focus && focus.TopWindow == content) First()?.Focus();
+        if (Controls.UsesGamepad && !Bag.ShowsFind && InterfaceSystem.Current.Focus is { Current: null } focus && focus.TopWindow == content) First()?.Focus();
     }
 
     private void ShowAround(SidePanel? open)

@@ -13,9 +13,9 @@ public sealed class BoxPanel : Component
     /// <summary>A small find is as wide as what it holds, but has room for its buttons.</summary>
     private const int FewestColumns = 4;
 
-    private const float NextLine = Sizes.Button + 12;
+    private const float RoomForNames = Sizes.Button + 12;
 
-    private (Vector2 Window, uint Size, bool IsFind, bool IsStore)? arranged;
+    private (BoxTrigger? Box, Vector2 Window, uint Size, bool IsFind, bool IsOwn)? arranged;
 
     /// <summary>Whether something in the bag can be put away; unknown after every change.</summary>
     private bool? hasToStore;
@@ -61,8 +61,7 @@ public sealed class BoxPanel : Component
         hasToStore = null;
         comesToTake = Box.Held.Any(item => Box.IsAskedFor((ItemName)item.ID));
         scroll.ScrollPosition = 1;
-        stickerButton.Object.Parent!.SetActive(Box.isBox);
-
+        stickerButton.Object.SetActive(Box.isBox);
         upgradeButton.Object.SetActive(Box.isBox && UpgradeDialog.NextLevel(Box.itemID) != null);
         LateFrame();
     }
@@ -79,7 +78,7 @@ public sealed class BoxPanel : Component
         putAll.IsUsable = !Box.isLoot && Box.takesThings && !InventoryManager.IsInventoryEmpty;
         putAway.IsUsable = hasToStore == true;
         OfferToTake();
-        var now = (InterfaceSystem.Current.WindowSize, Box.collectionSize, IsFind, IsOwn);
+        var now = (Box.Shown, InterfaceSystem.Current.WindowSize, Box.collectionSize, IsFind, IsOwn);
         if (arranged == now) return;
         arranged = now;
         if (IsFind) ArrangeFind();
@@ -92,7 +91,9 @@ public sealed class BoxPanel : Component
         bool closes = !IsOwn && !Box.HasSomething;
         string term = closes ? "Hud/Close" : "Bag/TakeAll";
         if (takeAll.Term != term) takeAll.Term = term;
-        (takeAll.Kind, takeAll.Action, takeAll.Key) = IsOwn ? (ButtonKind.Plain, "", Key.R) : (ButtonKind.Main, GameKeys.TakeAll, Key.R);
+        takeAll.Kind = IsOwn ? ButtonKind.Plain : ButtonKind.Main;
+        if (IsOwn) takeAll.Action = ""; // it keeps its second key
+        else takeAll.Action = IsFind ? GameKeys.Interact : GameKeys.TakeAll;
         takeAll.IsUsable = closes || Box.HasSomething;
     }
 
@@ -104,7 +105,7 @@ public sealed class BoxPanel : Component
         int size = (int)Box.collectionSize;
         int columns = size > BagLayout.Columns * layout.BoxRows ? layout.MostBoxColumns : BagLayout.Columns;
         int rows = Math.Clamp((size + columns - 1) / columns, FewestRows, layout.BoxRows);
-        Fit(columns, rows, below: IsOwn ? NextLine : 0);
+        Fit(columns, rows);
         takeAll.Area.Width = Sizes.Slots(BagLayout.Columns) * 0.36f;
     }
 
@@ -113,7 +114,7 @@ public sealed class BoxPanel : Component
         ShowParts(isFind: true);
         int last = (int)Box.Held.Select(static item => item.index).DefaultIfEmpty().Max(), columns = Math.Clamp(last + 1, FewestColumns, BagLayout.Columns);
         slots.Limit = (uint)last + 1;
-        Fit(columns, rows: last / columns + 1, below: NextLine);
+        Fit(columns, rows: last / columns + 1, below: RoomForNames);
         takeAll.Area.Width = Sizes.Slots(columns) * 0.58f;
     }
 
@@ -127,14 +128,11 @@ public sealed class BoxPanel : Component
         slots.counter = isFind ? null : panel;
     }
 
-    /// <param name="below">Room for one more line below the slots.</param>
-    private void Fit(int columns, int rows, float below)
+    /// <param name="below">Room for the names below the slots.</param>
+    private void Fit(int columns, int rows, float below = 0)
     {
         slots.Object.Need<Grid>().Columns = columns;
         panel.Area.Size = new(Sizes.Slots(columns) + 2 * Gap.Inside, Sizes.Slots(rows) + BagLayout.AroundBoxSlots + below);
         scroll.Area.OffsetMin = scroll.Area.OffsetMin with { Y = slotsEnd + below };
-        float line = Gap.Inside + (done.Object.IsActiveSelf ? NextLine : 0);
-        foreach (var button in (ReadOnlySpan<Button>)[takeAll, putAll, putAway])
-            button.Area.AnchoredPosition = button.Area.AnchoredPosition with { Y = line };
     }
 }

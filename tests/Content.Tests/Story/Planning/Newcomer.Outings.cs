@@ -111,7 +111,7 @@ internal sealed partial class Newcomer
         int interruptions = 0;
         for (var left = boxes.ToList(); Lacking(set) > 0 && !Hero.IsDead && left.Where(box => box != null).MinBy(Away) is { } box;)
         {
-            UseOn(box, () => IsBagOpen);
+            UseOn(box, () => IsBagOpen || box.IsSpent);
             if (IsBagOpen) Loot();
             else if (IsHunted && interruptions++ < boxes.Length) continue;
             left.Remove(box);
