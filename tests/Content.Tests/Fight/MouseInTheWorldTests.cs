@@ -30,6 +30,7 @@ public sealed class MouseInTheWorldTests : InTheRing
     {
         var box = Catalogue.Template(Containers.SupplyCrate)!.Copy(new Vector3(3, 0, 1));
         game.Wait(4);
+        box.Need<BoxTrigger>().AddItem((int)ItemName.Resources_Rope, 1);
         var foe = Enemy(4);
         foe.movementController!.HasTakenDamage = true;
         game.Wait(0.2f);
