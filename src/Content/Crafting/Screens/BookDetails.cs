@@ -75,7 +75,8 @@ internal sealed class BookDetails : BookPanel
         sheet.Redraw();
         facts.Redraw();
 
-        int batch = action == CraftAction.Craft ? IsInHand ? Book.handiwork!.craftAmount : Book.craftAmount : 1;
+        int batch = 1;
+        if (action == CraftAction.Craft) batch = IsInHand ? Book.handiwork!.craftAmount : Book.craftAmount;
         bool takesApart = Book.table?.tableType == TableType.Disassemble;
         partsTitle.Term = null;
         if (takesApart) partsTitle.Text = Words("GivesBack");
