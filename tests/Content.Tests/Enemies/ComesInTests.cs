@@ -18,6 +18,14 @@ public sealed class ComesInTests : Fight.InTheRing
     }
 
     [Fact]
+    public void Whoever_has_a_fixed_place_is_made_there()
+    {
+        var foe = ComesIn.PutAt(Catalogue.Template(Bestiary.Key(Breed.Headcrab, Tier.T1))!, post);
+        Assert.Equal(post, foe.Position);
+        Assert.NotNull(foe.Get<ComesIn>());
+    }
+
+    [Fact]
     public void Whoever_comes_where_the_player_doesnt_look_is_there_at_once()
     {
         var far = new Vector3(0, 0, 38);

@@ -140,7 +140,7 @@ public sealed class ReflectionWaveControl : Component, IQuestListener
             var point = Chance.Of(spawnerPoints);
             if (NavQuery.Nearest(point.Position, FloorWithin, out var place))
             {
-                var enemy = ComesIn.Put(Catalogue.Template(group.Enemy)!, place, point.Rotation, null, made =>
+                var enemy = ComesIn.PutAt(Catalogue.Template(group.Enemy)!, place, point.Rotation, null, made =>
                 {
                     var character = made.Need<EnemyCharacterController>();
                     character.QuestEnemy = true;

@@ -5,7 +5,7 @@ namespace Tavrel.Game.Characters;
 
 /// <summary>
 /// Whoever comes while the hero is there walks in from where the player doesn't see him: from behind a wall, or from beyond the picture. Where
-/// nothing hides him he climbs out of the ground.
+/// nothing hides him, or his place is given, he climbs out of the ground.
 /// </summary>
 public sealed class ComesIn : Component
 {
@@ -23,13 +23,21 @@ public sealed class ComesIn : Component
     public static SceneObject Put(SceneObject template, Vector3 place, Quaternion? turn = null, SceneObject? parent = null, Action<SceneObject>? setup = null)
     {
         if (!IsWatched(place, out var sight)) return template.Copy(place, turn, parent, setup);
-        bool isHidden = FindEntry(place, sight!, out var from);
-        return template.Copy(from, isHidden ? Euler.Of(Euler.Yaw(place - from)) : turn, parent, made =>
+        return FindEntry(place, sight!, out var from) ? Enter(template, from, place, Euler.Of(Euler.Yaw(place - from)), parent, setup)
+            : Enter(template, place, place, turn, parent, setup);
+    }
+
+    /// <summary>Puts a copy of a template exactly there. Before the player's eyes it climbs out of the ground.</summary>
+    public static SceneObject PutAt(SceneObject template, Vector3 place, Quaternion? turn = null, SceneObject? parent = null, Action<SceneObject>? setup = null) =>
+        IsWatched(place, out _) ? Enter(template, place, place, turn, parent, setup) : template.Copy(place, turn, parent, setup);
+
+    private static SceneObject Enter(
+        SceneObject template, Vector3 from, Vector3 post, Quaternion? turn, SceneObject? parent, Action<SceneObject>? setup) =>
+        template.Copy(from, turn, parent, made =>
         {
             setup?.Invoke(made);
-            made.Add<ComesIn>(entry => (entry.post, entry.climbed) = (place, isHidden ? 1 : 0));
+            made.Add<ComesIn>(entry => (entry.post, entry.climbed) = (post, from == post ? 0 : 1));
         });
-    }
 
     private static bool IsWatched(Vector3 place, out Sight? sight)
     {

@@ -54,7 +54,7 @@ public sealed class ResourceLocationMiniBossSpawner : Component, IQuestListener
             return;
         }
 
-        var boss = ComesIn.Put(template, place, Quaternion.Identity, Object).Need<EnemyCharacterController>();
+        var boss = ComesIn.PutAt(template, place, Quaternion.Identity, Object).Need<EnemyCharacterController>();
         boss.QuestName = questID;
         boss.movementController?.HeroSpotted();
         boss.movementController?.SearchRange = SearchRange;

@@ -85,7 +85,7 @@ public abstract class WaveSpawner : Component, IQuestListener
     /// <returns>None when there is no floor within reach of the point.</returns>
     protected SceneObject? Place(WaveEnemySettings group, SceneObject point, float reach) =>
         NavQuery.Nearest(point.Position, reach, out var place) && Catalogue.Template(group.Enemy) is { } template
-            ? ComesIn.Put(template, place, point.Rotation, EnemyContainer) : null;
+            ? ComesIn.PutAt(template, place, point.Rotation, EnemyContainer) : null;
 
     /// <summary>Makes it an enemy of this quest, whose death counts.</summary>
     protected void Enlist(EnemyCharacterController enemy)

@@ -77,7 +77,7 @@ public sealed class RaidEnemySpawnerBehaviour : RaidSceneRecord<RaidEnemiesSpawn
     {
         var spot = point + new Vector3(Chance.Range(-Spread, Spread + 1), 0, Chance.Range(-Spread, Spread + 1));
         var place = NavQuery.Nearest(spot, Spread, out var ground) ? ground : point;
-        var enemy = ComesIn.Put(Catalogue.Template(template)!, place, null, GameManager.GetParentOfTag("Enemy")).Need<EnemyCharacterController>();
+        var enemy = ComesIn.PutAt(Catalogue.Template(template)!, place, null, GameManager.GetParentOfTag("Enemy")).Need<EnemyCharacterController>();
         Track(enemy);
         SendHunting(enemy);
     }
