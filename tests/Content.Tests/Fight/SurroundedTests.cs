@@ -3,38 +3,25 @@ namespace Tavrel.Content.Tests.Fight;
 public sealed class SurroundedTests : InTheRing
 {
     [Fact]
-    public void Three_stand_round_the_hero_and_strike_in_turn_while_the_fourth_waits_behind_until_one_has_fallen()
+    public void One_arm_goes_up_at_a_time_and_everybody_who_has_room_gets_his_turn()
     {
         EnemyCharacterController[] foes = [.. Enumerable.Range(0, 4).Select(i => Enemy(5 + i % 2, Breed.Runner, i * 1.5f - 2))];
         HashSet<EnemyCharacterController> struck = [];
         foreach (var foe in foes) foe.movementController!.HasTakenDamage = true;
-        LookOn(12);
-        Assert.Equal(3, struck.Count);
-        var waiting = foes.Except(struck).Single();
-        Assert.True(Away(waiting) > 2.4f, $"who waits stands {Away(waiting):0.00} m from the hero");
+        for (float passed = 0; passed < 14; passed += Playthrough.Frame)
+        {
+            State.SaveHP(100);
+            game.Step();
+            var raised = Array.FindAll(foes, IsRaised);
+            Assert.True(raised.Length < 2, $"{raised.Length} strike at once after {passed:0.0} s");
+            struck.UnionWith(raised);
+        }
+        Assert.Equal(4, struck.Count);
         foreach (var foe in foes)
         {
             float apart = foes.Where(other => other != foe).Min(other => Vector3.Distance(other.Position, foe.Position));
-            Assert.True(apart > 1.1f, $"two stand {apart:0.00} m from each other");
+            Assert.True(apart > 0.8f, $"two stand {apart:0.00} m from each other");
         }
-
-        struck.First().TakeDamage(10000, DamageType.Hit);
-        LookOn(6);
-        Assert.Contains(waiting, struck);
-
-        void LookOn(float seconds)
-        {
-            for (float passed = 0; passed < seconds; passed += Playthrough.Frame)
-            {
-                State.SaveHP(100);
-                game.Step();
-                var raised = Array.FindAll(foes, IsRaised);
-                Assert.True(raised.Length < 2, $"{raised.Length} strike at once after {passed:0.0} s");
-                struck.UnionWith(raised);
-            }
-        }
-
-        static float Away(EnemyCharacterController foe) => Vector3.Distance(foe.Position, Hero.Position);
     }
 
     [Fact]

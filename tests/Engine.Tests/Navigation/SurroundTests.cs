@@ -33,16 +33,16 @@ public sealed class SurroundTests
         Town.Floor(default, new(60, 60), 0, 0);
         Begin(new(40, 0, 30), 60, i => new(4 + i % 6 * 1.2f, 0, 22 + i / 6 * 1.5f));
         Hunt(25);
-        Assert.Equal(3, Near(1.4f));
+        Assert.InRange(Near(1.4f), 4, 6);
         Assert.Equal(60, Near(6.5f));
         NavAgent[] front = [.. hunters.Where(hunter => Vector3.Distance(hunter.Position, hero.Position) < 1.4f)];
-        Assert.All(front, one => Assert.All(front, other => Assert.True(one == other || Vector3.Distance(one.Position, other.Position) > 1)));
+        Assert.All(front, one => Assert.All(front, other => Assert.True(one == other || Vector3.Distance(one.Position, other.Position) > 0.75f)));
         Assert.True(hunters.Count(hunter => hunter.Velocity.Length() > 0.1f) < 3, "they mill about");
 
         foreach (var hunter in hunters) if (Vector3.Distance(hunter.Position, hero.Position) < 1.4f) hunter.Enabled = false;
         Assert.Equal(0, Near(1.4f));
         Hunt(6);
-        Assert.Equal(3, Near(1.4f)); // the next row steps in
+        Assert.InRange(Near(1.4f), 4, 6); // the next row steps in
     }
 
     [Fact]

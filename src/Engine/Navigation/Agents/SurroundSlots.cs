@@ -2,15 +2,15 @@ namespace Tavrel.Engine.Navigation;
 
 /// <summary>
 /// Gives each of those who hunt its object a place of his own around it, so that they close in from all sides and don't queue up
-/// behind each other. Few stand in front, far apart; the others wait some steps behind them. Ask again whenever the way is looked for; who no
-/// longer asks loses his place.
+/// behind each other. As many stand in front as have room there, well apart if they can; the others wait some steps behind them. Ask again whenever
+/// the way is looked for; who no longer asks loses his place.
 /// </summary>
 public sealed class SurroundSlots : Component
 {
-    private const int MostRings = 8, MostInFront = 3, SpokesInFront = 24;
+    private const int MostRings = 8, SpokesInFront = 24;
 
     /// <summary>What is left between two in front, so that each can be told from the next and his blow seen to come.</summary>
-    private const float GapInFront = 0.85f, LeastInFront = 0.35f;
+    private const float GapInFront = 0.6f, LeastInFront = 0.25f;
 
     /// <summary>And between two who wait.</summary>
     private const float Gap = 0.15f;
@@ -120,28 +120,14 @@ public sealed class SurroundSlots : Component
     private bool IsFree(Vector2 offset, int ring, float gap, Claim asking)
     {
         float way = WayTo(offset, asking);
-        int inFront = 0;
         foreach (var claim in claims)
-        {
-            if (claim == asking || claim.Ring >= ring && WayTo(claim.Offset, claim) >= way + MuchNearer) continue;
-            if (IsInTheWay(claim, offset, gap, asking)) return false;
-            if (claim.Ring == 0) inFront++;
-        }
-        return ring > 0 || inFront < MostInFront;
+            if (IsInTheWay(claim, offset, gap, asking) && (claim.Ring < ring || WayTo(claim.Offset, claim) < way + MuchNearer)) return false;
+        return true;
     }
 
     private void Take(Vector2 offset, int ring, float gap, Claim asking)
     {
-        Claim? last = null;
-        int inFront = 0;
-        foreach (var claim in claims)
-        {
-            if (IsInTheWay(claim, offset, gap, asking)) claim.Ring = MostRings;
-            if (claim == asking || claim.Ring > 0) continue;
-            inFront++;
-            if (last == null || WayTo(claim.Offset, claim) > WayTo(last.Offset, last)) last = claim;
-        }
-        if (ring == 0 && inFront >= MostInFront) last!.Ring = MostRings;
+        foreach (var claim in claims) if (IsInTheWay(claim, offset, gap, asking)) claim.Ring = MostRings;
         asking.Ring = ring;
         asking.Offset = offset;
     }
