@@ -44,14 +44,17 @@ public sealed class LootingTests
     }
 
     [Fact]
-    public void On_the_way_an_emptied_box_opens_no_window()
+    public void On_the_way_an_emptied_box_takes_what_he_leaves_in_it()
     {
         using var game = new Playthrough("LevelRocksEasy");
         var spent = new SceneObject("Crate").Add<BoxTrigger>(box => box.isLoot = true);
-        game.Step();
+        uint slot = Playthrough.Give(Resources_Rope).index;
+        game.Wait(1);
         spent.OnTriggerUsed(null);
-        Assert.False(InventoryWindow.Instance!.window.isVisible);
-        Assert.False(spent.needSaveOnClose);
+        game.Wait(0.3f);
+        game.Do($"drag Inventory/Slot {slot + 1} to Box/Slot 1");
+        game.Press(Key.Escape);
+        Assert.True(spent.ExistItem((int)Resources_Rope));
     }
 
     [Fact]

@@ -78,10 +78,10 @@ public sealed partial class CraftingWindowStandard
         : !blueprint.specialBlueprint || FoundCategory is not { blueprints.Length: > 0 } found
             || found.Making(blueprint.resultItem!.ID) is { } plan && Game.WasLearnedFoundingBlueprint(plan._ID);
 
-    /// <summary>At what is being made, or else at the blueprint that was chosen last.</summary>
+    /// <summary>At the blueprint that was chosen last.</summary>
     private void OpenBook()
     {
-        int last = handiwork?.blueprint._ID ?? Game.selectCraftBlueprint;
+        int last = Game.selectCraftBlueprint;
         currentCategory = Array.Find(craftingCategories, page => page.Offered.Any(blueprint => blueprint._ID == last)) ?? craftingCategories[0];
         var page = Page(currentCategory).Select(blueprint => new BlueprintEntry(blueprint)).ToList();
         List(page, select: Math.Max(0, page.FindIndex(entry => entry.blueprint._ID == last)));

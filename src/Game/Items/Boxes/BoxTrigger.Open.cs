@@ -31,10 +31,7 @@ public sealed partial class BoxTrigger
         upgradeBox = false;
         LayOut();
         view.window.Show();
-        if (view.isBuilding || Scenes.Active.Name == nameof(SceneName.Home)) return false;
-        bool isSpent = isLoot && !view.HasSomething;
-        Status.Instance?.AddQuestMessage(HeroRemarks.OfBox(IsEmpty, Kind) ?? (isSpent ? HeroRemarks.EmptyBox : null));
-        if (isSpent) OnTriggerUnUsed(player); // a word is enough
+        if (!view.isBuilding && Scenes.Active.Name != nameof(SceneName.Home)) Status.Instance?.AddQuestMessage(HeroRemarks.OfBox(IsEmpty, Kind));
         return false;
     }
 
