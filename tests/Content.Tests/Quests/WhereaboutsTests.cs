@@ -19,14 +19,14 @@ public sealed class WhereaboutsTests : IDisposable
     public void What_he_lacks_has_its_place_behind_the_count(string quest, string node, string end)
     {
         foreach (var box in HomeStock.Boxes) Array.Clear(box.items);
-        Assert.EndsWith(end, TrackQuestPanel.TasksOf(TestQuests.StartAt(quest, node)).Split('\n')[^1]);
+        Assert.EndsWith(end, TrackQuestHUDController.GetDescription(TestQuests.StartAt(quest, node)).Split('\n')[^1]);
     }
 
     [Fact]
     public void His_own_boxes_come_first()
     {
         HomeStock.Boxes.First().AddItem((int)Resources_SilverSpoon, 2);
-        Assert.EndsWith("(2 in your boxes)", TrackQuestPanel.TasksOf(TestQuests.StartAt("Bar_ASilverSpoon", "Item")));
+        Assert.EndsWith("(2 in your boxes)", TrackQuestHUDController.GetDescription(TestQuests.StartAt("Bar_ASilverSpoon", "Item")));
     }
 
     [Fact]
@@ -48,7 +48,7 @@ public sealed class WhereaboutsTests : IDisposable
         game.Wait(0.5f);
         Assert.Equal("Crooked Ridge, The Steps, Wet Valley", TrackQuestPanel.PlaceOf(quest));
         game.Travel("The Steps", "LevelRocksEasy");
-        Assert.StartsWith("Fetch the wheels", TrackQuestPanel.TasksOf(quest));
+        Assert.StartsWith("Fetch the wheels", TrackQuestHUDController.GetDescription(quest));
         Assert.Equal("The Steps", TrackQuestPanel.PlaceOf(quest));
     }
 

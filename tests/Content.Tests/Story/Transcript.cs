@@ -50,7 +50,7 @@ internal sealed class Transcript(string name)
         foreach (var quest in QuestJournal.Instance?.ActiveQuests ?? [])
         {
             // The card itself is folded away in a fight.
-            string task = $"{quest.Title}: {Words(TrackQuestPanel.TasksOf(quest))} [{TrackQuestPanel.PlaceOf(quest)}]";
+            string task = $"{quest.Title}: {Words($"{TrackQuestHUDController.GetDescription(quest)}\n{TrackQuestPanel.OthersOf(quest)}")} [{TrackQuestPanel.PlaceOf(quest)}]";
             if (tasks.GetValueOrDefault(quest.Id) == task) continue;
             tasks[quest.Id] = task;
             if (news.Exists(one => one.StartsWith(quest.Title))) TellNews();

@@ -114,6 +114,7 @@ internal static class QuestTracker
         time.Overflows = true;
         panel.countdown = holder.Add<QuestCountdown>(countdown => { countdown.timeLeftText = time; countdown.isShort = true; });
         panel.DescriptionText = panel.Text("Description", TextStyle.Caption with { Size = 17 }, Palette.Bone, wraps: true);
+        panel.OthersText = panel.Text("Others", panel.DescriptionText.Style, Palette.Bone, wraps: true);
         panel.PlaceText = Line(panel, "Place", "place", Palette.Ash).Text("Name", TextStyle.Caption, Palette.Dust);
         panel.PlaceText.Smallest = 13;
         panel.PlaceText.Area.Flexible = new(1, 0);

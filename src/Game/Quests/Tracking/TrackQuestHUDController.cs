@@ -40,13 +40,20 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
 
     public static TrackQuestHUDController? Instance => only.Value;
 
+    /// <summary>The quest's texts for the HUD. Those of steps that can be done in this place come last.</summary>
+    public static List<BodyContent> GetTasks(Quest quest)
+    {
+        var next = QuestUtilities.NextSteps(quest);
+        return [.. quest.GetContents(QuestContentCategory.HUD).OfType<BodyContent>().OrderBy(text => text.Node is { } step && next.Contains(step))];
+    }
+
     /// <summary>The last text of the quest for the HUD, or else for the journal, or else its title.</summary>
     public static string GetDescription(Quest quest)
     {
-        var hud = quest.GetContents(QuestContentCategory.HUD);
+        var hud = GetTasks(quest);
         var journal = quest.GetContents(QuestContentCategory.Journal);
         QuestUtilities.UpdateTagItemInventoryFromContents(quest, hud.Concat(journal));
-        return (hud.OfType<BodyContent>().LastOrDefault() ?? journal.OfType<BodyContent>().LastOrDefault())?.Text
+        return (hud.LastOrDefault() ?? journal.OfType<BodyContent>().LastOrDefault())?.Text
             ?? (quest.Title.Length > 0 ? $"<size=12><color=#62C6DCFF>{quest.Title}</color></size>\n" : "");
     }
 

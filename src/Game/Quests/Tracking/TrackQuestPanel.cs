@@ -5,14 +5,13 @@ public sealed class TrackQuestPanel : Component, IQuestListener
 {
     private const int ObjectiveLines = 2;
     private const float Padding = 28;
-    private const char Dot = '•';
 
     private static readonly string[] itemMessages = ["GetResource", "SaveInventory", "Craft"];
 
     private Quest? quest;
     private bool needRefresh;
 
-    public Label TitleText = null!, DescriptionText = null!, PlaceText = null!;
+    public Label TitleText = null!, DescriptionText = null!, OthersText = null!, PlaceText = null!;
     public QuestCountdown countdown = null!;
 
     public string questID => quest?.Id ?? "";
@@ -23,18 +22,12 @@ public sealed class TrackQuestPanel : Component, IQuestListener
     /// <summary>One of several groups' pages, about something that is to be done elsewhere.</summary>
     public bool IsShort { get; private set; }
 
-    /// <summary>An objective may take two lines. Below it is one for each item that it counts.</summary>
-    private int MostLines => DescriptionText.Text.TrimEnd().Count('\n') + Math.Max(1, DescriptionText.Text.Count(Dot)) + 1;
-
-    /// <summary>Its last step; all that can be done here, each behind a dot, where they can be done in any order.</summary>
-    public static string TasksOf(Quest quest)
+    /// <summary>What else can be done for it here, in any order. What leads elsewhere is only named when nothing can.</summary>
+    public static string OthersOf(Quest quest)
     {
-        string last = TrackQuestHUDController.GetDescription(quest);
-        var next = QuestUtilities.NextSteps(quest);
-        var words = next.Count < QuestUtilities.OpenSteps(quest).Count ? next.SelectMany(static step => step[QuestNodeState.Active].HUD)
-            : quest.GetContents(QuestContentCategory.HUD);
-        var goals = words.OfType<BodyContent>().Select(static goal => goal.Text).ToList();
-        return goals.Count switch { 0 => last, 1 => goals[0], _ => string.Join('\n', goals.Select(static goal => $"{Dot} {goal}")) };
+        var elsewhere = QuestUtilities.OpenSteps(quest).Except(QuestUtilities.NextSteps(quest)).ToList();
+        return string.Join('\n', TrackQuestHUDController.GetTasks(quest).SkipLast(1).Where(task => task.Node is not { } step || !elsewhere.Contains(step))
+            .Select(static task => Translations.Fill(Translations.Format("Quest/Also"), ("task", task.Text))));
     }
 
     /// <summary>Where that is to be done.</summary>
@@ -59,21 +52,29 @@ public sealed class TrackQuestPanel : Component, IQuestListener
         if (quest == null) return;
         IsShort = !quest.Labels.Contains("Main") && TrackQuestDynamicContent.LeadsElsewhere(quest) && PlaceOf(quest) != null;
         TitleText.Text = quest.Title;
-        DescriptionText.Text = TasksOf(quest);
-        DescriptionText.MaxLines = MostLines;
+        Put(TrackQuestHUDController.GetDescription(quest), DescriptionText, linesForTasks: 2);
+        string others = OthersOf(quest);
+        Put(others, OthersText, linesForTasks: others.Count('\n') + 2);
         PlaceText.Text = PlaceOf(quest) ?? "";
         PlaceText.Object.Parent!.SetActive(PlaceText.Text.Length > 0);
 
         // Of an errand elsewhere, its name and its place are enough. The journal has the rest.
-        DescriptionText.Object.SetActive(!IsShort);
+        void Put(string words, Label into, int linesForTasks)
+        {
+            into.Text = words;
+            into.MaxLines = words.TrimEnd().Count('\n') + linesForTasks; // and one for each item that is counted
+            into.Object.SetActive(!IsShort && words.Length > 0);
+        }
     }
 
     /// <summary>The lines by which its words are longer than a usual objective, or shorter.</summary>
     public int LinesBeyond(float width)
     {
         if (IsShort) return -ObjectiveLines;
-        var words = InterfaceAssets.Typesetter.Set(DescriptionText.Text, DescriptionText.Style, width - Padding);
-        return Math.Clamp(words.Lines.Length, 1, DescriptionText.MaxLines) - ObjectiveLines;
+        return Math.Max(1, LinesOf(DescriptionText)) + LinesOf(OthersText) - ObjectiveLines;
+
+        int LinesOf(Label label) => label.Text.Length == 0 ? 0
+            : Math.Min(InterfaceAssets.Typesetter.Set(label.Text, label.Style, width - Padding).Lines.Length, label.MaxLines);
     }
 
     public void OnDoubleClick()
