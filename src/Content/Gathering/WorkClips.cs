@@ -36,7 +36,7 @@ internal static class WorkClips
     /// <summary>A tool with a motor or a flame is only held against the work.</summary>
     public static readonly Clip Cut = new()
     {
-        Name = "cut", Seconds = 0.8f, Events = [(0.1f, "PlayInstrumentEffect"), (0.5f, "Hit"), (0.6f, "MayLeave"), (0.8f, "AttackCompleted")],
+        Name = "cut", Seconds = 0.8f, Events = [(0.1f, "PlayInstrumentEffect"), (0.5f, "Hit"), (0.6f, "SwingSpent"), (0.8f, Recovery.Ended)],
         Keys =
         [
             (0, ready),
@@ -46,7 +46,7 @@ internal static class WorkClips
         ],
     };
 
-    public static readonly Clip Throw = Actions.Swing.With((0.32f, "Hit"), (0.42f, "MayLeave"), (0.7f, "AttackCompleted"));
+    public static readonly Clip Throw = Actions.Swing.With((0.32f, "Hit"), (0.42f, "SwingSpent"), (0.7f, Recovery.Ended));
 
     public static readonly Clip PickUp = Reach("pick up", 0.46f, 0.18f,
         Astride(84, new() { Hips = (38, 0, -14), Chest = (24, 0, -14), Head = -30, ArmL = (84, 4, -6), ElbowL = 10, ArmR = (-14, 22), ElbowR = 40 }));
@@ -54,7 +54,7 @@ internal static class WorkClips
     /// <summary>A handle or a lever that has not been moved for years: he tries it, leans into it, and after a second it gives.</summary>
     public static readonly Clip Activate = new()
     {
-        Name = "activate", Seconds = 1.75f, Events = [new(0.28f, Sound, "door-bolt"), (0.5f, "MayLeave"), (1.75f, Done)],
+        Name = "activate", Seconds = 1.75f, Events = [new(0.28f, Sound, "door-bolt"), (1.75f, Done)],
         Keys = [(0, upright), (0.25f, Pushing(0)), (0.5f, Pushing(1)), (0.8f, Pushing(-0.6f)), (1.05f, Pushing(1.5f)), (1.4f, upright),
             (1.75f, upright)],
     };
@@ -114,13 +114,13 @@ internal static class WorkClips
     private static Clip Swing(string name, float seconds, float hit, Pose woundUp, Pose landed) => new()
     {
         Name = name, Seconds = seconds,
-        Events = [new(hit - 0.12f, Sound, "swing-heavy"), (hit, "Hit"), (hit + 0.1f, "MayLeave"), (seconds, "AttackCompleted")],
+        Events = [new(hit - 0.12f, Sound, "swing-heavy"), (hit, "Hit"), (hit + 0.1f, "SwingSpent"), (seconds, Recovery.Ended)],
         Keys = [(0, ready), (hit - 0.11f, woundUp), (hit, landed), (hit + 0.12f, landed), (seconds, ready)],
     };
 
     private static Clip Reach(string name, float seconds, float touch, Pose reaching) => new()
     {
-        Name = name, Seconds = seconds, Events = [(touch + 0.04f, "MayLeave"), (seconds - 0.06f, Done)],
+        Name = name, Seconds = seconds, Events = [(touch + 0.08f, Done)],
         Keys = [(0, upright), (touch, reaching), (seconds, upright)],
     };
 

@@ -31,7 +31,8 @@ internal static class WorkStates
         Transitions =
         [
             .. from one in all from trigger in one.Triggers
-               select new Transition("*", one.State.Name, trigger, trigger == "SitTrigger" ? 0.3f : 0.08f),
+               select new Transition("*", one.State.Name, swings.Contains(one) ? $"{trigger} & !{Recovery.Flag}" : trigger,
+                   trigger == "SitTrigger" ? 0.3f : 0.08f),
             .. swings.Select(one => new Transition(one.State.Name, "Idle", "!Interacting")),
             .. swings.Select(one => new Transition(one.State.Name, one.State.Name, "end", 0)),
             .. deeds.Select(one => new Transition(one.State.Name, "Idle")),

@@ -47,6 +47,9 @@ public sealed class Clip
         };
     }
 
+    /// <summary>A copy of this clip in which the events of one name have another.</summary>
+    public Clip Renaming(string from, string to) => With([.. events.Select(moment => moment.Name == from ? moment with { Name = to } : moment)]);
+
     /// <summary>The rest of the movement from a time on, with its events.</summary>
     public Clip From(float time) => new()
     {

@@ -123,13 +123,6 @@ public sealed partial class PlayerMainCharacterController
         else EndAction();
     }
 
-    /// <summary>The player steers him away from what has had its effect.</summary>
-    public void LeaveWork()
-    {
-        bool isHeldForMore = InteractionFlag && iteractedObject.OrNone() is { RequiresTool: true };
-        if (!forcedOut && !isSitting && !isHeldForMore) EndAction();
-    }
-
     public void PickUpOrInteractionCompleted()
     {
         endOfAction?.Cancel();

@@ -9,9 +9,6 @@ public sealed partial class PlayerMainCharacterController
 {
     private const float EyeHeight = 1.5f;
 
-    /// <summary>A key that went down so shortly before he could strike still counts.</summary>
-    private const float SecondsRemembered = 0.4f;
-
     private static readonly string[] swingTriggers = [.. PlayerMovementController.AvailableAttackAnimations.Values.SelectMany(set => set).Distinct()];
 
     /// <summary>The attack key is held, or auto mode attacks.</summary>
@@ -22,9 +19,6 @@ public sealed partial class PlayerMainCharacterController
     public bool IsMovingToAttack;
 
     private readonly List<Collider> around = [];
-
-    /// <summary>When the player last wanted him to strike, in game time; none once he does it.</summary>
-    private double? askedAt;
 
     /// <summary>The gun is raised.</summary>
     private bool attackPrepare;
@@ -37,7 +31,6 @@ public sealed partial class PlayerMainCharacterController
 
     public void Attack(bool AttackFlag, bool disableAuto)
     {
-        askedAt = AttackFlag && disableAuto && !isSitting ? GameTime.Now : null;
         if (State == CharacterState.Attacking && movementController.hitPerformed) movementController.SetIdle(); // the last swing has just ended
         if (IsArriving || State is CharacterState.Attacking or CharacterState.Dead)
         {
@@ -96,28 +89,13 @@ public sealed partial class PlayerMainCharacterController
     private void SwingAt(SceneObject? target)
     {
         movementController.Stop();
-        if (!movementController.IsWeaponReady) return;
         movementController.Attack(target, false);
         IsMovingToAttack = false;
-        askedAt = null;
-    }
-
-    /// <summary>Strikes for a key that went down while he was busy, or his weapon wasn't ready.</summary>
-    private void StrikeLate()
-    {
-        if (askedAt is not null && State == CharacterState.Interacting) movementController.LeaveTheRest();
-        bool isBusy = State > CharacterState.Moving && !movementController.hitPerformed, isHeld = AttackFlag;
-        if (askedAt is not { } since || isBusy || !movementController.IsWeaponReady) return;
-        askedAt = null;
-        if (!ListensToKeys || !isHeld && GameTime.Now - since > SecondsRemembered) return;
-        Attack(true, true);
-        if (!isHeld) StopAttack();
     }
 
     /// <summary>In auto mode it is asked again in the next frame anyway.</summary>
     private void CloseIn(BaseCharacterController foe)
     {
-        askedAt = null;
         var near = foe.Position + 0.1f * Euler.Direction(foe.Position, Position);
         bool isOnHisWay = !IsLeaving(foe) && NavQuery.Nearest(near, 1.2f, out var place, navAgent.Areas)
             && movementController.MoveTo(place, StopBefore(foe, place));

@@ -85,7 +85,6 @@ public sealed partial class PlayerMainCharacterController
     /// <returns>Whether he had been sneaking.</returns>
     private bool GiveHimselfAway()
     {
-        askedAt = null; // only a key that goes down after a blow asks for another one
         if (IsInvisibleGenomActive) HeroStats.Instance?.StopInvisibleGenomTimer();
         return StopSneaking();
     }

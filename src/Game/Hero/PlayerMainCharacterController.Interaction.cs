@@ -76,8 +76,7 @@ public sealed partial class PlayerMainCharacterController
         if (State == CharacterState.Attacking)
         {
             AttackFlag = false;
-            movementController.LeaveTheRest();
-            if (State == CharacterState.Attacking) return;
+            return;
         }
 
         if (!thing.CanInteract || thing == interactionObject && animator.StateTag == SearchingTag) return;

@@ -110,7 +110,6 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
         if (!IsDead && !AutoFlag && !IsArriving)
         {
             FindClosestTargets();
-            StrikeLate();
             if (IsMovingToAttack) GoOnToAttack();
             else WatchWayToThing();
         }

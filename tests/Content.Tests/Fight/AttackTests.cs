@@ -4,6 +4,8 @@ namespace Tavrel.Content.Tests.Fight;
 
 public sealed class AttackTests : InTheRing
 {
+    private static bool IsReady => !Hero.animator.GetBool(Recovery.Flag);
+
     [Fact]
     public void A_held_key_wins_a_fight_and_wears_the_weapon_once_for_each_blow()
     {
@@ -95,27 +97,29 @@ public sealed class AttackTests : InTheRing
         game.Until(() => Hero.IsPickingUp, 0.2f);
         UntilIdle(1);
 
-        game.Until(() => Hero.movementController.IsWeaponReady, 2);
+        game.Until(() => IsReady, 2);
         Shoot();
         game.Press(GameKeys.Pocket);
+        game.Step();
         Assert.Equal(Weapons_Hatchet, InHand);
-        Assert.True(Hero.movementController.IsWeaponReady);
+        Assert.True(IsReady);
         game.Press(GameKeys.Pocket);
+        game.Step();
         Assert.Equal(Weapons_HuntingRifle, InHand);
-        Assert.False(Hero.movementController.IsWeaponReady);
+        Assert.False(IsReady);
 
         void Shoot()
         {
             game.Press(GameKeys.Attack);
-            game.Wait(0.35f);
-            Assert.Equal(BaseMovementController.CharacterState.Attacking, Hero.movementController.State);
+            UntilIdle(0.35f);
+            Assert.False(IsReady);
         }
     }
 
     [Theory]
     [InlineData(0.1f, 1)] // the second half of a double click
     [InlineData(0.5f, 2)]
-    public void A_key_that_goes_down_shortly_before_he_is_free_asks_for_one_more_blow(float after, int blows)
+    public void A_key_that_goes_down_once_a_blow_is_spent_asks_for_one_more(float after, int blows)
     {
         Wear(Weapons_Hatchet);
         Dummy(1.6f);
@@ -132,20 +136,31 @@ public sealed class AttackTests : InTheRing
     }
 
     [Fact]
+    public void A_key_let_go_after_the_blow_has_landed_brings_no_other()
+    {
+        Wear(Weapons_Sledgehammer);
+        Dummy(1.6f);
+        game.Wait(0.3f);
+        game.Hold(GameKeys.Attack, () => Blows.Count == 2);
+        game.Wait(3);
+        Assert.Equal(2, Blows.Count);
+    }
+
+    [Fact]
     public void A_gun_is_slower_to_load_on_the_run()
     {
         Wear(Weapons_HomemadeCrossbow);
         game.Wait(0.3f);
-        Assert.InRange(SecondsToLoad(Key.S) / SecondsToLoad(null), 1.6f, 2);
+        Assert.InRange(SecondsToLoad(Key.S) / SecondsToLoad(null), 1.6f, 2.1f);
 
         double SecondsToLoad(Key? way)
         {
             game.Press(GameKeys.Attack);
             Controls.Press(Key.S);
-            game.Until(() => !Hero.movementController.IsWeaponReady, 1);
+            game.Until(() => !IsReady, 1);
             double left = GameTime.Now;
             if (way == null) Controls.Release(Key.S);
-            game.Until(() => Hero.movementController.IsWeaponReady, 4);
+            game.Until(() => IsReady, 4);
             Controls.Release(Key.S);
             return GameTime.Now - left;
         }

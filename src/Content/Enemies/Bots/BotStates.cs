@@ -53,7 +53,7 @@ internal static class BotStates
     }
 
     private static (Clip Raised, Clip Lands, Clip Misses) Shot(Style style, Clip clip) =>
-        (style.Waiting.With(ToAim, (0, "BlowBegun"), (0, "Aim")), clip, Renamed(clip, "Shoot", "AttackWide").Held(Style.Seconds / 2, OpenAfterAShot));
+        (style.Waiting.With(ToAim, (0, "BlowBegun"), (0, "Aim")), clip, clip.Renaming("Shoot", "AttackWide").Held(Style.Seconds / 2, OpenAfterAShot));
 
     /// <summary>The arm goes up as the hero's does, stays there, and comes down at once.</summary>
     private static (Clip Raised, Clip Lands, Clip Misses) Blow(Clip clip)
@@ -65,11 +65,8 @@ internal static class BotStates
             Motion = (moment, pose) => clip.Sample(turns * MathF.Min(1, 2 * moment), pose),
         };
         var blow = clip.From(falls);
-        return (raised, blow, Renamed(blow, "Hit", "Miss").Held(spent - falls, OpenAfterABlow));
+        return (raised, blow, blow.Renaming("Hit", "Miss").Held(spent - falls, OpenAfterABlow));
 
         float TimeOf(string moment) => Array.Find(clip.Events, one => one.Name == moment).Time;
     }
-
-    private static Clip Renamed(Clip clip, string from, string to) =>
-        clip.With([.. clip.Events.Select(moment => moment.Name == from ? moment with { Name = to } : moment)]);
 }

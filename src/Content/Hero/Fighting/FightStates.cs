@@ -40,7 +40,9 @@ internal static class FightStates
 
     private static IEnumerable<(Style Style, string State, string Trigger, Clip Clip)> Attacks =>
         from style in Styles.All from attack in style.Attacks
-            select (style, $"{style.Name} {attack.Number}", $"Attack{attack.Number}Trigger", attack.Clip);
+            select (style, $"{style.Name} {attack.Number}", $"Attack{attack.Number}Trigger", attack.Clip.Renaming(Recovery.Completed, Recovery.Ended));
+
+    public static IEnumerable<string> AttackNames => Attacks.Select(static attack => attack.State);
 
     private static IEnumerable<Style> Guns => Styles.All.Where(style => style.Loading != null);
 
@@ -55,7 +57,9 @@ internal static class FightStates
         Transitions =
         [
             new("Down", "StandUp", "StandUp", 0), new("StandUp", "Idle"), new("Down", "Reanimate", "Reanimate", 0), new("Reanimate", "Idle"),
-            .. Attacks.Select(attack => new Transition("*", attack.State, $"{attack.Trigger} & {attack.Style.When}", 0.07f)),
+            .. Attacks.Select(attack => new Transition("*", attack.State, $"{attack.Trigger} & !{Recovery.Flag} & {attack.Style.When}", 0.07f)),
+            .. from last in Attacks from next in Attacks where next.Style == last.Style
+               select new Transition(last.State, next.State, $"end & {next.Trigger} & {next.Style.When}", 0.07f),
 
             // A handgun goes on by itself; every other attack waits for its trigger.
             new("Handgun 1", "Handgun 1", "end & Attacking", 0),
@@ -73,9 +77,9 @@ internal static class FightStates
             [
                 new("*", "Flinch", "HitTrigger & !Attacking & !Interacting", 0.03f), new("*", "Unhurt", "HitTrigger"),
                 new("Flinch", "Unhurt", "Attacking", 0.06f), new("Flinch", "Unhurt"),
-                .. Guns.Select(gun => new Transition("Unhurt", "Load " + gun.Name, "Loading & " + gun.When, 0.15f)),
-                .. from gun in Guns from when in (string[])["Attacking", "Interacting", "!Loading"]
-                   select new Transition("Load " + gun.Name, "Unhurt", when, when == "!Loading" ? 0.2f : 0.06f),
+                .. Guns.Select(gun => new Transition("Unhurt", "Load " + gun.Name, $"{Recovery.Flag} & Moving & {gun.When}", 0.15f)),
+                .. from gun in Guns from when in (string[])["Interacting", "!" + Recovery.Flag]
+                   select new Transition("Load " + gun.Name, "Unhurt", when, 0.1f),
             ],
             Triggers = ["HitTrigger"],
         },

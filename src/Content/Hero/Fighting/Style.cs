@@ -5,7 +5,7 @@ namespace Tavrel.Content.Hero;
 /// <param name="Attacks">By the number of their trigger.</param>
 public sealed record Style(string Name, string When, Stance Guard, params (int Number, Clip Clip)[] Attacks)
 {
-    /// <summary>The length of an attack at attack speed 1. The hero stands still for all of it, so the follow-through is short.</summary>
+    /// <summary>The length of an attack at attack speed 1. The hero is free to go once its force is spent.</summary>
     public const float Seconds = 0.8f;
 
     /// <summary>How the hero stands for a while after an attack, with his guard up.</summary>
@@ -23,7 +23,7 @@ public sealed record Style(string Name, string When, Stance Guard, params (int N
         return new()
         {
             Name = "blow", Seconds = Seconds,
-            Events = [(turns, "BeginTrail"), (lands, "Hit"), (ends - 0.06f, "EndTrail"), (ends + 0.05f, "MayLeave"), (Seconds, "AttackCompleted")],
+            Events = [(turns, "BeginTrail"), (lands, "Hit"), (ends - 0.06f, "EndTrail"), (ends + 0.05f, "SwingSpent"), (Seconds, "AttackCompleted")],
             Motion = (t, pose) => At(t * Seconds).Fill(pose),
         };
 
@@ -44,7 +44,7 @@ public sealed record Style(string Name, string When, Stance Guard, params (int N
         var kicked =
             aim with { Right = aim.Right + new Vector3(0, kick * 0.004f, -0.04f - kick * 0.004f), Pitch = -kick, Lean = aim.Lean - kick * 0.5f };
         float settled = loading is null ? 0.85f : 0.35f, kicks = fires + 0.03f;
-        ClipEvent[] events = [(0, "Aim"), (fires * Seconds, "Shoot"), ((fires + 0.12f) * Seconds, "MayLeave"), (Seconds, "AttackCompleted")];
+        ClipEvent[] events = [(0, "Aim"), (fires * Seconds, "Shoot"), ((fires + 0.12f) * Seconds, "SwingSpent"), (Seconds, "AttackCompleted")];
         return new()
         {
             Name = "shot", Seconds = Seconds, Events = loading is null ? events : [.. events, (0.45f * Seconds, "OnCockingWeapon")],

@@ -59,8 +59,7 @@ public sealed class KeyboardControl : Component
         // A key that is held while the hero lies or works counts once he is up and done.
         if (isAttacking && !hero.AutoFlag && hero.movementController.State == BaseMovementController.CharacterState.Idle) hero.Attack(true, true);
 
-        bool isBusy = hero.IsPickingUp
-            || hero.movementController is { State: BaseMovementController.CharacterState.Attacking, IsFreeToLeave: false };
+        bool isBusy = hero.IsPickingUp || hero.movementController.State == BaseMovementController.CharacterState.Attacking;
         isUseDue &= !hero.IsWantedElsewhere();
         bool isUseMeant = Controls.WasPressed(GameKeys.Interact);
         if (mayUse && hasJustTalked) (isUseAsked, isUseMeant) = (isUseAsked || isUseMeant, false);

@@ -14,9 +14,6 @@ public sealed partial class PlayerMovementController
     /// <summary>Fires for as long as its clip runs, so it needs no trigger for each shot.</summary>
     private const int AutomaticGun = 8;
 
-    /// <summary>At which he gets a weapon ready.</summary>
-    private const float PaceOnTheRun = 0.5f;
-
     private static readonly string[] firstSwing = Triggers(1);
 
     public static readonly IReadOnlyDictionary<DoubleIntType, string[]> AvailableAttackAnimations = new Dictionary<DoubleIntType, string[]>
@@ -52,17 +49,6 @@ public sealed partial class PlayerMovementController
 
     public bool disableLookAt;
 
-    /// <summary>The blow has landed, the shot is out, the thing is in his hand: what is left of the clip is only for whoever stays.</summary>
-    public bool IsFreeToLeave { get; private set; }
-
-    /// <summary>When the last swing would end if he stayed for it, in game time.</summary>
-    private double swingEnds;
-
-    /// <summary>The weapon that he walked away with in the middle of a swing, and how long it takes him to have it ready again.</summary>
-    private (InventoryItemBase? Weapon, float Seconds) unready;
-
-    public bool IsWeaponReady => unready.Seconds <= 0 || hero.currentInventoryWeapon != unready.Weapon;
-
     private string[] Swings => AvailableAttackAnimations.GetValueOrDefault(currentWeaponType, firstSwing);
 
     /// <param name="force">Takes the new stance at once, and goes on with a running attack.</param>
@@ -88,23 +74,15 @@ public sealed partial class PlayerMovementController
         lookAtTargerGO = target;
         if (target != null) lookAtTargerMC = target.Get<BaseMovementController>();
         ChangeState(CharacterState.Attacking);
-        hitPerformed = IsFreeToLeave = false;
+        hitPerformed = false;
         animator.SetBool("Attacking", true);
         animator.SetTrigger(Chance.Of(Swings));
-    }
-
-    /// <summary>An event of his clips.</summary>
-    public void MayLeave()
-    {
-        IsFreeToLeave = true;
-        swingEnds = GameTime.Now + (1 - animator.Progress) * animator.Length * animator.Speed;
     }
 
     /// <summary>The end of a swing's clip: he stops, goes after his enemy, or swings again.</summary>
     public void AttackCompleted()
     {
         if (State is CharacterState.Interacting or CharacterState.Dead) return;
-        IsFreeToLeave = false;
         var target = lookAtTargerGO = hero.enemyTarget.OrNone();
         bool isInReach = target != null && Vector3.Distance(Position, target.Position) <= hero.currentWeaponRange && hero.IsWayFreeTo(target);
         lookAtTargerMC = isInReach ? target!.Get<BaseMovementController>() : null;
@@ -149,28 +127,6 @@ public sealed partial class PlayerMovementController
     }
 
     private static string[] Triggers(params int[] numbers) => Array.ConvertAll(numbers, number => $"Attack{number}Trigger");
-
-    /// <summary>Whatever else the player wants ends what is left of a clip, unless he holds the key for more of the same.</summary>
-    public void LeaveTheRest()
-    {
-        if (!IsFreeToLeave) return;
-        if (State == CharacterState.Interacting) hero.LeaveWork();
-        else if (State == CharacterState.Attacking && !hero.AttackFlag)
-        {
-            AttackCompleted();
-            unready = (hero.currentInventoryWeapon, (float)(swingEnds - GameTime.Now));
-            animator.SetTrigger(InstantSwitch);
-        }
-        EndFinishedAction();
-    }
-
-    /// <summary>On the run it takes him longer: else nobody would ever get near a hero with a gun.</summary>
-    private void ReadyWeapon()
-    {
-        if (unready.Seconds <= 0) return;
-        unready.Seconds -= State == CharacterState.Moving ? GameTime.Delta * PaceOnTheRun : GameTime.Delta;
-        animator.SetBool("Loading", !IsWeaponReady);
-    }
 
     private void EndFinishedAction()
     {

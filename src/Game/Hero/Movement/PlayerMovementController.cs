@@ -58,7 +58,6 @@ public sealed partial class PlayerMovementController : BaseMovementController
 
     protected override void Frame()
     {
-        ReadyWeapon();
         if (!PlayerMainCharacterController.IsArriving) UserControls();
         var from = Position;
         base.Frame();
@@ -100,7 +99,6 @@ public sealed partial class PlayerMovementController : BaseMovementController
     {
         if (newState == State) return;
         State = newState;
-        IsFreeToLeave = false;
         navAgent.StandsFirm = newState == CharacterState.Attacking; // a bystander would push him out of reach of his enemy
         switch (newState)
         {
@@ -150,7 +148,6 @@ public sealed partial class PlayerMovementController : BaseMovementController
         if (hero.AutoFlag) hero.DisableAuto();
         if (hero.IsMovingToAttack) hero.StopMovingToEnemy();
         if (hero.IsMovingToInteract) hero.StopMovingToInteractable();
-        LeaveTheRest();
         if (State > CharacterState.Moving) return;
 
         navAgent.Avoidance = Avoidance.Low;

@@ -20,7 +20,6 @@ public sealed partial class Status
             hero.PocketChange();
             return;
         }
-        hero.movementController.LeaveTheRest(); // who has shot may draw something else
         if (item is not EquippableInventoryItem piece) UseUp(item);
         else if (hero.movementController.State == BaseMovementController.CharacterState.Attacking) return;
         else PutOn(piece, hero.iPlayer);

@@ -1,0 +1,69 @@
+using CharacterState = Tavrel.Game.Characters.BaseMovementController.CharacterState;
+
+namespace Tavrel.Content.Hero;
+
+/// <summary>
+/// A swing ends as soon as its force is spent, unless the player holds the key for more: what is left of its clip is only seen. His hands are
+/// busy for as long all the same, so the next swing keeps the pace of his weapon.
+/// </summary>
+internal sealed class Recovery : Component
+{
+    /// <summary>A flag of his state machine: the next swing has to wait.</summary>
+    public const string Flag = "Recovering";
+
+    /// <summary>An event of clips that end a swing by themselves, and what it is called in those that leave it to this.</summary>
+    public const string Completed = "AttackCompleted", Ended = "SwingEnded";
+
+    /// <summary>On the run it takes him longer: else nobody would ever get near a hero with a gun.</summary>
+    private const float PaceOnTheRun = 0.5f;
+
+    private PlayerMainCharacterController hero = null!;
+
+    /// <summary>The clip whose force is spent while the key is held, and how far it had come by then.</summary>
+    private (string State, float Progress)? spent;
+
+    private InventoryItemBase? weapon;
+    private float left;
+
+    private bool WantsMore => hero.movementController.State == CharacterState.Interacting
+        ? hero.InteractionFlag && hero.interactionObject.OrNone() is { CanInteract: true } : hero.AttackFlag;
+
+    protected override void Started() => hero = Object.Need<PlayerMainCharacterController>();
+
+    protected override void Frame()
+    {
+        if (spent is { } swing)
+        {
+            if (hero.animator.StateName != swing.State || hero.animator.Progress < swing.Progress) spent = null; // something else came between
+            else if (!WantsMore) LetGo();
+        }
+        if (left <= 0) return;
+        left -= hero.movementController.State == CharacterState.Moving ? GameTime.Delta * PaceOnTheRun : GameTime.Delta;
+        hero.animator.SetBool(Flag, left > 0 && hero.currentInventoryWeapon == weapon);
+    }
+
+    private void LetGo()
+    {
+        var body = hero.animator;
+        spent = null;
+        weapon = hero.currentInventoryWeapon;
+        left = (1 - body.Progress) * body.Length * body.Speed;
+        body.SetBool(Flag, left > 0);
+        Object.Call(Completed);
+    }
+
+    // ---- Events of his clips ----
+
+    private void SwingSpent()
+    {
+        spent = (hero.animator.StateName, hero.animator.Progress);
+        if (!WantsMore) LetGo();
+    }
+
+    private void SwingEnded()
+    {
+        if (spent == null) return;
+        spent = null;
+        Object.Call(Completed);
+    }
+}
