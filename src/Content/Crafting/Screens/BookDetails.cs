@@ -216,7 +216,7 @@ internal sealed class BookDetails : BookPanel
     {
         if (shown == null) return;
         painter.Measured(shown, SKRect.Create(box.MidX - 120, box.Top + 24, 240, 240));
-        uint owned = HomeStock.Count(shown.ID) + HomeStock.OutOfReach(shown.ID) + InventoryManager.CountInUse(shown.ID);
+        uint owned = HomeStock.Count(shown.ID) + InventoryManager.CountInUse(shown.ID);
         painter.Text(Words("Owned", owned), box.Left + 26, box.Top + 54, TextStyle.Caption, Palette.Chalk);
         if (shown.rarity is { ID: >= 1 and <= 5 } tier)
             painter.Text($"{Words("Tiers")} {tier.name}", box.Right - 26, box.Top + 54, TextStyle.Caption, Palette.Chalk, Align.Right);
