@@ -32,6 +32,15 @@ public sealed class ComesInTests : Fight.InTheRing
         Assert.Equal(far, Put(far).Position);
     }
 
+    [Fact]
+    public void Whoever_is_on_his_way_when_the_player_quits_has_arrived_at_the_next_visit()
+    {
+        Assert.NotEqual(post, Put(post).Position);
+        game.Wait(0.2f);
+        game.Restart();
+        Assert.Equal(post, Assert.Single(World.FindAll<EnemyCharacterController>()).StartPosition);
+    }
+
     private static EnemyCharacterController Put(Vector3 place) =>
         ComesIn.Put(Catalogue.Template(Bestiary.Key(Breed.Headcrab, Tier.T1))!, place).Need<EnemyCharacterController>();
 }

@@ -26,8 +26,17 @@ internal sealed partial class Newcomer
         if (!isInBoxes && !Obtain(ItemSources.PartsOf(plan), story) || !TravelTo("Home")) return;
         needed.Add(item);
         Settle();
-        if (bench == null) game.Craft(item);
+        if (bench == null) MakeByHand(item);
         else WorkAt(bench, plan);
+    }
+
+    /// <summary>The work in hand goes on while he fights or listens.</summary>
+    private void MakeByHand(ItemName item, int times = 1)
+    {
+        game.Craft(item, times, isDisturbed: () => IsHunted || QuestWindows.IsAnyVisible || Popup != null);
+        Listen();
+        CloseBook();
+        Linger(400, () => !Book.progressContainer.isCrafting);
     }
 
     private void WorkAt(Bench bench, CraftingBlueprint plan)

@@ -44,6 +44,7 @@ public sealed class JourneyTests : IDisposable
         var find = game.Nearest<InteractionObject>(thing => thing.Name.StartsWith("Sticks") || thing.Name.StartsWith("Bottle"));
         game.Use(find, until: () => find == null);
         game.Use(game.Nearest<ContainerObject>(box => box.CanInteract && box.Object.Get<BoxTrigger>() is { onlyGives: false }), until: () => game.Sees("Box/Slot 1"));
+        if (!game.Sees("Inventory/Slot 1")) game.Press(GameKeys.Bag); // a small find stands alone
         game.Do("double Inventory/Slot 1");
         game.Press(Key.Escape);
         var after = Survey();

@@ -37,6 +37,20 @@ public sealed class BossFightTests
         WinsWithoutFalling(game, TheTollQuest.QuestId);
     }
 
+    [Fact]
+    public void Whoever_the_tollman_calls_begins_where_he_stood_in_the_queue()
+    {
+        using var game = AtTheToll(seed: 1);
+        game.PutHero(new(-6, 0, 2));
+        game.Wait(1);
+        Vector3[] stood = [.. World.FindObject("Queue FirstWave")!.Children.Select(figure => figure.Position)];
+        QuestBus.Send(null, "BossHP", "FirstWave");
+        List<EnemyCharacterController> called = [];
+        game.Until(() => (called = World.FindAll<EnemyCharacterController>().FindAll(foe => foe.QuestName == "TollQueue1Called")).Count > 0, 3);
+        Assert.InRange(stood.Min(place => Vector3.Distance(place, called[0].Position)), 0, 0.5f);
+        Assert.Null(called[0].Object.Get<ComesIn>());
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -41,6 +41,7 @@ internal sealed partial class TheToll
             Staff.Posed(trade, new(spot.X, 0, spot.Y), 0, Idles.Sway, Tier.T3).SetParent(figures, keepPlace: true);
 
         var spawner = site.Wave(wave + "Called", wave, spots, [.. waiting.Select(trade => (Squad)trade)]);
+        spawner.areInSight = true;
         spawner.RemovePartOfHealth = Weariness;
         foreach (var point in spawner.SpawnPoints) point.Add<AdditionalInfoForSpawnPoint>(info => info.EnemyAgrRange = Sight);
         spawner.generateLoot = false; // a body with loot would take the key that throws the Brew

@@ -99,13 +99,15 @@ public sealed class ComesIn : Component
     {
         yield return Wait.Frame;
         character.StartPosition = post;
+        Object.Get<ISaveable>()?.Save(); // his record was written where he began, which may be behind a door by the next visit
         var legs = character.MovementController;
         double latest = GameTime.Now + MostSeconds;
-        while (!character.IsDead && GameTime.Now < latest && Vector3.Distance(Position, post) > AtHisPost && legs.distanceToPlayer > AtTheHero)
+        while (!character.IsDead && GameTime.Now < latest && Vector3.Distance(Position, post) > AtHisPost)
         {
             yield return Wait.Seconds(SecondsBetweenLooks);
-            if (character.IsDead || NavQuery.Find(Position, post, way, character.navAgent.Areas)) continue;
-            legs.TeleportTo(post);
+            if (character.IsDead) break;
+            if (!NavQuery.Find(Position, post, way, character.navAgent.Areas)) legs.TeleportTo(post);
+            else if (legs.distanceToPlayer <= AtTheHero) break;
         }
         yield return Wait.Until(() => climbed >= 1);
         Object.Get<Creature>()?.Manner -= Climb;

@@ -17,6 +17,9 @@ public abstract class WaveSpawner : Component, IQuestListener
 
     public string QuestName = "", QuestMessage = "";
     public bool generateLoot, hunting = true;
+
+    /// <summary>The player has seen them stand at their points all along, so none climbs out of the ground.</summary>
+    public bool areInSight;
     public SceneObject? EnemyContainer;
 
     /// <summary>At least one.</summary>
@@ -83,9 +86,11 @@ public abstract class WaveSpawner : Component, IQuestListener
     }
 
     /// <returns>None when there is no floor within reach of the point.</returns>
-    protected SceneObject? Place(WaveEnemySettings group, SceneObject point, float reach) =>
-        NavQuery.Nearest(point.Position, reach, out var place) && Catalogue.Template(group.Enemy) is { } template
-            ? ComesIn.PutAt(template, place, point.Rotation, EnemyContainer) : null;
+    protected SceneObject? Place(WaveEnemySettings group, SceneObject point, float reach)
+    {
+        if (!NavQuery.Nearest(point.Position, reach, out var place) || Catalogue.Template(group.Enemy) is not { } template) return null;
+        return areInSight ? template.Copy(place, point.Rotation, EnemyContainer) : ComesIn.PutAt(template, place, point.Rotation, EnemyContainer);
+    }
 
     /// <summary>Makes it an enemy of this quest, whose death counts.</summary>
     protected void Enlist(EnemyCharacterController enemy)

@@ -99,11 +99,7 @@ internal sealed partial class Newcomer
             return Enumerable.Range(0, leaves ? 1 : job.Runs).All(_ => StartDesk(job.Bench, recipe) && (leaves || Unload(job.Bench)));
         int wanted = Owned(item) + job.Runs;
         for (int tries = 0; tries < 4 && Owned(item) < wanted && HomeStock.Has(recipe.requiredItems) && GetReadyToWork(); tries++)
-        {
-            game.Craft(item, wanted - Owned(item), isDisturbed: () => IsHunted || QuestWindows.IsAnyVisible || Popup != null);
-            Listen();
-            CloseBook();
-        }
+            MakeByHand(item, wanted - Owned(item));
         return Owned(item) >= wanted;
     }
 
