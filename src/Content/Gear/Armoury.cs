@@ -11,8 +11,17 @@ public static class Armoury
 
     private static readonly ParticleStyle smoke = new(Paints.Paper, Paints.Linen, 0.07f, 0.26f, 0.9f)
         { Shape = ParticleShape.Lump, Alpha = 0.55f, Rise = 0.5f, Spread = 0.35f };
+    private static readonly ParticleStyle onTheGround = new(Paints.LampLight * 1.3f, Paints.Flame, 1.3f, 1.5f, 0.14f)
+        { Flat = 1, Soft = 1, Alpha = 0.45f, Spread = 0, Glows = true };
     private static readonly ParticleStyle bullet = new(Paints.LampLight * 1.3f, Paints.Flame, 0.028f, 0.014f, 0.2f)
         { Soft = 0.4f, Spread = 0, Streak = 0.05f, Glows = true };
+
+    private static readonly ParticleStyle flare = new(Paints.Paper * 1.6f, Paints.Red * 1.3f, 0.085f, 0.03f, 0.35f)
+        { Soft = 0.4f, Spread = 0.1f, Streak = 0.06f, Glows = true };
+    private static readonly ParticleStyle wake = new(Paints.Pink, Paints.Linen, 0.06f, 0.24f, 1.8f)
+        { Shape = ParticleShape.Lump, Alpha = 0.45f, Rise = 0.25f, Spread = 0.12f };
+    private static readonly ParticleStyle blaze = new(Paints.LampLight * 1.5f, Paints.Red, 0.16f, 0.03f, 0.7f)
+        { Shape = ParticleShape.Tongue, Steps = 3, Rise = 1.4f, Spread = 1.5f, Fall = 2, Streak = 0.03f, Glows = true };
 
     public static string Key(ItemName item) => EquipmentHandler.Templates + item;
 
@@ -21,7 +30,7 @@ public static class Armoury
         var feels = Table.Read(Path.Combine(ContentFolder.Of("Gear"), "feel.tsv")).ToDictionary(row => row["family"]);
         foreach (var item in Table.Read(Path.Combine(ContentFolder.Of("Items"), "items.tsv")))
         {
-            if (!feels.TryGetValue(item["family"], out var feel) || item["family"] == "alchemy" && !item["traits"].Contains("tool=")) continue;
+            if (!feels.TryGetValue(item["icon"], out var feel) && !feels.TryGetValue(item["family"], out feel) || item["family"] == "alchemy" && !item["traits"].Contains("tool=")) continue;
             var look = new Lazy<Look>(() => Look.Of(
                 looks.Value.GetValueOrDefault(item["icon"]) ?? throw item.Wrong($"weapons.tsv has no line for {item["icon"]}"),
                 item.Whole("tier"), typeof(HandArms), typeof(Firearms)));
@@ -62,7 +71,13 @@ public static class Armoury
     private static void MakeGun(WeaponController weapon, Look look, TableRow feel)
     {
         float flash = feel.Real("flash");
-        weapon.Impact = weapon.Impact with { Trail = flash > 0 ? bullet : bullet with { From = Paints.Linen, To = Paints.Linen, Alpha = 0.6f } };
+        weapon.Impact = weapon.Impact with
+        {
+            Trail = flash > 0
+                ? bullet with { SizeFrom = 0.016f + 0.014f * flash } : bullet with { From = Paints.Linen, To = Paints.Linen, Alpha = 0.6f },
+            Light = flash > 0 ? onTheGround with { SizeFrom = 1.3f * flash, SizeTo = 1.6f * flash } : null,
+        };
+        if (feel["burns"] != "") weapon.Impact = weapon.Impact with { Trail = flare, Wake = wake, Blaze = blaze };
         var fire = new ParticleStyle(Paints.LampLight * 1.5f, Paints.Ember, 0.10f * flash, 0.04f, 0.2f)
             { Shape = ParticleShape.Tongue, Steps = 3, Spread = 0.8f, Streak = 0.09f, Glows = true };
         var core = new ParticleStyle(Paints.Paper * 1.8f, Paints.LampLight * 1.5f, 0.19f * flash, 0.12f * flash, 0.2f)
@@ -71,7 +86,8 @@ public static class Armoury
         {
             weapon.shootEffectParticle = Burst(weapon.Tip!, fire, 7, new(0, 0, 1.1f * flash));
             Burst(weapon.shootEffectParticle.Object, core, 2);
-            Burst(weapon.shootEffectParticle.Object, smoke, 5, new(0, 0, 1));
+            Burst(weapon.shootEffectParticle.Object, smoke with { SizeTo = 0.2f + 0.12f * flash, Life = 0.8f + 0.7f * flash }, 5, new(0, 0, 1));
+            weapon.Tip!.Add<MuzzleLight>(light => light.Strength = flash);
         }
 
         if (feel["sound"] == "automatic")

@@ -3,11 +3,17 @@ namespace Tavrel.Desktop.Scenery;
 /// <summary>All creatures in sight, and what hangs on their bones.</summary>
 internal sealed class CreatureRenderer
 {
-    private readonly List<Creature> all = [], whole = [], faded = [], casting = [], apart = [];
+    /// <summary>Seconds in which somebody makes way for the hero, and in which he is whole again.</summary>
+    private const float SecondsToClear = 0.12f, SecondsToReturn = 0.35f;
+
+    /// <summary>Half of what a body of usual size hides, in metres.</summary>
+    private const float HalfABody = 0.33f;
+
+    private readonly List<Creature> all = [], whole = [], faded = [], veiled = [], casting = [], apart = [];
     private readonly HashSet<CreatureModel> loaded = [];
     private readonly List<BoneAttachment> mounts = [];
     private readonly Comparison<Creature> nearestFirst;
-    private readonly SkinnedMeshBatch seen = new(), seenFaded = new(), seenHero = new(), lit = new();
+    private readonly SkinnedMeshBatch seen = new(), seenHero = new(), lit = new();
     private Vector3 eye;
 
     public CreatureRenderer() =>
@@ -18,7 +24,12 @@ internal sealed class CreatureRenderer
 
     /// <summary>The hero's body.</summary>
     public Creature? Hero { get; private set; }
-    public bool AnyFaded => faded.Count > 0;
+
+    /// <summary>Those who dissolve, or hide by some art.</summary>
+    public SkinnedMeshBatch Faded { get; } = new();
+
+    /// <summary>Those who make way for the hero.</summary>
+    public SkinnedMeshBatch Veiled { get; } = new();
 
     /// <summary>Whether something hides the hero, so that he is drawn apart, with a silhouette.</summary>
     public bool IsHeroApart => apart.Count > 0;
@@ -29,6 +40,7 @@ internal sealed class CreatureRenderer
     {
         whole.Clear();
         faded.Clear();
+        veiled.Clear();
         apart.Clear();
         casting.Clear();
         Hero = null;
@@ -53,6 +65,7 @@ internal sealed class CreatureRenderer
             else whole.Add(creature);
         }
         Sight.Follow(view.Eye, Hero, whole, seconds);
+        MakeWay(view.Eye, seconds);
         bool isHidden = Hero is { HeldBy: null } && (Sight.IsHeroHidden || IsBehindGiant(Hero, view.Eye));
         if (isHidden && whole.Remove(Hero!)) apart.Add(Hero!);
 
@@ -68,7 +81,8 @@ internal sealed class CreatureRenderer
     {
         lit.PrepareShadows(casting, towardsSun);
         seen.Prepare(whole, view, air);
-        seenFaded.Prepare(faded, view, air);
+        Faded.Prepare(faded, view, air);
+        Veiled.Prepare(veiled, view, air);
         seenHero.Prepare(apart, view, air);
     }
 
@@ -76,7 +90,6 @@ internal sealed class CreatureRenderer
     public void Send() => seen.Send();
 
     public int Draw() => seen.Draw();
-    public int DrawFaded() => seenFaded.Draw();
     public int DrawShadows() => lit.Draw();
 
     /// <summary>Where he may be hidden he is drawn twice: as a silhouette over everything, and then as he is.</summary>
@@ -87,6 +100,43 @@ internal sealed class CreatureRenderer
     {
         foreach (var model in loaded.Except(all.Select(creature => creature.Model).OfType<CreatureModel>())) model.Release();
         loaded.RemoveWhere(model => model.Drawn is null);
+    }
+
+    /// <summary>In a fight the hero is seen through whoever stands before him. Otherwise people hide each other as they do in life.</summary>
+    private void MakeWay(Vector3 eye, float seconds)
+    {
+        var hero = Sight.IsInAFight && !CutScene.IsPlaying && Hero is { HeldBy: null } ? Hero : null;
+        for (int i = whole.Count - 1; i >= 0; i--)
+        {
+            var one = whole[i];
+            bool isInTheWay = hero != null && one != hero && one.HeldBy == null && IsBefore(one, hero, eye);
+            one.Veil = Math.Clamp(one.Veil + (isInTheWay ? seconds / SecondsToClear : -seconds / SecondsToReturn), 0, 1);
+            if (one.Veil == 0) continue;
+            whole.RemoveAt(i);
+            veiled.Add(one);
+        }
+    }
+
+    /// <summary>Whether one covers his head, or his chest and his hips.</summary>
+    private static bool IsBefore(Creature one, Creature hero, Vector3 eye)
+    {
+        if (Vector3.DistanceSquared(one.Position, hero.Position) > 36) return false;
+        Vector3 hips = one.Joint(Bone.Hips), head = one.Joint(Bone.Head), knees = (hips + one.Position) / 2;
+        float reach = HalfABody * MathF.Max(one.Model?.Size ?? 1, 1);
+        Vector3 itsHead = hero.Joint(Bone.Head), itsHips = hero.Joint(Bone.Hips);
+        return Covers(itsHead) || Covers(itsHips) && Covers((itsHead + itsHips) / 2);
+
+        bool Covers(Vector3 point)
+        {
+            var way = Vector3.Normalize(eye - point);
+            return IsOn(head) || IsOn(hips) || IsOn((head + hips) / 2) || IsOn(knees);
+
+            bool IsOn(Vector3 part)
+            {
+                float along = Vector3.Dot(part - point, way);
+                return along > 0 && Vector3.DistanceSquared(part, point + way * along) < reach * reach;
+            }
+        }
     }
 
     /// <summary>Whether one covers his head and his chest. A leg behind another's boot is no reason to show a silhouette.</summary>

@@ -17,6 +17,9 @@ internal sealed unsafe class SkinnedMeshBatch
     /// <summary>In pixels. Bodies of a crowd that look smaller are drawn coarsely.</summary>
     private const float CoarseBelow = 140;
 
+    /// <summary>How much of a body is gone once it has made way.</summary>
+    private const float Thinnest = 0.72f;
+
     /// <summary>How many vertices a draw call can number.</summary>
     private const int Countable = ushort.MaxValue + 1;
 
@@ -38,6 +41,8 @@ internal sealed unsafe class SkinnedMeshBatch
     private bool isSent = true;
 
     public SkinnedMeshBatch() => move = Move;
+
+    public bool IsEmpty => parts.Count == 0;
 
     /// <summary>Begins the work on other cores. <see cref="Draw"/> finishes it.</summary>
     public void Prepare(List<Creature> creatures, in CameraView view, Atmosphere air) => Prepare(creatures, new(view.Eye, 1), air, view.PixelsAMetre);
@@ -163,7 +168,7 @@ internal sealed unsafe class SkinnedMeshBatch
 
         float shrink = 1 / new Vector3(tool.M11, tool.M12, tool.M13).Length();
         var models = part.Shape.Vertices;
-        byte flash = Vertex.Unit(creature.Flash), mark = OutlineCode.Of(creature, part.Number), fade = Vertex.Unit(creature.Fade);
+        byte flash = Vertex.Unit(creature.Flash), mark = OutlineCode.Of(creature, part.Number), fade = Vertex.Unit(1 - (1 - creature.Fade) * (1 - Thinnest * creature.Veil));
         var weather = air?.At(bones[0].Translation) ?? default;
         byte fog = Vertex.Unit(weather.X);
         bool isPainted = creature.Paint != Vector3.One;

@@ -186,6 +186,13 @@ public sealed class WorldRenderer
         if (ground != null && ground.Land.Soil != TerrainPalette.Nothing) DrawGround(set, ground);
 
         DrawMarksOfPanes(set);
+        if (!creatures.Veiled.IsEmpty)
+        {
+            Light(set.Creatures);
+            DrawOnlyMarks(true);
+            creatures.Veiled.Draw();
+            DrawOnlyMarks(false);
+        }
 
         // A crowd takes long to prepare. By then most of the picture has been painted, where painters are slow.
         Light(set.Creatures);
@@ -222,15 +229,8 @@ public sealed class WorldRenderer
     /// </summary>
     private void DrawGlass(Programs set)
     {
-        if (creatures.AnyFaded)
-        {
-            Rlgl.ColorMask(false, false, false, false);
-            Cast(depthCreatures, view.Matrix);
-            creatures.DrawFaded();
-            Rlgl.ColorMask(true, true, true, true);
-            Light(set.FadedCreatures);
-            Triangles += creatures.DrawFaded();
-        }
+        DrawSeenThrough(creatures.Veiled);
+        DrawSeenThrough(creatures.Faded);
         for (int pane = 0; pane < props.Panes; pane++)
         {
             var nearer = Nearer(view.Matrix, pane);
@@ -241,6 +241,17 @@ public sealed class WorldRenderer
             var program = Light(props.PassOfPane(pane) == PropPass.Foliage ? set.LeafyGlass : set.Glass);
             program.Set("camera", nearer);
             Triangles += props.DrawPane(pane, air);
+        }
+
+        void DrawSeenThrough(SkinnedMeshBatch bodies)
+        {
+            if (bodies.IsEmpty) return;
+            Rlgl.ColorMask(false, false, false, false);
+            Cast(depthCreatures, view.Matrix);
+            bodies.Draw();
+            Rlgl.ColorMask(true, true, true, true);
+            Light(set.FadedCreatures);
+            Triangles += bodies.Draw();
         }
 
         // By a hair for each that was drawn before, so that walls which touch don't flicker through each other.
@@ -264,13 +275,18 @@ public sealed class WorldRenderer
         for (int pane = 0; pane < props.Panes; pane++)
         {
             if (!props.IsPaneMarked(pane)) continue;
-            Rlgl.ColorMask(false, false, false, true);
-            Rlgl.DisableDepthMask();
             Light(set.Props);
+            DrawOnlyMarks(true);
             props.DrawPane(pane, air);
-            Rlgl.EnableDepthMask();
-            Rlgl.ColorMask(true, true, true, true);
+            DrawOnlyMarks(false);
         }
+    }
+
+    private static void DrawOnlyMarks(bool isOn)
+    {
+        Rlgl.ColorMask(!isOn, !isOn, !isOn, true);
+        if (isOn) Rlgl.DisableDepthMask();
+        else Rlgl.EnableDepthMask();
     }
 
     /// <summary>Whatever of it the hero himself doesn't cover again is what somebody hides.</summary>

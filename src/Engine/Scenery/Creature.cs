@@ -45,6 +45,9 @@ public sealed class Creature : Component, IVisible
     public bool IsMarked { get; set; }
     public OutlineKind Outline { get; set; }
     public float Fade { get; set; }
+
+    /// <summary>From 0 (whole) to 1: how far it makes way for the hero, who fights behind it. Whoever draws it sees to that.</summary>
+    public float Veil { get; set; }
     public Vector3 Paint { get; set; } = Vector3.One;
     public bool CastsShadow { get; set; } = true;
 

@@ -6,7 +6,7 @@ namespace Tavrel.Content.Enemies;
 /// </summary>
 internal sealed class Gunfire : Component
 {
-    private const float Step = 0.45f, Chest = 1.25f;
+    private const float Chest = 1.25f;
 
     private static readonly SoundClip cocks = Audio.Clip("lock-cocks")!, shuts = Audio.Clip("lock-shuts")!;
 
@@ -41,10 +41,6 @@ internal sealed class Gunfire : Component
 
     private void Trace(Vector3 ground)
     {
-        if (Weapon is not { Impact.Tracers: > 0, Tip: { } muzzle } gun) return;
-        gun.Object.GetInParent<BoneAttachment>()?.Settle();
-        Vector3 from = muzzle.Position, to = ground + Vector3.UnitY * Chest, way = Vector3.Normalize(to - from);
-        for (float along = 0; along < Vector3.Distance(from, to) - 1; along += Step) ParticleQueue.Emit(gun.Impact.Trail, from + way * along, 1,
-            way * 6);
+        if (Weapon is { } gun) Shots.Show(gun, Position, ground + Vector3.UnitY * Chest, speed: 6);
     }
 }

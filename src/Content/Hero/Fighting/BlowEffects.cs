@@ -12,7 +12,10 @@ internal sealed class BlowEffects : Component
     /// <summary>How far a blow from above leans aside: seen along its way it would be a straight line.</summary>
     private const float Lean = 0.45f;
 
-    private const float TrailStep = 0.05f, TracerStep = 0.45f, Buckshot = 0.45f;
+    private const float TrailStep = 0.05f;
+
+    /// <summary>What shakes the view as much as this raises dust at the feet of whoever it hits.</summary>
+    private const float Heavy = 0.3f;
 
     private static readonly ParticleStyle answer = ParticleStyle.Spark with { From = Paints.Neon, To = Paints.Sky, Life = 0.4f };
 
@@ -85,7 +88,8 @@ internal sealed class BlowEffects : Component
         float weight = isSneak || isCounter || target.IsDead ? 1.7f : 1;
         if (isCounter) AnswerMiss(target);
         var way = Euler.Direction(Position, target.Position);
-        ParticleQueue.Emit(impact.Sparks, MiddleOf(target) - way * 0.25f, (int)(7 * weight * weight), way * 1.5f);
+        ParticleQueue.Emit(impact.Sparks, MiddleOf(target) - way * 0.25f, (int)((4 + 30 * impact.Shake) * weight * weight), way * 1.5f);
+        if (impact.Shake >= Heavy) ParticleQueue.Emit(ParticleStyle.Dust, target.Position, 7, way);
         if (impact.Tracers > 0) return;
         stopped = impact.Stop * weight;
         CameraController.Instance?.DoShake(impact.Shake * weight);
@@ -102,16 +106,8 @@ internal sealed class BlowEffects : Component
     {
         if (Weapon is not { } gun) return;
         CameraController.Instance?.DoShake(gun.Impact.Shake);
-        var muzzle = TipOf(gun);
-        var end = target != null ? MiddleOf(target) : muzzle + Object.Forward * PlayerMainCharacterController.ShootingRange;
-        for (int line = 0; line < gun.Impact.Tracers; line++)
-        {
-            var (up, aside) = MathF.SinCos(line * 2.4f);
-            var to = line == 0 ? end : end + (Object.Right * aside + Vector3.UnitY * up * 0.5f) * Buckshot;
-            var way = Euler.Direction(muzzle, to);
-            float length = PhysicsQuery.Ray(muzzle, way, Vector3.Distance(muzzle, to), out var wall) ? wall.Distance : Vector3.Distance(muzzle, to);
-            for (float at = 0.3f; at < length - 0.3f; at += TracerStep) ParticleQueue.Emit(gun.Impact.Trail, muzzle + way * at, 1, way * 4);
-        }
+        var end = target != null ? MiddleOf(target) : TipOf(gun) + Object.Forward * PlayerMainCharacterController.ShootingRange;
+        Shots.Show(gun, Position, end);
     }
 
     private static Vector3 TipOf(WeaponController weapon)

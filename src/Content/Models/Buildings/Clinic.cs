@@ -9,7 +9,7 @@ public static class Clinic
 
     public static readonly HouseParts Parts =
         HouseParts.Of(() => Floor(pale, pale * 0.8f), () => Floor(tile, tile * 0.9f), Wall, Window, Door, LowWall, Sill,
-        () => Post(House.Height, Paints.Steel * 0.7f), () => Post(0.43f, House.CutFace));
+        () => Post(House.Height, Paints.Steel * 0.7f), () => Post(0.4f, House.CutFace(tile)));
 
     /// <summary>What lies around it: old lawns, and wet asphalt for the ambulances.</summary>
     public static readonly TerrainPalette Yard = TerrainPalette.Country with { Paving = Rgb(0x74807E), PavingStyle = PavingStyle.Asphalt };
@@ -68,7 +68,7 @@ public static class Clinic
     }
 
     private static MeshKit LowWall() => Panel(new(54), -1, 1, 0, 0.36f)
-        .Paint(House.CutFace, 0).Box(new(0, 0.4f, 0.01f), new(2, 0.09f, 0.2f), 0.012f);
+        .Paint(House.CutFace(tile), 0).Box(new(0, 0.38f, 0.01f), new(2, 0.05f, 0.18f), 0.012f);
 
     private static MeshKit Sill() => new MeshKit(55).Paint(Paints.Steel, 0.03f).Box(new(0, 0.035f, 0), new(1.44f, 0.07f, 0.24f), 0.01f)
         .Paint(paint).Box(new(0.86f, 0.2f, 0), new(0.28f, 0.4f, 0.18f), 0.012f).Box(new(-0.86f, 0.2f, 0), new(0.28f, 0.4f, 0.18f), 0.012f);

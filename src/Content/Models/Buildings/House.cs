@@ -21,8 +21,8 @@ public sealed class House
 {
     public const float Cell = 2, Height = 2.3f;
 
-    /// <summary>Of the upper faces of low walls: dark as a cut in a plan, so that nobody takes them for steps.</summary>
-    internal static readonly Vector3 CutFace = Paints.Charcoal * 0.7f;
+    /// <summary>Of the upper faces of low walls: the wall's own colour in the shade, so that they are quiet and nobody takes them for steps.</summary>
+    internal static Vector3 CutFace(Vector3 wall) => wall * 0.62f;
 
     private readonly HouseParts parts;
     private readonly Vector2 corner;

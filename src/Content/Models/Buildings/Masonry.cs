@@ -16,8 +16,8 @@ public static class Masonry
     {
         const float top = House.Height;
         return HouseParts.Of(() => Floor(floor, 2), () => Floor(tiles, 4), () => Capped(Panel(new(740), -1, 1, 0, top), top, trim),
-            Window, _ => Door(), () => Capped(Panel(new(741), -1, 1, 0, 0.38f), 0.38f, House.CutFace),
-            () => Panel(Panel(new(742), -1, -0.6f, 0, 0.38f), 0.6f, 1, 0, 0.38f), () => Post(top, trim), () => Post(0.4f, House.CutFace));
+            Window, _ => Door(), () => Capped(Panel(new(741), -1, 1, 0, 0.38f), 0.38f, House.CutFace(wall), 0.2f),
+            () => Panel(Panel(new(742), -1, -0.6f, 0, 0.38f), 0.6f, 1, 0, 0.38f), () => Post(top, trim), () => Post(0.36f, House.CutFace(wall)));
 
         MeshKit Panel(MeshKit kit, float from, float to, float low, float high)
         {
@@ -30,8 +30,8 @@ public static class Masonry
             return kit;
         }
 
-        MeshKit Capped(MeshKit kit, float height, Vector3 cap) =>
-            kit.Paint(cap).Cuboid(0, height - 0.03f, 0, 2, 0.08f, 0.22f, 0.015f).Occlude(0.6f, 0.5f);
+        MeshKit Capped(MeshKit kit, float height, Vector3 cap, float width = 0.22f) =>
+            kit.Paint(cap).Cuboid(0, height - 0.03f, 0, 2, 0.08f, width, 0.015f).Occlude(0.6f, 0.5f);
 
         MeshKit Window() => Capped(Panel(Panel(Panel(Panel(new(743), -1, 1, 0, 1), -1, -0.55f, 1, 1.9f), 0.55f, 1, 1, 1.9f), -1, 1, 1.9f, top)
             .Paint(trim).Cuboid(0, 0.98f, 0, 1.2f, 0.07f, 0.28f).Cuboid(0, 1, 0, 0.05f, 0.9f, 0.08f)

@@ -7,7 +7,7 @@ public static class Timber
 {
     public static readonly HouseParts Parts =
         HouseParts.Of(Boards, Tiles, Wall, Window, Door, LowWall, Sill, () => Post(House.Height, PlankDark * 0.92f),
-            () => Post(0.42f, House.CutFace));
+            () => Post(0.36f, House.CutFace(Weathered)));
 
     private static MeshKit Boards()
     {
@@ -88,7 +88,7 @@ public static class Timber
         var kit = new MeshKit(26);
         Panel(kit, -0.9f, 0.9f, 0.1f, 0.30f);
         return kit.Paint(PlankDark, 0.05f).Box(new(0, 0.09f, 0), new(1.8f, 0.18f, 0.2f), 0.02f)
-            .Paint(House.CutFace, 0).Box(new(0, 0.36f, 0), new(1.8f, 0.14f, 0.2f), 0.015f).Occlude(0.5f, 0.4f);
+            .Paint(House.CutFace(Weathered), 0).Box(new(0, 0.33f, 0), new(1.8f, 0.08f, 0.18f), 0.015f).Occlude(0.5f, 0.4f);
     }
 
     private static MeshKit Sill() => new MeshKit(27).Paint(PlankDark, 0.06f).Box(new(0, 0.05f, 0), new(1.1f, 0.10f, 0.26f), 0.02f)

@@ -15,4 +15,11 @@ public sealed record Impact(float Stop, float Shake, int Tracers = 0)
     /// <summary>What the edge, or the bullet, leaves in the air.</summary>
     public ParticleStyle Trail { get; init; } = new(Paints.Paper * 1.2f, Paints.Paper, 0.06f, 0.01f, 0.3f)
         { Alpha = 0.5f, Soft = 0.4f, Spread = 0, Streak = 0.4f, Glows = true };
+
+    /// <summary>What the fire at the muzzle throws on the ground, if there is any.</summary>
+    public ParticleStyle? Light { get; init; }
+
+    /// <summary>What hangs in the air along the way of a shot, and what burns where it ends.</summary>
+    public ParticleStyle? Wake { get; init; }
+    public ParticleStyle? Blaze { get; init; }
 }

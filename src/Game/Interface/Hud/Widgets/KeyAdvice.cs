@@ -23,8 +23,16 @@ public sealed class KeyAdvice : Graphic
 
     protected override void SetTerm(string words) => Show(ref text, words);
 
-    /// <summary>Late, so that it fits before it is first painted: whoever switches it on does so in a frame.</summary>
-    protected override void LateFrame()
+    /// <summary>At once, since it may be painted before its own first frame.</summary>
+    protected override void SwitchedOn()
+    {
+        FitWords();
+        base.SwitchedOn();
+    }
+
+    protected override void LateFrame() => FitWords();
+
+    private void FitWords()
     {
         float width = 2 * Padding + 8 + Painter.Measure(text, TextStyle.Body);
         for (int i = 0; i < Caps; i++) width += Painter.KeyWidth(Cap(i)) + KeyGap;
