@@ -15,11 +15,14 @@ internal static class Fitting
         switch (bearing)
         {
             case Bearing.Crossed:
-                // Broad shoulders bring the elbows in and ahead, or the hands wouldn't pass each other.
-                float thick = 0.05f * outfit.Figure.Limbs, front = MathF.Max(Attire.Depth(outfit, 1.2f), Attire.Depth(outfit, 1.1f)) + thick;
-                float aside = MathF.Min(side + 0.015f, 0.235f), ahead = front * 0.45f + side + 0.015f - aside;
-                return Arms(role, bearing, right: (new(aside, 1.1f, ahead), new(aside - WristFromElbow, 1.11f, front + 1.5f * thick)),
-                    left: (new(aside, 1.13f, ahead), new(aside - WristFromElbow, 1.21f, front + 0.2f * thick)));
+                // One forearm lies close on the chest, its hand under the other arm. The other forearm lies over it, its hand on the upper arm.
+                float thick = 0.055f * outfit.Figure.Limbs, front = MathF.Max(Attire.Depth(outfit, 1.2f), Attire.Depth(outfit, 1.1f)) + thick;
+                float aside = MathF.Min(side - 0.05f, 0.2f + thick * 0.5f), across = aside - WristFromElbow;
+                var folded = Arms(role, bearing, right: (new(aside, 1.11f, front), new(across, 1.15f, front + 1.5f * thick)),
+                    left: (new(aside, 1.13f, front * 0.9f), new(across, 1.12f, front)));
+                folded[Bone.HandR] = (0, -38);
+                folded[Bone.HandL] = (0, -50);
+                return folded;
             case Bearing.Akimbo:
                 var hip = People.TrunkAt(outfit.Figure, 1);
                 (Vector3, Vector3) onHip = (new(side + 0.17f, 1.14f, -0.1f), new(hip.Width / 2 + 0.075f, 1.02f, hip.Z + 0.04f));

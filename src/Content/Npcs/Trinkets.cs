@@ -29,7 +29,7 @@ internal static class Trinkets
     public static void Patch(MeshKit kit, Outfit o, Look l) => OnHead(kit, () =>
     {
         Spot(kit.Paint(Charcoal * 0.5f, 0), EyeX, EyeY, 0.08f, 0.062f, layer: 7);
-        Faces.Patch(kit, -0.1f, 0.135f, t => 1.715f - t * 0.06f, t => 1.725f - t * 0.06f, layer: 6, steps: 6);
+        Faces.Patch(kit, -0.1f, 0.135f, t => 1.715f - t * 0.06f, t => 1.725f - t * 0.06f, layer: 9, steps: 6);
     });
 
     public static void Scar(MeshKit kit, Outfit o, Look l) => OnHead(kit, () =>

@@ -11,25 +11,30 @@ internal static class Uniforms
 
     public static readonly Outfit Striker = new()
     {
+        Face = new(Mood: Mood.Grim) { Head = HeadShape.Heavy, Nose = Nose.Broad },
         Figure = new(Shoulders: 1.15f), Shirt = Rgb(0x59606B), Trousers = Charcoal * 1.3f, Boots = Weathered, Beard = true, Habit = Postures.Braced,
         Wear = [Quilting, RedHelmet], Tool = Tools.Pickaxe,
     };
     public static readonly Outfit Assistant = new()
     {
+        Face = new(Mood: Mood.Worried) { Head = HeadShape.Pointed, Nose = Nose.Long },
         Figure = new(Shoulders: 0.92f, Belly: 0.9f), Shirt = Paper * 1.05f, Trousers = Mint, Boots = Paper, Hair = Autumn,
         Wear = [Clothes.Coat, Gloves, Goggles],
     };
-    public static readonly Outfit Cultist = new() { Shirt = Ochre, Trousers = Ochre, Boots = null, Wear = [Sheet, Cone], Tool = Tools.Club };
+    public static readonly Outfit Cultist = new() { Face = new(Mood: Mood.Tired) { Head = HeadShape.Long, Nose = Nose.Button },
+        Shirt = Ochre, Trousers = Ochre, Boots = null, Wear = [Sheet, Cone], Tool = Tools.Club };
     public static readonly Outfit Observer = new()
     {
         Shirt = Paper * 1.05f, Trousers = Paper, Boots = Paper, Wear = [Clothes.Coat, Hood, Visor],
     };
     public static readonly Outfit Marauder = new()
     {
+        Face = new(Mood: Mood.Grim) { Head = HeadShape.Pointed, Nose = Nose.Hooked },
         Shirt = Tarpaulin, Trousers = Charcoal, Boots = Charcoal, Beard = true, Wear = [Cloak, (kit, o) => Hood(kit, o with { Shirt = Tarpaulin })],
     };
     public static readonly Outfit Wildman = new()
     {
+        Face = new(Mood: Mood.Worried) { Head = HeadShape.Square, Nose = Nose.Broad },
         Skin = Vector3.Lerp(Skin, Humus, 0.35f), Shirt = LeafDark, Trousers = LeafDark, Boots = null, Sleeves = 0, Legs = 1, Beard = true,
         Wear = [Leaves, NeatTie], Habit = Postures.Heavy,
     };
@@ -57,6 +62,7 @@ internal static class Uniforms
     };
     public static readonly Outfit Overtimer = late with
     {
+        Face = new() { Head = HeadShape.Square },
         Figure = new(Shoulders: 1.3f, Limbs: 1.2f, Height: 1.3f), Shirt = Orange, Trousers = Navy, Wear = [Reflectors, Hats.Helmet],
         Tool = Tools.Club, Habit = Postures.Heavy,
     };
@@ -67,6 +73,7 @@ internal static class Uniforms
     };
     public static readonly Outfit NightGuest = late with
     {
+        Face = new() { Head = HeadShape.Round },
         Shirt = Rgb(0x9C3F5A), Trousers = Paints.Sky, Boots = Pink, Wear = [Clothes.Coat, Nightcap], Tool = Lantern,
     };
 

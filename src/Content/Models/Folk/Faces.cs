@@ -7,7 +7,7 @@ public static class Faces
 {
     public const float EyeX = 0.064f, EyeY = 1.678f, MouthY = 1.56f;
 
-    private const float Squareness = 0.2f;
+    private const float Squareness = 0.2f, EyeWidth = 0.04f, EyeHeight = 0.056f;
 
     private static readonly Ring[] skull =
     [
@@ -17,16 +17,18 @@ public static class Faces
         new(1.88f, 0.09f, 0.1f, Squareness),
     ];
 
+    private static readonly Vector3 ink = Rgb(0x231915);
+
     public static void Living(MeshKit kit, Outfit o)
     {
         var face = o.Face;
         int from = kit.Corners.Count;
-        kit.Paint(o.Skin, 0).Loft(16, [.. skull.Select(ring => face.IsFine && ring.Y < 1.6f ? ring with { Width = ring.Width * 0.87f } : ring)]);
+        kit.Paint(o.Skin, 0).Loft(12, [.. skull.Select(ring => face.IsFine && ring.Y < 1.6f ? ring with { Width = ring.Width * 0.87f } : ring)]);
         if (face.Whiskers == Whiskers.Stubble) Shade(kit, from, Vector3.Lerp(o.Skin, o.Hair, 0.36f));
-        kit.Both(() => kit.Paint(o.Skin * 0.96f, 0).Blob(new(0.148f, 1.655f, 0), new(0.04f, 0.085f, 0.06f), 0, 0));
+        Ears(kit, o);
         Nose(kit, o);
-        kit.Smooth(from, 0.9f);
-        kit.Both(() => Eye(kit, o));
+        kit.Smooth(from, 0.7f);
+        kit.Both(() => { Eye(kit, o); Brow(kit, o); });
         Mouth(kit, o);
         Hairstyles.Grow(kit, o);
     }
@@ -34,9 +36,9 @@ public static class Faces
     /// <summary>Closed, over the open eyes.</summary>
     public static void Lids(MeshKit kit, Outfit o) => kit.Both(() =>
     {
-        Spot(kit.Paint(o.Skin * 0.86f, 0), EyeX, EyeY + 0.002f, 0.078f, 0.046f, layer: 6);
-        Patch(kit.Paint(Rgb(0x2E211A), 0), EyeX - 0.033f, EyeX + 0.036f, t => EyeY - 0.011f * (1 - t * t) - 0.002f,
-            t => EyeY - 0.011f * (1 - t * t) + 0.003f, layer: 7);
+        Spot(kit.Paint(o.Skin * 0.93f, 0), EyeX, EyeY, EyeWidth + 0.014f, EyeHeight + 0.012f, layer: 6);
+        Patch(kit.Paint(ink, 0), EyeX - 0.026f, EyeX + 0.026f, t => EyeY - 0.012f * (1 - t * t) - 0.004f,
+            t => EyeY - 0.012f * (1 - t * t) + 0.004f, layer: 7);
     });
 
     /// <summary>A band on the skin from one x to a greater one, between two curves; t runs from -1 to 1.</summary>
@@ -77,53 +79,93 @@ public static class Faces
             if (kit.Corners[i].Place.Y < UpperLip) kit.Corners[i] = kit.Corners[i] with { Colour = colour };
     }
 
-    private static void Nose(MeshKit kit, Outfit o)
+    private static void Ears(MeshKit kit, Outfit o)
     {
-        float size;
-        if (o.Face.IsFine) size = 0.8f;
-        else if (o.Face.IsOld) size = 1.15f;
-        else size = 1;
-        kit.Paint(o.Skin * new Vector3(1.02f, 0.96f, 0.94f), 0).Loft(6, new(1.598f, 0.04f * size, 0.03f, 0, 0, 0.165f),
-            new(1.614f, 0.064f * size, 0.078f * size, 0, 0, 0.167f), new(1.65f, 0.04f * size, 0.056f * size, 0, 0, 0.162f),
-            new(1.7f, 0.022f, 0.02f, 0, 0, 0.155f));
+        float size = o.Face.HasBigEars ? 1.4f : 1;
+        kit.Paint(o.Skin * new Vector3(0.98f, 0.92f, 0.9f), 0)
+            .Both(() => kit.Blob(new(0.145f + 0.008f * size, 1.65f, -0.005f), new Vector3(0.045f, 0.095f, 0.07f) * size, 0, 0));
     }
 
+    private static void Nose(MeshKit kit, Outfit o)
+    {
+        kit.Paint(o.Skin * new Vector3(1.02f, 0.93f, 0.89f), 0);
+        float size = o.Face.IsFine ? 0.85f : 1;
+        switch (o.Face.Nose)
+        {
+            case Models.Nose.Button: kit.Blob(new(0, 1.627f, 0.17f), new Vector3(0.076f, 0.066f, 0.082f) * size, 0, 0); break;
+            case Models.Nose.Long: Bridge((1.588f, 0.04f, 0.17f), (1.6f, 0.07f, 0.25f), (1.65f, 0.05f, 0.213f), (1.712f, 0.034f, 0.17f)); break;
+            case Models.Nose.Hooked: Bridge((1.586f, 0.034f, 0.2f), (1.608f, 0.064f, 0.228f), (1.662f, 0.054f, 0.226f), (1.712f, 0.036f, 0.17f)); break;
+            case Models.Nose.Broad: Bridge((1.594f, 0.09f, 0.175f), (1.614f, 0.122f, 0.216f), (1.648f, 0.07f, 0.195f), (1.7f, 0.04f, 0.166f)); break;
+            default: Bridge((1.596f, 0.046f, 0.175f), (1.611f, 0.076f, 0.22f), (1.65f, 0.05f, 0.2f), (1.706f, 0.032f, 0.168f)); break;
+        }
+
+        // Each cross-section reaches from inside the skull to its front.
+        void Bridge(params ReadOnlySpan<(float Y, float Width, float Front)> profile)
+        {
+            const float Back = 0.125f;
+            var rings = new Ring[profile.Length];
+            for (int i = 0; i < rings.Length; i++)
+            {
+                var (y, width, front) = profile[i];
+                front = 0.165f + (front - 0.165f) * size;
+                rings[i] = new(y, width * size, front - Back, 0, 0, (front + Back) / 2);
+            }
+            kit.Loft(6, rings);
+        }
+    }
+
+    /// <summary>A dark oval, large enough to be seen from where the player stands. The lids cut it as the mood has it.</summary>
     private static void Eye(MeshKit kit, Outfit o)
     {
-        const float Half = 0.031f;
         var face = o.Face;
-        float open = face.Mood switch { Mood.Tired => 0.008f, Mood.Grim => 0.011f, Mood.Worried => 0.018f, _ => 0.014f };
-        if (face.IsFine) open *= 1.25f;
-        float under = face.Mood == Mood.Smile ? 0.008f : 0.012f;
-        Spot(kit.Paint(o.Skin * (face.IsOld || face.Mood == Mood.Tired ? 0.84f : 0.92f), 0), EyeX, EyeY + 0.002f, 0.082f, 0.056f);
-        Patch(kit.Paint(Paper, 0), EyeX - Half, EyeX + Half, t => EyeY - under * (1 - t * t), Lid, layer: 2);
-        var iris = o.Hair.X > 0.62f ? Rgb(0x3F6276) : Rgb(0x3A281C);
-        Patch(kit.Paint(iris, 0), EyeX - 0.018f, EyeX + 0.014f, t => EyeY - under * (0.35f + 0.65f * Round(t)), t => Lid(t * 0.5f), layer: 3);
-        Spot(kit.Shine(Paper, 0.3f), EyeX + 0.003f, EyeY + open * 0.25f, 0.008f, 0.008f, layer: 4, steps: 2);
-        Patch(kit.Paint(Rgb(0x2E211A), 0), EyeX - Half - 0.001f, EyeX + Half + 0.005f, t => Lid(t) - 0.002f,
-            t => Lid(t) + (face.IsFine ? 0.009f + 0.005f * t : 0.004f), layer: 5);
+        // Where the upper lid crosses the eye, and how much higher its outer end is.
+        var (lid, slope) = face.Mood switch
+        {
+            Mood.Grim => (0.008f, 0.009f), Mood.Tired => (0.002f, -0.004f), Mood.Worried => (0.03f, -0.004f), _ => (0.023f, 0),
+        };
+        float under = face.Mood == Mood.Smile ? 0.018f : 0.03f;
+        Spot(kit.Paint(Vector3.Lerp(o.Skin, Paper, 0.16f), 0), EyeX, EyeY, EyeWidth + 0.028f, EyeHeight + 0.012f);
+        if (face.IsOld || face.Mood == Mood.Tired)
+            Patch(kit.Paint(o.Skin * 0.8f, 0), EyeX - 0.03f, EyeX + 0.034f, t => EyeY - 0.026f - 0.018f * Round(t),
+                t => EyeY - 0.022f - 0.01f * Round(t));
+        Patch(kit.Paint(ink, 0), EyeX - EyeWidth / 2, EyeX + EyeWidth / 2, t => EyeY - MathF.Min(EyeHeight / 2 * Round(t), under),
+            t => EyeY + MathF.Min(EyeHeight / 2 * Round(t), lid + slope * t), layer: 3, steps: 6);
+        Spot(kit.Shine(Paper, 0.3f), EyeX + 0.007f, EyeY + MathF.Min(0.012f, lid - 0.007f), 0.011f, 0.012f, layer: 4, steps: 2);
+        if (face.Mood is Mood.Grim or Mood.Tired)
+            Patch(kit.Paint(o.Skin * 0.74f, 0), EyeX - 0.026f, EyeX + 0.028f, t => EyeY + lid + slope * t,
+                t => EyeY + lid + slope * t + 0.008f, layer: 4);
+        if (face.IsFine)
+            Patch(kit.Paint(ink, 0), EyeX - 0.014f, EyeX + 0.036f, t => EyeY + lid + (slope + 0.004f) * t,
+                t => EyeY + lid + 0.007f + (slope + 0.007f) * t, layer: 5);
+    }
 
-        // The slope of the brow says most of the mood: its inner end is low when grim and high when worried.
-        float slope = face.Mood switch { Mood.Grim => 0.009f, Mood.Worried => -0.011f, Mood.Tired => -0.006f, _ => -0.001f };
-        float thick = face switch { { IsFine: true } => 0.009f, { IsOld: true } => 0.02f, _ => 0.015f };
-        float height = face.Mood == Mood.Grim ? 1.706f : 1.714f;
-        Patch(kit.Paint(o.Hair * 0.85f, 0), EyeX - 0.038f, EyeX + 0.042f, Brow, t => Brow(t) + thick * (0.8f - 0.3f * t), layer: 3);
-
-        float Lid(float t) => EyeY + open * (1 - t * t);
-        float Brow(float t) => height + slope * t + 0.006f * (1 - t * t);
+    /// <summary>Its slope says most of the mood: the inner end is low when grim and high when worried.</summary>
+    private static void Brow(MeshKit kit, Outfit o)
+    {
+        var (inner, outer) = o.Face.Mood switch
+        {
+            Mood.Grim => (1.708f, 1.73f), Mood.Worried => (1.742f, 1.716f), Mood.Tired => (1.73f, 1.712f), Mood.Smile => (1.73f, 1.732f),
+            _ => (1.722f, 1.724f),
+        };
+        float thick = o.Face switch { { IsFine: true } => 0.0065f, { IsOld: true } => 0.0145f, _ => 0.011f };
+        Vector3 middle = OnSkin(EyeX + 0.008f, (inner + outer) / 2 + 0.006f, 0.004f);
+        kit.Paint(o.Hair * 0.8f, 0).Tube(OnSkin(0.026f, inner, 0.004f), middle, thick, thick, 5)
+            .Tube(middle, OnSkin(0.108f, outer, 0.002f), thick, thick * 0.5f, 5);
     }
 
     private static void Mouth(MeshKit kit, Outfit o)
     {
         var face = o.Face;
-        float curve = face.Mood switch { Mood.Smile => 0.016f, Mood.Calm => 0.005f, Mood.Grim => -0.004f, _ => -0.008f };
-        float half = face.Mood == Mood.Smile ? 0.048f : 0.04f;
-        float red = face switch { { HasLipstick: true } => 0.85f, { IsFine: true } => 0.6f, _ => 0.2f };
-        var lip = Vector3.Lerp(o.Skin, Rgb(0xA8382E), red);
-        Patch(kit.Paint(lip, 0), -half * 0.9f, half * 0.9f, t => Line(t * 0.9f) - 0.014f * (1 - t * t), t => Line(t * 0.9f) + 0.009f * (1 - t * t));
-        Patch(kit.Paint(lip * 0.5f, 0), -half, half, t => Line(t) - 0.003f, t => Line(t) + 0.0025f, layer: 2);
+        float curve = face.Mood switch { Mood.Smile => 0.024f, Mood.Calm => 0.005f, Mood.Grim => -0.009f, _ => -0.014f };
+        float half = face.Mood switch { Mood.Smile => 0.058f, Mood.Worried => 0.036f, _ => 0.046f };
+        if (face.HasLipstick)
+            Patch(kit.Paint(Rgb(0xB3322C), 0), -half * 0.8f, half * 0.8f, t => Line(t * 0.8f) - 0.018f * (1 - t * t),
+                t => Line(t * 0.8f) + 0.013f * (1 - t * t));
+        Patch(kit.Paint(Vector3.Lerp(o.Skin * 0.3f, Rgb(0x5A1F1A), 0.5f), 0), -half, half, t => Line(t) - 0.0055f, t => Line(t) + 0.0045f, layer: 2, steps: 6);
+        if (face.IsOld)
+            kit.Both(() => Patch(kit.Paint(o.Skin * 0.8f, 0), 0.05f, 0.08f, t => 1.59f - 0.017f * t, t => 1.6f - 0.017f * t, steps: 2));
 
         // One corner is a little higher than the other.
-        float Line(float t) => MouthY + curve * (t * t - 0.4f) + 0.002f * t;
+        float Line(float t) => MouthY + curve * (t * t - 0.4f) + 0.003f * t;
     }
 }

@@ -4,12 +4,18 @@ public enum Haircut { Short, Crop, Side, Fringe, Bald, Curly, Wild, Bob, Long, B
 
 public enum Whiskers { None, Stubble, Moustache, Goatee, Full, Long }
 
+public enum Nose { Straight, Button, Long, Hooked, Broad }
+
 public enum Mood { Calm, Smile, Grim, Worried, Tired }
 
 /// <summary>What tells one living face from another.</summary>
 public sealed record Features(Haircut Cut = Haircut.Short, Whiskers Whiskers = Whiskers.None, Mood Mood = Mood.Calm)
 {
-    /// <summary>A finer jaw, nose and brow.</summary>
+    public HeadShape Head { get; init; }
+    public Nose Nose { get; init; }
+    public bool HasBigEars { get; init; }
+
+    /// <summary>A finer jaw and brow, and lashes.</summary>
     public bool IsFine { get; init; }
     public bool IsOld { get; init; }
     public bool HasLipstick { get; init; }

@@ -5,7 +5,7 @@ namespace Tavrel.Content.Models;
 /// <summary>People: 1.85 tall, a head of a quarter of that, big hands and boots, so that they read from above.</summary>
 public static class People
 {
-    private const float GripHeight = 0.693f, GripScale = 1.2f;
+    private const float GripHeight = 0.693f, GripScale = 1.2f, HeadFoot = 1.46f, HeadSize = 1.14f;
 
     /// <summary>Somebody in these clothes.</summary>
     public static CreatureModel Model(Outfit o, int seed = 1) => new(Bones(o.Figure), () => Build(o, seed))
@@ -27,7 +27,7 @@ public static class People
         int clothes = kit.Corners.Count;
         foreach (var garment in o.Wear) garment(kit, o);
         if (!o.Dead) kit.Smooth(clothes, 0.5f);
-        return kit.Occlude(0.6f, 0.16f, ground: false);
+        return Heads.Mould(kit, o.Face.Head).Occlude(0.6f, 0.16f, ground: false);
     }
 
     private static Skeleton Bones(Figure f)
@@ -209,7 +209,10 @@ public static class People
     private static MeshKit.Placing Grown(MeshKit kit, Vector3 joint, float size) => kit.At(joint * (1 - size), scale: size);
 
     /// <summary>For all that is built on a head: hats too.</summary>
-    public static MeshKit.Placing OnHead(MeshKit kit) => Grown(kit.On(Bone.Head), new(0, 1.46f, 0), 1.14f);
+    public static MeshKit.Placing OnHead(MeshKit kit) => Grown(kit.On(Bone.Head), new(0, HeadFoot, 0), HeadSize);
+
+    /// <summary>A height of the body in the measures of <see cref="OnHead"/>.</summary>
+    public static float WithinHead(float y) => HeadFoot + (y - HeadFoot) / HeadSize;
 
     private static void Neck(MeshKit kit, Outfit o)
     {

@@ -63,7 +63,8 @@ public static class Tools
         using var held = kit.At(new(0, raised, 0));
         kit.Paint(Steel).Tube(new(0, -0.12f, 0), new(0, 0.52f, 0), 0.016f, 0.014f, 4);
         using (kit.At(new(0, 0.55f, 0.06f), new(70, 0, 0)))
-            kit.Lathe(7, (-0.06f, 0.05f), (0, 0.10f), (0.03f, 0.11f)).Paint(Blood).Lathe(7, (0.02f, 0.09f), (0.034f, 0.09f));
+            kit.Lathe(9, (-0.085f, 0.03f), (-0.06f, 0.065f), (-0.01f, 0.09f), (0.01f, 0.092f))
+                .Paint(Steel * 0.45f, 0).Lathe(9, (0, 0.078f), (0.012f, 0.078f));
         return kit;
     }
 }

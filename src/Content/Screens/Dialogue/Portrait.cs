@@ -17,6 +17,12 @@ internal static class Portrait
     /// <summary>Metres above the middle of the head. What is taller is cut off.</summary>
     private const float TallestHat = 0.5f;
 
+    /// <summary>From the middle of a head to the side of the picture, in parts of its height.</summary>
+    private const float HalfWidth = 0.485f * Width / Height;
+
+    /// <summary>Metres from the middle of the head to the farthest shoulder, brim or pack. What is broader is cut off.</summary>
+    private const float BroadestSide = 0.6f;
+
     private static readonly Pose stance = new()
     {
         Chest = (0, 0, 4), Neck = (2, 0, -4), Head = (3, 0, -10), ArmL = (2, 9), ElbowL = 12, ArmR = (2, 9), ElbowR = 12,
@@ -34,6 +40,7 @@ internal static class Portrait
         drawing.ClearColours();
         var lids = new MeshKit();
         using (People.OnHead(lids)) Faces.Lids(lids, outfit);
+        Heads.Mould(lids, outfit.Face.Head);
         drawing.Add(new(() => lids), bones);
         return (bust, Shrunk(drawing));
     }
@@ -47,10 +54,15 @@ internal static class Portrait
         var turned = Matrix4x4.CreateScale(MathF.Sqrt(model.Size)) * Matrix4x4.CreateRotationY(160 * Euler.Degree);
         model.Skeleton.Solve(pose, turned, bones);
         var head = Vector3.Transform(new(0, 1.68f, 0), bones[(int)Bone.Head]);
-        float hat = -head.Y;
+        float hat = -head.Y, side = 0;
         foreach (ref readonly var corner in model.Mesh.Corners.AsSpan())
-            if (corner.Bone == Bone.Head) hat = MathF.Max(hat, Vector3.Transform(corner.Place, bones[(int)Bone.Head]).Y - head.Y);
+        {
+            var place = Vector3.Transform(corner.Place, bones[(int)corner.Bone]) - head;
+            if (corner.Bone == Bone.Head) hat = MathF.Max(hat, place.Y);
+            if (place.Y > -Shown * HeadAt) side = MathF.Max(side, MathF.Abs(place.X));
+        }
         float scale = MathF.Min(1 / Shown, (Room - LowestHead) / MathF.Min(hat, TallestHat));
+        scale = MathF.Min(scale, HalfWidth / MathF.Min(side, BroadestSide));
         model.Skeleton.Solve(pose, turned * Matrix4x4.CreateTranslation(-head.X, -head.Y, 0) * Matrix4x4.CreateScale(scale)
             * Matrix4x4.CreateTranslation(0, Math.Clamp(Room - hat * scale, LowestHead, HeadAt), 0), bones);
     }
