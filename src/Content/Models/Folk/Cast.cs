@@ -26,25 +26,35 @@ public static class Cast
 
     public static readonly Outfit Clerk = cadaver with { Face = new() { Head = HeadShape.Long }, Shirt = Paper, Trousers = Charcoal * 1.2f,
         Wear = [Clothes.Waistcoat, Clothes.Tie, Hats.Eyeshade] };
-    public static readonly Outfit Miner = cadaver with {
+    public static readonly Outfit Miner = cadaver with
+    {
         Face = new() { Head = HeadShape.Square },
         Shirt = Rgb(0x7A7468), Trousers = Rgb(0x8A5A34), Sleeves = 0,
-        Wear = [Clothes.Braces, Hats.Helmet], Tool = Tools.Pickaxe };
-    public static readonly Outfit Woodcutter = cadaver with {
+        Wear = [Clothes.Braces, Hats.Helmet], Tool = Tools.Pickaxe,
+    };
+    public static readonly Outfit Woodcutter = cadaver with
+    {
         Face = new() { Head = HeadShape.Heavy },
         Shirt = Rgb(0x2F7F86), Trousers = Rgb(0x5A4636), Boots = Leather * 0.7f,
-        Wear = [Clothes.Checks, Clothes.Braces, Hats.Bobble], Tool = Tools.Axe };
-    public static readonly Outfit Storeman = cadaver with {
+        Wear = [Clothes.Checks, Clothes.Braces, Hats.Bobble], Tool = Tools.Axe,
+    };
+    public static readonly Outfit Storeman = cadaver with
+    {
         Face = new() { Head = HeadShape.Round },
-        Shirt = Rgb(0xB07A3E), Trousers = Charcoal * 1.2f, Wear = [Clothes.Coat, Hats.Bowler] };
-    public static readonly Outfit Patient = cadaver with {
+        Shirt = Rgb(0xB07A3E), Trousers = Charcoal * 1.2f, Wear = [Clothes.Coat, Hats.Bowler],
+    };
+    public static readonly Outfit Patient = cadaver with
+    {
         Face = new() { Head = HeadShape.Pointed },
         Shirt = Mint, Trousers = Mint, Boots = null, Sleeves = 1, Legs = 0,
-        Wear = [Clothes.Gown, Hats.Bandage] };
-    public static readonly Outfit Bather = cadaver with {
+        Wear = [Clothes.Gown, Hats.Bandage],
+    };
+    public static readonly Outfit Bather = cadaver with
+    {
         Face = new() { Head = HeadShape.Round },
         Shirt = Red, Trousers = Red, Boots = null, Sleeves = 0, Legs = 1,
-        Wear = [Clothes.Stripes, Clothes.RubberRing, Hats.BathingCap] };
+        Wear = [Clothes.Stripes, Clothes.RubberRing, Hats.BathingCap],
+    };
 
     // ---- The late shift, in a worse mood ----
 

@@ -94,7 +94,9 @@ public static class Faces
         {
             case Models.Nose.Button: kit.Blob(new(0, 1.627f, 0.17f), new Vector3(0.076f, 0.066f, 0.082f) * size, 0, 0); break;
             case Models.Nose.Long: Bridge((1.588f, 0.04f, 0.17f), (1.6f, 0.07f, 0.25f), (1.65f, 0.05f, 0.213f), (1.712f, 0.034f, 0.17f)); break;
-            case Models.Nose.Hooked: Bridge((1.586f, 0.034f, 0.2f), (1.608f, 0.064f, 0.228f), (1.662f, 0.054f, 0.226f), (1.712f, 0.036f, 0.17f)); break;
+            case Models.Nose.Hooked:
+                Bridge((1.586f, 0.034f, 0.2f), (1.608f, 0.064f, 0.228f), (1.662f, 0.054f, 0.226f), (1.712f, 0.036f, 0.17f));
+                break;
             case Models.Nose.Broad: Bridge((1.594f, 0.09f, 0.175f), (1.614f, 0.122f, 0.216f), (1.648f, 0.07f, 0.195f), (1.7f, 0.04f, 0.166f)); break;
             default: Bridge((1.596f, 0.046f, 0.175f), (1.611f, 0.076f, 0.22f), (1.65f, 0.05f, 0.2f), (1.706f, 0.032f, 0.168f)); break;
         }
@@ -161,7 +163,8 @@ public static class Faces
         if (face.HasLipstick)
             Patch(kit.Paint(Rgb(0xB3322C), 0), -half * 0.8f, half * 0.8f, t => Line(t * 0.8f) - 0.018f * (1 - t * t),
                 t => Line(t * 0.8f) + 0.013f * (1 - t * t));
-        Patch(kit.Paint(Vector3.Lerp(o.Skin * 0.3f, Rgb(0x5A1F1A), 0.5f), 0), -half, half, t => Line(t) - 0.0055f, t => Line(t) + 0.0045f, layer: 2, steps: 6);
+        Patch(kit.Paint(Vector3.Lerp(o.Skin * 0.3f, Rgb(0x5A1F1A), 0.5f), 0), -half, half, t => Line(t) - 0.0055f,
+            t => Line(t) + 0.0045f, layer: 2, steps: 6);
         if (face.IsOld)
             kit.Both(() => Patch(kit.Paint(o.Skin * 0.8f, 0), 0.05f, 0.08f, t => 1.59f - 0.017f * t, t => 1.6f - 0.017f * t, steps: 2));
 
