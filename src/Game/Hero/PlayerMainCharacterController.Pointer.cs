@@ -159,7 +159,7 @@ public sealed partial class PlayerMainCharacterController
             if (!CanBeTarget(enemy)) continue;
             bool isUnderPointer = IsUnderPointer(ray, enemy);
             if (!isUnderPointer && Vector3.Dot(way, Euler.Direction(Position, enemy.Position)) < MathF.Cos(HalfOfTheWay * Euler.Degree)) continue;
-            float away = isUnderPointer ? -1 : enemy.DistanceToPlayer;
+            float away = isUnderPointer ? -1 : AwayFrom(enemy);
             if (away < least) (best, least) = (enemy, away);
         }
         return best;

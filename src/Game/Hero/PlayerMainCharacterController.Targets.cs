@@ -41,7 +41,7 @@ public sealed partial class PlayerMainCharacterController
     {
         BaseCharacterController? nearest = null;
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
-            if (CanBeTarget(enemy) && (nearest is null || enemy.DistanceToPlayer < nearest.DistanceToPlayer)) nearest = enemy;
+            if (CanBeTarget(enemy) && (nearest is null || AwayFrom(enemy) < AwayFrom(nearest))) nearest = enemy;
         nearest = PointedEnemy() ?? nearest;
 
         if (enemyTargetCharacterController.OrNone() is { } last && last != nearest) last.GetResourceController?.Marked(false);
@@ -51,11 +51,19 @@ public sealed partial class PlayerMainCharacterController
         var marker = nearest?.GetResourceController;
         if (marker?.isActiveMark == isTalking) marker.Marked(!isTalking);
 
-        bool isTold = marker != null && !isTalking && nearest!.DistanceToPlayer < MathF.Max(TargetPanelRange, currentWeaponRange);
+        bool isTold = marker != null && !isTalking && AwayFrom(nearest!) < MathF.Max(TargetPanelRange, currentWeaponRange);
         Status.Instance?.ShowEnemyTargetStat(isTold ? nearest : null);
     }
 
     private bool CanBeTarget(BaseCharacterController enemy) =>
-        enemy != null && enemy.DistanceToPlayer > 0 && enemy.DistanceToPlayer <= targetSearchRange && enemy.isPathToPlayerAvailable
-        && EnemyTag.Contains(enemy.Object.Tag);
+        enemy != null && EnemyTag.Contains(enemy.Object.Tag) && (IsNearOnFoot(enemy) || StrikesAcross(enemy));
+
+    private bool IsNearOnFoot(BaseCharacterController enemy) =>
+        enemy.DistanceToPlayer > 0 && enemy.DistanceToPlayer <= targetSearchRange && enemy.isPathToPlayerAvailable;
+
+    /// <summary>Whoever is after the hero and can strike over a hedge that he would have to walk round can be struck over it too.</summary>
+    private bool StrikesAcross(BaseCharacterController enemy) => enemy is { IsDead: false, MovementController: { IsOnHunt: true } }
+        && Vector3.Distance(Position, enemy.Position) <= MathF.Max(TargetPanelRange, currentWeaponRange) && IsWayFreeTo(enemy.Object);
+
+    private float AwayFrom(BaseCharacterController enemy) => IsNearOnFoot(enemy) ? enemy.DistanceToPlayer : Vector3.Distance(Position, enemy.Position);
 }

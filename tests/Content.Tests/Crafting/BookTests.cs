@@ -59,6 +59,22 @@ public sealed class BookTests : InTheWorkshop
     }
 
     [Fact]
+    public void The_parts_of_a_whole_batch_make_room_for_it_in_a_full_bag()
+    {
+        Give((Resources_SweetPotatoFiber, 6));
+        FillBag();
+        game.Press(GameKeys.Blueprints);
+        game.Click("Pages/Resources");
+        game.Choose(Resources_Rope);
+        game.Press(GameKeys.TakeAll);
+        Assert.False(Book.progressContainer.isCrafting);
+        Book.craftAmount = 2;
+        game.Press(GameKeys.TakeAll);
+        game.Until(() => Count(Resources_Rope) == 2, 10);
+        Assert.Equal(0, Count(Resources_SweetPotatoFiber));
+    }
+
+    [Fact]
     public void A_batch_ends_when_the_parts_do_and_the_next_can_begin()
     {
         Give((Resources_SweetPotatoFiber, 9));

@@ -258,6 +258,38 @@ public sealed class AttackTests : InTheRing
     }
 
     [Fact]
+    public void Whoever_hunts_him_from_behind_what_he_would_have_to_walk_round_can_be_shot_there()
+    {
+        Wear(Weapons_Pistol);
+        var shooter = Dummy(5);
+        shooter.navAgent.Areas = 0;
+        shooter.movementController!.isHunting = false;
+        game.Wait(0.5f);
+        Assert.False(shooter.isPathToPlayerAvailable);
+        Assert.Null(Hero.enemyTarget);
+        shooter.movementController.isHunting = true;
+        game.Hold(GameKeys.Attack, () => Blows.Count == 1, 3);
+    }
+
+    [Fact]
+    public void A_held_key_ends_with_the_fight_and_spares_whoever_has_no_part_in_it()
+    {
+        Wear(Weapons_Pistol);
+        var bystander = Dummy(6.5f);
+        bystander.movementController!.isHunting = false;
+        var walker = Enemy(3);
+        double died = double.MaxValue;
+        game.Hold(GameKeys.Attack, () =>
+        {
+            if (walker.IsDead) died = Math.Min(died, GameTime.Now);
+            return GameTime.Now > died + 3;
+        });
+        Assert.Equal(100_000, bystander.Health);
+        game.Press(GameKeys.Attack);
+        game.Until(() => bystander.Health < 100_000, 3);
+    }
+
+    [Fact]
     public void A_weapon_that_breaks_is_replaced_from_the_pocket_and_then_by_fists()
     {
         Dummy(1.6f);

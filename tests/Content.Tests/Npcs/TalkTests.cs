@@ -28,6 +28,17 @@ public sealed class TalkTests : OnStage
     }
 
     [Fact]
+    public void Whoever_has_spoken_of_a_task_adds_no_small_talk()
+    {
+        Use(Person("Juja"));
+        QuestHelper.ShowAllert("SmallTalk/Adventurer_1");
+        game.Until(() => QuestWindows.IsAnyVisible, 2);
+        ReadOn();
+        game.Wait(3);
+        Assert.False(QuestWindows.IsAnyVisible);
+    }
+
+    [Fact]
     public void A_phone_box_answers_each_time_and_hangs_up_after_the_last_word()
     {
         var box = new SceneObject("Box") { Position = new(20, 0, -16) };

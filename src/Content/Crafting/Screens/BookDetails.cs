@@ -115,20 +115,22 @@ internal sealed class BookDetails : BookPanel
     private void ShowAction(CraftAction action, string term, CraftingBlueprint? blueprint, int batch)
     {
         string time = CraftingTime.InWords((blueprint?.craftingTimeDuration ?? 0) * batch);
+        bool lacksParts = action is CraftAction.Craft or CraftAction.Assemble && !Book.HasPartsFor(blueprint!, batch);
+        bool lacksRoom = action == CraftAction.Craft && !lacksParts && Book.handiwork is null && !Book.HasRoomFor(blueprint!, batch);
         main.Object.Name = action.ToString();
         main.Text = action switch
         {
             CraftAction.Learn => Words("Learn", Points(blueprint!.accessPoints)),
             CraftAction.Craft when IsInHand => Words("Cancel", batch),
             CraftAction.Craft when Book.handiwork is { } other => Words("CancelOther", other.blueprint.nameLocalize),
+            CraftAction.Craft when lacksRoom => Words("NoRoom", batch),
             CraftAction.Craft => Words("Craft", batch, time),
             CraftAction.Assemble => Book.assemblyLines.Length > 0 ? Words("Assemble", time) : Words("AssembleNow"),
             CraftAction.PickUp or CraftAction.Disassemble => Words(action.ToString()),
             _ => "",
         };
         main.Object.SetActive(main.Text.Length > 0);
-        bool lacksParts = action is CraftAction.Craft or CraftAction.Assemble && !Book.HasPartsFor(blueprint!, batch);
-        main.Kind = lacksParts || Book.handiwork != null || action == CraftAction.Disassemble ? ButtonKind.Plain : ButtonKind.Main;
+        main.Kind = lacksParts || lacksRoom || Book.handiwork != null || action == CraftAction.Disassemble ? ButtonKind.Plain : ButtonKind.Main;
         speedUp.Object.SetActive(false); // until the tick has seen how long it takes yet
         shownSecond = -1;
         notice.Object.Parent!.SetActive(action is CraftAction.Notice or CraftAction.NeedLevel or CraftAction.SpeedUp);

@@ -67,7 +67,7 @@ internal sealed class WoundEffects : Component
     /// <summary>Nobody draws it for him, but in a fight it is good to know.</summary>
     private static bool HasAnother(InventoryItemBase item) => item.weaponType != WeaponType.None
         && InventoryManager.GetCurrentSkillbarItem() is not { weaponType: not WeaponType.None }
-        && Array.Exists(InventoryManager.GetItemInventory(), other => other != item && other.weaponType == item.weaponType);
+        && Array.Exists(InventoryManager.GetItemInventory(), other => other != item && other is EquippableInventoryItem { weaponType: not WeaponType.None });
 
     private void Play(string sound) => hero.PlayerAudioSource?.PlayOnce(Audio.Clip(sound));
 }

@@ -69,7 +69,7 @@ internal static class BagCanvas
         };
         screen.Add<Reading>(reading =>
         {
-            reading.read = _ => (InventoryManager.instance?.playerDamageTaken is { isVisible: true } ? 1 : 0, 0);
+            reading.read = _ => (Ailment == null && InventoryManager.instance?.playerDamageTaken is { isVisible: true } ? 1 : 0, 0);
             reading.write = (isHurt, _) => back.Object.SetActive(isHurt == 1);
         });
     }
@@ -93,9 +93,17 @@ internal static class BagCanvas
         warning.showAudioClip = Audio.Info("warning");
         warning.Put<Picture>("Field", field => { field.Color = Palette.Health; field.Corner = Corner.Button; }).Area.Fill();
         warning.Put<Picture>("Sign", sign => { sign.Image = "warning"; sign.Color = Palette.Bone; }).Area.At(16, 11, 26, 26);
-        warning.Put<Label>("Text", label => { label.Term = "Bag/BeingHurt"; label.Style = TextStyle.Heading; label.Alignment = Side.Center; })
-            .Area.Fill(left: 36);
+        var words = warning.Put<Label>("Text", label => { label.Style = TextStyle.Heading; label.Alignment = Side.Center; });
+        words.Area.Fill(left: 36);
+        words.Object.Add<Reading>(reading =>
+        {
+            reading.read = game => (Ailment == null ? 0 : 1, game.HP);
+            reading.write = (_, _) => words.Text = Ailment is { } cause ? string.Format(Translations.Format("Bag/LosingHealth"), cause) : Translations.Format("Bag/BeingHurt");
+        });
     }
+
+    /// <summary>What hurt the hero last, if nobody did whom he could strike back at.</summary>
+    private static string? Ailment => PlayerMainCharacterController.Instance is { LastWoundFrom: null, LastWoundBy: { } cause } ? cause : null;
 
     /// <summary>The store and the popups show the card and the warning too. A canvas below another has no order of its own.</summary>
     private sealed class TopLayer : Component

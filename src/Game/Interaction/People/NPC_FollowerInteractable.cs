@@ -67,8 +67,9 @@ public sealed class NPC_FollowerInteractable : InteractionObject
 
     private void TellQuest(FollowerCharacterController follower)
     {
+        int? talks = QuestAlertUI.Instance?.Talks;
         DoActionsOnApplyInteraction();
         QuestBus.Send(this, NpcEvents.NPC_PLAYER_INTERACTED, follower.npcID);
-        if (follower.quest?.State != QuestState.Active && noTasksDialogueItems.Count > 0) QuestHelper.ShowAllert(Chance.Of(noTasksDialogueItems));
+        if (QuestAlertUI.Instance?.Talks == talks && follower.quest?.State != QuestState.Active && noTasksDialogueItems.Count > 0) QuestHelper.ShowAllert(Chance.Of(noTasksDialogueItems));
     }
 }

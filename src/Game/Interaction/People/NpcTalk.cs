@@ -19,6 +19,7 @@ public abstract class NpcTalk : EventOnApplyInteraction
 
     private Routine? watch;
     private double begun;
+    private int talksBefore;
 
     public string npcName = "";
 
@@ -50,16 +51,20 @@ public abstract class NpcTalk : EventOnApplyInteraction
         spokenTo.Value = this;
         IsTalking = true;
         begun = GameTime.Now;
+        talksBefore = Talks;
         watch = StartRoutine(EndAfterSilence());
         Begin();
     }
 
-    /// <summary>One of his lines, in the close-up.</summary>
+    private static int Talks => QuestAlertUI.Instance?.Talks ?? 0;
+
+    /// <summary>One of his lines, in the close-up. Whoever has had something to say for a task adds no small talk.</summary>
     public void ShowNoQuestDialogue()
     {
         CloseUp();
         After(delayBeforeDialogue + Beat, () =>
         {
+            if (Talks != talksBefore) return;
             if (noTasksDialogueItems.Count > 0) QuestHelper.ShowAllert(Chance.Of(noTasksDialogueItems));
             else End();
         });

@@ -30,6 +30,7 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     private Quest? quest;
     private string told = "";
     private Routine? question;
+    private int begun;
     private float timer;
     private double answeredUntil = double.NegativeInfinity, struck = double.NegativeInfinity, ended = double.NegativeInfinity;
 
@@ -38,6 +39,9 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     public static QuestAlertUI? Instance => only.Value;
 
     public List<AlertMessage> alertMessagesList { get; } = [];
+
+    /// <summary>How many talks there have been, with those that wait.</summary>
+    public int Talks => begun + alertMessagesList.Count;
 
     /// <summary>An alert is on the screen, or still closing.</summary>
     public bool isShowed { get; private set; }
@@ -144,6 +148,7 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     {
         var alert = alertMessagesList[0];
         alertMessagesList.RemoveAt(0);
+        begun++;
         QuestUtilities.UpdateTagItemInventoryFromContents(alert.questID, alert.contents);
         quest = QuestJournal.Instance?.FindQuest(told = alert.questID);
         lines = alert.message.Length > 0 ? [SpokenLine.Read(Translations.Format(alert.message))] : SpokenLine.Of(alert.contents);
