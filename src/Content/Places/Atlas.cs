@@ -11,8 +11,16 @@ internal static class Atlas
     {
         foreach (var place in Places)
         {
-            if (place.Inner is { } inner) place.Entry.nestedLocation = Entry(inner);
-            if (place.Outer is { } outer) Entry(outer).placesBehind.Add(place.Entry);
+            if (place.Inner is { } inner)
+            {
+                place.Entry.nestedLocation = Entry(inner);
+                Entry(inner).reachedThrough = place.Entry;
+            }
+            if (place.Outer is { } outer)
+            {
+                Entry(outer).placesBehind.Add(place.Entry);
+                place.Entry.reachedThrough = Entry(outer);
+            }
             place.Entry.locatedOnAnIsland = IslandOf(place.Scene);
         }
     }

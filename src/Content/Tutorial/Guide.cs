@@ -32,8 +32,11 @@ internal sealed class Guide : Component, IQuestListener
     private static readonly PerRun<string?> led = new(() => null), chosen = new(() => null);
     private static readonly PerRun<Scene?> chosenIn = new(() => null);
 
-    /// <summary>The task to which the arrow leads at this moment.</summary>
+    /// <summary>The task to which the arrow leads at this moment, or <see cref="NextChapter"/>.</summary>
     public static string? Led => led.Value;
+
+    /// <summary>Stands for the part of the story that begins at home, and is no task yet.</summary>
+    public const string NextChapter = "NextChapter";
 
     /// <summary>
     /// The player wants to be led to this task first, for as long as it can be done: out of this place too, but in the next one only after
@@ -218,7 +221,8 @@ internal sealed class Guide : Component, IQuestListener
     {
         var course = CutScene.IsPlaying || PlayerMainCharacterController.Instance!.IsDead ? null : FindCourse(story, objective, place, source);
         bool leadsOut = course is { Target: null };
-        bool hasGoal = leadsOut || course?.Target is { } there && Away(there) >= Near;
+        var target = BeforeIt(course?.Target);
+        bool hasGoal = leadsOut || target is { } there && Away(there) >= Near;
         led.Value = hasGoal ? course!.Value.Task : null;
         if (!hasGoal)
         {
@@ -234,7 +238,7 @@ internal sealed class Guide : Component, IQuestListener
             return;
         }
         if (goal == null) goal = new SceneObject("Pointer's goal");
-        goal.Position = course!.Value.Target!.Value;
+        goal.Position = target!.Value;
         if (pointer.goal != goal) pointer.ToSwitchPointer(goal);
     }
 
@@ -255,8 +259,10 @@ internal sealed class Guide : Component, IQuestListener
         if (isLesson && isHere) return null;
         if (wanted != null) return wanted;
         if (isLesson) return new(story!.Id, null);
-        return MiniQuestsController.Instance is { SendsHome: true } ? new(null, null) : null;
+        return MiniQuestsController.Instance is { SendsHome: true } ? new(NextChapter, null) : null;
     }
+
+    private static bool RunsOut(Quest quest) => MiniQuestsController.Instance?.GetTimeLeft(quest.Id) > 0;
 
     /// <summary>Whoever has left at home what a step asks for is led there first.</summary>
     private static string? OwnPlaceOf(QuestNode node) => node.Objective is Objective.Use { IsLeftAtHome: true } ? nameof(SceneName.Home) : node.Place;
@@ -282,23 +288,35 @@ internal sealed class Guide : Component, IQuestListener
     }
 
     /// <summary>
-    /// The one that it leads to stays until another is clearly nearer. Trees to fell and the like are for the story, and for whoever asks the way.
+    /// What runs out comes first, then what can be done in this place, then what lies behind one of its doors. The one that the arrow leads to
+    /// stays until another is clearly nearer. Trees to fell and the like are for the story, and for whoever asks the way.
     /// </summary>
     private static Course? NearestGoal()
     {
         Course? best = null;
-        float least = float.MaxValue;
+        var least = (Turn: int.MaxValue, Away: float.MaxValue);
         foreach (var goal in QuestStage.Goals)
         {
             bool isOfStory = goal.Quest.Labels.Contains("Main");
-            if (!goal.IsHere || goal.IsOneOfMany && !isOfStory || goal.Quest.State != QuestState.Active
-                || goal.Step.HasToWait || goal.Target() is not { } target) continue;
+            if (goal.IsOneOfMany && !isOfStory || goal.Quest.State != QuestState.Active || goal.Step.HasToWait || goal.Target() is not { } target) continue;
+            int turn = goal.IsHere ? 1 : 2;
+            if (RunsOut(goal.Quest)) turn = 0;
             float away = Away(target);
             if (isOfStory) away /= StoryFirst;
             if (goal.Quest.Id == led.Value) away *= ClearlyNearer;
-            if (away < least) (best, least) = (new(goal.Quest.Id, target), away);
+            if ((turn, away).CompareTo(least) < 0) (best, least) = (new(goal.Quest.Id, target), (turn, away));
         }
         return best;
+    }
+
+    /// <summary>Whoever stands behind a counter, or on a ladder, is talked to from before it.</summary>
+    private static Vector3? BeforeIt(Vector3? target)
+    {
+        const float TheSame = 0.6f;
+        if (target is not { } place) return null;
+        foreach (var thing in LocationSettings.Instance!.Interactables)
+            if (thing != null && thing.ObjectPoint.OrNone() is { } point && Vector3.Distance(thing.Position, place) < TheSame) return point.Position;
+        return place;
     }
 
     /// <summary>Another exit must be clearly nearer, so that the arrow doesn't waver between two.</summary>

@@ -1,3 +1,4 @@
+using GlobalMap;
 using Kestrin.Holdfast;
 using RaiderEventSystem;
 using Tavrel.Game.Core;
@@ -106,8 +107,19 @@ public static class QuestUtilities
     public static string? GetPlaceNames(List<QuestNode> steps)
     {
         if (steps.Exists(static step => step.Place == null)) return null;
-        string names = string.Join(", ", steps.Select(static step => GetPlaceName(step.Place!)).OfType<string>().Distinct());
+        string names = string.Join(", ", steps.Select(static step => NameAndWay(step.Place!)).OfType<string>().Distinct());
         return names.Length > 0 ? names : null;
+    }
+
+    /// <summary>Whoever is elsewhere also hears of the place on the map through which it is reached.</summary>
+    private static string? NameAndWay(string scene)
+    {
+        string? name = GetPlaceName(scene);
+        var place = BaseMapLocationConfiguration.SettingOf(GameManager.ConvertToSceneName(scene))?.mapLocationConfiguration;
+        var onTheMap = place;
+        while (onTheMap is { nameKey: LocationNameKey.None, reachedThrough: { } outer }) onTheMap = outer;
+        if (name == null || onTheMap == place || BelongsHere(scene) || BelongsHere(GameManager.Scenes[onTheMap!.sceneToLoad])) return name;
+        return Translations.Fill(Translations.Format("Quest/Via"), ("place", name), ("way", onTheMap.Title));
     }
 
     public static string? GetPlaceName(string scene) => GetPlaceTerm(scene) is { } term ? Translations.Find(term) : null;

@@ -384,6 +384,22 @@ public class GuidanceTests
     }
 
     [Fact]
+    public void The_arrow_leads_through_doors_and_first_to_what_runs_out()
+    {
+        const string Harrys = "Bar_WhereICanSee", LastOrders = "Event_SmugglersCoveInTrouble2";
+        using var game = new Playthrough(nameof(SceneName.Second_Isle_Smugglers_bay), prepare: () => PlayerPrefsExtend.SetFloat("LVL", 30));
+        game.SendEnemiesHome();
+        QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere(Harrys));
+        var bar = World.FindAll<LocationTransition>().Find(way => way.moveToLocation?.sceneToLoad == SceneName.Smugglers_Cove_cave)!;
+        game.Until(() => Guide.Led == Harrys && World.Find<PointerHandler>()?.goal is { } goal && Vector3.Distance(goal.Position, bar.Position) < 1, 3);
+
+        MiniQuestsController.Instance!.SpawnLocationEvent(LastOrders);
+        game.Until(() => Guide.Led == LastOrders, 5);
+        var cards = World.Find<TrackQuestHUDController>()!.eventTrackQuestPanel.scrollSnap;
+        game.Until(() => cards[cards.Selected].Need<TrackQuestPanel>().questID == LastOrders, 2);
+    }
+
+    [Fact]
     public void The_road_is_shut_before_the_stash()
     {
         using var game = At(Axe, out _);

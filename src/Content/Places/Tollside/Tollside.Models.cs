@@ -6,25 +6,24 @@ internal sealed partial class Tollside
 {
     private static readonly Vector3 white = Rgb(0xD8DCDC);
 
-    /// <summary>A curved grid on a drum, with one wing bent up to the sky.</summary>
     private static readonly Model radar = Stock.Tall(() =>
+        new MeshKit(2301).Paint(Rgb(0x9CA4A4)).Cuboid(0, 0, 0, 2.8f, 1.5f, 2.8f, 0.08f).Paint(Teal).Cuboid(0.4f, 0, 1.4f, 0.8f, 1.3f, 0.06f)
+            .Paint(Iron).Lathe(8, (1.5f, 0.9f), (1.9f, 0.6f), (3.2f, 0.4f)), 2.8f, 2.4f, 2.8f);
+
+    /// <summary>A curved grid, with one wing bent up to the sky.</summary>
+    private static readonly Model dish = new(() =>
     {
         const float Apart = 0.55f;
-        var kit = new MeshKit(2301).Paint(Rgb(0x9CA4A4)).Cuboid(0, 0, 0, 2.8f, 1.5f, 2.8f, 0.08f).Paint(Teal).Cuboid(0.4f, 0, 1.4f, 0.8f, 1.3f, 0.06f)
-            .Paint(Iron).Lathe(8, (1.5f, 0.9f), (1.9f, 0.6f), (3.2f, 0.4f)).Rod(new(0, 2.8f, 0), new(0, 3.4f, 2.3f), 0.07f)
-            .Paint(Red).Cuboid(0, 3.2f, 2.3f, 0.4f, 0.4f, 0.3f);
-        using (kit.At(new(0, 4, -0.4f)))
+        var kit = new MeshKit(2306).Paint(Iron).Rod(new(0, -1, 0.4f), new(0, -0.6f, 2.7f), 0.07f).Paint(Red).Cuboid(0, -0.8f, 2.7f, 0.4f, 0.4f, 0.3f);
+        for (int i = -5; i <= 5; i++)
         {
-            for (int i = -5; i <= 5; i++)
-            {
-                kit.Paint(i % 2 == 0 ? Red : white).Rod(Bar(i, -1), Bar(i, 1), 0.05f);
-                if (i < 5) for (float up = -1; up <= 1; up += 0.4f) kit.Paint(white).Rod(Bar(i, up), Bar(i + 1, up), 0.035f, 3);
-            }
+            kit.Paint(i % 2 == 0 ? Red : white).Rod(Bar(i, -1), Bar(i, 1), 0.05f);
+            if (i < 5) for (float up = -1; up <= 1; up += 0.4f) kit.Paint(white).Rod(Bar(i, up), Bar(i + 1, up), 0.035f, 3);
         }
-        return kit.Shine(Red).Blob(new(0, 5.3f, -0.4f), new(0.3f), 0, 0);
+        return kit.Shine(Red).Blob(new(0, 1.3f, 0), new(0.3f), 0, 0);
 
         static Vector3 Bar(int i, float up) => new(i * Apart, up + MathF.Pow(MathF.Max(0, i - 1), 1.5f) * 0.32f, i * i * 0.05f + up * up * 0.25f);
-    }, 2.8f, 2.4f, 2.8f);
+    });
 
     /// <summary>A hut on short legs, with a slot to look out of.</summary>
     private static readonly Model hide = Stock.Tall(() =>

@@ -127,7 +127,9 @@ internal sealed partial class Tollside : Place
     /// <summary>The radar isn't broken. Owen has bent it, so that no pilot sees an island.</summary>
     private static void RadarStation(Site site)
     {
-        site.Put(radar, 25, 25.4f, 150);
+        var turning = new SceneObject("Dish", site.Put(radar, 25, 25.4f, 150)) { LocalPosition = new(0, 4, -0.4f) };
+        turning.Shows(dish);
+        turning.Add<RadarDish>();
         site.Put(Stock.ControlDesk, 20.6f, 22.6f, 160);
         site.Lay(Stock.Cable, 2, new(21.4f, 22.8f), new(24, 24));
         site.Row([Stock.WireFence], 2, new(17.4f, 25.4f), new(21.4f, 26.4f));
@@ -215,5 +217,38 @@ internal sealed partial class Tollside : Place
         public SceneObject Lamp = null!;
 
         protected override void Started() => Every(0.7f, () => Lamp.SetActive(!Lamp.IsActive));
+    }
+
+    /// <summary>It looks at the sky until its crank has been mended, and then goes down before the hero's eyes.</summary>
+    private sealed class RadarDish : Component, IQuestListener
+    {
+        private const float ToTheSky = -38, ToTheGround = 16, DegreesASecond = 18;
+
+        private float tilt, wanted;
+
+        public void Heard(QuestMessage message) => Look();
+
+        protected override void SwitchedOn() => QuestBus.Listen(this, QuestMessages.StateChanged);
+
+        protected override void SwitchedOff() => QuestBus.Leave(this);
+
+        protected override void Started()
+        {
+            Look();
+            Tilt(wanted);
+        }
+
+        protected override void Frame()
+        {
+            if (tilt != wanted) Tilt(MathF.Min(wanted, tilt + DegreesASecond * GameTime.Delta));
+        }
+
+        private void Look()
+        {
+            var quest = new JournalQuest(Quests.BadSignal.QuestId);
+            wanted = (quest.Successful | quest.Past("RepairRadar")).Holds ? ToTheGround : ToTheSky;
+        }
+
+        private void Tilt(float to) => Object.LocalRotation = Euler.Of(new Vector3(tilt = to, 0, 0));
     }
 }

@@ -209,7 +209,7 @@ internal sealed class QuestStage : Component, IQuestListener
         if (!wasThere && !hasArrived && thing.Body is { } body) Emerges.Let(body);
     }
 
-    /// <summary>A step in a place below this one, or in the neighbouring one, marks the way there.</summary>
+    /// <summary>A step in a place below this one, above it or beside it marks the way there.</summary>
     private void MarkSteps(Quest quest)
     {
         var asked = new HashSet<QuestThing>(); // a mark for each question, not for each answer
@@ -222,7 +222,7 @@ internal sealed class QuestStage : Component, IQuestListener
             if (isHere) foreach (var (item, name) in objective.Errands) marks.Add(QuestMarks.Over(() => WhereItLies(item, name), QuestUtilities.SideIcon));
             Component? way = node.Place == null ? null
                 : World.FindAll<LocationTransition>().Find(way => way.moveToLocation?.sceneToLoad.ToString() == node.Place)
-                ?? (Component?)World.FindAll<LocationExit>().Find(way => way.mapKey != null && way.SceneNameTo == node.Place);
+                ?? (Component?)World.FindAll<LocationExit>().Find(way => way.SceneNameTo == node.Place);
             if (isHere && objective.OneOfMany != null) Goals.Add(new(quest, objective, () => objective.OneOfMany, isHere, IsOneOfMany: true));
             Vector3? BoxToOpen() => (objective as Objective.Use)?.BoxToOpen;
             Vector3? Target() => BoxToOpen() ?? (isHere ? objective.Target : null) ?? way.OrNone()?.Position;

@@ -131,7 +131,7 @@ public static partial class HudScreen
     private static void Boosters(SceneObject ui, SceneObject below)
     {
         var rows = Stack(below, "Boosters", 6);
-        rows.Area.At(0, 0, ProgressWidth, 380);
+        rows.Area.At(0, 0, ProgressWidth, 0).FitsHeight = true;
         ui.Add<BoosterMenu>(menu =>
         {
             menu.menu = rows.Object;

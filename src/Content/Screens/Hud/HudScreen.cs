@@ -29,6 +29,7 @@ public static partial class HudScreen
         MapCorner(status, ui, Layer(root, "FullMap", 5));
         (status.QuestButton, status.trackQuestHUD_button, status.trackQuestHUD_panel) =
             QuestTracker.Build(ui.Child(BelowProgress)!, Side.TopLeft, default, status.ShowTrackQuestHUDPanel, status.HideTrackQuestHUDPanel);
+        status.trackQuestHUD_panel.Child("Panels")!.Add<FitsAboveTheGauges>(cards => cards.health = ui.Child("Health")!.Area());
         status.BigMap!.covered = [.. ((string[])["Progress", BelowProgress, "Belt", "Hunger/Percent", "Water/Percent"]).Select(part => ui.Child(part)!.GetOrAdd<ElementGroup>())];
         status.UsePrompt!.Corner = [.. ((string[])["Minimap", "Place", Openers + "/Purse"]).Select(part => ui.Child(part)!.Area())];
         status.UsePrompt.Tasks =

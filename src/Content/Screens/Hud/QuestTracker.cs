@@ -36,6 +36,7 @@ internal static class QuestTracker
         var next = new SceneObject("NextAtHome", column.Object).Area().Object;
         next.Add<Surface>(plate => { plate.Kind = SurfaceKind.Plate; plate.Opacity = .86f; });
         var nextWords = next.Stack(2, new(14, 8, 14, 10)).Text("Words", TextStyle.Caption with { Size = 17 }, Palette.Bone, wraps: true);
+        PutArrow(next, static () => Guide.NextChapter).IgnoresLayout = true;
         corner.Object.Add<BetweenTheChapters>(between => (between.sign, between.words) = (next, nextWords));
         corner.Object.Add<TrackQuestHUDController>(tracker =>
         {
@@ -109,7 +110,7 @@ internal static class QuestTracker
         panel.TitleText = head.Text("Title", TextStyle.Strong, Palette.AmberLit);
         panel.TitleText.Smallest = 15;
         panel.TitleText.Area.Flexible = new(1, 0);
-        PutArrow(head, panel);
+        PutArrow(head.Object, () => panel.questID);
         var time = head.Text("Time", TextStyle.Count with { Size = 16 }, Palette.Bone);
         time.Overflows = true;
         panel.countdown = holder.Add<QuestCountdown>(countdown => { countdown.timeLeftText = time; countdown.isShort = true; });
@@ -135,13 +136,14 @@ internal static class QuestTracker
     }
 
     /// <summary>The arrow round the hero leads to one task. That one's line has the same arrow, here and in the journal.</summary>
-    /// <param name="card">Knows its task.</param>
-    public static void PutArrow(Row line, Component card)
+    public static Area PutArrow(SceneObject line, Func<string?> task)
     {
         var arrow = line.Put<CustomGraphic>("Arrow", tip => tip.Draw = static (painter, box) => painter.MapArrow(box.MidX, box.MidY, 20, 90, Palette.Energy));
         arrow.TakesPointer = false;
+        arrow.Area.Place(Side.TopRight, -12, -8, 20, 20);
         arrow.Area.Minimum = arrow.Area.Preferred = new(20);
-        line.Object.Add<HasTheArrow>(shown => { shown.card = card; shown.sign = arrow.Object; });
+        line.Add<HasTheArrow>(shown => (shown.task, shown.sign) = (task, arrow.Object));
+        return arrow.Area;
     }
 
     private static Row Line(TrackQuestPanel panel, string name, string icon, SKColor color)
@@ -164,6 +166,7 @@ internal static class QuestTracker
         pages.numbersPlate = pages.Put<Surface>("Numbers", plate => plate.Opacity = .86f).Area.Place(Side.Bottom, 0, 0, Width, NumbersHeight).Object;
         pages.scrollSnap = pages.Put<PageView>("Pages", view => (view.HasDots, view.NumberSize) = (true, NumbersHeight));
         pages.scrollSnap.Area.At(0, 0, Width, PageHeight + NumbersHeight);
+        pages.Object.Add<TurnsToTheArrow>(turns => turns.pages = pages.scrollSnap);
         return pages;
     }
 
@@ -177,12 +180,35 @@ internal static class QuestTracker
 
     private sealed class HasTheArrow : Component
     {
-        public Component card = null!;
+        public Func<string?> task = null!;
         public SceneObject sign = null!;
 
-        private string? Task => card is QuestNameButton line ? line.Quest?.Id : ((TrackQuestPanel)card).questID;
+        protected override void Frame() => sign.SetActive(Guide.Led is { } led && led == task());
+    }
 
-        protected override void Frame() => sign.SetActive(Guide.Led is { } led && led == Task);
+    /// <summary>The page of the task to which the arrow leads is the one that is seen. Whoever turns to another has time to read that.</summary>
+    private sealed class TurnsToTheArrow : Component
+    {
+        private const float SecondsToRead = 8;
+
+        private string? led;
+        private int page;
+        private float read;
+
+        public PageView pages = null!;
+
+        protected override void Frame()
+        {
+            if (Guide.Led is not { } task) return;
+            bool isNew = task != led;
+            if (page != pages.Selected || pages.Area.Contains(Controls.Pointer)) read = 0;
+            else read += GameTime.RealDelta;
+            page = pages.Selected;
+            if (!isNew && read < SecondsToRead) return;
+            led = task;
+            for (int i = 0; i < pages.Count; i++)
+                if (pages[i].Need<TrackQuestPanel>().questID == task) page = pages.Selected = i;
+        }
     }
 
     /// <summary>When the story has nothing to do out here, it says where it goes on.</summary>

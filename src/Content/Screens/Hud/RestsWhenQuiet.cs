@@ -15,6 +15,9 @@ internal sealed class RestsWhenQuiet : Component
     public float Resting = 0.75f;
     public bool UncoversTasks;
 
+    /// <summary>It is not to be seen at all.</summary>
+    public bool HasNoRoom;
+
     private ElementGroup group = null!;
     private Button[] buttons = [];
     private Vector2 pointer;
@@ -34,8 +37,10 @@ internal sealed class RestsWhenQuiet : Component
         quiet = IsNeeded || badges > news || pointer != Controls.Pointer ? 0 : quiet + GameTime.RealDelta;
         (news, pointer) = (badges, Controls.Pointer);
         if (UncoversTasks) uncovered = QuestMarks.AreUnder(Object.Area()) ? SecondsUncovered : MathF.Max(0, uncovered - GameTime.RealDelta);
-        if (group.TakesPointer != uncovered <= 0) group.TakesPointer = uncovered <= 0;
-        if (uncovered > 0) Fade(to: Uncovered, WakeSeconds);
+        bool isThere = uncovered <= 0 && !HasNoRoom;
+        if (group.TakesPointer != isThere) group.TakesPointer = isThere;
+        if (HasNoRoom) group.Opacity = 0;
+        else if (uncovered > 0) Fade(to: Uncovered, WakeSeconds);
         else if (quiet < QuietSeconds) Fade(to: 1, WakeSeconds);
         else Fade(to: Resting, FadeSeconds);
     }

@@ -64,7 +64,7 @@ internal static class TasksPage
         row.Area.Fill(left: 50, right: 10);
         line.caption = row.Text("Caption", TextStyle.Strong, Palette.Bone);
         line.caption.Area.Flexible = new(1, 0);
-        QuestTracker.PutArrow(row, line);
+        QuestTracker.PutArrow(row.Object, () => line.Quest?.Id);
         var time = row.Text("Time", TextStyle.Count with { Size = 16 }, Palette.AmberLit);
         time.Overflows = true;
         line.countdown = line.Object.Add<QuestCountdown>(countdown => countdown.timeLeftText = time);

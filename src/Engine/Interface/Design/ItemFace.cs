@@ -25,6 +25,9 @@ public sealed record ItemFace(string Icon, string Name, int Tier = 1, int Count 
     /// <summary>The interface icon of who asks for it, in its corner.</summary>
     public string? AskedFor { get; init; }
 
+    /// <summary>It teaches nothing new: its corner has a tick.</summary>
+    public bool IsKnown { get; init; }
+
     /// <summary>How many places for fittings it has, and a bit for each that is taken.</summary>
     public (int Places, int Taken) Fittings { get; init; }
 }

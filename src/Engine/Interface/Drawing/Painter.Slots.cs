@@ -42,7 +42,8 @@ public sealed partial class Painter
             Box(SKRect.Create(box.Left + 10 * unit, box.Bottom - 21 * unit, (box.Width - 20 * unit) * item.Repairs, 4 * unit), Palette.Water, 2);
         if (item.Amount != null || item.Count > 1) StackCount(item.Amount ?? Short(item.Count), box.Right - 8 * unit, box.Bottom - 9 * unit);
         if (item.New) Dot(box.Right - 11, box.Top + 11);
-        if (item.AskedFor != null) AskedFor(item.AskedFor, box.Right - 15 * unit, box.Top + 15 * unit, unit);
+        if (item.AskedFor != null) CornerSign(item.AskedFor, Palette.Amber, box.Right - 15 * unit, box.Top + 15 * unit, unit);
+        else if (item.IsKnown) CornerSign("check", Palette.Good, box.Right - 15 * unit, box.Top + 15 * unit, unit);
         if (state.HasFlag(ControlState.Disabled)) Box(SKRect.Inflate(box, -2, -2), Palette.Pocket.Fade(.6f), Corner.Slot);
     }
 
@@ -54,10 +55,10 @@ public sealed partial class Painter
         Box(SKRect.Create(box.Left, box.Top, Math.Max(box.Width * wear, 3), box.Height), color, 2);
     }
 
-    private void AskedFor(string icon, float x, float y, float unit)
+    private void CornerSign(string icon, SKColor color, float x, float y, float unit)
     {
         canvas.DrawCircle(x, y, 14 * unit, Fill(Palette.Ink));
-        canvas.DrawCircle(x, y, 12 * unit, Fill(Palette.Amber));
+        canvas.DrawCircle(x, y, 12 * unit, Fill(color));
         Glyph(icon, x, y, 16 * unit, Palette.Ink);
     }
 

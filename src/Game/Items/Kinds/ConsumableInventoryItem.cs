@@ -24,6 +24,14 @@ public sealed partial class ConsumableInventoryItem : InventoryItemBase
     private static IRegenerators? Regenerators => World.Find<IRegenerators>();
     private bool IsFood => (ItemNameCategory?)category?.ID is ItemNameCategory.Food or ItemNameCategory.CollectiveFood or ItemNameCategory.CookedFood;
 
+    /// <summary>It teaches how to make something that the hero can make already.</summary>
+    private bool IsKnownPlan => Object.Get<LearnBlueprintByUsingItem>()?.blueprint is { } plan && GameManager.Instance?.WasLearnedFoundingBlueprint(plan._ID) == true;
+
+    public override ItemFace Face() => base.Face() with { IsKnown = IsKnownPlan };
+
+    public override List<ItemInfoRow[]> GetInfo2() =>
+        IsKnownPlan ? [[new(Translations.Format("Inventory/BlueprintHasBeenLearned_Label"))], .. base.GetInfo2()] : base.GetInfo2();
+
     /// <summary>What was started and learned stays so, even if the hero turns out to be full.</summary>
     public override int Use()
     {

@@ -12,7 +12,7 @@ public partial class InventoryItemBase
         ? $"{nameLocalize},  {Translations.Find("Inventory/Tier_Name") ?? " "} {Tavrel.Utility.ToRoman((int)tier)}" : nameLocalize;
 
     /// <summary>How it looks in a slot, as it is now.</summary>
-    public ItemFace Face()
+    public virtual ItemFace Face()
     {
         bool wears = Decorator(ItemManager.database.Hero.statDurability)?.floatValue > 0;
         int tier = rarity?.ID == SpecialTier ? 0 : (int)Math.Clamp(rarity?.ID ?? 0, 1, HighestTier), taken = 0;

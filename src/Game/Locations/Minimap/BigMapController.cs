@@ -1,3 +1,5 @@
+using Tavrel.Game.Quests;
+
 namespace Tavrel.Game.Locations;
 
 /// <summary>Opens the map of the whole place, and closes it again. The game goes on meanwhile.</summary>
@@ -9,6 +11,9 @@ public sealed class BigMapController : Component
     public SceneObject noSignalLabel = null!;
     public MapView view = null!;
 
+    /// <summary>Below that: what the player can do about it.</summary>
+    public SceneObject whatItTakes = null!;
+
     /// <summary>Parts of the HUD that the sheet would cut in half. They are out of sight while it lies open.</summary>
     public ElementGroup[] covered = [];
 
@@ -17,6 +22,7 @@ public sealed class BigMapController : Component
         bool hasSignal = view.map.HasSignal;
         view.Object.SetActive(hasSignal);
         noSignalLabel.SetActive(!hasSignal);
+        whatItTakes.SetActive(QuestJournal.Instance?.FindQuest("BadSignal") is { State: QuestState.Active } quest && QuestUtilities.HasStepHere(quest));
         Open(true);
     }
 

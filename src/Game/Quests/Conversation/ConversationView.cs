@@ -84,6 +84,7 @@ public sealed class ConversationView : Component
         roleText.Text = how == null ? role : $"{role}, {Translations.Format(how)}".TrimStart(',', ' ');
         messageText.Text = line.Text;
         CloseBtn.Text = continueText;
+        CloseBtn.IsUsable = false; // from the first picture on
         talkerImage.Opacity = line.Prefix == MessagePrefix.Ghost ? GhostOpacity : 1;
         foreach (var part in speakerParts) part.AnchoredPosition = new(hasHeroSide && line.Speaker == TypeCharacter.Hero ? HeroSideShift : 0, 0);
         DialogueModelsNPC.Instance?.ShowModelNPC(line.Speaker);

@@ -32,6 +32,9 @@ public abstract class BaseMapLocationConfiguration
     /// <summary>Others that are reached through it. Those that begin anew by time do so together with it.</summary>
     public List<BaseMapLocationConfiguration> placesBehind = [];
 
+    /// <summary>The place through which this one is reached, if the map doesn't show it itself.</summary>
+    public BaseMapLocationConfiguration? reachedThrough;
+
     /// <summary>The items that its card shows as often found.</summary>
     public ItemName[] _iconsItems = [];
 
