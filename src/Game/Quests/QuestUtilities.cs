@@ -118,7 +118,8 @@ public static class QuestUtilities
         var place = BaseMapLocationConfiguration.SettingOf(GameManager.ConvertToSceneName(scene))?.mapLocationConfiguration;
         var onTheMap = place;
         while (onTheMap is { nameKey: LocationNameKey.None, reachedThrough: { } outer }) onTheMap = outer;
-        if (name == null || onTheMap == place || BelongsHere(scene) || BelongsHere(GameManager.Scenes[onTheMap!.sceneToLoad])) return name;
+        if (name == null || onTheMap == place || BelongsHere(scene) || BelongsHere(GameManager.Scenes[onTheMap!.sceneToLoad])
+            || World.FindAll<LocationExit>().Exists(way => way.SceneNameTo == scene)) return name;
         return Translations.Fill(Translations.Format("Quest/Via"), ("place", name), ("way", onTheMap.Title));
     }
 

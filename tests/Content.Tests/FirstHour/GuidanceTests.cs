@@ -389,14 +389,29 @@ public class GuidanceTests
         const string Harrys = "Bar_WhereICanSee", LastOrders = "Event_SmugglersCoveInTrouble2";
         using var game = new Playthrough(nameof(SceneName.Second_Isle_Smugglers_bay), prepare: () => PlayerPrefsExtend.SetFloat("LVL", 30));
         game.SendEnemiesHome();
+        var player = new Newcomer(game, isCareful: true);
         QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere(Harrys));
+        player.Settle();
         var bar = World.FindAll<LocationTransition>().Find(way => way.moveToLocation?.sceneToLoad == SceneName.Smugglers_Cove_cave)!;
         game.Until(() => Guide.Led == Harrys && World.Find<PointerHandler>()?.goal is { } goal && Vector3.Distance(goal.Position, bar.Position) < 1, 3);
 
         MiniQuestsController.Instance!.SpawnLocationEvent(LastOrders);
+        player.Settle();
         game.Until(() => Guide.Led == LastOrders, 5);
         var cards = World.Find<TrackQuestHUDController>()!.eventTrackQuestPanel.scrollSnap;
         game.Until(() => cards[cards.Selected].Need<TrackQuestPanel>().questID == LastOrders, 2);
+    }
+
+    [Fact]
+    public void The_arrow_leads_to_where_one_speaks_across_the_counter()
+    {
+        const string LastOrders = "Event_SmugglersCoveInTrouble2";
+        using var game = new Playthrough(nameof(SceneName.Smugglers_Cove_cave), prepare: () => PlayerPrefsExtend.SetFloat("LVL", 30));
+        MiniQuestsController.Instance!.SpawnLocationEvent(LastOrders);
+        foreach (string done in (string[])["Location", "Bar"]) QuestJournal.Instance!.FindQuest(LastOrders)!.GetNode(done)!.SetState(QuestNodeState.True);
+        new Newcomer(game, isCareful: true).Settle();
+        var before = World.FindObject("Before the barman")!.Position;
+        game.Until(() => World.Find<PointerHandler>()?.goal is { } goal && Vector3.Distance(goal.Position, before) < 0.1f, 5);
     }
 
     [Fact]
