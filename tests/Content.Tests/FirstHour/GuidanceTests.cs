@@ -396,6 +396,7 @@ public class GuidanceTests
         game.Until(() => Guide.Led == Harrys && World.Find<PointerHandler>()?.goal is { } goal && Vector3.Distance(goal.Position, bar.Position) < 1, 3);
 
         MiniQuestsController.Instance!.SpawnLocationEvent(LastOrders);
+        QuestJournal.Instance.FindQuest(LastOrders)!.GetNode("Location")!.SetState(QuestNodeState.True); // as on arrival
         player.Settle();
         game.Until(() => Guide.Led == LastOrders, 5);
         var cards = World.Find<TrackQuestHUDController>()!.eventTrackQuestPanel.scrollSnap;
