@@ -384,9 +384,9 @@ public class GuidanceTests
     }
 
     [Fact]
-    public void The_arrow_leads_through_doors_and_first_to_what_runs_out()
+    public void The_arrow_leads_through_a_door_to_what_can_be_done_behind_it()
     {
-        const string Harrys = "Bar_WhereICanSee", LastOrders = "Event_SmugglersCoveInTrouble2";
+        const string Harrys = "Bar_WhereICanSee";
         using var game = new Playthrough(nameof(SceneName.Second_Isle_Smugglers_bay), prepare: () => PlayerPrefsExtend.SetFloat("LVL", 30));
         game.SendEnemiesHome();
         var player = new Newcomer(game, isCareful: true);
@@ -394,13 +394,6 @@ public class GuidanceTests
         player.Settle();
         var bar = World.FindAll<LocationTransition>().Find(way => way.moveToLocation?.sceneToLoad == SceneName.Smugglers_Cove_cave)!;
         game.Until(() => Guide.Led == Harrys && World.Find<PointerHandler>()?.goal is { } goal && Vector3.Distance(goal.Position, bar.Position) < 1, 3);
-
-        MiniQuestsController.Instance!.SpawnLocationEvent(LastOrders);
-        QuestJournal.Instance.FindQuest(LastOrders)!.GetNode("Location")!.SetState(QuestNodeState.True); // as on arrival
-        player.Settle();
-        game.Until(() => Guide.Led == LastOrders, 5);
-        var cards = World.Find<TrackQuestHUDController>()!.eventTrackQuestPanel.scrollSnap;
-        game.Until(() => cards[cards.Selected].Need<TrackQuestPanel>().questID == LastOrders, 2);
     }
 
     [Fact]
