@@ -29,7 +29,7 @@ public sealed partial class PlayerMainCharacterController
         IsMovingToInteract = false;
         iteractedObject = thing;
         LockInteractionTarget = true;
-        Prompt(default);
+        EndPrompt();
         switch (thing.interactionType)
         {
             case InteractionType.PickUp when thing.CheckInventory():
@@ -160,7 +160,7 @@ public sealed partial class PlayerMainCharacterController
         GetUp();
         EndAction();
         Choose(null);
-        Prompt(default);
+        EndPrompt();
     }
 
     private void EndAction()

@@ -66,7 +66,8 @@ public sealed partial class PlayerMainCharacterController
             return;
         }
 
-        if (SaysWhyNot()) return;
+        if (NamedJustBefore() is { } named) Choose(named);
+        else if (SaysWhyNot()) return;
         if (interactionTarget.OrNone()?.Get<InteractionObject>() is not { } thing)
         {
             InteractionFlag = false;

@@ -25,6 +25,12 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>By so much something else must be nearer than what the hero has stopped for.</summary>
     private const float ClearlyNearer = 1;
 
+    /// <summary>The cosine of 45 degrees: so much to either side the hero still looks at a thing.</summary>
+    private const float HalfRight = 0.7f;
+
+    /// <summary>Nobody reads a label and presses the key sooner than this: until then the press is for what was named before.</summary>
+    private const float SecondsToReact = 0.25f;
+
     private static readonly Comparison<InteractionObject> byDistance = static (one, other) => one.DistanceToPlayer.CompareTo(other.DistanceToPlayer),
         byRemoteness = static (one, other) => (one.Remoteness, one.DistanceToPlayer).CompareTo((other.Remoteness, other.DistanceToPlayer));
 
@@ -35,6 +41,8 @@ public sealed partial class PlayerMainCharacterController
     private InteractionObject? toldWhyNot;
     private (InteractionObject? Thing, Refusal Why) refused, prompted;
     private string? promptedVerb;
+    private InteractionObject? namedBefore;
+    private double namedAt;
     private (InteractionObject? Thing, Vector3 Place) stoppedFor;
     private bool wasWalking;
 
@@ -60,25 +68,30 @@ public sealed partial class PlayerMainCharacterController
         if (isAtWork || (IsMovingToInteract || LockInteractionTarget && !AutoFlag) && interactionTarget != null) return;
 
         var target = KeepToWhatWasNamed(NearestUsable());
-        Choose(target);
-        var near = target != null && IsNear(target) ? target : null;
+        var near = target is { IsNear: true } ? target : null;
+        bool isBusy = State == CharacterState.Interacting || animator.StateTag == SearchingTag;
+        bool isRefused = !isBusy && State == CharacterState.Idle && near == null && refused.Thing != null && (target == null || refused.Thing != toldWhyNot);
+        Choose(target, isRefused ? refused.Thing : target);
         ShowIconOf(near);
-        if (State == CharacterState.Interacting || animator.StateTag == SearchingTag) Prompt(default);
+        if (isBusy) Prompt(default);
         else if (State != CharacterState.Idle)
         {
             toldWhyNot = null;
             Prompt((near, Refusal.None));
         }
-        else if (near == null && refused.Thing != null && (target == null || refused.Thing != toldWhyNot)) Prompt(refused);
+        else if (isRefused) Prompt(refused);
         else Prompt((target, Refusal.None)); // a far one too: the key would take him there
     }
 
-    private void Choose(InteractionObject? target)
+    private void Choose(InteractionObject? target) => Choose(target, target);
+
+    /// <param name="outlined">What the label names.</param>
+    private void Choose(InteractionObject? target, InteractionObject? outlined)
     {
-        var next = CutScene.IsPlaying ? null : target?.GetResourceController;
+        interactionTarget = target?.Object;
+        var next = CutScene.IsPlaying ? null : outlined?.GetResourceController;
         if (marked != next) marked.OrNone()?.Marked(false);
         marked = next;
-        interactionTarget = target?.Object;
         next?.Marked(true);
     }
 
@@ -91,8 +104,10 @@ public sealed partial class PlayerMainCharacterController
             if (!thing.CanInteract || AutoFlag && !IsForAuto(thing)) continue;
             thing.DistanceToPlayer = Vector3.Distance(here, thing.Position);
             thing.IsAtHand = thing.DistanceToPlayer <= ReachOf(thing);
-            thing.IsBehindHero = !thing.IsAtHand && Vector3.Dot(thing.Position - here, ahead) < 0;
-            if (thing.DistanceToPlayer < (thing.IsSpent ? ReachOf(thing) : resourcesSearchRange)) interactionList.Add(thing);
+            float isAhead = Vector3.Dot(thing.Position - here, ahead);
+            thing.IsBehindHero = !thing.IsAtHand && isAhead < 0;
+            thing.IsFaced = thing.IsAtHand && isAhead > HalfRight * thing.DistanceToPlayer;
+            if (thing.DistanceToPlayer < (thing.IsSpent || thing.IsSearched ? ReachOf(thing) : resourcesSearchRange)) interactionList.Add(thing);
         }
 
         interactionList.Sort(AutoFlag ? byDistance : byRemoteness);
@@ -107,7 +122,7 @@ public sealed partial class PlayerMainCharacterController
             else why = Refusal.None;
             if (why == Refusal.None && HasWayTo(thing) && !knownWays[thing].IsRoundabout)
             {
-                if (byTheWay != null || thing.IsSought || thing.IsErrand || AutoFlag || !(IsGathered(thing) || thing.IsToRead)) return thing;
+                if (byTheWay != null || thing.IsSought || thing.IsErrand || AutoFlag || !(thing.IsGathered || thing.IsToRead || thing.CanWait)) return thing;
                 byTheWay = thing; // unless something beside it comes first
             }
             if (why != Refusal.None && thing.IsAtHand && refused.Thing is null && !IsWalledOff(thing)) refused = (thing, why);
@@ -115,12 +130,6 @@ public sealed partial class PlayerMainCharacterController
 
         return byTheWay;
     }
-
-    private static bool IsGathered(InteractionObject thing) =>
-        thing.interactionType is InteractionType.PickUp or InteractionType.Mining or InteractionType.Felling;
-
-    /// <summary>A step or two away: then the use key names it on the run too.</summary>
-    private static bool IsNear(InteractionObject thing) => thing.DistanceToPlayer <= 2 * thing.MaximumInteractionDistance;
 
     /// <summary>
     /// Whoever stops for what the prompt names gets just that, though his last step may have brought him a little nearer to something else.
@@ -131,11 +140,18 @@ public sealed partial class PlayerMainCharacterController
         if (!isWalking && wasWalking) stoppedFor = (prompted.Why == Refusal.None ? prompted.Thing : null, Position);
         wasWalking = isWalking;
         if (stoppedFor.Thing.OrNone() is not { } named || named == best) return best;
-        if (!isWalking && !AutoFlag && best != null && !best.ComesBefore(named) && interactionList.Contains(named) && named.Remoteness < best.Remoteness + ClearlyNearer
-            && Vector3.Distance(Position, stoppedFor.Place) < StandPointSlack && CanInteract(named) && named.CheckInventory() && HasWayTo(named)) return named;
+        if (!isWalking && !AutoFlag && best != null && !best.ComesBefore(named) && (best.CanWait || !named.CanWait) && interactionList.Contains(named) && named.Remoteness < best.Remoteness + ClearlyNearer
+            && Vector3.Distance(Position, stoppedFor.Place) < StandPointSlack && IsUsable(named)) return named;
         stoppedFor = default;
         return best;
     }
+
+    private bool IsUsable(InteractionObject thing) => thing.CanInteract && CanInteract(thing) && thing.CheckInventory() && HasWayTo(thing);
+
+    /// <summary>What the player has read, if the label has changed under his finger.</summary>
+    private InteractionObject? NamedJustBefore() =>
+        !AutoFlag && !IsMovingToInteract && GameTime.Now - namedAt < SecondsToReact && namedBefore.OrNone() is { IsNear: true } named
+        && named != interactionObject && interactionList.Contains(named) && IsUsable(named) ? named : null;
 
     private static float ReachOf(InteractionObject thing) => thing.MaximumInteractionDistance + ArrivalSlack;
 
@@ -174,8 +190,19 @@ public sealed partial class PlayerMainCharacterController
         string? verb = now.Thing.OrNone()?.Verb;
         if (prompted == now && promptedVerb == verb) return;
         promptedVerb = verb;
+        if (prompted.Thing != now.Thing)
+        {
+            if (GameTime.Now - namedAt >= SecondsToReact) namedBefore = prompted.Why == Refusal.None ? prompted.Thing : null;
+            namedAt = GameTime.Now;
+        }
         var (thing, why) = prompted = now;
         Status.Instance?.ShowPrompt(thing?.GetObjectPoint, thing == null ? "" : WordsFor(thing, why), why != Refusal.None);
+    }
+
+    private void EndPrompt()
+    {
+        Prompt(default);
+        namedBefore = null;
     }
 
     /// <summary>

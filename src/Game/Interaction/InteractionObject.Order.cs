@@ -4,17 +4,23 @@ namespace Tavrel.Game.Interaction;
 
 /// <summary>
 /// What the use key takes first, when several things are near: the nearest, but some count as nearer or farther than they are, and what there is
-/// to read comes after bodies that nobody has searched yet.
+/// to read comes after bodies that nobody has searched yet. What can wait is taken when nothing else is within some steps.
 /// </summary>
 public abstract partial class InteractionObject
 {
-    /// <summary>Metres by which a task's thing counts as nearer, and what can wait as farther.</summary>
-    private const float Lead = 2;
+    /// <summary>Metres by which a task's thing counts as nearer.</summary>
+    private const float Lead = 3;
+
+    /// <summary>Metres by which a bench counts as farther until he stands at it, and what can wait while he stands before it.</summary>
+    private const float Reserve = 2;
+
+    /// <summary>Metres by which what can wait counts as farther otherwise.</summary>
+    private const float LongReserve = 4;
 
     /// <summary>Metres by which it counts as farther while it is out of reach and the hero has his back to it.</summary>
     private const float Behind = 2;
 
-    /// <summary>So near, a body to search comes before something to read.</summary>
+    /// <summary>So near, a body to search comes before something to read, and before what can wait.</summary>
     private const float SomeSteps = 4;
 
     /// <summary>The least is chosen first.</summary>
@@ -26,25 +32,42 @@ public abstract partial class InteractionObject
             float ahead = MathF.Min(DistanceToPlayer - Lead, 2 * MaximumInteractionDistance); // before all that isn't near either
             if (IsErrand || IsSought && IsAtHand) return ahead;
             if (IsSought) return MathF.Max(ahead, MaximumInteractionDistance); // whoever stands at a chest wants that
-            return DistanceToPlayer + (IsBehindHero ? Behind : 0) + Handicap;
+            return DistanceToPlayer + (IsBehindHero && !IsFreshBody ? Behind : 0) + Handicap;
         }
     }
 
     /// <summary>Metres that are added for the kind of thing.</summary>
-    private float Handicap => this switch
+    private float Handicap
     {
-        ContainerObject { IsCheked: true, boxTrigger.isLoot: true } => Lead, // he has seen what is in it, and left it there
-        BenchObject { IsAtHand: false } => Lead,
-        SitObject => Lead,
-        NPC_FollowerInteractable { characterController.isDied: false } => Lead, // he comes along, and can be asked at any time
-        _ => 0,
-    };
+        get
+        {
+            if (CanWait) return IsFaced && !IsSpent ? Reserve : LongReserve;
+            return this is BenchObject && !IsAtHand ? Reserve : 0;
+        }
+    }
+
+    /// <summary>The hero has seen what is in it, and left it there: it is offered only while he stands at it.</summary>
+    public bool IsSearched => !IsErrand && !IsSought && this is ContainerObject { IsCheked: true, boxTrigger.isLoot: true };
+
+    /// <summary>So can a seat, and whoever comes along anyway.</summary>
+    public bool CanWait => IsSearched || !IsErrand && this is SitObject or NPC_FollowerInteractable { characterController.isDied: false };
+
+    public bool IsGathered => interactionType is InteractionType.PickUp or InteractionType.Mining or InteractionType.Felling;
+
+    /// <summary>A step or two away: then the use key names it on the run too.</summary>
+    public bool IsNear => DistanceToPlayer <= 2 * MaximumInteractionDistance;
 
     /// <summary>Notes, boards, and what there is to look at.</summary>
     public bool IsToRead =>
         this is Callboard_IteractionObject or LetterObject or SimpleInteractionObject { interactionType: InteractionType.None, singleUse: false };
 
+    private bool IsFreshBody => this is MonsterLootObject { IsCheked: false };
+
     /// <summary>Whether the other thing can wait for this one, though it is nearer.</summary>
-    public bool ComesBefore(InteractionObject other) =>
-        other is { IsToRead: true, IsErrand: false } && this is MonsterLootObject { IsCheked: false } && DistanceToPlayer < SomeSteps;
+    public bool ComesBefore(InteractionObject other)
+    {
+        if (other.IsErrand) return false;
+        if (other.IsToRead || other.CanWait) return IsFreshBody && DistanceToPlayer < SomeSteps;
+        return CanWait && IsAtHand && !IsSpent && other.IsGathered && !other.IsNear; // a tree over there is no reason to leave it
+    }
 }

@@ -66,6 +66,9 @@ public abstract partial class InteractionObject : Component, ISelectable
     /// <summary>And this: he would have to turn round.</summary>
     public bool IsBehindHero { get; set; }
 
+    /// <summary>And this: he stands at it and looks at it.</summary>
+    public bool IsFaced { get; set; }
+
     /// <summary>An active task waits for it to be used.</summary>
     public bool IsErrand { get; set; }
 

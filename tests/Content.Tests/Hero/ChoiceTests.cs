@@ -13,15 +13,20 @@ public sealed class ChoiceTests
     [InlineData("emptied crate 0 1.2, crate -2.4 0", "Search supply crate")]
     [InlineData("emptied crate 0 1.2, person 2 1.4", "Talk to Johnny")]
     [InlineData("seat 0 1.6, person 2.6 0", "Talk to Johnny")]
+    [InlineData("emptied crate 0 1.2, body 0 -2.6", "Search pockets")]
+    [InlineData("left crate 0 1.2, body 0 -2.6", "Search pockets")]
+    [InlineData("emptied crate 0 1.2, errand crate -1 -3.8", "Search supply crate")]
+    [InlineData("crate 1 0.6, errand crate -2.4 -1.4", "Search supply crate")]
+    [InlineData("left crate 0 1.2, sticks 0 3.6", "Open supply crate")]
+    [InlineData("left crate 0 1.2, sticks -1 0.6", "Take")]
+    [InlineData("companion -1.2 0, crate 2 2", "Search supply crate")]
+    [InlineData("companion 0 1.2, left crate 1.2 0", "Talk to")]
+    [InlineData("companion 0 1.2, sticks 0 4", "Talk to")]
     [InlineData("emptied crate 0 1.2", "Open empty supply crate")]
     [InlineData("seat 0 1.6", "Sit")]
     public void The_key_does_what_its_label_says(string scenery, string label)
     {
-        using var game = With(site =>
-        {
-            foreach (string thing in scenery.Split(", ")) Put(site, thing);
-        });
-        foreach (var emptied in World.FindAll<ContainerObject>().Where(box => box.Name == "emptied")) emptied.MarkSearched();
+        using var game = Among(scenery);
         game.Wait(0.5f);
         Assert.StartsWith(label, Prompted);
 
@@ -30,15 +35,83 @@ public sealed class ChoiceTests
         Assert.Equal(named, TheHero.interactionObject!.Object);
     }
 
+    [Fact]
+    public void A_label_that_changes_under_the_finger_doesnt_count()
+    {
+        using var game = Among("left crate 0 1.2, person -1.2 1");
+        var (crate, johnny) = (World.Find<ContainerObject>()!, World.Find<NPC_InteractionObject>()!);
+        johnny.UnRegister();
+        game.Until(() => Prompted.StartsWith("Open supply crate"), 2);
+        game.Wait(0.5f);
+        johnny.Register();
+        game.Until(() => Prompted.StartsWith("Talk to Johnny"), 2);
+        game.Press(GameKeys.Interact);
+        Assert.Equal(crate, TheHero.interactionObject);
+    }
+
+    [Fact]
+    public void Whoever_has_had_time_to_read_the_new_label_gets_what_it_names()
+    {
+        using var game = Among("left crate 0 1.2, person -1.2 1");
+        var johnny = World.Find<NPC_InteractionObject>()!;
+        johnny.UnRegister();
+        game.Until(() => Prompted.StartsWith("Open supply crate"), 2);
+        johnny.Register();
+        game.Until(() => Prompted.StartsWith("Talk to Johnny"), 2);
+        game.Wait(0.3f);
+        game.Press(GameKeys.Interact);
+        Assert.Equal(johnny, TheHero.interactionObject);
+    }
+
+    private static Playthrough Among(string scenery)
+    {
+        string[] things = scenery.Split(", ");
+        var game = With(site =>
+        {
+            foreach (string thing in things) Put(site, thing);
+        });
+        foreach (string thing in things) Put(game, thing);
+        foreach (var box in World.FindAll<ContainerObject>())
+        {
+            if (box.Name is "emptied" or "left") box.MarkSearched();
+            if (box.Name == "left") box.boxTrigger!.FillUpTo(new(ItemName.Heal_Bandages, 1));
+            if (box.Name == "errand") box.IsErrand = true;
+        }
+        return game;
+    }
+
     private static void Put(Site site, string thing)
     {
-        string[] words = thing.Split(' ');
-        float x = float.Parse(words[^2], CultureInfo.InvariantCulture), z = float.Parse(words[^1], CultureInfo.InvariantCulture);
-        switch (words[0])
+        var (kind, x, z) = Read(thing);
+        switch (kind)
         {
             case "person": site.Person(TypeCharacter.Johnny, x, z).Chats(); break;
             case "seat": site.Seat(x, z); break;
-            default: site.Container(Containers.SupplyCrate, x, z, words[0]).Holding().Name = words[0]; break;
+            case "crate" or "emptied" or "left" or "errand": site.Container(Containers.SupplyCrate, x, z, kind).Holding().Name = kind; break;
         }
+    }
+
+    /// <summary>What comes into a place on the way.</summary>
+    private static void Put(Playthrough game, string thing)
+    {
+        var (kind, x, z) = Read(thing);
+        switch (kind)
+        {
+            case "sticks": game.Grow(Gatherables.Sticks, x, z); break;
+            case "companion": Catalogue.Template(Followers.Key(TypeCharacter.Rick))!.Copy(new Vector3(x, 0, z)).Need<FollowerCharacterController>(); break;
+            case "body":
+                var foe = Catalogue.Template(Bestiary.Key(Breed.Cook))!.Copy(new Vector3(x, 0, z)).Need<EnemyCharacterController>();
+                foe.RollLoot();
+                game.Step();
+                foe.TakeDamage(9999, DamageType.Hit);
+                game.Wait(1);
+                break;
+        }
+    }
+
+    private static (string Kind, float X, float Z) Read(string thing)
+    {
+        string[] words = thing.Split(' ');
+        return (words[0], float.Parse(words[^2], CultureInfo.InvariantCulture), float.Parse(words[^1], CultureInfo.InvariantCulture));
     }
 }
