@@ -43,6 +43,7 @@ public sealed partial class PlayerMainCharacterController
     private string? promptedVerb;
     private InteractionObject? namedBefore;
     private double namedAt;
+    private (Vector3 Place, double Since) standing;
     private (InteractionObject? Thing, Vector3 Place) stoppedFor;
     private bool wasWalking;
 
@@ -67,6 +68,7 @@ public sealed partial class PlayerMainCharacterController
         bool isAtWork = State == CharacterState.Interacting && InteractionFlag;
         if (isAtWork || (IsMovingToInteract || LockInteractionTarget && !AutoFlag) && interactionTarget != null) return;
 
+        if (Vector3.Distance(Position, standing.Place) > StandPointSlack) standing = (Position, GameTime.Now);
         var target = KeepToWhatWasNamed(NearestUsable());
         var near = target is { IsNear: true } ? target : null;
         bool isBusy = State == CharacterState.Interacting || animator.StateTag == SearchingTag;
@@ -148,10 +150,10 @@ public sealed partial class PlayerMainCharacterController
 
     private bool IsUsable(InteractionObject thing) => thing.CanInteract && CanInteract(thing) && thing.CheckInventory() && HasWayTo(thing);
 
-    /// <summary>What the player has read, if the label has changed under his finger.</summary>
+    /// <summary>What the player has read, if the label has changed under his finger though the hero stands still.</summary>
     private InteractionObject? NamedJustBefore() =>
-        !AutoFlag && !IsMovingToInteract && GameTime.Now - namedAt < SecondsToReact && namedBefore.OrNone() is { IsNear: true } named
-        && named != interactionObject && interactionList.Contains(named) && IsUsable(named) ? named : null;
+        !AutoFlag && GameTime.Now - namedAt < SecondsToReact && GameTime.Now - standing.Since >= SecondsToReact
+        && namedBefore.OrNone() is { IsNear: true } named && named != interactionObject && interactionList.Contains(named) && IsUsable(named) ? named : null;
 
     private static float ReachOf(InteractionObject thing) => thing.MaximumInteractionDistance + ArrivalSlack;
 

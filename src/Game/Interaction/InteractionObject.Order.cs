@@ -9,7 +9,7 @@ namespace Tavrel.Game.Interaction;
 public abstract partial class InteractionObject
 {
     /// <summary>Metres by which a task's thing counts as nearer.</summary>
-    private const float Lead = 3;
+    private const float Lead = 2;
 
     /// <summary>Metres by which a bench counts as farther until he stands at it, and what can wait while he stands before it.</summary>
     private const float Reserve = 2;
@@ -30,6 +30,7 @@ public abstract partial class InteractionObject
         {
             if (this is ThrowInteractionObject) return DistanceToPlayer - MaximumInteractionDistance; // in a fight, before all else
             float ahead = MathF.Min(DistanceToPlayer - Lead, 2 * MaximumInteractionDistance); // before all that isn't near either
+            if (IsBehindHero && !IsNear) ahead += Behind; // he has left it
             if (IsErrand || IsSought && IsAtHand) return ahead;
             if (IsSought) return MathF.Max(ahead, MaximumInteractionDistance); // whoever stands at a chest wants that
             return DistanceToPlayer + (IsBehindHero && !IsFreshBody ? Behind : 0) + Handicap;
