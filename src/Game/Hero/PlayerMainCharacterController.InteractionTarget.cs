@@ -142,7 +142,8 @@ public sealed partial class PlayerMainCharacterController
         if (!isWalking && wasWalking) stoppedFor = (prompted.Why == Refusal.None ? prompted.Thing : null, Position);
         wasWalking = isWalking;
         if (stoppedFor.Thing.OrNone() is not { } named || named == best) return best;
-        if (!isWalking && !AutoFlag && best != null && !best.ComesBefore(named) && (best.CanWait || !named.CanWait) && interactionList.Contains(named) && named.Remoteness < best.Remoteness + ClearlyNearer
+        if (!isWalking && !AutoFlag && best != null && !best.ComesBefore(named) && (best.CanWait || !named.CanWait)
+            && interactionList.Contains(named) && named.Remoteness < best.Remoteness + ClearlyNearer
             && Vector3.Distance(Position, stoppedFor.Place) < StandPointSlack && IsUsable(named)) return named;
         stoppedFor = default;
         return best;
@@ -153,7 +154,8 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>What the player has read, if the label has changed under his finger though the hero stands still.</summary>
     private InteractionObject? NamedJustBefore() =>
         !AutoFlag && GameTime.Now - namedAt < SecondsToReact && GameTime.Now - standing.Since >= SecondsToReact
-        && namedBefore.OrNone() is { IsNear: true } named && named != interactionObject && interactionList.Contains(named) && IsUsable(named) ? named : null;
+        && namedBefore.OrNone() is { IsNear: true } named && named != interactionObject
+        && interactionList.Contains(named) && IsUsable(named) ? named : null;
 
     private static float ReachOf(InteractionObject thing) => thing.MaximumInteractionDistance + ArrivalSlack;
 
