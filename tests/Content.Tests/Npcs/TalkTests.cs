@@ -68,6 +68,7 @@ public sealed class TalkTests : OnStage
         Send("LaunchQuestEssance:Songs");
         game.Until(() => Person("Juja").CanInteract && CameraController.Instance.isFollowTarget, 5);
 
+        game.Wait(0.3f); // until her name can be read again
         Use(Person("Juja"));
         ReadOn();
         Assert.Null(TestQuests.Journal.FindQuest("Second"));
