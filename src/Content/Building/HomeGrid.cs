@@ -45,6 +45,7 @@ internal static class HomeGrid
             builder.cellWidth = builder.cellHeight = Cell;
             builder.floorHeight = BuiltTemplates.FloorHeight;
             builder.cellModel = HomeModels.GridCell;
+            builder.edgeModel = HomeModels.GridEdge(Columns * Cell, Rows * Cell);
             builder.buildingsCont = new("Buildings", root);
             builder.furnitureFixedPoints = new("FixedPoints", root);
             builder.gridCont = Hidden("Grid");

@@ -212,6 +212,10 @@ internal sealed class Guide : Component, IQuestListener
             .FirstOrDefault(static its => its is { Hints.Count: > 0 });
     }
 
+    /// <summary>A lesson now needs the book of blueprints or the building plan, and the player's eyes on it.</summary>
+    public static bool TeachesHandiwork => QuestBook.Stories.OfType<GuidedStory>().Any(static story => LeadsAcrossTheMap(story) && IsRunning(story)
+        && StepOf(story) is { Objective: Objective.Craft or Objective.Build });
+
     private static bool IsRunning(GuidedStory story) => story.Running is { State: QuestState.Active };
 
     private static QuestNode? StepOf(GuidedStory story) =>

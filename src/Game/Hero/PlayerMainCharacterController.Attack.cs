@@ -1,4 +1,7 @@
 using Tavrel.Game.Characters;
+using Tavrel.Game.Core;
+using Tavrel.Game.Interaction;
+using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
 using CharacterState = Tavrel.Game.Characters.BaseMovementController.CharacterState;
 
@@ -7,7 +10,7 @@ namespace Tavrel.Game.Hero;
 /// <summary>From the key to the swing: the hero strikes where he stands, or first walks into reach.</summary>
 public sealed partial class PlayerMainCharacterController
 {
-    private const float EyeHeight = 1.5f;
+    private const float EyeHeight = 1.5f, NearATool = 4, SecondsBetweenAdvice = 20;
 
     private static readonly string[] swingTriggers = [.. PlayerMovementController.AvailableAttackAnimations.Values.SelectMany(set => set).Distinct()];
 
@@ -19,6 +22,7 @@ public sealed partial class PlayerMainCharacterController
     public bool IsMovingToAttack;
 
     private readonly List<Collider> around = [];
+    private double toldOfToolUntil;
 
     /// <summary>The gun is raised.</summary>
     private bool attackPrepare;
@@ -48,7 +52,11 @@ public sealed partial class PlayerMainCharacterController
         if (!AutoFlag) this.AttackFlag = AttackFlag;
         else StopSneaking();
         ShowWeapon(true);
-        if (Opponent is not { } foe) SwingAt(null);
+        if (Opponent is not { } foe)
+        {
+            SwingAt(null);
+            SayWhatTheToolNeeds();
+        }
         else if (currentWeaponRange > GapTo(foe) && IsWayFreeTo(foe.Object))
         {
             navAgent.Avoidance = Avoidance.Low;
@@ -84,6 +92,15 @@ public sealed partial class PlayerMainCharacterController
     public void ResetAttackTriggers()
     {
         foreach (string trigger in swingTriggers) animator.ResetTrigger(trigger);
+    }
+
+    /// <summary>Whoever shoots at the air beside a tree wants to fell it.</summary>
+    private void SayWhatTheToolNeeds()
+    {
+        if (AutoFlag || GameTime.Now < toldOfToolUntil || interactionTarget.OrNone()?.Get<InteractionObject>() is not { RequiresTool: true } thing
+            || thing.DistanceToPlayer > NearATool) return;
+        toldOfToolUntil = GameTime.Now + SecondsBetweenAdvice;
+        Status.Instance?.AddQuestMessage(Translations.Fill(Translations.Format("Refusal/NoEnemy"), ("key", Controls.Actions.Shown(GameKeys.Interact).Cap())));
     }
 
     private void SwingAt(SceneObject? target)

@@ -182,7 +182,7 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
-    public void The_use_key_closes_his_own_box_but_takes_what_a_task_asks_for()
+    public void The_use_key_closes_every_box_that_it_has_opened()
     {
         Put(1, Rope, 3);
         var own = OpenBox(5, (Wood, 1));
@@ -191,10 +191,10 @@ public class BoxWindowTests : AtTheBag
         Assert.Equal([Rope], Bag.Held.Select(item => (ItemName)item.ID));
         Assert.True(own.ExistItem((int)Wood));
 
-        Box.IsAskedFor = static item => item == Wood;
-        OpenBox(5, (Wood, 1));
+        var find = Find((Wood, 3));
         game.Press(GameKeys.Interact);
-        Assert.Empty(Box.Held);
+        Assert.False(Window.window.isVisible);
+        Assert.True(find.ExistItem((int)Wood));
     }
 
     [Fact]
@@ -202,7 +202,7 @@ public class BoxWindowTests : AtTheBag
     {
         Find((Wood, 3), (Rope, 1));
         Assert.False(game.Sees("Inventory/Slot 1"));
-        game.Press(GameKeys.Interact);
+        game.Press(Key.R);
         Assert.False(Window.window.isVisible);
         Assert.Equal([Wood, Rope], Bag.Held.Select(item => (ItemName)item.ID).Order());
 

@@ -93,7 +93,7 @@ public class HandlingTests : AtTheBag
     }
 
     [Theory]
-    [InlineData(Key.Tab, Key.Right, Key.Enter, Key.E, Key.X, Key.Escape)]
+    [InlineData(Key.Tab, Key.Right, Key.Enter, Key.Q, Key.X, Key.Escape)]
     [InlineData(Key.GamepadY, Key.GamepadRight, Key.GamepadA, Key.GamepadX, Key.GamepadLeftTrigger, Key.GamepadB)]
     public void Keys_alone_lift_put_down_use_and_throw_away(Key open, Key right, Key confirm, Key use, Key drop, Key close)
     {

@@ -64,6 +64,29 @@ public sealed class BuildingModeTests : AtHome
     }
 
     [Fact]
+    public void Off_the_plot_the_preview_follows_the_pointer_but_is_not_built()
+    {
+        Playthrough.Give(Furniture_Stakes);
+        game.Press(GameKeys.Build);
+        game.Press(Key.Tab);
+        game.Click("Pieces/" + InventoryManager.GetAllBuildingBlueprints().First(piece => piece.resultItem?.ID == (uint)Furniture_Stakes).name);
+        Vector3 outside = new(-1.5f, 0, 0.4f), inside = Builder.WorldPosition(Builder.CellAt(24, 2)!);
+        Point(outside);
+        Assert.InRange(Vector3.Distance(outside, Builder.preparedBuildingItemGO!.Position), 0, 0.2f);
+        game.Press(GameKeys.Interact);
+        Assert.Equal(FirstHouse, Builder.GetAllBuldingsCount());
+
+        Point(inside);
+        Assert.InRange(Vector3.Distance(inside, Builder.preparedBuildingItemGO!.Position), 0, 0.2f);
+
+        void Point(Vector3 place)
+        {
+            Controls.MovePointer(Camera.Main!.ToScreen(place));
+            game.Wait(0.1f);
+        }
+    }
+
+    [Fact]
     public void Keys_alone_lay_floors_and_a_row_of_walls_paid_from_bag_start_box_and_built_boxes()
     {
         Playthrough.Give(Resources_Wood, 3);

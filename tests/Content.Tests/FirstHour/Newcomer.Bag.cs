@@ -74,7 +74,7 @@ internal sealed partial class Newcomer
 
     private void TakeAll()
     {
-        game.Press(GameKeys.TakeAll);
+        game.Press(Key.R);
         if (Box.Held.Any()) Diary.Count("bag full");
         foreach (var item in Box.Held) Diary.Count("left " + item.nameLocalize, (int)item.currentStackSize);
         foreach (var item in Box.Held.Where(IsWanted).ToArray())

@@ -74,7 +74,7 @@ public sealed class GatheringTests
         game.Rest();
         Assert.Equal(6, tree.HitCount);
         Assert.False(model.IsActive);
-        Assert.Equal("Chop pine", Prompted);
+        Assert.Equal("Hold to chop pine", Prompted);
 
         game.Finish(tree);
         Assert.Equal(0, InventoryManager.FindItemInventory(Weapons_BoneAx)!.durability);

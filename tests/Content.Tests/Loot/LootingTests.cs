@@ -232,7 +232,7 @@ public sealed class LootingTests
         Assert.Empty(InventoryManager.GetItemInventory());
         var remains = BoxTriggerCache.Instance.GetAll().Single(box => box.Title == "BoxTitle/Remains");
         game.Open(remains);
-        game.Press(GameKeys.TakeAll);
+        game.Press(Key.R);
         game.Wait(0.2f);
         Assert.True(remains == null);
         Assert.Equal(14u, InventoryManager.GetItemCount(Weapons_Cudgel)); // and one in his hand

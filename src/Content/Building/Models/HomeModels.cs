@@ -20,6 +20,16 @@ internal static class HomeModels
     public static readonly Model GridCell = new(() => new MeshKit().Shine(Linen * 0.62f, 0.35f)
         .Flat(new(0, 0.012f, -1), 2, 0.04f).Flat(new(-1, 0.012f, 0), 0.04f, 2).Flat(new(0, 0.012f, 1), 2, 0.04f).Flat(new(1, 0.012f, 0), 0.04f, 2));
 
+    /// <summary>Round the whole grid, whose middle is the origin.</summary>
+    public static Model GridEdge(float width, float depth) => new(() =>
+    {
+        const float Line = 0.16f;
+        var edge = new MeshKit().Shine(Flame * 0.7f);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            edge.Flat(new(0, 0.016f, side * depth / 2), width + Line, Line).Flat(new(side * width / 2, 0.016f, 0), Line, depth + Line);
+        return edge;
+    });
+
     public static readonly Model SelectCorner = new(() => new MeshKit().Shine(Flame * 0.7f)
         .Block(-0.18f, 0.02f, 0, 0.44f, 0.05f, 0.08f).Block(0, 0.02f, -0.18f, 0.08f, 0.05f, 0.44f));
 

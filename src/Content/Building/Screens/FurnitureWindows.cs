@@ -40,7 +40,8 @@ internal static class FurnitureWindows
         };
         var buttons = panel.Buttons();
         SidePanels.Button(buttons, "GiveAll", "Building_Popup/GiveAll", null, GameKeys.UpgradeBuilt, stand.GiveAll);
-        SidePanels.Button(buttons, "TakeAll", "Bag/TakeAll", "take", GameKeys.TakeAll, stand.TakeAll).Kind = ButtonKind.Main;
+        var takeAll = SidePanels.Button(buttons, "TakeAll", "Bag/TakeAll", "take", "", stand.TakeAll);
+        (takeAll.Kind, takeAll.Key, takeAll.PadKey) = (ButtonKind.Main, Key.R, Key.GamepadRightTrigger);
         return new StandRules(stand);
 
         string Ghost(int place) => stand.standType == StandType.Armor ? armourGhosts[place % armourGhosts.Length] : "gun";

@@ -8,6 +8,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
 {
     private const float Night = 0.93f, Morning = 0.3f, Whole = 90;
     private const int SecondsToBreathe = 10;
+    private const string Buried = "WilmaIsBuried";
 
     /// <summary>Of the house of a new game.</summary>
     private const string Sink = "Kitchen Sink Loft 1617793560198", Cabinet = "Makeshift Cabinet 1616503407487";
@@ -30,7 +31,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
         WithBandages(Or(Pause("Breathe", SecondsToBreathe), () => GameManager.Instance!.HP >= Whole));
         ComingInSight(WithBandages(Defend("KillAll", road, Breed.NightGuest)), road).ThenSends("StakesDestroyed");
 
-        OnSuccess(new TimeLapse(Morning), new SetWatherQuestAction("Clear", isToggleSmooth: false)); // his first sunrise here
+        OnSuccess(new TimeLapse(Morning, Buried, isAfterAll: true), new SetWatherQuestAction("Clear", isToggleSmooth: false)); // his first sunrise here
         Reward(experience: 150, gold: 0, (Heal_Bandages, 2));
         Furnish(SceneName.Home, site =>
         {
@@ -52,7 +53,22 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
             Cues.Put(scripts, cues => cues.AtStart.Do(() =>
                 World.Find<EnvironmentController>()!.Object.Add<EventSoundDeactivator>(script => script.QuestMessage = "YourDefenseActivated")));
             Cues.Put(scripts, cues => cues.On(Nightfall.HasCome).Show(stakes));
+
+            // Aunt Wilma lies where the road comes in, and can see who is late.
+            var grave = site.Put(Stock.Gravestones[0], -14.2f, -1.6f, 165).Off();
+            grave.WithRemarks("Verb/Read", "WilmasGrave");
+            Cues.Put(scripts, cues =>
+            {
+                cues.AtStart.If(new JournalQuest(Id).Successful).Show(grave);
+                cues.On(Buried).Do(Bury).Show(grave);
+            });
         });
+    }
+
+    private static void Bury()
+    {
+        foreach (var fallen in World.FindAll<EnemyCharacterController>())
+            if (fallen is { IsDead: true, LocalizationNameKey: nameof(Breed.NightGuest) }) fallen.Object.Destroy();
     }
 
     /// <summary>The clock only goes forward: whoever joins Rick at midnight keeps his midnight.</summary>

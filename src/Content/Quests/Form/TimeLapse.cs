@@ -2,17 +2,20 @@ namespace Tavrel.Content.Quests;
 
 /// <summary>Behind the first words of what is said next the picture goes dark for a moment, and it is later when it comes back.</summary>
 /// <param name="until">From 0 to 1.</param>
+/// <param name="isAfterAll">It waits until all has been said and read.</param>
 /// <param name="message">Is sent in the dark: what a script then changes is not seen to change.</param>
-internal sealed class TimeLapse(float until, string message = "") : QuestAction
+internal sealed class TimeLapse(float until, string message = "", bool isAfterAll = false) : QuestAction
 {
-    public override void Execute() => new SceneObject("Time lapse").Add<Running>(running => (running.Until, running.Message) = (until, message));
+    public override void Execute() =>
+        new SceneObject("Time lapse").Add<Running>(running => (running.Until, running.Message, running.IsAfterAll) = (until, message, isAfterAll));
 
     private sealed class Running : Component
     {
-        private const float SecondsForTheFirstWord = 2.5f, SecondsToDark = 0.6f, SecondsInTheDark = 0.6f, SecondsToLight = 1.6f;
+        private const float SecondsForTheFirstWord = 2.5f, SecondsAfterTheLastWord = 0.3f, SecondsToDark = 0.6f, SecondsInTheDark = 0.6f, SecondsToLight = 1.6f;
 
         public float Until;
         public string Message = "";
+        public bool IsAfterAll;
 
         private ElementGroup dark = null!;
         private float waited, passed;
@@ -33,12 +36,19 @@ internal sealed class TimeLapse(float until, string message = "") : QuestAction
                 return;
             }
             waited += GameTime.RealDelta;
-            if (passed == 0 && !QuestWindows.IsAnyVisible && waited < SecondsForTheFirstWord) return;
+            if (passed == 0 && IsTooEarly()) return;
             passed += GameTime.RealDelta;
             if (passed >= SecondsToDark && !isLater) TurnTheClock();
             float light = (passed - SecondsToDark - SecondsInTheDark) / SecondsToLight;
             dark.Opacity = MathF.Min(passed / SecondsToDark, 1 - light);
             if (light >= 1) Object.Destroy();
+        }
+
+        private bool IsTooEarly()
+        {
+            if (!QuestWindows.IsAnyVisible) return waited < SecondsForTheFirstWord;
+            if (IsAfterAll) waited = SecondsForTheFirstWord - SecondsAfterTheLastWord;
+            return IsAfterAll;
         }
 
         /// <summary>Whoever leaves the place meanwhile arrives at the hour that was meant.</summary>

@@ -1,6 +1,6 @@
 namespace Tavrel.Content.Quests;
 
-/// <summary>Those who come for the hero between two steps of a quest, as soon as the player has closed his windows. No step waits for them.</summary>
+/// <summary>Those who come for the hero between two steps of a quest, as soon as the player has closed his windows and no lesson needs one. No step waits for them.</summary>
 internal sealed class Visitors : Component
 {
     private const float Apart = 1.6f, SecondsToLookUp = 0.4f;
@@ -18,7 +18,7 @@ internal sealed class Visitors : Component
     private IEnumerator<Wait> Arrive()
     {
         do yield return Wait.Seconds(SecondsToLookUp);
-        while (GivesWayToTheBag.IsCovered);
+        while (GivesWayToTheBag.IsCovered || Guide.TeachesHandiwork);
 
         var tier = Bestiary.TierFor(GameManager.Instance!.Tier, Atlas.IslandOf(Scenes.Active));
         foreach (var (number, key) in visitors.SelectMany(squad => Enumerable.Repeat(squad.Key(tier), squad.Count)).Index())

@@ -86,6 +86,11 @@ internal static class BagFrame
             mouse.SetActive(usesPad == 0);
             pad.SetActive(usesPad == 1);
         }));
+
+        // What has opened a box closes it.
+        var close = mouse.Child("CloseHint")!.Need<KeyHint>();
+        screen.Add<Reading>(reading => (reading.read, reading.write) = (static _ => (InventoryWindow.Instance?.Beside?.collection is BoxUI ? 1 : 0, 0),
+            (hasBox, _) => close.Key = hasBox == 1 ? Controls.Actions.Shown(GameKeys.Interact) : Key.Escape));
     }
 
     private static SceneObject Keys(SceneObject screen, string name, params (Key Key, string Term)[] keys)

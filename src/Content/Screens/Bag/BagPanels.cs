@@ -31,7 +31,6 @@ internal static class BagPanels
         buttons.text.Area.Fill(18, 46, 18, 4);
 
         buttons.chooseButton = Button("Use", null, GameKeys.UseItem, bag.ChooseButton, line: 1, 0, of: 2);
-        (buttons.chooseButton.Key, buttons.chooseButton.PadKey) = (Key.Q, Key.GamepadX); // also while it has the key of the amber button
         buttons.moveButton = Button("Move", "swap", GameKeys.MoveItem, bag.MoveButton, line: 1, 1, of: 2);
         Button("Sort", "sort", GameKeys.Sort, bag.SortButton, line: 0, 0, of: 3);
         buttons.separateButton = Button("Split", "split", GameKeys.SplitItem, bag.SeparateButton, line: 0, 1, of: 3);
@@ -69,8 +68,8 @@ internal static class BagPanels
         side.window = box.window;
         side.first = () => view.slots.First?.face;
 
-        var takeAll = SidePanels.Button(panel, "TakeAll", "Bag/TakeAll", "take", GameKeys.TakeAll, bag.TakeAllButton);
-        (takeAll.Key, takeAll.PadKey) = (Key.R, Key.GamepadRightTrigger);
+        var takeAll = SidePanels.Button(panel, "TakeAll", "Bag/TakeAll", "take", "", bag.TakeAllButton);
+        (takeAll.Kind, takeAll.Key) = (ButtonKind.Main, Key.R);
         takeAll.Area.Place(Side.BottomRight, -Gap.Inside, Gap.Inside, boxInner * 0.36f, Sizes.Button);
         var putAll = panel.Put<Button>("PutAll", button => { button.Term = "Bag/PutAll"; button.Clicked = () => bag.PutButton(box.GiveAll); });
         putAll.Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, boxInner * 0.2f, Sizes.Button);
@@ -79,14 +78,16 @@ internal static class BagPanels
         putAway.Area.Place(Side.BottomLeft, Gap.Inside + boxInner * 0.22f, Gap.Inside, boxInner * 0.4f, Sizes.Button);
         PutFind(view, bag);
         view.takeAll = takeAll;
+
+        // The key that has opened the box closes it. The row of keys below the panels says so.
+        view.close = panel.Put<Button>("CloseBox", close => { close.Kind = ButtonKind.Bare; close.TakesFocus = false; close.Clicked = bag.Hide; });
+        view.close.Area.Place(Side.Top, 0, 0, 0, 0);
         view.putAll = putAll;
         view.putAway = putAway;
 
         // What only his own boxes have hangs below the panel.
         var built = panel.Put<Row>("Built", row => row.Spacing = 12);
         built.Area.Place(Side.Bottom, 0, -Sizes.Button - 10, boxInner, Sizes.Button);
-        view.done = SidePanels.Button(built, "Done", "Hud/Close", null, GameKeys.Interact, bag.Hide);
-        view.done.Kind = ButtonKind.Main;
         view.upgradeButton = SidePanels.Button(built, "Upgrade", "Bag/Upgrade", "level-up", GameKeys.UpgradeBuilt, view.OnUpgradeButton);
         view.stickerButton = SidePanels.Button(built, "Sticker", "Bag/Sticker", "pencil", GameKeys.Sticker, view.OnStickerButton);
     }

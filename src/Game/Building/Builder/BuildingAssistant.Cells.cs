@@ -187,6 +187,7 @@ public sealed partial class BuildingAssistant
     private string? WhyNotHere()
     {
         if (currentBlueprint is not { } blueprint || currentCell is not { } cell) return null;
+        if (isOffGrid) return Translations.Format("Building_Popup/OutsideThePlot");
         bool isLadder = blueprint.constructionType == ConstructionTypes.Ladder;
         if (IsBuildingPermitted(blueprint, cell, true))
             return isLadder && !BuildingDataModel.IsLadderConnectedWithFloors(cell, currRotationPrepareBuilding) ? NearFloor : null;

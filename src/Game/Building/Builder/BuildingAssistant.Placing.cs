@@ -27,6 +27,9 @@ public sealed partial class BuildingAssistant
     public float currRotationPrepareBuilding;
     public BuildingHintController? buildingHint;
 
+    /// <summary>The preview has followed the pointer off the grid.</summary>
+    private bool isOffGrid;
+
     /// <summary>Why the preview can't be built where it is, in the player's words; none while it can.</summary>
     public string? Refusal { get; private set; }
 
@@ -68,8 +71,18 @@ public sealed partial class BuildingAssistant
         else if (!SeekOtherCell(cell, isAutoSelectCell, isFirstTimeAutoSelectCell)) DrawInventoryItem(cell);
     }
 
+    /// <summary>The preview goes with the pointer, but can't be built there.</summary>
+    public void ShowOffGrid(Vector3 point)
+    {
+        if (preparedBuildingItemGO.OrNone() is not { } preview) return;
+        isOffGrid = true;
+        preview.Position = point;
+        SetAvaliableBuildingView();
+    }
+
     public void RemovePreparedBuildingItem()
     {
+        isOffGrid = false;
         preparedBuildingItemGO.OrNone()?.SetActive(false);
         preparedBuildingItemGO.OrNone()?.Destroy();
         preparedBuildingItemGO = null;

@@ -30,7 +30,7 @@ public sealed partial class BuildingAssistant : Component
 
     /// <summary>Holds a <see cref="FurnitureFixedPoints"/> for each kind of fixed furniture, named as its item.</summary>
     public SceneObject furnitureFixedPoints = null!;
-    public Model? cellModel;
+    public Model? cellModel, edgeModel;
 
     /// <summary>The building window is open.</summary>
     public bool isBuildingMode;
@@ -107,6 +107,8 @@ public sealed partial class BuildingAssistant : Component
             drawn.Add<Prop>(lines => { lines.Model = cellModel; lines.CastsShadow = false; });
             drawn.Add<CellController>(controller => controller.cell = cell);
         }
+        var edge = new SceneObject("edge", gridCont) { LocalPosition = (grid[0].Centre + grid[^1].Centre) / 2 };
+        edge.Add<Prop>(lines => { lines.Model = edgeModel; lines.CastsShadow = false; });
     }
 
     public void RemoveGrid() => DestroyChildren(gridCont);

@@ -93,8 +93,13 @@ public sealed partial class BuildingCameraController
     {
         followsPointer = true;
         if (Builder.currentBlueprint is null) PointAt(Picked());
-        else if (!IsFixed && CellUnderPointer() is { } cell && (pointedCell is null || !cell.IsSameSide(pointedCell)))
-            Builder.InitCell(pointedCell = cursor = cell, false, false);
+        else if (IsFixed) return;
+        else if (CellUnderPointer() is not { } cell)
+        {
+            pointedCell = null;
+            Builder.ShowOffGrid(Ground());
+        }
+        else if (pointedCell is null || !cell.IsSameSide(pointedCell)) Builder.InitCell(pointedCell = cursor = cell, false, false);
     }
 
     /// <summary>The preview is built where the pointer is, wherever the automatic choice has put it meanwhile.</summary>

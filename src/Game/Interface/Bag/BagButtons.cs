@@ -34,7 +34,7 @@ public sealed class BagButtons : Component
         chooseButton.Term = isFurniture ? "Bag/Place" : UseOf(item);
         bool isAtHand = item != null && bag.Beside?.MayHandle(item) != false;
         chooseButton.IsUsable = isFurniture || isAtHand && InventoryWindow.ChooseButtonStatus(item);
-        (chooseButton.Kind, chooseButton.Action) = now.HasBox ? (ButtonKind.Plain, GameKeys.UseItem) : (ButtonKind.Main, GameKeys.TakeAll);
+        (chooseButton.Kind, chooseButton.Key) = now.HasBox ? (ButtonKind.Plain, Key.None) : (ButtonKind.Main, Controls.Actions[GameKeys.TakeAll][0]);
         moveButton.IsUsable = item != null && (bag.Beside is not { TakesItems: false } || !WindowRules.IsHeros(item.itemCollection));
         dropButton.IsUsable = isAtHand;
         if (now.HasBox) moveButton.Term = item != null && !WindowRules.IsHeros(item.itemCollection) ? "Bag/Take" : "Bag/PutIn";

@@ -15,7 +15,7 @@ public sealed class BoxPanel : Component
 
     private const float RoomForNames = Sizes.Button + 12;
 
-    private (BoxTrigger? Box, Vector2 Window, uint Size, bool IsFind, bool IsOwn)? arranged;
+    private (BoxTrigger? Box, Vector2 Window, uint Size, bool IsFind)? arranged;
 
     /// <summary>Whether something in the bag can be put away; unknown after every change.</summary>
     private bool? hasToStore;
@@ -23,14 +23,11 @@ public sealed class BoxPanel : Component
     /// <summary>How far above the lower edge the slots end, with one line below them.</summary>
     private float slotsEnd;
 
-    /// <summary>A task asks for what lies in it, and nothing has been put in since it was opened.</summary>
-    private bool comesToTake;
-
     public Panel panel = null!;
     public SlotGrid slots = null!;
     public ScrollView scroll = null!;
     public Button upgradeButton = null!, stickerButton = null!;
-    public Button takeAll = null!, putAll = null!, putAway = null!, done = null!, openBag = null!;
+    public Button takeAll = null!, putAll = null!, putAway = null!, close = null!, openBag = null!;
 
     /// <summary>Names what a small find holds.</summary>
     public Label names = null!;
@@ -38,9 +35,6 @@ public sealed class BoxPanel : Component
 
     private BoxUI Box => (BoxUI)slots.collection;
     private static bool IsFind => InventoryWindow.Instance is { ShowsFind: true };
-
-    /// <summary>At his own box the hero chooses what to do, unless he has come to take something.</summary>
-    private bool IsOwn => Box.IsStore && !comesToTake;
 
     public void OnUpgradeButton() => UpgradeDialog.Open(Box.window, Box.uniqueName, Box.itemID);
 
@@ -50,7 +44,6 @@ public sealed class BoxPanel : Component
     {
         slotsEnd = scroll.Area.OffsetMin.Y;
         Box.Changed += Forget;
-        Box.OnAddedItem += (_, _, _) => comesToTake = false;
         foreach (var bag in InventoryManager.GetLootToCollections()) bag.Changed += Forget;
 
         void Forget() => hasToStore = null;
@@ -59,7 +52,7 @@ public sealed class BoxPanel : Component
     protected override void SwitchedOn()
     {
         hasToStore = null;
-        comesToTake = Box.Held.Any(item => Box.IsAskedFor((ItemName)item.ID));
+        close.Key = Controls.Actions[GameKeys.Interact][0];
         scroll.ScrollPosition = 1;
         stickerButton.Object.SetActive(Box.isBox);
         upgradeButton.Object.SetActive(Box.isBox && UpgradeDialog.NextLevel(Box.itemID) != null);
@@ -77,24 +70,12 @@ public sealed class BoxPanel : Component
         }
         putAll.IsUsable = !Box.isLoot && Box.takesThings && !InventoryManager.IsInventoryEmpty;
         putAway.IsUsable = hasToStore == true;
-        OfferToTake();
-        var now = (Box.Shown, InterfaceSystem.Current.WindowSize, Box.collectionSize, IsFind, IsOwn);
+        takeAll.IsUsable = Box.HasSomething;
+        var now = (Box.Shown, InterfaceSystem.Current.WindowSize, Box.collectionSize, IsFind);
         if (arranged == now) return;
         arranged = now;
         if (IsFind) ArrangeFind();
         else Arrange();
-    }
-
-    /// <summary>The key of use takes what was found, and otherwise closes. Taking all and putting away have keys of their own in every box.</summary>
-    private void OfferToTake()
-    {
-        bool closes = !IsOwn && !Box.HasSomething;
-        string term = closes ? "Hud/Close" : "Bag/TakeAll";
-        if (takeAll.Term != term) takeAll.Term = term;
-        takeAll.Kind = IsOwn ? ButtonKind.Plain : ButtonKind.Main;
-        if (IsOwn) takeAll.Action = ""; // it keeps its second key
-        else takeAll.Action = IsFind ? GameKeys.Interact : GameKeys.TakeAll;
-        takeAll.IsUsable = closes || Box.HasSomething;
     }
 
     private void Arrange()
@@ -122,10 +103,10 @@ public sealed class BoxPanel : Component
     {
         putAll.Object.SetActive(!isFind);
         putAway.Object.SetActive(!isFind);
-        done.Object.SetActive(!isFind && IsOwn);
         openBag.Object.SetActive(isFind);
         names.Object.SetActive(isFind);
         slots.counter = isFind ? null : panel;
+        takeAll.PadKey = isFind ? Key.GamepadA : Key.GamepadRightTrigger; // a find has no slots to choose from
     }
 
     /// <param name="below">Room for the names below the slots.</param>

@@ -63,16 +63,11 @@ public sealed partial class InventoryWindow
         foreach (var bag in InventoryManager.GetLootToCollections()) bag.CloseRanks();
     }
 
-    /// <summary>From a box with nothing in it he turns away. Where something has to stay, the whole bag opens.</summary>
+    /// <summary>Where something has to stay, the whole bag opens.</summary>
     public void TakeAllButton()
     {
         Settled();
         if (Beside?.collection is not BoxUI box) return;
-        if (!box.HasSomething)
-        {
-            Hide();
-            return;
-        }
         int before = box.Held.Count();
         box.TakeAll();
         ShowAll();

@@ -6,7 +6,7 @@ namespace Kestrin.Holdfast;
 /// <summary>What the player was told last, the newest on top. Each notice goes by itself.</summary>
 public sealed class NoticeUI : Component
 {
-    private const float Top = 24, BelowTheTarget = 140, LeftOfThePurse = -210;
+    private const float Top = 24, BelowTheTarget = 140, BelowTheWarning = 80, LeftOfThePurse = -210;
 
     /// <summary>Who opens a window has read what was said before, and wants to see its title.</summary>
     private const float SecondsToRead = 1;
@@ -59,7 +59,10 @@ public sealed class NoticeUI : Component
         if (window != null && window != windowBefore) foreach (var old in messages) if (old != null && old.Age > SecondsToRead) old.Hide();
         windowBefore = window;
         bool isInWindow = window != null, isTargetSeen = Status.Instance?.IsEnemyTargetVisible() == true && !isInWindow;
-        Object.Area().AnchoredPosition = new(isInWindow ? LeftOfThePurse : 0, -(isTargetSeen ? BelowTheTarget : Top));
+        float top = Top;
+        if (isTargetSeen) top = BelowTheTarget;
+        else if (InventoryManager.instance?.playerDamageTaken is { isVisible: true }) top = BelowTheWarning;
+        Object.Area().AnchoredPosition = new(isInWindow ? LeftOfThePurse : 0, -top);
         for (int i = messages.Count - 1; i >= 0; i--)
         {
             var row = messages[i];
