@@ -16,6 +16,15 @@ internal sealed class ContainerLook : Component
     public ContainerShape Shape = null!;
     public Prop Body = null!, Lid = null!, Goods = null!;
 
+    /// <summary>Its contents stay, and it looks like another thing.</summary>
+    public void Become(ContainerShape shape)
+    {
+        if (Shape == shape) return;
+        Shape = shape;
+        (Body.Model, Lid.Model, Goods.Model) = (shape.Body, shape.Lid, shape.Goods);
+        isSettled = false;
+    }
+
     protected override void Started()
     {
         container = Object.Need<ContainerObject>();

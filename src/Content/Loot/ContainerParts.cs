@@ -212,6 +212,41 @@ internal static class ContainerParts
         return kit;
     }
 
+    /// <summary>It came down on one corner. Two arms are left, and the others lie about.</summary>
+    public static MeshKit CrashedDrone()
+    {
+        var kit = Hollow(new(0.56f, 0.24f, 0.44f), Orange).Paint(Paper).Box(new(0, 0.12f, 0.225f), new(0.3f, 0.12f, 0.01f));
+        foreach (var (x, z, paint) in new[] { (0.24f, 0.18f, Teal), (-0.24f, -0.18f, Red) })
+            kit.Paint(Steel).Tube(new(x, 0.2f, z), new(x * 2.3f, 0.34f, z * 2.4f), 0.025f, 0.025f, 5)
+                .Paint(paint).Tube(new(x * 2.3f, 0.36f, z * 2.4f), new(x * 2.36f, 0.385f, z * 2.4f), 0.26f, 0.26f, 9);
+        return kit.Paint(Steel).Tube(new(0.3f, 0.03f, -0.3f), new(0.68f, 0.03f, -0.42f), 0.025f, 0.025f, 5)
+            .Paint(Teal * 0.8f).Tube(new(0.78f, 0.02f, -0.1f), new(0.8f, 0.045f, -0.1f), 0.25f, 0.25f, 9)
+            .Paint(Teal * 0.8f).Tube(new(-0.66f, 0.02f, 0.36f), new(-0.62f, 0.14f, 0.36f), 0.24f, 0.24f, 9)
+            .Paint(Humus).Blob(new(-0.05f, 0.01f, 0.1f), new(1.1f, 0.08f, 0.8f), 0.2f, 0);
+    }
+
+    public static MeshKit DroneLid() => new MeshKit(2531).Paint(Orange * 0.92f, 0.06f).Box(new(0, 0.02f, 0.22f), new(0.58f, 0.04f, 0.46f), 0.015f)
+        .Paint(Mustard).Box(new(0.12f, 0.045f, 0.22f), new(0.16f, 0.015f, 0.47f));
+
+    public static MeshKit Locker()
+    {
+        var kit = new MeshKit(2532).Paint(Slate, 0.03f);
+        kit.Both(() => kit.Box(new(0.29f, 0.85f, 0), new(0.04f, 1.62f, 0.48f)));
+        kit.Box(new(0, 0.85f, -0.225f), new(0.6f, 1.62f, 0.03f)).Box(new(0, 1.68f, 0), new(0.64f, 0.05f, 0.5f), 0.015f)
+            .Box(new(0, 0.04f, 0), new(0.62f, 0.08f, 0.48f)).Paint(Steel).Box(new(0, 1.34f, 0), new(0.56f, 0.03f, 0.44f));
+        return kit.Occlude(0.5f, 0.3f);
+    }
+
+    public static MeshKit LockerDoor()
+    {
+        var kit = new MeshKit(2533).Paint(Slate * 1.12f, 0.02f).Box(new(0.29f, 0.8f, 0), new(0.58f, 1.56f, 0.03f)).Paint(Charcoal);
+        for (int i = 0; i < 3; i++) kit.Box(new(0.29f, 1.3f + i * 0.07f, 0.017f), new(0.34f, 0.025f, 0.008f));
+        return kit.Paint(Paper).Box(new(0.29f, 1.12f, 0.017f), new(0.16f, 0.1f, 0.008f)).Paint(Steel).Box(new(0.52f, 0.8f, 0.03f), new(0.03f, 0.16f, 0.04f));
+    }
+
+    public static MeshKit LockerGoods() => new MeshKit(2534).Paint(Denim).Box(new(0, 0.9f, -0.05f), new(0.4f, 0.7f, 0.1f), 0.03f)
+        .Paint(Mustard).Blob(new(0, 1.43f, 0), new(0.26f, 0.16f, 0.26f), 0, 0);
+
     public static MeshKit SafeBody()
     {
         var kit = new MeshKit(15).Paint(CompanyGreen, 0.03f);

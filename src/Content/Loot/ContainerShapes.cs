@@ -51,6 +51,15 @@ internal static class ContainerShapes
     public static readonly ContainerShape Hatch = new(new(1.5f, 0.14f, 1.3f), Part(ContainerParts.HatchFrame), Part(ContainerParts.HatchLid),
         Part(ContainerParts.HatchGoods), new(0, 0.06f, -0.6f)) { OpenTurn = new(-105, 0, 0) };
 
+    /// <summary>One of Owen's, as the wind has left it: its lid is the bent tin between the arms.</summary>
+    public static readonly ContainerShape CrashedDrone = new(new(1.1f, 0.4f, 0.9f), Part(ContainerParts.CrashedDrone), Part(ContainerParts.DroneLid),
+        Part(() => ContainerParts.Goods(14, new(0.4f, 0.16f, 0.3f), Copper, Steel, Copper)), new(0, 0.24f, -0.22f))
+    { OpenTurn = new(-115, 0, 0), OpenSound = "locker" };
+
+    /// <summary>A man's height, and grey, with a number on the door.</summary>
+    public static readonly ContainerShape Locker = new(new(0.62f, 1.7f, 0.5f), Part(ContainerParts.Locker, 0.6f), Part(ContainerParts.LockerDoor),
+        Part(ContainerParts.LockerGoods), new(-0.29f, 0.06f, 0.24f)) { OpenTurn = new(0, -112, 0), OpenSound = "locker" };
+
     public static readonly Model Chains = Part(() => ContainerParts.Chains(SealedChest.Size)), Dial = Part(() => ContainerParts.Dial(Strongbox.Size)),
         Remains = Part(ContainerParts.DroppedBag, 0.6f);
 

@@ -184,17 +184,24 @@ public static class Containers
 
     internal static void Dress(SceneObject thing, ContainerShape shape)
     {
-        Vector3 centre = new(0, shape.Size.Y / 2, 0);
-        thing.Add<Collider>(collider => { collider.Size = shape.Size; collider.Centre = centre; });
-        thing.Add<NavWall>(wall => { wall.Size = shape.Size; wall.Centre = centre; });
+        var (body, lid) = Close(thing, shape);
         thing.Add<ContainerLook>(look =>
         {
             look.Shape = shape;
-            look.Body = Part(thing, "Body", shape.Body);
-            look.Lid = Part(thing, "Lid", shape.Lid);
+            (look.Body, look.Lid) = (body, lid);
             look.Goods = Part(thing, "Goods", shape.Goods);
-            look.Lid.Object.LocalPosition = shape.Hinge;
         });
+    }
+
+    /// <summary>A closed one of that shape, which nobody walks through.</summary>
+    internal static (Prop Body, Prop Lid) Close(SceneObject thing, ContainerShape shape)
+    {
+        Vector3 centre = new(0, shape.Size.Y / 2, 0);
+        thing.Add<Collider>(collider => { collider.Size = shape.Size; collider.Centre = centre; });
+        thing.Add<NavWall>(wall => { wall.Size = shape.Size; wall.Centre = centre; });
+        var (body, lid) = (Part(thing, "Body", shape.Body), Part(thing, "Lid", shape.Lid));
+        lid.Object.LocalPosition = shape.Hinge;
+        return (body, lid);
     }
 
     private static string NameOf(string key) => key[(key.IndexOf('/') + 1)..];

@@ -29,6 +29,7 @@ public static class Faces
         Nose(kit, o);
         kit.Smooth(from, 0.7f);
         kit.Both(() => { Eye(kit, o); Brow(kit, o); });
+        if (o.IsAsleep) Lids(kit, o);
         Mouth(kit, o);
         Hairstyles.Grow(kit, o);
     }

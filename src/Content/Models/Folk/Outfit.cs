@@ -30,6 +30,9 @@ public sealed record Outfit
     /// <summary>Back at work after the funeral: thin hair, dull eyes, an open mouth.</summary>
     public bool Dead { get; init; }
 
+    /// <summary>The eyes are closed.</summary>
+    public bool IsAsleep { get; init; }
+
     /// <summary>From the skin outwards.</summary>
     public Garment[] Wear { get; init; } = [];
 

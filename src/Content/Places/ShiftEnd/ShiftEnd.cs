@@ -86,8 +86,8 @@ internal sealed partial class ShiftEnd : Place
     /// <summary>One neighbour is alive. She puts the kettles on, and hangs up nine men's shirts.</summary>
     private static void WashingGreen(Site site)
     {
-        foreach (var (x, z, turn) in new[] { (-30f, 3.4f, 165f), (-25.4f, 4.4f, 165), (-30.6f, -1, 170),
-            (-25.8f, -0.4f, 165) }) site.Put(Stock.Washing, x, z, turn);
+        foreach (var (x, z, turn) in new[] { (-31.2f, 3.4f, 165f), (-24.6f, 4.6f, 165), (-31.4f, -1, 170),
+            (-25, -0.4f, 165) }) site.Put(Stock.Washing, x, z, turn);
         site.Put(Stock.Bathtub, -22.6f, 2.8f, 60);
         site.Put(Stock.Stove, -21, 1.2f, 250);
         site.Point("Wash water", new(-21, 1.2f)).Emits(ParticleStyle.Smoke, 3, new(0, 1.6f, 0), always: true, push: new(0.2f, 0.3f, 0.1f));

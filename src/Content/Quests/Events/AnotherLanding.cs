@@ -10,7 +10,7 @@ internal sealed class AnotherLanding() : QuestStory("Event_FallPoint")
         TurnsUp(SceneName.Event_FallPoint, LocationNameKey.FallPoint_Event, level: 5);
         Kill("Passengers", At(6, -8), (Trade.Clerk, 2), Trade.Bather);
         Together(
-            () => Search("Hold", Box("Mail", Containers.Suitcase, At(7, -12), (Resources_Stamps, 3), Food_AirlineMeal)),
+            () => Search("Hold", Box("Mail", Containers.Suitcase, At(7, -12), (Resources_Stamps, 3), Food_AirlineMeal).LooksLike(ContainerShapes.Sacks)),
             () => Search("Galley", Box("Trolley", Containers.FoodCrate, At(22, -2), (Food_AirlineMeal, 3), Food_RumBottle)));
 
         Reward(experience: 150, gold: 5, Heal_FirstAidKit);

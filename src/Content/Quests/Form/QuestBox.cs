@@ -15,6 +15,18 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
 
     public ItemSet[] Items => items;
 
+    /// <summary>What it is, where that isn't one of the usual containers.</summary>
+    public ContainerShape? Shape { get; private set; }
+
+    /// <summary>Comes out of the ground or out of a pocket, so nobody has seen it before.</summary>
+    public bool IsHidden { get; set; }
+
+    public QuestBox LooksLike(ContainerShape shape)
+    {
+        Shape = shape;
+        return this;
+    }
+
     /// <summary>From then on the place remembers it.</summary>
     public bool HasBeenPut => Story.Running?.HasTag(FilledTag) == true;
 
@@ -38,17 +50,23 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
     {
         base.Put();
         if (Object?.GetInChildren<BoxTrigger>() is not { } box) return;
-        if (ownName != null) Label(box, ownName);
+        Dress(Object, box);
         if (box.needSaveOnClose) return;
         foreach (var set in Missing()) box.FillUpTo(set);
+    }
+
+    /// <summary>What the place has kept of it is still that thing when the quest is long done.</summary>
+    public override void Retire()
+    {
+        if (Shape != null && Object == null && Spot.Find() is { } place && Kept(place) is { } old && old.GetInChildren<BoxTrigger>() is { } box)
+            Dress(old, box);
+        base.Retire();
     }
 
     protected override SceneObject? Make()
     {
         if (Locate(Name) is not { } place) return null;
-        var restored = World.FindAll<InteractionObject>().Find(thing =>
-            thing.QuestName == Story.Id && thing is ISaveable && Vector3.Distance(thing.Position, place) < SameSpot);
-        if (restored != null) return restored.Object;
+        if (Kept(place) is { } restored) return restored;
 
         var made = Catalogue.Template(container)!.Copy(place, Euler.Of(Spot.Turn));
         made.Need<InteractionObject>().QuestName = Story.Id;
@@ -62,9 +80,22 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
         return made;
     }
 
-    private void Label(BoxTrigger box, string term)
+    protected override SceneObject? MakeAhead(Vector3 place)
     {
-        foreach (var thing in Object!.GetAllInChildren<InteractionObject>()) thing.NameTerm = term;
+        if (IsHidden || HasBeenPut || (Shape ?? Catalogue.Template(container)?.Get<ContainerLook>()?.Shape) is not { } shape) return null;
+        var closed = new SceneObject(Key + ", locked") { LocalPosition = place, LocalRotation = Euler.Of(Spot.Turn) };
+        Containers.Close(closed, shape);
+        return closed;
+    }
+
+    private SceneObject? Kept(Vector3 place) => World.FindAll<InteractionObject>().Find(thing =>
+        thing.QuestName == Story.Id && thing is ISaveable && Vector3.Distance(thing.Position, place) < SameSpot).OrNone()?.Object;
+
+    private void Dress(SceneObject thing, BoxTrigger box)
+    {
+        if (Shape != null) thing.GetInChildren<ContainerLook>()?.Become(Shape);
+        if (ownName == null) return;
+        foreach (var part in thing.GetAllInChildren<InteractionObject>()) part.NameTerm = ownName;
         box.Title = char.ToUpperInvariant(Title[0]) + Title[1..];
     }
 

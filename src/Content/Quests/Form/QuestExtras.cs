@@ -36,7 +36,18 @@ internal sealed class QuestCue(QuestStory story, Spot spot, string message) : St
 /// <param name="make">Builds it at its spot, or finds what a script has built.</param>
 internal sealed class QuestMachine(QuestStory story, string name, Spot spot, Func<Vector3, SceneObject?> make) : QuestThing(story, name, spot)
 {
+    /// <summary>What is seen of it while it can't be mended yet; none for what a script builds.</summary>
+    public Model? Broken { get; init; }
+
     protected override SceneObject? Make() => Spot.Find() is { } place ? make(place) : null;
+
+    protected override SceneObject? MakeAhead(Vector3 place)
+    {
+        if (Broken == null) return null;
+        var machine = new SceneObject(Key + ", broken") { LocalPosition = place };
+        machine.Stand(Broken, default, Spot.Turn);
+        return machine;
+    }
 
     protected override void OnUse() { }
 }

@@ -181,10 +181,25 @@ internal sealed class QuestStage : Component, IQuestListener
             MarkSteps(quest);
             if (hasArrived) QuestSpares.Hand(quest);
         }
+        ShowAhead();
         if (MiniQuestsController.Instance is { SendsHome: true } && LocationExit.WayOut(PlayerMainCharacterController.Instance?.Position ?? default) is { } way)
             marks.Add(QuestMarks.Over(() => way.OrNone()?.Position, "home"));
         hasArrived = false;
         MarkSources();
+    }
+
+    /// <summary>One thing in each place: what can be used comes before what is only seen.</summary>
+    private static void ShowAhead()
+    {
+        const float Room = 1;
+        var here = QuestBook.Stories.SelectMany(story => story.Things).OfType<QuestThing>().Where(thing => thing.Spot.IsHere).ToList();
+        var taken = here.Select(thing => thing.Object).OfType<SceneObject>().Select(thing => thing.Position).ToList();
+        foreach (var thing in here) thing.ShowAhead(place =>
+        {
+            if (taken.Exists(other => Vector3.Distance(other, place) < Room)) return false;
+            taken.Add(place);
+            return true;
+        });
     }
 
     /// <summary>The trees, plants and rocks that yield what the hero is to bring or gather.</summary>
@@ -204,7 +219,7 @@ internal sealed class QuestStage : Component, IQuestListener
     /// <summary>What comes before the player's eyes doesn't jump into the picture. What belongs to the place has stood there all along.</summary>
     private void Put(Staged thing)
     {
-        bool wasThere = thing is QuestResident || thing.Body != null;
+        bool wasThere = thing is QuestResident or QuestThing { IsSeenAhead: true } || thing.Body != null;
         thing.Put();
         if (!wasThere && !hasArrived && thing.Body is { } body) Emerges.Let(body);
     }

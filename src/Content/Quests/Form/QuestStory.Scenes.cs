@@ -43,12 +43,12 @@ internal abstract partial class QuestStory
     protected QuestThing Machine(string name, Model model, Spot spot, RepairOptions set, ItemName looksLike)
     {
         string title = Term(name + "/Name");
-        return Machine(name, spot, place =>
+        return Keep(new QuestMachine(this, name, spot, place =>
         {
             var machine = new SceneObject($"{id}/{name}") { LocalPosition = place };
             machine.Stand(model, default, spot.Turn);
             return machine.ToRepair(id, title, set, looksLike);
-        });
+        }) { Broken = model });
     }
 
     protected QuestThing Machine(string name, Spot spot, Func<Vector3, SceneObject?> make) => Keep(new QuestMachine(this, name, spot, make));

@@ -9,12 +9,19 @@ internal abstract class QuestThing(QuestStory story, string name, Spot spot) : S
     /// <summary>Weak, since the book of quests outlives the place.</summary>
     private readonly WeakReference<SceneObject?> made = new(null);
 
+    /// <summary>What stands in its place until then.</summary>
+    private readonly WeakReference<SceneObject?> ahead = new(null);
+
     public string Name => name;
     public string Key { get; } = $"{story.Id}/{name}";
 
     /// <summary>The thing's object in the open scene.</summary>
     public SceneObject? Object => made.TryGetTarget(out var thing) ? thing.OrNone() : null;
     public override SceneObject? Body => Object;
+
+    /// <summary>It has stood there, if only to be looked at.</summary>
+    public bool IsSeenAhead => Ahead != null;
+
     public InteractionObject? Interaction => Object?.GetInChildren<InteractionObject>();
 
     public bool IsOffering => Story.Giver == this && Story.IsOnOffer;
@@ -42,7 +49,25 @@ internal abstract class QuestThing(QuestStory story, string name, Spot spot) : S
         if (Vanishes) Object?.Destroy();
     }
 
+    /// <summary>
+    /// What a later step needs is there from the beginning, locked or broken, so that it doesn't come out of nothing beside the hero.
+    /// </summary>
+    /// <param name="takes">Whether there is room for it at that place.</param>
+    public void ShowAhead(Func<Vector3, bool> takes)
+    {
+        if (Object == null && Spot.IsFixed && IsToCome && Spot.Find() is { } place && takes(place))
+        {
+            if (Ahead == null) ahead.SetTarget(MakeAhead(place));
+        }
+        else Ahead?.Destroy();
+    }
+
+    private SceneObject? Ahead => ahead.TryGetTarget(out var thing) ? thing.OrNone() : null;
+
     protected abstract SceneObject? Make();
+
+    /// <summary>None for what only comes with its step.</summary>
+    protected virtual SceneObject? MakeAhead(Vector3 place) => null;
 
     /// <summary>The quest's card stands beside it only while the quest is active.</summary>
     protected void Say(List<QuestContent> lines) => QuestWindows.Alert?.ShowAlert(QuestUtilities.IsQuestActive(Story.Id) ? Story.Id : "", lines);

@@ -28,6 +28,10 @@ internal abstract class Staged(QuestStory story, Spot spot)
         _ => false,
     };
 
+    /// <summary>The quest will come to its first step, and hasn't yet.</summary>
+    protected bool IsToCome => story.Running is { State: QuestState.Active } quest && nodes.Count > 0
+        && !IsAmong(quest, QuestNodeState.Active) && !IsAmong(quest, QuestNodeState.True) && IsAhead(quest, nodes[0]);
+
     public void AppearsIn(QuestNode node) => nodes.Add(node.Id);
 
     /// <summary>Puts into the open scene whatever of it is missing there.</summary>

@@ -67,6 +67,9 @@ internal sealed class Step(QuestStory story, QuestNode node)
     public Step ThenGoes() => OnDone(new CallQuestAction(_ =>
         (node.Objective as Objective.Escort)?.Companion.Follower?.Object.Add<GoesHisWay>()));
 
+    /// <summary>Whoever has said goodbye in this step gets up and leaves.</summary>
+    public Step ThenGoes(QuestPerson person) => OnDone(new CallQuestAction(_ => person.Object?.Add<GoesHisWay>(way => way.Who = person.Who)));
+
     /// <summary>The step ends on this message instead, because a script decides when it is done. What the player does stays the same.</summary>
     public Step Until(string message)
     {

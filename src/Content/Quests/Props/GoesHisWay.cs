@@ -10,8 +10,9 @@ internal sealed class GoesHisWay : Component
     /// <summary>For who only stands there: who gets up in his place.</summary>
     public TypeCharacter Who;
 
-    private static bool IsSomethingSaid =>
-        CutScene.IsPlaying || QuestAlertUI.Instance is { } alert && (alert.isShowed || alert.alertMessagesList.Count > 0);
+    /// <summary>He doesn't wait for what others have to say after him.</summary>
+    private bool IsStillTalking => CutScene.IsPlaying || QuestAlertUI.Instance is { } alert && (alert.IsVisible
+        || alert.alertMessagesList.Exists(words => SpokenLine.Of(words.contents).Exists(line => Speaks(line.Speaker))));
 
     /// <summary>He has other plans from now on: his window would offer a companion who walks off.</summary>
     protected override void Started()
@@ -23,16 +24,18 @@ internal sealed class GoesHisWay : Component
     private static Vector3? NearestExit(Vector3 from)
     {
         Vector3? nearest = null;
-        foreach (var exit in World.FindAll<LocationExit>())
-            if (NavQuery.Nearest(exit.Position, 6, out var place)
+        foreach (var exit in World.FindAll<LocationExit>().Select(exit => exit.Position).Concat(World.FindAll<LocationTransition>().Select(way => way.Position)))
+            if (NavQuery.Nearest(exit, 6, out var place)
                 && (nearest is not { } other || Vector3.Distance(place, from) < Vector3.Distance(other, from))) nearest = place;
         return nearest;
     }
 
+    private bool Speaks(TypeCharacter speaker) => speaker == Who || Object.GetInChildren<ISpeaker>()?.IsKnownAs(speaker) == true;
+
     private IEnumerator<Wait> Leave()
     {
         yield return Wait.Seconds(SecondsToSpeak);
-        yield return Wait.Until(static () => !IsSomethingSaid);
+        yield return Wait.Until(() => !IsStillTalking);
         if (Object.Get<FollowerCharacterController>() is not { } follower)
         {
             Catalogue.Template(Followers.Key(Who))!.Copy(Position, Object.Rotation).Add<GoesHisWay>();

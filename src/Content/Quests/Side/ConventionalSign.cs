@@ -50,7 +50,9 @@ internal sealed class ConventionalSign() : QuestStory("Side_ConventionalSign")
         var earth = Heap("Hole", At(hole.X, hole.Y));
         Kill("Draughtsman", At(hole.X - 2, hole.Y - 1.4f), Trade.Clerk, (Trade.Miner, 2)).With(earth);
         Use("Dig", earth);
-        Search("Tin", Box("Tin", Containers.ToolChest, At(hole.X + 1.3f, hole.Y + 1), Resources_Lens, Heal_QuickFootTier1));
+        var tin = Box("Tin", Containers.ToolChest, At(hole.X + 1.3f, hole.Y + 1), Resources_Lens, Heal_QuickFootTier1);
+        tin.IsHidden = true;
+        Search("Tin", tin);
 
         Reward(experience: 240, gold: 15);
         (mapName, helmetName, cornerName) = (Term("Map/Name"), Term("Helmet/Name"), Term("Corner/Name"));

@@ -19,7 +19,9 @@ internal sealed class WhatHePutBy() : QuestStory("Side_SurvivorCache")
             .From(Box("FireBarrel", Containers.Barrel, At(8, -16.6f), Food_WaterBottle)).ThenSends(ItRains);
         Go("Location", At("SurvivorCache"), radius: 6);
         Kill("Spawn", At(-22, -1), (Trade.Miner, 2));
-        Search("Loot", Box("RainyDay", Containers.ToolChest, At("SurvivorCache")));
+        var putBy = Box("RainyDay", Containers.ToolChest, At("SurvivorCache"));
+        putBy.IsHidden = true;
+        Search("Loot", putBy);
 
         Reward(experience: 180, gold: 5, Weapons_Hatchet, (Resources_BrassButton, 5), Food_PeachJam);
         Script<CacheQuestHelper>((script, set) =>

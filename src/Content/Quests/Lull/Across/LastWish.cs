@@ -16,7 +16,7 @@ internal sealed class LastWish() : QuestStory(QuestId)
         StartsByScript(level: 24, after: BadSignal.QuestId);
 
         Go("Spawn CHest", SceneName.Abandoned_mine);
-        Search("Take phone", Box("Locker", Containers.ToolChest, At(-5.4f, -26.4f, turn: 140), Resources_Smartphone));
+        Search("Take phone", Box("Locker", Containers.ToolChest, At(-5.4f, -26.4f, turn: 140), Resources_Smartphone).LooksLike(ContainerShapes.Locker));
         In(SceneName.AbandonedMinersVillage);
         Bring("Bring phone", Resident(Man), Resources_Smartphone);
         Pause("Listen", seconds: 4).ThenSends(Heard);

@@ -105,7 +105,7 @@ internal sealed class TheLog() : QuestStory(RipleysCrew.Log)
         In(SceneName.Second_Isle_Behind_the_bridge);
         var plate = Prop("Plate", QuestProps.CoveredPlate, At(RipleysCrew.Fire.X - 1.8f, RipleysCrew.Fire.Y - 0.6f), "Verb/Take");
         plate.Vanishes = true;
-        Search("Log", Box("SeaChest", Containers.Suitcase, At(30.4f, 20, turn: 150), Food_Soup)).With(plate);
+        Search("Log", Box("SeaChest", Containers.Suitcase, At(30.4f, 20, turn: 150), Food_Soup).LooksLike(ContainerShapes.SealedChest)).With(plate);
         Use("Plate", plate);
         In(SceneName.Flooded_Village);
         Talk("Find Pierre", Resident(nameof(Pierre))).Until(RipleysCrew.ToPierre(3));

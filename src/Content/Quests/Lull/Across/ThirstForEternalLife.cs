@@ -17,6 +17,8 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
     /// <summary>Whoever sleeps must not be taken for one of the latecomers, who fight in the same robes.</summary>
     private static readonly Vector3 dull = new(0.42f, 0.44f, 0.56f);
 
+    private static readonly CreatureModel sleeping = People.Model(Role.Of(Cultist).Outfit with { IsAsleep = true });
+
     /// <summary>From the tray to the middle between those who drink and the one who gives the toast.</summary>
     private static readonly Vector3 upstage = new(-1.6f, 0, 1.2f);
 
@@ -61,8 +63,9 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
         {
             var place = middle + new Vector3(x, 0, z);
             Npc.Person(Cultist, place, index * 16 - 20, Bearing.Kneeling).Into(awake);
-            var sleeper = Npc.Person(Cultist, place, index * 95, Bearing.Lying).Into(asleep);
+            var sleeper = Npc.Person(Cultist, middle + new Vector3(index * 1.05f - 3.4f, 0, 0.2f + index % 2 * 0.3f), 186 - index * 5, Bearing.Lying).Into(asleep);
             sleeper.Need<Creature>().Paint = dull;
+            sleeper.Need<Creature>().Model = sleeping;
         }
         ShowAsleep(new JournalQuest(Id).Past("Service").Holds);
         return all.Upon(Nod, () => ShowAsleep(true));

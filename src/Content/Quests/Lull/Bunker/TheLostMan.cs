@@ -28,7 +28,9 @@ internal sealed class TheLostMan() : QuestStory(QuestId)
         Escort("NpcEscaped", ready, At(way.X, way.Y)).Until("SalvationLost:Escaped");
         Go("SpawnStash", At(-17, -24), radius: 5);
         Use("FindStache", Prop("Cross", QuestProps.ChalkCross, At(-17.6f, -26.4f), "Verb/Dig", seconds: 3));
-        Search("LootStash", Box("Stash", Containers.SupplyCrate, At(-19.4f, -26.8f), (Resources_Saltpetre, 6), Heal_FirstAidKit));
+        var stash = Box("Stash", Containers.SupplyCrate, At(-19.4f, -26.8f), (Resources_Saltpetre, 6), Heal_FirstAidKit);
+        stash.IsHidden = true;
+        Search("LootStash", stash);
         Reward(experience: 1800, gold: 25, (Food_CannedMeat, 3));
 
         Script<SalvationOfTheLostQuestHelper>((script, set) =>

@@ -7,7 +7,7 @@ namespace Tavrel.Content.Quests;
 [ContentModule]
 internal static class TheSmith
 {
-    private static readonly Model bellows = new(() => new MeshKit(2377).Paint(PlankDark).Legs(0.5f, 0.9f, 0.5f)
+    private static readonly Model bellows = new(() => new MeshKit(2377).Paint(PlankDark).Legs(0.25f, 0.42f, 0.5f)
         .Paint(Leather).Cuboid(0, 0.5f, 0, 0.6f, 0.34f, 1, 0.08f).Paint(Plank).Cuboid(0, 0.84f, 0.1f, 0.66f, 0.06f, 1.2f)
         .Paint(Iron).Rod(new(0, 0.66f, -0.5f), new(0, 0.74f, -1.1f), 0.05f), loose: true);
 
@@ -21,7 +21,7 @@ internal static class TheSmith
             gudrun.Usable<WindowsUITrigger>("Verb/TradeWith", "NPCs/" + gudrun.Part().NameKey, use => use.IgnoreAuto = true);
             gudrun.Volume(radius: 6).Add<SmitAnimationController>();
 
-            var pump = site.Spot("Bellows", new(-3, 14.4f), turn: 200, room: 1.2f);
+            var pump = site.Spot("Bellows", new(-2.9f, 14.3f), turn: 60, room: 1.2f);
             pump.Stand(bellows, default, 0);
             pump.Reusable("Smith/Work", "Smith/Bellows", seconds: 8);
             pump.Add<Bellows>();

@@ -34,7 +34,7 @@ internal sealed class SkeletonsInTheCloset() : QuestStory(QuestId)
         Go("Location Hospital", SceneName.Hospital);
         var clerk = Resident(Clerk);
         Talk("Find NPC", clerk).Until($"{ToClerk}:ReturnToSkeletonsInQloset:1");
-        Search("Find Item", Box("Locker", Containers.ToolChest, At("Hall"), Food_Cocoa));
+        Search("Find Item", Box("Locker", Containers.ToolChest, At("Hall"), Food_Cocoa).LooksLike(ContainerShapes.Locker));
         Bring("Bring Item", clerk, Food_Cocoa).Until($"{ToClerk}:ReturnToSkeletonsInQloset:2").ThenSends(Signed);
         Script<DyingNpcController>((script, set) =>
         {
