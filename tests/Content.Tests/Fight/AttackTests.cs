@@ -204,6 +204,18 @@ public sealed class AttackTests : InTheRing
         Assert.False(Hero.IsSneaking);
     }
 
+    [Fact]
+    public void Who_stands_beside_somebody_who_is_struck_turns_round_and_sees_the_hero()
+    {
+        game.Press(GameKeys.Sneak);
+        EnemyCharacterController struck = Enemy(2), beside = Enemy(4, aside: 2), far = Enemy(14);
+        game.Wait(1);
+        Assert.False(beside.movementController!.isHunting);
+        struck.TakeDamage(5, DamageType.Hit, isPlayerHit: true);
+        game.Until(() => beside.movementController.isHunting, 3);
+        Assert.False(far.movementController!.isHunting);
+    }
+
     [Theory]
     [InlineData(3, 1)]
     [InlineData(5.25f, 0.575f)]

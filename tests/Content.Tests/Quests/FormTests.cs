@@ -68,6 +68,29 @@ public class FormTests
     }
 
     [Fact]
+    public void What_a_later_step_needs_stands_there_from_the_beginning_and_is_only_of_use_with_its_step()
+    {
+        var radar = new Radar();
+        using var game = new Playthrough(furnish: () => QuestBook.Add(radar));
+        MiniQuestsController.Instance!.AddQuest(radar.Id);
+        game.Wait(1);
+        QuestThing crank = Thing("Crank"), tools = Thing("Tools");
+        Assert.True(crank.IsSeenAhead);
+        Assert.True(tools.IsSeenAhead);
+        Assert.Null(crank.Object);
+        Assert.Null(tools.Object);
+
+        QuestBus.Send(game.HeroObject, "Noted");
+        game.Wait(1);
+        Assert.NotNull(crank.Object);
+        Assert.NotNull(tools.Object);
+        Assert.False(crank.IsSeenAhead);
+        Assert.False(tools.IsSeenAhead);
+
+        QuestThing Thing(string name) => radar.Things.OfType<QuestThing>().First(thing => thing.Name == name);
+    }
+
+    [Fact]
     public void An_item_that_a_step_gave_is_replaced_on_arrival_when_it_is_lost_and_the_map_marks_where_it_is_wanted()
     {
         var parcel = new Parcel();
@@ -122,6 +145,18 @@ public class FormTests
         {
             StartsByScript();
             Use("Read", Prop("Folder", QuestProps.Applications, Around(3), "Verb/Read", seconds: 1));
+        }
+    }
+
+    private sealed class Radar() : QuestStory("Test_Radar")
+    {
+        protected override void Write()
+        {
+            StartsByScript();
+            In(SceneName.Home);
+            Await("Note", "Noted");
+            Repair("Mend", Machine("Crank", QuestProps.DishCrank, At(-25, -4.8f), RepairOptions.Set5, Resources_Wiring), Resources_Wiring)
+                .From(Box("Tools", Containers.ToolChest, At(-22, -4.8f), Resources_Wiring));
         }
     }
 

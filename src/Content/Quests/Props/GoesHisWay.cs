@@ -24,7 +24,9 @@ internal sealed class GoesHisWay : Component
     private static Vector3? NearestExit(Vector3 from)
     {
         Vector3? nearest = null;
-        foreach (var exit in World.FindAll<LocationExit>().Select(exit => exit.Position).Concat(World.FindAll<LocationTransition>().Select(way => way.Position)))
+        var exits = World.FindAll<LocationExit>().Select(exit => exit.Position)
+            .Concat(World.FindAll<LocationTransition>().Select(way => way.Position));
+        foreach (var exit in exits)
             if (NavQuery.Nearest(exit, 6, out var place)
                 && (nearest is not { } other || Vector3.Distance(place, from) < Vector3.Distance(other, from))) nearest = place;
         return nearest;

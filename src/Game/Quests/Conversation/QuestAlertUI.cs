@@ -81,7 +81,7 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
         && alertMessagesList[0].questID.Length > 0 && alertMessagesList[0].questID != told && !IsSameTalk;
 
     /// <summary>The bag is on its way before it is on top.</summary>
-    private static bool IsWindowOpen => QuestWindows.IsAnyVisible || InterfaceSystem.Current.Focus.TopWindow != null
+    public static bool IsWindowOpen => QuestWindows.IsAnyVisible || InterfaceSystem.Current.Focus.TopWindow != null
         || InventoryWindow.Instance is { window.isVisible: true } || OfferController.Instance is { CountActivePopup: > 0 };
 
     public void ShowAlert(string questID, List<QuestContent> contents)

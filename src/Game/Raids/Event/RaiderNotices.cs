@@ -2,6 +2,8 @@ using Kestrin.Holdfast;
 using Tavrel.Game.Commerce;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Items;
+using Tavrel.Game.Locations;
+using Tavrel.Game.Quests;
 using Tavrel.Inventory;
 
 namespace RaiderEventSystem;
@@ -59,9 +61,15 @@ public sealed class RaiderStealItemsPopup : BasePopup
     /// <summary>Stacks of one item are shown as one.</summary>
     public List<(int ID, uint Amount)> robberingItems { get; private set; } = [];
 
-    public static void Open(string header, List<ItemsLooting> taken, string advice)
+    /// <summary>Nobody has asked for it, so it waits until no window is open and nobody speaks.</summary>
+    public static void Open(string header, List<ItemsLooting> taken, string advice) =>
+        OfferController.Instance?.StartRoutine(OpenInPeace(header, taken, advice));
+
+    private static IEnumerator<Wait> OpenInPeace(string header, List<ItemsLooting> taken, string advice)
     {
-        if (OfferController.Open(Template)?.Need<RaiderStealItemsPopup>() is not { } popup) return;
+        while (QuestAlertUI.IsWindowOpen || QuestAlertUI.Instance is { IsVisible: true } || LocationLoader.Instance is { IsShown: true })
+            yield return Wait.Frame;
+        if (OfferController.Open(Template)?.Need<RaiderStealItemsPopup>() is not { } popup) yield break;
         popup.Object.Need<Panel>().Term = header;
         popup.advice.Term = advice;
         popup.Show(taken);

@@ -63,7 +63,8 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
         {
             var place = middle + new Vector3(x, 0, z);
             Npc.Person(Cultist, place, index * 16 - 20, Bearing.Kneeling).Into(awake);
-            var sleeper = Npc.Person(Cultist, middle + new Vector3(index * 1.05f - 3.4f, 0, 0.2f + index % 2 * 0.3f), 186 - index * 5, Bearing.Lying).Into(asleep);
+            var bed = middle + new Vector3(index * 1.05f - 3.4f, 0, 0.2f + index % 2 * 0.3f);
+            var sleeper = Npc.Person(Cultist, bed, 186 - index * 5, Bearing.Lying).Into(asleep);
             sleeper.Need<Creature>().Paint = dull;
             sleeper.Need<Creature>().Model = sleeping;
         }
