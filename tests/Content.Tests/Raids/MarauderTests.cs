@@ -45,6 +45,8 @@ public sealed class MarauderTests : IDisposable
         Away(2 * Hour + 60);
         long stolen = Stolen;
         Assert.True(stolen > 0);
+        game.Listen();
+        game.Until(() => World.Find<RaiderStealItemsPopup>() != null, 2);
         Assert.Equal(Hoard.Shown, stolen);
         game.Visit("Home");
         Assert.Equal(before - stolen, Hoard.Count);

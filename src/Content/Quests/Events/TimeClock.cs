@@ -13,7 +13,8 @@ internal sealed class TimeClock() : QuestStory(RottenRocksChapel.Quest)
         Kill("KilledAll", At(0, 3), (Breed.Cultist, 3)).Sends($"{Id}:StartSpawn");
         Search("Cards", Box("Vestry", Containers.Sacks, At(-15, 6), cards));
         Offer("Heads", cards);
-        Search("Collection", Box("Plate", Containers.MedicineCabinet, At(3.4f, 9), Resources_CompanyMedal, (Resources_SilverSpoon, 3)).LooksLike(ContainerShapes.Strongbox));
+        Search("Collection", Box("Plate", Containers.MedicineCabinet, At(3.4f, 9), Resources_CompanyMedal, (Resources_SilverSpoon, 3))
+            .LooksLike(ContainerShapes.Strongbox));
 
         Reward(experience: 300, gold: 15);
     }

@@ -14,7 +14,8 @@ internal sealed class TheWhistle() : QuestStory("Main_adv_HuntTheHunters_3")
             .From(Box("Cooler", Containers.FoodCrate, At(16, -14.4f), Food_Beer));
         Go("Hide", At(2, 17), radius: 3.5f);
         Kill("KillLeader", At(6, -8), new Squad(PatrolLeader.Key, 1));
-        Search("Satchel", Box("Satchel", Containers.Suitcase, At(7.6f, -9.4f), Resources_JailersWhistle, Resources_PatrolMap).LooksLike(ContainerShapes.Satchel));
+        Search("Satchel", Box("Satchel", Containers.Suitcase, At(7.6f, -9.4f), Resources_JailersWhistle, Resources_PatrolMap)
+            .LooksLike(ContainerShapes.Satchel));
 
         Reward(experience: 250, gold: 10, (Heal_Bandages, 3));
 

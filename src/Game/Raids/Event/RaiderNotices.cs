@@ -2,7 +2,6 @@ using Kestrin.Holdfast;
 using Tavrel.Game.Commerce;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Items;
-using Tavrel.Game.Locations;
 using Tavrel.Game.Quests;
 using Tavrel.Inventory;
 
@@ -62,14 +61,15 @@ public sealed class RaiderStealItemsPopup : BasePopup
     public List<(int ID, uint Amount)> robberingItems { get; private set; } = [];
 
     /// <summary>Nobody has asked for it, so it waits until no window is open and nobody speaks.</summary>
-    public static void Open(string header, List<ItemsLooting> taken, string advice) =>
-        OfferController.Instance?.StartRoutine(OpenInPeace(header, taken, advice));
-
-    private static IEnumerator<Wait> OpenInPeace(string header, List<ItemsLooting> taken, string advice)
+    public static IEnumerator<Wait> OpenInPeace(string header, List<ItemsLooting> taken, string advice)
     {
-        while (QuestAlertUI.IsWindowOpen || QuestAlertUI.Instance is { IsVisible: true } || LocationLoader.Instance is { IsShown: true })
-            yield return Wait.Frame;
-        if (OfferController.Open(Template)?.Need<RaiderStealItemsPopup>() is not { } popup) yield break;
+        while (QuestAlertUI.IsWindowOpen || QuestAlertUI.Instance is { IsVisible: true }) yield return Wait.Frame;
+        Open(header, taken, advice);
+    }
+
+    public static void Open(string header, List<ItemsLooting> taken, string advice)
+    {
+        if (OfferController.Open(Template)?.Need<RaiderStealItemsPopup>() is not { } popup) return;
         popup.Object.Need<Panel>().Term = header;
         popup.advice.Term = advice;
         popup.Show(taken);

@@ -140,7 +140,8 @@ public sealed class EventsReturnStolenController : Component
             return false;
         }
         new LootCollection { stolenItems = taken }.Save(LootKey);
-        RaiderStealItemsPopup.Open("Notification_Messages/ReturnStolenStartEvent_Title", taken, "Raiders/Advice/Marauders");
+        const string Title = "Notification_Messages/ReturnStolenStartEvent_Title";
+        OfferController.Instance?.StartRoutine(RaiderStealItemsPopup.OpenInPeace(Title, taken, "Raiders/Advice/Marauders"));
         return true;
     }
 

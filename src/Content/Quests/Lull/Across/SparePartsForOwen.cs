@@ -29,7 +29,8 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
         var perches = stumps.Select((at, index) =>
             Prop($"Stump{index + 1}", QuestProps.NumberedStump(index + 1), At(at.X, at.Y, turn: 160), "Verb/LayPartOn")).ToArray();
         Use("Wanted", Prop("Wanted", QuestProps.TapedNote, At(-20.8f, 14, turn: 160), "Verb/Read", seconds: 1)).With(perches);
-        var wreck = Box("Wreck", Containers.ToolChest, At(-29, 14.4f, turn: 140), (Resources_ElectricMotor, stumps.Length)).LooksLike(ContainerShapes.CrashedDrone);
+        var wreck = Box("Wreck", Containers.ToolChest, At(-29, 14.4f, turn: 140), (Resources_ElectricMotor, stumps.Length))
+            .LooksLike(ContainerShapes.CrashedDrone);
         foreach (var (index, stump) in perches.Index()) LayOut(index + 1, stump, wreck);
         Defend("Behind", At(-14, 9), (Breed.Runner, 2), (Breed.Crawler, 1));
         Use("Seat", Prop("LastCard", QuestProps.HintCard, At(-22.6f, 18.6f), "Verb/Read")).With(perches);
