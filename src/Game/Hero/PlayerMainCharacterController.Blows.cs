@@ -62,7 +62,7 @@ public sealed partial class PlayerMainCharacterController
 
     public void HitAtEnemy() => WeaponInHand?.OnHit(false);
 
-    /// <summary>When it breaks, he draws what he has in his pocket, and the best of the bag takes its place there.</summary>
+    /// <summary>When it breaks, he draws what he has in his pocket.</summary>
     public void ChangeDurabilityWeapon()
     {
         if (currentInventoryWeapon.OrNone() is not { } weapon) return;
@@ -80,11 +80,7 @@ public sealed partial class PlayerMainCharacterController
         if (InventoryManager.GetCurrentSkillbarItem() is not EquippableInventoryItem spare || iPlayer.characterUI is not { } worn) return;
         if (Array.FindLast(worn.equippableSlots, slot => slot.Accepts(spare.equipmentType)) is { } place)
             spare.itemCollection!.SwapOrMerge(0, worn, place.index);
-        if (InventoryManager.GetCurrentSkillbarItem() == null && BestWeaponInBag is { } next) InventoryManager.SetCurrentSkillbarItem(next);
     }
-
-    private static InventoryItemBase? BestWeaponInBag => InventoryManager.GetItemInventory()
-        .Where(static own => own.weaponType != WeaponType.None && own is EquippableInventoryItem).MaxBy(static own => WeaponStats.Of(own, default).Damage);
 
     /// <returns>Whether he had been sneaking.</returns>
     private bool GiveHimselfAway()

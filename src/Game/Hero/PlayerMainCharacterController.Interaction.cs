@@ -1,5 +1,4 @@
 using Tavrel.Game.Interaction;
-using Tavrel.Game.Interface;
 using static Tavrel.Game.Characters.BaseMovementController;
 
 namespace Tavrel.Game.Hero;
@@ -40,9 +39,6 @@ public sealed partial class PlayerMainCharacterController
 
     /// <summary>When he last came nearer than before.</summary>
     private double gainedAt;
-
-    /// <summary>The verb of all who can be spoken to, which has to wait for the end of a fight.</summary>
-    private const string TalkTo = "Verb/TalkTo";
 
     /// <summary>What he used last, or is using.</summary>
     public InteractionObject? interactionObject;
@@ -85,11 +81,6 @@ public sealed partial class PlayerMainCharacterController
         }
 
         if (!thing.CanInteract || thing == interactionObject && animator.StateTag == SearchingTag) return;
-        if (IsPressed && thing.Verb == TalkTo)
-        {
-            Status.Instance?.AddQuestMessage("Refusal/Talk");
-            return;
-        }
         bool isOnHisWay = IsMovingToInteract && thing == interactionObject;
         if (thing != interactionObject) interactionObject.OrNone()?.BrakeInteraction();
         interactionObject = thing;

@@ -56,14 +56,17 @@ public sealed partial class PlayerMainCharacterController
     }
 
     private bool CanBeTarget(BaseCharacterController enemy) =>
-        enemy != null && EnemyTag.Contains(enemy.Object.Tag) && (IsNearOnFoot(enemy) || StrikesAcross(enemy));
+        enemy != null && EnemyTag.Contains(enemy.Object.Tag) && (IsNearOnFoot(enemy) || IsInSights(enemy));
 
     private bool IsNearOnFoot(BaseCharacterController enemy) =>
         enemy.DistanceToPlayer > 0 && enemy.DistanceToPlayer <= targetSearchRange && enemy.isPathToPlayerAvailable;
 
-    /// <summary>Whoever is after the hero and can strike over a hedge that he would have to walk round can be struck over it too.</summary>
-    private bool StrikesAcross(BaseCharacterController enemy) => enemy is { IsDead: false, MovementController: { IsOnHunt: true } }
-        && Vector3.Distance(Position, enemy.Position) <= MathF.Max(TargetPanelRange, currentWeaponRange) && IsWayFreeTo(enemy.Object);
+    /// <summary>
+    /// Whoever hunts the hero over a hedge that he would have to walk round can be shot over it. Only where his weapon reaches: he doesn't set out on
+    /// the long way by himself.
+    /// </summary>
+    private bool IsInSights(BaseCharacterController enemy) => enemy is { IsDead: false, MovementController: { IsOnHunt: true } }
+        && GapTo(enemy) < currentWeaponRange && IsWayFreeTo(enemy.Object);
 
     private float AwayFrom(BaseCharacterController enemy) => IsNearOnFoot(enemy) ? enemy.DistanceToPlayer : Vector3.Distance(Position, enemy.Position);
 }

@@ -121,6 +121,7 @@ public class StoreTests
             float before = Game.gold + StoreSaver.Current.mails.Sum(mail => mail.count);
             Store.Instance!.OnOpenSecretBoxExpress();
             game.Click("Free");
+            game.Click("Turn it");
             if (isWatched) game.Until(() => game.Sees("Take"));
             game.Press(Key.Escape);
             game.Wait(1);

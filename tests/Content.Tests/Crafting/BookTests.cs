@@ -59,19 +59,19 @@ public sealed class BookTests : InTheWorkshop
     }
 
     [Fact]
-    public void The_parts_of_a_whole_batch_make_room_for_it_in_a_full_bag()
+    public void The_book_says_beforehand_that_the_bag_is_full()
     {
         Give((Resources_SweetPotatoFiber, 6));
         FillBag();
         game.Press(GameKeys.Blueprints);
         game.Click("Pages/Resources");
         game.Choose(Resources_Rope);
+        Assert.True(game.Sees("No room in your bag"));
         game.Press(GameKeys.TakeAll);
         Assert.False(Book.progressContainer.isCrafting);
-        Book.craftAmount = 2;
+        InventoryManager.RemoveItem(Resources_Paint, 20);
         game.Press(GameKeys.TakeAll);
-        game.Until(() => Count(Resources_Rope) == 2, 10);
-        Assert.Equal(0, Count(Resources_SweetPotatoFiber));
+        game.Until(() => Count(Resources_Rope) == 1, 10);
     }
 
     [Fact]

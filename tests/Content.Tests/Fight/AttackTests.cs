@@ -281,24 +281,9 @@ public sealed class AttackTests : InTheRing
         Assert.Null(Hero.enemyTarget);
         shooter.movementController.isHunting = true;
         game.Hold(GameKeys.Attack, () => Blows.Count == 1, 3);
-    }
-
-    [Fact]
-    public void A_held_key_ends_with_the_fight_and_spares_whoever_has_no_part_in_it()
-    {
-        Wear(Weapons_Pistol);
-        var bystander = Dummy(6.5f);
-        bystander.movementController!.isHunting = false;
-        var walker = Enemy(3);
-        double died = double.MaxValue;
-        game.Hold(GameKeys.Attack, () =>
-        {
-            if (walker.IsDead) died = Math.Min(died, GameTime.Now);
-            return GameTime.Now > died + 3;
-        });
-        Assert.Equal(100_000, bystander.Health);
-        game.Press(GameKeys.Attack);
-        game.Until(() => bystander.Health < 100_000, 3);
+        Wear(Weapons_Machete);
+        game.Wait(0.5f);
+        Assert.Null(Hero.enemyTarget);
     }
 
     [Fact]

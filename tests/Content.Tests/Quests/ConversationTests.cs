@@ -163,6 +163,7 @@ public sealed class ConversationTests : IDisposable
         game.Wait(0.3f);
         var popup = World.Find<GiveQuestItemsPopup>()!;
         Assert.False(PlayerMainCharacterController.Instance!.TakesOrders); // or he would ask for it a second time
+        Assert.True(PausesThePlayer.IsAnyOn); // or he would be struck meanwhile
         InventoryManager.RemoveItem(Food_Beer, 1);
         game.Click("OK");
         Assert.Equal(0, completed);

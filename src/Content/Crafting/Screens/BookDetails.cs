@@ -116,14 +116,14 @@ internal sealed class BookDetails : BookPanel
     {
         string time = CraftingTime.InWords((blueprint?.craftingTimeDuration ?? 0) * batch);
         bool lacksParts = action is CraftAction.Craft or CraftAction.Assemble && !Book.HasPartsFor(blueprint!, batch);
-        bool lacksRoom = action == CraftAction.Craft && !lacksParts && Book.handiwork is null && !Book.HasRoomFor(blueprint!, batch);
+        bool lacksRoom = action == CraftAction.Craft && !lacksParts && Book.handiwork is null && !Book.HasRoomFor(blueprint!);
         main.Object.Name = action.ToString();
         main.Text = action switch
         {
             CraftAction.Learn => Words("Learn", Points(blueprint!.accessPoints)),
             CraftAction.Craft when IsInHand => Words("Cancel", batch),
             CraftAction.Craft when Book.handiwork is { } other => Words("CancelOther", other.blueprint.nameLocalize),
-            CraftAction.Craft when lacksRoom => Words("NoRoom", batch),
+            CraftAction.Craft when lacksRoom => Words("NoRoom"),
             CraftAction.Craft => Words("Craft", batch, time),
             CraftAction.Assemble => Book.assemblyLines.Length > 0 ? Words("Assemble", time) : Words("AssembleNow"),
             CraftAction.PickUp or CraftAction.Disassemble => Words(action.ToString()),

@@ -20,6 +20,7 @@ internal static class QuestPopups
     private static SceneObject HandOver()
     {
         var popup = Popup.Make<GiveQuestItemsPopup>("GiveQuestItems", "HandOver/Title", "take", 680, 360);
+        popup.Object.Add<PausesThePlayer>(); // whoever is after the hero waits, as he does while somebody speaks
         var recess = popup.Put<Surface>("Recess", surface => surface.Kind = SurfaceKind.Inset);
         recess.Area.Fill(Gap.Inside, 100, Gap.Inside, 100);
         popup.itemsContainer = SlotRow(recess).Area.Fill(bottom: 36).Object;

@@ -11,13 +11,13 @@ public sealed class SecretBoxWheel : ExitStorePopup
     private IReadOnlyList<StoreItem> wheelPack = [];
     private StoreItem? winItem;
     private float angle;
-    private bool isPaid = AdManager.HasAdverts, stoped, isHurried;
+    private bool isPaid = AdManager.HasAdverts, stoped;
 
     /// <summary>Slot i stands under the pointer when the wheel is turned by i times 45 degrees.</summary>
     public Item[] wheelItems = [];
     public Label prizeText = null!;
 
-    /// <summary>The one button, which in turn means: stop, show me, take.</summary>
+    /// <summary>The one button, which in turn means: spin, stop, take.</summary>
     public Button button = null!;
 
     /// <summary>Draws the wheel at an angle.</summary>
@@ -29,7 +29,7 @@ public sealed class SecretBoxWheel : ExitStorePopup
         wheel.wheelPack = wheelPack;
         Item.Fill(wheel.wheelItems, wheelPack);
         wheel.TurnTo(DegreesPerSlot * Chance.Range(0, StoreSecretBox.Slots));
-        wheel.Spin(); // whoever opens it has asked for just that
+        wheel.Offer("Store/Spin", wheel.Spin);
     }
 
     public void Spin()
@@ -57,19 +57,18 @@ public sealed class SecretBoxWheel : ExitStorePopup
             if (speed == TopSpeed && !button.IsUsable) Offer("Store/Stop", () => stoped = true);
             yield return Wait.Frame;
         }
-        Offer("Store/Show", () => isHurried = true);
+        Offer("Store/Stop", null);
         winItem = StoreSecretBox.GetPrize(wheelPack);
         int target = wheelPack.ToList().IndexOf(winItem);
         float targetAngle = DegreesPerSlot * target - 1440;
         angle = (angle % 360 + 360) % 360;
-        while (angle != targetAngle && !isHurried)
+        while (angle != targetAngle)
         {
             float wanted = MathF.Min(TopSpeed, MathF.Abs(angle - targetAngle) / 3 + 2);
             speed = MoveTowards(speed, wanted, 2 * GameTime.RealDelta * (speed + 5));
             TurnTo(MoveTowards(angle, targetAngle, GameTime.RealDelta * speed * 4));
             yield return Wait.Frame;
         }
-        TurnTo(targetAngle);
         MoveFinish(wheelItems[target]);
     }
 

@@ -13,20 +13,13 @@ public sealed partial class CraftingWindowStandard
     /// <summary>Whether a task now asks him to make such an item.</summary>
     public Func<ItemName, bool> IsAskedFor = static _ => false;
 
-    /// <summary>The next piece, or else the whole batch: its last parts may be what makes room.</summary>
-    public override bool CanAddItemsRewardItems(CraftInfo craftInfo) =>
-        HasRoomFor(craftInfo, 1) || HasRoomFor(craftInfo, craftInfo.craftAmount + craftInfo.heldBack);
-
     /// <summary>The parts that come out of the bag leave room in it, and for a task something cheap can go into a box.</summary>
-    public override bool HasRoomFor(CraftInfo craftInfo, int pieces)
+    public override bool CanAddItemsRewardItems(CraftInfo craftInfo)
     {
-        var results = Times(craftInfo.blueprint.resultItems);
+        var (parts, results) = (craftInfo.blueprint.requiredItems, craftInfo.blueprint.resultItems);
         if (HasRoomFor(results)) return true;
-        ItemAmountRow[] carried = [.. Times(craftInfo.blueprint.requiredItems)
-            .Select(static row => row with { amount = Math.Min(row.amount, InventoryManager.GetItemCount(row.item.ID)) })];
-        return InventoryManager.CanExchange(carried, results) || pieces == 1 && InTheWay(results, carried) != null;
-
-        ItemAmountRow[] Times(ItemAmountRow[] rows) => Array.ConvertAll(rows, row => row with { amount = row.amount * (uint)pieces });
+        ItemAmountRow[] carried = [.. parts.Select(static row => row with { amount = Math.Min(row.amount, InventoryManager.GetItemCount(row.item.ID)) })];
+        return InventoryManager.CanExchange(carried, results) || InTheWay(results, carried) != null;
     }
 
     /// <summary>Whether the bag could take what this page of the book makes of such an item's parts.</summary>
@@ -55,7 +48,7 @@ public sealed partial class CraftingWindowStandard
         if (craftInfo.blueprint._ID == 3) HintOnce("Inventory_HintCraft_3", "EventShowMessage/CutDownTree_Tutorial");
     }
 
-    public bool HasRoomFor(CraftingBlueprint blueprint, int times) => CanAddItemsRewardItems(new(currentCategory!, blueprint, times));
+    public bool HasRoomFor(CraftingBlueprint blueprint) => CanAddItemsRewardItems(new(currentCategory!, blueprint));
 
     public bool HasPartsFor(CraftingBlueprint blueprint, int times) => CanRemoveRequiredItems(new(currentCategory!, blueprint, times));
 

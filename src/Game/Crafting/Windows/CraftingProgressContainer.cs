@@ -11,9 +11,6 @@ public interface ICraftingActionValidator
     bool CanCraftBlueprint(CraftingProgressContainer.CraftInfo craftInfo);
     void RemoveRequiredCraftItemsAndCurrency(CraftingProgressContainer.CraftInfo craftInfo);
     void GiveCraftReward(CraftingProgressContainer.CraftInfo craftInfo);
-
-    /// <summary>Whether so many pieces find room once their parts are used up.</summary>
-    bool HasRoomFor(CraftingProgressContainer.CraftInfo craftInfo, int pieces) => true;
     Routine StartRoutine(IEnumerator<Wait> steps);
 }
 
@@ -32,9 +29,6 @@ public sealed class CraftingProgressContainer(ICraftingActionValidator validator
 
         /// <summary>How many pieces are still to be made.</summary>
         public int craftAmount { get; set; } = craftAmount;
-
-        /// <summary>How many are done, but wait with their parts until those of the next leave room for them.</summary>
-        public int heldBack { get; set; }
         public ItemCollectionBase? storeItemsInCollection { get; } = storeItemsInCollection;
         public ItemCollectionBase? removeItemsFromCollection { get; } = removeItemsFromCollection;
     }
@@ -102,18 +96,15 @@ public sealed class CraftingProgressContainer(ICraftingActionValidator validator
     {
         var texts = InventoryManager.langDatabase;
         bool succeeds = craft.blueprint.successChanceFactor >= Chance.Unit;
-        if (succeeds) craft.heldBack++;
-        if (validator.HasRoomFor(craft, craft.heldBack)) HandOut(craft);
+        if (succeeds)
+        {
+            validator.RemoveRequiredCraftItemsAndCurrency(craft);
+            validator.GiveCraftReward(craft);
+        }
         craft.craftAmount--;
         (succeeds ? texts.craftedItem : texts.craftingFailed).Show(craft.blueprint.nameLocalize, craft.blueprint.description);
         AudioManager.AudioPlayOneShot(succeeds ? craft.category.successAudioClip : craft.category.failedAudioClip);
         (succeeds ? OnCraftSuccess : OnCraftFailed)?.Invoke(craft);
-    }
-
-    private void HandOut(CraftInfo craft)
-    {
-        for (int i = 0; i < craft.heldBack; i++) validator.RemoveRequiredCraftItemsAndCurrency(craft);
-        for (; craft.heldBack > 0; craft.heldBack--) validator.GiveCraftReward(craft);
     }
 
     private void End()

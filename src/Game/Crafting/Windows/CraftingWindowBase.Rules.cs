@@ -36,8 +36,6 @@ public abstract partial class CraftingWindowBase
         ? store.CanReceive(craftInfo.blueprint.resultItems.Select(row => row with { amount = row.amount * (uint)craftInfo.craftAmount }))
         : InventoryManager.CanAddItems(craftInfo.blueprint.resultItems);
 
-    public virtual bool HasRoomFor(CraftInfo craftInfo, int pieces) => true;
-
     /// <summary>For one craft of the batch.</summary>
     public virtual void RemoveRequiredCraftItemsAndCurrency(CraftInfo craftInfo)
     {
@@ -85,7 +83,7 @@ public abstract partial class CraftingWindowBase
     private ItemAmountRow? FirstMissing(CraftInfo craftInfo)
     {
         foreach (var kind in craftInfo.blueprint.requiredItems.GroupBy(row => row.item))
-            if (kind.Sum(row => row.amount) * (craftInfo.craftAmount + craftInfo.heldBack) - Available(craftInfo, kind.Key.ID) is > 0 and var lacking)
+            if (kind.Sum(row => row.amount) * craftInfo.craftAmount - Available(craftInfo, kind.Key.ID) is > 0 and var lacking)
                 return new(kind.Key, (uint)lacking);
         return null;
     }

@@ -26,9 +26,6 @@ public sealed class KeyboardControl : Component
 
     /// <summary>The attack key went down right after a talk, and counts if it is still held a moment later.</summary>
     private bool isAttackDue;
-
-    /// <summary>Whom the held key was last for.</summary>
-    private BaseCharacterController? foe;
     private double talked = double.NegativeInfinity;
 
     protected override void Frame()
@@ -52,10 +49,9 @@ public sealed class KeyboardControl : Component
             if (hud != null) hud.OnAttackButtonDown();
             else hero.Attack(true, true);
         }
-        if (isAttacking && !(mayAttack && Controls.IsHeld(GameKeys.Attack) && GoesOn(hero)))
+        if (isAttacking && !(mayAttack && Controls.IsHeld(GameKeys.Attack)))
         {
             isAttacking = false;
-            foe = null;
             if (hud != null) hud.OnAttackButtonUp();
             else hero.StopAttack();
         }
@@ -84,16 +80,6 @@ public sealed class KeyboardControl : Component
 
         if (listens && Controls.WasPressed(Key.PadAdd)) GameTime.Scale = 1;
         if (listens && Controls.WasPressed(Key.PadSubtract)) GameTime.Scale = SlowMotion;
-    }
-
-    /// <summary>A held key is for the whole fight, and ends with it: whoever minds his own business is only struck by a new press.</summary>
-    private bool GoesOn(PlayerMainCharacterController hero)
-    {
-        if (hero.AutoFlag || hero.enemyTargetCharacterController.OrNone() is not { } next || ReferenceEquals(next, foe)) return true;
-        bool isCalm = next.MovementController is FaunaMovementController or EnemyMovementController { IsOnHunt: false };
-        if (foe is { IsDead: true } && isCalm) return false;
-        foe = next;
-        return true;
     }
 
     private static bool IsOffered(Button? button) => button is null or { IsActive: true, IsUsable: true };

@@ -1,6 +1,5 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Commerce;
-using Tavrel.Game.Hero;
 using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.Quests;
@@ -57,13 +56,6 @@ public sealed class GiveQuestItemsPopup : HeroPopup
     public void OnNo() => OnClose();
 
     protected override void Started() => Repaint();
-
-    /// <summary>Nothing is handed over with an enemy at the hero's throat; whoever wants it still does afterwards.</summary>
-    protected override void Frame()
-    {
-        base.Frame();
-        if (IsOpen && PlayerMainCharacterController.Instance is { IsPressed: true }) OnNo();
-    }
 
     private void Repaint()
     {
