@@ -141,6 +141,21 @@ public class GuidanceTests
     }
 
     [Fact]
+    public void Aunt_Wilma_is_buried_for_good_and_what_she_had_comes_to_her_heir()
+    {
+        using var game = new Playthrough("Home");
+        var wilma = Catalogue.Template(Bestiary.Key(Breed.NightGuest))!.Copy(new Vector3(-14, 0, -3)).Need<EnemyCharacterController>();
+        game.Wait(0.5f);
+        wilma.boxTrigger!.AddItem((int)Trash_Chain, 2);
+        wilma.TakeDamage(9999, DamageType.None, false, false, 0);
+        game.Wait(1);
+        QuestBus.Send(null, "WilmaIsBuried");
+        Assert.Equal(2, Playthrough.Count(Trash_Chain));
+        game.Restart();
+        Assert.DoesNotContain(World.FindAll<EnemyCharacterController>(), one => one.LocalizationNameKey == nameof(Breed.NightGuest));
+    }
+
+    [Fact]
     public void Night_waits_for_the_talk_and_whoever_falls_in_it_has_a_minute_to_dress_or_goes_to_meet_them()
     {
         using var game = At(NightCounter, out var player);

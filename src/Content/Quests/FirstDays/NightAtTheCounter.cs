@@ -65,10 +65,16 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
         });
     }
 
+    /// <summary>What nobody has taken from her pockets comes to her heir.</summary>
     private static void Bury()
     {
         foreach (var fallen in World.FindAll<EnemyCharacterController>())
-            if (fallen is { IsDead: true, LocalizationNameKey: nameof(Breed.NightGuest) }) fallen.Object.Destroy();
+        {
+            if (fallen is not { IsDead: true, LocalizationNameKey: nameof(Breed.NightGuest) }) continue;
+            foreach (var left in fallen.GetLootItems()) HoldfastUtility.AddItem($"{left.id}", left.amount);
+            fallen.Remove();
+            fallen.Object.Destroy();
+        }
     }
 
     /// <summary>The clock only goes forward: whoever joins Rick at midnight keeps his midnight.</summary>
