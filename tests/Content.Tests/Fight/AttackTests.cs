@@ -205,14 +205,15 @@ public sealed class AttackTests : InTheRing
     }
 
     [Fact]
-    public void Who_stands_beside_somebody_who_is_struck_turns_round_and_sees_the_hero()
+    public void A_blow_from_behind_gives_the_hero_away_to_whoever_is_near()
     {
         game.Press(GameKeys.Sneak);
-        EnemyCharacterController struck = Enemy(2), beside = Enemy(4, aside: 2), far = Enemy(14);
+        EnemyCharacterController struck = Enemy(1.4f), beside = Enemy(3, aside: 1), far = Enemy(14);
         game.Wait(1);
         Assert.False(beside.movementController!.isHunting);
-        struck.TakeDamage(5, DamageType.Hit, isPlayerHit: true);
+        game.Press(GameKeys.Attack);
         game.Until(() => beside.movementController.isHunting, 3);
+        Assert.True(struck.Health < struck.StartHealth);
         Assert.False(far.movementController!.isHunting);
     }
 

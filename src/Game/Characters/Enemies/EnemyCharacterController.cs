@@ -67,11 +67,7 @@ public partial class EnemyCharacterController : CreatureCharacterController
         damage = AfterArmor(Armor, damage, tDamage);
         Health -= damage;
         ShowBlow(damage, isPlayerHit);
-        if (isPlayerHit)
-        {
-            DismemberEnemy(tDamage, damage);
-            BeHeard();
-        }
+        if (isPlayerHit) DismemberEnemy(tDamage, damage);
 
         if (Health <= 0)
         {
@@ -88,17 +84,6 @@ public partial class EnemyCharacterController : CreatureCharacterController
         Save();
         EVD?.PlayeVisualEffect();
         return damage;
-    }
-
-    /// <summary>Whoever stands beside a colleague who is struck turns round: to the hero, if he is there, or to who has been hit from afar.</summary>
-    private void BeHeard()
-    {
-        const float Earshot = 6, BesideHim = 3;
-        if (LocationSettings.Instance is not { } place || PlayerMainCharacterController.Instance is not { } hero) return;
-        var source = Vector3.Distance(hero.Position, Position) < BesideHim ? hero.Position : Position;
-        foreach (var other in place.EnemyBaseControllers)
-            if (other != this && other != null && Vector3.Distance(other.Position, Position) < Earshot)
-                (other.MovementController as EnemyMovementController)?.Hear(source);
     }
 
     public void DismemberEnemy(DamageType type, int damage)

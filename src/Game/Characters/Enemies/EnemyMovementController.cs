@@ -7,10 +7,7 @@ namespace Tavrel.Game.Characters;
 /// <summary>How an enemy notices the hero and hunts him. Once it has begun, it goes on until one of the two is dead.</summary>
 public partial class EnemyMovementController : BaseMovementController
 {
-    private const float SeenWithin = 20, InvisibleRange = 1, HalfOfView = 45, SecondsOfListening = 2.5f, TurnsToNoise = 5;
-
-    private Vector3 noise;
-    private double listensUntil = double.NegativeInfinity;
+    private const float SeenWithin = 20, InvisibleRange = 1, HalfOfView = 45;
 
     /// <summary>How far it notices the hero, on foot.</summary>
     public float SearchRange = 8;
@@ -51,14 +48,6 @@ public partial class EnemyMovementController : BaseMovementController
         if (isHunting || State == CharacterState.Dead) return;
         BeginHunt();
         enemyAudioController?.PlayHeroSpotted();
-    }
-
-    /// <summary>A blow has been struck beside it. It turns round to see, and hunts only whom it then notices.</summary>
-    public void Hear(Vector3 place)
-    {
-        if (isHunting || State != CharacterState.Idle || !Enabled) return;
-        noise = place;
-        listensUntil = GameTime.Now + SecondsOfListening;
     }
 
     /// <summary>The hero is gone, though he may stand before it.</summary>
@@ -122,8 +111,7 @@ public partial class EnemyMovementController : BaseMovementController
     protected bool Engages()
     {
         if (isHunting || HasTakenDamage || Notices(PlayerMainCharacterController.Instance!)) return true;
-        if (GameTime.Now < listensUntil) TurnTowards(noise, TurnsToNoise);
-        else if (State == CharacterState.Idle && ReturnToSpawnPosition) GoHome();
+        if (State == CharacterState.Idle && ReturnToSpawnPosition) GoHome();
         return false;
     }
 
