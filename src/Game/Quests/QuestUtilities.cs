@@ -126,6 +126,7 @@ public static class QuestUtilities
     public static string? GetPlaceName(string scene) => GetPlaceTerm(scene) is { } term ? Translations.Find(term) : null;
 
     /// <summary>The scene's own name, or that of its entry on the map.</summary>
-    public static string? GetPlaceTerm(string scene) => Translations.Find("Destinations_Name/" + scene) != null ? "Destinations_Name/" + scene
+    public static string? GetPlaceTerm(string scene) => OpenMap.IsMap(scene) ? "Destinations_Name/GlobalMap"
+        : Translations.Find("Destinations_Name/" + scene) != null ? "Destinations_Name/" + scene
         : GlobalSettingsLocations.Instance?.GetSettingLocation(GameManager.ConvertToSceneName(scene))?.mapLocationConfiguration?.NameTerm;
 }

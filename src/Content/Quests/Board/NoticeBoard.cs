@@ -6,7 +6,7 @@ internal static class NoticeBoard
 {
     public const string Name = "Notice board";
 
-    private static readonly Vector2 at = new(-12.7f, -0.3f);
+    private static readonly Vector2 at = new(-9.6f, -0.2f);
 
     public static void Register()
     {

@@ -85,11 +85,11 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
         Cues.Put(site.Spot("Way home", new(-34.6f, 9), 0, room: 0).Volume(3.4f), cues => cues.OnHeroEnter.If(quest.At("GoHome"))
             .Do(() => Visitors.Come(new(-33.6f, 18), "Quest_Popup/PropWood/Wolf", Breed.Wolf)).DestroySelf());
 
-
         // As soon as one has fallen on the path, others come the other way, where there are no stakes.
-        Cues.Put(new SceneObject("Over the bridge"), cues => cues.On("EnemyDeadForQuest").If(quest.At(Ambush)).Wait(0.7f)
-            .Do(Things.OfType<QuestFoes>().Last().Put).Say("Quest_Popup/PropWood/Bridge").DestroySelf());
-        Cues.Put(scripts, cues => cues.On(Id + "_SpawnKadavrs").If(quest.At(Ambush)).Do(Things.OfType<QuestFoes>().Last().Put));
+        var guards = Things.OfType<QuestFoes>().Last();
+        Cues.Put(new SceneObject("Over the bridge"), cues => cues.On("EnemyDeadForQuest").If(quest.At(Ambush)).If(() => guards.HaveLostOne).Wait(0.7f)
+            .Do(guards.Put).Say("Quest_Popup/PropWood/Bridge").DestroySelf());
+        Cues.Put(scripts, cues => cues.On(Id + "_SpawnKadavrs").If(quest.At(Ambush)).Do(guards.Put));
 
         // Man and lock are an arm apart, so only one of them answers the key at a time.
         Cues.Put(scripts, cues => cues.Always(row => row.Do(() =>

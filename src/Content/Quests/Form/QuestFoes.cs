@@ -45,6 +45,9 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
     /// <summary>So many of the last come from there, as soon as one of the others has fallen.</summary>
     public (Spot From, int Count)? Rear { get; init; }
 
+    /// <summary>One of those who came first has fallen. Whoever belongs to the place doesn't count.</summary>
+    public bool HaveLostOne => Living.Count() < Count - (Rear?.Count ?? 0);
+
     public Squad[] Foes => foes;
     public int Count { get; } = foes.Sum(foe => foe.Count);
 

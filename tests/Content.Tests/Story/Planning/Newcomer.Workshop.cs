@@ -116,14 +116,30 @@ internal sealed partial class Newcomer
         return Bill.Stands(bench);
     }
 
+    /// <summary>What he would put up at home on the way to the wood would need wood as well.</summary>
+    private bool fetchesWood;
+
+    private void FetchWood()
+    {
+        var before = errands;
+        fetchesWood = true;
+        try
+        {
+            for (int tries = 0; tries < 3 && Owned(Resources_Wood) < WoodForTerrace; tries++)
+                Fulfil(() => NewBill().With((Resources_Wood, WoodForTerrace)));
+        }
+        finally
+        {
+            (errands, fetchesWood) = (before, false);
+        }
+    }
+
     /// <summary>In the yard, with room to walk around it, on a new floor if it needs one. A desk that he will upgrade goes on planks.</summary>
     private bool PutUp(ItemName piece)
     {
+        if (fetchesWood) return false;
         Diary.Note($"puts up {piece}");
-        var before = errands;
-        for (int tries = 0; tries < 3 && Owned(Resources_Wood) < WoodForTerrace; tries++)
-            Fulfil(() => NewBill().With((Resources_Wood, WoodForTerrace)));
-        errands = before;
+        FetchWood();
         if (!TravelTo("Home")) return false;
         Withdraw(piece);
         var model = Builder.BuildingDataModel;
