@@ -60,7 +60,8 @@ internal sealed class WoundEffects : Component
         Play("item-breaks");
         bool hasSpare = HasAnother(item);
         string term = hasSpare ? "Fight/BrokenOfMany" : "Fight/Broken";
-        Status.Instance?.AddMessage(Translations.Fill(Translations.Find(term) ?? "", ("item", item.nameLocalize)));
+        Status.Instance?.AddMessage(Translations.Fill(Translations.Find(term) ?? "",
+            ("item", item.nameLocalize), ("key", Controls.Actions.Shown(GameKeys.Bag).Cap())));
         if (hasSpare) Status.Instance?.AddMessage("Fight/SpareInPocket");
     }
 
