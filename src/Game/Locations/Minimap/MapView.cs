@@ -20,7 +20,7 @@ public sealed class MapView : Graphic
     private static readonly (string Term, float Yaw)[] compass = [("Hud/North", 0), ("Hud/East", 90), ("Hud/South", 180), ("Hud/West", 270)];
 
     /// <summary>Land that would be printed smaller than this is cut off where the sheet ends, which then follows the hero.</summary>
-    private const float LeastScale = 4.5f;
+    private const float LeastScale = 7.2f;
 
     private static readonly TextStyle lettering = TextStyle.Heading with { Size = 21 };
 
