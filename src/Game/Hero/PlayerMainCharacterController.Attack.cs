@@ -33,6 +33,14 @@ public sealed partial class PlayerMainCharacterController
     private BaseCharacterController? Opponent =>
         enemyTarget != null && enemyTargetCharacterController.OrNone() is { } foe && !foe.IsDead ? foe : null;
 
+    /// <summary>The attack key went down.</summary>
+    public void BeginAttack()
+    {
+        DrawSpare();
+        SpareTheCalm();
+        Attack(true, true);
+    }
+
     public void Attack(bool AttackFlag, bool disableAuto)
     {
         if (State == CharacterState.Attacking && movementController.hitPerformed) movementController.SetIdle(); // the last swing has just ended
@@ -97,7 +105,7 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Whoever shoots at the air beside a tree wants to fell it.</summary>
     private void SayWhatTheToolNeeds()
     {
-        if (AutoFlag || GameTime.Now < toldOfToolUntil || interactionTarget.OrNone()?.Get<InteractionObject>() is not { RequiresTool: true } thing
+        if (AutoFlag || isForTheHunters || GameTime.Now < toldOfToolUntil || interactionTarget.OrNone()?.Get<InteractionObject>() is not { RequiresTool: true } thing
             || thing.DistanceToPlayer > NearATool) return;
         toldOfToolUntil = GameTime.Now + SecondsBetweenAdvice;
         Status.Instance?.AddQuestMessage(Translations.Fill(Translations.Format("Refusal/NoEnemy"), ("key", Controls.Actions.Shown(GameKeys.Interact).Cap())));

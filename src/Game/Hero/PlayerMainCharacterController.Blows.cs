@@ -69,17 +69,12 @@ public sealed partial class PlayerMainCharacterController
         if (weapon.ChangeDurability(-1))
         {
             weaponBreaks.Value.Call(listener => listener(), "A weapon breaks");
+            lost = currentWeaponType;
             Broke(weapon);
-            DrawFromPocket();
+            if (InventoryManager.GetCurrentSkillbarItem() is EquippableInventoryItem spare) Draw(spare);
+            LookForSpare();
         }
         UpdateWeaponUI();
-    }
-
-    private void DrawFromPocket()
-    {
-        if (InventoryManager.GetCurrentSkillbarItem() is not EquippableInventoryItem spare || iPlayer.characterUI is not { } worn) return;
-        if (Array.FindLast(worn.equippableSlots, slot => slot.Accepts(spare.equipmentType)) is { } place)
-            spare.itemCollection!.SwapOrMerge(0, worn, place.index);
     }
 
     /// <returns>Whether he had been sneaking.</returns>

@@ -49,6 +49,7 @@ public sealed partial class PlayerMainCharacterController
 
         var weapon = currentInventoryWeapon = InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon);
         equipped = weapon == null ? new(0, 0, 0, FirstType: -1) : Read(weapon);
+        if (weapon != null) ForgetTheLost();
         if (weapon == null) currentWeaponType = Arms.Unarmed;
         else currentWeaponType = equipped.IsRanged ? Arms.Range : Arms.Melee;
         CalculateWeaponStats();

@@ -303,6 +303,47 @@ public sealed class AttackTests : InTheRing
     }
 
     [Fact]
+    public void With_an_empty_pocket_the_next_press_draws_the_best_weapon_of_the_bag()
+    {
+        Dummy(1.6f);
+        var machete = Wear(Weapons_Machete);
+        Give(Weapons_Cutter);
+        Give(Weapons_Pistol);
+        Give(Weapons_Hatchet);
+        InventoryManager.SetCurrentSkillbarItem(Give(Heal_Bandages));
+        machete.durability = machete.MaxDurability - 1;
+        game.Hold(GameKeys.Attack, () => Blows.Count == 3);
+        Assert.Equal([12, 6, 6], Blows);
+        Assert.True(Status.Instance!.SpareAdvice!.IsActive);
+
+        game.Press(GameKeys.Attack);
+        game.Until(() => Blows.Count == 4, 2);
+        Assert.Equal(16, Blows[3]);
+        Assert.Equal(Weapons_Hatchet, InHand);
+        game.Step();
+        Assert.False(Status.Instance.SpareAdvice.IsActive);
+    }
+
+    [Fact]
+    public void A_held_key_strikes_on_at_whoever_hunts_him_and_spares_the_calm()
+    {
+        Wear(Weapons_Machete);
+        EnemyCharacterController calm = Dummy(5), first = Enemy(2), second = Enemy(-6);
+        calm.movementController!.isHunting = false;
+        second.movementController!.HasTakenDamage = true;
+        double won = double.MaxValue;
+        game.Hold(GameKeys.Attack, () =>
+        {
+            if (first.IsDead && second.IsDead) won = Math.Min(won, GameTime.Now);
+            return GameTime.Now > won + 3;
+        });
+        Assert.Equal(calm.StartHealth, calm.Health);
+        UntilIdle(2);
+        game.Press(GameKeys.Attack);
+        game.Until(() => calm.Health < calm.StartHealth, 5);
+    }
+
+    [Fact]
     public void A_weapon_without_durability_never_breaks()
     {
         Dummy(1.6f);

@@ -58,17 +58,8 @@ internal sealed class WoundEffects : Component
     {
         ParticleQueue.Emit(shard, body.Joint(item.weaponType == WeaponType.None ? Bone.Chest : Bone.HandR), 14);
         Play("item-breaks");
-        bool hasSpare = HasAnother(item);
-        string term = hasSpare ? "Fight/BrokenOfMany" : "Fight/Broken";
-        Status.Instance?.AddMessage(Translations.Fill(Translations.Find(term) ?? "",
-            ("item", item.nameLocalize), ("key", Controls.Actions.Shown(GameKeys.Bag).Cap())));
-        if (hasSpare) Status.Instance?.AddMessage("Fight/SpareInPocket");
+        Status.Instance?.AddMessage(Translations.Fill(Translations.Format("Fight/Broken"), ("item", item.nameLocalize)));
     }
-
-    /// <summary>Nobody draws it for him, but in a fight it is good to know.</summary>
-    private static bool HasAnother(InventoryItemBase item) => item.weaponType != WeaponType.None
-        && InventoryManager.GetCurrentSkillbarItem() is not { weaponType: not WeaponType.None }
-        && Array.Exists(InventoryManager.GetItemInventory(), other => other != item && other is EquippableInventoryItem { weaponType: not WeaponType.None });
 
     private void Play(string sound) => hero.PlayerAudioSource?.PlayOnce(Audio.Clip(sound));
 }

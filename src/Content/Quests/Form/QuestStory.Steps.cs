@@ -163,7 +163,7 @@ internal abstract partial class QuestStory
 
     /// <summary>
     /// Inside <see cref="Either"/>: talking to that person asks person/Ask/1…, with a button for each answer, captioned node/Answer.
-    /// An answer that costs items is only offered to a hero who has them.
+    /// An answer that costs items is only offered to a hero who has them. One that stands alone can be put off, as before hours pass.
     /// </summary>
     protected Step Answer(string node, QuestThing person, params ItemSet[] costs)
     {

@@ -86,7 +86,12 @@ internal abstract class QuestThing(QuestStory story, string name, Spot spot) : S
         var waiting = Waiting;
         foreach (var node in waiting) QuestItems.TakeOutOfPocket(((Objective)node.Objective!).Needs);
         var answers = waiting.Where(node => node.Objective is Objective.Answer { Items: var costs } && QuestItems.Has(costs)).ToList();
-        if (answers.Count > 0) Say([.. Story.Lines(name + "/Ask"), .. answers.Select(Button)]);
+        if (answers.Count > 0)
+        {
+            List<QuestContent> buttons = [.. answers.Select(Button)];
+            if (waiting.Count == 1) buttons.Add(new ButtonContent("Quest/NotYet", "cross"));
+            Say([.. Story.Lines(name + "/Ask"), .. buttons]);
+        }
         else if (waiting.Count == 0) Idle();
         else if (!waiting.Exists(node => ((Objective)node.Objective!).MayCount)) Say([new BodyContent("Quest/NotNow")]);
         else if (!waiting.Exists(node => QuestItems.Has(((Objective)node.Objective!).Needs)))

@@ -18,6 +18,7 @@ public static partial class HudScreen
         status.AttackTutorial = Advice(ui, "Attack", Side.BottomRight, -256, 52, GameKeys.Attack);
         status.SneakTutorial = Advice(ui, "Sneak", Side.BottomRight, -234, 148, GameKeys.Sneak);
         status.AutoTutorial = Advice(ui, "Auto", Side.BottomRight, -148, 222, GameKeys.Auto);
+        status.SpareAdvice = Advice(ui, "Spare", Side.Bottom, 0, 144, GameKeys.Attack).Need<KeyAdvice>();
     }
 
     /// <param name="name">Tutorials find the buttons by their names.</param>
@@ -50,6 +51,7 @@ public static partial class HudScreen
         status.WeaponDurability = Piece<UIWeaponDurabilityController>("Weapon", "fist", 124);
         status.ModificationVisuals = plate.Put<UIModificationsVisualsController>("Modifications");
         status.ModificationVisuals.Area.At(104, 86, 84, 14);
+        Explain(status.ModificationVisuals, "Hud/Modifications");
         status.HeadArmor = Piece<UIArmorDurabilityController>("Head", "helmet", 184);
         status.BodyArmor = Piece<UIArmorDurabilityController>("Body", "shirt", 228);
         status.LegsArmor = Piece<UIArmorDurabilityController>("Legs", "trousers", 272);

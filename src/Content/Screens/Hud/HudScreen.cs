@@ -39,6 +39,7 @@ public static partial class HudScreen
         ui.Add<MessageRoom>(room =>
         {
             room.Settled = [.. ((SceneObject[])[status.JoysticTutorial!, status.AttackTutorial!, status.SneakTutorial!, status.AutoTutorial!]).Select(hint => hint.Area()),
+                status.SpareAdvice!.Area,
                 ui.Child("Belt")!.Area(), ui.Child("Target")!.Area(), status.LevelSign!.Area];
             room.Feeds = [status.ItemFeed!, status.EXPFeed!];
             room.Add(status.QuestMessageText!.Area, goesUp: true);

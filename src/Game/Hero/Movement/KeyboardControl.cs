@@ -47,7 +47,7 @@ public sealed class KeyboardControl : Component
             hero.BeginToAim(isGuided: isClick);
             isAttacking = true;
             if (hud != null) hud.OnAttackButtonDown();
-            else hero.Attack(true, true);
+            else hero.BeginAttack();
         }
         if (isAttacking && !(mayAttack && Controls.IsHeld(GameKeys.Attack)))
         {

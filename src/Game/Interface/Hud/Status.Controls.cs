@@ -19,7 +19,7 @@ public sealed partial class Status
 
     public void OnAttackButtonDown()
     {
-        Listening?.Attack(true, true);
+        Listening?.BeginAttack();
         if (AttackTutorial is { IsActiveSelf: true }) DisableAttackHint();
         Lessons.Tell(lesson => lesson.HudButtonPressed(HudButton.Attack));
     }
@@ -96,6 +96,7 @@ public sealed partial class Status
         if (Hero is not { } hero) return;
         SneakButton?.IsSelected = hero.IsSneaking;
         AutoButton?.IsSelected = hero.AutoFlag;
+        OfferSpare(hero.IsDead ? null : hero.Spare);
         if (Controls.IsInWindow) return;
         if (PocketButton is { IsActive: true } && Controls.WasPressed(GameKeys.Pocket)) OnPocketUse();
     }

@@ -1,3 +1,5 @@
+using Kestrin.Holdfast;
+
 namespace Tavrel.Game.Interface;
 
 /// <summary>What the hero holds, wears and has in his pocket, and how worn it is. He tells it whenever it changes.</summary>
@@ -12,6 +14,10 @@ public sealed partial class Status
         ["icon_opendoor"] = "door",
     };
 
+    /// <summary>Stands above the belt while the hand is empty and the attack key would draw something.</summary>
+    public KeyAdvice? SpareAdvice;
+
+    private InventoryItemBase? offeredSpare;
     private bool weaponWears;
     private float weaponLeft;
 
@@ -50,6 +56,14 @@ public sealed partial class Status
         if (glyph != null) button.Item = null;
         else if (button.Item?.Icon != picture) button.Item = new(picture, "");
         ShowWear(button, left);
+    }
+
+    private void OfferSpare(InventoryItemBase? spare)
+    {
+        if (ReferenceEquals(spare, offeredSpare)) return;
+        offeredSpare = spare;
+        SpareAdvice?.Text = spare == null ? "" : Translations.Fill(Translations.Format("Fight/Draw"), ("item", spare.nameLocalize));
+        SpareAdvice?.Object.SetActive(spare != null);
     }
 
     /// <summary>As long as anything is left, a sliver of the ring is.</summary>

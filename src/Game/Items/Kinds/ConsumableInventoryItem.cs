@@ -25,7 +25,7 @@ public sealed partial class ConsumableInventoryItem : InventoryItemBase
     private bool IsFood => (ItemNameCategory?)category?.ID is ItemNameCategory.Food or ItemNameCategory.CollectiveFood or ItemNameCategory.CookedFood;
 
     /// <summary>It teaches how to make something that the hero can make already.</summary>
-    private bool IsKnownPlan => Object.Get<LearnBlueprintByUsingItem>()?.blueprint is { } plan && GameManager.Instance?.WasLearnedFoundingBlueprint(plan._ID) == true;
+    public bool IsKnownPlan => Object.Get<LearnBlueprintByUsingItem>()?.blueprint is { } plan && GameManager.Instance?.WasLearnedFoundingBlueprint(plan._ID) == true;
 
     public override ItemFace Face() => base.Face() with { IsKnown = IsKnownPlan };
 

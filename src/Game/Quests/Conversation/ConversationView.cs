@@ -13,13 +13,16 @@ public sealed class ConversationView : Component
     private const string ByRadio = "Journal/ByRadio";
     private const float HeroSideShift = 600, GhostOpacity = .5f, EarshotInTalk = 7;
 
-    /// <summary>What is pressed right after words have appeared was meant for whatever was there before them.</summary>
-    private const double DeafFor = 1, DeafToBlowsFor = 2.5;
+    /// <summary>
+    /// What is pressed right after words have appeared was meant for whatever was there before them. A little later it is meant for them, but they stay
+    /// for a moment all the same.
+    /// </summary>
+    private const double TooSoon = 0.35, DeafFor = 1, DeafToBlowsFor = 2.5;
 
     private readonly List<SpokenLine> history = [];
     private SpokenLine? current;
     private double appearedAt;
-    private bool wantsAnswer, isAfterAFight;
+    private bool wantsAnswer, isAfterAFight, isGoingOn;
     private Action? next;
 
     /// <summary>The portrait and the name. Both move to the hero's side for his lines of an offer.</summary>
@@ -46,6 +49,7 @@ public sealed class ConversationView : Component
     public bool IsByRadio { get; private set; }
 
     private bool IsDeafToBlows => isAfterAFight && GameTime.RealNow - appearedAt < DeafToBlowsFor;
+    private bool Hears => GameTime.RealNow - appearedAt >= TooSoon && !IsDeafToBlows;
     private bool Listens => GameTime.RealNow - appearedAt >= DeafFor && !(IsDeafToBlows && Controls.PointerWasReleased);
 
     /// <param name="onContinue">Called whenever the player goes on.</param>
@@ -73,6 +77,7 @@ public sealed class ConversationView : Component
             isAfterAFight = false;
         }
         current = line;
+        isGoingOn = false;
         appearedAt = GameTime.RealNow;
         history.Add(line);
         if (history.Count > LinesRemembered) history.RemoveAt(0);
@@ -122,7 +127,9 @@ public sealed class ConversationView : Component
 
     public void Continue()
     {
-        if (!wantsAnswer && Listens) next?.Invoke();
+        if (wantsAnswer) return;
+        if (Listens) next?.Invoke();
+        else isGoingOn |= Hears;
     }
 
     /// <summary>What was said lately, in this conversation and those before it.</summary>
@@ -136,8 +143,9 @@ public sealed class ConversationView : Component
 
     protected override void Frame()
     {
-        CloseBtn.IsUsable = Listens;
+        CloseBtn.IsUsable = Listens || Hears;
         CloseBtn.Key = IsDeafToBlows ? Key.None : Key.Space;
+        if (isGoingOn && Listens) Continue();
     }
 
     /// <summary>Of somebody who doesn't stand before the hero: he calls from another part of the place, or from another place by radio.</summary>

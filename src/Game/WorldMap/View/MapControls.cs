@@ -22,12 +22,12 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
     private static readonly (Key Key, Vector3 Way)[] steps =
         [(Key.Left, -Vector3.UnitX), (Key.Right, Vector3.UnitX), (Key.Up, Vector3.UnitZ), (Key.Down, -Vector3.UnitZ)];
 
-    private BaseLocation? pointedAt;
+    private BaseLocation? pointedAt, stoodAt;
 
     /// <summary>Until the player has chosen a place himself, the keys act on the one that he is advised to go to.</summary>
     private bool hasChosen;
 
-    /// <summary>Where the pointer lay when the map opened, which may happen to be on a place.</summary>
+    /// <summary>Where the pointer lay in the last frame.</summary>
     private Vector2 restedAt;
 
     private static OpenMap Map => OpenMap.Instance!;
@@ -73,7 +73,13 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
         if (!Map.IsInit || LocationLoader.Instance is { IsShown: true }) return;
         var top = InterfaceSystem.Current.Focus.TopWindow;
         if (top != null && top != Hud.LocationWindow.Object) return;
-        var meant = Hud.LocationWindow.selectedLocationData ?? PointedAt();
+        var pointed = PointedAt();
+        if (Map.GetCurrentLocation() is { } here && here != stoodAt)
+        {
+            stoodAt = here;
+            hasChosen = false; // whoever has arrived means the place that he came for
+        }
+        var meant = Hud.LocationWindow.selectedLocationData ?? pointed;
         hasChosen |= meant != null;
         Chosen = meant ?? (hasChosen ? Chosen : Advised ?? Map.GetCurrentLocation());
         int turn = Count(Controls.WasPressed(GameKeys.NextPlace), Controls.WasPressed(GameKeys.PreviousPlace));
@@ -87,13 +93,14 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
 
     protected override void Started() => restedAt = Controls.Pointer;
 
-    /// <summary>The place that the pointer has just come to.</summary>
+    /// <summary>The place that the pointer has just come to. One that has come under the pointer, as when a card closes, isn't meant.</summary>
     private BaseLocation? PointedAt()
     {
-        if (Controls.Pointer == restedAt) return null;
         var place = Map.AllLocations.Find(static place => Map.GlobalMapMarkers.GetMarker(place).button.IsHovered);
-        if (place == pointedAt) return null;
-        return pointedAt = place;
+        bool hasComeToIt = place != pointedAt && Controls.Pointer != restedAt;
+        pointedAt = place;
+        restedAt = Controls.Pointer;
+        return hasComeToIt ? place : null;
     }
 
     private void Steer()

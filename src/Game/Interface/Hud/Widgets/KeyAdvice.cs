@@ -21,7 +21,13 @@ public sealed class KeyAdvice : Graphic
 
     private string Cap(int index) => (ShowsPad ? PadKey : Controls.Actions.Shown(Actions[index])).Cap();
 
-    protected override void SetTerm(string words) => Show(ref text, words);
+    public string Text
+    {
+        get => text;
+        set => Show(ref text, value);
+    }
+
+    protected override void SetTerm(string words) => Text = words;
 
     /// <summary>At once, since it may be painted before its own first frame.</summary>
     protected override void SwitchedOn()

@@ -9,8 +9,6 @@ public sealed class UIModificationsVisualsController : Graphic
 
     private readonly List<bool> pips = [];
 
-    public UIModificationsVisualsController() => TakesPointer = false;
-
     public IReadOnlyList<bool> Pips => pips;
 
     public void SetModState(InventoryItemBase? item)

@@ -1,0 +1,42 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Arms = Tavrel.Game.Interface.UIWeaponDurabilityController.WeaponType;
+
+namespace Tavrel.Game.Hero;
+
+/// <summary>When a weapon has broken and the pocket held no other, the next press of the attack key draws one from the bag.</summary>
+public sealed partial class PlayerMainCharacterController
+{
+    /// <summary>The kind of the weapon that has broken in his hand, which is empty since.</summary>
+    private Arms? lost;
+
+    /// <summary>What the next press will draw.</summary>
+    public InventoryItemBase? Spare { get; private set; }
+
+    /// <summary>The strongest of the bag. A gun comes in place of a gun, and otherwise only when there is nothing to strike with.</summary>
+    public void LookForSpare() => Spare = lost is not { } kind ? null : InventoryManager.GetItemInventory()
+        .Where(static own => own is EquippableInventoryItem { weaponType: not WeaponType.None, DurabilityPercentage: > 0 })
+        .Select(static own => (Item: own, Stats: WeaponStats.Of(own)))
+        .OrderByDescending(own => own.Stats.IsRanged == (kind == Arms.Range))
+        .ThenByDescending(static own => own.Stats.Damage * own.Stats.AttackSpeed)
+        .FirstOrDefault().Item;
+
+    private void ForgetTheLost()
+    {
+        lost = null;
+        Spare = null;
+    }
+
+    private void DrawSpare()
+    {
+        if (lost is null) return;
+        LookForSpare();
+        if (Spare is EquippableInventoryItem spare) Draw(spare);
+    }
+
+    private void Draw(EquippableInventoryItem weapon)
+    {
+        if (iPlayer.characterUI is { } worn && Array.FindLast(worn.equippableSlots, slot => slot.Accepts(weapon.equipmentType)) is { } place)
+            weapon.itemCollection!.SwapOrMerge(weapon.index, worn, place.index);
+    }
+}
