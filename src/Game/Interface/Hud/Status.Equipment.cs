@@ -62,7 +62,7 @@ public sealed partial class Status
     {
         if (ReferenceEquals(spare, offeredSpare)) return;
         offeredSpare = spare;
-        SpareAdvice?.Text = spare == null ? "" : Translations.Fill(Translations.Format("Fight/Draw"), ("item", spare.nameLocalize));
+        SpareAdvice?.Text = spare == null ? "" : Translations.Fill(Translations.Format("Hud/Hint_Spare"), ("item", spare.nameLocalize));
         SpareAdvice?.Object.SetActive(spare != null);
     }
 
