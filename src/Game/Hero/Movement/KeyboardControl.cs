@@ -13,8 +13,11 @@ public sealed class KeyboardControl : Component
 {
     private const float SlowMotion = 0.3f;
 
-    /// <summary>Whoever taps his way through a talk doesn't mean to strike with the last tap, nor to begin it anew.</summary>
-    private const float SecondsAfterATalk = 0.35f;
+    /// <summary>
+    /// Whoever taps his way through a talk doesn't mean to strike with the last tap, nor to begin anything else with it. An enemy may be waiting for
+    /// the end of the words, but things can wait a little longer.
+    /// </summary>
+    private const float SecondsUntilHeStrikes = 0.35f, SecondsUntilHeUses = 0.6f;
 
     private bool isAttacking, isUsing;
 
@@ -38,9 +41,9 @@ public sealed class KeyboardControl : Component
         bool isClick = Controls.WasPressed(Key.MouseLeft);
         if (isClick && mayAttack && Controls.Actions[GameKeys.Attack].Contains(Key.MouseLeft) && hero.UseAtPointer()) Controls.Take(Key.MouseLeft);
         if (PausesThePlayer.IsAnyOn) talked = GameTime.RealNow;
-        bool hasJustTalked = GameTime.RealNow - talked < SecondsAfterATalk, isAttackMeant = mayAttack && Controls.WasPressed(GameKeys.Attack);
+        bool isAttackMeant = mayAttack && Controls.WasPressed(GameKeys.Attack);
         isAttackDue &= Controls.IsHeld(GameKeys.Attack);
-        if (hasJustTalked) isAttackDue |= isAttackMeant;
+        if (GameTime.RealNow - talked < SecondsUntilHeStrikes) isAttackDue |= isAttackMeant;
         else if (mayAttack && (isAttackMeant || isAttackDue))
         {
             isAttackDue = false;
@@ -62,7 +65,7 @@ public sealed class KeyboardControl : Component
         bool isBusy = hero.IsPickingUp || hero.movementController.State == BaseMovementController.CharacterState.Attacking;
         isUseDue &= !hero.IsWantedElsewhere();
         bool isUseMeant = Controls.WasPressed(GameKeys.Interact);
-        if (mayUse && hasJustTalked) (isUseAsked, isUseMeant) = (isUseAsked || isUseMeant, false);
+        if (mayUse && GameTime.RealNow - talked < SecondsUntilHeUses) (isUseAsked, isUseMeant) = (isUseAsked || isUseMeant, false);
         else if (isUseAsked) (isUseAsked, isUseMeant) = (false, isUseMeant || Controls.IsHeld(GameKeys.Interact));
         if (mayUse && (isUseMeant || isUseDue && !isBusy))
         {
