@@ -104,6 +104,13 @@ public static class QuestUtilities
     /// <summary>The places in which the quest's active steps are done; none for anywhere.</summary>
     public static string? GetPlaceName(Quest quest) => GetPlaceNames(OpenSteps(quest));
 
+    /// <summary>Where the first of the steps leads that aren't bound to a place.</summary>
+    public static string? GetPlaceAhead(List<QuestNode> steps)
+    {
+        foreach (var step in steps) if (step.Objective is ILeadsOn { NextPlace: { } next }) return NameAndWay(GameManager.Scenes[next]);
+        return null;
+    }
+
     public static string? GetPlaceNames(List<QuestNode> steps)
     {
         if (steps.Exists(static step => step.Place == null)) return null;

@@ -15,6 +15,6 @@ internal sealed class FullTime() : NoticeStory("Callboard_FullTime")
         Consume("Blow", Resources_JailersWhistle);
         Defend("Teams", Around(13), (Trade.Miner, 3), (Trade.Patient, 2));
 
-        Reward(experience: 400, gold: 10, (Food_Beer, 3));
+        Reward(experience: 400, gold: 5, (Food_Beer, 3));
     }
 }

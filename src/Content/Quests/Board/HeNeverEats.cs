@@ -19,6 +19,6 @@ internal sealed class HeNeverEats() : NoticeStory("Callboard_HeNeverEats")
         Search("Medal", Box("Things", Containers.Sacks, At(12.6f, 26.4f), Resources_CompanyMedal));
         HandIn("Return", Resources_CompanyMedal);
 
-        Reward(experience: 350, gold: 10, (Food_MeatPie, 2));
+        Reward(experience: 350, gold: 5, (Food_MeatPie, 2));
     }
 }

@@ -14,6 +14,6 @@ internal sealed class LeftLuggage() : NoticeStory("Callboard_LeftLuggage")
         Defend("Owners", Around(14), (Trade.Bather, 3), (Breed.Runner, 1));
         HandIn("Return", Resources_PearlNecklace);
 
-        Reward(experience: 350, gold: 15, (Food_RumBottle, 1));
+        Reward(experience: 350, gold: 5, (Food_RumBottle, 1));
     }
 }

@@ -34,7 +34,7 @@ internal sealed class MementoMori() : NoticeStory("Side_MementoMori")
         Defend("Personnel", At(3, 6), (Trade.Clerk, 3)).With(hatch, quill);
         Use("Resign", LeftLying("Coat", QuestProps.FoldedCoat, At(section.X, section.Y), Clothes_InstituteCoat)).With(hatch);
 
-        Reward(experience: 500, gold: 15, (Heal_Antidote, 2));
+        Reward(experience: 500, gold: 5, (Heal_Antidote, 2));
         In(Laboratory);
         Script<CargoShipRepairQuestHelper>(ColdStore);
         Script<MementoMoriHelper>((_, set) =>

@@ -15,7 +15,7 @@ internal sealed class Overdue() : NoticeStory("Callboard_Overdue")
         Rummage("Find", (Resources_FashionMagazine, Copies), neededAt: At(3, 3));
         HandIn("Return", (Resources_FashionMagazine, Copies));
 
-        Reward(experience: 300, gold: 10, (Food_Cocoa, 2));
+        Reward(experience: 300, gold: 5, (Food_Cocoa, 2));
         Furnish(SceneName.LevelJungleEasy, _ =>
         {
             int lacking = Copies - (int)QuestItems.Count((int)Resources_FashionMagazine, withHome: true);

@@ -75,7 +75,7 @@ internal sealed class PickaxeOfFreedom() : NoticeStory("Side_PickAxeOfFreedom")
         Script<PickAxeOfFreedomQuestHelper>((script, set) => script.Altar = set.Group("Altar",
             (RottenRocksChapel.ClockAltar, altar.X, altar.Y, 135), (pickaxe, altar.X + 1.4f, altar.Y + 1.6f, 150)));
 
-        Reward(experience: 600, gold: 15, Weapons_Copperpickaxe);
+        Reward(experience: 600, gold: 5, Weapons_Copperpickaxe);
     }
 
     private static string Says(string parameter) => $"{MESSAGE}:{parameter}";

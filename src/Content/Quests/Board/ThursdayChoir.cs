@@ -11,6 +11,6 @@ internal sealed class ThursdayChoir() : NoticeStory("Callboard_ThursdayChoir")
 
         HandIn("Supper", (Food_CookedFish, 4), (Food_WaterBottle, 2));
 
-        Reward(experience: 250, gold: 10, (Resources_Wax, 4));
+        Reward(experience: 250, gold: 5, (Resources_Wax, 4));
     }
 }

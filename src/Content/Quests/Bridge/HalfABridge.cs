@@ -18,7 +18,7 @@ internal sealed class HalfABridge() : QuestStory(QuestId)
         Defend("Clear", At(0, 9), Trade.Clerk, (Trade.Patient, 2), Breed.Cook);
         Use("Measure", Prop("Tape", tape, At("TornEdge"), "Verb/Use", seconds: 4)).ThenSends(Measured);
 
-        Reward(experience: 700, gold: 10);
+        Reward(experience: 700, gold: 5);
         Furnish(TheToll.Id, site =>
         {
             site.Ground.Add<BridgeRepairController>(script => script.QuestMessage = Measured);

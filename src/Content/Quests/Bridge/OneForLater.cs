@@ -17,6 +17,6 @@ internal sealed class OneForLater() : QuestStory(QuestId)
         Search("FindBrew", Box("Confiscated", Containers.SupplyCrate, At(6.6f, 12))).Gives(Resources_DevilsBrew);
         Bring("GiveBrew", shepherd, Resources_DevilsBrew).ThenSends(Paid);
 
-        Reward(experience: 600, gold: 10, Resources_PreachersBell);
+        Reward(experience: 600, gold: 5, Resources_PreachersBell);
     }
 }

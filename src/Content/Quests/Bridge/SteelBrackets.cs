@@ -25,7 +25,7 @@ internal sealed class SteelBrackets() : QuestStory(QuestId)
         Step(Make, plan, new TestQuestCondition(_ => QuestItems.Count((int)Resources_SteelDogAnchor) >= Brackets || TheOtherHalf.IsMended))
             .ThenSends("RepairBridgeMessage");
 
-        Reward(experience: 900, gold: 15, (Resources_SteelCable, 2));
+        Reward(experience: 900, gold: 5, (Resources_SteelCable, 2));
         Furnish(SceneName.LevelRocksMedium, site =>
         {
             if (IsLearnt || !Array.Exists([Find, Make], node => Running?.GetNode(node)?.State == QuestNodeState.Active)) return;

@@ -33,7 +33,7 @@ internal sealed class TheComplaintsBook() : QuestStory("Side_TollBook")
         Use("Compare", Prop("Roster", roster, At(-15.9f, -16.9f, turn: 150), "Verb/Read", seconds: 1.5f)).With(book);
         Either(() => Answer("Grant", book), () => Answer("Relieve", book, Food_CoffeeFlask));
 
-        Reward(experience: 700, gold: 10, Weapons_NavalPistol);
+        Reward(experience: 700, gold: 5, Weapons_NavalPistol);
         Furnish(TheToll.Id, site =>
         {
             if (!TheOtherHalf.IsMended) site.Ground.Add<BridgeSideQuestHelper>(script =>

@@ -12,7 +12,7 @@ internal sealed class JillCalling() : QuestStory("Event_JillIsOnTouch")
         FindHidden("Baton", Weapons_AlienShockBaton, cue: "AddItem", neededAt: rail);
         Defend("Owner", rail, Breed.Bruiser, (Trade.Storeman, 2));
 
-        Reward(experience: 240, gold: 10);
+        Reward(experience: 240, gold: 5);
         Script<JillIsOnTouch_Controller>((_, _) => { });
     }
 }

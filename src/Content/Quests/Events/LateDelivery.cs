@@ -16,7 +16,7 @@ internal sealed class LateDelivery() : QuestStory("Event_SeaGifts")
         Defend("Smugglers", At(24, 2), Squad.Armed(Breed.Smuggler, 1));
         Search("Piano", Box("Case", Containers.WeaponCase, At(9, 9), Resources_PearlNecklace));
 
-        Reward(experience: 250, gold: 10);
+        Reward(experience: 250, gold: 5);
         Furnish(SceneName.Event_SeaGifts, site =>
         {
             var tier = Bestiary.TierFor(GameManager.Instance?.Tier ?? Tier.T1);

@@ -18,7 +18,7 @@ internal sealed class RightOfWay() : QuestStory("Event_StompOfHippos")
             () => Search("Rations", Box("Food", Containers.FoodCrate, At(3, -29.6f), (Food_CannedMeat, 4))),
             () => Search("Arms", Box("Case", Containers.WeaponCase, At(-17, -29.6f))));
 
-        Reward(experience: 200, gold: 10);
+        Reward(experience: 200, gold: 5);
         FurnishWhileActive(SceneName.LevelJungleMedium, (site, herd) =>
         {
             var river = site.Point("Hippos leave", new(19, -24));

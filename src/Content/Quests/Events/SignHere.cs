@@ -11,6 +11,6 @@ internal sealed class SignHere() : QuestStory(ReliefDrop.Quest)
         HoldOut(crate, waves: 3);
         Use("Loot", Resident(ReliefDrop.Reward));
 
-        Reward(experience: 200, gold: 10);
+        Reward(experience: 200, gold: 5);
     }
 }

@@ -16,6 +16,6 @@ internal sealed class TimeClock() : QuestStory(RottenRocksChapel.Quest)
         Search("Collection", Box("Plate", Containers.MedicineCabinet, At(3.4f, 9), Resources_CompanyMedal, (Resources_SilverSpoon, 3))
             .LooksLike(ContainerShapes.Strongbox));
 
-        Reward(experience: 300, gold: 15);
+        Reward(experience: 300, gold: 5);
     }
 }

@@ -21,6 +21,6 @@ internal sealed class TonysBack() : QuestStory("Event_BiogelForTony")
         In(SceneName.ColdBeach);
         Bring("Return", Resident(nameof(TypeCharacter.TonyPickaxe)), Heal_BiogelObservers);
 
-        Reward(experience: 400, gold: 25, (Resources_SilverSpoon, 2));
+        Reward(experience: 400, gold: 5, (Resources_SilverSpoon, 2));
     }
 }

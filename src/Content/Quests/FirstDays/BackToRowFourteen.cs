@@ -31,7 +31,7 @@ internal sealed class BackToRowFourteen() : GuidedStory(RowFourteen)
         // Other events wait for the end of this one's time.
         OnSuccess(new CallQuestAction(_ => PlayerPrefsExtend.DeleteKey(MiniQuestsController.ConstMiniQuestsLastSpawnCompletionTime)),
             new MessageQuestAction(Dies));
-        Reward(experience: 300, gold: 10, (Food_AirlineMeal, 3));
+        Reward(experience: 300, gold: 5, (Food_AirlineMeal, 3));
         Furnish(SceneName.Event_FallPoint, Stage);
 
         // A hero who has stayed away for longer than the place stays on the map gets it again.

@@ -31,7 +31,7 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
         ComingInSight(WithBandages(Defend(Ambush, path, [(Trade.Woodcutter, 2), Breed.Spitter], bridge, [Breed.Runner, Trade.Clerk])), path).With(guardsCase);
         Go("GoHome", SceneName.Home).With(guardsCase);
 
-        Reward(experience: 300, gold: 15, (Food_CannedMeat, 2));
+        Reward(experience: 300, gold: 5, (Food_CannedMeat, 2));
         Furnish(SceneName.LevelJungleEasy, PutCage);
         Furnish(SceneName.LevelJungleMedium, _ => new SceneObject(Id).Add<HuntTheHuntersQuestHelper>(script =>
         {

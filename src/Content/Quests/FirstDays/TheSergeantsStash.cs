@@ -26,7 +26,7 @@ internal sealed class TheSergeantsStash() : GuidedStory(Stash)
         Travel("ReturnHome", SceneName.Home, "HomeArrowSergeant").ThenSends("ArrivedHomeSergeant");
         Talk("Report", Resident(WoundedRick));
 
-        Reward(experience: 250, gold: 10);
+        Reward(experience: 250, gold: 5);
         Furnish(SceneName.Home, _ => Cues.Put(new SceneObject("Behind the rockfall"), PutCustomer));
         Furnish(SceneName.Small_Cave_4_T1_CopyToQuest, site =>
         {

@@ -34,6 +34,12 @@ internal abstract record Objective : ILeadsOn
     /// <summary>The place that is starred on the world map, besides the step's own if it has one.</summary>
     public virtual SceneName? NextPlace => null;
 
+    /// <summary>The hero is elsewhere, and what he lacks of these lies in his boxes.</summary>
+    private static bool WaitAtHome(ItemSet[] items) => Scenes.Active.Name != nameof(SceneName.Home)
+        && Array.Exists(items, static set => QuestItems.Count((int)set.item) < set.amount) && Array.TrueForAll(items, static set => InBagAndBoxes(set.item) >= set.amount);
+
+    private static long InBagAndBoxes(ItemName item) => QuestItems.Count((int)item) + (long)HomeStock.OutOfReach((uint)item);
+
     /// <summary>Arrive in the step's place, or at a spot in it.</summary>
     public sealed record Reach(Spot? Spot) : Objective
     {
@@ -166,7 +172,7 @@ internal abstract record Objective : ILeadsOn
             get
             {
                 foreach (var (item, place) in FoundIn) if (Array.Exists(Items, set => set.item == item && IsShortOf(set))) return place;
-                return null;
+                return WaitAtHome(Items) ? SceneName.Home : null;
             }
         }
 
@@ -185,8 +191,15 @@ internal abstract record Objective : ILeadsOn
 
     public sealed record Craft(ItemSet Item) : Objective
     {
+        private ItemSet[]? parts;
+
         public override Vector3? Target => Workplaces.BenchFor(Item.item);
         public override bool HasToWait => base.HasToWait || Workplaces.IsBeyondHisLevel(Item.item);
+        public override SceneName? NextPlace => WaitAtHome(parts ??= PartsOf(Item.item)) ? SceneName.Home : null;
+
+        /// <summary>What one takes; nothing for what no blueprint makes.</summary>
+        public static ItemSet[] PartsOf(ItemName item) =>
+            ItemSources.Blueprints(item, int.MaxValue).FirstOrDefault() is { } plan ? ItemSources.PartsOf(plan) : [];
     }
 
     /// <summary>Pick, fell or mine it with his own hands. What he has already doesn't count.</summary>

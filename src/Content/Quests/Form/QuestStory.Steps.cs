@@ -127,6 +127,8 @@ internal abstract partial class QuestStory
     {
         var step = Count(node, new Objective.Craft(new(item, count)), count, new("Craft", item.ToString(), CounterChange.AddValue));
         if (Here != SceneName.Home) step.Node.Place = null;
+        Suffix(step.Node, _ => string.Concat(Objective.Craft.PartsOf(item)
+            .Where(static part => HomeStock.Count((uint)part.item) < part.amount).Select(part => CountOf(step.Node, part))));
         return step;
     }
 

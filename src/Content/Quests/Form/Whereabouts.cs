@@ -12,6 +12,7 @@ internal static class Whereabouts
         if (QuestItems.Count((int)set.item) >= set.amount) return "";
         string where = AtHome(set.item);
         bool isSaid = step.Objective is Objective.Collect or Objective.Use { Source: not null }; // by the step's own words
+        if (where.Length == 0) where = PartsAtHome(set);
         if (where.Length == 0 && !isSaid) where = FromQuest(story, set.item) ?? Elsewhere(ItemManager.database[set.item]);
         return where.Length == 0 ? "" : "  " + where;
     }
@@ -21,6 +22,16 @@ internal static class Whereabouts
     {
         if (HomeStock.Stored((uint)item) is not (> 0 and var stored)) return "";
         return Words(Scenes.Active.Name == nameof(SceneName.Home) ? "InBoxes" : "AtHome", ("count", stored));
+    }
+
+    /// <summary>What he makes out of the book, and has everything for in his boxes.</summary>
+    private static string PartsAtHome(ItemSet set)
+    {
+        if (!Workplaces.IsMadeByHand(set.item)) return "";
+        var parts = Objective.Craft.PartsOf(set.item);
+        if (parts.Length == 0 || !Array.TrueForAll(parts, static part => HomeStock.Stored((uint)part.item) >= part.amount)) return "";
+        return Words(Scenes.Active.Name == nameof(SceneName.Home) ? "PartsInBoxes" : "PartsAtHome",
+            ("parts", string.Join(", ", parts.Select(static part => ItemManager.database[part.item].nameLocalize.ToLowerInvariant()))));
     }
 
     /// <summary>None if it has nothing to do with it.</summary>

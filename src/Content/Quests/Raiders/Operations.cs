@@ -39,6 +39,6 @@ internal sealed class LightAtHome() : Operation("OperationElectricGenerator")
         Erect(Furniture_ElectricGenerator, after: "OperationDistiller");
         Step("Fuel", new Objective.Feed(BlueprintCategory.Generator, Resources_Biofuels),
             new TestQuestCondition(_ => EventsReturnStolenController.isJammerActive));
-        Reward(experience: 800, gold: 10, (Resources_Credit, 400), (Resources_Biofuels, 3));
+        Reward(experience: 800, gold: 5, (Resources_Credit, 400), (Resources_Biofuels, 3));
     }
 }

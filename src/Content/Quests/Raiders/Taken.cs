@@ -17,7 +17,7 @@ internal sealed class Taken() : QuestStory(CaptiveQuestContoller.QuestID)
         Step("Escape", new Objective.Wait(), new TestQuestCondition(_ => new Spot(SceneName.Prison).IsHere));
         In(SceneName.Prison);
         Step("Escape2", new Objective.BreakOut(), On("Escaped:FromPrison"));
-        Reward(experience: 400, gold: 10);
+        Reward(experience: 400, gold: 5);
 
         Furnish(SceneName.LevelJungleEasy, site =>
         {

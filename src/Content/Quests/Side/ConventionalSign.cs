@@ -54,7 +54,7 @@ internal sealed class ConventionalSign() : QuestStory("Side_ConventionalSign")
         tin.IsHidden = true;
         Search("Tin", tin);
 
-        Reward(experience: 240, gold: 15);
+        Reward(experience: 240, gold: 5);
         (mapName, helmetName, cornerName) = (Term("Map/Name"), Term("Helmet/Name"), Term("Corner/Name"));
         ScriptAfter<ConventionalSignQuestHelper>(Gate, Signs);
     }

@@ -29,7 +29,7 @@ internal sealed class RedIsForDanger() : NoticeStory("Side_RedIsForDanger")
         Defend("Paint", At(-4, -4), (Trade.Miner, 2), Breed.Runner).With(painter);
         Escort("Lead", painter, to: At(mouth.X, mouth.Y)).With(sign).Node.Conditions.Add(On(Gone));
 
-        Reward(experience: 400, gold: 10, Clothes_FootballHelmet, (Resources_Paint, 4));
+        Reward(experience: 400, gold: 5, Clothes_FootballHelmet, (Resources_Paint, 4));
         Script<RedIsForDangerCaveEntranceQuestHelper>((script, set) =>
         {
             script.QuestMessage = GetsUp;

@@ -19,6 +19,6 @@ internal sealed class HoleNumberOne() : TonysQuest(QuestId, level: 8, after: "Ba
         Use("Dig", hole);
         Talk("Return", tony);
 
-        Reward(experience: 350, gold: 10, (Resources_Nails, 20));
+        Reward(experience: 350, gold: 5, (Resources_Nails, 20));
     }
 }

@@ -23,6 +23,6 @@ internal sealed class SomethingToTieUpTo() : TonysQuest(QuestId, level: 9, after
         Use("Read", book);
         Talk("Return", tony);
 
-        Reward(experience: 550, gold: 15, (Resources_Resin, 12));
+        Reward(experience: 550, gold: 5, (Resources_Resin, 12));
     }
 }

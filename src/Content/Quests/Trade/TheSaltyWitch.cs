@@ -17,6 +17,6 @@ internal sealed class TheSaltyWitch() : GuidedStory("Main_MeetJill")
             .WithTheWitch().OnDone(new CapsQuestAction(AuntsCaps));
         Purchase("Buy").WithTheWitch();
 
-        Reward(experience: 120, gold: 10);
+        Reward(experience: 120, gold: 5);
     }
 }

@@ -31,7 +31,7 @@ internal sealed class BothMessages() : QuestStory(QuestId)
         Step("Marshal", new MarshalObjective(), new TestQuestCondition(_ => TurretBossCharacterController.IsWrecked)).Sends("TowerServiceGate");
         Go("EscapeFromStation", At("Forecourt"), radius: 4);
 
-        Reward(experience: 3100, gold: 60, Weapons_HuntingRifle, (Heal_IodineTablets, 3));
+        Reward(experience: 3100, gold: 15, Weapons_HuntingRifle, (Heal_IodineTablets, 3));
         Script<StationCentreController>(Tower);
         string keptSafe = Term("KeptSafe/1");
         Furnish(TheTower.Id, site => site.Point("Baggage reclaim", new(-19, -31)).Add<LostProperty>(reclaim =>

@@ -20,7 +20,7 @@ internal sealed class ClearedToLand() : QuestStory("BadSignal1Isle")
             .From(Box("Lineman", Containers.ToolChest, At(4, 20), parts)).ThenSends(Mended);
         Talk("Lineman", Person(TypeCharacter.Lineman, At(7, 21.6f, turn: 110)));
 
-        Reward(experience: 300, gold: 15, (Resources_Battery, 2));
+        Reward(experience: 300, gold: 5, (Resources_Battery, 2));
 
         Script<QuestBadSignalController>((script, set) =>
         {

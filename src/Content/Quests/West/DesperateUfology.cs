@@ -29,7 +29,7 @@ internal sealed class DesperateUfology() : QuestStory(QuestId)
         Talk("Explain", hermit);
         Go("Yawn", SceneName.CaveEntrance2);
 
-        Reward(experience: 350, gold: 15, (Resources_Lens, 1));
+        Reward(experience: 350, gold: 5, (Resources_Lens, 1));
     }
 
     /// <summary>The saucer comes down to the height of a face, looks, and leaves.</summary>

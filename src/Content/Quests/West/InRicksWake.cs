@@ -37,7 +37,7 @@ internal sealed class InRicksWake() : QuestStory(FollowInRicksWakeQuestHelper.QU
         Search("SearchTheCar", Box("Glovebox", Containers.Suitcase, At(31.4f, -0.6f), Resources_RicksWatch));
         Script<FollowInRicksWakeQuestHelper>(Ridge);
 
-        Reward(experience: 600, gold: 20, Weapons_HomemadeRevolver);
+        Reward(experience: 600, gold: 5, Weapons_HomemadeRevolver);
     }
 
     private string Own(string parameter) => $"{Id}:{parameter}";

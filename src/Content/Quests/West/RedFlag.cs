@@ -24,7 +24,7 @@ internal sealed class RedFlag() : QuestStory("Main_adv_RedFlag_1")
         In(SceneName.Small_Cave_1_T1);
         Talk("Indoors", Person(SurvivorMissfortune, At(8, -5), Bearing.Hurt, name: "Passenger"));
 
-        Reward(experience: 250, gold: 10, (Food_CannedMeat, 3));
+        Reward(experience: 250, gold: 5, (Food_CannedMeat, 3));
     }
 
     private static void Wood(SurvivalJungleEasyController script, StageSet set)

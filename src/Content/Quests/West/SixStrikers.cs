@@ -39,7 +39,7 @@ internal sealed class SixStrikers() : QuestStory("Main_SearchForRebelsAbandonedS
         Talk("TalkWithObserver", Person(Observer, At(7, -3)));
         Use("AgataDialogue", Prop("Radio", QuestProps.FieldRadio, At(6.4f, 4.6f), "Verb/Use", seconds: 1));
 
-        Reward(experience: 2000, gold: 35, (Food_StrikeBiscuits, 4), Resources_TowerKeyCard);
+        Reward(experience: 2000, gold: 10, (Food_StrikeBiscuits, 4), Resources_TowerKeyCard);
     }
 
     private static void Station(SearchForRebelsQuestHelper script, StageSet set)

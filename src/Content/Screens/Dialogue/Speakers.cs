@@ -6,7 +6,7 @@ namespace Tavrel.Content.Screens;
 [ContentModule]
 internal sealed class Speakers : IPictureSource
 {
-    private const string PicturePrefix = "portrait-", LidsPrefix = "eyelids-";
+    private const string PicturePrefix = "portrait-", LidsPrefix = "eyelids-", GraveEnd = "-grave";
 
     private static readonly Lazy<Dictionary<string, TableRow>> rows = new(() =>
         Table.Read(Path.Combine(ContentFolder.Of("Screens"), "Dialogue", "speakers.tsv")).ToDictionary(row => PicturePrefix + row["who"]));
@@ -21,7 +21,11 @@ internal sealed class Speakers : IPictureSource
     public static void Register()
     {
         InterfaceAssets.Pictures.Add(new Speakers());
-        foreach (var row in rows.Value.Values) Catalogue.Add(DialogueModelsNPC.Folder + row["who"], () => Model(row));
+        foreach (var row in rows.Value.Values)
+        {
+            Catalogue.Add(DialogueModelsNPC.Folder + row["who"], () => Model(row, ""));
+            Catalogue.Add(DialogueModelsNPC.Folder + row["who"] + DialogueModelsNPC.Grave, () => Model(row, GraveEnd));
+        }
     }
 
     public SKPicture? Load(string key)
@@ -30,9 +34,9 @@ internal sealed class Speakers : IPictureSource
         string face = isLids ? PicturePrefix + key[LidsPrefix.Length..] : key;
         if (!faces.TryGetValue(face, out var drawn))
         {
-            if (HeroPortrait.Outfit(face) is { } dressed) drawn = Portrait.Of(dressed);
-            else if (rows.Value.TryGetValue(face, out var row)) drawn = Portrait.Of(Role.Of(row.Word<TypeCharacter>("who")).Outfit);
-            else return null;
+            bool isGrave = face.EndsWith(GraveEnd, StringComparison.Ordinal);
+            if (OutfitOf(isGrave ? face[..^GraveEnd.Length] : face) is not { } outfit) return null;
+            drawn = Portrait.Of(isGrave ? outfit with { Face = outfit.Face with { Mood = Mood.Tired } } : outfit);
             faces[face] = drawn;
         }
         return isLids ? drawn.Lids : drawn.Bust;
@@ -41,10 +45,18 @@ internal sealed class Speakers : IPictureSource
     /// <summary>Draws somebody on another core before he speaks.</summary>
     public static void Expect(TypeCharacter who) => Task.Run(() => InterfaceAssets.Pictures.Has(PictureOf(who)));
 
-    private static SceneObject Model(TableRow row)
+    private static Outfit? OutfitOf(string face)
+    {
+        if (HeroPortrait.Outfit(face) is { } dressed) return dressed;
+        return rows.Value.TryGetValue(face, out var row) ? Role.Of(row.Word<TypeCharacter>("who")).Outfit : null;
+    }
+
+    /// <param name="mood">The end of the picture's key.</param>
+    private static SceneObject Model(TableRow row, string mood)
     {
         var who = row.Word<TypeCharacter>("who");
         string face = who == TypeCharacter.Hero ? HeroPortrait.Now : PictureOf(who);
+        face += mood;
         var model = new SceneObject(row["who"]).Area().Fill().Object;
         model.Add<Picture>(picture =>
         {

@@ -27,6 +27,7 @@ internal static class QuestScreens
         root.SetActive(false); // nothing begins before all is wired
         var view = ConversationScreen.Build(root.Put<Canvas>("Conversation", canvas => canvas.Order = ConversationOrder).Object);
         root.Add<QuestAlertUI>(alerts => alerts.view = view);
+        root.Add<Callers>();
         root.Add<QuestDialogueUI>(offers => offers.view = view);
         root.Add<DiaryController>(diary => diary.diaryChapterList = DiaryPage.Chapters());
         root.Add<RequestedItemsKeeper>();

@@ -56,7 +56,13 @@ public sealed partial class AlchimistQuestController : ISupplyRequests, ISupplyQ
             WriteJournalData(quest);
             quest.SetState(QuestState.Active);
         }
-        if (broadcastAlert) ShowAllert("Alchemist/Broadcasting_Request");
+        if (broadcastAlert)
+        {
+            Callers.Add(nameof(TypeCharacter.Alchemist), () =>
+            {
+                if (saved.alchemistSupplyQuestState == SupplyQuestState.Active) ShowAllert("Alchemist/Broadcasting_Request");
+            });
+        }
         GameAnaliticsManager.Instance?.BrannocQuestStart(AnaliticQuestName);
     }
 
@@ -177,7 +183,8 @@ public sealed partial class AlchimistQuestController : ISupplyRequests, ISupplyQ
         QuestStartTime = TimeNow - questDuration;
         GameAnaliticsManager.Instance?.BrannocQuestFinish(AnaliticQuestName, Exchanges > 0 ? "Successful" : "Failed");
         Exchanges = 0;
-        if (SupplyQuestState == SupplyQuestState.Active) QuestHelper.ShowAllert(Terms + "Complete_SupplyQuest");
+        string over = Terms + "Complete_SupplyQuest";
+        if (SupplyQuestState == SupplyQuestState.Active) Callers.Add($"{who}", () => QuestHelper.ShowAllert(over));
         SupplyQuestState = SupplyQuestState.InActive;
         UpdateData();
     }

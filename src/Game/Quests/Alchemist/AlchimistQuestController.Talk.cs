@@ -66,6 +66,6 @@ public sealed partial class AlchimistQuestController
     private void RemindOfVisit()
     {
         isVizitShown = true;
-        QuestHelper.ShowAllert("Alchemist/Visit_Alchemist");
+        Callers.Add(nameof(TypeCharacter.Alchemist), static () => QuestHelper.ShowAllert("Alchemist/Visit_Alchemist"));
     }
 }

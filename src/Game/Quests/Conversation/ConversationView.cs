@@ -92,7 +92,7 @@ public sealed class ConversationView : Component
         CloseBtn.IsUsable = false; // from the first picture on
         talkerImage.Opacity = line.Prefix == MessagePrefix.Ghost ? GhostOpacity : 1;
         foreach (var part in speakerParts) part.AnchoredPosition = new(hasHeroSide && line.Speaker == TypeCharacter.Hero ? HeroSideShift : 0, 0);
-        DialogueModelsNPC.Instance?.ShowModelNPC(line.Speaker);
+        DialogueModelsNPC.Instance?.ShowModelNPC(line.Speaker, line.IsGrave);
         DialogueModelsNPC.Instance?.Speak();
         ShowAnswers([], _ => { });
     }

@@ -7,23 +7,30 @@ public sealed class DialogueModelsNPC : Component
 {
     public const string Folder = "DialogueModels/";
 
+    /// <summary>Ends the key of somebody's model with a tired face.</summary>
+    public const string Grave = "_Grave";
+
     private static readonly InstanceHolder<DialogueModelsNPC> only = new();
+
+    private bool isGrave;
 
     public TypeCharacter curentTypeCharacter;
     public SceneObject? modelNPC;
 
     public static DialogueModelsNPC? Instance => only.Value;
 
-    public void ShowModelNPC(TypeCharacter type)
+    public void ShowModelNPC(TypeCharacter type, bool isGrave = false)
     {
-        if (type == curentTypeCharacter && modelNPC != null)
+        if (type == curentTypeCharacter && isGrave == this.isGrave && modelNPC != null)
         {
             modelNPC.SetActive(true);
             return;
         }
 
         modelNPC.OrNone()?.Destroy();
-        modelNPC = Catalogue.Has(Folder + type) ? Catalogue.Make(Folder + type, Object) : null;
+        this.isGrave = isGrave;
+        string key = Folder + type + (isGrave ? Grave : "");
+        modelNPC = Catalogue.Has(key) ? Catalogue.Make(key, Object) : null;
         if (modelNPC != null) curentTypeCharacter = type;
         else Log.Detail($"tried to instantate model {type}. but it does not exist");
     }

@@ -3,8 +3,11 @@ using Tavrel.Game.Core;
 namespace Tavrel.Game.Quests;
 
 /// <summary>A text without its markers. A marker names the speaker ("&lt;Rick&gt;") or a look ("&lt;QuestStart&gt;").</summary>
-public readonly record struct SpokenLine(TypeCharacter Speaker, string Text, MessagePrefix Prefix = MessagePrefix.None)
+/// <param name="IsGrave">Said with a tired face, whatever face he has otherwise.</param>
+public readonly record struct SpokenLine(TypeCharacter Speaker, string Text, MessagePrefix Prefix = MessagePrefix.None, bool IsGrave = false)
 {
+    private const string Grave = "<Grave>";
+
     private static readonly (string Marker, MessagePrefix Prefix)[] prefixes =
         [("<QuestStart>", MessagePrefix.Start), ("<QuestEnd>", MessagePrefix.End), ("<Ghost>", MessagePrefix.Ghost)];
     private static readonly (string Marker, TypeCharacter Speaker)[] speakers =
@@ -21,7 +24,8 @@ public readonly record struct SpokenLine(TypeCharacter Speaker, string Text, Mes
             if (Takes(entry.Marker)) prefix = entry.Prefix;
         foreach (var entry in speakers)
             if (Takes(entry.Marker)) speaker = entry.Speaker;
-        return new(speaker == TypeCharacter.None ? TypeCharacter.UNKnown : speaker, text.Trim(), prefix);
+        bool isGrave = Takes(Grave);
+        return new(speaker == TypeCharacter.None ? TypeCharacter.UNKnown : speaker, text.Trim(), prefix, isGrave);
 
         bool Takes(string marker)
         {

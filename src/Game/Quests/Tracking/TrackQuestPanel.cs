@@ -55,7 +55,7 @@ public sealed class TrackQuestPanel : Component, IQuestListener
         Put(TrackQuestHUDController.GetDescription(quest), DescriptionText, linesForTasks: 2);
         string others = OthersOf(quest);
         Put(others, OthersText, linesForTasks: others.Count('\n') + 2);
-        PlaceText.Text = PlaceOf(quest) ?? "";
+        PlaceText.Text = PlaceOf(quest) ?? QuestUtilities.GetPlaceAhead(QuestUtilities.NextSteps(quest)) ?? "";
         PlaceText.Object.Parent!.SetActive(PlaceText.Text.Length > 0);
 
         // Of an errand elsewhere, its name and its place are enough. The journal has the rest.

@@ -47,7 +47,7 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
         Pause("Plane", seconds: 5).With(owen, putDown, Extra(At(-18.6f, 19.4f), Plane));
         Talk("Thanks", owen).With(putDown);
 
-        Reward(experience: 3000, gold: 60, (ItemName.Food_CoffeeFlask, 2));
+        Reward(experience: 3000, gold: 15, (ItemName.Food_CoffeeFlask, 2));
         OnSuccess(new LaunchQuestQuestAction(JaneInFortTidy.QuestId)); // Buddy calls on the Tower's frequency
     }
 

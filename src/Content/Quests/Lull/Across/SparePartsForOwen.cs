@@ -35,7 +35,7 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
         Defend("Behind", At(-14, 9), (Breed.Runner, 2), (Breed.Crawler, 1));
         Use("Seat", Prop("LastCard", QuestProps.HintCard, At(-22.6f, 18.6f), "Verb/Read")).With(perches);
 
-        Reward(experience: 2400, gold: 40, Resources_ObserversLens);
+        Reward(experience: 2400, gold: 10, Resources_ObserversLens);
         OnSuccess(new LaunchQuestQuestAction(HelpForOwen.QuestId)); // his next card comes by the same drone
     }
 

@@ -22,7 +22,7 @@ internal sealed class StakesForEverybody() : QuestStory(QuestId)
             stakes.Stays = true;
             Bring($"Stakes{index + 1}", hole, Furniture_StakesTier2).With(stakes);
         }
-        Reward(experience: 600, gold: 10);
+        Reward(experience: 600, gold: 5);
     }
 }
 
@@ -43,7 +43,7 @@ internal sealed class BorrowedCartridges() : QuestStory(QuestId)
         Use("Sign", cartridges);
         In(SceneName.Home);
         Use("Load", Prop("Gun", QuestProps.EmptyGun, At(Gun.X, Gun.Y, turn: 270), "Verb/Load", seconds: 2));
-        Reward(experience: 900, gold: 15);
+        Reward(experience: 900, gold: 5);
     }
 }
 
@@ -72,6 +72,6 @@ internal sealed class JillLendsAHand() : QuestStory(QuestId)
             var atHerStall = set.Site.Placed(nameof(TypeCharacter.Adventurer));
             Cues.Put(set.Site.Ground, cues => cues.While(!new JournalQuest(Id).Active & !isOff, atHerStall));
         });
-        Reward(experience: 600, gold: 10, (Food_Beer, 2));
+        Reward(experience: 600, gold: 5, (Food_Beer, 2));
     }
 }

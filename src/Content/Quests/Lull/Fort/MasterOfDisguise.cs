@@ -21,7 +21,7 @@ internal sealed class MasterOfDisguise() : QuestStory(QuestId)
         Use("Stone", Prop("Stone", QuestProps.StoneOutOfRow, At(6.4f, -16), "Verb/PutBack", seconds: 2)).Wearing(Clothes_TShirt);
         Talk("Report", Person(TypeCharacter.Pell, At(2.6f, 23.4f, turn: 200))).Wearing(Clothes_TShirt);
 
-        Reward(experience: 1000, gold: 15, Clothes_AGROfficerCap);
+        Reward(experience: 1000, gold: 5, Clothes_AGROfficerCap);
         Furnish(SceneName.GRA_Outposts, site => site.Ground.Add<GraChangeClothesController>(script =>
         {
             script.QuestName = Id;

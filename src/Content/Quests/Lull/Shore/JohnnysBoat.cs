@@ -25,7 +25,7 @@ internal sealed class JohnnysBoat() : QuestStory(JohnnyFork2WayObject.FerryQuest
             () => Step(No, new Objective.Wait(), On($"{Id}:{No}"))
                 .OnDone(new CallQuestAction(quest => quest.SetState(QuestState.Failed))).Node.Objective = null);
 
-        Reward(experience: 800, gold: 20);
+        Reward(experience: 800, gold: 5);
         Furnish(SceneName.Home, AtHome);
         Furnish(SceneName.Second_Isle_Smugglers_bay, InTheBay);
     }

@@ -14,6 +14,6 @@ internal sealed class TheManAtTheBar() : QuestStory("Side_SalvationMan")
         Talk("Joe", Resident(nameof(TypeCharacter.DrunkJoe)));
         Bring("Item", guest, Food_Beer).From(Box("Keg", Containers.Barrel, At(-7.8f, -6, turn: 180), Food_Beer));
         Either(() => Answer("Leave", guest).ThenGoes(guest), () => Answer("Stay", guest));
-        Reward(experience: 600, gold: 10, Clothes_FlatCap);
+        Reward(experience: 600, gold: 5, Clothes_FlatCap);
     }
 }

@@ -54,7 +54,7 @@ internal sealed class StillOnStrike() : QuestStory(QuestId)
 
         In(SceneName.Old_Ross_Cave);
         Talk("Return to NPC", Resident(nameof(OldRoss))).Until("RossQuests:ReturnToRoss:1");
-        Reward(experience: 2600, gold: 35, (Food_StrikeBiscuits, 4), Resources_WeaponRepairKit);
+        Reward(experience: 2600, gold: 10, (Food_StrikeBiscuits, 4), Resources_WeaponRepairKit);
         Furnish(SceneName.Old_Ross_Cave, site => site.Ground.Add<RossQuestHelper>(script =>
         {
             script.admission = AnyOtherBusiness.QuestId;

@@ -45,7 +45,7 @@ internal sealed class WhoObservesTheObservers() : QuestStory(QuestId)
 
         In(SceneName.Second_Isle_Behind_the_bridge);
         Talk("Return to the Observer", spokesman).Until("ObsQuests:ReturnToObs:2");
-        Reward(experience: 2400, gold: 30, Resources_ObserversLens, (Resources_ObserversNotebook, 1));
+        Reward(experience: 2400, gold: 10, Resources_ObserversLens, (Resources_ObserversNotebook, 1));
     }
 
     private void Notes(string node, Spot spot) => Use(node, Prop(node + "Book", QuestProps.OpenNotebook, spot, "Verb/Read", seconds: 1));

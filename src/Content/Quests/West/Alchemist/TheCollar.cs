@@ -16,7 +16,7 @@ internal sealed class TheCollar() : QuestStory("Main_adv_Island_Alchemy_2")
         Kill("Subject", At(-33, 14), Breed.Bruiser).With(rut);
         Search("Collar", Box("Lunches", Containers.Sacks, At(-31.4f, 17), Resources_SensorMetalCollar));
 
-        Reward(experience: 1400, gold: 20);
+        Reward(experience: 1400, gold: 5);
     }
 }
 
