@@ -183,8 +183,9 @@ public sealed partial class AlchimistQuestController : ISupplyRequests, ISupplyQ
         QuestStartTime = TimeNow - questDuration;
         GameAnaliticsManager.Instance?.BrannocQuestFinish(AnaliticQuestName, Exchanges > 0 ? "Successful" : "Failed");
         Exchanges = 0;
-        string over = Terms + "Complete_SupplyQuest";
-        if (SupplyQuestState == SupplyQuestState.Active) Callers.Add($"{who}", () => QuestHelper.ShowAllert(over));
+        var over = SpokenLine.Read(Translations.Format(Terms + "Complete_SupplyQuest"));
+        if (SupplyQuestState == SupplyQuestState.Active)
+            Callers.Add($"{who}", () => Status.Instance?.AddQuestMessage($"{Translations.Format(over.NameTerm)}: \"{over.Text}\""));
         SupplyQuestState = SupplyQuestState.InActive;
         UpdateData();
     }
