@@ -34,12 +34,6 @@ internal abstract record Objective : ILeadsOn
     /// <summary>The place that is starred on the world map, besides the step's own if it has one.</summary>
     public virtual SceneName? NextPlace => null;
 
-    /// <summary>The hero is elsewhere, and what he lacks of these lies in his boxes.</summary>
-    private static bool WaitAtHome(ItemSet[] items) => Scenes.Active.Name != nameof(SceneName.Home)
-        && Array.Exists(items, static set => QuestItems.Count((int)set.item) < set.amount) && Array.TrueForAll(items, static set => InBagAndBoxes(set.item) >= set.amount);
-
-    private static long InBagAndBoxes(ItemName item) => QuestItems.Count((int)item) + (long)HomeStock.OutOfReach((uint)item);
-
     /// <summary>Arrive in the step's place, or at a spot in it.</summary>
     public sealed record Reach(Spot? Spot) : Objective
     {
@@ -172,7 +166,7 @@ internal abstract record Objective : ILeadsOn
             get
             {
                 foreach (var (item, place) in FoundIn) if (Array.Exists(Items, set => set.item == item && IsShortOf(set))) return place;
-                return WaitAtHome(Items) ? SceneName.Home : null;
+                return null;
             }
         }
 
@@ -195,7 +189,12 @@ internal abstract record Objective : ILeadsOn
 
         public override Vector3? Target => Workplaces.BenchFor(Item.item);
         public override bool HasToWait => base.HasToWait || Workplaces.IsBeyondHisLevel(Item.item);
-        public override SceneName? NextPlace => WaitAtHome(parts ??= PartsOf(Item.item)) ? SceneName.Home : null;
+        public override SceneName? NextPlace => IsLeftAtHome ? SceneName.Home : null;
+
+        /// <summary>He is elsewhere, and what he lacks for it lies in his boxes.</summary>
+        private bool IsLeftAtHome => Scenes.Active.Name != nameof(SceneName.Home)
+            && Array.Exists(parts ??= PartsOf(Item.item), static part => QuestItems.Count((int)part.item) < part.amount)
+            && Array.TrueForAll(parts, static part => QuestItems.Count((int)part.item, withHome: true) >= part.amount);
 
         /// <summary>What one takes; nothing for what no blueprint makes.</summary>
         public static ItemSet[] PartsOf(ItemName item) =>

@@ -128,7 +128,8 @@ internal abstract partial class QuestStory
         var step = Count(node, new Objective.Craft(new(item, count)), count, new("Craft", item.ToString(), CounterChange.AddValue));
         if (Here != SceneName.Home) step.Node.Place = null;
         Suffix(step.Node, _ => string.Concat(Objective.Craft.PartsOf(item)
-            .Where(static part => HomeStock.Count((uint)part.item) < part.amount).Select(part => CountOf(step.Node, part))));
+            .Where(static part => QuestItems.Count((int)part.item, withHome: true) < part.amount)
+            .Select(part => CountOf(step.Node, part, withHome: true))));
         return step;
     }
 
@@ -212,7 +213,7 @@ internal abstract partial class QuestStory
     protected string CountOf(QuestNode step, ItemSet set, bool withHome = false, bool isFetched = false)
     {
         uint has = Math.Min((uint)set.amount, QuestItems.Count((int)set.item, withHome));
-        return $"\n{ItemManager.database[set.item].nameLocalize}  {has}/{set.amount}{(isFetched ? "" : Whereabouts.Of(this, step, set))}";
+        return $"\n{ItemManager.database[set.item].nameLocalize}  {has}/{set.amount}{(isFetched ? "" : Whereabouts.Of(this, step, set, withHome))}";
     }
 
     /// <summary>A line for each, with how many of them the hero has, and one more if he looks for what is in his pocket.</summary>

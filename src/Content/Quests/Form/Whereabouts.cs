@@ -7,21 +7,22 @@ internal static class Whereabouts
     private static readonly string[] kinds = ["InBook", "FoundAt", "Gathered", "MadeAt", "InLoot", "OnEnemies", "Salvaged", "SoldAt"];
 
     /// <summary>In his own boxes before anywhere else, then where the quest has put it, then where such things are had.</summary>
-    public static string Of(QuestStory story, QuestNode step, ItemSet set)
+    /// <param name="withHome">What lies in his boxes has been counted already.</param>
+    public static string Of(QuestStory story, QuestNode step, ItemSet set, bool withHome = false)
     {
-        if (QuestItems.Count((int)set.item) >= set.amount) return "";
-        string where = AtHome(set.item);
+        if (QuestItems.Count((int)set.item, withHome) >= set.amount) return "";
+        string where = AtHome(set.item, withHome);
         bool isSaid = step.Objective is Objective.Collect or Objective.Use { Source: not null }; // by the step's own words
         if (where.Length == 0) where = PartsAtHome(set);
         if (where.Length == 0 && !isSaid) where = FromQuest(story, set.item) ?? Elsewhere(ItemManager.database[set.item]);
         return where.Length == 0 ? "" : "  " + where;
     }
 
-    /// <summary>Whether they count there or not.</summary>
-    private static string AtHome(ItemName item)
+    private static string AtHome(ItemName item, bool areCounted)
     {
         if (HomeStock.Stored((uint)item) is not (> 0 and var stored)) return "";
-        return Words(Scenes.Active.Name == nameof(SceneName.Home) ? "InBoxes" : "AtHome", ("count", stored));
+        string place = Scenes.Active.Name == nameof(SceneName.Home) ? "InBoxes" : "AtHome";
+        return Words(areCounted ? "Counted" + place : place, ("count", stored));
     }
 
     /// <summary>What he makes out of the book, and has everything for in his boxes.</summary>

@@ -36,7 +36,7 @@ public sealed class QuestContentList : Component
 
     public void AddPlace(Quest quest)
     {
-        if (QuestUtilities.GetPlaceName(quest) is { } place)
+        if ((QuestUtilities.GetPlaceName(quest) ?? QuestUtilities.GetPlaceAhead(QuestUtilities.OpenSteps(quest))) is { } place)
             AddText("Place", Translations.Fill(Translations.Format("Journal/Where"), ("place", place)), TextStyle.Strong,
                 IsOnPaper ? Palette.RedPencil : Palette.AmberLit);
     }
