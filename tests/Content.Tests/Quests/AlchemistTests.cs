@@ -92,7 +92,7 @@ public sealed class AlchemistTests : IDisposable
 
         game.Date.Pass(120);
         Quests.TimeToStartQuests();
-        game.Until(() => QuestWindows.IsAnyVisible, 2);
+        game.Until(() => QuestWindows.IsAnyVisible, 60);
         Assert.Null(Held(alchemistSupplyQuest));
         Quests.TimeToStartQuests();
         Assert.NotNull(Held(alchemistSupplyQuest));

@@ -38,7 +38,7 @@ public sealed class CallersTests : IDisposable
     {
         Call("Nan", isForHere: true);
         Call("The Alchemist");
-        game.Visit("LevelRocksEasy");
+        game.Travel("Prop Wood", "LevelJungleEasy");
         game.SendEnemiesHome();
         game.Until(() => heard.Count > 0, 60);
         Assert.Equal(["The Alchemist"], heard);
