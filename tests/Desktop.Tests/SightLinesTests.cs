@@ -16,6 +16,8 @@ public class SightLinesTests
     [InlineData("a shed", 0, 2.3f, true)]
     [InlineData("a branch", 2.05f, 0.8f, true)]
     [InlineData("leaves over his head alone", 3.3f, 0.8f, true)]
+    [InlineData("a beam before his brow", 2.75f, 0.22f, true)]
+    [InlineData("a bush up to his chest", 0, 1.75f, true)]
     [InlineData("a crate", 0, 1, false)]
     public void What_hides_the_hero_makes_way_and_what_covers_his_legs_does_not(string what, float lift, float height, bool makesWay)
     {

@@ -3,7 +3,7 @@ namespace Tavrel.Content.Tutorial;
 /// <summary>The pointer's arrow. It circles the hero on the screen, where no wall or tree can hide it.</summary>
 internal sealed class PointerArrow : Component
 {
-    private const float Size = 92, Rim = 10, Radius = 124, Lift = 46, LeastTurn = 2, Step = 8, Nearest = 70, Farthest = 320;
+    private const float Size = 92, Rim = 10, Radius = 124, Lift = 46, LeastTurn = 2, Step = 8, Nearest = 70, Farthest = 320, OutOfReach = 7;
 
     private SceneObject pointer = null!;
     private float angle;
@@ -25,12 +25,25 @@ internal sealed class PointerArrow : Component
         var tip = Object.Need<CustomGraphic>();
         var way = Vector2.Normalize(camera.ToScreen(pointer.Position + pointer.Forward) - camera.ToScreen(pointer.Position));
         var place = Object.Need<TutorialMapArrowController>().dPos = BesideThePrompt(camera, way);
-        bool coversWhoStrikes = PlayerMainCharacterController.Instance?.Object.Get<BlowByBlow>() is { IsAtCloseQuarters: true };
-        tip.Enabled = !coversWhoStrikes && !CoversItsGoal(camera, place);
+        tip.Enabled = !IsInAFight && !CoversItsGoal(camera, place);
         float now = MathF.Atan2(way.X, way.Y) / Euler.Degree;
         if (MathF.Abs(now - angle) < LeastTurn) return;
         angle = now;
         tip.Redraw();
+    }
+
+    /// <summary>Whoever is about to strike stands where the arrow would.</summary>
+    private static bool IsInAFight
+    {
+        get
+        {
+            if (PlayerMainCharacterController.Instance is not { } hero) return false;
+            if (hero.Object.Get<BlowByBlow>() is { IsAtCloseQuarters: true }) return true;
+            foreach (var enemy in LocationSettings.Instance?.EnemyBaseControllers ?? [])
+                if (enemy != null && !enemy.IsDead && enemy.MovementController is EnemyMovementController { IsOnHunt: true }
+                    && Vector3.Distance(enemy.Position, hero.Position) < OutOfReach) return true;
+            return false;
+        }
     }
 
     /// <summary>Once the use key is for what it leads to, the arrow needn't lie on that.</summary>

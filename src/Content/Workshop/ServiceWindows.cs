@@ -23,6 +23,7 @@ internal static class ServiceWindows
             var panel = window.Put<Panel>("Background", panel => { panel.Term = term; panel.Icon = icon; });
             panel.Area.Place(Side.Center, 0, 0, size.X, size.Y);
             panel.AddClose(window.Hide);
+            window.Object.Add<GivesWayToBlows>(gives => gives.Close = () => { if (window.isVisible) window.Hide(); });
             var content = window.Object.Add<T>();
             fill(content, panel);
             canvas.Object.SetActive(true);

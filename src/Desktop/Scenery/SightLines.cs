@@ -2,19 +2,22 @@ namespace Tavrel.Desktop.Scenery;
 
 /// <summary>
 /// From the camera to the hero, to where he will be in a moment, to whoever is close to him and to those he fights. What hides most of such a
-/// body, or the head alone, makes way as a whole; what only covers his legs stays as it is, and covers them.
+/// body, or the head alone, makes way as a whole; what only covers his legs stays as it is, and covers them, unless he fights.
 /// </summary>
 public sealed class SightLines
 {
-    private const int Bodies = 6, Points = 4, AllPoints = (1 << Points) - 1, Head = 0b1, HeadAndChest = 0b11;
+    private const int Bodies = 6, Points = 5, AllPoints = (1 << Points) - 1;
+
+    /// <summary>Some of a body's points. What is held high may cover the brow and leave the face.</summary>
+    private const int Face = 0b1, Chest = 0b10, FaceAndChest = Face | Chest, Brow = 0b10000;
 
     /// <summary>Metres from the hero within which others are kept in sight too: anybody, and whoever hunts him or is his target.</summary>
     private const float Close = 4.5f, InAFight = 9;
 
     /// <summary>A line begins clear of the body itself, so that branches which it brushes don't count; at his head they do.</summary>
-    private const float Clearance = 0.4f, ClearanceOfHead = 0.15f;
+    private const float Clearance = 0.25f, ClearanceOfHead = 0.15f;
 
-    /// <summary>Of a body's points, so many have to be hidden before anything makes way, and so many for it to stay so.</summary>
+    /// <summary>Of a body's points, so many have to be hidden before anything makes way. Fewer are enough with the chest, in a fight, and for it to stay so.</summary>
     private const int Many = 3, Some = 2;
 
     /// <summary>The first is the hero, and the second is he again, where his way will have taken him.</summary>
@@ -60,7 +63,9 @@ public sealed class SightLines
         {
             int of = covered >> i * Points & AllPoints, hidden = BitOperations.PopCount((uint)of);
             isFoe[i] = false;
-            isHidden[i] = bodies[i] != null && (hidden >= (isHidden[i] ? Some : Many) || IsAll(of, i == Ahead ? HeadAndChest : Head));
+            bool isEnough = hidden >= (isHidden[i] || IsInAFight || IsAll(of, Chest) ? Some : Many);
+            bool isHeadHidden = i == Ahead ? IsAll(of, FaceAndChest) : (of & (Face | Brow)) != 0;
+            isHidden[i] = bodies[i] != null && (isEnough || isHeadHidden);
             if (bodies[i] is not { } body) continue;
             isFoe[i] = IsFoe(body);
             Vector3 head = body.Joint(Bone.Head), hips = body.Joint(Bone.Hips), feet = (body.Joint(Bone.FootL) + body.Joint(Bone.FootR)) / 2;
@@ -69,6 +74,7 @@ public sealed class SightLines
             points[i * Points + 1] = Vector3.Lerp(hips, head, 0.5f) + ahead;
             points[i * Points + 2] = hips + ahead;
             points[i * Points + 3] = Vector3.Lerp(hips, feet, 0.55f) + ahead;
+            points[i * Points + 4] = head + (head - hips) * 0.45f + ahead;
         }
         covered = 0;
     }
@@ -88,7 +94,7 @@ public sealed class SightLines
             float length = Vector3.Distance(eye, chest);
             for (int point = i * Points; point < (i + 1) * Points; point++)
             {
-                var from = Vector3.Transform(points[point], toModel) + way * (point % Points == 0 ? ClearanceOfHead : Clearance);
+                var from = Vector3.Transform(points[point], toModel) + way * (point % Points is 0 or Points - 1 ? ClearanceOfHead : Clearance);
                 if (IsHit(model.Mesh, from, way, side, length)) found |= 1 << point;
             }
         }

@@ -12,6 +12,11 @@ internal static class RepairScreen
         RepairBuildingWndController window = null!;
         var panel = Dialogs.Make(canvas, "RepairBuildingWnd", "Building_Popup/RepairTitle", "repair", Width, Height, () => window.Close());
         window = panel.Object.Parent!.Add<RepairBuildingWndController>(window => window.rowPrefab = Row);
+        window.Object.Add<GivesWayToBlows>(gives => gives.Close = () =>
+        {
+            window.repairConfirmWnd.Object.SetActive(false);
+            window.Close();
+        });
         window.constructionLevelList =
             [.. Enumerable.Range(1, 5)
                 .Select(level => new ConstructionLevel(level, "Level" + level, ItemManager.database[ItemName.Building_BambooWall + level - 1].icon))];

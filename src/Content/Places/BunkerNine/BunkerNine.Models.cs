@@ -61,6 +61,19 @@ internal sealed partial class BunkerNine
     private static readonly Model chute = Stock.Tall(() => new MeshKit(2334).Paint(Steel).Tube(new(0, 2.3f, -0.2f), new(0, 1.2f, 0.2f), 0.4f, 0.3f, 4)
         .Paint(PlankDark).Cuboid(0, 0, 0.3f, 1, 0.7f, 0.8f).Paint(Paper, 0.1f).Cuboid(0, 0.7f, 0.3f, 0.7f, 0.2f, 0.5f), 1, 1, 0.9f);
 
+    private static readonly Model envelope = new(() => new MeshKit(2341).Paint(Paper).Cuboid(0, 0, 0, 0.62f, 0.03f, 0.4f)
+        .Paint(Mustard).Cuboid(0.22f, 0.03f, -0.12f, 0.09f, 0.005f, 0.1f));
+
+    private static readonly Model received = Lettering.Stencil("RECEIVED", 0.11f, Paints.Red);
+
+    private static readonly Model hatchway = new(() => new MeshKit(2343).Paint(Steel).Cuboid(0, -0.3f, 0, 0.9f, 0.8f, 0.1f, 0.02f)
+        .Paint(Charcoal * 0.4f).Cuboid(0, -0.22f, 0.03f, 0.74f, 0.64f, 0.1f));
+
+    /// <summary>An arm along Z, as far as the hatch shows it, with the stamp below its fist.</summary>
+    private static readonly Model stampingHand = new(() => new MeshKit(2342).Paint(Olive).Rod(new(0, 0.1f, 0), new(0, 0.1f, 1.35f), 0.12f, 8)
+        .Paint(Paper).Rod(new(0, 0.1f, 1.35f), new(0, 0.1f, 1.43f), 0.13f, 8).Paint(Rgb(0x9DAE8C)).Cuboid(0, 0, 1.56f, 0.22f, 0.2f, 0.26f, 0.05f)
+        .Paint(PlankDark).Rod(new(0, -0.14f, 1.6f), new(0, 0.3f, 1.6f), 0.05f, 8).Cuboid(0, -0.18f, 1.6f, 0.34f, 0.08f, 0.2f, 0.01f));
+
     /// <summary>Policy number 1 has one to itself. Somebody writes to it at Christmas.</summary>
     private static readonly Model pigeonhole = Stock.Low(() =>
     {

@@ -26,10 +26,46 @@ internal sealed partial class BunkerNine
 
     private static void Sight(Site site) => FirstSight.Show(site, SceneName.Military_bunker, seconds: 10, film =>
     {
-        film.Look(0, new(8.6f, 0, -41), seconds: 1.5f, distance: 0.66f).Caption(0.6f, "BunkerNine/Sight_1").Caption(5.4f, "BunkerNine/Sight_2");
+        film.Look(0, new(10.2f, 0.8f, -40.7f), seconds: 1.5f, distance: 0.27f).Caption(0.6f, "BunkerNine/Sight_1").Caption(5.4f, "BunkerNine/Sight_2");
         film.Cue(1.8f, () => Acting.Sound("letterbox")).Cue(3, () => Acting.Sound("button"));
         for (int step = 0; step < 6; step++) film.Cue(5 + step * 0.75f, () => Acting.Sound("step-metal"));
+        ReceiveLetter(film);
     });
+
+    /// <summary>It slides down the chute of the lobby. Whoever has the stamp reaches through a hatch in the wall, and nobody sees more of him.</summary>
+    private static void ReceiveLetter(CutSceneBuilder film)
+    {
+        Vector3 hatch = new(10.9f, 1.1f, -40.1f), mouth = new(9.4f, 1.3f, -40.9f), pile = new(9.4f, 0.91f, -41);
+        var reach = (pile - hatch) with { Y = 0 };
+        var flap = Shown("Hatch", hatchway);
+        flap.Position = hatch with { Z = -40.18f };
+        flap.Yaw = 180;
+        var letter = Shown("Letter", envelope);
+        var mark = Shown("Mark", received);
+        var hand = Shown("Hand", stampingHand);
+        letter.Yaw = mark.Yaw = 180;
+        hand.Yaw = Euler.Yaw(reach);
+        film.Scene.Moves += time =>
+        {
+            float dropped = Part(time, 1.8f, 2.1f), taken = Part(time, 3.9f, 4.7f), stretched = Part(time, 2.3f, 2.8f) - taken;
+            float pressed = 1 - MathF.Min(1, MathF.Abs(time - 3) / 0.15f);
+            letter.SetActive(dropped > 0 && taken < 1);
+            mark.SetActive(time > 3 && taken < 1);
+            hand.SetActive(stretched > 0);
+            letter.Position = Vector3.Lerp(mouth, pile, dropped) - reach * taken;
+            mark.Position = letter.Position + Vector3.UnitY * 0.035f;
+            hand.Position = hatch - reach * (1 - stretched) + Vector3.UnitY * (0.22f * (1 - pressed) * (1 - taken));
+        };
+
+        SceneObject Shown(string name, Model model)
+        {
+            var thing = new SceneObject(name, film.Root);
+            thing.Add<Prop>(prop => prop.Model = model);
+            return thing;
+        }
+
+        static float Part(float time, float from, float to) => Math.Clamp((time - from) / (to - from), 0, 1);
+    }
 
     private static void Herbs(Site site, House house)
     {

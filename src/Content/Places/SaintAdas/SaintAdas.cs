@@ -12,6 +12,16 @@ internal sealed class SaintAdas : Place
 
     public override TypeScene Renewal => TypeScene.onceGenerate;
 
+    /// <summary>The place has only the faint light of its rooms. Where it is day outside, things are painted so much lighter.</summary>
+    private const float Noon = 1.65f, NoonOnThings = 3;
+
+    private static readonly TerrainPalette noon = Clinic.Yard with
+    {
+        GrassDry = Clinic.Yard.GrassDry * Noon, Grass = Clinic.Yard.Grass * Noon, GrassLush = Clinic.Yard.GrassLush * Noon,
+        Earth = Clinic.Yard.Earth * Noon, Trodden = Clinic.Yard.Trodden * Noon, Litter = Clinic.Yard.Litter * Noon,
+        Rock = Clinic.Yard.Rock * Noon, Mud = Clinic.Yard.Mud * Noon, Paving = Clinic.Yard.Paving * Noon,
+    };
+
     private static readonly Vector3 neon = new(1.3f, 1.9f, 1.75f), red = new(2.2f, 0.45f, 0.25f);
 
     /// <summary>On the floor, from the morgue to the way out.</summary>
@@ -22,7 +32,7 @@ internal sealed class SaintAdas : Place
 
     protected override Site Build()
     {
-        var site = new Site(Clinic.Yard, growth: 0.4f, size: 64);
+        var site = new Site(noon, growth: 0.4f, size: 64);
         site.Light(indoors: new(0.075f, 0.11f, 0.13f));
         var house = new House(site, Clinic.Parts, -11, 7,
             "+-+-+-+-+-+            ",
@@ -144,13 +154,13 @@ internal sealed class SaintAdas : Place
         site.Paint(GroundCover.Gravel, Region.Way(1.1f, new(-22, 9.4f), new(-9, 9.6f), new(-1.6f, 9.4f)).Ragged(0.2f));
         site.Paint(GroundCover.Earth, Region.Box(-9.4f, 13, 13, 3.6f).Ragged(0.5f) - Region.Patches(3, 0.4f));
         for (int i = 0; i < 7; i++)
-            site.Decorate(Stock.Gravestones[i % 3], new(-14.6f + i * 1.9f, 11.6f + i % 2 * 0.2f), 180 + i * 5 % 9, 1.05f, tint: 0.7f);
-        for (int i = 0; i < 3; i++) site.Decorate(Stock.Gravestones[(i + 1) % 3], new(-12 + i * 2.6f, 14.2f), 176 + i * 3, tint: 0.7f);
-        site.Decorate(Stock.Barrow, new(-1.8f, 12.4f), 40);
+            site.Decorate(Stock.Gravestones[i % 3], new(-14.6f + i * 1.9f, 11.6f + i % 2 * 0.2f), 180 + i * 5 % 9, 1.05f, tint: NoonOnThings - 1);
+        for (int i = 0; i < 3; i++) site.Decorate(Stock.Gravestones[(i + 1) % 3], new(-12 + i * 2.6f, 14.2f), 176 + i * 3, tint: NoonOnThings - 1);
+        site.Decorate(Stock.Barrow, new(-1.8f, 12.4f), 40, tint: NoonOnThings - 1);
         foreach (var (index, (x, z)) in new[] { (-18.4f, 13f), (-10, 17.4f), (-17.6f, 6), (-1.4f, 16.6f) }.Index())
-            site.Decorate(index % 3 == 2 ? Stock.Birches[index % 2] : Stock.Firs[index % 3], new(x, z), index * 50, 1.05f);
+            site.Decorate(index % 3 == 2 ? Stock.Birches[index % 2] : Stock.Firs[index % 3], new(x, z), index * 50, 1.05f, tint: NoonOnThings - 1);
         foreach (var (index, (x, z)) in new[] { (-15.2f, 3.4f), (-14.4f, 8) }.Index())
-            site.Decorate(Stock.Thickets[index % 3], new(x, z), index * 80);
+            site.Decorate(Stock.Thickets[index % 3], new(x, z), index * 80, tint: NoonOnThings - 1);
     }
 
     /// <summary>A tube on the west wall, with its light.</summary>

@@ -2,18 +2,21 @@ namespace Tavrel.Content.Screens;
 
 /// <summary>
 /// What is below it fades after four quiet seconds. A moved pointer, a new badge, a hint and danger bring it back. It may also make way for
-/// what a task is about: whoever stands before that needs to see it more than to read of it.
+/// what a task is about, or for whoever hunts the hero: those need to be seen more than read of.
 /// </summary>
 internal sealed class RestsWhenQuiet : Component
 {
     private const float QuietSeconds = 4, FadeSeconds = 0.8f, WakeSeconds = 0.12f;
 
-    /// <summary>What is left of it over a task's mark, and for how long after that.</summary>
+    /// <summary>What is left of it over what it uncovers, and for how long after that.</summary>
     private const float Uncovered = 0.3f, SecondsUncovered = 0.7f;
 
     /// <summary>What is left of its opacity: enough to read the keys by. Words need more.</summary>
     public float Resting = 0.75f;
     public bool UncoversTasks;
+
+    /// <summary>These lie over enemies, and over what is at hand. They can still be pressed while they make way.</summary>
+    public Area[] OverFights = [];
 
     /// <summary>It is not to be seen at all.</summary>
     public bool HasNoRoom;
@@ -36,13 +39,35 @@ internal sealed class RestsWhenQuiet : Component
         foreach (var button in buttons) badges += button.Badge;
         quiet = IsNeeded || badges > news || pointer != Controls.Pointer ? 0 : quiet + GameTime.RealDelta;
         (news, pointer) = (badges, Controls.Pointer);
-        if (UncoversTasks) uncovered = QuestMarks.AreUnder(Object.Area()) ? SecondsUncovered : MathF.Max(0, uncovered - GameTime.RealDelta);
-        bool isThere = uncovered <= 0 && !HasNoRoom;
+        bool isOverSomething = UncoversTasks && QuestMarks.AreUnder(Object.Area()) || OverFights.Length > 0 && IsOverAFight();
+        uncovered = isOverSomething ? SecondsUncovered : MathF.Max(0, uncovered - GameTime.RealDelta);
+        bool isThere = (uncovered <= 0 || !UncoversTasks) && !HasNoRoom;
         if (group.TakesPointer != isThere) group.TakesPointer = isThere;
         if (HasNoRoom) group.Opacity = 0;
         else if (uncovered > 0) Fade(to: Uncovered, WakeSeconds);
         else if (quiet < QuietSeconds) Fade(to: 1, WakeSeconds);
         else Fade(to: Resting, FadeSeconds);
+    }
+
+    private bool IsOverAFight()
+    {
+        if (Camera.Main is not { } camera || PlayerMainCharacterController.Instance is not { } hero) return false;
+        if (Status.Instance?.UsePrompt is { IsActive: true, Thing: { } thing } && IsOver(thing.Position, camera)) return true;
+        foreach (var enemy in LocationSettings.Instance?.EnemyBaseControllers ?? [])
+            if (enemy != null && !enemy.IsDead && (enemy == hero.enemyTargetCharacterController || enemy.MovementController is EnemyMovementController { IsOnHunt: true })
+                && IsOver(enemy.Position, camera)) return true;
+        return false;
+    }
+
+    /// <summary>From the feet of what stands there to its head.</summary>
+    private bool IsOver(Vector3 place, Camera camera)
+    {
+        for (float height = 0; height < 2; height += 0.6f)
+        {
+            var point = camera.ToScreen(place + Vector3.UnitY * height);
+            foreach (var part in OverFights) if (part.Contains(point)) return true;
+        }
+        return false;
     }
 
     private void Fade(float to, float seconds)

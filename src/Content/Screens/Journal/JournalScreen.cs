@@ -12,6 +12,7 @@ internal static class JournalScreen
         journal.window = window.Object;
         window.Object.SetActive(false);
         window.Object.Add<PausesThePlayer>();
+        window.Object.Add<GivesWayToBlows>(gives => gives.Close = journal.Hide);
         window.Object.Add<EscapePriority>(escape => { escape.order = EscapePriority.Journal; escape.Close = journal.Hide; });
         window.Object.Add<WindowSounds>(sounds => sounds.Opened = "paper");
         window.PutVeil();

@@ -1,6 +1,6 @@
 namespace Tavrel.Content.Screens;
 
-/// <summary>Closes a window that the player only reads as soon as somebody strikes the hero behind it.</summary>
+/// <summary>Closes a window that can wait as soon as somebody strikes the hero behind it.</summary>
 internal sealed class GivesWayToBlows : Component
 {
     private PlayerMainCharacterController? hero;

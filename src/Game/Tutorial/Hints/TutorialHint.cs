@@ -27,7 +27,7 @@ public sealed class TutorialHint : Component
 
     /// <summary>Words that lie over controls whole cost 1. Less is lost on another side, a step further off, or by a line across a control.</summary>
     private const float CostOfSide = 0.05f, CostOfStep = 0.15f, CostOfKeys = 0.5f,
-        WeightOfIdle = 0.5f, WeightOfEmpty = 0.15f, WeightOfText = 0.6f, WeightOfCrossedText = 0.3f;
+        WeightOfIdle = 0.5f, WeightOfEmpty = 0.15f, WeightOfText = 1, WeightOfCrossedText = 0.3f;
 
     private readonly List<Graphic> faces = [];
     private readonly List<SKRect> lines = [];
