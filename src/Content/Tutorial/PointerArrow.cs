@@ -3,7 +3,7 @@ namespace Tavrel.Content.Tutorial;
 /// <summary>The pointer's arrow. It circles the hero on the screen, where no wall or tree can hide it.</summary>
 internal sealed class PointerArrow : Component
 {
-    private const float Size = 92, Rim = 10, Radius = 124, Lift = 46, LeastTurn = 2, Step = 8, Nearest = 70, Farthest = 320, OutOfReach = 7;
+    private const float Size = 92, Rim = 10, Radius = 124, Lift = 46, LeastTurn = 2, Step = 8, Nearest = 70, Farthest = 320, OutOfReach = 7, HalfAThing = 24;
 
     private SceneObject pointer = null!;
     private float angle;
@@ -57,11 +57,13 @@ internal sealed class PointerArrow : Component
         return Vector2.Distance(middle, canvas.ToLocal(camera.ToScreen(goal.Position + Vector3.UnitY * 0.4f))) < Size * Beyond;
     }
 
-    /// <summary>The arrow goes as far out as it must, or nearer, not to cover the key of what is at hand, or a message.</summary>
+    /// <summary>The arrow goes as far out as it must, or nearer, not to cover what is at hand, its key, or a message.</summary>
     private Vector2 BesideThePrompt(Camera camera, Vector2 way)
     {
         var canvas = Object.Parent!.Area();
         var hero = canvas.ToLocal(camera.ToScreen(pointer.Position));
+        Vector2? atHand = Status.Instance?.UsePrompt is { IsActive: true, Thing: { } thing }
+            ? canvas.ToLocal(camera.ToScreen(thing.Position + Vector3.UnitY * 0.4f)) : null;
         for (float radius = Radius; radius < Farthest; radius += Step) if (IsFree(radius)) return At(radius);
         for (float radius = Radius; radius > Nearest; radius -= Step) if (IsFree(radius)) return At(radius);
         return At(Radius);
@@ -72,6 +74,7 @@ internal sealed class PointerArrow : Component
         {
             var corner = hero + At(radius) + new Vector2(Rim);
             var box = SKRect.Create(corner.X, corner.Y, Size - 2 * Rim, Size - 2 * Rim);
+            if (atHand is { } point && SKRect.Inflate(box, HalfAThing, HalfAThing).Contains(point.X, point.Y)) return false;
             return !IsUnder(Status.Instance?.UsePrompt, canvas, box) && !IsUnder(Status.Instance?.WaySign, canvas, box)
                 && MessageRoom.Instance?.IsFree(box, canvas) != false;
         }
