@@ -85,6 +85,23 @@ public sealed class ControlTests : AtTheHud
         if (!strikes) Assert.Equal(BaseMovementController.CharacterState.Idle, Hero.movementController.State);
     }
 
+    [Theory]
+    [InlineData(0.1f, false), InlineData(0.9f, true)]
+    public void The_use_key_half_a_second_after_a_talk_starts_something_only_if_it_is_held(float seconds, bool starts)
+    {
+        game.Until(() => Hero.interactionTarget != null, 3);
+        var talk = new SceneObject("Talk");
+        talk.Add<PausesThePlayer>();
+        game.Wait(0.1f);
+        talk.Destroy();
+        game.Wait(0.4f);
+        Controls.Press(Controls.Actions[GameKeys.Interact][0]);
+        game.Wait(seconds);
+        Controls.Release(Controls.Actions[GameKeys.Interact][0]);
+        game.Wait(0.5f);
+        Assert.Equal(starts, Hero.interactionObject != null);
+    }
+
     [Fact]
     public void Nobody_speaks_until_the_hero_has_stopped_striking()
     {

@@ -51,6 +51,19 @@ public sealed class ConversationTests : IDisposable
         Assert.Equal(3, Alerts.view.historyLines.Content.Object.Children.Count);
     }
 
+    [Theory]
+    [InlineData(0.1f, false), InlineData(0.6f, true)]
+    public void A_key_pressed_while_a_line_is_new_goes_on_a_moment_later_unless_it_was_meant_for_what_was_there_before(float after, bool goesOn)
+    {
+        Alerts.ShowAlert("", [new BodyContent("<Rick>One."), new BodyContent("<Hero>Two.")]);
+        game.Until(() => Said != "", 2);
+        game.Wait(after);
+        game.Press(GameKeys.Interact);
+        Assert.Equal("Rick: One.", Said);
+        game.Wait(1.2f);
+        Assert.Equal(goesOn ? "You: Two." : "Rick: One.", Said);
+    }
+
     [Fact]
     public void Who_is_on_his_way_stands_and_breathes_during_a_talk_and_then_goes_on()
     {
