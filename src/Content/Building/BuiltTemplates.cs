@@ -86,7 +86,10 @@ internal static class BuiltTemplates
     {
         var size = piece.Size;
         if (piece.Chain is "Door" or "Arch")
-            return [.. new[] { -1, 1 }.Select(side => (size with { X = Walls.Jamb }, new Vector3(side * (Cell - Walls.Jamb) / 2, size.Y / 2, 0)))];
+        {
+            float jamb = piece.Chain == "Door" ? Walls.Jamb : Walls.ArchPost;
+            return [.. new[] { -1, 1 }.Select(side => (size with { X = jamb }, new Vector3(side * (Cell - jamb) / 2, size.Y / 2, 0)))];
+        }
         bool isFlat =
             piece.Kind is ConstructionTypes.Floor or ConstructionTypes.Ladder or ConstructionTypes.FloorCovering or ConstructionTypes.FurnitureFixed;
         return isFlat || piece.Chain == "Stakes" ? [] : [(size, new(0, size.Y / 2, 0))];

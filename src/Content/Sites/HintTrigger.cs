@@ -1,3 +1,5 @@
+using Arms = Tavrel.Game.Interface.UIWeaponDurabilityController.WeaponType;
+
 namespace Tavrel.Content.Sites;
 
 /// <summary>Shows one of the HUD's first-time hints when the hero first has an occasion to try it, until he has tried.</summary>
@@ -13,8 +15,8 @@ internal sealed class HintTrigger : Component
     public static void ToStrike() => Give("Hint_Attack", _ => IsSomebodyWithin(8), hud => hud.EnableAttackHint(),
         hud => hud.DisableAttackHint(), IsFighting);
 
-    /// <summary>Shows how to sneak while an enemy is in the picture and hasn't noticed the hero.</summary>
-    public static void ToSneak() => Give("Hint_Sneak", _ => IsSomebodyWithin(9), hud => hud.EnableSneakHint(),
+    /// <summary>Shows how to sneak while an enemy is in the picture and hasn't noticed the hero. It does nothing for a shot.</summary>
+    public static void ToSneak() => Give("Hint_Sneak", hero => hero.currentWeaponType != Arms.Range && IsSomebodyWithin(9), hud => hud.EnableSneakHint(),
         hud => hud.DisableSneakHint(), hero => hero.IsSneaking || hero.HuntingEnemiesCount > 0 || IsFighting(hero));
 
     /// <summary>Once he has felled some trees by hand, shows how he can go on by himself.</summary>

@@ -8,7 +8,7 @@ namespace Tavrel.Content.Building;
 /// </summary>
 internal static class Walls
 {
-    public const float Height = 2.25f, Jamb = 0.35f;
+    public const float Height = 2.25f, Jamb = 0.35f, ArchPost = 0.12f;
 
     private const float Half = 0.92f, Lintel = 1.95f, Opening = 1 - Jamb, Sill = 0.9f;
 
@@ -37,11 +37,11 @@ internal static class Walls
         return Framed(kit.Block(0, Lintel, 0, 2 * Opening + 0.16f, 0.09f, 0.26f), level, hasFoot: false);
     }
 
+    /// <summary>As wide as its piece allows: people pass it at a slant.</summary>
     public static MeshKit Arch(int level)
     {
         var kit = Sheet(new MeshKit(level), level, -Half, Half, Lintel, Height);
-        kit.Both(() => Sheet(kit, level, Opening, Half, 0, Lintel).Paint(Trim(level))
-            .Tube(new(Opening, 1.45f, 0), new(0.2f, Lintel, 0), 0.08f, 0.08f, 4));
+        kit.Paint(Trim(level)).Both(() => kit.Tube(new(Half, 1.5f, 0), new(0.45f, Lintel, 0), 0.08f, 0.08f, 4));
         return Framed(kit, level, hasFoot: false);
     }
 
