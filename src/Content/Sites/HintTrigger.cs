@@ -16,7 +16,12 @@ internal sealed class HintTrigger : Component
         hud => hud.DisableAttackHint(), IsFighting);
 
     /// <summary>Shows how to sneak while an enemy is in the picture and hasn't noticed the hero. It does nothing for a shot.</summary>
-    public static void ToSneak() => Give("Hint_Sneak", hero => hero.currentWeaponType != Arms.Range && IsSomebodyWithin(9), hud => hud.EnableSneakHint(),
+    public static void ToSneak() => Give("Hint_Sneak", _ => IsSomebodyWithin(9), hud =>
+        {
+            bool hasGun = PlayerMainCharacterController.Instance?.currentWeaponType == Arms.Range;
+            hud.SneakTutorial?.Need<KeyAdvice>().Term = hasGun ? "Hud/Hint_SneakWithGun" : "Hud/Hint_Sneak";
+            hud.EnableSneakHint();
+        },
         hud => hud.DisableSneakHint(), hero => hero.IsSneaking || hero.HuntingEnemiesCount > 0 || IsFighting(hero));
 
     /// <summary>Once he has felled some trees by hand, shows how he can go on by himself.</summary>

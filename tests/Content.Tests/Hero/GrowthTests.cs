@@ -33,14 +33,14 @@ public sealed class GrowthTests
         Assert.Equal(1, Perk("SoundConstitution").rank);
         Assert.Equal(-1, Perk("ThickSkin").rank);
         Assert.Equal(2, State.skill_points);
-        Assert.Equal(115, State.GetMaxHP());
+        Assert.Equal(125, State.GetMaxHP());
 
         game.Press(Key.X);
         game.Click("Confirm");
         Assert.Equal(0, Perk("SoundConstitution").rank);
         Assert.Equal(3, State.skill_points);
         Assert.Equal(0f, State.gold);
-        Assert.Equal(110, State.GetMaxHP());
+        Assert.Equal(120, State.GetMaxHP());
 
         game.Wait(0.3f);
         game.Press(GameKeys.Skills);
@@ -61,11 +61,11 @@ public sealed class GrowthTests
         game.Restart();
 
         Assert.Equal(health, (int)State.HP);
-        Assert.Equal(115, State.GetMaxHP());
+        Assert.Equal(125, State.GetMaxHP());
         Assert.Equal(1, State.skill_points);
-        Assert.Equal(4 * 1.08f, PlayerMovementController.Instance!.navAgentVelocity, 0.001f);
+        Assert.Equal(4 * 1.12f, PlayerMovementController.Instance!.navAgentVelocity, 0.001f);
         State.AddExperience(100);
-        Assert.InRange(State.Experience, 107, 108);
+        Assert.InRange(State.Experience, 111, 112);
     }
 
     [Fact]
