@@ -69,7 +69,7 @@ internal sealed partial class MastersRow : Place
         site.Put(Stock.Pails[0], 1.8f, -1.2f);
         site.LampPost(-2.2f, -1.4f, 200);
         site.Put(Stock.Bench, -4.4f, 6.6f, 150);
-        site.Put(priceList, 3.8f, 6.4f, 160).WithRemarks("Verb/Read", "MastersPrices");
+        site.Put(priceList, 6.4f, 5.6f, 160).WithRemarks("Verb/Read", "MastersPrices");
         site.Put(closedHouses[0], -10.4f, 12.6f, 150);
         site.Put(closedHouses[1], 10.6f, 12.8f, 210);
         site.Spot("Before the clockmaker's", new(-7.6f, 8.3f), 0, room: 0).Volume(radius: 1.8f).Add<ShowComingSoonPopUpOnLocation>(sign =>

@@ -26,7 +26,7 @@ internal sealed class CourierJob() : QuestStory("Side_CourierJob")
             .From(Box("Kit", Containers.MedicineCabinet, At(10.4f, -17, turn: 200), Heal_FirstAidKit));
         Watch("GetUp", Bandaged, CourierJobController.GotUp);
         Escort("Lead", Companion(Person(Courier, At(house.X, house.Y))), At(barrier.X, barrier.Y))
-            .Until(CourierJobController.Escaped).Hides(Wounded);
+            .Until(CourierJobController.Escaped).Hides(Wounded).ThenGoes();
 
         Reward(experience: 1700, gold: 15, (Food_RumBottle, 2));
         string waitingStill = Term("Ducked");

@@ -18,7 +18,7 @@ internal sealed class NamelessAndSecure() : QuestStory(QuestId)
         Go("Wall", At("Bare wall"), radius: 4);
         var wall = Prop("Hatch", QuestProps.Letterslot, At(Lodging.X, Lodging.Y, turn: 150), "Verb/KnockAt", seconds: 1);
         Use("Knock", wall);
-        Defend("Neighbours", At(-8, 12), (Breed.Headcrab, 2), (Trade.Miner, 2)).With(wall);
+        Defend("Neighbours", At(-8, 12), Breed.Runner, Breed.Headcrab, (Trade.Miner, 2)).With(wall);
         Search("Agenda", Box("Minutes", Containers.ToolChest, At(-25, 3, turn: 120), Resources_Stamps)).With(wall);
         Bring("Post", wall, Resources_Stamps);
 

@@ -14,13 +14,18 @@ internal sealed class StrayedOut() : QuestStory(QuestId)
 
     private static readonly Vector2 before4 = new(0.4f, 8);
 
+    /// <summary>The microphone is heard in the whole cave, and this is the way from there.</summary>
+    private static readonly Vector2 beforeTheScreens = new(11, 15);
+
     protected override void Write()
     {
         StartsByScript(level: 24, after: ThirstForEternalLife.QuestId);
 
+        string heard = Term("Heard");
         Go("Location", SceneName.Nameless_cave);
         Talk("Find the Assistant", Resident(Lost));
-        Use("Answer him", Prop("Microphone", QuestProps.DeskMicrophone, At(21, 18.4f), "Verb/SpeakInto", seconds: 1.5f));
+        Use("Answer him", Prop("Microphone", QuestProps.DeskMicrophone, At(21, 18.4f), "Verb/SpeakInto", seconds: 1.5f))
+            .OnDone(new CallQuestAction(_ => Visitors.Come(beforeTheScreens, heard, Trade.Miner, Trade.Miner, Breed.Runner)));
         ItemSet[] needs = [Heal_FirstAidKit, Food_CoffeeFlask];
         Bring("Bring first aid and kit", Resident(Lost), needs).From(Box("Locker", Containers.MedicineCabinet, At(24.6f, -2.4f, turn: 220), needs));
         var assistant = Companion(Person(Assistant, At(before4.X, before4.Y)));

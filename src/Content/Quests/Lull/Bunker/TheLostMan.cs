@@ -25,7 +25,7 @@ internal sealed class TheLostMan() : QuestStory(QuestId)
         Use(Bury, Resident(Grave)).Until($"FinishedQuestObjectIteraction:{Id}:{Grave}").Shows(Grave);
         var ready = Person(Survivor, At(hiding.X, hiding.Y), Bearing.Standing, "Man with a map");
         Talk("ReturnToNpc", ready).Hides(Lost, Dead);
-        Escort("NpcEscaped", ready, At(way.X, way.Y)).Until("SalvationLost:Escaped");
+        Escort("NpcEscaped", ready, At(way.X, way.Y)).Until("SalvationLost:Escaped").ThenGoes();
         Go("SpawnStash", At(-17, -24), radius: 5);
         Use("FindStache", Prop("Cross", QuestProps.ChalkCross, At(-17.6f, -26.4f), "Verb/Dig", seconds: 3));
         var stash = Box("Stash", Containers.SupplyCrate, At(-19.4f, -26.8f), (Resources_Saltpetre, 6), Heal_FirstAidKit);

@@ -1,5 +1,4 @@
 using static Kestrin.Holdfast.ItemName;
-using static Tavrel.Engine.Models.Paints;
 
 namespace Tavrel.Content.Quests;
 
@@ -7,10 +6,6 @@ namespace Tavrel.Content.Quests;
 [ContentModule]
 internal static class TheSmith
 {
-    private static readonly Model bellows = new(() => new MeshKit(2377).Paint(PlankDark).Legs(0.25f, 0.42f, 0.5f)
-        .Paint(Leather).Cuboid(0, 0.5f, 0, 0.6f, 0.34f, 1, 0.08f).Paint(Plank).Cuboid(0, 0.84f, 0.1f, 0.66f, 0.06f, 1.2f)
-        .Paint(Iron).Rod(new(0, 0.66f, -0.5f), new(0, 0.74f, -1.1f), 0.05f), loose: true);
-
     public static void Register()
     {
         Atlas.AddTo(SceneName.AbandonedMinersVillage, site => site.OnEntering<ChimneyInSight>(new(-24, 18), radius: 9, _ => { }));
@@ -21,10 +16,7 @@ internal static class TheSmith
             gudrun.Usable<WindowsUITrigger>("Verb/TradeWith", "NPCs/" + gudrun.Part().NameKey, use => use.IgnoreAuto = true);
             gudrun.Volume(radius: 6).Add<SmitAnimationController>();
 
-            var pump = site.Spot("Bellows", new(-2.9f, 14.3f), turn: 60, room: 1.2f);
-            pump.Stand(bellows, default, 0);
-            pump.Reusable("Smith/Work", "Smith/Bellows", seconds: 8);
-            pump.Add<Bellows>();
+            GudrunsBellows.Put(site, at: new(-2.9f, 14.3f), turn: 60, fire: new(-1.6f, 1.2f, 17.4f));
         });
     }
 
@@ -34,23 +26,6 @@ internal static class TheSmith
         Weapons_TitaniumSpear, Weapons_TitaniumMace, Weapons_TitaniumSword, Weapons_LastJudgment, Weapons_Galil, Weapons_LargecaliberRifle,
         Weapons_LightMachineGun,
     ]);
-
-    /// <summary>Who lends a hand gets a repair kit for it, once a day.</summary>
-    private sealed class Bellows : EventOnApplyInteraction
-    {
-        private const string LastDay = "SmithsBellowsDay";
-
-        public override void OnApply()
-        {
-            int today = (int)(GameManager.CurrentDate / 86400);
-            if (PlayerPrefsExtend.GetInt(LastDay) == today) QuestHelper.ShowAllert("Smith/Tomorrow");
-            else if (InventoryManager.AddItem(Resources_WeaponRepairKit))
-            {
-                PlayerPrefsExtend.SetInt(LastDay, today);
-                QuestHelper.ShowAllert("Smith/OnTheBeat");
-            }
-        }
-    }
 
     private sealed class ChimneyInSight : HeroTrigger
     {
