@@ -17,8 +17,11 @@ public sealed class SightLines
     /// <summary>A line begins clear of the body itself, so that branches which it brushes don't count; at his head they do.</summary>
     private const float Clearance = 0.25f, ClearanceOfHead = 0.15f;
 
-    /// <summary>Of a body's points, so many have to be hidden before anything makes way. Fewer are enough with the chest, in a fight, and for it to stay so.</summary>
-    private const int Many = 3, Some = 2;
+    /// <summary>
+    /// Of a body's points, so many have to be hidden before anything makes way. Fewer are enough with the chest, or for it to stay so, and any
+    /// one in a fight.
+    /// </summary>
+    private const int Many = 3, Some = 2, Any = 1;
 
     /// <summary>The first is the hero, and the second is he again, where his way will have taken him.</summary>
     private const int Ahead = 1, Others = 2;
@@ -63,7 +66,8 @@ public sealed class SightLines
         {
             int of = covered >> i * Points & AllPoints, hidden = BitOperations.PopCount((uint)of);
             isFoe[i] = false;
-            bool isEnough = hidden >= (isHidden[i] || IsInAFight || IsAll(of, Chest) ? Some : Many);
+            int enough = isHidden[i] || IsAll(of, Chest) ? Some : Many;
+            bool isEnough = hidden >= (IsInAFight ? Any : enough);
             bool isHeadHidden = i == Ahead ? IsAll(of, FaceAndChest) : (of & (Face | Brow)) != 0;
             isHidden[i] = bodies[i] != null && (isEnough || isHeadHidden);
             if (bodies[i] is not { } body) continue;
