@@ -72,6 +72,9 @@ public abstract partial class InteractionObject : Component, ISelectable
     /// <summary>An active task waits for it to be used.</summary>
     public bool IsErrand { get; set; }
 
+    /// <summary>An exclamation mark stands over it.</summary>
+    public bool HasNews { get; set; }
+
     /// <summary>An active task asks for what it gives.</summary>
     public bool IsSought { get; set; }
 
