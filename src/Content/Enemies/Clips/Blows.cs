@@ -12,8 +12,11 @@ internal sealed record Blow(Pose Raised, Pose Struck, string Lands = "Hit", stri
         nearly.Mix(new(), Raised, 0.85f);
         seconds -= Swing;
         return new() { Name = "wind-up", Seconds = seconds, Events = [(0, "BlowBegun"), (0, "Threaten")],
-            Keys = [(0, new()), (seconds * 0.55f, nearly), (seconds, Raised)] };
+            Keys = [(0, new()), (seconds * Quickness, nearly), (seconds, Raised)] };
     }
+
+    /// <summary>After this share of the wind-up the pose is nearly reached.</summary>
+    public float Quickness { get; init; } = 0.55f;
 
     /// <summary>Down within three frames, held, and back.</summary>
     public Clip Strike(float recovery, params ClipEvent[] events) => new()
@@ -123,6 +126,12 @@ internal static class Blows
     public static readonly Blow TailSweep = new(
         new() { Hips = (0, 0, -26), Chest = (0, 0, -14), Neck = (-8, 0, 20), Tail = (22, 0, 66) },
         new() { Hips = (0, 0, 112), Chest = (0, 0, -26), Neck = (0, 0, -26), Tail = (6, 0, 50) }, "ForceHit");
+
+    /// <summary>Under the mud up to the plates, and out of it with its whole length.</summary>
+    public static readonly Blow FromBelow = new(
+        new() { Lift = -0.52f, Neck = -6, Tail = (0, 0, 20) },
+        new() { Lift = 0.35f, Hips = -48, Chest = -14, Neck = -14, Head = (-10, 0, 20), Tail = 50, ArmL = -40, ArmR = -40 }, "SlamPerformed")
+        { Quickness = 0.18f };
 
     /// <summary>With its whole weight, at the end of a charge. Throws the hero down.</summary>
     public static readonly Blow Ram = new(

@@ -70,10 +70,11 @@ internal static class EnemyStates
                 new($"WindUp{i}", $"Miss{i}", "end", 0), new($"Strike{i}", Rest), new($"Miss{i}", Rest));
         }
 
-        if (nature.Special is var (move, windUp, recovery))
+        if (nature.Special is var (move, windUp, recovery, leavesOpen))
         {
             states.Add(new("Rear", move.WindUp(windUp)) { Tag = move.Lands == "SlamPerformed" ? "Slam" : "Special" });
-            states.Add(new("Special", move.Strike(recovery, (0.1f, move.Lands), (float.MaxValue, "SpecialCompleted"))) { Tag = "Special" });
+            states.Add(new("Special", move.Strike(recovery, (0.1f, move.Lands), (float.MaxValue, "SpecialCompleted")))
+                { Tag = leavesOpen ? "Open" : "Special" });
             ways.AddRange(new Transition("*", "Rear", "SpecialAttack1Trigger"), new("Rear", "Special", "end", 0), new("Special", Rest));
         }
 

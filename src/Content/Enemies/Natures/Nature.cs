@@ -17,7 +17,8 @@ internal sealed record Beast(CreatureModel Model, Func<MeshKit> Build, float Siz
 internal sealed record Missile(ParticleStyle Flying, ParticleStyle Landed, string Sound);
 
 /// <summary>The clip of a special attack, and the seconds before and after its moment.</summary>
-internal sealed record SpecialMove(Blow Blow, float WindUp, float Recovery);
+/// <param name="LeavesOpen">Afterwards it lies there as after a miss, whomever it has hit.</param>
+internal sealed record SpecialMove(Blow Blow, float WindUp, float Recovery, bool LeavesOpen = false);
 
 /// <summary>How a breed looks, moves and sounds.</summary>
 /// <param name="Stride">Metres that one round of its gait covers.</param>

@@ -13,6 +13,8 @@ internal static partial class Natures
         Breed.Crocodile => new(Gaits.Crawl, 1.4f, [Postures.Stand, Idles.Bask], [Blows.Chomp, Blows.Chomp, Blows.TailSweep],
             Voice.Beast("crocodile-hiss", "crocodile-hurt") with { Mutter = "" }, "crocodile-snap")
             { Beast = new(Crocodile.Model, Crocodile.Build, 0.9f, Length: 0.7f), Hunting = new() { Neck = -8 } },
+        Breed.Concierge => OfBeast(Breed.Crocodile) with
+            { Special = new(Blows.FromBelow, 1.8f, 2.2f, LeavesOpen: true), Extra = Specialities.FromBelow },
         Breed.Behemoth => new(Gaits.Trot, 2.2f, [Postures.Stand, Idles.Bask], [Blows.Ram], Voice.Beast("hippo-grunt", "hippo-hurt"), "hit-hammer")
             { Beast = new(Hippo.Model, Hippo.Build, Withers: 0.55f), Special = new(Blows.Stamp, 1.4f, 1.6f), Extra = Specialities.Slam },
         Breed.Insect => new(Gaits.Scurry, 1, [Postures.Stand, Idles.Sniff], [Blows.Chomp], Voice.Beast("insect-buzz", "shell-cracks"), "hit-stab")

@@ -5,6 +5,8 @@ internal static class Specialities
 {
     private const float SlamRadius = 2.8f, CloudReach = 1.45f, HeroRadius = 0.3f;
 
+    private static readonly ParticleStyle mud = Signs.Quake with { From = Paints.Earth, To = Paints.Earth * 0.7f, Rise = 1.4f };
+
     private static readonly Model sack = new(() => new MeshKit().Paint(Paints.Paper).Blob(default, new(0.42f, 0.46f, 0.32f), 0.15f, 0), loose: true),
         pan = new(() => new MeshKit().Paint(Paints.Paper).Tube(new(0.12f, 0.1f, -0.16f), new(0.12f, 0.1f, -0.22f), 0.13f, 0.15f, 8), loose: true),
         crate = new(() => new MeshKit().Paint(Paints.Paper).Box(default, new(0.4f, 0.44f, 0.26f), 0.03f), loose: true);
@@ -67,8 +69,19 @@ internal static class Specialities
         });
     }
 
+    /// <summary>What stands still, it finds. It begins with this, and comes back to it.</summary>
+    public static void FromBelow(EnemyCharacterController enemy, Species species) => Slam<FromBelowAttack>(enemy, mud, 6, radius: 1.9f, dive =>
+    {
+        dive.SkillCooldownTimer = dive.SkillCooldown - 1;
+        dive.sound = EnemyTemplate.Sound("step-water");
+    });
+
     public static void Slam(EnemyCharacterController enemy, ParticleStyle effect, float cooldown, float radius = SlamRadius) =>
-        Add<SlamAttack>(enemy, slam =>
+        Slam<SlamAttack>(enemy, effect, cooldown, radius, static _ => { });
+
+    private static void Slam<T>(EnemyCharacterController enemy, ParticleStyle effect, float cooldown, float radius, Action<T> more)
+        where T : SlamAttack, new() =>
+        Add<T>(enemy, slam =>
         {
             slam.SlamDamage = enemy.HitDamage * 3 / 2;
             slam.SkillCooldown = cooldown;
@@ -77,6 +90,7 @@ internal static class Specialities
             enemy.Object.Need<EnemySigns>().slam =
                 new(Signs.Hidden(enemy.Object, "Shock", Signs.Ring, Signs.OverGrass).Object) { Size = new(radius, 1, radius) };
             slam.SlamEffect = Signs.Burst(enemy.Object, "Quake", effect, 40, 0.1f);
+            more(slam);
         });
 
     private static void Add<T>(EnemyCharacterController enemy, Action<T> setup) where T : SpecialAttackController, new() =>

@@ -3,7 +3,7 @@ using Tavrel.Game.Core;
 namespace Tavrel.Game.Characters;
 
 /// <summary>Marks the ground around it, and then strikes everybody of the hero's side who still stands there.</summary>
-public sealed class SlamAttack : SpecialAttackController
+public class SlamAttack : SpecialAttackController
 {
     private const float FadeSeconds = 1;
 

@@ -1,0 +1,48 @@
+using Tavrel.Game.Hero;
+
+namespace Tavrel.Game.Characters;
+
+/// <summary>A slam from below: it sinks, follows the hero under the ground, stops where he is, and comes up there a moment later.</summary>
+public sealed class FromBelowAttack : SlamAttack
+{
+    /// <summary>The shares of its clip between which it swims. Before them it sinks; after them it lies still, so that the hero can step aside.</summary>
+    private const float SwimsFrom = 0.2f, SwimsTo = 0.58f;
+
+    private const float UnderHim = 0.3f;
+
+    /// <summary>Nobody can aim at it down there.</summary>
+    private const string Below = "Below";
+
+    private static readonly ParticleStyle wake = ParticleStyle.Dust with { SizeFrom = 0.12f, SizeTo = 0.4f, Spread = 0.7f };
+
+    /// <summary>Metres a second under the ground.</summary>
+    public float Pace = 6;
+
+    /// <summary>The sound of its sinking.</summary>
+    public SoundClip? sound;
+
+    public override void PerformAttack()
+    {
+        base.PerformAttack();
+        SoundSource.PlayAt(sound, Position);
+    }
+
+    protected override void Frame()
+    {
+        base.Frame();
+        float moment = isPerforming && characterController.animator is { StateTag: "Slam", Progress: var progress } ? progress : 0;
+        Object.Tag = moment > SwimsFrom ? Below : BaseCharacterController.HostileTag;
+        if (moment is > SwimsFrom and < SwimsTo && PlayerMainCharacterController.Instance is { } hero) SwimTo(hero.Position);
+    }
+
+    private void SwimTo(Vector3 place)
+    {
+        var way = (place - Position) with { Y = 0 };
+        ParticleQueue.Emit(wake, Position, 1, Vector3.UnitY * 0.5f);
+        if (way.Length() < UnderHim) return;
+        characterController.navObstacle?.Enabled = false;
+        characterController.navAgent.Enabled = true;
+        characterController.navAgent.Move(Vector3.Normalize(way) * MathF.Min(Pace * GameTime.Delta, way.Length()));
+        Object.Yaw = Euler.Yaw(way);
+    }
+}
