@@ -105,8 +105,8 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Whoever shoots at the air beside a tree wants to fell it.</summary>
     private void SayWhatTheToolNeeds()
     {
-        if (AutoFlag || isForTheHunters || GameTime.Now < toldOfToolUntil || interactionTarget.OrNone()?.Get<InteractionObject>() is not { RequiresTool: true } thing
-            || thing.DistanceToPlayer > NearATool) return;
+        if (AutoFlag || isForTheHunters || IsPressed || GameTime.Now < toldOfToolUntil
+            || interactionTarget.OrNone()?.Get<InteractionObject>() is not { RequiresTool: true } thing || thing.DistanceToPlayer > NearATool) return;
         toldOfToolUntil = GameTime.Now + SecondsBetweenAdvice;
         Status.Instance?.AddQuestMessage(Translations.Fill(Translations.Format("Refusal/NoEnemy"), ("key", Controls.Actions.Shown(GameKeys.Interact).Cap())));
     }
