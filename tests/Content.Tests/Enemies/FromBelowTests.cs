@@ -1,0 +1,38 @@
+namespace Tavrel.Content.Tests.Enemies;
+
+/// <summary>The Concierge, who goes under and comes up at the hero's feet.</summary>
+public class FromBelowTests : OnTheLawn
+{
+    private readonly EnemyCharacterController concierge;
+
+    public FromBelowTests() => concierge = Put(Breed.Concierge, 0, 3, yaw: 180);
+
+    private FromBelowAttack Dive => concierge.Object.Need<FromBelowAttack>();
+    private bool IsBelow => concierge.Object.Tag != BaseCharacterController.HostileTag;
+
+    [Fact]
+    public void Nobody_can_aim_at_it_until_it_is_up_again()
+    {
+        game.Until(() => IsBelow);
+        game.Wait(0.1f);
+        Assert.Null(Hero.enemyTarget);
+        game.Until(() => !Dive.isPerforming);
+        game.Wait(0.1f);
+        Assert.Equal(concierge.Object, Hero.enemyTarget);
+    }
+
+    [Fact]
+    public void It_follows_the_hero_and_misses_him_once_he_has_stepped_aside()
+    {
+        game.Until(() => IsBelow);
+        game.PutHero(new(2, 0, -1));
+        game.Until(() => concierge.animator.Progress > 0.6f);
+        Assert.InRange(Vector3.Distance(concierge.Position, Hero.Position), 0, 1.5f);
+
+        float health = HeroHealth;
+        game.PutHero(new(2, 0, -6));
+        game.Until(() => !IsBelow);
+        game.Wait(0.5f);
+        Assert.Equal(health, HeroHealth);
+    }
+}
