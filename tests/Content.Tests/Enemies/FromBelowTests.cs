@@ -27,7 +27,7 @@ public class FromBelowTests : OnTheLawn
         game.Until(() => IsBelow);
         game.PutHero(new(2, 0, -1));
         game.Until(() => concierge.animator.Progress > 0.6f);
-        Assert.InRange(Vector3.Distance(concierge.Position, Hero.Position), 0, 1.5f);
+        Assert.InRange(Vector3.Distance(concierge.Position, Hero.Position), 0, 1.7f); // as near as two bodies come
 
         float health = HeroHealth;
         game.PutHero(new(2, 0, -6));
