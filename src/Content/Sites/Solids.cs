@@ -36,7 +36,6 @@ internal static class Solids
         Add(new(0.2f, 1.5f, 0.2f), Stock.Sign, Stock.LampPost, Stock.Flag, Stock.Bollard, Stock.WallTorch, Stock.Cage, Stock.Dovecote);
         Add(new(1.5f, 1.5f, 1.5f), Stock.Well);
         Add(new(2.7f, 0.5f, 1.25f), Stock.VegetableBeds);
-        Add(new(4, 1.5f, 0.15f), Stock.Washing);
         Add(new(1.3f, 0.7f, 1), Stock.MailSacks);
         Add(new(1.6f, 0.7f, 0.6f), Stock.Bench);
         Add(new(2, 2, 1.4f), Stock.MillTrestle);
@@ -56,6 +55,7 @@ internal static class Solids
         Add(new(1.7f, 1.2f, 1.9f), new Vector3(0, 0, -0.3f), Stock.Derrick);
         Add(new(0.7f, 0.9f, 0.7f), Stock.Beehive);
         Add(new(2.9f, 1.2f, 0.15f), Stock.Net);
+        blocks[Stock.Washing] = [Low(new(0.2f, 1.5f, 0.2f), new(-2, 0, 0)), Low(new(0.2f, 1.5f, 0.2f), new(2, 0, 0))]; // one walks between the shirts
         blocks[Stock.CaveMouth] =
             [Low(new(2.6f, 3, 3.4f), new(-2.5f, 0, -0.4f)), Low(new(2.6f, 3, 3.4f), new(2.5f, 0, -0.4f)), Low(new(8, 3, 2), new(0, 0, -2.2f))];
     }

@@ -65,7 +65,7 @@ public sealed partial class PlayerMainCharacterController
         }
         BaseCharacterController? nearest = null;
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
-            if (CanBeTarget(enemy) && (nearest is null || AwayFrom(enemy) < AwayFrom(nearest))) nearest = enemy;
+            if (CanBeTarget(enemy) && !enemy.IsLeftInPeace && (nearest is null || AwayFrom(enemy) < AwayFrom(nearest))) nearest = enemy;
         nearest = PointedEnemy() ?? nearest;
 
         if (enemyTargetCharacterController.OrNone() is { } last && last != nearest) last.GetResourceController?.Marked(false);

@@ -62,6 +62,17 @@ public class AcrossTheBridgeTests
         Assert.False(QuestUtilities.IsQuestActive(NamelessAndSecure.QuestId));
     }
 
+    [Fact]
+    public void Footprints_lead_where_one_can_walk()
+    {
+        using var game = WestScriptTests.Begin(ThirstForEternalLife.QuestId, "SecondHide", Tollside, out _);
+        game.SendEnemiesHome();
+        LetPass(game, seconds: 4);
+        var prints = World.FindObject(ThirstForEternalLife.QuestId + "/Trail")!.Children.Select(print => print.Position).ToArray();
+        Assert.InRange(prints.Length, 20, 80);
+        Assert.All(prints.Zip(prints.Skip(1)), step => Assert.True(NavQuery.IsClear(step.First, step.Second, out _), $"{step}"));
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void The_miner_of_number_three_only_meets_who_stays_at_his_table(bool stays)
     {

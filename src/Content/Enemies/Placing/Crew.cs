@@ -112,6 +112,7 @@ internal sealed class Crew : Component
         public void Follow(bool isUp)
         {
             if (man.IsDestroyed || man.IsDead) return;
+            man.IsLeftInPeace = crew.laid[spot] && !legs.isHunting && !legs.HasTakenDamage;
             if (depth > 0) Ride(isUp ? -1 : 1);
             else if (legs.isHunting || legs.HasTakenDamage) BeDisturbed();
             else if (isUp) StayAt(seat);

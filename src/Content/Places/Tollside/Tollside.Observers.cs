@@ -49,6 +49,7 @@ internal sealed partial class Tollside
     {
         site.Put(greatTuft, tuft.X, tuft.Y, East);
         site.Take(tuft.X, tuft.Y, 2.6f);
+        site.LitAtNight(site.Lamp(tuft.X, 2.4f, tuft.Y, new(1.9f, 1.7f, 1.1f), 4.5f)); // or nobody sees what they look at
         Bestiary.Place(Bestiary.Key(Breed.Crawler, Tier.T4), tuft.X + 0.4f, tuft.Y, 200, "Crawler in the tuft");
     }
 

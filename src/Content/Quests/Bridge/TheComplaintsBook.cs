@@ -30,7 +30,7 @@ internal sealed class TheComplaintsBook() : QuestStory("Side_TollBook")
         Use("Read", book);
         Search("Till", Box("Till", Containers.ToolChest, At(9, 4.4f), (Food_CoffeeFlask, 1)).LooksLike(ContainerShapes.Strongbox)).With(book);
         Defend("Queue", At(2, -9), (Trade.Clerk, 2), Trade.Patient, Breed.Runner).With(book);
-        Use("Compare", Prop("Roster", roster, At(-15.9f, -16.9f, turn: 150), "Verb/Read", seconds: 1.5f)).With(book);
+        Use("Compare", Prop("Roster", roster, At(-15.9f, -16.9f, turn: 150), "Verb/Read", seconds: 1.5f).InSight()).With(book);
         Either(() => Answer("Grant", book), () => Answer("Relieve", book, Food_CoffeeFlask));
 
         Reward(experience: 700, gold: 5, Weapons_NavalPistol);

@@ -111,11 +111,17 @@ internal static class QuestMarks
         }
     }
 
+    /// <summary>With a pale edge of pressed earth, or it wouldn't be seen on dark ground at night.</summary>
     private static Model Print(Vector3 paint) => new(() =>
     {
-        var kit = new MeshKit().Paint(paint, 0.1f);
+        Vector3 edge = Paints.Rgb(0xC8AE86), lower = new(0, 0.01f, 0);
+        var kit = new MeshKit();
         foreach (var foot in (Vector3[])[new(-0.14f, 0.03f, 0), new(0.14f, 0.03f, Stride / 2)])
-            kit.Box(foot + new Vector3(0, 0, 0.1f), new(0.17f, 0.02f, 0.25f)).Box(foot - new Vector3(0, 0, 0.13f), new(0.14f, 0.02f, 0.12f));
+        {
+            Vector3 sole = foot + new Vector3(0, 0, 0.1f), heel = foot - new Vector3(0, 0, 0.13f);
+            kit.Paint(edge, 0.1f).Box(sole - lower, new(0.23f, 0.02f, 0.31f)).Box(heel - lower, new(0.2f, 0.02f, 0.18f))
+                .Paint(paint, 0.1f).Box(sole, new(0.17f, 0.02f, 0.25f)).Box(heel, new(0.14f, 0.02f, 0.12f));
+        }
         return kit;
     }, loose: true);
 

@@ -54,8 +54,12 @@ internal abstract partial class QuestStory
     /// <summary>Footprints along these spots, east and north.</summary>
     protected Staged Footprints(params (float X, float Z)[] way) => Footprints(QuestMarks.Footprint, way);
 
-    protected Staged Footprints(Model model, params (float X, float Z)[] way) =>
-        Scenery(model, [.. QuestMarks.Prints(way).Select(print => At(print.X, print.Z, print.Turn))]);
+    protected Staged Footprints(Model print, params (float X, float Z)[] way) =>
+        Keep(new QuestTrail(this, print, [.. way.Select(spot => At(spot.X, spot.Z))]));
+
+    /// <summary>Piece after piece in straight lines between these spots.</summary>
+    protected Staged Laid(Model piece, params (float X, float Z)[] way) =>
+        Scenery(piece, [.. QuestMarks.Prints(way).Select(place => At(place.X, place.Z, place.Turn))]);
 
     /// <summary>Builds something into the place whenever it is built, whatever the quest's state: the objects of a scene script.</summary>
     protected void Furnish(SceneName scene, Action<Site> add) => Furnishings.Add((scene, add));

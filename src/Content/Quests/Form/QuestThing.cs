@@ -139,6 +139,15 @@ internal class QuestProp(QuestStory story, string name, Spot spot, Model model, 
     /// <summary>What else belongs to it.</summary>
     public Action<SceneObject>? Dress;
 
+    private bool isInSight;
+
+    /// <summary>Whoever comes by before its step sees it, and can't use it yet.</summary>
+    public QuestProp InSight()
+    {
+        isInSight = true;
+        return this;
+    }
+
     public override void Put()
     {
         base.Put();
@@ -149,6 +158,14 @@ internal class QuestProp(QuestStory story, string name, Spot spot, Model model, 
     {
         Interaction?.CanInteract = false;
         base.Retire();
+    }
+
+    protected override SceneObject? MakeAhead(Vector3 place)
+    {
+        if (!isInSight) return null;
+        var thing = new SceneObject(Key + ", in sight") { LocalPosition = place };
+        thing.Stand(model, default, Spot.Turn);
+        return thing;
     }
 
     protected override SceneObject? Make()

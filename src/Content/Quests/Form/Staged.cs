@@ -82,3 +82,37 @@ internal sealed class QuestScenery(QuestStory story, Model model, Spot[] spots) 
         if (Vanishes) group.OrNone()?.Destroy();
     }
 }
+
+/// <summary>Prints from spot to spot. Whoever left them has walked, so they lead round whatever stands in the way.</summary>
+internal sealed class QuestTrail(QuestStory story, Model print, Spot[] way) : Staged(story, way[0])
+{
+    private SceneObject? trail;
+
+    public override SceneObject? Body => trail.OrNone();
+
+    public override void Put()
+    {
+        if (trail != null) return;
+        trail = new SceneObject($"{Story.Id}/Trail");
+        foreach (var (x, z, turn) in QuestMarks.Prints(Walked()))
+            if ((way[0] with { Ground = new(x, z) }).Find() is { } place) trail.Stand(print, place, turn);
+    }
+
+    public override void Retire()
+    {
+        if (Vanishes) trail.OrNone()?.Destroy();
+    }
+
+    private (float X, float Z)[] Walked()
+    {
+        Vector3[] spots = [.. way.Select(spot => spot.Find()).OfType<Vector3>()];
+        List<Vector3> corners = [.. spots.Take(1)];
+        var leg = new NavPath();
+        foreach (var (from, to) in spots.Zip(spots.Skip(1)))
+        {
+            if (NavQuery.Find(from, to, leg)) corners.AddRange(leg.Corners.Skip(1).Select(corner => corner.Position));
+            else corners.Add(to);
+        }
+        return [.. corners.Select(corner => (corner.X, corner.Z))];
+    }
+}

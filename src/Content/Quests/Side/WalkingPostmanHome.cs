@@ -30,8 +30,7 @@ internal sealed class WalkingPostmanHome() : QuestStory(QuestId)
         StartsByScript(level: 10, after: DogsFate.QuestId);
 
         In(SceneName.LevelJungleMedium);
-        var prints = Scenery(pawPrint, [.. QuestMarks.Prints([(16, 1), (8, -4), (-4, -3.2f), (-11, 1), (-12.4f, 3.6f)])
-            .Select(print => At(print.X, print.Z, print.Turn))]);
+        var prints = Footprints(pawPrint, (16, 1), (8, -4), (-4, -3.2f), (-11, 1), (-12.4f, 3.6f));
         var dog = Postman(At(-13.2f, 5.4f, turn: 170));
         Go("Bus", At(16, 1.6f)).With(prints, dog);
         Go("Picnic", At(-11.6f, 2.6f)).With(prints, dog);

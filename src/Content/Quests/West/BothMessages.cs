@@ -26,7 +26,7 @@ internal sealed class BothMessages() : QuestStory(QuestId)
         Repair("RepairReactor", Machine("Valve", QuestProps.ReactorValve, At("Reactor"), RepairOptions.Set15, Resources_PressureGauge), forReactor)
             .ThenSends(Boils);
 
-        Use("LocationFirstAgain", Prop("Microphone", QuestProps.Microphone, At(-26, 21), "Verb/Use", seconds: 3)).Hides("GasTrap")
+        Use("LocationFirstAgain", Prop("Microphone", QuestProps.Microphone, At(-26, 21), "Verb/Use", seconds: 3).InSight()).Hides("GasTrap")
             .ThenSends(TurretBossEncounter.ArmedKey);
         Step("Marshal", new MarshalObjective(), new TestQuestCondition(_ => TurretBossCharacterController.IsWrecked)).Sends("TowerServiceGate");
         Go("EscapeFromStation", At("Forecourt"), radius: 4);

@@ -53,7 +53,7 @@ internal static class TasksPage
         line.button = line.Object.Add<Button>(button => button.Kind = ButtonKind.Row);
         line.gold = line.Put<Picture>("Gold", glow =>
         {
-            glow.Color = Palette.Amber.Fade(.1f);
+            glow.Color = Palette.Amber.Fade(.22f);
             glow.Corner = Corner.Small;
             glow.TakesPointer = false;
         }).Area.Fill().Object;

@@ -50,9 +50,10 @@ public partial class EnemyMovementController : BaseMovementController
         enemyAudioController?.PlayHeroSpotted();
     }
 
-    /// <summary>The hero is gone, though he may stand before it.</summary>
+    /// <summary>The hero is gone, though he may stand before it. A blow that is under way hits nobody.</summary>
     public void LoseSight()
     {
+        animator.SetBool("Dodged", true);
         HasTakenDamage = false;
         GiveUp();
     }

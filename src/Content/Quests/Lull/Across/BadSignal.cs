@@ -80,10 +80,10 @@ internal sealed class BadSignal() : QuestStory(QuestId)
     private void NamelessCave()
     {
         Go("Cave", SceneName.Nameless_cave);
-        Use("PaperHat", Prop("Hats", QuestProps.PaperHats, At(-19.4f, -2.6f), "Verb/Take"));
+        Use("PaperHat", Prop("Hats", QuestProps.PaperHats, At(-19.4f, -2.6f), "Verb/Take").InSight());
         var hat = Extra(At(-2.8f, -11), BlindCamera);
         hat.Stays = true;
-        Use("HatOn", Prop("Camera", QuestProps.StepStool, At(-4.2f, -9.4f, turn: 150), "Verb/PutHatOn", seconds: 1.5f));
+        Use("HatOn", Prop("Camera", QuestProps.StepStool, At(-4.2f, -9.4f, turn: 150), "Verb/PutHatOn", seconds: 1.5f).InSight());
         Reading("CheckCave", inTheLens, (_, set) => set.Zone(inTheLens, radius: 2)).With(hat);
     }
 

@@ -21,7 +21,7 @@ internal sealed class LastWish() : QuestStory(QuestId)
         Bring("Bring phone", Resident(Man), Resources_Smartphone);
         Pause("Listen", seconds: 4).ThenSends(Heard);
         Use("Letter", Resident(Key));
-        Use("Kettle", Prop("Kettle", QuestProps.Kettle, At(numberSeven.X, numberSeven.Y), "Verb/PutOn", seconds: 2));
+        Use("Kettle", Prop("Kettle", QuestProps.Kettle, At(numberSeven.X, numberSeven.Y), "Verb/PutOn", seconds: 2).InSight());
 
         Reward(experience: 2000, gold: 10, Clothes_MinersHelmet);
         Script<LastWishQuestHelper>((script, set) =>

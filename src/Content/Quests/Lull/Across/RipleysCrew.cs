@@ -85,7 +85,7 @@ internal sealed class TheNavigator() : QuestStory(RipleysCrew.Navigator)
 
         Go("Location", SceneName.Flooded_Village);
         Talk("Find Pierre", Resident(nameof(Pierre))).Until(RipleysCrew.ToPierre(2));
-        Use("Chart", Prop("Chart", QuestProps.Chart, At(22, -2.6f, turn: 170), "Verb/Read", seconds: 1.5f));
+        Use("Chart", Prop("Chart", QuestProps.Chart, At(22, -2.6f, turn: 170), "Verb/Read", seconds: 1.5f).InSight());
         In(SceneName.Second_Isle_Behind_the_bridge);
         Talk("Return to NPC", Resident(RipleysCrew.Cook)).Until(RipleysCrew.ToJack(2));
 

@@ -22,7 +22,7 @@ internal sealed class SmilePlease() : QuestStory(QuestId)
         Go("Location", SceneName.Nameless_cave);
         Together([.. sittings.Select(sitting => (Action)(() =>
             Go($"Camera{sitting.Camera}", At(sitting.At.X, sitting.At.Y), radius: 2).Until($"Triggered:Camera {sitting.Camera}")))]);
-        Use("Print", Prop("Printer", QuestProps.Printer, At(18.8f, 19.4f, turn: 170), "Verb/Take", seconds: 2)).ThenSends(Printed);
+        Use("Print", Prop("Printer", QuestProps.Printer, At(18.8f, 19.4f, turn: 170), "Verb/Take", seconds: 2).InSight()).ThenSends(Printed);
         Defend("Visitors", At(3, 9), (Trade.Miner, 2), (Breed.Runner, 1), (Breed.Robot, 1)).ThenSends(Leaving);
         Go("Leave", At(StrayedOut.WayOut.X, StrayedOut.WayOut.Y), radius: 4);
         Talk("Portrait", observer);

@@ -24,7 +24,7 @@ internal sealed class StrayedOut() : QuestStory(QuestId)
         string heard = Term("Heard");
         Go("Location", SceneName.Nameless_cave);
         Talk("Find the Assistant", Resident(Lost));
-        Use("Answer him", Prop("Microphone", QuestProps.DeskMicrophone, At(21, 18.4f), "Verb/SpeakInto", seconds: 1.5f))
+        Use("Answer him", Prop("Microphone", QuestProps.DeskMicrophone, At(21, 18.4f), "Verb/SpeakInto", seconds: 1.5f).InSight())
             .OnDone(new CallQuestAction(_ => Visitors.Come(beforeTheScreens, heard, Trade.Miner, Trade.Miner, Breed.Runner)));
         ItemSet[] needs = [Heal_FirstAidKit, Food_CoffeeFlask];
         Bring("Bring first aid and kit", Resident(Lost), needs).From(Box("Locker", Containers.MedicineCabinet, At(24.6f, -2.4f, turn: 220), needs));

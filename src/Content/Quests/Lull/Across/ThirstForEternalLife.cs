@@ -32,15 +32,16 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
         var toSecond = Footprints((4.6f, -27.4f), (-2, -28.8f), (-7.4f, -26.4f), (-8.6f, -21.6f), (-2, -17), (8, -13.6f), (19, -7), (26, -1), (31, 3.4f));
         Go("FirstHide", At(firstHide.X, firstHide.Y), radius: 11);
         Kill("Interviewers", At(3, -30), (Breed.Cultist, 2));
-        Use("Applications", Prop("Folder", QuestProps.Applications, At(4.8f, -29.4f), "Verb/Read", seconds: 1)).With(toSecond);
+        Use("Applications", Prop("Folder", QuestProps.Applications, At(4.8f, -29.4f), "Verb/Read", seconds: 1).InSight()).With(toSecond);
 
         Go("SecondHide", At(secondHide.X, secondHide.Y), radius: 5).With(toSecond);
-        Search("Mixture", Box("Vestry", Containers.MedicineCabinet, At(35, 4.6f, turn: 200), Resources_CalmingMixture, Resources_WakingMixture));
+        var toThird = Footprints((31, 7), (24, 12), (13, 17), (6, 24));
+        Search("Mixture", Box("Vestry", Containers.MedicineCabinet, At(35, 4.6f, turn: 200), Resources_CalmingMixture, Resources_WakingMixture)).With(toThird);
 
         var intern = Person(Assistant, At("ThirstForEternalLife_AssistantNpc_Place3"), Bearing.Tied);
         var applicants = Extra(At(altar.X, altar.Y), Congregation);
-        Go("ThirdHide", At("ThirstForEternalLife_Ritual_Place"), radius: 8).With(intern, applicants);
-        Bring("Swap", Prop("Cup", QuestProps.ToastTray, At(5.6f, 28.8f, turn: 200), "Verb/Swap", seconds: 1.5f), Resources_CalmingMixture)
+        Go("ThirdHide", At("ThirstForEternalLife_Ritual_Place"), radius: 8).With(intern, applicants, toThird);
+        Bring("Swap", Prop("Cup", QuestProps.ToastTray, At(5.6f, 28.8f, turn: 200), "Verb/Swap", seconds: 1.5f).InSight(), Resources_CalmingMixture)
             .With(intern, applicants).Gives(Resources_ReturnTonic);
         string[] captions = [Term("Service/Toast"), Term("Service/Warm"), Term("Service/Minutes")];
         Watch("Service", Served, Over).With(intern, applicants, Extra(At(altar.X, altar.Y), place => Service(place, captions), Over));

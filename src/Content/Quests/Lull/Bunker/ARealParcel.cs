@@ -29,7 +29,7 @@ internal sealed class ARealParcel() : QuestStory("Side_RealCourierJob")
         Use("Sign", parcel).Until(RealCourierJobController.Signed).OnDone(new SetCounterQuestAction("State", 1));
         Defend("Customs", At(20, -22), (Breed.Guard, 2));
         Talk("Deliver", sender);
-        var clock = Prop("Clock", QuestProps.MantelClock, At(-15.6f, -16), "Verb/Wind", seconds: 1);
+        var clock = Prop("Clock", QuestProps.MantelClock, At(-15.6f, -16), "Verb/Wind", seconds: 1).InSight();
         clock.Stays = true;
         Use("Wind", clock);
         Reward(experience: 1500, gold: 10, Food_RumBottle);

@@ -38,11 +38,11 @@ internal sealed class BorrowedCartridges() : QuestStory(QuestId)
     {
         StartsByScript("Main", level: 26, after: AllShiftsAtOnce.Before);
         Go("Location", SceneName.GRA_Outposts);
-        var cartridges = Prop("Cartridges", QuestProps.CartridgeBoxes, At("GraTowerSpawnPoint"), "Verb/SignFor", seconds: 2);
+        var cartridges = Prop("Cartridges", QuestProps.CartridgeBoxes, At("GraTowerSpawnPoint"), "Verb/SignFor", seconds: 2).InSight();
         cartridges.Vanishes = true;
         Use("Sign", cartridges);
         In(SceneName.Home);
-        Use("Load", Prop("Gun", QuestProps.EmptyGun, At(Gun.X, Gun.Y, turn: 270), "Verb/Load", seconds: 2));
+        Use("Load", Prop("Gun", QuestProps.EmptyGun, At(Gun.X, Gun.Y, turn: 270), "Verb/Load", seconds: 2).InSight());
         Reward(experience: 900, gold: 5);
     }
 }

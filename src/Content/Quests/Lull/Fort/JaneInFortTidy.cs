@@ -26,7 +26,8 @@ internal sealed class JaneInFortTidy() : QuestStory(QuestId)
         Go("BarReached", At("GraBar"));
         Kill("ClearBar", At(-22, 17), (Breed.Guard, 2));
         Go("GarageReached", At("GraGarage"), radius: 6);
-        Use("GetKey", Prop("Shim", QuestProps.KeyInEngine, At(19.4f, -13), "Verb/Pull", seconds: 1)).Gives(Resources_CageKey).ThenSends(Pulled);
+        Use("GetKey", Prop("Shim", QuestProps.KeyInEngine, At(19.4f, -13), "Verb/Pull", seconds: 1).InSight()).Gives(Resources_CageKey)
+            .ThenSends(Pulled);
 
         var engine = Extra(At(lorry.X, lorry.Y), Engine);
         Defend("Everybody", At("GraBarracksSpawnPoint"), Breed.Guard, (Trade.Storeman, 2)).With(engine);

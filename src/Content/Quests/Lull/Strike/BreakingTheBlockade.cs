@@ -22,14 +22,17 @@ internal sealed class BreakingTheBlockade() : QuestStory(QuestId)
         StartsInStory(order: 730, NeverByLevel, chapter: "09");
 
         Go("Location", SceneName.GhostTownHospital);
-        Use("First Checkpoint", Prop("Sign", QuestProps.QueueSign, At(11.4f, -17.4f, turn: 150), "Verb/Turn", seconds: 1)).ThenSends(QueueMoves);
+        Use("First Checkpoint", Prop("Sign", QuestProps.QueueSign, At(11.4f, -17.4f, turn: 150), "Verb/Turn", seconds: 1).InSight())
+            .ThenSends(QueueMoves);
         var queue = Extra(At("Post 1"), _ => Procession.Queue(new(4, -22), firstPost + new Vector2(9, 7)));
-        Use("Second Checkpoint", Prop("Chock", QuestProps.Chock, At(28.4f, 2.2f), "Verb/Take", seconds: 1)).With(queue).ThenSends(CarRolls);
+        Use("Second Checkpoint", Prop("Chock", QuestProps.Chock, At(28.4f, 2.2f), "Verb/Take", seconds: 1).InSight()).With(queue)
+            .ThenSends(CarRolls);
         Talk("Third Checkpoint", Resident(Clerk));
         Script<BreakingBlockadeQuestHelper>(Posts);
 
         Go("Location2", SceneName.Hospital);
-        Use("ItemHospital", Prop("Parcel", QuestProps.GreatParcel, At("Maternity"), "Verb/Stamp", seconds: 2)).Gives((Heal_FirstAidKit, 3));
+        Use("ItemHospital", Prop("Parcel", QuestProps.GreatParcel, At("Maternity"), "Verb/Stamp", seconds: 2).InSight())
+            .Gives((Heal_FirstAidKit, 3));
 
         In(SceneName.GhostTownHospital);
         Talk("Salute", Resident(Clerk));

@@ -13,7 +13,7 @@ internal sealed class UnderIt() : QuestStory(QuestId)
         StartsByScript("Side", level: 25, after: AnyOtherBusiness.QuestId);
 
         In(SceneName.Abandoned_mine);
-        Use("Below", Prop("Grating", QuestProps.Grating, At("Kyle"), "Verb/LookInto", seconds: 1));
+        Use("Below", Prop("Grating", QuestProps.Grating, At("Kyle"), "Verb/LookInto", seconds: 1).InSight());
         In(SceneName.Flooded_Village);
         Talk("Return To Rid", Resident(Rid)).Until("KyleQuests:ReturnToRid:1");
         Reward(experience: 900, gold: 5, (Food_StrikeBiscuits, 2));

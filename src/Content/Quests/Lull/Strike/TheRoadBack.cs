@@ -32,7 +32,7 @@ internal sealed class TheRoadBack() : QuestStory(QuestId)
         });
 
         Go("Location2", SceneName.GRA_Outposts);
-        Use("Beer", Prop("Form", QuestProps.StaffList, At("GraGarage"), "Verb/Stamp", seconds: 2));
+        Use("Beer", Prop("Form", QuestProps.StaffList, At("GraGarage"), "Verb/Stamp", seconds: 2).InSight());
         In(SceneName.Old_Ross_Cave);
         Talk("Report", Resident(nameof(OldRoss)));
         Reward(experience: 3200, gold: 10, (Food_Beer, 6), Resources_WeaponRepairKit);

@@ -40,12 +40,12 @@ internal sealed class KeepYourEyesOpen() : QuestStory(QuestId)
         Kill("Spawn Mobs", At(0, -26), (Trade.Patient, 2), Breed.Runner);
         Go("FirstEnter", At(0, -10), radius: 2);
         Go("SecondEnter", At(0, 2), radius: 2);
-        Use("Destination", Prop("Reports", QuestProps.Applications, At(1, 5.6f), "Verb/Fold", seconds: 2)).ThenSends(Passed);
+        Use("Destination", Prop("Reports", QuestProps.Applications, At(1, 5.6f), "Verb/Fold", seconds: 2).InSight()).ThenSends(Passed);
         Together([.. cameras.Where(camera => camera.Hat != null).Select(camera => (Action)(() => PutHatOn(camera.Hat!, camera.At, camera.Turn)))]);
 
         Go("Observer", At(crossing.X, crossing.Y), radius: 4).Shows(Shy).ThenSends(Noticed);
         Talk("Good morning", Resident(Back)).Gives(Resources_HospitalKeyCard);
-        Bring("Control room", Prop("Cabinet", QuestProps.ClaimsCabinet, At(5.4f, 31.6f, turn: 250), "Verb/Open", seconds: 1),
+        Bring("Control room", Prop("Cabinet", QuestProps.ClaimsCabinet, At(5.4f, 31.6f, turn: 250), "Verb/Open", seconds: 1).InSight(),
             Resources_HospitalKeyCard);
         Script<KeepYourEyesOpenCameraSwitcher>(Cameras);
         Script<ObserverQuestHelper>(Visitor);
