@@ -1,3 +1,4 @@
+using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
 
