@@ -50,7 +50,7 @@ internal sealed class ConventionalSign() : QuestStory("Side_ConventionalSign")
         var earth = Heap("Hole", At(hole.X, hole.Y));
         Kill("Draughtsman", At(hole.X - 2, hole.Y - 1.4f), Trade.Clerk, (Trade.Miner, 2)).With(earth);
         Use("Dig", earth);
-        var tin = Box("Tin", Containers.ToolChest, At(hole.X + 1.3f, hole.Y + 1), Resources_Lens, Heal_QuickFootTier1);
+        var tin = Box("Tin", Containers.ToolChest, At(hole.X + 1.3f, hole.Y + 1), Resources_Lens, Heal_QuickFootTier1).LooksLike(ContainerShapes.Strongbox);
         tin.IsHidden = true;
         Search("Tin", tin);
 

@@ -25,7 +25,7 @@ internal sealed class LastMinutes() : QuestStory("Side_LastMinutes")
         In(SceneName.Second_Isle_Behind_the_bridge);
         var man = Resident(Dying);
         var cooler = Box("Cooler", Containers.FoodCrate, At(-22, 6.4f), LastMinutesQuestHelper.Wanted);
-        var bag = Box("Bag", Containers.Sacks, At(place.X + 1.6f, place.Y + 1.4f), Food_WaterBottle);
+        var bag = Box("Bag", Containers.Sacks, At(place.X + 1.6f, place.Y + 1.4f), Food_WaterBottle).LooksLike(ContainerShapes.Satchel);
         Either(
             () =>
             {
@@ -45,7 +45,7 @@ internal sealed class LastMinutes() : QuestStory("Side_LastMinutes")
             script.exclamationNoteSmuggler = script.smuggler.Note(1.6f);
             script.bag = set.Group("Four bottles", (QuestProps.Bottles, place.X - 0.2f, place.Y + 1.5f, 150));
             SeenBefore.Put(set, cooler, ContainerShapes.FoodCrate);
-            SeenBefore.Put(set, bag, ContainerShapes.Sacks);
+            SeenBefore.Put(set, bag, ContainerShapes.Satchel);
             script.bloodPoints = [.. Enumerable.Range(0, 5).Select(step =>
                 set.Site.Point("Blood", place + new Vector2(0.5f + step * 0.55f, -0.6f - step * 0.3f)))];
         });

@@ -44,7 +44,7 @@ internal sealed class OnHisOwnFeet() : QuestStory("Side_RedIsForDanger_2")
             At(23.4f, -18.4f, turn: 40));
         var prisoner = Resident(Caged);
         Talk("Find", prisoner).With(arrows);
-        Search("Key", Box("Tin", Containers.ToolChest, At(19.6f, -20.4f, turn: 220), Resources_CageKey));
+        Search("Key", Box("Tin", Containers.ToolChest, At(19.6f, -20.4f, turn: 220), Resources_CageKey).LooksLike(ContainerShapes.Strongbox));
         Bring("Hooospital", prisoner, Resources_CageKey).ThenSends(Unlocked);
         var outside = StageSet.DoorOf(cage, CageTurn);
         var painter = Companion(Person(SignPainter, At(outside.X, outside.Y, turn: CageTurn)));
