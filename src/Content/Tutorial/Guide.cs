@@ -131,7 +131,7 @@ internal sealed class Guide : Component, IQuestListener
         isIdle = story == null && !HasWork(QuestJournal.Instance) && !(PlayerMainCharacterController.IsInPlace && Remains != null);
         lesson = step == null ? null : story!.Lessons.GetValueOrDefault(step.Id);
         homely = step?.Place == Scenes.Active.Name ? null : LessonAtHome();
-        if (step != stepBefore && step?.Objective is Objective.Craft craft) CraftingAdvice.TurnBookTo(craft.Item.item);
+        if (step != stepBefore && step?.Objective is Objective.Craft craft) CraftingAdvice.TurnBookTo(craft.Item.item, craft.Item.amount);
         stepBefore = step;
 
         // Whoever has lost what he took from a box is led back to it first.

@@ -112,6 +112,13 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
         return step;
     }
 
+    /// <summary>A step with time to change bags, in case a larger one has turned up.</summary>
+    protected Step WithBackpack(Step step) =>
+        HintedInBag(step, ItemName.Clothes_RegularBackpack, "Use", "Pack", static () => IsWorn(ItemName.Clothes_Postbag));
+
+    protected static bool IsWorn(ItemName item) =>
+        Array.Exists(InventoryManager.GetAllCurrentEquippableItemsInventory(), worn => worn.ID == (uint)item);
+
     protected static bool IsCarried(ItemName item) =>
         QuestItems.Count((int)item) > 0 || InventoryManager.GetCurrentSkillbarItem()?.ID == (uint)item;
 

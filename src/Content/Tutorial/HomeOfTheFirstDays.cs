@@ -72,6 +72,7 @@ internal static class HomeOfTheFirstDays
             script.ThirdQuestMessage = "HomeTutorialOperationStakesStarted";
             script.FourthQuestMessage = "OnAutoClicked";
             script.AutoArrow = TutorialScreen.Hint(scripts, "ButtonAuto", "Auto", seconds: 8);
+            script.AutoArrow.Need<TutorialHint>().WaitsForPeace = true; // the first fights are his own
         });
     }
 

@@ -16,7 +16,7 @@ internal sealed class OperationStakes() : GuidedStory(Stakes)
         OnStart(new MessageQuestAction("HomeTutorialOperationStakesStarted"));
 
         In(SceneName.Home);
-        Gather("Wood", (Resources_Wood, 6), Gatherables.Pine).OnDone(new CallQuestAction(_ => ShakeTree()));
+        WithBackpack(Gather("Wood", (Resources_Wood, 6), Gatherables.Pine)).OnDone(new CallQuestAction(_ => ShakeTree()));
         Or(Use("Bamboo", LeftLying("OldStakes", PropModels.BrokenStakes, At(-11.6f, -4.6f, turn: 20), (Resources_Bamboo, Poles))),
             () => QuestItems.Count((int)Resources_Bamboo) >= Poles).ThenSends("HomeTutorialOperationStakesResourcesFound");
         Make("CreateStakes", Furniture_Stakes, 2).ThenSends("HomeTutorialOperationStakesCrafted");

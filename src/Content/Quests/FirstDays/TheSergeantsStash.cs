@@ -24,7 +24,7 @@ internal sealed class TheSergeantsStash() : GuidedStory(Stash)
         Go("FindSergeant", At(-3.4f, 22)).ThenSends("ChestFound");
         Take("OpenStash", Chest, Weapons_HuntingRifle).ThenSends("RickStaff_Opened");
         Travel("ReturnHome", SceneName.Home, "HomeArrowSergeant").ThenSends("ArrivedHomeSergeant");
-        Talk("Report", Resident(WoundedRick));
+        WithBackpack(Talk("Report", Resident(WoundedRick)));
 
         Reward(experience: 250, gold: 5);
         Furnish(SceneName.Home, _ => Cues.Put(new SceneObject("Behind the rockfall"), PutCustomer));

@@ -1,5 +1,6 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
+using Tavrel.Game.Crafting;
 using Tavrel.Game.Items;
 
 namespace Tavrel.Inventory;
@@ -24,6 +25,9 @@ public sealed partial class CraftingWindowStandard
             NotifyRepaint();
         }
     } = 1;
+
+    /// <summary>What the task in hand asks for, and how many of it.</summary>
+    public (CraftingBlueprint? Blueprint, int Count) wanted { get; set; }
 
     private static CraftingCategory? FoundCategory => ItemManager.database.Crafting(BlueprintCategory.Found);
 
@@ -52,6 +56,15 @@ public sealed partial class CraftingWindowStandard
     {
         currentCategory = category;
         List(Page(category).Select(blueprint => new BlueprintEntry(blueprint)), select: 0);
+    }
+
+    /// <summary>As many as the task lacks and the stock allows, and at least one.</summary>
+    private int StillWanted(CraftingBlueprint? blueprint)
+    {
+        if (craftTable || blueprint?.resultItem is not { } result || blueprint != wanted.Blueprint) return 1;
+        int count = wanted.Count - (int)HomeStock.Count(result.ID);
+        foreach (var part in blueprint.requiredItems) count = Math.Min(count, (int)(HomeStock.Count(part.item.ID) / part.amount));
+        return Math.Max(1, count);
     }
 
     public void OnLearnButtonClicked()

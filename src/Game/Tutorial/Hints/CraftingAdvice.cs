@@ -22,11 +22,14 @@ public static class CraftingAdvice
         return [new($"Blueprints/{item}", "Tutorial/Hint_Blueprint"), new("Pages/" + page.name, "Tutorial/Hint_Page")];
     }
 
-    /// <summary>The book of blueprints opens at this item next.</summary>
-    public static void TurnBookTo(ItemName item)
+    /// <summary>The book of blueprints opens at this item next, and offers to make so many at once.</summary>
+    public static void TurnBookTo(ItemName item, int count)
     {
-        var plan = InventoryManager.instance?.craftingStandard?.craftingCategories.Select(page => page.Making((uint)item)).FirstOrDefault(made => made != null);
-        if (plan != null) GameManager.Instance!.selectCraftBlueprint = plan._ID;
+        if (InventoryManager.instance?.craftingStandard is not { } book) return;
+        var plan = book.craftingCategories.Select(page => page.Making((uint)item)).FirstOrDefault(made => made != null);
+        if (plan == null) return;
+        GameManager.Instance!.selectCraftBlueprint = plan._ID;
+        book.wanted = (plan, count);
     }
 
     public static bool HasRoomFor(ItemName item) => InventoryManager.instance?.craftingStandard?.HasRoomToMake(item) != false;
