@@ -8,7 +8,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
 {
     private const float Night = 0.93f, Morning = 0.3f, Whole = 80;
     private const int SecondsToBreathe = 8;
-    private const string Buried = "WilmaIsBuried", Breathing = "BetweenCustomers";
+    private const string Buried = "WilmaIsBuried";
 
     /// <summary>Of the house of a new game.</summary>
     private const string Sink = "Kitchen Sink Loft 1617793560198", Cabinet = "Makeshift Cabinet 1616503407487";
@@ -28,7 +28,8 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
             .Sends("YourDefense_ComeToRick").ThenSends("YourDefense_Spawn")
             .OnDone(new Nightfall()).Mentions((Food_CannedMeat, Sink), (Clothes_CargoPants, Cabinet));
         WithBandages(Defend("FirstCustomers", road, (Trade.Clerk, 2))).Gives((Heal_Bandages, 2));
-        WithBandages(Or(Pause("Breathe", SecondsToBreathe), () => GameManager.Instance!.HP >= Whole)).Sends(Breathing);
+        WithBandages(Or(Pause("Breathe", SecondsToBreathe), () => GameManager.Instance!.HP >= Whole))
+            .OnStart(new CallQuestAction(static _ => QuestStage.Change(static () => Status.Instance?.AddQuestMessage("Quest_Popup/Rick/RoundTheBack"))));
         ComingInSight(WithBandages(Defend("KillAll", road, Breed.NightGuest)), road).ThenSends("StakesDestroyed");
 
         OnSuccess(new TimeLapse(Morning, Buried, isAfterAll: true), new SetWatherQuestAction("Clear", isToggleSmooth: false)); // his first sunrise here
@@ -53,7 +54,6 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
             Cues.Put(scripts, cues => cues.AtStart.Do(() =>
                 World.Find<EnvironmentController>()!.Object.Add<EventSoundDeactivator>(script => script.QuestMessage = "YourDefenseActivated")));
             Cues.Put(scripts, cues => cues.On(Nightfall.HasCome).Show(stakes));
-            Cues.Put(scripts, cues => cues.On(Breathing).Wait(1.5f).Say("Quest_Popup/Rick/RoundTheBack"));
 
             // Aunt Wilma lies where the road comes in, and can see who is late.
             var grave = site.Put(Stock.Gravestones[0], -14.2f, -1.6f, 165).Off();
