@@ -3,6 +3,11 @@ namespace Tavrel.Content.Clips;
 /// <summary>Ways to stand, and habits that show through whatever else a body does.</summary>
 public static class Postures
 {
+    /// <summary>Brings the eyelids of a person down.</summary>
+    public const float Shut = 180;
+
+    private const float SecondsBetweenBlinks = 4.3f, SecondsOfABlink = 0.13f;
+
     // ---- Standing: the weight rests on one leg, the shoulders tilt against the hips ----
 
     public static readonly Clip Idle = Still("idle", new()
@@ -74,4 +79,10 @@ public static class Postures
 
     /// <summary>The right hand holds a light ahead.</summary>
     public static readonly Pose Lighting = new() { ArmR = (24, 2, -6), ElbowR = 44, HandR = -104 };
+
+    /// <summary>Whoever has his eyes open closes them for a moment now and then.</summary>
+    public static void Blink(Pose pose, double seconds)
+    {
+        if (seconds % SecondsBetweenBlinks < SecondsOfABlink) pose[Bone.Lids] = Shut;
+    }
 }

@@ -26,7 +26,7 @@ internal static class HeroClips
 
     public static readonly Clip Sleep = Postures.Still("sleep", new()
     {
-        Hips = -90, Head = (4, 0, 24), ArmL = (10, 8, -50), ElbowL = 84, ArmR = (-2, 14), ElbowR = 14,
+        Hips = -90, Head = (4, 0, 24), Lids = Postures.Shut, ArmL = (10, 8, -50), ElbowL = 84, ArmR = (-2, 14), ElbowR = 14,
         LegL = (16, 4), KneeL = 30, FootL = -20, FootR = -24,
     });
 

@@ -57,6 +57,7 @@ internal sealed class Presence : Component
 
     private void HoldRadio(Pose pose)
     {
+        Postures.Blink(pose, GameTime.SceneryNow);
         if (listening <= 0) return;
         pose[Bone.ArmL] = pose[Bone.ArmL] * (1 - listening) + new Bend(42, 14, -20) * listening;
         pose[Bone.ElbowL] = pose[Bone.ElbowL] * (1 - listening) + new Bend(122) * listening;

@@ -16,11 +16,11 @@ internal static class Bearings
     };
     private static readonly Pose lying = new()
     {
-        Hips = -90, Head = (8, 0, 20), ArmL = (10, 8, -50), ElbowL = 84, ArmR = (-2, 18), ElbowR = 14, LegL = (22, 4), KneeL = 42, FootR = -24,
+        Hips = -90, Head = (8, 0, 20), Lids = Postures.Shut, ArmL = (10, 8, -50), ElbowL = 84, ArmR = (-2, 18), ElbowR = 14, LegL = (22, 4), KneeL = 42, FootR = -24,
     };
     private static readonly Pose dead = new()
     {
-        Hips = -90, Head = (0, 0, 48), ArmL = (-4, 46), ElbowL = 16, ArmR = (-4, 24), ElbowR = 30, LegL = (2, 10), LegR = (0, 14), FootL = -28,
+        Hips = -90, Head = (0, 0, 48), Lids = Postures.Shut, ArmL = (-4, 46), ElbowL = 16, ArmR = (-4, 24), ElbowR = 30, LegL = (2, 10), LegR = (0, 14), FootL = -28,
             FootR = -28,
     };
     private static readonly Pose sitting = new()

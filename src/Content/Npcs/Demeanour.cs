@@ -78,6 +78,7 @@ internal sealed class Demeanour : Component, ISpeaker
         if (pastime != null) pose.Add(pastime, settled * (1 - talking) * Busy((float)(GameTime.SceneryNow + 1.7f * (int)Role.Who)));
         pose[Bone.Head] += (0, 0, look * 0.7f);
         pose[Bone.Neck] += (0, 0, look * 0.3f);
+        Postures.Blink(pose, GameTime.SceneryNow + 1.7f * (int)Role.Who);
         if (talking > 0.01f) Bearings.Talk(pose, (float)GameTime.SceneryNow, talking, isHandFree: IsOnHisFeet && Bearing != Bearing.Crossed);
     }
 

@@ -168,7 +168,9 @@ internal sealed unsafe class SkinnedMeshBatch
 
         float shrink = 1 / new Vector3(tool.M11, tool.M12, tool.M13).Length();
         var models = part.Shape.Vertices;
-        byte flash = Vertex.Unit(creature.Flash), mark = OutlineCode.Of(creature, part.Number), fade = Vertex.Unit(1 - (1 - creature.Fade) * (1 - Thinnest * creature.Veil));
+        byte flash = Vertex.Unit(creature.Flash), mark = OutlineCode.Of(creature, part.Number);
+        float veil = Thinnest * creature.Veil * (1 - creature.Flash); // the moment of a blow is seen whole
+        byte fade = Vertex.Unit(1 - (1 - creature.Fade) * (1 - veil));
         var weather = air?.At(bones[0].Translation) ?? default;
         byte fog = Vertex.Unit(weather.X);
         bool isPainted = creature.Paint != Vector3.One;

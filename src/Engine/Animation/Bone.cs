@@ -3,18 +3,18 @@ namespace Tavrel.Engine.Animation;
 /// <summary>The bones of every creature, named after the joint that moves them. On four legs the arms are the fore legs.</summary>
 public enum Bone : byte
 {
-    Hips, Chest, Neck, Head, Tail,
+    Hips, Chest, Neck, Head, Tail, Lids,
     ArmL, ElbowL, HandL, ArmR, ElbowR, HandR,
     LegL, KneeL, FootL, LegR, KneeR, FootR,
 }
 
 public static class Bones
 {
-    public const int Count = 17;
+    public const int Count = 18;
 
     private static readonly Bone[] parents =
     [
-        Bone.Hips, Bone.Hips, Bone.Chest, Bone.Neck, Bone.Hips,
+        Bone.Hips, Bone.Hips, Bone.Chest, Bone.Neck, Bone.Hips, Bone.Head,
         Bone.Chest, Bone.ArmL, Bone.ElbowL, Bone.Chest, Bone.ArmR, Bone.ElbowR,
         Bone.Hips, Bone.LegL, Bone.KneeL, Bone.Hips, Bone.LegR, Bone.KneeR,
     ];

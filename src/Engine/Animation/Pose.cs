@@ -18,6 +18,7 @@ public sealed class Pose
     public Bend Neck { init => this[Bone.Neck] = value; }
     public Bend Head { init => this[Bone.Head] = value; }
     public Bend Tail { init => this[Bone.Tail] = value; }
+    public Bend Lids { init => this[Bone.Lids] = value; }
     public Bend ArmL { init => this[Bone.ArmL] = value; }
     public Bend ElbowL { init => this[Bone.ElbowL] = value; }
     public Bend HandL { init => this[Bone.HandL] = value; }

@@ -35,11 +35,12 @@ internal sealed class RagdollPlan
 
     private Vector3 this[Bone bone] => joints[(int)bone];
 
-    /// <summary>The limb that a bone is a part of: hands, feet, neck and tail have no body of their own.</summary>
+    /// <summary>The limb that a bone is a part of: hands, feet, neck, tail and eyelids have no body of their own.</summary>
     public static Bone Carrier(Bone bone) => bone switch
     {
         Bone.Neck => Bone.Chest,
         Bone.Tail => Bone.Hips,
+        Bone.Lids => Bone.Head,
         Bone.HandL or Bone.HandR or Bone.FootL or Bone.FootR => bone - 1,
         _ => bone,
     };

@@ -53,5 +53,13 @@ public sealed class SurroundedTests : InTheRing
         static bool Waits(EnemyCharacterController foe) => foe.animator.GetBool(EnemyStates.Waits);
     }
 
+    [Fact]
+    public void Two_who_come_up_in_one_place_beside_the_hero_step_apart()
+    {
+        EnemyCharacterController[] foes = [Enemy(1.2f), Enemy(1.2f)];
+        foreach (var foe in foes) foe.movementController!.HasTakenDamage = true;
+        game.Until(() => Vector3.Distance(foes[0].Position, foes[1].Position) > 0.9f * 2 * foes[0].navAgent!.Radius, 3);
+    }
+
     private static bool IsRaised(EnemyCharacterController foe) => foe.animator.StateTag == "WindUp";
 }

@@ -4,13 +4,14 @@ public sealed class RagdollTests
 {
     private static readonly CreatureModel person = new(new Skeleton()
         .Joint(Bone.Hips, 0, 0.92f, 0).Joint(Bone.Chest, 0, 1.02f, 0).Joint(Bone.Neck, 0, 1.40f, 0).Joint(Bone.Head, 0, 1.48f, 0.01f)
+        .Joint(Bone.Lids, 0, 1.6f, 0.06f)
         .Joint(Bone.ArmR, 0.245f, 1.34f, 0).Joint(Bone.ElbowR, 0.275f, 1.06f, 0).Joint(Bone.HandR, 0.285f, 0.80f, 0.01f)
         .Joint(Bone.LegR, 0.105f, 0.88f, 0).Joint(Bone.KneeR, 0.115f, 0.49f, 0.01f).Joint(Bone.FootR, 0.12f, 0.10f, 0)
         .Touch(Bone.FootR, 0.12f, 0, 0), () => throw new InvalidOperationException("nobody looks")) { Size = 1.1f };
 
     private static readonly CreatureModel wolf = new(new Skeleton()
         .Joint(Bone.Hips, 0, 0.72f, -0.40f).Joint(Bone.Chest, 0, 0.74f, -0.05f).Joint(Bone.Neck, 0, 0.86f, 0.42f).Joint(Bone.Head, 0, 1.02f, 0.66f)
-        .Joint(Bone.Tail, 0, 0.78f, -0.62f)
+        .Joint(Bone.Tail, 0, 0.78f, -0.62f).Joint(Bone.Lids, 0, 1.04f, 0.7f)
         .Joint(Bone.ArmR, 0.13f, 0.66f, 0.34f).Joint(Bone.ElbowR, 0.13f, 0.36f, 0.36f).Joint(Bone.HandR, 0.13f, 0.09f, 0.36f)
         .Joint(Bone.LegR, 0.12f, 0.66f, -0.44f).Joint(Bone.KneeR, 0.12f, 0.36f, -0.50f).Joint(Bone.FootR, 0.12f, 0.09f, -0.46f)
         .Touch(Bone.HandR, 0.13f, 0, 0.42f).Touch(Bone.FootR, 0.12f, 0, -0.40f), () => throw new InvalidOperationException("nobody looks"));

@@ -17,7 +17,7 @@ public static class Faces
         new(1.88f, 0.09f, 0.1f, Squareness),
     ];
 
-    private static readonly Vector3 ink = Rgb(0x231915);
+    private static readonly Vector3 ink = Rgb(0x231915), lipstick = Rgb(0xB3322C);
 
     public static void Living(MeshKit kit, Outfit o)
     {
@@ -41,6 +41,15 @@ public static class Faces
         Patch(kit.Paint(ink, 0), EyeX - 0.026f, EyeX + 0.026f, t => EyeY - 0.012f * (1 - t * t) - 0.004f,
             t => EyeY - 0.012f * (1 - t * t) + 0.004f, layer: 7);
     });
+
+    /// <summary>Open, over the closed one: what shows of it between two syllables.</summary>
+    public static void OpenMouth(MeshKit kit, Outfit o)
+    {
+        float wide = o.Face.Mood == Mood.Smile ? 0.084f : 0.064f, middle = MouthY - 0.005f;
+        if (o.Face.HasLipstick) Spot(kit.Paint(lipstick, 0), 0, middle, wide + 0.016f, 0.052f, layer: 3, steps: 6);
+        Spot(kit.Paint(Rgb(0x4A1A18), 0), 0, middle, wide, 0.034f, layer: 4, steps: 6);
+        Patch(kit.Paint(Paper * 0.95f, 0), -wide * 0.32f, wide * 0.32f, _ => middle + 0.004f, t => middle + 0.015f * Round(t * 0.6f), layer: 5);
+    }
 
     /// <summary>A band on the skin from one x to a greater one, between two curves; t runs from -1 to 1.</summary>
     /// <param name="layer">Higher layers lie over lower ones.</param>
@@ -127,7 +136,8 @@ public static class Faces
             Mood.Grim => (0.008f, 0.009f), Mood.Tired => (0.002f, -0.004f), Mood.Worried => (0.03f, -0.004f), _ => (0.023f, 0),
         };
         float under = face.Mood == Mood.Smile ? 0.018f : 0.03f;
-        Spot(kit.Paint(Vector3.Lerp(o.Skin, Paper, 0.16f), 0), EyeX, EyeY, EyeWidth + 0.028f, EyeHeight + 0.012f);
+        // Dark eyes need fairer surroundings, the more the darker the skin is.
+        Spot(kit.Paint(Vector3.Lerp(o.Skin, Paper, MathF.Max(0.1f, 0.5f - 0.45f * o.Skin.X)), 0), EyeX, EyeY, EyeWidth + 0.028f, EyeHeight + 0.012f, steps: 8);
         if (face.IsOld || face.Mood == Mood.Tired)
             Patch(kit.Paint(o.Skin * 0.8f, 0), EyeX - 0.03f, EyeX + 0.034f, t => EyeY - 0.026f - 0.018f * Round(t),
                 t => EyeY - 0.022f - 0.01f * Round(t));
@@ -147,7 +157,7 @@ public static class Faces
     {
         var (inner, outer) = o.Face.Mood switch
         {
-            Mood.Grim => (1.708f, 1.73f), Mood.Worried => (1.742f, 1.716f), Mood.Tired => (1.73f, 1.712f), Mood.Smile => (1.73f, 1.732f),
+            Mood.Grim => (1.71f, 1.728f), Mood.Worried => (1.742f, 1.716f), Mood.Tired => (1.73f, 1.712f), Mood.Smile => (1.73f, 1.732f),
             _ => (1.722f, 1.724f),
         };
         float thick = o.Face switch { { IsFine: true } => 0.0065f, { IsOld: true } => 0.0145f, _ => 0.011f };
@@ -162,7 +172,7 @@ public static class Faces
         float curve = face.Mood switch { Mood.Smile => 0.024f, Mood.Calm => 0.005f, Mood.Grim => -0.009f, _ => -0.014f };
         float half = face.Mood switch { Mood.Smile => 0.058f, Mood.Worried => 0.036f, _ => 0.046f };
         if (face.HasLipstick)
-            Patch(kit.Paint(Rgb(0xB3322C), 0), -half * 0.8f, half * 0.8f, t => Line(t * 0.8f) - 0.018f * (1 - t * t),
+            Patch(kit.Paint(lipstick, 0), -half * 0.8f, half * 0.8f, t => Line(t * 0.8f) - 0.018f * (1 - t * t),
                 t => Line(t * 0.8f) + 0.013f * (1 - t * t));
         Patch(kit.Paint(Vector3.Lerp(o.Skin * 0.3f, Rgb(0x5A1F1A), 0.5f), 0), -half, half, t => Line(t) - 0.0055f,
             t => Line(t) + 0.0045f, layer: 2, steps: 6);

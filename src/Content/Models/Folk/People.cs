@@ -5,7 +5,7 @@ namespace Tavrel.Content.Models;
 /// <summary>People: 1.85 tall, a head of a quarter of that, big hands and boots, so that they read from above.</summary>
 public static class People
 {
-    private const float GripHeight = 0.693f, GripScale = 1.2f, HeadFoot = 1.46f, HeadSize = 1.14f;
+    private const float GripHeight = 0.693f, GripScale = 1.2f, HeadFoot = 1.46f, HeadSize = 1.14f, LidsY = 1.7f, LidsZ = 0.06f;
 
     /// <summary>Somebody in these clothes.</summary>
     public static CreatureModel Model(Outfit o, int seed = 1) => new(Bones(o.Figure), () => Build(o, seed))
@@ -27,7 +27,17 @@ public static class People
         int clothes = kit.Corners.Count;
         foreach (var garment in o.Wear) garment(kit, o);
         if (!o.Dead) kit.Smooth(clothes, 0.5f);
-        return Heads.Mould(kit, o.Face.Head).Occlude(0.6f, 0.16f, ground: false);
+        Heads.Mould(kit, o.Face.Head).Occlude(0.6f, 0.16f, ground: false);
+        if (!o.Dead) AddLids(kit, o);
+        return kit;
+    }
+
+    /// <summary>Eyelids wait upside down inside the skull. Half a turn brings them over the eyes: see <see cref="Postures.Shut"/>.</summary>
+    private static void AddLids(MeshKit kit, Outfit o)
+    {
+        var lids = new MeshKit();
+        using (OnHead(lids)) Faces.Lids(lids, o);
+        kit.On(Bone.Lids).Add(Heads.Mould(lids, o.Face.Head), new(0, LidsY * 2, LidsZ * 2), new(180, 0, 0));
     }
 
     private static Skeleton Bones(Figure f)
@@ -35,6 +45,7 @@ public static class People
         float arm = ArmShift(f);
         return new Skeleton()
             .Joint(Bone.Hips, 0, 0.92f, 0).Joint(Bone.Chest, 0, 1.02f, 0).Joint(Bone.Neck, 0, 1.40f, 0).Joint(Bone.Head, 0, 1.48f, 0.01f)
+            .Joint(Bone.Lids, 0, LidsY, LidsZ)
             .Joint(Bone.ArmR, 0.245f + arm, 1.34f, 0).Joint(Bone.ElbowR, 0.275f + arm, 1.06f, 0).Joint(Bone.HandR, 0.285f + arm, 0.80f, 0.01f)
             .Joint(Bone.LegR, 0.105f, 0.88f, 0).Joint(Bone.KneeR, 0.115f, 0.49f, 0.01f).Joint(Bone.FootR, 0.12f, 0.10f, 0)
             .Touch(Bone.FootR, 0.12f, 0, -0.09f).Touch(Bone.FootR, 0.12f, 0, 0.19f).Touch(Bone.KneeR, 0.115f, 0.48f, 0.07f)
@@ -113,6 +124,24 @@ public static class People
         if (o.Boots is { } leather) Shell(kit.Paint(leather * 0.8f), o, 0.985f, 1.035f, 0.008f);
         kit.On(Bone.Chest).Paint(o.Shirt, Mottle(o)).Loft(8, trunk[2..]);
         if (o is { Sleeves: 0, Dead: false }) BareShoulders(kit, o);
+        if (!o.Dead) Seams(kit, o);
+    }
+
+    /// <summary>What makes a pair of trousers of a painted hip: a fly, the mouths of two pockets, and a buckle where there is a belt.</summary>
+    private static void Seams(MeshKit kit, Outfit o)
+    {
+        const float Lift = 0.006f;
+        kit.On(Bone.Hips).Paint(o.Trousers * 0.68f, 0).Face(At(-0.005f, 0.86f), At(0.007f, 0.86f), At(0.007f, 0.98f), At(-0.005f, 0.98f));
+        kit.Both(() => kit.Face(At(0.125f, 0.905f), At(0.134f, 0.912f), At(0.09f, 0.975f), At(0.078f, 0.975f)));
+        if (o.Boots != null) kit.Paint(Brass, 0).Box(new(0, 1.01f, Front(0, 1.01f) + 0.01f), new(0.058f, 0.046f, 0.016f), 0.006f);
+
+        Vector3 At(float x, float y) => new(x, y, Front(x, y) + Lift);
+        float Front(float x, float y)
+        {
+            var ring = TrunkAt(o.Figure, y);
+            float aside = MathF.Min(0.98f, MathF.Abs(x) * 2 / ring.Width), power = 2 / (1 - ring.Square);
+            return ring.Z + ring.Depth / 2 * MathF.Pow(1 - MathF.Pow(aside, power), 1 / power);
+        }
     }
 
     /// <summary>Joins bare arms to the trunk, and cuts out the neck of a vest.</summary>
@@ -137,16 +166,28 @@ public static class People
         if (!o.Dead) kit.On(Bone.KneeR).Paint(calf, 0).Blob(new(0.115f, 0.485f, 0.008f), new Vector3(0.135f, 0.17f, 0.145f) * l, 0, 0);
         kit.On(Bone.KneeR).Paint(calf, Mottle(o)).Loft(6, new(0.54f, 0.14f * l, 0.14f * l, 0, 0.115f, 0.006f),
             new(0.38f, 0.175f * l, 0.19f * l, 0, 0.117f, -0.01f), new(0.10f, 0.11f * l, 0.12f * l, 0, 0.12f));
+        if (!o.Dead) TurnUp(kit, o, l);
         if (o.Boots is not { } boots)
         {
-            kit.On(Bone.FootR).Loft(8, new(0, 0.135f, 0.28f, 0.4f, 0.125f, 0.055f), new(0.04f, 0.145f, 0.29f, 0.3f, 0.125f, 0.055f),
+            kit.On(Bone.FootR).Paint(o.Skin, Mottle(o)).Loft(8, new(0, 0.135f, 0.28f, 0.4f, 0.125f, 0.055f), new(0.04f, 0.145f, 0.29f, 0.3f, 0.125f, 0.055f),
                 new(0.09f, 0.12f, 0.19f, 0.1f, 0.122f, 0.02f), new(0.15f, 0.1f, 0.11f, 0, 0.12f));
             return;
         }
-        kit.Paint(boots).Loft(6, new(0.30f, 0.14f * l, 0.15f * l, 0, 0.12f), new(0.27f, 0.195f * l, 0.205f * l, 0, 0.12f),
+        kit.On(Bone.KneeR).Paint(boots).Loft(6, new(0.30f, 0.14f * l, 0.15f * l, 0, 0.12f), new(0.27f, 0.195f * l, 0.205f * l, 0, 0.12f),
             new(0.06f, 0.16f * l, 0.175f * l, 0, 0.12f));
         kit.On(Bone.FootR).Box(new(0.125f, 0.07f, 0.055f), new(0.165f * l, 0.14f, 0.33f), 0.04f, 0.92f);
         kit.Paint(boots * 0.5f).Box(new(0.125f, 0.014f, 0.057f), new(0.18f * l, 0.035f, 0.35f));
+    }
+
+    /// <summary>The hem of a leg, which stands away from it: above the knee, or above bare ankles and low shoes.</summary>
+    private static void TurnUp(MeshKit kit, Outfit o, float l)
+    {
+        if (o.Legs == 1)
+            kit.On(Bone.LegR).Paint(o.Trousers * 1.12f, 0).Loft(8, new(0.485f, 0.185f * l, 0.2f * l, 0, 0.115f), new(0.5f, 0.205f * l, 0.22f * l, 0, 0.114f),
+                new(0.545f, 0.205f * l, 0.22f * l, 0, 0.113f), new(0.55f, 0.17f * l, 0.18f * l, 0, 0.113f));
+        else if (o is { Legs: > 1, Boots: null })
+            kit.On(Bone.KneeR).Paint(o.Trousers * 1.12f, 0).Loft(8, new(0.125f, 0.13f * l, 0.14f * l, 0, 0.12f), new(0.135f, 0.155f * l, 0.165f * l, 0, 0.12f),
+                new(0.185f, 0.16f * l, 0.17f * l, 0, 0.12f), new(0.19f, 0.13f * l, 0.14f * l, 0, 0.12f));
     }
 
     private static void Arm(MeshKit kit, Outfit o)
@@ -167,6 +208,13 @@ public static class People
             Round(1.035f, 0.105f * loose, 0.275f), Round(1.005f, 0.05f, 0.275f));
         kit.On(Bone.ElbowR).Paint(lower, 0).Loft(8, Round(1.11f, 0.05f, 0.275f), Round(1.07f, 0.112f * loose, 0.275f),
             Round(0.99f, 0.126f * loose, 0.278f), o.Sleeves > 1 ? Round(0.86f, 0.112f * l, 0.283f) : Round(0.8f, 0.078f * l, 0.286f));
+        if (o.Sleeves > 1)
+            kit.Paint(o.Shirt * 0.8f, 0).Loft(8, Round(0.85f, 0.1f * l, 0.283f), Round(0.855f, 0.126f * l, 0.283f), Round(0.905f, 0.13f * l, 0.281f),
+                Round(0.91f, 0.11f * l, 0.281f));
+        else if (o.Sleeves == 1)
+            kit.On(Bone.ArmR).Paint(o.Shirt * 0.8f, 0).Loft(8, Round(1.035f, 0.1f * loose, 0.275f), Round(1.04f, 0.138f * loose, 0.275f),
+                Round(1.09f, 0.143f * loose, 0.273f), Round(1.095f, 0.11f * loose, 0.273f));
+        kit.On(Bone.ElbowR);
         if (o.Sleeves > 1) kit.Paint(o.Skin, 0).Loft(6, Round(0.88f, 0.085f * l, 0.283f), Round(0.8f, 0.078f * l, 0.286f));
 
         // Four fingers curl round whatever he holds, which runs through them from back to front.

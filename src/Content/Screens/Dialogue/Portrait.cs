@@ -28,8 +28,10 @@ internal static class Portrait
         Chest = (0, 0, 4), Neck = (2, 0, -4), Head = (3, 0, -10), ArmL = (2, 9), ElbowL = 12, ArmR = (2, 9), ElbowR = 12,
     };
 
-    /// <returns>The bust, and its closed eyelids to be laid over it.</returns>
-    public static (SKPicture Bust, SKPicture Lids) Of(Outfit outfit)
+    /// <summary>The bust, and what is laid over it now and then: closed eyelids, and an open mouth.</summary>
+    public sealed record Pictures(SKPicture Bust, SKPicture Lids, SKPicture Mouth);
+
+    public static Pictures Of(Outfit outfit)
     {
         var model = People.Model(outfit); // one of its own: that in the place has given its faces to the graphics card
         Span<Matrix4x4> bones = stackalloc Matrix4x4[Bones.Count];
@@ -37,12 +39,18 @@ internal static class Portrait
         var drawing = new ModelThumbnail(PixelWidth * Finer, PixelHeight * Finer);
         drawing.Add(model.Mesh, bones);
         var bust = Shrunk(drawing);
+        return new(bust, Over(drawing, Faces.Lids, outfit, bones), Over(drawing, Faces.OpenMouth, outfit, bones));
+    }
+
+    /// <summary>Only that part of the face, behind whatever hangs before it on the bust.</summary>
+    private static SKPicture Over(ModelThumbnail drawing, Garment feature, Outfit outfit, ReadOnlySpan<Matrix4x4> bones)
+    {
         drawing.ClearColours();
-        var lids = new MeshKit();
-        using (People.OnHead(lids)) Faces.Lids(lids, outfit);
-        Heads.Mould(lids, outfit.Face.Head);
-        drawing.Add(new(() => lids), bones);
-        return (bust, Shrunk(drawing));
+        var kit = new MeshKit();
+        using (People.OnHead(kit)) feature(kit, outfit);
+        Heads.Mould(kit, outfit.Face.Head);
+        drawing.Add(new(() => kit), bones);
+        return Shrunk(drawing);
     }
 
     /// <summary>Turned a little to his words, with his head where it belongs in the picture.</summary>

@@ -6,15 +6,16 @@ namespace Tavrel.Content.Screens;
 [ContentModule]
 internal sealed class Speakers : IPictureSource
 {
-    private const string PicturePrefix = "portrait-", LidsPrefix = "eyelids-", GraveEnd = "-grave";
+    private const string PicturePrefix = "portrait-", LidsPrefix = "eyelids-", MouthPrefix = "mouth-", GraveEnd = "-grave";
 
     private static readonly Lazy<Dictionary<string, TableRow>> rows = new(() =>
         Table.Read(Path.Combine(ContentFolder.Of("Screens"), "Dialogue", "speakers.tsv")).ToDictionary(row => PicturePrefix + row["who"]));
 
-    /// <summary>Both pictures of a face are drawn at once.</summary>
-    private static readonly ConcurrentDictionary<string, (SKPicture Bust, SKPicture Lids)> faces = new();
+    /// <summary>All pictures of a face are drawn at once.</summary>
+    private static readonly ConcurrentDictionary<string, Portrait.Pictures> faces = new();
 
-    public IEnumerable<string> Keys => rows.Value.Keys.Concat(rows.Value.Values.Select(row => LidsPrefix + row["who"]));
+    public IEnumerable<string> Keys =>
+        from prefix in (string[])[PicturePrefix, LidsPrefix, MouthPrefix] from row in rows.Value.Values select prefix + row["who"];
 
     public static string PictureOf(TypeCharacter who) => PicturePrefix + who;
 
@@ -30,8 +31,8 @@ internal sealed class Speakers : IPictureSource
 
     public SKPicture? Load(string key)
     {
-        bool isLids = key.StartsWith(LidsPrefix, StringComparison.Ordinal);
-        string face = isLids ? PicturePrefix + key[LidsPrefix.Length..] : key;
+        string prefix = key[..(key.IndexOf('-') + 1)], face = PicturePrefix + key[prefix.Length..];
+        if (prefix is not (PicturePrefix or LidsPrefix or MouthPrefix)) return null;
         if (!faces.TryGetValue(face, out var drawn))
         {
             bool isGrave = face.EndsWith(GraveEnd, StringComparison.Ordinal);
@@ -39,7 +40,7 @@ internal sealed class Speakers : IPictureSource
             drawn = Portrait.Of(isGrave ? outfit with { Face = outfit.Face with { Mood = Mood.Tired } } : outfit);
             faces[face] = drawn;
         }
-        return isLids ? drawn.Lids : drawn.Bust;
+        return prefix switch { LidsPrefix => drawn.Lids, MouthPrefix => drawn.Mouth, _ => drawn.Bust };
     }
 
     /// <summary>Draws somebody on another core before he speaks.</summary>
@@ -64,14 +65,22 @@ internal sealed class Speakers : IPictureSource
             picture.Style = PictureStyle.Person;
             picture.TakesPointer = false;
         });
-        var lids = model.Put<Picture>("Eyelids", lids => { lids.Image = LidsPrefix + face[PicturePrefix.Length..]; lids.TakesPointer = false; });
-        lids.Area.Fill();
-        model.Add<Blink>(blink => blink.Lids = lids.Object);
-        model.Add<SoundSource>(voice =>
+        var voice = model.Add<SoundSource>(voice =>
         {
             voice.Clip = Audio.Clip("talk-" + row["voice"]);
             voice.Pitch = row.Real("pitch");
         });
+        var mouth = Over("Mouth", MouthPrefix);
+        model.Add<Mumble>(mumble => (mumble.Mouth, mumble.Voice) = (mouth, voice));
+        var lids = Over("Eyelids", LidsPrefix);
+        model.Add<Blink>(blink => blink.Lids = lids);
         return model;
+
+        SceneObject Over(string name, string prefix)
+        {
+            var part = model.Put<Picture>(name, part => (part.Image, part.TakesPointer) = (prefix + face[PicturePrefix.Length..], false));
+            part.Area.Fill();
+            return part.Object;
+        }
     }
 }

@@ -48,7 +48,7 @@ public sealed class DissolveEnemyHelper : Component
 
     private void Shed(Bone bone)
     {
-        if (dissolveParticles == null || bone == Bone.Tail) return;
+        if (dissolveParticles == null || bone is Bone.Tail or Bone.Lids) return;
         foreach (var mesh in visualMeshs)
         {
             if (mesh is not Component { IsActive: true } shown || mesh is Creature maimed && maimed.HasLost(bone)) continue;

@@ -1,4 +1,5 @@
 using Tavrel.Game.Hero;
+using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Characters;
 
@@ -8,6 +9,9 @@ namespace Tavrel.Game.Characters;
 public partial class EnemyMovementController
 {
     private const float ClosesInFrom = 5, SecondsBetweenLooks = 0.25f, WellInReach = 0.25f, AtTheHero = 0.1f, OutOfReach = 0.5f, Ahead = 0.95f;
+
+    /// <summary>How much of their width two have to themselves, and how fast they step apart.</summary>
+    private const float OwnRoom = 0.95f, StepsAside = 1.2f;
 
     private readonly NavPath wayToPlace = new();
     private double nextLook;
@@ -38,6 +42,25 @@ public partial class EnemyMovementController
         if (State != CharacterState.Moving || !navAgent.HasPath || navAgent.IsStopped) return true;
         float left = navAgent.RemainingDistance;
         return Vector3.Distance(path.Corners[^1].Position, navAgent.Destination) > left / 10 || path.Length < left - 2;
+    }
+
+    /// <summary>
+    /// Who walks keeps clear of others, but two can come to stand in one place, as when they climb out of the ground there, and strike at the hero at
+    /// once. They step out of each other.
+    /// </summary>
+    private void StepAside()
+    {
+        if (distanceToPlayer > ClosesInFrom || navObstacle is not { Enabled: true } || LocationSettings.Instance is not { } place) return;
+        foreach (var other in place.EnemyBaseControllers)
+        {
+            if (other == characterController || other is not { IsDead: false, navObstacle: { Enabled: true } body }) continue;
+            var way = (Position - other.Position) with { Y = 0 };
+            float room = (navObstacle.Radius + body.Radius) * OwnRoom;
+            if (way.LengthSquared() >= room * room) continue;
+            way = way.LengthSquared() > 1e-4f ? Vector3.Normalize(way) : Object.Right;
+            NavQuery.IsClear(Position, Position + way * (StepsAside * GameTime.Delta), out var end, navAgent.Areas);
+            Object.Position = end;
+        }
     }
 
     /// <summary>An enemy needs no place from afar, or when it fights from a distance.</summary>

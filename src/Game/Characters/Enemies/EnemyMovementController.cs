@@ -88,6 +88,7 @@ public partial class EnemyMovementController : BaseMovementController
         if (State == CharacterState.Dead || PlayerMainCharacterController.Instance is not { } hero) return;
         shootCDTimer -= GameTime.Delta;
         Think(hero);
+        if (isHunting) StepAside();
         RenderVisuals?.Enabled = distanceToPlayer <= SeenWithin;
     }
 
