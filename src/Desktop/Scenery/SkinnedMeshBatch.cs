@@ -169,7 +169,7 @@ internal sealed unsafe class SkinnedMeshBatch
         float shrink = 1 / new Vector3(tool.M11, tool.M12, tool.M13).Length();
         var models = part.Shape.Vertices;
         byte flash = Vertex.Unit(creature.Flash), mark = OutlineCode.Of(creature, part.Number);
-        float veil = Thinnest * creature.Veil * (1 - creature.Flash); // the moment of a blow is seen whole
+        float veil = Thinnest * creature.Veil * MathF.Max(0, 1 - 2 * creature.Flash); // the moment of a blow is seen whole
         byte fade = Vertex.Unit(1 - (1 - creature.Fade) * (1 - veil));
         var weather = air?.At(bones[0].Translation) ?? default;
         byte fog = Vertex.Unit(weather.X);

@@ -92,7 +92,7 @@ void shine(vec2 air)
     float rim = 1.0 + min(dot(normal, look), 0.0);
     own += skyLight * (rim * rim * rim * 0.35);
 #endif
-    own = mix(own, vec3(4.2, 3.0, 1.9), struck);
+    own = mix(own, vec3(4.6, 4.3, 3.9), struck);
     shaded = own + lit * shaded;
     sunlit = own + lit * sunlit;
 #ifdef LAMPS
