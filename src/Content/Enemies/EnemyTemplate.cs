@@ -133,7 +133,9 @@ internal static class EnemyTemplate
         if (nature.Beast != null)
         {
             fall.keelOver = OntoItsSide;
-            root.Add<RagdollLoader>().bodyWithForce = [Bone.Hips, Bone.Chest];
+            var limbs = root.Add<RagdollLoader>();
+            limbs.bodyWithForce = [Bone.Hips, Bone.Chest];
+            limbs.sweptAway = [Bone.ElbowL, Bone.ElbowR, Bone.KneeL, Bone.KneeR];
         }
         root.Add<DissolveEnemyHelper>(dissolve =>
         {

@@ -93,7 +93,8 @@ internal sealed class RagdollPlan
     private void Trunk(Bone bone, Vector3 from, Vector3 to, float mass)
     {
         var length = Vector3.Abs(to - from);
-        var girth = isUpright ? new Vector3(width * 0.85f, 0.2f * size, width * 0.5f) : new Vector3(width, (from + to).Y * 0.25f, width * 0.6f);
+        // A beast is higher than broad, so that it comes to rest on its side.
+        var girth = isUpright ? new Vector3(width * 0.85f, 0.2f * size, width * 0.5f) : new Vector3(width * 0.9f, (from + to).Y * 0.5f, width * 0.6f);
         Add(bone, (from + to) / 2, new BoxShape(Vector3.Max(length, girth).ToJitter()), mass);
     }
 

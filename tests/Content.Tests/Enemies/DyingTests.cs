@@ -46,6 +46,22 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
     }
 
     [Fact]
+    public void A_killed_beast_is_not_left_standing()
+    {
+        EnemyCharacterController[] beasts =
+        [
+            .. from breed in (Breed[])[Breed.Rat, Breed.Wolf] from way in Enumerable.Range(0, 6)
+               select Put(breed, 4 + 3 * way, breed == Breed.Rat ? 6 : 12, yaw: way * 60),
+        ];
+        foreach (var beast in beasts) FillPockets(beast);
+        game.Step();
+        foreach (var beast in beasts) Strike(beast, 1000);
+        game.Wait(6);
+        float[] upright = [.. beasts.Select(beast => Vector3.TransformNormal(Vector3.UnitY, beast.Object.Need<Creature>().Skeleton[(int)Bone.Hips]).Y)];
+        Assert.True(upright.All(share => share < 0.7f), string.Join(" ", upright.Select(share => $"{share:0.0}")));
+    }
+
+    [Fact]
     public void Two_cooks_side_by_side_burst_once_each()
     {
         EnemyCharacterController[] cooks = [Put(Breed.Cook, 0, 15), Put(Breed.Cook, 1.2f, 15)];

@@ -4,7 +4,7 @@ namespace Tavrel.Game.Characters;
 public sealed class RagdollDie : Component
 {
     private const int StiffeningSteps = 9;
-    private const float FirstDamping = 0.05f, Stiffening = 0.04f;
+    private const float FirstDamping = 0.05f, Stiffening = 0.04f, SweepsAway = 0.6f;
 
     private bool isSpent;
 
@@ -39,9 +39,11 @@ public sealed class RagdollDie : Component
         if (animator != null) animator.Enabled = false;
         ragdoll.Damping = FirstDamping;
         ragdoll.AngularDamping = 0;
-        var tip = Vector3.Transform(keelOver, Object.Rotation);
+        var aside = keelOver with { X = Vector3.Dot(way, Object.Right) < 0 ? -keelOver.X : keelOver.X }; // to the side that it is pushed to
+        var tip = Vector3.Transform(aside, Object.Rotation);
         var push = new Vector3(way.X * forceValue, pushForceY, way.Z * forceValue) + tip - way * Vector3.Dot(tip, way);
         foreach (var bone in loader.bodyWithForce) ragdoll.AddForce(bone, push * ragdoll.MassOf(bone));
+        foreach (var bone in loader.sweptAway) ragdoll.AddForce(bone, (push with { Y = -push.Y }) * -SweepsAway * ragdoll.MassOf(bone));
     }
 
     public void DisableRagdoll()
