@@ -31,7 +31,7 @@ public abstract partial class InteractionObject
             if (this is ThrowInteractionObject) return DistanceToPlayer - MaximumInteractionDistance; // in a fight, before all else
             float ahead = MathF.Min(DistanceToPlayer - Lead, 2 * MaximumInteractionDistance); // before all that isn't near either
             if (IsBehindHero && !IsNear) ahead += Behind; // he has left it
-            if (IsErrand || HasNews || IsSought && IsAtHand) return ahead;
+            if (IsErrand || (HasNews || IsSought) && IsAtHand) return ahead;
             if (IsSought) return MathF.Max(ahead, MaximumInteractionDistance); // whoever stands at a chest wants that
             return DistanceToPlayer + (IsBehindHero && !IsFreshBody ? Behind : 0) + Handicap;
         }

@@ -135,5 +135,5 @@ public static class QuestUtilities
     /// <summary>The scene's own name, or that of its entry on the map.</summary>
     public static string? GetPlaceTerm(string scene) => OpenMap.IsMap(scene) ? "Destinations_Name/GlobalMap"
         : Translations.Find("Destinations_Name/" + scene) != null ? "Destinations_Name/" + scene
-        : GlobalSettingsLocations.Instance?.GetSettingLocation(GameManager.ConvertToSceneName(scene))?.mapLocationConfiguration?.NameTerm;
+        : BaseMapLocationConfiguration.SettingOf(GameManager.ConvertToSceneName(scene))?.mapLocationConfiguration?.NameTerm;
 }

@@ -103,7 +103,7 @@ internal sealed class QuestStage : Component, IQuestListener
             var person = node.Objective switch
             {
                 Objective.Use { Items: [], Errands.Length: 0, DealTitle: null, MayCount: true } talk => talk.Thing,
-                Objective.Answer answer => answer.Thing,
+                Objective.Answer { Errands.Length: 0 } answer => answer.Thing,
                 _ => null,
             };
             if (person is not (QuestPerson or QuestResident) || person.Object != speaker.Object || person.Interaction is not { CanInteract: true } use) continue;
