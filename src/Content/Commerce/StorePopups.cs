@@ -6,6 +6,10 @@ internal static class StorePopups
 {
     private const float Left = Gap.Inside, Top = 100, PictureSize = 300, WheelSize = 560, WheelCell = 84;
 
+    /// <summary>What lies in the drum.</summary>
+    private static readonly string[] mail =
+        ["parcel", "sealed-letter", "stamp-sheet", "small-parcel", "sealed-letter", "parcel", "stamp-sheet", "small-parcel"];
+
     public static void Register()
     {
         Add<StoreNotice>("Store/Notice", "info", 620, 290, (notice, panel) =>
@@ -29,23 +33,49 @@ internal static class StorePopups
     }
 
     /// <summary>A round drum with eight compartments, like the face of a franking machine. No colours of a casino.</summary>
-    public static void PaintWheel(Painter painter, SKRect box, float angle)
+    /// <param name="isFull">With the mail in it, instead of room for prizes.</param>
+    public static void PaintWheel(Painter painter, SKRect box, float angle, bool isFull = false)
     {
         float radius = box.Width / 2;
+        var canvas = painter.Canvas;
         using var paint = new SKPaint { IsAntialias = true };
-        var face = SKRect.Inflate(box, -radius * .06f, -radius * .06f);
+        var face = SKRect.Inflate(box, -radius * .09f, -radius * .09f);
         paint.Color = Palette.AmberDeep;
-        painter.Canvas.DrawOval(box, paint);
-        for (int slot = 0; slot < StoreSecretBox.Slots; slot++)
+        canvas.DrawOval(box, paint);
+        canvas.Save();
+        canvas.Translate(box.MidX, box.MidY);
+        canvas.RotateDegrees(-angle);
+        for (int slot = 0; slot < StoreSecretBox.Slots; slot++, canvas.RotateDegrees(45))
         {
             paint.Color = slot % 2 == 0 ? Palette.Paper : Palette.Thread;
-            painter.Canvas.DrawArc(face, slot * 45 - angle - 112.5f, 45, true, paint);
+            canvas.DrawArc(SKRect.Create(-face.Width / 2, -face.Height / 2, face.Width, face.Height), -112.5f, 45, true, paint);
+            Postmark(painter, -radius * .63f, radius * .22f);
+            if (isFull) painter.ItemIcon(mail[slot], SKRect.Create(-radius * .18f, -radius * .82f, radius * .36f, radius * .36f));
         }
-        painter.Ring(box.MidX, box.MidY, radius * .94f, radius * .02f, 1, Palette.Ink);
+        canvas.RotateDegrees(22.5f);
+        for (int wall = 0; wall < StoreSecretBox.Slots; wall++, canvas.RotateDegrees(45))
+        {
+            painter.Box(SKRect.Create(-radius * .012f, -radius * .91f, radius * .024f, radius * .62f), Palette.Print.Fade(.7f));
+            paint.Color = Palette.AmberLit;
+            canvas.DrawCircle(0, -radius * .955f, radius * .022f, paint);
+        }
+        canvas.Restore();
+        paint.Shader = SKShader.CreateRadialGradient(new(box.MidX, box.MidY), face.Width / 2,
+            [SKColors.Transparent, SKColors.Transparent, Palette.Ink.Fade(.45f)], [0, .8f, 1], SKShaderTileMode.Clamp);
+        canvas.DrawOval(face, paint);
+        paint.Shader = null;
+        painter.Ring(box.MidX, box.MidY, radius * .91f, radius * .02f, 1, Palette.Ink);
         paint.Color = Palette.Canvas;
-        painter.Canvas.DrawCircle(box.MidX, box.MidY, radius * .3f, paint);
+        canvas.DrawCircle(box.MidX, box.MidY, radius * .3f, paint);
         painter.Ring(box.MidX, box.MidY, radius * .3f, radius * .03f, 1, Palette.Thread);
         painter.Glyph("mail", box.MidX, box.MidY, radius * .3f, Palette.AmberLit);
+    }
+
+    private static void Postmark(Painter painter, float y, float radius)
+    {
+        var ink = Palette.RedPencil.Fade(.4f);
+        for (int ring = 0; ring < 2; ring++, radius *= .74f)
+            painter.Frame(SKRect.Create(-radius, y - radius, 2 * radius, 2 * radius), ink, radius * .06f, radius);
     }
 
     private static void Add<T>(string term, string icon, float width, float height, Action<T, Panel> fill) where T : ExitStorePopup, new() =>

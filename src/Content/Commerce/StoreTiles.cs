@@ -30,7 +30,7 @@ internal static class StoreTiles
     {
         const float size = 280, cell = 68;
         float inner = width - 2 * Gap.Inside;
-        panel.Put<CustomGraphic>("Drum", drum => drum.Draw = (painter, box) => StorePopups.PaintWheel(painter, box, 12))
+        panel.Put<CustomGraphic>("Drum", drum => drum.Draw = (painter, box) => StorePopups.PaintWheel(painter, box, 12, isFull: true))
             .Area.At((width - size) / 2, 104, size, size);
         var words = panel.Put<Label>("Words", label => { label.Term = "Store/WheelWords"; label.Wraps = true; label.Color = Palette.Dust; });
         words.Alignment = Side.TopLeft;

@@ -14,6 +14,26 @@ internal static class Bearings
         Hips = -24, Chest = (18, 6), Head = (16, 8), ArmL = (22, 4, -52), ElbowL = 88, ArmR = (-30, 16), ElbowR = 6, HandR = 60,
         LegL = (70, 42), KneeL = (6, -105), FootL = 10, LegR = (68, 26), KneeR = 4, FootR = -4,
     };
+
+    /// <summary>Other ways to sit where one has dropped.</summary>
+    private static readonly Pose[] alsoHurt =
+    [
+        new()
+        {
+            Hips = -24, Chest = (16, -8), Head = (20, -10), ArmR = (22, 4, -52), ElbowR = 88, ArmL = (-30, 16), ElbowL = 6, HandL = 60,
+            LegR = (70, 42), KneeR = (6, -105), FootR = 10, LegL = (68, 26), KneeL = 4, FootL = -4,
+        },
+        new()
+        {
+            Hips = -30, Chest = 8, Head = (26, 0, 12), ArmL = (-34, 20), ElbowL = 6, HandL = 60, ArmR = (-34, 20), ElbowR = 6, HandR = 60,
+            LegL = (72, 20), KneeL = 4, FootL = -8, LegR = (72, 8), KneeR = 6, FootR = -14,
+        },
+        new()
+        {
+            Hips = -22, Chest = (24, 4), Head = (22, 14), ArmL = (74, 10, -26), ElbowL = 122, ArmR = (30, 2, -40), ElbowR = 64,
+            LegL = (70, 42), KneeL = (6, -105), FootL = 10, LegR = (68, 18), KneeR = 4, FootR = -4,
+        },
+    ];
     private static readonly Pose lying = new()
     {
         Hips = -90, Head = (8, 0, 20), Lids = Postures.Shut, ArmL = (10, 8, -50), ElbowL = 84, ArmR = (-2, 18), ElbowR = 14, LegL = (22, 4), KneeL = 42, FootR = -24,
@@ -53,6 +73,17 @@ internal static class Bearings
         if (!isHandFree) return;
         pose[Bone.ArmL] = pose[Bone.ArmL] * (1 - amount) + new Bend(14 + 10 * phrase, 12, 22) * amount;
         pose[Bone.ElbowL] = pose[Bone.ElbowL] * (1 - amount) + new Bend(50 + 34 * phrase + beat * 7) * amount;
+    }
+
+    /// <summary>What turns <see cref="Bearing.Hurt"/> into somebody's own way to sit there. None for every fourth.</summary>
+    public static Pose? OwnHurt(TypeCharacter who)
+    {
+        int way = (int)who % (alsoHurt.Length + 1);
+        if (way == 0) return null;
+        var own = new Pose();
+        own.Copy(alsoHurt[way - 1]);
+        own.Add(hurt, -1);
+        return own;
     }
 
     public static Clip Of(Bearing bearing) => bearing switch

@@ -48,7 +48,8 @@ internal sealed class Demeanour : Component, ISpeaker
         float ease = MathF.Min(1, Quickness * GameTime.SceneryDelta), speed = ((Position - before) with { Y = 0 }).Length() / GameTime.Delta;
         before = Position;
         pace = float.Lerp(pace, speed > Jump || PausesThePlayer.IsAnyOn ? 0 : speed, MathF.Min(1, 2.5f * ease));
-        if (!IsOnHisFeet && (pace > 1 || Array.IndexOf(NpcStates.Rising, animator.StateName) >= 0)) Bearing = Bearing.Standing;
+        if (!IsOnHisFeet && (pace > 1 || Array.IndexOf(NpcStates.Rising, animator.StateName) >= 0))
+            (Bearing, fitting) = (Bearing.Standing, null);
 
         var hero = PlayerMainCharacterController.Instance;
         var way = hero == null ? default : (hero.Position - Position) with { Y = 0 };

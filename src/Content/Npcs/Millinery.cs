@@ -20,12 +20,28 @@ internal static class Millinery
             .Paint(Blood, 0).Blob(new(0.09f, 0, 0.145f), new(0.07f, 0.05f, 0.03f), 0.2f, 0);
     }
 
+    /// <summary>Over one eye.</summary>
+    public static void Eyeband(MeshKit kit, Look l)
+    {
+        using var tilt = kit.At(new(0, 1.716f, 0), new(0, 0, 33));
+        kit.Paint(l.First).Loft(12, new(-0.04f, 0.345f, 0.36f, 0.2f), new(0.042f, 0.345f, 0.36f, 0.2f));
+    }
+
+    /// <summary>Under the chin and over the top, as for a toothache.</summary>
+    public static void Jawband(MeshKit kit, Look l)
+    {
+        using var upright = kit.At(new(0, 1.7f, -0.005f), new(90, 0, 0));
+        kit.Paint(l.First).Loft(14, new(-0.05f, 0.35f, 0.5f, 0.15f), new(0.045f, 0.35f, 0.5f, 0.15f))
+            .Both(() => kit.Tube(new(0.005f, 0, -0.24f), new(0.1f, 0.01f, -0.35f), 0.02f, 0.038f, 4));
+    }
+
     public static void Cone(MeshKit kit, Look l) =>
         kit.Paint(l.First).Loft(10, new(1.76f, 0.39f, 0.41f), new(1.92f, 0.27f, 0.28f), new(2.26f, 0.02f, 0.02f, 0, 0, -0.04f))
             .Paint(Paper, 0).Loft(10, new(1.95f, 0.265f, 0.275f), new(2.05f, 0.195f, 0.2f, 0, 0, -0.01f));
 
     public static void Cap(MeshKit kit, Look l)
     {
+        using var back = Pushed(kit, 7);
         kit.Paint(Charcoal).Loft(10, new(1.775f, 0.335f, 0.355f, 0.2f), new(1.84f, 0.335f, 0.355f, 0.2f))
             .Box(new(0, 1.778f, 0.215f), new(0.25f, 0.02f, 0.14f), 0, 0.9f)
             .Paint(l.First).Loft(10, new(1.835f, 0.34f, 0.36f), new(1.895f, 0.45f, 0.46f), new(1.93f, 0.4f, 0.41f))
@@ -52,9 +68,47 @@ internal static class Millinery
 
     public static void Helmet(MeshKit kit, Look l)
     {
+        using var back = Pushed(kit, 11);
         Headwear.Rim(kit, l);
         Headwear.Dome(kit, l);
         Headwear.Crest(kit, l with { Trim = l.First * 1.1f });
+    }
+
+    /// <summary>A miner's: close, with a lamp and a short peak.</summary>
+    public static void Lamphelmet(MeshKit kit, Look l)
+    {
+        using var back = Pushed(kit, 9);
+        kit.Paint(l.First).Loft(10, new(1.765f, 0.375f, 0.4f, 0.2f), new(1.87f, 0.36f, 0.385f, 0.2f), new(1.95f, 0.2f, 0.22f))
+            .Paint(l.First * 0.78f).Box(new(0, 1.772f, 0.215f), new(0.25f, 0.022f, 0.1f), 0, 0.9f)
+            .Loft(10, new(1.76f, 0.39f, 0.415f, 0.2f), new(1.785f, 0.39f, 0.415f, 0.2f));
+        Headwear.Lamp(kit, l with { Second = Iron, Trim = LampLight });
+    }
+
+    /// <summary>Lined with fleece, its flaps tied up by nobody.</summary>
+    public static void Earflaps(MeshKit kit, Look l)
+    {
+        kit.Paint(l.First).Loft(10, new(1.78f, 0.36f, 0.38f, 0.2f), new(1.9f, 0.31f, 0.33f, 0.2f), new(1.96f, 0.16f, 0.17f))
+            .Paint(Linen, 0.05f).Box(new(0, 1.845f, 0.178f), new(0.25f, 0.1f, 0.05f), 0.015f, 0.9f)
+            .Both(() => kit.Box(new(0.182f, 1.69f, -0.01f), new(0.045f, 0.22f, 0.15f), 0.015f, 1.2f));
+    }
+
+    /// <summary>Knitted by somebody who had time.</summary>
+    public static void Bobble(MeshKit kit, Look l)
+    {
+        Beanie(kit, l);
+        kit.Paint(Paper, 0.04f).Loft(10, new(1.85f, 0.325f, 0.345f, 0.1f), new(1.88f, 0.305f, 0.325f, 0.1f))
+            .Blob(new(0, 2, -0.035f), new(0.15f), 0.1f, 1);
+    }
+
+    /// <summary>A welder's mask, pushed up over a cloth cap.</summary>
+    public static void Welder(MeshKit kit, Look l)
+    {
+        kit.Paint(Charcoal).Loft(10, new(1.765f, 0.335f, 0.35f, 0.2f), new(1.86f, 0.3f, 0.325f, 0.2f), new(1.925f, 0.15f, 0.17f));
+        kit.Both(() => kit.Paint(Iron).Tube(new(0.16f, 1.8f, 0.01f), new(0.185f, 1.8f, 0.01f), 0.035f, 0.03f, 6));
+        using var up = kit.At(new(0, 1.8f, 0.185f), new(-38, 0, 0));
+        kit.Paint(l.First).Box(new(0, 0.14f, 0), new(0.31f, 0.3f, 0.07f), 0.03f, 0.85f)
+            .Paint(Charcoal * 0.6f, 0).Box(new(0, 0.15f, 0.034f), new(0.2f, 0.1f, 0.02f))
+            .Shine(Glass, 0.25f).Box(new(0, 0.15f, 0.042f), new(0.16f, 0.06f, 0.015f));
     }
 
     public static void Beret(MeshKit kit, Look l)
@@ -92,5 +146,13 @@ internal static class Millinery
             Vector3 root = new(aside * 0.12f, 1.85f, ahead * 0.12f), across = new(-ahead * 0.06f, 0, aside * 0.06f);
             kit.Paint(l.First, 0.2f).Blade(root + across, root - across, new(aside * 0.33f, kit.Dice(1.88f, 2.08f), ahead * 0.33f));
         }
+    }
+
+    /// <summary>Back from the brow by so many degrees: seen from above, a peak would hide the eyes.</summary>
+    private static MeshKit.Placing Pushed(MeshKit kit, float degrees)
+    {
+        const float Nape = 1.77f, Behind = -0.16f;
+        var (sin, cos) = MathF.SinCos(degrees * Euler.Degree);
+        return kit.At(new(0, Nape - Nape * cos - Behind * sin, Behind - Behind * cos + Nape * sin), new(-degrees, 0, 0));
     }
 }

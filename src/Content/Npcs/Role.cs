@@ -85,7 +85,7 @@ internal sealed class Role
             {
                 Head = face.Word<HeadShape>("head"), Nose = face.Word<Nose>("nose"), HasBigEars = extras.Contains("ears"),
                 IsFine = isWoman, IsOld = extras.Contains("old"), HasLipstick = extras.Contains("lipstick"),
-                IsUnderHat = face["hat"] is not ("-" or "goggles" or "bandage" or "leaves" or "pillbox" or "nurse"),
+                IsUnderHat = face["hat"] is not ("-" or "goggles" or "bandage" or "eyeband" or "jawband" or "leaves" or "pillbox" or "nurse"),
             },
             Wear = [.. Words(face["hat"]).Select(Hat), .. trinkets.Select(word => Garment(word, look))],
             Tool = Body("holds") is "" ? null : (Model?)typeof(HandProps)

@@ -51,6 +51,14 @@ public class TextTests : Stage
     }
 
     [Fact]
+    public void A_number_stays_with_its_unit()
+    {
+        float width = Painter.Measure("lasted 1 m", TextStyle.Body) - 1;
+        var set = InterfaceAssets.Typesetter.Set("lasted 1 m 58 s", TextStyle.Body, width);
+        Assert.Equal(Painter.Measure("lasted", TextStyle.Body), set.Lines[0].Width, 1f);
+    }
+
+    [Fact]
     public void Scripts_that_read_to_the_left_begin_at_the_right()
     {
         var set = InterfaceAssets.Typesetter.Set("<color=good>שלום</color> <color=bad>עולם</color>", TextStyle.Body, 300);

@@ -37,9 +37,9 @@ public static class Faces
     /// <summary>Closed, over the open eyes.</summary>
     public static void Lids(MeshKit kit, Outfit o) => kit.Both(() =>
     {
-        Spot(kit.Paint(o.Skin * 0.93f, 0), EyeX, EyeY, EyeWidth + 0.014f, EyeHeight + 0.012f, layer: 6);
-        Patch(kit.Paint(ink, 0), EyeX - 0.026f, EyeX + 0.026f, t => EyeY - 0.012f * (1 - t * t) - 0.004f,
-            t => EyeY - 0.012f * (1 - t * t) + 0.004f, layer: 7);
+        Spot(kit.Paint(o.Skin * 0.93f, 0), EyeX, EyeY, EyeWidth + 0.032f, EyeHeight + 0.016f, layer: 6, steps: 8);
+        Patch(kit.Paint(ink, 0), EyeX - 0.031f, EyeX + 0.031f, t => EyeY - 0.006f - 0.013f * (1 - t * t) - 0.0065f * Round(t * 0.9f),
+            t => EyeY - 0.006f - 0.013f * (1 - t * t) + 0.003f, layer: 11, steps: 8);
     });
 
     /// <summary>Open, over the closed one: what shows of it between two syllables.</summary>

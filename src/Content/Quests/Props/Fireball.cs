@@ -4,7 +4,7 @@ namespace Tavrel.Content.Quests;
 
 /// <summary>
 /// What is seen of a blast in its first half second, as solid as all else in this world: balls of fire that burst outwards and burn down
-/// from white to charcoal, the light that they throw, and the wreck that jumps and lands.
+/// from white to charcoal, the light that they throw, a wall of dust along the ground, and the wreck that jumps and lands.
 /// </summary>
 internal sealed class Fireball : Component
 {
@@ -18,6 +18,10 @@ internal sealed class Fireball : Component
     private static readonly Model
         ball = new(() => new MeshKit(60).Shine(Vector3.One, 0.65f).Blob(default, Vector3.One, 0.22f)),
         cloud = new(() => new MeshKit(60).Paint(Vector3.One, 0.08f).Blob(default, Vector3.One, 0.22f));
+
+    private static readonly ParticleStyle
+        dust = ParticleStyle.Dust with { SizeFrom = 0.35f, SizeTo = 0.85f, Life = 1.1f, Spread = 0.35f, Alpha = 0.85f },
+        embers = ParticleStyle.Fire with { SizeFrom = 0.11f, SizeTo = 0.05f, Life = 1.3f, Rise = 6, Fall = 9, Spread = 4.5f, Streak = 0.03f };
 
     private readonly List<Prop> parts = [];
     private PointLight? light;
@@ -42,6 +46,12 @@ internal sealed class Fireball : Component
         foreach (var part in parts) part.Object.SetActive(true);
         light?.Object.SetActive(true);
         Show();
+        ParticleQueue.Emit(embers, Position + Vector3.UnitY, 26);
+        for (int i = 0; i < 30; i++)
+        {
+            var way = Vector3.Transform(Vector3.UnitZ, Euler.Of(i * 12));
+            ParticleQueue.Emit(dust, Position + way * 1.3f + Vector3.UnitY * 0.2f, 1, way * (i % 2 == 0 ? 4.2f : 3));
+        }
     }
 
     protected override void SwitchedOff() => Land();

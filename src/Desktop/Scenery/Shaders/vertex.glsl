@@ -86,13 +86,13 @@ void shine(vec2 air)
     now = time;
 #endif
 #else
-    float struck = signal.x * (1.6 - 0.6 * signal.x);     // shines, so that it is no grey in the shade
-    vec3 own = colour.rgb * (colour.a * 2.2), lit = colour.rgb * ((1.0 - colour.a) * (1.0 - struck));
+    float struck = signal.x * (1.6 - 0.6 * signal.x), rim = 1.0 + min(dot(normal, look), 0.0);
+    vec3 own = colour.rgb * (colour.a * 2.2), lit = colour.rgb * ((1.0 - colour.a) * (1.0 - 0.4 * struck));
 #ifdef CREATURE
-    float rim = 1.0 + min(dot(normal, look), 0.0);
     own += skyLight * (rim * rim * rim * 0.35);
 #endif
-    own = mix(own, vec3(4.6, 4.3, 3.9), struck);
+    // A blow lights the edges: the body keeps its form.
+    own += (colour.rgb * 1.3 + vec3(0.16, 0.09, 0.06) + vec3(5.0, 4.2, 3.2) * (rim * rim)) * struck;
     shaded = own + lit * shaded;
     sunlit = own + lit * sunlit;
 #ifdef LAMPS

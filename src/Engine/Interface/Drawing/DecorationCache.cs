@@ -60,22 +60,22 @@ public sealed class DecorationCache
         baked.LastUse = ++clock;
         if (baked.Image is not { } image) return;
 
-        var paint = opacity < 1 ? faded : null;
-        faded.Color = SKColors.Black.Fade(opacity);
         var matrix = canvas.TotalMatrix;
+        faded.Color = SKColors.Black.Fade(opacity);
+        faded.IsAntialias = matrix.SkewX != 0; // the edges of what lies askew
         if (matrix.ScaleX == scale && matrix.ScaleY == scale && matrix.SkewX == 0)
         {
             var corner = matrix.MapPoint(area.Left, area.Top);
             canvas.Save();
             canvas.ResetMatrix();
-            canvas.DrawImage(image, MathF.Round(corner.X) - margin, MathF.Round(corner.Y) - margin, SKSamplingOptions.Default, paint);
+            canvas.DrawImage(image, MathF.Round(corner.X) - margin, MathF.Round(corner.Y) - margin, SKSamplingOptions.Default, faded);
             canvas.Restore();
         }
         else
         {
             float edge = margin / scale;
             var whole = SKRect.Create(area.Left - edge, area.Top - edge, image.Width / scale, image.Height / scale);
-            canvas.DrawImage(image, whole, new SKSamplingOptions(SKFilterMode.Linear), paint);
+            canvas.DrawImage(image, whole, new SKSamplingOptions(SKFilterMode.Linear), faded);
         }
     }
 

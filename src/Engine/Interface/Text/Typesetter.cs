@@ -193,8 +193,12 @@ public sealed class Typesetter(Shaper shaper)
                 continue;
             }
             word.Append(c);
-            if (c is ' ' or >= '\u3000' and < '\uD800') yield return span with { Text = Take() };
+            if (c is ' ' && !IsBeforeUnit(all, i) || c is >= '\u3000' and < '\uD800') yield return span with { Text = Take() };
         }
         if (word.Length > 0) yield return span with { Text = Take() };
     }
+
+    /// <summary>Between a number and the letter that says of what: "58 s" stays on one line.</summary>
+    private static bool IsBeforeUnit(string text, int space) => space > 0 && space + 1 < text.Length && char.IsAsciiDigit(text[space - 1])
+        && char.IsAsciiLetterLower(text[space + 1]) && (space + 2 == text.Length || !char.IsLetterOrDigit(text[space + 2]));
 }
