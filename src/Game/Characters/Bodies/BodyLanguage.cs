@@ -27,7 +27,7 @@ public sealed class BodyLanguage : Component
     public void Struck(int damage, Vector3 way)
     {
         // A third of its health at once is as hard as a blow can feel.
-        force = Math.Clamp(3f * damage / character.StartHealth, 0.4f, 1);
+        force = Math.Clamp(3f * damage / character.StartHealth, 0.55f, 1);
         sinceBlow = 0;
         shove = knockBack * (way == default ? -1 : Vector3.Dot(way, Object.Forward));
         body.Flash = 0.7f;
@@ -69,7 +69,7 @@ public sealed class BodyLanguage : Component
         // Thrown back at once, and slowly upright again.
         float moment = sinceBlow / ReelSeconds;
         if (moment >= 1) return;
-        float thrown = force * MathF.Min(moment * 6 + 0.3f, (1 - moment) * 1.15f);
+        float thrown = force * MathF.Min(moment * 6 + 0.6f, (1 - moment) * 1.15f);
         pose.Add(reeling, shove > 0 ? -thrown : thrown);
         pose.Ahead += shove * thrown;
     }
