@@ -20,7 +20,7 @@ internal sealed class Fireball : Component
         cloud = new(() => new MeshKit(60).Paint(Vector3.One, 0.08f).Blob(default, Vector3.One, 0.22f));
 
     private static readonly ParticleStyle
-        dust = ParticleStyle.Dust with { SizeFrom = 0.35f, SizeTo = 0.85f, Life = 1.1f, Spread = 0.35f, Alpha = 0.85f },
+        dust = ParticleStyle.Dust with { SizeFrom = 0.35f, SizeTo = 0.85f, Life = 1, Spread = 0.35f, Alpha = 0.65f },
         embers = ParticleStyle.Fire with { SizeFrom = 0.11f, SizeTo = 0.05f, Life = 1.3f, Rise = 6, Fall = 9, Spread = 4.5f, Streak = 0.03f };
 
     private readonly List<Prop> parts = [];
