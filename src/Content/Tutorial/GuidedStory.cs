@@ -116,6 +116,10 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
     protected Step WithBackpack(Step step) =>
         HintedInBag(step, ItemName.Clothes_RegularBackpack, "Use", "Pack", static () => IsWorn(ItemName.Clothes_Postbag));
 
+    /// <summary>A step with time to change, in case a shirt has turned up.</summary>
+    protected Step WithShirt(Step step) =>
+        HintedInBag(step, ItemName.Clothes_TShirt, "Use", "Wear", static () => IsWorn(ItemName.Clothes_HospitalGown));
+
     protected static bool IsWorn(ItemName item) =>
         Array.Exists(InventoryManager.GetAllCurrentEquippableItemsInventory(), worn => worn.ID == (uint)item);
 

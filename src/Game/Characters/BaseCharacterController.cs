@@ -56,9 +56,6 @@ public abstract partial class BaseCharacterController : Component
     public virtual BaseMovementController MovementController =>
         _movementController.OrNone() ?? (_movementController = Object.Get<BaseMovementController>())!;
 
-    /// <summary>Whether the hero only strikes it when the player points at it.</summary>
-    public bool IsLeftInPeace;
-
     /// <summary>What marks it while it is the hero's target.</summary>
     public ResourceController? GetResourceController => _resourceController.OrNone() ?? (_resourceController = Object.Get<ResourceController>());
 

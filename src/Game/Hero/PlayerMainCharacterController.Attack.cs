@@ -37,7 +37,6 @@ public sealed partial class PlayerMainCharacterController
     public void BeginAttack()
     {
         DrawSpare();
-        SpareTheCalm();
         Attack(true, true);
     }
 
@@ -105,7 +104,7 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Whoever shoots at the air beside a tree wants to fell it.</summary>
     private void SayWhatTheToolNeeds()
     {
-        if (AutoFlag || isForTheHunters || IsPressed || GameTime.Now < toldOfToolUntil
+        if (AutoFlag || IsPressed || GameTime.Now < toldOfToolUntil
             || interactionTarget.OrNone()?.Get<InteractionObject>() is not { RequiresTool: true } thing || thing.DistanceToPlayer > NearATool) return;
         toldOfToolUntil = GameTime.Now + SecondsBetweenAdvice;
         Status.Instance?.AddQuestMessage(Translations.Fill(Translations.Format("Refusal/NoEnemy"), ("key", Controls.Actions.Shown(GameKeys.Interact).Cap())));

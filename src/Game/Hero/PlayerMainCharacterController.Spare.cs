@@ -13,11 +13,16 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>What the next press will draw.</summary>
     public InventoryItemBase? Spare { get; private set; }
 
-    /// <summary>The strongest of the bag. A gun comes in place of a gun, and otherwise only when there is nothing to strike with.</summary>
+    /// <summary>
+    /// The strongest of the bag that no task wants. A gun comes in place of a gun, and otherwise only when there is nothing to strike with; a tool is
+    /// spared as long as there is anything else.
+    /// </summary>
     public void LookForSpare() => Spare = lost is not { } kind ? null : InventoryManager.GetItemInventory()
-        .Where(static own => own is EquippableInventoryItem { weaponType: not WeaponType.None, DurabilityPercentage: > 0 })
+        .Where(static own => own is EquippableInventoryItem { weaponType: not WeaponType.None, DurabilityPercentage: > 0 }
+            && InventoryManager.instance?.box?.IsWanted((ItemName)own.ID) != true)
         .Select(static own => (Item: own, Stats: WeaponStats.Of(own)))
         .OrderByDescending(own => own.Stats.IsRanged == (kind == Arms.Range))
+        .ThenBy(own => Instruments.Exists(tool => tool.InstrumentBase.ID == own.Item.ID))
         .ThenByDescending(static own => own.Stats.Damage * own.Stats.AttackSpeed)
         .FirstOrDefault().Item;
 

@@ -2,7 +2,6 @@ using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
-using static Tavrel.Game.Characters.BaseMovementController;
 
 namespace Tavrel.Game.Hero;
 
@@ -12,23 +11,12 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>The name and health of an enemy are shown from this distance on, or from the range of the hero's weapon.</summary>
     private const float TargetPanelRange = 7.5f;
 
-    /// <summary>Nobody sees sooner than this that his enemy has fallen: until then a press is still for that fight.</summary>
-    private const float SecondsToSeeAFall = 0.45f;
-
-    /// <summary>
-    /// The attack key went down for a fight in which somebody has fallen since. It strikes on at whoever hunts the hero, but is for nobody who has
-    /// no part in it.
-    /// </summary>
-    private bool isForTheHunters;
-    private double fallen = double.NegativeInfinity;
-
     public void FindClosestTargets()
     {
         if (!IsInPlace) return;
-        isForTheHunters &= IsAttacking && !AutoFlag;
 
         // The last swing still goes to the enemy that it was meant for.
-        if (State != CharacterState.Attacking || AttackFlag || QuestWindows.IsAnyVisible)
+        if (movementController.State != BaseMovementController.CharacterState.Attacking || AttackFlag || QuestWindows.IsAnyVisible)
             Search("Attack", static hero => hero.FindEnemyTarget());
         Search("Interaction", static hero => hero.FindInteractionTarget());
     }
@@ -49,23 +37,11 @@ public sealed partial class PlayerMainCharacterController
         }
     }
 
-    /// <summary>What is pressed right after an enemy has fallen was meant for him.</summary>
-    private void SpareTheCalm()
-    {
-        isForTheHunters = GameTime.Now - fallen < SecondsToSeeAFall;
-        if (isForTheHunters && IsInPlace && State != CharacterState.Attacking) Search("Attack", static hero => hero.FindEnemyTarget());
-    }
-
     private void FindEnemyTarget()
     {
-        if (enemyTargetCharacterController.OrNone() is { IsDead: true })
-        {
-            fallen = GameTime.Now;
-            isForTheHunters = AttackFlag && !AutoFlag;
-        }
         BaseCharacterController? nearest = null;
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
-            if (CanBeTarget(enemy) && !enemy.IsLeftInPeace && (nearest is null || AwayFrom(enemy) < AwayFrom(nearest))) nearest = enemy;
+            if (CanBeTarget(enemy) && (nearest is null || AwayFrom(enemy) < AwayFrom(nearest))) nearest = enemy;
         nearest = PointedEnemy() ?? nearest;
 
         if (enemyTargetCharacterController.OrNone() is { } last && last != nearest) last.GetResourceController?.Marked(false);
@@ -80,11 +56,7 @@ public sealed partial class PlayerMainCharacterController
     }
 
     private bool CanBeTarget(BaseCharacterController enemy) =>
-        enemy != null && EnemyTag.Contains(enemy.Object.Tag) && (IsNearOnFoot(enemy) || IsInSights(enemy))
-        && !(isForTheHunters && IsCalm(enemy));
-
-    private static bool IsCalm(BaseCharacterController enemy) =>
-        enemy.MovementController is FaunaMovementController or EnemyMovementController { IsOnHunt: false };
+        enemy != null && EnemyTag.Contains(enemy.Object.Tag) && (IsNearOnFoot(enemy) || IsInSights(enemy));
 
     private bool IsNearOnFoot(BaseCharacterController enemy) =>
         enemy.DistanceToPlayer > 0 && enemy.DistanceToPlayer <= targetSearchRange && enemy.isPathToPlayerAvailable;

@@ -117,18 +117,6 @@ public class BoxWindowTests : AtTheBag
         Assert.Contains("no room", Said[^1]);
     }
 
-    [Theory]
-    [InlineData(false, ItemName.Clothes_TShirt), InlineData(true, ItemName.Clothes_HospitalGown)]
-    public void What_protects_makes_a_gown_come_off_unless_a_task_wants_that(bool isWanted, ItemName worn)
-    {
-        Wear(ItemName.Clothes_HospitalGown);
-        OpenBox(3, (ItemName.Clothes_TShirt, 1));
-        Box.IsWanted = item => isWanted && item == ItemName.Clothes_HospitalGown;
-        Box.TakeAll();
-        Assert.Equal(worn, Worn(EquipmentName.Body));
-        Assert.Empty(Box.Held);
-    }
-
     [Fact]
     public void A_larger_bag_is_put_on_when_the_old_one_has_no_room_for_the_rest()
     {

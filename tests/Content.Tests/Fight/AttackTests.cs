@@ -303,13 +303,16 @@ public sealed class AttackTests : InTheRing
     }
 
     [Fact]
-    public void With_an_empty_pocket_the_next_press_draws_the_best_weapon_of_the_bag()
+    public void With_an_empty_pocket_the_next_press_draws_the_best_weapon_of_the_bag_but_spares_tools_and_what_a_task_wants()
     {
         Dummy(1.6f);
         var machete = Wear(Weapons_Machete);
         Give(Weapons_Cutter);
         Give(Weapons_Pistol);
         Give(Weapons_Hatchet);
+        Give(Weapons_FireAxe);
+        Give(Weapons_AdvancedMachete);
+        InventoryManager.instance!.box!.IsWanted = static item => item == Weapons_AdvancedMachete;
         InventoryManager.SetCurrentSkillbarItem(Give(Heal_Bandages));
         machete.durability = machete.MaxDurability - 1;
         game.Hold(GameKeys.Attack, () => Blows.Count == 3);

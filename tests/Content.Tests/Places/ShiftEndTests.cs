@@ -52,8 +52,9 @@ public sealed class ShiftEndTests : IDisposable
         game.Use(table.Need<SimpleInteractionObject>(), () => !man.movementController!.isHunting);
         game.Wait(5);
         Assert.False(man.movementController!.isHunting);
+        Assert.NotEqual(man.Object, PlayerMainCharacterController.Instance!.enemyTarget);
         man.TakeDamage(1, DamageType.Hit);
-        game.Until(() => man.movementController.isHunting, seconds: 3);
+        game.Until(() => man.movementController.isHunting && man.Object == PlayerMainCharacterController.Instance!.enemyTarget, seconds: 3);
     }
 
     [Fact]

@@ -33,16 +33,5 @@ public sealed class CallersTests : IDisposable
         game.Until(() => heard.Count > 0, 10);
     }
 
-    [Fact]
-    public void A_call_about_a_place_is_forgotten_elsewhere_and_other_news_comes_along()
-    {
-        Call("Nan", isForHere: true);
-        Call("The Alchemist");
-        game.Travel("Prop Wood", "LevelJungleEasy");
-        game.SendEnemiesHome();
-        game.Until(() => heard.Count > 0, 60);
-        Assert.Equal(["The Alchemist"], heard);
-    }
-
-    private void Call(string who, bool isForHere = false) => Callers.Add(who, () => heard.Add(who), isForHere);
+    private void Call(string who) => Callers.Add(() => heard.Add(who));
 }

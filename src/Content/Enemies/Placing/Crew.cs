@@ -11,6 +11,9 @@ internal sealed class Crew : Component
 
     private const float AtHisSpot = 1.6f;
 
+    /// <summary>The tag of whoever has a plate before him: the hero doesn't aim at him.</summary>
+    private const string AtTable = "AtTable";
+
     private readonly List<Mate> mates = [];
     private bool[] laid = [];
     private bool wereUp, areElsewhere;
@@ -112,7 +115,7 @@ internal sealed class Crew : Component
         public void Follow(bool isUp)
         {
             if (man.IsDestroyed || man.IsDead) return;
-            man.IsLeftInPeace = crew.laid[spot] && !legs.isHunting && !legs.HasTakenDamage;
+            man.Object.Tag = crew.laid[spot] && !legs.isHunting && !legs.HasTakenDamage ? AtTable : BaseCharacterController.HostileTag;
             if (depth > 0) Ride(isUp ? -1 : 1);
             else if (legs.isHunting || legs.HasTakenDamage) BeDisturbed();
             else if (isUp) StayAt(seat);

@@ -12,7 +12,7 @@ internal sealed class ABetterAxe() : GuidedStory(Axe)
         OnStart(new MessageQuestAction("HomeTutorialCraftNewAxeStarted"));
 
         In(SceneName.Home);
-        WithBackpack(Gather("Bamboo", (Resources_Bamboo, 3), Gatherables.Bamboo));
+        WithShirt(WithBackpack(Gather("Bamboo", (Resources_Bamboo, 3), Gatherables.Bamboo)));
         Take("Bones", PottingCrate.BoxName, Resources_AnimalBones).ThenSends("HomeTutorialCraftNewAxeResourcesFound")
             .OnDone(new CallQuestAction(static _ => Visitors.Come(new(-3.4f, -17), "Quest_Popup/Home/Bones", Breed.Rat, Breed.Rat)));
         Make("CraftAxe", Weapons_BoneAx).ThenSends("HomeTutorialCraftNewAxeCrafted");

@@ -24,7 +24,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
         // Night falls when he is ready for it.
         In(SceneName.Home);
         var road = At(-25, -4.8f);
-        HintedInBag(Answer("ComeToRick", Resident(Rick)), Heal_Bandages, "Move", "Pocket", CanFillPocket)
+        HintedInBag(WithShirt(Answer("ComeToRick", Resident(Rick))), Heal_Bandages, "Move", "Pocket", CanFillPocket)
             .Sends("YourDefense_ComeToRick").ThenSends("YourDefense_Spawn")
             .OnDone(new Nightfall()).Mentions((Food_CannedMeat, Sink), (Clothes_CargoPants, Cabinet));
         WithBandages(Defend("FirstCustomers", road, (Trade.Clerk, 2))).Gives((Heal_Bandages, 2));

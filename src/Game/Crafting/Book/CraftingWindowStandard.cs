@@ -56,7 +56,7 @@ public sealed partial class CraftingWindowStandard : CraftingWindowBase
 
     public void Select(int cell)
     {
-        if (cell != selected) craftAmount = cell >= 0 && cell < entries.Count ? StillWanted(entries[cell].blueprint) : 1;
+        if (cell != selected) craftAmount = 1;
         if (selected >= 0 && cell != selected) LeaveBusyLine();
         selected = cell < entries.Count ? cell : -1;
         currentTierLine = 0;

@@ -19,6 +19,9 @@ public sealed class KeyboardControl : Component
     /// </summary>
     private const float SecondsUntilHeStrikes = 0.35f, SecondsUntilHeUses = 0.6f;
 
+    /// <summary>Nobody sees sooner than this that his last enemy has fallen: until then a key is still for that fight.</summary>
+    private const float SecondsToSeeAFall = 0.45f;
+
     private bool isAttacking, isUsing;
 
     /// <summary>
@@ -29,7 +32,8 @@ public sealed class KeyboardControl : Component
 
     /// <summary>The attack key went down right after a talk, and counts if it is still held a moment later.</summary>
     private bool isAttackDue;
-    private double talked = double.NegativeInfinity;
+    private double talked = double.NegativeInfinity, fallen = double.NegativeInfinity;
+    private BaseCharacterController? foe;
 
     protected override void Frame()
     {
@@ -41,7 +45,12 @@ public sealed class KeyboardControl : Component
         bool isClick = Controls.WasPressed(Key.MouseLeft);
         if (isClick && mayAttack && Controls.Actions[GameKeys.Attack].Contains(Key.MouseLeft) && hero.UseAtPointer()) Controls.Take(Key.MouseLeft);
         if (PausesThePlayer.IsAnyOn) talked = GameTime.RealNow;
-        bool isAttackMeant = mayAttack && Controls.WasPressed(GameKeys.Attack);
+        if (foe is { IsDead: true }) fallen = GameTime.Now;
+        foe = hero.enemyTargetCharacterController.OrNone();
+
+        // The key was for a fight that is over. Somebody calm near by has no part in it.
+        bool isWon = GameTime.Now - fallen < SecondsToSeeAFall && hero.HuntingEnemiesCount == 0;
+        bool isAttackMeant = mayAttack && !isWon && Controls.WasPressed(GameKeys.Attack);
         isAttackDue &= Controls.IsHeld(GameKeys.Attack);
         if (GameTime.RealNow - talked < SecondsUntilHeStrikes) isAttackDue |= isAttackMeant;
         else if (mayAttack && (isAttackMeant || isAttackDue))
@@ -52,9 +61,10 @@ public sealed class KeyboardControl : Component
             if (hud != null) hud.OnAttackButtonDown();
             else hero.BeginAttack();
         }
-        if (isAttacking && !(mayAttack && Controls.IsHeld(GameKeys.Attack)))
+        if (isAttacking && (isWon || !(mayAttack && Controls.IsHeld(GameKeys.Attack))))
         {
             isAttacking = false;
+            if (isWon) hero.StopMovingToEnemy();
             if (hud != null) hud.OnAttackButtonUp();
             else hero.StopAttack();
         }

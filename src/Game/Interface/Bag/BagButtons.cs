@@ -33,7 +33,7 @@ public sealed class BagButtons : Component
         bool isFurniture = InventoryWindow.FurnitureOf(item) != null;
         chooseButton.Term = isFurniture ? "Bag/Place" : UseOf(item);
         bool isAtHand = item != null && bag.Beside?.MayHandle(item) != false;
-        chooseButton.IsUsable = isFurniture || isAtHand && item is not ConsumableInventoryItem { IsKnownPlan: true } && InventoryWindow.ChooseButtonStatus(item);
+        chooseButton.IsUsable = isFurniture || isAtHand && InventoryWindow.ChooseButtonStatus(item);
         (chooseButton.Kind, chooseButton.Key) = now.HasBox ? (ButtonKind.Plain, Key.None) : (ButtonKind.Main, Controls.Actions[GameKeys.TakeAll][0]);
         moveButton.IsUsable = item != null && (bag.Beside is not { TakesItems: false } || !WindowRules.IsHeros(item.itemCollection));
         dropButton.IsUsable = isAtHand;

@@ -40,7 +40,7 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
         && InventoryManager.GetCountEmptySlotsInventory() >= count;
 
     /// <summary>Whether taking all would put something on him.</summary>
-    public bool WouldDressHim => Shown != null && Held.Any(item => PlaceFor(item) != null);
+    public bool WouldDressHim => Shown != null && Held.Any(item => FreePlaceFor(item) != null);
 
     /// <summary>Whether a task now asks for such an item.</summary>
     public Func<ItemName, bool> IsAskedFor = static _ => false;
@@ -71,7 +71,7 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
         Lessons.Tell(lesson => lesson.TakingAll());
         TakeCurrencies();
         foreach (var item in Held.ToArray())
-            if (Wear(item)) Lessons.Tell(lesson => lesson.ItemPutOn(item));
+            if (PutOn(item)) Lessons.Tell(lesson => lesson.ItemPutOn(item));
         var found = Held.ToArray();
         PackAll();
         if (Held.Any() && PutOnLargerBag()) PackAll();
@@ -98,7 +98,7 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
     public bool Take(uint slot)
     {
         if (this[slot].item is not { } item) return false;
-        Wear(item);
+        PutOn(item);
         if (item.itemCollection != this || Take(item)) return true;
         InventoryManager.SayFull(item);
         return false;
@@ -211,20 +211,9 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>Only if nothing is worn in its place.</summary>
     internal static bool PutOn(InventoryItemBase? item) => FreePlaceFor(item) is { } place && ((EquippableInventoryItem)item!).Equip(place);
 
-    private static EquippableSlot? FreePlaceFor(InventoryItemBase? item) => BestPlaceFor(item) is { item: null } place ? place : null;
-
-    private static EquippableSlot? BestPlaceFor(InventoryItemBase? item) =>
+    private static EquippableSlot? FreePlaceFor(InventoryItemBase? item) =>
         item is EquippableInventoryItem { MaxDurability: > 0 } gear && gear.GetBestEquipToCollection() is { } character
-            ? gear.GetBestEquipSlot(character) : null;
-
-    private bool Wear(InventoryItemBase item) => PlaceFor(item) is { } place && ((EquippableInventoryItem)item).Equip(place);
-
-    /// <summary>What protects from nothing, such as a hospital gown, counts as nothing, unless a task wants it.</summary>
-    private EquippableSlot? PlaceFor(InventoryItemBase item) => BestPlaceFor(item) is { } place
-        && (place.item is not { } worn || ArmorOf(worn) == 0 && ArmorOf(item) > 0 && !IsWanted((ItemName)worn.ID)) ? place : null;
-
-    /// <returns>None for what isn't meant to protect.</returns>
-    private static float? ArmorOf(InventoryItemBase item) => item.Decorator(ItemManager.database.Hero.statArmor)?.floatValue;
+        && gear.GetBestEquipSlot(character) is { item: null } place ? place : null;
 
     private bool Take(InventoryItemBase item) => InventoryManager.GetBestLootCollectionForItem(item) != null
         ? InventoryManager.AddItemAndRemove(item) : InventoryManager.PutIntoPocket(item) || TakeInExchange(item);

@@ -16,7 +16,11 @@ public sealed partial class AlchimistQuestController : IQuestListener
         saved.alchemistFindQuestState = FindAlchemistQuestState.Active;
         saved.alchemistSupplyQuestState = SupplyQuestState.None;
         Save();
-        Callers.Add(nameof(TypeCharacter.Alchemist), () => ShowAllert(["Alchemist/Find_Alchemist_0", "Alchemist/Find_Alchemist_1"], replace: false));
+        Callers.Add(() =>
+        {
+            if (saved.alchemistFindQuestState == FindAlchemistQuestState.Active)
+                ShowAllert(["Alchemist/Find_Alchemist_0", "Alchemist/Find_Alchemist_1"], replace: false);
+        });
         if (AddedQuestHowProcedure(alchemistFindQuest) is { } quest)
         {
             SetPictures(quest, alchemstFlask, alchemstEnter);

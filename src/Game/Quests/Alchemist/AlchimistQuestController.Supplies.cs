@@ -56,14 +56,17 @@ public sealed partial class AlchimistQuestController : ISupplyRequests, ISupplyQ
             WriteJournalData(quest);
             quest.SetState(QuestState.Active);
         }
-        if (broadcastAlert)
-        {
-            Callers.Add(nameof(TypeCharacter.Alchemist), () =>
-            {
-                if (saved.alchemistSupplyQuestState == SupplyQuestState.Active) ShowAllert("Alchemist/Broadcasting_Request");
-            });
-        }
+        if (broadcastAlert) Callers.Add(() => Broadcast(who));
         GameAnaliticsManager.Instance?.BrannocQuestStart(AnaliticQuestName);
+    }
+
+    /// <summary>The other of the two may be the current one by the time that this is heard.</summary>
+    private void Broadcast(TypeCharacter who)
+    {
+        var current = character;
+        character = who;
+        if (SupplyQuestState == SupplyQuestState.Active) ShowAllert("Alchemist/Broadcasting_Request");
+        character = current;
     }
 
     /// <summary>Ends the search or a request, and takes its quest out of the journal.</summary>
@@ -183,9 +186,8 @@ public sealed partial class AlchimistQuestController : ISupplyRequests, ISupplyQ
         QuestStartTime = TimeNow - questDuration;
         GameAnaliticsManager.Instance?.BrannocQuestFinish(AnaliticQuestName, Exchanges > 0 ? "Successful" : "Failed");
         Exchanges = 0;
-        var over = SpokenLine.Read(Translations.Format(Terms + "Complete_SupplyQuest"));
-        if (SupplyQuestState == SupplyQuestState.Active)
-            Callers.Add($"{who}", () => Status.Instance?.AddQuestMessage($"{Translations.Format(over.NameTerm)}: \"{over.Text}\""));
+        string over = Terms + "Complete_SupplyQuest";
+        if (SupplyQuestState == SupplyQuestState.Active) Callers.Add(() => QuestHelper.ShowAllert(over));
         SupplyQuestState = SupplyQuestState.InActive;
         UpdateData();
     }

@@ -66,6 +66,9 @@ public sealed partial class AlchimistQuestController
     private void RemindOfVisit()
     {
         isVizitShown = true;
-        Callers.Add(nameof(TypeCharacter.Alchemist), static () => QuestHelper.ShowAllert("Alchemist/Visit_Alchemist"));
+        Callers.Add(() =>
+        {
+            if (DayPassedFromLastVizit > DaysUntilMissed) QuestHelper.ShowAllert("Alchemist/Visit_Alchemist");
+        });
     }
 }

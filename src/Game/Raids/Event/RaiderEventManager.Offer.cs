@@ -5,20 +5,9 @@ namespace RaiderEventSystem;
 /// <summary>The offer with which an event begins, and the answers to it.</summary>
 public sealed partial class RaiderEventManager
 {
-    private const float SecondsToStory = 3;
-
-    /// <summary>It waits for a quiet moment at home. The story, which the beginning of an event holds up, goes on before.</summary>
-    public void CreateOfferAlert()
-    {
-        MiniQuestsController.Instance?.CheckRunQuestInvoke(SecondsToStory);
-        Callers.Add("Raiders", () =>
-        {
-            if (savedData.offerStatus != RaiderOfferStatus.offered) return;
-            QuestUtilities.ShowAllert([AllyTerm("Offer/01_in")],
-                [new("DefaultPattern/NotInteresting_Button", "cross", Answer, Denial),
-                    new("DefaultPattern/Interesting_Button", "check", Answer, Accept)]);
-        }, isForHere: true);
-    }
+    public void CreateOfferAlert() => QuestUtilities.ShowAllert([AllyTerm("Offer/01_in")],
+        [new("DefaultPattern/NotInteresting_Button", "cross", Answer, Denial),
+            new("DefaultPattern/Interesting_Button", "check", Answer, Accept)]);
 
     public void Heard(QuestMessage message)
     {

@@ -17,12 +17,17 @@ public static class CraftingAdvice
         if (OpenBook is not { } book) return [new(GameKeys.Blueprints + "Button", "Tutorial/Hint_Book")];
         if (book.progressContainer.isCrafting) return [];
         if (book.shownBlueprint is { } blueprint && blueprint.resultItem?.ID == (uint)item)
-            return [new("Details/Learn", "Tutorial/Hint_Learn"), HomeStock.Has(blueprint.requiredItems) ? new("Details/Craft", "Tutorial/Hint_Craft") : Missing(blueprint)];
+        {
+            if (!HomeStock.Has(blueprint.requiredItems)) return [new("Details/Learn", "Tutorial/Hint_Learn"), Missing(blueprint)];
+            return [new("Details/Learn", "Tutorial/Hint_Learn"),
+                book.IsFewerThanWanted ? new("Stepper/More", "Tutorial/Hint_More") : new("Details/Craft", "Tutorial/Hint_Craft")];
+        }
+
         var page = Array.Find(book.craftingCategories, page => page.Making((uint)item) != null)!;
         return [new($"Blueprints/{item}", "Tutorial/Hint_Blueprint"), new("Pages/" + page.name, "Tutorial/Hint_Page")];
     }
 
-    /// <summary>The book of blueprints opens at this item next, and offers to make so many at once.</summary>
+    /// <summary>The book of blueprints opens at this item next, and its hints lead to making so many at once.</summary>
     public static void TurnBookTo(ItemName item, int count)
     {
         if (InventoryManager.instance?.craftingStandard is not { } book) return;

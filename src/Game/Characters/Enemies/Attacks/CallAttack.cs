@@ -50,7 +50,7 @@ public sealed class CallAttack : SpecialAttackController
     {
         int healed = Math.Min((int)(other.StartHealth * Heartens), other.StartHealth - other.Health);
         other.Health += healed;
-        FloatingTextController.CreateFloatingText($"+{healed}", other.Object);
+        FloatingTextController.CreateFloatingText($"+ {healed}", other.Object);
         CallEffect?.Emit(Sparks, other.Position + Vector3.UnitY);
     }
 

@@ -30,6 +30,7 @@ public sealed class FromBelowAttack : SlamAttack
     protected override void Frame()
     {
         base.Frame();
+        if (characterController.IsDead) return;
         float moment = isPerforming && characterController.animator is { StateTag: "Slam", Progress: var progress } ? progress : 0;
         Object.Tag = moment > SwimsFrom ? Below : BaseCharacterController.HostileTag;
         if (moment is > SwimsFrom and < SwimsTo && PlayerMainCharacterController.Instance is { } hero) SwimTo(hero.Position);
