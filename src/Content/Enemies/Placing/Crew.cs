@@ -115,7 +115,8 @@ internal sealed class Crew : Component
         public void Follow(bool isUp)
         {
             if (man.IsDestroyed || man.IsDead) return;
-            man.Object.Tag = crew.laid[spot] && !legs.isHunting && !legs.HasTakenDamage ? AtTable : BaseCharacterController.HostileTag;
+            bool isLeftInPeace = depth == 0 && crew.laid[spot] && !legs.isHunting && !legs.HasTakenDamage;
+            man.Object.Tag = isLeftInPeace ? AtTable : BaseCharacterController.HostileTag;
             if (depth > 0) Ride(isUp ? -1 : 1);
             else if (legs.isHunting || legs.HasTakenDamage) BeDisturbed();
             else if (isUp) StayAt(seat);

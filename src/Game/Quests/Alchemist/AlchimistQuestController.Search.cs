@@ -16,11 +16,8 @@ public sealed partial class AlchimistQuestController : IQuestListener
         saved.alchemistFindQuestState = FindAlchemistQuestState.Active;
         saved.alchemistSupplyQuestState = SupplyQuestState.None;
         Save();
-        Callers.Add(() =>
-        {
-            if (saved.alchemistFindQuestState == FindAlchemistQuestState.Active)
-                ShowAllert(["Alchemist/Find_Alchemist_0", "Alchemist/Find_Alchemist_1"], replace: false);
-        });
+        Callers.Add(() => ShowAllert(["Alchemist/Find_Alchemist_0", "Alchemist/Find_Alchemist_1"], replace: false),
+            () => saved.alchemistFindQuestState == FindAlchemistQuestState.Active);
         if (AddedQuestHowProcedure(alchemistFindQuest) is { } quest)
         {
             SetPictures(quest, alchemstFlask, alchemstEnter);

@@ -56,7 +56,7 @@ public sealed partial class AlchimistQuestController : ISupplyRequests, ISupplyQ
             WriteJournalData(quest);
             quest.SetState(QuestState.Active);
         }
-        if (broadcastAlert) Callers.Add(() => Broadcast(who));
+        if (broadcastAlert) Callers.Add(() => Broadcast(who), () => StateOf(who) == SupplyQuestState.Active);
         GameAnaliticsManager.Instance?.BrannocQuestStart(AnaliticQuestName);
     }
 
@@ -65,7 +65,7 @@ public sealed partial class AlchimistQuestController : ISupplyRequests, ISupplyQ
     {
         var current = character;
         character = who;
-        if (SupplyQuestState == SupplyQuestState.Active) ShowAllert("Alchemist/Broadcasting_Request");
+        ShowAllert("Alchemist/Broadcasting_Request");
         character = current;
     }
 
@@ -132,8 +132,7 @@ public sealed partial class AlchimistQuestController : ISupplyRequests, ISupplyQ
         if (ItemWindows.Existing<AlchimistUI>() is { window.isVisible: true } exchange) exchange.UpdateData();
     }
 
-    public bool IsAsking(TypeCharacter who) =>
-        (who == TypeCharacter.Alchemist ? saved.alchemistSupplyQuestState : saved.medicSupplyQuestState) != SupplyQuestState.None;
+    public bool IsAsking(TypeCharacter who) => StateOf(who) != SupplyQuestState.None;
 
     public void ShowWindow(TypeCharacter who)
     {
@@ -145,6 +144,9 @@ public sealed partial class AlchimistQuestController : ISupplyRequests, ISupplyQ
 
     private static TypeCharacter? SupplierOf(string quest) =>
         quest switch { alchemistSupplyQuest => TypeCharacter.Alchemist, medicSupplyQuest => TypeCharacter.Medic, _ => null };
+
+    private SupplyQuestState StateOf(TypeCharacter who) =>
+        who == TypeCharacter.Alchemist ? saved.alchemistSupplyQuestState : saved.medicSupplyQuestState;
 
     private SupplyQuestState GetSupplyQuestState() =>
         SupplyQuestState == SupplyQuestState.InActive && TimeNow > QuestStartTime + SecondsToNextRequest

@@ -66,9 +66,6 @@ public sealed partial class AlchimistQuestController
     private void RemindOfVisit()
     {
         isVizitShown = true;
-        Callers.Add(() =>
-        {
-            if (DayPassedFromLastVizit > DaysUntilMissed) QuestHelper.ShowAllert("Alchemist/Visit_Alchemist");
-        });
+        Callers.Add(static () => QuestHelper.ShowAllert("Alchemist/Visit_Alchemist"), () => DayPassedFromLastVizit > DaysUntilMissed);
     }
 }

@@ -14,7 +14,7 @@ public sealed class Callers : Component
 
     private static readonly InstanceHolder<Callers> only = new();
 
-    private readonly Queue<Action> waiting = new();
+    private readonly Queue<(Action Speak, Func<bool> IsStillSo)> waiting = new();
     private string place = "";
     private double arrived, disturbed, answered = double.NegativeInfinity;
 
@@ -22,7 +22,8 @@ public sealed class Callers : Component
         || CutScene.IsPlaying || CameraController.Instance is { IsWitnessing: true }
         || PlayerMainCharacterController.Instance is { IsDead: true } or { IsPressed: true } or { HuntingEnemiesCount: > 0 };
 
-    public static void Add(Action speak) => only.Value?.waiting.Enqueue(speak);
+    /// <param name="isStillSo">Whether there is any sense in saying it by then.</param>
+    public static void Add(Action speak, Func<bool>? isStillSo = null) => only.Value?.waiting.Enqueue((speak, isStillSo ?? (static () => true)));
 
     protected override void Created() => only.Claim(this);
 
@@ -33,7 +34,12 @@ public sealed class Callers : Component
         if (waiting.Count == 0) return;
         if (IsDisturbed) disturbed = now;
         if (now - arrived < SecondsToArrive || now - disturbed < SecondsOfQuiet || now - answered < SecondsBetween) return;
-        answered = now;
-        waiting.Dequeue()();
+        while (waiting.TryDequeue(out var call))
+        {
+            if (!call.IsStillSo()) continue;
+            answered = now;
+            call.Speak();
+            return;
+        }
     }
 }
