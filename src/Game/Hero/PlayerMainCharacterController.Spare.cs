@@ -1,5 +1,4 @@
 using Kestrin.Holdfast;
-using Tavrel.Game.Core;
 using Arms = Tavrel.Game.Interface.UIWeaponDurabilityController.WeaponType;
 
 namespace Tavrel.Game.Hero;

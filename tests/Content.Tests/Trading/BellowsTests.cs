@@ -1,4 +1,3 @@
-using Tavrel.Content.Quests;
 
 namespace Tavrel.Content.Tests.Trading;
 

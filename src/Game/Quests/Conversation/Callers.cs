@@ -1,4 +1,3 @@
-using Tavrel.Game.Characters;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Locations;
 
