@@ -44,6 +44,28 @@ public class SightLinesTests
     [Fact]
     public void A_bar_hides_nobody() => Assert.False(MakesWay(width: 0.06f, metresBefore: 0, speed: 0));
 
+    [Fact]
+    public void What_somebody_sits_on_is_a_seat()
+    {
+        World.Begin(1);
+        var bench = new Model(() => new MeshKit().Box(new(0, 0.4f, 0), new(1.4f, 0.8f, 0.5f)));
+        var standing = new SceneObject("Standing").Add<Creature>(creature => creature.Model = person);
+        var sitting = new SceneObject("Sitting").Add<Creature>(creature =>
+        {
+            creature.Model = person;
+            creature.Manner = static pose => pose.Add(new() { LegL = (85, 0), LegR = (85, 0) });
+        });
+        Assert.False(IsSeatOf(standing));
+        Assert.True(IsSeatOf(sitting));
+
+        bool IsSeatOf(Creature one)
+        {
+            var sight = new SightLines();
+            sight.Follow(camera, null, [one], Frame);
+            return sight.IsSeat(bench, Matrix4x4.Identity, bench.Mesh.Middle, bench.Mesh.Radius);
+        }
+    }
+
     /// <param name="width">Of what stands between the camera and where the hero's way leads.</param>
     private static bool MakesWay(float width, float metresBefore, float speed)
     {

@@ -6,6 +6,13 @@ internal sealed class CreatureRenderer
     /// <summary>Seconds in which somebody makes way for the hero, and in which he is whole again.</summary>
     private const float SecondsToClear = 0.12f, SecondsToReturn = 0.35f;
 
+    /// <summary>For so long after a blow has been raised behind the hero he is seen through.</summary>
+    private const float SecondsAside = 0.8f;
+
+    /// <summary>So many who hunt him are a crowd. Those farther from him than the first are darker, and most from the second on.</summary>
+    private const int Crowd = 8;
+    private const float FrontRow = 2.2f, BackRow = 4, ShadesASecond = 3;
+
     /// <summary>Half of what a body of usual size hides, in metres.</summary>
     private const float HalfABody = 0.33f;
 
@@ -15,6 +22,7 @@ internal sealed class CreatureRenderer
     private readonly Comparison<Creature> nearestFirst;
     private readonly SkinnedMeshBatch seen = new(), seenHero = new(), lit = new();
     private Vector3 eye;
+    private float aside;
 
     public CreatureRenderer() =>
         nearestFirst = (a, b) => Vector3.DistanceSquared(a.Position, eye).CompareTo(Vector3.DistanceSquared(b.Position, eye));
@@ -66,6 +74,7 @@ internal sealed class CreatureRenderer
         }
         Sight.Follow(view.Eye, Hero, whole, seconds);
         MakeWay(view.Eye, seconds);
+        ShadeBackRows(seconds);
         bool isHidden = Hero is { HeldBy: null } && (Sight.IsHeroHidden || IsBehindGiant(Hero, view.Eye));
         if (isHidden && whole.Remove(Hero!)) apart.Add(Hero!);
 
@@ -106,14 +115,38 @@ internal sealed class CreatureRenderer
     private void MakeWay(Vector3 eye, float seconds)
     {
         var hero = Sight.IsInAFight && !CutScene.IsPlaying && Hero is { HeldBy: null } ? Hero : null;
+        aside = hero != null && IsBeforeABlow(hero, eye) ? SecondsAside : MathF.Max(0, aside - seconds);
         for (int i = whole.Count - 1; i >= 0; i--)
         {
             var one = whole[i];
-            bool isInTheWay = hero != null && one != hero && one.HeldBy == null && IsBefore(one, hero, eye);
+            bool isInTheWay = one == Hero ? hero != null && aside > 0 : hero != null && one.HeldBy == null && IsBefore(one, hero, eye);
             one.Veil = Math.Clamp(one.Veil + (isInTheWay ? seconds / SecondsToClear : -seconds / SecondsToReturn), 0, 1);
             if (one.Veil == 0) continue;
             whole.RemoveAt(i);
             veiled.Add(one);
+        }
+    }
+
+    /// <summary>Whether he hides somebody who has raised a blow.</summary>
+    private bool IsBeforeABlow(Creature hero, Vector3 eye)
+    {
+        foreach (var one in whole)
+            if (one != hero && one.HeldBy == null && SightLines.IsRaisingABlow(one) && IsBefore(hero, one, eye)) return true;
+        return false;
+    }
+
+    /// <summary>In a crowd, those at close quarters and whoever raises a blow stand out.</summary>
+    private void ShadeBackRows(float seconds)
+    {
+        int foes = 0;
+        foreach (var one in whole) if (SightLines.IsFoe(one)) foes++;
+        bool isCrowd = foes >= Crowd && Hero != null && !CutScene.IsPlaying;
+        foreach (var one in whole)
+        {
+            float back = 0;
+            if (isCrowd && one != Hero && !one.IsMarked && !SightLines.IsRaisingABlow(one))
+                back = Math.Clamp((Vector3.Distance(one.Position, Hero!.Position) - FrontRow) / (BackRow - FrontRow), 0, 1);
+            one.Shade = Math.Clamp(back, one.Shade - seconds * ShadesASecond, one.Shade + seconds * ShadesASecond);
         }
     }
 

@@ -21,8 +21,12 @@ internal sealed class PropRenderer
     /// <summary>How much is left to see of what makes way.</summary>
     private const float Veil = 0.22f;
 
-    /// <summary>Sight lines are slow to follow, so each thing is looked at once in so many frames.</summary>
+    /// <summary>Sight lines are slow to follow, so each thing is looked at once in so many frames, or in less time than this when they are long.</summary>
     private const int Rounds = 4;
+    private const float SecondsOfARound = 0.14f;
+
+    /// <summary>How much of a warning is lost where it shows through legs.</summary>
+    private const float ThroughLegs = 0.3f;
 
     private sealed class Instance(Prop owner, int number)
     {
@@ -41,6 +45,12 @@ internal sealed class PropRenderer
         /// <summary>Whether another part of the same thing hides somebody.</summary>
         public bool Follows;
 
+        /// <summary>Whether somebody sits on it. He would hang in the air without it.</summary>
+        public bool IsTaken;
+
+        /// <summary>How far the hero, who carries it, makes way for whom he fights.</summary>
+        public float Carried;
+
         /// <summary>How far it has made way: from 0 to 1, and beyond that for as long as it waits before it comes back.</summary>
         public float Clearing;
 
@@ -50,7 +60,7 @@ internal sealed class PropRenderer
             get
             {
                 float cleared = MathF.Min(Clearing, 1);
-                return 1 - (1 - Owner.Fade) * (1 - (1 - Veil) * cleared * cleared * (3 - 2 * cleared));
+                return 1 - (1 - Owner.Fade) * (1 - (1 - Veil) * cleared * cleared * (3 - 2 * cleared)) * (1 - Carried);
             }
         }
 
@@ -68,7 +78,7 @@ internal sealed class PropRenderer
 
     private readonly List<Prop> props = [];
     private readonly List<Instance>[] passes = [[], []];
-    private readonly List<Instance> moving = [], casting = [], held = [], glass = [];
+    private readonly List<Instance> moving = [], casting = [], held = [], glass = [], warnings = [];
     private readonly List<Instance> inTheWay = [], wereInTheWay = [];
     private readonly List<InstanceData> data = [];
     private readonly List<Model> loaded = [];
@@ -91,13 +101,14 @@ internal sealed class PropRenderer
         moving.Clear();
         held.Clear();
         glass.Clear();
+        warnings.Clear();
         wereInTheWay.Clear();
         wereInTheWay.AddRange(inTheWay);
         inTheWay.Clear();
         round++;
         Still.Clear();
         Version = 0;
-        int rounds = sight.IsUrgent ? 2 : Rounds;
+        int rounds = Math.Clamp((int)(SecondsOfARound / MathF.Max(seconds, 0.001f)), 1, sight.IsUrgent ? 2 : Rounds);
         float clearing = seconds / (sight.IsUrgent ? SecondsToClearInAFight : SecondsToClear);
         World.FindAll(props);
         foreach (var prop in props)
@@ -115,15 +126,19 @@ internal sealed class PropRenderer
             {
                 instance.Covers = sight.Covers(prop.Object, model, instance.Matrix, instance.Middle, instance.Radius);
                 instance.Follows = IsPartOfOne(wereInTheWay, instance);
+                instance.IsTaken = (instance.Covers != 0 || instance.Follows) && sight.IsSeat(model, instance.Matrix, instance.Middle, instance.Radius);
             }
-            bool isInTheWay = sight.IsInTheWay(instance.Covers);
+            bool isInTheWay = sight.IsInTheWay(instance.Covers) && !instance.IsTaken;
             if (isInTheWay) inTheWay.Add(instance);
-            instance.Clearing = isInTheWay || instance.Follows
+            instance.Clearing = isInTheWay || instance.Follows && !instance.IsTaken
                 ? MathF.Min(instance.Clearing + clearing, 1 + Patience)
                 : MathF.Max(instance.Clearing - seconds / SecondsToReturn, 0);
             instance.Depth = Vector3.Dot(instance.Middle, view.Look);
-            if (IsHeldBy(hero, instance)) held.Add(instance);
-            if (prop.Fade > 0 || instance.Clearing > 0) glass.Add(instance);
+            bool isHeld = IsHeldBy(hero, instance);
+            if (isHeld) held.Add(instance);
+            instance.Carried = isHeld ? SkinnedMeshBatch.ThinnestHero * hero!.Veil : 0;
+            if (model.ShowsThroughLegs) warnings.Add(instance);
+            if (prop.Fade > 0 || instance.Clearing > 0 || instance.Carried > 0) glass.Add(instance);
             else passes[(int)PassOf(model)].Add(instance);
         }
         glass.Sort(static (a, b) => b.Depth.CompareTo(a.Depth));
@@ -136,6 +151,17 @@ internal sealed class PropRenderer
     {
         var pane = glass[number];
         return MeshOf(pane).Draw([DataOf(pane, air)]);
+    }
+
+    public bool HasWarnings => warnings.Count > 0;
+
+    /// <summary>Once more, to be seen over the feet of a crowd.</summary>
+    public int DrawWarnings(Atmosphere air)
+    {
+        int triangles = 0;
+        foreach (var warning in warnings)
+            triangles += MeshOf(warning).Draw([new(warning.Matrix, warning.Owner, MathF.Max(warning.Fade, ThroughLegs), air.At(warning.Middle))]);
+        return triangles;
     }
 
     public PropPass PassOfPane(int number) => PassOf(glass[number].Model!);

@@ -2,11 +2,12 @@ namespace Tavrel.Desktop.Scenery;
 
 /// <summary>
 /// From the camera to the hero, to where he will be in a moment, to whoever is close to him and to those he fights. What hides most of such a
-/// body, or the head alone, makes way as a whole; what only covers his legs stays as it is, and covers them, unless he fights.
+/// body, or the head alone, makes way as a whole; what only covers his legs stays as it is, and covers them, unless he fights. While two talk, so do
+/// posts that stand in the picture of both.
 /// </summary>
 public sealed class SightLines
 {
-    private const int Bodies = 6, Points = 5, AllPoints = (1 << Points) - 1;
+    private const int Bodies = 6, Points = 5, AllPoints = (1 << Points) - 1, BeforeTalkers = 1 << Bodies * Points;
 
     /// <summary>Some of a body's points. What is held high may cover the brow and leave the face.</summary>
     private const int Face = 0b1, Chest = 0b10, FaceAndChest = Face | Chest, Brow = 0b10000;
@@ -23,11 +24,11 @@ public sealed class SightLines
     /// </summary>
     private const int Many = 3, Some = 2, Any = 1;
 
-    /// <summary>The first is the hero, and the second is he again, where his way will have taken him.</summary>
-    private const int Ahead = 1, Others = 2;
+    /// <summary>The first is the hero, and the second is he again, where his way will have taken him: soon, and a little later.</summary>
+    private const int Ahead = 1, Others = 2, Soon = FaceAndChest, Later = FaceAndChest << 2;
 
     /// <summary>Seconds by which he is seen ahead of himself, the most metres that makes, and the speed of somebody who stands.</summary>
-    private const float Lead = 0.5f, MostAhead = 3, Still = 0.4f;
+    private const float LeadSoon = 0.4f, Lead = 0.85f, MostAhead = 4, Still = 0.4f;
 
     /// <summary>Faster than he runs: he has been thrown. Nobody is as fast as the last: he has been put somewhere else.</summary>
     private const float Thrown = 7, Moved = 40;
@@ -38,10 +39,16 @@ public sealed class SightLines
     /// <summary>Whoever stands within something lower than this looks out of it.</summary>
     private const float HeightOfACage = 3.2f;
 
+    /// <summary>What is higher is no seat.</summary>
+    private const float HeightOfASeat = 1.6f;
+
     private readonly Creature?[] bodies = new Creature?[Bodies];
     private readonly Vector3[] points = new Vector3[Bodies * Points];
     private readonly bool[] isHidden = new bool[Bodies], isFoe = new bool[Bodies];
+    private List<Creature> everybody = [];
     private Vector3 eye, before, speed;
+    private Vector3? speaker;
+    private float reachAhead;
     private int covered;
 
     /// <summary>Whether somebody near the hero hunts him, or is his target.</summary>
@@ -56,6 +63,8 @@ public sealed class SightLines
     public void Follow(Vector3 camera, Creature? hero, List<Creature> inSight, float seconds)
     {
         eye = camera;
+        everybody = inSight;
+        speaker = QuestWindows.IsTalk && hero != null && TalkStance.Partner is Component one && Vector3.Distance(one.Position, hero.Position) < InAFight ? one.Position : null;
         bodies[0] = hero;
         LookAhead(hero, seconds);
         for (int i = Others; i < Bodies; i++)
@@ -68,30 +77,48 @@ public sealed class SightLines
             isFoe[i] = false;
             int enough = isHidden[i] || IsAll(of, Chest) ? Some : Many;
             bool isEnough = hidden >= (IsInAFight ? Any : enough);
-            bool isHeadHidden = i == Ahead ? IsAll(of, FaceAndChest) : (of & (Face | Brow)) != 0;
+            bool isHeadHidden = i == Ahead ? IsAll(of, Soon) || IsAll(of, Later) : (of & (Face | Brow)) != 0;
             isHidden[i] = bodies[i] != null && (isEnough || isHeadHidden);
             if (bodies[i] is not { } body) continue;
             isFoe[i] = IsFoe(body);
             Vector3 head = body.Joint(Bone.Head), hips = body.Joint(Bone.Hips), feet = (body.Joint(Bone.FootL) + body.Joint(Bone.FootR)) / 2;
-            var ahead = i == Ahead ? WayOf(body) : default;
-            points[i * Points] = head + (head - hips) * 0.15f + ahead;
-            points[i * Points + 1] = Vector3.Lerp(hips, head, 0.5f) + ahead;
-            points[i * Points + 2] = hips + ahead;
-            points[i * Points + 3] = Vector3.Lerp(hips, feet, 0.55f) + ahead;
-            points[i * Points + 4] = head + (head - hips) * 0.45f + ahead;
+            Vector3 face = head + (head - hips) * 0.15f, chest = Vector3.Lerp(hips, head, 0.5f);
+            var at = points.AsSpan(i * Points, Points);
+            if (i == Ahead)
+            {
+                var later = WayOf(body);
+                var soon = later * MathF.Min(1, LeadSoon * speed.Length() / MathF.Max(later.Length(), 0.01f));
+                reachAhead = Vector3.Distance(soon, later);
+                (at[0], at[1], at[2], at[3], at[4]) = (face + soon, chest + soon, face + later, chest + later, hips + soon);
+            }
+            else (at[0], at[1], at[2], at[3], at[4]) = (face, chest, hips, Vector3.Lerp(hips, feet, 0.55f), head + (head - hips) * 0.45f);
         }
         covered = 0;
+    }
+
+    /// <summary>Whether somebody sits on it.</summary>
+    public bool IsSeat(Model model, in Matrix4x4 matrix, Vector3 middle, float radius)
+    {
+        if (model.Mesh.High.Y - model.Mesh.Low.Y > HeightOfASeat || !Matrix4x4.Invert(matrix, out var toModel)) return false;
+        foreach (var one in everybody)
+        {
+            if (Vector3.Distance(one.Position, middle) > radius + 1 || !Sits(one)) continue;
+            var hips = (one.Joint(Bone.LegL) + one.Joint(Bone.LegR)) / 2;
+            var down = Vector3.TransformNormal(new(0, -0.5f, 0), toModel);
+            if (model.Mesh.IsHit(Vector3.Transform(hips + new Vector3(0, 0.15f, 0), toModel), down, 1)) return true;
+        }
+        return false;
     }
 
     /// <returns>A bit for each point of each body that the thing hides.</returns>
     public int Covers(SceneObject thing, Model model, in Matrix4x4 matrix, Vector3 middle, float radius)
     {
-        int found = 0;
+        int found = IsBeforeTalkers(thing, model, matrix) ? BeforeTalkers : 0;
         for (int i = 0; i < Bodies; i++)
         {
             if (bodies[i] is not { } body) continue;
             Vector3 chest = points[i * Points + 1], way = Vector3.Normalize(eye - chest), to = middle - chest;
-            if ((to - way * MathF.Max(Vector3.Dot(to, way), 0)).Length() > radius + 0.6f || thing.IsWithin(body.Object)
+            if ((to - way * MathF.Max(Vector3.Dot(to, way), 0)).Length() > radius + 0.6f + (i == Ahead ? reachAhead : 0) || thing.IsWithin(body.Object)
                 || !Matrix4x4.Invert(matrix, out var toModel) || i >= Others && !isFoe[i] && IsWithin(Vector3.Transform(body.Position, toModel), model.Mesh)) continue;
             var side = Vector3.TransformNormal(Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way)) * Narrow, toModel);
             way = Vector3.TransformNormal(way, toModel);
@@ -109,8 +136,46 @@ public sealed class SightLines
     public bool IsInTheWay(int covers)
     {
         covered |= covers;
+        if ((covers & BeforeTalkers) != 0) return speaker != null;
         for (int i = 0; covers != 0; i++, covers >>= Points)
             if (isHidden[i] && (covers & AllPoints) != 0) return true;
+        return false;
+    }
+
+    /// <summary>With an upright back and a level thigh.</summary>
+    private static bool Sits(Creature one)
+    {
+        Vector3 back = one.Joint(Bone.Neck) - one.Joint(Bone.Hips), thigh = one.Joint(Bone.KneeL) - one.Joint(Bone.LegL);
+        return back.Y > 0.6f * back.Length() && MathF.Abs(thigh.Y) < 0.6f * thigh.Length();
+    }
+
+    /// <summary>A post hides little of a body, but it may stand right between two who talk.</summary>
+    private bool IsBeforeTalkers(SceneObject thing, Model model, in Matrix4x4 matrix)
+    {
+        const float Thick = 0.6f, Low = 1.2f, Beside = 0.5f, OverTheirHeads = 2.2f;
+        const int Steps = 8;
+        if (speaker is not { } other || bodies[0] is not { } hero) return false;
+        Vector3 least = model.Mesh.Low, most = model.Mesh.High, foot = model.SolidAt;
+        bool isPost = most.Y - least.Y > Low && (model.Solid is { X: > 0 and < Thick, Z: < Thick } || (most.X - least.X) * (most.Z - least.Z) < Thick * Thick);
+        if (!isPost || IsCarried(thing)) return false;
+        var along = (other - hero.Position) with { Y = 0 };
+        float apart = along.Length();
+        along = Vector3.Normalize(along);
+        var across = Vector3.Cross(along, Vector3.UnitY);
+        for (int step = 0; step <= Steps; step++)
+        {
+            var way = Vector3.Transform(foot with { Y = float.Lerp(least.Y, most.Y, step / (float)Steps) }, matrix) - eye;
+            float times = Vector3.Dot(hero.Position - eye, across) / Vector3.Dot(way, across);
+            var behind = eye + way * times - hero.Position;
+            float at = Vector3.Dot(behind, along);
+            if (times > 1 && at > -Beside && at < apart + Beside && behind.Y > 0 && behind.Y < OverTheirHeads) return true;
+        }
+        return false;
+    }
+
+    private static bool IsCarried(SceneObject thing)
+    {
+        for (var one = thing; one != null; one = one.Parent) if (one.Get<Creature>() != null) return true;
         return false;
     }
 
@@ -167,6 +232,9 @@ public sealed class SightLines
         return away < Close || away < InAFight && IsFoe(creature);
     }
 
-    private static bool IsFoe(Creature creature) => creature.Object.Get<BaseCharacterController>() is { IsDead: false } one
+    public static bool IsRaisingABlow(Creature creature) =>
+        creature.Object.Get<EnemyMovementController>() is { isHunting: true, characterController.IsDead: false, animator.StateTag: "WindUp" or "Slam" };
+
+    public static bool IsFoe(Creature creature) => creature.Object.Get<BaseCharacterController>() is { IsDead: false } one
         && (one.MovementController is EnemyMovementController { IsOnHunt: true } || one == PlayerMainCharacterController.Instance?.enemyTargetCharacterController);
 }

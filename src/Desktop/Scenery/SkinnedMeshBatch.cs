@@ -17,8 +17,11 @@ internal sealed unsafe class SkinnedMeshBatch
     /// <summary>In pixels. Bodies of a crowd that look smaller are drawn coarsely.</summary>
     private const float CoarseBelow = 140;
 
-    /// <summary>How much of a body is gone once it has made way.</summary>
-    private const float Thinnest = 0.72f;
+    /// <summary>How much of a body is gone once it has made way, and of the hero's.</summary>
+    public const float Thinnest = 0.72f, ThinnestHero = 0.5f;
+
+    /// <summary>How much darker the back rows of a crowd are.</summary>
+    private const float Darker = 0.55f;
 
     /// <summary>How many vertices a draw call can number.</summary>
     private const int Countable = ushort.MaxValue + 1;
@@ -169,11 +172,12 @@ internal sealed unsafe class SkinnedMeshBatch
         float shrink = 1 / new Vector3(tool.M11, tool.M12, tool.M13).Length();
         var models = part.Shape.Vertices;
         byte flash = Vertex.Unit(creature.Flash), mark = OutlineCode.Of(creature, part.Number);
-        float veil = Thinnest * creature.Veil * MathF.Max(0, 1 - 2 * creature.Flash); // the moment of a blow is seen whole
+        float veil = (creature.IsKeptInView ? ThinnestHero : Thinnest) * creature.Veil * MathF.Max(0, 1 - 2 * creature.Flash); // the moment of a blow is seen whole
         byte fade = Vertex.Unit(1 - (1 - creature.Fade) * (1 - veil));
         var weather = air?.At(bones[0].Translation) ?? default;
         byte fog = Vertex.Unit(weather.X);
-        bool isPainted = creature.Paint != Vector3.One;
+        bool isPainted = creature.Paint != Vector3.One || creature.Shade > 0;
+        var paint = Vector3.SquareRoot(creature.Paint * (1 - Darker * creature.Shade)); // colours are kept as square roots of light
         for (int i = 0; i < points.Length; i++)
         {
             if (!isSeen[i]) continue;
@@ -185,7 +189,7 @@ internal sealed unsafe class SkinnedMeshBatch
             vertex.Sway = fog;
             vertex.Sunlight = (sbyte)(weather.Y * 127);
             vertex.Normal = Vector3.TransformNormal(points[i].Normal, part.IsTool ? tool : bones[(int)points[i].Bone]) * shrink;
-            if (isPainted) (vertex.Red, vertex.Green, vertex.Blue) = Painted(vertex, creature.Paint);
+            if (isPainted) (vertex.Red, vertex.Green, vertex.Blue) = Painted(vertex, paint);
         }
     }
 
@@ -212,8 +216,7 @@ internal sealed unsafe class SkinnedMeshBatch
 
     private static (byte, byte, byte) Painted(in Vertex vertex, Vector3 paint)
     {
-        // Colours are kept as square roots of light.
-        var colour = Vector3.SquareRoot(paint) * new Vector3(vertex.Red, vertex.Green, vertex.Blue) / 255;
+        var colour = paint * new Vector3(vertex.Red, vertex.Green, vertex.Blue) / 255;
         return (Vertex.Unit(colour.X), Vertex.Unit(colour.Y), Vertex.Unit(colour.Z));
     }
 }

@@ -219,6 +219,7 @@ public sealed class WorldRenderer
         particles.Draw(view, sky, rooms, creatures.Hero, lamps.Torch, lamps.TorchLength);
         Rlgl.EnableBackfaceCulling();
         DrawGlass(set);
+        if (props.HasWarnings) DrawWarnings(set);
         Rlgl.SetBlendMode(BlendMode.Alpha);
         Rlgl.DisableColorBlend();
     }
@@ -233,7 +234,8 @@ public sealed class WorldRenderer
         DrawSeenThrough(creatures.Faded);
         for (int pane = 0; pane < props.Panes; pane++)
         {
-            var nearer = Nearer(view.Matrix, pane);
+            // By a hair for each that was drawn before, so that walls which touch don't flicker through each other.
+            var nearer = Nearer(pane * 0.00002f);
             Rlgl.ColorMask(false, false, false, false);
             Cast(depthProps, nearer);
             props.DrawPane(pane, air);
@@ -253,16 +255,33 @@ public sealed class WorldRenderer
             Light(set.FadedCreatures);
             Triangles += bodies.Draw();
         }
+    }
 
-        // By a hair for each that was drawn before, so that walls which touch don't flicker through each other.
-        static Matrix4x4 Nearer(Matrix4x4 m, int steps)
+    /// <summary>All stays where it is in the picture, but wins against what is less than that nearer.</summary>
+    private Matrix4x4 Nearer(float depth)
+    {
+        var m = view.Matrix;
+        m.M13 -= m.M14 * depth;
+        m.M23 -= m.M24 * depth;
+        m.M33 -= m.M34 * depth;
+        m.M43 -= m.M44 * depth;
+        return m;
+    }
+
+    /// <summary>As if they lay at the height of the knees, so that who stands before them still hides them.</summary>
+    private void DrawWarnings(Programs set)
+    {
+        const float KneesAway = 0.75f;
+        float lift = DepthOf(view.Focus) - DepthOf(view.Focus - view.Look * KneesAway);
+        Light(set.Glass).Set("camera", Nearer(lift));
+        Rlgl.DisableDepthMask();
+        Triangles += props.DrawWarnings(air);
+        Rlgl.EnableDepthMask();
+
+        float DepthOf(Vector3 place)
         {
-            float hair = steps * 0.00002f;
-            m.M13 -= m.M14 * hair;
-            m.M23 -= m.M24 * hair;
-            m.M33 -= m.M34 * hair;
-            m.M43 -= m.M44 * hair;
-            return m;
+            var seen = Vector4.Transform(new Vector4(place, 1), view.Matrix);
+            return seen.Z / seen.W;
         }
     }
 

@@ -16,6 +16,9 @@ public sealed class Model(Func<MeshKit> build, bool tall = false, float shade = 
 
     /// <summary>Where on the ground the middle of that box is.</summary>
     public Vector3 SolidAt { get; init; }
+
+    /// <summary>A warning on the ground, which is also seen through the legs of who stands on it.</summary>
+    public bool ShowsThroughLegs { get; init; }
     public Mesh Mesh => mesh ??= new(() => loose ? build() : build().Stand());
 
     /// <summary>For the renderer, which keeps its own form of it here.</summary>

@@ -41,6 +41,22 @@ public sealed class ControlTests : AtTheHud
         Assert.Equal(ItemManager.database[ItemName.Clothes_FlatCap]!.icon, Hud.PocketButton!.Item!.Icon);
     }
 
+    [Fact]
+    public void The_pocket_can_be_seen_through_while_an_enemy_stands_under_it()
+    {
+        var belt = Hud.PocketButton!.Object.Parent!.Area();
+        var plate = belt.Object.Need<ElementGroup>();
+        var rat = Make(Bestiary.Key(Breed.Rat), new(3, 0, 0));
+        game.Until(() => rat.Need<EnemyMovementController>().isHunting, 5);
+        Assert.Equal(1, plate.Opacity);
+        game.Until(() =>
+        {
+            var (eye, way) = Camera.Main!.Ray(belt.ToScreen(belt.Size / 2));
+            rat.Need<NavAgent>().Warp(eye + way * (eye.Y / -way.Y));
+            return plate.Opacity < 0.5f;
+        }, 2);
+    }
+
     [Theory]
     [InlineData(5, ItemName.Clothes_MilitaryBackpack)]
     [InlineData(6, ItemName.Clothes_RegularBackpack)]

@@ -21,8 +21,11 @@ public static class Facades
             int across = (int)(width / 0.8f) + 1;
             using (kit.At(new(0, eaves + rise, 0), new(MathF.Atan2(rise, depth / 2) / Euler.Degree, 0, 0)))
                 for (int row = 0; row < 4; row++)
+                {
+                    float under = row == 0 ? 0 : 0.12f; // the row above, whose lower edge has no face, or the gable would shine through
                     kit.Repeat(across, (width + 0.5f) / across, (x, _) => kit.Paint(tiles * kit.Dice(0.9f, 1.08f), 0.02f)
-                        .Cuboid(x, 0, (row + 0.5f) * slope / 4, (width + 0.5f) / across, 0.16f - row * 0.03f, slope / 4));
+                        .Cuboid(x, 0, (row + 0.5f) * slope / 4 - under / 2, (width + 0.5f) / across, 0.16f - row * 0.03f, slope / 4 + under));
+                }
         });
         return kit.Paint(tiles * 0.7f).Rod(new(-width / 2 - 0.28f, eaves + rise + 0.12f, 0), new(width / 2 + 0.28f, eaves + rise + 0.12f, 0), 0.12f);
     }

@@ -3,6 +3,9 @@ namespace Tavrel.Content.Screens;
 /// <summary>What the hero can do and with what, and whom he aims at.</summary>
 public static partial class HudScreen
 {
+    /// <summary>What holds the pocket and the gear, and is out of sight under the large map.</summary>
+    private const string BeltPlace = "BeltPlace";
+
     private static void Actions(Status status, SceneObject ui)
     {
         status.AttackButton = Action(ui, "Attack", GameKeys.Attack, "fist", -38, 44, 116);
@@ -41,8 +44,10 @@ public static partial class HudScreen
     /// <summary>The pocket, and beside it what is left of the weapon and of each piece of armour.</summary>
     private static void Belt(Status status, SceneObject ui)
     {
-        var plate = Plate(ui, "Belt");
-        plate.Area.Place(Side.Bottom, 0, 20, 372, 112);
+        var place = new SceneObject(BeltPlace, ui).Area().Place(Side.Bottom, 0, 20, 372, 112);
+        var plate = Plate(place.Object, "Belt");
+        plate.Area.Fill();
+        plate.Object.Add<RestsWhenQuiet>(rest => { rest.Resting = 1; rest.OverFights = [place]; });
         status.PocketButton = plate.Put<Slot>("Pocket", slot => { slot.Action = GameKeys.Pocket; slot.Ghost = "pocket"; slot.TakesFocus = false; });
         status.PocketButton.Area.At(14, 12, Sizes.Slot, Sizes.Slot);
         Explain(status.PocketButton, "Hud/Pocket");

@@ -49,26 +49,8 @@ internal sealed class RestsWhenQuiet : Component
         else Fade(to: Resting, FadeSeconds);
     }
 
-    private bool IsOverAFight()
-    {
-        if (Camera.Main is not { } camera || PlayerMainCharacterController.Instance is not { } hero) return false;
-        if (Status.Instance?.UsePrompt is { IsActive: true, Thing: { } thing } && IsOver(thing.Position, camera)) return true;
-        foreach (var enemy in LocationSettings.Instance?.EnemyBaseControllers ?? [])
-            if (enemy != null && !enemy.IsDead && (enemy == hero.enemyTargetCharacterController || enemy.MovementController is EnemyMovementController { IsOnHunt: true })
-                && IsOver(enemy.Position, camera)) return true;
-        return false;
-    }
-
-    /// <summary>From the feet of what stands there to its head.</summary>
-    private bool IsOver(Vector3 place, Camera camera)
-    {
-        for (float height = 0; height < 2; height += 0.6f)
-        {
-            var point = camera.ToScreen(place + Vector3.UnitY * height);
-            foreach (var part in OverFights) if (part.Contains(point)) return true;
-        }
-        return false;
-    }
+    private bool IsOverAFight() => FightsOnScreen.AreUnder(OverFights)
+        || Camera.Main is { } camera && Status.Instance?.UsePrompt is { IsActive: true, Thing: { } thing } && FightsOnScreen.IsUnder(OverFights, thing.Position, camera);
 
     private void Fade(float to, float seconds)
     {

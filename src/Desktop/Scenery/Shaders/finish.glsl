@@ -14,6 +14,9 @@ uniform float drained;                  // how much colour has gone out of all
 #define near(x, y) textureOffset(scene, uv, ivec2(x, y))
 
 #ifdef MARK
+// Which of four codes are the hero's.
+vec4 hero(vec4 codes) { return step(0.5, codes) * step(codes, vec4(0.6275)); }
+
 // Whether what is marked goes on a little further that way.
 bool goesOn(vec2 way)
 {
@@ -67,14 +70,21 @@ void main()
 #ifdef MARK
     float lowest = min(min(n.a, s.a), min(e.a, w.a)), highest = max(max(n.a, s.a), max(e.a, w.a));
     if (centre.a < 0.9 && highest - lowest > 0.002) colour *= 0.6;
-    float wide = min(min(near(2, 1).a, near(-2, -1).a), min(near(-1, 2).a, near(1, -2).a));
+    vec4 round = vec4(near(2, 1).a, near(-2, -1).a, near(-1, 2).a, near(1, -2).a);
+    float wide = min(min(round.x, round.y), min(round.z, round.w));
     float kind = floor(min(lowest, wide > 0.5 ? 1.0 : wide) * 7.96875), own = floor(centre.a * 7.96875);
     vec3 outline = kind < 0.5 ? vec3(1.0, 0.84, 0.30) : kind < 1.5 ? vec3(1.0, 0.24, 0.16) : kind < 2.5 ? vec3(0.74, 1.0, 0.72)
         : kind < 3.5 ? vec3(0.45, 0.78, 1.0) : vec3(1.0);
     // Between the bars of a cage, and over those before a man, the outline would be a scribble.
     bool isGap = kind < 0.5 && own > 4.5
         && (goesOn(vec2(1.0, 0.0)) && goesOn(vec2(-1.0, 0.0)) || goesOn(vec2(0.0, 1.0)) && goesOn(vec2(0.0, -1.0)));
-    if (kind < 4.5 && own > 4.5 && !isGap) colour = mix(colour, outline, kind < 3.5 || own < 5.5 ? 1.0 : 0.55);
+    if (kind < 3.5 && own > 4.5 && !isGap) colour = outline;
+    else if (kind < 4.5 && own > 4.5)
+    {
+        // The hero's is a soft gleam: the more of him is around, the brighter, and never much brighter than what lies behind it.
+        float gleam = min(dot(hero(vec4(n.a, s.a, e.a, w.a)), vec4(0.4)) + dot(hero(round), vec4(0.15)), 1.0);
+        colour = mix(colour, min(colour * 1.5 + 0.28, 1.0), gleam * (own < 5.5 ? 1.0 : 0.75));
+    }
 #endif
 
     vec2 off = uv - 0.5;

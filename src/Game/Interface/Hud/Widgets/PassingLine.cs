@@ -5,8 +5,12 @@ public sealed class PassingLine : Graphic
 {
     private const float Coming = .15f, Going = .4f, Padding = 14, IconRoom = 34, GainGap = 8;
 
+    /// <summary>How dense its plate is, and over those whom the hero fights; so long it stays thin after them.</summary>
+    private const float Dense = .8f, Thin = .22f, SecondsThin = .7f;
+
     private ElementGroup group = null!;
-    private float age, life, width;
+    private float age, life, width, thin;
+    private Area[] itself = [];
 
     public PassingLine() => TakesPointer = false;
 
@@ -36,6 +40,7 @@ public sealed class PassingLine : Graphic
         width = Balanced();
         age = 0;
         life = seconds;
+        itself = [Area];
         Area.SizeDelta = new(MathF.Ceiling(Indent + Words.Width + Padding), MathF.Ceiling(Words.Height + 14));
         Object.SetActive(true);
         (group = Object.GetOrAdd<ElementGroup>()).Opacity = 0;
@@ -58,16 +63,20 @@ public sealed class PassingLine : Graphic
         age += GameTime.Delta;
         if (age >= life) Hide();
         else group.Opacity = MathF.Min(age / Coming, (life - age) / Going);
+        bool wasThin = thin > 0;
+        thin = FightsOnScreen.AreUnder(itself) ? SecondsThin : MathF.Max(0, thin - GameTime.Delta);
+        if (thin > 0 != wasThin) Redraw();
     }
 
     protected override void Paint(Painter painter, SKRect box)
     {
-        painter.Plate(box, .8f);
+        painter.Plate(box, thin > 0 ? Thin : Dense);
         var icon = SKRect.Create(box.Left + 8, box.MidY - 16, 32, 32);
         if (News.Icon is { } key && key.StartsWith("ui-", StringComparison.Ordinal)) painter.Tinted(key, SKRect.Inflate(icon, -5, -5), Color);
         else if (News.Icon is { } item) painter.ItemIcon(item, icon);
         float left = box.Left + Indent;
         if (News.Gain is { } gain) painter.Text(gain, left - GainGap, Painter.Baseline(box.MidY, Style), Style, Palette.Good, Align.Right);
-        painter.Paragraph(Words, new SKRect(left, box.MidY - Words.Height / 2, box.Right, box.Bottom), News.Gain == null ? Color : Palette.Bone);
+        painter.Paragraph(Words, new SKRect(left, box.MidY - Words.Height / 2, box.Right, box.Bottom), News.Gain == null ? Color : Palette.Bone,
+            rim: thin > 0 ? Style.Size * .2f : 0);
     }
 }
