@@ -59,7 +59,7 @@ internal sealed record Flora
 
     public static readonly Flora Rainforest = new()
     {
-        Trees = [.. JungleTrees, .. JungleTrees, .. Palms, .. TreeFerns], Crown = 2, Hedge = [.. Thickets, .. GiantLeaves, .. GiantLeaves],
+        Trees = [.. JungleTrees, .. JungleTrees, .. Palms, .. TreeFerns], Crown = 2, Hedge = [.. Thickets, .. LeafWalls, .. LeafWalls],
         High = [.. TreeFerns, .. TreeFerns, RootPlate], Middle = [.. GiantLeaves, .. GiantLeaves, Stock.Log, Bushes[1], Boulders[2]],
         Low = [Ferns, Bromeliads, Ferns, LongGrass, Bracken], Litter = Twigs, Patches = [GroundCover.Moss, GroundCover.Mud],
     };

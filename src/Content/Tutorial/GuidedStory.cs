@@ -40,7 +40,7 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
 
     /// <summary>As <see cref="QuestStory.Craft"/>, unless he has them already.</summary>
     protected Step Make(string node, ItemName item, int count = 1) => Or(Craft(node, item, count), () =>
-        QuestItems.Count((int)item) + QuestBuildings.CountByResult(item) + InventoryManager.GetAllCurrentEquippableItemsInventory()
+        QuestItems.Count((int)item, withHome: true) + QuestBuildings.CountByResult(item) + InventoryManager.GetAllCurrentEquippableItemsInventory()
             .Count(worn => worn.ID == (uint)item) >= count);
 
     /// <summary>The step is also done when that holds.</summary>

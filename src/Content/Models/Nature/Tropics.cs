@@ -33,11 +33,11 @@ public static class Tropics
         return kit.Tone(new(0.75f, 0.84f, 0.86f), new(1.1f)).Occlude(0.7f, 0.7f);
     }
 
-    public static MeshKit Rosette(int seed, float size, Vector3 leaf, Vector3? heart = null)
+    public static MeshKit Rosette(int seed, float size, Vector3 leaf, Vector3? heart = null, float rise = 1)
     {
         var kit = new MeshKit(seed + 520).Sway(0.05f * size);
         kit.Around(9, i => kit.Paint(leaf * kit.Dice(0.82f, 1.18f), 0.06f)
-            .Frond(default, size * kit.Dice(0.8f, 1.1f), size * (heart is null ? 0.55f : 0.25f), size * (0.4f + i % 3 * 0.25f), size * 0.2f));
+            .Frond(default, size * kit.Dice(0.8f, 1.1f), size * (heart is null ? 0.55f : 0.25f), size * rise * (0.4f + i % 3 * 0.25f), size * 0.2f));
         if (heart is { } colour) kit.Around(4, _ => kit.Paint(colour).Frond(new(0, size * 0.4f, 0), size * 0.4f, size * 0.22f, size * 0.4f, -0.1f));
         return kit.Tone(new(0.6f, 0.7f, 0.75f), new(1.12f));
     }

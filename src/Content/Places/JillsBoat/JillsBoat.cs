@@ -21,7 +21,7 @@ internal sealed partial class JillsBoat : Place
 
     private static readonly Flora flora = Flora.Coast with
     {
-        Trees = [.. Stock.Palms, .. Stock.Palms, .. Stock.TreeFerns], Hedge = [.. Stock.GiantLeaves, .. Stock.Thickets], High = Stock.Palms,
+        Trees = [.. Stock.Palms, .. Stock.Palms, .. Stock.TreeFerns], Hedge = [.. Stock.LeafWalls, .. Stock.Thickets], High = Stock.Palms,
         Middle = [.. Stock.GiantLeaves, Stock.BleachedLog], Low = [Stock.DryGrass, Stock.Bromeliads, Stock.LongGrass], Patches = [GroundCover.Moss],
     };
 

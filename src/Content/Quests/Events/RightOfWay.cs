@@ -16,7 +16,7 @@ internal sealed class RightOfWay() : QuestStory("Event_StompOfHippos")
         Go("Bank", At(24, -18));
         Together(
             () => Search("Rations", Box("Food", Containers.FoodCrate, At(3, -29.6f), (Food_CannedMeat, 4))),
-            () => Search("Arms", Box("Case", Containers.WeaponCase, At(-17, -29.6f))));
+            () => Search("Arms", Box("Case", Containers.WeaponCase, At(-17, -29.6f)).Holding(Weapons_Pistol, (Resources_WeaponParts, 2), Heal_FirstAidKit)));
 
         Reward(experience: 200, gold: 5);
         FurnishWhileActive(SceneName.LevelJungleMedium, (site, herd) =>

@@ -17,7 +17,7 @@ internal sealed class ABenchThatStands() : GuidedStory("NewMain_RepairCarpentry"
         var parts = (ItemSet[])[(Resources_Nails, 3), (Resources_ScrapMetal, 2)];
         Search("Parts", Box("Tin", Containers.ToolChest, At(1.6f, -14.4f), parts));
         Or(Use("Wood", LeftLying("Firewood", Stock.Firewood, At(0.6f, -16.8f, turn: 200), (Resources_Wood, Logs))),
-            () => QuestItems.Count((int)Resources_Wood) >= Logs);
+            () => QuestItems.Count((int)Resources_Wood, withHome: true) >= Logs);
         Hinted(Step("Mend", new Objective.Mend(Bench, [.. parts, (Resources_Wood, Logs)]),
                 new TestQuestCondition(_ => QuestBuildings.DurabilityOf(Bench) is null or >= Sound)),
             ("Mend", "Mend"), ("ForResources", "MendWith"), ("RepairThis", "Mend"));

@@ -9,8 +9,13 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
 
     private static readonly Vector2 cageAt = new(-28, 25.4f);
 
-    /// <summary>The only path up to the cage, on which its guard has set stakes against visitors.</summary>
-    private static readonly Vector2[] stakesAt = [new(-29.9f, 19.1f), new(-31.3f, 20.3f)];
+    private const int Scratch = 6;
+
+    /// <summary>
+    /// The only path up to the cage, on which its guard has set stakes against visitors: two rows, one behind the other. Who looks where he
+    /// walks gets through between them; who comes straight up doesn't.
+    /// </summary>
+    private static readonly Vector2[] stakesAt = [new(-31.8f, 19.4f), new(-29.4f, 20)];
 
     protected override void Write()
     {
@@ -27,7 +32,8 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
         Bring("SaveTheCaptive", Resident(Cage), Resources_SwallowedKey).ThenSends(Key + ":OpenTheCage");
         Pause("TimerReSpawnKadavrs", 3);
         Spot path = At(-35, 12), bridge = At(-16.5f, 27);
-        var guardsCase = Box("GuardsCase", Containers.WeaponCase, At(-30.4f, 24.6f, turn: 110));
+        var guardsCase = Box("GuardsCase", Containers.WeaponCase, At(-30.4f, 24.6f, turn: 110))
+            .Holding(Weapons_BatWithChains, Clothes_MilitaryBackpack, (Heal_Bandages, 3));
         ComingInSight(WithBandages(Defend(Ambush, path, [(Trade.Woodcutter, 2), Breed.Spitter], bridge, [Breed.Runner, Trade.Clerk])), path).With(guardsCase);
         Go("GoHome", SceneName.Home).With(guardsCase);
 
@@ -80,8 +86,13 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
         });
 
         var stakes = new SceneObject("Guard's stakes").Off();
-        foreach (var at in stakesAt) site.Stakes(at, 42, damage: 28).Object.SetParent(stakes);
-        Cues.Put(scripts, cues => cues.While(quest.At("FindTheCaptive", "HelpToTheCaptive", "SaveTheCaptive", "TimerReSpawnKadavrs", Ambush), stakes));
+        foreach (var at in stakesAt)
+        {
+            var row = site.Stakes(at, 42, damage: 28).Object;
+            row.SetParent(stakes);
+            Cues.Put(row, cues => cues.OnHeroEnter.Do(() => PlayerMainCharacterController.Instance?.HurtBy("Stakes", Scratch)));
+        }
+        Cues.Put(scripts, cues => cues.While(quest.At("FindTheCaptive") | quest.Past("FindTheCaptive"), stakes));
         Cues.Put(site.Spot("Way home", new(-34.6f, 9), 0, room: 0).Volume(3.4f), cues => cues.OnHeroEnter.If(quest.At("GoHome"))
             .Do(() => Visitors.Come(new(-33.6f, 18), "Quest_Popup/PropWood/Wolf", Breed.Wolf)).DestroySelf());
 

@@ -18,6 +18,15 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
     /// <summary>What it is, where that isn't one of the usual containers.</summary>
     public ContainerShape? Shape { get; private set; }
 
+    /// <summary>Lies in it when it is first put, in place of the usual loot: for a box that is spoken of before it can be opened.</summary>
+    private ItemSet[] finds = [];
+
+    public QuestBox Holding(params ItemSet[] things)
+    {
+        finds = things;
+        return this;
+    }
+
     /// <summary>Comes out of the ground or out of a pocket, so nobody has seen it before.</summary>
     public bool IsHidden { get; set; }
 
@@ -48,9 +57,11 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
 
     public override void Put()
     {
+        bool isNew = !HasBeenPut;
         base.Put();
         if (Object?.GetInChildren<BoxTrigger>() is not { } box) return;
         Dress(Object, box);
+        if (isNew && HasBeenPut) foreach (var find in finds) box.FillUpTo(find);
         if (box.needSaveOnClose) return;
         foreach (var set in Missing()) box.FillUpTo(set);
     }
@@ -74,6 +85,7 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
         if (Story.Running is { } quest && !HasBeenPut && made.GetInChildren<InventoryItemPercentageLootGenerator>() is { } loot)
         {
             quest.SetTag(FilledTag, "1");
+            if (finds.Length > 0) return made;
             loot.GeneratorSettings = LootTables.ByHero(container, Atlas.IslandOf(made.Scene)).Current;
             loot.GenerateLoot();
         }

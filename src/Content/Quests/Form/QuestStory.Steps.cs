@@ -38,14 +38,17 @@ internal abstract partial class QuestStory
         return step;
     }
 
-    /// <summary>Open that box, and take out what the quest has put into it.</summary>
+    /// <summary>
+    /// Open that box, and take out what the quest has put into it. At home he may put it straight into another; from elsewhere he has to carry it.
+    /// </summary>
     protected Step Search(string node, QuestBox box)
     {
         In(box);
         var step = Step(node, new Objective.Search(box), new UseCondition(box, [])).With(box);
         if (box.Items.Length == 0) return step;
-        step.Node.Conditions.Add(new BagCondition(box.Items, needsAll: true));
-        if (box.Items is not [{ amount: 1 }]) ListItems(step, box.Items, isFetched: true);
+        bool withHome = box.Spot.Scene == SceneName.Home;
+        step.Node.Conditions.Add(new BagCondition(box.Items, needsAll: true, withHome: withHome));
+        if (box.Items is not [{ amount: 1 }]) ListItems(step, box.Items, withHome, isFetched: true);
         return step;
     }
 

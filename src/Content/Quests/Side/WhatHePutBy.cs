@@ -19,7 +19,8 @@ internal sealed class WhatHePutBy() : QuestStory("Side_SurvivorCache")
             .From(Box("FireBarrel", Containers.Barrel, At(8, -16.6f), Food_WaterBottle)).ThenSends(ItRains);
         Go("Location", At("SurvivorCache"), radius: 6);
         Kill("Spawn", At(-22, -1), (Trade.Miner, 2));
-        var putBy = Box("RainyDay", Containers.ToolChest, At("SurvivorCache"));
+        var putBy = Box("RainyDay", Containers.ToolChest, At("SurvivorCache"))
+            .Holding(Clothes_ThoracicTireArmor, (Resources_SmallParcel, 2), Heal_FirstAidKit, Food_RumBottle);
         putBy.IsHidden = true;
         Search("Loot", putBy);
 

@@ -1,4 +1,5 @@
 using Tavrel.Game.Core;
+using Tavrel.Game.Interface;
 
 namespace Tavrel.Inventory;
 
@@ -19,6 +20,11 @@ public sealed partial class InventoryWindow : Component
     protected override void Frame()
     {
         if (Controls.WasPressed(GameKeys.Bag) && (window.isVisible || MayOpenByKey)) Toggle();
+        if (window.isVisible && Controls.WasPressed(GameKeys.Blueprints))
+        {
+            Hide();
+            Status.Instance?.OnCrafting();
+        }
         if (ShowsFind && Array.Exists(steps, Controls.WasPressed)) Hide();
     }
 }

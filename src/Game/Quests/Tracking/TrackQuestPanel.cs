@@ -19,9 +19,6 @@ public sealed class TrackQuestPanel : Component, IQuestListener
     /// <summary>What was to be done when it was last given its quest.</summary>
     public string Steps { get; private set; } = "";
 
-    /// <summary>One of several groups' pages, about something that is to be done elsewhere.</summary>
-    public bool IsShort { get; private set; }
-
     /// <summary>What else can be done for it here, in any order. What leads elsewhere is only named when nothing can.</summary>
     public static string OthersOf(Quest quest)
     {
@@ -50,27 +47,28 @@ public sealed class TrackQuestPanel : Component, IQuestListener
     public void Refresh()
     {
         if (quest == null) return;
-        IsShort = !quest.Labels.Contains("Main") && TrackQuestDynamicContent.LeadsElsewhere(quest) && PlaceOf(quest) != null;
+
+        // Of an errand elsewhere, what to do is enough, without its counts.
+        bool isShort = !quest.Labels.Contains("Main") && TrackQuestDynamicContent.LeadsElsewhere(quest) && PlaceOf(quest) != null;
         TitleText.Text = quest.Title;
-        Put(TrackQuestHUDController.GetDescription(quest), DescriptionText, linesForTasks: 2);
-        string others = OthersOf(quest);
+        string task = TrackQuestHUDController.GetDescription(quest);
+        Put(isShort ? task.Split('\n')[0] : task, DescriptionText, linesForTasks: 2);
+        string others = isShort ? "" : OthersOf(quest);
         Put(others, OthersText, linesForTasks: others.Count('\n') + 2);
         PlaceText.Text = PlaceOf(quest) ?? QuestUtilities.GetPlaceAhead(QuestUtilities.NextSteps(quest)) ?? "";
         PlaceText.Object.Parent!.SetActive(PlaceText.Text.Length > 0);
 
-        // Of an errand elsewhere, its name and its place are enough. The journal has the rest.
         void Put(string words, Label into, int linesForTasks)
         {
             into.Text = words;
             into.MaxLines = words.TrimEnd().Count('\n') + linesForTasks; // and one for each item that is counted
-            into.Object.SetActive(!IsShort && words.Length > 0);
+            into.Object.SetActive(words.Length > 0);
         }
     }
 
     /// <summary>The lines by which its words are longer than a usual objective, or shorter.</summary>
     public int LinesBeyond(float width)
     {
-        if (IsShort) return -ObjectiveLines;
         return Math.Max(1, LinesOf(DescriptionText)) + LinesOf(OthersText) - ObjectiveLines;
 
         int LinesOf(Label label) => label.Text.Length == 0 ? 0
