@@ -37,7 +37,8 @@ internal static class HomeOfTheFirstDays
         var hints = TutorialScreen.InventoryHints();
         PutRick(site, scripts, hints);
         PutRockfall(site, scripts);
-        scripts.Add<BoxItemsSpawner>(script => script.QuestMessage = "TutorialHomeStarted");
+        CloseLetterbox(scripts);
+        scripts.Add<BoxItemsSpawner>(script => (script.QuestID, script.QuestMessage) = (KitchenTable, "TutorialHomeStarted"));
         scripts.Add<TrainingNeedSpawn>(script => script.itemName = Weapons_Bat);
         scripts.Add<MessageQuestListener>();
         crate.Add<TutorialCraftQuest>(script =>
@@ -130,6 +131,14 @@ internal static class HomeOfTheFirstDays
             script.marinerRange = new SceneObject("Range", standing).Add<TriggerRangeHandler>(range => range.UseRange = 3);
             script.hintTemplate = box => TutorialScreen.Sparkle(box).Add<TargetHint>();
         });
+    }
+
+    /// <summary>Parcels and prizes can wait until the first night is over and Rick's arm is seen to.</summary>
+    private static void CloseLetterbox(SceneObject scripts)
+    {
+        var settled = Journal(KitchenTable).Absent | Journal(FirstAid).Successful | Journal(Stash).Present;
+        Cues.Put(scripts, cues => cues.Always(row => row.Do(() =>
+            World.Find<OpenLetterboxOnApplyInteraction>()?.Object.Need<InteractionObject>().CanInteract = settled.Holds)));
     }
 
     private static void PutRockfall(Site site, SceneObject scripts)

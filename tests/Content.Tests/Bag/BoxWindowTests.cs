@@ -131,6 +131,17 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
+    public void A_larger_bag_that_is_found_is_put_on_and_the_old_one_is_carried_in_it()
+    {
+        OpenBox(1, (ItemName.Clothes_Postbag, 1));
+        Box.TakeAll();
+        OpenBox(1, (ItemName.Clothes_RegularBackpack, 1));
+        Box.TakeAll();
+        Assert.Equal(ItemName.Clothes_RegularBackpack, Worn(EquipmentName.Bag));
+        Assert.NotNull(InventoryManager.FindItemInventory(ItemName.Clothes_Postbag));
+    }
+
+    [Fact]
     public void The_last_place_in_the_bag_goes_to_what_a_task_asks_for()
     {
         FillBag();

@@ -149,6 +149,18 @@ public sealed class HazardTests : InTheDrift
         Assert.Null(World.Find<EnemyStandUpController>());
     }
 
+    [Fact]
+    public void An_ambusher_who_is_shot_gets_up()
+    {
+        Enter();
+        var ambush = World.Find<EnemyStandUpController>()!;
+        var miner = ambush.Object.GetInChildren<EnemyCharacterController>()!;
+        game.PutHero(new(-6, 0, 0));
+        game.Wait(1);
+        miner.TakeDamage(5, DamageType.Shoot, isPlayerHit: true);
+        game.Until(() => miner.movementController!.Enabled, 6);
+    }
+
     /// <summary>The hero is out of sight of a walker who stays in the trap.</summary>
     private EnemyCharacterController WalkerAt(Component trap)
     {

@@ -307,6 +307,21 @@ public class GuidanceTests
     }
 
     [Fact]
+    public void What_Rick_says_of_the_kitchen_lies_there_and_only_once()
+    {
+        using var game = At(KitchenTable, out var player);
+        Assert.Equal([Food_WaterBottle, Food_CannedMeat], Inside("Kitchen Sink Loft 1617793560198"));
+        Assert.Equal([Clothes_Sneakers, Clothes_TShirt, Clothes_CargoPants], Inside("Makeshift Cabinet 1616503407487"));
+        Assert.False(World.Find<OpenLetterboxOnApplyInteraction>()!.Object.Need<InteractionObject>().CanInteract, "no parcels before the first night");
+        game.Restart();
+        player.Settle();
+        Assert.Equal([Food_WaterBottle, Food_CannedMeat], Inside("Kitchen Sink Loft 1617793560198"));
+
+        static IEnumerable<ItemName> Inside(string box) =>
+            BoxTriggerCache.Instance.FindByUniqueName(box)!.items.OfType<InventoryItemBase>().Select(item => (ItemName)item.ID);
+    }
+
+    [Fact]
     public void The_box_by_the_bed_is_filled_once_and_the_arrow_leads_to_it_through_the_door()
     {
         using var game = At(KitchenTable, out var player);

@@ -13,6 +13,9 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
     /// <summary>Of the house of a new game.</summary>
     private const string Sink = "Kitchen Sink Loft 1617793560198", Cabinet = "Makeshift Cabinet 1616503407487";
 
+    private static TimeLapse Sunrise => new(Morning, Buried, isAfterAll: true);
+    private static bool IsMorning => GameManager.Instance is { CurrentTimeOfDay: >= Morning and < Night };
+
     /// <summary>Beside an open box, the same button puts things into that.</summary>
     private static bool CanFillPocket() => InventoryManager.GetCurrentSkillbarItem() == null && InventoryWindow.Instance?.Beside == null;
 
@@ -27,12 +30,12 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
         HintedInBag(WithShirt(Answer("ComeToRick", Resident(Rick))), Heal_Bandages, "Move", "Pocket", CanFillPocket)
             .Sends("YourDefense_ComeToRick").ThenSends("YourDefense_Spawn")
             .OnDone(new Nightfall()).Mentions((Food_CannedMeat, Sink), (Clothes_CargoPants, Cabinet));
-        WithBandages(Defend("FirstCustomers", road, (Trade.Clerk, 2))).Gives((Heal_Bandages, 2));
+        WithBandages(Defend("FirstCustomers", road, [(Trade.Clerk, 2)], rear: At(2.5f, -9), late: [(Trade.Clerk, 1)])).Gives((Heal_Bandages, 2));
         WithBandages(Or(Pause("Breathe", SecondsToBreathe), () => GameManager.Instance!.HP >= Whole))
             .OnStart(new CallQuestAction(static _ => QuestStage.Change(static () => Status.Instance?.AddQuestMessage("Quest_Popup/Rick/RoundTheBack"))));
         ComingInSight(WithBandages(Defend("KillAll", road, Breed.NightGuest)), road).ThenSends("StakesDestroyed");
+        Step("Morning", new Objective.Wait { IsPause = true }, new TestQuestCondition(static _ => IsMorning && !TimeLapse.IsRunning)).OnStart(Sunrise);
 
-        OnSuccess(new TimeLapse(Morning, Buried, isAfterAll: true), new SetWatherQuestAction("Clear", isToggleSmooth: false)); // his first sunrise here
         Reward(experience: 150, gold: 0, (Heal_Bandages, 2));
         Furnish(SceneName.Home, site =>
         {
@@ -55,20 +58,27 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
                 World.Find<EnvironmentController>()!.Object.Add<EventSoundDeactivator>(script => script.QuestMessage = "YourDefenseActivated")));
             Cues.Put(scripts, cues => cues.On(Nightfall.HasCome).Show(stakes));
 
+            // As soon as one of the first two has fallen, another comes out of the dark on the other side.
+            var customers = Things.OfType<QuestFoes>().First();
+            Cues.Put(new SceneObject("Past Rick"), cues => cues.On("EnemyDeadForQuest").If(new JournalQuest(Id).At("FirstCustomers"))
+                .If(() => customers.HaveLostOne).Wait(0.7f).Do(customers.Put).Say("Quest_Popup/Rick/PastMe").DestroySelf());
+
             // Aunt Wilma lies where the road comes in, and can see who is late.
             var grave = site.Put(Stock.Gravestones[0], -14.2f, -1.6f, 165).Off();
             grave.WithRemarks("Verb/Read", "WilmasGrave");
             Cues.Put(scripts, cues =>
             {
                 cues.AtStart.If(new JournalQuest(Id).Successful).Show(grave);
-                cues.On(Buried).Do(Bury).Show(grave);
+                cues.AtStart.If(new JournalQuest(Id).At("Morning")).Do(() => Sunrise.Execute());
+                cues.On(Buried).Do(Bury).Show(grave).Do(() => CameraController.Instance?.Witness(grave.Position));
             });
         });
     }
 
-    /// <summary>What nobody has taken from her pockets comes to her heir.</summary>
+    /// <summary>What nobody has taken from her pockets comes to her heir, whose first sunrise here is a clear one.</summary>
     private static void Bury()
     {
+        new SetWatherQuestAction("Clear", isToggleSmooth: false).Execute();
         foreach (var fallen in World.FindAll<EnemyCharacterController>())
         {
             if (fallen is not { IsDead: true, LocalizationNameKey: nameof(Breed.NightGuest) }) continue;

@@ -6,6 +6,8 @@ namespace Tavrel.Content.Quests;
 /// <param name="message">Is sent in the dark: what a script then changes is not seen to change.</param>
 internal sealed class TimeLapse(float until, string message = "", bool isAfterAll = false) : QuestAction
 {
+    public static bool IsRunning => World.Find<Running>() != null;
+
     public override void Execute() =>
         new SceneObject("Time lapse").Add<Running>(running => (running.Until, running.Message, running.IsAfterAll) = (until, message, isAfterAll));
 

@@ -3,10 +3,11 @@ using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Characters;
 
-/// <summary>Keeps an enemy lying or sitting until the hero enters its volume, and hands it back to itself when it has stood up.</summary>
+/// <summary>Keeps an enemy lying or sitting until the hero enters its volume or hurts it, and hands it back to itself when it has stood up.</summary>
 public sealed class EnemyStandUpController : Component
 {
     private BaseCharacterController? controller;
+    private int health;
 
     /// <summary>Poses the enemy, which is on its object or below it. Its clip for "StandUp" ends with <see cref="OnStand"/>.</summary>
     public Animator StandUpAnimator = null!;
@@ -37,9 +38,21 @@ public sealed class EnemyStandUpController : Component
             legs.distanceToPlayer = Vector3.Distance(controller.Position, hero.Position);
     }
 
+    protected override void LateFrame()
+    {
+        if (controller == null || controller.IsDead) return;
+        if (!used && controller.Health < health) StandUp();
+        health = controller.Health;
+    }
+
     protected override void VolumeEntered(Collider other)
     {
         if (used || controller == null || controller.IsDead || other.Object.Get<PlayerMainCharacterController>() == null) return;
+        StandUp();
+    }
+
+    private void StandUp()
+    {
         used = true;
         StandUpAnimator.SetTrigger("StandUp");
     }

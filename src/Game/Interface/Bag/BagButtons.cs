@@ -1,3 +1,4 @@
+using System.Globalization;
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using Tavrel.Game.Items;
@@ -29,7 +30,7 @@ public sealed class BagButtons : Component
 
         title.Text = item?.nameWithTier ?? Translations.Format("Bag/NothingChosen");
         title.Color = item != null ? Palette.Bone : Palette.Ash;
-        text.Text = item?.description ?? Translations.Format("Bag/HowToChoose");
+        text.Text = item != null ? EffectsOf(item) + item.description : Translations.Format("Bag/HowToChoose");
         bool isFurniture = InventoryWindow.FurnitureOf(item) != null;
         chooseButton.Term = isFurniture ? "Bag/Place" : UseOf(item);
         bool isAtHand = item != null && bag.Beside?.MayHandle(item) != false;
@@ -41,6 +42,17 @@ public sealed class BagButtons : Component
         else if (item is null || item.itemCollection == bag.inventory) moveButton.Term = "Bag/ToPocket";
         else moveButton.Term = "Bag/ToBag";
         separateButton.IsUsable = isAtHand && item?.currentStackSize > 1 && item.itemCollection != bag.skillbar;
+    }
+
+    /// <summary>What food and medicine do to the hero, such as "+20 health", on a line of its own.</summary>
+    private static string EffectsOf(InventoryItemBase item)
+    {
+        if (item is not ConsumableInventoryItem) return "";
+        var known = ItemManager.database.Hero;
+        StatDefinition?[] told = [known.statHP, known.statHunger, known.statWater, known.statRadiation];
+        var effects = told.OfType<StatDefinition>().Where(stat => Gives(item, stat) != 0)
+            .Select(stat => $"{Gives(item, stat).ToString("+0.#;-0.#", CultureInfo.InvariantCulture)} {stat.statNameLocalize.ToLowerInvariant()}");
+        return string.Join(", ", effects) is { Length: > 0 } line ? line + "\n" : "";
     }
 
     private static string UseOf(InventoryItemBase? item) => item switch

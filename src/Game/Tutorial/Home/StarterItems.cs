@@ -20,17 +20,35 @@ public sealed class BoxItemsSpawner : QuestScript
             [(Resources_ScrapMetal, 2), (Resources_Rope, 4), (Resources_Wood, 4), (Resources_Wiring, 3), (Resources_DuctTape, 2)]),
     ];
 
-    public string QuestMessage = "";
+    private bool isFilling;
 
-    protected override void Describe() => On(QuestMessage).If(() => !Preferences.Has(FilledKey)).Do(Fill);
+    /// <summary>The quest, and what it sends when it begins. It may begin before the place can hear it.</summary>
+    public string QuestID = "", QuestMessage = "";
 
-    private static void Fill()
+    protected override void Describe()
     {
+        On(QuestMessage).Do(Begin);
+        AtStart.If(Journal(QuestID).Active).Do(Begin);
+    }
+
+    private void Begin()
+    {
+        if (isFilling || Preferences.Has(FilledKey)) return;
+        isFilling = true;
+        StartRoutine(Fill());
+    }
+
+    /// <summary>A box loads its contents a moment after it has been drawn, and would lose what it was given before.</summary>
+    private static IEnumerator<Wait> Fill()
+    {
+        yield return Wait.Frame;
         foreach (var (name, items) in stock)
         {
             if (BoxTriggerCache.Instance.FindByUniqueName(name) is not { } box) continue;
+            var saver = box.Object.Need<ObjectSaverLoader>();
+            while (!saver.objectWasLoader) yield return Wait.Frame;
             foreach (var (item, amount) in items) box.AddItem((int)item, (uint)amount);
-            box.Object.Need<ObjectSaverLoader>().Save(anyway: true);
+            saver.Save(anyway: true);
             Preferences.SetInt(FilledKey, 1);
             Log.Detail("Simple Box 1575639080680 add item");
         }
