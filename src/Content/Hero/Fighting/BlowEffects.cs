@@ -18,6 +18,7 @@ internal sealed class BlowEffects : Component
     private const float Heavy = 0.3f;
 
     private static readonly ParticleStyle answer = ParticleStyle.Spark with { From = Paints.Neon, To = Paints.Sky, Life = 0.4f };
+    private static readonly ParticleStyle raised = ParticleStyle.Dust with { SizeFrom = 0.11f, SizeTo = 0.27f, Spread = 0.25f, Life = 0.7f };
 
     private PlayerMainCharacterController hero = null!;
     private Vector3? lastTip;
@@ -89,10 +90,21 @@ internal sealed class BlowEffects : Component
         if (isCounter) AnswerMiss(target);
         var way = Euler.Direction(Position, target.Position);
         ParticleQueue.Emit(impact.Sparks, MiddleOf(target) - way * 0.25f, (int)((4 + 30 * impact.Shake) * weight * weight), way * 1.5f);
-        if (impact.Shake >= Heavy) ParticleQueue.Emit(ParticleStyle.Dust, target.Position, 7, way);
+        if (impact.Shake >= Heavy) RaiseDust(target.Position, weight);
         if (impact.Tracers > 0) return;
         stopped = impact.Stop * weight;
         CameraController.Instance?.DoShake(impact.Shake * weight);
+    }
+
+    /// <summary>Outwards along the ground, all round.</summary>
+    private static void RaiseDust(Vector3 feet, float weight)
+    {
+        const int Puffs = 12;
+        for (int i = 0; i < Puffs; i++)
+        {
+            var way = Vector3.Transform(Vector3.UnitZ, Euler.Of(i * 360f / Puffs));
+            ParticleQueue.Emit(raised, feet + way * 0.35f, 1, way * (1.5f * weight));
+        }
     }
 
     /// <summary>It struck the air, and this is the hero's answer: that is heard and seen, though it counts no more than another blow.</summary>

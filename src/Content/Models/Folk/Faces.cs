@@ -37,7 +37,9 @@ public static class Faces
     /// <summary>Closed, over the open eyes.</summary>
     public static void Lids(MeshKit kit, Outfit o) => kit.Both(() =>
     {
-        Spot(kit.Paint(o.Skin * 0.93f, 0), EyeX, EyeY, EyeWidth + 0.032f, EyeHeight + 0.016f, layer: 6, steps: 8);
+        kit.Paint(o.Skin * 0.93f, 0);
+        if (o.Face.IsFine) Spot(kit, EyeX + 0.006f, EyeY + 0.004f, EyeWidth + 0.052f, EyeHeight + 0.03f, layer: 6, steps: 8); // long lashes
+        else Spot(kit, EyeX, EyeY, EyeWidth + 0.032f, EyeHeight + 0.016f, layer: 6, steps: 8);
         Patch(kit.Paint(ink, 0), EyeX - 0.031f, EyeX + 0.031f, t => EyeY - 0.006f - 0.013f * (1 - t * t) - 0.0065f * Round(t * 0.9f),
             t => EyeY - 0.006f - 0.013f * (1 - t * t) + 0.003f, layer: 11, steps: 8);
     });
