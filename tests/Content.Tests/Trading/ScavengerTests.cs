@@ -10,17 +10,17 @@ public sealed class ScavengerTests : AtTheCounter
     public void The_allowance_runs_out_and_is_full_again_a_day_later()
     {
         State.SaveGold(10);
-        Offer(forCaps: true, bars: 5);
+        Offer(forCaps: true, bars: 2);
         game.Click("Row 1/Sell");
-        Assert.Equal(180, State.Cap);
-        Assert.Equal(20, Rows.Buyer.AllowanceLeft);
+        Assert.Equal(144, State.Cap);
+        Assert.Equal(56, Rows.Buyer.AllowanceLeft);
         Assert.Equal(ScavengerRow.Used, Rows.Buyer[1]);
 
         game.Click("Row 2/Unlock");
         Answer();
-        Offer(forCaps: true, bars: 2);
+        Offer(forCaps: true, bars: 1);
         game.Click("Row 2/Sell");
-        Assert.Equal(180, State.Cap);
+        Assert.Equal(144, State.Cap);
         Answer();
         Assert.Equal(200, State.Cap);
         Assert.Equal(0, Rows.Buyer.AllowanceLeft);
@@ -51,7 +51,7 @@ public sealed class ScavengerTests : AtTheCounter
     {
         Offer(forCaps: false, bars: 1);
         game.Click("Row 1/Sell");
-        Assert.Equal(36, State.Credit);
+        Assert.Equal(72, State.Credit);
         Assert.Equal(0, State.Cap);
         Assert.Equal(ScavengerRow.Used, Rows.Buyer[1]);
         State.GenarateTheShop(State.creditShop);

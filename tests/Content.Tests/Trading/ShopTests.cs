@@ -82,28 +82,28 @@ public sealed class ShopTests : AtTheCounter
     [Fact]
     public void Buying_twice_pays_once_and_nothing_crosses_the_counter_unpaid()
     {
-        State.Cap = 100;
+        State.Cap = 200;
         Choose(TypeShop.CapShop, canisters);
         game.Do("drag Basket/Slot 1 to Inventory/Slot 1");
         Assert.Equal(0, Count(Resources_GasCanister));
         game.Press(GameKeys.TakeAll);
         game.Press(GameKeys.TakeAll);
-        Assert.Equal(45, State.Cap);
+        Assert.Equal(90, State.Cap);
         Assert.Equal(10, Count(Resources_GasCanister));
         Assert.Empty(State.capShop);
     }
 
     [Theory]
-    [InlineData(54, 10, true, 0)] // the least surcharge
-    [InlineData(0, 25, true, 5)] // all of it, at twice the worth
-    [InlineData(0, 19, false, 19)]
+    [InlineData(109, 10, true, 0)] // the least surcharge
+    [InlineData(0, 45, true, 5)] // all of it, at twice the worth
+    [InlineData(0, 39, false, 39)]
     public void Gold_makes_up_for_missing_caps(int caps, int gold, bool isBought, int goldLeft)
     {
         State.Cap = caps;
         State.SaveGold(gold);
         Choose(TypeShop.CapShop, canisters);
         var shortfall = World.FindAll<Label>().Find(label => label.Name == "Shortfall")!;
-        Assert.StartsWith($"You are {55 - caps} caps short.", shortfall.Text);
+        Assert.StartsWith($"You are {110 - caps} caps short.", shortfall.Text);
         game.Press(GameKeys.TakeAll);
         Assert.Equal(isBought ? 10 : 0, Count(Resources_GasCanister));
         Assert.Equal(0, State.Cap);
@@ -136,7 +136,7 @@ public sealed class ShopTests : AtTheCounter
             State.Credit = 1000;
             Choose(TypeShop.CreditShop, canisters with { amount = 2 });
             game.Press(GameKeys.TakeAll);
-            extras.Add(1000 - 88 - State.Credit);
+            extras.Add(1000 - 176 - State.Credit);
         }
         Assert.Equal([0, 0, 0, 25, 30, 0], extras);
     }
