@@ -5,7 +5,7 @@ namespace Tavrel.Content.Quests;
 /// <summary>The hero finds Jill's boat, sells his first lot and spends his first caps.</summary>
 internal sealed class TheSaltyWitch() : GuidedStory("Main_MeetJill")
 {
-    private const int AuntsCaps = 30;
+    private const int AuntsCaps = 60;
 
     protected override void Write()
     {
