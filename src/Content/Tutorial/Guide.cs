@@ -35,7 +35,7 @@ internal sealed class Guide : Component, IQuestListener
     /// <summary>The task to which the arrow leads at this moment, or <see cref="NextChapter"/>.</summary>
     public static string? Led => led.Value;
 
-    /// <summary>Stands for the part of the story that begins at home, and is no task yet.</summary>
+    /// <summary>Stands for the part of the story that comes next, and is no task yet.</summary>
     public const string NextChapter = "NextChapter";
 
     /// <summary>
@@ -145,7 +145,7 @@ internal sealed class Guide : Component, IQuestListener
     private static bool HasWork(QuestJournal journal)
     {
         for (int i = 0; i < journal.Quests.Count; i++) if (journal.Quests[i].State == QuestState.Active) return true;
-        return MiniQuestsController.Instance is { SendsHome: true };
+        return MiniQuestsController.Instance is { SendsHome: true } || StoryAhead.Place != null;
     }
 
     private void TellOfLoss(bool isLacking)
@@ -263,7 +263,8 @@ internal sealed class Guide : Component, IQuestListener
         if (isLesson && isHere) return null;
         if (wanted != null) return wanted;
         if (isLesson) return new(story!.Id, null);
-        return MiniQuestsController.Instance is { SendsHome: true } ? new(NextChapter, null) : null;
+        if (MiniQuestsController.Instance is { SendsHome: true }) return new(NextChapter, null);
+        return StoryAhead.Way is { } way ? new(NextChapter, way.Position) : null;
     }
 
     private static bool RunsOut(Quest quest) => MiniQuestsController.Instance?.GetTimeLeft(quest.Id) > 0;

@@ -20,7 +20,7 @@ public sealed partial class PlayerMainCharacterController
     private const float SecondsAWayIsTrusted = 0.3f;
 
     /// <summary>What stands behind a wall is offered if the way round that is at most so many times as long as the straight one.</summary>
-    private const float LongestWayRound = 2;
+    private const float LongestWayRound = 2, LongestToGather = 1.3f;
 
     /// <summary>By so much something else must be nearer than what the hero has stopped for.</summary>
     private const float ClearlyNearer = 1;
@@ -174,7 +174,8 @@ public sealed partial class PlayerMainCharacterController
         if (!knownWays.TryGetValue(thing, out var known))
         {
             known.Leads = WayTo(thing) != null;
-            known.IsRoundabout = known.Leads && wayToThing.Length > LongestWayRound * (thing.DistanceToPlayer + 1) && IsWalledOff(thing);
+            float longest = thing.IsGathered ? LongestToGather : LongestWayRound; // from indoors, nobody means the plant behind the wall
+            known.IsRoundabout = known.Leads && wayToThing.Length > longest * (thing.DistanceToPlayer + 1) && IsWalledOff(thing);
             knownWays[thing] = known;
         }
         return known.Leads;

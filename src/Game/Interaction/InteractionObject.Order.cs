@@ -58,9 +58,8 @@ public abstract partial class InteractionObject
     /// <summary>A step or two away: then the use key names it on the run too.</summary>
     public bool IsNear => DistanceToPlayer <= 2 * MaximumInteractionDistance;
 
-    /// <summary>Notes, boards, and what there is to look at.</summary>
-    public bool IsToRead =>
-        this is Callboard_IteractionObject or LetterObject or SimpleInteractionObject { interactionType: InteractionType.None, singleUse: false };
+    /// <summary>Notes, boards, what there is to look at, and what can be used again and again.</summary>
+    public bool IsToRead => this is Callboard_IteractionObject or LetterObject or SimpleInteractionObject { singleUse: false };
 
     private bool IsFreshBody => this is MonsterLootObject { IsCheked: false };
 

@@ -119,7 +119,7 @@ public static class QuestUtilities
     }
 
     /// <summary>Whoever is elsewhere also hears of the place on the map through which it is reached.</summary>
-    private static string? NameAndWay(string scene)
+    public static string? NameAndWay(string scene)
     {
         string? name = GetPlaceName(scene);
         var place = BaseMapLocationConfiguration.SettingOf(GameManager.ConvertToSceneName(scene))?.mapLocationConfiguration;

@@ -31,6 +31,23 @@ public class StrikeTests
     }
 
     [Fact]
+    public void Between_two_main_quests_the_hero_is_sent_to_whoever_has_the_next()
+    {
+        using var game = new Playthrough("MapScene", prepare: () => PlayerPrefsExtend.SetFloat("LVL", 30), story: true);
+        PlayerPrefsX.SetBool("isHomeLocationFirstExit", false);
+        foreach (var quest in QuestJournal.Instance!.ActiveQuests.ToArray()) quest.SetState(QuestState.Successful);
+        foreach (var story in QuestBook.Before(QuestBook.Find(StillOnStrike.QuestId)!).Where(story => story.Id != AnyOtherBusiness.QuestId))
+            Finish(story.Id);
+        Assert.Equal(AnyOtherBusiness.QuestId, StoryAhead.Next?.Id);
+        Assert.Equal(SceneName.Flooded_Village, StoryAhead.Place);
+        Assert.Contains("Any Other Business", StoryAhead.WhyLocked(StillOnStrike.QuestId));
+
+        Finish(AnyOtherBusiness.QuestId);
+        Assert.Equal(StillOnStrike.QuestId, StoryAhead.Next?.Id);
+        Assert.Contains("Old Ross", StoryAhead.Where(StoryAhead.Next!));
+    }
+
+    [Fact]
     public void Kyle_is_there_once_the_strikers_are_known_and_moves_when_the_props_come()
     {
         using var game = new Playthrough(nameof(SceneName.Abandoned_mine), prepare: () => PlayerPrefsExtend.SetFloat("LVL", 28));

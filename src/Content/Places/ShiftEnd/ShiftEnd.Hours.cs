@@ -65,6 +65,7 @@ internal sealed partial class ShiftEnd
             SoundSource.PlayAt(Audio.Clip("drawer"), Position);
             Family.LayFor(Seat);
             Show();
+            Status.Instance?.AddQuestMessage("ShiftEnd/Laid");
         }
 
         protected override void Started()

@@ -184,6 +184,7 @@ internal sealed class QuestStage : Component, IQuestListener
         ShowAhead();
         if (MiniQuestsController.Instance is { SendsHome: true } && LocationExit.WayOut(PlayerMainCharacterController.Instance?.Position ?? default) is { } way)
             marks.Add(QuestMarks.Over(() => way.OrNone()?.Position, "home"));
+        else if (StoryAhead.Way is { } ahead) marks.Add(QuestMarks.Over(() => ahead.OrNone()?.Position, QuestUtilities.MainIcon));
         hasArrived = false;
         MarkSources();
     }

@@ -31,6 +31,12 @@ internal abstract partial class QuestStory
     /// <summary>The person or thing that offers it.</summary>
     public QuestThing? Giver { get; private set; }
 
+    /// <summary>Where a main quest begins, unless the one before it launches it.</summary>
+    public SceneName? BeginsIn { get; private set; }
+
+    /// <summary>Who tells the hero of it there.</summary>
+    public TypeCharacter? HandedOutBy { get; private set; }
+
     /// <summary>Whether the giver offers the quest at the moment.</summary>
     public bool IsOnOffer
     {
@@ -64,6 +70,7 @@ internal abstract partial class QuestStory
         int order, int level = 1, string? after = null, string chapter = "", Func<QuestStartOption, QuestStartOption>? rules = null)
     {
         Chapter = chapter;
+        if (level < NeverByLevel) BeginsIn ??= SceneName.Home;
         var option = new QuestStartOption(Definition, level) { startAfterQuest = after, chapterDiaryID = chapter };
         Starts(QuestStart.Story, "Main", order, schedule =>
             schedule.Main.Add((rules?.Invoke(option) ?? option) with { scenesStoppingEventsList = PlaysIn }), level, after);
@@ -119,6 +126,9 @@ internal abstract partial class QuestStory
 
     /// <summary>What else runs by itself in a game that has this quest.</summary>
     protected void Lists(Action<QuestSchedule> listing) => listings.Add(listing);
+
+    /// <summary>Between two main quests, the hero is sent there.</summary>
+    protected void Begins(SceneName scene, TypeCharacter with) => (BeginsIn, HandedOutBy) = (scene, with);
 
     private void Starts(QuestStart start, string label, int order, Action<QuestSchedule>? listing, int level = 1, string? after = null)
     {

@@ -19,6 +19,7 @@ internal sealed class ItHums() : Operation("OperationSignalJammer")
     {
         Lists(schedule => schedule.HasMarauders = true);
         Erect(Furniture_SignalJammer);
+        OnStart(new CallQuestAction(_ => StoreMailBox.NewMailItem((int)Resources_RadioValve, 2, true))); // nothing else in the plan is rare
         Reward(experience: 600, gold: 5, (Resources_Credit, 250), (Resources_CopperBar, 3));
     }
 }

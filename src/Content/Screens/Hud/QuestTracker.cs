@@ -211,7 +211,7 @@ internal static class QuestTracker
         }
     }
 
-    /// <summary>When the story has nothing to do out here, it says where it goes on.</summary>
+    /// <summary>While no main quest is active, it says where the story goes on.</summary>
     private sealed class BetweenTheChapters : Component
     {
         private const float SecondsBetweenLooks = 1;
@@ -234,7 +234,9 @@ internal static class QuestTracker
             if ((untilLook -= GameTime.RealDelta) > 0) return;
             untilLook = SecondsBetweenLooks;
             bool sendsHome = MiniQuestsController.Instance is { SendsHome: true };
-            sign.SetActive(sendsHome);
+            var next = sendsHome ? null : StoryAhead.Next;
+            sign.SetActive(sendsHome || next != null);
+            if (next != null) words.Text = StoryAhead.Where(next);
             if (!sendsHome || PlayerMainCharacterController.Instance is not { } hero) return;
             string text = Translations.Format("Quest/NextAtHome");
             if (LocationExit.WayOut(hero.Position) is { } way) text += " " + Translations.Fill(Translations.Format("Quest/WayHome"), ("wind", WindOf(way.Position - hero.Position)));

@@ -18,6 +18,7 @@ internal sealed class DeliveryForm : Component
     private Quest? shown;
     private string? place;
     private int done, steps;
+    private bool isDrawn;
 
     /// <returns>The sheet, with the title on it.</returns>
     public static Surface Put(Area page, QuestTasksTab tab)
@@ -50,15 +51,23 @@ internal sealed class DeliveryForm : Component
     }
 
     /// <summary>Steps may be done while the journal is shut.</summary>
-    protected override void SwitchedOn() => shown = null;
+    protected override void SwitchedOn() => isDrawn = false;
 
     protected override void LateFrame()
     {
         var quest = tab.Selected;
-        if (quest == shown && sheet.IsActiveSelf == (quest != null)) return;
-        shown = quest;
-        sheet.SetActive(quest != null);
-        if (quest == null) return;
+        bool isWritten = quest != null || tab.IsAhead;
+        if (isDrawn && quest == shown && sheet.IsActiveSelf == isWritten) return;
+        (shown, isDrawn) = (quest, true);
+        sheet.SetActive(isWritten);
+        if (quest == null)
+        {
+            Show(photo, null);
+            Show(sender, null);
+            (done, steps) = (0, 0);
+            postmarks.Redraw();
+            return;
+        }
 
         var all = quest.Nodes.FindAll(node => node.Kind == QuestNodeKind.Step);
         place = all.FindLast(node => node is { State: QuestNodeState.Active, Place: not null })?.Place;

@@ -69,6 +69,7 @@ internal static class DiaryPage
         var talk = page.ScrolledStack("Talk", 0);
         talk.Area.Fill(12, SheetHeight + 124);
         page.talk = talk.Content.ContentList("Lines");
+        page.WhyLocked = StoryAhead.WhyLocked;
         return tab.Object;
     }
 

@@ -39,7 +39,7 @@ internal sealed class MapTaskSign : Component, IQuestListener
 
     private static bool HasStep(SceneName scene, bool ofStory) =>
         QuestJournal.Instance?.ActiveQuests.Any(quest => (IsStory(quest) || !ofStory) && LeadsTo(quest, scene)) == true
-        || HoldsStory(scene) || scene == SceneName.Home && MiniQuestsController.Instance is { SendsHome: true } || Atlas.Below(scene).Any(below => HasStep(below.Scene, ofStory));
+        || HoldsStory(scene) || scene == StoryAhead.Place || scene == SceneName.Home && MiniQuestsController.Instance is { SendsHome: true } || Atlas.Below(scene).Any(below => HasStep(below.Scene, ofStory));
 
     private static bool LeadsTo(Quest quest, SceneName scene) => QuestUtilities.HasStepIn(quest, GameManager.Scenes.GetValueOrDefault(scene, ""))
         || quest.Nodes.Exists(node => node is { State: QuestNodeState.Active, Objective: Objective objective } && objective.NextPlace == scene);

@@ -11,6 +11,9 @@ public sealed class DiaryChapterPage : Component
     public SceneObject questPointPanel = null!;
     public QuestContentList talk = null!;
 
+    /// <summary>What has to happen before a quest with that id begins.</summary>
+    public Func<string, string?>? WhyLocked;
+
     /// <summary>Done, then active, then waiting. Quests in other states are left out.</summary>
     public static List<Quest> SortQuestPoint(List<Quest> questsList) =>
         [.. new[] { QuestState.Successful, QuestState.Active, QuestState.WaitingToStart }
@@ -72,5 +75,6 @@ public sealed class DiaryChapterPage : Component
         foreach (var point in points) point.SwitchToggle(point == chosen);
         talk.Clear();
         if (QuestJournal.Instance?.FindQuest(chosen.QuestId) is { } quest) talk.AddTalk(quest);
+        else if (WhyLocked?.Invoke(chosen.QuestId) is { } reason) talk.AddBody(reason);
     }
 }

@@ -1,6 +1,6 @@
 namespace Tavrel.Game.Quests;
 
-/// <summary>Names a chapter over the game picture for a moment. When it goes, the quests that it held back may start.</summary>
+/// <summary>Names a chapter, or a task that is done, over the game picture for a moment. When it goes, the quests that it held back may start.</summary>
 public sealed class DiaryPopUp : Component
 {
     public const string Template = "UI/Quests/DiaryPopUp";
@@ -14,6 +14,13 @@ public sealed class DiaryPopUp : Component
         chapterLocalize.Term = keyChapter;
         goalLocalize.Term = keyGoal;
         goalLocalize.Alignment = isRTL ? Side.Right : Side.Left;
+    }
+
+    /// <summary>A task that is done.</summary>
+    public void ShowDone(string title)
+    {
+        chapterLocalize.Term = "Diary/Completed";
+        goalLocalize.Text = title;
     }
 
     protected override void SwitchedOff() => MiniQuestsController.Instance?.CheckRunQuestInvoke(SecondsToQuestCheck);

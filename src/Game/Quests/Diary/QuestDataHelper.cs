@@ -87,6 +87,10 @@ public static class QuestDataHelper
         return known.GetValueOrDefault(questID, "");
     }
 
+    /// <summary>The diary tells of that one itself.</summary>
+    public static bool EndsChapter(string questID) =>
+        GetGoalForQuest(questID) is { Length: > 0 } goal && GetQuestIDForGoal(goal, PositionOfElements.Last) == questID;
+
     public static DiaryChapter? GetDataForDiaryChapter(string id) => DiaryController.Instance?.diaryChapterList.Find(chapter => chapter.id == id);
 
     /// <returns>From 0 to 1, or -1 for a goal without a chapter. A chapter without a last quest is half done at most.</returns>

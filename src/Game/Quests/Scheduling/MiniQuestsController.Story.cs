@@ -23,6 +23,10 @@ public sealed partial class MiniQuestsController
     /// <summary>He is elsewhere, and no part of the story is left to do there.</summary>
     public bool SendsHome => Scenes.Active.Name != nameof(SceneName.Home) && questJournal != null && !IsInStory(questJournal.Quests) && WaitsAtHome;
 
+    /// <summary>No main quest is active, and none starts when he comes home.</summary>
+    public bool IsBetweenMainQuests => questJournal != null && !PlayerPrefsX.GetBool("isHomeLocationFirstExit", true)
+        && !IsInStory(questJournal.Quests) && NextDue(mainQuestsList) == null;
+
     /// <summary>Starts the first main quest that is due, unless one before it is active. A failed one counts as absent.</summary>
     public bool ChoiseQuest(List<QuestStartOption> options)
     {

@@ -31,6 +31,9 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     /// <summary>The one sound for all that has changed in this frame.</summary>
     private string? news;
 
+    /// <summary>The title of a quest that has just been done, until the player has an eye for it.</summary>
+    private string? done;
+
     public TrackQuestPanel mainTrackQuestPanel = null!, callboardTrackQuestPanel = null!;
     public TrackQuestDynamicContent eventTrackQuestPanel = null!, sideTrackQuestPanel = null!;
     public SceneObject mainQuestGlow = null!, eventQuestGlow = null!, sideQuestsGlow = null!;
@@ -103,7 +106,11 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     {
         needRefresh = true;
         if (message is not { Name: QuestMessages.StateChanged, Sender: Quest { Title.Length: > 0 }, Values: [var node, string state] }) return;
-        if (node is null && state == nameof(QuestState.Successful)) news = "quest-done";
+        if (node is null && state == nameof(QuestState.Successful))
+        {
+            news = "quest-done";
+            if (!QuestDataHelper.EndsChapter(message.Parameter)) done = ((Quest)message.Sender!).Title;
+        }
         if (node is not null && state == nameof(QuestNodeState.True)) news ??= "quest-step";
     }
 
@@ -123,6 +130,11 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
         bool isFight = Status.Instance?.IsEnemyTargetVisible() == true && PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 };
         if (isFight) foldedUntil = GameTime.Now + SecondsAfterAFight;
         folding.SetActive(GameTime.Now >= foldedUntil);
+        if (done != null && folding.IsActiveSelf && !QuestWindows.IsAnyVisible)
+        {
+            Catalogue.Make(DiaryPopUp.Template)?.Need<DiaryPopUp>().ShowDone(done);
+            done = null;
+        }
         if (!needRefresh || !mainTrackQuestPanel.Object.Parent!.IsActive) return;
         needRefresh = false;
         Refresh();

@@ -20,13 +20,15 @@ public sealed class QuestContentList : Component
             {
                 case HeadingContent heading: AddHeading(heading.Text); break;
                 case BodyContent body:
-                    AddText("Body", SpokenLine.Read(body.Text).Text, TextStyle.Body, IsOnPaper ? Palette.Print : Palette.Dust);
+                    AddBody(SpokenLine.Read(body.Text).Text);
                     break;
                 case ButtonContent button: AddButton(button); break;
                 case IconContent icon: AddIcon(icons ??= AddIconRow(), icon); break;
             }
         }
     }
+
+    public void AddBody(string text) => AddText("Body", text, TextStyle.Body, IsOnPaper ? Palette.Print : Palette.Dust);
 
     public void AddHeading(string text)
     {

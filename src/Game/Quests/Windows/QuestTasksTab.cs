@@ -27,7 +27,13 @@ public sealed class QuestTasksTab : Component, IQuestListener
     public ToRobberyLeftPanel toRobberyLeftPanel = null!;
     public List<QuestLabel> questLabelsList = [];
 
+    /// <summary>Title and whereabouts of the main quest that comes next, while none is active.</summary>
+    public Func<(string Title, string Where)?>? Ahead;
+
     public Quest? Selected { get; private set; }
+
+    /// <summary>The page tells of the main quest that comes next.</summary>
+    public bool IsAhead { get; private set; }
 
     /// <summary>The player has clicked that quest.</summary>
     public Action<Quest>? Asked;
@@ -44,6 +50,8 @@ public sealed class QuestTasksTab : Component, IQuestListener
         buttons.Clear();
         list.Content.Object.DestroyChildren();
         List<Quest> listed = [.. QuestJournal.Instance?.Quests.Where(IsListed) ?? []];
+        var ahead = Ahead?.Invoke();
+        if (ahead is { } next) AddAhead(next.Title, next.Where);
         foreach (var group in listed.GroupBy(quest => quest.Group).OrderBy(group => group.Key.Length == 0))
         {
             if (group.Key.Length > 0) AddGroup(group.Key);
@@ -51,8 +59,10 @@ public sealed class QuestTasksTab : Component, IQuestListener
             foreach (var quest in group) AddQuest(quest);
         }
 
-        emptyNotice.SetActive(listed.Count == 0);
-        Select(listed.Find(quest => quest == firstQuest) ?? buttons.FirstOrDefault()?.Quest);
+        emptyNotice.SetActive(listed.Count == 0 && ahead == null);
+        var wanted = listed.Find(quest => quest == firstQuest);
+        if (wanted == null && ahead is { } first) ShowAhead(first.Title, first.Where);
+        else Select(wanted ?? buttons.FirstOrDefault()?.Quest);
         firstQuest = null;
         list.Content.Object.Need<LayoutGroup>().Refresh();
         if (FirstControl is { } chosen) list.Show(chosen.Area);
@@ -61,6 +71,7 @@ public sealed class QuestTasksTab : Component, IQuestListener
     public void Select(Quest? quest)
     {
         Selected = quest;
+        IsAhead = false;
         foreach (var line in buttons) line.button.IsSelected = line.Quest == quest;
         title.Text = quest?.Title ?? "";
         contents.Clear();
@@ -116,6 +127,22 @@ public sealed class QuestTasksTab : Component, IQuestListener
     }
 
     private static bool IsListed(Quest quest) => quest.State is not (QuestState.WaitingToStart or QuestState.Successful);
+
+    private void AddAhead(string name, string where) => list.Content.Put<Button>("Ahead", button =>
+    {
+        button.Kind = ButtonKind.Row;
+        button.Text = name;
+        button.Icon = "star";
+        button.Clicked = () => ShowAhead(name, where);
+    });
+
+    private void ShowAhead(string name, string where)
+    {
+        Select(null);
+        IsAhead = true;
+        title.Text = name;
+        contents.AddBody(where);
+    }
 
     private void AddGroup(string name) => list.Content.Put<Button>("Group_" + name, button =>
     {

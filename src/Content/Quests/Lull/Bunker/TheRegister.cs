@@ -32,6 +32,7 @@ internal sealed class TheRegister() : QuestStory(QuestId)
     {
         StartsByScript("Main", level: 31, after: TheRoadBack.QuestId);
         StartsInStory(order: 760, NeverByLevel, chapter: "09");
+        Begins(SceneName.Old_Ross_Cave, with: TypeCharacter.AgataMarkus);
 
         Go("Location", SceneName.Military_bunker);
         Defend("Kill", At(-11.6f, 7), new Squad(_ => Adjuster, 1));

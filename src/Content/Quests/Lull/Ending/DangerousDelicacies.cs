@@ -23,6 +23,7 @@ internal sealed partial class DangerousDelicacies() : QuestStory(QuestId)
     {
         In(SceneName.Flooded_Village);
         StartsWith(Resident(nameof(Dora)), level: 34, after: Lost.QuestId, label: "Main");
+        Begins(SceneName.Flooded_Village, with: Dora);
 
         Feast();
         Parcel();

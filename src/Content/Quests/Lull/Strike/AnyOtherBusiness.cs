@@ -14,7 +14,8 @@ internal sealed class AnyOtherBusiness() : QuestStory(QuestId)
 
     protected override void Write()
     {
-        StartsByScript("Side", level: 24, after: "Main_RepairBridge");
+        StartsByScript("Main", level: 24, after: "Main_RepairBridge");
+        Begins(SceneName.Flooded_Village, with: TypeCharacter.RebelRid);
 
         In(SceneName.Flooded_Village);
         Talk("Password", Resident(nameof(TypeCharacter.RebelRid)));

@@ -20,6 +20,7 @@ internal sealed class BreakingTheBlockade() : QuestStory(QuestId)
     {
         StartsByScript("Main", level: 28, after: ThreeAltars.QuestId);
         StartsInStory(order: 730, NeverByLevel, chapter: "09");
+        Begins(SceneName.Old_Ross_Cave, with: TypeCharacter.OldRoss);
 
         Go("Location", SceneName.GhostTownHospital);
         Use("First Checkpoint", Prop("Sign", QuestProps.QueueSign, At(11.4f, -17.4f, turn: 150), "Verb/Turn", seconds: 1).InSight())

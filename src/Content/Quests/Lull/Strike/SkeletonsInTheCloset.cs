@@ -19,6 +19,7 @@ internal sealed class SkeletonsInTheCloset() : QuestStory(QuestId)
     {
         StartsByScript("Main", level: 29, after: BreakingTheBlockade.QuestId);
         StartsInStory(order: 740, NeverByLevel, chapter: "09");
+        Begins(SceneName.Old_Ross_Cave, with: TypeCharacter.OldRoss);
 
         Go("Location Bunker", SceneName.Military_bunker);
         var agata = Resident(InTheStacks);

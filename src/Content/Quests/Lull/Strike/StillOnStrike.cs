@@ -26,6 +26,7 @@ internal sealed class StillOnStrike() : QuestStory(QuestId)
     {
         StartsByScript("Main", level: 24, after: AnyOtherBusiness.QuestId);
         StartsInStory(order: 700, NeverByLevel, chapter: "08");
+        Begins(SceneName.Old_Ross_Cave, with: TypeCharacter.OldRoss);
 
         Go("Location", SceneName.AbandonedMinersVillage);
         var picket = Person(RebelNewHope, At("NewHopeRebel"), Bearing.Crossed, Picket);

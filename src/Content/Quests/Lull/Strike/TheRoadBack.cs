@@ -17,6 +17,7 @@ internal sealed class TheRoadBack() : QuestStory(QuestId)
     {
         StartsByScript("Main", level: 30, after: SkeletonsInTheCloset.QuestId);
         StartsInStory(order: 750, NeverByLevel, chapter: "09");
+        Begins(SceneName.Old_Ross_Cave, with: TypeCharacter.OldRoss);
 
         Go("Location", SceneName.AbandonedMinersVillage);
         Letterbox("First Letterbox", "Hole1", At(20, 11.4f), new(14, 13));

@@ -17,6 +17,7 @@ internal sealed class ThreeAltars() : QuestStory(QuestId)
     {
         StartsByScript("Main", level: 27, after: WhoObservesTheObservers.QuestId);
         StartsInStory(order: 720, NeverByLevel, chapter: "09");
+        Begins(SceneName.Old_Ross_Cave, with: TypeCharacter.OldRoss);
 
         Go("Location", SceneName.Second_Isle_Behind_the_bridge);
         Stand("Queue", At(first.X + 4.4f, first.Y - 2.4f), seconds: 6);

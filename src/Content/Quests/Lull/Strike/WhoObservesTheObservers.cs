@@ -16,6 +16,7 @@ internal sealed class WhoObservesTheObservers() : QuestStory(QuestId)
     {
         StartsByScript("Main", level: 26, after: StillOnStrike.QuestId);
         StartsInStory(order: 710, NeverByLevel, chapter: "09");
+        Begins(SceneName.Old_Ross_Cave, with: TypeCharacter.OldRoss);
 
         In(SceneName.Second_Isle_Behind_the_bridge);
         var spokesman = Resident(Spokesman);

@@ -35,6 +35,7 @@ internal sealed class KeepYourEyesOpen() : QuestStory(QuestId)
     {
         StartsByScript("Main", level: 32, after: TheRegister.QuestId);
         StartsInStory(order: 800, NeverByLevel, chapter: "10");
+        Begins(SceneName.Flooded_Village, with: TypeCharacter.AgataMarkus);
 
         Go("Location", SceneName.Hospital);
         Kill("Spawn Mobs", At(0, -26), (Trade.Patient, 2), Breed.Runner);

@@ -28,6 +28,7 @@ internal sealed class Lost() : QuestStory(QuestId)
     {
         StartsByScript("Main", level: 33, after: ThePromise.QuestId);
         StartsInStory(order: 820, NeverByLevel, chapter: "10");
+        Begins(SceneName.Flooded_Village, with: TypeCharacter.AgataMarkus);
 
         PortLull();
         General();

@@ -15,6 +15,7 @@ internal sealed class ThePromise() : QuestStory(QuestId)
     {
         StartsByScript("Main", level: 32, after: KeepYourEyesOpen.QuestId);
         StartsInStory(order: 810, NeverByLevel, chapter: "10");
+        Begins(SceneName.Flooded_Village, with: TypeCharacter.AgataMarkus);
 
         OnTheRunway(water: new(39, -16));
         AtHome(grave: new(-0.4f, -5.4f), door: new(-6, -0.4f), pierHead: new(22.4f, -2.6f));

@@ -1,0 +1,63 @@
+namespace Tavrel.Content.Quests;
+
+/// <summary>Where the story goes on while no main quest is active and none is due at Home: with whoever hands out the next, or at a later level.</summary>
+internal static class StoryAhead
+{
+    /// <summary>The part that comes next. What can begin now goes before what the hero's level still holds back.</summary>
+    public static QuestStory? Next
+    {
+        get
+        {
+            if (!QuestBook.HasGivers || MiniQuestsController.Instance is not { IsBetweenMainQuests: true }) return null;
+            QuestStory? next = null;
+            foreach (var story in QuestBook.Stories)
+            {
+                if (story.BeginsIn == null || story.After is { } before && !QuestUtilities.IsQuestSuccessful(before)) continue;
+                if (story.Running is { State: not (QuestState.Failed or QuestState.Abandoned or QuestState.WaitingToStart) }) continue;
+                if (next == null || LevelsAway(story) < LevelsAway(next)) next = story;
+            }
+            return next;
+        }
+    }
+
+    /// <summary>None while the hero's level holds it back.</summary>
+    public static SceneName? Place => Next is { } next && LevelsAway(next) == 0 ? next.BeginsIn : null;
+
+    /// <summary>The door to it, or else the nearest way out; none in the place itself.</summary>
+    public static Component? Way
+    {
+        get
+        {
+            if (Place is not { } place || PlayerMainCharacterController.Instance is not { } hero) return null;
+            string scene = GameManager.Scenes[place];
+            if (scene == Scenes.Active.Name) return null;
+            return World.FindAll<LocationTransition>().Find(way => way.moveToLocation?.sceneToLoad == place)
+                ?? (Component?)World.FindAll<LocationExit>().Find(way => way.SceneNameTo == scene) ?? LocationExit.WayOut(hero.Position);
+        }
+    }
+
+    public static string Where(QuestStory story)
+    {
+        string words = Translations.Format(story.HandedOutBy == null ? "Quest/NextIn" : "Quest/NextWith");
+        string place = QuestUtilities.NameAndWay(GameManager.Scenes[story.BeginsIn!.Value]) ?? "";
+        string who = story.HandedOutBy is { } person ? Translations.Format($"NPCs/{person}NameColor") : "";
+        words = Translations.Fill(words, ("place", place), ("who", who));
+        return LevelsAway(story) == 0 ? words
+            : words + " " + Translations.Fill(Translations.Format("Quest/FromLevel"), ("level", $"{story.Level}"));
+    }
+
+    /// <summary>What has to be done before a main quest begins, and where.</summary>
+    public static string? WhyLocked(string id)
+    {
+        if (QuestBook.Find(id) is not { } story) return null;
+        var first = story;
+        while (first.After is { } before && !QuestUtilities.IsQuestSuccessful(before) && QuestBook.Find(before) is { } earlier) first = earlier;
+        string after = first == story ? "" : Translations.Fill(Translations.Format("Quest/OpensAfter"), ("task", first.Definition.Title)) + " ";
+        string where = first.BeginsIn == null || first.Running is { State: QuestState.Active } ? "" : Where(first);
+        return after + where is { Length: > 0 } words ? words.Trim() : null;
+    }
+
+    /// <summary>Whoever hands out a quest in talk asks for no level.</summary>
+    private static int LevelsAway(QuestStory story) =>
+        story.Start == QuestStart.Script ? 0 : Math.Max(0, story.Level - (GameManager.Instance?.LVL ?? 0));
+}
