@@ -7,7 +7,7 @@ internal static class Terraces
 
     private static readonly Model[][] ledges =
         [.. Enumerable.Range(1, 4)
-            .Select(steps => Enumerable.Range(1, 3).Select(seed => new Model(() => Quarry.Ledge(steps, seed), tall: true, shade: 3)).ToArray())];
+            .Select(steps => Stock.Variants(3, seed => new(() => Quarry.Ledge(steps, seed), tall: true, shade: 3) { IsCliff = true }))];
 
     /// <summary>What has found a hold up there since.</summary>
     private static readonly Model[] settlers =

@@ -7,6 +7,10 @@ namespace Tavrel.Content.Trading;
 /// </code></example>
 internal static class Traders
 {
+    /// <summary>A warm light on the ground, which comes and goes under a trader whom the hero has yet to try.</summary>
+    private static readonly ParticleStyle atTheirFeet = new(Paints.Flame, Paints.Flame, 0.75f, 0.85f, 1.1f)
+        { Flat = 1, Soft = 1, Alpha = 0.5f, Spread = 0, Glows = true };
+
     /// <summary>The keepers of sales and errands come with the first scene of a run, and stay.</summary>
     public static void Place()
     {
@@ -36,11 +40,11 @@ internal static class Traders
         return person.Add<TTrigger>(trigger =>
         {
             trigger.uniqueName = uniqueName;
-            trigger.highlight = new SceneObject("Highlight", person) { LocalPosition = new(0, 0.4f, 0) }.Add<ParticleEmitter>(sparks =>
+            trigger.highlight = new SceneObject("Highlight", person) { LocalPosition = new(0, 0.03f, 0) }.Add<ParticleEmitter>(light =>
             {
-                sparks.Kind = ParticleStyle.Spark;
-                sparks.SpawnExtent = new(0.5f, 0.3f, 0.5f);
-                sparks.PlaysOnStart = false;
+                light.Kind = atTheirFeet;
+                light.Rate = 0.8f;
+                light.PlaysOnStart = false;
             });
         });
     }

@@ -19,6 +19,10 @@ public sealed class Model(Func<MeshKit> build, bool tall = false, float shade = 
 
     /// <summary>A warning on the ground, which is also seen through the legs of who stands on it.</summary>
     public bool ShowsThroughLegs { get; init; }
+
+    /// <summary>A piece of a rock face, of which maps draw the whole.</summary>
+    public bool IsCliff { get; init; }
+
     public Mesh Mesh => mesh ??= new(() => loose ? build() : build().Stand());
 
     /// <summary>For the renderer, which keeps its own form of it here.</summary>

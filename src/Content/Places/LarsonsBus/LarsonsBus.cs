@@ -3,14 +3,10 @@ using static Kestrin.Holdfast.ItemName;
 namespace Tavrel.Content.Places;
 
 /// <summary>Larson's Bus: a double-decker with solar panels, and a market round it. Here alone the camera looks from due east.</summary>
-internal sealed class LarsonsBus : Place
+internal sealed partial class LarsonsBus : Place
 {
     /// <summary>The middle of the ground, seven metres around, that is kept free for whoever camps here.</summary>
     public static readonly Vector2 Camp = new(1, 13);
-
-    private static readonly Model solarRoof = new(SolarRoof, tall: true),
-        pole = Stock.Low(() => new MeshKit(2345).Paint(Paints.PlankDark).Column(0, 0, 0, 2.2f, 0.05f, 5), 0.12f, 2, 0.12f),
-        tarpaulin = new(Tarpaulin, loose: true);
 
     public override StaticMapLocationConfiguration Entry { get; } = new()
     {
@@ -28,6 +24,11 @@ internal sealed class LarsonsBus : Place
 
     private static readonly Region road = Region.Way(2.6f, new(52, -2), new(26, -1), new(12, 0), new(-2, 0));
 
+    /// <summary>Asphalt, square to the bus, with the road running into it.</summary>
+    private static readonly Region yard = Region.Box(-3.2f, -0.3f, 11.4f, 14.6f, round: 1.6f);
+
+    private static readonly Flora swept = Flora.Wasteground with { Litter = Stock.Pebbles, Patches = [GroundCover.Gravel] };
+
     private static readonly Region open = ((Region.Circle(-1, 0, 11) + Region.Circle(Camp.X, Camp.Y, 9) + Region.Circle(0, -12, 6.5f)).Ragged(0.6f)
         + road.Grown(1.6f)) & Region.Box(0, 0, 56, 60);
 
@@ -40,14 +41,15 @@ internal sealed class LarsonsBus : Place
         site.Walkable(open);
         site.Cliff(Region.Box(-38, 0, 46, 120).Ragged(0.8f), height: 3.4f);
         site.Paint(GroundCover.Earth, (Region.Circle(Camp.X, Camp.Y, 5.5f) + Region.Circle(0, -11, 4)).Ragged());
-        site.Paint(GroundCover.Paving, road + Region.Circle(-3, 0, 7.6f) - Region.Patches(3, 0.12f));
+        site.Paint(GroundCover.Paving, road + yard);
         site.Take(Camp.X, Camp.Y, 7);
 
+        Repairs(site);
         WaitingRoom(site);
         SceneObject[] stalls = [Terminus(site), Scrapyard(site), Workshop(site)];
 
         site.Forest(!(open + road.Grown(2)), Flora.Heath);
-        site.Dress(Flora.Wasteground);
+        site.Dress(swept);
         site.Greeting<AlertController>(-3, 0, 4.5f, greeting =>
         {
             greeting.NameNPC = "Larson";
@@ -77,6 +79,26 @@ internal sealed class LarsonsBus : Place
         foreach (var (x, z) in new[] { (-1.6f, -1.7f), (-1.6f, 1.7f), (1.6f, -1.7f), (1.6f, 1.7f) }) site.Put(pole, at.X + x, at.Y + z);
         var cloth = site.Decorate(tarpaulin, at, 0).Object;
         site.Point("Under the tarpaulin", at).WithVolume(2.8f, 3).Add<ColliderObjectHide>(under => under.HideObject = cloth);
+    }
+
+    /// <summary>The bus is to run again. It has been for eleven years.</summary>
+    private static void Repairs(Site site)
+    {
+        site.Mark(turningCircle, 0, 0, 0);
+        site.Mark(busOnly, -1.4f, 0.4f, 90);
+        site.Lay(bayLine, 2, new(-7, -5), new(-7, 5));
+        site.Lay(bayLine, 2, new(-7, -5), new(-8.4f, -5));
+        (float X, float Z, float Size)[] leaks =
+            [(-3.4f, -5, 0.9f), (-6.3f, -3.7f, 0.7f), (0.4f, 3.6f, 0.65f), (-6.2f, 1.6f, 0.5f), (1.2f, -1.6f, 0.45f)];
+        foreach (var (i, leak) in leaks.Index()) site.Mark(oil[i % 3], leak.X, leak.Z, i * 70, leak.Size);
+        site.Put(hoist, -3.4f, -5, 70);
+        site.Put(wheel, -5.8f, -4.4f);
+        site.Put(jack, -6.6f, -3.7f, 100);
+        site.Put(batteries, -6.9f, 4, 90);
+        site.Mark(partsOnSheet, -0.8f, -3.9f, 75);
+        site.Put(Stock.TrafficCone, -1.9f, -6.2f);
+        site.Put(Stock.TrafficCone, -4.9f, -6.3f, 30);
+        site.Put(Stock.TrafficCone, 1.4f, 5.6f, 60);
     }
 
     /// <summary>Whether Jane sits in Fort Tidy. Buddy sells in her place, and her uncle in his.</summary>
@@ -119,34 +141,5 @@ internal sealed class LarsonsBus : Place
         site.Lantern(-5, 6.6f);
         return site.Person(IsSheAway ? TypeCharacter.CaptiveNPC : TypeCharacter.BuddyLarson, -3.9f, 4.6f, 100)
             .Trades<ReputationTrigger, ReputationUI>("ReputationShop").Object;
-    }
-
-    /// <summary>Advertising from the side of the bus, which hangs through in the middle.</summary>
-    private static MeshKit Tarpaulin()
-    {
-        const int Strips = 8;
-        var kit = new MeshKit(2346);
-        for (int i = 0; i < Strips; i++)
-            for (int half = 0; half < 2; half++)
-            {
-                float z = (i - Strips / 2f) * 0.45f, next = z + 0.45f, x = half * 1.7f - 1.7f;
-                kit.Paint(i % 2 == 0 ? Paints.Red : Paints.Linen, 0.03f).Face(At(x, z), At(x, next), At(x + 1.7f, next), At(x + 1.7f, z));
-            }
-        return kit;
-
-        static Vector3 At(float x, float z) => new(x, 2.2f - 0.34f * (1 - MathF.Abs(x) / 1.7f) * (1 - z * z / 4), z);
-    }
-
-    private static MeshKit SolarRoof()
-    {
-        var kit = new MeshKit(43);
-        for (int panel = 0; panel < 4; panel++)
-            using (kit.At(new(0, 0.35f, panel * 1.85f - 2.8f), new(0, 0, panel == 2 ? -8 : -16)))
-            {
-                kit.Paint(Paints.Steel).Box(default, new(2.3f, 0.07f, 1.65f));
-                for (int cell = 0; cell < 6; cell++)
-                    kit.Paint(Paints.Navy, 0.12f).Box(new(cell % 3 * 0.74f - 0.74f, 0.04f, cell / 3 * 0.78f - 0.39f), new(0.68f, 0.04f, 0.72f));
-            }
-        return kit.Paint(Paints.Iron).Box(new(-0.6f, 0.2f, 0), new(0.1f, 0.45f, 7)).Tube(new(0.9f, 0, 3.7f), new(0.9f, 1.8f, 3.7f), 0.03f, 0.02f, 4);
     }
 }

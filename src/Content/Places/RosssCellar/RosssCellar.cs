@@ -34,7 +34,7 @@ internal sealed partial class RosssCellar : Place
             "|. . . . . . . .|",
             "+-+-+-+-+ +-+-+-+");
         site.Walkable(room.Floor + Region.Box(1, -5.9f, 2, 3));
-        site.Land.Darken(!room.Floor.Grown(0.3f).Cached);
+        site.Land.Darken(!room.Floor.Cached);
         Table(site);
         Corners(site);
         site.Put(ladder, 1, -6.1f, 0);

@@ -49,8 +49,9 @@ internal static partial class MapScene
         var journey = root.Add<MapPath>(path => path.lineRenderer = Line(table, "Route", Palette.RedPencil));
         var tornado = root.Add<TornadoMarker>(tornado => tornado.line = Line(table, "Tornado route", Palette.Sheet));
         MapTraffic.Build(Layer(table, "Traffic"));
+        var storm = Layer(table, "Storm"); // below the places, whose names stay readable
         Places(map, Layer(table, "Places"));
-        Tornado(tornado, table, map);
+        Tornado(tornado, storm, map);
         journey.markerPoint = new("Hero's point", root);
         journey.playerMarker = Traveller(table);
         MapHud.Build<UILocationPreview>(root, preview);
@@ -106,22 +107,13 @@ internal static partial class MapScene
             figure.TakesPointer = true;
         });
         tornado.marker.Add<Tooltip>(tip => tip.Text = "Map/TrafficTornado");
-        tornado.marker.Add<GivesWay>(figure => figure.below = () => map.GlobalMapMarkers.GetMarker(tornado.tornadoArrivalPlace).Object.Area());
         tornado.timer = Countdown(tornado.marker, Side.Top, 42, Palette.Water);
         InWords(tornado.timer, "Map/Storm");
+        var plate = tornado.timer.Object.Parent!.Area();
+        float aside = plate.Width + 4;
+        plate.Object.Add<KeepsOffPlaces>(words => words.Spots =
+            [(Side.Top, new(0, 42)), (Side.Bottom, new(0, -42)), (Side.Right, new(aside, 0)), (Side.Left, new(-aside, 0))]);
         tornado.marker.SetActive(false);
-    }
-
-    /// <summary>Where the storm arrives, clicks are for the place below it.</summary>
-    private sealed class GivesWay : Component
-    {
-        private const float Near = 70;
-
-        public Func<Area> below = null!;
-
-        protected override void Frame() => Object.Need<MapFigure>().TakesPointer = Vector2.Distance(Middle(below()), Middle(Object.Area())) > Near;
-
-        private static Vector2 Middle(Area area) => area.ToScreen(area.Size / 2);
     }
 
     /// <summary>The hero on his way, with the button that makes him run.</summary>

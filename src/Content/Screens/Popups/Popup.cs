@@ -47,14 +47,19 @@ internal static class Popup
         return popup;
     }
 
-    /// <summary>A plate above the map's lower strap, beside the card of a place. A click on it closes it too.</summary>
+    /// <summary>A plate in whichever corner of the map has room, beside the card of a place. A click on it closes it too.</summary>
     /// <param name="right">How much of its right side is kept free of words.</param>
     public static T MakeNotice<T>(string name, string titleTerm, string icon, float right, out Label words) where T : BasePopup, new()
     {
-        var root = new SceneObject(name).Area().Place(Side.Bottom, 0, MapHud.Shelf + 12, 620, 92).Object;
+        var root = new SceneObject(name).Area().Place(Side.BottomLeft, Gap.Screen, MapHud.Shelf + 12, 620, 92).Object;
         root.Add<Surface>(plate => plate.Opacity = .94f);
         root.Add<ElementGroup>(group => group.Opacity = 0);
         root.Add<MapNotice>();
+        root.Add<KeepsOffPlaces>(notice => notice.Spots =
+        [
+            (Side.BottomLeft, new(Gap.Screen, MapHud.Shelf + 12)), (Side.TopLeft, new(Gap.Screen, -MapHud.Below - 50)),
+            (Side.Bottom, new(0, MapHud.Shelf + 12)), (Side.Top, new(0, -MapHud.Below)),
+        ]);
         var popup = root.Add<T>();
         popup.animator = root.Add<Animator>(animator => { animator.Controller = fading; animator.UsesRealTime = true; });
         MapHud.Glyph(root, icon, Palette.AmberLit).Area.At(20, 12, 28, 28);

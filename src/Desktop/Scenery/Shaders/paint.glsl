@@ -33,7 +33,7 @@ vec3 stones(vec2 p)
 
 vec3 paved(vec2 at, vec4 fine, vec4 broad)
 {
-    float crack = cut(0.012, 0.004, abs(broad.g + fine.g * 0.12 - 0.56)) * cut(0.45, 0.6, broad.r);
+    float crack = cut(0.018, 0.006, stones(at * 0.36 + (fine.rg - 0.5) * 0.22).x) * cut(0.52, 0.57, broad.r);      // it breaks along a few joints
     vec3 c = paving * (0.94 + 0.10 * cut(0.48, 0.52, broad.r + fine.r * 0.2 - 0.1)) * (1.0 - 0.3 * crack);
     if (pavingStyle == 2) return c * (0.96 + 0.08 * fine.b);
     vec2 slab = at / 1.5, joint = 0.5 - abs(fract(slab) - 0.5);
@@ -43,35 +43,13 @@ vec3 paved(vec2 at, vec4 fine, vec4 broad)
 
 vec2 dice(vec2 at) { return fract(sin(vec2(dot(at, vec2(12.9, 7.8)), dot(at, vec2(3.9, 11.1)))) * 437.5); }
 
-// Earth in layers around a cave, with what has sunk into it: stones, bones, and post that never arrived.
-vec3 layers(vec2 at, float depth, vec4 fine, vec4 broad)
+// Solid rock around a cave: large blocks with a lit side, broken into smaller ones where the noise wants it.
+vec3 bedrock(vec2 at, vec4 fine, vec4 broad)
 {
-    float along = depth * 0.7 + (broad.r - 0.5) * 1.8 + (fine.r - 0.5) * 0.22, layer = floor(along), within = along - layer;
-    vec2 kind = dice(vec2(layer, 3.0));
-    vec3 c = mix(rock, trodden, 0.3 + 0.7 * kind.x)
-        * mix(vec3(0.80, 0.74, 0.66), vec3(1.08, 0.96, 0.80), step(0.5, fract(layer * 0.5))) * (0.9 + 0.2 * kind.y);
-    c = mix(c, vec3(0.9, 0.84, 0.7) * (0.6 + 0.3 * trodden), cut(0.72, 0.76, within) * step(0.6, kind.y));
-    c *= (0.94 + 0.12 * fine.a) * (1.0 - 0.3 * cut(0.10, 0.04, within));
-    vec3 grit = stones(at * (1.6 + 2.0 * kind.x));
-    c *= 1.0 + (0.16 * grit.y + 0.3 * grit.z) * cut(0.16, 0.22, grit.x) * step(0.62, grit.y);
-
-    vec2 hole = floor(at / 1.7), chance = dice(hole), q = at - (hole + 0.3 + 0.4 * chance.yx) * 1.7;
-    float turn = chance.x * 40.0;
-    q = vec2(q.x * cos(turn) - q.y * sin(turn), q.x * sin(turn) + q.y * cos(turn));
-    if (chance.y < 0.22)
-    {
-        float bone = min(length(vec2(max(abs(q.x) - 0.20, 0.0), q.y)) - 0.032, length(vec2(abs(q.x) - 0.22, abs(q.y) - 0.03)) - 0.045);
-        c = mix(c * (1.0 - 0.3 * cut(0.05, 0.0, bone)), vec3(0.86, 0.82, 0.70), cut(0.008, -0.008, bone));
-    }
-    else if (chance.y < 0.40)
-    {
-        vec2 edge = abs(q) - vec2(0.20, 0.13);
-        float letter = max(edge.x, edge.y), flap = abs(q.y - 0.13 + 0.6 * (0.20 - abs(q.x)));
-        vec3 paper = vec3(0.92, 0.88, 0.78) * (1.0 - 0.25 * cut(0.014, 0.006, flap));
-        paper = mix(paper, vec3(0.76, 0.25, 0.18), step(0.10, q.x) * step(q.y, -0.03) * step(-0.09, q.y) * step(q.x, 0.16));
-        c = mix(c * (1.0 - 0.3 * cut(0.05, 0.0, letter)), paper, cut(0.006, -0.006, letter));
-    }
-    return c;
+    vec3 block = stones(at * 0.42 + (fine.rg - 0.5) * 0.3), chip = stones(at * 1.3 + (fine.gr - 0.5) * 0.3);
+    vec3 c = rock * (0.66 + 0.18 * block.y + 0.22 * block.z) * (0.95 + 0.1 * fine.a);
+    c *= 1.0 + (0.12 * chip.y + 0.16 * chip.z - 0.06) * cut(0.5, 0.54, broad.g);
+    return c * (1.0 - 0.45 * cut(0.07, 0.03, block.x)) * (1.0 - 0.22 * cut(0.08, 0.03, chip.x) * cut(0.5, 0.54, broad.g));
 }
 
 void main()
@@ -145,13 +123,13 @@ void main()
     float flecks = cut(0.50, 0.56, texture(noise, at * 0.085 + vec2(0.21, 0.4)).r + ragged * 0.22);
     c *= 1.0 + leafy * mix(-0.17, 0.13, flecks);
 
-    // A cave is a model cut open: its own light reaches a little way into the earth around it.
+    // A cave lies in solid rock, which its light touches for some metres before all is dark.
     float open = region.a;
     if (section > 0.0)
     {
-        float depth = region.b * section, solid = cut(0.5, 0.4, region.a) * step(0.01, depth);
-        c = mix(c, layers(at, depth, fine, broad), solid);
-        open = mix(open, 0.2 + 2.1 * exp(-0.22 * depth), solid);
+        float depth = region.b * section, solid = cut(0.02, 0.14, depth);
+        c = mix(c, bedrock(at, fine, broad), solid);
+        open = mix(open, 1.3 * exp(-0.5 * depth), solid);
     }
 
     // What is kept is a square root, as colours of models are; the shade of things that stand here is part of it.

@@ -25,6 +25,7 @@ public sealed class GroundPlan : IDisposable
     private readonly float[] away;
     private readonly List<Solid> solids = [];
     private readonly List<(Vector2 At, float Radius)> trees = [];
+    private readonly List<(Vector2[] Foot, float Height)> cliffs = [];
 
     /// <param name="storey">The heights between which floors and walls belong to it.</param>
     /// <param name="part">What of the land belongs to it, if not all.</param>
@@ -52,6 +53,9 @@ public sealed class GroundPlan : IDisposable
     public bool IsIndoors { get; }
     public IReadOnlyList<Solid> Solids => solids;
     public IReadOnlyList<(Vector2 At, float Radius)> Trees => trees;
+
+    /// <summary>The pieces of which rock faces are built, each with its height.</summary>
+    public IReadOnlyList<(Vector2[] Foot, float Height)> Cliffs => cliffs;
 
     /// <summary>A point for each square metre on which one can stand.</summary>
     public IReadOnlyList<Vector3> Open => open;
@@ -202,7 +206,9 @@ public sealed class GroundPlan : IDisposable
         paint.StrokeJoin = SKStrokeJoin.Round;
         var foot = Foot(wall);
         Fill(canvas, wall.Object, foot, paint);
-        solids.Add(new([.. foot.Select(wall.Object.ToWorld).Select(corner => new Vector2(corner.X, corner.Z))], MathF.Min(size.X, size.Z), isWall));
+        Vector2[] outline = [.. foot.Select(wall.Object.ToWorld).Select(corner => new Vector2(corner.X, corner.Z))];
+        if (wall.Object.GetInChildren<Prop>()?.Model is { IsCliff: true }) cliffs.Add((outline, size.Y));
+        else solids.Add(new(outline, MathF.Min(size.X, size.Z), isWall));
     }
 
     private bool IsInStorey(Component part) => part.Position.Y >= storey.Low && part.Position.Y < storey.High;

@@ -201,13 +201,14 @@ public sealed class MapView : Graphic
             new(left, at.Y - away - line), new(left, at.Y + away),
             new(at.X + aside, at.Y - line / 2), new(at.X - aside - width, at.Y - line / 2),
         ];
+        var room = mayHide ? new Vector2(3, 1) : new Vector2(12, 7); // names that only help don't crowd
         SKRect best = default;
         float least = float.MaxValue;
         foreach (var corner in corners)
         {
             var place = SKRect.Create(corner.X, corner.Y, width, line);
             float hidden = sheet.Contains(place) ? 0 : width * line;
-            foreach (var other in taken) hidden += Shared(SKRect.Inflate(place, 3, 1), other);
+            foreach (var other in taken) hidden += Shared(SKRect.Inflate(place, room.X, room.Y), other);
             if (hidden >= least) continue;
             (best, least) = (place, hidden);
         }

@@ -12,16 +12,18 @@ internal sealed class PrintedPlan(GroundPlan plan, SKRect part, float up, float 
     private const float Interval = 1.5f;
 
     private static readonly SKColor house = Brown.Mix(Lowland, .25f), thing = Brown.Mix(Upland, .45f), floor = Lowland.Mix(Brown, .3f),
-        rock = Lowland.Mix(Brown, .42f), stone = Upland.Mix(SKColors.Gray, .3f), road = Palette.Paper.Mix(SKColors.White, .12f);
+        mountain = Lowland.Mix(Brown, .42f), stone = Upland.Mix(SKColors.Gray, .3f), road = Palette.Paper.Mix(SKColors.White, .12f);
 
     private readonly float width = part.Width * scale, height = part.Height * scale;
     private readonly Terrain land = plan.Land;
+    private readonly RockRelief rock = new(plan);
 
     /// <param name="c">In units, from the sheet's upper left corner.</param>
     public void Draw(SKCanvas c)
     {
         using (var ground = Ground()) c.DrawImage(ground, new SKRect(0, 0, width, height), new SKSamplingOptions(SKFilterMode.Linear));
         if (plan.IsIndoors) Hachures(c);
+        else Cliffs(c);
         Solids(c);
         Woods(c);
         Cartography.Grid(c, width, height, 160);
@@ -52,7 +54,7 @@ internal sealed class PrintedPlan(GroundPlan plan, SKRect part, float up, float 
             for (int column = 0; column < columns; column++)
             {
                 var at = ToLand(column * Grain, row * Grain);
-                heights[row * columns + column] = land.Height(at.X, at.Y);
+                heights[row * columns + column] = Height(at.X, at.Y);
             }
         });
         var pixels = new SKColor[columns * rows];
@@ -96,7 +98,7 @@ internal sealed class PrintedPlan(GroundPlan plan, SKRect part, float up, float 
 
     private SKColor Inside(float x, float z, float away)
     {
-        if (away >= .5f) return rock.Mix(Brown, Math.Clamp(away / 12, 0, .45f));
+        if (away >= .5f) return mountain.Mix(Brown, Math.Clamp(away / 12, 0, .45f));
         var colour = Palette.Paper.Mix(Upland, .4f + .3f * Terrain.Tone(x * 4, z * 4));
         return colour.Mix(road, Cut(land.Soil.IsBeaten ? 0 : land.Bare.Smooth(x, z)) * .8f);
     }
@@ -115,10 +117,33 @@ internal sealed class PrintedPlan(GroundPlan plan, SKRect part, float up, float 
             colour = colour.Mix(Brown, Math.Clamp((bare - .3f) * 8, 0, 1) * .7f);
             colour = colour.Mix(road, Math.Clamp((bare - .45f) * 10, 0, 1));
         }
-        return colour.Mix(floor, Cut(1 - land.Open.Smooth(x, z)) * .9f);
+        colour = colour.Mix(floor, Cut(1 - land.Open.Smooth(x, z)) * .9f);
+        return colour.Mix(stone.Mix(Palette.Paper, .3f), Math.Clamp(rock.Height(x, z), 0, 1) * .9f);
     }
 
+    private float Height(float x, float z) => land.Height(x, z) + rock.Height(x, z);
+
     private static float Cut(float amount) => Math.Clamp((amount - .4f) * 5, 0, 1);
+
+    /// <summary>Short strokes down every face that is too steep to climb.</summary>
+    private void Cliffs(SKCanvas c)
+    {
+        const float near = .3f, steep = 1.1f;
+        using var paint = new SKPaint { IsAntialias = true, IsStroke = true, StrokeCap = SKStrokeCap.Round, StrokeWidth = 1.3f };
+        for (int y = 0; y < height; y += 5)
+            for (int x = 0; x < width; x += 5)
+            {
+                float sx = x + TileNoise.Value(x, y, 71) * 3, sy = y + TileNoise.Value(x, y, 72) * 3;
+                var at = ToLand(sx, sy);
+                if (Height(at.X, at.Y) < .25f) continue;
+                float east = Height(at.X - near, at.Y) - Height(at.X + near, at.Y), north = Height(at.X, at.Y - near) - Height(at.X, at.Y + near);
+                var fall = new Vector2(east, north);
+                if (fall.Length() < steep * 2 * near) continue;
+                var to = ToSheet(at + Vector2.Normalize(fall) * 7 / scale);
+                paint.Color = Palette.Print.Fade(.3f + .3f * TileNoise.Value(x, y, 73));
+                c.DrawLine(sx, sy, to.X, to.Y, paint);
+            }
+    }
 
     /// <summary>Short strokes that run from the walls of a cave into the rock.</summary>
     private void Hachures(SKCanvas c)
@@ -189,6 +214,7 @@ internal sealed class PrintedPlan(GroundPlan plan, SKRect part, float up, float 
                     float tx = x + (TileNoise.Value(x, y, 51) - .5f) * 13, ty = y + (TileNoise.Value(x, y, 52) - .5f) * 11;
                     var at = ToLand(tx, ty);
                     if (plan.Away(at.X, at.Y) < 1.6f + TileNoise.Value(x, y, 53) * 2 || land.Height(at.X, at.Y) < Terrain.WaterLevel + .1f) continue;
+                    if (rock.Height(at.X, at.Y) > .3f) continue;
                     if (Terrain.Tone(at.X * 3, at.Y * 3) < .3f || land.Bare.Smooth(at.X, at.Y) > .3f && !land.Soil.IsBeaten) continue;
                     if (land.Amount(GroundCover.Paving, at.X, at.Y) > .3f || land.Open.Smooth(at.X, at.Y) < .5f) continue;
                     trees.Add((new(tx, ty), .8f + TileNoise.Value(x, y, 54) * .45f, .72f));
