@@ -30,6 +30,15 @@ public sealed class WhereaboutsTests : IDisposable
     }
 
     [Fact]
+    public void What_he_fetches_at_home_counts_when_he_has_put_it_away()
+    {
+        foreach (var box in HomeStock.Boxes) Array.Clear(box.items);
+        var quest = TestQuests.StartAt("Main_02_CraftWaterCollector", "Cloth");
+        HomeStock.Boxes.First().AddItem((int)Resources_Cloth, 2);
+        Assert.Contains("2/3", TrackQuestHUDController.GetDescription(quest));
+    }
+
+    [Fact]
     public void The_book_knows_on_the_road_what_waits_at_home()
     {
         var box = BoxTriggerCache.Instance.FindByUniqueName(HomeStock.StartBoxName)!;

@@ -20,11 +20,22 @@ public sealed partial class InventoryWindow : Component
     protected override void Frame()
     {
         if (Controls.WasPressed(GameKeys.Bag) && (window.isVisible || MayOpenByKey)) Toggle();
-        if (window.isVisible && Controls.WasPressed(GameKeys.Blueprints))
+        if (window.isVisible && Controls.WasPressed(GameKeys.Blueprints)) TurnToBook();
+        if (ShowsFind && Array.Exists(steps, Controls.WasPressed)) Hide();
+    }
+
+    /// <summary>The blueprints' key works over the bag as well, wherever its button would.</summary>
+    private void TurnToBook()
+    {
+        if (Status.Instance is { BlueprintsButton.Object.IsActiveSelf: true } hud)
         {
             Hide();
-            Status.Instance?.OnCrafting();
+            hud.OnCrafting();
         }
-        if (ShowsFind && Array.Exists(steps, Controls.WasPressed)) Hide();
+        else if (GlobalMap.MapStatus.Instance is { } map)
+        {
+            Hide();
+            map.OnCraftWnd();
+        }
     }
 }
