@@ -127,11 +127,11 @@ internal sealed class CreatureRenderer
         }
     }
 
-    /// <summary>Whether he hides somebody who has raised a blow.</summary>
+    /// <summary>Whether he stands right before somebody who has raised a blow.</summary>
     private bool IsBeforeABlow(Creature hero, Vector3 eye)
     {
         foreach (var one in whole)
-            if (one != hero && one.HeldBy == null && SightLines.IsRaisingABlow(one) && IsBefore(hero, one, eye)) return true;
+            if (one != hero && one.HeldBy == null && SightLines.IsRaisingABlow(one) && IsBefore(hero, one, eye, isPartEnough: true)) return true;
         return false;
     }
 
@@ -150,13 +150,14 @@ internal sealed class CreatureRenderer
         }
     }
 
-    /// <summary>Whether one covers his head, or his chest and his hips.</summary>
-    private static bool IsBefore(Creature one, Creature hero, Vector3 eye)
+    /// <summary>Whether one covers his head, or his chest and his hips. His hips or his knees may be enough.</summary>
+    private static bool IsBefore(Creature one, Creature hero, Vector3 eye, bool isPartEnough = false)
     {
         if (Vector3.DistanceSquared(one.Position, hero.Position) > 36) return false;
         Vector3 hips = one.Joint(Bone.Hips), head = one.Joint(Bone.Head), knees = (hips + one.Position) / 2;
-        float reach = HalfABody * MathF.Max(one.Model?.Size ?? 1, 1);
+        float reach = HalfABody * MathF.Max(one.Model?.Size ?? 1, 1) * (isPartEnough ? 1.5f : 1);
         Vector3 itsHead = hero.Joint(Bone.Head), itsHips = hero.Joint(Bone.Hips);
+        if (isPartEnough && (Covers(itsHips) || Covers((itsHips + hero.Position) / 2))) return true;
         return Covers(itsHead) || Covers(itsHips) && Covers((itsHead + itsHips) / 2);
 
         bool Covers(Vector3 point)

@@ -123,6 +123,8 @@ internal sealed partial class DroneDown : EventPlace
             script.Loot = LootTables.ByHero("DroneCargo");
         });
         site.Lamp(crash.X, 2.4f, crash.Y - 1, new(2.4f, 1.8f, 3.6f), 9, flicker: 0.2f);
+        site.Mark(Stock.Scorch, crash.X + 0.2f, crash.Y - 0.8f, 40, 2.6f);
+        for (int i = 0; i < 6; i++) site.Mark(splinters, crash.X + MathF.Sin(i * 1.1f) * 3.2f, crash.Y + MathF.Cos(i * 1.1f) * 2.6f, i * 50, 0.7f);
         site.Put(Stock.RootPlate, 13, -6.4f, 130);
         site.Put(Stock.Snags[0], 22, -12);
         for (int i = 0; i < 9; i++) site.Mark(splinters, 21 - i * 1.9f, -9.4f + i * 1.3f + MathF.Sin(i * 2) * 1.6f, i * 70);

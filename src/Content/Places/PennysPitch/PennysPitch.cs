@@ -40,6 +40,10 @@ internal sealed class PennysPitch : Place
         site.Put(terms, 5.4f, 1.2f, 165);
         site.Lantern(-0.6f, 2.6f, lift: 0.9f);
 
+        site.Mark(Stock.Rug, -1.4f, 0.6f, 160);
+        site.Put(Stock.Books[1], -1.9f, 0.9f, 30);
+        site.Mark(Stock.Pots, -0.9f, 0.4f, 80);
+
         // The queue, which has always been one long.
         site.Mark(queue, 1.2f, -1.6f, 180);
         site.Put(Stock.TrafficCone, -0.2f, -1.2f, scale: 0.6f);

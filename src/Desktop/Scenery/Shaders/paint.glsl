@@ -52,6 +52,18 @@ vec3 bedrock(vec2 at, vec4 fine, vec4 broad)
     return c * (1.0 - 0.45 * cut(0.07, 0.03, block.x)) * (1.0 - 0.22 * cut(0.08, 0.03, chip.x) * cut(0.5, 0.54, broad.g));
 }
 
+// Wide trodden ground: drier and damper patches, and the scuffs of those who turned there.
+vec3 worn(vec3 path, vec2 at, vec4 fine, vec4 broad)
+{
+    path *= mix(0.90, 1.02, cut(0.47, 0.50, broad.r + (fine.g - 0.5) * 0.2)) * (0.96 + 0.08 * fine.a);
+    vec2 spot = floor(at / 0.62), chance = dice(spot), q = at - (spot + 0.3 + 0.4 * chance) * 0.62;
+    float turn = broad.g * 9.0 + chance.x;
+    q = vec2(q.x * cos(turn) - q.y * sin(turn), q.x * sin(turn) + q.y * cos(turn));
+    float scuff = length(q * vec2(1.0, 2.6)), rim = length((q - vec2(0.0, 0.025)) * vec2(1.0, 2.6));
+    float some = step(chance.y, 0.42) * cut(0.42, 0.52, broad.b);
+    return path * (1.0 + some * (0.10 * cut(0.17, 0.14, rim) - 0.22 * cut(0.15, 0.12, scuff)));
+}
+
 void main()
 {
     vec2 p = cell.xy + uv * cell.z, at = vec2(p.x + p.y, p.x - p.y) * 0.70710678;
@@ -93,6 +105,7 @@ void main()
     vec3 path = mix(earth, trodden, cut(0.70, 0.74, bare + (fine.g - 0.5) * 0.3));
     float pebble = cut(0.74, 0.80, fine.b), lit = cut(0.74, 0.80, texture(noise, at * 0.17 + vec2(0.004, -0.004)).b);
     path *= 1.0 - 0.24 * pebble + 0.20 * min(pebble, lit);
+    if (bare > 0.74) path = worn(path, at, fine, broad);
     c = mix(c, path, cut(0.46, 0.49, bare));
 
     // Sand, in faint ripples, with shells.
