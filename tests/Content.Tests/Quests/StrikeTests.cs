@@ -36,8 +36,7 @@ public class StrikeTests
         using var game = new Playthrough("MapScene", prepare: () => PlayerPrefsExtend.SetFloat("LVL", 30), story: true);
         PlayerPrefsX.SetBool("isHomeLocationFirstExit", false);
         foreach (var quest in QuestJournal.Instance!.ActiveQuests.ToArray()) quest.SetState(QuestState.Successful);
-        foreach (var story in QuestBook.Before(QuestBook.Find(StillOnStrike.QuestId)!).Where(story => story.Id != AnyOtherBusiness.QuestId))
-            Finish(story.Id);
+        foreach (var story in QuestBook.Stories.Where(story => story.Start == QuestStart.Story && story.Order < 700).ToArray()) Finish(story.Id);
         Assert.Equal(AnyOtherBusiness.QuestId, StoryAhead.Next?.Id);
         Assert.Equal(SceneName.Flooded_Village, StoryAhead.Place);
         Assert.Contains("Any Other Business", StoryAhead.WhyLocked(StillOnStrike.QuestId));
