@@ -57,7 +57,7 @@ internal sealed partial class TheQuarry : Place
         site.Cliff(rim, height: 3.6f);
         site.Cliff(top, height: 3);
         site.Paint(GroundCover.Gravel, Region.Box(0, 4, 80, 60).Ragged(2) - Region.Patches(8, 0.25f));
-        site.Paint(GroundCover.Paving, floor.Ragged(0.5f) - track.Grown(0.4f) - pool.Grown(1.2f) - Region.Patches(3.4f, 0.2f, seed: 6));
+        site.Paint(GroundCover.Paving, floor - track.Grown(0.4f) - pool.Grown(1.2f));
         site.Paint(GroundCover.Earth, track);
         site.Water(pool, new Flora { Bank = [] }, beach: 0.4f);
         Row(site);

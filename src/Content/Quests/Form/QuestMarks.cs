@@ -46,31 +46,13 @@ internal static class QuestMarks
         return Enumerable.Range(0, pairs).Select(pair => from + along * pair / pairs).Select(print => (print.X, print.Z, Euler.Yaw(along)));
     });
 
-    /// <summary>Pair after pair at an even stride, however often the way turns.</summary>
-    public static IEnumerable<(float X, float Z, float Turn)> Steps((float X, float Z)[] way)
-    {
-        float next = 0;
-        foreach (var (from, to) in way.Zip(way.Skip(1)))
-        {
-            Vector3 start = new(from.X, 0, from.Z), along = new Vector3(to.X, 0, to.Z) - start;
-            float length = along.Length();
-            if (next < Stride * 0.4f) next = 0; // at the corner itself, or the way would seem to cut it
-            for (; next < length; next += Stride)
-            {
-                var print = start + along * next / length;
-                yield return (print.X, print.Z, Euler.Yaw(along));
-            }
-            next -= length;
-        }
-    }
-
     /// <summary>Footprints as one object of the scene, for a script to switch.</summary>
     public static SceneObject Footprints(this Site site, params (float X, float Z)[] way) => site.Footprints(Footprint, way);
 
     public static SceneObject Footprints(this Site site, Model print, params (float X, float Z)[] way)
     {
         var trail = new SceneObject("Footprints");
-        foreach (var (x, z, turn) in Steps(way)) trail.Stand(print, new(x, site.Land.Height(x, z), z), turn);
+        foreach (var (x, z, turn) in Prints(way)) trail.Stand(print, new(x, site.Land.Height(x, z), z), turn);
         return trail;
     }
 

@@ -94,7 +94,7 @@ internal sealed class QuestTrail(QuestStory story, Model print, Spot[] way) : St
     {
         if (trail != null) return;
         trail = new SceneObject($"{Story.Id}/Trail");
-        foreach (var (x, z, turn) in QuestMarks.Steps(Walked()))
+        foreach (var (x, z, turn) in QuestMarks.Prints(Walked()))
             if ((way[0] with { Ground = new(x, z) }).Find() is { } place) trail.Stand(print, place, turn);
     }
 
