@@ -7,13 +7,9 @@ public partial class InventoryItemBase
 {
     private const uint SpecialTier = 9, HighestTier = 5;
 
-    /// <summary>"Axe,  Tier III"; the bare name for what has no tier. What is special stands outside the tiers, and isn't better than the fifth.</summary>
-    public string nameWithTier => rarity?.ID switch
-    {
-        null or 0 => nameLocalize,
-        SpecialTier => $"{nameLocalize},  {Translations.Format("Inventory/Special")}",
-        var tier => $"{nameLocalize},  {Translations.Find("Inventory/Tier_Name") ?? " "} {Tavrel.Utility.ToRoman((int)tier)}",
-    };
+    /// <summary>"Axe,  Tier III"; the bare name for what has no tier.</summary>
+    public string nameWithTier => rarity is { ID: not 0 and var tier }
+        ? $"{nameLocalize},  {Translations.Find("Inventory/Tier_Name") ?? " "} {Tavrel.Utility.ToRoman((int)tier)}" : nameLocalize;
 
     /// <summary>How it looks in a slot, as it is now.</summary>
     public virtual ItemFace Face()
