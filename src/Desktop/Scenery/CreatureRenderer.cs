@@ -6,9 +6,6 @@ internal sealed class CreatureRenderer
     /// <summary>Seconds in which somebody makes way for the hero, and in which he is whole again.</summary>
     private const float SecondsToClear = 0.12f, SecondsToReturn = 0.35f;
 
-    /// <summary>For so long after a blow has been raised behind the hero he is seen through.</summary>
-    private const float SecondsAside = 0.8f;
-
     /// <summary>So many who hunt him are a crowd. Those farther from him than the first are darker, and most from the second on.</summary>
     private const int Crowd = 8;
     private const float FrontRow = 2.2f, BackRow = 4, ShadesASecond = 3;
@@ -22,7 +19,6 @@ internal sealed class CreatureRenderer
     private readonly Comparison<Creature> nearestFirst;
     private readonly SkinnedMeshBatch seen = new(), seenHero = new(), lit = new();
     private Vector3 eye;
-    private float aside;
 
     public CreatureRenderer() =>
         nearestFirst = (a, b) => Vector3.DistanceSquared(a.Position, eye).CompareTo(Vector3.DistanceSquared(b.Position, eye));
@@ -115,24 +111,15 @@ internal sealed class CreatureRenderer
     private void MakeWay(Vector3 eye, float seconds)
     {
         var hero = Sight.IsInAFight && !CutScene.IsPlaying && Hero is { HeldBy: null } ? Hero : null;
-        aside = hero != null && IsBeforeABlow(hero, eye) ? SecondsAside : MathF.Max(0, aside - seconds);
         for (int i = whole.Count - 1; i >= 0; i--)
         {
             var one = whole[i];
-            bool isInTheWay = one == Hero ? hero != null && aside > 0 : hero != null && one.HeldBy == null && IsBefore(one, hero, eye);
+            bool isInTheWay = hero != null && one != hero && one.HeldBy == null && IsBefore(one, hero, eye);
             one.Veil = Math.Clamp(one.Veil + (isInTheWay ? seconds / SecondsToClear : -seconds / SecondsToReturn), 0, 1);
             if (one.Veil == 0) continue;
             whole.RemoveAt(i);
             veiled.Add(one);
         }
-    }
-
-    /// <summary>Whether he stands right before somebody who has raised a blow.</summary>
-    private bool IsBeforeABlow(Creature hero, Vector3 eye)
-    {
-        foreach (var one in whole)
-            if (one != hero && one.HeldBy == null && SightLines.IsRaisingABlow(one) && IsBefore(hero, one, eye, isPartEnough: true)) return true;
-        return false;
     }
 
     /// <summary>In a crowd, those at close quarters and whoever raises a blow stand out.</summary>
@@ -150,14 +137,13 @@ internal sealed class CreatureRenderer
         }
     }
 
-    /// <summary>Whether one covers his head, or his chest and his hips. His hips or his knees may be enough.</summary>
-    private static bool IsBefore(Creature one, Creature hero, Vector3 eye, bool isPartEnough = false)
+    /// <summary>Whether one covers his head, or his chest and his hips.</summary>
+    private static bool IsBefore(Creature one, Creature hero, Vector3 eye)
     {
         if (Vector3.DistanceSquared(one.Position, hero.Position) > 36) return false;
         Vector3 hips = one.Joint(Bone.Hips), head = one.Joint(Bone.Head), knees = (hips + one.Position) / 2;
-        float reach = HalfABody * MathF.Max(one.Model?.Size ?? 1, 1) * (isPartEnough ? 1.5f : 1);
+        float reach = HalfABody * MathF.Max(one.Model?.Size ?? 1, 1);
         Vector3 itsHead = hero.Joint(Bone.Head), itsHips = hero.Joint(Bone.Hips);
-        if (isPartEnough && (Covers(itsHips) || Covers((itsHips + hero.Position) / 2))) return true;
         return Covers(itsHead) || Covers(itsHips) && Covers((itsHead + itsHips) / 2);
 
         bool Covers(Vector3 point)
