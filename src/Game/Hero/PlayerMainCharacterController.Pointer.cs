@@ -100,7 +100,6 @@ public sealed partial class PlayerMainCharacterController
     {
         Choose(thing);
         Prompt((thing, Refusal.None));
-        namedBefore = null; // he means what he has pointed at, whatever the label has said
         Interact();
         StopInteract();
     }

@@ -65,19 +65,6 @@ public sealed class ConversationTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_speaks_up_while_one_key_goes_down_after_the_other()
-    {
-        Alerts.ShowAlert("Three.");
-        for (int press = 0; press < 6; press++)
-        {
-            game.Press(GameKeys.Interact);
-            game.Wait(0.4f);
-            Assert.Equal("", Said);
-        }
-        game.Until(() => Said != "", 1);
-    }
-
-    [Fact]
     public void Who_is_on_his_way_stands_and_breathes_during_a_talk_and_then_goes_on()
     {
         var hero = PlayerMainCharacterController.Instance!;

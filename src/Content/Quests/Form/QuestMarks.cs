@@ -111,34 +111,19 @@ internal static class QuestMarks
         }
     }
 
-    /// <summary>A sole and a heel, pressed in: earth that was pushed aside shows at one side, or they wouldn't be seen on dark ground at night.</summary>
+    /// <summary>With a pale edge of pressed earth, or it wouldn't be seen on dark ground at night.</summary>
     private static Model Print(Vector3 paint) => new(() =>
     {
-        Vector3 pushed = Vector3.Lerp(paint, Paints.Rgb(0xC8AE86), 0.7f), aside = new(-0.016f, -0.008f, 0.012f);
+        Vector3 edge = Paints.Rgb(0xC8AE86), lower = new(0, 0.01f, 0);
         var kit = new MeshKit();
-        foreach (var foot in (Vector3[])[new(-0.13f, 0.04f, 0), new(0.13f, 0.04f, Stride / 2)])
+        foreach (var foot in (Vector3[])[new(-0.14f, 0.03f, 0), new(0.14f, 0.03f, Stride / 2)])
         {
-            Vector3 sole = foot + new Vector3(0, 0, 0.08f), heel = foot - new Vector3(0, 0, 0.13f);
-            kit.Paint(pushed, 0.05f);
-            Oval(kit, sole + aside, 0.075f, 0.135f);
-            Oval(kit, heel + aside, 0.058f, 0.062f);
-            kit.Paint(paint, 0.05f);
-            Oval(kit, sole, 0.075f, 0.135f);
-            Oval(kit, heel, 0.058f, 0.062f);
+            Vector3 sole = foot + new Vector3(0, 0, 0.1f), heel = foot - new Vector3(0, 0, 0.13f);
+            kit.Paint(edge, 0.1f).Box(sole - lower, new(0.23f, 0.02f, 0.31f)).Box(heel - lower, new(0.2f, 0.02f, 0.18f))
+                .Paint(paint, 0.1f).Box(sole, new(0.17f, 0.02f, 0.25f)).Box(heel, new(0.14f, 0.02f, 0.12f));
         }
         return kit;
     }, loose: true);
-
-    private static void Oval(MeshKit kit, Vector3 middle, float halfWidth, float halfLength)
-    {
-        Span<Vector3> rim = stackalloc Vector3[12];
-        for (int i = 0; i < rim.Length; i++)
-        {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / rim.Length);
-            rim[i] = middle + new Vector3(sin * halfWidth, 0, cos * halfLength);
-        }
-        kit.Face(rim);
-    }
 
     private sealed class Hover : Component
     {

@@ -20,9 +20,6 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     /// <summary>Whoever strikes on after his last enemy has fallen would strike the first words away.</summary>
     private const float SecondsAfterABlow = 1.2f;
 
-    /// <summary>Whoever presses one key after the other is busy with something else, and the next would pass the first words.</summary>
-    private const float SecondsAfterAKey = 0.7f;
-
     /// <summary>After a fight the strike key doesn't pass the first words so soon.</summary>
     private const float SecondsToComeToRest = 4;
 
@@ -35,7 +32,7 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     private Routine? question;
     private int begun;
     private float timer;
-    private double answeredUntil = double.NegativeInfinity, struck = double.NegativeInfinity, pressed = double.NegativeInfinity, ended = double.NegativeInfinity;
+    private double answeredUntil = double.NegativeInfinity, struck = double.NegativeInfinity, ended = double.NegativeInfinity;
 
     public ConversationView view = null!;
 
@@ -73,12 +70,11 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
 
     /// <summary>Nobody speaks to a hero with an enemy at his throat, unless he has spoken to them.</summary>
     private bool HasToWait => IsUnheard || GameTime.Now > answeredUntil
-        && (PlayerMainCharacterController.Instance is { IsPressed: true } or { IsSearching: true }
-            || GameTime.RealNow - struck < SecondsAfterABlow || GameTime.RealNow - pressed < SecondsAfterAKey);
+        && (PlayerMainCharacterController.Instance is { IsPressed: true } || GameTime.RealNow - struck < SecondsAfterABlow);
 
-    /// <summary>The same quest goes on, or the same person, or the hero's own thoughts: there is no pause in between.</summary>
+    /// <summary>The same quest goes on, or the same person: there is no pause in between.</summary>
     private bool IsSameTalk => told.Length > 0 && alertMessagesList[0] is { questID.Length: > 0 } next
-        && (next.questID == told || IsThought(lines) && IsThought(SpokenLine.Of(next.contents)) || SpokenLine.Of(next.contents).Exists(line => Speakers.Contains(line.Speaker)));
+        && (next.questID == told || SpokenLine.Of(next.contents).Exists(line => Speakers.Contains(line.Speaker)));
 
     /// <summary>Somebody else has news, and the last talk has only just ended. Whoever is spoken to answers all the same.</summary>
     private bool IsTooSoon => GameTime.RealNow - ended < SecondsOfQuiet && GameTime.Now > answeredUntil
@@ -131,14 +127,11 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     {
         bool isStriking = !IsVisible && PlayerMainCharacterController.Instance is { ListensToKeys: true };
         if (isStriking && (Controls.WasPressed(GameKeys.Attack) || Controls.IsHeld(GameKeys.Attack))) struck = GameTime.RealNow;
-        if (!isShowed && Controls.FirstPressed != Key.None) pressed = GameTime.RealNow;
         timer = CutScene.IsPlaying ? SecondsAfterFilm : timer - GameTime.RealDelta; // the camera goes back to the hero first
         if (timer >= 0 || alertMessagesList.Count == 0 || isShowed && (IsVisible || !IsSameTalk) || HasToWait || IsTooSoon) return;
         timer = SecondsBetweenChecks;
         ShowNextAlert();
     }
-
-    private static bool IsThought(List<SpokenLine> lines) => lines.Count > 0 && lines.TrueForAll(line => line.Speaker == TypeCharacter.Hero);
 
     private IEnumerator<Wait> HearOut(Action act)
     {
@@ -206,7 +199,7 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     /// </summary>
     private void GoOn()
     {
-        if (quest != null && alertMessagesList is [var more, ..] && (more.questID == quest.Id || IsThought(lines) && IsSameTalk) && !HasToWait)
+        if (quest != null && alertMessagesList is [var more, ..] && more.questID == quest.Id && !HasToWait)
         {
             ShowNextAlert();
             return;
