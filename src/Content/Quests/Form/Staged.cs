@@ -62,8 +62,8 @@ internal abstract class Staged(QuestStory story, Spot spot)
     private static bool LeadsTo(QuestNode from, string node) => from.Id == node || from.Next.Exists(next => LeadsTo(from.Quest.GetNode(next)!, node));
 }
 
-/// <summary>Things to look at.</summary>
-internal sealed class QuestScenery(QuestStory story, Model model, Spot[] spots) : Staged(story, spots[0])
+/// <summary>Several things to look at, which come and go together.</summary>
+internal abstract class StagedGroup(QuestStory story, string name, Spot spot) : Staged(story, spot)
 {
     private SceneObject? group;
 
@@ -72,35 +72,35 @@ internal sealed class QuestScenery(QuestStory story, Model model, Spot[] spots) 
     public override void Put()
     {
         if (group != null) return;
-        group = new SceneObject($"{Story.Id}/Scenery");
-        foreach (var spot in spots)
-            if (spot.Find() is { } place) group.Stand(model, place, spot.Turn);
+        group = new SceneObject($"{Story.Id}/{name}");
+        Fill(group);
     }
 
     public override void Retire()
     {
         if (Vanishes) group.OrNone()?.Destroy();
     }
+
+    protected abstract void Fill(SceneObject group);
+}
+
+/// <summary>The same thing at each of the spots.</summary>
+internal sealed class QuestScenery(QuestStory story, Model model, Spot[] spots) : StagedGroup(story, "Scenery", spots[0])
+{
+    protected override void Fill(SceneObject group)
+    {
+        foreach (var spot in spots)
+            if (spot.Find() is { } place) group.Stand(model, place, spot.Turn);
+    }
 }
 
 /// <summary>Prints from spot to spot. Whoever left them has walked, so they lead round whatever stands in the way.</summary>
-internal sealed class QuestTrail(QuestStory story, Model print, Spot[] way) : Staged(story, way[0])
+internal sealed class QuestTrail(QuestStory story, Model print, Spot[] way) : StagedGroup(story, "Trail", way[0])
 {
-    private SceneObject? trail;
-
-    public override SceneObject? Body => trail.OrNone();
-
-    public override void Put()
+    protected override void Fill(SceneObject group)
     {
-        if (trail != null) return;
-        trail = new SceneObject($"{Story.Id}/Trail");
         foreach (var (x, z, turn) in QuestMarks.Prints(Walked()))
-            if ((way[0] with { Ground = new(x, z) }).Find() is { } place) trail.Stand(print, place, turn);
-    }
-
-    public override void Retire()
-    {
-        if (Vanishes) trail.OrNone()?.Destroy();
+            if ((way[0] with { Ground = new(x, z) }).Find() is { } place) group.Stand(print, place, turn);
     }
 
     private (float X, float Z)[] Walked()
