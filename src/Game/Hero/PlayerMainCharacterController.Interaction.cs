@@ -43,6 +43,9 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>What he used last, or is using.</summary>
     public InteractionObject? interactionObject;
 
+    /// <summary>He is going through a box or a body for the first time.</summary>
+    public bool IsSearching => interactionObject.OrNone() is ContainerObject { isInteracting: true };
+
     /// <summary>Swings follow each other while it is set.</summary>
     public bool InteractionFlag;
 

@@ -1,4 +1,5 @@
 using Kestrin.General;
+using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Interface;
@@ -73,7 +74,7 @@ public sealed partial class PlayerMainCharacterController
         var near = target is { IsNear: true } ? target : null;
         bool isBusy = State == CharacterState.Interacting || animator.StateTag == SearchingTag;
         bool isRefused = !isBusy && State == CharacterState.Idle && near == null && refused.Thing != null && (target == null || refused.Thing != toldWhyNot);
-        Choose(target, isRefused ? refused.Thing : target);
+        Choose(target, InventoryManager.instance?.box?.Shown.OrNone()?.Object.Get<InteractionObject>() ?? (isRefused ? refused.Thing : target));
         ShowIconOf(near);
         if (isBusy) Prompt(default);
         else if (State != CharacterState.Idle)
@@ -87,7 +88,7 @@ public sealed partial class PlayerMainCharacterController
 
     private void Choose(InteractionObject? target) => Choose(target, target);
 
-    /// <param name="outlined">What the label names.</param>
+    /// <param name="outlined">What the label names, or what is open beside him.</param>
     private void Choose(InteractionObject? target, InteractionObject? outlined)
     {
         interactionTarget = target?.Object;

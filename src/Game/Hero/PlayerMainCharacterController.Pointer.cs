@@ -100,6 +100,7 @@ public sealed partial class PlayerMainCharacterController
     {
         Choose(thing);
         Prompt((thing, Refusal.None));
+        namedBefore = null; // he means what he has pointed at, whatever the label has said
         Interact();
         StopInteract();
     }

@@ -23,10 +23,10 @@ public sealed partial class PlayerMainCharacterController
     }
 
     /// <summary>Who or what dealt the last wound, in words.</summary>
-    public string? LastWoundBy { get; set; }
+    public string? LastWoundBy { get; private set; }
 
     /// <summary>Where that one stood; none for a wound by no enemy.</summary>
-    public Vector3? LastWoundFrom { get; set; }
+    public Vector3? LastWoundFrom { get; private set; }
 
     /// <summary>How much reached his health, and of what kind.</summary>
     public event Action<int, DamageType>? OnWounded;
@@ -83,7 +83,20 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>A wound by somebody who doesn't strike as enemies do.</summary>
     public void HurtBy(BaseCharacterController foe, int damage, DamageType kind = DamageType.None)
     {
-        if (TakeDamage(damage, kind) > 0) (LastWoundBy, LastWoundFrom) = ((foe as CreatureCharacterController)?.KindName ?? foe.Name, foe.Position);
+        if (TakeDamage(damage, kind) > 0) Blame(foe, (foe as CreatureCharacterController)?.KindName ?? foe.Name);
+    }
+
+    /// <summary>Whoever has hurt him from afar is outlined for a moment, or he would look for him in vain.</summary>
+    public void Blame(BaseCharacterController foe, string name)
+    {
+        const float Afar = 4, SecondsToSeeHim = 3;
+        (LastWoundBy, LastWoundFrom) = (name, foe.Position);
+        if (Vector3.Distance(foe.Position, Position) < Afar || foe.GetResourceController is not { isActiveMark: false } marker) return;
+        marker.Marked(true);
+        marker.After(SecondsToSeeHim, () =>
+        {
+            if (enemyTarget != foe.Object) marker.Marked(false);
+        });
     }
 
     /// <summary>A wound by nobody.</summary>

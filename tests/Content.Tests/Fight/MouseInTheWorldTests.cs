@@ -47,6 +47,19 @@ public sealed class MouseInTheWorldTests : InTheRing
     }
 
     [Fact]
+    public void A_click_on_a_box_means_the_box_though_the_label_names_what_is_nearer()
+    {
+        var box = Catalogue.Template(Containers.SupplyCrate)!.Copy(new Vector3(3, 0, 1));
+        Catalogue.Template(Gatherables.Pine)!.Copy(new Vector3(0, 0, 1.4f));
+        Assert.True(InventoryManager.AddItem(ItemName.Weapons_IronAx));
+        game.Wait(4);
+        Assert.NotEqual(box, Hero.interactionTarget);
+        PointAt(box.Position + Vector3.UnitY * 0.4f);
+        game.Press(Key.MouseLeft);
+        Assert.Equal(box, Hero.interactionTarget);
+    }
+
+    [Fact]
     public void A_click_on_a_crown_leads_to_the_tree()
     {
         var tree = Catalogue.Template(Gatherables.Pine)!.Copy(new Vector3(4, 0, 2));

@@ -222,7 +222,7 @@ internal sealed partial class Tollside : Place
     /// <summary>It looks at the sky until its crank has been mended, and then goes down before the hero's eyes.</summary>
     private sealed class RadarDish : Component, IQuestListener
     {
-        private const float ToTheSky = -38, ToTheGround = 16, DegreesASecond = 18;
+        private const float ToTheSky = -38, ToTheGround = 16, DegreesASecond = 30;
 
         private float tilt, wanted;
 
@@ -240,7 +240,9 @@ internal sealed partial class Tollside : Place
 
         protected override void Frame()
         {
-            if (tilt != wanted) Tilt(MathF.Min(wanted, tilt + DegreesASecond * GameTime.Delta));
+            if (tilt == wanted || QuestAlertUI.IsWindowOpen) return;
+            if (tilt == ToTheSky) CameraController.Instance?.Witness(Position);
+            Tilt(MathF.Min(wanted, tilt + DegreesASecond * GameTime.Delta));
         }
 
         private void Look()

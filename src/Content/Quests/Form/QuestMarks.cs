@@ -46,13 +46,35 @@ internal static class QuestMarks
         return Enumerable.Range(0, pairs).Select(pair => from + along * pair / pairs).Select(print => (print.X, print.Z, Euler.Yaw(along)));
     });
 
+    /// <summary>Pair after pair at an even stride, however often the way turns.</summary>
+    /// <param name="isClear">Whether one can walk there in a straight line. Where one can't, a pair stands at the corner itself.</param>
+    public static IEnumerable<(float X, float Z, float Turn)> Steps((float X, float Z)[] way, Func<(float X, float Z), (float X, float Z), bool>? isClear = null)
+    {
+        var last = way[0];
+        float next = 0;
+        foreach (var (from, to) in way.Zip(way.Skip(1)))
+        {
+            Vector3 start = new(from.X, 0, from.Z), along = new Vector3(to.X, 0, to.Z) - start;
+            float length = along.Length();
+            if (next > 0 && isClear?.Invoke(last, next < length ? On(next) : to) == false) next = 0;
+            for (; next < length; next += Stride)
+            {
+                last = On(next);
+                yield return (last.X, last.Z, Euler.Yaw(along));
+            }
+            next -= length;
+
+            (float X, float Z) On(float metres) => (from.X + along.X * metres / length, from.Z + along.Z * metres / length);
+        }
+    }
+
     /// <summary>Footprints as one object of the scene, for a script to switch.</summary>
     public static SceneObject Footprints(this Site site, params (float X, float Z)[] way) => site.Footprints(Footprint, way);
 
     public static SceneObject Footprints(this Site site, Model print, params (float X, float Z)[] way)
     {
         var trail = new SceneObject("Footprints");
-        foreach (var (x, z, turn) in Prints(way)) trail.Stand(print, new(x, site.Land.Height(x, z), z), turn);
+        foreach (var (x, z, turn) in Steps(way)) trail.Stand(print, new(x, site.Land.Height(x, z), z), turn);
         return trail;
     }
 
@@ -111,19 +133,34 @@ internal static class QuestMarks
         }
     }
 
-    /// <summary>With a pale edge of pressed earth, or it wouldn't be seen on dark ground at night.</summary>
+    /// <summary>A sole and a heel, pressed in: earth that was pushed aside shows at one side, or they wouldn't be seen on dark ground at night.</summary>
     private static Model Print(Vector3 paint) => new(() =>
     {
-        Vector3 edge = Paints.Rgb(0xC8AE86), lower = new(0, 0.01f, 0);
+        Vector3 pushed = Vector3.Lerp(paint, Paints.Rgb(0xC8AE86), 0.7f), aside = new(-0.016f, -0.008f, 0.012f);
         var kit = new MeshKit();
-        foreach (var foot in (Vector3[])[new(-0.14f, 0.03f, 0), new(0.14f, 0.03f, Stride / 2)])
+        foreach (var foot in (Vector3[])[new(-0.13f, 0.04f, 0), new(0.13f, 0.04f, Stride / 2)])
         {
-            Vector3 sole = foot + new Vector3(0, 0, 0.1f), heel = foot - new Vector3(0, 0, 0.13f);
-            kit.Paint(edge, 0.1f).Box(sole - lower, new(0.23f, 0.02f, 0.31f)).Box(heel - lower, new(0.2f, 0.02f, 0.18f))
-                .Paint(paint, 0.1f).Box(sole, new(0.17f, 0.02f, 0.25f)).Box(heel, new(0.14f, 0.02f, 0.12f));
+            Vector3 sole = foot + new Vector3(0, 0, 0.08f), heel = foot - new Vector3(0, 0, 0.13f);
+            kit.Paint(pushed, 0.05f);
+            Oval(kit, sole + aside, 0.075f, 0.135f);
+            Oval(kit, heel + aside, 0.058f, 0.062f);
+            kit.Paint(paint, 0.05f);
+            Oval(kit, sole, 0.075f, 0.135f);
+            Oval(kit, heel, 0.058f, 0.062f);
         }
         return kit;
     }, loose: true);
+
+    private static void Oval(MeshKit kit, Vector3 middle, float halfWidth, float halfLength)
+    {
+        Span<Vector3> rim = stackalloc Vector3[12];
+        for (int i = 0; i < rim.Length; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / rim.Length);
+            rim[i] = middle + new Vector3(sin * halfWidth, 0, cos * halfLength);
+        }
+        kit.Face(rim);
+    }
 
     private sealed class Hover : Component
     {

@@ -99,9 +99,11 @@ internal sealed class QuestTrail(QuestStory story, Model print, Spot[] way) : St
 {
     protected override void Fill(SceneObject group)
     {
-        foreach (var (x, z, turn) in QuestMarks.Prints(Walked()))
-            if ((way[0] with { Ground = new(x, z) }).Find() is { } place) group.Stand(print, place, turn);
+        foreach (var (x, z, turn) in QuestMarks.Steps(Walked(), (from, to) => OnGround(from) is { } a && OnGround(to) is { } b && NavQuery.IsClear(a, b, out _)))
+            if (OnGround((x, z)) is { } place) group.Stand(print, place, turn);
     }
+
+    private Vector3? OnGround((float X, float Z) spot) => (way[0] with { Ground = new(spot.X, spot.Z) }).Find();
 
     private (float X, float Z)[] Walked()
     {

@@ -50,7 +50,7 @@ public partial class EnemyCharacterController
     protected void Wound(BaseCharacterController victim, int damage, DamageType kind)
     {
         int passed = victim.TakeDamage(damage, kind);
-        if (passed > 0 && victim is PlayerMainCharacterController hurt) (hurt.LastWoundBy, hurt.LastWoundFrom) = (KindName, Position);
+        if (passed > 0 && victim is PlayerMainCharacterController hurt) hurt.Blame(this, KindName);
         if (victim is not PlayerMainCharacterController) return;
         TotalDealtDamage += damage;
         TotalDealtPassedDamage += passed;

@@ -51,9 +51,15 @@ internal static partial class QuestProps
         var kit = new MeshKit(2506).Paint(Weathered).Rod(new(-0.3f, 0, 0.2f), new(0.3f, 0.7f, 0.2f), 0.03f, 5)
             .Rod(new(0.3f, 0, 0.2f), new(-0.3f, 0.7f, 0.2f), 0.03f, 5).Rod(new(-0.3f, 0, -0.2f), new(0.3f, 0.7f, -0.2f), 0.03f, 5)
             .Rod(new(0.3f, 0, -0.2f), new(-0.3f, 0.7f, -0.2f), 0.03f, 5).Paint(Brass).Cuboid(0, 0.7f, 0, 0.9f, 0.04f, 0.6f, 0.01f);
-        return kit.Repeat(4, 0.2f, (x, i) => kit.Shine(Mint, 0.5f).Column(x, 0.74f, i % 2 * 0.16f - 0.08f, 0.18f, 0.05f, 7))
-            .Paint(Teal).Column(0.36f, 0.74f, -0.16f, 0.34f, 0.07f, 7);
+        return kit.Paint(Teal).Column(0.36f, 0.74f, -0.16f, 0.34f, 0.07f, 7);
     }, loose: true);
+
+    /// <summary>The four cups on that tray, and one in the grass.</summary>
+    public static readonly Model ToastCups = new(() =>
+    {
+        var kit = new MeshKit(2536).Shine(Mint, 0.5f);
+        return kit.Repeat(4, 0.2f, (x, i) => kit.Column(x, 0.74f, i % 2 * 0.16f - 0.08f, 0.18f, 0.05f, 7));
+    }, loose: true), EmptyCup = new(() => new MeshKit(2537).Shine(Mint, 0.5f).Tube(new(0, 0.06f, 0), new(0.18f, 0.06f, 0), 0.05f, 0.05f, 7), loose: true);
 
     /// <summary>What turns a rotor.</summary>
     public static readonly Model Rotor = new(() => new MeshKit(2507).Paint(Copper).Tube(new(0, -0.1f, 0), new(0, 0.14f, 0), 0.13f, 0.13f, 9)

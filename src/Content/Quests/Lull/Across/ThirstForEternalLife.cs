@@ -40,9 +40,12 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
 
         var intern = Person(Assistant, At("ThirstForEternalLife_AssistantNpc_Place3"), Bearing.Tied);
         var applicants = Extra(At(altar.X, altar.Y), Congregation);
-        Go("ThirdHide", At("ThirstForEternalLife_Ritual_Place"), radius: 8).With(intern, applicants, toThird);
-        Bring("Swap", Prop("Cup", QuestProps.ToastTray, At(5.6f, 28.8f, turn: 200), "Verb/Swap", seconds: 1.5f).InSight(), Resources_CalmingMixture)
-            .With(intern, applicants).Gives(Resources_ReturnTonic);
+        var tray = At(5.6f, 28.8f, turn: 200);
+        var cups = Scenery(QuestProps.ToastCups, tray);
+        cups.Vanishes = true; // they drink
+        Go("ThirdHide", At("ThirstForEternalLife_Ritual_Place"), radius: 8).With(intern, applicants, toThird, cups);
+        Bring("Swap", Prop("Cup", QuestProps.ToastTray, tray, "Verb/Swap", seconds: 1.5f).InSight(), Resources_CalmingMixture)
+            .With(intern, applicants, cups).Gives(Resources_ReturnTonic);
         string[] captions = [Term("Service/Toast"), Term("Service/Warm"), Term("Service/Minutes")];
         Watch("Service", Served, Over).With(intern, applicants, Extra(At(altar.X, altar.Y), place => Service(place, captions), Over));
         Talk("Untie", intern).With(applicants);
@@ -64,10 +67,11 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
         {
             var place = middle + new Vector3(x, 0, z);
             Npc.Person(Cultist, place, index * 16 - 20, Bearing.Kneeling).Into(awake);
-            var bed = middle + new Vector3(index * 1.05f - 3.4f, 0, 0.2f + index % 2 * 0.3f);
+            var bed = middle + new Vector3(index * 0.9f - 2.1f, 0, 0.5f + index % 2 * 0.3f);
             var sleeper = Npc.Person(Cultist, bed, 186 - index * 5, Bearing.Lying).Into(asleep);
             sleeper.Need<Creature>().Paint = dull;
             sleeper.Need<Creature>().Model = sleeping;
+            asleep.Stand(QuestProps.EmptyCup, bed - middle + new Vector3(0.42f, 0, -0.3f), index * 70);
         }
         ShowAsleep(new JournalQuest(Id).Past("Service").Holds);
         return all.Upon(Nod, () => ShowAsleep(true));

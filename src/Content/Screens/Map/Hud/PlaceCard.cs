@@ -14,6 +14,8 @@ internal sealed class PlaceCard : Component
     private SceneObject waysHeading = null!;
     private Label outlook = null!;
 
+    private static bool HasJammer => GameManager.Instance?.BuildingDataModel?.GetBuiltFurnitureByResultItemIDCount((int)ItemName.Furniture_SignalJammer) > 0;
+
     public static T Build<T>(SceneObject ui, MapLine routePreview, float top) where T : TravelWindow, new()
     {
         var card = ui.Put<PlaceCard>("Card");
@@ -160,7 +162,7 @@ internal sealed class PlaceCard : Component
         if (window.IsOneWay) outlook.Term = "Map/OneWay";
         else if (place.HoldsRemains) outlook.Term = "Map/Waits";
         else if (hasClock) outlook.Term = growsByClock ? "Map/ClockRenews" : "Map/ClockEnds";
-        else if (marauders is { IsRobberyNear: true }) outlook.Term = "Map/Marauders";
+        else if (marauders is { IsRobberyNear: true }) outlook.Term = HasJammer ? "Map/Marauders" : "Map/MaraudersNoJammer";
         else if (marauders is { IsRobbed: true }) outlook.Term = "Map/Robbed";
         else if (renews && !isHere) outlook.Term = "Map/Renews";
         else outlook.Term = "Map/Stays";
