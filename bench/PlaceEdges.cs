@@ -10,7 +10,7 @@ namespace Tavrel.Bench;
 /// </summary>
 internal static class PlaceEdges
 {
-    private const float Cell = 0.25f, Knee = 0.45f, Head = 1.7f;
+    private const float Cell = 0.25f, Knee = 0.45f, Hip = 0.9f, Head = 1.7f;
 
     /// <summary>His middle is stopped so far from what stops him, and what shows that may stand half a metre further.</summary>
     private const float InSight = 0.9f;
@@ -58,14 +58,15 @@ internal static class PlaceEdges
         int side = (int)(land.Size / Cell);
         var stands = new bool[side, side];
         var seen = new Prop?[side, side];
-        foreach (var prop in World.FindAll<Prop>()) Trace(prop, land, seen);
+        var isHigh = new bool[side, side];
+        foreach (var prop in World.FindAll<Prop>()) Trace(prop, land, seen, isHigh);
         Flood(PlayerMainCharacterController.Instance!.Position, land, stands);
 
         // What grows on both sides of an edge doesn't show it.
         HashSet<string> soft = [.. seen.Cast<Prop?>().Select((thing, cell) => (thing, IsOpen: stands[cell / side, cell % side]))
             .Where(at => at.thing != null).GroupBy(at => NameOf(at.thing!))
             .Where(cells => cells.Count(at => at.IsOpen) > 0.3f * cells.Count()).Select(cells => cells.Key)];
-        List<(int X, int Z)> unseen = [];
+        List<(int X, int Z)> unseen = [], low = [];
         Dictionary<string, (int Cells, Vector2 At)> entered = [];
         int border = 0;
         int reach = (int)MathF.Ceiling(InSight / Cell);
@@ -82,11 +83,14 @@ internal static class PlaceEdges
                 if (stands[x + 1, z] && stands[x - 1, z] && stands[x, z + 1] && stands[x, z - 1]) continue;
                 border++;
                 if (!IsShown(x, z)) unseen.Add((x, z));
+                else if (!IsShown(x, z, isHigh)) low.Add((x, z));
             }
 
         var stretches = Stretches(unseen).Where(stretch => stretch.Count * Cell >= 1.5f).OrderByDescending(stretch => stretch.Count).ToArray();
         Console.WriteLine($"{scene,-34}{stretches.Sum(stretch => stretch.Count) * Cell,6:0} m of {border * Cell,5:0} unseen, {stands.Cast<bool>().Count(isOpen => isOpen) * Cell * Cell,5:0} m2 open: "
             + string.Join("  ", stretches.Take(14).Select(stretch => $"{At(stretch[stretch.Count / 2].X, stretch[stretch.Count / 2].Z):0} {stretch.Count * Cell:0}m")));
+        Console.WriteLine("      stopped by what is lower than his hip: " + string.Join("  ", Stretches(low).Where(stretch => stretch.Count * Cell >= 1)
+            .OrderByDescending(stretch => stretch.Count).Take(24).Select(stretch => $"{NamesAt(stretch[stretch.Count / 2])} {At(stretch[stretch.Count / 2].X, stretch[stretch.Count / 2].Z):0} {stretch.Count * Cell:0}m")));
         Console.WriteLine("      walked into: " + string.Join("  ", entered.Where(e => e.Value.Cells > 1).OrderByDescending(e => e.Value.Cells).Take(24)
             .Select(e => $"{e.Key} {e.Value.Cells} {e.Value.At:0}")));
         Draw(scene, side, stands, seen, unseen);
@@ -101,7 +105,16 @@ internal static class PlaceEdges
 
         Vector2 At(int x, int z) => new((x + 0.5f) * Cell - land.Size / 2f, (z + 0.5f) * Cell - land.Size / 2f);
 
-        bool IsShown(int x, int z)
+        string NamesAt((int X, int Z) at)
+        {
+            HashSet<string> found = [];
+            for (int dz = -reach; dz <= reach; dz++)
+                for (int dx = -reach; dx <= reach; dx++)
+                    if (!stands[at.X + dx, at.Z + dz] && seen[at.X + dx, at.Z + dz] is { } thing) found.Add(NameOf(thing));
+            return string.Join('+', found);
+        }
+
+        bool IsShown(int x, int z, bool[,]? high = null)
         {
             float here = land.Height(At(x, z).X, At(x, z).Y);
             for (int dz = -reach; dz <= reach; dz++)
@@ -109,7 +122,7 @@ internal static class PlaceEdges
                 {
                     if (dx * dx + dz * dz > reach * reach || stands[x + dx, z + dz]) continue;
                     var at = At(x + dx, z + dz);
-                    if (seen[x + dx, z + dz] is { } thing && !soft.Contains(NameOf(thing)) || MathF.Abs(land.Height(at.X, at.Y) - here) > 0.25f || land.IsWater(at.X, at.Y)) return true;
+                    if (seen[x + dx, z + dz] is { } thing && !soft.Contains(NameOf(thing)) && high?[x + dx, z + dz] != false || MathF.Abs(land.Height(at.X, at.Y) - here) > 0.25f || land.IsWater(at.X, at.Y)) return true;
                 }
             return false;
         }
@@ -157,8 +170,8 @@ internal static class PlaceEdges
 
     private static string NameOf(Prop thing) => names.GetValueOrDefault(thing.Model!, thing.Key ?? thing.Object.Name);
 
-    /// <summary>Notes where a thing is as high as the knee and not over his head.</summary>
-    private static void Trace(Prop prop, Terrain land, Prop?[,] seen)
+    /// <summary>Notes where a thing is as high as the knee and not over his head, and where it is as high as his hip.</summary>
+    private static void Trace(Prop prop, Terrain land, Prop?[,] seen, bool[,] isHigh)
     {
         if (prop.Model?.Mesh is not { Corners.Length: > 0 } mesh || prop.Object.GetInParent<BaseCharacterController>() != null) return;
         var corners = mesh.Corners;
@@ -174,7 +187,9 @@ internal static class PlaceEdges
                     var point = a + (b - a) * (u / (float)steps) + (c - a) * (v / (float)steps);
                     if (point.Y < floor + Knee || point.Y > floor + Head) continue;
                     int x = (int)((point.X + land.Size / 2f) / Cell), z = (int)((point.Z + land.Size / 2f) / Cell);
-                    if (x >= 0 && z >= 0 && x < seen.GetLength(0) && z < seen.GetLength(1)) seen[x, z] = prop;
+                    if (x < 0 || z < 0 || x >= seen.GetLength(0) || z >= seen.GetLength(1)) continue;
+                    seen[x, z] = prop;
+                    isHigh[x, z] |= point.Y > floor + Hip;
                 }
         }
     }

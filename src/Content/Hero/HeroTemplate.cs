@@ -38,6 +38,7 @@ internal static class HeroTemplate
         root.Add<InventoryPlayer>();
         root.Add<QuestJournal>();
         root.Add<KeyboardControl>();
+        root.Add<LeavesWindows>();
         root.Add<SurroundSlots>();
         root.Add<SoundsByTouch>();
         root.Add<PlayerAudioController>(sounds =>

@@ -1,3 +1,4 @@
+using Tavrel.Game.Interaction;
 using Tavrel.Game.Interface;
 using CharacterState = Tavrel.Game.Characters.BaseMovementController.CharacterState;
 
@@ -9,6 +10,9 @@ public sealed partial class PlayerMainCharacterController
     private const float EnemiesInSight = 7.5f, ThingsInSight = 10, WholePlace = 500, LongestDetour = 12;
 
     private Routine? autoRoutine;
+
+    /// <summary>Something was passed by because the bag is full.</summary>
+    private bool isShortOfRoom;
 
     public bool AutoFlag { get; private set; }
 
@@ -60,7 +64,7 @@ public sealed partial class PlayerMainCharacterController
             }
             else if (!InteractionFlag && !AttackFlag)
             {
-                Status.Instance?.AddMessage("EventShowMessage/Message_ThatIsForNow");
+                Status.Instance?.AddMessage(isShortOfRoom ? InteractionObject.BagIsFull : "EventShowMessage/Message_ThatIsForNow");
                 DisableAuto();
             }
             yield return Wait.Frame;

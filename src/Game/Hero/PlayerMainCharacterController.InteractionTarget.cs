@@ -102,10 +102,17 @@ public sealed partial class PlayerMainCharacterController
     {
         Vector3 here = Position, ahead = Object.Forward;
         interactionList.Clear();
+        isShortOfRoom = false;
+        bool isBagFull = AutoFlag && InventoryManager.GetCountEmptySlotsInventory() == 0;
         foreach (var thing in LocationSettings.Instance!.Interactables)
         {
             if (!thing.CanInteract || AutoFlag && !IsForAuto(thing)) continue;
             thing.DistanceToPlayer = Vector3.Distance(here, thing.Position);
+            if (isBagFull && thing.IsGathered && thing.DistanceToPlayer > ThingsInSight)
+            {
+                isShortOfRoom = true; // nobody crosses the place to top up a stack
+                continue;
+            }
             thing.IsAtHand = thing.DistanceToPlayer <= ReachOf(thing);
             float isAhead = Vector3.Dot(thing.Position - here, ahead);
             thing.IsBehindHero = !thing.IsAtHand && isAhead < 0;
@@ -123,6 +130,7 @@ public sealed partial class PlayerMainCharacterController
             if (!CanInteract(thing)) why = Refusal.NoTool;
             else if (!thing.CheckInventory()) why = Refusal.NoRoom;
             else why = Refusal.None;
+            isShortOfRoom |= why == Refusal.NoRoom;
             if (why == Refusal.None && HasWayTo(thing) && !knownWays[thing].IsRoundabout)
             {
                 if (byTheWay != null || thing.IsSought || thing.IsErrand || AutoFlag || !(thing.IsGathered || thing.IsToRead || thing.CanWait)) return thing;

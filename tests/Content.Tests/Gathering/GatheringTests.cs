@@ -199,6 +199,32 @@ public sealed class GatheringTests
     }
 
     [Fact]
+    public void With_a_full_bag_he_tops_up_no_stack_from_across_the_place()
+    {
+        using var game = With();
+        var (near, far) = (game.Grow(Gatherables.Stones, 0, 3), game.Grow(Gatherables.Stones, 0, 16));
+        while (InventoryManager.GetCountEmptySlotsInventory() > 1) InventoryManager.AddItem(Weapons_Machete);
+        InventoryManager.AddItem(Resources_Sandstone);
+        game.Press(GameKeys.Auto);
+        game.Until(() => !TheHero.AutoFlag, 20);
+        Assert.False(near.CanInteract);
+        Assert.True(far.CanInteract);
+    }
+
+    [Fact]
+    public void The_key_of_auto_mode_counts_when_it_comes_just_before_he_is_free()
+    {
+        using var game = With();
+        game.Grow(Gatherables.Stones, 0, 5);
+        Controls.Press(Key.S);
+        game.Wait(0.5f);
+        game.Press(GameKeys.Auto);
+        Assert.False(TheHero.AutoFlag);
+        Controls.Release(Key.S);
+        game.Until(() => TheHero.AutoFlag, 0.5f);
+    }
+
+    [Fact]
     public void Who_has_felled_by_hand_is_told_once_that_he_can_go_on_by_himself()
     {
         using var game = With(_ => HintTrigger.ToLetHimWork(), Weapons_BoneAx);

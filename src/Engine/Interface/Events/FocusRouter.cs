@@ -48,6 +48,9 @@ public sealed class FocusRouter
     /// <summary>Asked before any window when the player goes back. True if it has closed something.</summary>
     public Func<bool>? GoesBackFirst { get; set; }
 
+    /// <summary>Asked before any window gets a key. True if it has closed them, since the key is meant for play.</summary>
+    public Func<bool>? LeavesForPlay { get; set; }
+
     /// <summary>Puts a window on top of the others. Going back calls <paramref name="close"/>; one that is switched off counts as closed.</summary>
     public void Opened(SceneObject window, Action close)
     {
@@ -78,8 +81,11 @@ public sealed class FocusRouter
 
     internal void Update()
     {
-        Controls.IsInWindow = TopWindow != null;
+        Controls.IsInWindow = false;
+        bool isForPlay = TopWindow != null && Controls.AnyHit && !Controls.IsTyping && LeavesForPlay?.Invoke() == true;
+        Controls.IsInWindow = !isForPlay && TopWindow != null; // some stay on until the frame ends
         if (current is not null && Current is null) Current = null; // it was switched off
+        if (isForPlay) return;
         if (Current?.KeysPressed() == true) return;
         if ((Controls.IsHit(Key.Escape) || Controls.IsHit(Key.GamepadB)) && GoBack())
         {

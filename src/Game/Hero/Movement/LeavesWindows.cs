@@ -1,0 +1,38 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Game.Interface;
+using Tavrel.Game.Quests;
+using Tavrel.Inventory;
+
+namespace Tavrel.Game.Hero;
+
+/// <summary>Whoever is attacked behind a window reaches for the keys of the fight: the first press shuts it, and does what it does in play.</summary>
+public sealed class LeavesWindows : Component
+{
+    private static readonly string[] keysOfFights = [GameKeys.Attack, GameKeys.Pocket, "Left", "Right", "Up", "Down"];
+
+    /// <summary>Inside a window these move the focus.</summary>
+    private static readonly Key[] arrows = [Key.Left, Key.Right, Key.Up, Key.Down];
+
+    /// <summary>With something usable chosen in the bag, the pocket's key is that of its button.</summary>
+    private static bool HasChosen => InventoryWindow.Instance is { window.isVisible: true } bag && InventoryWindow.ChooseButtonStatus(bag.selected?.item);
+
+    protected override void SwitchedOn() => InterfaceSystem.Current.Focus.LeavesForPlay = Leave;
+
+    private static bool Leave()
+    {
+        if (Controls.PointerWasPressed || Controls.UsesGamepad || Array.Exists(arrows, Controls.WasPressed) || !IsAttacked() || !Array.Exists(keysOfFights, IsMeant)) return false;
+        InterfaceSystem.Current.Focus.CloseAll();
+        return true;
+    }
+
+    private static bool IsMeant(string action) => Controls.WasPressed(action) && !(action == GameKeys.Pocket && HasChosen);
+
+    /// <summary>What is steered by the same keys stays open, and so does whatever holds the time.</summary>
+    private static bool IsAttacked()
+    {
+        if (PlayerMainCharacterController.Instance is not { IsDead: false } hero || GameTime.Scale == 0 || PausesThePlayer.IsAnyOn) return false;
+        if (InterfaceSystem.Current.Focus.TopWindow?.Get<ClosesWithEscape>() is { SharesKeys: true } or { Steer: not null }) return false;
+        return hero.IsPressed || hero.LastWoundFrom != null && InventoryManager.instance?.playerDamageTaken is { isVisible: true };
+    }
+}
