@@ -18,7 +18,7 @@ public sealed class BehindWindowsTests : InTheRing
     [Fact]
     public void Whoever_is_attacked_at_his_bag_uses_his_pocket_with_the_first_press()
     {
-        InventoryManager.SetCurrentSkillbarItem(ItemPieces.Of(Heal_Bandages, 2));
+        InventoryManager.SetCurrentSkillbarItem(Give(Heal_Bandages, 2));
         BeAttackedAtTheBag();
         game.Press(GameKeys.Pocket);
         Assert.False(IsBagOpen);
