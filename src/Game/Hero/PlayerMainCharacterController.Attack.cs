@@ -33,13 +33,6 @@ public sealed partial class PlayerMainCharacterController
     private BaseCharacterController? Opponent =>
         enemyTarget != null && enemyTargetCharacterController.OrNone() is { } foe && !foe.IsDead ? foe : null;
 
-    /// <summary>The attack key went down.</summary>
-    public void BeginAttack()
-    {
-        DrawSpare();
-        Attack(true, true);
-    }
-
     public void Attack(bool AttackFlag, bool disableAuto)
     {
         if (State == CharacterState.Attacking && movementController.hitPerformed) movementController.SetIdle(); // the last swing has just ended

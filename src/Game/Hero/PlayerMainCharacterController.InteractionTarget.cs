@@ -125,7 +125,8 @@ public sealed partial class PlayerMainCharacterController
         InteractionObject? byTheWay = null;
         foreach (var thing in interactionList)
         {
-            if (byTheWay != null && !(thing.IsSought && thing.DistanceToPlayer < resourcesSearchRange / 2 || thing.ComesBefore(byTheWay))) continue;
+            if (byTheWay != null && !thing.ComesBefore(byTheWay)
+                && !(thing.IsSought && !byTheWay.IsDevice && thing.DistanceToPlayer < resourcesSearchRange / 2)) continue;
             Refusal why;
             if (!CanInteract(thing)) why = Refusal.NoTool;
             else if (!thing.CheckInventory()) why = Refusal.NoRoom;

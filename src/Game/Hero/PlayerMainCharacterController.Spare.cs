@@ -3,13 +3,13 @@ using Arms = Tavrel.Game.Interface.UIWeaponDurabilityController.WeaponType;
 
 namespace Tavrel.Game.Hero;
 
-/// <summary>When a weapon has broken and the pocket held no other, the next press of the attack key draws one from the bag.</summary>
+/// <summary>When a weapon has broken and the pocket held no other, the HUD names one of the bag, which opens with that one chosen.</summary>
 public sealed partial class PlayerMainCharacterController
 {
     /// <summary>The kind of the weapon that has broken in his hand, which is empty since.</summary>
     private Arms? lost;
 
-    /// <summary>What the next press will draw.</summary>
+    /// <summary>What he could hold in its place.</summary>
     public InventoryItemBase? Spare { get; private set; }
 
     /// <summary>
@@ -29,13 +29,6 @@ public sealed partial class PlayerMainCharacterController
     {
         lost = null;
         Spare = null;
-    }
-
-    private void DrawSpare()
-    {
-        if (lost is null) return;
-        LookForSpare();
-        if (Spare is EquippableInventoryItem spare) Draw(spare);
     }
 
     private void Draw(EquippableInventoryItem weapon)

@@ -61,13 +61,16 @@ public abstract partial class InteractionObject
     /// <summary>Notes, boards, what there is to look at, and what can be used again and again.</summary>
     public bool IsToRead => this is Callboard_IteractionObject or LetterObject or SimpleInteractionObject { singleUse: false };
 
+    /// <summary>Using it does something, such as moving a lever. It gives way only to a body at the hero's feet.</summary>
+    public bool IsDevice => this is SimpleInteractionObject { interactionType: not InteractionType.None };
+
     private bool IsFreshBody => this is MonsterLootObject { IsCheked: false };
 
     /// <summary>Whether the other thing can wait for this one, though it is nearer.</summary>
     public bool ComesBefore(InteractionObject other)
     {
         if (other.IsErrand) return false;
-        if (other.IsToRead || other.CanWait) return IsFreshBody && DistanceToPlayer < SomeSteps;
+        if (other.IsToRead || other.CanWait) return IsFreshBody && (IsAtHand || DistanceToPlayer < SomeSteps && !other.IsDevice);
         return CanWait && IsAtHand && !IsSpent && other.IsGathered && !other.IsNear; // a tree over there is no reason to leave it
     }
 }

@@ -131,14 +131,14 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
-    public void A_larger_bag_that_is_found_is_put_on_and_the_old_one_is_carried_in_it()
+    public void A_larger_bag_that_is_found_is_carried_while_the_old_one_has_room()
     {
         OpenBox(1, (ItemName.Clothes_Postbag, 1));
         Box.TakeAll();
         OpenBox(1, (ItemName.Clothes_RegularBackpack, 1));
         Box.TakeAll();
-        Assert.Equal(ItemName.Clothes_RegularBackpack, Worn(EquipmentName.Bag));
-        Assert.NotNull(InventoryManager.FindItemInventory(ItemName.Clothes_Postbag));
+        Assert.Equal(ItemName.Clothes_Postbag, Worn(EquipmentName.Bag));
+        Assert.NotNull(InventoryManager.FindItemInventory(ItemName.Clothes_RegularBackpack));
     }
 
     [Fact]

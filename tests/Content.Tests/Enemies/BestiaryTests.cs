@@ -37,18 +37,6 @@ public sealed class BestiaryTests : OnTheLawn
     }
 
     [Fact]
-    public void A_preachers_bell_gives_heart_to_those_who_fight()
-    {
-        EnemyCharacterController walker = Put(Breed.Walker, 0, 9), preacher = Put(Breed.Preacher, 0, 6);
-        game.Until(() => walker.movementController!.isHunting, 5);
-        walker.movementController!.Enabled = false;
-        int half = walker.Health = walker.StartHealth / 2;
-        game.Until(() => walker.Health > half, 15);
-        Assert.InRange(walker.Health, half + 1, walker.StartHealth);
-        Assert.Equal(preacher.StartHealth, preacher.Health);
-    }
-
-    [Fact]
     public void A_blow_fired_by_its_trigger_alone_lands()
     {
         var walker = Put(Breed.Walker, 0, 1.6f);

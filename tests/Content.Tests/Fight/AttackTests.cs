@@ -303,7 +303,7 @@ public sealed class AttackTests : InTheRing
     }
 
     [Fact]
-    public void With_an_empty_pocket_the_next_press_draws_the_best_weapon_of_the_bag_but_spares_tools_and_what_a_task_wants()
+    public void With_an_empty_pocket_he_boxes_on_and_the_bag_opens_at_the_best_weapon_that_is_no_tool_and_that_no_task_wants()
     {
         Dummy(1.6f);
         var machete = Wear(Weapons_Machete);
@@ -315,14 +315,18 @@ public sealed class AttackTests : InTheRing
         InventoryManager.instance!.box!.IsWanted = static item => item == Weapons_AdvancedMachete;
         InventoryManager.SetCurrentSkillbarItem(Give(Heal_Bandages));
         machete.durability = machete.MaxDurability - 1;
-        game.Hold(GameKeys.Attack, () => Blows.Count == 3);
+        game.Hold(GameKeys.Attack, () => Blows.Count == 2);
+        UntilIdle(2);
+        game.Press(GameKeys.Attack);
+        game.Until(() => Blows.Count == 3, 2);
         Assert.Equal([12, 6, 6], Blows);
         Assert.True(Status.Instance!.SpareAdvice!.IsActive);
 
-        game.Press(GameKeys.Attack);
-        game.Until(() => Blows.Count == 4, 2);
-        Assert.Equal(16, Blows[3]);
+        game.Press(GameKeys.Bag);
+        game.Wait(0.2f);
+        game.Press(GameKeys.TakeAll);
         Assert.Equal(Weapons_Hatchet, InHand);
+        game.Press(GameKeys.Bag);
         game.Step();
         Assert.False(Status.Instance.SpareAdvice.IsActive);
     }

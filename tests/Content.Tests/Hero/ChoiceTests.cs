@@ -15,6 +15,8 @@ public sealed class ChoiceTests
     [InlineData("seat 0 1.6, person 2.6 0", "Talk to Johnny")]
     [InlineData("emptied crate 0 1.2, body 0 -2.6", "Search pockets")]
     [InlineData("left crate 0 1.2, body 0 -2.6", "Search pockets")]
+    [InlineData("lever 0 1.2, body 0 -2.6", "Turn")]
+    [InlineData("lever 0 1, body -0.7 0", "Search pockets")]
     [InlineData("emptied crate 0 1.2, errand crate -1 -3.8", "Search supply crate")]
     [InlineData("crate 1 0.6, errand crate -2.4 -1.4", "Search supply crate")]
     [InlineData("left crate 0 1.2, sticks 0 3.6", "Open supply crate")]
@@ -87,6 +89,7 @@ public sealed class ChoiceTests
         {
             case "person": site.Person(TypeCharacter.Johnny, x, z).Chats(); break;
             case "seat": site.Seat(x, z); break;
+            case "lever": site.Put(Stock.Books[1], x, z).Reusable("Verb/Turn", "Thing/Books", seconds: 1); break;
             case "crate" or "emptied" or "left" or "errand": site.Container(Containers.SupplyCrate, x, z, kind).Holding().Name = kind; break;
         }
     }

@@ -29,7 +29,7 @@ internal static partial class Natures
         Breed.Preacher => new(Gaits.Walk, 1.5f, [Idles.Sway, Idles.Preach], [Blows.Throw], Voice.Of("preacher"), "hit-punch")
         {
             Outfit = Uniforms.Preacher, Throws = new(Signs.Pages, Signs.LoosePage, "paper"), Special = new(Blows.Ring, 1.3f, 0.8f),
-            Extra = Specialities.Call("handbell", heartens: 0.25f),
+            Extra = Specialities.Call("handbell"),
         },
         Breed.Overtimer => new(Gaits.Walk, 1.5f, [Idles.Sway, Idles.CheckWatch], [Blows.Overhead, Blows.Swipe, Blows.Haymaker], Voice.Of("overtimer"),
             "hit-hammer") { Outfit = Uniforms.Overtimer, Hunting = Looming, Special = new(Blows.Slam, 1.2f, 1.4f), Extra = Specialities.Slam },

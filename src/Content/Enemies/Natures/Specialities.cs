@@ -28,10 +28,8 @@ internal static class Specialities
     public static void Discharge(EnemyCharacterController enemy, Species species) => Slam(enemy, Signs.Arcs, cooldown: 3.5f);
 
     /// <summary>The enemy wakes all around it: take it first, and from behind.</summary>
-    /// <param name="heartens">The share of their health that those who already fight get back.</param>
-    public static Action<EnemyCharacterController, Species> Call(string sound, float heartens = 0) => (enemy, _) => Add<CallAttack>(enemy, call =>
+    public static Action<EnemyCharacterController, Species> Call(string sound) => (enemy, _) => Add<CallAttack>(enemy, call =>
     {
-        call.Heartens = heartens;
         call.SkillCooldownTimer = call.SkillCooldown = 9;
         call.sound = EnemyTemplate.Sound(sound);
         call.CallEffect = Signs.Burst(enemy.Object, "Call", Signs.Peal, 18, 1.8f);

@@ -8,6 +8,9 @@ internal sealed class KeepsOffPlaces : Component
 
     private Vector3 seen;
 
+    /// <summary>So many can't be helped where the map lies now.</summary>
+    private int accepted;
+
     /// <summary>The best comes first.</summary>
     public (Vector2 Side, Vector2 Away)[] Spots = [];
 
@@ -19,7 +22,8 @@ internal sealed class KeepsOffPlaces : Component
         bool isStill = now == seen;
         seen = now;
         var area = Object.Area();
-        if (!isStill || Hidden(map) == 0) return;
+        if (!isStill) accepted = 0;
+        if (!isStill || Hidden(map) <= accepted) return;
         var size = area.Size;
         var (side, away) = Spots.MinBy(spot =>
         {
@@ -27,6 +31,7 @@ internal sealed class KeepsOffPlaces : Component
             return Hidden(map);
         });
         area.Place(side, away.X, away.Y, size.X, size.Y);
+        accepted = Hidden(map);
     }
 
     private int Hidden(OpenMap map)

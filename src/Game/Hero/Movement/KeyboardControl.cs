@@ -19,7 +19,7 @@ public sealed class KeyboardControl : Component
     /// </summary>
     private const float SecondsUntilHeStrikes = 0.35f, SecondsUntilHeUses = 0.6f;
 
-    /// <summary>Nobody sees sooner than this that his last enemy has fallen: until then a key is still for that fight.</summary>
+    /// <summary>Nobody sees sooner than this that his last enemy has fallen: until then a key may still be for that fight.</summary>
     private const float SecondsToSeeAFall = 0.45f;
 
     private bool isAttacking, isUsing;
@@ -30,7 +30,7 @@ public sealed class KeyboardControl : Component
     /// </summary>
     private bool isUseDue, isUseAsked;
 
-    /// <summary>The attack key went down right after a talk, and counts if it is still held a moment later.</summary>
+    /// <summary>The attack key went down right after a talk or a won fight, and counts if it is still held a moment later.</summary>
     private bool isAttackDue;
     private double talked = double.NegativeInfinity, fallen = double.NegativeInfinity;
     private BaseCharacterController? foe;
@@ -50,16 +50,16 @@ public sealed class KeyboardControl : Component
 
         // The key was for a fight that is over. Somebody calm near by has no part in it.
         bool isWon = GameTime.Now - fallen < SecondsToSeeAFall && hero.HuntingEnemiesCount == 0;
-        bool isAttackMeant = mayAttack && !isWon && Controls.WasPressed(GameKeys.Attack);
+        bool isAttackMeant = mayAttack && Controls.WasPressed(GameKeys.Attack);
         isAttackDue &= Controls.IsHeld(GameKeys.Attack);
-        if (GameTime.RealNow - talked < SecondsUntilHeStrikes) isAttackDue |= isAttackMeant;
+        if (isWon || GameTime.RealNow - talked < SecondsUntilHeStrikes) isAttackDue |= isAttackMeant;
         else if (mayAttack && (isAttackMeant || isAttackDue))
         {
             isAttackDue = false;
             hero.BeginToAim(isGuided: isClick);
             isAttacking = true;
             if (hud != null) hud.OnAttackButtonDown();
-            else hero.BeginAttack();
+            else hero.Attack(true, true);
         }
         if (isAttacking && (isWon || !(mayAttack && Controls.IsHeld(GameKeys.Attack))))
         {

@@ -1,4 +1,5 @@
 using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
 using Tavrel.Game.Items;
 using Tavrel.Inventory;
 
@@ -55,12 +56,14 @@ public sealed class BagScreen : Component
     {
         bool isOpen = Bag.window.isVisible;
         if (!isOpen && !content.IsActiveSelf) return;
+        bool hasOpened = isOpen && !content.IsActiveSelf;
         if (isOpen != content.IsActiveSelf) ItemSounds.Play(isOpen ? ItemSounds.Opened : ItemSounds.Closed);
         var open = OpenSide;
         foreach (var side in sides) side.Object.SetActive(side == open);
         ShowAround(open);
         content.SetActive(isOpen);
         if (!isOpen) return;
+        if (hasOpened && open == null && PlayerMainCharacterController.Instance?.Spare is { } spare) bagSlots.SlotOf(spare)?.Select();
         if (arrangedFor != InterfaceSystem.Current.WindowSize) FitScreen();
         if (Controls.UsesGamepad && !Bag.ShowsFind && InterfaceSystem.Current.Focus is { Current: null } focus && focus.TopWindow == content) First()?.Focus();
     }

@@ -54,6 +54,8 @@ public sealed class SlotGrid : Component
 
     public ItemCollectionSlot? First => shown > 0 && slots.Count > 0 ? slots[0] : null;
 
+    public ItemCollectionSlot? SlotOf(InventoryItemBase item) => slots.Find(slot => slot.item == item);
+
     protected override void SwitchedOn() => Follow();
     protected override void LateFrame() => Follow();
 

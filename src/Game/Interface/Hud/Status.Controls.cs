@@ -25,7 +25,7 @@ public sealed partial class Status
 
     public void OnAttackButtonDown()
     {
-        Listening?.BeginAttack();
+        Listening?.Attack(true, true);
         if (AttackTutorial is { IsActiveSelf: true }) DisableAttackHint();
         Lessons.Tell(lesson => lesson.HudButtonPressed(HudButton.Attack));
     }

@@ -14,7 +14,7 @@ public sealed partial class Status
         ["icon_opendoor"] = "door",
     };
 
-    /// <summary>Stands above the belt while the hand is empty and the attack key would draw something.</summary>
+    /// <summary>Stands above the belt while the hand is empty because its weapon has broken, and the bag holds another.</summary>
     public KeyAdvice? SpareAdvice;
 
     private InventoryItemBase? offeredSpare;

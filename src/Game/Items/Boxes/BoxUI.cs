@@ -62,8 +62,8 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
         && Surplus.Any(own => own.isStorable && CanAddItem(own) || !open.ExistItem((int)own.ID) && HomeStock.CanJoinAlike(own.ID, except: open));
 
     /// <summary>
-    /// What is worn nowhere yet is put on, and so is a larger bag. The rest is packed: first what a task asks for, then the dearest, and rubbish
-    /// last. When the bag is full, the pocket takes a medicine, and what a task asks for takes the place of something cheap. What fits nowhere stays.
+    /// What is worn nowhere yet is put on, the rest goes into the bag: first what a task asks for, then the dearest, and rubbish last. When that
+    /// is full, the pocket takes a medicine, and what a task asks for takes the place of something cheap. What fits nowhere stays.
     /// </summary>
     public void TakeAll()
     {
@@ -74,8 +74,7 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
             if (PutOn(item)) Lessons.Tell(lesson => lesson.ItemPutOn(item));
         var found = Held.ToArray();
         PackAll();
-        bool hasFoundBag = Array.Exists(found, static item => item is EquippableInventoryItem { extendBySlots: > 0 });
-        if ((hasFoundBag || Held.Any()) && PutOnLargerBag()) PackAll();
+        if (Held.Any() && PutOnLargerBag()) PackAll();
         if (Held.Intersect(found).ToArray() is { Length: > 0 } leftBehind) InventoryManager.SayFull(leftBehind);
 
         if (box.uniqueName == "box_car" && PlayerPrefsExtend.GetInt(CarHint) == 0)
@@ -219,7 +218,7 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
     private bool Take(InventoryItemBase item) => InventoryManager.GetBestLootCollectionForItem(item) != null
         ? InventoryManager.AddItemAndRemove(item) : InventoryManager.PutIntoPocket(item) || TakeInExchange(item);
 
-    /// <summary>The largest that he carries. The one from his back is then carried in it.</summary>
+    /// <summary>Of the bags on the way, when the one on his back has run out of room. The old one is carried in it.</summary>
     private static bool PutOnLargerBag()
     {
         if (InventoryManager.GetCurrentEquippableItem(EquipmentName.Bag) is not EquippableInventoryItem worn) return false;

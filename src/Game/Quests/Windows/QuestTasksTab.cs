@@ -61,7 +61,7 @@ public sealed class QuestTasksTab : Component, IQuestListener
 
         emptyNotice.SetActive(listed.Count == 0 && ahead == null);
         var wanted = listed.Find(quest => quest == firstQuest);
-        if (wanted == null && ahead is { } first) ShowAhead(first.Title, first.Where);
+        if (wanted == null && (IsAhead || listed.Count == 0) && ahead is { } first) ShowAhead(first.Title, first.Where);
         else Select(wanted ?? buttons.FirstOrDefault()?.Quest);
         firstQuest = null;
         list.Content.Object.Need<LayoutGroup>().Refresh();
@@ -102,6 +102,7 @@ public sealed class QuestTasksTab : Component, IQuestListener
 
     protected override void SwitchedOn()
     {
+        IsAhead = false;
         firstQuest ??= Nearest();
         Repaint();
         QuestBus.Listen(this, QuestMessages.StateChanged);

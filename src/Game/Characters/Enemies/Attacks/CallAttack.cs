@@ -1,21 +1,11 @@
-using Tavrel.Game.Core;
-using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Characters;
 
-/// <summary>
-/// Rings for the others in earshot: who is at rest begins to hunt, and who is badly hurt takes heart. It is only made while one of them needs it.
-/// </summary>
+/// <summary>Rings for the others: every enemy in earshot begins to hunt. It is only made while one of them is still at rest.</summary>
 public sealed class CallAttack : SpecialAttackController
 {
-    private const float BadlyHurt = 0.6f;
-    private const int Sparks = 14;
-
     public float CallRadius = 14;
-
-    /// <summary>The share of their health that the others get back; 0 for a call that only wakes them.</summary>
-    public float Heartens;
     public ParticleEmitter? CallEffect;
     public SoundClip? sound;
 
@@ -23,7 +13,7 @@ public sealed class CallAttack : SpecialAttackController
     {
         if (SkillCooldown >= SkillCooldownTimer) return false;
         foreach (var other in LocationSettings.Instance!.EnemyBaseControllers)
-            if (IsWoken(other) || IsHeartened(other)) return true;
+            if (Hears(other) != null) return true;
         return false;
     }
 
@@ -39,28 +29,10 @@ public sealed class CallAttack : SpecialAttackController
         if (!isPerforming) return;
         CallEffect?.Play();
         SoundSource.PlayAt(sound, Position);
-        foreach (var other in LocationSettings.Instance!.EnemyBaseControllers)
-        {
-            if (IsHeartened(other)) Hearten(other);
-            if (IsWoken(other)) ((EnemyMovementController)other.MovementController).HeroSpotted();
-        }
+        foreach (var other in LocationSettings.Instance!.EnemyBaseControllers) Hears(other)?.HeroSpotted();
     }
 
-    private void Hearten(BaseCharacterController other)
-    {
-        int healed = Math.Min((int)(other.StartHealth * Heartens), other.StartHealth - other.Health);
-        other.Health += healed;
-        FloatingTextController.CreateFloatingText($"+ {healed}", other.Object);
-        CallEffect?.Emit(Sparks, other.Position + Vector3.UnitY);
-    }
-
-    private bool IsWoken(BaseCharacterController other) =>
-        Hears(other) && other.MovementController is EnemyMovementController { isHunting: false, Enabled: true };
-
-    /// <summary>Those who are a fight by themselves don't listen.</summary>
-    private bool IsHeartened(BaseCharacterController other) => Heartens > 0 && Hears(other) && !other.IsDead && other.MovementController.IsOnHunt
-        && other.Health < other.StartHealth * BadlyHurt && !other.Classifications.Contains(Classification.Miniboss);
-
-    private bool Hears(BaseCharacterController other) =>
-        other != null && other != characterController && Vector3.Distance(Position, other.Position) <= CallRadius;
+    private EnemyMovementController? Hears(BaseCharacterController other) =>
+        other != null && other != characterController && other.MovementController is EnemyMovementController { isHunting: false, Enabled: true } legs
+            && Vector3.Distance(Position, other.Position) <= CallRadius ? legs : null;
 }
