@@ -46,6 +46,9 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>He is going through a box or a body for the first time.</summary>
     public bool IsSearching => interactionObject.OrNone() is ContainerObject { isInteracting: true };
 
+    /// <summary>He uses something, or is on his way to it.</summary>
+    public bool IsOccupied => IsMovingToInteract || State == CharacterState.Interacting && !isSitting;
+
     /// <summary>Swings follow each other while it is set.</summary>
     public bool InteractionFlag;
 

@@ -52,16 +52,51 @@ public sealed class ConversationTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0.1f, false), InlineData(0.6f, true)]
-    public void A_key_pressed_while_a_line_is_new_goes_on_a_moment_later_unless_it_was_meant_for_what_was_there_before(float after, bool goesOn)
+    [InlineData(0.1f, true, false), InlineData(0.6f, true, true), InlineData(0.6f, false, false)]
+    public void A_key_pressed_while_a_line_is_new_goes_on_a_moment_later_unless_it_was_meant_for_what_was_there_before(float after, bool isAsked, bool goesOn)
     {
         Alerts.ShowAlert("", [new BodyContent("<Rick>One."), new BodyContent("<Hero>Two.")]);
+        if (isAsked) Alerts.ExpectAnswer();
         game.Until(() => Said != "", 2);
         game.Wait(after);
         game.Press(GameKeys.Interact);
         Assert.Equal("Rick: One.", Said);
         game.Wait(1.2f);
         Assert.Equal(goesOn ? "You: Two." : "Rick: One.", Said);
+    }
+
+    [Theory]
+    [InlineData(3, 0.3f, 1), InlineData(30, 2.5f, 3.2f)]
+    public void Whoever_speaks_up_unasked_waits_for_a_pause_between_two_keys_but_not_for_ever(int presses, float least, float most)
+    {
+        game.Wait(1);
+        game.Press(GameKeys.Interact);
+        Alerts.ShowAlert("Three.");
+        double last = GameTime.RealNow, begun = last;
+        for (int press = 0; press < presses && Said == ""; press++)
+        {
+            game.Wait(0.2f);
+            game.Press(GameKeys.Interact);
+            if (presses < 5) last = GameTime.RealNow;
+        }
+        game.Until(() => Said != "", 2);
+        Assert.InRange(GameTime.RealNow - last, least, most);
+    }
+
+    [Fact]
+    public void What_the_hero_says_to_himself_between_two_steps_passes_by_and_what_cuts_in_doesnt_silence_it()
+    {
+        const string Remark = "It is his, and it has been since the day on which he closed the booth.";
+        Journal.StartQuest(Define("Errand"));
+        Alerts.ShowAlert("Errand", [new BodyContent("<Hero>" + Remark)]);
+        var line = Status.Instance!.QuestMessageText!;
+        game.Until(() => line is { IsActive: true, News.Text: Remark }, 1);
+        Assert.Equal("", Said);
+        Assert.True(PlayerMainCharacterController.Instance!.TakesOrders);
+        Status.Instance.AddQuestMessage("Hud/Close");
+        game.Wait(0.2f);
+        Assert.Equal("Close", line.News.Text);
+        game.Until(() => line.News.Text == Remark, 5);
     }
 
     [Fact]

@@ -10,12 +10,13 @@ public readonly record struct StateHero(StateHeroEnum state, string text);
 /// <summary>What the player is told: one line at a time of what goes through the hero's head, and two feeds of what he has gained.</summary>
 public sealed partial class Status
 {
-    private const float LowNeed = 20, SecondsOfAQuestLine = 4, SecondsBetweenQuips = 60, SecondsOfANeedLine = 10, SecondsToReadACall = 0.5f;
+    private const float LowNeed = 20, SecondsOfAQuestLine = 4, SecondsBetweenQuips = 60, SecondsOfANeedLine = 10, SecondsToReadACall = 0.5f, LettersInASecond = 18;
 
     private DateTime lastMsgTime;
     private float StateHeroTimer;
     private double saidAt;
     private StateHeroEnum shownState;
+    private string? thought;
 
     /// <summary>How long hunger or thirst keep the next line waiting.</summary>
     public float StateHeroTimeDef = 60;
@@ -26,15 +27,28 @@ public sealed partial class Status
 
     public int QuestMessagesAdded { get; private set; }
 
+    /// <summary>The hero has a thought that the player hasn't had time to read.</summary>
+    public bool IsThinking => thought != null && (StateHeroTimer > SecondsToRead(thought) / 3 || StateHeroList.Exists(line => line.text == thought));
+
+    /// <summary>What goes through the hero's head about a task. It stays as long as it takes to read, and comes again if something cuts in.</summary>
+    public void AddThought(string text)
+    {
+        thought = null;
+        AddQuestMessage(text);
+        thought = text;
+    }
+
     /// <summary>Cuts in at once, and whatever was waiting is forgotten.</summary>
     public void AddQuestMessage(string? message)
     {
         if (string.IsNullOrEmpty(message)) return;
+        string? unread = IsThinking ? thought : null;
         QuestMessagesAdded++;
         StateHeroList.Clear();
         StateHeroText?.Hide();
         StateHeroTimer = 0;
         StateHeroList.Add(new(StateHeroEnum.Quest, message));
+        if (unread != null && unread != message) StateHeroList.Add(new(StateHeroEnum.Quest, unread));
     }
 
     /// <summary>A remark over a dead enemy, once a minute at most, and only when the fight is over.</summary>
@@ -61,6 +75,8 @@ public sealed partial class Status
     {
         if (AddEXP > 0) EXPFeed?.Add(new(Translations.Format("Hud/EXP"), "+" + AddEXP));
     }
+
+    private static float SecondsToRead(string text) => MathF.Max(SecondsOfAQuestLine, 2 + text.Length / LettersInASecond);
 
     private bool IsLow(StateHeroEnum need) => (need == StateHeroEnum.Hungry ? game.hunger : game.water) <= LowNeed;
 
@@ -93,12 +109,13 @@ public sealed partial class Status
         var (state, text) = StateHeroList[0];
         StateHeroList.RemoveAt(0);
         shownState = state;
+        if (text != thought && !StateHeroList.Exists(line => line.text == thought)) thought = null;
         if (PlayerMainCharacterController.Instance is { IsDead: true }) return;
         if (state == StateHeroEnum.Quest)
         {
-            QuestMessageText?.Show(Translations.Format(text), SecondsOfAQuestLine);
+            StateHeroTimer = text == thought ? SecondsToRead(text) : SecondsOfAQuestLine;
+            QuestMessageText?.Show(Translations.Format(text), StateHeroTimer);
             saidAt = GameTime.RealNow;
-            StateHeroTimer = SecondsOfAQuestLine;
         }
         else if (IsLow(state))
         {

@@ -22,7 +22,7 @@ public sealed class ConversationView : Component
     private readonly List<SpokenLine> history = [];
     private SpokenLine? current;
     private double appearedAt;
-    private bool wantsAnswer, isAfterAFight, isGoingOn;
+    private bool wantsAnswer, isUnasked, isAfterAFight, isGoingOn;
     private Action? next;
 
     /// <summary>The portrait and the name. Both move to the hero's side for his lines of an offer.</summary>
@@ -49,13 +49,15 @@ public sealed class ConversationView : Component
     public bool IsByRadio { get; private set; }
 
     private bool IsDeafToBlows => isAfterAFight && GameTime.RealNow - appearedAt < DeafToBlowsFor;
-    private bool Hears => GameTime.RealNow - appearedAt >= TooSoon && !IsDeafToBlows;
+    private bool Hears => GameTime.RealNow - appearedAt >= TooSoon && !isUnasked && !IsDeafToBlows;
     private bool Listens => GameTime.RealNow - appearedAt >= DeafFor && !(IsDeafToBlows && Controls.PointerWasReleased);
 
     /// <param name="onContinue">Called whenever the player goes on.</param>
-    /// <param name="afterAFight">Whoever listens may strike on for a moment.</param>
-    public void Open(Action onContinue, bool afterAFight = false)
+    /// <param name="isUnasked">Whoever listens was doing something else: what he presses in the first second isn't meant for the first line.</param>
+    /// <param name="afterAFight">He may strike on for a moment.</param>
+    public void Open(Action onContinue, bool isUnasked = false, bool afterAFight = false)
     {
+        this.isUnasked = isUnasked;
         next = onContinue;
         isAfterAFight = afterAFight;
         current = null;
@@ -74,13 +76,12 @@ public sealed class ConversationView : Component
         if (current is { } before)
         {
             AlertTextTemplate.Add(earlierLines.Content.Object, before, isActive: false);
-            isAfterAFight = false;
+            isUnasked = isAfterAFight = false;
         }
         current = line;
         isGoingOn = false;
         appearedAt = GameTime.RealNow;
-        history.Add(line);
-        if (history.Count > LinesRemembered) history.RemoveAt(0);
+        Remember(line);
 
         nameText.Text = Translations.Find(line.NameTerm) ?? "";
         string role = Translations.Find($"NPCs/{line.Speaker}Role") ?? "";
@@ -130,6 +131,12 @@ public sealed class ConversationView : Component
         if (wantsAnswer) return;
         if (Listens) next?.Invoke();
         else isGoingOn |= Hears;
+    }
+
+    public void Remember(SpokenLine line)
+    {
+        history.Add(line);
+        if (history.Count > LinesRemembered) history.RemoveAt(0);
     }
 
     /// <summary>What was said lately, in this conversation and those before it.</summary>

@@ -2,6 +2,7 @@ using Tavrel.Game.Characters;
 using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
+using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
 using Tavrel.Inventory;
 
@@ -20,6 +21,9 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     /// <summary>Whoever strikes on after his last enemy has fallen would strike the first words away.</summary>
     private const float SecondsAfterABlow = 1.2f;
 
+    /// <summary>Whoever speaks up unasked waits for such a pause in what the hero does and the player presses, but only so long.</summary>
+    private const float SecondsOfPause = 0.5f, MostSecondsToAPause = 3;
+
     /// <summary>After a fight the strike key doesn't pass the first words so soon.</summary>
     private const float SecondsToComeToRest = 4;
 
@@ -32,7 +36,8 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     private Routine? question;
     private int begun;
     private float timer;
-    private double answeredUntil = double.NegativeInfinity, struck = double.NegativeInfinity, ended = double.NegativeInfinity;
+    private double answeredUntil = double.NegativeInfinity, struck = double.NegativeInfinity, busy = double.NegativeInfinity, ended = double.NegativeInfinity;
+    private double patientUntil;
 
     public ConversationView view = null!;
 
@@ -68,16 +73,23 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     private static bool IsUnheard => IsWindowOpen || LocationLoader.Instance is { IsShown: true } || CameraController.Instance is { IsWitnessing: true }
         || PlayerMainCharacterController.Instance is { IsDead: true } or { movementController.State: BaseMovementController.CharacterState.Attacking };
 
-    /// <summary>Nobody speaks to a hero with an enemy at his throat, unless he has spoken to them.</summary>
-    private bool HasToWait => IsUnheard || GameTime.Now > answeredUntil
-        && (PlayerMainCharacterController.Instance is { IsPressed: true } || GameTime.RealNow - struck < SecondsAfterABlow);
+    /// <summary>The hero has just spoken to somebody, or used what answers him.</summary>
+    private bool IsAsked => GameTime.Now <= answeredUntil;
 
-    /// <summary>The same quest goes on, or the same person: there is no pause in between.</summary>
+    /// <summary>Nobody speaks to a hero who is searching something, has an enemy at his throat or is still thinking, unless he has spoken to them.</summary>
+    private bool HasToWait => IsUnheard
+        || !IsAsked && (PlayerMainCharacterController.Instance is { IsPressed: true } or { IsSearching: true } || Status.Instance is { IsThinking: true });
+
+    private bool IsBusy => GameTime.RealNow - struck < SecondsAfterABlow || GameTime.RealNow - busy < SecondsOfPause;
+
+    /// <summary>The same quest goes on, or the same person, or the hero's own thoughts: there is no pause in between.</summary>
     private bool IsSameTalk => told.Length > 0 && alertMessagesList[0] is { questID.Length: > 0 } next
-        && (next.questID == told || SpokenLine.Of(next.contents).Exists(line => Speakers.Contains(line.Speaker)));
+        && (next.questID == told || IsThoughtOn || SpokenLine.Of(next.contents).Exists(line => Speakers.Contains(line.Speaker)));
+
+    private bool IsThoughtOn => IsThought(lines) && IsThought(SpokenLine.Of(alertMessagesList[0].contents));
 
     /// <summary>Somebody else has news, and the last talk has only just ended. Whoever is spoken to answers all the same.</summary>
-    private bool IsTooSoon => GameTime.RealNow - ended < SecondsOfQuiet && GameTime.Now > answeredUntil
+    private bool IsTooSoon => GameTime.RealNow - ended < SecondsOfQuiet && !IsAsked
         && alertMessagesList[0].questID.Length > 0 && alertMessagesList[0].questID != told && !IsSameTalk;
 
     /// <summary>The bag is on its way before it is on top.</summary>
@@ -127,11 +139,25 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     {
         bool isStriking = !IsVisible && PlayerMainCharacterController.Instance is { ListensToKeys: true };
         if (isStriking && (Controls.WasPressed(GameKeys.Attack) || Controls.IsHeld(GameKeys.Attack))) struck = GameTime.RealNow;
+        if (Controls.FirstPressed != Key.None || PlayerMainCharacterController.Instance is { IsOccupied: true }) busy = GameTime.RealNow;
         timer = CutScene.IsPlaying ? SecondsAfterFilm : timer - GameTime.RealDelta; // the camera goes back to the hero first
-        if (timer >= 0 || alertMessagesList.Count == 0 || isShowed && (IsVisible || !IsSameTalk) || HasToWait || IsTooSoon) return;
+        if (timer >= 0 || alertMessagesList.Count == 0 || isShowed && (IsVisible || !IsSameTalk) || HasToWait || IsTooSoon)
+        {
+            patientUntil = GameTime.RealNow + MostSecondsToAPause;
+            return;
+        }
+        if (IsBusy && !IsAsked && GameTime.RealNow < patientUntil && !IsRemark(alertMessagesList[0])) return;
         timer = SecondsBetweenChecks;
         ShowNextAlert();
     }
+
+    private static bool IsThought(List<SpokenLine> lines) => lines.Count > 0 && lines.TrueForAll(line => line.Speaker == TypeCharacter.Hero);
+
+    /// <summary>One line of the hero's to himself between two steps, to which he has nothing to say: it passes by and stops nobody.</summary>
+    private bool IsRemark(AlertMessage alert) => !IsAsked && Status.Instance != null && !alertMessagesList.Exists(other => other != alert && other.questID == alert.questID)
+        && QuestJournal.Instance?.FindQuest(alert.questID) is { State: QuestState.Active } about
+        && !alert.contents.Exists(content => content is ButtonContent) && SpokenLine.Of(alert.contents) is [{ Speaker: TypeCharacter.Hero, Prefix: MessagePrefix.None } line]
+        && !(SpokenLine.Of(about.GetContents(QuestContentCategory.Dialogue)) is [var first, ..] && first == line);
 
     private IEnumerator<Wait> HearOut(Action act)
     {
@@ -144,9 +170,11 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
         if (Scenes.Active == scene && PlayerMainCharacterController.Instance is { IsDead: false }) act();
     }
 
-    private void ShowNextAlert()
+    /// <param name="goesOn">In the same breath as the talk that has just ended.</param>
+    private void ShowNextAlert(bool goesOn = false)
     {
         var alert = alertMessagesList[0];
+        bool isRemark = !goesOn && IsRemark(alert);
         alertMessagesList.RemoveAt(0);
         begun++;
         QuestUtilities.UpdateTagItemInventoryFromContents(alert.questID, alert.contents);
@@ -154,12 +182,17 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
         lines = alert.message.Length > 0 ? [SpokenLine.Read(Translations.Format(alert.message))] : SpokenLine.Of(alert.contents);
         buttons = [.. alert.contents.OfType<ButtonContent>()];
         isShowed = true;
-        if (lines.Count == 0)
+        if (isRemark)
+        {
+            view.Remember(lines[0]);
+            Status.Instance!.AddThought(lines[0].Text);
+        }
+        if (isRemark || lines.Count == 0)
         {
             Close();
             return;
         }
-        view.Open(Next, GameTime.Now > answeredUntil && GameTime.RealNow - struck < SecondsToComeToRest);
+        view.Open(Next, isUnasked: !IsAsked && !goesOn, afterAFight: !IsAsked && GameTime.RealNow - struck < SecondsToComeToRest);
         ShowMessageDialogue(0);
     }
 
@@ -199,13 +232,13 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     /// </summary>
     private void GoOn()
     {
-        if (quest != null && alertMessagesList is [var more, ..] && more.questID == quest.Id && !HasToWait)
+        if (quest != null && alertMessagesList is [var more, ..] && (more.questID == quest.Id || more.questID.Length > 0 && IsThoughtOn) && !HasToWait)
         {
-            ShowNextAlert();
+            ShowNextAlert(goesOn: true);
             return;
         }
         if (alertMessagesList.Count > 0 || GameManager.Instance is not { CurrentSceneName: SceneName.Home } || HasToWait) return;
         MiniQuestsController.Instance?.CheckRunQuest();
-        if (alertMessagesList.Count > 0) ShowNextAlert();
+        if (alertMessagesList.Count > 0) ShowNextAlert(goesOn: true);
     }
 }

@@ -5,7 +5,9 @@ public sealed class DiaryPopUp : Component
 {
     public const string Template = "UI/Quests/DiaryPopUp";
 
-    private const float SecondsToQuestCheck = 5;
+    private const float SecondsToQuestCheck = 5, SecondsToSee = 1;
+
+    private double shown;
 
     public Label chapterLocalize = null!, goalLocalize = null!;
 
@@ -21,6 +23,14 @@ public sealed class DiaryPopUp : Component
     {
         chapterLocalize.Term = "Diary/Completed";
         goalLocalize.Text = title;
+    }
+
+    protected override void SwitchedOn() => shown = GameTime.Now;
+
+    /// <summary>What has been seen doesn't come again after a talk.</summary>
+    protected override void Frame()
+    {
+        if (PausesThePlayer.IsAnyOn && GameTime.Now - shown > SecondsToSee) Object.Destroy();
     }
 
     protected override void SwitchedOff() => MiniQuestsController.Instance?.CheckRunQuestInvoke(SecondsToQuestCheck);

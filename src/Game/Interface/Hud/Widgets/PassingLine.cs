@@ -1,9 +1,14 @@
+using Tavrel.Game.Quests;
+
 namespace Tavrel.Game.Interface;
 
 /// <summary>A plate as wide as its words, which comes softly, stays for a while and goes by itself.</summary>
 public sealed class PassingLine : Graphic
 {
     private const float Coming = .15f, Going = .4f, Padding = 14, IconRoom = 34, GainGap = 8;
+
+    /// <summary>After this it has been seen, and doesn't come again after a talk.</summary>
+    private const float SecondsToSee = 1;
 
     /// <summary>How dense its plate is, and over those whom the hero fights; so long it stays thin after them.</summary>
     private const float Dense = .8f, Thin = .22f, SecondsThin = .7f;
@@ -61,7 +66,7 @@ public sealed class PassingLine : Graphic
     protected override void Frame()
     {
         age += GameTime.Delta;
-        if (age >= life) Hide();
+        if (age >= life || age >= SecondsToSee && PausesThePlayer.IsAnyOn) Hide();
         else group.Opacity = MathF.Min(age / Coming, (life - age) / Going);
         bool wasThin = thin > 0;
         thin = FightsOnScreen.AreUnder(itself) ? SecondsThin : MathF.Max(0, thin - GameTime.Delta);
