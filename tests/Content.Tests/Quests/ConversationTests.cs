@@ -66,7 +66,7 @@ public sealed class ConversationTests : IDisposable
     }
 
     [Theory]
-    [InlineData(3, 0.3f, 1), InlineData(30, 2.5f, 3.2f)]
+    [InlineData(3, 0.3f, 1), InlineData(30, 2.5f, 3.5f)]
     public void Whoever_speaks_up_unasked_waits_for_a_pause_between_two_keys_but_not_for_ever(int presses, float least, float most)
     {
         game.Wait(1);

@@ -119,10 +119,16 @@ internal sealed partial class LowLull : Place
     /// <summary>Seven days of Ross, until somebody else writes himself down.</summary>
     private static void Rota(Site site)
     {
-        bool hasHelp = QuestUtilities.IsQuestSuccessful(AnyOtherBusiness.QuestId);
+        var quest = new JournalQuest(AnyOtherBusiness.QuestId);
+        bool hasHelp = quest.Successful.Holds || quest.Past("Rota").Holds;
         var board = site.Put(hasHelp ? sharedRota : rota, 8.4f, 6, 170);
         board.Name = AnyOtherBusiness.Rota;
         board.WithRemarks("Verb/Read", hasHelp ? "SharedRota" : "KitchenRota");
+        board.Upon(AnyOtherBusiness.Signed, () =>
+        {
+            board.Need<Prop>().Model = sharedRota;
+            board.Need<ShowCloudMessageOnApplyInteraction>().localize = "Remark/SharedRota_1";
+        });
     }
 
     private static void Loft(Site site)

@@ -84,6 +84,7 @@ internal abstract class QuestThing(QuestStory story, string name, Spot spot) : S
         }
 
         var waiting = Waiting;
+        if (waiting.Count > 0) Status.Instance?.DropQuestMessage();
         foreach (var node in waiting) QuestItems.TakeOutOfPocket(((Objective)node.Objective!).Needs);
         var answers = waiting.Where(node => node.Objective is Objective.Answer { Items: var costs } && QuestItems.Has(costs)).ToList();
         if (answers.Count > 0)

@@ -28,7 +28,7 @@ public sealed partial class Status
     public int QuestMessagesAdded { get; private set; }
 
     /// <summary>The hero has a thought that the player hasn't had time to read.</summary>
-    public bool IsThinking => thought != null && (StateHeroTimer > SecondsToRead(thought) / 3 || StateHeroList.Exists(line => line.text == thought));
+    public bool IsThinking => thought != null && (StateHeroTimer > SecondsToRead(thought) / 2 || StateHeroList.Exists(line => line.text == thought));
 
     /// <summary>What goes through the hero's head about a task. It stays as long as it takes to read, and comes again if something cuts in.</summary>
     public void AddThought(string text)
@@ -37,6 +37,9 @@ public sealed partial class Status
         AddQuestMessage(text);
         thought = text;
     }
+
+    /// <summary>What would have been said of a thing is out of place once a quest speaks of it.</summary>
+    public void DropQuestMessage() => StateHeroList.RemoveAll(line => line.state == StateHeroEnum.Quest && line.text != thought);
 
     /// <summary>Cuts in at once, and whatever was waiting is forgotten.</summary>
     public void AddQuestMessage(string? message)

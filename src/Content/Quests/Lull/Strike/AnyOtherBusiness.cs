@@ -8,7 +8,7 @@ namespace Tavrel.Content.Quests;
 /// </summary>
 internal sealed class AnyOtherBusiness() : QuestStory(QuestId)
 {
-    public const string QuestId = "Side_FindOldRoss", Rota = "Kitchen rota";
+    public const string QuestId = "Side_FindOldRoss", Rota = "Kitchen rota", Signed = "RotaIsSigned";
 
     private const string Carried = "PostIsPresent";
 
@@ -19,7 +19,7 @@ internal sealed class AnyOtherBusiness() : QuestStory(QuestId)
 
         In(SceneName.Flooded_Village);
         Talk("Password", Resident(nameof(TypeCharacter.RebelRid)));
-        Together(Pulse, Position, () => Use("Rota", Resident(Rota)));
+        Together(Pulse, Position, () => Use("Rota", Resident(Rota)).ThenSends(Signed));
 
         Go("Cellar", SceneName.Old_Ross_Cave);
         var ross = Resident(nameof(TypeCharacter.OldRoss));
