@@ -1,8 +1,8 @@
 namespace Tavrel.Content.Tutorial;
 
 /// <summary>
-/// Keeps the arrow on what can be done next: the task that the player has chosen, the step of a <see cref="GuidedStory"/>, or the nearest
-/// goal of this place. Steps of a guided story have hints too.
+/// Keeps the arrow on what can be done next: the task that the player has chosen, or else the story, here or elsewhere. Other tasks have it
+/// where the story has nothing to do. Steps of a guided story have hints too.
 /// </summary>
 internal sealed class Guide : Component, IQuestListener
 {
@@ -14,9 +14,6 @@ internal sealed class Guide : Component, IQuestListener
 
     /// <summary>The share of one way at which another is worth turning round for.</summary>
     private const float ClearlyNearer = 0.75f;
-
-    /// <summary>Between a goal of the story and one of another task, the story's may be so many times as far.</summary>
-    private const float StoryFirst = 3;
 
     /// <summary>What has just been handed over or used up is missing for a moment, until the next step has begun.</summary>
     private const int LooksUntilLost = 8;
@@ -257,12 +254,24 @@ internal sealed class Guide : Component, IQuestListener
 
         // Whoever is to make something is not led away from it, nor from the road to the next lesson while he is still at home.
         bool isLesson = story != null && LeadsAcrossTheMap(story), isHere = (place ?? Scenes.Active.Name) == Scenes.Active.Name;
-        if (objective != null && isHere && (Target(objective, source) ?? (isLesson ? objective.OneOfMany : null)) is { } target) return new(story!.Id, target);
+        Course? own = objective != null && isHere && (Target(objective, source) ?? (isLesson ? objective.OneOfMany : null)) is { } target ? new(story!.Id, target) : null;
+        if (isLesson && isHere) return own;
         bool isAtHome = Scenes.Active.Name == nameof(SceneName.Home);
-        if (!(isLesson && (isHere || isAtHome)) && NearestGoal() is { } near) return near;
-        if (isLesson && isHere) return null;
+        if (!(isLesson && isAtHome) && (NearestGoal(IsOfStory) ?? NearestGoal(IsVisitFor)) is { } near) return near;
         if (wanted != null) return wanted;
-        if (isLesson) return new(story!.Id, null);
+        return isLesson ? new(story!.Id, null) : WayOfStory() ?? own ?? NearestGoal(static _ => true);
+    }
+
+    private static bool IsOfStory(Quest quest) => QuestUtilities.IconOf(quest) == QuestUtilities.MainIcon;
+
+    /// <summary>To an event, or for a notice, the hero has come on purpose. Errands that begin on the way wait until he asks for them, or nothing else does.</summary>
+    private static bool IsVisitFor(Quest quest) => QuestUtilities.IconOf(quest) != QuestUtilities.SideIcon;
+
+    /// <summary>Out of the place to where the story goes on.</summary>
+    private static Course? WayOfStory()
+    {
+        foreach (var quest in QuestJournal.Instance!.Quests)
+            if (quest.State == QuestState.Active && IsOfStory(quest) && CourseTo(quest.Id) is { } course) return course;
         if (MiniQuestsController.Instance is { SendsHome: true }) return new(NextChapter, null);
         return StoryAhead.Way is { } way ? new(NextChapter, way.Position) : null;
     }
@@ -296,18 +305,16 @@ internal sealed class Guide : Component, IQuestListener
     /// What runs out comes first, then what can be done in this place, then what lies behind one of its doors. The one that the arrow leads to
     /// stays until another is clearly nearer. Trees to fell and the like are for the story, and for whoever asks the way.
     /// </summary>
-    private static Course? NearestGoal()
+    private static Course? NearestGoal(Func<Quest, bool> counts)
     {
         Course? best = null;
         var least = (Turn: int.MaxValue, Away: float.MaxValue);
         foreach (var goal in QuestStage.Goals)
         {
-            bool isOfStory = goal.Quest.Labels.Contains("Main");
-            if (goal.IsOneOfMany && !isOfStory || goal.Quest.State != QuestState.Active || goal.Step.HasToWait || goal.Target() is not { } target) continue;
+            if (!counts(goal.Quest) || goal.IsOneOfMany && !IsOfStory(goal.Quest) || goal.Quest.State != QuestState.Active || goal.Step.HasToWait || goal.Target() is not { } target) continue;
             int turn = goal.IsHere ? 1 : 2;
             if (RunsOut(goal.Quest)) turn = 0;
             float away = Away(target);
-            if (isOfStory) away /= StoryFirst;
             if (goal.Quest.Id == led.Value) away *= ClearlyNearer;
             if ((turn, away).CompareTo(least) < 0) (best, least) = (new(goal.Quest.Id, target), (turn, away));
         }

@@ -50,8 +50,11 @@ public abstract partial class InteractionObject
     /// <summary>The hero has seen what is in it, and left it there: it is offered only while he stands at it.</summary>
     public bool IsSearched => !IsErrand && !IsSought && this is ContainerObject { IsCheked: true, boxTrigger.isLoot: true };
 
+    /// <summary>It stands where people pass who want something else.</summary>
+    public bool IsByTheWay;
+
     /// <summary>So can a seat, and whoever comes along anyway.</summary>
-    public bool CanWait => IsSearched || !IsErrand && this is SitObject or NPC_FollowerInteractable { characterController.isDied: false };
+    public bool CanWait => IsSearched || !IsErrand && (IsByTheWay || this is SitObject or NPC_FollowerInteractable { characterController.isDied: false });
 
     public bool IsGathered => interactionType is InteractionType.PickUp or InteractionType.Mining or InteractionType.Felling;
 

@@ -29,7 +29,9 @@ internal sealed partial class LowLull
         var post = site.Spot("Rope", at, 0, room: 0.5f);
         post.Part("Post", Stock.Bollard).LocalScale = new(0.7f);
         post.Add<Pull>().Plank = plank;
-        return post.Reusable("Verb/PullIn", "Thing/Plank", reach: 1);
+        var rope = post.Reusable("Verb/PullIn", "Thing/Plank", reach: 1);
+        rope.IsByTheWay = true;
+        return rope;
     }
 
     private sealed class Pull : EventOnApplyInteraction

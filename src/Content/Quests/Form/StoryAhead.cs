@@ -20,6 +20,16 @@ internal static class StoryAhead
         }
     }
 
+    /// <summary>The title of the main quest that comes next, at Home or elsewhere, and what the player is told of it.</summary>
+    public static (string Title, string Where)? Announced
+    {
+        get
+        {
+            if (MiniQuestsController.Instance is { SendsHome: true, WaitingAtHome: { } waiting }) return (waiting.Title, Translations.Format("Quest/NextAtHome"));
+            return Next is { } next ? (next.Definition.Title, Where(next)) : null;
+        }
+    }
+
     /// <summary>None while the hero's level holds it back.</summary>
     public static SceneName? Place => Next is { } next && LevelsAway(next) == 0 ? next.BeginsIn : null;
 
@@ -42,8 +52,17 @@ internal static class StoryAhead
         string place = QuestUtilities.NameAndWay(GameManager.Scenes[story.BeginsIn!.Value]) ?? "";
         string who = story.HandedOutBy is { } person ? Translations.Format($"NPCs/{person}NameColor") : "";
         words = Translations.Fill(words, ("place", place), ("who", who));
-        return LevelsAway(story) == 0 ? words
-            : words + " " + Translations.Fill(Translations.Format("Quest/FromLevel"), ("level", $"{story.Level}"));
+        if (LevelsAway(story) == 0) return words;
+        string when = Translations.Fill(Translations.Format("Quest/FromLevel"), ("level", $"{story.Level}"), ("points", Figures.Grouped(ExperienceUntil(story.Level))));
+        return words + " " + when;
+    }
+
+    private static int ExperienceUntil(int level)
+    {
+        var hero = GameManager.Instance!;
+        float lacking = -hero.Experience;
+        for (int reached = hero.LVL; reached < level; reached++) lacking += HeroLevels.ExperienceFrom(reached);
+        return (int)MathF.Ceiling(lacking);
     }
 
     /// <summary>What has to be done before a main quest begins, and where.</summary>

@@ -33,11 +33,10 @@ internal static class QuestTracker
         var panels = new SceneObject("Tracked", folding.Object).Area().Fill();
         Fold("Fold", "up", hide).SetParent(panels.Object, keepPlace: false);
         var column = new SceneObject("Panels", panels.Object).Area().Fill(top: 56).Object.Stack(8);
-        var next = new SceneObject("NextAtHome", column.Object).Area().Object;
-        next.Add<Surface>(plate => { plate.Kind = SurfaceKind.Plate; plate.Opacity = .86f; });
-        var nextWords = next.Stack(2, new(14, 8, 14, 10)).Text("Words", TextStyle.Caption with { Size = 17 }, Palette.Bone, wraps: true);
-        PutArrow(next, static () => Guide.NextChapter).IgnoresLayout = true;
-        corner.Object.Add<BetweenTheChapters>(between => (between.sign, between.words) = (next, nextWords));
+        var next = new SceneObject("NextAtHome", column.Object);
+        var (_, nextTitle) = Head(next, QuestUtilities.MainIcon, static () => Guide.NextChapter);
+        var nextWords = next.Need<Column>().Text("Words", TextStyle.Caption with { Size = 17 }, Palette.Bone, wraps: true);
+        corner.Object.Add<BetweenTheChapters>(between => (between.sign, between.title, between.words) = (next, nextTitle, nextWords));
         corner.Object.Add<TrackQuestHUDController>(tracker =>
         {
             tracker.folding = folding.Object;
@@ -102,21 +101,15 @@ internal static class QuestTracker
 
     private static TrackQuestPanel Panel(SceneObject holder, string icon, string glow)
     {
-        holder.Area();
-        holder.Add<Surface>(plate => { plate.Kind = SurfaceKind.Plate; plate.Opacity = .86f; });
-        holder.Stack(2, new(14, 8, 14, 10));
+        var (head, title) = Head(holder, icon, () => holder.Need<TrackQuestPanel>().questID);
         var panel = holder.Add<TrackQuestPanel>();
-        var head = Line(panel, "Head", icon, Palette.Amber);
-        panel.TitleText = head.Text("Title", TextStyle.Strong, Palette.AmberLit);
-        panel.TitleText.Smallest = 15;
-        panel.TitleText.Area.Flexible = new(1, 0);
-        PutArrow(head.Object, () => panel.questID);
+        panel.TitleText = title;
         var time = head.Text("Time", TextStyle.Count with { Size = 16 }, Palette.Bone);
         time.Overflows = true;
         panel.countdown = holder.Add<QuestCountdown>(countdown => { countdown.timeLeftText = time; countdown.isShort = true; });
         panel.DescriptionText = panel.Text("Description", TextStyle.Caption with { Size = 17 }, Palette.Bone, wraps: true);
         panel.OthersText = panel.Text("Others", panel.DescriptionText.Style, Palette.Bone, wraps: true);
-        panel.PlaceText = Line(panel, "Place", "place", Palette.Ash).Text("Name", TextStyle.Caption, Palette.Dust);
+        panel.PlaceText = Line(holder, "Place", "place", Palette.Ash).Text("Name", TextStyle.Caption, Palette.Dust);
         panel.PlaceText.Smallest = 13;
         panel.PlaceText.Area.Flexible = new(1, 0);
 
@@ -146,9 +139,30 @@ internal static class QuestTracker
         return arrow.Area;
     }
 
-    private static Row Line(TrackQuestPanel panel, string name, string icon, SKColor color)
+    /// <summary>The plate of a task and its first line. As in the journal's list, the story's has an amber edge.</summary>
+    private static (Row Line, Label Title) Head(SceneObject card, string icon, Func<string?> task)
     {
-        var row = panel.Put<Row>(name, row => { row.Spacing = 8; row.StretchesWidth = row.StretchesHeight = false; row.Alignment = Side.Left; });
+        bool isStory = icon == QuestUtilities.MainIcon;
+        card.Area();
+        card.Add<Surface>(plate => { plate.Kind = SurfaceKind.Plate; plate.Opacity = .86f; });
+        card.Stack(2, new(14, 8, 14, 10));
+        var line = Line(card, "Head", icon, isStory ? Palette.Amber : Palette.Thread);
+        var title = line.Text("Title", TextStyle.Strong, isStory ? Palette.AmberLit : Palette.Dust);
+        title.Smallest = 15;
+        title.Area.Flexible = new(1, 0);
+        PutArrow(line.Object, task);
+        if (!isStory) return (line, title);
+        var edge = card.Put<Picture>("Edge", edge => { edge.Color = Palette.Amber; edge.Corner = 3; edge.TakesPointer = false; }).Area.Fill(top: 4, bottom: 4);
+        edge.IgnoresLayout = true;
+        edge.AnchorMax = Side.TopLeft;
+        edge.SizeDelta = new(5, -8);
+        edge.AnchoredPosition = new(4, 0);
+        return (line, title);
+    }
+
+    private static Row Line(SceneObject card, string name, string icon, SKColor color)
+    {
+        var row = card.Put<Row>(name, row => { row.Spacing = 8; row.StretchesWidth = row.StretchesHeight = false; row.Alignment = Side.Left; });
         var sign = row.Icon("Icon", "ui-" + icon, color).Area;
         sign.Minimum = sign.Preferred = new(18);
         return row;
@@ -221,7 +235,7 @@ internal static class QuestTracker
         private float untilLook;
 
         public SceneObject sign = null!;
-        public Label words = null!;
+        public Label title = null!, words = null!;
 
         private static string WindOf(Vector3 way)
         {
@@ -233,14 +247,12 @@ internal static class QuestTracker
         {
             if ((untilLook -= GameTime.RealDelta) > 0) return;
             untilLook = SecondsBetweenLooks;
-            bool sendsHome = MiniQuestsController.Instance is { SendsHome: true };
-            var next = sendsHome ? null : StoryAhead.Next;
-            sign.SetActive(sendsHome || next != null);
-            if (next != null) words.Text = StoryAhead.Where(next);
-            if (!sendsHome || PlayerMainCharacterController.Instance is not { } hero) return;
-            string text = Translations.Format("Quest/NextAtHome");
-            if (LocationExit.WayOut(hero.Position) is { } way) text += " " + Translations.Fill(Translations.Format("Quest/WayHome"), ("wind", WindOf(way.Position - hero.Position)));
-            words.Text = text;
+            var next = StoryAhead.Announced;
+            sign.SetActive(next != null);
+            if (next is not var (name, where)) return;
+            if (MiniQuestsController.Instance is { SendsHome: true } && PlayerMainCharacterController.Instance is { } hero && LocationExit.WayOut(hero.Position) is { } way)
+                where += " " + Translations.Fill(Translations.Format("Quest/WayHome"), ("wind", WindOf(way.Position - hero.Position)));
+            (title.Text, words.Text) = (name, where);
         }
     }
 }

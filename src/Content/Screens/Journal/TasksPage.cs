@@ -14,7 +14,7 @@ internal static class TasksPage
         var tab = page.Object.Add<QuestTasksTab>(tab => tab.questLabelsList = [.. Labels]);
         tab.list = JournalScreen.List(page);
         tab.Asked = static quest => Guide.Choose(quest.Id);
-        tab.Ahead = static () => StoryAhead.Next is { } next ? (next.Definition.Title, StoryAhead.Where(next)) : null;
+        tab.Ahead = static () => StoryAhead.Announced;
         tab.emptyNotice = JournalScreen.EmptyNotice(page, "Journal/NoTasks");
         var form = DeliveryForm.Put(page, tab);
         var foot = form.Object.Add<ReachesTheFoot>();

@@ -158,7 +158,7 @@ internal static class LoadingScene
             [
                 ("Map/Move", [hasPad ? stick : Key.MouseLeft]), ("Map/Zoom", Of(GameKeys.ZoomOut, GameKeys.ZoomIn)),
                 ("Map/Choose", Of(GameKeys.PreviousPlace, GameKeys.NextPlace)), ("Map/Look", Of(GameKeys.Interact)),
-                ("Map/Bag", Of(GameKeys.Bag)), ("Map/Blueprints", Of(GameKeys.Blueprints)), ("Map/Store", Of(GameKeys.Store)),
+                ("Map/Bag", Of(GameKeys.Bag)), ("Map/Blueprints", Of(GameKeys.Blueprints)), ("Map/Skills", Of(GameKeys.Skills)),
                 ("Loading/Journal", Of(GameKeys.Journal)),
             ]
             :

@@ -45,6 +45,9 @@ internal static partial class MapScene
         ];
     }
 
+    /// <summary>Where the words over a pin begin, and their lines.</summary>
+    public const float FirstTag = 38, TagStep = 34;
+
     private static void OpensWithQuest(SceneObject root, DynLocTemplate place, string[] quests) => root.Add<UnusualDynamicLocations>(opener =>
     {
         opener.loc = place;
@@ -85,13 +88,17 @@ internal static partial class MapScene
         return marker;
     }
 
-    private static SceneObject Tag(LocationMarker marker, string term, SKColor color, int line)
+    private static SceneObject Tag(LocationMarker marker, string term, SKColor color, int line) =>
+        Tag(marker, term.Split('/')[^1], () => Translations.Format(term), color, line);
+
+    /// <summary>Words over the pin.</summary>
+    public static SceneObject Tag(LocationMarker marker, string name, Func<string> text, SKColor color, int line)
     {
-        var tag = marker.Put<CustomGraphic>(term.Split('/')[^1], drawn => drawn.TakesPointer = false);
-        tag.Area.Place(Side.Top, 0, 38 + line * 34, 280, 30);
+        var tag = marker.Put<CustomGraphic>(name, drawn => drawn.TakesPointer = false);
+        tag.Area.Place(Side.Top, 0, FirstTag + line * TagStep, 280, 30);
         tag.Draw = (painter, box) =>
         {
-            string words = Translations.Format(term);
+            string words = text();
             painter.Plate(SKRect.Inflate(box, (Painter.Measure(words, TextStyle.Caption) + 24 - box.Width) / 2, 0), .95f, 5);
             painter.Text(words, box, TextStyle.Caption, color, Align.Center);
         };

@@ -1,13 +1,55 @@
 namespace Tavrel.Content.Screens;
 
-/// <summary>A badge on the pin of a place in which, or below which, a quest's step is to be done. That of the story is the larger and lit.</summary>
+/// <summary>Something to be done in a place of the map, or below it.</summary>
+/// <param name="Icon">That of its card on the HUD.</param>
+internal readonly record struct MapTask(string Icon, string Title, string Words)
+{
+    public bool IsOfStory => Icon == QuestUtilities.MainIcon;
+
+    /// <summary>The story comes first.</summary>
+    public static List<MapTask> In(SceneName scene)
+    {
+        List<MapTask> tasks = [];
+        Add(scene, tasks);
+        return [.. tasks.OrderByDescending(task => task.IsOfStory)];
+    }
+
+    private static void Add(SceneName scene, List<MapTask> tasks)
+    {
+        bool isAhead = scene == SceneName.Home && MiniQuestsController.Instance is { SendsHome: true } || scene == StoryAhead.Place;
+        if (isAhead && StoryAhead.Announced is var (title, where)) tasks.Add(OfStory(title, where));
+        foreach (var story in QuestBook.Stories)
+            if (story.IsOnOffer && story.Giver!.Spot.Scene == scene && QuestUtilities.IconOf(story.Definition) == QuestUtilities.MainIcon)
+                tasks.Add(OfStory(story.Definition.Title, story.Definition.Title));
+        foreach (var quest in QuestJournal.Instance?.ActiveQuests ?? [])
+            if (quest.Nodes.Find(node => LeadsTo(node, scene)) is { } step) tasks.Add(new(QuestUtilities.IconOf(quest), quest.Title, WordsOf(quest, step)));
+        foreach (var below in Atlas.Below(scene)) Add(below.Scene, tasks);
+    }
+
+    private static MapTask OfStory(string title, string words) => new(QuestUtilities.MainIcon, title, words);
+
+    private static bool LeadsTo(QuestNode node, SceneName scene) => node.State == QuestNodeState.Active
+        && (node.Place == GameManager.Scenes.GetValueOrDefault(scene, "") || node.Objective is Objective objective && objective.NextPlace == scene);
+
+    /// <summary>Without its counts.</summary>
+    private static string WordsOf(Quest quest, QuestNode step)
+    {
+        var tasks = TrackQuestHUDController.GetTasks(quest);
+        return (tasks.Find(task => task.Node == step) ?? tasks.LastOrDefault())?.Text.Split('\n')[0] ?? quest.Title;
+    }
+}
+
+/// <summary>A badge on the pin of a place in which, or below which, a quest's step is to be done. That of the story is the larger and lit, and has its name.</summary>
 internal sealed class MapTaskSign : Component, IQuestListener
 {
     public BaseMapLocationConfiguration Place = null!;
-    public SceneObject Badge = null!;
+    public SceneObject Badge = null!, Caption = null!;
+
+    private MapTask task;
+    private LocationMarker marker = null!;
 
     /// <summary>The story goes on there.</summary>
-    public bool IsOfStory { get; private set; }
+    public bool IsOfStory => task.IsOfStory;
 
     public static void AddTo(LocationMarker marker, BaseMapLocationConfiguration place)
     {
@@ -16,10 +58,12 @@ internal sealed class MapTaskSign : Component, IQuestListener
         {
             sign.Place = place;
             sign.Badge = badge.Area.Place(Side.Center, -30, 22, 48, 48).Object;
+            sign.Caption = MapScene.Tag(marker, "TaskName", () => sign.task.Title, Palette.AmberLit, line: 0);
+            sign.marker = marker;
             badge.Draw = (painter, box) =>
             {
-                if (sign.IsOfStory) painter.MapPin(box.MidX, box.MidY, 17, "star", Palette.Amber, Palette.Ink, false);
-                else painter.MapPin(box.MidX, box.MidY, 13, "star", Palette.Webbing, Palette.AmberLit, false);
+                if (sign.IsOfStory) painter.MapPin(box.MidX, box.MidY, 17, QuestUtilities.MainIcon, Palette.Amber, Palette.Ink, false);
+                else painter.MapPin(box.MidX, box.MidY, 13, sign.task.Icon, Palette.Webbing, Palette.Bone, false);
             };
         });
     }
@@ -37,23 +81,20 @@ internal sealed class MapTaskSign : Component, IQuestListener
 
     protected override void SwitchedOff() => QuestBus.Leave(this);
 
-    private static bool HasStep(SceneName scene, bool ofStory) =>
-        QuestJournal.Instance?.ActiveQuests.Any(quest => (IsStory(quest) || !ofStory) && LeadsTo(quest, scene)) == true
-        || HoldsStory(scene) || scene == StoryAhead.Place || scene == SceneName.Home && MiniQuestsController.Instance is { SendsHome: true } || Atlas.Below(scene).Any(below => HasStep(below.Scene, ofStory));
-
-    private static bool LeadsTo(Quest quest, SceneName scene) => QuestUtilities.HasStepIn(quest, GameManager.Scenes.GetValueOrDefault(scene, ""))
-        || quest.Nodes.Exists(node => node is { State: QuestNodeState.Active, Objective: Objective objective } && objective.NextPlace == scene);
-
-    /// <summary>Somebody or something there begins the next main quest.</summary>
-    private static bool HoldsStory(SceneName scene) => QuestBook.Stories.Any(story =>
-        story.IsOnOffer && story.Giver!.Spot.Scene == scene && IsStory(story.Definition));
-
-    private static bool IsStory(Quest quest) => quest.Labels.Contains("Main");
+    /// <summary>It stands above whatever else is written over the pin.</summary>
+    protected override void LateFrame()
+    {
+        int line = Place.HoldsRemains ? 1 : 0;
+        if (marker.location is StaticLocation { CurrentLocationMarker: { IsActiveSelf: true } }) line++;
+        if (Caption.IsActiveSelf) Caption.Area().AnchoredPosition = new(0, MapScene.FirstTag + line * MapScene.TagStep);
+    }
 
     private void Refresh()
     {
-        IsOfStory = HasStep(Place.sceneToLoad, ofStory: true);
-        Badge.SetActive(IsOfStory || HasStep(Place.sceneToLoad, ofStory: false));
+        task = MapTask.In(Place.sceneToLoad).FirstOrDefault();
+        Badge.SetActive(task.Icon != null);
+        Caption.SetActive(IsOfStory);
         Badge.Need<CustomGraphic>().Redraw();
+        Caption.Need<CustomGraphic>().Redraw();
     }
 }

@@ -1,5 +1,6 @@
 using GlobalMap;
 using Tavrel.Game.Backend;
+using Tavrel.Game.Building;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Locations;
@@ -63,6 +64,8 @@ public sealed partial class Status : Component
     {
         StepStrip();
         FollowButtons();
+        bool wantsToBuild = Controls.WasPressed(GameKeys.Build) || Controls.WasPressed(GameKeys.Repair);
+        if (wantsToBuild && !Controls.IsInWindow && BuildingAssistant.Instance == null) AddQuestMessage("Hud/BuildAtHome");
     }
 
     protected override void Destroyed()

@@ -13,8 +13,13 @@ public sealed class QuestCard : Component
         Object.SetActive(quest is { Title.Length: > 0 });
         if (quest == null) return;
         if (quest.State == QuestState.Successful) panel.Term = "Journal/TaskDone";
-        else if (isNew) panel.Term = "Journal/NewTask";
-        else panel.Term = "Journal/Task";
+        else panel.Term = (QuestUtilities.IconOf(quest) == QuestUtilities.MainIcon, isNew) switch
+        {
+            (true, true) => "Journal/NewMainTask",
+            (true, false) => "Journal/MainTask",
+            (false, true) => "Journal/NewTask",
+            (false, false) => "Journal/Task",
+        };
         panel.Icon = quest.State == QuestState.Successful ? "check" : QuestUtilities.IconOf(quest);
         QuestNameText.Text = quest.Title;
 

@@ -17,8 +17,10 @@ public sealed partial class MiniQuestsController
     private const int SecondsOfShip = 7200;
     private const float RepairedDurability = 162;
 
-    /// <summary>The story goes on as soon as the hero comes home.</summary>
-    public bool WaitsAtHome => !PlayerPrefsX.GetBool("isHomeLocationFirstExit", true) && NextDue(mainQuestsList) != null;
+    /// <summary>With this the story goes on as soon as the hero comes home.</summary>
+    public Quest? WaitingAtHome => PlayerPrefsX.GetBool("isHomeLocationFirstExit", true) ? null : NextDue(mainQuestsList)?.quest;
+
+    public bool WaitsAtHome => WaitingAtHome != null;
 
     /// <summary>He is elsewhere, and no part of the story is left to do there.</summary>
     public bool SendsHome => Scenes.Active.Name != nameof(SceneName.Home) && questJournal != null && !IsInStory(questJournal.Quests) && WaitsAtHome;

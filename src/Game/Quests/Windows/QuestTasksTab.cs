@@ -15,6 +15,7 @@ public sealed class QuestTasksTab : Component, IQuestListener
     private readonly List<QuestNameButton> buttons = [];
     private readonly HashSet<string> foldedGroups = [];
     private Quest? firstQuest;
+    private Button? aheadButton;
     private bool needsRepaint;
 
     public ScrollView list = null!, details = null!;
@@ -49,7 +50,7 @@ public sealed class QuestTasksTab : Component, IQuestListener
         needsRepaint = false;
         buttons.Clear();
         list.Content.Object.DestroyChildren();
-        List<Quest> listed = [.. QuestJournal.Instance?.Quests.Where(IsListed) ?? []];
+        List<Quest> listed = [.. (QuestJournal.Instance?.Quests.Where(IsListed) ?? []).OrderByDescending(IsStory)];
         var ahead = Ahead?.Invoke();
         if (ahead is { } next) AddAhead(next.Title, next.Where);
         foreach (var group in listed.GroupBy(quest => quest.Group).OrderBy(group => group.Key.Length == 0))
@@ -72,6 +73,7 @@ public sealed class QuestTasksTab : Component, IQuestListener
     {
         Selected = quest;
         IsAhead = false;
+        aheadButton.OrNone()?.IsSelected = false;
         foreach (var line in buttons) line.button.IsSelected = line.Quest == quest;
         title.Text = quest?.Title ?? "";
         contents.Clear();
@@ -118,14 +120,14 @@ public sealed class QuestTasksTab : Component, IQuestListener
         Repaint();
     }
 
-    /// <summary>What is to be done in this place, the story first; or else the story.</summary>
-    private static Quest? Nearest()
+    /// <summary>The story, or else what is to be done in this place; none while the story is still to begin, and its page is shown.</summary>
+    private Quest? Nearest()
     {
         List<Quest> active = [.. (QuestJournal.Instance?.ActiveQuests ?? []).OrderByDescending(IsStory)];
-        return active.Find(QuestUtilities.HasStepHere) ?? active.Find(IsStory);
-
-        static bool IsStory(Quest quest) => quest.Labels.Contains("Main");
+        return active.Find(IsStory) ?? (Ahead?.Invoke() == null ? active.Find(QuestUtilities.HasStepHere) : null);
     }
+
+    private static bool IsStory(Quest quest) => quest.State == QuestState.Active && quest.Labels.Contains("Main");
 
     private static bool IsListed(Quest quest) => quest.State is not (QuestState.WaitingToStart or QuestState.Successful);
 
@@ -133,7 +135,8 @@ public sealed class QuestTasksTab : Component, IQuestListener
     {
         button.Kind = ButtonKind.Row;
         button.Text = name;
-        button.Icon = "star";
+        button.Icon = QuestUtilities.MainIcon;
+        aheadButton = button;
         button.Clicked = () => ShowAhead(name, where);
     });
 
@@ -141,6 +144,7 @@ public sealed class QuestTasksTab : Component, IQuestListener
     {
         Select(null);
         IsAhead = true;
+        aheadButton.OrNone()?.IsSelected = true;
         title.Text = name;
         contents.AddBody(where);
     }

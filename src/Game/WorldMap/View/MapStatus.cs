@@ -15,7 +15,7 @@ public sealed class MapStatus : Component
 
     private Routine? switching;
 
-    public Button? bagButton, craftButton, questButton, shopButton, coinsButton, settingsButton;
+    public Button? bagButton, craftButton, skillsButton, questButton, shopButton, coinsButton, settingsButton;
 
     /// <summary>Shown only while the free wheel is ready.</summary>
     public Button? chanceBoxButton;
@@ -61,6 +61,7 @@ public sealed class MapStatus : Component
 
     public void OnBagWnd() => InventoryWindow.Instance?.Show();
     public void OnCraftWnd() => InventoryManager.instance?.craftingStandard?.window.Show();
+    public void OnSkills() => PerksInit.Instance?.OpenPerksWindow();
     public void OnGoldStore() => GameManager.Instance?.OpenStore("Gold button", "coins");
     public void OnStore() => Store.Instance?.OpenStore("Basket button");
     public void OnChanceBox() => Store.Instance?.OnOpenSecretBoxExpress();
@@ -81,6 +82,7 @@ public sealed class MapStatus : Component
         HideTrackQuestHUDPanel(); // it would lie over places, which show by themselves where a task is
         bagButton?.Clicked += OnBagWnd;
         craftButton?.Clicked += OnCraftWnd;
+        skillsButton?.Clicked += OnSkills;
         questButton?.Clicked += OnQuest;
         shopButton?.Clicked += OnStore;
         coinsButton?.Clicked += OnGoldStore;
@@ -101,6 +103,7 @@ public sealed class MapStatus : Component
         while (true)
         {
             chanceBoxButton?.Object.SetActive(StoreSecretBox.GetTimeToReadyReward() < 0);
+            skillsButton?.Badge = GameManager.Instance?.skill_points ?? 0;
             yield return Wait.RealSeconds(1);
         }
     }

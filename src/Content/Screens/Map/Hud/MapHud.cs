@@ -69,7 +69,8 @@ internal static partial class MapHud
         status.bagButton = Tab(GameKeys.Bag, "bag", 150);
         status.craftButton = Tab(GameKeys.Blueprints, "blueprints", 200);
         status.craftButton.Object.Add<CraftCounterBehaviour>();
-        status.shopButton = Tab(GameKeys.Store, "mail", 160);
+        status.skillsButton = Tab(GameKeys.Skills, "level-up", 150);
+        status.shopButton = Tab(GameKeys.Store, "mail", 130);
         status.shopButton.Object.Add<MailBadge>();
 
         var name = strap.Put<Label>("CurrentLocation", label => { label.Style = TextStyle.Title; label.Alignment = Side.Center; });

@@ -5,11 +5,12 @@ namespace Tavrel.Content.Screens;
 /// <summary>Lays out the card of a place. It is as tall as the sections that the place needs.</summary>
 internal sealed class PlaceCard : Component
 {
-    private const int Skulls = 6, Finds = 5;
+    private const int Skulls = 6, Finds = 5, Tasks = 3;
     private const float Width = 464, OutlookLine = 24;
 
     private readonly List<(SceneObject Part, float Height, float Gap)> sections = [];
     private readonly List<Picture> skulls = [];
+    private readonly List<(Picture Sign, Label Words)> tasks = [];
     private TravelWindow window = null!;
     private SceneObject waysHeading = null!;
     private Label outlook = null!;
@@ -27,6 +28,8 @@ internal sealed class PlaceCard : Component
         window.LocationName.AddClose(window.OnClose);
         card.Object.Need<ClosesWithEscape>().SharesKeys = true;
         card.Description();
+        card.ToDo();
+        card.Findings();
         card.Yields();
         card.Ways();
         window.Shown += card.Arrange;
@@ -52,6 +55,39 @@ internal sealed class PlaceCard : Component
             skulls[i].Area.At(Width + 4 - (Skulls - i) * 32, 0, 28, 28);
         }
         Section(this.Put<Surface>("Rule", rule => rule.Kind = SurfaceKind.Rule), 2, gap: 12);
+    }
+
+    /// <summary>What the hero has to do there, the story first.</summary>
+    private void ToDo()
+    {
+        for (int i = 0; i < Tasks; i++)
+        {
+            var line = Section(this.Put<Row>("Task", row => { row.Spacing = 10; row.StretchesWidth = row.StretchesHeight = false; row.Alignment = Side.Left; }), 26, gap: i == 0 ? 10 : 4);
+            var sign = MapHud.Glyph(line.Object, QuestUtilities.MainIcon, Palette.Amber);
+            sign.Area.Minimum = sign.Area.Preferred = new(20);
+            var words = line.Text("Words", TextStyle.Caption with { Size = 17 }, Palette.Bone);
+            words.Smallest = 13;
+            words.Area.Flexible = new(1, 0);
+            tasks.Add((sign, words));
+        }
+    }
+
+    private void ShowTasks(SceneName scene)
+    {
+        var here = MapTask.In(scene);
+        foreach (var (i, (sign, words)) in tasks.Index())
+        {
+            words.Object.Parent!.SetActive(i < here.Count);
+            if (i >= here.Count) continue;
+            sign.Image = "ui-" + here[i].Icon;
+            sign.Color = here[i].IsOfStory ? Palette.Amber : Palette.Thread;
+            words.Text = here[i].Words;
+            words.Color = here[i].IsOfStory ? Palette.AmberLit : Palette.Bone;
+        }
+    }
+
+    private void Findings()
+    {
         var finds = window.elementsPanel = Heading("Map/OftenFound", 28 + Sizes.Slot);
         window.locationResourceIcons = [.. Enumerable.Range(0, Finds).Select(_ => finds.Put<Slot>("Find", slot => slot.TakesFocus = false))];
         for (int i = 0; i < Finds; i++) window.locationResourceIcons[i].Area.At(i * 94, 28, Sizes.Slot, Sizes.Slot);
@@ -150,6 +186,7 @@ internal sealed class PlaceCard : Component
     private void Arrange(BaseLocation location)
     {
         var place = location.GetConfiguration;
+        ShowTasks(place.sceneToLoad);
         for (int i = 0; i < Skulls; i++) skulls[i].Color = i < (int)place.difficulty ? Palette.Bad : Palette.Ash.Fade(.32f);
         waysHeading.SetActive(window.WalkButton.Object.IsActiveSelf || window.DriveButton.Object.IsActiveSelf);
         Lead(window.RunButton, !window.LeadsByVehicle);
