@@ -9,9 +9,21 @@ public static class QuestItems
     /// <param name="withHome">Also what lies in the boxes at home, wherever he is.</param>
     public static uint Count(int itemID, bool withHome = false)
     {
-        uint carried = InventoryManager.GetItemCount((uint)itemID);
-        return withHome ? carried + HomeStock.Stored((uint)itemID) : carried;
+        uint count = InventoryManager.GetItemCount((uint)itemID);
+        if (withHome) count += HomeStock.Stored((uint)itemID);
+        return InPlaceOf((ItemName)itemID) is { } better ? count + Count((int)better, withHome) : count;
     }
+
+    /// <summary>Hands these over. What does as well is only taken when there is too little of what was asked for.</summary>
+    public static void Take(ItemSet set)
+    {
+        uint carried = Math.Min(InventoryManager.GetItemCount((uint)set.item), (uint)set.amount), lacking = (uint)set.amount - carried;
+        InventoryManager.RemoveItem(set.item, carried);
+        if (lacking > 0 && InPlaceOf(set.item) is { } better) InventoryManager.RemoveItem(better, lacking);
+    }
+
+    /// <summary>The better kind, which nobody refuses.</summary>
+    private static ItemName? InPlaceOf(ItemName item) => item == ItemName.Heal_Bandages ? ItemName.Heal_DisinfectantBandages : null;
 
     public static bool Has(IEnumerable<ItemSet> sets, bool withHome = false) => sets.All(set => Count((int)set.item, withHome) >= set.amount);
 

@@ -6,7 +6,7 @@ internal sealed class UseCondition(QuestThing thing, ItemSet[] items, string? an
     public void Heard(QuestMessage message)
     {
         if (IsTrue || message.Value as string != answer || !QuestItems.Has(items) || Node?.Objective is Objective { MayCount: false }) return;
-        foreach (var (item, amount) in items) InventoryManager.RemoveItem(item, (uint)amount);
+        foreach (var set in items) QuestItems.Take(set);
         SetTrue();
     }
 

@@ -11,7 +11,7 @@ internal static class Whereabouts
     public static string Of(QuestStory story, QuestNode step, ItemSet set, bool withHome = false)
     {
         if (QuestItems.Count((int)set.item, withHome) >= set.amount) return "";
-        string where = AtHome(set.item, withHome);
+        string where = InventoryManager.IsWorn((uint)set.item) ? Words("Worn") : AtHome(set.item, withHome);
         bool isSaid = step.Objective is Objective.Collect or Objective.Use { Source: not null }; // by the step's own words
         if (where.Length == 0) where = PartsAtHome(set);
         if (where.Length == 0 && !isSaid) where = FromQuest(story, set.item) ?? Elsewhere(ItemManager.database[set.item]);

@@ -35,6 +35,8 @@ public sealed partial class InventoryManager
     public static InventoryItemBase[] GetAllCurrentEquippableItemsInventory() =>
         [.. Worn.Select(slot => slot.item).OfType<InventoryItemBase>(), .. Pocket?.Held ?? []];
 
+    public static bool IsWorn(uint itemID) => Worn.Any(slot => slot.item?.ID == itemID);
+
     /// <summary>What the hero wears or has in his pocket.</summary>
     public static uint CountInUse(uint itemID) =>
         (uint)GetAllCurrentEquippableItemsInventory().Where(item => item.ID == itemID).Sum(item => item.currentStackSize);

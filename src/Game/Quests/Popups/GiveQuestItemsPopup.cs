@@ -47,7 +47,7 @@ public sealed class GiveQuestItemsPopup : HeroPopup
             Repaint();
             return;
         }
-        foreach (var set in itemSets) InventoryManager.RemoveItem(set.item, (uint)set.amount);
+        foreach (var set in itemSets) QuestItems.Take(set);
         OnClose();
         QuestAlertUI.Instance?.ExpectAnswer();
         OnComplete?.Invoke();
