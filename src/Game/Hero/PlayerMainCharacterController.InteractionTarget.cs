@@ -117,7 +117,7 @@ public sealed partial class PlayerMainCharacterController
             float isAhead = Vector3.Dot(thing.Position - here, ahead);
             thing.IsBehindHero = !thing.IsAtHand && isAhead < 0;
             thing.IsFaced = thing.IsAtHand && isAhead > HalfRight * thing.DistanceToPlayer;
-            if (thing.DistanceToPlayer < (thing.IsSpent || thing.IsSearched ? ReachOf(thing) : resourcesSearchRange)) interactionList.Add(thing);
+            if (thing.DistanceToPlayer < (thing.IsSpent || thing.IsSearched || thing.IsByTheWay ? ReachOf(thing) : resourcesSearchRange)) interactionList.Add(thing);
         }
 
         interactionList.Sort(AutoFlag ? byDistance : byRemoteness);

@@ -50,7 +50,7 @@ public abstract partial class InteractionObject
     /// <summary>The hero has seen what is in it, and left it there: it is offered only while he stands at it.</summary>
     public bool IsSearched => !IsErrand && !IsSought && this is ContainerObject { IsCheked: true, boxTrigger.isLoot: true };
 
-    /// <summary>It stands where people pass who want something else.</summary>
+    /// <summary>It stands where people pass who want something else, and is offered only at hand.</summary>
     public bool IsByTheWay;
 
     /// <summary>So can a seat, and whoever comes along anyway.</summary>

@@ -9,10 +9,16 @@ public static class QuestItems
     /// <param name="withHome">Also what lies in the boxes at home, wherever he is.</param>
     public static uint Count(int itemID, bool withHome = false)
     {
-        uint count = InventoryManager.GetItemCount((uint)itemID);
-        if (withHome) count += HomeStock.Stored((uint)itemID);
-        return InPlaceOf((ItemName)itemID) is { } better ? count + Count((int)better, withHome) : count;
+        uint carried = InventoryManager.GetItemCount((uint)itemID);
+        return withHome ? carried + HomeStock.Stored((uint)itemID) : carried;
     }
+
+    /// <summary>With what does as well in a hand-over.</summary>
+    public static uint CountServing(ItemName item, bool withHome = false) =>
+        Count((int)item, withHome) + (InPlaceOf(item) is { } better ? Count((int)better, withHome) : 0);
+
+    /// <summary>They can be handed over, with <see cref="Take"/>.</summary>
+    public static bool Serve(IEnumerable<ItemSet> sets, bool withHome = false) => sets.All(set => CountServing(set.item, withHome) >= set.amount);
 
     /// <summary>Hands these over. What does as well is only taken when there is too little of what was asked for.</summary>
     public static void Take(ItemSet set)
@@ -29,7 +35,7 @@ public static class QuestItems
 
     /// <summary>Some of these are missing in his bag, and in his pocket there are some. The pocket doesn't count.</summary>
     public static bool AreInPocket(IEnumerable<ItemSet> sets, bool withHome = false) => InventoryManager.GetCurrentSkillbarItem() is { } pocketed
-        && sets.Any(set => (uint)set.item == pocketed.ID && Count((int)set.item, withHome) < set.amount);
+        && sets.Any(set => (uint)set.item == pocketed.ID && CountServing(set.item, withHome) < set.amount);
 
     /// <summary>He takes out of his pocket what is asked for, if his bag has room.</summary>
     public static void TakeOutOfPocket(IEnumerable<ItemSet> sets)

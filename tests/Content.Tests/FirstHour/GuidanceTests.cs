@@ -414,6 +414,26 @@ public class GuidanceTests
     }
 
     [Fact]
+    public void An_errand_that_begins_on_the_way_has_the_arrow_only_once_it_is_chosen()
+    {
+        const string Errand = "Side_SizeThirtyOne";
+        using var game = new Playthrough(nameof(SceneName.Flooded_Village), prepare: () => PlayerPrefsExtend.SetFloat("LVL", 30));
+        var player = new Newcomer(game, isCareful: true);
+        foreach (string quest in (string[])[AnyOtherBusiness.QuestId, Errand])
+        {
+            if (!QuestUtilities.IsQuestActive(quest)) QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere(quest));
+            player.Settle();
+        }
+        var pip = World.FindObject(nameof(TypeCharacter.Pip))!;
+        game.PutHero(pip.Position + pip.Forward * 4, pip);
+        game.Wait(1);
+        Assert.Equal(AnyOtherBusiness.QuestId, Guide.Led);
+        Guide.Choose(Errand);
+        game.Wait(1);
+        Assert.Equal(Errand, Guide.Led);
+    }
+
+    [Fact]
     public void The_arrow_leads_through_a_door_to_what_can_be_done_behind_it()
     {
         const string Harrys = "Bar_WhereICanSee";

@@ -7,7 +7,7 @@ public sealed class MapHudTests : OnTheMap
     [Fact]
     public void Each_window_opens_and_closes_by_its_key()
     {
-        foreach (var key in new[] { Key.Tab, Key.B, Key.P, Key.J })
+        foreach (var key in new[] { Key.Tab, Key.B, Key.K, Key.P, Key.J })
         {
             game.Press(key);
             game.Wait(.5f);

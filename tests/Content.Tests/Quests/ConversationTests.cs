@@ -227,6 +227,20 @@ public sealed class ConversationTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_wants_bandages_takes_the_better_kind_for_those_that_are_missing()
+    {
+        bool isDone = false;
+        Playthrough.Give(Heal_Bandages);
+        Playthrough.Give(Heal_DisinfectantBandages, 2);
+        GiveQuestItemsPopup.Open([(Heal_Bandages, 2)], () => isDone = true);
+        game.Wait(0.3f);
+        game.Click("OK");
+        Assert.True(isDone);
+        Assert.Equal(0, Playthrough.Count(Heal_Bandages));
+        Assert.Equal(1, Playthrough.Count(Heal_DisinfectantBandages));
+    }
+
+    [Fact]
     public void What_somebody_asks_for_is_taken_only_when_he_has_asked()
     {
         Alerts.ShowAlert("<Rick>Have you any water?");

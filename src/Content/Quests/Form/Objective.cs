@@ -54,7 +54,7 @@ internal abstract record Objective : ILeadsOn
         public string? DealTitle { get; init; }
 
         public override ItemSet[] Needs => Items;
-        public override Vector3? Target => (QuestItems.Has(Items) ? null : Source?.Object?.Position) ?? Thing.Object?.Position;
+        public override Vector3? Target => (QuestItems.Serve(Items) ? null : Source?.Object?.Position) ?? Thing.Object?.Position;
         public override bool HasToWait => base.HasToWait || IsBusy(Thing) || IsLeftAtHome;
 
         /// <summary>The hero is elsewhere, and all that he lacks for it lies in his boxes at home.</summary>
@@ -68,12 +68,12 @@ internal abstract record Objective : ILeadsOn
             get
             {
                 if (Scenes.Active.Name != nameof(SceneName.Home) || !IsInHisBoxes) return null;
-                var lacking = Array.Find(Items, static set => QuestItems.Count((int)set.item) < set.amount)!;
+                var lacking = Array.Find(Items, static set => QuestItems.CountServing(set.item) < set.amount)!;
                 return HomeStock.Boxes.FirstOrDefault(box => box.ExistItem((int)lacking.item)) is { } box ? box.Position : null;
             }
         }
 
-        private bool IsInHisBoxes => Items.Length > 0 && Source == null && !QuestItems.Has(Items) && QuestItems.Has(Items, withHome: true);
+        private bool IsInHisBoxes => Items.Length > 0 && Source == null && !QuestItems.Serve(Items) && QuestItems.Serve(Items, withHome: true);
     }
 
     /// <param name="Caption">The term on the button to press.</param>

@@ -213,17 +213,18 @@ internal abstract partial class QuestStory
     }
 
     /// <summary>A line of its own: how many of it the hero has, and where the rest is.</summary>
-    protected string CountOf(QuestNode step, ItemSet set, bool withHome = false, bool isFetched = false)
+    /// <param name="isGiven">A better kind would do too.</param>
+    protected string CountOf(QuestNode step, ItemSet set, bool withHome = false, bool isFetched = false, bool isGiven = false)
     {
-        uint has = Math.Min((uint)set.amount, QuestItems.Count((int)set.item, withHome));
-        return $"\n{ItemManager.database[set.item].nameLocalize}  {has}/{set.amount}{(isFetched ? "" : Whereabouts.Of(this, step, set, withHome))}";
+        uint owned = isGiven ? QuestItems.CountServing(set.item, withHome) : QuestItems.Count((int)set.item, withHome), has = Math.Min((uint)set.amount, owned);
+        return $"\n{ItemManager.database[set.item].nameLocalize}  {has}/{set.amount}{(isFetched || has == set.amount ? "" : Whereabouts.Of(this, step, set, withHome))}";
     }
 
     /// <summary>A line for each, with how many of them the hero has, and one more if he looks for what is in his pocket.</summary>
     /// <param name="isFetched">Out of a box of the place, so that what lies elsewhere is no matter.</param>
     private void ListItems(Step step, ItemSet[] items, bool withHome = false, bool isFetched = false) => Suffix(step.Node, _ =>
     {
-        var lines = items.Select(set => CountOf(step.Node, set, withHome, isFetched));
+        var lines = items.Select(set => CountOf(step.Node, set, withHome, isFetched, isGiven: true));
         return string.Concat(lines) + (QuestItems.AreInPocket(items, withHome) ? "\n" + Translations.Format("Quest/NotThePocket") : "");
     });
 }

@@ -86,7 +86,7 @@ internal abstract class QuestThing(QuestStory story, string name, Spot spot) : S
         var waiting = Waiting;
         if (waiting.Count > 0) Status.Instance?.DropQuestMessage();
         foreach (var node in waiting) QuestItems.TakeOutOfPocket(((Objective)node.Objective!).Needs);
-        var answers = waiting.Where(node => node.Objective is Objective.Answer { Items: var costs } && QuestItems.Has(costs)).ToList();
+        var answers = waiting.Where(node => node.Objective is Objective.Answer { Items: var costs } && QuestItems.Serve(costs)).ToList();
         if (answers.Count > 0)
         {
             List<QuestContent> buttons = [.. answers.Select(Button)];
@@ -95,7 +95,7 @@ internal abstract class QuestThing(QuestStory story, string name, Spot spot) : S
         }
         else if (waiting.Count == 0) Idle();
         else if (!waiting.Exists(node => ((Objective)node.Objective!).MayCount)) Say([new BodyContent("Quest/NotNow")]);
-        else if (!waiting.Exists(node => QuestItems.Has(((Objective)node.Objective!).Needs)))
+        else if (!waiting.Exists(node => QuestItems.Serve(((Objective)node.Objective!).Needs)))
             Say(WhatIsMissing(waiting));
         else if (waiting[0].Objective is Objective.Use { DealTitle: { } title } deal)
             QuestAlertUI.Instance?.AfterWords(() => NpcUIController.Instance?.ShowNpcDealPopup(

@@ -5,7 +5,7 @@ internal sealed class UseCondition(QuestThing thing, ItemSet[] items, string? an
 {
     public void Heard(QuestMessage message)
     {
-        if (IsTrue || message.Value as string != answer || !QuestItems.Has(items) || Node?.Objective is Objective { MayCount: false }) return;
+        if (IsTrue || message.Value as string != answer || !QuestItems.Serve(items) || Node?.Objective is Objective { MayCount: false }) return;
         foreach (var set in items) QuestItems.Take(set);
         SetTrue();
     }
@@ -25,8 +25,8 @@ internal sealed class BagCondition(ItemSet[] items, bool needsAll, string? count
     protected override long Count()
     {
         if (counter != null)
-            Quest.GetCounter(counter)!.Value = (int)items.Sum(set => Math.Min(set.amount, QuestItems.Count((int)set.item, withHome)));
-        return !needsAll || QuestItems.Has(items, withHome) ? 1 : 0;
+            Quest.GetCounter(counter)!.Value = (int)items.Sum(set => Math.Min(set.amount, QuestItems.CountServing(set.item, withHome)));
+        return !needsAll || QuestItems.Serve(items, withHome) ? 1 : 0;
     }
 }
 

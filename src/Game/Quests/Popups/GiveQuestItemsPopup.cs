@@ -42,7 +42,7 @@ public sealed class GiveQuestItemsPopup : HeroPopup
     public void OnOk()
     {
         if (!IsOpen) return;
-        if (!QuestItems.Has(Totals))
+        if (!QuestItems.Serve(Totals))
         {
             Repaint();
             return;
@@ -62,7 +62,7 @@ public sealed class GiveQuestItemsPopup : HeroPopup
         itemsContainer.DestroyChildren();
         foreach (var set in Totals) QuestItemsJournalController.AddCell(itemsContainer, ItemManager.database[set.item], set.amount);
         names?.Text = string.Join(", ", Totals.Select(set => ItemManager.database[set.item].nameLocalize));
-        okButton.Object.SetActive(QuestItems.Has(Totals));
+        okButton.Object.SetActive(QuestItems.Serve(Totals));
         unactiveButton.SetActive(!okButton.Object.IsActiveSelf);
     }
 }
