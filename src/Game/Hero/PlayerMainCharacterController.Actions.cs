@@ -28,6 +28,7 @@ public sealed partial class PlayerMainCharacterController
         InteractionFlag = AutoFlag || !IsMovingToInteract || !DelayedDisableInteractFlag;
         IsMovingToInteract = false;
         iteractedObject = thing;
+        if (thing is NPC_InteractionObject) stoppedFor = default; // he has had his talk, and the next task may lie beside it
         LockInteractionTarget = true;
         EndPrompt();
         switch (thing.interactionType)

@@ -99,6 +99,18 @@ public sealed class ConversationTests : IDisposable
         game.Until(() => line.News.Text == Remark, 5);
     }
 
+    [Theory]
+    [InlineData("<Hero>Dry, just.", "Dry, just."), InlineData("<Hero><Grave>It is her writing.", null)]
+    [InlineData("<Rick>She isn't queuing.", "Rick: \"She isn't queuing.\"")] // from afar
+    public void Only_a_mere_remark_passes_by(string words, string? shown)
+    {
+        Journal.StartQuest(Define("Errand"));
+        Alerts.ShowAlert("Errand", [new BodyContent(words)]);
+        var line = Status.Instance!.QuestMessageText!;
+        game.Until(() => line.IsActive || Said != "", 2);
+        Assert.Equal(shown, line.IsActive ? line.News.Text : null);
+    }
+
     [Fact]
     public void Who_is_on_his_way_stands_and_breathes_during_a_talk_and_then_goes_on()
     {

@@ -63,6 +63,9 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
             Cues.Put(new SceneObject("Past Rick"), cues => cues.On("EnemyDeadForQuest").If(new JournalQuest(Id).At("FirstCustomers"))
                 .If(() => customers.HaveLostOne).Wait(0.7f).Do(customers.Put).Say("Quest_Popup/Rick/PastMe").DestroySelf());
 
+            // In the dark the hero comes to sit on the near side of Rick, or Rick would run right through him.
+            var beside = site.Point("Beside Rick", new(-9, -2.5f));
+
             // Aunt Wilma lies where the road comes in, and can see who is late.
             var grave = site.Put(Stock.Gravestones[0], -14.2f, -1.6f, 165).Off();
             grave.WithRemarks("Verb/Read", "WilmasGrave");
@@ -70,6 +73,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
             {
                 cues.AtStart.If(new JournalQuest(Id).Successful).Show(grave);
                 cues.AtStart.If(new JournalQuest(Id).At("Morning")).Do(() => Sunrise.Execute());
+                cues.On(Nightfall.HasCome).If(() => TimeLapse.IsRunning).Do(() => PlayerMainCharacterController.Instance?.navAgent.Warp(beside.Position));
                 cues.On(Buried).Do(Bury).Show(grave).Do(() => CameraController.Instance?.Witness(grave.Position));
             });
         });

@@ -14,12 +14,16 @@ public sealed class TalkStance : Component
     private const float TooNear = 1.15f, ArmsLength = 1.35f, SpeaksWithin = 13, Quickness = 9, OnMesh = 0.2f, OneStorey = 0.8f,
         RoomForABody = 0.6f, HalfAside = 35, MostSteps = 2.5f, SecondsBetweenLooks = 0.15f;
 
+    /// <summary>A script has put him somewhere else in the middle of a talk.</summary>
+    private const float PutElsewhere = 0.3f;
+
     private static readonly int[] sides = [0, 35, -35, 70, -70, 105, -105, 140, -140, 180];
 
     private static readonly PerRun<ISpeaker?> speaking = new(() => null);
 
     private PlayerMainCharacterController hero = null!;
     private Vector3? stand;
+    private Vector3 left;
     private double nextLook;
 
     /// <summary>Who is near the hero and speaks, or listens to him.</summary>
@@ -96,8 +100,10 @@ public sealed class TalkStance : Component
 
     private void StepBack(ISpeaker partner, float ease)
     {
+        if (Vector3.Distance(Position, left) > PutElsewhere) stand = null;
         stand ??= PlaceBefore(partner.Position, Position);
         if (Vector3.Distance(stand.Value, Position) > 0.02f) hero.navAgent.Warp(Vector3.Lerp(Position, stand.Value, ease));
+        left = Position;
     }
 
     private static bool IsFree(Vector3 place) => !World.FindAll<Creature>().Exists(other =>

@@ -156,7 +156,7 @@ public sealed class ConversationView : Component
     }
 
     /// <summary>Of somebody who doesn't stand before the hero: he calls from another part of the place, or from another place by radio.</summary>
-    private static string? HowHeIsHeard(TypeCharacter speaker)
+    internal static string? HowHeIsHeard(TypeCharacter speaker)
     {
         if (speaker is TypeCharacter.Hero or TypeCharacter.None or TypeCharacter.UNKnown || !PlayerMainCharacterController.IsInPlace) return null;
         var people = World.FindAll<ISpeaker>(inactiveToo: true).FindAll(person => person.HasBeen(speaker));

@@ -24,6 +24,9 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     /// <summary>Whoever speaks up unasked waits for such a pause in what the hero does and the player presses, but only so long.</summary>
     private const float SecondsOfPause = 0.5f, MostSecondsToAPause = 3;
 
+    /// <summary>Longer words are for a talk.</summary>
+    private const int LettersOfACall = 100;
+
     /// <summary>After a fight the strike key doesn't pass the first words so soon.</summary>
     private const float SecondsToComeToRest = 4;
 
@@ -153,10 +156,12 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
 
     private static bool IsThought(List<SpokenLine> lines) => lines.Count > 0 && lines.TrueForAll(line => line.Speaker == TypeCharacter.Hero);
 
-    /// <summary>One line of the hero's to himself between two steps, to which he has nothing to say: it passes by and stops nobody.</summary>
-    private bool IsRemark(AlertMessage alert) => !IsAsked && Status.Instance != null && !alertMessagesList.Exists(other => other != alert && other.questID == alert.questID)
+    /// <summary>One line between two steps, which the hero says to himself or somebody calls from afar: it passes by and stops nobody.</summary>
+    private bool IsRemark(AlertMessage alert) => !IsAsked && Status.Instance != null
+        && !alertMessagesList.Exists(other => other != alert && other.questID == alert.questID)
         && QuestJournal.Instance?.FindQuest(alert.questID) is { State: QuestState.Active } about
-        && !alert.contents.Exists(content => content is ButtonContent) && SpokenLine.Of(alert.contents) is [{ Speaker: TypeCharacter.Hero, Prefix: MessagePrefix.None } line]
+        && !alert.contents.Exists(content => content is ButtonContent) && SpokenLine.Of(alert.contents) is [{ Prefix: MessagePrefix.None, IsGrave: false } line]
+        && (line.Speaker == TypeCharacter.Hero || line.Text.Length <= LettersOfACall && ConversationView.HowHeIsHeard(line.Speaker) != null)
         && !(SpokenLine.Of(about.GetContents(QuestContentCategory.Dialogue)) is [var first, ..] && first == line);
 
     private IEnumerator<Wait> HearOut(Action act)
@@ -185,7 +190,7 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
         if (isRemark)
         {
             view.Remember(lines[0]);
-            Status.Instance!.AddThought(lines[0].Text);
+            Status.Instance!.AddThought(lines[0].Passing);
         }
         if (isRemark || lines.Count == 0)
         {
