@@ -2,7 +2,10 @@ using static Kestrin.Holdfast.ItemName;
 
 namespace Tavrel.Content.Places;
 
-/// <summary>The plans that lie in the places, each in a case that is always there.</summary>
+/// <summary>
+/// The plans that lie in the places, each in a case that is always there. On Great Lull, where the walk to it is the worst of the place, somebody
+/// has packed his best piece as well.
+/// </summary>
 internal sealed class HiddenPlans : Supplier
 {
     private static readonly Dictionary<SceneName, (int Level, ItemName[] Plans)> cases = new()
@@ -28,8 +31,24 @@ internal sealed class HiddenPlans : Supplier
         [SceneName.Wasteland] = (32, [Resources_BlueprintUnionGavelTier5]),
     };
 
+    /// <summary>Worn or drawn at once by whoever gets that far.</summary>
+    private static readonly Dictionary<SceneName, ItemName> bestPieces = new()
+    {
+        [SceneName.Abandoned_mine] = Weapons_ElectricTomahawk,
+        [SceneName.GRA_Outposts] = Clothes_MoraleOfficerCoat,
+        [SceneName.Hospital] = Clothes_LaughingGasMask,
+        [PortLull.Id] = Clothes_ComedianFieldCoat,
+        [SceneName.Military_bunker] = Clothes_ShootingBoots,
+        [SceneName.Abandoned_Crocodile_Nursery] = Clothes_NotSoiledNotOncePants,
+        [SceneName.Stone_Quarry] = Clothes_HolyRollerBreeches,
+        [SceneName.Wasteland] = Clothes_HatoftheRighteous,
+    };
+
     public static SceneObject Case(Site site, SceneName scene, float x, float z, float turn = 180) =>
-        site.Container(Containers.Suitcase, x, z, "Plans", turn).Holding([.. cases[scene].Plans.Select(plan => (plan, 1u))]);
+        site.Container(Containers.Suitcase, x, z, "Plans", turn).Holding([.. Contents(scene).Select(thing => (thing, 1u))]);
+
+    private static IEnumerable<ItemName> Contents(SceneName scene) =>
+        bestPieces.TryGetValue(scene, out var piece) ? [piece, .. cases[scene].Plans] : cases[scene].Plans;
 
     public override IEnumerable<Supply> Supplies() =>
         from place in cases

@@ -90,7 +90,7 @@ internal sealed partial class HospitalSquare : Place
         site.Lamp(-3.6f, 1.6f, 19.4f, new(3, 2.2f, 1.2f), 5);
         site.Put(Stock.Papers[1], -5.2f, 21, 30).WithRemarks("Verb/Read", "FirstInTheQueue");
         site.Container(Containers.Suitcase, -4.6f, 19.4f, "Packed case of the first ambulance", 100)
-            .Holding((Resources_GasCanister, 1), (Clothes_HospitalGown, 1), (Food_Chocolate, 2), (Heal_FirstAidKit, 1));
+            .Holding((Weapons_RareGun, 1), (Resources_GasCanister, 1), (Clothes_HospitalGown, 1), (Food_Chocolate, 2), (Heal_FirstAidKit, 1));
     }
 
     /// <summary>The doctor looks at everybody who comes in, and ties a label on them.</summary>

@@ -63,7 +63,7 @@ internal sealed partial class ShiftEnd
 
     /// <summary>Of the other eight, each on a pay packet. He kept them for whoever had locked himself out.</summary>
     private static void SpareKeys(SceneObject chair) => Containers.Contents("SecondChair", "Oddments").Fix(chair, default, 0, "Second chair")
-        .Holding((ItemName.Resources_Money, 24), (ItemName.Clothes_MinersHelmet, 1))
+        .Holding((ItemName.Clothes_Minekickers, 1), (ItemName.Resources_Money, 24))
         .Need<ResourceController>().outlined = chair;
 
     private static void Cottage(Site site, int number, Vector2 at, bool isEast)

@@ -37,13 +37,13 @@ internal sealed class AnyOtherBusiness() : QuestStory(QuestId)
             .From(Box("Cupboard", Containers.MedicineCabinet, At(-24, -6), (Heal_Bandages, 2)));
     }
 
-    /// <summary>Whatever is found twice in the same spot exists.</summary>
+    /// <summary>Whatever is found twice in the same spot exists. It is the roof from which one goes down to the meeting.</summary>
     private void Position()
     {
-        var pierre = Resident(nameof(TypeCharacter.Pierre));
-        Talk("Chart", pierre);
-        Stand("StandStill", At(-25, 17.6f), seconds: 5);
-        Talk("Charted", pierre);
+        Talk("Chart", Resident(nameof(TypeCharacter.Pierre)));
+        var roof = At(3, 22.4f);
+        Stand("StandStill", roof, seconds: 3);
+        Stand("Charted", roof, seconds: 3);
     }
 
     /// <summary>All who sit at the table raise a hand, but for one who is asleep.</summary>
