@@ -12,6 +12,9 @@ internal sealed class AnyOtherBusiness() : QuestStory(QuestId)
 
     private const string Carried = "PostIsPresent";
 
+    /// <summary>Metres: on the whole church roof.</summary>
+    private const float Anywhere = 5;
+
     protected override void Write()
     {
         StartsByScript("Main", level: 24, after: "Main_RepairBridge");
@@ -41,9 +44,9 @@ internal sealed class AnyOtherBusiness() : QuestStory(QuestId)
     private void Position()
     {
         Talk("Chart", Resident(nameof(TypeCharacter.Pierre)));
-        var roof = At(3, 22.4f);
-        Stand("StandStill", roof, seconds: 3);
-        Stand("Charted", roof, seconds: 3);
+        var roof = At(7, 23.2f);
+        Stand("StandStill", roof, seconds: 3, Anywhere);
+        Stand("Charted", roof, seconds: 3, Anywhere);
     }
 
     /// <summary>All who sit at the table raise a hand, but for one who is asleep.</summary>

@@ -53,14 +53,15 @@ internal static class TheAlchemist
         controller.alchemstEnter = "door";
     });
 
-    /// <summary>Where the alchemist or the medic takes what was asked for. Whoever comes near it is greeted.</summary>
+    /// <summary>Where the alchemist or the medic takes what was asked for. Whoever comes near it is greeted, and gets a request.</summary>
     /// <param name="name">One of the names of <see cref="WindowsUITrigger"/>.</param>
-    public static void SupplyCounter(this Site site, string name, Vector2 at, float turn)
+    /// <param name="near">Metres. Where people pass for other reasons, only whoever steps up to the counter means it.</param>
+    public static void SupplyCounter(this Site site, string name, Vector2 at, float turn, float near = 5)
     {
         var counter = site.Spot(name, at, turn, room: 1.5f);
         counter.Stand(Stock.Counter, default, 0);
         var hatch = counter.Usable<WindowsUITrigger>("Verb/Use", "Alchemist/Counter", use => use.IgnoreAuto = true);
-        counter.Volume(radius: 5).Add<Greeter>(greeter => greeter.Hatch = hatch);
+        counter.Volume(near).Add<Greeter>(greeter => greeter.Hatch = hatch);
     }
 
     private static ClipState Slide(string name, Func<float, float> open) => new(name, new()
