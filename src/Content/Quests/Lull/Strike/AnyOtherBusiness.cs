@@ -12,8 +12,8 @@ internal sealed class AnyOtherBusiness() : QuestStory(QuestId)
 
     private const string Carried = "PostIsPresent";
 
-    /// <summary>Metres: on the whole church roof.</summary>
-    private const float Anywhere = 5;
+    /// <summary>Metres from the middle of the church roof.</summary>
+    private const float WholeRoof = 5;
 
     protected override void Write()
     {
@@ -45,8 +45,8 @@ internal sealed class AnyOtherBusiness() : QuestStory(QuestId)
     {
         Talk("Chart", Resident(nameof(TypeCharacter.Pierre)));
         var roof = At(7, 23.2f);
-        Stand("StandStill", roof, seconds: 3, Anywhere);
-        Stand("Charted", roof, seconds: 3, Anywhere);
+        Stand("StandStill", roof, seconds: 3, WholeRoof);
+        Stand("Charted", roof, seconds: 3, WholeRoof);
     }
 
     /// <summary>All who sit at the table raise a hand, but for one who is asleep.</summary>
