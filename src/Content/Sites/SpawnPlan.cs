@@ -81,13 +81,16 @@ internal sealed class SpawnPlan
     public void Shelves(params (float X, float Z, float Turn)[] spots) =>
         settings.pointsBoxes = [.. spots.Select(spot => Point(spot.X, spot.Z, spot.Turn, 0, limit: 1))];
 
-    /// <summary>On any of the shelves, so many of each.</summary>
+    /// <summary>On any of the shelves, so many of each. One of the first kind holds the find of the trip: something better than the place has.</summary>
     public void Leave(params (string Container, int Least, int Most)[] boxes)
     {
-        foreach (var (container, least, most) in boxes) PutBox(container, least, most, null);
+        PutBox(boxes[0].Container, 1, 1, null, table: "Find");
+        boxes[0].Least--;
+        boxes[0].Most--;
+        foreach (var (container, least, most) in boxes) PutBox(container, least, most, null, container);
     }
 
-    public void Leave(string container, int least, int most, SpawnPoint at) => PutBox(container, least, most, at);
+    public void Leave(string container, int least, int most, SpawnPoint at) => PutBox(container, least, most, at, container);
 
     /// <param name="junior">A tier below the others.</param>
     /// <param name="trade">For walkers of another trade than the place's.</param>
@@ -109,10 +112,10 @@ internal sealed class SpawnPlan
         settings.settingsInterestsPlaces = [.. Discoveries.Keys(Grade).Select(key => new SpawnSetting { template = key })];
     }
 
-    private void PutBox(string container, int least, int most, SpawnPoint? at)
+    private void PutBox(string container, int least, int most, SpawnPoint? at, string table)
     {
         var setting = Setting<BoxSpawnSetting>(container, least, most, at);
-        setting.lootGenerator = LootTables.Key(container, Grade);
+        setting.lootGenerator = LootTables.Key(table, Grade);
         setting.randomRotation = false;
         settings.settingsBoxes = [.. settings.settingsBoxes, setting];
     }

@@ -43,6 +43,14 @@ public sealed class LootingTests
         game.Until(() => Window.Shown == box, 0.8f);
     }
 
+    [Theory, InlineData("LevelJungleEasy"), InlineData("LevelRocksEasy"), InlineData("LevelJungleMedium")]
+    public void A_box_of_every_trip_holds_something_better_than_the_place_has(string place)
+    {
+        using var game = new Playthrough(place);
+        var finds = LootTables.Of("Find").LootItems.Where(entry => entry.LootGroupID == 0).Select(entry => entry.DatabaseItem.ID).ToHashSet();
+        Assert.Contains(World.FindAll<BoxTrigger>(), box => box.isLoot && box.items.Any(item => item != null && finds.Contains(item.ID)));
+    }
+
     [Fact]
     public void On_the_way_an_emptied_box_takes_what_he_leaves_in_it()
     {

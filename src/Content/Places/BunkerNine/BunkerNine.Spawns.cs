@@ -15,10 +15,9 @@ internal sealed partial class BunkerNine
 
         plan.Shelves((-13.2f, -9, 90), (13.2f, -4.6f, 270), (-4, 9.2f, 180), (31.2f, -4.6f, 270), (-27.2f, 15, 90), (21, -21.2f, 0),
             (-21, -21.2f, 0));
-        plan.Leave((SupplyCrate, 1, 2));
+        plan.Leave((SupplyCrate, 1, 2), (MedicineCabinet, 1, 1));
         plan.Leave(ToolChest, 1, 1, plan.Spot(-22.6f, -16.8f));
         plan.Leave(WeaponCase, 1, 1, plan.Spot(22.6f, -16.8f));
-        plan.Leave((MedicineCabinet, 1, 1));
 
         plan.Trade = Trade.Clerk;
         plan.Staff(Breed.Walker, 2, 2, west);

@@ -18,7 +18,7 @@ internal sealed partial class HospitalSquare
         plan.Grow(FibrePlant, 1, 2, lawn, fountain);
 
         plan.Shelves((-29, -14, 100), (-29, -29, 60), (-4, -18, 200), (12, 8, 190), (31, 2, 250), (2, 10, 160), (-31, 22, 130), (16, -30, 340));
-        plan.Leave((MedicineCabinet, 2, 3), (ToolChest, 1, 2), (Suitcase, 2, 2), (SupplyCrate, 1, 1));
+        plan.Leave((ToolChest, 1, 2), (MedicineCabinet, 2, 3), (Suitcase, 2, 2), (SupplyCrate, 1, 1));
 
         plan.Trade = Trade.Patient;
         plan.Staff(Breed.Walker, 3, 4, entrance);

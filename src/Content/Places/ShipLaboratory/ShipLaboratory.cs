@@ -216,7 +216,7 @@ internal sealed partial class ShipLaboratory : Place
     {
         SpawnPoint drawers = plan.Area(-14.6f, -2, 1.5f), benches = plan.Area(3, -1.4f, 1.9f), hall = plan.Area(2, 5.6f, 1);
         plan.Shelves((-17.6f, 6, 90), (5.6f, -6.8f, 200), (-12.2f, -6.6f, 200), (12.2f, 7.3f, 220));
-        plan.Leave((Containers.MedicineCabinet, 1, 2), (Containers.SupplyCrate, 1, 1), (Containers.Suitcase, 1, 1));
+        plan.Leave((Containers.SupplyCrate, 1, 1), (Containers.MedicineCabinet, 1, 2), (Containers.Suitcase, 1, 1));
 
         plan.Trade = Trade.Clerk;
         plan.Staff(Breed.Walker, 2, 2, benches);

@@ -116,7 +116,7 @@ internal sealed partial class SingingCaves : Place
         plan.Grow(Herbs, 2, 3, wall, east);
 
         plan.Shelves((-29, -16, 130), (22, 16, 170), (-10, -27, 110), (-9.6f, 0, 110), (-18.6f, 24, 200));
-        plan.Leave((MedicineCabinet, 1, 2), (SupplyCrate, 1, 1), (Suitcase, 1, 1));
+        plan.Leave((SupplyCrate, 1, 1), (MedicineCabinet, 1, 2), (Suitcase, 1, 1));
         plan.Leave(SealedChest, 1, 1, plan.Spot(-4, -22.4f));
 
         plan.Trade = Trade.Clerk;
