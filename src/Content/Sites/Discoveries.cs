@@ -25,32 +25,32 @@ internal static class Discoveries
             site.Stand(Stock.Lantern, new(2.2f, 0, 1.2f));
             Hide(site, tier, Containers.ToolChest, new(1.5f, 0, -0.7f), 140);
         },
-        ["Discoveries/Parlour"] = (site, tier) => // the house was to follow
+        ["Discoveries/Parlour"] = (site, tier) =>
         {
             site.Stand(Stock.Rug, default, 150);
-            site.Stand(Stock.Armchair, new(-0.9f, 0, 0.9f), 150);
+            site.Stand(Stock.Armchair, new(-0.9f, 0, 0.9f), 150).WithRemarks("Verb/Look", "Parlour", reach: 2);
             site.Stand(Stock.Stove, new(1.2f, 0, 1.4f), 170);
             site.Stand(Stock.Lantern, new(-2.1f, 0, 0.4f));
             Hide(site, tier, Containers.Suitcase, new(1.7f, 0, -0.9f), 130);
         },
         ["Discoveries/Bath"] = (site, tier) =>
         {
-            site.Stand(Stock.Bathtub, new(0, 0, 0.3f), 110);
+            site.Stand(Stock.Bathtub, new(0, 0, 0.3f), 110).WithRemarks("Verb/Look", "Bathtub", reach: 2);
             site.Stand(Stock.BedScreen, new(-0.4f, 0, 2), 170);
             site.Stand(Stock.Stool, new(1.7f, 0, 0.3f), 150);
             Hide(site, tier, Containers.Suitcase, new(-1.4f, 0, -1.5f), 160);
         },
         ["Discoveries/Recital"] = (site, tier) =>
         {
-            site.Stand(Stock.Piano, new(0, 0, 1.6f), 180);
+            site.Stand(Stock.Piano, new(0, 0, 1.6f), 180).WithRemarks("Verb/Play", "Piano", reach: 2);
             site.Stand(Stock.Stool, new(0, 0, 0.3f), 180);
             for (int seat = -1; seat <= 1; seat++) site.Stand(Stock.Chair, new(seat * 1.1f, 0, -1.7f), seat * 8);
             Hide(site, tier, Containers.SupplyCrate, new(2.3f, 0, 0.6f), 150);
         },
-        ["Discoveries/LastRound"] = (site, tier) => // the postman's, who went in to use the telephone
+        ["Discoveries/LastRound"] = (site, tier) =>
         {
             site.Stand(Stock.PhoneBox, new(-1.2f, 0, 1.2f), 160);
-            site.Stand(Stock.Bicycle, new(0.9f, 0, 1), 100);
+            site.Stand(Stock.Bicycle, new(0.9f, 0, 1), 100).WithRemarks("Verb/Look", "RoundBicycle", reach: 2);
             Hide(site, tier, Containers.Satchel, new(0.7f, 0, -0.6f), 150);
         },
     };
