@@ -143,7 +143,14 @@ internal static class PlaceEdges
         foreach (var start in starts)
             foreach (var keys in ways)
             {
-                for (int frame = 0; frame < 40 && !hero.TakesOrders; frame++) World.Advance(0.1f);
+                for (int frame = 0; frame < 200 && !hero.TakesOrders; frame++)
+                {
+                    Controls.ReleaseAll();
+                    if (frame % 8 == 0) Controls.Press(Key.E); // through whatever somebody has to say, and out of what that may have opened
+                    if (frame % 8 == 4) Controls.Press(Key.Escape);
+                    World.Advance(0.1f);
+                }
+                Controls.ReleaseAll();
                 if (!hero.TakesOrders || !hero.navAgent.Warp(new(start.X, hero.Position.Y, start.Y))) continue;
                 tries++;
                 var from = hero.Position;

@@ -2,10 +2,13 @@ namespace Tavrel.Content.Sites;
 
 /// <summary>
 /// Which models are in the way, and the room that they take at their foot: width, height and depth. Nobody walks through these or shoots
-/// through what is higher than the hip. All others (ferns, pebbles, rugs) are only seen.
+/// through what is higher than the hip. All others (ferns, bushes, pebbles, rugs) are only seen.
 /// </summary>
 internal static class Solids
 {
+    /// <summary>What appears later keeps away from whatever has this tag, and so never lies hidden in a bush.</summary>
+    private const string KeptClear = "Decorations";
+
     private static readonly Dictionary<Model, Box[]> blocks = [];
 
     public readonly record struct Box(Vector3 Size, Vector3 Centre);
@@ -22,7 +25,6 @@ internal static class Solids
     {
         Add(new(0.45f, 3, 0.45f), [.. Stock.Spruces, .. Stock.Oaks, .. Stock.Birches, .. Stock.Bananas]);
         Add(new(1.1f, 1, 1), [.. Stock.Boulders, Stock.Ore, Stock.TinOre]);
-        Add(new(0.8f, 0.8f, 0.8f), Stock.Bushes);
         Add(new(0.5f, 0.45f, 0.5f), Stock.Stump);
         Add(new(2.6f, 0.45f, 0.45f), Stock.Log);
         Add(new(1.9f, 1, 0.2f), Stock.Fences);
@@ -101,13 +103,14 @@ internal static class Solids
         var thing = new SceneObject("Thing", ground) { LocalPosition = place, LocalRotation = Euler.Of(turn), LocalScale = new(scale) };
         thing.Add<Prop>(prop => { prop.Model = model; prop.Paint = new Vector3(1 + tint); });
         foreach (var (size, centre) in Of(model)) thing.Block(size, centre);
+        if (Array.IndexOf(Stock.Bushes, model) >= 0) thing.Tag = KeptClear;
         return thing;
     }
 
     /// <summary>Nobody walks through there, and what appears later keeps away from it.</summary>
     public static void Block(this SceneObject thing, Vector3 size, Vector3 centre)
     {
-        thing.Tag = "Decorations";
+        thing.Tag = KeptClear;
         thing.Add<Collider>(collider => { collider.Size = size; collider.Centre = centre; });
         thing.Add<NavWall>(wall => { wall.Size = size; wall.Centre = centre; });
     }

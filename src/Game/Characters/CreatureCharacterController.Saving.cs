@@ -1,5 +1,8 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
+using Tavrel.Game.Interaction;
+using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Characters;
@@ -7,12 +10,15 @@ namespace Tavrel.Game.Characters;
 /// <summary>What its place remembers of it: health, whereabouts and loot, until an empty body is gone.</summary>
 public abstract partial class CreatureCharacterController
 {
+    private const float InSight = 15;
+
     public override void Save()
     {
         if (startUpdateHealth) Log.Error("Was called saving before init health count");
         var loot = GetLootItems();
         iSO?.SetSavedState(CreateSaveState(loot));
         if (!IsDead || loot.Count > 0) return;
+        if (dissolveEnemyHelper is { isDissolveActive: false } && LootContainer?.Get<MonsterLootObject>() is { IsCheked: false }) SayItHasNothing();
         dissolveEnemyHelper?.Dissolve();
         LootContainer?.SetActive(false);
     }
@@ -54,6 +60,13 @@ public abstract partial class CreatureCharacterController
         if (Health > 0) return;
         if (LocationSettings.Instance?.ClearOfQuadBike(Position) is { } free) Position = free;
         ActivateHowLootContainer();
+    }
+
+    /// <summary>Else a body that crumbles before anybody has searched it looks like lost loot.</summary>
+    private void SayItHasNothing()
+    {
+        if (PlayerMainCharacterController.Instance is { IsDead: false } hero && Vector3.Distance(hero.Position, Position) < InSight)
+            Status.Instance?.ItemFeed?.Add(new(Translations.Fill(Translations.Format("Hud/NothingToTake"), ("name", KindName))));
     }
 
     protected virtual void AddTo(Enemy_LocationDataSO record) { }

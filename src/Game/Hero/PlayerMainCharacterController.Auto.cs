@@ -1,4 +1,3 @@
-using Tavrel.Game.Interaction;
 using Tavrel.Game.Interface;
 using CharacterState = Tavrel.Game.Characters.BaseMovementController.CharacterState;
 
@@ -11,7 +10,7 @@ public sealed partial class PlayerMainCharacterController
 
     private Routine? autoRoutine;
 
-    /// <summary>Something was passed by because the bag is full.</summary>
+    /// <summary>Something is left that the bag has no room for.</summary>
     private bool isShortOfRoom;
 
     public bool AutoFlag { get; private set; }
@@ -64,7 +63,8 @@ public sealed partial class PlayerMainCharacterController
             }
             else if (!InteractionFlag && !AttackFlag)
             {
-                Status.Instance?.AddMessage(isShortOfRoom ? InteractionObject.BagIsFull : "EventShowMessage/Message_ThatIsForNow");
+                Status.Instance?.AddMessage("EventShowMessage/Message_ThatIsForNow");
+                if (isShortOfRoom) Status.Instance?.AddQuestMessage(NoRoomWords);
                 DisableAuto();
             }
             yield return Wait.Frame;

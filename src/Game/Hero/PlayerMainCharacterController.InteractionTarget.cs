@@ -103,16 +103,10 @@ public sealed partial class PlayerMainCharacterController
         Vector3 here = Position, ahead = Object.Forward;
         interactionList.Clear();
         isShortOfRoom = false;
-        bool isBagFull = AutoFlag && InventoryManager.GetCountEmptySlotsInventory() == 0;
         foreach (var thing in LocationSettings.Instance!.Interactables)
         {
             if (!thing.CanInteract || AutoFlag && !IsForAuto(thing)) continue;
             thing.DistanceToPlayer = Vector3.Distance(here, thing.Position);
-            if (isBagFull && thing.IsGathered && thing.DistanceToPlayer > ThingsInSight)
-            {
-                isShortOfRoom = true; // nobody crosses the place to top up a stack
-                continue;
-            }
             thing.IsAtHand = thing.DistanceToPlayer <= ReachOf(thing);
             float isAhead = Vector3.Dot(thing.Position - here, ahead);
             thing.IsBehindHero = !thing.IsAtHand && isAhead < 0;
@@ -233,12 +227,14 @@ public sealed partial class PlayerMainCharacterController
         return true;
     }
 
+    private static string NoRoomWords => Translations.Fill(Translations.Format("Refusal/Room"), ("key", Controls.Actions.Shown(GameKeys.Bag).Cap()));
+
     /// <summary>The plainest tool that would do is the last in the thing's list.</summary>
     private string WordsFor(InteractionObject thing, Refusal why) => why switch
     {
         Refusal.NoTool => Translations.Fill(Translations.Format("Refusal/Tool"),
             ("tool", InstrumentOf(thing.GetRequiredInstruments[^1])?.InstrumentBase.nameLocalize)),
-        Refusal.NoRoom => InteractionObject.BagIsFull,
+        Refusal.NoRoom => NoRoomWords,
         _ => thing.Prompt,
     };
 }

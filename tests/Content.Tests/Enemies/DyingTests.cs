@@ -46,6 +46,15 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
     }
 
     [Fact]
+    public void A_body_with_nothing_on_it_says_so_before_it_crumbles()
+    {
+        var runner = Put(Breed.Runner, 0, 6);
+        game.Step();
+        Strike(runner, 1000);
+        Assert.Contains($"{runner.KindName}: nothing to take", Status.Instance!.ItemFeed!.Lines);
+    }
+
+    [Fact]
     public void A_killed_beast_is_not_left_standing()
     {
         EnemyCharacterController[] beasts =

@@ -162,7 +162,7 @@ public sealed class GatheringTests
         var second = (FellingObject)game.Grow(Gatherables.Pine, 1.2f, 0);
         game.Tap();
         Assert.Equal(12, second.HitCount);
-        Assert.Equal("Your bag is full.", Prompted);
+        Assert.Equal("Bag full. Tab to make room", Prompted);
     }
 
     [Fact]
@@ -199,16 +199,16 @@ public sealed class GatheringTests
     }
 
     [Fact]
-    public void With_a_full_bag_he_tops_up_no_stack_from_across_the_place()
+    public void By_himself_he_stops_at_a_full_bag_which_he_is_told()
     {
         using var game = With();
-        var (near, far) = (game.Grow(Gatherables.Stones, 0, 3), game.Grow(Gatherables.Stones, 0, 16));
-        while (InventoryManager.GetCountEmptySlotsInventory() > 1) InventoryManager.AddItem(Weapons_Machete);
-        InventoryManager.AddItem(Resources_Sandstone);
+        var left = game.Grow(Gatherables.Stones, 0, 3);
+        while (InventoryManager.GetCountEmptySlotsInventory() > 0) InventoryManager.AddItem(Weapons_Machete);
         game.Press(GameKeys.Auto);
-        game.Until(() => !TheHero.AutoFlag, 20);
-        Assert.False(near.CanInteract);
-        Assert.True(far.CanInteract);
+        game.Until(() => !TheHero.AutoFlag, 5);
+        Assert.True(left.CanInteract);
+        game.Until(() => Status.Instance!.QuestMessageText!.IsActive, 1);
+        Assert.Equal("Bag full. Tab to make room", Status.Instance!.QuestMessageText!.News.Text);
     }
 
     [Fact]

@@ -60,6 +60,15 @@ public sealed class WalkingTests
     }
 
     [Fact]
+    public void He_walks_straight_through_a_bush()
+    {
+        using var game = InYard((site, _) => site.Put(Stock.Bushes[0], 0, -2));
+        Steer(-Vector3.UnitZ);
+        game.Until(() => Hero.Position.Z < -2, 2);
+        Assert.Equal(0, Hero.Position.X, 0.15f);
+    }
+
+    [Fact]
     public void He_slides_along_a_wall_and_round_its_end()
     {
         using var game = InYard();

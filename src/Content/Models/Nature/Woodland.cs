@@ -45,11 +45,11 @@ public static class Woodland
             float size = kit.Dice(0.66f, 0.86f);
             var at = i == 3 ? new Vector3(0, 0.72f, 0) : new(c * 0.55f, kit.Dice(0.22f, 0.42f), s * 0.55f);
             kit.Paint(leaf * kit.Dice(0.85f, 1.1f), 0.1f).Soften(0.4f, new(0, -0.2f, 0));
-            Trees.Skirt(kit, at, size, size * 0.7f, 6, 0.8f, 0.16f);
+            Trees.Skirt(kit, at, size, size * 0.95f, 6, 0.8f, 0.16f);
             kit.Paint(leaf * 1.16f, 0.1f);
-            Trees.Skirt(kit, at + new Vector3(0.05f, size * 0.42f, 0), size * 0.6f, size * 0.4f, 5, 0.78f, 0.1f);
+            Trees.Skirt(kit, at + new Vector3(0.05f, size * 0.62f, 0), size * 0.68f, size * 0.52f, 5, 0.78f, 0.1f);
             for (int k = 0; blossom != null && k < 4; k++)
-                using (kit.At(at + new Vector3(kit.Dice(-0.45f, 0.45f), size * 0.55f, kit.Dice(-0.45f, 0.45f))))
+                using (kit.At(at + new Vector3(kit.Dice(-0.45f, 0.45f), size * 0.75f, kit.Dice(-0.45f, 0.45f))))
                     kit.Paint(blossom.Value, 0.1f).Lathe(3, (0, 0.13f), (0.2f, 0));
         }
         return kit.Tone(new(0.66f, 0.74f, 0.84f), new(1.1f, 1.08f, 1)).Occlude(0.6f, 0.5f);

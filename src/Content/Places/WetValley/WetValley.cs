@@ -167,7 +167,7 @@ internal sealed partial class WetValley : Place
     /// <summary>Where the animals come down to the water, and a boat that went too near.</summary>
     private static void Wallow(Site site)
     {
-        site.Put(Stock.UpturnedHull, 5.6f, -20, 60);
+        site.Put(Stock.UpturnedHull, 4.6f, -21.4f, 60);
         site.Put(Stock.Bones, 0.4f, -22.4f, 40);
         site.Put(Stock.Bones, -18, -22, 200);
         site.Put(Stock.Watchtower, -25, -21, 30);

@@ -11,7 +11,7 @@ namespace Tavrel.Game.Interface;
 public sealed partial class Status
 {
     /// <summary>Who presses the key of auto mode so shortly before the end of a blow, or of a step, means it for then.</summary>
-    private const float SecondsBeforeHeIsFree = 0.7f;
+    private const float SecondsBeforeHeIsFree = 0.3f;
 
     private double autoAsked = double.NegativeInfinity;
 
