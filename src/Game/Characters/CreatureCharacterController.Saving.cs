@@ -2,7 +2,6 @@ using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Interaction;
-using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Characters;
@@ -18,7 +17,8 @@ public abstract partial class CreatureCharacterController
         var loot = GetLootItems();
         iSO?.SetSavedState(CreateSaveState(loot));
         if (!IsDead || loot.Count > 0) return;
-        if (dissolveEnemyHelper is { isDissolveActive: false } && LootContainer?.Get<MonsterLootObject>() is { IsCheked: false }) SayItHasNothing();
+        bool isUnsearched = dissolveEnemyHelper is { isDissolveActive: false } && LootContainer?.Get<MonsterLootObject>() is { IsCheked: false };
+        if (isUnsearched && PlayerMainCharacterController.Instance is { } hero && Vector3.Distance(hero.Position, Position) < InSight) hero.CountEmptyBody();
         dissolveEnemyHelper?.Dissolve();
         LootContainer?.SetActive(false);
     }
@@ -60,13 +60,6 @@ public abstract partial class CreatureCharacterController
         if (Health > 0) return;
         if (LocationSettings.Instance?.ClearOfQuadBike(Position) is { } free) Position = free;
         ActivateHowLootContainer();
-    }
-
-    /// <summary>Else a body that crumbles before anybody has searched it looks like lost loot.</summary>
-    private void SayItHasNothing()
-    {
-        if (PlayerMainCharacterController.Instance is { IsDead: false } hero && Vector3.Distance(hero.Position, Position) < InSight)
-            Status.Instance?.ItemFeed?.Add(new(Translations.Fill(Translations.Format("Hud/NothingToTake"), ("name", KindName))));
     }
 
     protected virtual void AddTo(Enemy_LocationDataSO record) { }

@@ -114,6 +114,7 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
             else WatchWayToThing();
         }
         FollowWeaponObject();
+        TellOfEmptyBodies();
     }
 
     public void OnNewSceneLoaded(Scene scene)

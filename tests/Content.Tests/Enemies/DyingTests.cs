@@ -46,12 +46,13 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
     }
 
     [Fact]
-    public void A_body_with_nothing_on_it_says_so_before_it_crumbles()
+    public void After_a_fight_one_hears_how_many_had_nothing_on_them()
     {
-        var runner = Put(Breed.Runner, 0, 6);
+        EnemyCharacterController[] runners = [Put(Breed.Runner, 0, 6), Put(Breed.Runner, 2, 6), Put(Breed.Runner, 4, 6)];
+        FillPockets(runners[0]);
         game.Step();
-        Strike(runner, 1000);
-        Assert.Contains($"{runner.KindName}: nothing to take", Status.Instance!.ItemFeed!.Lines);
+        foreach (var runner in runners) Strike(runner, 1000);
+        game.Until(() => Status.Instance!.ItemFeed!.Lines.Contains("Nothing on 2 of them"), 3);
     }
 
     [Fact]

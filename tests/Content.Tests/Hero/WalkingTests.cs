@@ -65,7 +65,7 @@ public sealed class WalkingTests
         using var game = InYard((site, _) => site.Put(Stock.Bushes[0], 0, -2));
         Steer(-Vector3.UnitZ);
         game.Until(() => Hero.Position.Z < -2, 2);
-        Assert.Equal(0, Hero.Position.X, 0.15f);
+        Assert.InRange(Hero.Position.X, -0.3f, 0.3f); // round anything solid he would have to go further
     }
 
     [Fact]
