@@ -48,11 +48,14 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
     [Fact]
     public void After_a_fight_one_hears_how_many_had_nothing_on_them()
     {
-        EnemyCharacterController[] runners = [Put(Breed.Runner, 0, 6), Put(Breed.Runner, 2, 6), Put(Breed.Runner, 4, 6)];
+        EnemyCharacterController[] runners = [Put(Breed.Runner, 0, 6), Penniless(2), Penniless(4)];
         FillPockets(runners[0]);
         game.Step();
         foreach (var runner in runners) Strike(runner, 1000);
         game.Until(() => Status.Instance!.ItemFeed!.Lines.Contains("Nothing on 2 of them"), 3);
+
+        static EnemyCharacterController Penniless(float x) =>
+            Catalogue.Template(Bestiary.Key(Breed.Runner))!.Copy(new(x, 0, 6), Quaternion.Identity).Need<EnemyCharacterController>();
     }
 
     [Fact]
