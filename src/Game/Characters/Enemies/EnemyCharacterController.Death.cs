@@ -1,4 +1,5 @@
 using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Tutorial;
 
@@ -7,6 +8,9 @@ namespace Tavrel.Game.Characters;
 /// <summary>The enemy's death, and who is told of it.</summary>
 public partial class EnemyCharacterController
 {
+    /// <summary>From so many metres, the hero may not see who falls.</summary>
+    private const float Afar = 9;
+
     /// <summary>He has fallen, and the quests haven't heard of it yet.</summary>
     public bool IsDeathUntold { get; private set; }
 
@@ -16,7 +20,8 @@ public partial class EnemyCharacterController
         Health = 0;
         MovementController.Die();
         BecomeCorpse();
-        GameManager.Instance?.AddExperience(Experience);
+        bool isFar = PlayerMainCharacterController.Instance is { } hero && Vector3.Distance(hero.Position, Position) > Afar;
+        GameManager.Instance?.AddExperience(Experience, isFar ? KindName : null); // others fight too, and traps
         IsDeathUntold = true;
         After(1, SendMessage);
         enemyAudioController?.PlayDie();

@@ -9,8 +9,8 @@ public sealed partial class GameManager
     /// <summary>From the survival perk.</summary>
     public float perk_ExperienceBoost = 1;
 
-    /// <summary>How much was added, with all that multiplies it.</summary>
-    public event Action<int>? ExperienceAdded;
+    /// <summary>How much was added, with all that multiplies it, and what for, if the player hasn't seen that.</summary>
+    public event Action<int, string?>? ExperienceAdded;
 
     public int LVL { get; private set; }
 
@@ -44,13 +44,14 @@ public sealed partial class GameManager
         _ => Tier.T6,
     };
 
-    public void AddExperience(float deltaExp)
+    /// <param name="source">Named to a player who can't see what it is for.</param>
+    public void AddExperience(float deltaExp, string? source = null)
     {
         if (deltaExp < 0) return;
         float factor = TrustedClock.Now < ExperienceTime ? 2 : 1;
         int added = (int)(perk_ExperienceBoost * (deltaExp * factor));
         SaveExperience(Experience + added);
-        ExperienceAdded?.Invoke(added);
+        ExperienceAdded?.Invoke(added, source);
     }
 
     /// <summary>Enough of it brings a level.</summary>

@@ -46,11 +46,17 @@ public sealed class BagButtons : Component
         separateButton.IsUsable = isAtHand && item?.currentStackSize > 1 && item.itemCollection != bag.skillbar;
     }
 
-    /// <summary>What food and medicine do to the hero, such as "+20 health", on a line of its own.</summary>
+    /// <summary>On a line of its own: what food and medicine do to the hero, such as "+20 health", or how clothes protect and weapons strike.</summary>
     private static string EffectsOf(InventoryItemBase item)
     {
-        if (item is not ConsumableInventoryItem) return "";
         var known = ItemManager.database.Hero;
+        if (item is EquippableInventoryItem gear)
+        {
+            var numbers = gear.GetInfo2().SelectMany(static rows => rows).Where(row => row.stat is { } stat
+                && (stat == known.statArmor || stat == known.statDamage || stat == known.statDurability)).Select(static row => $"{row.title} {row.text}");
+            return string.Join(" · ", numbers) is { Length: > 0 } told ? told + "\n" : "";
+        }
+        if (item is not ConsumableInventoryItem) return "";
         StatDefinition?[] told = [known.statHP, known.statHunger, known.statWater, known.statRadiation];
         var effects = told.OfType<StatDefinition>().Where(stat => Gives(item, stat) != 0)
             .Select(stat => $"{Gives(item, stat).ToString("+0.#;-0.#", CultureInfo.InvariantCulture)} {stat.statNameLocalize.ToLowerInvariant()}");

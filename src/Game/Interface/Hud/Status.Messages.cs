@@ -74,9 +74,10 @@ public sealed partial class Status
     public void AddItemInfo(InventoryItemBase item, uint itemCount) =>
         AddItemInfo(item.nameLocalize, itemCount, InterfaceAssets.Pictures.InTier(item.icon, item.Face().Tier));
 
-    public void AddExpInfo(int AddEXP)
+    public void AddExpInfo(int AddEXP, string? source = null)
     {
-        if (AddEXP > 0) EXPFeed?.Add(new(Translations.Format("Hud/EXP"), "+" + AddEXP));
+        string words = source == null ? Translations.Format("Hud/EXP") : Translations.Fill(Translations.Format("Hud/EXPFor"), ("source", source));
+        if (AddEXP > 0) EXPFeed?.Add(new(words, "+" + AddEXP));
     }
 
     private static float SecondsToRead(string text) => MathF.Max(SecondsOfAQuestLine, 2 + text.Length / LettersInASecond);

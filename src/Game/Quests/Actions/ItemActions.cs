@@ -66,7 +66,7 @@ public sealed class HoldfastXPQuestAction(QuestNumber xp) : StatQuestAction
 
 public sealed class HeroExperienceQuestAction(QuestNumber experience) : QuestAction
 {
-    public override void Execute() => GameManager.Instance?.AddExperience(experience.ValueFor(Quest));
+    public override void Execute() => GameManager.Instance?.AddExperience(experience.ValueFor(Quest), Quest?.Title);
 }
 
 /// <summary>Gold that is paid is scaled by the reward multiplier; gold that is taken is not.</summary>
