@@ -2,6 +2,7 @@ using Kestrin.Holdfast;
 using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
+using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Hero;
 
@@ -125,7 +126,8 @@ public sealed partial class PlayerMainCharacterController
         int health = Math.Min(stat is null ? Health : (int)stat.currentValue, game.GetMaxEHP());
         int change = currHP == 0 ? 0 : health - currHP;
         currHP = health;
-        if (change != 0 && !IsDead) FloatingTextController.CreateFloatingText((change < 0 ? "- " : "+ ") + Math.Abs(change), Object);
+        bool isSeen = LocationLoader.Instance is not { IsShown: true }; // what he is told behind the loading screen is no wound
+        if (change != 0 && !IsDead && isSeen) FloatingTextController.CreateFloatingText((change < 0 ? "- " : "+ ") + Math.Abs(change), Object);
         if (game.HP != health) game.SaveHP(health, fireEvents: change != 0); // otherwise it was the game state that changed the stat
     }
 

@@ -22,8 +22,9 @@ internal sealed class SteelBrackets() : QuestStory(QuestId)
         var plan = new PlanObjective(Chest, (Resources_BlueprintSteeldoganchor, Pieces), Blueprint, (Resources_SteelDogAnchor, Brackets));
         Step(Find, plan, new TestQuestCondition(_ => IsLearnt || QuestItems.Count((int)Resources_BlueprintSteeldoganchor) >= Pieces));
         Anywhere();
-        Step(Make, plan, new TestQuestCondition(_ => QuestItems.Count((int)Resources_SteelDogAnchor) >= Brackets || TheOtherHalf.IsMended))
+        var making = Step(Make, plan, new TestQuestCondition(_ => QuestItems.Count((int)Resources_SteelDogAnchor) >= Brackets || TheOtherHalf.IsMended))
             .ThenSends("RepairBridgeMessage");
+        Suffix(making.Node, _ => CountOf(making.Node, (Resources_SteelDogAnchor, Brackets)));
 
         Reward(experience: 900, gold: 5, (Resources_SteelCable, 2));
         Furnish(SceneName.LevelRocksMedium, site =>
