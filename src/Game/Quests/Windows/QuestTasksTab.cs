@@ -120,11 +120,11 @@ public sealed class QuestTasksTab : Component, IQuestListener
         Repaint();
     }
 
-    /// <summary>The story, or else what is to be done in this place; none while the story is still to begin, and its page is shown.</summary>
-    private Quest? Nearest()
+    /// <summary>The story, or else what is to be done in this place.</summary>
+    private static Quest? Nearest()
     {
         List<Quest> active = [.. (QuestJournal.Instance?.ActiveQuests ?? []).OrderByDescending(IsStory)];
-        return active.Find(IsStory) ?? (Ahead?.Invoke() == null ? active.Find(QuestUtilities.HasStepHere) : null);
+        return active.Find(IsStory) ?? active.Find(QuestUtilities.HasStepHere);
     }
 
     private static bool IsStory(Quest quest) => quest.State == QuestState.Active && quest.Labels.Contains("Main");
