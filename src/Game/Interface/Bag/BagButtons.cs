@@ -54,7 +54,7 @@ public sealed class BagButtons : Component
         {
             var numbers = gear.GetInfo2().SelectMany(static rows => rows).Where(row => row.stat is { } stat
                 && (stat == known.statArmor || stat == known.statDamage || stat == known.statDurability)).Select(static row => $"{row.title} {row.text}");
-            return string.Join(" · ", numbers) is { Length: > 0 } told ? told + "\n" : "";
+            return string.Join(" · ", numbers) is { Length: > 0 } first ? first + "\n" : "";
         }
         if (item is not ConsumableInventoryItem) return "";
         StatDefinition?[] told = [known.statHP, known.statHunger, known.statWater, known.statRadiation];

@@ -52,7 +52,7 @@ public partial class InventoryItemBase
         bool isShare = stat == known.statGasDefense || stat == known.statRadiationDefense;
         if (isShare) amount *= 100;
         string text;
-        if (stat == known.statDurability) text = $"{MathF.Round(DurabilityPercentage * 100)} %";
+        if (stat == known.statDurability) text = $"{MathF.Max(0, MathF.Round(DurabilityPercentage * 100))} %";
         else if (isShare) text = $"{Plain(amount)} %";
         else if (stat == known.statEnergyRecovery)
             text = $"{own.value}/{Plain((Decorator(known.statEnergyRecoveryDuration)?.floatValue ?? 0) / 60)}min";
