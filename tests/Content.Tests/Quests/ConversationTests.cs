@@ -102,10 +102,11 @@ public sealed class ConversationTests : IDisposable
     [Theory]
     [InlineData("<Hero>Dry, just.", "Dry, just."), InlineData("<Hero><Grave>It is her writing.", null)]
     [InlineData("<Rick>She isn't queuing.", "Rick: \"She isn't queuing.\"")] // from afar
-    public void Only_a_mere_remark_passes_by(string words, string? shown)
+    [InlineData("<Rick>She isn't queuing.", "Rick: \"She isn't queuing.\"", "")]
+    public void Only_a_mere_remark_passes_by(string words, string? shown, string quest = "Errand")
     {
         Journal.StartQuest(Define("Errand"));
-        Alerts.ShowAlert("Errand", [new BodyContent(words)]);
+        Alerts.ShowAlert(quest, [new BodyContent(words)]);
         var line = Status.Instance!.QuestMessageText!;
         game.Until(() => line.IsActive || Said != "", 2);
         Assert.Equal(shown, line.IsActive ? line.News.Text : null);

@@ -156,13 +156,18 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
 
     private static bool IsThought(List<SpokenLine> lines) => lines.Count > 0 && lines.TrueForAll(line => line.Speaker == TypeCharacter.Hero);
 
-    /// <summary>One line between two steps, which the hero says to himself or somebody calls from afar: it passes by and stops nobody.</summary>
-    private bool IsRemark(AlertMessage alert) => !IsAsked && Status.Instance != null
-        && !alertMessagesList.Exists(other => other != alert && other.questID == alert.questID)
-        && QuestJournal.Instance?.FindQuest(alert.questID) is { State: QuestState.Active } about
-        && !alert.contents.Exists(content => content is ButtonContent) && SpokenLine.Of(alert.contents) is [{ Prefix: MessagePrefix.None, IsGrave: false } line]
-        && (line.Speaker == TypeCharacter.Hero || line.Text.Length <= LettersOfACall && ConversationView.HowHeIsHeard(line.Speaker) != null)
-        && !(SpokenLine.Of(about.GetContents(QuestContentCategory.Dialogue)) is [var first, ..] && first == line);
+    /// <summary>One line, between two steps or about no quest, which the hero says to himself or somebody calls from afar: it passes by and stops nobody.</summary>
+    private bool IsRemark(AlertMessage alert)
+    {
+        if (IsAsked || Status.Instance == null || alert.contents.Exists(content => content is ButtonContent)
+            || alertMessagesList.Exists(other => other != alert && other.questID == alert.questID)
+            || SpokenLine.Of(alert.contents) is not [{ Prefix: MessagePrefix.None, IsGrave: false } line]) return false;
+        bool isCall = line.Speaker is not (TypeCharacter.Hero or TypeCharacter.UNKnown) && line.Text.Length <= LettersOfACall
+            && ConversationView.HowHeIsHeard(line.Speaker) != null;
+        if (alert.questID.Length == 0) return isCall;
+        return (isCall || line.Speaker == TypeCharacter.Hero) && QuestJournal.Instance?.FindQuest(alert.questID) is { State: QuestState.Active } about
+            && !(SpokenLine.Of(about.GetContents(QuestContentCategory.Dialogue)) is [var first, ..] && first == line);
+    }
 
     private IEnumerator<Wait> HearOut(Action act)
     {

@@ -130,7 +130,7 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
         bool isFight = Status.Instance?.IsEnemyTargetVisible() == true && PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 };
         if (isFight) foldedUntil = GameTime.Now + SecondsAfterAFight;
         folding.SetActive(GameTime.Now >= foldedUntil);
-        if (done != null && folding.IsActiveSelf && !QuestWindows.IsAnyVisible)
+        if (done != null && folding.IsActiveSelf && !QuestWindows.IsAnyVisible && QuestAlertUI.Instance is not { alertMessagesList.Count: > 0 })
         {
             Catalogue.Make(DiaryPopUp.Template)?.Need<DiaryPopUp>().ShowDone(done);
             done = null;
