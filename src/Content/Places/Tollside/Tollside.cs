@@ -27,7 +27,7 @@ internal sealed partial class Tollside : Place
     private static readonly Region trails = Region.Way(1.6f, new(-14, -11), new(-15, 2), new(-20, 12), new(-23, 21))
         + Region.Way(1.4f, new(-15, 3), new(-4, 1.4f), new(12, 2), new(22, 5), new(33, 6)) + Region.Way(1.4f, new(13, 2), new(17, 12), new(22, 19))
         + Region.Way(1.2f, new(-4, 1.6f), new(-12, 12), new(-6, 20), new(0, 27)) + Region.Way(1.2f, new(24, 19), new(33, 17))
-        + Region.Way(1.4f, new(-13, -21), new(-8, -28), new(2, -30)) + Region.Way(1.3f, new(18, -12), new(23, -18));
+        + Region.Way(1.4f, new(-13, -21), new(-8, -28), new(2, -30), new(6.4f, -21.6f), new(5.6f, -15)) + Region.Way(1.3f, new(18, -12), new(23, -18));
 
     /// <summary>Down to the shore before the bridge, for those who have had enough of tolls.</summary>
     private static readonly Region homewards = Region.Way(2.6f, new(-34, -8), new(-36.6f, -13), new(-37.4f, -24));

@@ -18,7 +18,7 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
     /// <summary>What it is, where that isn't one of the usual containers.</summary>
     public ContainerShape? Shape { get; private set; }
 
-    /// <summary>Lies in it when it is first put, in place of the usual loot: for a box that is spoken of before it can be opened.</summary>
+    /// <summary>Lies in it until it is first opened, in place of the usual loot: for a box that is spoken of before it can be opened.</summary>
     private ItemSet[] finds = [];
 
     public QuestBox Holding(params ItemSet[] things)
@@ -44,6 +44,7 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
     public bool HasWhatHeLacks => Missing().Any();
 
     private string FilledTag => "Filled_" + Name;
+    private string OpenedTag => "Opened_" + Name;
 
     private bool WasSearched => Story.Running?.Nodes.Exists(node =>
         node is { State: QuestNodeState.True, Objective: Objective.Search search } && search.Box == this) == true;
@@ -57,11 +58,10 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
 
     public override void Put()
     {
-        bool isNew = !HasBeenPut;
         base.Put();
         if (Object?.GetInChildren<BoxTrigger>() is not { } box) return;
         Dress(Object, box);
-        if (isNew && HasBeenPut) foreach (var find in finds) box.FillUpTo(find);
+        if (HasBeenPut && Story.Running?.HasTag(OpenedTag) == false) foreach (var find in finds) box.FillUpTo(find);
         if (box.needSaveOnClose) return;
         foreach (var set in Missing()) box.FillUpTo(set);
     }
@@ -72,6 +72,12 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
         if (Shape != null && Object == null && Spot.Find() is { } place && Kept(place) is { } old && old.GetInChildren<BoxTrigger>() is { } box)
             Dress(old, box);
         base.Retire();
+    }
+
+    protected override void OnUse()
+    {
+        Story.Running?.SetTag(OpenedTag, "1");
+        base.OnUse();
     }
 
     protected override SceneObject? Make()

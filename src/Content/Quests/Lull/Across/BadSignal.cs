@@ -36,16 +36,18 @@ internal sealed class BadSignal() : QuestStory(QuestId)
     private void Tollside()
     {
         In(SceneName.Second_Isle_Behind_the_bridge);
-        Reading("CheckPlateau", watchedGrass, (_, set) => set.Zone(watchedGrass, radius: 2.4f));
-        Kill("Grass", At(8.6f, -3), Breed.Crawler);
+        var helmet = Uniform("Helmet", Clothes_MilitaryHelmet, At(10, -3.8f, turn: 200));
+        Reading("CheckPlateau", watchedGrass, (_, set) => set.Zone(watchedGrass, radius: 2.4f)).With(helmet);
+        Kill("Grass", At(8.6f, -3), Breed.Crawler).With(helmet);
     }
 
     /// <summary>The answer is to be out of his chair when he comes home.</summary>
     private void ShiftEnd()
     {
         Go("MiningVillage", SceneName.AbandonedMinersVillage);
-        Reading("CheckMiningVillage", table, (_, set) => set.Zone(table, radius: 1.8f));
-        Go("LeaveTable", At("Washing green"), radius: 5);
+        var vest = Uniform("Vest", Clothes_MilitaryBodyArmor, At(28.2f, -10.6f, turn: 220));
+        Reading("CheckMiningVillage", table, (_, set) => set.Zone(table, radius: 1.8f)).With(vest);
+        Go("LeaveTable", At("Washing green"), radius: 5).With(vest);
         Furnish(SceneName.AbandonedMinersVillage, site =>
         {
             site.QuestWave(QuestId + "Homecoming", Home, [new(0, 18)], (Trade.Miner, 2));
@@ -73,7 +75,7 @@ internal sealed class BadSignal() : QuestStory(QuestId)
         {
             set.Root.LocalPosition = new(underTheStamp.X, 0, underTheStamp.Y);
             set.Root.Add<ReadingOnTheBeat>(reading => reading.Point = point);
-        });
+        }).With(Uniform("Boots", Clothes_MilitaryBoots, At(22.4f, 19.2f, turn: 150)));
     }
 
     /// <summary>The answer is a hat.</summary>
@@ -84,8 +86,16 @@ internal sealed class BadSignal() : QuestStory(QuestId)
         var hat = Extra(At(-2.8f, -11), BlindCamera);
         hat.Stays = true;
         Use("HatOn", Prop("Camera", QuestProps.StepStool, At(-4.2f, -9.4f, turn: 150), "Verb/PutHatOn", seconds: 1.5f).InSight());
-        Reading("CheckCave", inTheLens, (_, set) => set.Zone(inTheLens, radius: 2)).With(hat);
+        Reading("CheckCave", inTheLens, (_, set) => set.Zone(inTheLens, radius: 2))
+            .With(hat, Uniform("Trousers", Clothes_MilitaryPants, At(24.8f, 17, turn: 230)));
     }
+
+    /// <summary>
+    /// The regiment has sent a uniform after somebody, in parts. Each lies in the worst corner of its place, and the small map shows it as soon
+    /// as it sees anything.
+    /// </summary>
+    private QuestBox Uniform(string part, ItemName piece, Spot corner) =>
+        Box(part, Containers.WeaponCase, corner).Holding(piece, (Heal_FirstAidKit, 1));
 
     /// <summary>The camera reports nothing any more, and the hat sits on its left lens.</summary>
     private static SceneObject BlindCamera(Vector3 place)

@@ -29,7 +29,7 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
         StartsInStory(order: 600, level: 24, after: "Main_RepairBridge", chapter: "08");
 
         Go("Location", SceneName.Second_Isle_Behind_the_bridge);
-        var toSecond = Footprints((4.6f, -27.4f), (-2, -28.8f), (-7.4f, -26.4f), (-8.6f, -21.6f), (-2, -17), (8, -13.6f), (19, -7), (26, -1), (31, 3.4f));
+        var toSecond = Footprints((3.4f, -28), (6.4f, -21.6f), (8, -13.6f), (19, -7), (26, -1), (31, 3.4f));
         Go("FirstHide", At(firstHide.X, firstHide.Y), radius: 11);
         Kill("Interviewers", At(3, -30), (Breed.Cultist, 2));
         Use("Applications", Prop("Folder", QuestProps.Applications, At(4.8f, -29.4f), "Verb/Read", seconds: 1).InSight()).With(toSecond);
@@ -58,7 +58,7 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
         OnSuccess(new LaunchQuestQuestAction(SparePartsForOwen.QuestId)); // somebody has watched, and drops him a card
     }
 
-    /// <summary>Four on their knees, and after the toast on their sides.</summary>
+    /// <summary>Four on their knees before the one who gives the toast. Then all of them lie on their sides.</summary>
     private SceneObject Congregation(Vector3 middle)
     {
         var all = new SceneObject("Congregation") { LocalPosition = middle };
@@ -67,14 +67,21 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
         {
             var place = middle + new Vector3(x, 0, z);
             Npc.Person(Cultist, place, index * 16 - 20, Bearing.Kneeling).Into(awake);
-            var bed = middle + new Vector3(index * 0.9f - 2.1f, 0, 0.5f + index % 2 * 0.3f);
-            var sleeper = Npc.Person(Cultist, bed, 186 - index * 5, Bearing.Lying).Into(asleep);
-            sleeper.Need<Creature>().Paint = dull;
-            sleeper.Need<Creature>().Model = sleeping;
-            asleep.Stand(QuestProps.EmptyCup, bed - middle + new Vector3(0.42f, 0, -0.3f), index * 70);
+            Sleeps(new(index * 0.9f - 2.1f, 0, 0.5f + index % 2 * 0.3f), 186 - index * 5);
         }
+        var besideTheClock = new Vector3(1.3f, 0, 2.2f);
+        Npc.Person(Cultist, middle + besideTheClock, 222, Bearing.Holding).Into(awake);
+        Sleeps(besideTheClock, 240);
         ShowAsleep(new JournalQuest(Id).Past("Service").Holds);
         return all.Upon(Nod, () => ShowAsleep(true));
+
+        void Sleeps(Vector3 bed, float turn)
+        {
+            var sleeper = Npc.Person(Cultist, middle + bed, turn, Bearing.Lying).Into(asleep);
+            sleeper.Need<Creature>().Paint = dull;
+            sleeper.Need<Creature>().Model = sleeping;
+            asleep.Stand(QuestProps.EmptyCup, bed + new Vector3(0.42f, 0, -0.3f), turn * 14);
+        }
 
         void ShowAsleep(bool isAsleep)
         {
