@@ -85,6 +85,22 @@ public class AcrossTheBridgeTests
         Assert.Equal(stays, World.FindAll<EnemyCharacterController>().Exists(enemy => enemy.QuestName == BadSignal.QuestId + "Homecoming"));
     }
 
+    [Theory]
+    [InlineData("CheckPlateau", Tollside, ItemName.Clothes_MilitaryHelmet)]
+    [InlineData("CheckMiningVillage", nameof(SceneName.AbandonedMinersVillage), ItemName.Clothes_MilitaryBodyArmor)]
+    [InlineData("CheckMine", nameof(SceneName.Abandoned_mine), ItemName.Clothes_MilitaryBoots)]
+    [InlineData("CheckCave", nameof(SceneName.Nameless_cave), ItemName.Clothes_MilitaryPants)]
+    public void Each_place_of_the_round_has_a_part_of_the_uniform(string node, string scene, ItemName part)
+    {
+        using var game = WestScriptTests.Begin(BadSignal.QuestId, node, scene, out _);
+        game.SendEnemiesHome();
+        LetPass(game, seconds: 12); // until he has seen what the place is about
+        var found = World.FindAll<ContainerObject>().Find(thing => thing.QuestName == BadSignal.QuestId)!;
+        game.PutHero(found.Position + new Vector3(-1.2f, 0, -0.6f));
+        game.Use(found, () => InventoryManager.instance!.box!.Shown != null);
+        Assert.Contains(InventoryManager.instance!.box!.Shown!.items, item => item?.ID == (uint)part);
+    }
+
     private static bool BadSignalIsAt(string node) => new JournalQuest(BadSignal.QuestId).At(node).Holds;
 
     /// <summary>All that comes before the quest is done.</summary>
