@@ -29,6 +29,9 @@ internal sealed class Guide : Component, IQuestListener
     private static readonly PerRun<string?> led = new(() => null), chosen = new(() => null);
     private static readonly PerRun<Scene?> chosenIn = new(() => null);
 
+    /// <summary>The tasks with which the hero set out from the map.</summary>
+    private static readonly PerRun<string[]> carried = new(() => []);
+
     /// <summary>The task to which the arrow leads at this moment, or <see cref="NextChapter"/>.</summary>
     public static string? Led => led.Value;
 
@@ -68,7 +71,11 @@ internal sealed class Guide : Component, IQuestListener
 
     protected override void SwitchedOn() => QuestBus.Listen(this, QuestMessages.StateChanged);
 
-    protected override void SwitchedOff() => QuestBus.Leave(this);
+    protected override void SwitchedOff()
+    {
+        QuestBus.Leave(this);
+        if (OpenMap.IsMap(Object.Scene.Name)) carried.Value = [.. QuestJournal.Instance?.ActiveQuests.Select(static quest => quest.Id) ?? []];
+    }
 
     protected override void Started()
     {
@@ -264,8 +271,12 @@ internal sealed class Guide : Component, IQuestListener
 
     private static bool IsOfStory(Quest quest) => QuestUtilities.IconOf(quest) == QuestUtilities.MainIcon;
 
-    /// <summary>To an event, or for a notice, the hero has come on purpose. Errands that begin on the way wait until he asks for them, or nothing else does.</summary>
-    private static bool IsVisitFor(Quest quest) => QuestUtilities.IconOf(quest) != QuestUtilities.SideIcon;
+    /// <summary>
+    /// To an event, for a notice, or with an errand that leads there, the hero has come on purpose. Errands that begin on the way wait until he
+    /// asks for them, or nothing else does; so do all at Home, where he comes for anything.
+    /// </summary>
+    private static bool IsVisitFor(Quest quest) => QuestUtilities.IconOf(quest) != QuestUtilities.SideIcon
+        || Scenes.Active.Name != nameof(SceneName.Home) && carried.Value.Contains(quest.Id);
 
     /// <summary>Out of the place to where the story goes on.</summary>
     private static Course? WayOfStory()

@@ -434,6 +434,20 @@ public class GuidanceTests
     }
 
     [Fact]
+    public void An_errand_with_which_he_set_out_has_the_arrow_where_the_story_has_nothing_to_do()
+    {
+        const string Errand = "Side_CrimeAndPunishment";
+        using var game = At(ManInTheCage, out var player);
+        Assert.True(player.TravelTo("MapScene"));
+        QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere(Errand));
+        player.Settle();
+        Assert.True(player.TravelTo(nameof(SceneName.LevelRocksEasy)));
+        player.Settle();
+        game.SendEnemiesHome();
+        game.Until(() => Guide.Led == Errand, 3);
+    }
+
+    [Fact]
     public void The_arrow_leads_through_a_door_to_what_can_be_done_behind_it()
     {
         const string Harrys = "Bar_WhereICanSee";
