@@ -69,12 +69,21 @@ internal sealed class Guide : Component, IQuestListener
 
     public void Heard(QuestMessage message) => isIdle = false;
 
-    protected override void SwitchedOn() => QuestBus.Listen(this, QuestMessages.StateChanged);
+    protected override void SwitchedOn()
+    {
+        QuestBus.Listen(this, QuestMessages.StateChanged);
+        Scenes.ActiveChanged += SceneChanged;
+    }
 
     protected override void SwitchedOff()
     {
         QuestBus.Leave(this);
-        if (OpenMap.IsMap(Object.Scene.Name)) carried.Value = [.. QuestJournal.Instance?.ActiveQuests.Select(static quest => quest.Id) ?? []];
+        Scenes.ActiveChanged -= SceneChanged;
+    }
+
+    private static void SceneChanged(Scene from, Scene to)
+    {
+        if (OpenMap.IsMap(from.Name)) carried.Value = [.. QuestJournal.Instance?.ActiveQuests.Select(static quest => quest.Id) ?? []];
     }
 
     protected override void Started()
