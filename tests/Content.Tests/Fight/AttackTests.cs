@@ -176,7 +176,32 @@ public sealed class AttackTests : InTheRing
         game.Until(() => Blows.Count > 0, 2);
         Assert.True(meant.Health < meant.StartHealth);
         Assert.Equal(other.StartHealth, other.Health);
-        game.Until(() => Hero.enemyTargetCharacterController == other, 2);
+    }
+
+    [Fact]
+    public void A_held_key_stays_with_its_enemy_until_the_player_turns_to_another()
+    {
+        EnemyCharacterController begun = Dummy(1.6f), fresh = Dummy(4);
+        Controls.Press(Key.Space);
+        game.Until(() => Blows.Count == 1, 2);
+        fresh.navAgent.Warp(Hero.Position + Vector3.UnitX * 1.2f);
+        game.Until(() => Blows.Count == 4, 5);
+        Assert.Equal(fresh.StartHealth, fresh.Health);
+
+        game.Steer(fresh.Position);
+        game.Until(() => fresh.Health < fresh.StartHealth, 3);
+        game.Halt();
+        Controls.Release(Key.Space);
+    }
+
+    [Fact]
+    public void Whoever_is_left_behind_is_no_longer_meant()
+    {
+        EnemyCharacterController begun = Dummy(1.6f), fresh = Dummy(6);
+        game.Press(GameKeys.Attack);
+        game.Until(() => Blows.Count == 1, 2);
+        game.PutHero(fresh.Position + Vector3.UnitZ * 1.5f);
+        game.Until(() => Hero.enemyTargetCharacterController == fresh, 2);
     }
 
     [Fact]

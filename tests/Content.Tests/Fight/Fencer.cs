@@ -23,7 +23,8 @@ internal sealed class Fencer(Playthrough game, EnemyCharacterController[] foes, 
         foreach (var foe in left) seen[foe] = IsWindingUp(foe) ? seen.GetValueOrDefault(foe) + every * Playthrough.Frame : 0;
         if (left.Length == 0 || Hero.movementController.State == BaseMovementController.CharacterState.Attacking) return;
 
-        var near = left.MinBy(Away)!;
+        var near = Array.Find(left, foe => foe == Hero.enemyTargetCharacterController && Hero.GapTo(foe) < Hero.currentWeaponRange)
+            ?? left.MinBy(Away)!;
         float swing = Style.Seconds / Hero.currentAttackSpeed, lands = 0.3f / Hero.currentAttackSpeed;
         bool isInReach = Hero.GapTo(near) < Hero.currentWeaponRange - 0.05f, isLast = near.Health <= Hero.currentDamage * (100 - near.Armor) / 100;
         bool hasTime = Array.TrueForAll(left, foe =>

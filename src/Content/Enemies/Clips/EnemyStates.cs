@@ -16,6 +16,9 @@ internal static class EnemyStates
     /// <summary>The tag of standing poised.</summary>
     public const string Poised = "Poised";
 
+    /// <summary>Set when it is struck while it is bent over a blow that has missed: it loses its footing, once.</summary>
+    public const string Stumbles = "Stumbles";
+
     private const string Haste = "AttackSpeedMultiplayer", Rest = "Idle1";
 
     private static readonly Pose Crouched = new() { Chest = 16, LegL = 46, KneeL = 70, FootL = 24, LegR = 46, KneeR = 70, FootR = 24 };
@@ -30,11 +33,39 @@ internal static class EnemyStates
         Name = "land", Seconds = 0.3f, Events = [(0, "JumpLanded"), (0.3f, "JumpEnded")], Keys = [(0, Crouched), (0.3f, new())],
     };
 
+    private static readonly Pose Thrown = new()
+    {
+        Ahead = -0.35f, Hips = -16, Chest = (-30, 0, 24), Head = -14, ArmL = (50, 70), ArmR = (30, 80),
+        LegL = 40, KneeL = 30, LegR = -14, KneeR = 30,
+    },
+        OnHisKnees = new()
+        {
+            Ahead = -0.35f, Hips = 16, Chest = 30, Head = 22, ArmL = (50, 10), ElbowL = 10, ArmR = (10, 30),
+            LegL = (84, 14), KneeL = 92, FootL = 30, LegR = (84, 14), KneeR = 92, FootR = 30,
+        },
+        Sprawling = new()
+        {
+            Ahead = -0.3f, Hips = (4, 40), Neck = 20, Head = (20, 20), Tail = (-20, 0, 40),
+            ArmL = (40, 30), ArmR = -30, LegL = 40, LegR = (-30, 20),
+        };
+
     /// <summary>The end of an attack that never began.</summary>
     private static readonly Clip LetGo = new() { Name = "let go", Seconds = 0.05f, Events = [(0, "AttackCompleted")], Keys = [(0, new())] };
 
     public static readonly ClipState[] JumpStates = [new("Jump", Jump), new("Land", Land)];
     public static readonly Transition[] JumpTransitions = [new("*", "Jump", "Jump", 0.05f), new("Jump", "Land", "JumpEnd", 0.05f), new("Land", Rest)];
+
+    /// <summary>It lasts as long as a miss, so that the hero who was there in time has one blow more.</summary>
+    private static Clip Stumble(Species species)
+    {
+        float seconds = species["opening"];
+        Pose thrown = species.IsUpright ? Thrown : Sprawling, down = species.IsUpright ? OnHisKnees : Sprawling;
+        return new()
+        {
+            Name = "stumble", Seconds = seconds, Events = [(seconds, "AttackCompleted")],
+            Keys = [(0, new()), (0.14f, thrown), (0.4f, down), (seconds * 0.75f, down), (seconds, new())],
+        };
+    }
 
     public static StateMachine Of(Species species)
     {
@@ -57,6 +88,8 @@ internal static class EnemyStates
         ways.Add(new("Lower", Rest));
         states.AddRange([new("Move", gait) { Speed = pace, SpeedBy = "MovingSpeedMultiplayer" }, .. JumpStates]);
 
+        states.Add(new("Stumble", Stumble(species)) { Tag = "Open" });
+        ways.Add(new("Stumble", Rest));
         for (int i = 1; i <= nature.Blows.Length; i++)
         {
             var blow = nature.Blows[i - 1];
@@ -67,7 +100,8 @@ internal static class EnemyStates
             ways.AddRange(new Transition("*", $"WindUp{i}", $"Attack{i}Trigger & !{Waits}", 0.12f), new("*", $"Poised{i}", $"Attack{i}Trigger"),
                 new($"Poised{i}", $"WindUp{i}", $"!{Waits}", 0.12f), new($"Poised{i}", "Lower", "!Attacking"),
                 new($"WindUp{i}", $"Strike{i}", "end & !Dodged", 0),
-                new($"WindUp{i}", $"Miss{i}", "end", 0), new($"Strike{i}", Rest), new($"Miss{i}", Rest));
+                new($"WindUp{i}", $"Miss{i}", "end", 0), new($"Strike{i}", Rest),
+                new($"Miss{i}", "Stumble", Stumbles, 0.06f), new($"Miss{i}", Rest));
         }
 
         if (nature.Special is var (move, windUp, recovery, leavesOpen))
@@ -81,7 +115,10 @@ internal static class EnemyStates
         return new()
         {
             States = [.. states], Transitions = [.. ways],
-            Triggers = ["Attack1Trigger", "Attack2Trigger", "Attack3Trigger", "SpecialAttack1Trigger", "IdleChangeTrigger", "Jump", "JumpEnd"],
+            Triggers =
+            [
+                "Attack1Trigger", "Attack2Trigger", "Attack3Trigger", "SpecialAttack1Trigger", "IdleChangeTrigger", "Jump", "JumpEnd", Stumbles,
+            ],
         };
     }
 }

@@ -17,14 +17,14 @@ internal static class Signs
         .Lathe(6, (0.19f, 0.035f), (0.56f, 0.085f), (0.60f, 0.05f)).Blob(new(0, 0.05f, 0), new(0.14f), 0, 0), loose: true);
 
     /// <summary>On the ground, one unit out: where a blow will land, and how far a slam reaches.</summary>
-    public static readonly Model Arc = new(() => Band(55, 0.3f, tapers: true), loose: true) { ShowsThroughLegs = true },
+    public static readonly Model Arc = new(() => Band(48, 0.3f, tapers: true), loose: true) { ShowsThroughLegs = true },
         Ring = new(() => Band(180, 0.1f, tapers: false), loose: true) { ShowsThroughLegs = true };
 
     /// <summary>A thin line all round, which stays.</summary>
     public static readonly Model Border = new(() => Band(180, 0.03f, tapers: false), loose: true);
 
     /// <summary>How far a blow will reach; the arc has grown up to it when it comes.</summary>
-    public static readonly Model Edge = new(() => Band(55, 0.07f, tapers: false), loose: true) { ShowsThroughLegs = true };
+    public static readonly Model Edge = new(() => Band(48, 0.07f, tapers: false), loose: true) { ShowsThroughLegs = true };
 
     /// <summary>Points down at one who has raised a blow, over the heads of a crowd.</summary>
     public static readonly Model Raised = new(() => new MeshKit().Shine(Paper, 0.9f).Lathe(6, (0, 0.01f), (0.2f, 0.1f))

@@ -87,6 +87,7 @@ internal sealed class BlowEffects : Component
         var impact = Weapon?.Impact ?? Impact.Fists;
         bool isCounter = target is EnemyCharacterController { movementController.isHunting: true } && target.animator.StateTag == "Open";
         float weight = isSneak || isCounter || target.IsDead ? 1.7f : 1;
+        if (isSneak) FloatingTextController.CreateFloatingText(Translations.Format("Fight/Unseen"), target.Object);
         if (isCounter) AnswerMiss(target);
         var way = Euler.Direction(Position, target.Position);
         ParticleQueue.Emit(impact.Sparks, MiddleOf(target) - way * 0.25f, (int)((4 + 30 * impact.Shake) * weight * weight), way * 1.5f);
@@ -107,11 +108,17 @@ internal sealed class BlowEffects : Component
         }
     }
 
-    /// <summary>It struck the air, and this is the hero's answer: that is heard and seen, though it counts no more than another blow.</summary>
+    /// <summary>
+    /// It struck the air, and this is the hero's answer: that is heard and seen. It counts no more than another blow, but the first one costs
+    /// his enemy its footing.
+    /// </summary>
     private static void AnswerMiss(BaseCharacterController target)
     {
         SoundSource.PlayAt(Audio.Clip("postmark"), target.Position);
         ParticleQueue.Emit(answer, MiddleOf(target), 14);
+        if (target.IsDead || !target.animator.StateName.StartsWith("Miss") || !target.animator.HasParameter(EnemyStates.Stumbles)) return;
+        target.animator.SetTrigger(EnemyStates.Stumbles);
+        FloatingTextController.CreateFloatingText(Translations.Format("Fight/Stumbles"), target.Object);
     }
 
     private void Fired(BaseCharacterController? target)

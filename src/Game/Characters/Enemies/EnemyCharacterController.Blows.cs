@@ -1,5 +1,6 @@
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
+using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.Characters;
 
@@ -43,7 +44,16 @@ public partial class EnemyCharacterController
     }
 
     /// <summary>The blow goes into the air: the victim has stepped away while the enemy wound up.</summary>
-    public void Miss() => enemyAudioController?.PlayAtack(false);
+    public void Miss()
+    {
+        enemyAudioController?.PlayAtack(false);
+        SayMissed();
+    }
+
+    public void SayMissed()
+    {
+        if (Victim is PlayerMainCharacterController) FloatingTextController.CreateFloatingText(Translations.Format("Fight/Missed"), Object);
+    }
 
     protected void Wound(BaseCharacterController victim) => Wound(victim, HitDamage, DamageType.Hit);
 

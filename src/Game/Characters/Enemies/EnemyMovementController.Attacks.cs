@@ -7,6 +7,15 @@ public partial class EnemyMovementController
 {
     private const float EyeHeight = 1.25f;
 
+    /// <summary>Until this share of a wind-up it follows its victim. From then on the blow goes where its sign lies.</summary>
+    private const float AimsUntil = 0.5f;
+
+    /// <summary>Half the angle of a blow, and half the width of the way of a shot, with the victim's own.</summary>
+    private const float HalfOfABlow = 48, HalfOfALane = 0.55f;
+
+    /// <summary>What reaches further is a shot.</summary>
+    private const float FarthestBlow = 3;
+
     public float CloseAttackRange = 1.25f;
 
     /// <summary>How much further a blow reaches that has begun: it takes a real step to get away from it.</summary>
@@ -28,6 +37,18 @@ public partial class EnemyMovementController
 
     /// <summary>No attack is under way.</summary>
     public bool canSwitchAttack = true;
+
+    /// <summary>It no longer turns: not before its blow has come, nor while it is bent over it. Whoever steps aside has its back before him.</summary>
+    private bool IsCommitted => animator.StateTag is "Strike" or "Open" || animator.StateTag == "WindUp" && animator.Progress > AimsUntil;
+
+    /// <summary>Whether somebody stands where its blow or its shot goes.</summary>
+    public bool IsInTheWay(BaseCharacterController victim)
+    {
+        var way = (victim.Position - Position) with { Y = 0 };
+        float ahead = Vector3.Dot(way, Object.Forward);
+        if (CloseAttackRange < FarthestBlow) return ahead >= way.Length() * MathF.Cos(HalfOfABlow * Euler.Degree);
+        return ahead >= 0 && MathF.Abs(Vector3.Dot(way, Object.Right)) < HalfOfALane;
+    }
 
     public virtual void CloseRangeAttack(bool value)
     {
@@ -82,11 +103,11 @@ public partial class EnemyMovementController
         if (canStrike)
         {
             ChangeState(CharacterState.Attacking);
-            TurnTowards(victim.Position, TurnSpeed);
+            if (!IsCommitted) TurnTowards(victim.Position, TurnSpeed);
             FindPlace();
         }
         CloseRangeAttack(canStrike);
-        animator.SetBool("Dodged", !canStrike);
+        animator.SetBool("Dodged", !canStrike || IsCommitted && !IsInTheWay(victim));
 
         // Behind a corner it doesn't wait for its victim to come out.
         return canStrike || IsFree && Chase(victim);

@@ -13,6 +13,9 @@ public partial class EnemyMovementController
     /// <summary>How much of their width two have to themselves, and how fast they step apart.</summary>
     private const float OwnRoom = 0.95f, StepsAside = 1.2f;
 
+    /// <summary>What it keeps between its skin and the middle of the hero, so that one sees who strikes whom.</summary>
+    private const float RoomForTheHero = 0.8f;
+
     private readonly NavPath wayToPlace = new();
     private double nextLook;
     private bool hasPlace, isInFront;
@@ -46,7 +49,7 @@ public partial class EnemyMovementController
 
     /// <summary>
     /// Who walks keeps clear of others, but two can come to stand in one place, as when they climb out of the ground there, and strike at the hero at
-    /// once. They step out of each other.
+    /// once. They step out of each other, and give ground to a hero who comes too near.
     /// </summary>
     private void StepAside()
     {
@@ -54,13 +57,18 @@ public partial class EnemyMovementController
         foreach (var other in place.EnemyBaseControllers)
         {
             if (other == characterController || other is not { IsDead: false, navObstacle: { Enabled: true } body }) continue;
-            var way = (Position - other.Position) with { Y = 0 };
-            float room = (navObstacle.Radius + body.Radius) * OwnRoom;
-            if (way.LengthSquared() >= room * room) continue;
-            way = way.LengthSquared() > 1e-4f ? Vector3.Normalize(way) : Object.Right;
-            NavQuery.IsClear(Position, Position + way * (StepsAside * GameTime.Delta), out var end, navAgent.Areas);
-            Object.Position = end;
+            StepAwayFrom(other.Position, (navObstacle.Radius + body.Radius) * OwnRoom);
         }
+        StepAwayFrom(PlayerMainCharacterController.Instance!.Position, MathF.Min(navObstacle.Radius + RoomForTheHero, CloseAttackRange - WellInReach));
+    }
+
+    private void StepAwayFrom(Vector3 place, float room)
+    {
+        var way = (Position - place) with { Y = 0 };
+        if (way.LengthSquared() >= room * room) return;
+        way = way.LengthSquared() > 1e-4f ? Vector3.Normalize(way) : Object.Right;
+        NavQuery.IsClear(Position, Position + way * (StepsAside * GameTime.Delta), out var end, navAgent.Areas);
+        Object.Position = end;
     }
 
     /// <summary>An enemy needs no place from afar, or when it fights from a distance.</summary>

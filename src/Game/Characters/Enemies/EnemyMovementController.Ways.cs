@@ -7,6 +7,9 @@ public partial class EnemyMovementController
 {
     private const float StopShort = 0.3f, SecondsBetweenTries = 2;
 
+    /// <summary>Times its pace, for whoever is called to a fight, until he is so near.</summary>
+    private const float Hurry = 1.8f, HasArrived = 4;
+
     private double nextTryHome;
 
     /// <summary>Whole jumps a second.</summary>
@@ -40,6 +43,21 @@ public partial class EnemyMovementController
         navAgent.IsStopped = false;
     }
 
+    /// <summary>Somebody has called it to the hero.</summary>
+    public void ComeRunning()
+    {
+        if (isHunting || State == CharacterState.Dead) return;
+        HeroSpotted();
+        StartRoutine(RunUntilItIsThere());
+    }
+
+    private IEnumerator<Wait> RunUntilItIsThere()
+    {
+        SetPace(MovingSpeedMultiplayer * Hurry);
+        while (isHunting && distanceToPlayer > HasArrived) yield return Wait.Frame;
+        SetPace(MovingSpeedMultiplayer / Hurry);
+    }
+
     protected bool Chase(BaseCharacterController victim)
     {
         if (!(victim is PlayerMainCharacterController ? CloseIn() : MoveTo(victim.Position, StopShort))) return false;
@@ -49,7 +67,7 @@ public partial class EnemyMovementController
 
     protected void FaceWay(BaseCharacterController victim)
     {
-        if (performingSpecialAttack || isJumping) return;
+        if (performingSpecialAttack || isJumping || IsCommitted) return;
         if (State == CharacterState.Moving && navAgent.NextTurn(0.1f) is { } corner) TurnTowards(corner, TurnSpeed);
         else if (isHunting) TurnTowards(victim.Position, TurnSpeed);
     }

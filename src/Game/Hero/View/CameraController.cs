@@ -40,6 +40,9 @@ public sealed partial class CameraController : Component
     /// <summary>Looked at in place of the target: a body may lie far from where its owner will rise.</summary>
     public Vector3? Body;
 
+    /// <summary>How far it looks past the target.</summary>
+    public Vector3 Lean;
+
     /// <summary>From the target to the camera.</summary>
     public Vector3 offset = new(8, 20, -8);
 
@@ -120,7 +123,7 @@ public sealed partial class CameraController : Component
     private void Follow()
     {
         var present = Present;
-        if (target != null) Position = (Body ?? target.Position) + (HasOwnLens ? offset : present.Offset(Rotation.Y)) + jitter;
+        if (target != null) Position = (Body ?? target.Position) + (HasOwnLens ? offset : present.Offset(Rotation.Y)) + Lean + jitter;
         Object.Angles = Rotation with { X = present.Pitch, Y = Rotation.Y + present.Turn };
         Focus(present.FieldOfView);
     }

@@ -13,6 +13,9 @@ public sealed class CameraOperator : Component
     private const float SecondsOfFight = 0.5f, SecondsOfStill = 0.9f, SecondsBack = 0.7f, SecondsBetweenFrames = 1.5f;
     private const float Near = 6, InRangeOfGuns = 10, GunsReach = 3, Giant = 3.2f, AfterTheLast = 2, OfVictory = 1.8f, OfArrival = 2;
 
+    /// <summary>The share of the way to those who fight him by which the view leads, at most so far, and how fast.</summary>
+    private const float Leads = 0.45f, FarthestLead = 1.8f, LeadSpeed = 2.5f;
+
     private enum Occasion { None, Fight, Victory, Arrival, Talk, Death }
 
     private CameraController rig = null!;
@@ -37,6 +40,7 @@ public sealed class CameraOperator : Component
         if (PlayerMainCharacterController.Instance is not { } hero || !PlayerMainCharacterController.IsInPlace) return;
         if (!rig.isFollowTarget)
         {
+            rig.Lean = default;
             now = Occasion.None; // whoever has taken the camera gives it back with the scene's lens
             return;
         }
@@ -97,7 +101,8 @@ public sealed class CameraOperator : Component
     private void Look(PlayerMainCharacterController hero)
     {
         if (double.IsPositiveInfinity(arrived)) arrived = GameTime.RealNow;
-        int hunters = 0;
+        int hunters = 0, seen = 0;
+        Vector3 fight = default;
         bool needsRoom = false;
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
         {
@@ -106,12 +111,24 @@ public sealed class CameraOperator : Component
             needsRoom |= away < InRangeOfGuns && (legs.CloseAttackRange > GunsReach
                 || enemy is EnemyCharacterController { DetectedIconPoint.LocalPosition.Y: > Giant });
             if (away < Near) hunters++;
+            if (away > InRangeOfGuns) continue;
+            fight += enemy.Position - hero.Position;
+            seen++;
         }
 
         if (hunters == 0 && standing > 0 && hero.enemyTarget == null) won = GameTime.Now;
         standing = hunters;
+        LeadTo(seen > 0 && !hero.IsDead && !QuestWindows.IsAnyVisible ? fight / seen * Leads : default);
         if (needsRoom || won == GameTime.Now) hunted = double.NegativeInfinity;
         else if (hunters > 0) hunted = GameTime.Now;
+    }
+
+    /// <summary>The middle of a fight is the middle of the picture, so that nobody strikes from behind the words or the buttons.</summary>
+    private void LeadTo(Vector3 lead)
+    {
+        lead.Y = 0;
+        if (lead.Length() > FarthestLead) lead *= FarthestLead / lead.Length();
+        rig.Lean = Vector3.Lerp(rig.Lean, lead, MathF.Min(LeadSpeed * GameTime.RealDelta, 1));
     }
 
     private Occasion Choose(PlayerMainCharacterController hero)

@@ -2,7 +2,7 @@ using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Characters;
 
-/// <summary>Rings for the others: every enemy in earshot begins to hunt. It is only made while one of them is still at rest.</summary>
+/// <summary>Rings for the others: every enemy in earshot who finds a way comes running. It is only made while one of them is still at rest.</summary>
 public sealed class CallAttack : SpecialAttackController
 {
     public float CallRadius = 14;
@@ -29,10 +29,11 @@ public sealed class CallAttack : SpecialAttackController
         if (!isPerforming) return;
         CallEffect?.Play();
         SoundSource.PlayAt(sound, Position);
-        foreach (var other in LocationSettings.Instance!.EnemyBaseControllers) Hears(other)?.HeroSpotted();
+        foreach (var other in LocationSettings.Instance!.EnemyBaseControllers) Hears(other)?.ComeRunning();
     }
 
     private EnemyMovementController? Hears(BaseCharacterController other) =>
-        other != null && other != characterController && other.MovementController is EnemyMovementController { isHunting: false, Enabled: true } legs
+        other is { isPathToPlayerAvailable: true } && other != characterController
+            && other.MovementController is EnemyMovementController { isHunting: false, Enabled: true } legs
             && Vector3.Distance(Position, other.Position) <= CallRadius ? legs : null;
 }

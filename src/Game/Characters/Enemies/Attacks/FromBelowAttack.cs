@@ -10,6 +10,9 @@ public sealed class FromBelowAttack : SlamAttack
 
     private const float UnderHim = 0.3f;
 
+    /// <summary>Once half of its health is gone it goes under so much sooner again, and swims so much faster.</summary>
+    private const float Soon = 0.4f, Fast = 1.4f;
+
     /// <summary>Nobody can aim at it down there.</summary>
     private const string Below = "Below";
 
@@ -17,6 +20,8 @@ public sealed class FromBelowAttack : SlamAttack
 
     /// <summary>Metres a second under the ground.</summary>
     public float Pace = 6;
+
+    private bool isInEarnest;
 
     /// <summary>The sound of its sinking.</summary>
     public SoundClip? sound;
@@ -31,6 +36,12 @@ public sealed class FromBelowAttack : SlamAttack
     {
         base.Frame();
         if (characterController.IsDead) return;
+        if (!isInEarnest && characterController.Health < characterController.StartHealth / 2)
+        {
+            isInEarnest = true;
+            SkillCooldown *= Soon;
+            Pace *= Fast;
+        }
         float moment = isPerforming && characterController.animator is { StateTag: "Slam", Progress: var progress } ? progress : 0;
         Object.Tag = moment > SwimsFrom ? Below : BaseCharacterController.HostileTag;
         if (moment is > SwimsFrom and < SwimsTo && PlayerMainCharacterController.Instance is { } hero) SwimTo(hero.Position);

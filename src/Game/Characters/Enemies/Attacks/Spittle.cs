@@ -9,15 +9,19 @@ public sealed class Spittle : Component
     public SoundClip? sound;
     public float flightSeconds = 0.3f;
 
-    /// <summary>Spits at the enemy's victim.</summary>
+    /// <summary>Spits at the enemy's victim. Whoever steps out of its way sees it go past.</summary>
     public void Spit()
     {
-        if (Object.Need<EnemyMovementController>().characterToHunt.OrNone() is { } victim) StartRoutine(Fly(() => victim.Position, VictimsChest));
+        var legs = Object.Need<EnemyMovementController>();
+        if (legs.characterToHunt.OrNone() is not { } victim) return;
+        var aim = victim.Position;
+        StartRoutine(Fly(() => legs.IsInTheWay(victim) ? aim = victim.Position : aim, VictimsChest));
     }
 
     /// <summary>Onto the ground, where its victim no longer is.</summary>
     public void SpitShort()
     {
+        Object.Get<EnemyCharacterController>()?.SayMissed();
         NavQuery.IsClear(Position, Position + Object.Forward * Object.Need<EnemyMovementController>().CloseAttackRange, out var end);
         StartRoutine(Fly(() => end, 0));
     }

@@ -2,7 +2,9 @@ using Kestrin.General;
 
 namespace Tavrel.Game.Interface;
 
-/// <summary>The numbers that rise over whoever is hurt or healed. There are thirty; one more is not shown.</summary>
+/// <summary>
+/// The numbers that rise over whoever is hurt or healed, and a word for what a blow has come to. There are thirty; one more is not shown.
+/// </summary>
 public sealed class FloatingTextController : Component
 {
     private const int PoolSize = 30;
@@ -23,7 +25,8 @@ public sealed class FloatingTextController : Component
     {
         if (text.Length == 0 || location == null || Instance?.floatingTextPool.Find(static known => !known.IsActive) is not { } free) return;
         var stray = new Vector2(Chance.Range(-Scatter, Scatter), Chance.Range(-Scatter, Scatter));
-        foreach (var shown in Instance.floatingTextPool) if (shown.Owner == location) shown.GiveWay();
+        bool isNumber = !char.IsLetter(text[0]);
+        foreach (var shown in Instance.floatingTextPool) if (isNumber && shown.Owner == location) shown.GiveWay();
         free.Owner = location;
         free.Rise(text, location.Position + new Vector3(0, MetresAbove, 0), stray, isHero: location.Get<Player>() != null);
         free.KeepClearOf(Instance.floatingTextPool);

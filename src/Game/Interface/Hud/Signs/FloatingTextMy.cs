@@ -5,7 +5,8 @@ public sealed class FloatingTextMy : Component
 {
     private const float Seconds = 1, Height = 56, FadesFrom = .65f, LineHeight = 30, Step = 24, Gap = 10;
 
-    public static readonly SKColor colorAdd = Palette.Good, colorInc = Palette.Bone, colorOwn = new(0xFF, 0x8A, 0x6A);
+    public static readonly SKColor colorAdd = Palette.Good, colorInc = Palette.Bone, colorOwn = new(0xFF, 0x8A, 0x6A),
+        colorWord = new(0x9A, 0xDC, 0xFF);
 
     private Vector3 spot;
     private Vector2 stray;
@@ -25,6 +26,7 @@ public sealed class FloatingTextMy : Component
         stray = offset;
         age = 0;
         if (text[0] == '+') color = colorAdd;
+        else if (char.IsLetter(text[0])) color = colorWord;
         else if (isHero) color = colorOwn;
         else color = colorInc;
         Object.SetActive(true);
