@@ -61,7 +61,6 @@ public sealed partial class PlayerMainCharacterController
         {
             navAgent.Avoidance = Avoidance.Low;
             this.AttackFlag = true;
-            engaged = foe;
             SwingAt(foe.Object);
         }
         else CloseIn(foe);

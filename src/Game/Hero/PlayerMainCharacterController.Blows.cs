@@ -100,7 +100,6 @@ public sealed partial class PlayerMainCharacterController
 
     private void Deal(BaseCharacterController foe, float amount, DamageType kind, bool isSneak)
     {
-        engaged = foe;
         int damage = (int)amount, taken = foe.TakeDamage(damage, kind, true, true, currentHeadshotChance);
         OnDamageDealtTotal?.Invoke(foe, damage, currentInventoryWeapon, isSneak);
         OnDamageDealtActual?.Invoke(foe, taken, currentInventoryWeapon, isSneak);

@@ -118,7 +118,7 @@ public sealed partial class PlayerMainCharacterController
             game.SaveTravelTransport(Transport.None, "");
         }
         GameManager.HideInventoryWindows();
-        if (QuestAlertUI.Instance is not { isShowed: true }) InterfaceSystem.Current.Focus.CloseAll(); // a talk is heard to its end
+        if (QuestAlertUI.Instance is not { IsVisible: true }) InterfaceSystem.Current.Focus.CloseAll(); // a talk is heard to its end
         ShowWeapon(false); // it would stand upright in a dead hand
         ragdollDie?.EnableRagdoll(DeathPush, 0, 0, 0);
     }

@@ -92,12 +92,7 @@ public sealed partial class PlayerMainCharacterController
     {
         const float Afar = 4, SecondsToSeeHim = 3;
         (LastWoundBy, LastWoundFrom) = (name, foe.Position);
-        if (Vector3.Distance(foe.Position, Position) < Afar || foe.GetResourceController is not { isActiveMark: false } marker) return;
-        marker.Marked(true);
-        marker.After(SecondsToSeeHim, () =>
-        {
-            if (enemyTarget != foe.Object) marker.Marked(false);
-        });
+        if (Vector3.Distance(foe.Position, Position) >= Afar) foe.GetResourceController?.ShowFor(SecondsToSeeHim);
     }
 
     /// <summary>A wound by nobody.</summary>

@@ -120,6 +120,7 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
     public void OnNewSceneLoaded(Scene scene)
     {
         DropWork();
+        emptyBodies = 0;
         interactionObject = null;
         movementController.OfferHint();
         if (!IsArriving)

@@ -23,6 +23,14 @@ public sealed class ResourceController : Component
         RepairBuildingBtnController.Follow(state ? Object.Get<BuildingController>() : null);
     }
 
+    /// <summary>Outlines it for a moment, though the hero means somebody else.</summary>
+    public void ShowFor(float seconds)
+    {
+        if (isActiveMark || off) return;
+        Show(true);
+        After(seconds, () => Show(isActiveMark && !off));
+    }
+
     /// <summary>Never outlines the thing again, unless <see cref="SetOn"/> is called: it is used up.</summary>
     public void SetOff()
     {

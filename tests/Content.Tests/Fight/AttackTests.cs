@@ -176,22 +176,20 @@ public sealed class AttackTests : InTheRing
         game.Until(() => Blows.Count > 0, 2);
         Assert.True(meant.Health < meant.StartHealth);
         Assert.Equal(other.StartHealth, other.Health);
+        game.Until(() => Hero.enemyTargetCharacterController == other, 2);
     }
 
-    [Fact]
-    public void A_held_key_stays_with_its_enemy_until_the_player_turns_to_another()
+    [Theory, InlineData(0.8f), InlineData(-2.5f)]
+    public void A_held_key_finishes_with_one_enemy_before_the_next_since_that_one_presses_on_and_others_leave_room(float aside)
     {
-        EnemyCharacterController begun = Dummy(1.6f), fresh = Dummy(4);
-        Controls.Press(Key.Space);
-        game.Until(() => Blows.Count == 1, 2);
-        fresh.navAgent.Warp(Hero.Position + Vector3.UnitX * 1.2f);
-        game.Until(() => Blows.Count == 4, 5);
-        Assert.Equal(fresh.StartHealth, fresh.Health);
-
-        game.Steer(fresh.Position);
-        game.Until(() => fresh.Health < fresh.StartHealth, 3);
-        game.Halt();
-        Controls.Release(Key.Space);
+        EnemyCharacterController begun = Enemy(2), fresh = Enemy(5, aside: aside);
+        begun.movementController!.HasTakenDamage = fresh.movementController!.HasTakenDamage = true;
+        game.Hold(GameKeys.Attack, () =>
+        {
+            Set(Stats.statHP, 90);
+            return fresh.Health < fresh.StartHealth;
+        }, 40);
+        Assert.True(begun.IsDead, $"{begun.Health} of {begun.StartHealth}");
     }
 
     [Fact]

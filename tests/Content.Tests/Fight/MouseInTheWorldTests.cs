@@ -6,7 +6,7 @@ public sealed class MouseInTheWorldTests : InTheRing
     private static CameraController Rig => CameraController.Instance!;
 
     [Fact]
-    public void A_click_strikes_whom_it_points_at_and_the_key_goes_on_with_him()
+    public void A_click_strikes_whom_it_points_at_and_the_key_the_nearest()
     {
         var near = Dummy(1.3f);
         var pointed = Dummy(1.3f);
@@ -20,7 +20,7 @@ public sealed class MouseInTheWorldTests : InTheRing
         Assert.True(IsHurt(pointed));
 
         game.Hold(GameKeys.Attack, () => Blows.Count == 2, 3);
-        Assert.False(IsHurt(near));
+        Assert.True(IsHurt(near));
 
         static bool IsHurt(EnemyCharacterController foe) => foe.Health < foe.StartHealth;
     }

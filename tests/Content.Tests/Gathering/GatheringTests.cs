@@ -212,16 +212,18 @@ public sealed class GatheringTests
     }
 
     [Fact]
-    public void The_key_of_auto_mode_counts_when_it_comes_just_before_he_is_free()
+    public void The_key_of_auto_mode_does_nothing_while_he_is_busy()
     {
         using var game = With();
         game.Grow(Gatherables.Stones, 0, 5);
         Controls.Press(Key.S);
         game.Wait(0.5f);
         game.Press(GameKeys.Auto);
-        Assert.False(TheHero.AutoFlag);
         Controls.Release(Key.S);
-        game.Until(() => TheHero.AutoFlag, 0.5f);
+        game.Wait(0.5f);
+        Assert.False(TheHero.AutoFlag);
+        game.Press(GameKeys.Auto);
+        Assert.True(TheHero.AutoFlag);
     }
 
     [Fact]

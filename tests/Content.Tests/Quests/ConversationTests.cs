@@ -8,6 +8,7 @@ public sealed class ConversationTests : IDisposable
     private readonly Playthrough game = Gathering.Clearing.With();
 
     private static QuestAlertUI Alerts => QuestAlertUI.Instance!;
+    private static PassingLine Passing => Status.Instance!.PassingTalk!.line;
     private static string Said => Alerts.view.IsOpen ? $"{Alerts.view.nameText.Text}: {Alerts.view.messageText.Text}" : "";
 
     public void Dispose() => game.Dispose();
@@ -84,32 +85,48 @@ public sealed class ConversationTests : IDisposable
     }
 
     [Fact]
-    public void What_the_hero_says_to_himself_between_two_steps_passes_by_and_what_cuts_in_doesnt_silence_it()
+    public void What_the_hero_says_to_himself_between_two_steps_passes_by_and_is_an_alert_like_others()
     {
         const string Remark = "It is his, and it has been since the day on which he closed the booth.";
+        var closed = game.Overhear("HideAlert");
         Journal.StartQuest(Define("Errand"));
         Alerts.ShowAlert("Errand", [new BodyContent("<Hero>" + Remark)]);
-        var line = Status.Instance!.QuestMessageText!;
-        game.Until(() => line is { IsActive: true, News.Text: Remark }, 1);
-        Assert.Equal("", Said);
+        Alerts.ShowAlert("Next.");
+        game.Until(() => Passing.News.Text == Remark && Alerts.isShowed, 1);
+        Assert.Contains("You", Passing.Heading);
         Assert.True(PlayerMainCharacterController.Instance!.TakesOrders);
-        Status.Instance.AddQuestMessage("Hud/Close");
-        game.Wait(0.2f);
-        Assert.Equal("Close", line.News.Text);
-        game.Until(() => line.News.Text == Remark, 5);
+        Status.Instance!.AddQuestMessage("Hud/Close");
+        game.Wait(3);
+        Assert.True(Passing.IsActive);
+        Assert.Equal(("", 0), (Said, closed.Count));
+        game.Until(() => Said == "Notice: Next.", 6);
+        Assert.Single(closed);
+        game.Press(Key.L);
+        Assert.Equal(2, Alerts.view.historyLines.Content.Object.Children.Count);
+    }
+
+    [Fact]
+    public void Whoever_is_spoken_to_answers_without_waiting_for_a_remark_to_pass()
+    {
+        Journal.StartQuest(Define("Errand"));
+        Alerts.ShowAlert("Errand", [new BodyContent("<Hero>Dry, just.")]);
+        game.Until(() => Passing.IsActive, 1);
+        Alerts.ShowAlert("Next.");
+        Alerts.ExpectAnswer();
+        game.Until(() => Said == "Notice: Next.", 1.2f);
+        Assert.False(Passing.IsActive);
     }
 
     [Theory]
     [InlineData("<Hero>Dry, just.", "Dry, just."), InlineData("<Hero><Grave>It is her writing.", null)]
-    [InlineData("<Rick>She isn't queuing.", "Rick: \"She isn't queuing.\"")] // from afar
-    [InlineData("<Rick>She isn't queuing.", "Rick: \"She isn't queuing.\"", "")]
+    [InlineData("<Rick>She isn't queuing.", "She isn't queuing.")] // from afar
+    [InlineData("<Rick>She isn't queuing.", "She isn't queuing.", "")]
     public void Only_a_mere_remark_passes_by(string words, string? shown, string quest = "Errand")
     {
         Journal.StartQuest(Define("Errand"));
         Alerts.ShowAlert(quest, [new BodyContent(words)]);
-        var line = Status.Instance!.QuestMessageText!;
-        game.Until(() => line.IsActive || Said != "", 2);
-        Assert.Equal(shown, line.IsActive ? line.News.Text : null);
+        game.Until(() => Passing.IsActive || Said != "", 2);
+        Assert.Equal(shown, Passing.IsActive ? Passing.News.Text : null);
     }
 
     [Fact]
@@ -242,13 +259,10 @@ public sealed class ConversationTests : IDisposable
     [Fact]
     public void Whoever_wants_bandages_takes_the_better_kind_for_those_that_are_missing()
     {
-        bool isDone = false;
         Playthrough.Give(Heal_Bandages);
         Playthrough.Give(Heal_DisinfectantBandages, 2);
-        GiveQuestItemsPopup.Open([(Heal_Bandages, 2)], () => isDone = true);
-        game.Wait(0.3f);
-        game.Click("OK");
-        Assert.True(isDone);
+        Assert.True(QuestItems.Serve([(Heal_Bandages, 2)]));
+        QuestItems.Take((Heal_Bandages, 2));
         Assert.Equal(0, Playthrough.Count(Heal_Bandages));
         Assert.Equal(1, Playthrough.Count(Heal_DisinfectantBandages));
     }

@@ -33,6 +33,7 @@ internal sealed class Transcript(string name)
         var view = World.FindAll<ConversationView>().Find(view => view.IsOpen);
         if (view != null && Tell(ref line, view.messageText.Text)) Write($"    {view.nameText.Text} ({view.roleText.Text}): {Words(line)}");
         if (Status.Instance?.QuestMessageText is { IsActive: true } shown && Tell(ref notice, shown.News.Text)) Write($"    ({Words(notice)})");
+        if (Status.Instance?.PassingTalk is { line.IsActive: true } talk && Tell(ref line, talk.line.News.Text)) Write($"    {talk.line.Heading}: {Words(line)}");
     }
 
     private void WatchHands()

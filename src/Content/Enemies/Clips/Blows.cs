@@ -82,7 +82,7 @@ internal static class Blows
     public static readonly Blow Spit = new(
         Back(new() { Chest = -46, Neck = -18, Head = -14, ArmL = (-70, 34), ElbowL = 30, ArmR = (-40, 34), ElbowR = 40 }),
         Ahead(new() { Chest = 14, Neck = 16, Head = -28, ArmL = (-84, 22), ArmR = (-54, 22) }),
-        "Spit", "SpitShort") { Later = [(0.1f + SpitFlight, "Shoot")] };
+        "Spit", "SpitShort") { Later = [(0.1f + SpitFlight, "SpitLands")] };
 
     public static readonly Blow Throw = Spit with { Raised = Overhead.Raised, Struck = Overhead.Struck };
 

@@ -29,21 +29,13 @@ internal sealed class Gunfire : Component
 
     private void Shoot()
     {
-        if (Shooter.movementController!.characterToHunt.OrNone() is not { } victim) return;
-        if (Shooter.movementController.IsInTheWay(victim)) Trace(victim.Position);
-        else TracePast();
+        if (Shooter.movementController!.characterToHunt.OrNone() is { } victim) Trace(victim.Position);
     }
 
     private void AttackWide()
     {
         Weapon?.OnHit(false);
         Shooter.SayMissed();
-        TracePast();
-    }
-
-    /// <summary>Where it aimed, its victim no longer is.</summary>
-    private void TracePast()
-    {
         NavQuery.IsClear(Position, Position + Object.Forward * Shooter.movementController!.distanceToHunt, out var end);
         Trace(end);
     }

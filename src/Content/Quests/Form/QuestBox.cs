@@ -61,7 +61,7 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
         base.Put();
         if (Object?.GetInChildren<BoxTrigger>() is not { } box) return;
         Dress(Object, box);
-        if (HasBeenPut && Story.Running?.HasTag(OpenedTag) == false) foreach (var find in finds) box.FillUpTo(find);
+        if (HasBeenPut && !WasSearched && Story.Running?.HasTag(OpenedTag) == false) foreach (var find in finds) box.FillUpTo(find);
         if (box.needSaveOnClose) return;
         foreach (var set in Missing()) box.FillUpTo(set);
     }

@@ -224,7 +224,8 @@ internal abstract partial class QuestStory
     /// <param name="isFetched">Out of a box of the place, so that what lies elsewhere is no matter.</param>
     private void ListItems(Step step, ItemSet[] items, bool withHome = false, bool isFetched = false) => Suffix(step.Node, _ =>
     {
-        var lines = items.Select(set => CountOf(step.Node, set, withHome, isFetched, isGiven: true));
+        bool isGiven = step.Node.Conditions.Exists(static condition => condition is UseCondition or BagCondition); // no window asks for them
+        var lines = items.Select(set => CountOf(step.Node, set, withHome, isFetched, isGiven));
         return string.Concat(lines) + (QuestItems.AreInPocket(items, withHome) ? "\n" + Translations.Format("Quest/NotThePocket") : "");
     });
 }

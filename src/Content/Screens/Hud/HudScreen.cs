@@ -43,6 +43,7 @@ public static partial class HudScreen
                 ui.Child(BeltPlace)!.Area(), ui.Child("Target")!.Area(), status.LevelSign!.Area];
             room.Feeds = [status.ItemFeed!, status.EXPFeed!];
             room.Add(status.QuestMessageText!.Area, goesUp: true);
+            room.Add(status.PassingTalk!.Area, goesUp: true);
             room.Add(status.StateHeroText!.Area, goesUp: true);
         });
         status.InteractionTutorial = TutorialScreen.Hint(root, "Interact", "Interact");
@@ -90,6 +91,7 @@ public static partial class HudScreen
             line.MakesWay = true;
         });
         status.QuestMessageText.Area.Place(Side.Bottom, 0, 156, 100, 40);
+        status.PassingTalk = Talk(ui);
         status.LevelSign = ui.Put<LevelSign>("LevelSign");
         status.LevelSign.Area.Place(Side.Top, 0, -136, 600, 112); // under the enemy's plate, above the hero
         status.LevelSign.Object.SetActive(false);
@@ -100,6 +102,25 @@ public static partial class HudScreen
             Promotion.Celebrate();
         };
         ui.Put<StorageNotice>("Notices").Area.Fill();
+    }
+
+    /// <summary>His face stands beside the words.</summary>
+    private static PassingTalk Talk(SceneObject ui)
+    {
+        const float Small = 0.2f;
+        var line = ui.Put<PassingLine>("PassingTalk", line =>
+        {
+            line.Color = Palette.Bone;
+            line.Style = TextStyle.Speech;
+            line.Widest = 760;
+            line.WaitsBehindWindows = true;
+        });
+        line.Area.Place(Side.Bottom, 0, 156, 100, 40);
+        return line.Object.Add<PassingTalk>(talk =>
+        {
+            talk.line = line;
+            talk.talkerImage = new SceneObject("Face", line.Object).Area().Place(Side.BottomLeft, -Portrait.Width * Small, 0, Portrait.Width * Small, Portrait.Height * Small).Object;
+        });
     }
 
     private static Surface Plate(SceneObject parent, string name) =>

@@ -22,13 +22,11 @@ public class EnemyCharacterControllerShooting : EnemyCharacterController
     /// <summary>One of them is shown.</summary>
     public SceneObject[] WeaponVariants = [];
 
-    /// <summary>What flies for a while can still be stepped out of.</summary>
     public override void Shoot()
     {
         if (Victim is not { } victim) return;
         weaponController?.OnHit(true);
-        if (movementController?.IsInTheWay(victim) == true) Wound(victim);
-        else SayMissed();
+        Wound(victim);
     }
 
     public override int TakeDamage(int damage, DamageType tDamage, bool playSound = true, bool isPlayerHit = false, float headshotChance = 0)

@@ -38,8 +38,13 @@ public partial class EnemyMovementController
     /// <summary>No attack is under way.</summary>
     public bool canSwitchAttack = true;
 
-    /// <summary>It no longer turns: not before its blow has come, nor while it is bent over it. Whoever steps aside has its back before him.</summary>
+    /// <summary>How fast it turns once it is committed.</summary>
+    private const float HeavyTurn = 0.2f;
+
+    /// <summary>Its weight is in a blow until it stands again, so it hardly turns. Whoever steps aside has its back before him.</summary>
     private bool IsCommitted => animator.StateTag is "Strike" or "Open" || animator.StateTag == "WindUp" && animator.Progress > AimsUntil;
+
+    private float Nimbleness => IsCommitted ? HeavyTurn : TurnSpeed;
 
     /// <summary>Whether somebody stands where its blow or its shot goes.</summary>
     public bool IsInTheWay(BaseCharacterController victim)
@@ -103,7 +108,7 @@ public partial class EnemyMovementController
         if (canStrike)
         {
             ChangeState(CharacterState.Attacking);
-            if (!IsCommitted) TurnTowards(victim.Position, TurnSpeed);
+            TurnTowards(victim.Position, Nimbleness);
             FindPlace();
         }
         CloseRangeAttack(canStrike);

@@ -16,6 +16,9 @@ public partial class EnemyMovementController
     /// <summary>What it keeps between its skin and the middle of the hero, so that one sees who strikes whom.</summary>
     private const float RoomForTheHero = 0.8f;
 
+    /// <summary>How much further from the hero than his opponent the others stand.</summary>
+    private const float RoomForTwo = 0.35f;
+
     private readonly NavPath wayToPlace = new();
     private double nextLook;
     private bool hasPlace, isInFront;
@@ -49,7 +52,8 @@ public partial class EnemyMovementController
 
     /// <summary>
     /// Who walks keeps clear of others, but two can come to stand in one place, as when they climb out of the ground there, and strike at the hero at
-    /// once. They step out of each other, and give ground to a hero who comes too near.
+    /// once. They step out of each other, and give ground to a hero who comes too near. Whoever has to do with him presses on, and the others leave
+    /// those two some room: so he stays the nearest, whom a held key strikes.
     /// </summary>
     private void StepAside()
     {
@@ -59,14 +63,27 @@ public partial class EnemyMovementController
             if (other == characterController || other is not { IsDead: false, navObstacle: { Enabled: true } body }) continue;
             StepAwayFrom(other.Position, (navObstacle.Radius + body.Radius) * OwnRoom);
         }
-        StepAwayFrom(PlayerMainCharacterController.Instance!.Position, MathF.Min(navObstacle.Radius + RoomForTheHero, CloseAttackRange - WellInReach));
+        var hero = PlayerMainCharacterController.Instance!;
+        float reach = CloseAttackRange - WellInReach, nearest = MathF.Min(navObstacle.Radius + RoomForTheHero, reach);
+        if (CloseAttackRange < ClosesInFrom / 2 && hero.enemyTargetCharacterController.OrNone() is { } opponent)
+        {
+            if (opponent != characterController)
+                nearest = Math.Clamp(Vector3.Distance(hero.Position, opponent.Position) + RoomForTwo, nearest, CloseAttackRange - AtTheHero);
+            else if (State == CharacterState.Attacking && !IsCommitted && distanceToPlayer > nearest + AtTheHero) Step(hero.Position - Position);
+        }
+        StepAwayFrom(hero.Position, nearest);
     }
 
     private void StepAwayFrom(Vector3 place, float room)
     {
         var way = (Position - place) with { Y = 0 };
         if (way.LengthSquared() >= room * room) return;
-        way = way.LengthSquared() > 1e-4f ? Vector3.Normalize(way) : Object.Right;
+        Step(way.LengthSquared() > 1e-4f ? way : Object.Right);
+    }
+
+    private void Step(Vector3 way)
+    {
+        way = Vector3.Normalize(way with { Y = 0 });
         NavQuery.IsClear(Position, Position + way * (StepsAside * GameTime.Delta), out var end, navAgent.Areas);
         Object.Position = end;
     }

@@ -67,9 +67,9 @@ public partial class EnemyMovementController
 
     protected void FaceWay(BaseCharacterController victim)
     {
-        if (performingSpecialAttack || isJumping || IsCommitted) return;
-        if (State == CharacterState.Moving && navAgent.NextTurn(0.1f) is { } corner) TurnTowards(corner, TurnSpeed);
-        else if (isHunting) TurnTowards(victim.Position, TurnSpeed);
+        if (performingSpecialAttack || isJumping) return;
+        if (State == CharacterState.Moving && navAgent.NextTurn(0.1f) is { } corner) TurnTowards(corner, Nimbleness);
+        else if (isHunting) TurnTowards(victim.Position, Nimbleness);
     }
 
     protected bool Run(NavPath path, float stoppingDistance)

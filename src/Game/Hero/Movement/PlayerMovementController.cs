@@ -35,10 +35,7 @@ public sealed partial class PlayerMovementController : BaseMovementController
     public float currentAnimatorSpeed = 1;
 
     /// <summary>The player wants him to walk, whether he can or not.</summary>
-    public bool IsSteered => SteeredWay != default;
-
-    /// <summary>Where to, in the world; zero for nowhere.</summary>
-    public Vector3 SteeredWay { get; private set; }
+    public bool IsSteered { get; private set; }
 
     public bool IsDead
     {
@@ -139,8 +136,7 @@ public sealed partial class PlayerMovementController : BaseMovementController
     {
         EndFinishedAction();
         float right = Controls.Axis("Horizontal"), ahead = Controls.Axis("Vertical");
-        bool isSteered = hero.ListensToKeys && (MathF.Abs(right) > DeadZone || MathF.Abs(ahead) > DeadZone);
-        SteeredWay = isSteered ? ThroughTheLens(right, ahead) : default;
+        IsSteered = hero.ListensToKeys && (MathF.Abs(right) > DeadZone || MathF.Abs(ahead) > DeadZone);
         if (!IsSteered)
         {
             if (State != CharacterState.Moving) animatorZVelocity = 0;
@@ -155,16 +151,12 @@ public sealed partial class PlayerMovementController : BaseMovementController
         if (State > CharacterState.Moving) return;
 
         navAgent.Avoidance = Avoidance.Low;
-        movementVector = SteeredWay;
+        movementVector = Vector3.Transform(new Vector3(right, 0, ahead), Euler.Of(CameraController.Instance?.Rotation.Y ?? Camera.Main?.Object.Yaw ?? 0));
         animatorZVelocity = Math.Clamp(MathF.Abs(ahead) + MathF.Abs(right), 0.2f, 1);
         ChangeState(CharacterState.Moving);
         tmpVelocity = float.Lerp(tmpVelocity, targetVelocity, MathF.Min(2 * GameTime.Delta, 1));
         KeepPace();
     }
-
-    /// <summary>What is up and right in the picture, on the ground.</summary>
-    private static Vector3 ThroughTheLens(float right, float ahead) =>
-        Vector3.Transform(new Vector3(right, 0, ahead), Euler.Of(CameraController.Instance?.Rotation.Y ?? Camera.Main?.Object.Yaw ?? 0));
 
     /// <summary>In every place, until he has walked once.</summary>
     public void OfferHint()

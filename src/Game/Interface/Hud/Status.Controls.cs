@@ -1,4 +1,3 @@
-using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Locations;
@@ -10,11 +9,6 @@ namespace Tavrel.Game.Interface;
 /// <summary>The buttons that drive the hero and open windows.</summary>
 public sealed partial class Status
 {
-    /// <summary>Who presses the key of auto mode so shortly before the end of a blow, or of a step, means it for then.</summary>
-    private const float SecondsBeforeHeIsFree = 0.3f;
-
-    private double autoAsked = double.NegativeInfinity;
-
     public ActionButton? AttackButton, InteractionButton, SneakButton, AutoButton;
     public Button? BagButton, SkillsButton, SettingsBtn;
 
@@ -53,9 +47,7 @@ public sealed partial class Status
     public void OnAuto()
     {
         if (Listening is not { } hero) return;
-        bool wasOn = hero.AutoFlag;
         hero.Auto();
-        autoAsked = wasOn || hero.AutoFlag ? double.NegativeInfinity : GameTime.Now;
         QuestBus.Send(this, "OnAutoClicked");
     }
 
@@ -105,15 +97,7 @@ public sealed partial class Status
         SneakButton?.IsSelected = hero.IsSneaking;
         AutoButton?.IsSelected = hero.AutoFlag;
         OfferSpare(hero.IsDead ? null : hero.Spare);
-        BeginAutoWhenFree(hero);
         if (Controls.IsInWindow) return;
         if (PocketButton is { IsActive: true } && Controls.WasPressed(GameKeys.Pocket)) OnPocketUse();
-    }
-
-    private void BeginAutoWhenFree(PlayerMainCharacterController hero)
-    {
-        if (GameTime.Now - autoAsked > SecondsBeforeHeIsFree || hero.movementController.State != BaseMovementController.CharacterState.Idle) return;
-        autoAsked = double.NegativeInfinity;
-        if (hero is { TakesOrders: true, AutoFlag: false }) hero.Auto();
     }
 }

@@ -1,6 +1,7 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
+using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Interface;
 
@@ -10,48 +11,37 @@ public readonly record struct StateHero(StateHeroEnum state, string text);
 /// <summary>What the player is told: one line at a time of what goes through the hero's head, and two feeds of what he has gained.</summary>
 public sealed partial class Status
 {
-    private const float LowNeed = 20, SecondsOfAQuestLine = 4, SecondsBetweenQuips = 60, SecondsOfANeedLine = 10, SecondsToReadACall = 0.5f, LettersInASecond = 18;
+    private const float LowNeed = 20, SecondsOfAQuestLine = 4, SecondsBetweenQuips = 60, SecondsOfANeedLine = 10, SecondsToReadACall = 0.5f;
 
     private DateTime lastMsgTime;
     private float StateHeroTimer;
     private double saidAt;
     private StateHeroEnum shownState;
-    private string? thought;
 
     /// <summary>How long hunger or thirst keep the next line waiting.</summary>
     public float StateHeroTimeDef = 60;
     public PassingLine? StateHeroText, QuestMessageText;
     public Feed? ItemFeed, EXPFeed;
 
+    /// <summary>Alerts that stop nobody.</summary>
+    public PassingTalk? PassingTalk;
+
     public List<StateHero> StateHeroList { get; } = [];
 
     public int QuestMessagesAdded { get; private set; }
 
-    /// <summary>The hero has a thought that the player hasn't had time to read.</summary>
-    public bool IsThinking => thought != null && (StateHeroTimer > SecondsToRead(thought) / 2 || StateHeroList.Exists(line => line.text == thought));
-
-    /// <summary>What goes through the hero's head about a task. It stays as long as it takes to read, and comes again if something cuts in.</summary>
-    public void AddThought(string text)
-    {
-        thought = null;
-        AddQuestMessage(text);
-        thought = text;
-    }
-
     /// <summary>What would have been said of a thing is out of place once a quest speaks of it.</summary>
-    public void DropQuestMessage() => StateHeroList.RemoveAll(line => line.state == StateHeroEnum.Quest && line.text != thought);
+    public void DropQuestMessage() => StateHeroList.RemoveAll(static line => line.state == StateHeroEnum.Quest);
 
     /// <summary>Cuts in at once, and whatever was waiting is forgotten.</summary>
     public void AddQuestMessage(string? message)
     {
         if (string.IsNullOrEmpty(message)) return;
-        string? unread = IsThinking ? thought : null;
         QuestMessagesAdded++;
         StateHeroList.Clear();
         StateHeroText?.Hide();
         StateHeroTimer = 0;
         StateHeroList.Add(new(StateHeroEnum.Quest, message));
-        if (unread != null && unread != message) StateHeroList.Add(new(StateHeroEnum.Quest, unread));
     }
 
     /// <summary>A remark over a dead enemy, once a minute at most, and only when the fight is over.</summary>
@@ -79,8 +69,6 @@ public sealed partial class Status
         string words = source == null ? Translations.Format("Hud/EXP") : Translations.Fill(Translations.Format("Hud/EXPFor"), ("source", source));
         if (AddEXP > 0) EXPFeed?.Add(new(words, "+" + AddEXP));
     }
-
-    private static float SecondsToRead(string text) => MathF.Max(SecondsOfAQuestLine, 2 + text.Length / LettersInASecond);
 
     private bool IsLow(StateHeroEnum need) => (need == StateHeroEnum.Hungry ? game.hunger : game.water) <= LowNeed;
 
@@ -113,13 +101,12 @@ public sealed partial class Status
         var (state, text) = StateHeroList[0];
         StateHeroList.RemoveAt(0);
         shownState = state;
-        if (text != thought && !StateHeroList.Exists(line => line.text == thought)) thought = null;
         if (PlayerMainCharacterController.Instance is { IsDead: true }) return;
         if (state == StateHeroEnum.Quest)
         {
-            StateHeroTimer = text == thought ? SecondsToRead(text) : SecondsOfAQuestLine;
-            QuestMessageText?.Show(Translations.Format(text), StateHeroTimer);
+            QuestMessageText?.Show(Translations.Format(text), SecondsOfAQuestLine);
             saidAt = GameTime.RealNow;
+            StateHeroTimer = SecondsOfAQuestLine;
         }
         else if (IsLow(state))
         {

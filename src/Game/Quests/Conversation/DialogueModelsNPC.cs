@@ -29,10 +29,15 @@ public sealed class DialogueModelsNPC : Component
 
         modelNPC.OrNone()?.Destroy();
         this.isGrave = isGrave;
-        string key = Folder + type + (isGrave ? Grave : "");
-        modelNPC = Catalogue.Has(key) ? Catalogue.Make(key, Object) : null;
+        modelNPC = Make(type, isGrave, Object);
         if (modelNPC != null) curentTypeCharacter = type;
         else Log.Detail($"tried to instantate model {type}. but it does not exist");
+    }
+
+    public static SceneObject? Make(TypeCharacter type, bool isGrave, SceneObject parent)
+    {
+        string key = Folder + type + (isGrave ? Grave : "");
+        return Catalogue.Has(key) ? Catalogue.Make(key, parent) : null;
     }
 
     /// <summary>The model that is shown mumbles a sentence.</summary>

@@ -42,6 +42,9 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     private double answeredUntil = double.NegativeInfinity, struck = double.NegativeInfinity, busy = double.NegativeInfinity, ended = double.NegativeInfinity;
     private double patientUntil;
 
+    /// <summary>What is shown stops nobody.</summary>
+    private bool isPassing;
+
     public ConversationView view = null!;
 
     public static QuestAlertUI? Instance => only.Value;
@@ -57,7 +60,8 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     /// <summary>-1 while no alert is shown.</summary>
     public int indexCurrentTextDialogue { get; private set; } = -1;
 
-    public bool IsVisible => indexCurrentTextDialogue >= 0;
+    /// <summary>A talk holds the player.</summary>
+    public bool IsVisible => indexCurrentTextDialogue >= 0 && !isPassing;
 
     /// <summary>The hero talks to somebody who isn't here.</summary>
     public bool IsByRadio => IsVisible && view.IsByRadio;
@@ -79,9 +83,8 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     /// <summary>The hero has just spoken to somebody, or used what answers him.</summary>
     private bool IsAsked => GameTime.Now <= answeredUntil;
 
-    /// <summary>Nobody speaks to a hero who is searching something, has an enemy at his throat or is still thinking, unless he has spoken to them.</summary>
-    private bool HasToWait => IsUnheard
-        || !IsAsked && (PlayerMainCharacterController.Instance is { IsPressed: true } or { IsSearching: true } || Status.Instance is { IsThinking: true });
+    /// <summary>Nobody speaks to a hero who is searching something or has an enemy at his throat, unless he has spoken to them.</summary>
+    private bool HasToWait => IsUnheard || !IsAsked && PlayerMainCharacterController.Instance is { IsPressed: true } or { IsSearching: true };
 
     private bool IsBusy => GameTime.RealNow - struck < SecondsAfterABlow || GameTime.RealNow - busy < SecondsOfPause;
 
@@ -143,8 +146,9 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
         bool isStriking = !IsVisible && PlayerMainCharacterController.Instance is { ListensToKeys: true };
         if (isStriking && (Controls.WasPressed(GameKeys.Attack) || Controls.IsHeld(GameKeys.Attack))) struck = GameTime.RealNow;
         if (Controls.FirstPressed != Key.None || PlayerMainCharacterController.Instance is { IsOccupied: true }) busy = GameTime.RealNow;
+        if (isPassing && IsAsked && alertMessagesList.Count > 0) Close(); // whoever is spoken to needn't wait for it
         timer = CutScene.IsPlaying ? SecondsAfterFilm : timer - GameTime.RealDelta; // the camera goes back to the hero first
-        if (timer >= 0 || alertMessagesList.Count == 0 || isShowed && (IsVisible || !IsSameTalk) || HasToWait || IsTooSoon)
+        if (timer >= 0 || alertMessagesList.Count == 0 || isShowed && (indexCurrentTextDialogue >= 0 || !IsSameTalk) || HasToWait || IsTooSoon)
         {
             patientUntil = GameTime.RealNow + MostSecondsToAPause;
             return;
@@ -159,7 +163,7 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     /// <summary>One line, between two steps or about no quest, which the hero says to himself or somebody calls from afar: it passes by and stops nobody.</summary>
     private bool IsRemark(AlertMessage alert)
     {
-        if (IsAsked || Status.Instance == null || alert.contents.Exists(content => content is ButtonContent)
+        if (IsAsked || Status.Instance?.PassingTalk == null || alert.contents.Exists(content => content is ButtonContent)
             || alertMessagesList.Exists(other => other != alert && other.questID == alert.questID)
             || SpokenLine.Of(alert.contents) is not [{ Prefix: MessagePrefix.None, IsGrave: false } line]) return false;
         bool isCall = line.Speaker is not (TypeCharacter.Hero or TypeCharacter.UNKnown) && line.Text.Length <= LettersOfACall
@@ -184,7 +188,7 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     private void ShowNextAlert(bool goesOn = false)
     {
         var alert = alertMessagesList[0];
-        bool isRemark = !goesOn && IsRemark(alert);
+        isPassing = !goesOn && IsRemark(alert);
         alertMessagesList.RemoveAt(0);
         begun++;
         QuestUtilities.UpdateTagItemInventoryFromContents(alert.questID, alert.contents);
@@ -192,12 +196,14 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
         lines = alert.message.Length > 0 ? [SpokenLine.Read(Translations.Format(alert.message))] : SpokenLine.Of(alert.contents);
         buttons = [.. alert.contents.OfType<ButtonContent>()];
         isShowed = true;
-        if (isRemark)
+        if (isPassing)
         {
+            indexCurrentTextDialogue = 0;
             view.Remember(lines[0]);
-            Status.Instance!.AddThought(lines[0].Passing);
+            Status.Instance!.PassingTalk!.Show(lines[0], quest?.Title ?? "", Close);
+            return;
         }
-        if (isRemark || lines.Count == 0)
+        if (lines.Count == 0)
         {
             Close();
             return;
@@ -225,6 +231,8 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     {
         MiniQuestsController.Instance?.CheckRunQuestInvoke(SecondsToQuestCheck);
         indexCurrentTextDialogue = -1;
+        if (isPassing) Status.Instance?.PassingTalk?.Hide();
+        isPassing = false;
         ended = GameTime.RealNow;
         view.Close();
         TypedBus.Send(NpcEvents.STOP_INTERACTION);
@@ -232,7 +240,7 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
         After(SecondsToClose, () =>
         {
             QuestBus.Send(this, HIDE_ALLERT_MESSAGE);
-            isShowed = IsVisible;
+            isShowed = indexCurrentTextDialogue >= 0;
         });
     }
 

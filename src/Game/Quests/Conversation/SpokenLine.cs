@@ -15,9 +15,6 @@ public readonly record struct SpokenLine(TypeCharacter Speaker, string Text, Mes
 
     public string NameTerm => $"NPCs/{Speaker}NameColor";
 
-    /// <summary>As it stands on the HUD, where no picture shows who speaks.</summary>
-    public string Passing => Speaker == TypeCharacter.Hero ? Text : $"{Translations.Find(NameTerm)}: \"{Text}\"";
-
     /// <summary>Of several markers of one kind, the last in the order of its enumeration holds.</summary>
     public static SpokenLine Read(string text)
     {

@@ -42,12 +42,12 @@ public sealed class GiveQuestItemsPopup : HeroPopup
     public void OnOk()
     {
         if (!IsOpen) return;
-        if (!QuestItems.Serve(Totals))
+        if (!QuestItems.Has(Totals))
         {
             Repaint();
             return;
         }
-        foreach (var set in itemSets) QuestItems.Take(set);
+        foreach (var set in itemSets) InventoryManager.RemoveItem(set.item, (uint)set.amount);
         OnClose();
         QuestAlertUI.Instance?.ExpectAnswer();
         OnComplete?.Invoke();
@@ -62,7 +62,7 @@ public sealed class GiveQuestItemsPopup : HeroPopup
         itemsContainer.DestroyChildren();
         foreach (var set in Totals) QuestItemsJournalController.AddCell(itemsContainer, ItemManager.database[set.item], set.amount);
         names?.Text = string.Join(", ", Totals.Select(set => ItemManager.database[set.item].nameLocalize));
-        okButton.Object.SetActive(QuestItems.Serve(Totals));
+        okButton.Object.SetActive(QuestItems.Has(Totals));
         unactiveButton.SetActive(!okButton.Object.IsActiveSelf);
     }
 }

@@ -50,7 +50,7 @@ public sealed class QuestTasksTab : Component, IQuestListener
         needsRepaint = false;
         buttons.Clear();
         list.Content.Object.DestroyChildren();
-        List<Quest> listed = [.. (QuestJournal.Instance?.Quests.Where(IsListed) ?? []).OrderByDescending(IsStory)];
+        List<Quest> listed = [.. QuestJournal.Instance?.Quests.Where(IsListed) ?? []];
         var ahead = Ahead?.Invoke();
         if (ahead is { } next) AddAhead(next.Title, next.Where);
         foreach (var group in listed.GroupBy(quest => quest.Group).OrderBy(group => group.Key.Length == 0))

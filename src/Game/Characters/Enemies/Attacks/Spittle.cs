@@ -1,6 +1,6 @@
 namespace Tavrel.Game.Characters;
 
-/// <summary>The flight of what an enemy spits. It is for the eye: the clip deals the damage when the flight is over.</summary>
+/// <summary>The flight of what an enemy spits. When it is over, the clip asks whether it has hit.</summary>
 public sealed class Spittle : Component
 {
     private const float Arch = 0.5f, VictimsChest = 1.2f;
@@ -16,6 +16,15 @@ public sealed class Spittle : Component
         if (legs.characterToHunt.OrNone() is not { } victim) return;
         var aim = victim.Position;
         StartRoutine(Fly(() => legs.IsInTheWay(victim) ? aim = victim.Position : aim, VictimsChest));
+    }
+
+    /// <summary>Clip event: the flight is over.</summary>
+    public void SpitLands()
+    {
+        var legs = Object.Need<EnemyMovementController>();
+        var enemy = Object.Need<EnemyCharacterController>();
+        if (legs.characterToHunt.OrNone() is { } victim && legs.IsInTheWay(victim)) enemy.Shoot();
+        else enemy.SayMissed();
     }
 
     /// <summary>Onto the ground, where its victim no longer is.</summary>

@@ -4,9 +4,9 @@ namespace Tavrel.Game.Interface;
 public sealed class Feed : Component
 {
     private const int PoolSize = 10;
-    private const float RowsInASecond = 8, SecondsOfNews = 12;
+    private const float RowsInASecond = 8;
 
-    private readonly Queue<(News News, double Since)> waiting = new();
+    private readonly Queue<News> waiting = new();
     private readonly List<PassingLine> pool = [], shown = [];
     private float timer, slide;
 
@@ -24,7 +24,7 @@ public sealed class Feed : Component
     /// <summary>News that repeats itself is not shown a second time, such as ten times that the bag is full.</summary>
     public void Add(News news)
     {
-        if (news.Gain != null || waiting.All(other => other.News != news)) waiting.Enqueue((news, GameTime.RealNow));
+        if (news.Gain != null || !waiting.Contains(news)) waiting.Enqueue(news);
     }
 
     protected override void Created()
@@ -38,7 +38,6 @@ public sealed class Feed : Component
 
     protected override void Frame()
     {
-        while (waiting.TryPeek(out var next) && next.News.Gain == null && GameTime.RealNow - next.Since > SecondsOfNews) waiting.Dequeue(); // a talk was longer
         if (timer > 0) timer -= GameTime.Delta;
         else if (waiting.Count > 0 && pool.Find(static line => !line.IsActive) is { } free) Begin(free);
         if (slide <= 0) return;
@@ -50,7 +49,7 @@ public sealed class Feed : Component
     {
         shown.RemoveAll(static old => !old.IsActive);
         shown.Insert(0, line);
-        line.Show(waiting.Dequeue().News, SecondsOfALine);
+        line.Show(waiting.Dequeue(), SecondsOfALine);
         timer = SecondsBetween;
         slide = 1;
     }

@@ -5,7 +5,7 @@ namespace Tavrel.Game.Interface;
 /// <summary>A plate as wide as its words, which comes softly, stays for a while and goes by itself.</summary>
 public sealed class PassingLine : Graphic
 {
-    private const float Coming = .15f, Going = .4f, Padding = 14, IconRoom = 34, GainGap = 8;
+    private const float Coming = .15f, Going = .4f, Padding = 14, IconRoom = 34, GainGap = 8, HeadingHeight = 24;
 
     /// <summary>After this it has been seen, and doesn't come again after a talk.</summary>
     private const float SecondsToSee = 1;
@@ -24,8 +24,14 @@ public sealed class PassingLine : Graphic
     /// <summary>The colour of a notice. What was gained is always written in plain.</summary>
     public SKColor Color = Palette.AmberLit;
 
+    /// <summary>Stands over the words.</summary>
+    public string Heading = "";
+
     /// <summary>Longer words go on in a new line.</summary>
     public float Widest = 560;
+
+    /// <summary>Nobody reads it behind an open window, so it waits there.</summary>
+    public bool WaitsBehindWindows;
 
     /// <summary>Hints needn't keep clear of it, since it makes way for them.</summary>
     public bool MakesWay;
@@ -35,6 +41,7 @@ public sealed class PassingLine : Graphic
     protected override float Bleed => 12;
 
     private float Indent => Padding + (News.Icon == null ? 0 : IconRoom) + (News.Gain == null ? 0 : Painter.Measure(News.Gain, Style) + GainGap);
+    private float AboveWords => Heading.Length > 0 ? HeadingHeight : 0;
     private Paragraph Words => InterfaceAssets.Typesetter.Set(News.Text, Style, width);
 
     public void Show(string text, float seconds, string? icon = null) => Show(new News(text, Icon: icon), seconds);
@@ -46,7 +53,8 @@ public sealed class PassingLine : Graphic
         age = 0;
         life = seconds;
         itself = [Area];
-        Area.SizeDelta = new(MathF.Ceiling(Indent + Words.Width + Padding), MathF.Ceiling(Words.Height + 14));
+        float widest = MathF.Max(Words.Width, Painter.Measure(Heading, TextStyle.Overline));
+        Area.SizeDelta = new(MathF.Ceiling(Indent + widest + Padding), MathF.Ceiling(AboveWords + Words.Height + 14));
         Object.SetActive(true);
         (group = Object.GetOrAdd<ElementGroup>()).Opacity = 0;
         Redraw();
@@ -65,6 +73,7 @@ public sealed class PassingLine : Graphic
 
     protected override void Frame()
     {
+        if (WaitsBehindWindows && GivesWayToTheBag.IsCovered) return;
         age += GameTime.Delta;
         if (age >= life || age >= SecondsToSee && PausesThePlayer.IsAnyOn) Hide();
         else group.Opacity = MathF.Min(age / Coming, (life - age) / Going);
@@ -81,7 +90,8 @@ public sealed class PassingLine : Graphic
         else if (News.Icon is { } item) painter.ItemIcon(item, icon);
         float left = box.Left + Indent;
         if (News.Gain is { } gain) painter.Text(gain, left - GainGap, Painter.Baseline(box.MidY, Style), Style, Palette.Good, Align.Right);
-        painter.Paragraph(Words, new SKRect(left, box.MidY - Words.Height / 2, box.Right, box.Bottom), News.Gain == null ? Color : Palette.Bone,
+        if (Heading.Length > 0) painter.Text(Heading, left, Painter.Baseline(box.Top + 6 + HeadingHeight / 2, TextStyle.Overline), TextStyle.Overline, Palette.Amber);
+        painter.Paragraph(Words, new SKRect(left, box.MidY + (AboveWords - Words.Height) / 2, box.Right, box.Bottom), News.Gain == null ? Color : Palette.Bone,
             rim: thin > 0 ? Style.Size * .2f : 0);
     }
 }

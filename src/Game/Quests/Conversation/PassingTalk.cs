@@ -1,0 +1,53 @@
+using Tavrel.Game.Interface;
+
+namespace Tavrel.Game.Quests;
+
+/// <summary>
+/// An alert that stops nobody: face, name, task and words of whoever speaks stay on the HUD as long as it takes to read them. They wait behind an
+/// open window.
+/// </summary>
+public sealed class PassingTalk : Component
+{
+    private const float LeastSeconds = 4, SecondsToNotice = 2, LettersInASecond = 18;
+
+    private Action? next;
+    private Task? drawing;
+
+    public PassingLine line = null!;
+    public SceneObject talkerImage = null!;
+
+    /// <param name="onContinue">Called once they have been read, or when the HUD goes.</param>
+    public void Show(SpokenLine words, string questName, Action onContinue)
+    {
+        string?[] heading = [Translations.Find(words.NameTerm), Translations.Find(ConversationView.HowHeIsHeard(words.Speaker)), questName];
+        line.Heading = string.Join(" · ", heading.Where(static part => !string.IsNullOrEmpty(part)));
+        talkerImage.DestroyChildren();
+        if (DialogueModelsNPC.Make(words.Speaker, words.IsGrave, talkerImage)?.Get<Picture>()?.Image is { } face)
+        {
+            talkerImage.SetActive(false); // until it is drawn, on another core
+            drawing = Task.Run(() => InterfaceAssets.Pictures.Has(face));
+        }
+        line.Show(words.Text, MathF.Max(LeastSeconds, SecondsToNotice + words.Text.Length / LettersInASecond));
+        next = onContinue;
+    }
+
+    public void Hide()
+    {
+        next = null;
+        line.Hide();
+    }
+
+    protected override void Frame()
+    {
+        if (drawing is not { IsCompleted: true }) return;
+        drawing = null;
+        talkerImage.SetActive(true);
+    }
+
+    protected override void SwitchedOff()
+    {
+        var then = next;
+        next = null;
+        then?.Invoke();
+    }
+}
