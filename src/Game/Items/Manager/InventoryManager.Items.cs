@@ -139,10 +139,17 @@ public sealed partial class InventoryManager
 
     public static InventoryItemBase[] GetItemInventory() => [.. GetLootToCollections().SelectMany(collection => collection.Held)];
     public static int GetCountSlotsInventory() => GetLootToCollections().Sum(collection => (int)collection.collectionSize);
-    public static int GetCountEmptySlotsInventory() => GetLootToCollections().Sum(collection => (int)collection.GetEmptySlotsCount());
     public static int GetCountFillSlotsInventory() => GetCountSlotsInventory() - GetCountEmptySlotsInventory();
 
     /// <summary>Cheap enough for every frame.</summary>
+    public static int GetCountEmptySlotsInventory()
+    {
+        uint count = 0;
+        foreach (var (collection, _) in places.Value.LootTo) if (collection != null) count += collection.GetEmptySlotsCount();
+        return (int)count;
+    }
+
+    /// <summary>As cheap.</summary>
     public static bool IsInventoryEmpty
     {
         get
