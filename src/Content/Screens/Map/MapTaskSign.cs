@@ -48,6 +48,9 @@ internal sealed class MapTaskSign : Component, IQuestListener
     private MapTask task;
     private LocationMarker marker = null!;
 
+    /// <summary>Above the words that the pin is made with.</summary>
+    private int firstLine;
+
     /// <summary>The story goes on there.</summary>
     public bool IsOfStory => task.IsOfStory;
 
@@ -60,6 +63,7 @@ internal sealed class MapTaskSign : Component, IQuestListener
             sign.Badge = badge.Area.Place(Side.Center, -30, 22, 48, 48).Object;
             sign.Caption = MapScene.Tag(marker, "TaskName", () => sign.task.Title, Palette.AmberLit, line: 0);
             sign.marker = marker;
+            sign.firstLine = place.HoldsRemains ? 1 : 0;
             badge.Draw = (painter, box) =>
             {
                 if (sign.IsOfStory) painter.MapPin(box.MidX, box.MidY, 17, QuestUtilities.MainIcon, Palette.Amber, Palette.Ink, false);
@@ -84,7 +88,7 @@ internal sealed class MapTaskSign : Component, IQuestListener
     /// <summary>It stands above whatever else is written over the pin.</summary>
     protected override void LateFrame()
     {
-        int line = Place.HoldsRemains ? 1 : 0;
+        int line = firstLine;
         if (marker.location is StaticLocation { CurrentLocationMarker: { IsActiveSelf: true } }) line++;
         if (Caption.IsActiveSelf) Caption.Area().AnchoredPosition = new(0, MapScene.FirstTag + line * MapScene.TagStep);
     }
