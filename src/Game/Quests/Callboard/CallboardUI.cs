@@ -33,6 +33,13 @@ public sealed class CallboardUI : HeroPopup
         }
     }
 
+    /// <summary>Whoever has read it is told at once what comes of it, before he turns to anything else.</summary>
+    protected override void SwitchedOff()
+    {
+        base.SwitchedOff();
+        QuestAlertUI.Instance?.ExpectAnswer();
+    }
+
     private void Say(string term)
     {
         content.Add(new("", AnnouncementType.None, "", term, ""));
