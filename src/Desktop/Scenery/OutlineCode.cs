@@ -8,7 +8,10 @@ internal static class OutlineCode
 {
     private const int Hero = 4, PlainBody = 5;
 
-    public static byte Of(Prop prop) => prop.IsMarked ? Pack((int)prop.Outline, 0) : default;
+    /// <summary>Nobody picks fruit with an enemy at his throat, and its edge would lie under the fight.</summary>
+    public static byte Of(Prop prop) =>
+        prop.IsMarked && !(prop.Outline == OutlineKind.Plant && PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 })
+            ? Pack((int)prop.Outline, 0) : default;
 
     public static byte Of(Creature creature, int number)
     {

@@ -25,7 +25,8 @@ public sealed class CameraOperator : Component
     private int standing;
     private ISpeaker? inTalk;
 
-    public Lens Fight = new(38, 22, 22, Height: 1.4f);
+    /// <summary>From so high that neither of two who strike at each other hides the other, whichever way they stand.</summary>
+    public Lens Fight = new(52, 22, 20, Height: 1.2f);
 
     /// <summary>For moments in which nothing happens.</summary>
     public Lens Still = new(27, 25, 16);
