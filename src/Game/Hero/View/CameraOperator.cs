@@ -26,7 +26,7 @@ public sealed class CameraOperator : Component
     private ISpeaker? inTalk;
 
     /// <summary>From so high that neither of two who strike at each other hides the other, whichever way they stand.</summary>
-    public Lens Fight = new(52, 22, 20, Height: 1.2f);
+    public Lens Fight = new(52, 17.3f, 24.9f, Height: 1.2f);
 
     /// <summary>For moments in which nothing happens.</summary>
     public Lens Still = new(27, 25, 16);
