@@ -11,9 +11,9 @@ public static class Armoury
 
     private static readonly ParticleStyle smoke = new(Paints.Paper, Paints.Linen, 0.07f, 0.26f, 0.9f)
         { Shape = ParticleShape.Lump, Alpha = 0.55f, Rise = 0.5f, Spread = 0.35f };
-    private static readonly ParticleStyle onTheGround = new(Paints.LampLight * 1.3f, Paints.Flame, 1.3f, 1.5f, 0.14f)
-        { Flat = 1, Soft = 1, Alpha = 0.45f, Spread = 0, Glows = true };
-    private static readonly ParticleStyle bullet = new(Paints.LampLight * 1.3f, Paints.Flame, 0.028f, 0.014f, 0.2f)
+    private static readonly ParticleStyle onTheGround = new(Paints.LampLight * 1.3f, Paints.Flame, 1.3f, 1.5f, 0.2f)
+        { Flat = 1, Soft = 1, Alpha = 0.6f, Spread = 0, Glows = true };
+    private static readonly ParticleStyle bullet = new(Paints.LampLight * 1.3f, Paints.Flame, 0.028f, 0.014f, 0.26f)
         { Soft = 0.4f, Spread = 0, Streak = 0.05f, Glows = true };
 
     private static readonly ParticleStyle flare = new(Paints.Paper * 1.6f, Paints.Red * 1.3f, 0.085f, 0.03f, 0.35f)
@@ -74,17 +74,17 @@ public static class Armoury
         weapon.Impact = weapon.Impact with
         {
             Trail = flash > 0
-                ? bullet with { SizeFrom = 0.016f + 0.014f * flash } : bullet with { From = Paints.Linen, To = Paints.Linen, Alpha = 0.6f },
-            Light = flash > 0 ? onTheGround with { SizeFrom = 1.3f * flash, SizeTo = 1.6f * flash } : null,
+                ? bullet with { SizeFrom = 0.03f + 0.02f * flash } : bullet with { From = Paints.Linen, To = Paints.Linen, Alpha = 0.6f },
+            Light = flash > 0 ? onTheGround with { SizeFrom = 1.9f * flash, SizeTo = 2.3f * flash } : null,
         };
         if (feel["burns"] != "") weapon.Impact = weapon.Impact with { Trail = flare, Wake = wake, Blaze = blaze };
-        var fire = new ParticleStyle(Paints.LampLight * 1.5f, Paints.Ember, 0.10f * flash, 0.04f, 0.2f)
-            { Shape = ParticleShape.Tongue, Steps = 3, Spread = 0.8f, Streak = 0.09f, Glows = true };
-        var core = new ParticleStyle(Paints.Paper * 1.8f, Paints.LampLight * 1.5f, 0.19f * flash, 0.12f * flash, 0.2f)
+        var fire = new ParticleStyle(Paints.LampLight * 1.5f, Paints.Ember, 0.19f * flash, 0.05f, 0.2f)
+            { Shape = ParticleShape.Tongue, Steps = 3, Spread = 0.8f, Streak = 0.11f, Glows = true };
+        var core = new ParticleStyle(Paints.Paper * 1.8f, Paints.LampLight * 1.5f, 0.36f * flash, 0.14f * flash, 0.16f)
             { Shape = ParticleShape.Lump, Spread = 0.1f, Glows = true };
         if (flash > 0)
         {
-            weapon.shootEffectParticle = Burst(weapon.Tip!, fire, 7, new(0, 0, 1.1f * flash));
+            weapon.shootEffectParticle = Burst(weapon.Tip!, fire, 10, new(0, 0, 2.2f * flash));
             Burst(weapon.shootEffectParticle.Object, core, 2);
             Burst(weapon.shootEffectParticle.Object, smoke with { SizeTo = 0.2f + 0.12f * flash, Life = 0.8f + 0.7f * flash }, 5, new(0, 0, 1));
             weapon.Tip!.Add<MuzzleLight>(light => light.Strength = flash);

@@ -2,59 +2,93 @@ using static Tavrel.Engine.Models.Paints;
 
 namespace Tavrel.Content.Models;
 
-/// <summary>
-/// Capitals and figures of three squares by five, for signs and for paint on the ground. Letters with a slant need five narrow ones in a row.
-/// </summary>
+/// <summary>Capitals and figures as a hand paints them with a flat brush, for signs and for paint on the ground.</summary>
 public static class Lettering
 {
-    private const string Known = "0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZ-";
+    /// <summary>In fifths of the letters' height: half the brush, the room between two letters, a space, and what a letter has at most.</summary>
+    private const float Brush = 0.47f, Gap = 0.65f, Space = 2.2f, Room = 4;
 
-    private const float Narrow = 0.7f;
+    /// <summary>The corner of a narrow angle is cut off at so many times half the brush.</summary>
+    private const float LongestCorner = 2;
 
-    /// <summary>A row of squares for each line of those letters, from the top.</summary>
-    private static readonly Dictionary<char, string[]> slanted = new()
+    /// <summary>
+    /// The strokes of each letter. A point is two digits: how far to the right, of 6 for most letters, and how far up, of 8. A stroke that ends
+    /// where it began is a ring.
+    /// </summary>
+    private static readonly Dictionary<char, string> letters = new()
     {
-        ['M'] = ["#...#", "##.##", "#.#.#", "#...#", "#...#"], ['N'] = ["#...#", "##..#", "#.#.#", "#..##", "#...#"],
-        ['W'] = ["#...#", "#...#", "#.#.#", "##.##", "#...#"],
+        ['A'] = "003760 1252", ['B'] = "00084857554404 045463615000", ['C'] = "6758280602205061", ['D'] = "00084866624000",
+        ['E'] = "60000868 0454", ['F'] = "000868 0454", ['G'] = "67582806022040616434", ['H'] = "0008 6068 0464", ['I'] = "0008",
+        ['J'] = "5852401002", ['K'] = "0008 5803 2560", ['L'] = "080050", ['M'] = "0008 8088 074287", ['N'] = "0008 6068 0761",
+        ['O'] = "280602204062664828", ['P'] = "00084867644303", ['Q'] = "280602204062664828 4260", ['R'] = "00084867644303 3360",
+        ['S'] = "675818070514546361501001", ['T'] = "0868 3038", ['U'] = "080220406268", ['V'] = "083168", ['W'] = "0821466188",
+        ['X'] = "0068 0860", ['Y'] = "083468 3430", ['Z'] = "08680060", ['0'] = "180701104051574818", ['1'] = "2820 0627",
+        ['2'] = "07184857550050", ['3'] = "07184857554424 445351401001", ['4'] = "4048 470262", ['5'] = "580805455451401001",
+        ['6'] = "5748180701104051534404", ['7'] = "085820", ['8'] = "180705144455574818 140301104051534414", ['9'] = "0110405157481807051454",
+        ['-'] = "0444", ['.'] = "0001", ['\''] = "0807",
     };
-
-    /// <summary>An octal digit for each row, from the top.</summary>
-    private static readonly string[] glyphs =
-        ("75557 26227 71747 71317 55711 74717 74757 71122 75757 75717 25755 65656 34443 65556 74647 74644 34553 55755 72227 "
-        + "11152 55655 44447 57755 75555 25552 75744 25573 65655 34216 72222 55557 55552 55775 55255 55222 71247 00700").Split(' ');
 
     /// <summary>Lines of text around that point, facing +Z. A '/' begins a new line, and any other sign is a space.</summary>
     public static MeshKit Letters(this MeshKit kit, string text, Vector3 centre, float height)
     {
-        float dot = height / 5;
         string[] lines = text.Split('/');
         foreach (var (number, line) in lines.Index())
-        foreach (var (place, letter) in line.Index().Where(one => Known.Contains(one.Item)))
         {
-            float x = (place - (line.Length - 1) / 2f) * 4, top = ((lines.Length - 1) / 2f - number) * 7 + 2;
-            if (slanted.TryGetValue(letter, out var rows)) Slanted(rows, x, top);
-            else Upright(glyphs[Known.IndexOf(letter)], x, top);
+            float width = line.Sum(Width) - Gap, squeeze = MathF.Min(1, (line.Length * Room - Gap) / width), at = -width / 2;
+            foreach (var (place, letter) in line.Index())
+            {
+                // No two letters of a hand are quite alike.
+                var (tilt, lift) = MathF.SinCos(place * 2.4f + letter + number);
+                var corner = new Vector2(at + Brush, ((lines.Length - 1) / 2f - number) * 7 - 2 + lift * 0.12f);
+                foreach (string stroke in letters.GetValueOrDefault(letter, "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
+                    Stroke(Points(stroke), point => Place(corner + point + new Vector2(point.Y * tilt * 0.04f, 0), squeeze));
+                at += Width(letter);
+            }
         }
         return kit;
 
-        void Upright(string glyph, float x, float top)
-        {
-            foreach (var (row, digit) in glyph.Index())
-            {
-                (float Middle, int Width)[] strokes = digit switch
-                {
-                    '1' => [(1, 1)], '2' => [(0, 1)], '3' => [(0.5f, 2)], '4' => [(-1, 1)], '5' => [(-1, 1), (1, 1)], '6' => [(-0.5f, 2)],
-                    '7' => [(0, 3)], _ => [],
-                };
-                foreach (var (middle, width) in strokes) kit.Mark(centre + new Vector3(-(x + middle), top - row, 0) * dot, width * dot, dot);
-            }
-        }
+        Vector3 Place(Vector2 point, float squeeze) => centre + new Vector3(-point.X * squeeze, point.Y, 0) * (height / 5);
 
-        void Slanted(string[] rows, float x, float top)
+        void Stroke(Vector2[] points, Func<Vector2, Vector3> place)
         {
-            foreach (var (row, squares) in rows.Index())
-            foreach (var (column, _) in squares.Index().Where(one => one.Item == '#'))
-                kit.Mark(centre + new Vector3(-(x + (column - 2) * Narrow), top - row, 0) * dot, Narrow * dot, dot);
+            var sides = Sides(points);
+            for (int i = 1; i < points.Length; i++)
+                kit.Face(place(points[i - 1] + sides[i - 1]), place(points[i] + sides[i]), place(points[i] - sides[i]), place(points[i - 1] - sides[i - 1]));
+        }
+    }
+
+    private static float Width(char letter) => letters.TryGetValue(letter, out string? strokes)
+        ? strokes.Split(' ').SelectMany(Points).Max(point => point.X) + 2 * Brush + Gap : Space;
+
+    private static Vector2[] Points(string stroke)
+    {
+        var points = stroke.Chunk(2).Select(pair => new Vector2((pair[0] - '0') * 0.4f, (pair[1] - '0') * 0.5f)).ToArray();
+        if (points[0] == points[^1]) return points;
+        // The brush is as wide as it is long: it reaches beyond both ends.
+        var (first, last) = (Vector2.Normalize(points[0] - points[1]), Vector2.Normalize(points[^1] - points[^2]));
+        points[0] += first * Brush;
+        points[^1] += last * Brush;
+        return points;
+    }
+
+    /// <summary>From each point to the left edge of the stroke.</summary>
+    private static Vector2[] Sides(Vector2[] points)
+    {
+        bool isRing = points[0] == points[^1];
+        var sides = new Vector2[points.Length];
+        for (int i = 0; i < points.Length; i++)
+        {
+            var before = i > 0 ? Left(points[i - 1], points[i]) : isRing ? Left(points[^2], points[^1]) : Left(points[0], points[1]);
+            var after = i < points.Length - 1 ? Left(points[i], points[i + 1]) : isRing ? Left(points[0], points[1]) : before;
+            var middle = Vector2.Normalize(before + after);
+            sides[i] = middle * (Brush * MathF.Min(LongestCorner, 1 / Vector2.Dot(middle, before)));
+        }
+        return sides;
+
+        static Vector2 Left(Vector2 from, Vector2 to)
+        {
+            var way = Vector2.Normalize(to - from);
+            return new(-way.Y, way.X);
         }
     }
 

@@ -8,10 +8,10 @@ internal sealed class DynamicResolution
 {
     /// <summary>
     /// Size of the 3D picture against the window's, and whether its edges are smoothed, each step cheaper than the last. A coarse picture
-    /// needs smooth edges most, and has the fewest pixels to smooth.
+    /// needs smooth edges most, and has the fewest pixels to smooth. Coarser ones are for players who choose them.
     /// </summary>
     private static readonly (float Scale, bool IsSmooth)[] steps =
-        [(1, true), (1, false), (0.85f, false), (0.72f, true), (0.6f, true), (0.5f, true), (0.5f, false)];
+        [(1, true), (1, false), (0.85f, false), (0.72f, true)];
 
     /// <summary>The speed is judged over so many frames.</summary>
     private const int Frames = 24;

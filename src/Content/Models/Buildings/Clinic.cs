@@ -16,7 +16,8 @@ public static class Clinic
 
     private static MeshKit Floor(Vector3 light, Vector3 dark)
     {
-        var kit = new MeshKit(50).Paint(dark * 0.5f, 0).Box(new(0, 0.02f, 0), new(2, 0.04f, 2));
+        // The squares part the tiles. A dark joint is thinner than a pixel from where the player looks, and would be a row of dots.
+        var kit = new MeshKit(50).Paint(dark * 0.92f, 0).Box(new(0, 0.0275f, 0), new(2, 0.055f, 2));
         for (int i = 0; i < 4; i++)
             kit.Paint(i is 0 or 3 ? light : dark, 0.03f).Box(new(i % 2 - 0.5f, 0.03f, i / 2 - 0.5f), new(0.985f, 0.06f, 0.985f), 0.008f);
         return kit;
@@ -34,6 +35,7 @@ public static class Clinic
         for (int i = 0; i < count * 3; i++)             // small squares, so that baked shade stays soft
             kit.Paint(paint, 0.01f).Mark(new(from + (i % count + 0.5f) * width / count, plain + (i / count + 0.5f) * (high - plain) / 3, 0.08f),
                 width / count, (high - plain) / 3);
+        if (low < 1.15f) kit.Paint(tile * 0.84f, 0).Box(new(middle, (low + MathF.Min(high, 1.2f)) / 2, 0.055f), new(width, MathF.Min(high, 1.2f) - low, 0.06f));
         for (float y = low; y < MathF.Min(high, 1.15f); y += 0.4f)
             for (int i = 0; i < count; i++)
                 kit.Paint(tile, 0.05f).Box(new(from + (i + 0.5f) * width / count, y + 0.2f, 0.06f), new(width / count - 0.012f, 0.388f, 0.06f));

@@ -89,18 +89,27 @@ public static class Quarry
         return kit;
     }
 
+    /// <summary>Tipped from a barrow, load by load: uneven humps of gravel, with larger stones that have rolled to their feet.</summary>
     public static MeshKit SpoilHeap(int seed)
     {
         var kit = new MeshKit(seed + 220);
-        kit.Paint(limestone * 0.9f, 0.07f).Rough(0.12f).Lathe(9, (-0.1f, 1.9f), (0.45f, 1.25f), (1.05f, 0.5f), (1.25f, 0.05f)).Rough(0);
-        for (int i = 0; i < 9; i++)
+        (float X, float Z, float Wide, float High)[] loads =
+            [(0, 0, 2.3f, 1.25f), (0.95f, 0.35f, 1.9f, 0.85f), (-0.85f, 0.5f, 1.8f, 0.75f), (-0.3f, -0.95f, 1.9f, 0.65f), (0.8f, -0.75f, 1.5f, 0.5f)];
+        foreach (var (x, z, wide, high) in loads)
+            kit.Rough(0.07f).Paint(limestone * kit.Dice(0.76f, 0.88f), 0.09f).Blob(new(x, 0, z), new(wide, high * 2, wide * 0.9f), 0.16f, 2).Rough(0);
+        for (int i = 0; i < 64; i++)
         {
             var (sine, cosine) = MathF.SinCos(i * 2.4f);
-            float away = kit.Dice(0.9f, 2.1f);
-            kit.Paint(limestone * kit.Dice(0.75f, 1.05f))
-                .Blob(new(sine * away, MathF.Max(0.08f, 1.2f - away * 0.66f), cosine * away), new(kit.Dice(0.25f, 0.5f)), 0.25f, 0);
+            float away = 2.05f * MathF.Sqrt((i + 0.5f) / 64), x = sine * away, z = cosine * away, size = kit.Dice(0.1f, 0.2f) + 0.08f * away * kit.Dice(0, 1);
+            kit.Paint(limestone * kit.Dice(0.7f, 1.08f)).Blob(new(x, Top(x, z), z), new Vector3(1, 0.75f, 0.9f) * size, 0.25f, 0);
         }
-        return kit.Occlude(0.5f, 0.4f);
+        return kit.Tone(new(0.84f, 0.82f, 0.82f), new(1.04f, 1.03f, 1)).Occlude(0.5f, 0.4f);
+
+        float Top(float x, float z) => loads.Max(load =>
+        {
+            float aside = (x - load.X) / load.Wide * 2, along = (z - load.Z) / load.Wide / 0.45f;
+            return load.High * MathF.Sqrt(MathF.Max(0, 1 - aside * aside - along * along));
+        });
     }
 
     /// <summary>The digger stopped with its shovel in the air, and a gull moved in.</summary>

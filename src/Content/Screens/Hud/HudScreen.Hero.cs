@@ -42,11 +42,12 @@ public static partial class HudScreen
             health.DiseaseText = radiation;
             health.Edge = edge;
         });
-        status.PercentHeroHungry = Dial(ui, "Hunger", "food", Palette.Food, 222, 114);
-        status.PercentHeroThirsty = Dial(ui, "Water", "water", Palette.Water, 240, 34);
+        status.PercentHeroHungry = Dial(ui, "Hunger", "food", Palette.Food, 222, 114, hasPlate: true);
+        status.PercentHeroThirsty = Dial(ui, "Water", "water", Palette.Water, 240, 34, hasPlate: true);
     }
 
-    private static NeedDial Dial(SceneObject ui, string name, string icon, SKColor color, float x, float y, float size = 68)
+    private static NeedDial Dial(SceneObject ui, string name, string icon, SKColor color, float x, float y, float size = 68,
+        bool hasPlate = false)
     {
         var dial = ui.Put<Gauge>(name, gauge =>
         {
@@ -57,9 +58,10 @@ public static partial class HudScreen
         });
         dial.Area.Place(Side.BottomLeft, x, y, size, size);
         Explain(dial, "Hud/" + name);
+        if (hasPlate) Plate(dial.Object, "Behind").Area.Place(Side.Left, size + 4, 0, 70, 32);
         var percent = Words(dial, "Percent", TextStyle.Count, Side.Left);
-        percent.IsOnWorld = true;
-        percent.Area.Place(Side.Left, size + 8, 0, 60, 26);
+        percent.IsOnWorld = !hasPlate;
+        percent.Area.Place(Side.Left, size + (hasPlate ? 13 : 8), 0, 60, 26);
         return new(dial, percent);
     }
 

@@ -17,8 +17,8 @@ internal static class Climates
 
     private static readonly WeatherType rain = new("Rain")
     {
-        isSpecial = false, lifeTime = 5, lightIntensityMultiplier = 0.4f, lightShadowStrengthMultiplier = 0.4f,
-            ambienceColor = new(0.85f, 0.95f, 1),
+        isSpecial = false, lifeTime = 5, lightIntensityMultiplier = 0.5f, lightShadowStrengthMultiplier = 0.4f,
+        ambienceColor = new(1.55f, 1.65f, 1.7f),
         effectResource = WeatherEffects.Rain,
     };
 
