@@ -89,27 +89,39 @@ public static class Quarry
         return kit;
     }
 
-    /// <summary>Tipped from a barrow, load by load: uneven humps of gravel, with larger stones that have rolled to their feet.</summary>
+    /// <summary>Tipped load beside load, each as steep as gravel lies. The larger stones have rolled to the foot.</summary>
     public static MeshKit SpoilHeap(int seed)
     {
+        const int rings = 11, sides = 26;
+        const float radius = 2.1f, steepness = 0.78f;
         var kit = new MeshKit(seed + 220);
-        (float X, float Z, float Wide, float High)[] loads =
-            [(0, 0, 2.3f, 1.25f), (0.95f, 0.35f, 1.9f, 0.85f), (-0.85f, 0.5f, 1.8f, 0.75f), (-0.3f, -0.95f, 1.9f, 0.65f), (0.8f, -0.75f, 1.5f, 0.5f)];
-        foreach (var (x, z, wide, high) in loads)
-            kit.Rough(0.07f).Paint(limestone * kit.Dice(0.76f, 0.88f), 0.09f).Blob(new(x, 0, z), new(wide, high * 2, wide * 0.9f), 0.16f, 2).Rough(0);
-        for (int i = 0; i < 64; i++)
+        var loads = Enumerable.Range(0, 4).Select(i => new Vector3(MathF.Sin(i * 2.1f + seed) * 0.75f, i == 0 ? 1.25f : kit.Dice(0.7f, 1.1f),
+            MathF.Cos(i * 2.1f + seed) * 0.75f) * (i == 0 ? new Vector3(0.2f, 1, 0.2f) : Vector3.One)).ToArray();
+        var ground = new Vector3[rings + 1, sides + 1];
+        for (int ring = 0; ring <= rings; ring++)
+            for (int side = 0; side <= sides; side++)
+                ground[ring, side] = side == sides ? ground[ring, 0]
+                    : On(radius * ring / rings, (side + ring % 2 * 0.5f) / sides * MathF.Tau, ring is 0 or rings ? 0 : kit.Dice(-0.04f, 0.04f));
+        for (int ring = 0; ring < rings; ring++)
+            for (int side = 0; side < sides; side++)
+            {
+                Vector3 a = ground[ring, side], b = ground[ring, side + 1], c = ground[ring + 1, side + 1], d = ground[ring + 1, side];
+                kit.Paint(limestone * 0.84f, 0.07f).Face(a, c, d).Face(a, b, c);
+            }
+        for (int i = 0; i < 70; i++)
         {
-            var (sine, cosine) = MathF.SinCos(i * 2.4f);
-            float away = 2.05f * MathF.Sqrt((i + 0.5f) / 64), x = sine * away, z = cosine * away, size = kit.Dice(0.1f, 0.2f) + 0.08f * away * kit.Dice(0, 1);
-            kit.Paint(limestone * kit.Dice(0.7f, 1.08f)).Blob(new(x, Top(x, z), z), new Vector3(1, 0.75f, 0.9f) * size, 0.25f, 0);
+            float away = radius * MathF.Sqrt((i + 0.5f) / 70), size = kit.Dice(0.07f, 0.15f) + (away > 1.5f ? kit.Dice(0, 0.2f) : 0);
+            kit.Paint(limestone * kit.Dice(0.72f, 1.06f)).Blob(On(away, i * 2.4f, 0), new Vector3(1, 0.75f, 0.9f) * size, 0.25f, 0);
         }
-        return kit.Tone(new(0.84f, 0.82f, 0.82f), new(1.04f, 1.03f, 1)).Occlude(0.5f, 0.4f);
+        return kit.Occlude(0.5f, 0.4f);
 
-        float Top(float x, float z) => loads.Max(load =>
+        Vector3 On(float away, float turn, float lift)
         {
-            float aside = (x - load.X) / load.Wide * 2, along = (z - load.Z) / load.Wide / 0.45f;
-            return load.High * MathF.Sqrt(MathF.Max(0, 1 - aside * aside - along * along));
-        });
+            var (z, x) = MathF.SinCos(turn);
+            (x, z) = (x * away, z * away);
+            float top = loads.Max(load => load.Y - steepness * MathF.Sqrt((x - load.X) * (x - load.X) + (z - load.Z) * (z - load.Z) + 0.06f));
+            return new(x, MathF.Max(-0.05f, top + lift), z);
+        }
     }
 
     /// <summary>The digger stopped with its shovel in the air, and a gull moved in.</summary>

@@ -114,6 +114,18 @@ public sealed partial class Painter
         });
     }
 
+    public void Shade(SKRect box)
+    {
+        if (Hidden(box)) return;
+        Baked("shade", box, 0, static (c, area, _) =>
+        {
+            using var paint = new SKPaint();
+            paint.Shader = SKShader.CreateRadialGradient(default, 1, [Palette.Ink.Fade(.86f), Palette.Ink.Fade(.8f), Palette.Clear], [0, .62f, 1],
+                SKShaderTileMode.Clamp, SKMatrix.CreateScaleTranslation(area.Width / 2, area.Height * .58f, area.MidX, area.Height * .58f));
+            c.DrawRect(area, paint);
+        });
+    }
+
     // ---- Parts of surfaces, drawn into baked pictures ----
 
     private static void Shadow(SKCanvas c, SKRect box, float corner, float drop, float blur, float opacity)

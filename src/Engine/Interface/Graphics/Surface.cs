@@ -29,6 +29,9 @@ public enum SurfaceKind
     /// <summary>Darkens the foot of the picture while people talk.</summary>
     Dusk,
 
+    /// <summary>Darkens what stands behind a speaker's portrait, so that nobody's head grows out of his.</summary>
+    Shade,
+
     /// <summary>A thin line between two parts.</summary>
     Rule,
 }
@@ -67,6 +70,7 @@ public sealed class Surface : Graphic
             case SurfaceKind.Spot: painter.Spot(box); break;
             case SurfaceKind.Veil: painter.Box(box, Palette.Ink.Fade(opacity)); break;
             case SurfaceKind.Dusk: painter.Dusk(box); break;
+            case SurfaceKind.Shade: painter.Shade(box); break;
             case SurfaceKind.Rule: painter.Rule(box.Left, box.MidY - 1, box.Width); break;
         }
     }
