@@ -65,8 +65,9 @@ internal static class EnemyTemplate
         root.Add<EnemySigns>(signs =>
         {
             signs.alarm = Signs.Hidden(root, "Alarm", Signs.Alarm, Top(species) + 0.3f).Object;
-            signs.blow = new(Signs.Hidden(root, "Threat", Signs.Arc, Signs.OverGrass).Object,
+            signs.blow = new(Signs.Hidden(root, "Threat", Signs.Slice, Signs.OverGrass).Object,
                 Signs.Hidden(root, "Limit", Signs.Edge, Signs.OverGrass + 0.02f).Object);
+            Signs.Hidden(signs.blow.Limit!, "Area", Signs.Slice, 0).Object.SetActive(true);
             signs.raised = Signs.Hidden(root, "Raised", Signs.Raised, Top(species) + 0.25f, 0.7f + species["damage"] / 40).Object;
             signs.open = Signs.Hidden(root, "Open", Signs.Open, Top(species) + 0.25f, 1.2f).Object;
             signs.unaware = Signs.Hidden(root, "Unaware", Signs.Unaware, Top(species) + 0.25f, 1.5f).Object;
@@ -75,12 +76,16 @@ internal static class EnemyTemplate
         return enemy;
     }
 
-    /// <summary>Fits the sign of a coming attack to its reach: an arc for a blow, a lane for a shot.</summary>
+    /// <summary>Fits the sign of a coming attack to the ground on which it hits: a slice for a blow, a lane for a shot.</summary>
     public static void ShowReach(SceneObject root, float reach, bool isRanged)
     {
         var mark = root.Need<EnemySigns>().blow!;
-        mark.Grows.Need<Prop>().Model = isRanged ? Signs.Lane : Signs.Arc;
-        mark.Limit!.Need<Prop>().Model = isRanged ? null : Signs.Edge;
+        Prop filling = mark.Grows.Need<Prop>(), area = mark.Limit!.Children[0].Need<Prop>();
+        filling.Model = isRanged ? Signs.Lane : Signs.Slice;
+        filling.Fade = isRanged ? 0 : Signs.Filling;
+        area.Model = isRanged ? Signs.Way : Signs.Slice;
+        area.Fade = Signs.Pale;
+        mark.Limit.Need<Prop>().Model = isRanged ? null : Signs.Edge;
         mark.Size = new(isRanged ? 1 : reach + Lunge, 1, reach + Lunge);
     }
 

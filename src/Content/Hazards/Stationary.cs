@@ -53,7 +53,7 @@ internal static class Stationary
         root.Add<SporeReach>(reach =>
         {
             reach.range = range;
-            reach.ring = new(Signs.Hidden(root, "Breath", Signs.Ring, Signs.OverGrass).Object,
+            reach.ring = new(Signs.Filled(root, "Breath"),
                 Signs.Hidden(root, "Reach", Signs.Border, Signs.OverGrass + 0.02f).Object) { Size = new(range, 1, range) };
         });
         return root.Add<SporePlantController>(spore =>

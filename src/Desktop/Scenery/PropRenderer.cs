@@ -138,6 +138,7 @@ internal sealed class PropRenderer
             if (isHeld) held.Add(instance);
             instance.Carried = isHeld ? SkinnedMeshBatch.ThinnestHero * hero!.Veil : 0;
             if (model.ShowsThroughLegs) warnings.Add(instance);
+            if (model.ShowsThroughLegs && prop.Fade > 0) continue; // one layer of it is enough
             if (prop.Fade > 0 || instance.Clearing > 0 || instance.Carried > 0) glass.Add(instance);
             else passes[(int)PassOf(model)].Add(instance);
         }

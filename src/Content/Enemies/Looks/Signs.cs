@@ -10,21 +10,37 @@ internal static class Signs
     /// <summary>The height of marks on the ground.</summary>
     public const float OverGrass = 0.09f;
 
+    /// <summary>How much is seen through the ground on which an attack will land, and through what fills it until then.</summary>
+    public const float Pale = 0.64f, Filling = 0.5f;
+
+    private const int Steps = 20;
+    private const float Glow = 0.6f, EdgeWidth = 0.06f, FromHisFeet = 0.15f;
+
     private static readonly Vector3 Danger = Rgb(0xF2402A), Turn = Rgb(0x3AA8FF);
+
+    private static readonly (Vector3 Colour, float From, float To)[] rims = [(Paper, 0, 0.25f), (Danger, 0.25f, 0.86f), (Blood * 0.5f, 0.86f, 1)];
 
     /// <summary>An exclamation mark, the same from all sides.</summary>
     public static readonly Model Alarm = new(() => new MeshKit().Shine(Danger, 0.5f)
         .Lathe(6, (0.19f, 0.035f), (0.56f, 0.085f), (0.60f, 0.05f)).Blob(new(0, 0.05f, 0), new(0.14f), 0, 0), loose: true);
 
-    /// <summary>On the ground, one unit out: where a blow will land, and how far a slam reaches.</summary>
-    public static readonly Model Arc = new(() => Band(48, 0.3f, tapers: true), loose: true) { ShowsThroughLegs = true },
-        Ring = new(() => Band(180, 0.1f, tapers: false), loose: true) { ShowsThroughLegs = true };
+    /// <summary>Half the angle of a blow, and half the width of a shot's way.</summary>
+    private const float HalfOfABlow = EnemyMovementController.HalfOfABlow, HalfOfALane = EnemyMovementController.HalfOfALane;
+
+    /// <summary>On the ground, one unit out: how far a slam reaches.</summary>
+    public static readonly Model Ring = new(() => Band(180, 0.1f), loose: true) { ShowsThroughLegs = true };
+
+    /// <summary>All the ground, one unit out, on which a blow, a slam or a shot lands. They are seen through.</summary>
+    public static readonly Model Slice = new(() => Field(HalfOfABlow), loose: true) { ShowsThroughLegs = true },
+        Disc = new(() => Field(180), loose: true) { ShowsThroughLegs = true },
+        Way = new(() => new MeshKit().Shine(Danger, Glow).Blade(new(-HalfOfALane, 0, 0), new(HalfOfALane, 0, 0), new(HalfOfALane, 0, 1))
+            .Blade(new(-HalfOfALane, 0, 0), new(HalfOfALane, 0, 1), new(-HalfOfALane, 0, 1)), loose: true) { ShowsThroughLegs = true };
 
     /// <summary>A thin line all round, which stays.</summary>
-    public static readonly Model Border = new(() => Band(180, 0.03f, tapers: false), loose: true);
+    public static readonly Model Border = new(() => Band(180, 0.03f), loose: true);
 
-    /// <summary>How far a blow will reach; the arc has grown up to it when it comes.</summary>
-    public static readonly Model Edge = new(() => Band(48, 0.07f, tapers: false), loose: true) { ShowsThroughLegs = true };
+    /// <summary>Round the ground on which a blow will land.</summary>
+    public static readonly Model Edge = new(() => Sides(Band(HalfOfABlow, EdgeWidth)), loose: true) { ShowsThroughLegs = true };
 
     /// <summary>Points down at one who has raised a blow, over the heads of a crowd.</summary>
     public static readonly Model Raised = new(() => new MeshKit().Shine(Paper, 0.9f).Lathe(6, (0, 0.01f), (0.2f, 0.1f))
@@ -95,21 +111,49 @@ internal static class Signs
         return sign.Add<Prop>(prop => { prop.Model = model; prop.CastsShadow = false; });
     }
 
-    private static MeshKit Band(float halfAngle, float width, bool tapers)
+    /// <summary>A disc that fills a ring until what is marked there comes.</summary>
+    public static SceneObject Filled(SceneObject parent, string name)
     {
-        const int Steps = 20;
-        var kit = new MeshKit();
+        var disc = Hidden(parent, name, Disc, OverGrass);
+        disc.Fade = Filling;
+        return disc.Object;
+    }
 
-        // A pale rim and a dark one, so that it stands out on any ground.
-        foreach (var (colour, from, to) in new[] { (Paper, 0, 0.16f), (Danger, 0.16f, 0.86f), (Blood * 0.5f, 0.86f, 1f) })
+    private static MeshKit Field(float halfAngle)
+    {
+        var kit = new MeshKit().Shine(Danger, Glow);
+        for (int i = 0; i < Steps; i++) kit.Blade(default, Outward(halfAngle, i), Outward(halfAngle, i + 1));
+        return kit;
+    }
+
+    /// <summary>Part of a ring. A pale rim and a dark one let it stand out on any ground.</summary>
+    private static MeshKit Band(float halfAngle, float width)
+    {
+        var kit = new MeshKit();
+        foreach (var (colour, from, to) in rims)
             for (int i = 0; i < Steps; i++)
-                kit.Shine(colour, 0.6f).Blade(At(i, from), At(i + 1, from), At(i + 1, to)).Blade(At(i, from), At(i + 1, to), At(i, to));
+                kit.Shine(colour, Glow).Blade(At(i, from), At(i + 1, from), At(i + 1, to)).Blade(At(i, from), At(i + 1, to), At(i, to));
         return kit;
 
-        Vector3 At(int step, float inward)
-        {
-            float side = 2f * step / Steps - 1;
-            return Vector3.Transform(Vector3.UnitZ, Euler.Of(side * halfAngle)) * (1 - inward * width * (tapers ? 1.05f - side * side : 1));
-        }
+        Vector3 At(int step, float inward) => Outward(halfAngle, step) * (1 - inward * width);
     }
+
+    /// <summary>The two straight lines from the one who strikes to the ends of the arc.</summary>
+    private static MeshKit Sides(MeshKit kit)
+    {
+        foreach (int end in (ReadOnlySpan<int>)[0, Steps])
+        {
+            var way = Outward(HalfOfABlow, end);
+            var inward = Vector3.Cross(Vector3.UnitY, way) * (end == 0 ? EdgeWidth : -EdgeWidth);
+            foreach (var (colour, from, to) in rims)
+            {
+                Vector3 near = way * FromHisFeet, far = way * (1 - EdgeWidth);
+                kit.Shine(colour, Glow).Blade(near + inward * from, far + inward * from, far + inward * to)
+                    .Blade(near + inward * from, far + inward * to, near + inward * to);
+            }
+        }
+        return kit;
+    }
+
+    private static Vector3 Outward(float halfAngle, int step) => Vector3.Transform(Vector3.UnitZ, Euler.Of((2f * step / Steps - 1) * halfAngle));
 }

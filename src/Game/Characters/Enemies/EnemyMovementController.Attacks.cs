@@ -11,7 +11,7 @@ public partial class EnemyMovementController
     private const float AimsUntil = 0.5f;
 
     /// <summary>Half the angle of a blow, and half the width of the way of a shot, with the victim's own.</summary>
-    private const float HalfOfABlow = 48, HalfOfALane = 0.55f;
+    public const float HalfOfABlow = 48, HalfOfALane = 0.55f;
 
     /// <summary>What reaches further is a shot.</summary>
     private const float FarthestBlow = 3;
