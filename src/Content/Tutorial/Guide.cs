@@ -20,6 +20,9 @@ internal sealed class Guide : Component, IQuestListener
 
     private const float SecondsOfRings = 30;
 
+    /// <summary>From this level on, a place that is marked with the story says enough.</summary>
+    private const int LevelOfTravellers = 4;
+
     private static readonly Advice[] makingRoom = [TutorialScreen.Advice("Drop", "MakeRoom"), TutorialScreen.Advice("BagBtn", "Full")];
     private static readonly Advice[] mending =
         [TutorialScreen.Advice("Mend", "Mend"), TutorialScreen.Advice("ForResources", "MendWith"), TutorialScreen.Advice(GameKeys.Repair + "Button", "Mend")];
@@ -117,14 +120,17 @@ internal sealed class Guide : Component, IQuestListener
     private static bool LeadsAcrossTheMap(GuidedStory story) => story.Start != QuestStart.CraftList;
 
     /// <summary>Not over a place's card, which has hints of its own, in a window, where a page may have the place's name, or on a journey.</summary>
-    private SceneObject Ring(SceneName scene) => Ring(Atlas.Entry(scene).name, words => wasLost ? "Lost" : words);
+    private SceneObject Ring(SceneName scene) => Ring(Atlas.Entry(scene).name, words => wasLost ? "Lost" : words, () => wasLost || !KnowsTheMap);
 
-    private static SceneObject Ring(string place, Func<string, string> choose) => TutorialScreen.Hint(null, () =>
+    private static SceneObject Ring(string place, Func<string, string> choose, Func<bool>? isNeeded = null) => TutorialScreen.Hint(null, () =>
     {
+        if (isNeeded?.Invoke() == false) return [];
         bool isCardOpen = World.Find<UILocationPreview>() is { selectedLocationData: not null };
         if (isCardOpen || Controls.IsInWindow || GlobalMap.GlobalMap.Instance?.GetCurrentLocation() is not { } current) return [];
         return [TutorialScreen.Advice(place, choose(current.GetConfiguration.name == place ? "GoIn" : "SetOut"))];
     }).Object;
+
+    private static bool KnowsTheMap => GameManager.Instance!.LVL >= LevelOfTravellers;
 
     private static PointerHandler MakePointer() => new SceneObject("Pointer").Add<PointerHandler>(made =>
     {

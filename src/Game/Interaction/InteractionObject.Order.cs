@@ -4,7 +4,8 @@ namespace Tavrel.Game.Interaction;
 
 /// <summary>
 /// What the use key takes first, when several things are near: the nearest, but some count as nearer or farther than they are, and what there is
-/// to read comes after bodies that nobody has searched yet. What can wait is taken when nothing else is within some steps.
+/// to read comes after bodies that nobody has searched yet, as what he has left in one box comes after the next. What can wait is taken when
+/// nothing else is within some steps.
 /// </summary>
 public abstract partial class InteractionObject
 {
@@ -69,10 +70,13 @@ public abstract partial class InteractionObject
 
     private bool IsFreshBody => this is MonsterLootObject { IsCheked: false };
 
+    private bool IsFreshFind => this is ContainerObject { IsCheked: false, boxTrigger.isLoot: true };
+
     /// <summary>Whether the other thing can wait for this one, though it is nearer.</summary>
     public bool ComesBefore(InteractionObject other)
     {
         if (other.IsErrand) return false;
+        if (other.IsSearched && IsFreshFind) return IsAtHand || DistanceToPlayer < SomeSteps;
         if (other.IsToRead || other.CanWait) return IsFreshBody && (IsAtHand || DistanceToPlayer < SomeSteps && !other.IsDevice);
         return CanWait && IsAtHand && !IsSpent && other.IsGathered && !other.IsNear; // a tree over there is no reason to leave it
     }

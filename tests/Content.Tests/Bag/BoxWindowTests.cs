@@ -118,6 +118,21 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
+    public void A_full_bag_still_fills_up_its_stacks()
+    {
+        uint most = ItemManager.database[Wood].maxStackSize;
+        Put(1, Wood, most - 2);
+        Put(2, Wood, most - 1);
+        FillBag();
+        OpenBox(1, (Wood, 5));
+        Box.TakeAll();
+        Assert.Equal((Wood, most), In(Bag, 1));
+        Assert.Equal((Wood, most), In(Bag, 2));
+        Assert.Equal((Wood, 2u), In(Box, 1));
+        Assert.Contains("full", Assert.Single(Said));
+    }
+
+    [Fact]
     public void A_larger_bag_is_put_on_when_the_old_one_has_no_room_for_the_rest()
     {
         OpenBox(1, (ItemName.Clothes_Postbag, 1));

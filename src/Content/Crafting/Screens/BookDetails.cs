@@ -220,6 +220,8 @@ internal sealed class BookDetails : BookPanel
         painter.Measured(shown, SKRect.Create(box.MidX - 120, box.Top + 24, 240, 240));
         uint owned = HomeStock.Count(shown.ID) + InventoryManager.CountInUse(shown.ID);
         painter.Text(Words("Owned", owned), box.Left + 26, box.Top + 54, TextStyle.Caption, Palette.Chalk);
+        if (InventoryManager.WornInPlaceOf(shown) is { } worn)
+            painter.Text(Words("Worn", worn.nameLocalize), box.Left + 26, box.Top + 82, TextStyle.Caption, Palette.Chalk);
         if (shown.rarity is { ID: >= 1 and <= 5 } tier)
             painter.Text($"{Words("Tiers")} {tier.name}", box.Right - 26, box.Top + 54, TextStyle.Caption, Palette.Chalk, Align.Right);
     }

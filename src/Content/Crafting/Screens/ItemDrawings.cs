@@ -6,9 +6,13 @@ internal static class ItemDrawings
     public const float FigureHeight = 46;
     private const float Apart = 8;
 
-    public static ItemInfoRow[] FiguresOf(InventoryItemBase item, int most) => [.. item.stats
-        .Where(own => own is { stat.icon: not null, floatValue: not 0 }).Take(most)
-        .Select(own => new ItemInfoRow(own.stat!.statNameLocalize, own.value) { icon = own.stat.icon!.Replace("ui-", "") })];
+    public static ItemInfoRow[] FiguresOf(InventoryItemBase item, int most) => [.. RoomIn(item).Concat(item.stats
+        .Where(own => own is { stat.icon: not null, floatValue: not 0 })
+        .Select(own => new ItemInfoRow(own.stat!.statNameLocalize, own.value) { icon = own.stat.icon!.Replace("ui-", "") })).Take(most)];
+
+    /// <summary>The slots that a bag adds.</summary>
+    private static ItemInfoRow[] RoomIn(InventoryItemBase item) => item is EquippableInventoryItem { extendBySlots: > 0 and var room }
+        ? [new(Translations.Format("Inventory/Room"), $"+{room}") { icon = "bag" }] : [];
 
     /// <summary>The item with chalk lines for its width and height, which lie outside the box.</summary>
     public static void Measured(this Painter painter, InventoryItemBase item, SKRect thing)

@@ -8,9 +8,14 @@ public static partial class HudScreen
 
     private const float Corner = 240, LegendRow = 42;
 
-    /// <summary>All signs but those that explain themselves.</summary>
-    private static readonly (MarkerKind Kind, string Term)[] legend =
-        [.. Enum.GetValues<MarkerKind>().Except([MarkerKind.Animal, MarkerKind.Door]).Select(kind => (kind, "Hud/Marker_" + kind))];
+    /// <summary>All signs but those that explain themselves. Tasks have the icons of their groups.</summary>
+    private static readonly (MarkerKind Kind, string? Icon, string Term)[] legend =
+    [
+        .. Enum.GetValues<MarkerKind>().Except([MarkerKind.Animal, MarkerKind.Door, MarkerKind.Quest])
+            .Select(static kind => (kind, MarkerKinds.Look(kind).Icon, "Hud/Marker_" + kind)),
+        (MarkerKind.Quest, QuestUtilities.MainIcon, "Journal/MainTask"),
+        (MarkerKind.Quest, QuestUtilities.SideIcon, "Hud/Marker_Quest"),
+    ];
 
     private static void MapCorner(Status status, SceneObject ui, SceneObject window)
     {
@@ -138,9 +143,9 @@ public static partial class HudScreen
         var title = InterfaceAssets.Typesetter.Set(name, heading, box.Width - 2 * margin, 2);
         painter.Paragraph(title, SKRect.Create(box.Left + margin, box.Top + 54 - title.Height / 2, box.Width - 2 * margin, title.Height), Palette.Print, Align.Center);
         float y = box.Top + 96 + LegendRow / 2;
-        foreach (var (kind, term) in legend)
+        foreach (var (kind, icon, term) in legend)
         {
-            var (_, color, size, icon) = MarkerKinds.Look(kind);
+            var (_, color, size, _) = MarkerKinds.Look(kind);
             float x = box.Left + margin + sign / 2;
             if (icon == null) painter.MapDot(x, y, MathF.Max(size, 6) * 1.6f, color);
             else painter.MapSign(icon, x, y, 24, color);

@@ -13,14 +13,24 @@ internal class MapPin : Button
 
     protected override float Bleed => 90;
 
-    protected override void Frame() => Area.Scale = OpenMap.Instance!.GlobalMapCameraController.IsFarAway ? .7f : 1;
+    /// <summary>Whether the hero stands there.</summary>
+    private bool isHere;
+
+    protected override void Frame()
+    {
+        Area.Scale = OpenMap.Instance!.GlobalMapCameraController.IsFarAway ? .7f : 1;
+        bool wasHere = isHere;
+        isHere = marker.location.CurrentLocationMarker is { IsActiveSelf: true };
+        if (isHere != wasHere) Redraw();
+    }
 
     protected override void Paint(Painter painter, SKRect box)
     {
         var place = marker.location.GetConfiguration;
         float radius = IsSelected || IsHovered ? 32 : 28;
         SKColor face;
-        if (place.nameKey == LocationNameKey.Home) face = Palette.RedPencil;
+        if (isHere) face = Palette.RedPencil;
+        else if (place.nameKey == LocationNameKey.Home) face = Palette.AmberDeep;
         else if (IsPassing) face = passing;
         else if (place.enabled) face = Palette.Webbing;
         else face = closed;

@@ -161,11 +161,6 @@ public sealed class InfoBox : Component
         return "gear";
     }
 
-    private static InventoryItemBase? WornInPlaceOf(InventoryItemBase? item)
-    {
-        if (item is not EquippableInventoryItem { isEquipped: false } gear || InventoryWindow.Instance is not { } bag) return null;
-        foreach (var place in bag.character.equippableSlots)
-            if (place.equipmentTypes.Contains(gear.equipmentType)) return place.item;
-        return null;
-    }
+    private static InventoryItemBase? WornInPlaceOf(InventoryItemBase? item) =>
+        item is EquippableInventoryItem { isEquipped: false } ? InventoryManager.WornInPlaceOf(item) : null;
 }

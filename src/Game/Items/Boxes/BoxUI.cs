@@ -63,7 +63,8 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
 
     /// <summary>
     /// What is worn nowhere yet is put on, the rest goes into the bag: first what a task asks for, then the dearest, and rubbish last. When that
-    /// is full, the pocket takes a medicine, and what a task asks for takes the place of something cheap. What fits nowhere stays.
+    /// is full, begun stacks are filled up, the pocket takes a medicine, and what a task asks for takes the place of something cheap. What fits
+    /// nowhere stays.
     /// </summary>
     public void TakeAll()
     {
@@ -215,8 +216,24 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
         item is EquippableInventoryItem { MaxDurability: > 0 } gear && gear.GetBestEquipToCollection() is { } character
         && gear.GetBestEquipSlot(character) is { item: null } place ? place : null;
 
-    private bool Take(InventoryItemBase item) => InventoryManager.GetBestLootCollectionForItem(item) != null
-        ? InventoryManager.AddItemAndRemove(item) : InventoryManager.PutIntoPocket(item) || TakeInExchange(item);
+    private bool Take(InventoryItemBase item)
+    {
+        bool hasSlot = InventoryManager.GetCountEmptySlotsInventory() > 0 && InventoryManager.GetBestLootCollectionForItem(item) != null;
+        return hasSlot ? InventoryManager.AddItemAndRemove(item) : FillUp(item) || InventoryManager.PutIntoPocket(item) || TakeInExchange(item);
+    }
+
+    /// <summary>Without a slot of its own, it goes onto the begun stacks that the hero carries, as much of it as they take.</summary>
+    /// <returns>Whether nothing is left of it.</returns>
+    private bool FillUp(InventoryItemBase item)
+    {
+        uint slot = item.index;
+        foreach (var own in InventoryManager.FindAll(item.ID).Append(InventoryManager.GetCurrentSkillbarItem()).ToArray())
+        {
+            if (own?.itemCollection is { } bag) MergeAddTradeSlots(slot, bag, own.index, item.currentStackSize);
+            if (this[slot].item == null) return true;
+        }
+        return false;
+    }
 
     /// <summary>Of the bags on the way, when the one on his back has run out of room. The old one is carried in it.</summary>
     private static bool PutOnLargerBag()

@@ -35,6 +35,10 @@ public sealed partial class InventoryManager
     public static InventoryItemBase[] GetAllCurrentEquippableItemsInventory() =>
         [.. Worn.Select(slot => slot.item).OfType<InventoryItemBase>(), .. Pocket?.Held ?? []];
 
+    /// <summary>What the hero would take off for it, if he wore it.</summary>
+    public static InventoryItemBase? WornInPlaceOf(InventoryItemBase item) =>
+        item is EquippableInventoryItem { equipmentType: { } type } ? Worn.FirstOrDefault(slot => slot.item != null && slot.equipmentTypes.Contains(type))?.item : null;
+
     public static bool IsWorn(uint itemID) => Worn.Any(slot => slot.item?.ID == itemID);
 
     /// <summary>What the hero wears or has in his pocket.</summary>

@@ -85,7 +85,7 @@ public sealed class DiaryController : Component, IQuestListener
 
     private static IEnumerator<Wait> Announce(string id, QuestJournalUI journal)
     {
-        yield return Wait.Until(() => !journal.IsVisible);
+        yield return Wait.Until(() => !journal.IsVisible && !DiaryPopUp.HasToWait);
         Catalogue.Make(DiaryPopUp.Template)?.Need<DiaryPopUp>()
             .SetField("Diary/ChapterGoal" + id, "Diary/Completed", Translations.IsRightToLeft);
     }

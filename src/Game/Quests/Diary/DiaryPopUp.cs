@@ -1,3 +1,5 @@
+using Tavrel.Game.Interface;
+
 namespace Tavrel.Game.Quests;
 
 /// <summary>Names a chapter, or a task that is done, over the game picture for a moment. When it goes, the quests that it held back may start.</summary>
@@ -7,9 +9,16 @@ public sealed class DiaryPopUp : Component
 
     private const float SecondsToQuestCheck = 5, SecondsToSee = 1;
 
+    private static readonly InstanceHolder<DiaryPopUp> only = new();
+
     private double shown;
 
     public Label chapterLocalize = null!, goalLocalize = null!;
+
+    public static bool IsAnyShown => only.Value != null;
+
+    /// <summary>Another one, or a new level, is being read in its place.</summary>
+    public static bool HasToWait => IsAnyShown || Status.Instance?.LevelSign is { IsRead: true };
 
     public void SetField(string keyGoal, string keyChapter, bool isRTL)
     {
@@ -25,7 +34,11 @@ public sealed class DiaryPopUp : Component
         goalLocalize.Text = title;
     }
 
-    protected override void SwitchedOn() => shown = GameTime.Now;
+    protected override void SwitchedOn()
+    {
+        only.Value = this;
+        shown = GameTime.Now;
+    }
 
     /// <summary>What has been seen doesn't come again after a talk.</summary>
     protected override void Frame()

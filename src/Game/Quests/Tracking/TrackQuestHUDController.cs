@@ -43,6 +43,9 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
 
     public static TrackQuestHUDController? Instance => only.Value;
 
+    /// <summary>Whether a quest has been done, and the player has yet to hear of it.</summary>
+    public static bool HasToTell => Instance is { done: not null };
+
     /// <summary>The quest's texts for the HUD. Those of steps that can be done in this place come last.</summary>
     public static List<BodyContent> GetTasks(Quest quest)
     {
@@ -130,7 +133,8 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
         bool isFight = Status.Instance?.IsEnemyTargetVisible() == true && PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 };
         if (isFight) foldedUntil = GameTime.Now + SecondsAfterAFight;
         folding.SetActive(GameTime.Now >= foldedUntil);
-        if (done != null && folding.IsActiveSelf && !QuestWindows.IsAnyVisible && QuestAlertUI.Instance is not { alertMessagesList.Count: > 0 })
+        if (done != null && folding.IsActiveSelf && !QuestWindows.IsAnyVisible && QuestAlertUI.Instance is not { alertMessagesList.Count: > 0 }
+            && !DiaryPopUp.HasToWait)
         {
             Catalogue.Make(DiaryPopUp.Template)?.Need<DiaryPopUp>().ShowDone(done);
             done = null;

@@ -21,6 +21,10 @@ public sealed class TutorialHint : Component
 
     private enum Place { Below, Left, Right, Above }
 
+    /// <summary>The best comes first.</summary>
+    private static readonly Place[] anywhere = [Place.Below, Place.Left, Place.Right, Place.Above],
+        besideTheCorner = [Place.Left, Place.Right, Place.Above], besideTheStrap = [Place.Left, Place.Below];
+
     private static readonly PerRun<List<TutorialHint>> waiting = new(() => []);
 
     private static readonly SKColor ink = SKColor.Parse("#241C10");
@@ -200,15 +204,16 @@ public sealed class TutorialHint : Component
         var about = BoxOf(control);
         FindTaken(control, screen);
 
-        // Below the buttons in the upper right corner stand the task and the card of an item.
+        // Below the buttons in the upper right corner stand the task and the card of an item. Below those of a window there may be room.
         bool isInCorner = about.Top > screen.Height - TopEdge && about.Left > screen.Width / 2;
-        var nearest = isInCorner ? Place.Left : Place.Below;
-        var best = (nearest, 0);
+        Place[] sides = isInCorner ? Controls.IsInWindow ? besideTheStrap : besideTheCorner : anywhere;
+        var best = (sides[0], 0);
         float least = float.MaxValue;
         for (int step = 0; step <= FurthestStep; step++)
-            for (var side = nearest; side <= Place.Above; side++)
+            for (int i = 0; i < sides.Length; i++)
             {
-                float cost = CostOf(about, side, step, screen) + (side - nearest) * CostOfSide;
+                var side = sides[i];
+                float cost = CostOf(about, side, step, screen) + i * CostOfSide;
                 if (cost < least) (best, least) = ((side, step), cost);
                 if (least == 0) return best;
             }

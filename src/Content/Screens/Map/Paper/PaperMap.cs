@@ -83,12 +83,12 @@ internal static class PaperMap
             }
     }
 
-    /// <summary>A survey grid, folds, stains, and the ring that a cup has left round Home.</summary>
+    /// <summary>A survey grid, folds, stains, and the ring that a cup has left, where there is no place that it could seem to mark.</summary>
     private static void Wear(SKCanvas c)
     {
         Grid(c, Width, Height, 160);
-        Stroke(c, SKPath.ParseSvgPathData("M1226 890a74 72 0 1 0 14 30"), 7, Brown.Fade(.3f));
-        Stroke(c, SKPath.ParseSvgPathData("M1110 970a72 74 0 0 0 124-14"), 3, Brown.Fade(.35f));
+        Stroke(c, SKPath.ParseSvgPathData("M616 990a74 72 0 1 0 14 30"), 7, Brown.Fade(.3f));
+        Stroke(c, SKPath.ParseSvgPathData("M500 1070a72 74 0 0 0 124-14"), 3, Brown.Fade(.35f));
         Cartography.Wear(c, Width, Height, firstFold: 344, foldStep: 480);
     }
 }

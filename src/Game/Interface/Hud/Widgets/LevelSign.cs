@@ -1,6 +1,7 @@
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Locations;
+using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Interface;
 
@@ -23,6 +24,8 @@ public sealed class LevelSign : Graphic
     /// <summary>As soon as it is seen.</summary>
     public event Action? Begun;
 
+    public bool IsRead => IsActive && age > 0;
+
     protected override float Bleed => 60;
 
     private float WidthOfPlans => MathF.Max(plans.Length * Picture, Painter.Measure(opens, TextStyle.Overline));
@@ -44,6 +47,7 @@ public sealed class LevelSign : Graphic
     protected override void Frame()
     {
         if (GameTime.Delta == 0 || GivesWayToTheBag.IsCovered || LocationLoader.Instance is { IsShown: true }) return;
+        if (age == 0 && (DiaryPopUp.IsAnyShown || TrackQuestHUDController.HasToTell)) return; // what the hero has done for it comes first
         if (age == 0) Begun?.Invoke();
         if (age <= Stamping) Redraw();
         age += GameTime.Delta;
