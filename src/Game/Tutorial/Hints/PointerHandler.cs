@@ -23,7 +23,7 @@ public sealed class GoalToPoint : Component
 public sealed class PointerHandler : QuestScript
 {
     private const string rickStaffID = "New_Main_CacheOfTheDeadSergeant", planeCrashID = "New_Main_08_FallPoint", redFlag = "Main_adv_RedFlag_1";
-    private const float yUP = 0.15f, SecondsBetweenWays = 0.25f, Snap = 3, BeforeDoor = 0.3f, LeastLeg = 1, Turning = 10;
+    private const float yUP = 0.15f, SecondsBetweenWays = 0.25f, Snap = 3, BeforeDoor = 0.3f, LeastLeg = 1, Swerve = 0.8f, Turning = 10;
 
     /// <summary>Metres from a door within which a barred way is put down to that door.</summary>
     private const float HouseReach = 12;
@@ -152,8 +152,18 @@ public sealed class PointerHandler : QuestScript
     {
         to = FindWay(from, to, way);
         to = WayRound.Find(from, way) ?? to;
-        for (int i = 1; i < way.Corners.Count - 1; i++)
-            if (Vector3.Distance(way.Corners[i].Position, from) > LeastLeg) return way.Corners[i].Position;
-        return to;
+        int next = 1;
+        while (next < way.Corners.Count - 1 && (Vector3.Distance(way.Corners[next].Position, from) <= LeastLeg || IsStraightBeyond(from, next))) next++;
+        return next < way.Corners.Count - 1 ? way.Corners[next].Position : to;
+    }
+
+    /// <summary>Round a pole or a crate he finds his way; the arrow would only point into the bushes beside it.</summary>
+    private bool IsStraightBeyond(Vector3 from, int corner)
+    {
+        if (way.Status != NavPathStatus.Complete && corner + 2 == way.Corners.Count) return false; // it ends short of the goal
+        var end = way.Corners[corner + 1].Position;
+        for (int i = 1; i <= corner; i++)
+            if (WayRound.Distance(way.Corners[i].Position, from, end) > Swerve) return false;
+        return true;
     }
 }

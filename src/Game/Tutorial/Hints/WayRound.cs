@@ -44,7 +44,7 @@ public sealed class WayRound : Component
     }
 
     /// <summary>From a point to a leg of the way, over the ground.</summary>
-    private static float Distance(Vector3 point, Vector3 start, Vector3 end)
+    internal static float Distance(Vector3 point, Vector3 start, Vector3 end)
     {
         Vector2 at = new(point.X - start.X, point.Z - start.Z), leg = new(end.X - start.X, end.Z - start.Z);
         float share = leg == Vector2.Zero ? 0 : Math.Clamp(Vector2.Dot(at, leg) / leg.LengthSquared(), 0, 1);
