@@ -9,6 +9,7 @@ internal sealed class DeliveryForm : Component
     public const float Margin = 52, HeadHeight = 232;
 
     private const float PhotoWidth = 340, PhotoHeight = 140, StampWidth = 104, StampHeight = 124, Postmark = 38;
+    private const float BesideTheStamp = -Margin - StampWidth - 24;
     private const int MostPostmarks = 11;
 
     private QuestTasksTab tab = null!;
@@ -33,7 +34,7 @@ internal sealed class DeliveryForm : Component
             (form.tab, form.sheet) = (tab, sheet.Object);
             form.postmarks = sheet.Put<CustomGraphic>("Postmarks", drawn => { drawn.Draw = form.DrawPostmarks; drawn.TakesPointer = false; });
             form.postmarks.Area.At(Margin, 170, 460, Postmark);
-            form.photo = Mounted("Photo", 3, -Margin - StampWidth - 24, -38, PhotoWidth, PhotoHeight, 9, tilt: -2.5f);
+            form.photo = Mounted("Photo", 3, BesideTheStamp, -38, PhotoWidth, PhotoHeight, 9, tilt: -2.5f);
             form.sender = Mounted("Stamp", 0, -Margin + 8, -30, StampWidth, StampHeight, 7, tilt: 2);
         });
         return sheet;
@@ -75,6 +76,7 @@ internal sealed class DeliveryForm : Component
         var speakers = SpokenLine.Of(quest.GetContents(QuestContentCategory.Dialogue)).Select(line => line.Speaker).ToList();
         var from = speakers.FirstOrDefault(speaker => speaker != TypeCharacter.Hero, TypeCharacter.Hero);
         Show(sender, speakers.Count == 0 ? null : Speakers.PictureOf(from));
+        photo.Object.Parent!.Area().AnchoredPosition = new(sender.Object.Parent!.IsActiveSelf ? BesideTheStamp : -Margin + 8, -38);
         (done, steps) = (all.Count(node => node.State == QuestNodeState.True), all.Count);
         postmarks.Redraw();
     }

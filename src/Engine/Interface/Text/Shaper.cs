@@ -86,7 +86,7 @@ public sealed class Shaper(FontLibrary fonts)
         if (current is not null) yield return (text[start..], current);
     }
 
-    /// <summary>The outline of a glyph with an upright bridge through every closed counter, whatever the script.</summary>
+    /// <summary>The outline of a glyph with an upright bridge through every closed counter, whatever the script, and through round open letters.</summary>
     private SKPath? Stencil(ushort glyph, SKFont font)
     {
         var key = (glyph, font.Typeface, font.Size);
@@ -101,6 +101,12 @@ public sealed class Shaper(FontLibrary fonts)
         foreach (var inner in contours)
             if (contours.Exists(outer => outer != inner && outer.Contains(inner)))
                 cuts.AddRect(new SKRect(inner.MidX - bridge / 2, inner.Top - stroke, inner.MidX + bridge / 2, inner.Bottom + stroke));
+        if ("CGS".Any(letter => font.GetGlyph(letter) == glyph))
+        {
+            var (box, left) = (path.Bounds, path.Bounds.MidX - bridge / 2);
+            cuts.AddRect(new SKRect(left, box.Top - 1, left + bridge, box.Top + stroke));
+            cuts.AddRect(new SKRect(left, box.Bottom - stroke, left + bridge, box.Bottom + 1));
+        }
         using var cut = cuts.Detach();
         return stencils[key] = cut.IsEmpty ? path : path.Op(cut, SKPathOp.Difference);
     }
