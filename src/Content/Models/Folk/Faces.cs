@@ -138,20 +138,42 @@ public static class Faces
             Mood.Grim => (0.008f, 0.009f), Mood.Tired => (0.002f, -0.004f), Mood.Worried => (0.03f, -0.004f), _ => (0.023f, 0),
         };
         float under = face.Mood == Mood.Smile ? 0.018f : 0.03f;
+        var (wide, high) = EyeSize(face.Head);
         // Dark eyes need fairer surroundings, the more the darker the skin is.
         Spot(kit.Paint(Vector3.Lerp(o.Skin, Paper, MathF.Max(0.1f, 0.5f - 0.45f * o.Skin.X)), 0), EyeX, EyeY, EyeWidth + 0.028f, EyeHeight + 0.012f, steps: 8);
         if (face.IsOld || face.Mood == Mood.Tired)
             Patch(kit.Paint(o.Skin * 0.8f, 0), EyeX - 0.03f, EyeX + 0.034f, t => EyeY - 0.026f - 0.018f * Round(t),
                 t => EyeY - 0.022f - 0.01f * Round(t));
-        Patch(kit.Paint(ink, 0), EyeX - EyeWidth / 2, EyeX + EyeWidth / 2, t => EyeY - MathF.Min(EyeHeight / 2 * Round(t), under),
-            t => EyeY + MathF.Min(EyeHeight / 2 * Round(t), lid + slope * t), layer: 3, steps: 6);
-        Spot(kit.Shine(Paper, 0.3f), EyeX + 0.007f, EyeY + MathF.Min(0.012f, lid - 0.007f), 0.011f, 0.012f, layer: 4, steps: 2);
+        Patch(kit.Paint(ink, 0), EyeX - wide / 2, EyeX + wide / 2, t => EyeY - MathF.Min(high / 2 * Round(t), under),
+            t => EyeY + MathF.Min(high / 2 * Round(t), lid + slope * t), layer: 3, steps: 6);
+        Patch(kit.Paint(Iris(o), 0), EyeX - wide * 0.34f, EyeX + wide * 0.34f, t => EyeY - MathF.Min(high * 0.4f * Round(t), under - 0.004f),
+            _ => EyeY - 0.004f, layer: 4, steps: 6);
+        Spot(kit.Shine(Paper, 0.3f), EyeX + 0.007f, EyeY + MathF.Min(0.012f, lid - 0.007f), 0.011f, 0.012f, layer: 5, steps: 2);
         if (face.Mood is Mood.Grim or Mood.Tired)
             Patch(kit.Paint(o.Skin * 0.74f, 0), EyeX - 0.026f, EyeX + 0.028f, t => EyeY + lid + slope * t,
                 t => EyeY + lid + slope * t + 0.008f, layer: 4);
         if (face.IsFine)
             Patch(kit.Paint(ink, 0), EyeX - 0.014f, EyeX + 0.036f, t => EyeY + lid + (slope + 0.004f) * t,
                 t => EyeY + lid + 0.007f + (slope + 0.007f) * t, layer: 5);
+    }
+
+    /// <summary>Round in a round head, narrow in a pointed one, small and deep under a heavy brow.</summary>
+    private static (float Width, float Height) EyeSize(HeadShape head)
+    {
+        var (wide, high) = head switch
+        {
+            HeadShape.Round => (1.2f, 1.1f), HeadShape.Long => (0.88f, 1.12f), HeadShape.Square => (1, 0.86f), HeadShape.Heavy => (0.84f, 0.8f),
+            HeadShape.Pointed => (1.2f, 0.84f), _ => (1, 1),
+        };
+        return (EyeWidth * wide, EyeHeight * high);
+    }
+
+    /// <summary>Fair people have blue eyes, the red-haired green ones, and all others brown.</summary>
+    private static Vector3 Iris(Outfit o)
+    {
+        bool isFair = o.Skin.X > 0.85f;
+        if (isFair && o.Hair.X > 0.4f && o.Hair.Y < 0.5f * o.Hair.X) return Rgb(0x4F7A48);
+        return isFair && o.Hair.X > 0.3f ? Rgb(0x3F6C98) : Rgb(0x74431F);
     }
 
     /// <summary>Its slope says most of the mood: the inner end is low when grim and high when worried.</summary>
@@ -163,7 +185,13 @@ public static class Faces
             _ => (1.722f, 1.724f),
         };
         float thick = o.Face switch { { IsFine: true } => 0.0065f, { IsOld: true } => 0.0145f, _ => 0.011f };
-        Vector3 middle = OnSkin(EyeX + 0.008f, (inner + outer) / 2 + 0.006f, 0.004f);
+        var (bushy, arch) = o.Face.Head switch
+        {
+            HeadShape.Heavy => (1.5f, 0), HeadShape.Square => (1.25f, 0.002f), HeadShape.Pointed => (0.8f, 0.015f), HeadShape.Round => (0.85f, 0.012f),
+            HeadShape.Long => (0.9f, 0.009f), _ => (1, 0.006f),
+        };
+        thick *= bushy;
+        Vector3 middle = OnSkin(EyeX + 0.008f, (inner + outer) / 2 + arch, 0.004f);
         kit.Paint(o.Hair * 0.8f, 0).Tube(OnSkin(0.026f, inner, 0.004f), middle, thick, thick, 5)
             .Tube(middle, OnSkin(0.108f, outer, 0.002f), thick, thick * 0.5f, 5);
     }
