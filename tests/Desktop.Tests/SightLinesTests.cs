@@ -44,6 +44,20 @@ public class SightLinesTests
     [Fact]
     public void A_bar_hides_nobody() => Assert.False(MakesWay(width: 0.06f, metresBefore: 0, speed: 0));
 
+    [Theory]
+    [InlineData(3, true), InlineData(7, false)]
+    public void A_crown_over_what_the_hero_could_use_makes_way_when_he_is_near(float away, bool makesWay)
+    {
+        World.Begin(1);
+        var hero = new SceneObject("Hero").Add<Creature>(creature => creature.Model = person);
+        var suitcase = new SceneObject("Suitcase") { Position = new(-away, 0, 0) };
+        var tree = new SceneObject("Tree") { Position = suitcase.Position };
+        var crown = new Model(() => new MeshKit().Box(new(1, 2.2f, -1), new(2, 1.5f, 2)));
+        var sight = new SightLines { Offered = suitcase };
+        sight.Follow(camera, hero, [hero], Frame);
+        Assert.Equal(makesWay, sight.HidesTheOffered(tree, crown, tree.Matrix, Vector3.Transform(crown.Mesh.Middle, tree.Matrix), crown.Mesh.Radius));
+    }
+
     [Fact]
     public void What_somebody_sits_on_is_a_seat()
     {

@@ -6,6 +6,9 @@ internal sealed class CreatureRenderer
     /// <summary>Seconds in which somebody makes way for the hero, and in which he is whole again.</summary>
     private const float SecondsToClear = 0.12f, SecondsToReturn = 0.35f;
 
+    /// <summary>How far somebody makes way whose blow is to be seen coming.</summary>
+    private const float HalfClear = 0.55f;
+
     /// <summary>So many who hunt him are a crowd. Those farther from him than the first are darker, and most from the second on.</summary>
     private const int Crowd = 8;
     private const float FrontRow = 2.2f, BackRow = 4, ShadesASecond = 3;
@@ -68,6 +71,7 @@ internal sealed class CreatureRenderer
             if (creature.Fade > 0) faded.Add(creature);
             else whole.Add(creature);
         }
+        Sight.Offered = PlayerMainCharacterController.Instance?.interactionTarget;
         Sight.Follow(view.Eye, Hero, whole, seconds);
         MakeWay(view.Eye, seconds);
         ShadeBackRows(seconds);
@@ -107,7 +111,10 @@ internal sealed class CreatureRenderer
         loaded.RemoveWhere(model => model.Drawn is null);
     }
 
-    /// <summary>In a fight the hero is seen through whoever stands before him. Otherwise people hide each other as they do in life.</summary>
+    /// <summary>
+    /// In a fight the hero is seen through whoever stands before him, but one who raises a blow is seen as well. Otherwise people hide each other as
+    /// they do in life.
+    /// </summary>
     private void MakeWay(Vector3 eye, float seconds)
     {
         var hero = Sight.IsInAFight && !CutScene.IsPlaying && Hero is { HeldBy: null } ? Hero : null;
@@ -115,7 +122,9 @@ internal sealed class CreatureRenderer
         {
             var one = whole[i];
             bool isInTheWay = hero != null && one != hero && one.HeldBy == null && IsBefore(one, hero, eye);
-            one.Veil = Math.Clamp(one.Veil + (isInTheWay ? seconds / SecondsToClear : -seconds / SecondsToReturn), 0, 1);
+            float goal = isInTheWay ? 1 : 0;
+            if (isInTheWay && SightLines.IsRaisingABlow(one)) goal = HalfClear;
+            one.Veil = Math.Clamp(goal, one.Veil - seconds / SecondsToReturn, one.Veil + seconds / SecondsToClear);
             if (one.Veil == 0) continue;
             whole.RemoveAt(i);
             veiled.Add(one);

@@ -42,6 +42,9 @@ internal sealed class PropRenderer
         /// <summary>What it hides: see <see cref="SightLines.Covers"/>.</summary>
         public int Covers;
 
+        /// <summary>Whether its leaves hide what the hero could use.</summary>
+        public bool HidesTheOffered;
+
         /// <summary>Whether another part of the same thing hides somebody.</summary>
         public bool Follows;
 
@@ -125,10 +128,12 @@ internal sealed class PropRenderer
             if ((round + instance.Number) % rounds == 0)
             {
                 instance.Covers = sight.Covers(prop.Object, model, instance.Matrix, instance.Middle, instance.Radius);
+                instance.HidesTheOffered = PassOf(model) == PropPass.Foliage
+                    && sight.HidesTheOffered(prop.Object, model, instance.Matrix, instance.Middle, instance.Radius);
                 instance.Follows = IsPartOfOne(wereInTheWay, instance);
                 instance.IsTaken = (instance.Covers != 0 || instance.Follows) && sight.IsSeat(model, instance.Matrix, instance.Middle, instance.Radius);
             }
-            bool isInTheWay = sight.IsInTheWay(instance.Covers) && !instance.IsTaken;
+            bool isInTheWay = (sight.IsInTheWay(instance.Covers) || instance.HidesTheOffered) && !instance.IsTaken;
             if (isInTheWay) inTheWay.Add(instance);
             instance.Clearing = isInTheWay || instance.Follows && !instance.IsTaken
                 ? MathF.Min(instance.Clearing + clearing, 1 + Patience)

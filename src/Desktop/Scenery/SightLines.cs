@@ -2,8 +2,8 @@ namespace Tavrel.Desktop.Scenery;
 
 /// <summary>
 /// From the camera to the hero, to where he will be in a moment, to whoever is close to him and to those he fights. What hides most of such a
-/// body, or the head alone, makes way as a whole; what only covers his legs stays as it is, and covers them, unless he fights. While two talk, so do
-/// posts that stand in the picture of both.
+/// body, or the head alone, makes way as a whole; what only covers his legs stays as it is, and covers them. In a fight the room to his sides is kept
+/// in sight as well. While two talk, posts that stand in the picture of both make way.
 /// </summary>
 public sealed class SightLines
 {
@@ -20,9 +20,12 @@ public sealed class SightLines
 
     /// <summary>
     /// Of a body's points, so many have to be hidden before anything makes way. Fewer are enough with the chest, or for it to stay so, and any
-    /// one in a fight.
+    /// one but the knees in a fight.
     /// </summary>
-    private const int Many = 3, Some = 2, Any = 1;
+    private const int Many = 3, Some = 2, Knees = 0b1000;
+
+    /// <summary>Who stands and fights needs to see so far to his sides, at this height.</summary>
+    private const float Elbowroom = 1.3f, HeightOfElbows = 1;
 
     /// <summary>The first is the hero, and the second is he again, where his way will have taken him: soon, and a little later.</summary>
     private const int Ahead = 1, Others = 2, Soon = FaceAndChest, Later = FaceAndChest << 2;
@@ -39,6 +42,9 @@ public sealed class SightLines
     /// <summary>Whoever stands within something lower than this looks out of it.</summary>
     private const float HeightOfACage = 3.2f;
 
+    /// <summary>Of the middle of what lies about.</summary>
+    private const float HeightOfThings = 0.3f;
+
     /// <summary>What is higher is no seat.</summary>
     private const float HeightOfASeat = 1.6f;
 
@@ -47,7 +53,7 @@ public sealed class SightLines
     private readonly bool[] isHidden = new bool[Bodies], isFoe = new bool[Bodies];
     private List<Creature> everybody = [];
     private Vector3 eye, before, speed;
-    private Vector3? speaker;
+    private Vector3? speaker, offered;
     private float reachAhead;
     private int covered;
 
@@ -57,6 +63,9 @@ public sealed class SightLines
     /// <summary>Whether the hero is hidden already, in a fight or flying through the air, so that whatever hides him has to go at once.</summary>
     public bool IsUrgent { get; private set; }
 
+    /// <summary>What the hero could use now, if it is to be kept in sight.</summary>
+    public SceneObject? Offered { get; set; }
+
     /// <summary>Something covers the hero that hasn't made way yet.</summary>
     public bool IsHeroHidden => isHidden[0];
 
@@ -65,6 +74,8 @@ public sealed class SightLines
         eye = camera;
         everybody = inSight;
         speaker = QuestWindows.IsTalk && hero != null && TalkStance.Partner is Component one && Vector3.Distance(one.Position, hero.Position) < InAFight ? one.Position : null;
+        offered = !IsInAFight && hero != null && Offered.OrNone() is { } thing && Vector3.Distance(thing.Position, hero.Position) < Close
+            ? thing.Position + Vector3.UnitY * HeightOfThings : null;
         bodies[0] = hero;
         LookAhead(hero, seconds);
         for (int i = Others; i < Bodies; i++)
@@ -76,7 +87,7 @@ public sealed class SightLines
             int of = covered >> i * Points & AllPoints, hidden = BitOperations.PopCount((uint)of);
             isFoe[i] = false;
             int enough = isHidden[i] || IsAll(of, Chest) ? Some : Many;
-            bool isEnough = hidden >= (IsInAFight ? Any : enough);
+            bool isEnough = IsInAFight ? (i == Ahead ? of : of & ~Knees) != 0 : hidden >= enough;
             bool isHeadHidden = i == Ahead ? IsAll(of, Soon) || IsAll(of, Later) : (of & (Face | Brow)) != 0;
             isHidden[i] = bodies[i] != null && (isEnough || isHeadHidden);
             if (bodies[i] is not { } body) continue;
@@ -84,7 +95,14 @@ public sealed class SightLines
             Vector3 head = body.Joint(Bone.Head), hips = body.Joint(Bone.Hips), feet = (body.Joint(Bone.FootL) + body.Joint(Bone.FootR)) / 2;
             Vector3 face = head + (head - hips) * 0.15f, chest = Vector3.Lerp(hips, head, 0.5f);
             var at = points.AsSpan(i * Points, Points);
-            if (i == Ahead)
+            if (i == Ahead && speed.Length() <= Still)
+            {
+                var side = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, eye - body.Position)) * Elbowroom;
+                var middle = body.Position + Vector3.UnitY * HeightOfElbows;
+                reachAhead = Elbowroom;
+                (at[0], at[1], at[2], at[3], at[4]) = (middle + side, middle, middle - side, middle, middle);
+            }
+            else if (i == Ahead)
             {
                 var later = WayOf(body);
                 var soon = later * MathF.Min(1, LeadSoon * speed.Length() / MathF.Max(later.Length(), 0.01f));
@@ -140,6 +158,17 @@ public sealed class SightLines
         for (int i = 0; covers != 0; i++, covers >>= Points)
             if (isHidden[i] && (covers & AllPoints) != 0) return true;
         return false;
+    }
+
+    /// <summary>Whether it hides what the hero could use.</summary>
+    public bool HidesTheOffered(SceneObject thing, Model model, in Matrix4x4 matrix, Vector3 middle, float radius)
+    {
+        if (offered is not { } place || thing.IsWithin(Offered!) || Offered!.IsWithin(thing)) return false;
+        Vector3 way = Vector3.Normalize(eye - place), to = middle - place;
+        if ((to - way * MathF.Max(Vector3.Dot(to, way), 0)).Length() > radius || !Matrix4x4.Invert(matrix, out var toModel)) return false;
+        var side = Vector3.TransformNormal(Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way)) * Narrow, toModel);
+        way = Vector3.TransformNormal(way, toModel);
+        return IsHit(model.Mesh, Vector3.Transform(place, toModel) + way * Clearance, way, side, Vector3.Distance(eye, place));
     }
 
     /// <summary>With an upright back and a level thigh.</summary>
@@ -210,7 +239,7 @@ public sealed class SightLines
         var now = ((hips - before) with { Y = 0 }) / seconds;
         before = hips;
         speed = now.Length() > Moved ? default : Vector3.Lerp(speed, now, now.Length() > Thrown ? 1 : 0.4f);
-        if (speed.Length() > Still) bodies[Ahead] = hero;
+        if (speed.Length() > Still || IsInAFight) bodies[Ahead] = hero;
         IsUrgent = isHidden[0] || speed.Length() > Thrown || IsInAFight;
     }
 
