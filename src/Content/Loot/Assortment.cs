@@ -1,13 +1,16 @@
 namespace Tavrel.Content.Loot;
 
 /// <summary>
-/// The loot tables of one place. It doesn't have a little of everything: of each pool it has a kind or two, of some rare pools nothing, and of
-/// the other rare ones twice as much. The next time it has others. So finds add up to stacks, and the bag holds what a place gives.
+/// The loot tables of one place. It doesn't have a little of everything: of each pool it has a kind or two, of most rare pools nothing, and of
+/// the other rare ones that much more. The next time it has others. So finds add up to stacks, and the bag holds what a place gives.
 /// </summary>
 internal sealed class Assortment
 {
     /// <summary>Sets the number of a pool, which is that of its first kind, apart from the kind's own.</summary>
     private const uint AsPool = 1 << 16;
+
+    /// <summary>As before, for whether a pool has something beside its staple.</summary>
+    private const uint AsCompany = 1 << 17;
 
     private static readonly PerRun<Assortment?> here = new(static () => null);
 
@@ -37,17 +40,28 @@ internal sealed class Assortment
     private IEnumerable<ItemSettings> Narrow(ItemSettings[] pool, ItemsGroupSettings group)
     {
         if (pool.Length < 2 || pool.Any(static entry => entry.DatabaseItem.maxStackSize == 1)) return pool; // no two pieces of gear share a slot
-        var slots = group.LootGroupCells.Where(static cells => cells.ProbabilityWeight > 0).Select(static cells => (int)cells.CellsCount);
-        int least = slots.Min(), most = slots.Max();
+        var slots = group.LootGroupCells.Where(static cells => cells.ProbabilityWeight > 0).ToArray();
+        int least = slots.Min(static cells => (int)cells.CellsCount), most = slots.Max(static cells => (int)cells.CellsCount);
         long all = pool.Sum(static entry => entry.DropWeight);
         bool hasStaple = pool.Any(IsStaple), isRare = least == 0 && most == 1 && !hasStaple && !pool.Any(IsKnown);
-        if (isRare && Mix(pool[0].DatabaseItem.ID + AsPool) < 0.5) return [];
-        var first = pool.OrderByDescending(entry => IsStaple(entry) ? 1 : Rank(entry)).Take(hasStaple ? Math.Max(2, most) : most);
-        var kept = first.Union(pool.Where(IsKnown));
-        return isRare ? kept.Select(static entry => entry with { StackSizeMin = 2 * entry.StackSizeMin, StackSizeMax = 2 * entry.StackSizeMax - 1 }) : kept;
+        uint one = pool[0].DatabaseItem.ID;
+        if (isRare)
+        {
+            float chance = slots.Where(static cells => cells.CellsCount > 0).Sum(static cells => cells.ProbabilityWeight)
+                / slots.Sum(static cells => cells.ProbabilityWeight);
+            uint places = chance < 0.5f ? 3u : 2; // of so many, one has what they would have had together
+            return Mix(one + AsPool) * places < 1 ? pool.OrderByDescending(Rank).Take(1).Select(entry => Times(entry, places)) : [];
+        }
+        bool hasCompany = hasStaple && most == 1 && Mix(one + AsCompany) < 0.5;
+        return pool.OrderByDescending(entry => IsStaple(entry) ? 1 : Rank(entry)).Take(hasCompany ? 2 : most)
+            .Select(entry => hasCompany && !IsStaple(entry) ? entry with { DropWeight = 2 * entry.DropWeight } : entry)
+            .UnionBy(pool.Where(IsKnown), static entry => entry.DatabaseItem.ID);
 
         bool IsStaple(ItemSettings entry) => 2 * entry.DropWeight >= all; // water, bandages, cloth: no place is without
     }
+
+    private static ItemSettings Times(ItemSettings entry, uint factor) =>
+        entry with { StackSizeMin = factor * entry.StackSizeMin, StackSizeMax = factor * (entry.StackSizeMax - 1) + 1 };
 
     private bool IsKnown(ItemSettings entry) => known.Contains((ItemName)entry.DatabaseItem.ID);
 

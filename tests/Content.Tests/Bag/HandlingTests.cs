@@ -92,6 +92,24 @@ public class HandlingTests : AtTheBag
         }
     }
 
+    [Fact]
+    public void Rubbish_and_what_home_has_plenty_of_are_thrown_away_without_a_question()
+    {
+        BoxTriggerCache.Instance.FindByUniqueName(FixedContainers.StartBoxName)!.AddItem((int)ItemName.Resources_Nails, 30);
+        Put(1, ItemName.Trash_LeakyKettle, 2);
+        Put(2, ItemName.Resources_Nails, 5);
+        Put(3, Rope, 5);
+        Open();
+        for (int slot = 1; slot <= 3; slot++)
+        {
+            game.Click($"Inventory/Slot {slot}");
+            game.Press(GameKeys.DropItem);
+            Pause();
+        }
+        Assert.Equal([Rope], Bag.Held.Select(item => (ItemName)item.ID));
+        Assert.NotNull(World.Find<ItemDialog>());
+    }
+
     [Theory]
     [InlineData(Key.Tab, Key.Right, Key.Enter, Key.Q, Key.X, Key.Escape)]
     [InlineData(Key.GamepadY, Key.GamepadRight, Key.GamepadA, Key.GamepadX, Key.GamepadLeftTrigger, Key.GamepadB)]

@@ -26,6 +26,11 @@ public static class PartUses
                 && Array.Exists(plan.requiredItems, part => part.item.ID == item.ID))
             .OrderBy(plan => Math.Abs(plan.accessLevel - level)).ThenBy(static plan => plan.accessLevel)
             .Select(static plan => plan.resultItem!.nameLocalize).Distinct().Take(MostNamed)];
-        return made.Length == 0 ? "" : Translations.Fill(Translations.Format("Inventory/GoesInto"), ("things", string.Join(", ", made)));
+        if (made.Length > 0) return Translations.Fill(Translations.Format("Inventory/GoesInto"), ("things", string.Join(", ", made)));
+        return IsSwapped(item) ? Translations.Format("Inventory/IsSwapped") : "";
     }
+
+    /// <summary>Whether the travelling trader ever asks for it.</summary>
+    private static bool IsSwapped(InventoryItemBase item) => InventoryManager.GetBlueprints(BlueprintCategory.Trader)
+        .Any(deal => Array.Exists(deal.requiredItems, part => part.item.ID == item.ID));
 }

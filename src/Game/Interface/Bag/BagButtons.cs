@@ -36,7 +36,7 @@ public sealed class BagButtons : Component
         bool isFurniture = InventoryWindow.FurnitureOf(item) != null;
         chooseButton.Term = isFurniture ? "Bag/Place" : UseOf(item);
         bool isAtHand = item != null && bag.Beside?.MayHandle(item) != false;
-        chooseButton.IsUsable = isFurniture || isAtHand && InventoryWindow.ChooseButtonStatus(item);
+        chooseButton.IsUsable = isFurniture || isAtHand && InventoryWindow.ChooseButtonStatus(item) && !WouldRefuse(item);
         (chooseButton.Kind, chooseButton.Key) = now.HasBox ? (ButtonKind.Plain, Key.None) : (ButtonKind.Main, Controls.Actions[GameKeys.TakeAll][0]);
         moveButton.IsUsable = item != null && (bag.Beside is not { TakesItems: false } || !WindowRules.IsHeros(item.itemCollection));
         dropButton.IsUsable = isAtHand;
@@ -62,6 +62,9 @@ public sealed class BagButtons : Component
             .Select(stat => $"{Gives(item, stat).ToString("+0.#;-0.#", CultureInfo.InvariantCulture)} {stat.statNameLocalize.ToLowerInvariant()}");
         return string.Join(", ", effects) is { Length: > 0 } line ? line + "\n" : "";
     }
+
+    /// <summary>A plan that he knows, and food when he is full: the button only says so.</summary>
+    private static bool WouldRefuse(InventoryItemBase? item) => item is ConsumableInventoryItem food && (food.IsKnownPlan || food.IsTooMuch());
 
     private static string UseOf(InventoryItemBase? item) => item switch
     {

@@ -13,6 +13,15 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
     private const string CarHint = "Inventory_HintBox_TakeAll";
     private const int MostInSmallFind = 5;
 
+    /// <summary>With so many of a material at home, nobody misses what he throws away on the way.</summary>
+    private const int Plenty = 20;
+
+    /// <summary>In coins for one piece: a police badge is rubbish as well.</summary>
+    private const float DearRubbish = 1;
+
+    /// <summary>In caps for the whole stack, such as ten logs.</summary>
+    private const int LittleWorth = 6;
+
     /// <summary>The box that is open, or none.</summary>
     public BoxTrigger? Shown { get; private set; }
 
@@ -51,6 +60,15 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>What the hero carries and has no use for on the way, the cheapest first.</summary>
     public IEnumerable<InventoryItemBase> Surplus => InventoryManager.GetItemInventory().Where(IsSurplus).OrderBy(static own => own.Worth());
 
+    /// <summary>Whether nobody would miss it: rubbish, a little of what grows everywhere, and materials of which there are plenty at home.</summary>
+    public bool IsJunk(InventoryItemBase item) => !IsWanted((ItemName)item.ID) && (ItemNameCategory?)item.category?.ID switch
+    {
+        ItemNameCategory.Trash => item.Coins is > 0 and < DearRubbish,
+        ItemNameCategory.MinedResources when item.Worth() < LittleWorth => true,
+        ItemNameCategory.Resources or ItemNameCategory.MinedResources => HomeStock.Stored(item.ID) >= Plenty,
+        _ => false,
+    };
+
     /// <summary>Whether anything may be put in.</summary>
     public bool takesThings => Shown is { onlyGives: false };
 
@@ -62,7 +80,7 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
         && Surplus.Any(own => own.isStorable && CanAddItem(own) || !open.ExistItem((int)own.ID) && HomeStock.CanJoinAlike(own.ID, except: open));
 
     /// <summary>
-    /// What is worn nowhere yet is put on, the rest goes into the bag: first what a task asks for, then the dearest, and rubbish last. When that
+    /// What is worn nowhere yet is put on, the rest goes into the bag: first what a task asks for, then the dearest, and spares and rubbish last. When that
     /// is full, begun stacks are filled up, the pocket takes a medicine, and what a task asks for takes the place of something cheap. What fits
     /// nowhere stays.
     /// </summary>
@@ -90,10 +108,16 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
     private void PackAll()
     {
         var inOrder = Held.OrderByDescending(item => IsAskedFor((ItemName)item.ID))
-            .ThenBy(item => item.categoryName == nameof(ItemNameCategory.Trash)).ThenByDescending(item => item.Worth());
+            .ThenBy(static item => item.categoryName == nameof(ItemNameCategory.Trash)).ThenBy(IsSpare).ThenByDescending(static item => item.Worth());
         foreach (var item in inOrder.ToArray())
             if (Take(item)) Lessons.Tell(lesson => lesson.ItemPacked(item));
     }
+
+    /// <summary>Gear that does no more for the hero than what he has with him already.</summary>
+    private static bool IsSpare(InventoryItemBase item) => item is EquippableInventoryItem gear
+        && InventoryManager.GetItemInventory().Concat(InventoryManager.GetAllCurrentEquippableItemsInventory()).OfType<EquippableInventoryItem>()
+            .Any(own => own.ID == gear.ID || gear.extendBySlots > 0 && own.extendBySlots >= gear.extendBySlots
+                || gear.instrument != RequiredInstrument.None && own.instrument == gear.instrument);
 
     /// <summary>As <see cref="TakeAll"/>, for one slot.</summary>
     public bool Take(uint slot)

@@ -49,7 +49,7 @@ public partial class ItemCollectionSlot
         else ItemDialog.AskAmount(InventoryManager.langDatabase.unstackDialog, stack, amount => stack.UnstackItem(amount));
     }
 
-    /// <summary>Asks first; what is thrown away is gone.</summary>
+    /// <summary>What is thrown away is gone, so it asks first about all that somebody might miss.</summary>
     public void TriggerDrop()
     {
         if (item is not { } unwanted || itemCollection is not { } from || !MayHandle(unwanted) || !EquipmentRules.MayLeave(unwanted)) return;
@@ -58,12 +58,15 @@ public partial class ItemCollectionSlot
             InventoryManager.langDatabase.itemCannotBeDropped.Show(unwanted.nameLocalize, unwanted.description);
             return;
         }
-        ItemDialog.Confirm(InventoryManager.langDatabase.confirmationDialogDrop, unwanted, () =>
+        if (InventoryManager.instance?.box?.IsJunk(unwanted) == true) ThrowAway();
+        else ItemDialog.Confirm(InventoryManager.langDatabase.confirmationDialogDrop, unwanted, ThrowAway);
+
+        void ThrowAway()
         {
             from.RemoveItem(unwanted);
             unwanted.Object.Destroy();
             ItemSounds.Play(ItemSounds.Dropped);
-        });
+        }
     }
 
     private static bool MayHandle(InventoryItemBase item) => Bag?.Beside?.MayHandle(item) != false;
