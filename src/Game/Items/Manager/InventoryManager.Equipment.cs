@@ -36,8 +36,13 @@ public sealed partial class InventoryManager
         [.. Worn.Select(slot => slot.item).OfType<InventoryItemBase>(), .. Pocket?.Held ?? []];
 
     /// <summary>What the hero would take off for it, if he wore it.</summary>
-    public static InventoryItemBase? WornInPlaceOf(InventoryItemBase item) =>
-        item is EquippableInventoryItem { equipmentType: { } type } ? Worn.FirstOrDefault(slot => slot.item != null && slot.equipmentTypes.Contains(type))?.item : null;
+    public static InventoryItemBase? WornInPlaceOf(InventoryItemBase item)
+    {
+        if (item is not EquippableInventoryItem { equipmentType: { } type }) return null;
+        foreach (var place in Worn) // a card asks in every frame, so this makes no garbage
+            if (place.item != null && place.equipmentTypes.Contains(type)) return place.item;
+        return null;
+    }
 
     public static bool IsWorn(uint itemID) => Worn.Any(slot => slot.item?.ID == itemID);
 
