@@ -116,7 +116,7 @@ public sealed class Prompt : WorldSign
     {
         if (isHeldBack) return;
         painter.Plate(box);
-        if (isRefusal) painter.Text(text, box, TextStyle.Caption, Palette.Amber, Align.Center);
+        if (isRefusal) painter.Text(text, SKRect.Inflate(box, -Padding, 0), TextStyle.Caption, Palette.Amber, Align.Center);
         else painter.Hint(key, text, box.Left + Padding, box.MidY);
     }
 }
