@@ -90,10 +90,12 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
         return fight;
     }
 
-    /// <summary>A fight that begins with a look at who comes up the way, once all has been said.</summary>
-    protected static Step ComingInSight(Step fight, Spot from) => fight.OnStart(new CallQuestAction(_ => QuestStage.Change(() =>
+    /// <summary>A fight that begins with a look at the first who comes, once all has been said, unless another fight is still going on.</summary>
+    protected Step ComingInSight(Step fight) => fight.OnStart(new CallQuestAction(_ => QuestStage.Change(() =>
     {
-        if (from.Find() is { } way) CameraController.Instance?.Witness(way);
+        if (PlayerMainCharacterController.Instance is not { HuntingEnemiesCount: 0 } || fight.Node.Objective is not Objective.Defeat { Foes: { IsWanted: true } foes }) return;
+        foes.Put();
+        if (foes.Living.FirstOrDefault() is { } first) CameraController.Instance?.Meet(first.Object);
     })));
 
     /// <summary>Use one of these, from the bag or the pocket. Whoever has none left has done so.</summary>

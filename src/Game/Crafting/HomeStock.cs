@@ -86,6 +86,15 @@ public static class HomeStock
         WriteDown(box);
     }
 
+    /// <summary>Somebody else has put it into the first box for him.</summary>
+    public static void Bring(InventoryItemBase? find)
+    {
+        if (find == null) return;
+        var box = Boxes.Last();
+        box.AddItem(ItemPieces.Of(find, find.currentStackSize));
+        WriteDown(box);
+    }
+
     /// <summary>Out of the boxes into the bag, as far as that has room.</summary>
     public static void Fetch(InventoryItemBase item, uint amount)
     {

@@ -68,6 +68,9 @@ public abstract partial class InteractionObject
     /// <summary>Using it does something, such as moving a lever. It gives way only to a body at the hero's feet.</summary>
     public bool IsDevice => this is SimpleInteractionObject { interactionType: not InteractionType.None };
 
+    /// <summary>Nobody with an enemy at his throat means to open, read, gather or sit on it, unless he says so twice.</summary>
+    public bool WaitsForTheFight => !IsErrand && (IsGathered || IsToRead || this is ContainerObject or BenchObject or SitObject);
+
     private bool IsFreshBody => this is MonsterLootObject { IsCheked: false };
 
     private bool IsFreshFind => this is ContainerObject { IsCheked: false, boxTrigger.isLoot: true };

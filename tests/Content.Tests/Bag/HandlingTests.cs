@@ -3,6 +3,21 @@ namespace Tavrel.Content.Tests.Bag;
 public class HandlingTests : AtTheBag
 {
     [Fact]
+    public void What_comes_out_of_the_pocket_joins_its_like_in_the_bag()
+    {
+        Assert.True(Window.skillbar.SetItem(0, ItemPieces.Of(ItemName.Heal_Bandages, 1)));
+        Put(1, ItemName.Heal_Bandages, 2);
+        Put(2, ItemName.Weapons_Pistol);
+        Open();
+        game.Click("Inventory/Slot 2");
+        Pause();
+        game.Click("Move");
+        Assert.Equal((ItemName.Weapons_Pistol, 1u), In(Window.skillbar, 1));
+        Assert.Equal((ItemName.Heal_Bandages, 3u), In(Bag, 1));
+        Assert.Null(In(Bag, 2));
+    }
+
+    [Fact]
     public void What_is_thrown_says_so_and_other_goods_have_no_use_by_themselves()
     {
         Put(1, ItemName.Resources_DevilsBrew).Use();

@@ -156,6 +156,31 @@ public class GuidanceTests
     }
 
     [Fact]
+    public void The_woman_with_the_key_is_seen_at_the_gate_before_the_fight()
+    {
+        using var game = At(NightCounter, out var player);
+        QuestJournal.Instance!.FindQuest(NightCounter)!.GetNode("ComeToRick")!.SetState(QuestNodeState.True);
+        while (!IsAt(NightCounter, "KillAll"))
+        {
+            player.Settle();
+            foreach (var customer in World.FindAll<EnemyCharacterController>().Where(enemy => !enemy.IsDead)) customer.TakeDamage(9999, DamageType.None);
+            game.Wait(1);
+        }
+        for (int tries = 0; tries < 50 && !CameraController.Instance!.IsWitnessing; tries++)
+        {
+            game.Wait(0.2f);
+            if (QuestWindows.IsAnyVisible) game.Press(GameKeys.Interact);
+        }
+        Assert.True(CameraController.Instance!.IsWitnessing);
+        game.Wait(1);
+        var wilma = World.FindAll<EnemyCharacterController>().Single(enemy => enemy.LocalizationNameKey == nameof(Breed.NightGuest));
+        var seen = Camera.Main!.ToView(wilma.Position + Vector3.UnitY);
+        Assert.InRange(seen.X, 0.3f, 0.7f);
+        Assert.InRange(seen.Y, 0.3f, 0.7f);
+        game.Until(() => CameraController.Instance!.isFollowTarget, 4);
+    }
+
+    [Fact]
     public void Night_waits_for_the_talk_and_whoever_falls_in_it_has_a_minute_to_dress_or_goes_to_meet_them()
     {
         using var game = At(NightCounter, out var player);

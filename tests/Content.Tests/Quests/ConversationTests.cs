@@ -67,6 +67,21 @@ public sealed class ConversationTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0.1f, false), InlineData(0.6f, true)]
+    public void An_answer_to_a_new_question_counts_a_moment_later_unless_it_was_meant_for_what_was_there_before(float after, bool counts)
+    {
+        var given = game.Overhear("Yes");
+        Alerts.ShowAlert("", [new BodyContent("<Rick>Ready?"), new ButtonContent("Yes", null, new MessageQuestAction("Yes"))]);
+        Alerts.ExpectAnswer();
+        game.Until(() => Said != "", 2);
+        game.Wait(after);
+        game.Press(Key.Digit1);
+        Assert.Empty(given);
+        game.Wait(1.2f);
+        Assert.Equal(counts ? 1 : 0, given.Count);
+    }
+
+    [Theory]
     [InlineData(3, 0.3f, 1), InlineData(30, 2.5f, 3.5f)]
     public void Whoever_speaks_up_unasked_waits_for_a_pause_between_two_keys_but_not_for_ever(int presses, float least, float most)
     {

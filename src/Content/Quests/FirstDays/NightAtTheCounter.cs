@@ -33,7 +33,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
         WithBandages(Defend("FirstCustomers", road, [(Trade.Clerk, 2)], rear: At(2.5f, -9), late: [(Trade.Clerk, 1)])).Gives((Heal_Bandages, 2));
         WithBandages(Or(Pause("Breathe", SecondsToBreathe), () => GameManager.Instance!.HP >= Whole))
             .OnStart(new CallQuestAction(static _ => QuestStage.Change(static () => Status.Instance?.AddQuestMessage("Quest_Popup/Rick/RoundTheBack"))));
-        ComingInSight(WithBandages(Defend("KillAll", road, Breed.NightGuest)), road).ThenSends("StakesDestroyed");
+        ComingInSight(WithBandages(Defend("KillAll", road, Breed.NightGuest))).ThenSends("StakesDestroyed");
         Step("Morning", new Objective.Wait { IsPause = true }, new TestQuestCondition(static _ => IsMorning && !TimeLapse.IsRunning)).OnStart(Sunrise);
 
         Reward(experience: 150, gold: 0, (Heal_Bandages, 2));
@@ -79,14 +79,21 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
         });
     }
 
-    /// <summary>What nobody has taken from her pockets comes to her heir, whose first sunrise here is a clear one.</summary>
-    private static void Bury()
+    /// <summary>
+    /// What nobody has taken from her pockets comes to her heir, whose first sunrise here is a clear one. Her customers are buried too, and what they
+    /// had is in the chest.
+    /// </summary>
+    private void Bury()
     {
         new SetWatherQuestAction("Clear", isToggleSmooth: false).Execute();
         foreach (var fallen in World.FindAll<EnemyCharacterController>())
         {
-            if (fallen is not { IsDead: true, LocalizationNameKey: nameof(Breed.NightGuest) }) continue;
-            foreach (var left in fallen.GetLootItems()) HoldfastUtility.AddItem($"{left.id}", left.amount);
+            if (!fallen.IsDead) continue;
+            if (fallen.LocalizationNameKey == nameof(Breed.NightGuest))
+                foreach (var left in fallen.GetLootItems()) HoldfastUtility.AddItem($"{left.id}", left.amount);
+            else if (fallen.QuestName == Id)
+                foreach (var left in fallen.boxTrigger.OrNone()?.items ?? []) HomeStock.Bring(left);
+            else continue;
             fallen.Remove();
             fallen.Object.Destroy();
         }

@@ -34,7 +34,7 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
         Spot path = At(-35, 12), bridge = At(-16.5f, 27);
         var guardsCase = Box("GuardsCase", Containers.WeaponCase, At(-30.4f, 24.6f, turn: 110))
             .Holding(Weapons_BatWithChains, Clothes_MilitaryBackpack, (Heal_Bandages, 3));
-        ComingInSight(WithBandages(Defend(Ambush, path, [(Trade.Woodcutter, 2), Breed.Spitter], bridge, [Breed.Runner, Trade.Clerk])), path).With(guardsCase);
+        ComingInSight(WithBandages(Defend(Ambush, path, [(Trade.Woodcutter, 2), Breed.Spitter], bridge, [Breed.Runner, Trade.Clerk]))).With(guardsCase);
         Go("GoHome", SceneName.Home).With(guardsCase);
 
         Reward(experience: 300, gold: 5, (Food_CannedMeat, 2));

@@ -67,9 +67,14 @@ internal static class DiaryPage
         page.percentGoalComplited.Area.At(910, SheetHeight + 73, 84, 32);
 
         var talk = page.ScrolledStack("Talk", 0);
-        talk.Area.Fill(12, SheetHeight + 124);
+        talk.Area.Fill(12, SheetHeight + 124, 170);
         page.talk = talk.Content.ContentList("Lines");
         page.WhyLocked = StoryAhead.WhyLocked;
+
+        // It also opens by itself, right after a talk: the key that went on there puts it away.
+        var away = tab.Put<Button>("PutAway", button => { button.Term = "Hud/Close"; button.Action = GameKeys.Interact; button.TakesFocus = false; });
+        away.Clicked = static () => QuestJournalUI.Instance?.PutAway();
+        away.Area.Place(Side.BottomRight, 0, 0, 150, Sizes.Button);
         return tab.Object;
     }
 

@@ -19,6 +19,9 @@ public sealed partial class CameraController : IQuestListener
 
     private const float FarthestLook = 32;
 
+    /// <summary>Of the scene's usual distance, for a look at somebody.</summary>
+    private const float CloseLook = 0.55f;
+
     /// <summary>The camera looks at something great. No hint and no talk comes over it.</summary>
     public bool IsWitnessing { get; private set; }
 
@@ -112,12 +115,35 @@ public sealed partial class CameraController : IQuestListener
     public void Witness(Vector3 place)
     {
         if (mainCamera == null || !isFollowTarget || !HasOwnLens || CutScene.IsPlaying || QuestWindows.IsAnyVisible) return;
-        if (Vector3.Distance(place, Home - offset) > FarthestLook || LocationSettings.Instance?.EnemyBaseControllers
-            .Exists(enemy => enemy != null && !enemy.IsDead && enemy.MovementController is EnemyMovementController { IsOnHunt: true }) == true) return;
+        if (Vector3.Distance(place, Home - offset) > FarthestLook || PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 }) return;
         var seen = mainCamera.ToView(place + Vector3.UnitY);
         if (seen.X is > 0.25f and < 0.75f && seen.Y is > 0.3f and < 0.7f) return;
         Begin(Visit(Over(place), speed: 5, stays: 1.2f));
         IsWitnessing = true;
+    }
+
+    /// <summary>A close look at somebody who comes, from his first step. Unlike <see cref="Witness"/>, it may follow a talk at once.</summary>
+    public void Meet(SceneObject comer)
+    {
+        if (mainCamera == null || CutScene.IsPlaying || QuestWindows.IsAnyVisible || Vector3.Distance(comer.Position, Home - offset) > FarthestLook) return;
+        Begin(Watch(comer));
+        IsWitnessing = true;
+    }
+
+    private IEnumerator<Wait> Watch(SceneObject comer)
+    {
+        const float SecondsThere = 0.6f, SecondsBack = 0.5f, SecondsToSee = 1.7f;
+        var last = comer.Position;
+        for (var there = Blend(Beside, Rotation, FOV, SecondsThere, thenFollows: false); there.MoveNext();) yield return there.Current;
+        for (float seen = 0; seen < SecondsToSee; seen += GameTime.Delta)
+        {
+            Position = Beside();
+            yield return Wait.Frame;
+        }
+        for (var back = Blend(() => Home, Rotation, FOV, SecondsBack, thenFollows: true); back.MoveNext();) yield return back.Current;
+        IsWitnessing = false;
+
+        Vector3 Beside() => (last = comer.OrNone()?.Position ?? last) + offset * CloseLook;
     }
 
     private Vector3 Over(Vector3 point) => new(point.X + offset.X, Position.Y, point.Z + offset.Z);

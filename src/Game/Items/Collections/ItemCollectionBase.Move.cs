@@ -89,6 +89,13 @@ public partial class ItemCollectionBase
             ? MergeSlots(slot1, collection2, slot2, repaint) : SwapSlots(slot1, collection2, slot2, repaint);
     }
 
+    /// <summary>Puts what has come into a slot on another stack of its kind, if there is room for all of it.</summary>
+    public void JoinAlike(uint slot)
+    {
+        for (uint other = 0; other < collectionSize; other++)
+            if (other != slot && MergeSlots(slot, this, other)) return;
+    }
+
     /// <summary>Overridden by collections that move things by rules of their own.</summary>
     public virtual bool SwapOrMerge2(uint slot1, ItemCollectionBase collection2, uint slot2, bool repaint = true) => false;
 

@@ -25,6 +25,9 @@ public sealed class ConversationView : Component
     private bool wantsAnswer, isUnasked, isAfterAFight, isGoingOn;
     private Action? next;
 
+    /// <summary>The answer that was given a little too soon, and counts as soon as the words have stood for a moment.</summary>
+    private Action? given;
+
     /// <summary>The portrait and the name. Both move to the hero's side for his lines of an offer.</summary>
     public Area[] speakerParts = [];
     public ElementGroup talkerImage = null!;
@@ -102,6 +105,7 @@ public sealed class ConversationView : Component
     public void ShowAnswers(IReadOnlyList<ButtonContent> buttons, Action<ButtonContent> chosen)
     {
         answers.DestroyChildren();
+        given = null;
         wantsAnswer = buttons.Count > 0;
         anywhere.IsUsable = !wantsAnswer;
         foreach (var (index, content) in buttons.Index())
@@ -115,6 +119,7 @@ public sealed class ConversationView : Component
                 button.Clicked = () =>
                 {
                     if (Listens) chosen(content);
+                    else if (Hears) given = () => chosen(content);
                 };
             }).Area.Preferred = new(-1, 60);
 
@@ -153,6 +158,9 @@ public sealed class ConversationView : Component
         CloseBtn.IsUsable = Listens || Hears;
         CloseBtn.Key = IsDeafToBlows ? Key.None : Key.Space;
         if (isGoingOn && Listens) Continue();
+        if (!Listens || given is not { } answer) return;
+        given = null;
+        answer();
     }
 
     /// <summary>Of somebody who doesn't stand before the hero: he calls from another part of the place, or from another place by radio.</summary>

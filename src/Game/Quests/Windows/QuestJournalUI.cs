@@ -8,6 +8,11 @@ namespace Tavrel.Game.Quests;
 /// <summary>The journal window with its three tabs: tasks, diary and notes. It outlives the scenes.</summary>
 public sealed class QuestJournalUI : Component, IQuestJournalWindow
 {
+    /// <summary>Whoever taps his way through a talk doesn't mean to put away what opens after it.</summary>
+    private const double SecondsToNotice = 0.8;
+
+    private double opened;
+
     public SceneObject window = null!;
     public Toggle taskTab = null!;
     public DiaryInit diaryTab = null!;
@@ -27,10 +32,17 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
     {
         if (IsVisible) return;
         RefreshGold();
+        opened = GameTime.RealNow;
         window.SetActive(true);
     }
 
     public void Hide() => window.SetActive(false);
+
+    /// <summary>By the use key, which may still be for what was there before.</summary>
+    public void PutAway()
+    {
+        if (GameTime.RealNow - opened >= SecondsToNotice) Hide();
+    }
 
     /// <summary>For what opens the journal by itself: waits for the loading screen, for all that is to be said, and for a living hero.</summary>
     public void ShowWhenFree(Action<QuestJournalUI> show) => StartRoutine(WaitAndShow(show));

@@ -4,8 +4,8 @@ using Tavrel.Game.Hero;
 namespace Tavrel.Game.Interface;
 
 /// <summary>
-/// The key of use and what it would do, right at the marked thing. It makes way for the bar of a search, for windows, and for an enemy
-/// at close quarters, beside whom the key goes on working.
+/// The key of use and what it would do, right at the marked thing. It makes way for the bar of a search and for windows, and in a fight
+/// if the thing can wait for its end.
 /// </summary>
 public sealed class Prompt : WorldSign
 {
@@ -42,7 +42,7 @@ public sealed class Prompt : WorldSign
     {
         Show(ref key, Controls.Actions.Shown(GameKeys.Interact).Cap());
         Show(ref isHeldBack, Controls.IsInWindow || InteractionProgressUI.Instance is { IsActive: true }
-            || PlayerMainCharacterController.Instance is { IsPressed: true });
+            || PlayerMainCharacterController.Instance is { IsOfferHeldBack: true } || CameraController.Instance is { IsWitnessing: true });
         float keyWidth = isRefusal ? 0 : Painter.KeyWidth(key) + 9;
         Area.SizeDelta = new(MathF.Ceiling(keyWidth + Painter.Measure(text, TextStyle.Caption) + 2 * Padding + 4), 42);
         MoveTo(FreePlace(thing));
