@@ -91,7 +91,9 @@ public static class HomeStock
     {
         if (find == null) return;
         var box = Boxes.Last();
-        box.AddItem(ItemPieces.Of(find, find.currentStackSize));
+        var alike = Array.Find(box.items, stack => stack?.ID == find.ID && stack.currentStackSize + find.currentStackSize <= stack.maxStackSize);
+        if (alike != null) alike.currentStackSize += find.currentStackSize;
+        else box.AddItem(ItemPieces.Of(find, find.currentStackSize));
         WriteDown(box);
     }
 

@@ -156,6 +156,15 @@ public class GuidanceTests
     }
 
     [Fact]
+    public void Whoever_stands_at_the_ticket_machine_can_pull_a_number()
+    {
+        using var game = new Playthrough("HospitalTutorial");
+        var machine = World.FindAll<SimpleInteractionObject>().Single(thing => thing.ObjectName == "Thing/TicketMachine");
+        game.PutHero(machine.Position - Vector3.UnitZ, machine.Object);
+        game.Until(() => Hero.interactionTarget == machine.Object, 2);
+    }
+
+    [Fact]
     public void The_woman_with_the_key_is_seen_at_the_gate_before_the_fight()
     {
         using var game = At(NightCounter, out var player);
