@@ -69,7 +69,7 @@ public abstract partial class InteractionObject
     public bool IsDevice => this is SimpleInteractionObject { interactionType: not InteractionType.None };
 
     /// <summary>Nobody with an enemy at his throat means to open, read, gather or sit on it, unless he says so twice.</summary>
-    public bool WaitsForTheFight => !IsErrand && (IsGathered || IsToRead || this is ContainerObject or BenchObject or SitObject);
+    public bool WaitsForTheFight => !IsErrand && (IsGathered || IsToRead && !IsDevice || this is ContainerObject or BenchObject or SitObject);
 
     private bool IsFreshBody => this is MonsterLootObject { IsCheked: false };
 
