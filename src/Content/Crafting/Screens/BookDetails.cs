@@ -205,12 +205,17 @@ internal sealed class BookDetails : BookPanel
         }
     }
 
-    /// <summary>Furniture has hardly any figures; of that it says how it gets from the bag into the room.</summary>
+    /// <summary>
+    /// Furniture has hardly any figures; of that it says how it gets from the bag into the room. Of clothes and bags it says what he would take off.
+    /// </summary>
     private void PaintFacts(Painter painter, SKRect box)
     {
         painter.Figures(figures, box, columns: 3);
-        if (figures.Length > 3 || Book.shownBlueprint is not { IsFurnitureLike: true }) return;
+        if (figures.Length > 3) return;
         float line = figures.Length == 0 ? box.Top + 20 : box.Bottom - ItemDrawings.FigureHeight / 2;
+        if (shown is { category.ID: (uint)ItemNameCategory.Clothes } && InventoryManager.WornInPlaceOf(shown) is { } worn)
+            painter.Text(Words("Worn", worn.nameLocalize), box.Left, Painter.Baseline(line, TextStyle.Caption), TextStyle.Caption, Palette.Dust);
+        if (Book.shownBlueprint is not { IsFurnitureLike: true }) return;
         painter.Hint(Controls.Actions.Shown(GameKeys.Build).Cap(), Words("PutUp"), box.Left, line);
     }
 
@@ -220,8 +225,6 @@ internal sealed class BookDetails : BookPanel
         painter.Measured(shown, SKRect.Create(box.MidX - 120, box.Top + 24, 240, 240));
         uint owned = HomeStock.Count(shown.ID) + InventoryManager.CountInUse(shown.ID);
         painter.Text(Words("Owned", owned), box.Left + 26, box.Top + 54, TextStyle.Caption, Palette.Chalk);
-        if (InventoryManager.WornInPlaceOf(shown) is { } worn)
-            painter.Text(Words("Worn", worn.nameLocalize), box.Left + 26, box.Top + 82, TextStyle.Caption, Palette.Chalk);
         if (shown.rarity is { ID: >= 1 and <= 5 } tier)
             painter.Text($"{Words("Tiers")} {tier.name}", box.Right - 26, box.Top + 54, TextStyle.Caption, Palette.Chalk, Align.Right);
     }
