@@ -1,8 +1,8 @@
 namespace Tavrel.Content.Tutorial;
 
 /// <summary>
-/// Keeps the arrow on what can be done next: the task that the player has chosen, or else the story, here or elsewhere. Other tasks have it
-/// where the story has nothing to do. Steps of a guided story have hints too.
+/// Keeps the arrow on the task that the player has chosen, or else on the story, here or out on the road. Only an event or a notice for which
+/// the hero has come has it unasked. Steps of a guided story have hints too.
 /// </summary>
 internal sealed class Guide : Component, IQuestListener
 {
@@ -32,8 +32,8 @@ internal sealed class Guide : Component, IQuestListener
     private static readonly PerRun<string?> led = new(() => null), chosen = new(() => null);
     private static readonly PerRun<Scene?> chosenIn = new(() => null);
 
-    /// <summary>The tasks with which the hero set out from the map.</summary>
-    private static readonly PerRun<string[]> carried = new(() => []);
+    /// <summary>A thing in the open place to which the player has asked the way.</summary>
+    private static readonly PerRun<(Scene? Scene, Vector3 Place)> asked = new(() => default);
 
     /// <summary>The task to which the arrow leads at this moment, or <see cref="NextChapter"/>.</summary>
     public static string? Led => led.Value;
@@ -49,11 +49,23 @@ internal sealed class Guide : Component, IQuestListener
     {
         (chosen.Value, chosenIn.Value) = (task, Scenes.Active);
         chosenAt.Value = GameTime.RealNow;
+        asked.Value = default;
     }
+
+    /// <summary>The arrow leads to something in this place first, until the hero has got there.</summary>
+    public static void LeadTo(Vector3 place) => asked.Value = (Scenes.Active, place);
+
+    private static bool IsAsked => asked.Value.Scene is { } scene && scene == Scenes.Active;
 
     private GuidedStory[] stories = [];
     private PointerHandler? pointer;
     private SceneObject? goal, mapHints;
+    private MapMarker? wayOnMap;
+    private string? taskOnMap;
+
+    /// <summary>The event or notice for which the hero has come here; empty if he has come for the story.</summary>
+    private string? visit;
+
     private TutorialHint? hint;
     private Lesson? lesson, homely;
 
@@ -72,22 +84,9 @@ internal sealed class Guide : Component, IQuestListener
 
     public void Heard(QuestMessage message) => isIdle = false;
 
-    protected override void SwitchedOn()
-    {
-        QuestBus.Listen(this, QuestMessages.StateChanged);
-        Scenes.ActiveChanged += SceneChanged;
-    }
+    protected override void SwitchedOn() => QuestBus.Listen(this, QuestMessages.StateChanged);
 
-    protected override void SwitchedOff()
-    {
-        QuestBus.Leave(this);
-        Scenes.ActiveChanged -= SceneChanged;
-    }
-
-    private static void SceneChanged(Scene from, Scene to)
-    {
-        if (OpenMap.IsMap(from.Name)) carried.Value = [.. QuestJournal.Instance?.ActiveQuests.Select(static quest => quest.Id) ?? []];
-    }
+    protected override void SwitchedOff() => QuestBus.Leave(this);
 
     protected override void Started()
     {
@@ -145,7 +144,7 @@ internal sealed class Guide : Component, IQuestListener
 
     private void Look()
     {
-        if (isIdle || QuestJournal.Instance == null || LocationLoader.Instance is not { IsShown: false }) return;
+        if (isIdle && !IsAsked || QuestJournal.Instance == null || LocationLoader.Instance is not { IsShown: false }) return;
         var (story, step) = ActiveStep();
         isIdle = story == null && !HasWork(QuestJournal.Instance) && !(PlayerMainCharacterController.IsInPlace && Remains != null);
         lesson = step == null ? null : story!.Lessons.GetValueOrDefault(step.Id);
@@ -245,10 +244,12 @@ internal sealed class Guide : Component, IQuestListener
         var course = CutScene.IsPlaying || PlayerMainCharacterController.Instance!.IsDead ? null : FindCourse(story, objective, place, source);
         bool leadsOut = course is { Target: null };
         var target = BeforeIt(course?.Target);
+        if (IsAsked && target is { } reached && Away(reached) < Near) asked.Value = default;
         bool hasGoal = leadsOut || target is { } there && Away(there) >= Near;
         led.Value = hasGoal ? course!.Value.Task : null;
         if (!hasGoal)
         {
+            MarkWay(null, null);
             pointer.OrNone()?.ToSwitchPointer(null);
             return;
         }
@@ -258,15 +259,37 @@ internal sealed class Guide : Component, IQuestListener
         {
             FollowNearestExit(pointer);
             if (pointer.goal == null || pointer.goal == goal) pointer.Object.Need<WayPointsController>().ShowPointerToTarget(pointer.pathToExit);
+            MarkWay(pointer.pathToExit is [var exit, ..] ? exit.Position : null, led.Value);
             return;
         }
+        MarkWay(led.Value == NextChapter ? target : null, led.Value);
         if (goal == null) goal = new SceneObject("Pointer's goal");
         goal.Position = target!.Value;
         if (pointer.goal != goal) pointer.ToSwitchPointer(goal);
     }
 
+    /// <summary>On the map of the place, the way out to a task has its sign, and the name of where it leads.</summary>
+    private void MarkWay(Vector3? way, string? task)
+    {
+        if (way is not { } place)
+        {
+            if (wayOnMap.OrNone() is { isActive: true } shown) shown.hide();
+            return;
+        }
+        if (wayOnMap == null) wayOnMap = new SceneObject("Way to the task").Mark(MarkerKind.Quest, shown: false);
+        wayOnMap.Object.Position = place;
+        if (wayOnMap.isActive && task == taskOnMap) return;
+        taskOnMap = task;
+        var quest = QuestJournal.Instance!.FindQuest(task ?? "");
+        wayOnMap.markerSprite = quest == null ? QuestUtilities.MainIcon : QuestUtilities.IconOf(quest);
+        string? name = quest != null ? TrackQuestPanel.PlaceOf(quest) : QuestUtilities.GetPlaceName(GameManager.Scenes[StoryAhead.Place ?? SceneName.Home]);
+        wayOnMap.Caption = name == null ? null : Translations.Fill(Translations.Format("Landmark/WayTo"), ("place", name));
+        wayOnMap.show();
+    }
+
     private Course? FindCourse(GuidedStory? story, Objective? objective, string? place, string? source)
     {
+        if (IsAsked) return new(null, asked.Value.Place);
         if (Remains is { } remains) return new(null, remains);
         var wanted = CourseTo(chosen.Value);
         if (wanted is { Target: not null } || wanted != null && chosenIn.Value == Scenes.Active) return wanted;
@@ -279,19 +302,23 @@ internal sealed class Guide : Component, IQuestListener
         Course? own = objective != null && isHere && (Target(objective, source) ?? (isLesson ? objective.OneOfMany : null)) is { } target ? new(story!.Id, target) : null;
         if (isLesson && isHere) return own;
         bool isAtHome = Scenes.Active.Name == nameof(SceneName.Home);
-        if (!(isLesson && isAtHome) && (NearestGoal(IsOfStory) ?? NearestGoal(IsVisitFor)) is { } near) return near;
+        if (!(isLesson && isAtHome) && (NearestGoal(IsOfStory) ?? GoalOfVisit()) is { } near)
+        {
+            visit ??= QuestJournal.Instance!.FindQuest(near.Task!) is { } quest && IsOfStory(quest) ? "" : near.Task;
+            return near;
+        }
         if (wanted != null) return wanted;
-        return isLesson ? new(story!.Id, null) : WayOfStory() ?? own ?? NearestGoal(static _ => true);
+        if (isLesson) return new(story!.Id, null);
+        if ((WayOfStory() ?? own) is { } way) return way;
+        return QuestJournal.Instance!.Quests.Exists(static quest => quest.State == QuestState.Active && IsOfStory(quest)) ? null // it only has to wait
+            : NearestGoal(static _ => true);
     }
 
     private static bool IsOfStory(Quest quest) => QuestUtilities.IconOf(quest) == QuestUtilities.MainIcon;
 
-    /// <summary>
-    /// To an event, for a notice, or with an errand that leads there, the hero has come on purpose. Errands that begin on the way wait until he
-    /// asks for them, or nothing else does; so do all at Home, where he comes for anything.
-    /// </summary>
-    private static bool IsVisitFor(Quest quest) => QuestUtilities.IconOf(quest) != QuestUtilities.SideIcon
-        || Scenes.Active.Name != nameof(SceneName.Home) && carried.Value.Contains(quest.Id);
+    /// <summary>To an event, or for a notice, the hero has come on purpose. Errands wait until he asks for them, or the story has no task for him.</summary>
+    private Course? GoalOfVisit() => visit == null ? NearestGoal(static quest => QuestUtilities.IconOf(quest) != QuestUtilities.SideIcon)
+        : NearestGoal(quest => quest.Id == visit);
 
     /// <summary>Out of the place to where the story goes on.</summary>
     private static Course? WayOfStory()

@@ -11,6 +11,7 @@ internal static class RepairScreen
     {
         RepairBuildingWndController window = null!;
         var panel = Dialogs.Make(canvas, "RepairBuildingWnd", "Building_Popup/RepairTitle", "repair", Width, Height, () => window.Close());
+        panel.Object.Child("Close")!.Need<Button>().Action = GameKeys.Repair;
         window = panel.Object.Parent!.Add<RepairBuildingWndController>(window => window.rowPrefab = Row);
         window.Object.Add<GivesWayToBlows>(gives => gives.Close = () =>
         {

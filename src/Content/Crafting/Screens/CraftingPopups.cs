@@ -89,6 +89,7 @@ internal static class CraftingPopups
         var item = ItemManager.database.items[part.ID];
         var row = list.Put<Surface>(item.name, inset => inset.Kind = SurfaceKind.Inset);
         row.Area.Preferred = new(0, TipHeight);
+        var way = Workplaces.BenchFor((ItemName)part.ID);
         string? bench = TipsPartsController.WaysTo(part.ID).Select(way => way.Icon).FirstOrDefault(icon => icon != null);
         row.Face((painter, box) =>
         {
@@ -96,11 +97,22 @@ internal static class CraftingPopups
             painter.HaveAndNeed(box.Left + 50, box.Bottom - 10, part.have, part.amount, TextStyle.Count);
             painter.Text(item.nameLocalize, box.Left + 108, box.Top + 30, TextStyle.Strong, Palette.Bone);
             if (bench != null) painter.ItemIcon(bench, SKRect.Create(box.Right - 84, box.MidY - 34, 68, 68));
+            if (way != null) painter.MapArrow(box.Right - 102, box.MidY, 24, 90, Palette.Energy);
         });
         var where = row.Text("Where", TextStyle.Caption, Palette.Dust, Side.TopLeft);
         where.Wraps = true;
         where.Text = TipsPartsController.WhereFrom(part.ID);
-        where.Area.Fill(108, 40, 96, 4);
+        where.Area.Fill(108, 40, 124, 4);
+        if (way is not { } place) return;
+        row.Put<Button>("ShowTheWay", button =>
+        {
+            button.Kind = ButtonKind.Bare;
+            button.Clicked = () =>
+            {
+                Guide.LeadTo(place);
+                InterfaceSystem.Current.Focus.CloseAll();
+            };
+        }).Area.Fill();
     }
 
     private static SceneObject Junk()

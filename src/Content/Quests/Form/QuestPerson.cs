@@ -23,7 +23,12 @@ internal sealed class QuestPerson(QuestStory story, string name, Spot spot, Type
         return person;
     }
 
-    protected override void Idle() => Say(Story.Lines(Name + "/Idle"));
+    /// <summary>What he says between steps would be old news once all is done.</summary>
+    protected override void Idle()
+    {
+        if (QuestUtilities.IsQuestSuccessful(Story.Id) && Role.Of(who).SmallTalk is { Count: > 0 } talk) Say([new BodyContent(Chance.Of(talk))]);
+        else Say(Story.Lines(Name + "/Idle"));
+    }
 }
 
 /// <summary>

@@ -112,13 +112,14 @@ public sealed partial class CameraController : IQuestListener
     /// A short look at something great that is about to happen, such as a blast. Not if it can be seen as it is, and not while somebody hunts the
     /// hero, who goes on as the player wishes.
     /// </summary>
-    public void Witness(Vector3 place)
+    /// <param name="stays">Seconds.</param>
+    public void Witness(Vector3 place, float stays = 1.2f)
     {
         if (mainCamera == null || !isFollowTarget || !HasOwnLens || CutScene.IsPlaying || QuestWindows.IsAnyVisible) return;
         if (Vector3.Distance(place, Home - offset) > FarthestLook || PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 }) return;
         var seen = mainCamera.ToView(place + Vector3.UnitY);
         if (seen.X is > 0.25f and < 0.75f && seen.Y is > 0.3f and < 0.7f) return;
-        Begin(Visit(Over(place), speed: 5, stays: 1.2f));
+        Begin(Visit(Over(place), speed: 5, stays));
         IsWitnessing = true;
     }
 

@@ -42,6 +42,10 @@ public sealed class TutorialHint : Component
     private (Place Side, int Step) place;
     private CustomGraphic ring = null!, plate = null!, leader = null!;
     private Area? target;
+
+    /// <summary>The control that was ringed last, and the list in which it lies.</summary>
+    private Area? lastRinged;
+    private ScrollView? list;
     private float untilLook, age;
     private double peaceFrom;
     private string key = "", words = "";
@@ -131,6 +135,12 @@ public sealed class TutorialHint : Component
         {
             if ((target = InterfaceSystem.Current.FindArea(advice.Control)) == null) continue;
             Chosen = advice;
+            if (target != lastRinged)
+            {
+                lastRinged = target;
+                list = target.Object.GetInParent<ScrollView>();
+                list?.Show(target); // it may have been half out of view
+            }
             string cap = KeyOf(target, advice).Cap(), text = Translations.Format(advice.Term);
             if (cap != key || text != words) plate.Redraw();
             key = cap;
@@ -185,6 +195,7 @@ public sealed class TutorialHint : Component
     private SKRect BoxOf(Area control)
     {
         var box = control.BoxIn(Object.Area());
+        if (list != null && SKRect.Intersect(box, list.Viewport.BoxIn(Object.Area())) is { IsEmpty: false } seen) return seen;
         return box with { Top = box.Top - (control.Object.Get<Button>()?.KeyBelow ?? 0) };
     }
 

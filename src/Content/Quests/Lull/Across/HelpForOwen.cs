@@ -165,13 +165,22 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
     {
         private const float Seconds = 5;
 
+        /// <summary>The middle of its turn.</summary>
+        private static readonly Vector3 turnsAt = new(0, 0, 12);
+
         private double began;
+        private bool isWatched;
 
         protected override void Started() => began = GameTime.Now;
 
         protected override void Frame()
         {
             float time = MathF.Min(1, (float)(GameTime.Now - began) / Seconds);
+            if (!isWatched && time < 0.5f && CameraController.Instance is { } camera)
+            {
+                camera.Witness(Position + turnsAt, stays: 2.5f); // as soon as what was said is over
+                isWatched = camera.IsWitnessing;
+            }
             float turn = MathF.Max(0, time - 0.4f) / 0.6f;
             var body = Object.Child("Body")!;
             body.LocalPosition = new(36 - 84 * time + 84 * turn * turn, 0.25f, 4 + 34 * turn * turn);
