@@ -310,8 +310,14 @@ internal sealed class Guide : Component, IQuestListener
         if (wanted != null) return wanted;
         if (isLesson) return new(story!.Id, null);
         if ((WayOfStory() ?? own) is { } way) return way;
-        return QuestJournal.Instance!.Quests.Exists(static quest => quest.State == QuestState.Active && IsOfStory(quest)) ? null // it only has to wait
-            : NearestGoal(static _ => true);
+        return IsStoryWaiting() ? null : NearestGoal(static _ => true);
+    }
+
+    /// <summary>Where nothing else can be done for it.</summary>
+    private static bool IsStoryWaiting()
+    {
+        foreach (var quest in QuestJournal.Instance!.Quests) if (quest.State == QuestState.Active && IsOfStory(quest)) return true;
+        return false;
     }
 
     private static bool IsOfStory(Quest quest) => QuestUtilities.IconOf(quest) == QuestUtilities.MainIcon;
