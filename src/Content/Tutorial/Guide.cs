@@ -280,6 +280,7 @@ internal sealed class Guide : Component, IQuestListener
         wayOnMap.Object.Position = place;
         if (wayOnMap.isActive && task == taskOnMap) return;
         taskOnMap = task;
+        wayOnMap.IsAlwaysNamed = true;
         var quest = QuestJournal.Instance!.FindQuest(task ?? "");
         wayOnMap.markerSprite = quest == null ? QuestUtilities.MainIcon : QuestUtilities.IconOf(quest);
         string? name = quest != null ? TrackQuestPanel.PlaceOf(quest) : QuestUtilities.GetPlaceName(GameManager.Scenes[StoryAhead.Place ?? SceneName.Home]);

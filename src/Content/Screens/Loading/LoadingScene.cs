@@ -120,8 +120,9 @@ internal static class LoadingScene
         SceneObject Speaker(TypeCharacter who)
         {
             const float left = 310, top = 50, width = 220;
+            // Not his bare name, by which a place that is being built looks for where he stands.
             var speaker =
-                recess.Put<Label>($"{who}", label => { label.Term = $"NPCs/{who}"; label.Style = TextStyle.Heading; label.Color = Palette.Amber; });
+                recess.Put<Label>($"Speaker {who}", label => { label.Term = $"NPCs/{who}"; label.Style = TextStyle.Heading; label.Color = Palette.Amber; });
             speaker.Area.At(left, top, 400, 32);
             var portrait = speaker.Put<Picture>("Portrait", face => { face.Image = Speakers.PictureOf(who); face.Style = PictureStyle.Person; });
             portrait.Area.At(140 - width / 2 - left, 4 - top, width, width * Portrait.Height / Portrait.Width);

@@ -32,6 +32,9 @@ public class MapMarker : Component
         set;
     }
 
+    /// <summary>Its name is printed even where it hides something.</summary>
+    public bool IsAlwaysNamed;
+
     /// <summary>Its name is only shown under the pointer.</summary>
     public bool IsOneOfMany = true;
 

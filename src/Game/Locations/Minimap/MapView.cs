@@ -104,7 +104,7 @@ public sealed class MapView : Graphic
             at += middle;
             PaintMarker(painter, marker, at);
             if (!ShowsAll || marker.title != null) continue;
-            if (!marker.IsOneOfMany) Call(marker.Caption, at, RankOf(marker));
+            if (!marker.IsOneOfMany) Call(marker.Caption, at, marker.IsAlwaysNamed ? Landmark : RankOf(marker));
             if (Vector2.Distance(at, point) is var away && away < nearest && marker.Caption is { } name) (pointed, nearest) = ((name, at), away);
         }
         var hero = middle + (map.OnMap(map.playerLastPosition) - centre) * scale;
