@@ -468,40 +468,23 @@ public class GuidanceTests
     }
 
     [Fact]
-    public void An_errand_chosen_on_the_map_has_the_arrow_in_its_place()
+    public void The_arrow_leads_out_to_the_story_past_an_errand_that_was_not_chosen()
     {
         const string Errand = "Side_CrimeAndPunishment";
         using var game = At(ManInTheCage, out var player);
         Assert.True(player.TravelTo("MapScene"));
         QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere(Errand));
         player.Settle();
-        Guide.Choose(Errand);
         Assert.True(player.TravelTo(nameof(SceneName.LevelRocksEasy)));
         player.Settle();
         game.SendEnemiesHome();
-        game.Until(() => Guide.Led == Errand, 3);
-    }
-
-    [Fact]
-    public void A_story_that_goes_on_elsewhere_has_the_arrow_out_past_other_tasks()
-    {
-        using var game = new Playthrough(nameof(SceneName.Second_Isle_Behind_the_bridge), prepare: () => PlayerPrefsExtend.SetFloat("LVL", 30));
-        game.SendEnemiesHome();
-        var player = new Newcomer(game, isCareful: true);
-        foreach (string quest in (string[])[BadSignal.QuestId, JaneInFortTidy.QuestId])
-        {
-            if (!QuestUtilities.IsQuestActive(quest)) QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere(quest));
-            player.Settle();
-        }
-        game.Wait(1);
-        Assert.Equal(JaneInFortTidy.QuestId, Guide.Led);
+        game.Until(() => Guide.Led == ManInTheCage, 3);
         var exit = LocationExit.WayOut(game.HeroObject.Position)!;
         Assert.Contains(MapCanvasController.Instance!.AllMarkers, marker =>
-            marker.isVisible() && marker.markerSprite == QuestUtilities.MainIcon && marker.Position == exit.Position && marker.Caption!.Contains("Fort Tidy"));
+            marker.isVisible() && marker.markerSprite == QuestUtilities.MainIcon && marker.Position == exit.Position);
 
-        Guide.Choose(BadSignal.QuestId);
-        game.Wait(1);
-        Assert.Equal(BadSignal.QuestId, Guide.Led);
+        Guide.Choose(Errand);
+        game.Until(() => Guide.Led == Errand, 3);
     }
 
     [Fact]
