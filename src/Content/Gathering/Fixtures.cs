@@ -46,14 +46,20 @@ internal static class Fixtures
     /// <param name="name">Its term is Thing/ and this.</param>
     public static void ToTry(this SceneObject thing, string verb, string name)
     {
-        thing.Add<ResourceController>();
         thing.MarkAsLandmark("Thing/" + name);
+        thing.Answers(verb, "Thing/" + name);
+    }
+
+    /// <summary>As <see cref="ToTry"/>, for what isn't worth a name on the map.</summary>
+    public static void Answers(this SceneObject thing, string verb, string nameTerm)
+    {
+        thing.Add<ResourceController>();
         thing.Add<SimpleInteractionObject>(look =>
         {
             look.interactionType = InteractionType.None;
             look.singleUse = false;
             look.ObjectVerb = verb;
-            look.ObjectName = "Thing/" + name;
+            look.ObjectName = nameTerm;
         });
     }
 

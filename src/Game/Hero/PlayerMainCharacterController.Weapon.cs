@@ -1,6 +1,7 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
+using Tavrel.Inventory;
 using Arms = Tavrel.Game.Interface.UIWeaponDurabilityController.WeaponType;
 using CharacterState = Tavrel.Game.Characters.BaseMovementController.CharacterState;
 
@@ -35,7 +36,16 @@ public sealed partial class PlayerMainCharacterController
     public float currentAttackSpeed { get; private set; } = BaseUnarmedAttackSpeed;
     public float currentHeadshotChance => equipped.Modifications * HeadshotsPerModification;
 
+    private int changesInTheBag;
+
     private IWeapon? WeaponInHand => currentWeaponGO.OrNone()?.Get<IWeapon>();
+
+    /// <summary>Who changes weapons in the bag a second time is told of the pocket, once it is closed.</summary>
+    private void NameTheShorterWay()
+    {
+        if (InventoryWindow.Instance is { window.isVisible: true } && ++changesInTheBag == 2)
+            Status.Instance?.AddQuestMessage(Translations.Fill(Translations.Format("Hud/PocketSwaps"), ("key", Controls.Actions.Shown(GameKeys.Pocket).Cap())));
+    }
 
     public void OnWeaponSwitch()
     {
@@ -47,7 +57,9 @@ public sealed partial class PlayerMainCharacterController
         Relax();
         ResetAttackTriggers();
 
+        var before = currentInventoryWeapon;
         var weapon = currentInventoryWeapon = InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon);
+        if (before != null && weapon != null && before != weapon) NameTheShorterWay();
         equipped = weapon == null ? new(0, 0, 0, FirstType: -1) : Read(weapon);
         if (weapon != null) ForgetTheLost();
         if (weapon == null) currentWeaponType = Arms.Unarmed;

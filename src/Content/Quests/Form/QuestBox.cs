@@ -103,6 +103,8 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
         if (IsHidden || HasBeenPut || (Shape ?? Catalogue.Template(container)?.Get<ContainerLook>()?.Shape) is not { } shape) return null;
         var closed = new SceneObject(Key + ", locked") { LocalPosition = place, LocalRotation = Euler.Of(Spot.Turn) };
         Containers.Close(closed, shape);
+        closed.Answers("Verb/Try", ownName ?? Containers.ObjectName(container));
+        closed.Add<ShowCloudMessageOnApplyInteraction>(say => say.localize = "Quest/BoxAhead");
         return closed;
     }
 

@@ -95,7 +95,7 @@ internal static class BagPanels
     private static void PutFind(BoxPanel view, InventoryWindow bag)
     {
         var panel = view.panel;
-        view.names = panel.Put<Label>("Names", label => { label.Style = TextStyle.Caption; label.Color = Palette.Dust; label.Wraps = true; });
+        view.names = panel.Put<Label>("Names", label => { label.Style = TextStyle.Caption; label.Color = Palette.Dust; label.Wraps = true; label.Smallest = 14; });
         view.names.Alignment = Side.TopLeft;
         view.names.Area.AnchorMin = Vector2.Zero;
         view.names.Area.AnchorMax = Side.BottomRight;

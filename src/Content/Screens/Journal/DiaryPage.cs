@@ -5,7 +5,7 @@ namespace Tavrel.Content.Screens;
 /// <summary>The journal's second tab, and the chapters of the story.</summary>
 internal static class DiaryPage
 {
-    private const float SheetHeight = 340, Margin = 40;
+    private const float SheetHeight = 340, Margin = DiaryPopUp.Margin;
 
     private static readonly StateMachine passing = new()
     {
@@ -124,12 +124,13 @@ internal static class DiaryPage
         canvas.Object.Add<Animator>(animator => animator.Controller = passing);
         canvas.Object.Add<DestroyAfterAnimation>();
         var sheet = canvas.Put<Surface>("Sheet", surface => { surface.Kind = SurfaceKind.Letter; surface.TakesPointer = false; });
-        sheet.Area.Place(Side.Top, 0, -150, 520, 116);
+        sign.sheet = sheet.Area.Place(Side.Top, 0, -150, 520, 116);
         sheet.Object.Add<GivesWayToTheBag>();
         sign.chapterLocalize = sheet.Text("Chapter", TextStyle.Overline, Palette.RedPencil);
-        sign.chapterLocalize.Area.At(Margin, 20, 440, 22);
+        sign.chapterLocalize.Area.At(Margin, 20, 300, 22);
         sign.goalLocalize = sheet.Text("Goal", TextStyle.Display with { Size = 36 }, Palette.Print);
-        sign.goalLocalize.Area.At(Margin, 42, 440, 56);
+        sign.goalLocalize.Smallest = 22;
+        sign.goalLocalize.Area.Fill(Margin, 42, Margin, 18);
         return canvas.Object;
     }
 }

@@ -27,6 +27,7 @@ invariant gl_Position;                  // what is seen through is drawn twice, 
 uniform mat4 sunView;
 uniform vec3 look;                      // the way the camera looks
 
+const vec3 moonlitEdge = vec3(0.30, 0.36, 0.46); // nobody is a black shape at night
 out vec3 shaded, sunlit, inSunMap, lampShare;
 out vec2 inLampMap;
 out float fog;
@@ -89,7 +90,7 @@ void shine(vec2 air)
     float struck = signal.x * (1.6 - 0.6 * signal.x), rim = 1.0 + min(dot(normal, look), 0.0);
     vec3 own = colour.rgb * (colour.a * 2.2), lit = colour.rgb * ((1.0 - colour.a) * (1.0 - 0.4 * struck));
 #ifdef CREATURE
-    own += skyLight * (rim * rim * rim * 0.35);
+    own += max(skyLight * 0.35, moonlitEdge) * (rim * rim * rim);
 #endif
     // A blow lights the edges: the body keeps its form.
     own += (colour.rgb * 1.3 + vec3(0.16, 0.09, 0.06) + vec3(5.0, 4.2, 3.2) * (rim * rim)) * struck;

@@ -3,8 +3,8 @@ using Tavrel.Game.Interface;
 namespace Tavrel.Game.Quests;
 
 /// <summary>
-/// An alert that stops nobody: face, name, task and words of whoever speaks stay on the HUD as long as it takes to read them. They wait behind an
-/// open window.
+/// An alert that stops nobody: face, name, task and words of whoever speaks stay on the HUD as long as it takes to read them. They wait for
+/// the end of a fight, and behind an open window.
 /// </summary>
 public sealed class PassingTalk : Component
 {

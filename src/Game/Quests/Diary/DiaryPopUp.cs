@@ -7,13 +7,19 @@ public sealed class DiaryPopUp : Component
 {
     public const string Template = "UI/Quests/DiaryPopUp";
 
-    private const float SecondsToQuestCheck = 5, SecondsToSee = 1;
+    /// <summary>From its edges to the words.</summary>
+    public const float Margin = 40;
+
+    private const float SecondsToQuestCheck = 5, SecondsToSee = 1, Narrowest = 400, Widest = 800;
 
     private static readonly InstanceHolder<DiaryPopUp> only = new();
 
     private double shown;
 
     public Label chapterLocalize = null!, goalLocalize = null!;
+
+    /// <summary>As wide as what is written on it.</summary>
+    public Area sheet = null!;
 
     public static bool IsAnyShown => only.Value != null;
 
@@ -25,6 +31,7 @@ public sealed class DiaryPopUp : Component
         chapterLocalize.Term = keyChapter;
         goalLocalize.Term = keyGoal;
         goalLocalize.Alignment = isRTL ? Side.Right : Side.Left;
+        Fit();
     }
 
     /// <summary>A task that is done.</summary>
@@ -32,7 +39,10 @@ public sealed class DiaryPopUp : Component
     {
         chapterLocalize.Term = "Diary/Completed";
         goalLocalize.Text = title;
+        Fit();
     }
+
+    private void Fit() => sheet.Width = Math.Clamp(goalLocalize.PreferredWidth + 2 * Margin, Narrowest, Widest);
 
     protected override void SwitchedOn()
     {

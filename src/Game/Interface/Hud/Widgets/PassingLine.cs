@@ -1,3 +1,4 @@
+using Tavrel.Game.Hero;
 using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Interface;
@@ -8,7 +9,7 @@ public sealed class PassingLine : Graphic
     private const float Coming = .15f, Going = .4f, Padding = 14, IconRoom = 34, GainGap = 8, HeadingHeight = 24;
 
     /// <summary>After this it has been seen, and doesn't come again after a talk.</summary>
-    private const float SecondsToSee = 1;
+    private const float SecondsToSee = 1, SecondsToNotice = 2;
 
     /// <summary>How dense its plate is, and over those whom the hero fights; so long it stays thin after them.</summary>
     private const float Dense = .8f, Thin = .22f, SecondsThin = .7f;
@@ -30,8 +31,10 @@ public sealed class PassingLine : Graphic
     /// <summary>Longer words go on in a new line.</summary>
     public float Widest = 560;
 
-    /// <summary>Nobody reads it behind an open window, so it waits there.</summary>
-    public bool WaitsBehindWindows;
+    /// <summary>
+    /// Nobody reads it behind an open window or while an enemy strikes, so it waits. Once it has been noticed, it doesn't come again.
+    /// </summary>
+    public bool WaitsForQuiet;
 
     /// <summary>Hints needn't keep clear of it, since it makes way for them.</summary>
     public bool MakesWay;
@@ -73,7 +76,12 @@ public sealed class PassingLine : Graphic
 
     protected override void Frame()
     {
-        if (WaitsBehindWindows && GivesWayToTheBag.IsCovered) return;
+        if (WaitsForQuiet && (GivesWayToTheBag.IsCovered || PlayerMainCharacterController.Instance is { IsPressed: true }))
+        {
+            group.Opacity = 0;
+            if (age > SecondsToNotice) Hide();
+            return;
+        }
         age += GameTime.Delta;
         if (age >= life || age >= SecondsToSee && PausesThePlayer.IsAnyOn) Hide();
         else group.Opacity = MathF.Min(age / Coming, (life - age) / Going);

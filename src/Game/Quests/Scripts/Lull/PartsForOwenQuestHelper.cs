@@ -1,6 +1,8 @@
+using Tavrel.Game.Hero;
+
 namespace Tavrel.Game.Quests;
 
-/// <summary>A drone fetches what has been laid out for it, and is gone.</summary>
+/// <summary>A drone fetches what has been laid out for it, and is gone. Whoever has turned away is shown it.</summary>
 public sealed class PartsForOwenQuestHelper : QuestScript
 {
     private const float SecondsInSight = 4;
@@ -9,5 +11,6 @@ public sealed class PartsForOwenQuestHelper : QuestScript
     public SceneObject? DroneObject;
 
     protected override void Describe() =>
-        On(QuestMessage).Show(DroneObject).Play("RepairedDroneFly", DroneObject).Wait(SecondsInSight).Hide(DroneObject);
+        On(QuestMessage).Show(DroneObject).Do(() => CameraController.Instance?.Witness(DroneObject!.Position))
+            .Play("RepairedDroneFly", DroneObject).Wait(SecondsInSight).Hide(DroneObject);
 }
