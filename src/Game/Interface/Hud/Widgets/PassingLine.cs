@@ -76,7 +76,7 @@ public sealed class PassingLine : Graphic
 
     protected override void Frame()
     {
-        if (WaitsForQuiet && (GivesWayToTheBag.IsCovered || PlayerMainCharacterController.Instance is { IsPressed: true }))
+        if (WaitsForQuiet && age < life && (GivesWayToTheBag.IsCovered || PlayerMainCharacterController.Instance is { IsPressed: true }))
         {
             group.Opacity = 0;
             if (age > SecondsToNotice) Hide();
