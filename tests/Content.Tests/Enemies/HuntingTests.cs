@@ -35,6 +35,7 @@ public sealed class HuntingTests : OnTheLawn
         var walker = Put(Breed.Walker, 0, 9);
         var legs = walker.movementController!;
         float pace = legs.MovingSpeedMultiplayer;
+        game.Wait(0.5f);
         for (int shot = 0; shot < 2; shot++) walker.TakeDamage(1, DamageType.Shoot, isPlayerHit: true);
         game.Wait(0.2f);
         Assert.InRange(legs.MovingSpeedMultiplayer, pace * 1.5f, pace * 2);

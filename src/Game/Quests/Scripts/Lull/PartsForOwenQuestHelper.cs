@@ -5,12 +5,13 @@ namespace Tavrel.Game.Quests;
 /// <summary>A drone fetches what has been laid out for it, and is gone. Whoever has turned away is shown it.</summary>
 public sealed class PartsForOwenQuestHelper : QuestScript
 {
-    private const float SecondsInSight = 4;
+    private const float SecondsInSight = 4, SecondsToStepBack = 0.8f;
 
     public string QuestMessage = "";
     public SceneObject? DroneObject;
 
     protected override void Describe() =>
-        On(QuestMessage).Show(DroneObject).Do(() => CameraController.Instance?.Witness(DroneObject!.Position))
-            .Play("RepairedDroneFly", DroneObject).Wait(SecondsInSight).Hide(DroneObject);
+        On(QuestMessage).Show(DroneObject).Play("RepairedDroneFly", DroneObject)
+            .Wait(SecondsToStepBack).Do(() => CameraController.Instance?.Witness(DroneObject!.Position))
+            .Wait(SecondsInSight - SecondsToStepBack).Hide(DroneObject);
 }
