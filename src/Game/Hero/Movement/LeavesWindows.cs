@@ -1,6 +1,5 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
-using Tavrel.Game.Interface;
 using Tavrel.Game.Quests;
 using Tavrel.Inventory;
 

@@ -1,6 +1,4 @@
 using System.Globalization;
-using Tavrel.Game.Characters;
-using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Hero;
 
