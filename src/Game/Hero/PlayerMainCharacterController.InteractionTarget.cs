@@ -32,9 +32,6 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Nobody reads a label and presses the key sooner than this: until then the press is for what was named before.</summary>
     private const float SecondsToReact = 0.25f;
 
-    /// <summary>So long the second press counts.</summary>
-    private const float SecondsToInsist = 2.5f;
-
     private static readonly Comparison<InteractionObject> byDistance = static (one, other) => one.DistanceToPlayer.CompareTo(other.DistanceToPlayer),
         byRemoteness = static (one, other) => (one.Remoteness, one.DistanceToPlayer).CompareTo((other.Remoteness, other.DistanceToPlayer));
 
@@ -51,27 +48,12 @@ public sealed partial class PlayerMainCharacterController
     private (InteractionObject? Thing, Vector3 Place) stoppedFor;
     private bool wasWalking;
 
-    /// <summary>Until then, what has waited for the end of the fight is offered in the middle of it.</summary>
-    private double insistsUntil;
-
     public float resourcesSearchRange = 10;
     public SceneObject? interactionTarget;
 
     /// <summary>Whether the hero keeps his target until he is done with it.</summary>
     public bool LockInteractionTarget;
     public AudioClipInfo? RefusalSound;
-
-    /// <summary>Beside an enemy at close quarters, the label of such a thing makes way.</summary>
-    public bool IsOfferHeldBack => GameTime.Now >= insistsUntil && prompted.Thing.OrNone() is { WaitsForTheFight: true } && IsPressed;
-
-    /// <summary>The use key went down in a fight. What isn't offered then is named first, and used at the next press.</summary>
-    public bool NamesItFirst()
-    {
-        if (AutoFlag || State == CharacterState.Interacting || IsMovingToInteract || GameTime.Now < insistsUntil || !IsPressed
-            || interactionTarget.OrNone()?.Get<InteractionObject>() is not { WaitsForTheFight: true }) return false;
-        insistsUntil = GameTime.Now + SecondsToInsist;
-        return true;
-    }
 
     private void FindInteractionTarget()
     {

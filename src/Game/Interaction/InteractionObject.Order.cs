@@ -4,8 +4,7 @@ namespace Tavrel.Game.Interaction;
 
 /// <summary>
 /// What the use key takes first, when several things are near: the nearest, but some count as nearer or farther than they are, and what there is
-/// to read comes after bodies that nobody has searched yet, as what he has left in one box comes after the next. What can wait is taken when
-/// nothing else is within some steps.
+/// to read comes after bodies that nobody has searched yet. What can wait is taken when nothing else is within some steps.
 /// </summary>
 public abstract partial class InteractionObject
 {
@@ -68,18 +67,12 @@ public abstract partial class InteractionObject
     /// <summary>Using it does something, such as moving a lever. It gives way only to a body at the hero's feet.</summary>
     public bool IsDevice => this is SimpleInteractionObject { interactionType: not InteractionType.None };
 
-    /// <summary>Nobody with an enemy at his throat means to open, read, gather or sit on it, unless he says so twice.</summary>
-    public bool WaitsForTheFight => !IsErrand && (IsGathered || IsToRead && !IsDevice || this is ContainerObject or BenchObject or SitObject);
-
     private bool IsFreshBody => this is MonsterLootObject { IsCheked: false };
-
-    private bool IsFreshFind => this is ContainerObject { IsCheked: false, boxTrigger.isLoot: true };
 
     /// <summary>Whether the other thing can wait for this one, though it is nearer.</summary>
     public bool ComesBefore(InteractionObject other)
     {
         if (other.IsErrand) return false;
-        if (other.IsSearched && IsFreshFind) return IsAtHand || DistanceToPlayer < SomeSteps;
         if (other.IsToRead || other.CanWait) return IsFreshBody && (IsAtHand || DistanceToPlayer < SomeSteps && !other.IsDevice);
         return CanWait && IsAtHand && !IsSpent && other.IsGathered && !other.IsNear; // a tree over there is no reason to leave it
     }

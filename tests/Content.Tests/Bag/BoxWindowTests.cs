@@ -192,17 +192,6 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
-    public void A_second_tool_of_a_kind_takes_no_place_from_materials()
-    {
-        Wear(Axe);
-        FillBag();
-        Bag[1].item = null;
-        OpenBox(3, (Axe, 1), (Wood, 2));
-        Box.TakeAll();
-        Assert.Equal((Wood, 2u), In(Bag, 2));
-    }
-
-    [Fact]
     public void One_key_puts_away_what_is_of_no_use_on_the_way_like_to_like()
     {
         var first = BoxTriggerCache.Instance.FindByUniqueName(FixedContainers.StartBoxName)!;

@@ -108,16 +108,19 @@ public class HandlingTests : AtTheBag
     }
 
     [Fact]
-    public void Rubbish_and_what_home_has_plenty_of_are_thrown_away_without_a_question()
+    public void For_rubbish_and_what_home_has_plenty_of_the_same_key_says_yes()
     {
         BoxTriggerCache.Instance.FindByUniqueName(FixedContainers.StartBoxName)!.AddItem((int)ItemName.Resources_Nails, 30);
         Put(1, ItemName.Trash_LeakyKettle, 2);
         Put(2, ItemName.Resources_Nails, 5);
         Put(3, Rope, 5);
         Open();
-        for (int slot = 1; slot <= 3; slot++)
+        for (uint slot = 1; slot <= 3; slot++)
         {
             game.Click($"Inventory/Slot {slot}");
+            game.Press(GameKeys.DropItem);
+            Pause();
+            Assert.NotNull(In(Bag, slot));
             game.Press(GameKeys.DropItem);
             Pause();
         }

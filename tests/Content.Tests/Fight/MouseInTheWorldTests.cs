@@ -47,17 +47,13 @@ public sealed class MouseInTheWorldTests : InTheRing
     }
 
     [Fact]
-    public void In_a_fight_the_use_key_names_a_box_first_and_opens_it_at_the_next_press()
+    public void In_a_fight_the_use_key_opens_a_box_at_once()
     {
         var box = Catalogue.Template(Containers.SupplyCrate)!.Copy(new Vector3(1.6f, 0, 1));
         game.Wait(1);
         box.Need<BoxTrigger>().AddItem((int)ItemName.Resources_Rope, 1);
         Enemy(4).movementController!.HasTakenDamage = true;
-        game.Until(() => Hero.IsOfferHeldBack, 2);
-        game.Press(GameKeys.Interact);
-        game.Wait(0.2f);
-        Assert.False(Hero.IsOccupied);
-        Assert.False(Hero.IsOfferHeldBack);
+        game.Until(() => Hero.IsPressed, 2);
         game.Press(GameKeys.Interact);
         Assert.True(Hero.IsOccupied);
     }

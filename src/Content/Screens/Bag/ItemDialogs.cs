@@ -39,17 +39,17 @@ internal static class ItemDialogs
 
         var no = dialog.Put<Button>("No", button => { button.Term = "Bag/Cancel"; button.Key = Key.Escape; button.PadKey = Key.GamepadB; });
         no.Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, Half, Sizes.Button);
-        var yes = dialog.Put<Button>("Yes", button =>
+        dialog.yes = dialog.Put<Button>("Yes", button =>
         {
             button.Term = yesTerm;
             button.Kind = kind;
             button.Key = Key.Enter;
             button.PadKey = Key.GamepadA;
         });
-        yes.Area.Place(Side.BottomRight, -Gap.Inside, Gap.Inside, Half, Sizes.Button);
+        dialog.yes.Area.Place(Side.BottomRight, -Gap.Inside, Gap.Inside, Half, Sizes.Button);
         no.Clicked = dialog.OnClose;
-        yes.Clicked = dialog.Agree;
-        no.TakesFocus = yes.TakesFocus = false;
+        dialog.yes.Clicked = dialog.Agree;
+        no.TakesFocus = dialog.yes.TakesFocus = false;
         return dialog;
     }
 }

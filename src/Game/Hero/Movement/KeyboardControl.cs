@@ -77,7 +77,6 @@ public sealed class KeyboardControl : Component
         bool isUseMeant = Controls.WasPressed(GameKeys.Interact);
         if (mayUse && GameTime.RealNow - talked < SecondsUntilHeUses) (isUseAsked, isUseMeant) = (isUseAsked || isUseMeant, false);
         else if (isUseAsked) (isUseAsked, isUseMeant) = (false, isUseMeant || Controls.IsHeld(GameKeys.Interact));
-        if (mayUse && isUseMeant && hero.NamesItFirst()) isUseMeant = false;
         if (mayUse && (isUseMeant || isUseDue && !isBusy))
         {
             isUseDue = isBusy;

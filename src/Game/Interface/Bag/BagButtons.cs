@@ -36,8 +36,9 @@ public sealed class BagButtons : Component
         bool isFurniture = InventoryWindow.FurnitureOf(item) != null;
         chooseButton.Term = isFurniture ? "Bag/Place" : UseOf(item);
         bool isAtHand = item != null && bag.Beside?.MayHandle(item) != false;
-        chooseButton.IsUsable = isFurniture || isAtHand && InventoryWindow.ChooseButtonStatus(item) && !WouldRefuse(item);
-        (chooseButton.Kind, chooseButton.Key) = now.HasBox ? (ButtonKind.Plain, Key.None) : (ButtonKind.Main, Controls.Actions[GameKeys.TakeAll][0]);
+        chooseButton.IsUsable = isFurniture || isAtHand && InventoryWindow.ChooseButtonStatus(item);
+        chooseButton.Kind = now.HasBox || WouldRefuse(item) ? ButtonKind.Plain : ButtonKind.Main;
+        chooseButton.Key = now.HasBox ? Key.None : Controls.Actions[GameKeys.TakeAll][0];
         moveButton.IsUsable = item != null && (bag.Beside is not { TakesItems: false } || !WindowRules.IsHeros(item.itemCollection));
         dropButton.IsUsable = isAtHand;
         if (now.HasBox) moveButton.Term = item != null && !WindowRules.IsHeros(item.itemCollection) ? "Bag/Take" : "Bag/PutIn";

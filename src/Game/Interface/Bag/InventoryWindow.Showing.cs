@@ -61,12 +61,7 @@ public sealed partial class InventoryWindow
 
     public bool Move(UIDragModel drag)
     {
-        if (Beside is not { } other || !equipmentRules.Permits(drag))
-        {
-            bool isMoved = equipmentRules.Move(drag);
-            if (isMoved && drag.startItemCollection == inventory && drag.endItemCollection == skillbar) inventory.JoinAlike(drag.startIndex);
-            return isMoved;
-        }
+        if (Beside is not { } other || !equipmentRules.Permits(drag)) return equipmentRules.Move(drag);
         bool isDressing = drag.startItemCollection == character || drag.endItemCollection == character;
         return isDressing ? other.Allows(drag) && equipmentRules.Move(drag) : other.Move(drag);
     }

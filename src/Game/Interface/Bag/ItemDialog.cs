@@ -15,6 +15,7 @@ public sealed class ItemDialog : BasePopup
 
     public Panel panel = null!;
     public Label message = null!;
+    public Button yes = null!;
     public ItemCollectionSlotUIStatic slot = null!;
 
     /// <summary>The slider for the number of pieces, in dialogs that ask how many.</summary>
@@ -24,10 +25,11 @@ public sealed class ItemDialog : BasePopup
     private bool IsStillMeant => slot.item is { } item && holder != null && item.itemCollection == holder
         && InventoryWindow.Instance?.window.isVisible == true;
 
-    public static void Confirm(InventoryMessage question, InventoryItemBase item, Action yes)
+    /// <param name="action">An action of <see cref="Controls.Actions"/> whose key says yes too.</param>
+    public static void Confirm(InventoryMessage question, InventoryItemBase item, Action yes, string action = "")
     {
-        if (Open(ConfirmTemplate, question, item, _ => yes()) is null)
-            Log.Error("Trying to drop item with confimration dialog, but dialog is not assigned, please check your settings.");
+        if (Open(ConfirmTemplate, question, item, _ => yes()) is { } dialog) dialog.yes.Action = action;
+        else Log.Error("Trying to drop item with confimration dialog, but dialog is not assigned, please check your settings.");
     }
 
     /// <summary>From one to all but one; it begins at the half.</summary>

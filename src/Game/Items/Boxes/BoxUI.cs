@@ -80,7 +80,7 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
         && Surplus.Any(own => own.isStorable && CanAddItem(own) || !open.ExistItem((int)own.ID) && HomeStock.CanJoinAlike(own.ID, except: open));
 
     /// <summary>
-    /// What is worn nowhere yet is put on, the rest goes into the bag: first what a task asks for, then the dearest, and spares and rubbish last. When that
+    /// What is worn nowhere yet is put on, the rest goes into the bag: first what a task asks for, then the dearest, and rubbish last. When that
     /// is full, begun stacks are filled up, the pocket takes a medicine, and what a task asks for takes the place of something cheap. What fits
     /// nowhere stays.
     /// </summary>
@@ -108,16 +108,10 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
     private void PackAll()
     {
         var inOrder = Held.OrderByDescending(item => IsAskedFor((ItemName)item.ID))
-            .ThenBy(static item => item.categoryName == nameof(ItemNameCategory.Trash)).ThenBy(IsSpare).ThenByDescending(static item => item.Worth());
+            .ThenBy(static item => item.categoryName == nameof(ItemNameCategory.Trash)).ThenByDescending(static item => item.Worth());
         foreach (var item in inOrder.ToArray())
             if (Take(item)) Lessons.Tell(lesson => lesson.ItemPacked(item));
     }
-
-    /// <summary>Gear that does no more for the hero than what he has with him already.</summary>
-    private static bool IsSpare(InventoryItemBase item) => item is EquippableInventoryItem gear
-        && InventoryManager.GetItemInventory().Concat(InventoryManager.GetAllCurrentEquippableItemsInventory()).OfType<EquippableInventoryItem>()
-            .Any(own => own.ID == gear.ID || gear.extendBySlots > 0 && own.extendBySlots >= gear.extendBySlots
-                || gear.instrument != RequiredInstrument.None && own.instrument == gear.instrument);
 
     /// <summary>As <see cref="TakeAll"/>, for one slot.</summary>
     public bool Take(uint slot)

@@ -1,4 +1,5 @@
 using Kestrin.Holdfast;
+using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Items;
 using Tavrel.Game.Quests;
@@ -49,7 +50,7 @@ public partial class ItemCollectionSlot
         else ItemDialog.AskAmount(InventoryManager.langDatabase.unstackDialog, stack, amount => stack.UnstackItem(amount));
     }
 
-    /// <summary>What is thrown away is gone, so it asks first about all that somebody might miss.</summary>
+    /// <summary>Asks first; what is thrown away is gone. For what nobody would miss, the same key once more is enough.</summary>
     public void TriggerDrop()
     {
         if (item is not { } unwanted || itemCollection is not { } from || !MayHandle(unwanted) || !EquipmentRules.MayLeave(unwanted)) return;
@@ -58,15 +59,13 @@ public partial class ItemCollectionSlot
             InventoryManager.langDatabase.itemCannotBeDropped.Show(unwanted.nameLocalize, unwanted.description);
             return;
         }
-        if (InventoryManager.instance?.box?.IsJunk(unwanted) == true) ThrowAway();
-        else ItemDialog.Confirm(InventoryManager.langDatabase.confirmationDialogDrop, unwanted, ThrowAway);
-
-        void ThrowAway()
+        string sameKey = InventoryManager.instance?.box?.IsJunk(unwanted) == true ? GameKeys.DropItem : "";
+        ItemDialog.Confirm(InventoryManager.langDatabase.confirmationDialogDrop, unwanted, () =>
         {
             from.RemoveItem(unwanted);
             unwanted.Object.Destroy();
             ItemSounds.Play(ItemSounds.Dropped);
-        }
+        }, sameKey);
     }
 
     private static bool MayHandle(InventoryItemBase item) => Bag?.Beside?.MayHandle(item) != false;
@@ -76,7 +75,12 @@ public partial class ItemCollectionSlot
         if (Bag is not { } bag || item is not { } sent) return false;
         if (bag.Beside is { } other)
             return WindowRules.IsHeros(itemCollection) ? EquipmentRules.MayLeave(sent) && other.Receive(sent) : other.Release(sent);
-        if (itemCollection == bag.inventory) return bag.Move(new(bag.inventory, index, bag.skillbar, 0));
+        if (itemCollection == bag.inventory)
+        {
+            bool isMoved = bag.Move(new(bag.inventory, index, bag.skillbar, 0));
+            if (isMoved) bag.inventory.JoinAlike(index); // what has come out of the pocket
+            return isMoved;
+        }
         return sent is EquippableInventoryItem { isEquipped: true } worn
             ? bag.equipmentRules.PutOnOrOff(worn) : InventoryManager.AddItemAndRemove(sent);
     }
