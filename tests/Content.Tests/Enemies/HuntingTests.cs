@@ -30,20 +30,6 @@ public sealed class HuntingTests : OnTheLawn
     }
 
     [Fact]
-    public void Whoever_is_shot_from_afar_runs_until_he_is_near()
-    {
-        var walker = Put(Breed.Walker, 0, 9);
-        var legs = walker.movementController!;
-        float pace = legs.MovingSpeedMultiplayer;
-        game.Wait(0.5f);
-        for (int shot = 0; shot < 2; shot++) walker.TakeDamage(1, DamageType.Shoot, isPlayerHit: true);
-        game.Wait(0.2f);
-        Assert.InRange(legs.MovingSpeedMultiplayer, pace * 1.5f, pace * 2);
-        game.Until(() => walker.DistanceToPlayer < 3.5f);
-        Assert.Equal(pace, legs.MovingSpeedMultiplayer, 0.01f);
-    }
-
-    [Fact]
     public void A_remark_that_has_been_noticed_ends_with_the_first_blow()
     {
         var remark = Status.Instance!.PassingTalk!.line;

@@ -79,7 +79,6 @@ public partial class EnemyCharacterController : CreatureCharacterController
         {
             enemyAudioController.PlayTakeDamage();
             movementController?.HasTakenDamage = true;
-            if (isPlayerHit && tDamage == DamageType.Shoot) movementController?.AnswerShot();
         }
 
         Save();

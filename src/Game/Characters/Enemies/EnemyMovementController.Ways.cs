@@ -10,10 +10,6 @@ public partial class EnemyMovementController
     /// <summary>Times its pace, for whoever is called to a fight, until he is so near.</summary>
     private const float Hurry = 1.8f, HasArrived = 4;
 
-    /// <summary>Who has been shot runs a little faster than the hero.</summary>
-    private const float FastestRush = 4.5f;
-
-    private bool isRushing;
     private double nextTryHome;
 
     /// <summary>Whole jumps a second.</summary>
@@ -52,25 +48,14 @@ public partial class EnemyMovementController
     {
         if (isHunting || State == CharacterState.Dead) return;
         HeroSpotted();
-        StartRoutine(RunUntilItIsThere(Hurry));
+        StartRoutine(RunUntilItIsThere());
     }
 
-    /// <summary>Whoever is shot from afar, and has nothing to shoot with, runs at the hero: he can't walk away and shoot again for ever.</summary>
-    public void AnswerShot()
+    private IEnumerator<Wait> RunUntilItIsThere()
     {
-        float haste = MathF.Min(Hurry, FastestRush / (MovingSpeed * MovingSpeedMultiplayer));
-        if (isRushing || haste <= 1 || CloseAttackRange > FarthestBlow || State == CharacterState.Dead) return;
-        HeroSpotted();
-        StartRoutine(RunUntilItIsThere(haste));
-    }
-
-    private IEnumerator<Wait> RunUntilItIsThere(float haste)
-    {
-        isRushing = true;
-        SetPace(MovingSpeedMultiplayer * haste);
+        SetPace(MovingSpeedMultiplayer * Hurry);
         while (isHunting && distanceToPlayer > HasArrived) yield return Wait.Frame;
-        SetPace(MovingSpeedMultiplayer / haste);
-        isRushing = false;
+        SetPace(MovingSpeedMultiplayer / Hurry);
     }
 
     protected bool Chase(BaseCharacterController victim)
