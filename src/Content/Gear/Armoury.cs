@@ -75,7 +75,7 @@ public static class Armoury
         {
             Trail = flash > 0
                 ? bullet with { SizeFrom = 0.03f + 0.02f * flash } : bullet with { From = Paints.Linen, To = Paints.Linen, Alpha = 0.6f },
-            Light = flash > 0 ? onTheGround with { SizeFrom = 1.9f * flash, SizeTo = 2.3f * flash } : null,
+            Light = flash > 0 ? onTheGround with { SizeFrom = 1.1f * flash, SizeTo = 1.4f * flash } : null,
         };
         if (feel["burns"] != "") weapon.Impact = weapon.Impact with { Trail = flare, Wake = wake, Blaze = blaze };
         var fire = new ParticleStyle(Paints.LampLight * 1.5f, Paints.Ember, 0.19f * flash, 0.05f, 0.2f)

@@ -3,7 +3,7 @@ namespace Tavrel.Content.Gear;
 /// <summary>Lights the dark for the moment of a shot.</summary>
 internal sealed class MuzzleLight : Component
 {
-    private const float Seconds = 0.24f;
+    private const float Seconds = 0.16f;
 
     private PointLight light = null!;
     private float left;
@@ -16,8 +16,8 @@ internal sealed class MuzzleLight : Component
     protected override void Created()
     {
         light = Object.GetOrAdd<PointLight>();
-        light.Light = new(11.5f, 7.4f, 3.2f);
-        light.Reach = 8;
+        light.Light = new(7.5f, 4.6f, 1.9f);
+        light.Reach = 6;
         light.Intensity = 0;
     }
 

@@ -177,7 +177,11 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
             var enemy = Put(breed, 0, -19.3f, tier: tier);
             FillPockets(enemy);
             enemy.HitDamage = 1;
-            game.Until(() => enemy.TotalDealtDamage >= 4, 30, $"four blows of the {breed}");
+            game.Until(() =>
+            {
+                Hero.iPlayer.stats.Get(ItemManager.database.Hero.statHP)!.SetCurrentValueRaw(100); // he outlives a boss's slams
+                return enemy.TotalDealtDamage >= 4;
+            }, 30, $"four blows of the {breed}");
             GameManager.Instance!.SaveHP(100, true);
             Strike(enemy, 9999);
             game.Wait(3);

@@ -19,6 +19,7 @@ public sealed class StrangerTests : OnTheLawn
     public void A_gunman_fires_one_of_his_guns_and_heals_only_as_he_falls_below_three_tenths()
     {
         var gunman = Stranger<EnemyMovementControllerShooting, EnemyCharacterControllerShooting>(5, Breed.Spitter);
+        gunman.Object.Add<Spittle>();
         var guns = gunman.WeaponVariants = [Gun(ItemName.Weapons_MP5Machine), Gun(ItemName.Weapons_LightMachineGun)];
         game.Until(() => HeroHealth < 100);
         var noise = Assert.Single(guns, gun => gun.IsActive).Need<SoundSource>();

@@ -52,8 +52,8 @@ public partial class EnemyMovementController
 
     /// <summary>
     /// Who walks keeps clear of others, but two can come to stand in one place, as when they climb out of the ground there, and strike at the hero at
-    /// once. They step out of each other, and give ground to a hero who comes too near. Whoever has to do with him presses on, and the others leave
-    /// those two some room: so he stays the nearest, whom a held key strikes.
+    /// once. They step out of each other, and give ground to a hero who comes too near. Whoever he strikes at presses on, and the others
+    /// leave those two some room: so he stays the nearest, whom a held key strikes.
     /// </summary>
     private void StepAside()
     {
@@ -69,7 +69,8 @@ public partial class EnemyMovementController
         {
             if (opponent != characterController)
                 nearest = Math.Clamp(Vector3.Distance(hero.Position, opponent.Position) + RoomForTwo, nearest, CloseAttackRange - AtTheHero);
-            else if (State == CharacterState.Attacking && !IsCommitted && distanceToPlayer > nearest + AtTheHero) Step(hero.Position - Position);
+            else if (hero is { AttackFlag: true, movementController.IsSteered: false } && State == CharacterState.Attacking && !IsCommitted
+                && distanceToPlayer > nearest + AtTheHero) Step(hero.Position - Position);
         }
         StepAwayFrom(hero.Position, nearest);
     }
