@@ -15,8 +15,11 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
     private static readonly (float X, float Z, Vector3 Light, float Reach)[] lamps =
         [(0, 9, new(14, 13, 11), 14), (-8, 1, new(9, 0.9f, 0.6f), 7), (8, 1, new(0.6f, 9, 2), 7)];
 
-    /// <summary>Metres above the ground at which the plane is still in the picture.</summary>
-    private const float Low = 6;
+    /// <summary>A plane for two: small enough to be seen whole.</summary>
+    private const float Size = 0.5f;
+
+    /// <summary>Metres above the ground at which it is still in the picture.</summary>
+    private const float Low = 4;
 
     protected override void Write()
     {
@@ -102,13 +105,13 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
     {
         var plane = new SceneObject("Plane") { LocalPosition = place };
         plane.Sounds("engine");
-        var body = new SceneObject("Body", plane);
+        var body = new SceneObject("Body", plane) { LocalScale = new(Size) };
         var hull = body.Part("Hull", QuestProps.Plane);
-        hull.LocalPosition = new(0, Low, 0);
+        hull.LocalPosition = new(0, Low / Size, 0);
         hull.Need<Prop>().CastsShadow = false; // it has one of its own, straight below
         if (World.Find<EnvironmentController>()?.currDayStage != DayStages.Night) body.Part("Shadow", QuestProps.PlaneShadow);
         else foreach (var (x, z, light, reach) in lamps)
-            new SceneObject("Lamp", body) { LocalPosition = new(x, 2.5f, z) }.Add<PointLight>(lamp =>
+            new SceneObject("Lamp", body) { LocalPosition = new(x, 2.5f / Size, z) }.Add<PointLight>(lamp =>
             {
                 lamp.Light = light;
                 lamp.Reach = reach;
