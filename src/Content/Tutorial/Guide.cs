@@ -303,9 +303,9 @@ internal sealed class Guide : Component, IQuestListener
         Course? own = objective != null && isHere && (Target(objective, source) ?? (isLesson ? objective.OneOfMany : null)) is { } target ? new(story!.Id, target) : null;
         if (isLesson && isHere) return own;
         bool isAtHome = Scenes.Active.Name == nameof(SceneName.Home);
-        if (!(isLesson && isAtHome) && (NearestGoal(IsOfStory) ?? GoalOfVisit()) is { } near)
+        if (!(isLesson && isAtHome) && (NearestGoal(QuestUtilities.IsOfStory) ?? GoalOfVisit()) is { } near)
         {
-            visit ??= QuestJournal.Instance!.FindQuest(near.Task!) is { } quest && IsOfStory(quest) ? "" : near.Task;
+            visit ??= QuestJournal.Instance!.FindQuest(near.Task!) is { } quest && QuestUtilities.IsOfStory(quest) ? "" : near.Task;
             return near;
         }
         if (wanted != null) return wanted;
@@ -317,11 +317,9 @@ internal sealed class Guide : Component, IQuestListener
     /// <summary>Where nothing else can be done for it.</summary>
     private static bool IsStoryWaiting()
     {
-        foreach (var quest in QuestJournal.Instance!.Quests) if (quest.State == QuestState.Active && IsOfStory(quest)) return true;
+        foreach (var quest in QuestJournal.Instance!.Quests) if (quest.State == QuestState.Active && QuestUtilities.IsOfStory(quest)) return true;
         return false;
     }
-
-    private static bool IsOfStory(Quest quest) => QuestUtilities.IconOf(quest) == QuestUtilities.MainIcon;
 
     /// <summary>To an event, or for a notice, the hero has come on purpose. Errands wait until he asks for them, or the story has no task for him.</summary>
     private Course? GoalOfVisit() => visit == null ? NearestGoal(static quest => QuestUtilities.IconOf(quest) != QuestUtilities.SideIcon)
@@ -331,7 +329,7 @@ internal sealed class Guide : Component, IQuestListener
     private static Course? WayOfStory()
     {
         foreach (var quest in QuestJournal.Instance!.Quests)
-            if (quest.State == QuestState.Active && IsOfStory(quest) && CourseTo(quest.Id) is { } course) return course;
+            if (quest.State == QuestState.Active && QuestUtilities.IsOfStory(quest) && CourseTo(quest.Id) is { } course) return course;
         if (MiniQuestsController.Instance is { SendsHome: true }) return new(NextChapter, null);
         return StoryAhead.Way is { } way ? new(NextChapter, way.Position) : null;
     }
@@ -371,7 +369,7 @@ internal sealed class Guide : Component, IQuestListener
         var least = (Turn: int.MaxValue, Away: float.MaxValue);
         foreach (var goal in QuestStage.Goals)
         {
-            if (!counts(goal.Quest) || goal.IsOneOfMany && !IsOfStory(goal.Quest) || goal.Quest.State != QuestState.Active || goal.Step.HasToWait || goal.Target() is not { } target) continue;
+            if (!counts(goal.Quest) || goal.IsOneOfMany && !QuestUtilities.IsOfStory(goal.Quest) || goal.Quest.State != QuestState.Active || goal.Step.HasToWait || goal.Target() is not { } target) continue;
             int turn = goal.IsHere ? 1 : 2;
             if (RunsOut(goal.Quest)) turn = 0;
             float away = Away(target);

@@ -91,7 +91,7 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
     }
 
     /// <summary>A fight that begins with a look at the first who comes, once all has been said, unless another fight is still going on.</summary>
-    protected Step ComingInSight(Step fight) => fight.OnStart(new CallQuestAction(_ => QuestStage.Change(() =>
+    protected static Step ComingInSight(Step fight) => fight.OnStart(new CallQuestAction(_ => QuestStage.Change(() =>
     {
         if (PlayerMainCharacterController.Instance is not { HuntingEnemiesCount: 0 } || fight.Node.Objective is not Objective.Defeat { Foes: { IsWanted: true } foes }) return;
         foes.Put();
@@ -116,14 +116,13 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
 
     /// <summary>A step with time to change bags, in case a larger one has turned up.</summary>
     protected Step WithBackpack(Step step) =>
-        HintedInBag(step, ItemName.Clothes_RegularBackpack, "Use", "Pack", static () => IsWorn(ItemName.Clothes_Postbag));
+        HintedInBag(step, ItemName.Clothes_RegularBackpack, "Use", "Pack", static () => IsInUse(ItemName.Clothes_Postbag));
 
     /// <summary>A step with time to change, in case a shirt has turned up.</summary>
     protected Step WithShirt(Step step) =>
-        HintedInBag(step, ItemName.Clothes_TShirt, "Use", "Wear", static () => IsWorn(ItemName.Clothes_HospitalGown));
+        HintedInBag(step, ItemName.Clothes_TShirt, "Use", "Wear", static () => IsInUse(ItemName.Clothes_HospitalGown));
 
-    protected static bool IsWorn(ItemName item) =>
-        Array.Exists(InventoryManager.GetAllCurrentEquippableItemsInventory(), worn => worn.ID == (uint)item);
+    protected static bool IsInUse(ItemName item) => InventoryManager.CountInUse((uint)item) > 0;
 
     protected static bool IsCarried(ItemName item) =>
         QuestItems.Count((int)item) > 0 || InventoryManager.GetCurrentSkillbarItem()?.ID == (uint)item;

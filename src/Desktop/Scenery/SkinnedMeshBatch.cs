@@ -17,8 +17,11 @@ internal sealed unsafe class SkinnedMeshBatch
     /// <summary>In pixels. Bodies of a crowd that look smaller are drawn coarsely.</summary>
     private const float CoarseBelow = 140;
 
-    /// <summary>How much of a body is gone once it has made way, and of the hero's.</summary>
-    public const float Thinnest = 0.72f, ThinnestHero = 0.5f;
+    /// <summary>How much of a body is gone once it has made way.</summary>
+    private const float Thinnest = 0.72f;
+
+    /// <summary>And of the hero's.</summary>
+    public const float ThinnestHero = 0.5f;
 
     /// <summary>How much darker the back rows of a crowd are.</summary>
     private const float Darker = 0.55f;

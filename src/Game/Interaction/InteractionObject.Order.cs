@@ -53,7 +53,7 @@ public abstract partial class InteractionObject
     /// <summary>It stands where people pass who want something else, and is offered only at hand.</summary>
     public bool IsByTheWay;
 
-    /// <summary>So can a seat, and whoever comes along anyway.</summary>
+    /// <summary>Anything else comes before what is searched or stands by the way, before a seat, and before whoever comes along anyway.</summary>
     public bool CanWait => IsSearched || !IsErrand && (IsByTheWay || this is SitObject or NPC_FollowerInteractable { characterController.isDied: false });
 
     public bool IsGathered => interactionType is InteractionType.PickUp or InteractionType.Mining or InteractionType.Felling;

@@ -12,9 +12,11 @@ public static class QuestUtilities
     public const string MainIcon = "star", EventIcon = "hourglass", SideIcon = "flag", NoticeIcon = "calendar";
 
     /// <summary>The icon of the quest's group. Its card on the HUD and its marks have the same, so that each task leads to its own.</summary>
+    public static bool IsOfStory(Quest quest) => quest.Labels.Contains("Main");
+
     public static string IconOf(Quest quest)
     {
-        if (quest.Labels.Contains("Main")) return MainIcon;
+        if (IsOfStory(quest)) return MainIcon;
         if (quest.Labels.Contains("Callboard")) return NoticeIcon;
         return quest.Labels.Contains("Event") || quest.Labels.Contains("Adventurer") ? EventIcon : SideIcon;
     }

@@ -18,7 +18,7 @@ internal sealed class KitchenTableTalk() : GuidedStory(KitchenTable)
         Take("LootArmor", "Simple Box 1616514671720", Clothes_ReinforcedTshirt, Weapons_SmugglingPistol)
             .Sends("SearchTheLootBoxAtHome").ThenSends("TutorialArmorLooted");
         HintedInBag(Talk("Promise", rick), Clothes_ReinforcedTshirt, "Use", "Wear",
-            () => !IsWorn(Clothes_ReinforcedTshirt));
+            () => !IsInUse(Clothes_ReinforcedTshirt));
 
         Reward(experience: 100);
     }

@@ -28,12 +28,12 @@ internal abstract record Catch
 
     public sealed record Worn(ItemName[] Items) : Catch
     {
-        public override bool Holds => Array.TrueForAll(Items, IsWorn);
+        public override bool Holds => Array.TrueForAll(Items, static item => InventoryManager.CountInUse((uint)item) > 0);
     }
 
     public sealed record InHand(ItemName Weapon) : Catch
     {
-        public override bool Holds => IsWorn(Weapon);
+        public override bool Holds => InventoryManager.CountInUse((uint)Weapon) > 0;
     }
 
     /// <summary>The hero has come in his own boat.</summary>
@@ -72,7 +72,4 @@ internal abstract record Catch
         public override string Loss => "Quest/WasToBeSpared";
         public override (string, string)? Message => ("EnemyDead", $"{Breed}");
     }
-
-    private static bool IsWorn(ItemName item) =>
-        Array.Exists(InventoryManager.GetAllCurrentEquippableItemsInventory(), worn => worn.ID == (uint)item);
 }

@@ -39,7 +39,8 @@ internal static class QuestMarks
         return false;
     }
 
-    public static IEnumerable<(float X, float Z, float Turn)> Prints((float X, float Z)[] way) => way.Zip(way.Skip(1)).SelectMany(leg =>
+    /// <summary>Evenly spaced on each straight line, beginning at its corner: for what is laid.</summary>
+    public static IEnumerable<(float X, float Z, float Turn)> Pieces((float X, float Z)[] way) => way.Zip(way.Skip(1)).SelectMany(leg =>
     {
         Vector3 from = new(leg.First.X, 0, leg.First.Z), along = new Vector3(leg.Second.X, 0, leg.Second.Z) - from;
         int pairs = Math.Max(1, (int)(along.Length() / Stride));

@@ -59,7 +59,7 @@ internal abstract partial class QuestStory
 
     /// <summary>Piece after piece in straight lines between these spots.</summary>
     protected Staged Laid(Model piece, params (float X, float Z)[] way) =>
-        Scenery(piece, [.. QuestMarks.Prints(way).Select(place => At(place.X, place.Z, place.Turn))]);
+        Scenery(piece, [.. QuestMarks.Pieces(way).Select(place => At(place.X, place.Z, place.Turn))]);
 
     /// <summary>Builds something into the place whenever it is built, whatever the quest's state: the objects of a scene script.</summary>
     protected void Furnish(SceneName scene, Action<Site> add) => Furnishings.Add((scene, add));

@@ -33,7 +33,7 @@ internal static class QuestTracker
         var panels = new SceneObject("Tracked", folding.Object).Area().Fill();
         Fold("Fold", "up", hide).SetParent(panels.Object, keepPlace: false);
         var column = new SceneObject("Panels", panels.Object).Area().Fill(top: 56).Object.Stack(8);
-        var next = new SceneObject("NextAtHome", column.Object);
+        var next = new SceneObject("NextChapter", column.Object);
         var (_, nextTitle) = Head(next, QuestUtilities.MainIcon, static () => Guide.NextChapter);
         var nextWords = next.Need<Column>().Text("Words", TextStyle.Caption with { Size = 17 }, Palette.Bone, wraps: true);
         corner.Object.Add<BetweenTheChapters>(between => (between.sign, between.title, between.words) = (next, nextTitle, nextWords));
@@ -52,7 +52,7 @@ internal static class QuestTracker
         {
             panel.Add<RestsWhenQuiet>(rest =>
             {
-                rest.Resting = panel.Name is "MainQuest" or "NextAtHome" ? 1 : 0.85f;
+                rest.Resting = panel.Name is "MainQuest" or "NextChapter" ? 1 : 0.85f;
                 rest.UncoversTasks = true;
             });
             panel.SetActive(false);

@@ -18,8 +18,9 @@ internal readonly record struct MapTask(string Icon, string Title, string Words)
     {
         bool isAhead = scene == SceneName.Home && MiniQuestsController.Instance is { SendsHome: true } || scene == StoryAhead.Place;
         if (isAhead && StoryAhead.Announced is var (title, where)) tasks.Add(OfStory(title, where));
+        var next = StoryAhead.Next;
         foreach (var story in QuestBook.Stories)
-            if (story.IsOnOffer && story.Giver!.Spot.Scene == scene && QuestUtilities.IconOf(story.Definition) == QuestUtilities.MainIcon)
+            if (story != next && story.IsOnOffer && story.Giver!.Spot.Scene == scene && QuestUtilities.IsOfStory(story.Definition))
                 tasks.Add(OfStory(story.Definition.Title, story.Definition.Title));
         foreach (var quest in QuestJournal.Instance?.ActiveQuests ?? [])
             if (quest.Nodes.Find(node => LeadsTo(node, scene)) is { } step) tasks.Add(new(QuestUtilities.IconOf(quest), quest.Title, WordsOf(quest, step)));

@@ -53,9 +53,10 @@ public partial class EnemyMovementController
 
     private IEnumerator<Wait> RunUntilItIsThere()
     {
-        SetPace(MovingSpeedMultiplayer * Hurry);
+        float own = MovingSpeedMultiplayer, hurried = own * Hurry;
+        SetPace(hurried);
         while (isHunting && distanceToPlayer > HasArrived) yield return Wait.Frame;
-        SetPace(MovingSpeedMultiplayer / Hurry);
+        if (MovingSpeedMultiplayer == hurried) SetPace(own); // somebody else may have set it meanwhile
     }
 
     protected bool Chase(BaseCharacterController victim)

@@ -20,7 +20,7 @@ public sealed partial class CameraController : IQuestListener
     /// <summary>Of the scene's usual distance, for a look at somebody.</summary>
     private const float CloseLook = 0.55f;
 
-    /// <summary>The camera looks at something great. No hint and no talk comes over it.</summary>
+    /// <summary>The camera looks at something great, or at somebody who comes. No hint and no talk comes over it.</summary>
     public bool IsWitnessing { get; private set; }
 
     /// <summary>A way that the camera takes by itself. It doesn't follow the hero meanwhile.</summary>

@@ -9,7 +9,7 @@ namespace Tavrel.Game.Interface;
 /// <summary>Says which item is chosen, and keeps the buttons to what can be done with it.</summary>
 public sealed class BagButtons : Component
 {
-    private (InventoryItemBase? Item, ItemCollectionBase? In, uint Count, bool HasBox, bool IsFed, bool IsWatered, bool IsFull)? shown;
+    private (InventoryItemBase? Item, ItemCollectionBase? In, uint Count, float Durability, bool HasBox, bool IsFed, bool IsWatered, bool IsFull)? shown;
 
     public Button chooseButton = null!, moveButton = null!, separateButton = null!, dropButton = null!;
     public Label title = null!, text = null!;
@@ -24,7 +24,7 @@ public sealed class BagButtons : Component
     {
         if (InventoryWindow.Instance is not { } bag || GameManager.Instance is not { } game) return;
         var item = bag.selected?.item;
-        var now = (item, item?.itemCollection, item?.currentStackSize ?? 0, HasBox: bag.Beside != null, game.hunger >= 100, game.water >= 100,
+        var now = (item, item?.itemCollection, item?.currentStackSize ?? 0, item?.durability ?? 0, HasBox: bag.Beside != null, game.hunger >= 100, game.water >= 100,
             IsFull: InventoryManager.GetCountEmptySlotsInventory() == 0);
         if (shown == now) return;
         shown = now;

@@ -13,7 +13,7 @@ public sealed class QuestCard : Component
         Object.SetActive(quest is { Title.Length: > 0 });
         if (quest == null) return;
         if (quest.State == QuestState.Successful) panel.Term = "Journal/TaskDone";
-        else panel.Term = (QuestUtilities.IconOf(quest) == QuestUtilities.MainIcon, isNew) switch
+        else panel.Term = (QuestUtilities.IsOfStory(quest), isNew) switch
         {
             (true, true) => "Journal/NewMainTask",
             (true, false) => "Journal/MainTask",

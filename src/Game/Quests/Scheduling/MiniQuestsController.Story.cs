@@ -101,7 +101,7 @@ public sealed partial class MiniQuestsController
     /// <summary>Asked all the time, so it makes no garbage.</summary>
     private static bool IsInStory(IReadOnlyList<Quest> quests)
     {
-        for (int i = 0; i < quests.Count; i++) if (quests[i].State == QuestState.Active && quests[i].Labels.Contains("Main")) return true;
+        for (int i = 0; i < quests.Count; i++) if (quests[i].State == QuestState.Active && QuestUtilities.IsOfStory(quests[i])) return true;
         return false;
     }
 

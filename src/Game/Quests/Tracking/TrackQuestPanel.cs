@@ -49,7 +49,7 @@ public sealed class TrackQuestPanel : Component, IQuestListener
         if (quest == null) return;
 
         // Of an errand elsewhere, what to do is enough, without its counts.
-        bool isShort = !quest.Labels.Contains("Main") && TrackQuestDynamicContent.LeadsElsewhere(quest) && PlaceOf(quest) != null;
+        bool isShort = !QuestUtilities.IsOfStory(quest) && TrackQuestDynamicContent.LeadsElsewhere(quest) && PlaceOf(quest) != null;
         TitleText.Text = quest.Title;
         string task = TrackQuestHUDController.GetDescription(quest);
         Put(isShort ? task.Split('\n')[0] : task, DescriptionText, linesForTasks: 2);

@@ -31,7 +31,7 @@ public sealed class QuestNameButton : Component
         iconQuestLabel.Image = quest.Labels.SelectMany(name => labels.Where(known => known.label == name))
             .Select(known => known.sprite).FirstOrDefault(sprite => sprite != null);
         iconQuestLabel.Object.SetActive(iconQuestLabel.Image != null);
-        bool isStory = quest.Labels.Contains("Main");
+        bool isStory = QuestUtilities.IsOfStory(quest);
         iconQuestLabel.Color = isStory ? Palette.AmberLit : Palette.Thread;
         gold.SetActive(isStory);
         iconeWarning.SetActive(ToRobberyLeftPanel.Quests.Contains(quest.Id));

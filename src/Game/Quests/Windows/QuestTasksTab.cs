@@ -123,11 +123,9 @@ public sealed class QuestTasksTab : Component, IQuestListener
     /// <summary>The story, or else what is to be done in this place.</summary>
     private static Quest? Nearest()
     {
-        List<Quest> active = [.. (QuestJournal.Instance?.ActiveQuests ?? []).OrderByDescending(IsStory)];
-        return active.Find(IsStory) ?? active.Find(QuestUtilities.HasStepHere);
+        List<Quest> active = [.. (QuestJournal.Instance?.ActiveQuests ?? []).OrderByDescending(QuestUtilities.IsOfStory)];
+        return active.Find(QuestUtilities.IsOfStory) ?? active.Find(QuestUtilities.HasStepHere);
     }
-
-    private static bool IsStory(Quest quest) => quest.State == QuestState.Active && quest.Labels.Contains("Main");
 
     private static bool IsListed(Quest quest) => quest.State is not (QuestState.WaitingToStart or QuestState.Successful);
 

@@ -13,6 +13,9 @@ public sealed class FloatingTextController : Component
     private const float Scatter = .04f;
     private const float MetresAbove = 2.2f;
 
+    /// <summary>For words, which are wider than a body and would cover the blow.</summary>
+    private const float WordsAbove = 3;
+
     private static readonly InstanceHolder<FloatingTextController> only = new();
 
     private readonly List<FloatingTextMy> floatingTextPool = [];
@@ -28,7 +31,7 @@ public sealed class FloatingTextController : Component
         bool isNumber = !char.IsLetter(text[0]);
         foreach (var shown in Instance.floatingTextPool) if (isNumber && shown.Owner == location) shown.GiveWay();
         free.Owner = location;
-        free.Rise(text, location.Position + new Vector3(0, MetresAbove, 0), stray, isHero: location.Get<Player>() != null);
+        free.Rise(text, location.Position + new Vector3(0, isNumber ? MetresAbove : WordsAbove, 0), stray, isHero: location.Get<Player>() != null);
         free.KeepClearOf(Instance.floatingTextPool);
     }
 
