@@ -106,6 +106,19 @@ public sealed class WalkingTests
         Assert.InRange(Hero.Position.X, -9, -4);
     }
 
+    [Theory]
+    [InlineData(-1), InlineData(1), InlineData(2.2f)]
+    public void Against_the_wall_beside_a_shut_door_he_goes_through_the_door(float aside)
+    {
+        using var game = new Playthrough();
+        var door = World.FindAll<BuildingDoorController>().MinBy(door => door.Position.Z)!.Position;
+        game.PutHero(door + new Vector3(aside, 0, 0.9f));
+        game.Wait(1.5f); // the door shuts again
+        Steer(-Vector3.UnitZ);
+        game.Until(() => Hero.Position.Z < door.Z - 1, 3);
+        Assert.Equal(door.X, Hero.Position.X, 0.5f);
+    }
+
     [Fact]
     public void A_patrol_goes_round_walls_and_round_again_until_it_is_stopped()
     {

@@ -1,14 +1,21 @@
+using Tavrel.Game.Building;
 using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Hero;
 
 /// <summary>
-/// A tree trunk, a doorpost or a jag in the shore doesn't stop the hero: if there is a way past it a step or three aside, he takes it. Out of the
-/// corner between two shrubs he goes back a little and round them, if that soon brings him on.
+/// A tree trunk, a doorpost or a jag in the shore doesn't stop the hero: if there is a way past it a step or three aside, he takes it. A shut door is
+/// one, since it opens for him. Out of the corner between two shrubs he goes back a little and round them, if that soon brings him on.
 /// </summary>
 public sealed partial class PlayerMovementController
 {
     private const float LongestSidestep = 2.4f, SidestepGrain = 0.15f;
+
+    /// <summary>Whoever walks against a wall beside a door means the door, unless there is another way past no further aside than this.</summary>
+    private const float SmallSidestep = 0.3f;
+
+    /// <summary>So far before a shut door it opens, and so far from the wall beside it he may be.</summary>
+    private const float BeforeADoor = 0.5f, DoorReach = 1.2f;
 
     /// <summary>The hero is held up when he gets ahead by less than this share of his step.</summary>
     private const float HeldUp = 0.35f;
@@ -60,7 +67,8 @@ public sealed partial class PlayerMovementController
         if (sidestep is { } begun && (Vector3.Dot(begun.Ahead, ahead) < 0.9f || isTrapped && !begun.IsWayRound
             || HasCome(begun.Place, begun.IsWayRound, from, ahead))) sidestep = null;
         if (sidestep is null && (isHeldUp || isTrapped) && !isTurning)
-            sidestep = (isTrapped ? null : FindSidestep(from, ahead)) ?? FindWayRound(from, ahead);
+            sidestep = (isTrapped ? null : FindSidestep(from, ahead, 0, SmallSidestep) ?? FindDoor(from, ahead)
+                ?? FindSidestep(from, ahead, SmallSidestep, LongestSidestep)) ?? FindWayRound(from, ahead);
         if (isTrapped && sidestep is null)
         {
             navAgent.Move(from - Position);
@@ -103,10 +111,10 @@ public sealed partial class PlayerMovementController
     private bool HasCome(Vector3 place, bool isWayRound, Vector3 from, Vector3 ahead) =>
         isWayRound ? Vector3.Distance(place, from) < SidestepGrain : IsPast(from, ahead);
 
-    private (Vector3, Vector3, bool)? FindSidestep(Vector3 from, Vector3 ahead)
+    private (Vector3, Vector3, bool)? FindSidestep(Vector3 from, Vector3 ahead, float further, float longest)
     {
         var right = new Vector3(ahead.Z, 0, -ahead.X);
-        for (float aside = SidestepGrain; aside <= LongestSidestep; aside += SidestepGrain)
+        for (float aside = further + SidestepGrain; aside <= longest; aside += SidestepGrain)
             for (int side = 1; side >= -1; side -= 2)
             {
                 var place = from + right * (side * aside);
@@ -114,6 +122,23 @@ public sealed partial class PlayerMovementController
                     && Vector3.Distance(wayRound.Corners[^1].Position, place) < SidestepGrain) return (place, ahead, false);
             }
         return null;
+    }
+
+    /// <summary>The place before the nearest shut door in the wall that holds him up.</summary>
+    private (Vector3, Vector3, bool)? FindDoor(Vector3 from, Vector3 ahead)
+    {
+        (Vector3, Vector3, bool)? best = null;
+        float shortest = LongestSidestep;
+        foreach (var door in World.FindAll<BuildingDoorController>())
+        {
+            var place = door.Position - ahead * BeforeADoor;
+            if (!door.passageWay.IsActive || MathF.Abs(Vector3.Dot(door.Object.Forward, ahead)) < 0.9f || Vector3.Distance(place, from) >= shortest
+                || Vector3.Dot(door.Position - from, ahead) is < 0 or > DoorReach || !NavQuery.Find(from, place, wayRound, navAgent.Areas)
+                || wayRound.Length >= shortest) continue;
+            best = (place, ahead, false);
+            shortest = wayRound.Length;
+        }
+        return best;
     }
 
     /// <summary>The shortest to anywhere beyond. What is thicker, such as a house, stops him.</summary>
