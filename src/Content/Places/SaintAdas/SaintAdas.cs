@@ -119,7 +119,7 @@ internal sealed class SaintAdas : Place
         Seats(site, 3, -6.2f, 0, taken: [3]);
         Seats(site, 7.6f, -6.2f, 0, taken: []);
         house.Put(Stock.Wheelchair, 9.6f, 5.2f, 290);
-        Bestiary.Place(Bestiary.Key(Breed.Rat), 9.8f, -5.4f, 220, "Rat in the hall");
+        Bestiary.Place(Bestiary.Key(Breed.Rat), 10.3f, -6.4f, 130, "Rat in the hall");
         house.Put(Stock.Plant, 10.1f, 1.85f);
         house.Put(Stock.Papers[0], 7.2f, 3.5f);
         house.Put(Stock.Papers[1], 8.8f, 5.1f);

@@ -5,7 +5,8 @@ namespace Tavrel.Content.Quests;
 /// <summary>A young crocodile has swallowed the key to a cage with three passengers in it.</summary>
 internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I")
 {
-    private const string Key = HuntTheHuntersQuestHelper.QUEST_KEY, Captive = "Man in the cage", Cage = "Passengers' cage", Ambush = "KillTheWaveOfKadavrs";
+    private const string Key = HuntTheHuntersQuestHelper.QUEST_KEY, Captive = "Man in the cage", Cage = "Passengers' cage", Ambush = "KillTheWaveOfKadavrs",
+        Scratched = "ScratchedByTheGuardsStakes";
 
     private static readonly Vector2 cageAt = new(-28, 25.4f);
 
@@ -90,8 +91,9 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
         {
             var row = site.Stakes(at, 42, damage: 28).Object;
             row.SetParent(stakes);
-            Cues.Put(row, cues => cues.OnHeroEnter.Do(() => PlayerMainCharacterController.Instance?.HurtBy("Stakes", Scratch)));
+            Cues.Put(row, cues => cues.OnHeroEnter.Do(() => PlayerMainCharacterController.Instance?.HurtBy("Stakes", Scratch)).Send(Scratched));
         }
+        Cues.Put(new SceneObject("First scratch"), cues => cues.On(Scratched).Say("Quest_Popup/PropWood/Stakes").DestroySelf());
         Cues.Put(scripts, cues => cues.While(quest.At("FindTheCaptive") | quest.Past("FindTheCaptive"), stakes));
         Cues.Put(site.Spot("Way home", new(-34.6f, 9), 0, room: 0).Volume(3.4f), cues => cues.OnHeroEnter.If(quest.At("GoHome"))
             .Do(() => Visitors.Come(new(-33.6f, 18), "Quest_Popup/PropWood/Wolf", Breed.Wolf)).DestroySelf());
