@@ -106,17 +106,30 @@ public sealed class WalkingTests
         Assert.InRange(Hero.Position.X, -9, -4);
     }
 
+    /// <summary>Of the house of a new game.</summary>
+    private static Vector3 FrontDoor => World.FindAll<BuildingDoorController>().MinBy(door => door.Position.Z)!.Position;
+
     [Theory]
     [InlineData(-1), InlineData(1), InlineData(2.2f)]
     public void Against_the_wall_beside_a_shut_door_he_goes_through_the_door(float aside)
     {
         using var game = new Playthrough();
-        var door = World.FindAll<BuildingDoorController>().MinBy(door => door.Position.Z)!.Position;
+        var door = FrontDoor;
         game.PutHero(door + new Vector3(aside, 0, 0.9f));
         game.Wait(1.5f); // the door shuts again
         Steer(-Vector3.UnitZ);
         game.Until(() => Hero.Position.Z < door.Z - 1, 3);
         Assert.Equal(door.X, Hero.Position.X, 0.5f);
+    }
+
+    [Fact]
+    public void On_steps_he_gets_past_a_corner_too()
+    {
+        using var game = new Playthrough();
+        var door = FrontDoor;
+        game.PutHero(door + new Vector3(0, 0, 0.9f));
+        Steer(Vector3.Normalize(new(1, 0, -1))); // into the corner between the steps and the counter
+        game.Until(() => Hero.Position.Z < door.Z - 2.5f, 3);
     }
 
     [Fact]

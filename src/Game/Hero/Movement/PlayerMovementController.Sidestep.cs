@@ -109,7 +109,7 @@ public sealed partial class PlayerMovementController
     }
 
     private bool HasCome(Vector3 place, bool isWayRound, Vector3 from, Vector3 ahead) =>
-        isWayRound ? Vector3.Distance(place, from) < SidestepGrain : IsPast(from, ahead);
+        isWayRound ? IsAt(from, place) : IsPast(from, ahead);
 
     private (Vector3, Vector3, bool)? FindSidestep(Vector3 from, Vector3 ahead, float further, float longest)
     {
@@ -119,7 +119,7 @@ public sealed partial class PlayerMovementController
             {
                 var place = from + right * (side * aside);
                 if (IsPast(place, ahead) && NavQuery.Find(from, place, wayRound, navAgent.Areas) && wayRound.Length <= LongestDetour * aside
-                    && Vector3.Distance(wayRound.Corners[^1].Position, place) < SidestepGrain) return (place, ahead, false);
+                    && IsAt(wayRound.Corners[^1].Position, place)) return (place, ahead, false);
             }
         return null;
     }
@@ -154,13 +154,16 @@ public sealed partial class PlayerMovementController
             {
                 var place = from + ahead * beyond + right * aside;
                 if (Vector3.Distance(from, place) >= shortest || !IsPast(place, ahead) || !NavQuery.Find(from, place, wayRound, navAgent.Areas)
-                    || wayRound.Length >= shortest || Vector3.Distance(wayRound.Corners[^1].Position, place) >= SidestepGrain) continue;
+                    || wayRound.Length >= shortest || !IsAt(wayRound.Corners[^1].Position, place)) continue;
                 best = (place, ahead, true);
                 shortest = wayRound.Length;
             }
         // Nobody who only walks against a rock means to leave.
         return best is var (end, _, _) && World.FindAll<LocationExit>().Exists(exit => Vector3.Distance(exit.Position, end) < NearAWayOut) ? null : best;
     }
+
+    /// <summary>As the map has it: on steps he is higher or lower there.</summary>
+    private static bool IsAt(Vector3 spot, Vector3 place) => Vector3.Distance(spot with { Y = place.Y }, place) < SidestepGrain;
 
     private bool IsPast(Vector3 place, Vector3 ahead) => NavQuery.IsClear(place, place + ahead * WayPast, out _, navAgent.Areas);
 }
