@@ -9,14 +9,50 @@ public class TheManInTheCageTests
     private static EnemyCharacterController[] Comers =>
         [.. World.FindAll<EnemyCharacterController>().Where(enemy => enemy.QuestName == Id && !enemy.IsDead)];
 
+    [Theory]
+    [InlineData(ItemName.Clothes_MilitaryBackpack, ItemName.Clothes_ThoracicTireArmor)]
+    [InlineData(ItemName.Clothes_RegularBackpack, ItemName.Clothes_MilitaryBackpack)]
+    public void The_guards_case_holds_no_second_bag_like_the_one_that_the_hero_wears(ItemName worn, ItemName found)
+    {
+        using var game = new Playthrough(prepare: () => Outfitter.WriteProgress(QuestBook.Find(Id)!));
+        Playthrough.Wear(worn);
+        TestQuests.StartAt(Id, Fight);
+        game.Restart("LevelJungleEasy");
+        game.Until(() => GuardsCase() != null);
+        game.Restart();
+        game.Until(() => GuardsCase() != null);
+
+        ItemName[] choice = [ItemName.Clothes_MilitaryBackpack, ItemName.Clothes_ThoracicTireArmor];
+        Assert.Equal([found], choice.Where(item => GuardsCase()!.ExistItem((int)item)));
+
+        static BoxTrigger? GuardsCase() =>
+            QuestBook.Find(Id)!.Things.OfType<QuestBox>().Single(box => box.Name == "GuardsCase").Object?.GetInChildren<BoxTrigger>();
+    }
+
+    [Fact]
+    public void The_satchel_is_in_sight_only_once_the_crocodile_has_brought_it_up()
+    {
+        using var game = new Playthrough(prepare: () => Outfitter.WriteProgress(QuestBook.Find(Id)!));
+        var satchel = QuestBook.Find(Id)!.Things.OfType<QuestBox>().Single(box => box.Name == "Satchel");
+        TestQuests.StartAt(Id, "KillCrocodile");
+        game.Restart("LevelJungleMedium");
+        game.Until(() => Comers.Length > 0);
+        Assert.False(satchel.IsSeenAhead);
+        Assert.Null(satchel.Object);
+
+        Comers[0].Die();
+        game.Until(() => satchel.Object != null);
+        var lid = satchel.Object!.Need<ContainerLook>().Lid.Object;
+        Assert.True(lid.Position.Y > satchel.Object.Position.Y + 0.5f || Vector3.Distance(lid.Position, satchel.Object.Position) > 1);
+        game.Until(() => satchel.Object!.Get<Flung>() == null);
+        Assert.InRange(Vector3.Distance(lid.Position, satchel.Object.Position), 0, 1);
+    }
+
     [Fact]
     public void Once_one_has_fallen_two_more_come_from_the_rear_and_nobody_comes_in_place_of_the_dead()
     {
         using var game = new Playthrough(prepare: () => Outfitter.WriteProgress(QuestBook.Find(Id)!));
-        var quest = QuestJournal.Instance!.AddQuest(QuestDatabase.FindAnywhere(Id))!;
-        quest.SetState(QuestState.Active);
-        foreach (var node in quest.Nodes.TakeWhile(node => node.Id != Fight)) node.SetState(QuestNodeState.True, informListeners: false);
-        quest.GetNode(Fight)!.SetState(QuestNodeState.Active);
+        TestQuests.StartAt(Id, Fight);
         game.Restart("LevelJungleEasy");
         game.Until(() => Comers.Length > 0);
         game.Wait(1);

@@ -12,6 +12,8 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
 
     private const int Scratch = 6;
 
+    private const float ToItsMouth = 1.2f, FarthestThrow = 7;
+
     /// <summary>
     /// The only path up to the cage, on which its guard has set stakes against visitors: two rows, one behind the other. Who looks where he
     /// walks gets through between them; who comes straight up doesn't.
@@ -24,7 +26,10 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
 
         Go("EnterOnRainForests", SceneName.LevelJungleMedium);
         WithBandages(Kill("KillCrocodile", At(2, -24), Breed.Concierge));
-        Search("FindTheKey", Box("Satchel", Containers.Satchel, At(4.4f, -22.6f), [Resources_SwallowedKey, .. HuntTheHuntersQuestHelper.Wanted]));
+        var satchel = Box("Satchel", Containers.Satchel, At(4.4f, -22.6f), [Resources_SwallowedKey, .. HuntTheHuntersQuestHelper.Wanted]);
+        satchel.IsHidden = true;
+        satchel.Comes = BringUp;
+        Search("FindTheKey", satchel);
 
         In(SceneName.LevelJungleEasy);
         var captive = Resident(Captive);
@@ -34,7 +39,8 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
         Pause("TimerReSpawnKadavrs", 3);
         Spot path = At(-35, 12), bridge = At(-16.5f, 27);
         var guardsCase = Box("GuardsCase", Containers.WeaponCase, At(-30.4f, 24.6f, turn: 110))
-            .Holding(Weapons_BatWithChains, Clothes_MilitaryBackpack, (Heal_Bandages, 3));
+            .Holding(Weapons_BatWithChains, Clothes_MilitaryBackpack, (Heal_Bandages, 3))
+            .ForWhoeverWears(Clothes_MilitaryBackpack, Clothes_ThoracicTireArmor);
         ComingInSight(WithBandages(Defend(Ambush, path, [(Trade.Woodcutter, 2), Breed.Spitter], bridge, [Breed.Runner, Trade.Clerk]))).With(guardsCase);
         Go("GoHome", SceneName.Home).With(guardsCase);
 
@@ -45,6 +51,25 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
             script.quest = Id;
             script.spawnCrocodile = Things.OfType<QuestFoes>().First().Put;
         }));
+    }
+
+    /// <summary>The crocodile's last word, into the shallows by the boat.</summary>
+    private void BringUp(SceneObject satchel)
+    {
+        if (World.FindAll<EnemyCharacterController>().Find(enemy => enemy.QuestName == Id && enemy.IsDead).OrNone() is not { } crocodile)
+        {
+            Emerges.Let(satchel);
+            return;
+        }
+
+        Acting.Sound("crocodile-hiss");
+        var way = crocodile.Position + crocodile.Object.Forward * ToItsMouth - satchel.Position;
+        satchel.Add<Flung>(flight =>
+        {
+            flight.From = way * (FarthestThrow / MathF.Max(way.Length(), FarthestThrow));
+            flight.Seconds = 1.1f;
+            flight.LandsInWater = true;
+        });
     }
 
     private void PutCage(Site site)

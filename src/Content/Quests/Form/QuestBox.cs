@@ -21,9 +21,18 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
     /// <summary>Lies in it until it is first opened, in place of the usual loot: for a box that is spoken of before it can be opened.</summary>
     private ItemSet[] finds = [];
 
+    private (ItemName Find, ItemName Other)? spare;
+
     public QuestBox Holding(params ItemSet[] things)
     {
         finds = things;
+        return this;
+    }
+
+    /// <summary>Whoever wears that find already has the other one instead.</summary>
+    public QuestBox ForWhoeverWears(ItemName find, ItemName other)
+    {
+        spare = (find, other);
         return this;
     }
 
@@ -61,9 +70,16 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
         base.Put();
         if (Object?.GetInChildren<BoxTrigger>() is not { } box) return;
         Dress(Object, box);
-        if (HasBeenPut && !WasSearched && Story.Running?.HasTag(OpenedTag) == false) foreach (var find in finds) box.FillUpTo(find);
+        if (HasBeenPut && !WasSearched && Story.Running?.HasTag(OpenedTag) == false) foreach (var find in finds) box.FillUpTo(Choice(find, box));
         if (box.needSaveOnClose) return;
         foreach (var set in Missing()) box.FillUpTo(set);
+    }
+
+    /// <summary>It is made once: what lies in the box already stays the one.</summary>
+    private ItemSet Choice(ItemSet find, BoxTrigger box)
+    {
+        if (spare is not { } pair || pair.Find != find.item || box.ExistItem((int)pair.Find)) return find;
+        return box.ExistItem((int)pair.Other) || InventoryManager.IsWorn((uint)pair.Find) ? new(pair.Other, find.amount) : find;
     }
 
     /// <summary>What the place has kept of it is still that thing when the quest is long done.</summary>

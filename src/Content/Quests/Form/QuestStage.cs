@@ -222,7 +222,7 @@ internal sealed class QuestStage : Component, IQuestListener
     {
         bool wasThere = thing is QuestResident or QuestThing { IsSeenAhead: true } || thing.Body != null;
         thing.Put();
-        if (!wasThere && !hasArrived && thing.Body is { } body) Emerges.Let(body);
+        if (!wasThere && !hasArrived && thing.Body is { } body) thing.Comes(body);
     }
 
     /// <summary>A step in a place below this one, above it or beside it marks the way there.</summary>

@@ -17,6 +17,9 @@ internal abstract class Staged(QuestStory story, Spot spot)
     /// <summary>Gone the moment its last step is done, as a letter that is picked up.</summary>
     public bool Vanishes { get; set; }
 
+    /// <summary>How it comes where the player can see that it wasn't there before.</summary>
+    public Action<SceneObject> Comes { get; set; } = Emerges.Let;
+
     /// <summary>Still there after the quest has succeeded.</summary>
     public bool Stays { get; set; }
 
