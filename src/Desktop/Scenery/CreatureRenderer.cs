@@ -16,6 +16,9 @@ internal sealed class CreatureRenderer
     /// <summary>Half of what a body of usual size hides, in metres.</summary>
     private const float HalfABody = 0.33f;
 
+    /// <summary>Parts of the hero.</summary>
+    private const int Head = 1, Chest = 2, Hips = 4;
+
     private readonly List<Creature> all = [], whole = [], faded = [], veiled = [], casting = [], apart = [];
     private readonly HashSet<CreatureModel> loaded = [];
     private readonly List<BoneAttachment> mounts = [];
@@ -112,16 +115,17 @@ internal sealed class CreatureRenderer
     }
 
     /// <summary>
-    /// In a fight the hero is seen through whoever stands before him, but one who raises a blow is seen as well. Otherwise people hide each other as
-    /// they do in life.
+    /// The hero is seen through whoever stands before him, but one who raises a blow is seen as well. In talks and cut scenes people hide each other
+    /// as they do in life.
     /// </summary>
     private void MakeWay(Vector3 eye, float seconds)
     {
-        var hero = Sight.IsInAFight && !CutScene.IsPlaying && Hero is { HeldBy: null } ? Hero : null;
+        var hero = !QuestWindows.IsTalk && !CutScene.IsPlaying && Hero is { HeldBy: null } ? Hero : null;
         for (int i = whole.Count - 1; i >= 0; i--)
         {
             var one = whole[i];
-            bool isInTheWay = hero != null && one != hero && one.HeldBy == null && IsBefore(one, hero, eye);
+            int covered = hero != null ? CoveredBy(one, hero, eye) : 0;
+            bool isInTheWay = (covered & Head) != 0 || (covered & (Chest | Hips)) == (Chest | Hips) || !Sight.IsInAFight && (covered & Chest) != 0;
             float goal = isInTheWay ? 1 : 0;
             if (isInTheWay && SightLines.IsRaisingABlow(one)) goal = HalfClear;
             one.Veil = Math.Clamp(goal, one.Veil - seconds / SecondsToReturn, one.Veil + seconds / SecondsToClear);
@@ -146,19 +150,19 @@ internal sealed class CreatureRenderer
         }
     }
 
-    /// <summary>Whether one covers his head, or his chest and his hips.</summary>
-    private static bool IsBefore(Creature one, Creature hero, Vector3 eye)
+    /// <returns>Which parts of the hero one covers.</returns>
+    private static int CoveredBy(Creature one, Creature hero, Vector3 eye)
     {
-        if (Vector3.DistanceSquared(one.Position, hero.Position) > 36) return false;
-        Vector3 hips = one.Joint(Bone.Hips), head = one.Joint(Bone.Head), knees = (hips + one.Position) / 2;
+        if (one == hero || one.HeldBy != null || Vector3.DistanceSquared(one.Position, hero.Position) > 36) return 0;
+        Vector3 hips = one.Joint(Bone.Hips), head = one.Joint(Bone.Head), knees = (hips + one.Position) / 2, top = head + (head - hips) * 0.5f;
         float reach = HalfABody * MathF.Max(one.Model?.Size ?? 1, 1);
         Vector3 itsHead = hero.Joint(Bone.Head), itsHips = hero.Joint(Bone.Hips);
-        return Covers(itsHead) || Covers(itsHips) && Covers((itsHead + itsHips) / 2);
+        return (Covers(itsHead) ? Head : 0) | (Covers(itsHips) ? Hips : 0) | (Covers((itsHead + itsHips) / 2) ? Chest : 0);
 
         bool Covers(Vector3 point)
         {
             var way = Vector3.Normalize(eye - point);
-            return IsOn(head) || IsOn(hips) || IsOn((head + hips) / 2) || IsOn(knees);
+            return IsOn(top) || IsOn(head) || IsOn(hips) || IsOn((head + hips) / 2) || IsOn(knees);
 
             bool IsOn(Vector3 part)
             {

@@ -18,8 +18,14 @@ internal sealed class PropRenderer
     /// <summary>Seconds in which a thing makes way for the hero, and those in which it comes back; it waits for a moment before it does.</summary>
     private const float SecondsToClear = 0.25f, SecondsToClearInAFight = 0.1f, SecondsToReturn = 0.5f, Patience = 0.5f;
 
-    /// <summary>How much is left to see of what makes way.</summary>
-    private const float Veil = 0.22f;
+    /// <summary>How much is left to see of what makes way, and of what the hero works at: its wood stays whole.</summary>
+    private const float Veil = 0.22f, VeilAtWork = 0.42f;
+
+    /// <summary>Plants up to this height part where the hero wades through them, down to so much of their height, instead of turning to glass.</summary>
+    private const float HeightOfBrush = 1.15f, Trodden = 0.35f;
+
+    /// <summary>Something lies on whatever is so close below its foot.</summary>
+    private const float Resting = 0.3f;
 
     /// <summary>Sight lines are slow to follow, so each thing is looked at once in so many frames, or in less time than this when they are long.</summary>
     private const int Rounds = 4;
@@ -38,6 +44,12 @@ internal sealed class PropRenderer
         public double MovedAt = double.NegativeInfinity;
         public int Moves = -1;
         public Model? Model;
+
+        /// <summary>How it stands there now: trodden down if the hero wades through it.</summary>
+        public Matrix4x4 Shape;
+
+        /// <summary>Whether it is what the hero could use, or uses.</summary>
+        public bool IsAtWork;
 
         /// <summary>What it hides: see <see cref="SightLines.Covers"/>.</summary>
         public int Covers;
@@ -63,7 +75,7 @@ internal sealed class PropRenderer
             get
             {
                 float cleared = MathF.Min(Clearing, 1);
-                return 1 - (1 - Owner.Fade) * (1 - (1 - Veil) * cleared * cleared * (3 - 2 * cleared)) * (1 - Carried);
+                return 1 - (1 - Owner.Fade) * (1 - (1 - (IsAtWork ? VeilAtWork : Veil)) * cleared * cleared * (3 - 2 * cleared)) * (1 - Carried);
             }
         }
 
@@ -72,7 +84,7 @@ internal sealed class PropRenderer
             if (Moves >= 0) MovedAt = GameTime.RealNow;
             Moves = Owner.Object.Moves;
             Model = model;
-            Matrix = Owner.Object.Matrix;
+            Shape = Matrix = Owner.Object.Matrix;
             var scale = Owner.Object.Scale;
             Middle = Vector3.Transform(model.Mesh.Middle, Matrix);
             Radius = model.Mesh.Radius * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z));
@@ -111,6 +123,7 @@ internal sealed class PropRenderer
         round++;
         Still.Clear();
         Version = 0;
+        sight.IsWayBlocked = false;
         int rounds = Math.Clamp((int)(SecondsOfARound / MathF.Max(seconds, 0.001f)), 1, sight.IsUrgent ? 2 : Rounds);
         float clearing = seconds / (sight.IsUrgent ? SecondsToClearInAFight : SecondsToClear);
         World.FindAll(props);
@@ -125,19 +138,22 @@ internal sealed class PropRenderer
             if (!view.Frustum.Contains(instance.Middle, instance.Radius)) continue;
 
             if (prop.IsMarked) marked.Add(new(instance.Middle, instance.Radius));
+            instance.Shape = hero != null ? Waded(instance, hero.Position) : instance.Matrix;
+            instance.IsAtWork = prop.IsMarked || sight.IsOffered(prop.Object);
             if ((round + instance.Number) % rounds == 0)
             {
-                instance.Covers = sight.Covers(prop.Object, model, instance.Matrix, instance.Middle, instance.Radius);
+                instance.Covers = sight.Covers(prop.Object, model, instance.Shape, instance.Middle, instance.Radius);
                 instance.HidesTheOffered = PassOf(model) == PropPass.Foliage
-                    && sight.HidesTheOffered(prop.Object, model, instance.Matrix, instance.Middle, instance.Radius);
+                    && sight.HidesTheOffered(prop.Object, model, instance.Shape, instance.Middle, instance.Radius);
                 instance.Follows = IsPartOfOne(wereInTheWay, instance);
-                instance.IsTaken = (instance.Covers != 0 || instance.Follows) && sight.IsSeat(model, instance.Matrix, instance.Middle, instance.Radius);
+                instance.IsTaken = (instance.Covers != 0 || instance.Follows) && sight.IsSeat(model, instance.Shape, instance.Middle, instance.Radius);
             }
             bool isInTheWay = (sight.IsInTheWay(instance.Covers) || instance.HidesTheOffered) && !instance.IsTaken;
             if (isInTheWay) inTheWay.Add(instance);
             instance.Clearing = isInTheWay || instance.Follows && !instance.IsTaken
                 ? MathF.Min(instance.Clearing + clearing, 1 + Patience)
                 : MathF.Max(instance.Clearing - seconds / SecondsToReturn, 0);
+            sight.IsWayBlocked |= isInTheWay && instance.Clearing < 0.8f;
             instance.Depth = Vector3.Dot(instance.Middle, view.Look);
             bool isHeld = IsHeldBy(hero, instance);
             if (isHeld) held.Add(instance);
@@ -173,6 +189,9 @@ internal sealed class PropRenderer
     public PropPass PassOfPane(int number) => PassOf(glass[number].Model!);
 
     public bool IsPaneMarked(int number) => glass[number].Owner.IsMarked;
+
+    /// <summary>Whether it hides more than it shows, so that nobody's edge may be seen on it.</summary>
+    public bool IsPaneSolid(int number) => glass[number].Fade < 0.4f;
 
     public int Draw(PropPass pass, Atmosphere air) => Draw(passes[(int)pass], air);
 
@@ -234,12 +253,22 @@ internal sealed class PropRenderer
     }
 
     private static InstanceData DataOf(Instance instance, Atmosphere? air) =>
-        new(instance.Matrix, instance.Owner, instance.Fade, air?.At(instance.Middle) ?? default);
+        new(instance.Shape, instance.Owner, instance.Fade, air?.At(instance.Middle) ?? default, keepsWood: instance.IsAtWork);
 
     private static PropPass PassOf(Model model) => ((GpuMesh)model.Drawn!).Sways ? PropPass.Foliage : PropPass.Solid;
 
     private static bool IsHeldBy(Creature? hero, Instance instance) => hero != null
         && Vector3.DistanceSquared(instance.Middle, hero.Position) < Grasp * Grasp && instance.Owner.Object.IsWithin(hero.Object);
+
+    private static Matrix4x4 Waded(Instance instance, Vector3 hero)
+    {
+        var model = instance.Model!;
+        float reach = instance.Radius * 0.9f, away = Vector2.Distance(new(hero.X, hero.Z), new(instance.Middle.X, instance.Middle.Z));
+        if (away > reach || PassOf(model) != PropPass.Foliage || instance.Middle.Y - hero.Y > HeightOfBrush / 2 || model.Mesh.High.Y > HeightOfBrush)
+            return instance.Matrix;
+        float depth = MathF.Min(1, (1 - away / reach) * 2);
+        return Matrix4x4.CreateScale(1 + 0.15f * depth, float.Lerp(1, Trodden, depth), 1 + 0.15f * depth) * instance.Matrix;
+    }
 
     /// <summary>A stump belongs to its crown, and a house's front to its roof.</summary>
     private static bool IsPartOfOne(List<Instance> things, Instance part)
@@ -249,7 +278,7 @@ internal sealed class PropRenderer
             SceneObject one = thing.Owner.Object, other = part.Owner.Object;
             if (one.IsWithin(other) || other.IsWithin(one)) return true;
             if (one.Parent is { } whole && whole == other.Parent && Vector3.Distance(whole.Position, thing.Middle) < thing.Radius
-                && whole.Get<Terrain>() == null && Vector3.Distance(thing.Middle, part.Middle) < thing.Radius || StandsOn(thing, other.Position)) return true;
+                && whole.Get<Terrain>() == null && Vector3.Distance(thing.Middle, part.Middle) < thing.Radius || StandsOn(thing, other.Position) || LiesOn(thing, other.Position)) return true;
         }
         return false;
     }
@@ -260,6 +289,15 @@ internal sealed class PropRenderer
         var away = foot - thing.Middle;
         return foot.Y > thing.Owner.Object.Position.Y + OnTop && away.Y < thing.Radius
             && away.X * away.X + away.Z * away.Z < thing.Radius * thing.Radius * 0.6f;
+    }
+
+    /// <summary>Stones that hold down a canvas would hang in the air.</summary>
+    private static bool LiesOn(Instance thing, Vector3 foot)
+    {
+        if (Vector3.Distance(foot, thing.Middle) > thing.Radius + Resting || foot.Y < thing.Owner.Object.Position.Y + Resting
+            || !Matrix4x4.Invert(thing.Matrix, out var toModel)) return false;
+        return thing.Model!.Mesh.IsHit(Vector3.Transform(foot + new Vector3(0, Resting / 2, 0), toModel),
+            Vector3.TransformNormal(-Vector3.UnitY, toModel), Resting * 1.5f);
     }
 
     private static GpuMesh MeshOf(Instance instance) => (GpuMesh)instance.Model!.Drawn!;

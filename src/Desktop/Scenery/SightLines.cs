@@ -67,7 +67,13 @@ public sealed class SightLines
     public SceneObject? Offered { get; set; }
 
     /// <summary>Something covers the hero that hasn't made way yet.</summary>
-    public bool IsHeroHidden => isHidden[0];
+    public bool IsHeroHidden => isHidden[0] && IsWayBlocked;
+
+    /// <summary>Whether anything that is to make way is still nearly whole.</summary>
+    public bool IsWayBlocked { get; set; }
+
+    /// <summary>Whether the hero could use it, or works at it.</summary>
+    public bool IsOffered(SceneObject thing) => Offered.OrNone() is { } one && thing.IsWithin(one);
 
     public void Follow(Vector3 camera, Creature? hero, List<Creature> inSight, float seconds)
     {

@@ -201,7 +201,7 @@ public sealed class WorldRenderer
         Rlgl.DisableBackfaceCulling();
         if (creatures.IsHeroApart)
         {
-            // People who stand before the hero hide him as they do in life. Giants are seen through, and what hasn't made way yet.
+            // Giants are seen through so, and what hasn't made way yet. Once it has, what is left covers his legs as it does in life.
             DrawSilhouette();
             Light(set.Creatures);
             Triangles += creatures.DrawHero();
@@ -243,6 +243,13 @@ public sealed class WorldRenderer
             var program = Light(props.PassOfPane(pane) == PropPass.Foliage ? set.LeafyGlass : set.Glass);
             program.Set("camera", nearer);
             Triangles += props.DrawPane(pane, air);
+            if (!props.IsPaneSolid(pane)) continue;
+            Rlgl.DisableColorBlend();
+            Light(set.Props).Set("camera", nearer);
+            DrawOnlyMarks(true);
+            props.DrawPane(pane, air);
+            DrawOnlyMarks(false);
+            Rlgl.EnableColorBlend();
         }
 
         void DrawSeenThrough(SkinnedMeshBatch bodies)
