@@ -53,6 +53,7 @@ internal sealed class PostProcess
         if (!isHurt) return;
         program.Set("alarm", Camera.Main?.Alarm ?? 0);
         program.Set("alarmAt", Camera.Main?.AlarmAt ?? default);
+        program.Set("sickly", Camera.Main is { IsAlarmSickly: true } ? 1 : 0f);
         program.Set("drained", Camera.Main?.Drained ?? 0);
     }
 }

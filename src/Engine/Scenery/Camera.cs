@@ -27,6 +27,9 @@ public sealed class Camera : Component
     /// <summary>Reddens the edge that it points to from the middle of the picture; the longer, up to 1, the more.</summary>
     public Vector2 AlarmAt { get; set; }
 
+    /// <summary>The edges are not red, but of the colour of something spoilt.</summary>
+    public bool IsAlarmSickly { get; set; }
+
     /// <summary>From 0 to 1: how much colour has gone out of its picture.</summary>
     public float Drained { get; set; }
 

@@ -11,6 +11,9 @@ public sealed partial class PlayerMainCharacterController
 {
     private const int TutorialHealth = 25;
 
+    /// <summary>After this, what hurts him from within is named again.</summary>
+    private const float SecondsToForgetACause = 120;
+
     private static readonly PerRun<Callbacks<Action>> damageTaken = new(() => new());
 
     /// <summary>For lessons: the hero loses no more health once he has 25 or less.</summary>
@@ -28,6 +31,13 @@ public sealed partial class PlayerMainCharacterController
 
     /// <summary>Where that one stood; none for a wound by no enemy.</summary>
     public Vector3? LastWoundFrom { get; private set; }
+
+    /// <summary>The last wound came from within: by radiation, bad air, hunger or thirst.</summary>
+    public bool IsSickened { get; private set; }
+
+    private bool isSuffering;
+    private string toldCause = "";
+    private double toldCauseAt;
 
     /// <summary>How much reached his health, and of what kind.</summary>
     public event Action<int, DamageType>? OnWounded;
@@ -148,12 +158,23 @@ public sealed partial class PlayerMainCharacterController
         damageTaken.Value.Call(listener => listener(), "The hero is hurt");
         EventManager.TriggerEvent("PlayerDamageTaken");
 
+        IsSickened = isSuffering || kind == DamageType.ToxicGas;
+        if (kind == DamageType.ToxicGas) Tell("Gas");
+
         // While the hero lies knocked out or is getting up he can't die, but keeps at least one point of health.
         Health = Math.Max(Health - damage, IsDead ? 1 : 0);
         OnWounded?.Invoke(damage, kind);
         if (kind is DamageType.Hit or DamageType.Shoot) ReduceArmorDurabilityOnHit(DamageType.None);
         if (Health < 1 && !IsDead) Die();
         return damage;
+    }
+
+    /// <summary>Nobody has struck him, so it says beside him what it was.</summary>
+    private void Tell(string cause)
+    {
+        bool isKnown = cause == toldCause && GameTime.Now - toldCauseAt < SecondsToForgetACause;
+        (toldCause, toldCauseAt) = (cause, GameTime.Now);
+        if (!isKnown && !IsDead) Status.Instance?.AddMessage("Hud/Suffers/" + cause);
     }
 
     private void Broke(InventoryItemBase item)

@@ -142,7 +142,13 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
         IsMovingToAttack = DelayedDisableAttackFlag = false;
     }
 
-    public void Suffer(int damage, string cause) => HurtBy(cause, damage);
+    public void Suffer(int damage, string cause)
+    {
+        isSuffering = true;
+        HurtBy(cause, damage);
+        isSuffering = false;
+        Tell(cause);
+    }
 
     private void GoOnToAttack()
     {

@@ -71,6 +71,19 @@ public sealed class GaugeTests : AtTheHud
     }
 
     [Fact]
+    public void What_hurts_from_within_looks_different_from_a_blow_and_is_named()
+    {
+        PlayerMainCharacterController.Instance!.Suffer(5, "Radiation");
+        game.Step();
+        Assert.True(Camera.Main!.Alarm > 0);
+        Assert.True(Camera.Main.IsAlarmSickly);
+        Assert.Contains(Hud.ItemFeed!.Pool, line => line.News.Text.StartsWith("Radiation", StringComparison.Ordinal));
+        PlayerMainCharacterController.Instance.TakeDamage(5, DamageType.None);
+        game.Step();
+        Assert.False(Camera.Main.IsAlarmSickly);
+    }
+
+    [Fact]
     public void Healing_has_a_row_for_as_long_as_a_dose_works()
     {
         var row = BoosterMenu.Instance!.tinctures[(int)BoosterKind.HealthRegenerator];

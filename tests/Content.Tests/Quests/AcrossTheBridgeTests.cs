@@ -63,6 +63,24 @@ public class AcrossTheBridgeTests
     }
 
     [Fact]
+    public void What_he_reads_with_an_enemy_at_his_throat_is_said_when_that_one_is_gone()
+    {
+        using var game = WestScriptTests.Begin(HelpForOwen.QuestId, "Drone", Tollside, out _);
+        game.SendEnemiesHome();
+        LetPass(game, seconds: 8);
+        var hero = PlayerMainCharacterController.Instance!;
+        var drone = World.FindObject(HelpForOwen.QuestId + "/Drone")!.GetInChildren<InteractionObject>()!;
+        game.PutHero(drone.Position + new Vector3(0, 0, 1));
+        Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T1), hero.Position.X, hero.Position.Z + 4, 180, "Walker");
+        game.Until(() => hero.IsPressed, 5);
+        game.Use(drone, () => QuestJournal.Instance!.FindQuest(HelpForOwen.QuestId)!.GetNode("Drone")!.State == QuestNodeState.True);
+        game.Wait(1.5f);
+        Assert.False(QuestWindows.IsAnyVisible);
+        game.SendEnemiesHome();
+        game.Until(() => QuestWindows.IsAnyVisible || Status.Instance!.PassingTalk!.line.IsActive, 10);
+    }
+
+    [Fact]
     public void Footprints_lead_where_one_can_walk()
     {
         using var game = WestScriptTests.Begin(ThirstForEternalLife.QuestId, "SecondHide", Tollside, out _);

@@ -53,7 +53,7 @@ public sealed class ConversationTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0.1f, true, false), InlineData(0.6f, true, true), InlineData(0.6f, false, false)]
+    [InlineData(0.1f, true, false), InlineData(0.45f, true, true), InlineData(0.45f, false, true)]
     public void A_key_pressed_while_a_line_is_new_goes_on_a_moment_later_unless_it_was_meant_for_what_was_there_before(float after, bool isAsked, bool goesOn)
     {
         Alerts.ShowAlert("", [new BodyContent("<Rick>One."), new BodyContent("<Hero>Two.")]);
@@ -62,12 +62,13 @@ public sealed class ConversationTests : IDisposable
         game.Wait(after);
         game.Press(GameKeys.Interact);
         Assert.Equal("Rick: One.", Said);
+        Assert.Equal(goesOn, Alerts.view.CloseBtn.IsSelected);
         game.Wait(1.2f);
         Assert.Equal(goesOn ? "You: Two." : "Rick: One.", Said);
     }
 
     [Theory]
-    [InlineData(0.1f, false), InlineData(0.6f, true)]
+    [InlineData(0.1f, false), InlineData(0.45f, true)]
     public void An_answer_to_a_new_question_counts_a_moment_later_unless_it_was_meant_for_what_was_there_before(float after, bool counts)
     {
         var given = game.Overhear("Yes");
@@ -186,6 +187,44 @@ public sealed class ConversationTests : IDisposable
         Assert.Equal("", Said);
         Alerts.ExpectAnswer();
         game.Until(() => Said != "", 1);
+    }
+
+    [Theory]
+    [InlineData("<Rick>She isn't queuing.", false), InlineData("<Hero>Dry, just.", true)]
+    public void What_somebody_has_called_out_before_a_fight_is_past_after_it(string words, bool isStillSaid)
+    {
+        Journal.StartQuest(Define("Errand"));
+        var hero = PlayerMainCharacterController.Instance!;
+        Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T1), hero.Position.X + 2, hero.Position.Z, 270, "Walker");
+        game.Until(() => hero.IsPressed, 10);
+        Alerts.ShowAlert("Errand", [new BodyContent(words)]);
+        game.Wait(7);
+        Assert.False(Passing.IsActive);
+        game.SendEnemiesHome();
+        bool isSaid = false;
+        for (int frame = 0; frame < 90; frame++)
+        {
+            game.Step();
+            isSaid |= Passing.IsActive;
+        }
+        Assert.Equal(isStillSaid, isSaid);
+        Assert.Empty(Alerts.alertMessagesList);
+    }
+
+    [Fact]
+    public void Whoever_stands_near_lets_the_hero_come_back_from_a_talk_before_he_strikes()
+    {
+        var hero = PlayerMainCharacterController.Instance!;
+        Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T1), hero.Position.X + 1, hero.Position.Z, 270, "Walker");
+        Alerts.ShowAlert("<Rick>Behind you.");
+        Alerts.ExpectAnswer();
+        game.Until(() => Said != "", 1);
+        game.Wait(1);
+        int health = hero.Health;
+        game.Press(GameKeys.Interact);
+        game.Wait(1);
+        Assert.Equal(health, hero.Health);
+        game.Until(() => hero.Health < health, 10);
     }
 
     [Fact]

@@ -84,6 +84,7 @@ internal abstract class QuestThing(QuestStory story, string name, Spot spot) : S
         }
 
         var waiting = Waiting;
+        int talks = QuestAlertUI.Instance?.Talks ?? 0;
         if (waiting.Count > 0) Status.Instance?.DropQuestMessage();
         foreach (var node in waiting) QuestItems.TakeOutOfPocket(((Objective)node.Objective!).Needs);
         var answers = waiting.Where(node => node.Objective is Objective.Answer { Items: var costs } && QuestItems.Serve(costs)).ToList();
@@ -100,7 +101,9 @@ internal abstract class QuestThing(QuestStory story, string name, Spot spot) : S
         else if (waiting[0].Objective is Objective.Use { DealTitle: { } title } deal)
             QuestAlertUI.Instance?.AfterWords(() => NpcUIController.Instance?.ShowNpcDealPopup(
                 Story.Id, title, deal.Items.Select(set => new QuestDealItemBase(ItemManager.database[set.item], set.amount)), dealID: 1));
-        if (waiting.Count > 0) QuestAlertUI.Instance?.ExpectAnswer(); // what is said now may warn of those who have heard him
+
+        // What is said now may warn of those who have heard him. If they are here already, only a question or a refusal comes at once.
+        if (waiting.Count > 0 && QuestAlertUI.Instance is { } words && (!words.IsInAFight || words.Talks > talks)) words.ExpectAnswer();
         QuestBus.Send(this, Used, Key);
     }
 

@@ -7,6 +7,7 @@ uniform sampler2D scene;                // its alpha is an outline code: see Out
 #ifdef HURT
 uniform float alarm;                    // how red the edges are
 uniform vec2 alarmAt;                   // and which of them more than the others
+uniform float sickly;                   // 1 where they are a spoilt green instead
 uniform float drained;                  // how much colour has gone out of all
 #endif
 
@@ -91,7 +92,8 @@ void main()
     float away = dot(off, off);
 #ifdef HURT
     float red = max(alarm * clamp(away * 4.4 - 0.9, 0.0, 1.0), clamp(dot(off, alarmAt) * 5.0 - length(alarmAt) * 1.6, 0.0, 0.8));
-    colour = mix(colour, vec3(0.42 + colour.g * 0.5, 0.02, 0.03), red);
+    vec3 blood = vec3(0.42 + colour.g * 0.5, 0.02, 0.03), bile = vec3(0.26 + colour.g * 0.4, 0.32 + colour.g * 0.45, 0.04);
+    colour = mix(colour, mix(blood, bile, sickly), red);
     colour = mix(colour, dot(colour, vec3(0.3, 0.55, 0.15)) * vec3(0.88, 0.95, 1.02), drained);
     away *= 1.0 + drained * 2.4;
 #endif

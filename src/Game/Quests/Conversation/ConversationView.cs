@@ -14,15 +14,15 @@ public sealed class ConversationView : Component
     private const float HeroSideShift = 600, GhostOpacity = .5f, EarshotInTalk = 7;
 
     /// <summary>
-    /// What is pressed right after words have appeared was meant for whatever was there before them. A little later it is meant for them, but they stay
-    /// for a moment all the same.
+    /// What is pressed right after words have appeared was meant for whatever was there before them, longer so for whoever was in the middle of
+    /// something. Then it is meant for them, but they stay for a moment all the same.
     /// </summary>
-    private const double TooSoon = 0.35, DeafFor = 1, DeafToBlowsFor = 2.5;
+    private const double TooSoon = 0.35, TooSoonInMidAction = 0.65, DeafFor = 0.75, DeafToBlowsFor = 2.5;
 
     private readonly List<SpokenLine> history = [];
     private SpokenLine? current;
     private double appearedAt;
-    private bool wantsAnswer, isUnasked, isAfterAFight, isGoingOn;
+    private bool wantsAnswer, isInMidAction, isAfterAFight, isGoingOn;
     private Action? next;
 
     /// <summary>The answer that was given a little too soon, and counts as soon as the words have stood for a moment.</summary>
@@ -52,15 +52,15 @@ public sealed class ConversationView : Component
     public bool IsByRadio { get; private set; }
 
     private bool IsDeafToBlows => isAfterAFight && GameTime.RealNow - appearedAt < DeafToBlowsFor;
-    private bool Hears => GameTime.RealNow - appearedAt >= TooSoon && !isUnasked && !IsDeafToBlows;
+    private bool Hears => GameTime.RealNow - appearedAt >= (isInMidAction ? TooSoonInMidAction : TooSoon) && !IsDeafToBlows;
     private bool Listens => GameTime.RealNow - appearedAt >= DeafFor && !(IsDeafToBlows && Controls.PointerWasReleased);
 
     /// <param name="onContinue">Called whenever the player goes on.</param>
-    /// <param name="isUnasked">Whoever listens was doing something else: what he presses in the first second isn't meant for the first line.</param>
+    /// <param name="inMidAction">The player hasn't stopped pressing keys.</param>
     /// <param name="afterAFight">He may strike on for a moment.</param>
-    public void Open(Action onContinue, bool isUnasked = false, bool afterAFight = false)
+    public void Open(Action onContinue, bool inMidAction = false, bool afterAFight = false)
     {
-        this.isUnasked = isUnasked;
+        isInMidAction = inMidAction;
         next = onContinue;
         isAfterAFight = afterAFight;
         current = null;
@@ -79,7 +79,7 @@ public sealed class ConversationView : Component
         if (current is { } before)
         {
             AlertTextTemplate.Add(earlierLines.Content.Object, before, isActive: false);
-            isUnasked = isAfterAFight = false;
+            isInMidAction = isAfterAFight = false;
         }
         current = line;
         isGoingOn = false;
@@ -93,7 +93,6 @@ public sealed class ConversationView : Component
         roleText.Text = how == null ? role : $"{role}, {Translations.Format(how)}".TrimStart(',', ' ');
         messageText.Text = line.Text;
         CloseBtn.Text = continueText;
-        CloseBtn.IsUsable = false; // from the first picture on
         talkerImage.Opacity = line.Prefix == MessagePrefix.Ghost ? GhostOpacity : 1;
         foreach (var part in speakerParts) part.AnchoredPosition = new(hasHeroSide && line.Speaker == TypeCharacter.Hero ? HeroSideShift : 0, 0);
         DialogueModelsNPC.Instance?.ShowModelNPC(line.Speaker, line.IsGrave);
@@ -155,7 +154,7 @@ public sealed class ConversationView : Component
 
     protected override void Frame()
     {
-        CloseBtn.IsUsable = Listens || Hears;
+        CloseBtn.IsSelected = isGoingOn; // an early press is taken, though the words stay for a moment
         CloseBtn.Key = IsDeafToBlows ? Key.None : Key.Space;
         if (isGoingOn && Listens) Continue();
         if (!Listens || given is not { } answer) return;

@@ -1,3 +1,4 @@
+using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.Quests;
@@ -27,6 +28,7 @@ public sealed class PassingTalk : Component
             talkerImage.SetActive(false); // until it is drawn, on another core
             drawing = Task.Run(() => InterfaceAssets.Pictures.Has(face));
         }
+        line.Patience = words.Speaker == TypeCharacter.Hero ? float.PositiveInfinity : QuestAlertUI.SecondsOfAMoment;
         line.Show(words.Text, MathF.Max(LeastSeconds, SecondsToNotice + words.Text.Length / LettersInASecond));
         next = onContinue;
     }

@@ -9,7 +9,10 @@ using Tavrel.Inventory;
 namespace Tavrel.Game.Quests;
 
 /// <summary>One alert that waits: the contents of a quest, or a plain text.</summary>
-public sealed record AlertMessage(string questID, List<QuestContent> contents, string message = "");
+public sealed record AlertMessage(string questID, List<QuestContent> contents, string message = "")
+{
+    public double Since { get; } = GameTime.Now;
+}
 
 /// <summary>Shows alerts one at a time and text by text. It outlives the scenes, and so does its queue.</summary>
 public sealed class QuestAlertUI : Component, IQuestAlertWindow
@@ -27,6 +30,12 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     /// <summary>Longer words are for a talk.</summary>
     private const int LettersOfACall = 100;
 
+    /// <summary>An enemy who has stepped back is still fighting.</summary>
+    private const float SecondsToStepBack = 4;
+
+    /// <summary>What somebody calls out is about what happens now.</summary>
+    public const float SecondsOfAMoment = 6;
+
     /// <summary>After a fight the strike key doesn't pass the first words so soon.</summary>
     private const float SecondsToComeToRest = 4;
 
@@ -40,7 +49,7 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     private int begun;
     private float timer;
     private double answeredUntil = double.NegativeInfinity, struck = double.NegativeInfinity, busy = double.NegativeInfinity, ended = double.NegativeInfinity;
-    private double patientUntil;
+    private double patientUntil, pressed = double.NegativeInfinity;
 
     /// <summary>What is shown stops nobody.</summary>
     private bool isPassing;
@@ -83,8 +92,11 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     /// <summary>The hero has just spoken to somebody, or used what answers him.</summary>
     private bool IsAsked => GameTime.Now <= answeredUntil;
 
-    /// <summary>Nobody speaks to a hero who is searching something or has an enemy at his throat, unless he has spoken to them.</summary>
-    private bool HasToWait => IsUnheard || !IsAsked && PlayerMainCharacterController.Instance is { IsPressed: true } or { IsSearching: true };
+    /// <summary>An enemy was at the hero's throat a moment ago, and somebody still hunts him.</summary>
+    public bool IsInAFight => GameTime.Now - pressed < SecondsToStepBack && PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 };
+
+    /// <summary>Nobody speaks to a hero who is searching something or fighting, unless he has spoken to them.</summary>
+    private bool HasToWait => IsUnheard || !IsAsked && (IsInAFight || PlayerMainCharacterController.Instance is { IsSearching: true });
 
     private bool IsBusy => GameTime.RealNow - struck < SecondsAfterABlow || GameTime.RealNow - busy < SecondsOfPause;
 
@@ -146,6 +158,7 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
         bool isStriking = !IsVisible && PlayerMainCharacterController.Instance is { ListensToKeys: true };
         if (isStriking && (Controls.WasPressed(GameKeys.Attack) || Controls.IsHeld(GameKeys.Attack))) struck = GameTime.RealNow;
         if (Controls.FirstPressed != Key.None || PlayerMainCharacterController.Instance is { IsOccupied: true }) busy = GameTime.RealNow;
+        if (PlayerMainCharacterController.Instance is { IsPressed: true }) pressed = GameTime.Now;
         if (isPassing && IsAsked && alertMessagesList.Count > 0) Close(); // whoever is spoken to needn't wait for it
         timer = CutScene.IsPlaying ? SecondsAfterFilm : timer - GameTime.RealDelta; // the camera goes back to the hero first
         if (timer >= 0 || alertMessagesList.Count == 0 || isShowed && (indexCurrentTextDialogue >= 0 || !IsSameTalk) || HasToWait || IsTooSoon)
@@ -172,6 +185,10 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
         return (isCall || line.Speaker == TypeCharacter.Hero) && QuestJournal.Instance?.FindQuest(alert.questID) is { State: QuestState.Active } about
             && !(SpokenLine.Of(about.GetContents(QuestContentCategory.Dialogue)) is [var first, ..] && first == line);
     }
+
+    /// <summary>Somebody has called it out, and then a fight came. What the hero has read or thought still holds after that.</summary>
+    private bool IsPast(AlertMessage alert) =>
+        lines[0].Speaker != TypeCharacter.Hero && pressed > alert.Since && GameTime.Now - alert.Since > SecondsOfAMoment;
 
     private IEnumerator<Wait> HearOut(Action act)
     {
@@ -200,6 +217,11 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
         {
             indexCurrentTextDialogue = 0;
             view.Remember(lines[0]);
+            if (IsPast(alert))
+            {
+                Close();
+                return;
+            }
             Status.Instance!.PassingTalk!.Show(lines[0], quest?.Title ?? "", Close);
             return;
         }
@@ -208,7 +230,7 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
             Close();
             return;
         }
-        view.Open(Next, isUnasked: !IsAsked && !goesOn, afterAFight: !IsAsked && GameTime.RealNow - struck < SecondsToComeToRest);
+        view.Open(Next, inMidAction: !IsAsked && !goesOn && IsBusy, afterAFight: !IsAsked && GameTime.RealNow - struck < SecondsToComeToRest);
         ShowMessageDialogue(0);
     }
 

@@ -34,6 +34,9 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     /// <summary>The title of a quest that has just been done, until the player has an eye for it.</summary>
     private string? done;
 
+    /// <summary>The fight in which it was done is over.</summary>
+    private bool isAfterItsFight;
+
     public TrackQuestPanel mainTrackQuestPanel = null!, callboardTrackQuestPanel = null!;
     public TrackQuestDynamicContent eventTrackQuestPanel = null!, sideTrackQuestPanel = null!;
     public SceneObject mainQuestGlow = null!, eventQuestGlow = null!, sideQuestsGlow = null!;
@@ -112,7 +115,7 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
         if (node is null && state == nameof(QuestState.Successful))
         {
             news = "quest-done";
-            if (!QuestDataHelper.EndsChapter(message.Parameter)) done = ((Quest)message.Sender!).Title;
+            if (!QuestDataHelper.EndsChapter(message.Parameter)) (done, isAfterItsFight) = (((Quest)message.Sender!).Title, false);
         }
         if (node is not null && state == nameof(QuestNodeState.True)) news ??= "quest-step";
     }
@@ -133,6 +136,8 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
         bool isFight = Status.Instance?.IsEnemyTargetVisible() == true && PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 };
         if (isFight) foldedUntil = GameTime.Now + SecondsAfterAFight;
         folding.SetActive(GameTime.Now >= foldedUntil);
+        if (isFight && isAfterItsFight) done = null; // the journal has it, and after another fight it would be old news
+        isAfterItsFight |= folding.IsActiveSelf || QuestWindows.IsAnyVisible;
         if (done != null && folding.IsActiveSelf && !QuestWindows.IsAnyVisible && QuestAlertUI.Instance is not { alertMessagesList.Count: > 0 }
             && !DiaryPopUp.HasToWait)
         {

@@ -6,7 +6,7 @@ namespace Tavrel.Game.Interface;
 
 /// <summary>
 /// Reddens the edges of the picture: for a moment with each wound, on the side that it came from, and all around with the beat of the heart
-/// while little health is left.
+/// while little health is left. What hurts him from within, such as radiation or bad air, gives them a green tinge instead.
 /// </summary>
 public sealed class ScreenEdge : Component
 {
@@ -25,7 +25,7 @@ public sealed class ScreenEdge : Component
 
     protected override void Frame()
     {
-        flash = MathF.Max(0, flash - GameTime.Delta * FadeInASecond);
+        flash = MathF.Max(0, flash - GameTime.SceneryDelta * FadeInASecond); // a talk doesn't keep it
         beat = throbs ? beat + GameTime.Delta / SecondsOfABeat : 0;
         if (beat >= 1)
         {
@@ -35,6 +35,7 @@ public sealed class ScreenEdge : Component
         if (Camera.Main is not { } camera) return;
         if (GameManager.Instance is { HP: < 1 }) throbs = false;
         var side = SideOfTheWound(camera);
+        camera.IsAlarmSickly = !throbs && flash > 0 && PlayerMainCharacterController.Instance is { IsSickened: true };
         camera.AlarmAt = side * flash;
         camera.Alarm = MathF.Max(side == default ? flash : 0, throbs ? Steady + Throb * (1 - beat) * (1 - beat) : 0);
     }
