@@ -14,8 +14,11 @@ public sealed class TutorialHint : Component
     private const float SecondsBetweenLooks = 0.2f, Rim = 7, PlateHeight = 46, LeaderWidth = 4, Clearance = 30, Margin = 12, TopEdge = 100, KeysOfWindows = 66;
 
     /// <summary>Where the words would cover something on every side, they stand up to so many steps further off.</summary>
-    private const int FurthestStep = 4;
+    private const int FurthestStep = 8;
     private const float StepLength = PlateHeight + 18;
+
+    /// <summary>"It is on this page." says nothing from further off.</summary>
+    private const int LettersThatPoint = 20;
 
     private const float SecondsAfterAFight = 3;
 
@@ -29,19 +32,22 @@ public sealed class TutorialHint : Component
 
     private static readonly SKColor ink = SKColor.Parse("#241C10");
 
-    /// <summary>Words that lie over controls whole cost 1. Less is lost on another side, a step further off, or by a line across a control.</summary>
-    private const float CostOfSide = 0.05f, CostOfStep = 0.15f, CostOfKeys = 0.5f,
-        WeightOfIdle = 0.5f, WeightOfEmpty = 0.15f, WeightOfText = 1, WeightOfCrossedText = 0.3f;
+    /// <summary>Words that lie over controls whole cost 1. Less is lost on another side, a step further off, or where no line can tie them to their ring.</summary>
+    private const float CostOfSide = 0.05f, CostOfStep = 0.08f, CostOfKeys = 0.5f, CostOfNoLine = 0.2f, MostHidden = 0.6f,
+        WeightOfIdle = 0.5f, WeightOfEmpty = 0.15f, WeightOfText = 1;
 
     private readonly List<Graphic> faces = [];
     private readonly List<SKRect> lines = [];
 
     /// <summary>Controls, texts and gauges, such as the health that a bandage would fill. What can't be used, and an empty slot, weigh less.</summary>
-    private readonly List<(SKRect Box, float Weight, float Crossed)> taken = [];
+    private readonly List<(SKRect Box, float Weight)> taken = [];
 
-    private (Place Side, int Step) place;
+    private (Place Side, int Step, bool IsTied) place;
     private CustomGraphic ring = null!, plate = null!, leader = null!;
     private Area? target;
+
+    /// <summary>Its words would hide a neighbour, and the ring says enough.</summary>
+    private bool isWordless;
 
     /// <summary>The control that was ringed last, and the list in which it lies.</summary>
     private Area? lastRinged;
@@ -105,8 +111,8 @@ public sealed class TutorialHint : Component
         if ((untilLook -= GameTime.RealDelta) <= 0) Look();
         bool isShown = Foremost == this && target!.IsActive;
         ring.Object.SetActive(isShown);
-        plate.Object.SetActive(isShown);
-        leader.Object.SetActive(isShown && place.Step > 0);
+        plate.Object.SetActive(isShown && !isWordless);
+        leader.Object.SetActive(isShown && !isWordless && place.IsTied);
         if (!isShown) return;
         Choose(target!);
         if (target is null) return; // what is chosen has a hint of its own
@@ -185,7 +191,7 @@ public sealed class TutorialHint : Component
         ring.Area.AnchoredPosition = new(about.Left - rim, about.Top - rim);
         var words = Beside(about, place.Side, place.Step);
         plate.Area.AnchoredPosition = new(words.Left, words.Top);
-        if (place.Step == 0) return;
+        if (!place.IsTied) return;
         var line = Between(SKRect.Inflate(about, rim, rim), words, place.Side);
         leader.Area.Size = new(line.Width, line.Height);
         leader.Area.AnchoredPosition = new(line.Left, line.Top);
@@ -199,7 +205,7 @@ public sealed class TutorialHint : Component
         return box with { Top = box.Top - (control.Object.Get<Button>()?.KeyBelow ?? 0) };
     }
 
-    /// <summary>Words that stand further off are tied to their ring.</summary>
+    /// <summary>Words that stand further off are tied to their ring, unless the line would cross something.</summary>
     private static SKRect Between(SKRect ring, SKRect words, Place side) => side switch
     {
         Place.Left => new(words.Right, ring.MidY - LeaderWidth / 2, ring.Left, ring.MidY + LeaderWidth / 2),
@@ -209,7 +215,7 @@ public sealed class TutorialHint : Component
     };
 
     /// <summary>Below the control, since what a button is about lies above it; but elsewhere if the words would cover other controls.</summary>
-    private (Place, int) FreestPlace(Area control)
+    private (Place, int, bool) FreestPlace(Area control)
     {
         var screen = Object.Area();
         var about = BoxOf(control);
@@ -218,14 +224,16 @@ public sealed class TutorialHint : Component
         // Below the buttons in the upper right corner stand the task and the card of an item. Below those of a window there may be room.
         bool isInCorner = about.Top > screen.Height - TopEdge && about.Left > screen.Width / 2;
         Place[] sides = isInCorner ? Controls.IsInWindow ? besideTheStrap : besideTheCorner : anywhere;
-        var best = (sides[0], 0);
+        var best = (sides[0], 0, false);
         float least = float.MaxValue;
         for (int step = 0; step <= FurthestStep; step++)
             for (int i = 0; i < sides.Length; i++)
             {
                 var side = sides[i];
-                float cost = CostOf(about, side, step, screen) + i * CostOfSide;
-                if (cost < least) (best, least) = ((side, step), cost);
+                var (cost, isTied) = CostOf(about, side, step, screen);
+                cost += i * CostOfSide;
+                if (cost < least) (best, least) = ((side, step, isTied), cost);
+                isWordless = least > MostHidden && words.Length <= LettersThatPoint;
                 if (least == 0) return best;
             }
         return best;
@@ -245,12 +253,11 @@ public sealed class TutorialHint : Component
             bool isApart = !face.Object.IsWithin(control.Object) && !control.Object.IsWithin(face.Object);
             if (face is Gauge || face is Control { TakesPointer: true } && isApart)
             {
-                float weight = WeightOf(face);
-                taken.Add((face.Area.BoxIn(screen), weight, weight));
+                taken.Add((face.Area.BoxIn(screen), WeightOf(face)));
             }
             else if (face is not (Control or WorldSign or PassingLine { MakesWay: true }) && !face.Object.IsWithin(control.Object)) face.AddLinesIn(screen, lines);
         }
-        foreach (var line in lines) taken.Add((line, WeightOfText, WeightOfCrossedText));
+        foreach (var line in lines) taken.Add((line, WeightOfText));
     }
 
     private static float WeightOf(Graphic face) => face switch
@@ -260,20 +267,22 @@ public sealed class TutorialHint : Component
         _ => 1,
     };
 
-    /// <summary>How much of the words would lie over something else, how far off they would be, and what their line would cross.</summary>
-    private float CostOf(SKRect about, Place side, int step, Area screen)
+    /// <summary>How much of the words would lie over something else, how far off they would be, and whether a line ties them to their ring.</summary>
+    private (float, bool) CostOf(SKRect about, Place side, int step, Area screen)
     {
         var words = Beside(about, side, step);
         if (words.Left < Margin || words.Top < Margin || words.Right > screen.Width - Margin || words.Bottom > screen.Height - Margin)
-            return float.MaxValue;
+            return (float.MaxValue, false);
         float cost = step * CostOfStep + (Controls.IsInWindow && words.Top < KeysOfWindows ? CostOfKeys : 0);
         var line = Between(about, words, side);
-        foreach (var (box, weight, crossed) in taken)
+        bool isTied = step > 0;
+        foreach (var (box, weight) in taken)
         {
             if (SKRect.Intersect(box, words) is { IsEmpty: false } hidden) cost += weight * AreaOf(hidden) / MathF.Min(AreaOf(box), AreaOf(words));
-            if (step > 0 && box.IntersectsWith(line)) cost += crossed;
+            isTied &= !box.IntersectsWith(line);
         }
-        return cost;
+        if (isTied || step == 0) return (cost, isTied);
+        return (this.words.Length <= LettersThatPoint ? float.MaxValue : cost + CostOfNoLine, false);
     }
 
     private static float AreaOf(SKRect box) => box.Width * box.Height;
