@@ -29,7 +29,7 @@ internal sealed class Guide : Component, IQuestListener
     private static readonly Advice[] puttingAway = [TutorialScreen.Advice("PutAway", "PutAway")];
 
     private static readonly PerRun<double> chosenAt = new(() => double.NegativeInfinity);
-    private static readonly PerRun<string?> led = new(() => null), chosen = new(() => null);
+    private static readonly PerRun<string?> led = new(() => null), chosen = new(() => null), followed = new(() => null);
     private static readonly PerRun<Scene?> chosenIn = new(() => null);
 
     /// <summary>A thing in the open place to which the player has asked the way.</summary>
@@ -37,6 +37,9 @@ internal sealed class Guide : Component, IQuestListener
 
     /// <summary>The task to which the arrow leads at this moment, or <see cref="NextChapter"/>.</summary>
     public static string? Led => led.Value;
+
+    /// <summary>The task that has the arrow's sign: the one that it leads to, or would lead to if there were any way to go.</summary>
+    public static string? Followed => followed.Value;
 
     /// <summary>Stands for the part of the story that comes next, and is no task yet.</summary>
     public const string NextChapter = "NextChapter";
@@ -50,7 +53,12 @@ internal sealed class Guide : Component, IQuestListener
         (chosen.Value, chosenIn.Value) = (task, Scenes.Active);
         chosenAt.Value = GameTime.RealNow;
         asked.Value = default;
+        followed.Value = task;
     }
+
+    /// <summary>Whether there is anything to lead the player to.</summary>
+    public static bool CanFollow(Quest quest) => quest.State == QuestState.Active && quest.Nodes.Exists(static node =>
+        node is { State: QuestNodeState.Active, Kind: QuestNodeKind.Step, Objective: Objective.Use { IsLeftAtHome: true } or Objective { HasToWait: false } });
 
     /// <summary>The arrow leads to something in this place first, until the hero has got there.</summary>
     public static void LeadTo(Vector3 place) => asked.Value = (Scenes.Active, place);
@@ -75,8 +83,8 @@ internal sealed class Guide : Component, IQuestListener
     /// <summary>The step puts something into the bag, and that is full.</summary>
     private bool needsRoom;
 
-    /// <summary>The step that was active at the last look.</summary>
-    private QuestNode? stepBefore;
+    /// <summary>At what the book of blueprints was last opened for the player, and where he was.</summary>
+    private (ItemSet? Item, Scene? Scene) turnedTo;
 
     /// <summary>Whether the hero has been told that he lacks something for the step, and for how many looks he has lacked it.</summary>
     private bool wasLost;
@@ -149,8 +157,7 @@ internal sealed class Guide : Component, IQuestListener
         isIdle = story == null && !HasWork(QuestJournal.Instance) && !(PlayerMainCharacterController.IsInPlace && Remains != null);
         lesson = step == null ? null : story!.Lessons.GetValueOrDefault(step.Id);
         homely = step?.Place == Scenes.Active.Name ? null : LessonAtHome();
-        if (step != stepBefore && step?.Objective is Objective.Craft craft) CraftingAdvice.TurnBookTo(craft.Item.item, craft.Item.amount);
-        stepBefore = step;
+        TurnBook();
 
         // Whoever has lost what he took from a box is led back to it first.
         var box = step == null ? null : story!.Things.OfType<QuestBox>().FirstOrDefault(static box => box.HasWhatHeLacks);
@@ -158,6 +165,36 @@ internal sealed class Guide : Component, IQuestListener
         if (box == null) Lead(story, step?.Objective as Objective, step == null ? null : OwnPlaceOf(step), lesson?.Source, lesson?.MapMessage);
         else Lead(story, new Objective.Search(box), box.Spot.Scene is { } scene ? GameManager.Scenes[scene] : step!.Place);
         ShowHints();
+    }
+
+    /// <summary>The book opens at what a task asks for, from the moment that it does so, and again wherever he arrives.</summary>
+    private void TurnBook()
+    {
+        var wanted = HandiworkOf(followed.Value);
+        for (int i = 0; wanted == null && i < QuestJournal.Instance!.Quests.Count; i++) wanted = HandiworkOf(QuestJournal.Instance.Quests[i].Id);
+        if (turnedTo == (wanted, Scenes.Active)) return;
+        turnedTo = (wanted, Scenes.Active);
+        if (wanted is { } set) CraftingAdvice.TurnBookTo(set.item, set.amount);
+    }
+
+    /// <summary>What the hero is to make out of the book for that task: the thing itself, or a part that he has too few of.</summary>
+    private static ItemSet? HandiworkOf(string? task)
+    {
+        if (task == null || QuestJournal.Instance?.FindQuest(task) is not { State: QuestState.Active } quest) return null;
+        foreach (var node in quest.Nodes)
+        {
+            if (node.State != QuestNodeState.Active) continue;
+            switch (node.Objective)
+            {
+                case Objective.Craft { Item: var made } when Workplaces.IsMadeByHand(made.item): return made;
+                case Objective.Build { Item: var piece } when QuestItems.Count((int)piece.item) == 0 && Workplaces.IsMadeByHand(piece.item): return piece;
+                case Objective.Collect { Items: var parts }:
+                    foreach (var part in parts)
+                        if (Workplaces.IsMadeByHand(part.item) && QuestItems.Count((int)part.item, withHome: true) < part.amount) return part;
+                    break;
+            }
+        }
+        return null;
     }
 
     private static bool HasWork(QuestJournal journal)
@@ -181,7 +218,11 @@ internal sealed class Guide : Component, IQuestListener
     private void Lead(GuidedStory? story, Objective? objective, string? place, string? source = null, string? mapMessage = null)
     {
         if (PlayerMainCharacterController.IsInPlace) Point(story, objective, place, source);
-        else if (place != null && LeadsAcrossTheMap(story!) && GlobalMap.GlobalMap.Instance is { IsInit: true } map) RingPlace(map, place, mapMessage);
+        else
+        {
+            followed.Value = Wish();
+            if (place != null && LeadsAcrossTheMap(story!) && GlobalMap.GlobalMap.Instance is { IsInit: true } map) RingPlace(map, place, mapMessage);
+        }
 
         bool fillsBag = objective is Objective.Take or Objective.Search or Objective.Collect or Objective.Craft;
         needsRoom = fillsBag && LeadsAcrossTheMap(story!) && place == Scenes.Active.Name && !HasRoomFor(objective!)
@@ -242,7 +283,8 @@ internal sealed class Guide : Component, IQuestListener
     private void Point(GuidedStory? story, Objective? objective, string? place, string? source)
     {
         var course = CutScene.IsPlaying || PlayerMainCharacterController.Instance!.IsDead ? null : FindCourse(story, objective, place, source);
-        bool leadsOut = course is { Target: null };
+        followed.Value = course?.Task ?? Wish();
+        bool leadsOut = course is { Target: null, IsHere: false };
         var target = BeforeIt(course?.Target);
         if (IsAsked && target is { } reached && Away(reached) < Near) asked.Value = default;
         bool hasGoal = leadsOut || target is { } there && Away(there) >= Near;
@@ -280,7 +322,7 @@ internal sealed class Guide : Component, IQuestListener
         wayOnMap.Object.Position = place;
         if (wayOnMap.isActive && task == taskOnMap) return;
         taskOnMap = task;
-        wayOnMap.IsAlwaysNamed = true;
+        wayOnMap.IsAlwaysNamed = wayOnMap.IsFollowed = true;
         var quest = QuestJournal.Instance!.FindQuest(task ?? "");
         wayOnMap.markerSprite = quest == null ? QuestUtilities.MainIcon : QuestUtilities.IconOf(quest);
         string? name = quest != null ? TrackQuestPanel.PlaceOf(quest) : QuestUtilities.GetPlaceName(GameManager.Scenes[StoryAhead.Place ?? SceneName.Home]);
@@ -290,6 +332,7 @@ internal sealed class Guide : Component, IQuestListener
 
     private Course? FindCourse(GuidedStory? story, Objective? objective, string? place, string? source)
     {
+        if (UrgentTask() is { } urgent) return CourseTo(urgent) ?? new(urgent, null, IsHere: true);
         if (IsAsked) return new(null, asked.Value.Place);
         if (Remains is { } remains) return new(null, remains);
         var wanted = CourseTo(chosen.Value);
@@ -312,6 +355,27 @@ internal sealed class Guide : Component, IQuestListener
         if (isLesson) return new(story!.Id, null);
         if ((WayOfStory() ?? own) is { } way) return way;
         return IsStoryWaiting() ? null : NearestGoal(static _ => true);
+    }
+
+    /// <summary>What the player has chosen, or else the story.</summary>
+    private static string? Wish()
+    {
+        var journal = QuestJournal.Instance!;
+        if (chosen.Value is { } task && journal.FindQuest(task) is { State: QuestState.Active }) return task;
+        foreach (var quest in journal.Quests) if (quest.State == QuestState.Active && QuestUtilities.IsOfStory(quest)) return quest.Id;
+        return null;
+    }
+
+    /// <summary>The one that asks something of him at this very moment, in this place.</summary>
+    private static string? UrgentTask()
+    {
+        foreach (var quest in QuestJournal.Instance!.Quests)
+        {
+            if (quest.State != QuestState.Active) continue;
+            foreach (var node in quest.Nodes)
+                if (node is { State: QuestNodeState.Active, Objective: Objective { IsUrgent: true } } && (node.Place ?? Scenes.Active.Name) == Scenes.Active.Name) return quest.Id;
+        }
+        return null;
     }
 
     /// <summary>Where nothing else can be done for it.</summary>
@@ -396,8 +460,8 @@ internal sealed class Guide : Component, IQuestListener
         if (Away(way.Position) < Away(end.Position) * ClearlyNearer) end.Position = way.Position;
     }
 
-    /// <summary>Where the arrow leads. Without a target it leads out of the place.</summary>
-    private readonly record struct Course(string? Task, Vector3? Target);
+    /// <summary>Where the arrow leads. Without a target it leads out of the place, or rests while the task keeps him here.</summary>
+    private readonly record struct Course(string? Task, Vector3? Target, bool IsHere = false);
 
     /// <summary>
     /// What he died with waits for one visit, so it comes before any step. A step without a message for the map is one that he has strayed

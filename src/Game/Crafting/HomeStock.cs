@@ -36,6 +36,13 @@ public static class HomeStock
         return stored;
     }
 
+    /// <summary>The title of the box at hand that holds such things; none if they lie in several.</summary>
+    public static string? BoxWith(uint itemID)
+    {
+        var holders = Boxes.Where(box => box.ExistItem((int)itemID)).Select(static box => box.TitleInWords).Distinct().Take(2).ToArray();
+        return holders is [var only] ? only : null;
+    }
+
     /// <summary>How many wait at home for a hero who is elsewhere.</summary>
     public static uint OutOfReach(uint itemID) => Stored(itemID) - InReach(itemID);
 
@@ -50,12 +57,12 @@ public static class HomeStock
     }
 
     /// <summary>Whether such a thing would find room on its like.</summary>
-    public static bool CanJoinAlike(uint itemID, BoxTrigger except) => Boxes.Any(box => box != except
+    public static bool CanJoinAlike(uint itemID, BoxTrigger? except) => Boxes.Any(box => box != except
         && Array.Exists(box.items, stack => stack?.ID == itemID && stack.currentStackSize < stack.maxStackSize));
 
     /// <summary>Such things leave the bag as far as the stacks of their like have room.</summary>
     /// <returns>The boxes that they went into.</returns>
-    public static List<BoxTrigger> JoinAlike(uint itemID, BoxTrigger except)
+    public static List<BoxTrigger> JoinAlike(uint itemID, BoxTrigger? except)
     {
         List<BoxTrigger> takers = [];
         uint left = InventoryManager.GetItemCount(itemID);
@@ -77,13 +84,17 @@ public static class HomeStock
         return takers;
     }
 
+    public static bool HasFreeSlot => Boxes.Any(static box => Array.Exists(box.items, static item => item == null));
+
     /// <summary>A whole stack out of the bag, into a free slot of a box.</summary>
-    public static void PutAway(InventoryItemBase stack)
+    /// <returns>That box.</returns>
+    public static BoxTrigger PutAway(InventoryItemBase stack)
     {
         var box = Boxes.FirstOrDefault(static box => Array.Exists(box.items, static item => item == null)) ?? Boxes.Last();
         stack.itemCollection!.RemoveItem(stack);
         box.AddItem(stack);
         WriteDown(box);
+        return box;
     }
 
     /// <summary>Somebody else has put it into the first box for him.</summary>

@@ -106,7 +106,6 @@ public sealed class WearTests : AtHome
         Playthrough.Give(Resources_Rope, 5);
         game.Press(Key.Escape);
         game.Press(GameKeys.Repair);
-        game.Click("Fetch");
         game.Click("ForResources");
         game.Click("Mend");
         Assert.Equal(100, wall.Durability);

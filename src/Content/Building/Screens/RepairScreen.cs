@@ -70,8 +70,6 @@ internal static class RepairScreen
         window.repairForResouresBtn.Area.Place(Side.BottomLeft, 0, 0, inner / 2, Sizes.Button);
         window.repairForGoldBtn = KeyButton(offers.Object, "ForGold", "coins", Key.G, Key.GamepadRightBumper);
         window.repairForGoldBtn.Area.Place(Side.BottomRight, 0, 0, inner / 2 - 30, Sizes.Button);
-        window.fetchBtn = KeyButton(offers.Object, "Fetch", "take", Key.V, Key.GamepadLeftBumper);
-        window.fetchBtn.Area.Place(Side.BottomLeft, 0, Sizes.Button + 8, inner / 2, Sizes.Button);
         var price = offers.Put<Row>("Price", row =>
         {
             row.Spacing = 6;

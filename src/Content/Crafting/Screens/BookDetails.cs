@@ -219,12 +219,21 @@ internal sealed class BookDetails : BookPanel
         painter.Hint(Controls.Actions.Shown(GameKeys.Build).Cap(), Words("PutUp"), box.Left, line);
     }
 
+    /// <summary>Where those are that the hero doesn't have on him.</summary>
+    private static string? NotCarried(uint item)
+    {
+        if (HomeStock.OutOfReach(item) is > 0 and var atHome) return Words("AtHome", atHome);
+        if (HomeStock.Stored(item) is not (> 0 and var stored)) return null;
+        return HomeStock.BoxWith(item) is { } box ? Words("InBox", stored, box) : Words("InBoxes", stored);
+    }
+
     private void PaintSheet(Painter painter, SKRect box)
     {
         if (shown == null) return;
         painter.Measured(shown, SKRect.Create(box.MidX - 120, box.Top + 24, 240, 240));
         uint owned = HomeStock.Count(shown.ID) + InventoryManager.CountInUse(shown.ID);
         painter.Text(Words("Owned", owned), box.Left + 26, box.Top + 54, TextStyle.Caption, Palette.Chalk);
+        if (NotCarried(shown.ID) is { } where) painter.Text(where, box.Left + 26, box.Top + 76, TextStyle.Key, Palette.Chalk);
         if (shown.rarity is { ID: >= 1 and <= 5 } tier)
             painter.Text($"{Words("Tiers")} {tier.name}", box.Right - 26, box.Top + 54, TextStyle.Caption, Palette.Chalk, Align.Right);
     }

@@ -20,6 +20,12 @@ internal abstract record Objective : ILeadsOn
     /// <summary>Nothing that the hero could do now would further it: his level, the hour, the weather or somebody else is not ready.</summary>
     public virtual bool HasToWait => Array.Exists(Catches, static one => one is Catch.Hours or Catch.Weather && !one.Holds);
 
+    /// <summary>The hero is in the middle of it, or it has to be done in so many seconds: nothing else is to lead him away from it.</summary>
+    public virtual bool IsUrgent => IsTimed;
+
+    /// <summary>Its quest fails unless it is done in time.</summary>
+    public bool IsTimed { get; init; }
+
     private static bool IsBusy(QuestThing person) => person is QuestPerson or QuestResident && person.Interaction is { CanInteract: false };
 
     /// <summary>Where its mark stands in the open scene.</summary>
@@ -217,13 +223,18 @@ internal abstract record Objective : ILeadsOn
     /// <summary>Be there for so many seconds on end.</summary>
     public sealed record Stand(Spot Spot, int Seconds) : Objective
     {
+        private const float AtIt = 2.4f;
+
         public override Spot Destination => Spot;
+        public override bool IsUrgent => base.IsUrgent
+            || Target is { } place && PlayerMainCharacterController.Instance is { } hero && Vector3.Distance(place, hero.Position) < AtIt;
     }
 
     /// <summary>Get from one spot to the other without leaving the place.</summary>
     public sealed record Cross(Spot From, Spot To, Func<bool> IsUnderWay) : Objective
     {
         public override Spot Destination => IsUnderWay() ? To : From;
+        public override bool IsUrgent => base.IsUrgent || IsUnderWay();
     }
 
     public sealed record Build(ItemSet Item) : Objective
@@ -291,6 +302,7 @@ internal abstract record Objective : ILeadsOn
         public bool IsPause { get; init; }
 
         public override bool HasToWait => base.HasToWait || IsPause;
+        public override bool IsUrgent => base.IsUrgent || IsPause;
 
         /// <summary>Where the hero finds whoever or whatever it depends on, in the open place.</summary>
         public Func<Vector3?>? At { get; init; }

@@ -163,6 +163,14 @@ internal static class QuestMarks
         kit.Face(rim);
     }
 
+    /// <summary>On the map, the sign of the task that the player follows has the arrow beside it.</summary>
+    public sealed class HasTheArrow : Component
+    {
+        public string Task = "";
+
+        protected override void Frame() => Object.Need<MapMarker>().IsFollowed = Guide.Followed == Task;
+    }
+
     private sealed class Hover : Component
     {
         private const float Height = 2.3f, Bob = 0.12f, DegreesPerSecond = 90, Catching = 12, AtClosePlay = 4;

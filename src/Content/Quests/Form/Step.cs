@@ -82,6 +82,7 @@ internal sealed class Step(QuestStory story, QuestNode node)
     public Step Within(int seconds)
     {
         string timer = node.Id + ".Timer";
+        node.Objective = (Objective)node.Objective! with { IsTimed = true };
         story.Definition.Counters.Add(new(timer, seconds, seconds));
         story.Suffix(node, quest => "  " + UtilityDateTime.FormatDateTime4Digits(quest.GetCounter(timer)!.Value));
         return OnStart(new SetCounterQuestAction(timer, seconds)).FailsOn(new TimerQuestCondition(timer));

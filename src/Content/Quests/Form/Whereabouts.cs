@@ -20,8 +20,10 @@ internal static class Whereabouts
     private static string AtHome(ItemName item, bool areCounted)
     {
         if (HomeStock.Stored((uint)item) is not (> 0 and var stored)) return "";
-        string place = Scenes.Active.Name == nameof(SceneName.Home) ? "InBoxes" : "AtHome";
-        return Words(areCounted ? "Counted" + place : place, ("count", stored));
+        string? box = HomeStock.BoxWith((uint)item);
+        string place = "AtHome";
+        if (Scenes.Active.Name == nameof(SceneName.Home)) place = box == null ? "InBoxes" : "InBox";
+        return Words(areCounted ? "Counted" + place : place, ("count", stored), ("box", box));
     }
 
     /// <summary>What he makes out of the book, and has everything for in his boxes.</summary>

@@ -128,7 +128,7 @@ internal static class QuestTracker
         return panel;
     }
 
-    /// <summary>The arrow round the hero leads to one task. That one's line has the same arrow, here and in the journal.</summary>
+    /// <summary>The arrow round the hero leads to one task. That one's line has the same arrow, here, in the journal and on the maps.</summary>
     public static Area PutArrow(SceneObject line, Func<string?> task)
     {
         var arrow = line.Put<CustomGraphic>("Arrow", tip => tip.Draw = static (painter, box) => painter.MapArrow(box.MidX, box.MidY, 20, 90, Palette.Energy));
@@ -197,7 +197,7 @@ internal static class QuestTracker
         public Func<string?> task = null!;
         public SceneObject sign = null!;
 
-        protected override void Frame() => sign.SetActive(Guide.Led is { } led && led == task());
+        protected override void Frame() => sign.SetActive(Guide.Followed is { } followed && followed == task());
     }
 
     /// <summary>The page of the task to which the arrow leads is the one that is seen. Whoever turns to another has time to read that.</summary>

@@ -13,7 +13,6 @@ internal static class TasksPage
     {
         var tab = page.Object.Add<QuestTasksTab>(tab => tab.questLabelsList = [.. Labels]);
         tab.list = JournalScreen.List(page);
-        tab.Asked = static quest => Guide.Choose(quest.Id);
         tab.Ahead = static () => StoryAhead.Announced;
         tab.emptyNotice = JournalScreen.EmptyNotice(page, "Journal/NoTasks");
         var form = DeliveryForm.Put(page, tab);
@@ -35,6 +34,10 @@ internal static class TasksPage
 
         var buttons = page.Put<Row>("Buttons", row => { row.Spacing = 12; row.StretchesWidth = false; row.Alignment = Side.Right; });
         buttons.Area.Place(Side.BottomRight, 0, 0, 560, Sizes.Button);
+        var follow = buttons.Button("Follow", "Journal/Follow", () => Guide.Choose(tab.Selected!.Id));
+        follow.Action = GameKeys.Follow;
+        follow.Icon = "north";
+        buttons.Object.Add<OffersToFollow>(offers => (offers.tab, offers.button) = (tab, follow.Object));
         tab.abandonButton = buttons.Button("Abandon", "Journal/Abandon", tab.Abandon, Key.X);
         tab.abandonButton.PadKey = Key.GamepadY;
         var skip = buttons.Button("Skip", "Journal/Skip", key: Key.R);
@@ -43,7 +46,7 @@ internal static class TasksPage
         skip.IgnoresSecondClick = true;
         tab.SkipQuestBtn = skip.Object.Add<ButtonSkipQuest>();
         skip.Clicked = tab.SkipQuestBtn.SkipQuest;
-        foot.below = [robbery.Object, tab.abandonButton.Object, skip.Object];
+        foot.below = [robbery.Object, follow.Object, tab.abandonButton.Object, skip.Object];
         return tab;
     }
 
@@ -85,6 +88,15 @@ internal static class TasksPage
         buttons.Button("Keep", "Journal/Keep", popup.OnClose, Key.Escape);
         buttons.Button("Confirm", "Journal/Abandon", popup.Confirm, Key.R).Kind = ButtonKind.Danger;
         return popup.Object;
+    }
+
+    /// <summary>The arrow leads to the task that is read only when the player says so.</summary>
+    private sealed class OffersToFollow : Component
+    {
+        public QuestTasksTab tab = null!;
+        public SceneObject button = null!;
+
+        protected override void Frame() => button.SetActive(tab.Selected is { } quest && quest.Id != Guide.Followed && Guide.CanFollow(quest));
     }
 
     /// <summary>The paper is shorter while buttons stand below it.</summary>

@@ -2,9 +2,11 @@ namespace Tavrel.Content.Screens;
 
 /// <summary>Something to be done in a place of the map, or below it.</summary>
 /// <param name="Icon">That of its card on the HUD.</param>
-internal readonly record struct MapTask(string Icon, string Title, string Words)
+/// <param name="Quest">The id of one that has begun.</param>
+internal readonly record struct MapTask(string Icon, string Title, string Words, string? Quest = null)
 {
     public bool IsOfStory => Icon == QuestUtilities.MainIcon;
+    public bool IsFollowed => Quest != null && Quest == Guide.Followed;
 
     /// <summary>The story comes first.</summary>
     public static List<MapTask> In(SceneName scene)
@@ -23,7 +25,7 @@ internal readonly record struct MapTask(string Icon, string Title, string Words)
             if (story != next && story.IsOnOffer && story.Giver!.Spot.Scene == scene && QuestUtilities.IsOfStory(story.Definition))
                 tasks.Add(OfStory(story.Definition.Title, story.Definition.Title));
         foreach (var quest in QuestJournal.Instance?.ActiveQuests ?? [])
-            if (quest.Nodes.Find(node => LeadsTo(node, scene)) is { } step) tasks.Add(new(QuestUtilities.IconOf(quest), quest.Title, WordsOf(quest, step)));
+            if (quest.Nodes.Find(node => LeadsTo(node, scene)) is { } step) tasks.Add(new(QuestUtilities.IconOf(quest), quest.Title, WordsOf(quest, step), quest.Id));
         foreach (var below in Atlas.Below(scene)) Add(below.Scene, tasks);
     }
 
@@ -40,7 +42,10 @@ internal readonly record struct MapTask(string Icon, string Title, string Words)
     }
 }
 
-/// <summary>A badge on the pin of a place in which, or below which, a quest's step is to be done. That of the story is the larger and lit, and has its name.</summary>
+/// <summary>
+/// A badge on the pin of a place in which, or below which, a quest's step is to be done. That of the story is the larger and lit, and has its name.
+/// The one that the player follows has its name and the arrow.
+/// </summary>
 internal sealed class MapTaskSign : Component, IQuestListener
 {
     public BaseMapLocationConfiguration Place = null!;
@@ -49,11 +54,17 @@ internal sealed class MapTaskSign : Component, IQuestListener
     private MapTask task;
     private LocationMarker marker = null!;
 
+    private MapTask? led;
+    private string? followed;
+
     /// <summary>Above the words that the pin is made with.</summary>
     private int firstLine;
 
     /// <summary>The story goes on there.</summary>
     public bool IsOfStory => task.IsOfStory;
+
+    /// <summary>There lies what the player follows.</summary>
+    public bool IsFollowed => led != null;
 
     public static void AddTo(LocationMarker marker, BaseMapLocationConfiguration place)
     {
@@ -62,13 +73,14 @@ internal sealed class MapTaskSign : Component, IQuestListener
         {
             sign.Place = place;
             sign.Badge = badge.Area.Place(Side.Center, -30, 22, 48, 48).Object;
-            sign.Caption = MapScene.Tag(marker, "TaskName", () => sign.task.Title, Palette.AmberLit, line: 0);
+            sign.Caption = MapScene.Tag(marker, "TaskName", () => (sign.led ?? sign.task).Title, Palette.AmberLit, line: 0);
             sign.marker = marker;
             sign.firstLine = place.HoldsRemains ? 1 : 0;
             badge.Draw = (painter, box) =>
             {
                 if (sign.IsOfStory) painter.MapPin(box.MidX, box.MidY, 17, QuestUtilities.MainIcon, Palette.Amber, Palette.Ink, false);
                 else painter.MapPin(box.MidX, box.MidY, 13, sign.task.Icon, Palette.Webbing, Palette.Bone, false);
+                if (sign.IsFollowed) painter.MapArrow(box.Left - 4, box.MidY, 22, 90, Palette.Energy);
             };
         });
     }
@@ -89,6 +101,7 @@ internal sealed class MapTaskSign : Component, IQuestListener
     /// <summary>It stands above whatever else is written over the pin.</summary>
     protected override void LateFrame()
     {
+        if (followed != Guide.Followed) Refresh();
         int line = firstLine;
         if (marker.location is StaticLocation { CurrentLocationMarker: { IsActiveSelf: true } }) line++;
         if (Caption.IsActiveSelf) Caption.Area().AnchoredPosition = new(0, MapScene.FirstTag + line * MapScene.TagStep);
@@ -96,9 +109,13 @@ internal sealed class MapTaskSign : Component, IQuestListener
 
     private void Refresh()
     {
-        task = MapTask.In(Place.sceneToLoad).FirstOrDefault();
+        followed = Guide.Followed;
+        var tasks = MapTask.In(Place.sceneToLoad);
+        task = tasks.FirstOrDefault();
+        int index = tasks.FindIndex(static task => task.IsFollowed);
+        led = index < 0 ? null : tasks[index];
         Badge.SetActive(task.Icon != null);
-        Caption.SetActive(IsOfStory);
+        Caption.SetActive(IsOfStory || IsFollowed);
         Badge.Need<CustomGraphic>().Redraw();
         Caption.Need<CustomGraphic>().Redraw();
     }

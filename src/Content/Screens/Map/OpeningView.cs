@@ -53,7 +53,7 @@ internal sealed class OpeningView : Component
         box.Offset(at.X, at.Y);
         var free = SKRect.Create(frame.Width, frame.Height);
         if (free.Contains(box) && !Array.Exists(taken, box.IntersectsWith)) return 0;
-        float worth = marker.Get<MapTaskSign>() is { IsOfStory: true } ? SeenOfStory : Seen;
+        float worth = marker.Get<MapTaskSign>() is { IsOfStory: true } or { IsFollowed: true } ? SeenOfStory : Seen;
         return free.IntersectsWith(box) ? 2 * worth : worth; // half a name is worse than none
     }
 }

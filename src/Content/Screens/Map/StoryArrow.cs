@@ -1,6 +1,6 @@
 namespace Tavrel.Content.Screens;
 
-/// <summary>Leads to where the story goes on, while that lies outside of the picture. To the hero's own place leads an arrow already.</summary>
+/// <summary>Leads to the task that the player follows, or else to the story, while that lies outside of the picture. To the hero's own place leads an arrow already.</summary>
 internal sealed class StoryArrow : EdgeArrow
 {
     private const float SecondsBetweenLooks = 0.5f;
@@ -18,8 +18,9 @@ internal sealed class StoryArrow : EdgeArrow
     private void Look()
     {
         if (OpenMap.Instance is not { IsInit: true } map) return;
-        place = map.AllLocations.Find(static place =>
-            OpenMap.Instance!.GlobalMapMarkers.GetMarker(place).Object.Get<MapTaskSign>() is { IsOfStory: true });
+        place = map.AllLocations.Find(static place => SignOf(place) is { IsFollowed: true }) ?? map.AllLocations.Find(static place => SignOf(place) is { IsOfStory: true });
         if (place == map.GetCurrentLocation()) place = null;
     }
+
+    private static MapTaskSign? SignOf(BaseLocation place) => OpenMap.Instance!.GlobalMapMarkers.GetMarker(place).Object.Get<MapTaskSign>();
 }

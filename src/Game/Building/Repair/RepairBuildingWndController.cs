@@ -48,7 +48,7 @@ public sealed class RepairBuildingWndController : Component
     public SceneObject emptyFurnitureText = null!, details = null!, resourcesContainer = null!, repairNotNessText = null!, repairInfContBtns = null!;
     public Label title = null!, durabilityText = null!, repairPriceText = null!;
     public Picture mainIcon = null!;
-    public Button repairForResouresBtn = null!, repairForGoldBtn = null!, addGoldBtn = null!, fetchBtn = null!;
+    public Button repairForResouresBtn = null!, repairForGoldBtn = null!, addGoldBtn = null!;
     public ConfirmRepairBuildingWndController repairConfirmWnd = null!;
 
     /// <summary>What a full repair of the chosen row takes.</summary>
@@ -98,8 +98,7 @@ public sealed class RepairBuildingWndController : Component
     protected override void Created()
     {
         addGoldBtn.Clicked = OpenStore;
-        repairForResouresBtn.Clicked = () => Ask(PriceType.Resources);
-        fetchBtn.Clicked = Fetch;
+        repairForResouresBtn.Clicked = MendWithResources;
         repairForGoldBtn.Clicked = () =>
         {
             if (Game.gold <= 0) OpenStore();
@@ -163,26 +162,26 @@ public sealed class RepairBuildingWndController : Component
         repairNotNessText.SetActive(currentDurability == 100);
         repairInfContBtns.SetActive(currentDurability < 100 && repairBuildingItems.Count > 0);
         BuildingAssistant.DestroyChildren(resourcesContainer);
-        repairForResouresBtn.IsUsable = requiredResources.Keys.All(item => InventoryManager.GetItemCount(item.ID) > 0);
+        repairForResouresBtn.IsUsable = requiredResources.Keys.All(item => HomeStock.Count(item.ID) > 0);
         foreach (var (item, amount) in requiredResources)
         {
-            int needed = (int)MathF.Ceiling(amount);
+            int needed = (int)MathF.Ceiling(amount), carried = (int)InventoryManager.GetItemCount(item.ID);
             BuildingResourceController.Make(resourcesContainer)
-                .FillItemInfo(item, needed, Math.Min(needed, (int)InventoryManager.GetItemCount(item.ID)));
+                .FillItemInfo(item, needed, Math.Min(needed, carried), inBoxes: (int)HomeStock.Count(item.ID) - carried);
         }
-        fetchBtn.IsUsable = Lacks().Any(lack => HomeStock.InBoxes.Any(stack => stack.ID == lack.Item.ID));
     }
 
-    private IEnumerable<(InventoryItemBase Item, uint Amount)> Lacks() => from need in requiredResources
-        let lack = (int)MathF.Ceiling(need.Value) - (int)InventoryManager.GetItemCount(need.Key.ID)
-        where lack > 0
-        select (need.Key, (uint)lack);
-
-    /// <summary>Only what is in the bag pays for a repair.</summary>
-    private void Fetch()
+    /// <summary>Only what is in the bag pays for a repair, so what it lacks is first fetched from the boxes.</summary>
+    private void MendWithResources()
     {
-        foreach (var (item, amount) in Lacks().ToArray()) HomeStock.Fetch(item, amount);
+        foreach (var (item, amount) in requiredResources)
+        {
+            uint needed = (uint)MathF.Ceiling(amount), carried = InventoryManager.GetItemCount(item.ID);
+            if (needed > carried) HomeStock.Fetch(item, needed - carried);
+        }
         Refresh();
+        if (requiredResources.Keys.Where(static item => InventoryManager.GetItemCount(item.ID) == 0).ToArray() is { Length: > 0 } left) InventoryManager.SayFull(left);
+        else Ask(PriceType.Resources);
     }
 
     /// <summary>The missing share of what they were made of. A single part of a piece of furniture costs nothing.</summary>

@@ -6,7 +6,7 @@ namespace Tavrel.Game.Building;
 /// <summary>One resource of a cost: its icon and its amount. Under the pointer it asks for a tip that names it.</summary>
 public sealed class BuildingResourceController : Component, IHoverTarget
 {
-    public const float Height = 36;
+    public const float Height = 36, NoteHeight = 20;
 
     private Picture itemIcon = null!;
     private Label countText = null!;
@@ -31,13 +31,22 @@ public sealed class BuildingResourceController : Component, IHoverTarget
         return line;
     }
 
-    public void FillItemInfo(InventoryItemBase item, int amount, int countItems)
+    /// <param name="inBoxes">How many more lie in the boxes. If they are needed, a line below says so.</param>
+    public void FillItemInfo(InventoryItemBase item, int amount, int countItems, int inBoxes = 0)
     {
         resourceItem = item;
         itemIcon.Image = item.icon;
         countText.Text = $"{countItems}/{amount}";
         countText.Color = countItems >= amount ? Palette.Bone : Palette.Bad;
-        Object.Area().Size = new(Height + 8 + countText.PreferredWidth, Height);
+        float width = countText.PreferredWidth;
+        if (countItems < amount && inBoxes > 0)
+        {
+            var note = this.Put<Label>("InBoxes", label => { label.Style = TextStyle.Key; label.Color = Palette.AmberLit; label.Alignment = Side.Left; });
+            note.Text = Translations.Fill(Translations.Format("Building_Popup/InBoxes"), ("count", inBoxes));
+            note.Area.Place(Side.BottomLeft, Height + 4, -NoteHeight, note.PreferredWidth, NoteHeight);
+            width = MathF.Max(width, note.PreferredWidth);
+        }
+        Object.Area().Size = new(Height + 8 + width, Height);
     }
 
     public void PointerEntered(PointerEvent pointer)

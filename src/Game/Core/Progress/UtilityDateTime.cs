@@ -25,6 +25,15 @@ public static class UtilityDateTime
         };
     }
 
+    /// <summary>How long something still takes, for less than a day. It promises no minutes.</summary>
+    public static string LeftInWords(double seconds) => Translations.Fill(Translations.Format(seconds switch
+    {
+        < 15 * 60 => "Time/Minutes",
+        < 45 * 60 => "Time/HalfAnHour",
+        < 90 * 60 => "Time/Hour",
+        _ => "Time/Hours",
+    }), ("hours", Math.Round(seconds / 3600)));
+
     public static string FormatDateTime4Digits(double seconds) => Format(seconds, @"hh\:mm");
 
     /// <summary>Instant and kind (unspecified, universal or local) in one number.</summary>

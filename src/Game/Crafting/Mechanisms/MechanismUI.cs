@@ -61,11 +61,24 @@ public sealed class MechanismUI : CraftingWindowLayoutUI
     public bool CanCraft() => NeededPier == 0 && mechanism?.mechanismBlueprint.requiredItems.GroupBy(row => row.item.ID)
         .All(kind => mainItemsCollection.GetItemCount(kind.Key) >= kind.Sum(row => row.amount)) == true;
 
+    /// <summary>Out of the bag and, at home, by way of it out of the boxes.</summary>
     public void OnFillButtonClicked()
+    {
+        bool hasMoved = LayInAll();
+        foreach (var (slot, part) in currentBlueprintItems.Index())
+        {
+            if (Lacking(slot) is not (> 0 and var lacking) || HomeStock.Count(part.item.ID) == 0) continue;
+            HomeStock.Fetch(part.item, lacking);
+            hasMoved |= LayInAll();
+        }
+        ItemSounds.Play(hasMoved ? ItemSounds.PutDown : ItemSounds.Refused);
+    }
+
+    private bool LayInAll()
     {
         bool hasMoved = false;
         foreach (var item in InventoryManager.GetLootToCollections().SelectMany(bag => bag.Held).ToArray()) hasMoved |= LayIn(item);
-        ItemSounds.Play(hasMoved ? ItemSounds.PutDown : ItemSounds.Refused);
+        return hasMoved;
     }
 
     /// <summary>Moves as many of the stack as are lacking into the slots that take them.</summary>

@@ -9,9 +9,9 @@ namespace Tavrel.Game.Interface;
 /// <summary>Says which item is chosen, and keeps the buttons to what can be done with it.</summary>
 public sealed class BagButtons : Component
 {
-    private (InventoryItemBase? Item, ItemCollectionBase? In, uint Count, float Durability, bool HasBox, bool IsFed, bool IsWatered, bool IsFull)? shown;
+    private (InventoryItemBase? Item, ItemCollectionBase? In, uint Count, float Durability, bool HasBox, bool IsFed, bool IsWatered, int Free)? shown;
 
-    public Button chooseButton = null!, moveButton = null!, separateButton = null!, dropButton = null!;
+    public Button chooseButton = null!, moveButton = null!, separateButton = null!, dropButton = null!, stowButton = null!;
     public Label title = null!, text = null!;
 
     protected override void SwitchedOn()
@@ -25,14 +25,15 @@ public sealed class BagButtons : Component
         if (InventoryWindow.Instance is not { } bag || GameManager.Instance is not { } game) return;
         var item = bag.selected?.item;
         var now = (item, item?.itemCollection, item?.currentStackSize ?? 0, item?.durability ?? 0, HasBox: bag.Beside != null, game.hunger >= 100, game.water >= 100,
-            IsFull: InventoryManager.GetCountEmptySlotsInventory() == 0);
+            Free: (int)InventoryManager.GetCountEmptySlotsInventory());
         if (shown == now) return;
         shown = now;
 
         title.Text = item?.nameWithTier ?? Translations.Format("Bag/NothingChosen");
         title.Color = item != null ? Palette.Bone : Palette.Ash;
         if (item != null) text.Text = EffectsOf(item) + item.description;
-        else text.Text = Translations.Format(now.IsFull && !now.HasBox ? "Bag/HowToMakeRoom" : "Bag/HowToChoose");
+        else text.Text = Translations.Format(now.Free == 0 && !now.HasBox ? "Bag/HowToMakeRoom" : "Bag/HowToChoose");
+        stowButton.Object.SetActive(item == null && !now.HasBox && InventoryManager.instance?.box is { CanStow: true });
         bool isFurniture = InventoryWindow.FurnitureOf(item) != null;
         chooseButton.Term = isFurniture ? "Bag/Place" : UseOf(item);
         bool isAtHand = item != null && bag.Beside?.MayHandle(item) != false;

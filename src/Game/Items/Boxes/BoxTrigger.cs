@@ -33,6 +33,7 @@ public sealed partial class BoxTrigger : Component, IInventoryItemContainer, ITr
 
     /// <summary>The term over its window.</summary>
     public string Title = "";
+    public string TitleInWords => Translations.Find(Title) ?? Title;
 
     /// <summary>Only a box that was built at home has one.</summary>
     public BoxStickerData? sticker;

@@ -141,24 +141,36 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
     public void PutAway()
     {
         if (Shown is not { onlyGives: false } open) return;
-        SortedDictionary<string, List<string>> joined = [];
-        string ownTitle = TitleOf(open);
-        foreach (uint kind in InventoryManager.GetItemInventory().Where(IsSurplus).Select(item => item.ID).Distinct().ToArray())
-        {
-            if (open.ExistItem((int)kind)) continue;
-            foreach (var taker in HomeStock.JoinAlike(kind, except: open))
-            {
-                string title = TitleOf(taker), thing = ItemManager.database.items[kind].nameLocalize;
-                string box = title == ownTitle ? Translations.Format("Inventory/AnotherBox") : $"“{title}”";
-                if (!joined.TryGetValue(box, out var things)) joined[box] = things = [];
-                if (!things.Contains(thing)) things.Add(thing);
-            }
-        }
-        foreach (var (box, things) in joined) InventoryManager.langDatabase.joinedAlike.Show(string.Join(", ", things), box);
+        List<(BoxTrigger Taker, uint Kind)> joined = [];
+        foreach (uint kind in Surplus.Select(item => item.ID).Distinct().ToArray())
+            if (!open.ExistItem((int)kind)) joined.AddRange(HomeStock.JoinAlike(kind, except: open).Select(taker => (taker, kind)));
+        Tell(InventoryManager.langDatabase.joinedAlike, joined, open.TitleInWords);
         Give(IsSurplus);
     }
 
-    private static string TitleOf(BoxTrigger box) => Translations.Find(box.Title) ?? box.Title;
+    /// <summary>Whether <see cref="Stow"/> would move anything.</summary>
+    public bool CanStow => HomeStock.Boxes.Any() && Surplus.Any(static own => own.isStorable && (HomeStock.HasFreeSlot || HomeStock.CanJoinAlike(own.ID, except: null)));
+
+    /// <summary>As <see cref="PutAway"/>, without opening a box: at home, each thing goes into whichever has its like, or room.</summary>
+    public void Stow()
+    {
+        List<(BoxTrigger Taker, uint Kind)> stowed = [];
+        foreach (uint kind in Surplus.Where(static own => own.isStorable).Select(static own => own.ID).Distinct().ToArray())
+            stowed.AddRange(HomeStock.JoinAlike(kind, except: null).Select(taker => (taker, kind)));
+        foreach (var own in Surplus.Where(static own => own.isStorable).ToArray())
+            if (HomeStock.HasFreeSlot) stowed.Add((HomeStock.PutAway(own), own.ID));
+        Tell(InventoryManager.langDatabase.stowed, stowed);
+    }
+
+    /// <summary>A line for each box.</summary>
+    private static void Tell(InventoryMessage notice, List<(BoxTrigger Taker, uint Kind)> moved, string? ownTitle = null)
+    {
+        foreach (var box in moved.GroupBy(static one => one.Taker.TitleInWords).OrderBy(static box => box.Key))
+        {
+            string things = string.Join(", ", box.Select(static one => ItemManager.database.items[one.Kind].nameLocalize).Distinct());
+            notice.Show(things, box.Key == ownTitle ? Translations.Format("Inventory/AnotherBox") : $"“{box.Key}”");
+        }
+    }
 
     public void SortAll() => SortCollection();
 
@@ -224,8 +236,15 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
         ItemNameCategory.Clothes => item is EquippableInventoryItem { extendBySlots: 0 },
         ItemNameCategory.Resources or ItemNameCategory.MinedResources or ItemNameCategory.Trash or ItemNameCategory.Furniture
             or ItemNameCategory.HomeFurniture or ItemNameCategory.Building or ItemNameCategory.Mechanism => true,
+        ItemNameCategory.Weapons => IsSpare(item),
         _ => false,
     };
+
+    /// <summary>Of several alike, the soundest stays with him.</summary>
+    private static bool IsSpare(InventoryItemBase item) =>
+        Array.Exists(InventoryManager.GetAllCurrentEquippableItemsInventory(), held => held.ID == item.ID && held.durability >= item.durability)
+        || InventoryManager.GetItemInventory().Any(other => other.ID == item.ID
+            && (other.durability > item.durability || other.durability == item.durability && other.index < item.index));
 
     /// <summary>Only if nothing is worn in its place.</summary>
     internal static bool PutOn(InventoryItemBase? item) => FreePlaceFor(item) is { } place && ((EquippableInventoryItem)item!).Equip(place);

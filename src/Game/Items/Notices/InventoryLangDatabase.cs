@@ -26,6 +26,7 @@ public sealed class InventoryLangDatabase
     /// <summary>Where things went that joined their like: {1} is the box. In the notice of missing items, {2} is the blueprint and {3} how many are lacking.</summary>
     public readonly InventoryNoticeMessage
         joinedAlike = new("Inventory/JoinedAlike_Label", NoticeDuration.Long),
+        stowed = new("Inventory/Stowed_Label", NoticeDuration.Long),
         craftedItem = new("Inventory/Crafted_Label", NoticeDuration.Short),
         craftingFailed = new("Inventory/CraftingFailed_Label"),
         craftingCanceled = new("Inventory/CraftingCanceled_Label", NoticeDuration.Short),

@@ -56,6 +56,18 @@ public class MapMarker : Component
     /// <summary>If it was shown, it comes back when its object is switched on again.</summary>
     public bool enableReShowing;
 
+    /// <summary>The hero's arrow leads to it: a small one beside the mark says so.</summary>
+    public bool IsFollowed
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            map?.Changed();
+        }
+    }
+
     /// <summary>Whether the mark is shown at any distance. Beyond the small map its icon waits at the rim.</summary>
     public bool NotDisable;
 

@@ -103,6 +103,7 @@ public sealed class MapView : Graphic
             }
             at += middle;
             PaintMarker(painter, marker, at);
+            if (marker.IsFollowed) PaintWayTo(painter, marker, at, middle + (map.OnMap(map.playerLastPosition) - centre) * scale);
             if (!ShowsAll || marker.title != null) continue;
             if (!marker.IsOneOfMany) Call(marker.Caption, at, marker.IsAlwaysNamed ? Landmark : RankOf(marker));
             if (Vector2.Distance(at, point) is var away && away < nearest && marker.Caption is { } name) (pointed, nearest) = ((name, at), away);
@@ -134,6 +135,16 @@ public sealed class MapView : Graphic
     {
         Vector2 low = new Vector2(land.Left + Aside / scale, land.Top) + half, high = new Vector2(land.Right, land.Bottom) - half;
         return Vector2.Max(low, Vector2.Min(point, high));
+    }
+
+    /// <summary>A small arrow on the hero's side of the mark, which points to it. Beside him there is no room for one.</summary>
+    private void PaintWayTo(Painter painter, MapMarker marker, Vector2 at, Vector2 hero)
+    {
+        float size = ShowsAll ? 26 : 16, beside = (marker.markerSize * (ShowsAll ? LargeSigns : 1) + size) / 2 + 1;
+        var way = at - hero;
+        if (way.Length() < 2.5f * beside) return;
+        var place = at - Vector2.Normalize(way) * beside;
+        painter.MapArrow(place.X, place.Y, size, MathF.Atan2(way.X, -way.Y) / Euler.Degree, Palette.Energy);
     }
 
     private void PaintMarker(Painter painter, MapMarker marker, Vector2 at)

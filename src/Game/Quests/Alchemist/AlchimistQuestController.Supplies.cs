@@ -9,7 +9,7 @@ namespace Tavrel.Game.Quests;
 /// <summary>A request lasts two hours, and the next is due four hours after its end.</summary>
 public sealed partial class AlchimistQuestController : ISupplyRequests, ISupplyQuests, IShowsQuestItems
 {
-    public const string TimeLimitCounter = "TimeLimit", ItemsTag = "{questItems}";
+    public const string TimeLimitCounter = "TimeLimit", ItemsTag = "{questItems}", TimeTag = "{timeLeft}";
 
     private const int FirstLevel = 12, SecondsToNextRequest = 21600, DaysUntilMissed = 5;
 
@@ -158,11 +158,24 @@ public sealed partial class AlchimistQuestController : ISupplyRequests, ISupplyQ
         var current = character;
         if (IsOver(saved.alchemistSupplyQuestState, saved.alchemistQuestTimeStarted)) CompleteQuest(alchemistSupplyQuest);
         if (IsOver(saved.medicSupplyQuestState, saved.medicQuestTimeStarted)) CompleteQuest(medicSupplyQuest);
+        TellTimeLeft(alchemistSupplyQuest, saved.alchemistQuestTimeStarted);
+        TellTimeLeft(medicSupplyQuest, saved.medicQuestTimeStarted);
         if (character == current) return;
         character = current;
         UpdateData();
 
         static bool IsOver(SupplyQuestState state, long started) => state == SupplyQuestState.Active && SecondsLeft(started) <= 0;
+    }
+
+    /// <summary>The task's own words say it. Its counter tells the HUD to read them again.</summary>
+    private static void TellTimeLeft(string id, long started)
+    {
+        if (QuestJournal.Instance?.FindQuest(id) is not { State: QuestState.Active } quest) return;
+        int seconds = SecondsLeft(started);
+        string words = UtilityDateTime.LeftInWords(seconds);
+        if (quest.GetTag(TimeTag) == words) return;
+        quest.SetTag(TimeTag, words);
+        quest.GetCounter(TimeLimitCounter)?.Value = seconds;
     }
 
     private void QuestItemsGenerate()
@@ -179,6 +192,7 @@ public sealed partial class AlchimistQuestController : ISupplyRequests, ISupplyQ
         quest.GetCounter(TimeLimitCounter)?.Value = TimeLeft;
         quest.SetDate(QuestDates.TimeExpired, TrustedClock.UtcNow.AddSeconds(TimeLeft));
         quest.SetTag(ItemsTag, ListToRead(isInLine: false));
+        quest.SetTag(TimeTag, UtilityDateTime.LeftInWords(TimeLeft));
     }
 
     private void CompleteRequest(TypeCharacter who)

@@ -5,13 +5,13 @@ namespace Tavrel.Game.Quests;
 /// <summary>Says in a label how long a quest waits yet, in real time. Once that is over, the quests are asked every second to expire.</summary>
 public class QuestCountdown : Component
 {
-    private const double Grace = 1, Soon = 1800;
+    private const double Grace = 1, Soon = 3 * 3600;
 
     private long shownSecond;
 
     public Label timeLeftText = null!;
 
-    /// <summary>Says nothing before the last half hour.</summary>
+    /// <summary>Says nothing before the last hours.</summary>
     public bool isShort;
 
     public double m_timeLeft { get; private set; }
@@ -37,7 +37,7 @@ public class QuestCountdown : Component
     private void Show()
     {
         shownSecond = (long)Math.Floor(m_timeLeft);
-        if (m_timeLeft is > 0 and < Soon) timeLeftText.Term = "Time/Soon";
+        if (m_timeLeft is > 0 and < Soon) timeLeftText.Text = UtilityDateTime.LeftInWords(m_timeLeft);
         else if (m_timeLeft <= 0 || isShort) timeLeftText.Text = "";
         else timeLeftText.Text = UtilityDateTime.InWords(TrustedClock.Now.AddSeconds(m_timeLeft), TrustedClock.Now);
     }

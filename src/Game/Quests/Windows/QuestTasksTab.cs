@@ -36,9 +36,6 @@ public sealed class QuestTasksTab : Component, IQuestListener
     /// <summary>The page tells of the main quest that comes next.</summary>
     public bool IsAhead { get; private set; }
 
-    /// <summary>The player has clicked that quest.</summary>
-    public Action<Quest>? Asked;
-
     public Control? FirstControl => buttons.Find(line => line.Quest == Selected)?.button;
 
     /// <summary>The quest to select when the list is next drawn.</summary>
@@ -164,11 +161,7 @@ public sealed class QuestTasksTab : Component, IQuestListener
         var line = Catalogue.Make(QuestNameButton.Template, list.Content.Object)!.Need<QuestNameButton>();
         line.Object.Name = "QuestName_" + quest.Id;
         line.Assign(quest, questLabelsList);
-        line.button.Clicked = () =>
-        {
-            Select(quest);
-            Asked?.Invoke(quest);
-        };
+        line.button.Clicked = () => Select(quest);
         buttons.Add(line);
     }
 }
