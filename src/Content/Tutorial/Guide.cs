@@ -283,7 +283,7 @@ internal sealed class Guide : Component, IQuestListener
     private void Point(GuidedStory? story, Objective? objective, string? place, string? source)
     {
         var course = CutScene.IsPlaying || PlayerMainCharacterController.Instance!.IsDead ? null : FindCourse(story, objective, place, source);
-        followed.Value = course?.Task ?? Wish();
+        followed.Value = course?.Task ?? UrgentTask() ?? Wish();
         bool leadsOut = course is { Target: null, IsHere: false };
         var target = BeforeIt(course?.Target);
         if (IsAsked && target is { } reached && Away(reached) < Near) asked.Value = default;

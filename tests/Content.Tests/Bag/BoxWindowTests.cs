@@ -200,11 +200,27 @@ public class BoxWindowTests : AtTheBag
         Put(2, Rope, 3);
         Put(3, Bananas, 2);
         Put(4, Axe);
+        Put(5, Axe); // the spare
         var crate = OpenBox(5);
         game.Press(GameKeys.PutAway);
         Assert.Equal([Bananas, Axe], Bag.Held.Select(item => (ItemName)item.ID));
-        Assert.Equal([Rope], crate.items.OfType<InventoryItemBase>().Select(item => (ItemName)item.ID));
+        Assert.Equal([Rope, Axe], crate.items.OfType<InventoryItemBase>().Select(item => (ItemName)item.ID));
         Assert.Equal(7u, first.items.Single(item => item?.ID == (uint)Wood)!.currentStackSize);
+    }
+
+    [Fact]
+    public void At_home_the_same_key_empties_the_bag_without_an_open_box()
+    {
+        var first = BoxTriggerCache.Instance.FindByUniqueName(FixedContainers.StartBoxName)!;
+        first.AddItem((int)Wood, 2);
+        Put(1, Wood, 5);
+        Put(2, Bananas, 2);
+        Put(3, Rope, 3);
+        game.Press(GameKeys.Bag);
+        game.Press(GameKeys.PutAway);
+        Assert.Equal([Bananas], Bag.Held.Select(item => (ItemName)item.ID));
+        Assert.Equal(7u, first.items.Single(item => item?.ID == (uint)Wood)!.currentStackSize);
+        Assert.Equal(3u, HomeStock.Stored((uint)Rope));
     }
 
     [Fact]

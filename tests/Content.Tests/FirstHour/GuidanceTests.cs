@@ -462,9 +462,32 @@ public class GuidanceTests
         game.PutHero(pip.Position + pip.Forward * 4, pip);
         game.Wait(1);
         Assert.Equal(AnyOtherBusiness.QuestId, Guide.Led);
-        Guide.Choose(Errand);
+        QuestJournalUI.Instance!.ShowQuest(QuestJournal.Instance!.FindQuest(Errand));
+        game.Wait(1);
+        Assert.Equal(AnyOtherBusiness.QuestId, Guide.Led); // reading changes nothing
+        game.Press(GameKeys.Follow);
+        game.Press(Key.Escape);
         game.Wait(1);
         Assert.Equal(Errand, Guide.Led);
+    }
+
+    [Fact]
+    public void While_a_task_keeps_him_where_he_is_nothing_leads_him_away()
+    {
+        using var game = new Playthrough(nameof(SceneName.Second_Isle_Behind_the_bridge), prepare: () => PlayerPrefsExtend.SetFloat("LVL", 30));
+        var player = new Newcomer(game, isCareful: true);
+        foreach (string quest in (string[])[SparePartsForOwen.QuestId, AnyOtherBusiness.QuestId]) QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere(quest));
+        player.Settle();
+        game.SendEnemiesHome();
+        Guide.Choose(AnyOtherBusiness.QuestId);
+        foreach (string step in (string[])["Location", "Wanted", "Rotor1"])
+        {
+            QuestJournal.Instance!.FindQuest(SparePartsForOwen.QuestId)!.GetNode(step)!.SetState(QuestNodeState.True);
+            if (step != "Rotor1") player.Settle();
+        }
+        game.Until(() => Guide.Followed == SparePartsForOwen.QuestId, 2);
+        Assert.Null(Guide.Led);
+        game.Until(() => Guide.Followed == AnyOtherBusiness.QuestId, 10);
     }
 
     [Fact]

@@ -31,7 +31,7 @@ internal static class QuestBook
 
     /// <summary>The icon of a task that will yet want such an item of the hero, now or in a later step.</summary>
     public static string? WhoWants(ItemName item) => IconOfFirst((node, objective) => node.State != QuestNodeState.True
-        && Array.Exists(objective.Needs, set => set.item == item));
+        && (objective is Objective.Build build && build.Item.item == item || Array.Exists(objective.Needs, set => set.item == item)));
 
     private static string? IconOfFirst(Func<QuestNode, Objective, bool> hasSuchAStep)
     {

@@ -24,13 +24,13 @@ internal static class BagPanels
         var chosen = panel.Put<Surface>("Chosen", inset => inset.Kind = SurfaceKind.Inset);
         chosen.Area.At(Gap.Inside, Top + Sizes.Slots(Rows) + 16, inner, 120);
         var buttons = panel.Object.Add<BagButtons>();
-        buttons.title = chosen.Put<Label>("Title", label => { label.Style = TextStyle.Heading; label.Alignment = Side.Left; });
+        buttons.title = chosen.Put<Label>("Title", label => { label.Style = TextStyle.Heading; label.Alignment = Side.Left; label.Smallest = 17; });
         buttons.title.Area.At(18, 12, inner - 36, 32);
         buttons.text = chosen.Put<Label>("Text", label => { label.Style = TextStyle.Caption; label.Color = Palette.Dust; label.Wraps = true; });
         buttons.text.Alignment = Side.TopLeft;
         buttons.text.Area.Fill(18, 46, 18, 4);
         buttons.stowButton = SidePanels.Button(chosen, "Stow", "Bag/Stow", "container", GameKeys.PutAway, () => bag.PutButton(InventoryManager.instance!.box!.Stow));
-        buttons.stowButton.Area.Place(Side.TopRight, -10, -10, 200, Sizes.Button);
+        buttons.stowButton.Area.Place(Side.TopRight, -6, -6, 186, 40);
         buttons.stowButton.Object.Add<Tooltip>(tip => tip.Text = "Bag/StowWords");
 
         buttons.chooseButton = Button("Use", null, GameKeys.UseItem, bag.ChooseButton, line: 1, 0, of: 2);

@@ -33,7 +33,9 @@ public sealed class BagButtons : Component
         title.Color = item != null ? Palette.Bone : Palette.Ash;
         if (item != null) text.Text = EffectsOf(item) + item.description;
         else text.Text = Translations.Format(now.Free == 0 && !now.HasBox ? "Bag/HowToMakeRoom" : "Bag/HowToChoose");
-        stowButton.Object.SetActive(item == null && !now.HasBox && InventoryManager.instance?.box is { CanStow: true });
+        bool canStow = !now.HasBox && InventoryManager.instance?.box is { CanStow: true };
+        stowButton.Object.SetActive(canStow);
+        title.Area.Width = title.Object.Parent!.Area().Width - 36 - (canStow ? stowButton.Area.Width : 0);
         bool isFurniture = InventoryWindow.FurnitureOf(item) != null;
         chooseButton.Term = isFurniture ? "Bag/Place" : UseOf(item);
         bool isAtHand = item != null && bag.Beside?.MayHandle(item) != false;

@@ -242,9 +242,9 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
 
     /// <summary>Of several alike, the soundest stays with him.</summary>
     private static bool IsSpare(InventoryItemBase item) =>
-        Array.Exists(InventoryManager.GetAllCurrentEquippableItemsInventory(), held => held.ID == item.ID && held.durability >= item.durability)
+        Array.Exists(InventoryManager.GetAllCurrentEquippableItemsInventory(), held => held.ID == item.ID && held.DurabilityPercentage >= item.DurabilityPercentage)
         || InventoryManager.GetItemInventory().Any(other => other.ID == item.ID
-            && (other.durability > item.durability || other.durability == item.durability && other.index < item.index));
+            && (other.DurabilityPercentage, item.index).CompareTo((item.DurabilityPercentage, other.index)) > 0);
 
     /// <summary>Only if nothing is worn in its place.</summary>
     internal static bool PutOn(InventoryItemBase? item) => FreePlaceFor(item) is { } place && ((EquippableInventoryItem)item!).Equip(place);
