@@ -39,7 +39,7 @@ internal sealed class Guide : Component, IQuestListener
     public static string? Led => led.Value;
 
     /// <summary>The task that has the arrow's sign: the one that it leads to, or would lead to if there were any way to go.</summary>
-    public static string? Followed => followed.Value;
+    public static string? Followed => followed.Value ??= QuestJournal.Instance == null ? null : Wish();
 
     /// <summary>Stands for the part of the story that comes next, and is no task yet.</summary>
     public const string NextChapter = "NextChapter";

@@ -25,8 +25,12 @@ public sealed class WhereaboutsTests : IDisposable
     [Fact]
     public void His_own_boxes_come_first()
     {
-        HomeStock.Boxes.First().AddItem((int)Resources_SilverSpoon, 2);
-        Assert.EndsWith("(2 in your boxes)", TrackQuestHUDController.GetDescription(TestQuests.StartAt("Bar_ASilverSpoon", "Item")));
+        var boxes = HomeStock.Boxes.DistinctBy(static box => box.Title).ToArray();
+        boxes[0].AddItem((int)Resources_SilverSpoon, 2);
+        var quest = TestQuests.StartAt("Bar_ASilverSpoon", "Item");
+        Assert.EndsWith($"(2 in “{boxes[0].TitleInWords}”)", TrackQuestHUDController.GetDescription(quest));
+        boxes[1].AddItem((int)Resources_SilverSpoon, 2);
+        Assert.EndsWith("(4 in your boxes)", TrackQuestHUDController.GetDescription(quest));
     }
 
     [Fact]
