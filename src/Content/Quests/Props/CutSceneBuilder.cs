@@ -83,6 +83,18 @@ internal sealed class CutSceneBuilder
         });
     }
 
+    /// <summary>From the first moment to the last the camera looks at whatever that is, and goes along with it.</summary>
+    public CutSceneBuilder Follow(Func<float, (Vector3 Place, Lens Lens)> view)
+    {
+        movesCamera = true;
+        Scene.Moves += time =>
+        {
+            var (place, lens) = view(time);
+            CameraController.Instance?.Show(place, lens);
+        };
+        return this;
+    }
+
     /// <summary>The thing takes part, and moves through these places of the world, each at its second.</summary>
     public CutSceneBuilder Move(SceneObject thing, params (float Second, Vector3 Place)[] keys)
     {

@@ -1,3 +1,5 @@
+using Tavrel.Content.Quests;
+
 namespace Tavrel.Content.Screens;
 
 /// <summary>
@@ -127,6 +129,7 @@ internal static class LoadingScene
             var portrait = speaker.Put<Picture>("Portrait", face => { face.Image = Speakers.PictureOf(who); face.Style = PictureStyle.Person; });
             portrait.Area.At(140 - width / 2 - left, 4 - top, width, width * Portrait.Height / Portrait.Width);
             if (who == TypeCharacter.Hero) speaker.Object.Add<WearsWhatHeWears>(hero => hero.Portrait = portrait);
+            if (who == TypeCharacter.Owen) speaker.Object.Add<IsAFriend>(friend => (friend.Signature, friend.Portrait) = (speaker, portrait));
             return speaker.Object;
         }
     }
@@ -137,6 +140,22 @@ internal static class LoadingScene
         public Picture Portrait = null!;
 
         protected override void SwitchedOn() => Portrait.Image = HeroPortrait.Now;
+    }
+
+    /// <summary>Until the hero has met him, Owen signs his hints as he does his cards, and is seen against the light.</summary>
+    private sealed class IsAFriend : Component
+    {
+        public Label Signature = null!;
+        public Picture Portrait = null!;
+
+        protected override void SwitchedOn()
+        {
+            var quest = new JournalQuest(HelpForOwen.QuestId);
+            bool isKnown = (quest.Successful | quest.Past("Meet")).Holds;
+            Signature.Term = isKnown ? $"NPCs/{TypeCharacter.Owen}" : "Loading/Friend";
+            Portrait.Style = isKnown ? PictureStyle.Person : PictureStyle.Silhouette;
+            Portrait.Color = isKnown ? null : Palette.Pocket;
+        }
     }
 
     /// <summary>The first screen of a run tells the keys.</summary>

@@ -106,6 +106,17 @@ public sealed partial class CameraController : IQuestListener
         Focus(FOV);
     }
 
+    /// <summary>At once, over that place and through that lens, until <see cref="SetNormalMode"/>. A film that follows something calls it each frame.</summary>
+    public void Show(Vector3 place, Lens lens)
+    {
+        glide?.Stop();
+        isFollowTarget = false;
+        DropLens();
+        Position = place + lens.Offset(Rotation.Y);
+        Object.Angles = Rotation with { X = lens.Pitch, Y = Rotation.Y + lens.Turn };
+        Focus(lens.FieldOfView);
+    }
+
     /// <summary>
     /// A short look at something great that is about to happen, such as a blast. Not if it can be seen as it is, and not while somebody hunts the
     /// hero, who goes on as the player wishes.

@@ -100,16 +100,30 @@ internal static partial class QuestProps
 
     public static readonly Model Paddle = new(() => OnePaddle(new MeshKit(2517)), loose: true);
 
-    /// <summary>A plane, as the grass sees it.</summary>
-    public static readonly Model PlaneShadow = new(() => new MeshKit(2512).Paint(Pitch).Cuboid(0, 0, 0, 1.6f, 0.01f, 16, 0)
-        .Cuboid(0, 0, 1, 17, 0.01f, 2.6f).Cuboid(0, 0, -7, 6, 0.01f, 1.6f), loose: true);
+    /// <summary>For forty, with its wheels down and the reading lamps on. Its propellers are apart, since they turn.</summary>
+    public static readonly Model Plane = new(() =>
+    {
+        var kit = new MeshKit(2513).Paint(Linen, 0.02f).Tube(new(0, 0.5f, -8.4f), new(0, 0, -3.4f), 0.3f, 1, 10).Tube(new(0, 0, -3.4f), new(0, 0, 5.4f), 1, 1, 10)
+            .Tube(new(0, 0, 5.4f), new(0, -0.25f, 7.8f), 1, 0.35f, 10)
+            .Paint(Navy, 0).Box(new(0, 0.5f, 6.1f), new(1.3f, 0.5f, 0.9f), 0.1f, 0.7f)
+            .Paint(Red, 0.02f).Box(new(0, 2.1f, -7.6f), new(0.18f, 2.9f, 1.9f), 0, 0.7f)
+            .Paint(Linen, 0.02f).Cuboid(0, 3.4f, -7.7f, 6.4f, 0.16f, 1.5f, 0.04f).Cuboid(0, 0.85f, 1.2f, 18, 0.24f, 2.3f, 0.06f)
+            .Paint(Steel).Rod(new(0, -0.8f, 5.4f), new(0, -1.9f, 5.6f), 0.08f).Paint(Tyre).Rod(new(-0.12f, -1.9f, 5.6f), new(0.12f, -1.9f, 5.6f), 0.34f, 8)
+            .Shine(Red).Cuboid(-9, 0.85f, 1.4f, 0.3f, 0.26f, 0.8f).Shine(Rgb(0x35D06A)).Cuboid(9, 0.85f, 1.4f, 0.3f, 0.26f, 0.8f);
+        return kit.Both(() =>
+        {
+            kit.Paint(Red, 0.02f).Cuboid(0.97f, -0.3f, 0.6f, 0.08f, 0.24f, 9.4f).Tube(new(PropellerAt.X, PropellerAt.Y, -0.4f), PropellerAt, 0.3f, 0.52f, 8)
+                .Paint(Steel).Rod(new(PropellerAt.X, 0.4f, 1.4f), new(PropellerAt.X, -1.8f, 1.2f), 0.09f)
+                .Paint(Tyre).Rod(new(PropellerAt.X - 0.18f, -1.8f, 1.2f), new(PropellerAt.X + 0.18f, -1.8f, 1.2f), 0.42f, 8).Shine(Flame, 0.9f);
+            kit.Repeat(9, 0.9f, (z, _) => kit.Cuboid(0.95f, 0.16f, 0.8f + z, 0.1f, 0.36f, 0.4f));
+        });
+    }, loose: true);
 
-    /// <summary>The same plane, where it flies.</summary>
-    public static readonly Model Plane = new(() => new MeshKit(2513).Paint(Paints.Rgb(0xDADFE0), 0.02f)
-        .Tube(new(0, 0, -8), new(0, 0, -3), 0.35f, 0.95f, 9).Tube(new(0, 0, -3), new(0, 0, 5.5f), 0.95f, 0.95f, 9)
-        .Tube(new(0, 0, 5.5f), new(0, -0.2f, 8), 0.95f, 0.3f, 9)
-        .Cuboid(0, -0.4f, 1, 17, 0.2f, 2.6f).Cuboid(0, 0.2f, -7, 6, 0.14f, 1.6f)
-        .Paint(Paints.Rgb(0x2F6FA8), 0.02f).Cuboid(0, 0.3f, -7.2f, 0.16f, 2.4f, 1.7f), loose: true);
+    /// <summary>Where the right one turns, before its engine.</summary>
+    public static readonly Vector3 PropellerAt = new(3.3f, 0.7f, 3.2f);
+
+    public static readonly Model Propeller = new(() => new MeshKit(2524).Paint(Charcoal).Tube(default, new(0, 0, 0.5f), 0.26f, 0.06f, 7)
+        .Box(new(0, 0, 0.15f), new(0.26f, 3.4f, 0.06f)).Box(new(0, 0, 0.15f), new(3.4f, 0.26f, 0.06f)), loose: true);
 
     /// <summary>Sawn flat, with a painted number.</summary>
     public static Model NumberedStump(int number) => numberedStumps[number - 1];

@@ -11,16 +11,6 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
     private static readonly Vector2[] way =
         [new(-18.4f, -21.6f), new(-21, -17.4f), new(-23.6f, -8.6f), new(-17.6f, 0), new(-14.6f, 6), new(-19, 13), new(-22, 19)];
 
-    /// <summary>The plane's: one in front, red to the left and green to the right.</summary>
-    private static readonly (float X, float Z, Vector3 Light, float Reach)[] lamps =
-        [(0, 9, new(14, 13, 11), 14), (-8, 1, new(9, 0.9f, 0.6f), 7), (8, 1, new(0.6f, 9, 2), 7)];
-
-    /// <summary>A plane for two: small enough to be seen whole.</summary>
-    private const float Size = 0.5f;
-
-    /// <summary>Metres above the ground at which it is still in the picture.</summary>
-    private const float Low = 4;
-
     protected override void Write()
     {
         StartsInStory(order: 620, level: 24, after: SparePartsForOwen.QuestId, chapter: "08");
@@ -47,7 +37,10 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
         var paddles = Prop("Paddles", QuestProps.Paddles, At(-18.6f, 19.4f, turn: 150), "Verb/Wave", seconds: 3);
         paddles.Dress = thing => thing.Add<WavedPaddles>();
         Use("WaveOff", paddles).With(owen, putDown);
-        Pause("Plane", seconds: 5).With(owen, putDown, Extra(At(-18.6f, 19.4f), Plane));
+        string[] pilot = [Term("Plane/Field"), Term("Plane/Round")];
+        var film = Extra(At(-18.6f, 19.4f), place => GoingRound.Film(place, pilot), GoingRound.IsOver);
+        film.Vanishes = true;
+        Await("Plane", GoingRound.IsOver).With(owen, putDown, paddles, film);
         Talk("Thanks", owen).With(putDown);
 
         Reward(experience: 3000, gold: 15, (ItemName.Food_CoffeeFlask, 2));
@@ -100,26 +93,6 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
         return drone;
     }
 
-    /// <summary>It comes in low, thinks again, and turns away: by day with its shadow, by night with its lamps on the ground.</summary>
-    private static SceneObject Plane(Vector3 place)
-    {
-        var plane = new SceneObject("Plane") { LocalPosition = place };
-        plane.Sounds("engine");
-        var body = new SceneObject("Body", plane) { LocalScale = new(Size) };
-        var hull = body.Part("Hull", QuestProps.Plane);
-        hull.LocalPosition = new(0, Low / Size, 0);
-        hull.Need<Prop>().CastsShadow = false; // it has one of its own, straight below
-        if (World.Find<EnvironmentController>()?.currDayStage != DayStages.Night) body.Part("Shadow", QuestProps.PlaneShadow);
-        else foreach (var (x, z, light, reach) in lamps)
-            new SceneObject("Lamp", body) { LocalPosition = new(x, 2.5f / Size, z) }.Add<PointLight>(lamp =>
-            {
-                lamp.Light = light;
-                lamp.Reach = reach;
-            });
-        plane.Add<FliesOver>();
-        return plane;
-    }
-
     private sealed class UnderHisArm : Component
     {
         private SceneObject? box;
@@ -136,10 +109,10 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
         protected override void SwitchedOff() => box.OrNone()?.Destroy();
     }
 
-    /// <summary>The drone waits at each turn until the hero is near.</summary>
+    /// <summary>The drone is faster than the hero, and waits at each turn until he is near. Whoever has cut a corner finds it at the next.</summary>
     private sealed class GoesAhead : Component
     {
-        private const float Near = 4.5f, Lost = 12, Speed = 4.2f, Height = 2, SecondsBetweenReminders = 9;
+        private const float Near = 4.5f, Lost = 12, Speed = 8, Height = 2, SecondsBetweenReminders = 9;
 
         private int next;
         private double reminded;
@@ -156,38 +129,14 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
             var left = goal - Position;
             float step = Speed * GameTime.Delta;
             Position = left.Length() <= step ? goal : Position + Vector3.Normalize(left) * step;
-            float distance = new Vector2(hero.Position.X - Position.X, hero.Position.Z - Position.Z).Length();
-            if (distance < Near && left.Length() < 1 && next < Way.Length - 1) next++;
+            float distance = DistanceTo(Position);
+            bool hasCome = distance < Near && left.Length() < 1;
+            if (next < Way.Length - 1 && (hasCome || DistanceTo(Way[next + 1]) < DistanceTo(Way[next]))) next++;
             if (distance < Lost || GameTime.Now < reminded + SecondsBetweenReminders) return;
             reminded = GameTime.Now;
             Status.Instance?.AddQuestMessage(Reminder);
-        }
-    }
 
-    private sealed class FliesOver : Component
-    {
-        private const float Seconds = 5;
-
-        /// <summary>The middle of its turn.</summary>
-        private static readonly Vector3 turnsAt = new(0, 0, 12);
-
-        private double began;
-        private bool isWatched;
-
-        protected override void Started() => began = GameTime.Now;
-
-        protected override void Frame()
-        {
-            float time = MathF.Min(1, (float)(GameTime.Now - began) / Seconds);
-            if (!isWatched && time < 0.5f && CameraController.Instance is { } camera)
-            {
-                camera.Witness(Position + turnsAt, stays: 2.5f); // as soon as what was said is over
-                isWatched = camera.IsWitnessing;
-            }
-            float turn = MathF.Max(0, time - 0.4f) / 0.6f;
-            var body = Object.Child("Body")!;
-            body.LocalPosition = new(36 - 84 * time + 84 * turn * turn, 0.25f, 4 + 34 * turn * turn);
-            body.LocalAngles = new(0, 270 + 110 * turn, 0);
+            float DistanceTo(Vector3 place) => new Vector2(hero.Position.X - place.X, hero.Position.Z - place.Z).Length();
         }
     }
 }
