@@ -3,7 +3,7 @@ namespace Tavrel.Content.Enemies;
 /// <summary>Puts an enemy or an animal together.</summary>
 internal static class EnemyTemplate
 {
-    private const float Lunge = 0.55f;
+    private const float Lunge = 0.3f;
 
     /// <summary>A beast that only sank onto its belly would look as if it lay in wait.</summary>
     private static readonly Vector3 OntoItsSide = new(190, 70, 0);

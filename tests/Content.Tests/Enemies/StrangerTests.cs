@@ -4,7 +4,7 @@ namespace Tavrel.Content.Tests.Enemies;
 public sealed class StrangerTests : OnTheLawn
 {
     [Theory]
-    [InlineData(1.2f, 90), InlineData(1.6f, 100)]
+    [InlineData(1.2f, 90), InlineData(1.9f, 100)]
     public void A_boss_has_no_lunge(float away, int health)
     {
         var boss = Stranger<EnemyMovementController, BossCharacterController>(1.2f);

@@ -74,7 +74,7 @@ void main()
     vec4 round = vec4(near(2, 1).a, near(-2, -1).a, near(-1, 2).a, near(1, -2).a);
     float wide = min(min(round.x, round.y), min(round.z, round.w));
     float kind = floor(min(lowest, wide > 0.5 ? 1.0 : wide) * 7.96875), own = floor(centre.a * 7.96875);
-    vec3 outline = kind < 0.5 ? vec3(1.0, 0.84, 0.30) : kind < 1.5 ? vec3(1.0, 0.24, 0.16) : kind < 2.5 ? vec3(0.74, 1.0, 0.72)
+    vec3 outline = kind < 0.5 ? vec3(1.0, 0.84, 0.30) : kind < 1.5 ? vec3(1.0, 0.95, 0.84) : kind < 2.5 ? vec3(0.74, 1.0, 0.72)
         : kind < 3.5 ? vec3(0.45, 0.78, 1.0) : vec3(1.0);
     // Between the bars of a cage, and over those before a man, the outline would be a scribble.
     bool isGap = kind < 0.5 && own > 4.5

@@ -10,7 +10,7 @@ public sealed class SurroundSlots : Component
     private const int MostRings = 8, SpokesInFront = 24;
 
     /// <summary>What is left between two in front, so that each can be told from the next and his blow seen to come.</summary>
-    private const float GapInFront = 0.6f, LeastInFront = 0.25f;
+    private const float GapInFront = 0.9f, LeastInFront = 0.25f;
 
     /// <summary>And between two who wait.</summary>
     private const float Gap = 0.15f;

@@ -8,13 +8,13 @@ namespace Tavrel.Game.Characters;
 /// </summary>
 public partial class EnemyMovementController
 {
-    private const float ClosesInFrom = 5, SecondsBetweenLooks = 0.25f, WellInReach = 0.25f, AtTheHero = 0.1f, OutOfReach = 0.5f, Ahead = 0.95f;
+    private const float ClosesInFrom = 5, SecondsBetweenLooks = 0.25f, WellInReach = 0.25f, AtTheHero = 0.1f, OutOfReach = 1.1f, Ahead = 0.95f;
 
-    /// <summary>How much of their width two have to themselves, and how fast they step apart.</summary>
-    private const float OwnRoom = 0.95f, StepsAside = 1.2f;
+    /// <summary>What is free between two of them, so that one can be told from the other, and how fast they step apart.</summary>
+    private const float OwnRoom = 0.4f, StepsAside = 1.2f;
 
     /// <summary>What it keeps between its skin and the middle of the hero, so that one sees who strikes whom.</summary>
-    private const float RoomForTheHero = 0.8f;
+    private const float RoomForTheHero = 1.15f;
 
     /// <summary>How much further from the hero than his opponent the others stand.</summary>
     private const float RoomForTwo = 0.35f;
@@ -58,12 +58,11 @@ public partial class EnemyMovementController
     private void StepAside()
     {
         if (distanceToPlayer > ClosesInFrom || navObstacle is not { Enabled: true } || LocationSettings.Instance is not { } place) return;
-        foreach (var other in place.EnemyBaseControllers)
-        {
-            if (other == characterController || other is not { IsDead: false, navObstacle: { Enabled: true } body }) continue;
-            StepAwayFrom(other.Position, (navObstacle.Radius + body.Radius) * OwnRoom);
-        }
         var hero = PlayerMainCharacterController.Instance!;
+        if (!IsCommitted)
+            foreach (var other in place.EnemyBaseControllers)
+                if (other != characterController && other is { IsDead: false, navObstacle: { Enabled: true } body })
+                    StepRound(hero.Position, other.Position, navObstacle.Radius + body.Radius + OwnRoom);
         float reach = CloseAttackRange - WellInReach, nearest = MathF.Min(navObstacle.Radius + RoomForTheHero, reach);
         if (CloseAttackRange < ClosesInFrom / 2 && hero.enemyTargetCharacterController.OrNone() is { } opponent)
         {
@@ -73,6 +72,16 @@ public partial class EnemyMovementController
                 && distanceToPlayer > nearest + AtTheHero) Step(hero.Position - Position);
         }
         StepAwayFrom(hero.Position, nearest);
+    }
+
+    /// <summary>Away from another, and no further from the hero: so they stand round him, and not behind each other.</summary>
+    private void StepRound(Vector3 hero, Vector3 other, float room)
+    {
+        var way = (Position - other) with { Y = 0 };
+        if (way.LengthSquared() >= room * room) return;
+        var inwards = Euler.Direction(Position, hero);
+        way -= inwards * Vector3.Dot(way, inwards);
+        Step(way.LengthSquared() > 1e-4f ? way : Object.Right);
     }
 
     private void StepAwayFrom(Vector3 place, float room)

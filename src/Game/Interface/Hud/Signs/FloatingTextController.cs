@@ -11,10 +11,10 @@ public sealed class FloatingTextController : Component
 
     /// <summary>Parts of the screen by which a number strays, so that several don't lie on each other.</summary>
     private const float Scatter = .04f;
-    private const float MetresAbove = 2.2f;
+    private const float MetresAbove = 2.7f;
 
     /// <summary>For words, which are wider than a body and would cover the blow.</summary>
-    private const float WordsAbove = 3;
+    private const float WordsAbove = 3.4f;
 
     private static readonly InstanceHolder<FloatingTextController> only = new();
 

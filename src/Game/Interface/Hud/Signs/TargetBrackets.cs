@@ -24,5 +24,5 @@ public sealed class TargetBrackets : WorldSign
         MoveTo((foot + head) / 2);
     }
 
-    protected override void Paint(Painter painter, SKRect box) => painter.TargetCorners(box, Palette.Bad);
+    protected override void Paint(Painter painter, SKRect box) => painter.TargetCorners(box, Palette.Bone);
 }
