@@ -42,6 +42,7 @@ public sealed partial class PlayerMovementController
     private const float SecondsBetweenSearches = 0.25f;
 
     private readonly NavPath wayRound = new();
+    private readonly List<BuildingDoorController> doors = [];
     private float heldUpFor;
     private double searchedAt = double.NegativeInfinity;
 
@@ -129,7 +130,8 @@ public sealed partial class PlayerMovementController
     {
         (Vector3, Vector3, bool)? best = null;
         float shortest = LongestSidestep;
-        foreach (var door in World.FindAll<BuildingDoorController>())
+        World.FindAll(doors);
+        foreach (var door in doors)
         {
             var place = door.Position - ahead * BeforeADoor;
             if (!door.passageWay.IsActive || MathF.Abs(Vector3.Dot(door.Object.Forward, ahead)) < 0.9f || Vector3.Distance(place, from) >= shortest
