@@ -23,7 +23,7 @@ internal sealed class Guide : Component, IQuestListener
     /// <summary>From this level on, a place that is marked with the story says enough.</summary>
     private const int LevelOfTravellers = 4;
 
-    private static readonly Advice[] makingRoom = [TutorialScreen.Advice("Drop", "MakeRoom"), TutorialScreen.Advice("BagBtn", "Full")];
+    private static readonly Advice[] makingRoom = [TutorialScreen.Advice("Stow", "PutAway"), TutorialScreen.Advice("Drop", "MakeRoom"), TutorialScreen.Advice("BagBtn", "Full")];
     private static readonly Advice[] mending =
         [TutorialScreen.Advice("Mend", "Mend"), TutorialScreen.Advice("ForResources", "MendWith"), TutorialScreen.Advice(GameKeys.Repair + "Button", "Mend")];
     private static readonly Advice[] puttingAway = [TutorialScreen.Advice("PutAway", "PutAway")];

@@ -472,6 +472,19 @@ public class GuidanceTests
     }
 
     [Fact]
+    public void The_book_opens_at_what_a_task_beside_the_story_asks_for()
+    {
+        const string Net = "Main_04_CraftFishingNet";
+        using var game = At(ManInTheCage, out var player);
+        QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere(Net));
+        player.Settle();
+        QuestJournal.Instance.FindQuest(Net)!.GetNode("Rope")!.SetState(QuestNodeState.True);
+        player.Settle();
+        game.Press(GameKeys.Blueprints);
+        Assert.Equal((uint)Furniture_FishingNet, InventoryManager.instance!.craftingStandard!.shownBlueprint!.resultItem!.ID);
+    }
+
+    [Fact]
     public void While_a_task_keeps_him_where_he_is_nothing_leads_him_away()
     {
         using var game = new Playthrough(nameof(SceneName.Second_Isle_Behind_the_bridge), prepare: () => PlayerPrefsExtend.SetFloat("LVL", 30));
