@@ -2,6 +2,7 @@ using Kestrin.General;
 using Kestrin.General.UI;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
+using Tavrel.Game.Quests;
 
 namespace Tavrel.Inventory;
 
@@ -23,6 +24,14 @@ public abstract class CounterTrigger<TWindow> : Component, ITriggerWindowContain
 
     public bool OnTriggerUsed(Player? player)
     {
+        if (QuestAlertUI.Instance is { } talk && talk.alertMessagesList.Exists(static alert => alert.questID.Length > 0) && Object.Get<Trigger>() is { } use)
+        {
+            // What a task has to say may be what to sell here, or to buy.
+            use.DoUnUse(player);
+            talk.AfterWords(() => use.OrNone()?.Use(player));
+            return false;
+        }
+
         if (HintKey.Length > 0) PlayerPrefsExtend.SetInt(HintKey, 1);
         highlight.OrNone()?.Stop();
         if (Counter is { } counter) Open(counter);

@@ -7,6 +7,9 @@ internal sealed class TheSaltyWitch() : GuidedStory("Main_MeetJill")
 {
     private const int AuntsCaps = 60;
 
+    /// <summary>Of the harpoons, which leaves two.</summary>
+    private const float ShotsSpent = 0.8f;
+
     protected override void Write()
     {
         StartsInStory(order: 135, level: 3, chapter: "02");
@@ -17,6 +20,7 @@ internal sealed class TheSaltyWitch() : GuidedStory("Main_MeetJill")
             .WithTheWitch().OnDone(new CapsQuestAction(AuntsCaps));
         Purchase("Buy").WithTheWitch();
 
-        Reward(experience: 120, gold: 5);
+        Reward(experience: 120, gold: 5, Weapons_HarpoonGun);
+        OnSuccess(Wear(Weapons_HarpoonGun, ShotsSpent));
     }
 }
