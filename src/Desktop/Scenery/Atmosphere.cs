@@ -7,17 +7,24 @@ internal sealed class Atmosphere
 {
     private const float SecondsToThicken = 4;
 
+    /// <summary>In which the ground is soaked, and dry again. Where it rains on arrival it has been raining.</summary>
+    private const float SecondsToSoak = 14, SecondsToDry = 50, Arriving = 2;
+
     private readonly List<FogEffect> fogs = [];
     private readonly List<CloudsEffect> lowClouds = [];
+    private readonly List<Downpour> rains = [];
     private Vector3 eye, focus, tint = Vector3.One;
-    private float time, fogStart, thickness, cloudDepth, cloudDrift, cloudScale, cloudEdge, wind = 1, fogPart, lowCloud;
+    private float time, here, fogStart, thickness, cloudDepth, cloudDrift, cloudScale, cloudEdge, wind = 1, fogPart, lowCloud;
     private FogEffect? fog;
     private Vector2 lowCloudWay;
 
     /// <summary>In the light of this moment.</summary>
     public Vector3 FogColour { get; private set; }
 
-    public void Update(in CameraView view, in Sky sky, float time, float seconds)
+    /// <summary>From dry ground, 0, to puddles, 1.</summary>
+    public float Wetness { get; private set; }
+
+    public void Update(in CameraView view, in Sky sky, float time, float seconds, bool isRaining)
     {
         eye = view.Eye;
         focus = view.Focus;
@@ -35,6 +42,10 @@ internal sealed class Atmosphere
         // Effects come and go at once; the air follows them slowly.
         World.FindAll(fogs);
         World.FindAll(lowClouds);
+        World.FindAll(rains);
+        here += seconds;
+        if (rains.Count > 0 || isRaining) Wetness = here < Arriving ? 1 : MathF.Min(1, Wetness + seconds / SecondsToSoak);
+        else Wetness = MathF.Max(0, Wetness - seconds / SecondsToDry);
         if (fogs.Count > 0) fog = fogs[0];
         fogPart = Approach(fogPart, fogs.Count > 0 ? 1 : 0, step);
         lowCloud = Approach(lowCloud, lowClouds.Count > 0 ? lowClouds[0].color.W : 0, step * 0.3f);
@@ -47,8 +58,8 @@ internal sealed class Atmosphere
         FogColour = Vector3.Lerp(sky.Fog, tint * Mist(sky) * 0.8f, MathF.Min(1, fogPart + lowCloud * 3));
     }
 
-    /// <summary>The last place's fog doesn't linger in the next.</summary>
-    public void Reset() => fogPart = lowCloud = 0;
+    /// <summary>The last place's weather doesn't linger in the next.</summary>
+    public void Reset() => fogPart = lowCloud = Wetness = here = 0;
 
     /// <summary>X: the fog before that point. Y: how much sun the clouds let through. Z: the gust.</summary>
     public Vector3 At(Vector3 place)

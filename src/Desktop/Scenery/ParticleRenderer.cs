@@ -109,6 +109,7 @@ internal sealed unsafe class ParticleRenderer
         {
             Emit(ParticleStyle.Rain, focus + new Vector3(Dice() * 14, 7, Dice() * 14), 1, new(1.5f, 0, 0.6f));
             Emit(ParticleStyle.Splash, focus with { Y = 0.03f } + new Vector3(Dice() * 14, 0, Dice() * 14), 1);
+            if (Dice() > 0) Emit(ParticleStyle.Ripple, focus with { Y = 0.01f } + new Vector3(Dice() * 14, 0, Dice() * 14), 1);
         }
     }
 
@@ -135,7 +136,7 @@ internal sealed unsafe class ParticleRenderer
         foreach (ref var p in CollectionsMarshal.AsSpan(alive))
         {
             if (p.Kind.IsWeather && rooms.IsSeenBehind(p.Place, view.Eye)) continue;
-            float light = p.Kind.Flat > 0 ? shade : daylight;
+            float light = p.Kind is { Flat: > 0, Ring: 0 } ? shade : daylight;
             if (p.Kind.Glows || p.Kind.Soaks) light = 1;
             Add(p, view, light);
             if (p.Kind.Soaks) dry = corners;
@@ -165,7 +166,7 @@ internal sealed unsafe class ParticleRenderer
 
     private void Add(in Particle p, in CameraView view, float light)
     {
-        float t = p.Age / p.Kind.Life, size = float.Lerp(p.Kind.SizeFrom, p.Kind.SizeTo, p.Kind.Flat > 0 ? MathF.Min(1, t * 8) : t) * p.Size;
+        float t = p.Age / p.Kind.Life, size = float.Lerp(p.Kind.SizeFrom, p.Kind.SizeTo, p.Kind is { Flat: > 0, Ring: 0 } ? MathF.Min(1, t * 8) : t) * p.Size;
         float opacity = p.Kind.Alpha * MathF.Min(1, (1 - t) * 3) * MathF.Min(1, t * 8 + 0.3f);
         float burnt = t;
         if (p.Kind.Steps > 1)
@@ -202,7 +203,7 @@ internal sealed unsafe class ParticleRenderer
             }
         }
         if (p.Kind.Shape == ParticleShape.Spot)
-            Square(place - x - y, place + x - y, place + x + y, place - x + y, p.Kind.Soft, colour, p.Kind.Ragged, p.Form);
+            Square(place - x - y, place + x - y, place + x + y, place - x + y, p.Kind.Ring > 0 ? 1 + p.Kind.Ring : p.Kind.Soft, colour, p.Kind.Ragged, p.Form);
         else AddFacets(ParticleFacets.Of(p.Kind.Shape, p.Form), place, x, y, colour);
     }
 

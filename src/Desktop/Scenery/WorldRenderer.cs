@@ -14,7 +14,7 @@ public sealed class WorldRenderer
     /// <summary>All programs for one kind of light; lamps cost time, so the day does without them.</summary>
     private sealed class Programs(params string[] switches)
     {
-        private ShaderProgram? solid, foliage, glass, leafyGlass, creatures, fadedCreatures, growth, level, slopes, water;
+        private ShaderProgram? solid, foliage, glass, leafyGlass, creatures, fadedCreatures, growth, level, slopes, wetLevel, wetSlopes, water;
 
         private ShaderProgram Make(string fragment, params string[] more) =>
             new("film lamps vertex", ["film", "shadow", "light", fragment], ["LIT", .. switches, .. more]);
@@ -28,6 +28,8 @@ public sealed class WorldRenderer
         public ShaderProgram Growth => growth ??= Make("surface", "LEAFY");
         public ShaderProgram Level => level ??= Make("ground", "GROUND", "LEVEL");
         public ShaderProgram Slopes => slopes ??= Make("ground", "GROUND");
+        public ShaderProgram WetLevel => wetLevel ??= Make("ground", "GROUND", "LEVEL", "WET");
+        public ShaderProgram WetSlopes => wetSlopes ??= Make("ground", "GROUND", "WET");
         public ShaderProgram Water => water ??= Make("water", "GROUND", "WATER");
     }
 
@@ -84,7 +86,7 @@ public sealed class WorldRenderer
         view = new(camera, width / (float)height, canvas!.Height);
         outlines.Clear();
         casters.Clear();
-        air.Update(view, sky, time, seconds);
+        air.Update(view, sky, time, seconds, isRaining: daylight?.Rain > 0);
         creatures.Collect(view, seconds, outlines, casters);
         props.Collect(view, creatures.Hero, creatures.Sight, seconds, outlines, casters);
         lamps.Collect(view, creatures.Hero, time, sky.Night);
@@ -326,10 +328,11 @@ public sealed class WorldRenderer
 
     private void DrawGround(Programs set, TerrainMesh land)
     {
+        bool isWet = air.Wetness > 0;
         Rlgl.DisableBackfaceCulling();
         Triangles += land.Chunks.DrawGrass(Light(set.Growth));
-        Triangles += land.Chunks.DrawLevel(Painted(set.Level));
-        if (land.Chunks.ShowsSlopes) Triangles += land.Chunks.DrawSlopes(Painted(set.Slopes));
+        Triangles += land.Chunks.DrawLevel(Painted(isWet ? set.WetLevel : set.Level));
+        if (land.Chunks.ShowsSlopes) Triangles += land.Chunks.DrawSlopes(Painted(isWet ? set.WetSlopes : set.Slopes));
         Rlgl.EnableBackfaceCulling();
         SoftwarePainters.Send();
 
@@ -340,6 +343,7 @@ public sealed class WorldRenderer
             program.Set("rock", land.Land.Soil.Rock);
             program.Set("paintedSize", paint.Size);
             program.SetTexture("sunMap", sun.Shade, 8);
+            program.Set("wetness", air.Wetness);
             return program;
         }
     }

@@ -20,6 +20,9 @@ public sealed record ParticleStyle(Vector3 From, Vector3 To, float SizeFrom, flo
     /// <summary>Gives light, and so keeps its colour at night.</summary>
     public bool Glows { get; init; }
 
+    /// <summary>Only its edge is seen, of such a part of its size, and it widens for as long as it lives.</summary>
+    public float Ring { get; init; }
+
     /// <summary>Lies on the ground as a mark so many times as long as it is wide, along the way it was pushed: prints, stains.</summary>
     public float Flat { get; init; }
 
@@ -71,5 +74,11 @@ public sealed record ParticleStyle(Vector3 From, Vector3 To, float SizeFrom, flo
     public static readonly ParticleStyle Splash = new(Paints.Rgb(0xD4E0E6) * 1.5f, Paints.Rgb(0xD4E0E6) * 1.5f, 0.02f, 0.09f, 0.28f)
     {
         Alpha = 0.4f, Soft = 0.5f, Spread = 0, IsWeather = true,
+    };
+
+    /// <summary>What a drop leaves on wet ground.</summary>
+    public static readonly ParticleStyle Ripple = new(Paints.Rgb(0xC4D4DE), Paints.Rgb(0xC4D4DE), 0.03f, 0.19f, 0.6f)
+    {
+        Alpha = 0.35f, Spread = 0, Flat = 1, Ring = 0.16f, IsWeather = true,
     };
 }

@@ -105,6 +105,7 @@ internal static class Uniforms
     private static void Sheet(MeshKit kit, Outfit o)
     {
         kit.On(Bone.Hips).Paint(o.Shirt, 0.07f).Loft(8, new(0.36f, 0.62f, 0.54f), new(1.05f, 0.4f, 0.3f));
+        kit.Both(() => kit.On(Bone.KneeR).Loft(6, new(0.1f, 0.25f, 0.27f, 0, 0.12f), new(0.5f, 0.2f, 0.2f, 0, 0.12f))); // for when he kneels
         People.Shell(kit.On(Bone.Chest), o, 1, 1.44f, 0.025f);
         kit.Paint(Paper, 0).Box(new(0, 1.22f, 0.175f), new(0.13f, 0.2f, 0.015f)).Paint(Red, 0).Mark(new(0, 1.28f, 0.185f), 0.1f, 0.03f);
     }
