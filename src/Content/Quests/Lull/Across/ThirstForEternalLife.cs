@@ -58,35 +58,33 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
         OnSuccess(new LaunchQuestQuestAction(SparePartsForOwen.QuestId)); // somebody has watched, and drops him a card
     }
 
-    /// <summary>Four on their knees before the one who gives the toast. Then all of them lie on their sides.</summary>
+    /// <summary>Four on their knees before the one who gives the toast. Then they sink to their sides, one after the other, and he last.</summary>
     private SceneObject Congregation(Vector3 middle)
     {
+        const float SecondsBetween = 0.45f;
         var all = new SceneObject("Congregation") { LocalPosition = middle };
-        SceneObject awake = new("Awake", all), asleep = new("Asleep", all);
+        bool isOver = new JournalQuest(Id).Past("Service").Holds;
+        var members = new List<(SceneObject Awake, SceneObject Asleep)>();
         foreach (var (index, (x, z)) in new[] { (-2.5f, 0.3f), (-1.4f, -0.6f), (-0.3f, 0.1f), (-1.6f, 1.1f) }.Index())
-        {
-            var place = middle + new Vector3(x, 0, z);
-            Npc.Person(Cultist, place, index * 16 - 20, Bearing.Kneeling).Into(awake);
-            Sleeps(new(index * 0.9f - 2.1f, 0, 0.5f + index % 2 * 0.3f), 186 - index * 5);
-        }
+            Add(Bearing.Kneeling, new(x, 0, z), index * 16 - 20, bed: new(index * 0.9f - 2.1f, 0, 0.5f + index % 2 * 0.3f), 186 - index * 5);
         var besideTheClock = new Vector3(1.3f, 0, 2.2f);
-        Npc.Person(Cultist, middle + besideTheClock, 222, Bearing.Holding).Into(awake);
-        Sleeps(besideTheClock, 240);
-        ShowAsleep(new JournalQuest(Id).Past("Service").Holds);
-        return all.Upon(Nod, () => ShowAsleep(true));
-
-        void Sleeps(Vector3 bed, float turn)
+        Add(Bearing.Holding, besideTheClock, 222, bed: besideTheClock, 240);
+        return all.Upon(Nod, () =>
         {
-            var sleeper = Npc.Person(Cultist, middle + bed, turn, Bearing.Lying).Into(asleep);
-            sleeper.Need<Creature>().Paint = dull;
-            sleeper.Need<Creature>().Model = sleeping;
-            asleep.Stand(QuestProps.EmptyCup, bed + new Vector3(0.42f, 0, -0.3f), turn * 14);
-        }
+            foreach (var (index, (awake, asleep)) in members.Index())
+                awake.Add<NodsOff>(one => (one.Asleep, one.SecondsLeft) = (asleep, index * SecondsBetween));
+        });
 
-        void ShowAsleep(bool isAsleep)
+        void Add(Bearing bearing, Vector3 place, float turn, Vector3 bed, float turnInBed)
         {
-            awake.SetActive(!isAsleep);
-            asleep.SetActive(isAsleep);
+            var awake = Npc.Person(Cultist, middle + place, turn, bearing).Into(all);
+            var asleep = Npc.Person(Cultist, middle + bed, turnInBed, Bearing.Lying).Into(all);
+            asleep.Need<Creature>().Paint = dull;
+            asleep.Need<Creature>().Model = sleeping;
+            asleep.Stand(QuestProps.EmptyCup, new(-0.42f, 0, 0.3f), turnInBed * 13);
+            awake.SetActive(!isOver);
+            asleep.SetActive(isOver);
+            members.Add((awake, asleep));
         }
     }
 
@@ -101,8 +99,37 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
     private static SceneObject Service(Vector3 middle, string[] captions)
     {
         var scene = new CutSceneBuilder(new SceneObject("Service").Off(), ServiceSeconds).FadeIn(1).Look(0, middle + upstage, seconds: 5, distance: 0.72f)
-            .Caption(0.6f, captions[0]).Caption(4, captions[1]).Caption(7.6f, captions[2]);
+            .Caption(0.6f, captions[0]).Caption(4, captions[1]).Caption(9.2f, captions[2]);
         scene.Cue(6.8f, () => QuestBus.Send(scene.Root, Nod)).Cue(ServiceSeconds, () => QuestBus.Send(scene.Root, Over)).Root.SetActive(true);
         return scene.Root;
+    }
+
+    /// <summary>Goes down where he will lie, and is then the one who lies there with his eyes shut.</summary>
+    private sealed class NodsOff : Component
+    {
+        private const float SecondsToFall = 0.9f;
+
+        private Vector3 from;
+        private Quaternion turnFrom;
+
+        public SceneObject Asleep = null!;
+
+        /// <summary>Until he gives in.</summary>
+        public float SecondsLeft;
+
+        protected override void Started() => (from, turnFrom) = (Position, Object.Rotation);
+
+        protected override void Frame()
+        {
+            SecondsLeft -= GameTime.Delta;
+            if (SecondsLeft > 0) return;
+            Object.Need<Animator>().SetBool("isLying", true);
+            float fallen = MathF.Min(1, -SecondsLeft / SecondsToFall);
+            Position = Vector3.Lerp(from, Asleep.Position, fallen);
+            Object.Rotation = Quaternion.Slerp(turnFrom, Asleep.Rotation, fallen);
+            if (fallen < 1) return;
+            Asleep.SetActive(true);
+            Object.SetActive(false);
+        }
     }
 }
