@@ -7,8 +7,14 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
 {
     public const string QuestId = "Main_SparePartsForOwen";
 
-    /// <summary>From his first look at a stump until he is out of sight.</summary>
-    private const float FlightSeconds = 4;
+    /// <summary>From above the stump down to it, and until it is out of sight.</summary>
+    private const int FlightSeconds = 4;
+
+    /// <summary>It is gone so many seconds after it was called. Until it has to hurry, it waits for the hero to step back.</summary>
+    private const int Patience = 10;
+
+    /// <summary>Metres from the stump.</summary>
+    private const float StepBack = 3.4f;
 
     private static readonly Vector2[] stumps = [new(-24.6f, 17.2f), new(-21.8f, 16.4f), new(-18.8f, 17)];
 
@@ -16,10 +22,16 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
     {
         States =
         [
-            new("Away", null),
+            new("Comes", new() { Name = "come", Seconds = 1.6f, Moves = Come }),
             new("RepairedDroneFly", new() { Name = "fetch", Seconds = FlightSeconds, Moves = Fetch }),
         ],
     };
+
+    /// <summary>Metres above the ground: until the stump is clear, and when it takes hold.</summary>
+    private const float Waiting = 3.4f, Low = 1.15f;
+
+    /// <summary>Seen from the stump's foot.</summary>
+    private static readonly Vector3 onTheStump = new(0, 0.62f, 0), cardLands = new(0.4f, 0, -1);
 
     protected override void Write()
     {
@@ -44,28 +56,71 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
         var at = stumps[number - 1];
         string laid = $"RotorForOwen{number}";
         Bring($"Rotor{number}", stump, Resources_ElectricMotor).From(wreck).ThenSends(laid);
-        Pause($"Fetch{number}", (int)FlightSeconds).With(stump);
-        Use($"Hint{number}", Prop($"Card{number}", QuestProps.HintCard, At(at.X + 0.4f, at.Y - 1), "Verb/Read")).With(stump);
+        string patience = $"Fetch{number}.Patience";
+        Definition.Counters.Add(new(patience, Patience, Patience));
+        Step($"Fetch{number}", new Objective.Wait { IsPause = true }, new FetchedCondition(patience, at, laid + "Clear")).With(stump)
+            .OnStart(new SetCounterQuestAction(patience, Patience));
+        Use($"Hint{number}", Prop($"Card{number}", QuestProps.HintCard, At(at.X + cardLands.X, at.Y + cardLands.Z), "Verb/Read")).With(stump);
         Script<PartsForOwenQuestHelper>((script, set) =>
         {
-            script.QuestMessage = laid;
+            (script.LaidMessage, script.QuestMessage) = (laid, laid + "Clear");
             var drone = script.DroneObject = set.Group("Owen's drone");
             drone.LocalPosition = new(at.X, set.Site.Land.Height(at.X, at.Y), at.Y);
             drone.Part("Body", QuestProps.OwensDrone);
             drone.Part("Motor", QuestProps.Rotor);
+            drone.Part("Card", QuestProps.HintCard).LocalAngles = new(0, 180, 0);
             drone.Add<Animator>(animator => animator.Controller = flight);
             drone.Sounds("engine", loops: true);
         });
     }
 
-    /// <summary>In from the north, down to the stump, and away with what lies there.</summary>
+    /// <summary>In from the north, to hang above the stump until nobody stands beside it.</summary>
+    private static void Come(SceneObject drone, float time)
+    {
+        float away = (1 - time) * (1 - time);
+        Put(drone, new Vector3(-9 * away, Waiting + 6 * away, 1.2f + 14 * away), lean: 20 * away, turn: 60 * time);
+        drone.Child("Motor")!.LocalPosition = onTheStump;
+        drone.Child("Card")!.SetActive(false);
+    }
+
+    /// <summary>Down to the stump, and away with what lies there. It lets a card fall.</summary>
     private static void Fetch(SceneObject drone, float time)
     {
-        const float Grabs = 0.5f;
-        float away = MathF.Abs(time - Grabs) / Grabs;
-        var place = new Vector3((time < Grabs ? -9 : 7) * away * away, 1.15f + 9 * away * away, 14 * away * away);
-        drone.Child("Body")!.LocalPosition = place;
-        drone.Child("Body")!.LocalAngles = new((time < Grabs ? 20 : -20) * away, 160 + 60 * time, 0);
-        drone.Child("Motor")!.LocalPosition = time < Grabs ? new(0, 0.62f, 0) : place - new Vector3(0, 0.5f, 0);
+        const float Grabs = 0.4f, Fall = 0.12f;
+        bool hasIt = time >= Grabs;
+        float away = hasIt ? (time - Grabs) / (1 - Grabs) : 1 - time / Grabs;
+        away *= away;
+        var place = hasIt ? new Vector3(7 * away, Low + 9 * away, 14 * away) : new(0, float.Lerp(Low, Waiting, away), 1.2f * away);
+        Put(drone, place, lean: hasIt ? -20 * away : 0, turn: 60 + 60 * time);
+        drone.Child("Motor")!.LocalPosition = hasIt ? place - new Vector3(0, 0.5f, 0) : onTheStump;
+        var card = drone.Child("Card")!;
+        card.SetActive(hasIt);
+        float fallen = Math.Clamp((time - Grabs) / Fall, 0, 1);
+        card.LocalPosition = Vector3.Lerp(new(0, Low, 0), cardLands, fallen) with { Y = Low * (1 - fallen * fallen) };
+    }
+
+    private static void Put(SceneObject drone, Vector3 place, float lean, float turn)
+    {
+        var body = drone.Child("Body")!;
+        (body.LocalPosition, body.LocalAngles) = (place, new(lean, 160 + turn, 0));
+    }
+
+    /// <summary>Tells the drone as soon as nobody stands beside the stump, and is true when it has gone. The time left is stored.</summary>
+    private sealed class FetchedCondition(string counter, Vector2 stump, string message) : QuestCondition
+    {
+        private bool IsClear => PlayerMainCharacterController.Instance is { Position: var hero } && Vector2.Distance(new(hero.X, hero.Z), stump) > StepBack;
+
+        protected override void Start() => QuestTimer.Register(this);
+
+        protected override void Tick()
+        {
+            if (IsTrue || Quest.GetCounter(counter) is not { } left) return;
+            if (left.Value > FlightSeconds && (left.Value == FlightSeconds + 1 || IsClear))
+            {
+                left.Value = FlightSeconds;
+                QuestBus.Send(this, message);
+            }
+            else if (--left.Value <= 0) SetTrue();
+        }
     }
 }
