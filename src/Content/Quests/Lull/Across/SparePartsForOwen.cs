@@ -28,7 +28,7 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
     };
 
     /// <summary>Metres above the ground: until the stump is clear, and when it takes hold.</summary>
-    private const float Waiting = 3.4f, Low = 1.15f;
+    private const float Waiting = 2.6f, Low = 1.15f;
 
     /// <summary>Seen from the stump's foot.</summary>
     private static readonly Vector3 onTheStump = new(0, 0.62f, 0), cardLands = new(0.4f, 0, -1);
@@ -78,7 +78,7 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
     private static void Come(SceneObject drone, float time)
     {
         float away = (1 - time) * (1 - time);
-        Put(drone, new Vector3(-9 * away, Waiting + 6 * away, 1.2f + 14 * away), lean: 20 * away, turn: 60 * time);
+        Put(drone, new Vector3(-9 * away, Waiting + 6 * away, 0.6f + 14 * away), lean: 20 * away, turn: 60 * time);
         drone.Child("Motor")!.LocalPosition = onTheStump;
         drone.Child("Card")!.SetActive(false);
     }
@@ -90,7 +90,7 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
         bool hasIt = time >= Grabs;
         float away = hasIt ? (time - Grabs) / (1 - Grabs) : 1 - time / Grabs;
         away *= away;
-        var place = hasIt ? new Vector3(7 * away, Low + 9 * away, 14 * away) : new(0, float.Lerp(Low, Waiting, away), 1.2f * away);
+        var place = hasIt ? new Vector3(7 * away, Low + 9 * away, 14 * away) : new(0, float.Lerp(Low, Waiting, away), 0.6f * away);
         Put(drone, place, lean: hasIt ? -20 * away : 0, turn: 60 + 60 * time);
         drone.Child("Motor")!.LocalPosition = hasIt ? place - new Vector3(0, 0.5f, 0) : onTheStump;
         var card = drone.Child("Card")!;
