@@ -24,7 +24,7 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
 
     public bool IsVisible => window.IsActiveSelf;
 
-    private static bool IsHeldBack => QuestWindows.IsAnyVisible || QuestAlertUI.Instance is { alertMessagesList.Count: > 0 }
+    private static bool IsHeldBack => QuestWindows.IsAnyVisible || QuestAlertUI.Instance is { alertMessagesList.Count: > 0 } or { IsInAFight: true }
         || LocationLoader.Instance is { IsShown: true } || OfferController.Instance is { CountActivePopup: > 0 }
         || PlayerMainCharacterController.Instance is { IsDead: true };
 
@@ -44,7 +44,7 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
         if (GameTime.RealNow - opened >= SecondsToNotice) Hide();
     }
 
-    /// <summary>For what opens the journal by itself: waits for the loading screen, for all that is to be said, and for a living hero.</summary>
+    /// <summary>For what opens the journal by itself: waits for the loading screen, for all that is to be said, for the end of a fight, and for a living hero.</summary>
     public void ShowWhenFree(Action<QuestJournalUI> show) => StartRoutine(WaitAndShow(show));
 
     /// <summary>Opens the tasks, with that quest selected.</summary>
