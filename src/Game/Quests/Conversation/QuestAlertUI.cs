@@ -186,9 +186,14 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
             && !(SpokenLine.Of(about.GetContents(QuestContentCategory.Dialogue)) is [var first, ..] && first == line);
     }
 
-    /// <summary>Somebody has called it out, and then a fight came. What the hero has read or thought still holds after that.</summary>
+    /// <summary>
+    /// Somebody has said a few words between two steps, and then a fight came, in which he may have fallen. What the hero has read or thought still
+    /// holds after that.
+    /// </summary>
     private bool IsPast(AlertMessage alert) =>
-        lines[0].Speaker != TypeCharacter.Hero && pressed > alert.Since && GameTime.Now - alert.Since > SecondsOfAMoment;
+        lines is [{ Prefix: MessagePrefix.None, IsGrave: false, Speaker: not (TypeCharacter.Hero or TypeCharacter.UNKnown), Text.Length: <= LettersOfACall }]
+        && buttons.Count == 0 && (isPassing || quest is { State: QuestState.Active } && !IsOpening)
+        && !IsAsked && pressed > alert.Since && GameTime.Now - alert.Since > SecondsOfAMoment;
 
     private IEnumerator<Wait> HearOut(Action act)
     {
@@ -213,15 +218,16 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
         lines = alert.message.Length > 0 ? [SpokenLine.Read(Translations.Format(alert.message))] : SpokenLine.Of(alert.contents);
         buttons = [.. alert.contents.OfType<ButtonContent>()];
         isShowed = true;
+        if (IsPast(alert))
+        {
+            view.Remember(lines[0]);
+            Close();
+            return;
+        }
         if (isPassing)
         {
             indexCurrentTextDialogue = 0;
             view.Remember(lines[0]);
-            if (IsPast(alert))
-            {
-                Close();
-                return;
-            }
             Status.Instance!.PassingTalk!.Show(lines[0], quest?.Title ?? "", Close);
             return;
         }
