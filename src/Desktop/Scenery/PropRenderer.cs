@@ -21,6 +21,9 @@ internal sealed class PropRenderer
     /// <summary>How much is left to see of what makes way, and of what the hero works at: its wood stays whole.</summary>
     private const float Veil = 0.22f, VeilAtWork = 0.42f;
 
+    /// <summary>And of leaves: a hint of the crown, and hardly that over a fight, where each film would cost the fighters their colours.</summary>
+    private const float VeilOfLeaves = 0.16f, VeilOverAFight = 0.03f, SecondsBetweenVeils = 2;
+
     /// <summary>Plants up to this height part where the hero wades through them, down to so much of their height, instead of turning to glass.</summary>
     private const float HeightOfBrush = 1.15f, Trodden = 0.35f;
 
@@ -66,6 +69,9 @@ internal sealed class PropRenderer
         /// <summary>How far the hero, who carries it, makes way for whom he fights.</summary>
         public float Carried;
 
+        /// <summary>How much of it is left to see once it has made way.</summary>
+        public float Left = Veil;
+
         /// <summary>How far it has made way: from 0 to 1, and beyond that for as long as it waits before it comes back.</summary>
         public float Clearing;
 
@@ -75,7 +81,7 @@ internal sealed class PropRenderer
             get
             {
                 float cleared = MathF.Min(Clearing, 1);
-                return 1 - (1 - Owner.Fade) * (1 - (1 - (IsAtWork ? VeilAtWork : Veil)) * cleared * cleared * (3 - 2 * cleared)) * (1 - Carried);
+                return 1 - (1 - Owner.Fade) * (1 - (1 - Left) * cleared * cleared * (3 - 2 * cleared)) * (1 - Carried);
             }
         }
 
@@ -98,6 +104,7 @@ internal sealed class PropRenderer
     private readonly List<InstanceData> data = [];
     private readonly List<Model> loaded = [];
     private int made, round;
+    private float leavesLeft = VeilOfLeaves;
 
     /// <summary>The props that stand still and throw a shadow.</summary>
     public List<Prop> Still { get; } = [];
@@ -126,6 +133,8 @@ internal sealed class PropRenderer
         sight.IsWayBlocked = false;
         int rounds = Math.Clamp((int)(SecondsOfARound / MathF.Max(seconds, 0.001f)), 1, sight.IsUrgent ? 2 : Rounds);
         float clearing = seconds / (sight.IsUrgent ? SecondsToClearInAFight : SecondsToClear);
+        float clearer = (VeilOfLeaves - VeilOverAFight) / SecondsBetweenVeils * seconds;
+        leavesLeft = sight.IsInAFight ? MathF.Max(leavesLeft - 5 * clearer, VeilOverAFight) : MathF.Min(leavesLeft + clearer, VeilOfLeaves);
         World.FindAll(props);
         foreach (var prop in props)
         {
@@ -140,6 +149,7 @@ internal sealed class PropRenderer
             if (prop.IsMarked) marked.Add(new(instance.Middle, instance.Radius));
             instance.Shape = hero != null ? Waded(instance, hero.Position) : instance.Matrix;
             instance.IsAtWork = prop.IsMarked || sight.IsOffered(prop.Object);
+            instance.Left = instance.IsAtWork ? VeilAtWork : PassOf(model) == PropPass.Foliage ? leavesLeft : Veil;
             if ((round + instance.Number) % rounds == 0)
             {
                 instance.Covers = sight.Covers(prop.Object, model, instance.Shape, instance.Middle, instance.Radius);
