@@ -151,7 +151,7 @@ internal static class Doors
         var root = Framed(doorway, name, width);
         Cracking.Give(root, boards);
         root.Child("Look")!.LocalScale = new(width / Joinery.LeafWidth, 1, 1);
-        new SceneObject("Tool check", root).Volume(radius: 2.6f).Add<TriggerNeedInstruments>();
+        new SceneObject("Tool check", root).Volume(radius: 1.9f).Add<TriggerNeedInstruments>();
         return root.Add<MiningObject>(barricade =>
         {
             barricade.interactionType = InteractionType.WreckingWalls;

@@ -25,7 +25,10 @@ internal sealed class Guide : Component, IQuestListener
 
     private static readonly Advice[] makingRoom = [TutorialScreen.Advice("Stow", "PutAway"), TutorialScreen.Advice("Drop", "MakeRoom"), TutorialScreen.Advice("BagBtn", "Full")];
     private static readonly Advice[] mending =
-        [TutorialScreen.Advice("Mend", "Mend"), TutorialScreen.Advice("ForResources", "MendWith"), TutorialScreen.Advice(GameKeys.Repair + "Button", "Mend")];
+    [
+        TutorialScreen.Advice("Mend", "Mend"), TutorialScreen.Advice("Fetch", "MendWith"), TutorialScreen.Advice("ForResources", "MendWith"),
+        TutorialScreen.Advice(GameKeys.Repair + "Button", "Mend"),
+    ];
     private static readonly Advice[] puttingAway = [TutorialScreen.Advice("PutAway", "PutAway")];
 
     private static readonly PerRun<double> chosenAt = new(() => double.NegativeInfinity);
@@ -362,7 +365,8 @@ internal sealed class Guide : Component, IQuestListener
     {
         var journal = QuestJournal.Instance!;
         if (chosen.Value is { } task && journal.FindQuest(task) is { State: QuestState.Active }) return task;
-        foreach (var quest in journal.Quests) if (quest.State == QuestState.Active && QuestUtilities.IsOfStory(quest)) return quest.Id;
+        for (int i = 0; i < journal.Quests.Count; i++)
+            if (journal.Quests[i] is { State: QuestState.Active } quest && QuestUtilities.IsOfStory(quest)) return quest.Id;
         return null;
     }
 

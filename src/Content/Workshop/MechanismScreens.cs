@@ -26,7 +26,8 @@ internal static class MechanismScreens
         });
         var note = panel.Paragraph("Note", SKRect.Create(Gap.Inside, Top + RingHeight + 14, Inner, 60));
         var fill = SidePanels.Button(panel, "Fill", "Mechanism/Fill", "take", GameKeys.Follow, window.OnFillButtonClicked);
-        fill.Area.Place(Side.BottomLeft, Gap.Inside, SecondRow, Half + 40, Sizes.Button);
+        var fetch = SidePanels.Button(panel, "Fetch", "Mechanism/Fetch", "take", GameKeys.Follow, window.FetchAndFill);
+        foreach (var button in (Button[])[fill, fetch]) button.Area.Place(Side.BottomLeft, Gap.Inside, SecondRow, Half + 40, Sizes.Button);
         var find = SidePanels.Button(panel, "Find", "Mechanism/Find", "search", "", window.ShowTips);
         find.Area.Place(Side.BottomRight, -Gap.Inside, SecondRow, Half - 40, Sizes.Button);
         find.TakesFocus = true;
@@ -41,6 +42,8 @@ internal static class MechanismScreens
             note.SetValue("level", window.NeededPier);
             note.Color = window.NeededPier > 0 ? Palette.Bad : Palette.Dust;
             find.Object.SetActive(TipsPartsController.CheckExistsTips(window.TipsName));
+            fetch.Object.SetActive(window.CanFetch());
+            fill.Object.SetActive(!fetch.Object.IsActiveSelf);
             finish.Object.SetActive(window.NeededPier == 0);
             finish.IsUsable = window.CanCraft();
             ring.collection = window.mainItemsCollection;

@@ -36,8 +36,9 @@ public sealed partial class PlayerMainCharacterController
     public bool IsSickened { get; private set; }
 
     private bool isSuffering;
-    private string toldCause = "";
-    private double toldCauseAt;
+
+    /// <summary>When each cause last hurt him.</summary>
+    private readonly Dictionary<string, double> causes = [];
 
     /// <summary>How much reached his health, and of what kind.</summary>
     public event Action<int, DamageType>? OnWounded;
@@ -172,8 +173,8 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Nobody has struck him, so it says beside him what it was.</summary>
     private void Tell(string cause)
     {
-        bool isKnown = cause == toldCause && GameTime.Now - toldCauseAt < SecondsToForgetACause;
-        (toldCause, toldCauseAt) = (cause, GameTime.Now);
+        bool isKnown = causes.TryGetValue(cause, out double last) && GameTime.Now - last < SecondsToForgetACause;
+        causes[cause] = GameTime.Now;
         if (!isKnown && !IsDead) Status.Instance?.AddMessage("Hud/Suffers/" + cause);
     }
 

@@ -106,7 +106,7 @@ public sealed class WearTests : AtHome
         Playthrough.Give(Resources_Rope, 5);
         game.Press(Key.Escape);
         game.Press(GameKeys.Repair);
-        game.Click("ForResources");
+        game.Click("Fetch");
         game.Click("Mend");
         Assert.Equal(100, wall.Durability);
     }

@@ -37,6 +37,19 @@ public sealed class MechanismTests() : InTheWorkshop(onDisk: true)
     }
 
     [Fact]
+    public void What_the_bag_lacks_for_it_is_fetched_from_the_boxes()
+    {
+        Give((Resources_WoodPlank, 5));
+        StartBox.AddItem((int)Resources_WoodPlank, 20);
+        OpenMechanism(MechanismTrigger.Watermill);
+        game.Click("Fill");
+        Assert.Equal(5u, Window.mainItemsCollection.GetItemCount((uint)Resources_WoodPlank));
+        game.Click("Fetch");
+        Assert.Equal(20u, Window.mainItemsCollection.GetItemCount((uint)Resources_WoodPlank));
+        Assert.Equal(5u, HomeStock.Stored((uint)Resources_WoodPlank));
+    }
+
+    [Fact]
     public void The_pier_waits_for_permission_and_each_stage_of_the_boat_for_the_pier()
     {
         Assert.DoesNotContain("Pier 1", Usable);

@@ -11,9 +11,9 @@ internal sealed partial class Newcomer
     public void Bargain(bool shares)
     {
         Assert.True(Raid.IsRunning, "nobody offers it");
-        game.Until(() => game.Sees("Answer 2") || QuestWindows.Journal is { IsVisible: true }, 240);
+        game.Until(() => game.Sees("Answer 2") || QuestWindows.Journal is { IsVisible: true });
         if (QuestWindows.Journal is { IsVisible: true }) game.Press(Key.Escape);
-        game.Until(() => game.Sees("Answer 2"), 240);
+        game.Until(() => game.Sees("Answer 2"));
         game.Wait(Reading);
         game.Click("Answer 2");
         game.Wait(1);

@@ -190,25 +190,20 @@ public sealed class ConversationTests : IDisposable
     }
 
     [Theory]
-    [InlineData("<Rick>She isn't queuing.", false), InlineData("<Hero>Dry, just.", true)]
-    public void What_somebody_has_called_out_before_a_fight_is_past_after_it(string words, bool isStillSaid)
+    [InlineData("<Rick>She isn't queuing.", true), InlineData("<Hero>Dry, just.", false)]
+    public void What_somebody_calls_into_a_fight_is_said_at_once_and_what_the_hero_thinks_after_it(string words, bool isAtOnce)
     {
         Journal.StartQuest(Define("Errand"));
         var hero = PlayerMainCharacterController.Instance!;
         Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T1), hero.Position.X + 2, hero.Position.Z, 270, "Walker");
         game.Until(() => hero.IsPressed, 10);
         Alerts.ShowAlert("Errand", [new BodyContent(words)]);
-        game.Wait(7);
-        Assert.False(Passing.IsActive);
+        game.Wait(1);
+        Assert.Equal(isAtOnce, Passing.IsActive);
+        Assert.Equal("", Said);
+        Assert.True(hero.IsPressed);
         game.SendEnemiesHome();
-        bool isSaid = false;
-        for (int frame = 0; frame < 90; frame++)
-        {
-            game.Step();
-            isSaid |= Passing.IsActive;
-        }
-        Assert.Equal(isStillSaid, isSaid);
-        Assert.Empty(Alerts.alertMessagesList);
+        game.Until(() => Passing.IsActive, 2);
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public sealed class BargainTests : IDisposable
     public void An_open_offer_comes_again_and_a_declined_one_after_two_hours()
     {
         game.Visit("Home");
-        game.Until(() => game.Sees("Answer 1"), 60);
+        game.Until(() => game.Sees("Answer 1"));
         game.Wait(1);
         game.Click("Answer 1");
         game.Wait(0.5f);

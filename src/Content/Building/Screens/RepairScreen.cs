@@ -61,7 +61,7 @@ internal static class RepairScreen
         sound.Term = "Building_Popup/RepairNotNeeded";
         window.repairNotNessText = sound.Area.Place(Side.Bottom, 0, 60, inner, 32).Object;
 
-        var offers = new SceneObject("Offers", details.Object).Area().Place(Side.Bottom, 0, 20, inner - 20, 150);
+        var offers = new SceneObject("Offers", details.Object).Area().Place(Side.Bottom, 0, 20, inner - 20, 166);
         window.repairInfContBtns = offers.Object;
         window.resourcesContainer = CostRow(offers, Side.Center).Area().Place(Side.Top, 0, 0, inner - 20, BuildingResourceController.Height).Object;
         window.repairForResouresBtn = KeyButton(offers.Object, "ForResources", "resources", Key.R, Key.GamepadX);
@@ -70,6 +70,8 @@ internal static class RepairScreen
         window.repairForResouresBtn.Area.Place(Side.BottomLeft, 0, 0, inner / 2, Sizes.Button);
         window.repairForGoldBtn = KeyButton(offers.Object, "ForGold", "coins", Key.G, Key.GamepadRightBumper);
         window.repairForGoldBtn.Area.Place(Side.BottomRight, 0, 0, inner / 2 - 30, Sizes.Button);
+        window.fetchBtn = KeyButton(offers.Object, "Fetch", "take", Key.V, Key.GamepadLeftBumper);
+        window.fetchBtn.Area.Place(Side.BottomLeft, 0, Sizes.Button + 8, inner / 2, Sizes.Button);
         var price = offers.Put<Row>("Price", row =>
         {
             row.Spacing = 6;

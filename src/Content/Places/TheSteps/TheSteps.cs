@@ -87,7 +87,7 @@ internal sealed partial class TheSteps : Place
 
         site.Overtimer(new(-25, 25), new(14, 26), new(-26, -3));
         site.Driveway(site.Arrive(SceneName.LevelRocksEasy, new(35, -25.6f), new(24, -21)), from: new(43, -27.8f), to: new(32.4f, -24.8f));
-        site.OnEntering<TriggerNeedPickAxe>(new(26.4f, -21.8f), radius: 2.6f);
+        site.OnEntering<TriggerNeedPickAxe>(new(26.4f, -21.8f), radius: 2);
         WayOut(site);
         return site;
     }

@@ -20,7 +20,7 @@ internal sealed class ABenchThatStands() : GuidedStory("NewMain_RepairCarpentry"
             () => QuestItems.Count((int)Resources_Wood, withHome: true) >= Logs);
         Hinted(Step("Mend", new Objective.Mend(Bench, [.. parts, (Resources_Wood, Logs)]),
                 new TestQuestCondition(_ => QuestBuildings.DurabilityOf(Bench) is null or >= Sound)),
-            ("Mend", "Mend"), ("ForResources", "MendWith"), ("RepairThis", "Mend"));
+            ("Mend", "Mend"), ("Fetch", "MendWith"), ("ForResources", "MendWith"), ("RepairThis", "Mend"));
 
         Reward(experience: 150, gold: 0, (Resources_Nails, 4));
     }

@@ -113,7 +113,6 @@ public static partial class HudScreen
             line.Color = Palette.Bone;
             line.Style = TextStyle.Speech;
             line.Widest = 760;
-            line.WaitsForQuiet = true;
         });
         line.Area.Place(Side.Bottom, 0, 156, 100, 40);
         return line.Object.Add<PassingTalk>(talk =>

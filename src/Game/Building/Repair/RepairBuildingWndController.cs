@@ -48,7 +48,7 @@ public sealed class RepairBuildingWndController : Component
     public SceneObject emptyFurnitureText = null!, details = null!, resourcesContainer = null!, repairNotNessText = null!, repairInfContBtns = null!;
     public Label title = null!, durabilityText = null!, repairPriceText = null!;
     public Picture mainIcon = null!;
-    public Button repairForResouresBtn = null!, repairForGoldBtn = null!, addGoldBtn = null!;
+    public Button repairForResouresBtn = null!, repairForGoldBtn = null!, addGoldBtn = null!, fetchBtn = null!;
     public ConfirmRepairBuildingWndController repairConfirmWnd = null!;
 
     /// <summary>What a full repair of the chosen row takes.</summary>
@@ -98,7 +98,8 @@ public sealed class RepairBuildingWndController : Component
     protected override void Created()
     {
         addGoldBtn.Clicked = OpenStore;
-        repairForResouresBtn.Clicked = MendWithResources;
+        repairForResouresBtn.Clicked = () => Ask(PriceType.Resources);
+        fetchBtn.Clicked = FetchAndAsk;
         repairForGoldBtn.Clicked = () =>
         {
             if (Game.gold <= 0) OpenStore();
@@ -162,7 +163,9 @@ public sealed class RepairBuildingWndController : Component
         repairNotNessText.SetActive(currentDurability == 100);
         repairInfContBtns.SetActive(currentDurability < 100 && repairBuildingItems.Count > 0);
         BuildingAssistant.DestroyChildren(resourcesContainer);
-        repairForResouresBtn.IsUsable = requiredResources.Keys.All(item => HomeStock.Count(item.ID) > 0);
+        repairForResouresBtn.IsUsable = requiredResources.Keys.All(static item => InventoryManager.GetItemCount(item.ID) > 0);
+        fetchBtn.Object.SetActive(requiredResources.Keys.All(static item => HomeStock.Count(item.ID) > 0)
+            && Lacks().Any(static lack => HomeStock.Count(lack.Item.ID) > InventoryManager.GetItemCount(lack.Item.ID)));
         foreach (var (item, amount) in requiredResources)
         {
             int needed = (int)MathF.Ceiling(amount), carried = (int)InventoryManager.GetItemCount(item.ID);
@@ -171,17 +174,18 @@ public sealed class RepairBuildingWndController : Component
         }
     }
 
-    /// <summary>Only what is in the bag pays for a repair, so what it lacks is first fetched from the boxes.</summary>
-    private void MendWithResources()
+    private IEnumerable<(InventoryItemBase Item, uint Amount)> Lacks() => from need in requiredResources
+        let lack = (int)MathF.Ceiling(need.Value) - (int)InventoryManager.GetItemCount(need.Key.ID)
+        where lack > 0
+        select (need.Key, (uint)lack);
+
+    /// <summary>Only what is in the bag pays for a repair, so what it lacks is brought there first.</summary>
+    private void FetchAndAsk()
     {
-        foreach (var (item, amount) in requiredResources)
-        {
-            uint needed = (uint)MathF.Ceiling(amount), carried = InventoryManager.GetItemCount(item.ID);
-            if (needed > carried) HomeStock.Fetch(item, needed - carried);
-        }
+        foreach (var (item, amount) in Lacks().ToArray()) HomeStock.Fetch(item, amount);
         Refresh();
-        if (requiredResources.Keys.Where(static item => InventoryManager.GetItemCount(item.ID) == 0).ToArray() is { Length: > 0 } left) InventoryManager.SayFull(left);
-        else Ask(PriceType.Resources);
+        if (repairForResouresBtn.IsUsable) Ask(PriceType.Resources);
+        else InventoryManager.SayFull(requiredResources.Keys.Where(static item => InventoryManager.GetItemCount(item.ID) == 0).ToArray());
     }
 
     /// <summary>The missing share of what they were made of. A single part of a piece of furniture costs nothing.</summary>

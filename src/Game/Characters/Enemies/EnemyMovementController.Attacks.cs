@@ -1,5 +1,4 @@
 using Tavrel.Game.Hero;
-using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Characters;
 
@@ -112,9 +111,8 @@ public partial class EnemyMovementController
             TurnTowards(victim.Position, Nimbleness);
             FindPlace();
         }
-        bool isSpared = PausesThePlayer.HasJustEnded && victim is PlayerMainCharacterController;
-        CloseRangeAttack(canStrike && !isSpared);
-        animator.SetBool("Dodged", !canStrike || isSpared || IsCommitted && !IsInTheWay(victim));
+        CloseRangeAttack(canStrike);
+        animator.SetBool("Dodged", !canStrike || IsCommitted && !IsInTheWay(victim));
 
         // Behind a corner it doesn't wait for its victim to come out.
         return canStrike || IsFree && Chase(victim);

@@ -61,13 +61,28 @@ public sealed class MechanismUI : CraftingWindowLayoutUI
     public bool CanCraft() => NeededPier == 0 && mechanism?.mechanismBlueprint.requiredItems.GroupBy(row => row.item.ID)
         .All(kind => mainItemsCollection.GetItemCount(kind.Key) >= kind.Sum(row => row.amount)) == true;
 
-    /// <summary>Out of the bag and, at home, by way of it out of the boxes.</summary>
-    public void OnFillButtonClicked()
+    /// <summary>The bag has nothing more for it, and a box at home has.</summary>
+    public bool CanFetch()
     {
-        bool hasMoved = LayInAll();
+        bool isInBox = false;
         foreach (var (slot, part) in currentBlueprintItems.Index())
         {
-            if (Lacking(slot) is not (> 0 and var lacking) || HomeStock.Count(part.item.ID) == 0) continue;
+            if (Lacking(slot) == 0) continue;
+            if (InventoryManager.GetItemCount(part.item.ID) > 0) return false;
+            isInBox |= HomeStock.Count(part.item.ID) > 0;
+        }
+        return isInBox;
+    }
+
+    public void OnFillButtonClicked() => ItemSounds.Play(LayInAll() ? ItemSounds.PutDown : ItemSounds.Refused);
+
+    /// <summary>Only what is in the bag can be laid in, so each part is brought there first.</summary>
+    public void FetchAndFill()
+    {
+        bool hasMoved = false;
+        foreach (var (slot, part) in currentBlueprintItems.Index())
+        {
+            if (Lacking(slot) is not (> 0 and var lacking)) continue;
             HomeStock.Fetch(part.item, lacking);
             hasMoved |= LayInAll();
         }

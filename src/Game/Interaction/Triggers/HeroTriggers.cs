@@ -13,12 +13,7 @@ public abstract class HeroTrigger : Component
 
     protected virtual void HeroLeft() { }
 
-    /// <summary>Not while somebody hunts the hero, who has no eye for it.</summary>
-    protected static void Warn(string term)
-    {
-        if (PlayerMainCharacterController.Instance is not { HuntingEnemiesCount: > 0 })
-            InventoryManager.langDatabase.collectionFull.Show("", "", Translations.Format(term));
-    }
+    protected static void Warn(string term) => InventoryManager.langDatabase.collectionFull.Show("", "", Translations.Format(term));
 
     protected sealed override void VolumeEntered(Collider other)
     {

@@ -4,8 +4,8 @@ using Tavrel.Game.Interface;
 namespace Tavrel.Game.Quests;
 
 /// <summary>
-/// An alert that stops nobody: face, name, task and words of whoever speaks stay on the HUD as long as it takes to read them. They wait for
-/// the end of a fight, and behind an open window.
+/// An alert that stops nobody: face, name, task and words of whoever speaks stay on the HUD as long as it takes to read them. The hero's own
+/// wait for the end of a fight, and behind an open window.
 /// </summary>
 public sealed class PassingTalk : Component
 {
@@ -28,7 +28,7 @@ public sealed class PassingTalk : Component
             talkerImage.SetActive(false); // until it is drawn, on another core
             drawing = Task.Run(() => InterfaceAssets.Pictures.Has(face));
         }
-        line.Patience = words.Speaker == TypeCharacter.Hero ? float.PositiveInfinity : QuestAlertUI.SecondsOfAMoment;
+        line.WaitsForQuiet = words.Speaker == TypeCharacter.Hero;
         line.Show(words.Text, MathF.Max(LeastSeconds, SecondsToNotice + words.Text.Length / LettersInASecond));
         next = onContinue;
     }

@@ -9,10 +9,7 @@ using Tavrel.Inventory;
 namespace Tavrel.Game.Quests;
 
 /// <summary>One alert that waits: the contents of a quest, or a plain text.</summary>
-public sealed record AlertMessage(string questID, List<QuestContent> contents, string message = "")
-{
-    public double Since { get; } = GameTime.Now;
-}
+public sealed record AlertMessage(string questID, List<QuestContent> contents, string message = "");
 
 /// <summary>Shows alerts one at a time and text by text. It outlives the scenes, and so does its queue.</summary>
 public sealed class QuestAlertUI : Component, IQuestAlertWindow
@@ -32,9 +29,6 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
 
     /// <summary>An enemy who has stepped back is still fighting.</summary>
     private const float SecondsToStepBack = 4;
-
-    /// <summary>What somebody calls out is about what happens now.</summary>
-    public const float SecondsOfAMoment = 6;
 
     /// <summary>After a fight the strike key doesn't pass the first words so soon.</summary>
     private const float SecondsToComeToRest = 4;
@@ -85,9 +79,11 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     private bool IsOpening =>
         quest is { OfferContents.Count: 0 } && SpokenLine.Of(quest.GetContents(QuestContentCategory.Dialogue)) is [var first, ..] && first == lines[0];
 
-    /// <summary>Nothing is said behind the loading screen, over an open window or a blast, to the dead or in mid-blow.</summary>
+    /// <summary>Nothing is said behind the loading screen, over an open window or a blast, or to the dead.</summary>
     private static bool IsUnheard => IsWindowOpen || LocationLoader.Instance is { IsShown: true } || CameraController.Instance is { IsWitnessing: true }
-        || PlayerMainCharacterController.Instance is { IsDead: true } or { movementController.State: BaseMovementController.CharacterState.Attacking };
+        || PlayerMainCharacterController.Instance is { IsDead: true };
+
+    private static bool IsInMidBlow => PlayerMainCharacterController.Instance is { movementController.State: BaseMovementController.CharacterState.Attacking };
 
     /// <summary>The hero has just spoken to somebody, or used what answers him.</summary>
     private bool IsAsked => GameTime.Now <= answeredUntil;
@@ -96,7 +92,11 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     public bool IsInAFight => GameTime.Now - pressed < SecondsToStepBack && PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 };
 
     /// <summary>Nobody speaks to a hero who is searching something or fighting, unless he has spoken to them.</summary>
-    private bool HasToWait => IsUnheard || !IsAsked && (IsInAFight || PlayerMainCharacterController.Instance is { IsSearching: true });
+    private bool HasToWait => IsUnheard
+        || (IsInMidBlow || !IsAsked && (IsInAFight || PlayerMainCharacterController.Instance is { IsSearching: true })) && !IsCalledIntoAFight;
+
+    /// <summary>Such words stop nobody, and they are about what happens now.</summary>
+    private bool IsCalledIntoAFight => IsInAFight && alertMessagesList is [var next, ..] && IsRemark(next) && !IsThought(SpokenLine.Of(next.contents));
 
     private bool IsBusy => GameTime.RealNow - struck < SecondsAfterABlow || GameTime.RealNow - busy < SecondsOfPause;
 
@@ -173,27 +173,21 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
 
     private static bool IsThought(List<SpokenLine> lines) => lines.Count > 0 && lines.TrueForAll(line => line.Speaker == TypeCharacter.Hero);
 
-    /// <summary>One line, between two steps or about no quest, which the hero says to himself or somebody calls from afar: it passes by and stops nobody.</summary>
+    /// <summary>
+    /// One line, between two steps or about no quest, which the hero says to himself or somebody calls from afar or into a fight: it passes by and stops
+    /// nobody.
+    /// </summary>
     private bool IsRemark(AlertMessage alert)
     {
         if (IsAsked || Status.Instance?.PassingTalk == null || alert.contents.Exists(content => content is ButtonContent)
             || alertMessagesList.Exists(other => other != alert && other.questID == alert.questID)
             || SpokenLine.Of(alert.contents) is not [{ Prefix: MessagePrefix.None, IsGrave: false } line]) return false;
         bool isCall = line.Speaker is not (TypeCharacter.Hero or TypeCharacter.UNKnown) && line.Text.Length <= LettersOfACall
-            && ConversationView.HowHeIsHeard(line.Speaker) != null;
+            && (IsInAFight || ConversationView.HowHeIsHeard(line.Speaker) != null);
         if (alert.questID.Length == 0) return isCall;
         return (isCall || line.Speaker == TypeCharacter.Hero) && QuestJournal.Instance?.FindQuest(alert.questID) is { State: QuestState.Active } about
             && !(SpokenLine.Of(about.GetContents(QuestContentCategory.Dialogue)) is [var first, ..] && first == line);
     }
-
-    /// <summary>
-    /// Somebody has said a few words between two steps, and then a fight came, in which he may have fallen. What the hero has read or thought still
-    /// holds after that.
-    /// </summary>
-    private bool IsPast(AlertMessage alert) =>
-        lines is [{ Prefix: MessagePrefix.None, IsGrave: false, Speaker: not (TypeCharacter.Hero or TypeCharacter.UNKnown), Text.Length: <= LettersOfACall }]
-        && buttons.Count == 0 && (isPassing || quest is { State: QuestState.Active } && !IsOpening)
-        && !IsAsked && pressed > alert.Since && GameTime.Now - alert.Since > SecondsOfAMoment;
 
     private IEnumerator<Wait> HearOut(Action act)
     {
@@ -218,12 +212,6 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
         lines = alert.message.Length > 0 ? [SpokenLine.Read(Translations.Format(alert.message))] : SpokenLine.Of(alert.contents);
         buttons = [.. alert.contents.OfType<ButtonContent>()];
         isShowed = true;
-        if (IsPast(alert))
-        {
-            view.Remember(lines[0]);
-            Close();
-            return;
-        }
         if (isPassing)
         {
             indexCurrentTextDialogue = 0;

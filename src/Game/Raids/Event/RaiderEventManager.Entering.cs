@@ -10,13 +10,13 @@ namespace RaiderEventSystem;
 /// <summary>What moves the event on: entering one of its four scenes, and talking to the raider.</summary>
 public sealed partial class RaiderEventManager
 {
-    /// <returns>Whether a theft is shown. An offer waits, and the story goes before it.</returns>
+    /// <returns>Whether an event has started or a theft is shown.</returns>
     public bool DoActionsOnEnterAtHome()
     {
         if (CanBeStartRaiderEvent())
         {
             StartRaiderEvent();
-            return false;
+            return true;
         }
         if (!IsRunning) return false;
         if (savedData.offerStatus == RaiderOfferStatus.offered) CreateOfferAlert();

@@ -1,4 +1,3 @@
-using Tavrel.Game.Core;
 using Tavrel.Game.Quests;
 
 namespace RaiderEventSystem;
@@ -6,18 +5,9 @@ namespace RaiderEventSystem;
 /// <summary>The offer with which an event begins, and the answers to it.</summary>
 public sealed partial class RaiderEventManager
 {
-    /// <summary>Only the last one is made.</summary>
-    private int calls;
-
-    /// <summary>Whoever has just come home has other things to do, so it waits for a quiet moment there, or for the next visit.</summary>
-    public void CreateOfferAlert()
-    {
-        int call = ++calls;
-        Callers.Add(() => QuestUtilities.ShowAllert([AllyTerm("Offer/01_in")],
-            [new("DefaultPattern/NotInteresting_Button", "cross", Answer, Denial),
-                new("DefaultPattern/Interesting_Button", "check", Answer, Accept)]),
-            () => call == calls && IsRunning && savedData.offerStatus == RaiderOfferStatus.offered && IsIn(SceneName.Home));
-    }
+    public void CreateOfferAlert() => QuestUtilities.ShowAllert([AllyTerm("Offer/01_in")],
+        [new("DefaultPattern/NotInteresting_Button", "cross", Answer, Denial),
+            new("DefaultPattern/Interesting_Button", "check", Answer, Accept)]);
 
     public void Heard(QuestMessage message)
     {

@@ -13,7 +13,10 @@ public sealed partial class LevelStartingTutorial
     public TutorialHint? hint;
 
     private static readonly Advice[] mending =
-        [new("Mend", "Tutorial/Hint_Mend"), new("ForResources", "Tutorial/Hint_MendWith"), new(GameKeys.Repair + "Button", "Tutorial/Hint_Mend")];
+    [
+        new("Mend", "Tutorial/Hint_Mend"), new("Fetch", "Tutorial/Hint_MendWith"), new("ForResources", "Tutorial/Hint_MendWith"),
+        new(GameKeys.Repair + "Button", "Tutorial/Hint_Mend"),
+    ];
 
     private static bool HasPartsForAxe => Has(ItemName.Resources_Bamboo, 3) && Has(ItemName.Resources_AnimalBones, 3)
         && Has(ItemName.Resources_Rope, 1);

@@ -63,7 +63,7 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
         Use($"Hint{number}", Prop($"Card{number}", QuestProps.HintCard, At(at.X + cardLands.X, at.Y + cardLands.Z), "Verb/Read")).With(stump);
         Script<PartsForOwenQuestHelper>((script, set) =>
         {
-            (script.LaidMessage, script.QuestMessage) = (laid, laid + "Clear");
+            script.QuestMessage = laid + "Clear";
             var drone = script.DroneObject = set.Group("Owen's drone");
             drone.LocalPosition = new(at.X, set.Site.Land.Height(at.X, at.Y), at.Y);
             drone.Part("Body", QuestProps.OwensDrone);
@@ -71,6 +71,7 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
             drone.Part("Card", QuestProps.HintCard).LocalAngles = new(0, 180, 0);
             drone.Add<Animator>(animator => animator.Controller = flight);
             drone.Sounds("engine", loops: true);
+            Cues.Put(set.Root, cues => cues.On(laid).Show(drone));
         });
     }
 

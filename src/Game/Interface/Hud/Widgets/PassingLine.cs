@@ -15,7 +15,7 @@ public sealed class PassingLine : Graphic
     private const float Dense = .8f, Thin = .22f, SecondsThin = .7f;
 
     private ElementGroup group = null!;
-    private float age, life, width, thin, waited;
+    private float age, life, width, thin;
     private Area[] itself = [];
 
     public PassingLine() => TakesPointer = false;
@@ -36,9 +36,6 @@ public sealed class PassingLine : Graphic
     /// </summary>
     public bool WaitsForQuiet;
 
-    /// <summary>For so long. Later it is about something that is past.</summary>
-    public float Patience = float.PositiveInfinity;
-
     /// <summary>Hints needn't keep clear of it, since it makes way for them.</summary>
     public bool MakesWay;
 
@@ -56,7 +53,7 @@ public sealed class PassingLine : Graphic
     {
         News = news;
         width = Balanced();
-        age = waited = 0;
+        age = 0;
         life = seconds;
         itself = [Area];
         float widest = MathF.Max(Words.Width, Painter.Measure(Heading, TextStyle.Overline));
@@ -82,7 +79,7 @@ public sealed class PassingLine : Graphic
         if (WaitsForQuiet && age < life && (GivesWayToTheBag.IsCovered || PlayerMainCharacterController.Instance is { IsPressed: true }))
         {
             group.Opacity = 0;
-            if (age > SecondsToNotice || (waited += GameTime.Delta) > Patience) Hide();
+            if (age > SecondsToNotice) Hide();
             return;
         }
         age += GameTime.Delta;
