@@ -58,7 +58,7 @@ void shine(vec2 air)
     sunlit = mix(earthLight, skyLight, normal.y * 0.5 + 0.5) + direct;
     shaded = sunlit - direct * shadowStrength;
 #ifdef CREATURE
-    vec3 thrownBack = (skyLight + 0.3 * sunLight * air.y) * (0.65 * max(-dot(normal, look), 0.0));  // a face that looks at the camera is never dark
+    vec3 thrownBack = (skyLight + 0.3 * sunLight * air.y) * (0.45 * max(-dot(normal, look), 0.0));  // a face that looks at the camera is never dark
     shaded += thrownBack;
     sunlit += thrownBack * (1.0 - max(facing, 0.0));
 #endif
@@ -90,7 +90,7 @@ void shine(vec2 air)
     float struck = signal.x * (1.6 - 0.6 * signal.x), rim = 1.0 + min(dot(normal, look), 0.0);
     vec3 own = colour.rgb * (colour.a * 2.2), lit = colour.rgb * ((1.0 - colour.a) * (1.0 - 0.4 * struck));
 #ifdef CREATURE
-    own += max(skyLight * 0.35, moonlitEdge) * (rim * rim * rim);
+    own += max(skyLight * (0.1 + 0.6 * colour.rgb), moonlitEdge * clamp(1.2 - 3.0 * skyLight.g, 0.0, 1.0)) * (rim * rim * rim);
 #endif
     // A blow lights the edges: the body keeps its form.
     own += (colour.rgb * 1.3 + vec3(0.16, 0.09, 0.06) + vec3(5.0, 4.2, 3.2) * (rim * rim)) * struck;
@@ -107,7 +107,7 @@ void shine(vec2 air)
         both += lampLight[i].g * vec2(lampAt(i, level + way.y * way.y, dot(normal, way)), lampAt(i, level + high * high, high));
     }
 #ifdef CREATURE
-    const float most = 1.3;             // a face by a lamp is still a face
+    const float most = 0.7;             // a face by a lamp is still a face
 #else
     const float most = 2.5;
 #endif
