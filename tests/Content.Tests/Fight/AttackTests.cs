@@ -358,7 +358,7 @@ public sealed class AttackTests : InTheRing
     public void A_held_key_strikes_on_at_whoever_hunts_him_and_spares_the_calm()
     {
         Wear(Weapons_Machete);
-        EnemyCharacterController calm = Dummy(5), first = Enemy(2), second = Enemy(-6);
+        EnemyCharacterController calm = Dummy(5), first = Enemy(2), second = Enemy(-12);
         calm.movementController!.isHunting = false;
         second.movementController!.HasTakenDamage = true;
         double won = double.MaxValue;

@@ -45,7 +45,11 @@ public sealed class KeyboardControl : Component
         bool isClick = Controls.WasPressed(Key.MouseLeft);
         if (isClick && mayAttack && Controls.Actions[GameKeys.Attack].Contains(Key.MouseLeft) && hero.UseAtPointer()) Controls.Take(Key.MouseLeft);
         if (PausesThePlayer.IsAnyOn) talked = GameTime.RealNow;
-        if (foe is { IsDead: true }) fallen = GameTime.Now;
+        if (foe is { IsDead: true })
+        {
+            fallen = GameTime.Now;
+            hero.SparesTheCalm = true;
+        }
         foe = hero.enemyTargetCharacterController.OrNone();
 
         // The key was for a fight that is over. Somebody calm near by has no part in it.
@@ -55,7 +59,7 @@ public sealed class KeyboardControl : Component
         if (isWon || GameTime.RealNow - talked < SecondsUntilHeStrikes) isAttackDue |= isAttackMeant;
         else if (mayAttack && (isAttackMeant || isAttackDue))
         {
-            isAttackDue = false;
+            isAttackDue = hero.SparesTheCalm = false;
             hero.BeginToAim(isGuided: isClick);
             isAttacking = true;
             if (hud != null) hud.OnAttackButtonDown();
