@@ -164,6 +164,7 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
         if (timer >= 0 || alertMessagesList.Count == 0 || isShowed && (indexCurrentTextDialogue >= 0 || !IsSameTalk) || HasToWait || IsTooSoon)
         {
             patientUntil = GameTime.RealNow + MostSecondsToAPause;
+            if (timer < 0 && IsInAFight) timer = SecondsBetweenChecks; // the words that wait are read anew each time
             return;
         }
         if (IsBusy && !IsAsked && GameTime.RealNow < patientUntil && !IsRemark(alertMessagesList[0])) return;
