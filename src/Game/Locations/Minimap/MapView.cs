@@ -83,7 +83,7 @@ public sealed class MapView : Graphic
         (string Name, Vector2 At)? pointed = null;
         float nearest = Pointed;
         var point = Area.ToLocal(pointer);
-        point = new(box.Left + point.X, box.Bottom - point.Y);
+        point = new(sheet.Left + point.X, sheet.Bottom - point.Y);
         for (int i = 0; i < map.AllMarkers.Count; i++)
         {
             var marker = map.AllMarkers[i];
