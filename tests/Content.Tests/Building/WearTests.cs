@@ -25,12 +25,12 @@ public sealed class WearTests : AtHome
     {
         Builder.MadeAttakForBuiltItems();
         game.Wait(1);
-        Assert.Equal(0, Status.Instance!.QuestMessagesAdded);
+        var said = Status.Instance!.PassingTalk!.line;
+        Assert.DoesNotContain("storm", said.News.Text);
         foreach (var item in Home.GetAllBuildingItems()) item.Durability = 1;
         game.Date.Pass(TimeSpan.FromDays(3));
         Builder.MadeAttakForBuiltItems();
-        game.Wait(1);
-        Assert.Equal(1, Status.Instance.QuestMessagesAdded);
+        game.Until(() => said.News.Text.Contains("storm"), seconds: 3);
     }
 
     [Fact]

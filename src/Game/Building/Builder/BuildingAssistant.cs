@@ -3,6 +3,7 @@ using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
+using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Building;
 
@@ -17,7 +18,13 @@ public sealed partial class BuildingAssistant : Component
     private const string LastVisitKey = "lastDateVisit", Atv = "ATV";
     private const int MostDaysOfDamage = 10;
 
+    /// <summary>With so many, whoever comes back to the game asks himself what has happened.</summary>
+    private const int ManyRuins = 3;
+
     private static readonly InstanceHolder<BuildingAssistant> only = new();
+
+    /// <summary>The hero has been at home since the game was started, and knows how it looks.</summary>
+    private static readonly PerRun<bool> wasReminded = new(() => false);
 
     public int lastJ = 29, lastI = 26;
     public float cellWidth = 1, cellHeight = 1;
@@ -126,14 +133,18 @@ public sealed partial class BuildingAssistant : Component
         DateLastVisit = TrustedClock.Now;
         if (stood > Standing.Count)
             StartRoutine(Tell(stood - Standing.Count == 1 ? "Building_Popup/StormBrokeOne" : "Building_Popup/StormBroke", stood - Standing.Count));
+        else if (!wasReminded.Value && Ruinable.Count - Standing.Count is >= ManyRuins and var ruins)
+            StartRoutine(Tell("Building_Popup/InRuins", ruins));
+        wasReminded.Value = true;
     }
 
     /// <summary>Once the loading screen is gone, and nothing else has to be said.</summary>
     private static IEnumerator<Wait> Tell(string term, int count)
     {
-        yield return Wait.Until(static () => LocationLoader.Instance is not { IsShown: true } && Status.Instance is { StateHeroList.Count: 0 });
-        Status.Instance?.AddQuestMessage(Translations.Fill(Translations.Format(term), ("count", count),
-            ("key", Controls.Actions.Shown(GameKeys.Repair).Cap())));
+        yield return Wait.Until(static () => LocationLoader.Instance is not { IsShown: true } && !QuestAlertUI.IsWindowOpen
+            && QuestAlertUI.Instance is not ({ isShowed: true } or { alertMessagesList.Count: > 0 }) && Status.Instance is { StateHeroList.Count: 0 });
+        string words = Translations.Fill(Translations.Format(term), ("count", count), ("key", Controls.Actions.Shown(GameKeys.Repair).Cap()));
+        Status.Instance?.PassingTalk?.Show(SpokenLine.Read(words), "", static () => { });
     }
 
     /// <summary>The record of the vehicle that waits to be assembled. It finds the parts that were laid into an earlier one.</summary>
