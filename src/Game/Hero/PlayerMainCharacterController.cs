@@ -47,15 +47,17 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
     }
 
     /// <summary>Somebody who hunts him is so near, or strikes from so far, that he has eyes for nothing else.</summary>
-    public bool IsPressed
+    public bool IsPressed => Pursuer != null;
+
+    private BaseCharacterController? Pursuer
     {
         get
         {
-            if (!IsInPlace || IsDead) return false;
+            if (!IsInPlace || IsDead) return null;
             foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
                 if (enemy != null && !enemy.IsDead && enemy is { MovementController: EnemyMovementController { IsOnHunt: true } legs, isPathToPlayerAvailable: true }
-                    && Vector3.Distance(enemy.Position, Position) < MathF.Max(AtHisThroat, legs.CloseAttackRange + StepsCloser)) return true;
-            return false;
+                    && Vector3.Distance(enemy.Position, Position) < MathF.Max(AtHisThroat, legs.CloseAttackRange + StepsCloser)) return enemy;
+            return null;
         }
     }
 
@@ -115,6 +117,7 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
         }
         FollowWeaponObject();
         TellOfEmptyBodies();
+        LookUpFromSearch();
     }
 
     public void OnNewSceneLoaded(Scene scene)

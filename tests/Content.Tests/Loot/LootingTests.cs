@@ -6,6 +6,19 @@ namespace Tavrel.Content.Tests.Loot;
 public sealed class LootingTests
 {
     [Fact]
+    public void Whoever_is_bent_over_a_box_is_told_that_somebody_comes()
+    {
+        using var game = InYard();
+        var box = Box(Containers.SupplyCrate);
+        game.StepUpTo(box.Object);
+        game.Press(GameKeys.Interact);
+        game.Wait(0.5f);
+        int said = Status.Instance!.QuestMessagesAdded;
+        Catalogue.Template(Bestiary.Key(Breed.Walker))!.Copy(game.HeroObject.Position + new Vector3(4, 0, 0)).Need<EnemyMovementController>().HeroSpotted();
+        game.Until(() => Status.Instance.QuestMessagesAdded == said + 1, 1);
+    }
+
+    [Fact]
     public void A_search_takes_its_time_begins_anew_when_given_up_and_is_needed_only_once()
     {
         using var game = InYard();

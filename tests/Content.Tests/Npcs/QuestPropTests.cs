@@ -105,23 +105,29 @@ public sealed class QuestPropTests : OnStage
     {
         Listen("Body");
         var body = World.Find<BurnBodyObject>()!;
-        ComeBy();
+        ComeBy(body);
         Assert.False(body.CanInteract);
         Give(ItemName.Resources_GasCanister);
-        ComeBy();
+        ComeBy(body);
         Use(body);
         game.Wait(5);
-        ComeBy();
+        ComeBy(body);
         Assert.Equal(["Body:Burnt"], Heard);
         Assert.False(body.CanInteract);
         game.Restart();
         Assert.False(World.Find<BurnBodyObject>()!.IsUntouched);
+    }
 
-        void ComeBy()
-        {
-            game.PutHero(default);
-            game.PutHero(body.Position - 3 * Vector3.UnitZ);
-        }
+    [Fact]
+    public void The_mark_over_a_body_is_gone_once_it_is_explained_until_he_brings_a_canister()
+    {
+        var body = World.Find<BurnBodyObject>()!;
+        var mark = body.look.marker!;
+        Assert.True(mark.IsActiveSelf);
+        ComeBy(body);
+        Assert.False(mark.IsActiveSelf);
+        Give(ItemName.Resources_GasCanister);
+        game.Until(() => mark.IsActiveSelf, 1);
     }
 
     [Fact]
@@ -186,6 +192,12 @@ public sealed class QuestPropTests : OnStage
         game.Wait(7.2f);
         Assert.Null(World.FindTagged(QuestFixtures.ToxicCloudTag));
         Assert.Equal(1, Count(ItemName.Resources_DevilsBrew));
+    }
+
+    private void ComeBy(BurnBodyObject body)
+    {
+        game.PutHero(default);
+        game.PutHero(body.Position - 3 * Vector3.UnitZ);
     }
 
     private sealed class Errands : Component, IAdventurerQuests

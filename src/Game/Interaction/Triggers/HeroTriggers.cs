@@ -47,14 +47,36 @@ public sealed class SetActiveObjectOnTrigger : HeroTrigger
     }
 }
 
-/// <summary>The body above it can only be burnt by a hero who carries a canister.</summary>
+/// <summary>
+/// The body above it can only be burnt by a hero who carries a canister. Whoever has none is told so when nobody is after him, and then the mark
+/// over the body is gone until he brings one.
+/// </summary>
 public sealed class TriggerNeedGasCanister : HeroTrigger
 {
+    private const float SecondsBetweenLooks = 0.5f;
+
+    private bool hasToBeTold, isTold;
+
+    protected override void Started() => Every(SecondsBetweenLooks, Look, first: 0);
+
     protected override void HeroEntered()
+    {
+        hasToBeTold = true;
+        Look();
+    }
+
+    protected override void HeroLeft() => hasToBeTold = false;
+
+    private void Look()
     {
         if (Object.GetInParent<BurnBodyObject>() is not { IsUntouched: true } body) return;
         body.CanInteract = InventoryManager.FindItemInventory(Resources_GasCanister) != null;
-        if (!body.CanInteract) Warn("EventShowMessage/Message_NeedGasCanister");
+        if (!body.CanInteract && hasToBeTold && PlayerMainCharacterController.Instance is not { HuntingEnemiesCount: > 0 })
+        {
+            Warn("EventShowMessage/Message_NeedGasCanister");
+            (hasToBeTold, isTold) = (false, true);
+        }
+        body.look.marker?.SetActive(body.CanInteract || !isTold);
     }
 }
 
