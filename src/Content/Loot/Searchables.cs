@@ -33,7 +33,9 @@ internal static class Searchables
             var box = Containers.Contents(name, table)
                 .Fix(thing, front, 0, FormattableString.Invariant($"{name} {thing.Position.X:0.0} {thing.Position.Z:0.0}"));
             box.Need<ResourceController>().outlined = thing;
-            box.Need<ContainerObject>().MaximumInteractionDistance += MathF.Min(size.X, size.Z) / 2;
+            var container = box.Need<ContainerObject>();
+            container.MaximumInteractionDistance += MathF.Min(size.X, size.Z) / 2;
+            container.IsScenery = true;
         }
     }
 }

@@ -11,7 +11,7 @@ public abstract partial class InteractionObject
     /// <summary>Metres by which a task's thing counts as nearer.</summary>
     private const float Lead = 2;
 
-    /// <summary>Metres by which a bench counts as farther until he stands at it, and what can wait while he stands before it.</summary>
+    /// <summary>Metres by which a bench, or scenery, counts as farther until he stands at it, and what can wait while he stands before it.</summary>
     private const float Reserve = 2;
 
     /// <summary>Metres by which what can wait counts as farther otherwise.</summary>
@@ -43,12 +43,15 @@ public abstract partial class InteractionObject
         get
         {
             if (CanWait) return IsFaced && !IsSpent ? Reserve : LongReserve;
-            return this is BenchObject && !IsAtHand ? Reserve : 0;
+            return (this is BenchObject || IsScenery) && !IsAtHand ? Reserve : 0;
         }
     }
 
     /// <summary>The hero has seen what is in it, and left it there: it is offered only while he stands at it.</summary>
     public bool IsSearched => !IsErrand && !IsSought && this is ContainerObject { IsCheked: true, boxTrigger.isLoot: true };
+
+    /// <summary>It looks like part of the place, and holds something all the same: a car, a shelf, a tent.</summary>
+    public bool IsScenery;
 
     /// <summary>It stands where people pass who want something else, and is offered only at hand.</summary>
     public bool IsByTheWay;
