@@ -36,7 +36,10 @@ internal sealed partial class Tollside : Place
         + Region.Circle(2, -30, 6.5f), glades = Region.Circle(-36, -6, 7) + Region.Circle(roundabout.X, roundabout.Y, 10)
         + Region.Circle(24, -20, 6.5f) + Region.Circle(22, 20, 6) + Region.Circle(-24, 21, 7) + Region.Circle(33, 18, 5) + Region.Circle(36, -12, 6);
 
-    private static readonly Region open = (plain + dells + glades).Ragged(0.8f) + road.Grown(1.8f) + trails.Grown(1.6f) + homewards.Grown(1.6f);
+    /// <summary>Before the northern dell, where those who come late to the service are met.</summary>
+    private static readonly Region forecourt = Region.Box(3, 21, 22, 11, round: 4);
+
+    private static readonly Region open = (plain + dells + glades + forecourt).Ragged(0.8f) + road.Grown(1.8f) + trails.Grown(1.6f) + homewards.Grown(1.6f);
 
     public override int MinLevel => 24;
 
@@ -168,10 +171,10 @@ internal sealed partial class Tollside : Place
     {
         site.Mark(noLand, -24.6f, 0.6f, 135, lift: 0.03f);
         for (float along = -3.2f; along <= 3.2f; along += 0.8f) site.Take(-24.6f + along, 0.6f + along, 1.2f); // or grass covers it
-        site.Put(Stock.BusStop, 6.4f, 17.6f, 200);
-        site.Put(Stock.Bench, 3.4f, 17.4f, 190);
+        site.Put(Stock.BusStop, 6.4f, 15, 200);
+        site.Put(Stock.Bench, 3.4f, 14.8f, 190);
         site.BodyToBurn(new(10.4f, 15.4f), 110); // he missed the last one
-        foreach (var (x, turn) in new[] { (1.6f, 30f), (0.4f, 12), (-0.8f, 50) }) site.Decorate(luggage, new(x, 16.8f - x * 0.1f), turn);
+        foreach (var (x, turn) in new[] { (1.6f, 30f), (0.4f, 12), (-0.8f, 50) }) site.Decorate(luggage, new(x, 14.2f - x * 0.1f), turn);
         site.Put(Stock.Lorry, 13, -16.6f, 82);
         site.Put(Stock.Pallets, 9.4f, -17.6f, 30);
         foreach (var (x, z) in new[] { (-25f, -15f), (3, -17.4f), (24.8f, -4.2f), (31.4f, -8) }) site.Put(Stock.TelegraphPole, x, z, 84);
@@ -197,6 +200,7 @@ internal sealed partial class Tollside : Place
         Hide(site, "ThirstForEternalLife_AssistantNpc_Place3", new(0, 28), turn: 150);
         site.Put(RottenRocksChapel.ClockAltar, 3.4f, 31, 190, 0.8f);
         site.Glade("ThirstForEternalLife_Ritual_Place", new(3, 28.4f), 1.6f);
+        site.Take(3.4f, 22.6f, 3.4f);
     }
 
     private static void Hide(Site site, string captive, Vector2 at, float turn)

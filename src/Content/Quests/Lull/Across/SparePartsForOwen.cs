@@ -2,7 +2,10 @@ using static Kestrin.Holdfast.ItemName;
 
 namespace Tavrel.Content.Quests;
 
-/// <summary>Three motors for three rotors, on three stumps. A drone takes each, and leaves a hint on a card. The third is of some urgency.</summary>
+/// <summary>
+/// Three motors for three rotors, on three stumps. A drone takes each, and leaves a hint on a card. The wind takes the second card, and the third
+/// is of some urgency.
+/// </summary>
 internal sealed class SparePartsForOwen() : QuestStory(QuestId)
 {
     public const string QuestId = "Main_SparePartsForOwen";
@@ -10,28 +13,27 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
     /// <summary>From above the stump down to it, and until it is out of sight.</summary>
     private const int FlightSeconds = 4;
 
-    /// <summary>It is gone so many seconds after it was called. Until it has to hurry, it waits for the hero to step back.</summary>
-    private const int Patience = 10;
-
     /// <summary>Metres from the stump.</summary>
     private const float StepBack = 3.4f;
 
     private static readonly Vector2[] stumps = [new(-24.6f, 17.2f), new(-21.8f, 16.4f), new(-18.8f, 17)];
 
-    private static readonly StateMachine flight = new()
-    {
-        States =
-        [
-            new("Comes", new() { Name = "come", Seconds = 1.6f, Moves = Come }),
-            new("RepairedDroneFly", new() { Name = "fetch", Seconds = FlightSeconds, Moves = Fetch }),
-        ],
-    };
+    /// <summary>
+    /// The drone is gone so many seconds after it was called. Until it has to hurry, it waits for the hero to step back: the first time for long,
+    /// and the last time hardly at all.
+    /// </summary>
+    private static readonly int[] patience = [10, 7, 6];
 
     /// <summary>Metres above the ground: until the stump is clear, and when it takes hold.</summary>
     private const float Waiting = 2.6f, Low = 1.15f;
 
     /// <summary>Seen from the stump's foot.</summary>
-    private static readonly Vector3 onTheStump = new(0, 0.62f, 0), cardLands = new(0.4f, 0, -1);
+    private static readonly Vector3 onTheStump = new(0, 0.62f, 0);
+
+    /// <summary>Where each card comes down. The second goes with the wind.</summary>
+    private static readonly Vector3[] cardLands = [new(0.4f, 0, -1), new(9.4f, 0, -1.6f), new(0.4f, 0, -1)];
+
+    private static readonly StateMachine[] flights = [.. cardLands.Select(Flight)];
 
     protected override void Write()
     {
@@ -54,13 +56,15 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
     private void LayOut(int number, QuestThing stump, QuestBox wreck)
     {
         var at = stumps[number - 1];
+        var lands = cardLands[number - 1];
+        int seconds = patience[number - 1];
         string laid = $"RotorForOwen{number}";
         Bring($"Rotor{number}", stump, Resources_ElectricMotor).From(wreck).ThenSends(laid);
-        string patience = $"Fetch{number}.Patience";
-        Definition.Counters.Add(new(patience, Patience, Patience));
-        Step($"Fetch{number}", new Objective.Wait { IsPause = true }, new FetchedCondition(patience, at, laid + "Clear")).With(stump)
-            .OnStart(new SetCounterQuestAction(patience, Patience));
-        Use($"Hint{number}", Prop($"Card{number}", QuestProps.HintCard, At(at.X + cardLands.X, at.Y + cardLands.Z), "Verb/Read")).With(stump);
+        string left = $"Fetch{number}.Patience";
+        Definition.Counters.Add(new(left, seconds, seconds));
+        Step($"Fetch{number}", new Objective.Wait { IsPause = true }, new FetchedCondition(left, at, laid + "Clear")).With(stump)
+            .OnStart(new SetCounterQuestAction(left, seconds));
+        Use($"Hint{number}", Prop($"Card{number}", QuestProps.HintCard, At(at.X + lands.X, at.Y + lands.Z), "Verb/Read")).With(stump);
         Script<PartsForOwenQuestHelper>((script, set) =>
         {
             script.QuestMessage = laid + "Clear";
@@ -69,11 +73,20 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
             drone.Part("Body", QuestProps.OwensDrone);
             drone.Part("Motor", QuestProps.Rotor);
             drone.Part("Card", QuestProps.HintCard).LocalAngles = new(0, 180, 0);
-            drone.Add<Animator>(animator => animator.Controller = flight);
+            drone.Add<Animator>(animator => animator.Controller = flights[number - 1]);
             drone.Sounds("engine", loops: true);
             Cues.Put(set.Root, cues => cues.On(laid).Show(drone));
         });
     }
+
+    private static StateMachine Flight(Vector3 cardLands) => new()
+    {
+        States =
+        [
+            new("Comes", new() { Name = "come", Seconds = 1.6f, Moves = Come }),
+            new("RepairedDroneFly", new() { Name = "fetch", Seconds = FlightSeconds, Moves = (drone, time) => Fetch(drone, time, cardLands) }),
+        ],
+    };
 
     /// <summary>In from the north, to hang above the stump until nobody stands beside it.</summary>
     private static void Come(SceneObject drone, float time)
@@ -85,9 +98,9 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
     }
 
     /// <summary>Down to the stump, and away with what lies there. It lets a card fall.</summary>
-    private static void Fetch(SceneObject drone, float time)
+    private static void Fetch(SceneObject drone, float time, Vector3 cardLands)
     {
-        const float Grabs = 0.4f, Fall = 0.12f;
+        const float Grabs = 0.4f, FallOfAMetre = 0.11f, MostOfAFall = 0.55f;
         bool hasIt = time >= Grabs;
         float away = hasIt ? (time - Grabs) / (1 - Grabs) : 1 - time / Grabs;
         away *= away;
@@ -96,8 +109,10 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
         drone.Child("Motor")!.LocalPosition = hasIt ? place - new Vector3(0, 0.5f, 0) : onTheStump;
         var card = drone.Child("Card")!;
         card.SetActive(hasIt);
-        float fallen = Math.Clamp((time - Grabs) / Fall, 0, 1);
-        card.LocalPosition = Vector3.Lerp(new(0, Low, 0), cardLands, fallen) with { Y = Low * (1 - fallen * fallen) };
+        float distance = cardLands.Length(), fallen = Math.Clamp((time - Grabs) / MathF.Min(FallOfAMetre * distance, MostOfAFall), 0, 1);
+        float lift = 0.1f * distance * MathF.Sin(fallen * MathF.PI);
+        card.LocalPosition = Vector3.Lerp(new(0, Low, 0), cardLands, fallen) with { Y = Low * (1 - fallen * fallen) + lift };
+        card.LocalAngles = new(0, 180 + 90 * (1 - fallen) * distance, 0);
     }
 
     private static void Put(SceneObject drone, Vector3 place, float lean, float turn)
