@@ -69,7 +69,7 @@ public sealed partial class PlayerMainCharacterController
         bool isAtWork = State == CharacterState.Interacting && InteractionFlag;
         if (isAtWork || (IsMovingToInteract || LockInteractionTarget && !AutoFlag) && interactionTarget != null) return;
 
-        if (Vector3.Distance(Position, standing.Place) > StandPointSlack) standing = (Position, GameTime.Now);
+        if (movementController.IsSteered || Vector3.Distance(Position, standing.Place) > StandPointSlack) standing = (Position, GameTime.Now);
         var target = KeepToWhatWasNamed(NearestUsable());
         var near = target is { IsNear: true } ? target : null;
         bool isBusy = State == CharacterState.Interacting || animator.StateTag == SearchingTag;

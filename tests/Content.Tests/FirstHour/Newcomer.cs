@@ -107,7 +107,7 @@ internal sealed partial class Newcomer(Playthrough game, bool isCareful)
                 if (PlansAhead) GiveUpIfPinned(what);
                 return false;
             }
-            Listen();
+            if (Listen()) continue; // with the last word he may have gone on, and be there
             doing();
             Assert.False(LocationLoader.Instance!.IsWorked, $"He has left {game.Here} at {Hero.Position:0.0} while {what}.\n{Diary}");
             game.Step();

@@ -65,6 +65,23 @@ public sealed class ChoiceTests
         Assert.Equal(johnny, TheHero.interactionObject);
     }
 
+    [Fact]
+    public void Whoever_takes_half_a_step_to_something_else_gets_that_at_once()
+    {
+        using var game = Among("crate 0 1.8, crate 0 -1.9");
+        game.Wait(0.5f);
+        var north = TheHero.interactionTarget;
+        game.Until(() =>
+        {
+            game.Steer(new(0, 0, -1.9f));
+            return TheHero.interactionTarget != north;
+        }, 1);
+        game.Halt();
+        Assert.InRange(TheHero.Position.Length(), 0, 0.2f);
+        game.Press(GameKeys.Interact);
+        Assert.Equal(-1.9f, TheHero.interactionObject!.Position.Z, 0.1f);
+    }
+
     private static Playthrough Among(string scenery)
     {
         string[] things = scenery.Split(", ");

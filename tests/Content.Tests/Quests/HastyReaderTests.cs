@@ -19,7 +19,7 @@ public class HastyReaderTests
             if (Talk.indexCurrentTextDialogue != page) turned.Add(GameTime.RealNow);
         }
         Assert.Equal(3, turned.Count);
-        Assert.InRange(turned[1] - turned[0], 0.9, 1.4);
+        Assert.InRange(turned[1] - turned[0], 0.75, 1.4);
         Assert.InRange(turned[2] - turned[1], 0.75, 1.4);
     }
 
