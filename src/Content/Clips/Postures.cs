@@ -80,6 +80,13 @@ public static class Postures
     /// <summary>The right hand holds a light ahead.</summary>
     public static readonly Pose Lighting = new() { ArmR = (24, 2, -6), ElbowR = 44, HandR = -104 };
 
+    /// <summary>Turns head and neck by so many degrees, clockwise as seen from above.</summary>
+    public static void LookAside(Pose pose, float degrees)
+    {
+        pose[Bone.Head] += (0, 0, -degrees * 0.7f);
+        pose[Bone.Neck] += (0, 0, -degrees * 0.3f);
+    }
+
     /// <summary>Whoever has his eyes open closes them for a moment now and then.</summary>
     public static void Blink(Pose pose, double seconds)
     {

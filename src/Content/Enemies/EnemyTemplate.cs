@@ -114,7 +114,7 @@ internal static class EnemyTemplate
         var nature = species.Nature;
         bool isHarmless = nature.Blows.Length == 0;
         float girth = species["girth"], height = MathF.Max(Top(species), 2 * girth), length = nature.Beast?.Length ?? 0;
-        var body = root.Add<Creature>(creature => { creature.Model = species.Model; creature.Tool = nature.Outfit?.Tool; });
+        var body = root.Add<Creature>(creature => { creature.Model = species.NextLook(); creature.Tool = nature.Outfit?.Tool; });
         var animator = root.Add<Animator>(animator => animator.Controller = species.Machine);
         animator.SetFloat(EnemyStates.Tempo, Chance.Range(0.8f, 1.2f));
         animator.Play($"Idle{Chance.Range(0, nature.Idles.Length) + 1}");
@@ -174,7 +174,7 @@ internal static class EnemyTemplate
 
     private static void GiveGuns(EnemyCharacterControllerShooting gunman, Species species)
     {
-        var hand = Hand(gunman.Object, species.Model);
+        var hand = Hand(gunman.Object, gunman.Object.Need<Creature>().Model!);
         gunman.WeaponVariants = Array.ConvertAll(species.Nature.Guns[(int)species.Tier - 1],
             gun => Catalogue.Template(Armoury.Key(gun))!.Copy(hand, held => held.SetActive(false)));
         gunman.Object.Add<Gunfire>();

@@ -6,6 +6,7 @@ internal sealed class Species
     private static readonly Dictionary<string, TableRow> breeds = Read("bestiary.tsv", "name"), tiers = Read("tiers.tsv", "tier");
 
     private readonly TableRow numbers, factors;
+    private readonly PerRun<int> next = new(() => 0);
 
     public Species(Breed breed, Tier tier, Trade trade)
     {
@@ -28,6 +29,9 @@ internal sealed class Species
     public CreatureModel Model { get; }
     public StateMachine Machine { get; }
 
+    /// <summary>How many of them look different.</summary>
+    public int Looks => Model.Others.Length + 1;
+
     /// <summary>The tier of the hero who is a match for it. Its shown level follows from that, and warns him of the heavy ones.</summary>
     public Tier Match
     {
@@ -45,6 +49,12 @@ internal sealed class Species
 
     /// <summary>A number that is the same in every tier.</summary>
     public float this[string column] => numbers.Real(column);
+
+    /// <summary>The usual one is the first.</summary>
+    public CreatureModel Look(int which) => which == 0 ? Model : Model.Others[which - 1];
+
+    /// <summary>Whoever comes next looks different from the last.</summary>
+    public CreatureModel NextLook() => Look(next.Value++ % Looks);
 
     public float Factor(string column) => factors.Real(column);
 

@@ -3,6 +3,14 @@ namespace Tavrel.Content.Gear;
 /// <summary>Shapes of hats, helmets and masks, in the measures of <see cref="People.OnHead"/>.</summary>
 public static class Headwear
 {
+    /// <summary>A hat without what hides the face. None where nothing else is left, or where it hides the whole head.</summary>
+    public static Look? Unmasked(Look look)
+    {
+        if (look.Has(Hood) || look.Has(Gourd)) return null;
+        var left = Array.FindAll(look.Parts, part => part != Visor && part != Snout && part != Grin && part != Eyes && part != Goggles && part != Plume);
+        return left.Length > 0 ? look with { Parts = left } : null;
+    }
+
     // ---- What covers the skull ----
 
     public static void Cap(MeshKit kit, Look l) =>

@@ -16,20 +16,26 @@ public sealed class Wardrobe : Component
     private (CreatureModel Model, Task Sewing)? next;
 
     /// <summary>The hero in these things; weapons among them are passed over.</summary>
-    public static Outfit Dress(IEnumerable<EquippableInventoryItem> worn, MainCharacterBodyType body = MainCharacterBodyType.Male)
+    /// <param name="isMasked">Whether he wears what hides his face, too.</param>
+    public static Outfit Dress(IEnumerable<EquippableInventoryItem> worn, MainCharacterBodyType body = MainCharacterBodyType.Male, bool isMasked = true)
     {
         var outfit = body == MainCharacterBodyType.Male ? bare :
             bare with { Figure = new(Limbs: 0.92f, Height: 0.96f), Face = new(Haircut.Side) { IsFine = true }, Wear = [Plait] };
-        return Dress(outfit, worn);
+        return worn.Aggregate(outfit, (dressed, item) => PutOn(dressed, item, isMasked));
     }
 
     /// <summary>Anybody in these things, over what he has on.</summary>
-    public static Outfit Dress(Outfit outfit, IEnumerable<EquippableInventoryItem> worn) => worn.Aggregate(outfit, PutOn);
+    public static Outfit Dress(Outfit outfit, IEnumerable<EquippableInventoryItem> worn) =>
+        worn.Aggregate(outfit, (dressed, item) => PutOn(dressed, item));
 
     /// <summary>Anybody with one more thing on. What is no garment changes nothing.</summary>
-    public static Outfit PutOn(Outfit outfit, InventoryItemBase item) =>
-        item is EquippableInventoryItem { equipmentType.equipmentName: var place and not EquipmentName.Weapon } && LookOf(item) is { } look
-            ? PutOn(outfit, place, look) : outfit;
+    public static Outfit PutOn(Outfit outfit, InventoryItemBase item, bool isMasked = true)
+    {
+        if (item is not EquippableInventoryItem { equipmentType.equipmentName: var place and not EquipmentName.Weapon }) return outfit;
+        var look = LookOf(item);
+        if (look != null && place == EquipmentName.Head && !isMasked) look = Headwear.Unmasked(look);
+        return look == null ? outfit : PutOn(outfit, place, look);
+    }
 
     /// <summary>None for what has no line in the table.</summary>
     public static Look? LookOf(InventoryItemBase item) =>

@@ -69,7 +69,7 @@ internal static class Bearings
     public static void Talk(Pose pose, float seconds, float amount, bool isHandFree)
     {
         float beat = MathF.Sin(seconds * 4.2f), phrase = 0.6f + 0.4f * MathF.Sin(seconds * 1.3f);
-        pose[Bone.Head] += new Bend(beat * 3.5f - 4, MathF.Sin(seconds * 1.1f) * 4) * amount;
+        pose[Bone.Head] += new Bend(beat * 3.5f, MathF.Sin(seconds * 1.1f) * 4) * amount;
         if (!isHandFree) return;
         pose[Bone.ArmL] = pose[Bone.ArmL] * (1 - amount) + new Bend(14 + 10 * phrase, 12, 22) * amount;
         pose[Bone.ElbowL] = pose[Bone.ElbowL] * (1 - amount) + new Bend(50 + 34 * phrase + beat * 7) * amount;

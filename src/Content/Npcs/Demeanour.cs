@@ -5,7 +5,10 @@ namespace Tavrel.Content.Npcs;
 /// </summary>
 internal sealed class Demeanour : Component, ISpeaker
 {
-    private const float NoticesWithin = 5, TalksWithin = 3, WidestLook = 62, Quickness = 6;
+    private const float NoticesWithin = 5, TalksWithin = 3, WidestLook = 62, WidestTwist = 40, Quickness = 6;
+
+    /// <summary>How far he bends his head up or down to meet the hero's eyes, whose height is known.</summary>
+    private const float SteepestLook = 22, MostNod = 45, HeroEyes = 1.65f, SitsLower = 0.45f, LiesLower = 0.9f;
 
     /// <summary>Faster than anybody runs: he was put there.</summary>
     private const float Jump = 12;
@@ -14,7 +17,7 @@ internal sealed class Demeanour : Component, ISpeaker
     private NpcTalk? talk;
     private Vector3 before;
     private Pose? fitting, pastime;
-    private float pace, look, talking, restingYaw, settled = 1;
+    private float pace, look, lookDown, twist, noticing, talking, restingYaw, settled = 1;
     private bool isExpected;
 
     public Role Role = null!;
@@ -63,7 +66,10 @@ internal sealed class Demeanour : Component, ISpeaker
         if (!isAtRest) restingYaw = Object.Yaw;
         else if (IsOnHisFeet) Object.Yaw += Turn(talks ? Euler.Yaw(way) : restingYaw) * ease;
         float wanted = isNear && Bearing != Bearing.Digging && MathF.Abs(Turn(Euler.Yaw(way))) < 2 * WidestLook ? Turn(Euler.Yaw(way)) : 0;
-        look = float.Lerp(look, Math.Clamp(wanted, -WidestLook, WidestLook), ease);
+        twist = float.Lerp(twist, talks && Bearing == Bearing.Seated ? Math.Clamp(wanted / 2, -WidestTwist, WidestTwist) : 0, ease);
+        look = float.Lerp(look, Math.Clamp(wanted - twist, -WidestLook, WidestLook), ease);
+        if (isNear) lookDown = float.Lerp(lookDown, DownTo(hero!.Position, way.Length()), ease);
+        noticing = float.Lerp(noticing, isNear ? 1 : 0, ease);
         settled = float.Lerp(settled, isAtRest ? 1 : 0, ease);
         if (isNear && !isExpected) Speakers.Expect(Role.Who);
         isExpected |= isNear;
@@ -73,12 +79,32 @@ internal sealed class Demeanour : Component, ISpeaker
     /// <summary>The shorter turn to that heading.</summary>
     private float Turn(float yaw) => Euler.Between(Object.Yaw, yaw);
 
+    /// <summary>Degrees by which the hero's eyes lie below his own.</summary>
+    private float DownTo(Vector3 hero, float distance)
+    {
+        float eyes = Position.Y + HeroEyes * Role.Outfit.Figure.Height;
+        if (Bearing is Bearing.Seated or Bearing.Kneeling) eyes -= SitsLower;
+        if (Bearing == Bearing.Hurt) eyes -= LiesLower;
+        return Math.Clamp(MathF.Atan2(eyes - hero.Y - HeroEyes, MathF.Max(distance, 1)) / Euler.Degree, -SteepestLook, SteepestLook);
+    }
+
+    /// <summary>However straight or bowed his back is: to talk he meets the hero's eyes, and at no time does he look over the hero's head.</summary>
+    private void LevelEyes(Pose pose)
+    {
+        float down = pose[Bone.Hips].Forward + pose[Bone.Chest].Forward + pose[Bone.Neck].Forward + pose[Bone.Head].Forward;
+        float missing = Math.Clamp(lookDown - down, -MostNod, MostNod);
+        missing *= missing > 0 ? MathF.Max(noticing, talking) : talking;
+        pose[Bone.Head] += missing * 0.7f;
+        pose[Bone.Neck] += missing * 0.3f;
+    }
+
     private void Overlay(Pose pose)
     {
         if (fitting != null) pose.Add(fitting, settled);
         if (pastime != null) pose.Add(pastime, settled * (1 - talking) * Busy((float)(GameTime.SceneryNow + 1.7f * (int)Role.Who)));
-        pose[Bone.Head] += (0, 0, look * 0.7f);
-        pose[Bone.Neck] += (0, 0, look * 0.3f);
+        if (Bearing < Bearing.Lying) LevelEyes(pose);
+        pose[Bone.Chest] += (0, 0, -twist);
+        Postures.LookAside(pose, look);
         Postures.Blink(pose, GameTime.SceneryNow + 1.7f * (int)Role.Who);
         if (talking > 0.01f) Bearings.Talk(pose, (float)GameTime.SceneryNow, talking, isHandFree: IsOnHisFeet && Bearing != Bearing.Crossed);
     }

@@ -29,6 +29,11 @@ internal static class HandProps
     public static readonly Model Hammer = Make(kit => kit.Paint(Heartwood).Tube(new(0, -0.1f, 0), new(0, 0.36f, 0), 0.02f, 0.02f, 5)
         .Paint(Iron).Box(new(0, 0.36f, 0), new(0.09f, 0.09f, 0.2f), 0.01f));
 
+    /// <summary>Rolled up, and hanging from the hand.</summary>
+    public static readonly Model Umbrella = Make(kit => kit.Paint(Leather).Tube(new(0, 0, -0.07f), new(0, 0, 0.04f), 0.024f, 0.024f, 5)
+        .Paint(Navy).Tube(new(0, 0, 0.02f), new(0, 0, 0.12f), 0.036f, 0.06f, 6).Tube(new(0, 0, 0.12f), new(0, 0, 0.52f), 0.06f, 0.016f, 6)
+        .Paint(Steel).Tube(new(0, 0, 0.52f), new(0, 0, 0.58f), 0.008f, 0.006f, 4));
+
     public static readonly Model Mug = Make(kit => kit.Paint(Paper).Tube(new(-0.05f, -0.04f, 0.03f), new(-0.05f, 0.11f, 0.03f), 0.055f, 0.06f, 8));
 
     public static readonly Model Oar = Make(kit => kit.Paint(Plank).Tube(new(0, -0.85f, 0), new(0, 0.55f, 0), 0.022f, 0.022f, 5)

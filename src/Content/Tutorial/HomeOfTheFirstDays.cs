@@ -86,7 +86,7 @@ internal static class HomeOfTheFirstDays
         body.Enabled = true; // nobody stands in him until then
         var wounded = site.Person(TypeCharacter.Rick, table.X, table.Y, 160, Bearing.Seated).Answering(WoundedRick, "Rick", Spoken).Off();
         wounded.Add<StandsOnFloor>();
-        wounded.Part("Stool", Stock.Stool); // his own: the chairs are the player's, who may move them
+        wounded.Part("Stool", Stock.Stool).LocalScale = new(1.6f, 1, 1.6f); // his own: the chairs are the player's, who may move them
         site.Point(RoundTheBack, new(2.6f, 12));
         Cues.Put(scripts, cues =>
         {

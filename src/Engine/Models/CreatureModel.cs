@@ -15,6 +15,9 @@ public sealed class CreatureModel(Skeleton skeleton, Func<MeshKit> build)
     public Pose Habit { get; init; } = new();
     public float Size { get; init; } = 1;
 
+    /// <summary>Of the same kind, and yet not his twins.</summary>
+    public CreatureModel[] Others { get; init; } = [];
+
     /// <summary>For the renderer, which keeps its own form of it here.</summary>
     public object? Drawn { get; set; }
 

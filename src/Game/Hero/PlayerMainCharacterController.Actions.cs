@@ -50,6 +50,7 @@ public sealed partial class PlayerMainCharacterController
             case InteractionType.Chest: Open(thing); break;
             case InteractionType.None:
                 LockInteractionTarget = false;
+                if (thing is NPC_InteractionObject) Object.Get<TalkStance>()?.Greet(thing.Position);
                 thing.ApplyInteraction();
                 break;
             case InteractionType.InteractingELock: Play(thing, "ActivatePult"); break;

@@ -158,6 +158,25 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
         Assert.Null(Named("Wolf"));
     }
 
+    /// <summary>From above, a body that lies along the view seems to stand.</summary>
+    [Fact]
+    public void Whoever_falls_lies_across_the_view()
+    {
+        var away = Camera.Main!.Object.Forward with { Y = 0 };
+        foreach (float distance in (float[])[2, -2, 4, -4])
+        {
+            var at = Vector3.Normalize(away) * distance;
+            var clerk = Put(Breed.Walker, at.X, at.Z, Euler.Yaw(-at));
+            game.Step();
+            Strike(clerk, 9999);
+            game.Until(() => !clerk.ragdollDie!.IsFalling, 14);
+            var body = clerk.Object.Need<Creature>();
+            var lies = (body.Joint(Bone.Head) - (body.Joint(Bone.KneeL) + body.Joint(Bone.KneeR)) / 2) with { Y = 0 };
+            float across = MathF.Abs(Vector3.Dot(Vector3.Normalize(lies), Camera.Main.Object.Right));
+            Assert.True(across > 0.5f, $"{distance} m away: {across}");
+        }
+    }
+
     [Fact]
     public void One_who_falls_in_the_middle_of_a_blow_threatens_nobody_any_more()
     {

@@ -27,6 +27,32 @@ public sealed class TalkTests : OnStage
         Assert.Equal(talk.Select(message => $"{message}:{QuestID}:Jill"), Heard);
     }
 
+    [Theory]
+    [InlineData(55)]
+    [InlineData(-55)]
+    public void Whoever_sits_looks_the_hero_in_the_face(float aside)
+    {
+        var sitting = Npc.Person(TypeCharacter.Rick, new(20, 0, -16), turn: 30, Bearing.Seated);
+        game.PutHero(sitting.Position + Vector3.Transform(Vector3.UnitZ, Euler.Of(30 + aside)) * 1.6f);
+        game.Wait(2);
+        var body = sitting.Need<Creature>();
+        var nose = body.Point(Bone.Head, body.Model!.Skeleton.Joints[(int)Bone.Head] + Vector3.UnitZ) - body.Joint(Bone.Head);
+        Assert.InRange(Euler.Between(Euler.Yaw(nose), Euler.Yaw(Hero.Position - sitting.Position)), -20, 20);
+        Assert.InRange(nose.Y, -0.3f, 0.5f);
+    }
+
+    [Fact]
+    public void A_film_leaves_the_hero_beside_people_and_not_within_them()
+    {
+        var sleeper = Npc.Person(TypeCharacter.Juja, new(20, 0, -16), turn: 0, Bearing.Lying);
+        sleeper.Need<NavObstacle>().Enabled = false;
+        var middle = sleeper.Need<Creature>().Joint(Bone.Hips) with { Y = 0 };
+        game.PutHero(middle);
+        new CutSceneBuilder(new SceneObject("Film").Off(), seconds: 2).Root.SetActive(true);
+        game.Wait(0.3f);
+        Assert.InRange(Vector3.Distance(Hero.Position, middle), 0.75f, 3);
+    }
+
     [Fact]
     public void Whoever_has_spoken_of_a_task_adds_no_small_talk()
     {

@@ -281,6 +281,13 @@ public sealed class ConversationTests : IDisposable
     }
 
     [Fact]
+    public void A_mask_is_left_out_of_the_heros_portrait()
+    {
+        Playthrough.Wear(Clothes_RadiationHood);
+        Assert.Empty(HeroPortrait.Outfit(HeroPortrait.Now)!.Wear);
+    }
+
+    [Fact]
     public void A_hand_over_takes_all_or_nothing_and_completes_once()
     {
         int completed = 0;

@@ -25,22 +25,26 @@ internal static class Seniority
     public static CreatureModel Model(Nature nature, Tier tier, float size)
     {
         var sign = signs[(int)tier - 1];
-        if (nature.Outfit is { Dead: false } living)
-            return People.Model(sign == null ? living : living with { Wear = [.. living.Wear, (kit, o) => Epaulettes(kit, o, sign)] });
         if (nature.Outfit is { } outfit)
-            return People.Model(outfit with
-            {
-                Skin = sign == null ? outfit.Skin : Vector3.Lerp(outfit.Skin, sign.Skin, 0.6f),
-                Figure = outfit.Figure with { Height = outfit.Figure.Height * size },
-                Wear = [.. outfit.Wear, (kit, o) =>
-                    Mark(kit, sign, new(0.2f * o.Figure.Shoulders, 1.40f, -0.06f), new(0.55f, 1, -0.45f), new(0, -0.12f, -0.06f))],
-            });
+            return People.Model(Promoted(outfit, sign, size), others: [.. Neighbours.Of(outfit).Select(other => People.Model(Promoted(other, sign, size)))]);
 
         var (model, build, own, back, _) = nature.Beast!;
         var shoulder = model.Skeleton.Joints[(int)Bone.Neck];
         var hips = model.Skeleton.Joints[(int)Bone.Chest];
         var withers = new Vector3(0.07f, hips.Y + back, (shoulder.Z + hips.Z) / 2 + 0.06f);
         return new(model.Skeleton, () => Mark(build(), sign, withers, new(0.45f, 1, -0.3f), new(0, -0.01f, -0.17f))) { Size = own * size };
+    }
+
+    private static Outfit Promoted(Outfit outfit, Signs? sign, float size)
+    {
+        if (!outfit.Dead) return sign == null ? outfit : outfit with { Wear = [.. outfit.Wear, (kit, o) => Epaulettes(kit, o, sign)] };
+        return outfit with
+        {
+            Skin = sign == null ? outfit.Skin : Vector3.Lerp(outfit.Skin, sign.Skin, 0.6f),
+            Figure = outfit.Figure with { Height = outfit.Figure.Height * size },
+            Wear = [.. outfit.Wear, (kit, o) =>
+                Mark(kit, sign, new(0.2f * o.Figure.Shoulders, 1.40f, -0.06f), new(0.55f, 1, -0.45f), new(0, -0.12f, -0.06f))],
+        };
     }
 
     private static void Epaulettes(MeshKit kit, Outfit o, Signs sign) => kit.On(Bone.Chest).Shine(sign.Glow, 0.4f)

@@ -8,12 +8,14 @@ internal sealed class Commuter : IPoser
     private readonly Creature body;
     private readonly WalkingRoute route;
     private readonly float aside;
-    private float along, walked, look;
+    private float along, walked, glance;
     private Vector2? door;
 
-    public Commuter(Creature body, Trade trade, WalkingRoute route, float along, float aside)
+    /// <param name="look">One of those of his species.</param>
+    /// <param name="walked">How far into his step he is.</param>
+    public Commuter(Creature body, Trade trade, int look, WalkingRoute route, float along, float aside, float walked)
     {
-        (this.body, this.route, this.along, this.aside, Trade) = (body, route, along, aside, trade);
+        (this.body, this.route, this.along, this.aside, this.walked, Trade, Look) = (body, route, along, aside, walked, trade, look);
         body.PosedBy = this;
         var (at, ahead) = route[along];
         body.Object.Position = new(at.X, 0, at.Y);
@@ -21,6 +23,8 @@ internal sealed class Commuter : IPoser
     }
 
     public Trade Trade { get; }
+    public int Look { get; }
+    public Model? Carries => body.Tool;
     public SceneObject Object => body.Object;
     public Vector3 Place => body.Position;
 
@@ -65,7 +69,7 @@ internal sealed class Commuter : IPoser
     public void LookAt(Vector3 hero, float amount)
     {
         float wanted = amount * Math.Clamp(Turn(Euler.Yaw(hero - Place)), -WidestLook, WidestLook);
-        look = float.Lerp(look, wanted, MathF.Min(1, 6 * GameTime.Delta));
+        glance = float.Lerp(glance, wanted, MathF.Min(1, 6 * GameTime.Delta));
     }
 
     public void Show(bool isSeen) => body.Enabled = isSeen && !IsIndoors;
@@ -73,8 +77,7 @@ internal sealed class Commuter : IPoser
     public void Fill(Pose pose)
     {
         Gaits.Walk.Sample(walked / Stride * Gaits.Walk.Seconds, pose);
-        pose[Bone.Head] += (0, 0, look * 0.7f);
-        pose[Bone.Neck] += (0, 0, look * 0.3f);
+        Postures.LookAside(pose, glance);
     }
 
     private Vector2 Target(Vector2 at)

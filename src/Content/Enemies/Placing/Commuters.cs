@@ -124,7 +124,12 @@ internal sealed class Commuters : Component, IQuestListener
         people.Remove(one);
         var tier = Bestiary.TierFor(GameManager.Instance!.Tier, Atlas.IslandOf(Object.Scene));
         Catalogue.Template(Bestiary.Key(Breed.Walker, tier, one.Trade))!
-            .Copy(floor, one.Object.Rotation, setup: made => made.Need<LootCharacterController>().RollLoot())
+            .Copy(floor, one.Object.Rotation, setup: made =>
+            {
+                made.Need<LootCharacterController>().RollLoot();
+                var body = made.Need<Creature>();
+                (body.Model, body.Tool) = (Bestiary.SpeciesOf(Breed.Walker, tier, one.Trade).Look(one.Look), one.Carries);
+            })
             .Need<EnemyCharacterController>().movementController?.HeroSpotted();
         one.Object.Destroy();
     }
@@ -132,19 +137,25 @@ internal sealed class Commuters : Component, IQuestListener
 
 internal static class CommutersOfPlaces
 {
+    /// <summary>What they take to work, if anything.</summary>
+    private static readonly Model?[] carried = [HandProps.Briefcase, null, HandProps.Umbrella, HandProps.Mug, null, HandProps.Clipboard, HandProps.Briefcase];
+
     /// <param name="doors">Where they go in; there has to be one within nine metres of each part of their ways.</param>
     /// <param name="apart">Metres from one to the next.</param>
     public static Commuters Commuters(this Site site, Trade[] trades, Vector2[] doors, float apart, params WalkingRoute[] routes)
     {
         var commuters = site.Point("Crowd", default).Add<Commuters>(commuters => commuters.Doors = doors);
         var dice = new Random(5);
+        int count = 0;
         foreach (var route in routes)
             for (float along = dice.Between(0, apart); along < route.Length - apart / 2; along += apart * dice.Between(0.7f, 1.3f))
             {
                 var trade = dice.OneOf(trades);
+                var species = Bestiary.SpeciesOf(Breed.Walker, Tier.T1, trade);
+                int look = count % species.Looks;
                 var body = new SceneObject("Commuter", commuters.Object)
-                    .Add<Creature>(body => body.Model = Bestiary.SpeciesOf(Breed.Walker, Tier.T1, trade).Model);
-                commuters.Add(new(body, trade, route, along, dice.Between(-0.5f, 0.5f)));
+                    .Add<Creature>(body => (body.Model, body.Tool) = (species.Look(look), carried[count % carried.Length]));
+                commuters.Add(new(body, trade, look, route, along, dice.Between(-0.5f, 0.5f), walked: 0.37f * count++));
             }
         return commuters;
     }

@@ -8,9 +8,10 @@ public static class People
     private const float GripHeight = 0.693f, GripScale = 1.2f, HeadFoot = 1.46f, HeadSize = 1.14f, LidsY = 1.7f, LidsZ = 0.06f;
 
     /// <summary>Somebody in these clothes.</summary>
-    public static CreatureModel Model(Outfit o, int seed = 1) => new(Bones(o.Figure), () => Build(o, seed))
+    /// <param name="others">Of the same kind.</param>
+    public static CreatureModel Model(Outfit o, int seed = 1, CreatureModel[]? others = null) => new(Bones(o.Figure), () => Build(o, seed))
     {
-        Habit = o.Habit, Size = o.Figure.Height,
+        Habit = o.Habit, Size = o.Figure.Height, Others = others ?? [],
         Grip = MeshKit.Place(new(0.278f + ArmShift(o.Figure), GripHeight, 0.02f), new(90, 0, 0), GripScale),
     };
 

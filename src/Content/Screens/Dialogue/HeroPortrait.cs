@@ -1,6 +1,6 @@
 namespace Tavrel.Content.Screens;
 
-/// <summary>The hero's portrait in what he wears: its key names the things.</summary>
+/// <summary>The hero's portrait in what he wears, but for what would hide his face. Its key names the things.</summary>
 internal static class HeroPortrait
 {
     private const char Separator = '|';
@@ -14,7 +14,7 @@ internal static class HeroPortrait
     /// <summary>None unless the key says what he wears.</summary>
     public static Outfit? Outfit(string key) => key.Split(Separator) is [var who, var body, .. var worn] && who == plain
         ? Wardrobe.Dress(worn.Select(id => ItemManager.database.items[Number(id)]).OfType<EquippableInventoryItem>(),
-            (MainCharacterBodyType)Number(body))
+            (MainCharacterBodyType)Number(body), isMasked: false)
         : null;
 
     private static string KeyOf(IEnumerable<InventoryItemBase> worn, MainCharacterBodyType body) => string.Join(Separator,

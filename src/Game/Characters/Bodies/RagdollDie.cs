@@ -4,7 +4,7 @@ namespace Tavrel.Game.Characters;
 public sealed class RagdollDie : Component
 {
     private const int StiffeningSteps = 9;
-    private const float FirstDamping = 0.05f, Stiffening = 0.04f, SweepsAway = 0.6f;
+    private const float FirstDamping = 0.05f, Stiffening = 0.04f, SweepsAway = 0.6f, Aside = 1.6f;
 
     private bool isSpent;
 
@@ -32,7 +32,7 @@ public sealed class RagdollDie : Component
         if (isSpent || FindRagdoll() is not { } ragdoll) return;
         var way = new Vector3(forceDirectionX, forceDirectionY, forceDirectionZ);
         if (way == default && useForceFromHero && World.FindTagged("Player") is { } hero && hero != Object)
-            way = Euler.Direction(hero.Position, Position);
+            way = AcrossTheView(Euler.Direction(hero.Position, Position));
 
         loader!.Object.SetActive(true);
         if (!ragdoll.Drop()) return;
@@ -73,6 +73,14 @@ public sealed class RagdollDie : Component
     {
         isSpent = true;
         if (loader != null) loader.Ragdoll.Freeze();
+    }
+
+    /// <summary>Seen from above, a body that lies along the view seems to stand. So it falls more to the side than away.</summary>
+    private static Vector3 AcrossTheView(Vector3 way)
+    {
+        if (Camera.Main.OrNone() is not { } camera) return way;
+        var right = Vector3.Normalize(camera.Object.Right with { Y = 0 });
+        return Vector3.Normalize(way + right * (Vector3.Dot(way, right) < 0 ? -Aside : Aside));
     }
 
     private Ragdoll? FindRagdoll()

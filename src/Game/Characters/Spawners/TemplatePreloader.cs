@@ -11,7 +11,8 @@ public static class TemplatePreloader
     /// <summary>The templates at once, behind the loading screen; their meshes on another thread once the place is shown.</summary>
     public static void Preload(this Component spawner, IEnumerable<string> keys)
     {
-        var models = keys.Distinct().Select(key => Catalogue.Template(key)?.Get<Creature>()?.Model).OfType<CreatureModel>().ToList();
+        var models = keys.Distinct().Select(key => Catalogue.Template(key)?.Get<Creature>()?.Model).OfType<CreatureModel>()
+            .SelectMany(model => model.Others.Prepend(model)).ToList();
         spawner.StartRoutine(BuildMeshes());
 
         IEnumerator<Wait> BuildMeshes()

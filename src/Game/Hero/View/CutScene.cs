@@ -10,6 +10,9 @@ namespace Tavrel.Game.Hero;
 /// </summary>
 public sealed class CutScene : Component
 {
+    /// <summary>Where a body is, also when it lies.</summary>
+    private static readonly Bone[] limbs = [Bone.Head, Bone.Hips, Bone.FootL, Bone.FootR];
+
     private static readonly PerRun<CutScene?> playing = new(() => null);
 
     private int next;
@@ -70,6 +73,7 @@ public sealed class CutScene : Component
         if (PlayerMainCharacterController.Instance is not { } hero) return;
         hero.DisableAuto();
         hero.movementController.Stop();
+        if (!hero.IsDead && !hero.isSitting && !PlayerMainCharacterController.IsArriving) StepClear(hero.Position);
     }
 
     public void Skip()
@@ -97,6 +101,26 @@ public sealed class CutScene : Component
         if (LocationLoader.Instance is not { IsShown: true }) Time += GameTime.Delta;
         if (Time < Duration) Show();
         else End();
+    }
+
+    /// <summary>The hero isn't left standing in those who are seen with him, nor where one of them is going to lie.</summary>
+    private static void StepClear(Vector3 hero)
+    {
+        const float Room = 0.8f, Near = 6, Farthest = 2.6f, OnMesh = 0.2f;
+        var bodies = World.FindAll<ISpeaker>(inactiveToo: true).OfType<Component>().Where(one => Vector3.Distance(one.Position, hero) < Near)
+            .Select(one => one.Object.Get<Creature>()).OfType<Creature>().ToList();
+        if (IsFree(hero)) return;
+        var path = new NavPath();
+        for (float away = Room; away < Farthest; away += 0.3f)
+            for (int yaw = 0; yaw < 360; yaw += 30)
+                if (NavQuery.Nearest(hero + Vector3.Transform(Vector3.UnitZ, Euler.Of(yaw + 135)) * away, OnMesh, out var place) && IsFree(place)
+                    && NavQuery.Find(hero, place, path) && path.Length < 2 * Farthest)
+                {
+                    Traveller.Place(place);
+                    return;
+                }
+
+        bool IsFree(Vector3 place) => !bodies.Exists(body => limbs.Any(limb => ((body.Joint(limb) - place) with { Y = 0 }).Length() < Room));
     }
 
     private void Show()

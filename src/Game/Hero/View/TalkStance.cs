@@ -12,7 +12,7 @@ namespace Tavrel.Game.Hero;
 public sealed class TalkStance : Component
 {
     private const float TooNear = 1.15f, ArmsLength = 1.35f, SpeaksWithin = 13, Quickness = 9, OnMesh = 0.2f, OneStorey = 0.8f,
-        RoomForABody = 0.6f, HalfAside = 35, MostSteps = 2.5f, SecondsBetweenLooks = 0.15f;
+        RoomForABody = 0.6f, HalfAside = 35, MostSteps = 2.5f, SecondsBetweenLooks = 0.15f, SecondsToTurn = 0.7f;
 
     /// <summary>A script has put him somewhere else in the middle of a talk.</summary>
     private const float PutElsewhere = 0.3f;
@@ -22,7 +22,7 @@ public sealed class TalkStance : Component
     private static readonly PerRun<ISpeaker?> speaking = new(() => null);
 
     private PlayerMainCharacterController hero = null!;
-    private Vector3? stand;
+    private Vector3? stand, greeted;
     private Vector3 left;
     private double nextLook;
 
@@ -45,10 +45,19 @@ public sealed class TalkStance : Component
         return hero;
     }
 
+    /// <summary>The hero turns to whoever he addresses, also when only a short word comes back.</summary>
+    public void Greet(Vector3 person)
+    {
+        greeted = person;
+        After(SecondsToTurn, () => greeted = null);
+    }
+
     protected override void Created() => hero = Object.Need<PlayerMainCharacterController>();
 
     protected override void LateFrame()
     {
+        if (greeted is { } person && hero is { IsDead: false, isSitting: false, movementController.State: CharacterState.Idle })
+            Object.Yaw += Euler.Between(Object.Yaw, Euler.Yaw(person - Position)) * MathF.Min(1, Quickness * GameTime.Delta);
         if (!QuestWindows.IsAnyVisible || !PlayerMainCharacterController.IsInPlace || CutScene.IsPlaying)
         {
             speaking.Value = null;

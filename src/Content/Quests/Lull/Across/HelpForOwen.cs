@@ -28,10 +28,10 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
         var end = At(way[^1].X, way[^1].Y);
         var carried = Extra(At(way[0].X, way[0].Y), CarriedBox);
         carried.Vanishes = true;
-        var follow = Go("Follow", end).With(fog, lamp, carried);
+        var owen = Person(Owen, At("Owen")); // he is seen before he speaks
+        var follow = Go("Follow", end).With(fog, lamp, carried, owen);
         follow.Node.Objective = new Objective.Reach(end) { Guide = () => World.Find<GoesAhead>()?.OnTheGround };
 
-        var owen = Person(Owen, At("Owen"));
         var putDown = Extra(At(way[^1].X - 2.4f, way[^1].Y + 1.6f, turn: 160), PutDownBox);
         Talk("Meet", owen).With(putDown);
         var paddles = Prop("Paddles", QuestProps.Paddles, At(-18.6f, 19.4f, turn: 150), "Verb/Wave", seconds: 3);

@@ -1,0 +1,38 @@
+using static Tavrel.Engine.Models.Paints;
+
+namespace Tavrel.Content.Enemies;
+
+/// <summary>
+/// Nobody is the twin of whoever stands beside him: people of one kind come in several builds, with other skin, hair and heads. The dead also wear
+/// other colours under what tells their trade; the living keep their uniform.
+/// </summary>
+internal static class Neighbours
+{
+    /// <param name="Hat">In place of an eyeshade, which not every clerk wears to work.</param>
+    private sealed record Likeness(Figure Figure, HeadShape Head, Vector3 Hair, Vector3 Cloth, Vector3 Legs, Vector3 Complexion, params Garment[] Hat);
+
+    private static readonly Likeness[] others =
+    [
+        new(new(0.86f, 0.78f, 0.84f, 1.07f), HeadShape.Long, Rgb(0x4A3A2C), Rgb(0x7FA9C4), Rgb(0x4E5A6E), Rgb(0xC9B79A), Hats.Eyeshade),
+        new(new(1.06f, 1.6f, 1.1f, 0.94f), HeadShape.Round, Rgb(0xB9B2A2), Rgb(0xD9A8A0), Rgb(0x6A4E3A), Rgb(0x8C6A4E), Hats.FlatCap),
+        new(new(0.8f, 0.9f, 0.82f, 0.9f, Waist: 0.88f), HeadShape.Pointed, Rgb(0x8A4A2A), Rgb(0xD8C26A), Rgb(0x5A6A48), Rgb(0xE0C4A8)),
+        new(new(1.3f, 1.1f, 1.25f, 1.02f), HeadShape.Heavy, Rgb(0x2E2A2C), Rgb(0x9CB58A), Rgb(0x7A7468), Rgb(0x6A4C38)),
+    ];
+
+    /// <summary>None for one whose build is the sign of his kind.</summary>
+    public static IEnumerable<Outfit> Of(Outfit usual)
+    {
+        if (usual.Figure != new Figure()) return [];
+        bool isCut = usual.Wear.Contains(Clothes.Coat) || !usual.Dead; // a coat is made for a middling waist
+        return others.Select(other => usual with
+        {
+            Figure = isCut ? other.Figure with { Belly = MathF.Min(other.Figure.Belly, 1.04f) } : other.Figure,
+            Face = usual.Face with { Head = other.Head },
+            Hair = Vector3.Lerp(usual.Hair, other.Hair, 0.7f),
+            Skin = Vector3.Lerp(usual.Skin, other.Complexion, usual.Dead ? 0.15f : 0.6f),
+            Shirt = usual.Dead ? Vector3.Lerp(usual.Shirt, other.Cloth, 0.55f) : usual.Shirt,
+            Wear = [.. usual.Wear.SelectMany(worn => worn == Hats.Eyeshade ? other.Hat : [worn])],
+            Trousers = usual.Dead ? Vector3.Lerp(usual.Trousers, other.Legs, 0.6f) : usual.Trousers,
+        });
+    }
+}
