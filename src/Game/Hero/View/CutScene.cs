@@ -106,21 +106,21 @@ public sealed class CutScene : Component
     /// <summary>The hero isn't left standing in those who are seen with him, nor where one of them is going to lie.</summary>
     private static void StepClear(Vector3 hero)
     {
-        const float Room = 0.8f, Near = 6, Farthest = 2.6f, OnMesh = 0.2f;
+        const float Within = 0.6f, Room = 0.8f, Near = 6, Farthest = 2.6f, OnMesh = 0.2f;
         var bodies = World.FindAll<ISpeaker>(inactiveToo: true).OfType<Component>().Where(one => Vector3.Distance(one.Position, hero) < Near)
             .Select(one => one.Object.Get<Creature>()).OfType<Creature>().ToList();
-        if (IsFree(hero)) return;
+        if (IsFree(hero, Within)) return;
         var path = new NavPath();
         for (float away = Room; away < Farthest; away += 0.3f)
             for (int yaw = 0; yaw < 360; yaw += 30)
-                if (NavQuery.Nearest(hero + Vector3.Transform(Vector3.UnitZ, Euler.Of(yaw + 135)) * away, OnMesh, out var place) && IsFree(place)
+                if (NavQuery.Nearest(hero + Vector3.Transform(Vector3.UnitZ, Euler.Of(yaw + 135)) * away, OnMesh, out var place) && IsFree(place, Room)
                     && NavQuery.Find(hero, place, path) && path.Length < 2 * Farthest)
                 {
                     Traveller.Place(place);
                     return;
                 }
 
-        bool IsFree(Vector3 place) => !bodies.Exists(body => limbs.Any(limb => ((body.Joint(limb) - place) with { Y = 0 }).Length() < Room));
+        bool IsFree(Vector3 place, float room) => !bodies.Exists(body => limbs.Any(limb => ((body.Joint(limb) - place) with { Y = 0 }).Length() < room));
     }
 
     private void Show()
