@@ -4,6 +4,7 @@ using Tavrel.Game.Core;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
+using Tavrel.Game.Quests;
 using static Tavrel.Game.Characters.BaseMovementController;
 
 namespace Tavrel.Game.Hero;
@@ -42,6 +43,7 @@ public sealed partial class PlayerMainCharacterController
     private InteractionObject? toldWhyNot;
     private (InteractionObject? Thing, Refusal Why) refused, prompted;
     private string? promptedVerb;
+    private bool isPromptHidden;
     private InteractionObject? namedBefore;
     private double namedAt;
     private (Vector3 Place, double Since) standing;
@@ -92,11 +94,14 @@ public sealed partial class PlayerMainCharacterController
     private void Choose(InteractionObject? target, InteractionObject? outlined)
     {
         interactionTarget = target?.Object;
-        var next = CutScene.IsPlaying ? null : outlined?.GetResourceController;
+        var next = CutScene.IsPlaying || IsOverlooked(outlined) ? null : outlined?.GetResourceController;
         if (marked != next) marked.OrNone()?.Marked(false);
         marked = next;
         next?.Marked(true);
     }
+
+    /// <summary>The use key still works on it, but neither a label nor an outline lies on those who fight.</summary>
+    private static bool IsOverlooked(InteractionObject? thing) => thing is { IsWantedInAFight: false } && QuestAlertUI.Instance is { IsInAFight: true };
 
     private InteractionObject? NearestUsable()
     {
@@ -197,15 +202,16 @@ public sealed partial class PlayerMainCharacterController
     private void Prompt((InteractionObject? Thing, Refusal Why) now)
     {
         string? verb = now.Thing.OrNone()?.Verb;
-        if (prompted == now && promptedVerb == verb) return;
-        promptedVerb = verb;
+        bool isHidden = IsOverlooked(now.Thing.OrNone());
+        if (prompted == now && promptedVerb == verb && isPromptHidden == isHidden) return;
+        (promptedVerb, isPromptHidden) = (verb, isHidden);
         if (prompted.Thing != now.Thing)
         {
             if (GameTime.Now - namedAt >= SecondsToReact) namedBefore = prompted.Why == Refusal.None ? prompted.Thing : null;
             namedAt = GameTime.Now;
         }
         var (thing, why) = prompted = now;
-        Status.Instance?.ShowPrompt(thing?.GetObjectPoint, thing == null ? "" : WordsFor(thing, why), why != Refusal.None);
+        Status.Instance?.ShowPrompt(thing?.GetObjectPoint, thing == null || isHidden ? "" : WordsFor(thing, why), why != Refusal.None);
     }
 
     private void EndPrompt()

@@ -70,6 +70,9 @@ public abstract partial class InteractionObject
     /// <summary>Using it does something, such as moving a lever. It gives way only to a body at the hero's feet.</summary>
     public bool IsDevice => this is SimpleInteractionObject { interactionType: not InteractionType.None };
 
+    /// <summary>A task or the fight itself asks for it. Whoever fights for his life has no eyes for anything else.</summary>
+    public bool IsWantedInAFight => IsErrand || IsSought && !IsGathered || this is ThrowInteractionObject or ExplosiveObject;
+
     private bool IsFreshBody => this is MonsterLootObject { IsCheked: false };
 
     /// <summary>Whether the other thing can wait for this one, though it is nearer.</summary>

@@ -7,7 +7,7 @@ internal sealed class CallsForACure : Component
 
     private SceneObject frame = null!;
 
-    private static bool IsNeeded => GameManager.Instance is { HP: >= 1 } game && game.HP <= game.GetMaxHP() * Little
+    public static bool IsNeeded => GameManager.Instance is { HP: >= 1 } game && game.HP <= game.GetMaxHP() * Little
         && InventoryManager.GetCurrentSkillbarItem() is { Healing: > 0 };
 
     protected override void Created()

@@ -47,7 +47,12 @@ public static partial class HudScreen
         var place = new SceneObject(BeltPlace, ui).Area().Place(Side.Bottom, 0, 20, 372, 112);
         var plate = Plate(place.Object, "Belt");
         plate.Area.Fill();
-        plate.Object.Add<RestsWhenQuiet>(rest => { rest.Resting = 1; rest.OverFights = [place]; });
+        plate.Object.Add<RestsWhenQuiet>(rest =>
+        {
+            rest.Resting = 1;
+            rest.OverFights = [place];
+            rest.Stays = static () => TutorialHint.Current != null || CallsForACure.IsNeeded;
+        });
         status.PocketButton = plate.Put<Slot>("Pocket", slot => { slot.Action = GameKeys.Pocket; slot.Ghost = "pocket"; slot.TakesFocus = false; });
         status.PocketButton.Area.At(14, 12, Sizes.Slot, Sizes.Slot);
         Explain(status.PocketButton, "Hud/Pocket");
@@ -101,6 +106,7 @@ public static partial class HudScreen
                 bar.Hide();
             }
         });
+        plate.Object.Add<RestsWhenQuiet>(rest => { rest.Resting = 1; rest.OverFights = [plate.Area]; });
         plate.Object.SetActive(false);
     }
 }

@@ -3,7 +3,7 @@ namespace Tavrel.Content.Screens;
 /// <summary>Lays out the HUD and wires it to its <see cref="Status"/>. Only signs on things lie in the middle of the screen.</summary>
 public static partial class HudScreen
 {
-    private const float Edge = Gap.Screen, PlateOpacity = .74f;
+    private const float Edge = Gap.Screen, PlateOpacity = .84f;
 
     /// <summary>Of numbers on plates: still read at a glance in a window of 720 lines.</summary>
     private static readonly TextStyle figures = TextStyle.Count with { Size = 17 };

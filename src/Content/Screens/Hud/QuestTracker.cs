@@ -54,6 +54,8 @@ internal static class QuestTracker
             {
                 rest.Resting = panel.Name is "MainQuest" or "NextChapter" ? 1 : 0.85f;
                 rest.UncoversTasks = true;
+                rest.OverFights = [panel.Area()];
+                rest.Stays = static () => false;
             });
             panel.SetActive(false);
         }

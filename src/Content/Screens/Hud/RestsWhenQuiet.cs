@@ -8,15 +8,18 @@ internal sealed class RestsWhenQuiet : Component
 {
     private const float QuietSeconds = 4, FadeSeconds = 0.8f, WakeSeconds = 0.12f;
 
-    /// <summary>What is left of it over what it uncovers, and for how long after that.</summary>
-    private const float Uncovered = 0.3f, SecondsUncovered = 0.7f;
+    /// <summary>It makes way altogether, since what is half gone covers as much and tells less; and for so long after that.</summary>
+    private const float SecondsUncovered = 0.7f;
 
     /// <summary>What is left of its opacity: enough to read the keys by. Words need more.</summary>
-    public float Resting = 0.75f;
+    public float Resting = 0.9f;
     public bool UncoversTasks;
 
-    /// <summary>These lie over enemies, and over what is at hand. They can still be pressed while they make way.</summary>
+    /// <summary>These lie over enemies, and over what is at hand.</summary>
     public Area[] OverFights = [];
+
+    /// <summary>When the player is looking for it, whatever it lies over.</summary>
+    public Func<bool> Stays = static () => TutorialHint.Current != null;
 
     /// <summary>It is not to be seen at all.</summary>
     public bool HasNoRoom;
@@ -39,12 +42,12 @@ internal sealed class RestsWhenQuiet : Component
         foreach (var button in buttons) badges += button.Badge;
         quiet = IsNeeded || badges > news || pointer != Controls.Pointer ? 0 : quiet + GameTime.RealDelta;
         (news, pointer) = (badges, Controls.Pointer);
-        bool isOverSomething = UncoversTasks && QuestMarks.AreUnder(Object.Area()) || OverFights.Length > 0 && IsOverAFight();
+        bool isOverSomething = !Stays() && (UncoversTasks && QuestMarks.AreUnder(Object.Area()) || OverFights.Length > 0 && IsOverAFight());
         uncovered = isOverSomething ? SecondsUncovered : MathF.Max(0, uncovered - GameTime.RealDelta);
-        bool isThere = (uncovered <= 0 || !UncoversTasks) && !HasNoRoom;
+        bool isThere = uncovered <= 0 && !HasNoRoom;
         if (group.TakesPointer != isThere) group.TakesPointer = isThere;
         if (HasNoRoom) group.Opacity = 0;
-        else if (uncovered > 0) Fade(to: Uncovered, WakeSeconds);
+        else if (uncovered > 0) Fade(to: 0, WakeSeconds);
         else if (quiet < QuietSeconds) Fade(to: 1, WakeSeconds);
         else Fade(to: Resting, FadeSeconds);
     }

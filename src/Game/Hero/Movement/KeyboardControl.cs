@@ -14,10 +14,10 @@ public sealed class KeyboardControl : Component
     private const float SlowMotion = 0.3f;
 
     /// <summary>
-    /// Whoever taps his way through a talk doesn't mean to strike with the last tap, nor to begin anything else with it. An enemy may be waiting for
-    /// the end of the words, but things can wait a little longer.
+    /// Whoever taps his way through a talk doesn't mean to strike with the last tap. An enemy may be waiting for the end of the words, so this is shorter
+    /// than what things wait.
     /// </summary>
-    private const float SecondsUntilHeStrikes = 0.35f, SecondsUntilHeUses = 0.6f;
+    private const float SecondsUntilHeStrikes = 0.35f;
 
     /// <summary>Nobody sees sooner than this that his last enemy has fallen: until then a key may still be for that fight.</summary>
     private const float SecondsToSeeAFall = 0.45f;
@@ -79,7 +79,7 @@ public sealed class KeyboardControl : Component
         bool isBusy = hero.IsPickingUp || hero.movementController.State == BaseMovementController.CharacterState.Attacking;
         isUseDue &= !hero.IsWantedElsewhere();
         bool isUseMeant = Controls.WasPressed(GameKeys.Interact);
-        if (mayUse && GameTime.RealNow - talked < SecondsUntilHeUses) (isUseAsked, isUseMeant) = (isUseAsked || isUseMeant, false);
+        if (mayUse && PausesThePlayer.HasJustEnded) (isUseAsked, isUseMeant) = (isUseAsked || isUseMeant, false);
         else if (isUseAsked) (isUseAsked, isUseMeant) = (false, isUseMeant || Controls.IsHeld(GameKeys.Interact));
         if (mayUse && (isUseMeant || isUseDue && !isBusy))
         {

@@ -5,9 +5,17 @@ namespace Tavrel.Game.Quests;
 /// <summary>While a quest window is on, the game nearly stands still and the hero hears no key.</summary>
 public sealed class PausesThePlayer : Component
 {
+    /// <summary>
+    /// Whoever taps his way through a talk doesn't mean to begin anything with a last tap too many. Things can wait so long, and aren't offered either.
+    /// </summary>
+    private const double SecondsUntilThingsAnswer = 1.25;
+
     private static readonly PerRun<int> open = new(() => 0);
+    private static readonly PerRun<double> ended = new(() => double.NegativeInfinity);
 
     public static bool IsAnyOn => open.Value > 0;
+
+    public static bool HasJustEnded => !IsAnyOn && GameTime.RealNow - ended.Value < SecondsUntilThingsAnswer;
 
     protected override void SwitchedOn()
     {
@@ -19,6 +27,8 @@ public sealed class PausesThePlayer : Component
     protected override void SwitchedOff()
     {
         InputManager.RemovePlayerLimitInput(Object);
-        if (--open.Value == 0) QuestBus.Send(Object, TimeScaleForMessage.Unpause);
+        if (--open.Value > 0) return;
+        ended.Value = GameTime.RealNow;
+        QuestBus.Send(Object, TimeScaleForMessage.Unpause);
     }
 }

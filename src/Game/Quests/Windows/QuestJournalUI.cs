@@ -1,3 +1,4 @@
+using Tavrel.Game.Characters;
 using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
@@ -24,9 +25,9 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
 
     public bool IsVisible => window.IsActiveSelf;
 
-    private static bool IsHeldBack => QuestWindows.IsAnyVisible || QuestAlertUI.Instance is { alertMessagesList.Count: > 0 } or { IsInAFight: true }
+    private static bool IsHeldBack => QuestWindows.IsAnyVisible || QuestAlertUI.Instance is { alertMessagesList.Count: > 0 } or { IsAfterAFight: true }
         || LocationLoader.Instance is { IsShown: true } || OfferController.Instance is { CountActivePopup: > 0 }
-        || PlayerMainCharacterController.Instance is { IsDead: true };
+        || PlayerMainCharacterController.Instance is { IsDead: true } or { movementController.State: not BaseMovementController.CharacterState.Idle };
 
     public void Show()
     {
@@ -44,7 +45,7 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
         if (GameTime.RealNow - opened >= SecondsToNotice) Hide();
     }
 
-    /// <summary>For what opens the journal by itself: waits for the loading screen, for all that is to be said, for the end of a fight, and for a living hero.</summary>
+    /// <summary>For what opens the journal by itself: waits for the loading screen, for all that is to be said, for the end of a fight, and for a living hero who stands still.</summary>
     public void ShowWhenFree(Action<QuestJournalUI> show) => StartRoutine(WaitAndShow(show));
 
     /// <summary>Opens the tasks, with that quest selected.</summary>

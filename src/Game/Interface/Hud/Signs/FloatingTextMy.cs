@@ -79,10 +79,20 @@ public sealed class FloatingTextMy : Component
     /// <summary>Where on the screen it began to rise.</summary>
     private Vector2 Foot => WorldSign.Seen(spot, damageText.Area) + stray * (damageText.Area.Canvas?.Room ?? default);
 
+    /// <summary>Words and numbers of somebody far up the screen would rise behind his own name.</summary>
+    private Vector2 BelowTheTarget(Vector2 place)
+    {
+        if (Status.Instance?.EnemyPanel is not { IsActive: true } panel || Object.Parent?.Get<Area>() is not { } screen) return place;
+        var taken = panel.Object.Area().BoxIn(screen); // up is up here, so its top is the lower edge
+        Vector2 middle = screen.Size / 2, reach = new(damageText.PreferredWidth / 2, LineHeight / 2);
+        bool isBeside = MathF.Abs(place.X + middle.X - taken.MidX) > taken.Width / 2 + reach.X;
+        return isBeside ? place : place with { Y = MathF.Min(place.Y, taken.Top - middle.Y - reach.Y) };
+    }
+
     private void Place()
     {
         float risen = 1 - (1 - age) * (1 - age);
-        damageText.Area.AnchoredPosition = Vector2.Round(Foot + new Vector2(0, risen * Height));
+        damageText.Area.AnchoredPosition = Vector2.Round(BelowTheTarget(Foot + new Vector2(0, risen * Height)));
         damageText.Color = color.Fade(MathF.Min(1, (1 - age) / (1 - FadesFrom)));
     }
 }

@@ -1,15 +1,15 @@
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
+using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Interface;
 
 /// <summary>
-/// The key of use and what it would do, right at the marked thing. It makes way for the bar of a search and for windows. Beside
-/// an enemy at close quarters, where the key goes on working, the fight is seen through it.
+/// The key of use and what it would do, right at the marked thing. It makes way for the bar of a search and for windows, and comes back after
+/// a talk only when the key works again.
 /// </summary>
 public sealed class Prompt : WorldSign
 {
-    private const float InAFight = .4f;
     private const float Padding = 12, Below = 66, Beside = 52, Above = 96;
 
     /// <summary>In metres, and in parts of that.</summary>
@@ -19,7 +19,7 @@ public sealed class Prompt : WorldSign
     private const int Sides = 6;
 
     private string text = "", key = "";
-    private bool isHeldBack, isRefusal, isInAFight;
+    private bool isHeldBack, isRefusal;
     private SceneObject? held;
     private int side;
 
@@ -43,8 +43,7 @@ public sealed class Prompt : WorldSign
     {
         Show(ref key, Controls.Actions.Shown(GameKeys.Interact).Cap());
         Show(ref isHeldBack, Controls.IsInWindow || InteractionProgressUI.Instance is { IsActive: true }
-            || CameraController.Instance is { IsWitnessing: true });
-        Show(ref isInAFight, PlayerMainCharacterController.Instance is { IsPressed: true });
+            || CameraController.Instance is { IsWitnessing: true } || PausesThePlayer.HasJustEnded);
         float keyWidth = isRefusal ? 0 : Painter.KeyWidth(key) + 9;
         Area.SizeDelta = new(MathF.Ceiling(keyWidth + Painter.Measure(text, TextStyle.Caption) + 2 * Padding + 4), 42);
         MoveTo(FreePlace(thing));
@@ -117,8 +116,7 @@ public sealed class Prompt : WorldSign
     protected override void Paint(Painter painter, SKRect box)
     {
         if (isHeldBack) return;
-        if (isInAFight) painter.Plate(box, InAFight);
-        else painter.Plate(box);
+        painter.Plate(box);
         if (isRefusal) painter.Text(text, SKRect.Inflate(box, -Padding, 0), TextStyle.Caption, Palette.Amber, Align.Center);
         else painter.Hint(key, text, box.Left + Padding, box.MidY);
     }

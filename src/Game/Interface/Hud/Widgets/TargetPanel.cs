@@ -2,11 +2,15 @@ using Tavrel.Game.Characters;
 
 namespace Tavrel.Game.Interface;
 
-/// <summary>The name, the class, the level and the health of the enemy at whom the hero aims. It goes with his death.</summary>
+/// <summary>
+/// The name, the class, the level and the health of the enemy at whom the hero aims. It goes with his death. While it makes way for those who stand
+/// under it, his health is over his head.
+/// </summary>
 public sealed class TargetPanel : Component
 {
     private BaseCharacterController? shown;
     private int health;
+    private WoundBar? overHead;
 
     public Label nameLine = null!, classLine = null!, levelLine = null!, textHpEnemy = null!;
     public Gauge sliderHpEnemy = null!;
@@ -19,6 +23,7 @@ public sealed class TargetPanel : Component
     {
         if (enemy == null || enemy.IsDead) enemy = null;
         if (ReferenceEquals(enemy, shown)) return;
+        ShowOverHead(false);
         foreach (var bar in woundBars.Where(bar => bar.Thing == enemy?.Object)) bar.Hide();
         if (shown != null && !shown.IsDead && shown.Health < shown.StartHealth) Array.Find(woundBars, bar => bar.Thing == null)?.Show(shown);
         shown = enemy;
@@ -37,7 +42,19 @@ public sealed class TargetPanel : Component
     protected override void LateFrame()
     {
         if (shown == null || shown.IsDead) Show(null);
-        else if (shown.Health != health) ShowHealth(shown);
+        else
+        {
+            if (shown.Health != health) ShowHealth(shown);
+            ShowOverHead(Object.Get<ElementGroup>() is { Opacity: < .5f });
+        }
+    }
+
+    private void ShowOverHead(bool isShown)
+    {
+        if (isShown == overHead is not null) return;
+        overHead?.Hide();
+        overHead = isShown ? Array.Find(woundBars, static bar => bar.Thing == null) : null;
+        overHead?.Show(shown!);
     }
 
     private void ShowHealth(BaseCharacterController enemy)
