@@ -14,6 +14,9 @@ public sealed partial class PlayerMainCharacterController
     private const float AtThePointer = 0.8f, MiddleOfAThing = 0.6f, MiddleOfABody = 1, HalfABody = 0.5f, HalfOfTheWay = 55, MostSecondsToADoor = 8,
         FartherThanABlow = 3, SecondsOfTrying = 5;
 
+    /// <summary>Whoever is seen can be gone to. Of things, only those near by are meant.</summary>
+    private const float PeopleInSight = 22;
+
     private Routine? wayThroughDoor;
 
     /// <summary>When he last clicked on open ground, as if to go there.</summary>
@@ -34,7 +37,7 @@ public sealed partial class PlayerMainCharacterController
         float nearest = AtThePointer;
         foreach (var thing in LocationSettings.Instance.Interactables)
         {
-            if (!thing.CanInteract || !OpensAtAClick(thing) || Vector3.Distance(thing.Position, Position) > resourcesSearchRange) continue;
+            if (!thing.CanInteract || !OpensAtAClick(thing) || Vector3.Distance(thing.Position, Position) > (IsPerson(thing) ? PeopleInSight : resourcesSearchRange)) continue;
             float away = FromPointer(ray, thing);
             if (away < nearest) (best, nearest) = (thing, away);
         }
@@ -174,10 +177,12 @@ public sealed partial class PlayerMainCharacterController
         return way.Y < -0.01f ? from + way * ((Position.Y - from.Y) / way.Y) : null;
     }
 
+    private static bool IsPerson(InteractionObject thing) => thing is NPC_InteractionObject or NPC_FollowerInteractable;
+
     /// <summary>Whoever is pointed at, from head to foot, goes before the things behind him.</summary>
     private static float FromPointer((Vector3, Vector3) ray, InteractionObject thing)
     {
-        if (thing is not (NPC_InteractionObject or NPC_FollowerInteractable)) return FromRay(ray, thing.Position + Vector3.UnitY * MiddleOfAThing);
+        if (!IsPerson(thing)) return FromRay(ray, thing.Position + Vector3.UnitY * MiddleOfAThing);
         float away = float.MaxValue;
         for (float height = HalfABody / 2; height < 2 * MiddleOfABody; height += HalfABody)
             away = MathF.Min(away, FromRay(ray, thing.Position + Vector3.UnitY * height));

@@ -33,6 +33,7 @@ public sealed class HuntingTests : OnTheLawn
     public void A_remark_that_has_been_noticed_ends_with_the_first_blow()
     {
         var remark = Status.Instance!.PassingTalk!.line;
+        remark.WaitsForQuiet = true; // as the hero's own do
         remark.Show("Smoke in the south.", 60);
         game.Wait(2.5f);
         Assert.True(remark.IsActive);

@@ -47,13 +47,13 @@ public sealed class MouseInTheWorldTests : InTheRing
     }
 
     [Fact]
-    public void In_a_fight_the_use_key_opens_a_box_at_once()
+    public void In_a_fight_the_use_key_opens_a_box_at_once_though_no_label_lies_on_it()
     {
         var box = Catalogue.Template(Containers.SupplyCrate)!.Copy(new Vector3(1.6f, 0, 1));
-        game.Wait(1);
+        game.Until(() => Gathering.Clearing.Prompted != "", 2);
         box.Need<BoxTrigger>().AddItem((int)ItemName.Resources_Rope, 1);
         Enemy(4).movementController!.HasTakenDamage = true;
-        game.Until(() => Hero.IsPressed, 2);
+        game.Until(() => Hero.IsPressed && Gathering.Clearing.Prompted == "", 2);
         game.Press(GameKeys.Interact);
         Assert.True(Hero.IsOccupied);
     }

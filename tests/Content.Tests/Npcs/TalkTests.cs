@@ -54,6 +54,17 @@ public sealed class TalkTests : OnStage
     }
 
     [Fact]
+    public void A_click_on_somebody_across_the_place_leads_to_him()
+    {
+        var jill = Person("Adventurer");
+        game.PutHero(jill.Position - new Vector3(0, 0, 14));
+        game.Wait(2);
+        Controls.MovePointer(Camera.Main!.ToScreen(jill.Position + Vector3.UnitY));
+        game.Press(Key.MouseLeft);
+        game.Until(() => Heard.Count > 0, 10);
+    }
+
+    [Fact]
     public void Whoever_has_spoken_of_a_task_adds_no_small_talk()
     {
         Use(Person("Juja"));

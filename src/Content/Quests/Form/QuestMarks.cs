@@ -17,7 +17,7 @@ internal static class QuestMarks
     private static readonly PerRun<List<Hover>> standing = new(() => []);
 
     /// <summary>Whether what one of them marks is seen there on the screen, a few steps from the hero. What the arrow leads to may be farther.</summary>
-    public static bool AreUnder(Area part)
+    public static bool AreUnder(Area[] parts)
     {
         const float AFewSteps = 7, OfTheArrow = 12, OneThing = 1;
         if (Camera.Main is not { } camera || PlayerMainCharacterController.Instance is not { } hero) return false;
@@ -25,7 +25,8 @@ internal static class QuestMarks
         foreach (var mark in standing.Value)
         {
             float reach = led != null && Vector3.Distance(mark.Position, led.Position) < OneThing ? OfTheArrow : AFewSteps;
-            if (mark.Sign.IsActive && Vector3.Distance(mark.Position, hero.Position) < reach && mark.IsSeenIn(part, camera)) return true;
+            if (!mark.Sign.IsActive || Vector3.Distance(mark.Position, hero.Position) >= reach) continue;
+            foreach (var part in parts) if (part.IsActive && mark.IsSeenIn(part, camera)) return true;
         }
         return false;
     }

@@ -50,7 +50,7 @@ public static partial class HudScreen
         plate.Object.Add<RestsWhenQuiet>(rest =>
         {
             rest.Resting = 1;
-            rest.OverFights = [place];
+            rest.Parts = [place];
             rest.Stays = static () => TutorialHint.Current != null || CallsForACure.IsNeeded;
         });
         status.PocketButton = plate.Put<Slot>("Pocket", slot => { slot.Action = GameKeys.Pocket; slot.Ghost = "pocket"; slot.TakesFocus = false; });
@@ -106,7 +106,7 @@ public static partial class HudScreen
                 bar.Hide();
             }
         });
-        plate.Object.Add<RestsWhenQuiet>(rest => { rest.Resting = 1; rest.OverFights = [plate.Area]; });
+        plate.Object.Add<RestsWhenQuiet>(rest => { rest.Resting = 1; rest.Parts = [plate.Area]; });
         plate.Object.SetActive(false);
     }
 }

@@ -58,7 +58,7 @@ public static partial class HudScreen
         if (Openings.Has(ui.Scene.Name))
         {
             InOneRow(purse, status.BagButton, status.SkillsButton, ui.Child(GameKeys.Map + "Button")!.Need<Button>(), status.BlueprintsButton, menu);
-            rest.OverFights = PartsOf(ui);
+            rest.Parts = PartsOf(ui);
             return;
         }
         Opener(ui, 5, GameKeys.Season, "calendar").Object.Add<BP_RewardCounter>();
@@ -69,7 +69,7 @@ public static partial class HudScreen
         more.Need<Tooltip>().Text = "Hud/MoreReanimators";
         status.reanimatorButton = more.Add<Button>(button => { button.Kind = ButtonKind.Bare; button.TakesFocus = false; });
         OnlineHud.Put(ui, Side.TopRight, -Edge, -536);
-        rest.OverFights = PartsOf(ui);
+        rest.Parts = PartsOf(ui);
     }
 
     private static Area[] PartsOf(SceneObject openers) => [.. openers.GetAllInChildren<Button>().Select(button => button.Area), openers.Child("Purse")!.Area()];

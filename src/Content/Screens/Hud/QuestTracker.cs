@@ -53,8 +53,7 @@ internal static class QuestTracker
             panel.Add<RestsWhenQuiet>(rest =>
             {
                 rest.Resting = panel.Name is "MainQuest" or "NextChapter" ? 1 : 0.85f;
-                rest.UncoversTasks = true;
-                rest.OverFights = [panel.Area()];
+                rest.Parts = [panel.Area()];
                 rest.Stays = static () => false;
             });
             panel.SetActive(false);

@@ -2,7 +2,7 @@ namespace Tavrel.Content.Screens;
 
 /// <summary>
 /// What is below it fades after four quiet seconds. A moved pointer, a new badge, a hint and danger bring it back. It may also make way for
-/// what a task is about, or for whoever hunts the hero: those need to be seen more than read of.
+/// what a task is about, or for whoever hunts the hero: those need to be seen more than read of. The pointer brings it back.
 /// </summary>
 internal sealed class RestsWhenQuiet : Component
 {
@@ -13,10 +13,9 @@ internal sealed class RestsWhenQuiet : Component
 
     /// <summary>What is left of its opacity: enough to read the keys by. Words need more.</summary>
     public float Resting = 0.9f;
-    public bool UncoversTasks;
 
-    /// <summary>These lie over enemies, and over what is at hand.</summary>
-    public Area[] OverFights = [];
+    /// <summary>What of it makes way. None of a part that always stays.</summary>
+    public Area[] Parts = [];
 
     /// <summary>When the player is looking for it, whatever it lies over.</summary>
     public Func<bool> Stays = static () => TutorialHint.Current != null;
@@ -42,7 +41,8 @@ internal sealed class RestsWhenQuiet : Component
         foreach (var button in buttons) badges += button.Badge;
         quiet = IsNeeded || badges > news || pointer != Controls.Pointer ? 0 : quiet + GameTime.RealDelta;
         (news, pointer) = (badges, Controls.Pointer);
-        bool isOverSomething = !Stays() && (UncoversTasks && QuestMarks.AreUnder(Object.Area()) || OverFights.Length > 0 && IsOverAFight());
+        bool isOverSomething = Parts.Length > 0 && (QuestMarks.AreUnder(Parts) || FightsOnScreen.AreUnder(Parts))
+            && !Stays() && !IsPointedAt();
         uncovered = isOverSomething ? SecondsUncovered : MathF.Max(0, uncovered - GameTime.RealDelta);
         bool isThere = uncovered <= 0 && !HasNoRoom;
         if (group.TakesPointer != isThere) group.TakesPointer = isThere;
@@ -52,8 +52,13 @@ internal sealed class RestsWhenQuiet : Component
         else Fade(to: Resting, FadeSeconds);
     }
 
-    private bool IsOverAFight() => FightsOnScreen.AreUnder(OverFights)
-        || Camera.Main is { } camera && Status.Instance?.UsePrompt is { IsActive: true, Thing: { } thing } && FightsOnScreen.IsUnder(OverFights, thing.Position, camera);
+    /// <summary>The player reaches for it, and nobody is at his throat.</summary>
+    private bool IsPointedAt()
+    {
+        if (buttons.Length == 0 || PlayerMainCharacterController.Instance is { IsPressed: true }) return false;
+        foreach (var part in Parts) if (part.Contains(Controls.Pointer)) return true;
+        return false;
+    }
 
     private void Fade(float to, float seconds)
     {

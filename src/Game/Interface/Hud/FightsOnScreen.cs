@@ -22,7 +22,7 @@ public static class FightsOnScreen
         for (float height = 0; height < 2; height += 0.6f)
         {
             var point = camera.ToScreen(place + Vector3.UnitY * height);
-            foreach (var part in parts) if (part.Contains(point)) return true;
+            foreach (var part in parts) if (part.IsActive && part.Contains(point)) return true;
         }
         return false;
     }
