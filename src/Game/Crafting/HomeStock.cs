@@ -84,13 +84,16 @@ public static class HomeStock
         return takers;
     }
 
-    public static bool HasFreeSlot => Boxes.Any(static box => Array.Exists(box.items, static item => item == null));
+    public static bool HasFreeSlot(BoxTrigger? except) => FirstWithRoom(except) != null;
+
+    private static BoxTrigger? FirstWithRoom(BoxTrigger? except) =>
+        Boxes.FirstOrDefault(box => box != except && Array.Exists(box.items, static item => item == null));
 
     /// <summary>A whole stack out of the bag, into a free slot of a box.</summary>
     /// <returns>That box.</returns>
-    public static BoxTrigger PutAway(InventoryItemBase stack)
+    public static BoxTrigger PutAway(InventoryItemBase stack, BoxTrigger? except = null)
     {
-        var box = Boxes.FirstOrDefault(static box => Array.Exists(box.items, static item => item == null)) ?? Boxes.Last();
+        var box = FirstWithRoom(except) ?? Boxes.Last();
         stack.itemCollection!.RemoveItem(stack);
         box.AddItem(stack);
         WriteDown(box);

@@ -68,6 +68,21 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
+    public void More_of_the_medicine_in_the_pocket_goes_there_unless_a_task_wants_it()
+    {
+        Window.skillbar.SetItem(0, ItemPieces.Of(ItemName.Heal_Bandages, 5));
+        OpenBox(5, (ItemName.Heal_Bandages, 2), (Wood, 3));
+        Box.TakeAll();
+        Assert.Equal((ItemName.Heal_Bandages, 7u), In(Window.skillbar, 1));
+        Assert.Equal([Wood], Bag.Held.Select(item => (ItemName)item.ID));
+
+        OpenBox(5, (ItemName.Heal_Bandages, 2));
+        Box.IsWanted = static item => item == ItemName.Heal_Bandages;
+        Box.TakeAll();
+        Assert.Equal((ItemName.Heal_Bandages, 7u), In(Window.skillbar, 1));
+    }
+
+    [Fact]
     public void An_open_bag_that_is_left_alone_makes_no_garbage()
     {
         Wear(Machete);
@@ -182,6 +197,18 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
+    public void What_belongs_to_a_task_makes_room_for_nothing()
+    {
+        Put(1, ItemName.Resources_CageKey);
+        FillBag();
+        OpenBox(3, (Bananas, 2));
+        Box.IsAskedFor = static item => item == Bananas;
+        Box.TakeAll();
+        Assert.Equal((ItemName.Resources_CageKey, 1u), In(Bag, 1));
+        Assert.Equal((Bananas, 2u), In(Bag, 2));
+    }
+
+    [Fact]
     public void The_last_place_in_the_bag_goes_to_the_dearest_thing()
     {
         FillBag();
@@ -206,6 +233,23 @@ public class BoxWindowTests : AtTheBag
         Assert.Equal([Bananas, Axe], Bag.Held.Select(item => (ItemName)item.ID));
         Assert.Equal([Rope, Axe], crate.items.OfType<InventoryItemBase>().Select(item => (ItemName)item.ID));
         Assert.Equal(7u, first.items.Single(item => item?.ID == (uint)Wood)!.currentStackSize);
+    }
+
+    [Fact]
+    public void What_the_open_box_has_no_room_for_goes_into_another_and_what_stays_is_named()
+    {
+        var first = BoxTriggerCache.Instance.FindByUniqueName(FixedContainers.StartBoxName)!;
+        Put(1, Rope, 3);
+        OpenBox(1, (Wood, 1));
+        game.Press(GameKeys.PutAway);
+        Assert.Empty(Bag.Held);
+        Assert.True(first.ExistItem((int)Rope));
+
+        while (HomeStock.HasFreeSlot(except: null)) first.AddItem((int)ItemName.Resources_Paint, 20);
+        Put(1, ItemName.Resources_Nails);
+        Box.PutAway();
+        Assert.Single(Bag.Held);
+        Assert.Contains("Nails", Said[^1]);
     }
 
     [Fact]

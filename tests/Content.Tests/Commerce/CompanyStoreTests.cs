@@ -6,7 +6,7 @@ public class CompanyStoreTests
     private static int Parcels => StorePacks.Instance.packs["pack_promo_food_med_1"].pack.Count(entry => entry.item != ItemName.Heal_Reanimator);
 
     [Theory]
-    [InlineData(125, 0, 125), InlineData(126, 1, 1)]
+    [InlineData(124, 0, 124), InlineData(125, 1, 0)]
     public void An_order_is_paid_in_gold_in_the_save_that_brings_the_goods(float gold, int delivered, float left)
     {
         var reports = new Reports();

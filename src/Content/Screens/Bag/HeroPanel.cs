@@ -38,9 +38,9 @@ internal static class HeroPanel
 
         var stats = ItemManager.database.Hero;
         Figure(panel, 0, stats.statArmor2!, "armour", Palette.Water, "0");
-        Figure(panel, 1, stats.statDamage2!, "damage", Palette.Bad, "0");
+        Figure(panel, 1, stats.statDamage2!, "damage", Palette.Bad, "0", static weapon => weapon.Damage);
         Figure(panel, 2, stats.statMovementSpeed2!, "run", Palette.Experience, "0'%'");
-        Figure(panel, 3, stats.statAttackSpeed2!, "fast", Palette.Energy, "0.0#");
+        Figure(panel, 3, stats.statAttackSpeed2!, "fast", Palette.Energy, "0.0#", static weapon => weapon.AttackSpeed);
         Need(panel, 0, "heart", Palette.Health, game => (game.HP, game.GetMaxEHP()));
         Need(panel, 1, "food", Palette.Food, game => (game.hunger, 100));
         Need(panel, 2, "water", Palette.Water, game => (game.water, 100));
@@ -80,7 +80,8 @@ internal static class HeroPanel
         return caption;
     }
 
-    private static void Figure(Panel panel, int number, StatDefinition stat, string icon, SKColor color, string format)
+    /// <param name="own">What the weapon's card says of it. What his skills add to that stands below it.</param>
+    private static void Figure(Panel panel, int number, StatDefinition stat, string icon, SKColor color, string format, Func<WeaponStats, float>? own = null)
     {
         const float width = (Inner - 12) / 2;
         var cell = panel.Put<Surface>(stat.statName, cell => cell.Kind = SurfaceKind.Inset);
@@ -91,9 +92,20 @@ internal static class HeroPanel
             .Area.Fill(left: 50);
         var value = cell.Put<Label>("Value", label => { label.Style = TextStyle.Heading; label.Alignment = Side.Right; });
         value.Area.Fill(right: 14);
-        Read(cell, _ => (ItemUser.Stats?.Get(stat)?.currentValue ?? stat.baseValue, 0), (now, _) =>
-            value.Text = now.ToString(format, CultureInfo.InvariantCulture));
+        var added = cell.Put<Label>("Skills", label => { label.Style = TextStyle.Key; label.Color = Palette.Good; label.Alignment = Side.Right; });
+        added.Area.Fill(top: 28, right: 14);
+        Read(cell, _ => (ItemUser.Stats?.Get(stat)?.currentValue ?? stat.baseValue, own == null ? 0 : Weapon?.ID ?? 0), (now, _) =>
+        {
+            float alone = own != null && Weapon is { } weapon ? own(WeaponStats.Of(weapon)) : now;
+            string more = (now - alone).ToString(format, CultureInfo.InvariantCulture);
+            bool isMore = now > alone && more != 0f.ToString(format, CultureInfo.InvariantCulture);
+            value.Text = (isMore ? alone : now).ToString(format, CultureInfo.InvariantCulture);
+            value.Area.Fill(right: 14, bottom: isMore ? 16 : 0);
+            added.Text = isMore ? Translations.Fill(Translations.Format("Bag/BySkills"), ("more", more)) : "";
+        });
     }
+
+    private static InventoryItemBase? Weapon => InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon);
 
     private static void Need(Panel panel, int line, string icon, SKColor color, Func<GameManager, (float, float)> read)
     {

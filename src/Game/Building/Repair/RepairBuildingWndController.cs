@@ -164,6 +164,10 @@ public sealed class RepairBuildingWndController : Component
         repairInfContBtns.SetActive(currentDurability < 100 && repairBuildingItems.Count > 0);
         BuildingAssistant.DestroyChildren(resourcesContainer);
         repairForResouresBtn.IsUsable = requiredResources.Keys.All(static item => InventoryManager.GetItemCount(item.ID) > 0);
+        repairForResouresBtn.Kind = Lacks().Any() ? ButtonKind.Plain : ButtonKind.Main;
+        repairForResouresBtn.Term = repairForResouresBtn.IsUsable && Lacks().Any() ? "Building_Popup/InPart" : "Building_Popup/ForResources";
+        fetchBtn.Term = HomeStock.Has(requiredResources.Select(static need => new ItemAmountRow(need.Key, (uint)MathF.Ceiling(need.Value))))
+            ? "Building_Popup/Fetch" : "Building_Popup/FetchInPart";
         fetchBtn.Object.SetActive(requiredResources.Keys.All(static item => HomeStock.Count(item.ID) > 0)
             && Lacks().Any(static lack => HomeStock.Count(lack.Item.ID) > InventoryManager.GetItemCount(lack.Item.ID)));
         foreach (var (item, amount) in requiredResources)

@@ -65,12 +65,12 @@ public sealed class CompanyStore : IStore
         StoreNotice.Show("Store/CardFull");
     }
 
-    public bool CanPay(string product) => GameManager.Instance!.gold > prices.GetValueOrDefault(product);
+    public bool CanPay(string product) => GameManager.Instance!.gold >= prices.GetValueOrDefault(product);
 
     /// <summary>How many coins the hero lacks for it.</summary>
-    public int Missing(string product) => CanPay(product) ? 0 : (int)(prices.GetValueOrDefault(product) + 1 - MathF.Floor(GameManager.Instance!.gold));
+    public int Missing(string product) => CanPay(product) ? 0 : (int)(prices.GetValueOrDefault(product) - MathF.Floor(GameManager.Instance!.gold));
 
-    /// <summary>Says why, if it does. As at every counter of the Company, the last coin stays in the purse.</summary>
+    /// <summary>Says why, if it does.</summary>
     public bool Refuses(string product)
     {
         bool holdsAddress = Packs.packs[StorePacks.KeyOf(product)].pack.Any(entry => entry.item == ItemName.Trash_MaraudersCoordinatesPurchase);

@@ -36,7 +36,8 @@ public sealed partial class CraftingWindowStandard
         ItemAmountRow[] drawn =
             [.. partsOffered.Select(part => new ItemAmountRow(part.Part, (uint)Chance.Range((int)part.Least, (int)part.Most + 1)))];
         var parts = Array.FindAll(drawn, row => row.amount > 0);
-        if (!InventoryManager.CanAddItems(parts))
+        ItemAmountRow[] leaves = item.currentStackSize == 1 ? [new(item, 1)] : [];
+        if (!InventoryManager.CanExchange(leaves, parts))
         {
             InventoryManager.SayFull(item);
             return;

@@ -19,6 +19,8 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>In coins for one piece: a police badge is rubbish as well.</summary>
     private const float DearRubbish = 1;
 
+    private const float NearlyBroken = .25f;
+
     /// <summary>In caps for the whole stack, such as ten logs.</summary>
     private const int LittleWorth = 6;
 
@@ -57,8 +59,11 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>Whether a task will want such an item of the hero, now or later.</summary>
     public Func<ItemName, bool> IsWanted = static _ => false;
 
-    /// <summary>What the hero carries and has no use for on the way, the cheapest first.</summary>
-    public IEnumerable<InventoryItemBase> Surplus => InventoryManager.GetItemInventory().Where(IsSurplus).OrderBy(static own => own.Worth());
+    /// <summary>What the hero carries and has no use for on the way: rubbish first, then what is nearly broken, then the cheapest.</summary>
+    public IEnumerable<InventoryItemBase> Surplus => InventoryManager.GetItemInventory().Where(IsSurplus)
+        .OrderByDescending(own => IsJunk(own) || IsKnownPlan(own))
+        .ThenByDescending(static own => own is EquippableInventoryItem { MaxDurability: > 0, DurabilityPercentage: < NearlyBroken })
+        .ThenBy(static own => own.Worth());
 
     /// <summary>Whether nobody would miss it: rubbish, a little of what grows everywhere, and materials of which there are plenty at home.</summary>
     public bool IsJunk(InventoryItemBase item) => !IsWanted((ItemName)item.ID) && (ItemNameCategory?)item.category?.ID switch
@@ -77,7 +82,8 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
 
     /// <summary>Whether <see cref="PutAway"/> would move anything.</summary>
     public bool CanPutAway => Shown is { onlyGives: false } open
-        && Surplus.Any(own => own.isStorable && CanAddItem(own) || !open.ExistItem((int)own.ID) && HomeStock.CanJoinAlike(own.ID, except: open));
+        && Surplus.Any(own => own.isStorable && (CanAddItem(own) || HomeStock.HasFreeSlot(except: open))
+            || !open.ExistItem((int)own.ID) && HomeStock.CanJoinAlike(own.ID, except: open));
 
     /// <summary>
     /// What is worn nowhere yet is put on, the rest goes into the bag: first what a task asks for, then the dearest, and rubbish last. When that
@@ -108,7 +114,7 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
     private void PackAll()
     {
         var inOrder = Held.OrderByDescending(item => IsAskedFor((ItemName)item.ID))
-            .ThenBy(static item => item.categoryName == nameof(ItemNameCategory.Trash)).ThenByDescending(static item => item.Worth());
+            .ThenBy(static item => item.categoryName == nameof(ItemNameCategory.Trash) || IsKnownPlan(item)).ThenByDescending(static item => item.Worth());
         foreach (var item in inOrder.ToArray())
             if (Take(item)) Lessons.Tell(lesson => lesson.ItemPacked(item));
     }
@@ -137,7 +143,10 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>All that is in the hero's bags, as far as there is room.</summary>
     public void GiveAll() => Give(static _ => true);
 
-    /// <summary>What the hero has no use for on the way. At home it joins its like, in whichever box that lies; the rest goes into this one.</summary>
+    /// <summary>
+    /// What the hero has no use for on the way. At home it joins its like, in whichever box that lies; the rest goes into this one, and when that
+    /// is full, into the others.
+    /// </summary>
     public void PutAway()
     {
         if (Shown is not { onlyGives: false } open) return;
@@ -146,10 +155,11 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
             if (!open.ExistItem((int)kind)) joined.AddRange(HomeStock.JoinAlike(kind, except: open).Select(taker => (taker, kind)));
         Tell(InventoryManager.langDatabase.joinedAlike, joined, open.TitleInWords);
         Give(IsSurplus);
+        StowInFreeSlots([], except: open);
     }
 
     /// <summary>Whether <see cref="Stow"/> would move anything.</summary>
-    public bool CanStow => HomeStock.Boxes.Any() && Surplus.Any(static own => own.isStorable && (HomeStock.HasFreeSlot || HomeStock.CanJoinAlike(own.ID, except: null)));
+    public bool CanStow => HomeStock.Boxes.Any() && Surplus.Any(static own => own.isStorable && (HomeStock.HasFreeSlot(except: null) || HomeStock.CanJoinAlike(own.ID, except: null)));
 
     /// <summary>As <see cref="PutAway"/>, without opening a box: at home, each thing goes into whichever has its like, or room.</summary>
     public void Stow()
@@ -157,9 +167,17 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
         List<(BoxTrigger Taker, uint Kind)> stowed = [];
         foreach (uint kind in Surplus.Where(static own => own.isStorable).Select(static own => own.ID).Distinct().ToArray())
             stowed.AddRange(HomeStock.JoinAlike(kind, except: null).Select(taker => (taker, kind)));
-        foreach (var own in Surplus.Where(static own => own.isStorable).ToArray())
-            if (HomeStock.HasFreeSlot) stowed.Add((HomeStock.PutAway(own), own.ID));
-        Tell(InventoryManager.langDatabase.stowed, stowed);
+        StowInFreeSlots(stowed, except: null);
+    }
+
+    /// <summary>Whatever still stays with him is named.</summary>
+    private void StowInFreeSlots(List<(BoxTrigger Taker, uint Kind)> stowed, BoxTrigger? except)
+    {
+        foreach (var own in Surplus.Where(static own => own.isStorable).Reverse().ToArray())
+            if (HomeStock.HasFreeSlot(except)) stowed.Add((HomeStock.PutAway(own, except), own.ID));
+        Tell(InventoryManager.langDatabase.stowed, stowed, except?.TitleInWords);
+        string[] left = [.. Surplus.Where(static own => own.isStorable).Select(static own => own.nameLocalize).Distinct()];
+        if (left.Length > 0) InventoryManager.langDatabase.boxesFull.Show(string.Join(", ", left));
     }
 
     /// <summary>A line for each box.</summary>
@@ -240,6 +258,8 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
         _ => false,
     };
 
+    private static bool IsKnownPlan(InventoryItemBase item) => item is ConsumableInventoryItem { IsKnownPlan: true };
+
     /// <summary>Of several alike, the soundest stays with him.</summary>
     private static bool IsSpare(InventoryItemBase item) =>
         Array.Exists(InventoryManager.GetAllCurrentEquippableItemsInventory(), held => held.ID == item.ID && held.DurabilityPercentage >= item.DurabilityPercentage)
@@ -255,6 +275,7 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
 
     private bool Take(InventoryItemBase item)
     {
+        if (InventoryManager.TopUpPocket(item)) return true;
         bool hasSlot = InventoryManager.GetCountEmptySlotsInventory() > 0 && InventoryManager.GetBestLootCollectionForItem(item) != null;
         return hasSlot ? InventoryManager.AddItemAndRemove(item) : FillUp(item) || InventoryManager.PutIntoPocket(item) || TakeInExchange(item);
     }
@@ -281,11 +302,11 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
         return larger?.GetBestEquipToCollection() is { } character && larger.GetBestEquipSlot(character) is { } back && larger.Equip(back);
     }
 
-    /// <summary>For what a task asks for, the cheapest thing that is of no use on the way stays behind.</summary>
+    /// <summary>For what a task asks for, something that is of no use on the way stays behind, but neither a key nor whatever else belongs to a task.</summary>
     private bool TakeInExchange(InventoryItemBase item)
     {
         if (!IsAskedFor((ItemName)item.ID)) return false;
-        var cheapest = Surplus.FirstOrDefault();
+        var cheapest = Surplus.FirstOrDefault(static own => !own.isUniqueQuestItem);
         if (cheapest?.itemCollection is not { } bag || !SwapSlots(item.index, bag, cheapest.index)) return false;
         InventoryManager.langDatabase.collectionFull.Show(cheapest.nameLocalize, cheapest.description, Translations.Format("Inventory/LeftForTask"));
         return true;

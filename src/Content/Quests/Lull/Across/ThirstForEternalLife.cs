@@ -5,7 +5,7 @@ namespace Tavrel.Content.Quests;
 
 /// <summary>
 /// The cult moves an intern from hide to hide, and leaves its fires on. What it wants of him is a reference. Its toast is swapped for something
-/// calming, and it nods off at its own service.
+/// calming, and it nods off at its own service. His cup keeps him awake.
 /// </summary>
 internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
 {
@@ -44,7 +44,7 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
         var cups = Scenery(QuestProps.ToastCups, tray);
         cups.Vanishes = true; // they drink
         Go("ThirdHide", At("ThirstForEternalLife_Ritual_Place"), radius: 8).With(intern, applicants, toThird, cups);
-        Bring("Swap", Prop("Cup", QuestProps.ToastTray, tray, "Verb/Swap", seconds: 1.5f).InSight(), Resources_CalmingMixture)
+        Bring("Swap", Prop("Cup", QuestProps.ToastTray, tray, "Verb/Swap", seconds: 1.5f).InSight(), Resources_CalmingMixture, Resources_WakingMixture)
             .With(intern, applicants, cups).Gives(Resources_ReturnTonic);
         string[] captions = [Term("Service/Toast"), Term("Service/Warm"), Term("Service/Minutes")];
         Watch("Service", Served, Over).With(intern, applicants, Extra(At(altar.X, altar.Y), place => Service(place, captions), Over));
