@@ -1,6 +1,7 @@
 using Tavrel.Game.Building;
 using Tavrel.Game.Core;
 using Tavrel.Game.Crafting;
+using Tavrel.Game.Hero;
 using Tavrel.Game.Items;
 using Tavrel.Game.Tutorial;
 using Tavrel.Inventory;
@@ -59,10 +60,10 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>Whether a task will want such an item of the hero, now or later.</summary>
     public Func<ItemName, bool> IsWanted = static _ => false;
 
-    /// <summary>What the hero carries and has no use for on the way: rubbish first, then what is nearly broken, then the cheapest.</summary>
+    /// <summary>What the hero carries and has no use for on the way: rubbish first, then nearly broken weapons, then the cheapest.</summary>
     public IEnumerable<InventoryItemBase> Surplus => InventoryManager.GetItemInventory().Where(IsSurplus)
         .OrderByDescending(own => IsJunk(own) || IsKnownPlan(own))
-        .ThenByDescending(static own => own is EquippableInventoryItem { MaxDurability: > 0, DurabilityPercentage: < NearlyBroken })
+        .ThenByDescending(static own => own.categoryName == nameof(ItemNameCategory.Weapons) && own.DurabilityPercentage < NearlyBroken)
         .ThenBy(static own => own.Worth());
 
     /// <summary>Whether nobody would miss it: rubbish, a little of what grows everywhere, and materials of which there are plenty at home.</summary>
@@ -260,9 +261,11 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
 
     private static bool IsKnownPlan(InventoryItemBase item) => item is ConsumableInventoryItem { IsKnownPlan: true };
 
-    /// <summary>Of several alike, the soundest stays with him.</summary>
+    /// <summary>Of several alike, the soundest stays with him. At home, a nearly broken weapon that is no tool goes too if his hand holds a better one.</summary>
     private static bool IsSpare(InventoryItemBase item) =>
-        Array.Exists(InventoryManager.GetAllCurrentEquippableItemsInventory(), held => held.ID == item.ID && held.DurabilityPercentage >= item.DurabilityPercentage)
+        HomeStock.Boxes.Any() && item.DurabilityPercentage < NearlyBroken && InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon)?.DurabilityPercentage >= NearlyBroken
+            && PlayerMainCharacterController.Instance?.Instruments.Exists(tool => tool.InstrumentBase.ID == item.ID) == false
+        || Array.Exists(InventoryManager.GetAllCurrentEquippableItemsInventory(), held => held.ID == item.ID && held.DurabilityPercentage >= item.DurabilityPercentage)
         || InventoryManager.GetItemInventory().Any(other => other.ID == item.ID
             && (other.DurabilityPercentage, item.index).CompareTo((item.DurabilityPercentage, other.index)) > 0);
 
