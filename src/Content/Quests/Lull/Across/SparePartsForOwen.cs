@@ -31,7 +31,7 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
     private static readonly Vector3 onTheStump = new(0, 0.62f, 0);
 
     /// <summary>Where each card comes down. The second goes with the wind.</summary>
-    private static readonly Vector3[] cardLands = [new(0.4f, 0, -1), new(9.4f, 0, -1.6f), new(0.4f, 0, -1)];
+    private static readonly Vector3[] cardLands = [new(0.4f, 0, -1), new(6.8f, 0, -1), new(0.4f, 0, -1)];
 
     private static readonly StateMachine[] flights = [.. cardLands.Select(Flight)];
 
