@@ -10,7 +10,7 @@ public static class Armoury
     private static readonly Lazy<Dictionary<string, TableRow>> looks = new(() => Look.Read("weapons.tsv"));
 
     private static readonly ParticleStyle smoke = new(Paints.Paper, Paints.Linen, 0.07f, 0.26f, 0.9f)
-        { Shape = ParticleShape.Lump, Alpha = 0.55f, Rise = 0.5f, Spread = 0.35f };
+        { Shape = ParticleShape.Puff, Alpha = 0.55f, Rise = 0.5f, Spread = 0.35f };
     private static readonly ParticleStyle onTheGround = new(Paints.LampLight * 1.3f, Paints.Flame, 1.3f, 1.5f, 0.2f)
         { Flat = 1, Soft = 1, Alpha = 0.6f, Spread = 0, Glows = true };
     private static readonly ParticleStyle bullet = new(Paints.LampLight * 1.3f, Paints.Flame, 0.028f, 0.014f, 0.26f)
@@ -19,9 +19,12 @@ public static class Armoury
     private static readonly ParticleStyle flare = new(Paints.Paper * 1.6f, Paints.Red * 1.3f, 0.085f, 0.03f, 0.35f)
         { Soft = 0.4f, Spread = 0.1f, Streak = 0.06f, Glows = true };
     private static readonly ParticleStyle wake = new(Paints.Pink, Paints.Linen, 0.06f, 0.24f, 1.8f)
-        { Shape = ParticleShape.Lump, Alpha = 0.45f, Rise = 0.25f, Spread = 0.12f };
+        { Shape = ParticleShape.Puff, Alpha = 0.45f, Rise = 0.25f, Spread = 0.12f };
     private static readonly ParticleStyle blaze = new(Paints.LampLight * 1.5f, Paints.Red, 0.16f, 0.03f, 0.7f)
         { Shape = ParticleShape.Tongue, Steps = 3, Rise = 1.4f, Spread = 1.5f, Fall = 2, Streak = 0.03f, Glows = true };
+
+    /// <summary>A shot lights up what lies before the muzzle, and the shooter only from there.</summary>
+    private static readonly Vector3 lit = new(0, 0.3f, 1);
 
     public static string Key(ItemName item) => EquipmentHandler.Templates + item;
 
@@ -61,10 +64,10 @@ public static class Armoury
         weapon.typeWeaponAudio = TypeWeaponAudio.melee;
         weapon.melee_swing_Clip = Sound(feel, "sound");
         weapon.melee_hit_Clip = Sound(feel, "hit");
+        weapon.Impact = weapon.Impact with { Edge = Vector3.Lerp(Paints.Paper, look.Second / MathF.Max(look.Second.X, MathF.Max(look.Second.Y, look.Second.Z)), 0.6f) };
         if (!look.Has(HandArms.Glow)) return;
         var sparks = weapon.Impact.Sparks with { From = look.Trim, To = look.Trim };
-        var trail = weapon.Impact.Trail with { From = look.Trim, To = look.Trim };
-        weapon.Impact = weapon.Impact with { Sparks = sparks, Trail = trail };
+        weapon.Impact = weapon.Impact with { Sparks = sparks, Edge = look.Trim };
         weapon.hitEffectParticle = Burst(weapon.Tip!, sparks, 8);
     }
 
@@ -78,16 +81,16 @@ public static class Armoury
             Light = flash > 0 ? onTheGround with { SizeFrom = 1.1f * flash, SizeTo = 1.4f * flash } : null,
         };
         if (feel["burns"] != "") weapon.Impact = weapon.Impact with { Trail = flare, Wake = wake, Blaze = blaze };
-        var fire = new ParticleStyle(Paints.LampLight * 1.5f, Paints.Ember, 0.19f * flash, 0.05f, 0.2f)
-            { Shape = ParticleShape.Tongue, Steps = 3, Spread = 0.8f, Streak = 0.11f, Glows = true };
+        var fire = new ParticleStyle(Paints.LampLight * 1.5f, Paints.Ember, 0.15f * flash, 0.05f, 0.11f)
+            { Shape = ParticleShape.Tongue, Steps = 3, Spread = 0.6f, Streak = 0.16f, Glows = true };
         var core = new ParticleStyle(Paints.Paper * 1.8f, Paints.LampLight * 1.5f, 0.36f * flash, 0.14f * flash, 0.16f)
             { Shape = ParticleShape.Lump, Spread = 0.1f, Glows = true };
         if (flash > 0)
         {
-            weapon.shootEffectParticle = Burst(weapon.Tip!, fire, 10, new(0, 0, 2.2f * flash));
+            weapon.shootEffectParticle = Burst(weapon.Tip!, fire, 10, new(0, 0, 1.6f * flash));
             Burst(weapon.shootEffectParticle.Object, core, 2);
             Burst(weapon.shootEffectParticle.Object, smoke with { SizeTo = 0.2f + 0.12f * flash, Life = 0.8f + 0.7f * flash }, 5, new(0, 0, 1));
-            weapon.Tip!.Add<MuzzleLight>(light => light.Strength = flash);
+            new SceneObject("Light", weapon.Tip) { LocalPosition = lit }.Add<MuzzleLight>(light => light.Strength = MathF.Min(flash, 1));
         }
 
         if (feel["sound"] == "automatic")

@@ -19,7 +19,7 @@ internal static class Shots
         var place = muzzle.Position;
         if (impact.Light is { } light)
         {
-            muzzle.Get<MuzzleLight>()?.Flash();
+            muzzle.GetInChildren<MuzzleLight>()?.Flash();
             ParticleQueue.Emit(light, place with { Y = feet.Y });
             LightUp(place);
         }

@@ -7,7 +7,8 @@ namespace Tavrel.Content.Hazards;
 [ContentModule]
 internal static class Turrets
 {
-    private const string Bullet = "Effects/TurretBullet", Flash = "Effects/TurretFlash";
+    private const string Bullet = "Effects/TurretBullet", Flash = "Effects/TurretFlash", Bang = "Effects/TurretBang";
+    private const string Left = "Left barrel", Right = "Right barrel";
     private const float Axle = 0.95f, Scans = 38, SecondsOfScanning = 7;
 
     private static readonly Vector3 muzzle = new(0, 0.2f, 1.25f);
@@ -15,24 +16,36 @@ internal static class Turrets
     private static readonly Model mount = new(() => new MeshKit(2600).Paint(Iron)
         .Lathe(8, (0, 0.62f), (0.12f, 0.6f), (0.3f, 0.24f), (Axle, 0.2f)).Paint(Mustard).Column(0, 0.86f, 0, 0.08f, 0.34f, 8), loose: true);
 
-    /// <summary>Two barrels, a shield, and a box that somebody has to fill.</summary>
+    /// <summary>A shield, and a box that somebody has to fill.</summary>
     private static readonly Model head = new(() =>
     {
         var kit = new MeshKit(2601).Paint(Slate).Cuboid(0, 0, 0, 0.7f, 0.42f, 0.8f, 0.06f).Paint(Iron).Cuboid(0, -0.05f, 0.42f, 1.1f, 0.62f, 0.07f);
-        kit.Both(() => kit.Paint(Charcoal).Rod(new(0.16f, 0.2f, 0.4f), new(0.16f, 0.2f, 1.25f), 0.06f, 7)
-            .Rod(new(0.16f, 0.2f, 1.15f), new(0.16f, 0.2f, 1.3f), 0.085f, 7));
         return kit.Paint(Mustard).Cuboid(0.48f, 0, -0.1f, 0.24f, 0.32f, 0.46f).Shine(Red, 0.8f).Cuboid(0, 0.42f, 0.2f, 0.12f, 0.08f, 0.12f);
     }, loose: true);
+
+    /// <summary>From the shield on. Two of them, each of which can be bent.</summary>
+    private static readonly Model barrel = new(() => new MeshKit(2604).Paint(Charcoal).Rod(default, new(0, 0, 0.85f), 0.06f, 7)
+        .Rod(new(0, 0, 0.75f), new(0, 0, 0.9f), 0.085f, 7), loose: true);
 
     private static readonly Model tracer = new(() => new MeshKit(2602).Shine(Flame).Rod(new(0, 0, -0.3f), new(0, 0, 0.3f), 0.035f, 5), loose: true);
 
     private static readonly Model dash = new(() => new MeshKit(2603).Shine(Vector3.One, 0.1f).Cuboid(0, 0.05f, 0, 0.8f, 0.01f, 0.13f), loose: true);
 
-    private static readonly ParticleStyle burst = ParticleStyle.Fire with { SizeFrom = 0.16f, SizeTo = 0.05f, Life = 0.12f, Rise = 0, Spread = 0.8f };
+    private static readonly ParticleStyle burst = ParticleStyle.Fire with { SizeFrom = 0.2f, SizeTo = 0.06f, Life = 0.16f, Rise = 0, Spread = 0.7f,
+            Streak = 0.08f },
+        streak = new(LampLight * 1.3f, Flame, 0.04f, 0.025f, 0.17f) { Soft = 0.4f, Spread = 0.3f, Streak = 0.04f, Glows = true },
+        blast = ParticleStyle.Fire with { SizeFrom = 0.42f, SizeTo = 0.1f, Life = 0.4f, Rise = 1.4f, Spread = 2.2f },
+        sparks = ParticleStyle.Spark with { Life = 0.8f, Rise = 3, Fall = 7, Spread = 4 },
+        scrap = ParticleStyle.Splinter with { From = Slate, To = Charcoal, SizeFrom = 0.1f, SizeTo = 0.08f, Life = 1.2f, Rise = 4, Spread = 3 },
+        soot = ParticleStyle.Smoke with { From = Charcoal, To = StoneDark, SizeFrom = 0.25f, SizeTo = 0.75f, Life = 1.8f, Alpha = 0.7f, Rise = 1.3f, Spread = 0.9f },
+        smoulder = ParticleStyle.Smoke with { From = Charcoal, To = Stone, SizeFrom = 0.12f, SizeTo = 0.5f, ThinsAtNight = false };
 
     private static readonly Clip falls = Move(0.5f, (root, part) =>
     {
-        root.Child("Head")!.LocalAngles = root.Child("Head")!.LocalAngles with { X = 24 * part, Z = 9 * part };
+        var top = root.Child("Head")!;
+        top.LocalAngles = top.LocalAngles with { X = 24 * part, Z = 14 * part };
+        top.Child(Left)!.LocalAngles = new Vector3(26, -22, 0) * part;
+        top.Child(Right)!.LocalAngles = new Vector3(-30, 34, 0) * part;
     }), scans = new()
     {
         Name = "scan", Seconds = SecondsOfScanning, Loops = true,
@@ -62,9 +75,17 @@ internal static class Turrets
         Catalogue.Add(Bullet, () => new SceneObject("Bullet").Shows(tracer).Parent!);
         Catalogue.Add(Flash, () =>
         {
-            var flash = Signs.Burst(null, "Flash", burst, 12, 0);
-            flash.PlaysOnStart = true;
+            var flash = MuzzleFlash(null);
+            foreach (var part in flash.Object.GetAllInChildren<ParticleEmitter>()) part.PlaysOnStart = true;
+            flash.Object.Add<PointLight>(light => { light.Light = new(7.5f, 4.6f, 1.9f); light.Reach = 5; });
             return flash.Object;
+        });
+        Catalogue.Add(Bang, () =>
+        {
+            var bang = new SceneObject("Bang");
+            foreach (var (kind, count) in new[] { (blast, 16), (sparks, 34), (scrap, 12), (soot, 9) })
+                Signs.Burst(bang, "Burst", kind, count, Axle).PlaysOnStart = true;
+            return bang;
         });
     }
 
@@ -128,7 +149,7 @@ internal static class Turrets
             weapon.audioSource = barrels;
             weapon.typeWeaponAudio = TypeWeaponAudio.onceShoot;
             weapon.onceShoot_Clip = barrels.Clip;
-            weapon.shootEffectParticle = Signs.Burst(top.Child("Muzzle"), "Flash", burst, 12, 0);
+            weapon.shootEffectParticle = MuzzleFlash(top.Child("Muzzle"));
         });
         var sentry = root.Add<EnemyTurretController>(sentry =>
         {
@@ -141,6 +162,7 @@ internal static class Turrets
             sentry.HitAttackSpeed = 1.25f;
             sentry.ShootRange = range;
             sentry.TurretHead = top;
+            sentry.TurretDeadBurst = Catalogue.Template(Bang);
             sentry.deathAnimator = watchful;
             sentry.LootContainer = Containers.Corpse(root, $"{species.Breed}", (int)species.Tier);
         });
@@ -170,8 +192,20 @@ internal static class Turrets
         gun.TurretAudioSource.Far = 30;
         gun.TurretShootSound = gun.TurretAudioSource.Clip;
         gun.TurretDeadSound = EnemyTemplate.Sound("item-breaks");
-        gun.TurretDeadParticles = root.Emits(ParticleStyle.Smoke, 6, new(0, 1.1f, 0), always: true).Object;
+        gun.TurretDeadBurst = Catalogue.Template(Bang);
+        gun.TurretDeadParticles = root.Emits(smoulder, 6, new(0, 1.1f, 0), always: true).Object;
+        new SceneObject("Scorch", gun.TurretDeadParticles) { LocalPosition = new(0, -1.1f, 0), LocalScale = new(2.2f, 1, 2.2f) }
+            .Add<Prop>(mark => { mark.Model = Stock.Scorch; mark.CastsShadow = false; });
         gun.TurretDeadParticles.SetActive(false);
+    }
+
+    /// <summary>Fire at the muzzle, and what flies from it.</summary>
+    private static ParticleEmitter MuzzleFlash(SceneObject? muzzle)
+    {
+        var flash = Signs.Burst(muzzle, "Flash", burst, 12, 0);
+        flash.Push = new(0, 0, 1.5f);
+        Signs.Burst(flash.Object, "Tracer", streak, 2, 0).Push = new(0, 0, 40);
+        return flash;
     }
 
     private static SceneObject Head(SceneObject root)
@@ -179,6 +213,11 @@ internal static class Turrets
         root.Shows(mount);
         var top = root.Shows(head);
         (top.Name, top.LocalPosition) = ("Head", new(0, Axle, 0));
+        foreach (var (name, side) in new[] { (Left, -0.16f), (Right, 0.16f) })
+        {
+            var one = top.Shows(barrel);
+            (one.Name, one.LocalPosition) = (name, new(side, 0.2f, 0.4f));
+        }
         _ = new SceneObject("Muzzle", top) { LocalPosition = muzzle };
         return top;
     }

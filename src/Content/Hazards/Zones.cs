@@ -5,7 +5,7 @@ internal static class Zones
 {
     private static readonly ParticleStyle gas = ParticleStyle.Poison with
         { SizeFrom = 0.2f, SizeTo = 0.5f, Rise = 0.2f, Spread = 0.2f, Glows = true, Alpha = 0.2f },
-        steam = new(Paints.Paper, Paints.Mint, 0.08f, 0.4f, 1) { Shape = ParticleShape.Lump, Alpha = 0.6f, Rise = 1.5f, Spread = 0.9f },
+        steam = new(Paints.Paper, Paints.Mint, 0.08f, 0.4f, 1) { Shape = ParticleShape.Puff, Alpha = 0.6f, Rise = 1.5f, Spread = 0.9f },
         sparks = ParticleStyle.Spark with { From = Paints.Neon, To = Paints.Sky, SizeFrom = 0.04f, Life = 0.3f, Spread = 2, Streak = 0.07f };
 
     /// <summary>A cloud that always lies there.</summary>

@@ -1,38 +1,68 @@
 namespace Tavrel.Desktop.Scenery;
 
-/// <summary>The facets of a particle as the camera sees them, so that smoke and flames look cut from the same stuff as all else.</summary>
+/// <summary>The triangles of a particle as the camera sees them, so that smoke and flames look cut from the same stuff as all else.</summary>
 internal static class ParticleFacets
 {
     /// <param name="Tone">How much of its colour it shows.</param>
-    public readonly record struct Facet(Vector2 A, Vector2 B, Vector2 C, float Tone);
+    /// <param name="Cover">How much of what lies behind it hides.</param>
+    public readonly record struct Corner(Vector2 At, float Tone, float Cover = 1);
 
     private const int Forms = 12;
 
-    private static readonly Facet[][] lumps = [.. Enumerable.Range(0, Forms).Select(Lump)];
-    private static readonly Facet[] tongue =
+    private static readonly Corner[][] lumps = [.. Enumerable.Range(0, Forms).Select(Lump)], puffs = [.. Enumerable.Range(0, Forms).Select(Puff)];
+    private static readonly Corner[] tongue =
     [
-        new(new(0, -0.9f), new(-0.8f, -0.25f), new(-0.1f, 1.5f), 1.12f), new(new(0, -0.9f), new(-0.1f, 1.5f), new(0.8f, -0.25f), 0.84f),
+        new(new(0, -0.9f), 1.12f), new(new(-0.8f, -0.25f), 1.12f), new(new(-0.1f, 1.5f), 1.12f),
+        new(new(0, -0.9f), 0.84f), new(new(-0.1f, 1.5f), 0.84f), new(new(0.8f, -0.25f), 0.84f),
     ];
 
-    /// <param name="form">From 0 to 1, for one of many lumps.</param>
-    public static ReadOnlySpan<Facet> Of(ParticleShape shape, float form) =>
-        shape == ParticleShape.Tongue ? tongue : lumps[Math.Min((int)(form * Forms), Forms - 1)];
+    /// <param name="form">From 0 to 1, for one of many lumps or puffs.</param>
+    public static ReadOnlySpan<Corner> Of(ParticleShape shape, float form) => shape switch
+    {
+        ParticleShape.Tongue => tongue,
+        ParticleShape.Puff => puffs[Math.Min((int)(form * Forms), Forms - 1)],
+        _ => lumps[Math.Min((int)(form * Forms), Forms - 1)],
+    };
 
-    private static Facet[] Lump(int form)
+    private static Corner[] Lump(int form)
     {
         var random = new Random(form);
         var turn = Matrix4x4.CreateFromYawPitchRoll(Any() * 6, Any() * 6, Any() * 6);
         var light = Vector3.Normalize(new(-0.4f, 0.9f, 0.5f)); // x to the right, y up, z towards the camera
-        var facets = new List<Facet>();
+        var corners = new List<Corner>();
         foreach (var (a, b, c) in Ball.Faces(0))
         {
             Vector3 p = P(a), q = P(b), r = P(c), normal = Vector3.Normalize(Vector3.Cross(q - p, r - p));
             if (Vector3.Dot(normal, p + q + r) < 0) normal = -normal;
-            if (normal.Z > 0) facets.Add(new(new(p.X, p.Y), new(q.X, q.Y), new(r.X, r.Y), 0.9f + 0.14f * Vector3.Dot(normal, light)));
+            if (normal.Z <= 0) continue;
+            float tone = 0.9f + 0.14f * Vector3.Dot(normal, light);
+            corners.AddRange([new(new(p.X, p.Y), tone), new(new(q.X, q.Y), tone), new(new(r.X, r.Y), tone)]);
         }
-        return [.. facets];
+        return [.. corners];
 
         Vector3 P(Vector3 unit) => Vector3.Transform(unit, turn) * (1 + 0.1f * MathF.Sin(Vector3.Dot(unit, new(5, 7, 9)) + form));
         float Any() => random.NextSingle();
+    }
+
+    /// <summary>Dense in its middle, gone at its edge, bright above and dark below.</summary>
+    private static Corner[] Puff(int form)
+    {
+        const int Sides = 9;
+        const float Wide = 1.35f, Dense = 0.62f;
+        var corners = new List<Corner>();
+        for (int i = 0; i < Sides; i++)
+        {
+            Corner middle = new(new(-0.12f, 0.16f), 1.1f), a = At(i, Dense, 0.8f), b = At(i + 1, Dense, 0.8f), c = At(i, 1, 0), d = At(i + 1, 1, 0);
+            corners.AddRange([middle, a, b, a, c, b, b, c, d]);
+        }
+        return [.. corners];
+
+        Corner At(int side, float out_, float cover)
+        {
+            float turn = side % Sides * MathF.Tau / Sides;
+            var (up, right) = MathF.SinCos(turn);
+            float far = Wide * out_ * (1 + 0.16f * MathF.Sin(2 * turn + form) + 0.12f * MathF.Sin(3 * turn + form * 2.3f));
+            return new(new Vector2(right, up) * far, 0.92f + 0.2f * (up * 0.9f - right * 0.4f), cover);
+        }
     }
 }

@@ -8,7 +8,7 @@ namespace Tavrel.Desktop.Scenery;
 /// </summary>
 internal sealed unsafe class ParticleRenderer
 {
-    private const int Limit = 2048, Capacity = Limit * 6 + 3000;
+    private const int Limit = 2048, Capacity = Limit * 6 + 15000;
 
     /// <summary>A puff of smoke of more than this size isn't drawn at less than this share of the way from the lens, where it would cover people.</summary>
     private const float Large = 0.2f, TooNear = 0.45f;
@@ -35,6 +35,7 @@ internal sealed unsafe class ParticleRenderer
     private readonly Random random = new(1);
     private readonly ShaderProgram program = new("vertex", ["particle"], "PLAIN");
     private readonly List<GroundLine> lines = [];
+    private readonly List<EdgeTrail> edges = [];
     private readonly uint array, buffer;
     private int corners;
     private Vector3? hero;
@@ -124,6 +125,8 @@ internal sealed unsafe class ParticleRenderer
         float shade = Math.Clamp(sky.Sun.Y * 0.35f + sky.Above.Y * 0.8f, 0.12f, 1);
         World.FindAll(lines);
         foreach (var line in lines) AddLine(line, MathF.Max(shade, 0.35f));
+        World.FindAll(edges);
+        foreach (var edge in edges) AddEdge(edge);
         foreach (ref var p in CollectionsMarshal.AsSpan(alive))
         {
             bool isFlat = p.Kind.Flat > 0;
@@ -175,6 +178,11 @@ internal sealed unsafe class ParticleRenderer
             opacity = p.Kind.Alpha;
         }
         float thin = p.Kind.ThinsAtNight && !p.Kind.Glows ? float.Lerp(0.33f, 1, light * 2 - 1) : 1; // by day light is 1, by night a half
+        if (p.Kind.Shape == ParticleShape.Puff)
+        {
+            size = float.Lerp(p.Kind.SizeFrom, p.Kind.SizeTo, t * (2 - t)) * p.Size;
+            opacity = p.Kind.Alpha * MathF.Min(1, t * 8 + 0.3f) * MathF.Min(1, (1 - t) * 1.4f);
+        }
         if (p.Kind.Shape == ParticleShape.Lump)
         {
             size *= MathF.Min(1, (1 - t) * 3);
@@ -222,15 +230,11 @@ internal sealed unsafe class ParticleRenderer
         return (depth - eye) / MathF.Max(Vector3.Dot(view.Focus, view.Look) - eye, 1);
     }
 
-    private void AddFacets(ReadOnlySpan<ParticleFacets.Facet> facets, Vector3 place, Vector3 x, Vector3 y, Vector4 colour)
+    private void AddFacets(ReadOnlySpan<ParticleFacets.Corner> shape, Vector3 place, Vector3 x, Vector3 y, Vector4 colour)
     {
-        if (corners + facets.Length * 3 > Capacity) return;
-        foreach (var facet in facets)
-        {
-            var toned = new Vector4(colour.AsVector3() * facet.Tone, colour.W);
-            foreach (var at in (ReadOnlySpan<Vector2>)[facet.A, facet.B, facet.C])
-                vertices[corners++] = new() { Place = place + x * at.X + y * at.Y, Colour = toned };
-        }
+        if (corners + shape.Length > Capacity) return;
+        foreach (var (at, tone, cover) in shape)
+            vertices[corners++] = new() { Place = place + x * at.X + y * at.Y, Colour = new(colour.AsVector3() * tone, colour.W * cover) };
     }
 
     private void Square(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float soft, Vector4 colour, float ragged = 0, float form = 0, float endless = 1)
@@ -268,6 +272,42 @@ internal sealed unsafe class ParticleRenderer
                 Square(p - side, p + side, q + side, q - side, 0.25f, colour, endless: 0);
             }
         }
+    }
+
+    /// <summary>Widest and brightest where the edge is now, with nothing left of it at the other end.</summary>
+    private void AddEdge(EdgeTrail trail)
+    {
+        const int Steps = 4;
+        var points = trail.Points;
+        if (points.Count < 3 || corners + (points.Count - 1) * Steps * 6 > Capacity) return;
+        Vector3 lastTip = Smooth(0), lastInner = lastTip;
+        float lastShare = 0, age = (float)(GameTime.Now - points[^1].Born) / EdgeTrail.Seconds;
+        for (int i = 0; i < points.Count - 1; i++)
+            for (int step = 1; step <= Steps; step++)
+            {
+                float part = step / (float)Steps, share = (i + part) / (points.Count - 1);
+                var tip = Between(Smooth(i - 1), Smooth(i), Smooth(i + 1), Smooth(i + 2), part);
+                var inner = tip + Vector3.Lerp(points[i].Inwards, points[i + 1].Inwards, part) * (trail.Width * share);
+                Put(lastTip, lastShare, 1); Put(tip, share, 1); Put(inner, share, 0);
+                Put(lastTip, lastShare, 1); Put(inner, share, 0); Put(lastInner, lastShare, 0);
+                (lastTip, lastInner, lastShare) = (tip, inner, share);
+            }
+
+        // The arm jerks, and a band that did would look broken.
+        Vector3 Smooth(int i)
+        {
+            i = Math.Clamp(i, 0, points.Count - 1);
+            int reach = Math.Min(3, Math.Min(i, points.Count - 1 - i));
+            var sum = points[i].Tip;
+            for (int away = 1; away <= reach; away++) sum += points[i - away].Tip + points[i + away].Tip;
+            return sum / (1 + 2 * reach);
+        }
+
+        void Put(Vector3 place, float share, float cover) => vertices[corners++] =
+            new() { Place = place, Colour = new(trail.Colour, 0.9f * cover * share * share * Math.Clamp(1 - age, 0, 1)) };
+
+        static Vector3 Between(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float t) =>
+            0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * (t * t) + (3 * b - a - 3 * c + d) * (t * t * t));
     }
 
     /// <summary>The air in the beam of a torch, as a fan that fades to its end and its sides.</summary>

@@ -37,6 +37,9 @@ internal sealed class PropRenderer
     /// <summary>How much of a warning is lost where it shows through legs.</summary>
     private const float ThroughLegs = 0.3f;
 
+    /// <summary>Of what is marked, by night.</summary>
+    private const float Gleam = 0.07f;
+
     private sealed class Instance(Prop owner, int number)
     {
         public readonly Prop Owner = owner;
@@ -111,6 +114,9 @@ internal sealed class PropRenderer
 
     /// <summary>Changes whenever one of those comes, goes or moves.</summary>
     public int Version { get; private set; }
+
+    /// <summary>How dark it is, from 0 to 1: what is marked in the dark has to be more than its outline.</summary>
+    public float Night { get; set; }
 
     /// <summary>How many are seen through, because they dissolve or make way.</summary>
     public int Panes => glass.Count;
@@ -262,8 +268,8 @@ internal sealed class PropRenderer
         return triangles;
     }
 
-    private static InstanceData DataOf(Instance instance, Atmosphere? air) =>
-        new(instance.Shape, instance.Owner, instance.Fade, air?.At(instance.Middle) ?? default, keepsWood: instance.IsAtWork);
+    private InstanceData DataOf(Instance instance, Atmosphere? air) => new(instance.Shape, instance.Owner, instance.Fade,
+        air?.At(instance.Middle) ?? default, keepsWood: instance.IsAtWork, gleam: instance.Owner.IsMarked ? Gleam * Night : 0);
 
     private static PropPass PassOf(Model model) => ((GpuMesh)model.Drawn!).Sways ? PropPass.Foliage : PropPass.Solid;
 

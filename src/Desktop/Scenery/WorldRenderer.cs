@@ -88,6 +88,7 @@ public sealed class WorldRenderer
         casters.Clear();
         air.Update(view, sky, time, seconds, isRaining: daylight?.Rain > 0);
         creatures.Collect(view, seconds, outlines, casters);
+        props.Night = sky.Night;
         props.Collect(view, creatures.Hero, creatures.Sight, seconds, outlines, casters);
         lamps.Collect(view, creatures.Hero, time, sky.Night);
         particles.Update(seconds, view, daylight?.Rain ?? 0);

@@ -5,8 +5,11 @@ public enum ParticleShape
     /// <summary>Round or ragged, with an edge as soft as one likes.</summary>
     Spot,
 
-    /// <summary>A ball cut into facets, lit from above, that shrinks at its end instead of fading: smoke, dust.</summary>
+    /// <summary>A ball cut into facets, lit from above, that shrinks at its end instead of fading: chips, the core of a flash.</summary>
     Lump,
+
+    /// <summary>A billow without an edge, lit from above, that swells fast and then thins out: smoke, dust.</summary>
+    Puff,
 
     /// <summary>Wide at its foot and pointed along its flight, with a bright and a dark side: flames, drops.</summary>
     Tongue,

@@ -47,7 +47,7 @@ public sealed record ParticleStyle(Vector3 From, Vector3 To, float SizeFrom, flo
         { Rise = 1.5f, Spread = 0.6f, Streak = 0.04f, Glows = true };
     public static readonly ParticleStyle Smoke = new(Paints.Stone, Paints.Linen, 0.07f, 0.27f, 3.2f)
     {
-        Shape = ParticleShape.Lump, Alpha = 0.55f, Rise = 0.85f, Spread = 0.15f, ThinsAtNight = true,
+        Shape = ParticleShape.Puff, Alpha = 0.55f, Rise = 0.85f, Spread = 0.15f, ThinsAtNight = true,
     };
     public static readonly ParticleStyle Blood = new(Paints.Rgb(0xD42A20), Paints.Rgb(0xA4201A), 0.042f, 0.03f, 0.9f)
         { Shape = ParticleShape.Tongue, Rise = 1.2f, Fall = 7, Spread = 1.3f, Streak = 0.03f };
@@ -55,11 +55,11 @@ public sealed record ParticleStyle(Vector3 From, Vector3 To, float SizeFrom, flo
         { Shape = ParticleShape.Lump, Rise = 2.4f, Fall = 8, Spread = 1.8f, Streak = 0.01f };
     public static readonly ParticleStyle Splinter = new(Paints.Stone, Paints.StoneDark, 0.045f, 0.035f, 0.8f)
         { Shape = ParticleShape.Lump, Rise = 2.6f, Fall = 9, Spread = 1.6f, Streak = 0.01f };
-    public static readonly ParticleStyle Dust = new(Paints.Sand, Paints.Sand, 0.08f, 0.26f, 0.8f) { Shape = ParticleShape.Lump, Alpha = 0.7f, Rise = 0.3f,
+    public static readonly ParticleStyle Dust = new(Paints.Sand, Paints.Sand, 0.08f, 0.26f, 0.8f) { Shape = ParticleShape.Puff, Alpha = 0.7f, Rise = 0.3f,
         Spread = 0.6f };
     public static readonly ParticleStyle Shot = new(Paints.LampLight * 1.2f, Paints.Ember, 0.14f, 0.05f, 0.09f) { Soft = 0.3f, Spread = 0.5f,
         Glows = true };
-    public static readonly ParticleStyle Poison = new(Paints.Slime, Paints.Moss, 0.12f, 0.45f, 2.4f) { Shape = ParticleShape.Lump, Alpha = 0.3f, Rise = 0.4f,
+    public static readonly ParticleStyle Poison = new(Paints.Slime, Paints.Moss, 0.12f, 0.45f, 2.4f) { Shape = ParticleShape.Puff, Alpha = 0.3f, Rise = 0.4f,
         Spread = 0.5f };
     public static readonly ParticleStyle Footprint = new(Paints.Humus * 0.7f, Paints.Humus * 0.7f, 0.055f, 0.055f, 6)
     {

@@ -28,6 +28,9 @@ public readonly record struct Sky(
             new(0.022f, 0.034f, 0.068f), 0.014f, 1.25f, 0.95f, 0f,   1f,   52f, 1f),
     ];
 
+    /// <summary>The colour of daylight through clouds, whatever colour the sky above them has.</summary>
+    private static readonly Vector3 Cloud = new(0.95f, 1, 1.04f);
+
     private Vector3? SunWay { get; init; }
 
     /// <summary>From 0 to 1: how much of the sun a shadow takes away.</summary>
@@ -38,6 +41,8 @@ public readonly record struct Sky(
     {
         const float lightPerIntensity = 1.8f, lowestSine = 0.36f;
         var way = -sun.Object.Forward;
+        float clouds = (1 - sun.ShadowStrength) * (1 - Night);
+        ambient = Vector3.Lerp(ambient, Cloud * Vector3.Dot(ambient, new(0.25f, 0.5f, 0.25f)), clouds);
         return this with
         {
             Sun = Sun / MathF.Max(Sun.X, Sun.Y * 1.1f) * (sun.Intensity * lightPerIntensity), Above = ambient, Below = ambient * Below / Above,

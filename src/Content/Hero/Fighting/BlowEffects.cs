@@ -5,14 +5,11 @@ namespace Tavrel.Content.Hero;
 /// </summary>
 internal sealed class BlowEffects : Component
 {
-    /// <summary>A band of rows, so that it never looks like a wire.</summary>
-    private const int TrailRows = 3;
-    private const float TrailRow = 0.055f;
-
     /// <summary>How far a blow from above leans aside: seen along its way it would be a straight line.</summary>
     private const float Lean = 0.45f;
 
-    private const float TrailStep = 0.05f;
+    /// <summary>Metres between two points of the arc.</summary>
+    private const float TrailStep = 0.25f;
 
     /// <summary>What shakes the view as much as this raises dust at the feet of whoever it hits.</summary>
     private const float Heavy = 0.3f;
@@ -21,9 +18,9 @@ internal sealed class BlowEffects : Component
     private static readonly ParticleStyle raised = ParticleStyle.Dust with { SizeFrom = 0.11f, SizeTo = 0.27f, Spread = 0.25f, Life = 0.7f };
 
     private PlayerMainCharacterController hero = null!;
+    private EdgeTrail trail = null!;
     private Vector3? lastTip;
-    private Vector3 lastLean;
-    private bool isTrailing;
+    private bool isTrailing, hasBegun;
     private float stopped, owed;
 
     private WeaponController? Weapon => hero.currentWeaponGO.OrNone()?.Get<WeaponController>();
@@ -32,6 +29,7 @@ internal sealed class BlowEffects : Component
     protected override void Started()
     {
         hero = Object.Need<PlayerMainCharacterController>();
+        trail = Object.GetOrAdd<EdgeTrail>();
         hero.OnDamageDealtActual += Landed;
         hero.OnShot += Fired;
     }
@@ -47,38 +45,40 @@ internal sealed class BlowEffects : Component
         hero.animator.Speed = 1 + change / seconds;
     }
 
+    /// <summary>The arc is followed from one frame to the next, so that it is whole however few there are.</summary>
     protected override void LateFrame()
     {
-        if (!isTrailing) return;
-        if (!hero.animator.GetBool("Attacking") || Weapon is not { IsActive: true } weapon)
+        if (!hero.animator.GetBool("Attacking") || Weapon is not { IsActive: true, Impact.Tracers: 0 } weapon)
         {
-            EndTrail();
+            (isTrailing, hasBegun, lastTip) = (false, false, null);
             return;
         }
         var tip = TipOf(weapon) - Breast;
-        if (lastTip is { } last)
-        {
-            var way = Vector3.Normalize(tip - last) * 0.35f; // slow, so that it is drawn out along the arc and stays there
-            var (leant, lean) = (lastLean, Object.Right * (MathF.Abs(way.Y) / 0.35f * Lean));
-            lastLean = lean;
-            for (int steps = (int)(Vector3.Distance(last, tip) / TrailStep), i = 0; i < steps; i++)
-            {
-                float share = i / (float)steps;
-                var along = Vector3.Normalize(Vector3.Lerp(last, tip, share)) * float.Lerp(last.Length(), tip.Length(), share);
-                along += Vector3.Lerp(leant, lean, share) * MathF.Max(along.Y, 0);
-                var inwards = Vector3.Normalize(along) * TrailRow;
-                for (int row = 0; row < TrailRows; row++) ParticleQueue.Emit(weapon.Impact.Trail, Breast + along - inwards * row, 1, way);
-            }
-        }
+        if (lastTip is { } last && (isTrailing || hasBegun)) Sweep(last, tip);
+        hasBegun = false;
         lastTip = tip;
+    }
+
+    private void Sweep(Vector3 from, Vector3 to)
+    {
+        float fall = MathF.Abs(Vector3.Normalize(to - from).Y), turn = Vector3.Dot(Vector3.Normalize(from), Vector3.Normalize(to));
+        var bulge = Object.Forward * (turn < 0 ? -0.6f * turn : 0); // a wide blow passes before him, not through him
+        int steps = (int)(Vector3.Distance(from, to) / TrailStep) + 1;
+        for (int step = trail.Points.Count == 0 ? 0 : 1; step <= steps; step++)
+        {
+            float share = step / (float)steps;
+            var way = Vector3.Normalize(Vector3.Lerp(from, to, share) + bulge * (4 * share * (1 - share)));
+            var at = way * float.Lerp(from.Length(), to.Length(), share);
+            trail.Add(Breast + at + Object.Right * (fall * Lean * MathF.Max(at.Y, 0)), Breast, GameTime.Now - GameTime.Delta * (1 - share));
+        }
     }
 
     // Events of his clips.
     private void BeginTrail()
     {
-        isTrailing = true;
-        lastTip = null;
-        lastLean = default;
+        isTrailing = hasBegun = true;
+        trail.Points.Clear();
+        trail.Colour = Weapon?.Impact.Edge ?? Paints.Paper;
     }
     private void EndTrail() => isTrailing = false;
 

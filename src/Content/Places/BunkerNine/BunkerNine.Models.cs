@@ -64,15 +64,30 @@ internal sealed partial class BunkerNine
     private static readonly Model envelope = new(() => new MeshKit(2341).Paint(Paper).Cuboid(0, 0, 0, 0.62f, 0.03f, 0.4f)
         .Paint(Mustard).Cuboid(0.22f, 0.03f, -0.12f, 0.09f, 0.005f, 0.1f));
 
-    private static readonly Model received = Lettering.Stencil("RECEIVED", 0.11f, Paints.Red);
+    private static readonly Model received = Lettering.Stencil("RECEIVED", 0.07f, Paints.Red);
 
     private static readonly Model hatchway = new(() => new MeshKit(2343).Paint(Steel).Cuboid(0, -0.3f, 0, 0.9f, 0.8f, 0.1f, 0.02f)
         .Paint(Charcoal * 0.4f).Cuboid(0, -0.22f, 0.03f, 0.74f, 0.64f, 0.1f));
 
-    /// <summary>An arm along Z, as far as the hatch shows it, with the stamp below its fist.</summary>
-    private static readonly Model stampingHand = new(() => new MeshKit(2342).Paint(Olive).Rod(new(0, 0.1f, 0), new(0, 0.1f, 1.35f), 0.12f, 8)
-        .Paint(Paper).Rod(new(0, 0.1f, 1.35f), new(0, 0.1f, 1.43f), 0.13f, 8).Paint(Rgb(0x9DAE8C)).Cuboid(0, 0, 1.56f, 0.22f, 0.2f, 0.26f, 0.05f)
-        .Paint(PlankDark).Rod(new(0, -0.14f, 1.6f), new(0, 0.3f, 1.6f), 0.05f, 8).Cuboid(0, -0.18f, 1.6f, 0.34f, 0.08f, 0.2f, 0.01f));
+    /// <summary>An arm along Z, as far as the hatch shows it: a sleeve with folds, a cuff with a button, and fingers round the grip of a stamp.</summary>
+    private static readonly Model stampingHand = new(() =>
+    {
+        var skin = Rgb(0x9DAE8C);
+        var kit = new MeshKit(2342).Paint(Olive).Tube(new(0, 0.12f, 0), new(0, 0.14f, 0.55f), 0.15f, 0.13f, 10)
+            .Tube(new(0, 0.14f, 0.55f), new(0, 0.12f, 0.62f), 0.145f, 0.12f, 10).Tube(new(0, 0.12f, 0.62f), new(0, 0.1f, 1.12f), 0.135f, 0.105f, 10)
+            .Tube(new(0, 0.1f, 1.12f), new(0, 0.1f, 1.3f), 0.12f, 0.115f, 10)
+            .Paint(Paper).Tube(new(0, 0.1f, 1.3f), new(0, 0.1f, 1.38f), 0.1f, 0.1f, 10).Paint(Brass).Blob(new(0.09f, 0.17f, 1.24f), new(0.05f), 0, 0)
+            .Paint(skin).Tube(new(0, 0.1f, 1.36f), new(0, 0.09f, 1.46f), 0.065f, 0.075f, 8).Blob(new(0, 0.1f, 1.52f), new(0.2f, 0.15f, 0.2f), 0, 1);
+        for (int finger = 0; finger < 4; finger++)
+        {
+            float y = 0.17f - finger * 0.045f;
+            kit.Paint(skin * (1 - finger * 0.04f)).Rod(new(0.08f, y, 1.54f), new(0.07f, y, 1.66f), 0.024f, 6)
+                .Rod(new(0.07f, y, 1.66f), new(-0.03f, y, 1.68f), 0.023f, 6);
+        }
+        return kit.Paint(skin).Rod(new(-0.08f, 0.14f, 1.5f), new(-0.06f, 0.18f, 1.64f), 0.028f, 6)
+            .Paint(PlankDark).Rod(new(0, -0.1f, 1.61f), new(0, 0.24f, 1.61f), 0.04f, 8).Blob(new(0, 0.27f, 1.61f), new(0.12f, 0.1f, 0.12f), 0, 1)
+            .Paint(Plank).Cuboid(0, -0.15f, 1.61f, 0.42f, 0.06f, 0.15f, 0.01f).Paint(Paints.Red).Cuboid(0, -0.18f, 1.61f, 0.4f, 0.03f, 0.13f);
+    });
 
     /// <summary>Policy number 1 has one to itself. Somebody writes to it at Christmas.</summary>
     private static readonly Model pigeonhole = Stock.Low(() =>

@@ -49,6 +49,13 @@ internal sealed partial class MastersRow
         return Facades.Roof(kit, 8.4f, 4.4f, 2.6f, PlankDark, Slate);
     }, 8, 2.6f, 2.6f, shade: 4);
 
+    /// <summary>Before the smithy, open to all sides: there is always something to see under its fire.</summary>
+    private static readonly Model hearth = Stock.Low(() => new MeshKit(2380).Paint(Brick, 0.08f).Cuboid(0, 0, 0, 1.7f, 0.8f, 1.3f, 0.05f)
+        .Paint(StoneDark, 0.06f).Cuboid(0, 0.78f, 0.58f, 1.8f, 0.16f, 0.22f, 0.03f).Cuboid(0, 0.78f, -0.58f, 1.8f, 0.16f, 0.22f, 0.03f)
+        .Cuboid(0.79f, 0.78f, 0, 0.22f, 0.16f, 1, 0.03f).Cuboid(-0.79f, 0.78f, 0, 0.22f, 0.16f, 1, 0.03f)
+        .Paint(Charcoal).Cuboid(0, 0.2f, -0.64f, 0.7f, 0.4f, 0.06f).Blob(new(0, 0.8f, 0), new(1.3f, 0.24f, 0.9f), 0.2f, 1)
+        .Shine(Ember).Blob(new(0, 0.86f, 0), new(0.9f, 0.2f, 0.6f), 0.25f, 0), 1.7f, 0.8f, 1.3f);
+
     private static readonly Model anvil = Stock.Low(() => new MeshKit(2371).Paint(PlankDark).Column(0, 0, 0, 0.5f, 0.34f, 8).Paint(Iron)
         .Cuboid(0, 0.5f, 0, 0.34f, 0.2f, 0.3f).Cuboid(0, 0.68f, 0, 0.8f, 0.18f, 0.3f, 0.02f)
             .Tube(new(0.4f, 0.77f, 0), new(0.75f, 0.8f, 0), 0.1f, 0.01f, 5)

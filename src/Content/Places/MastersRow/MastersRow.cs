@@ -7,6 +7,9 @@ internal sealed partial class MastersRow : Place
 {
     public override InnerLocationConfiguration Entry { get; } = new() { name = "Masters' Row", sceneToLoad = SceneName.Town_of_Masters };
 
+    /// <summary>On the hearth of the forge.</summary>
+    public static readonly Vector3 Fire = new(-1.9f, 0.9f, 16.5f);
+
     private static readonly Region yard = Region.Circle(0, 1, 9.5f),
         ways = Region.Way(2.6f, new(0, -60), new(0, -22), new(0, -8)) + Region.Line(2.4f, new(0, 4), new(0, 15))
         + Region.Line(2, new(-6, 2), new(-14, 3)) + Region.Line(2, new(6, 2), new(14, 3)) + Region.Way(1.8f, new(4, -5), new(11, -9));
@@ -97,8 +100,9 @@ internal sealed partial class MastersRow : Place
     {
         site.Put(smithy, 0, 19.4f);
         site.Put(anvil, 1.6f, 15.4f, 120);
-        site.Fire(-1.6f, 1, 17.4f, new(9, 3.6f, 1), reach: 9);
-        site.Point("Chimney", new(-1.9f, 19.6f)).Emits(ParticleStyle.Smoke, 4, new(0, 6, 0), always: true, push: new(0.8f, 0.4f, 0.2f));
+        site.Put(hearth, Fire.X, Fire.Z);
+        site.Fire(Fire.X, Fire.Y, Fire.Z, new(9, 3.6f, 1), reach: 9);
+        site.Point("Chimney", new(1.8f, 20.5f)).Emits(ParticleStyle.Smoke, 4, new(0, 6, 0), always: true, push: new(0.8f, 0.4f, 0.2f));
         site.Put(Stock.BlueBarrel, 4, 16.4f);
         site.Put(Stock.Firewood, -4.6f, 15.4f, 80);
         // The apprentice works the bellows as he did when he was alive: a little off the beat.

@@ -17,7 +17,7 @@ internal static class Climates
 
     private static readonly WeatherType rain = new("Rain")
     {
-        isSpecial = false, lifeTime = 5, lightIntensityMultiplier = 0.5f, lightShadowStrengthMultiplier = 0.4f,
+        isSpecial = false, lifeTime = 5, lightIntensityMultiplier = 0.62f, lightShadowStrengthMultiplier = 0.5f,
         ambienceColor = new(1.55f, 1.65f, 1.7f),
         effectResource = WeatherEffects.Rain,
     };
@@ -31,8 +31,8 @@ internal static class Climates
     /// <summary>Only a quest brings it on.</summary>
     public static readonly WeatherType Storm = rain with
     {
-        name = "Storm", isSpecial = true, lightIntensityMultiplier = 0.22f, lightShadowStrengthMultiplier = 0.3f,
-            ambienceColor = new(0.6f, 0.68f, 0.78f),
+        name = "Storm", isSpecial = true, lightIntensityMultiplier = 0.52f, lightShadowStrengthMultiplier = 0.5f,
+        ambienceColor = new(1.15f, 1.2f, 1.25f),
         effectResource = WeatherEffects.Storm,
     };
 

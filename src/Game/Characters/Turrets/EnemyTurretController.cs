@@ -12,6 +12,9 @@ public sealed class EnemyTurretController : EnemyCharacterController
     public SceneObject TurretHead = null!;
     public float ShootRange = 5;
 
+    /// <summary>A template: what is seen at the moment in which it breaks.</summary>
+    public SceneObject? TurretDeadBurst;
+
     public bool isShooting { get; private set; }
 
     public override void Shoot()
@@ -26,6 +29,7 @@ public sealed class EnemyTurretController : EnemyCharacterController
         base.Die();
         animator.Enabled = true;
         animator.SetTrigger("Dead");
+        TurretDeadBurst?.Copy(Object);
     }
 
     protected override void Frame()

@@ -18,6 +18,9 @@ public abstract class GunController : RememberedDeviceController
 
     /// <summary>Shown over the wreck.</summary>
     public SceneObject? TurretDeadParticles;
+
+    /// <summary>A template: what is seen at the moment in which it breaks.</summary>
+    public SceneObject? TurretDeadBurst;
     public int TurretDamage = 6;
 
     /// <summary>A shot is in progress.</summary>
@@ -28,6 +31,7 @@ public abstract class GunController : RememberedDeviceController
         if (isBroken) return;
         Breaking();
         TurretAudioSource?.PlayOnce(TurretDeadSound);
+        TurretDeadBurst?.Copy(Object);
     }
 
     protected override void Started()

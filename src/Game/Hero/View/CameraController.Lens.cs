@@ -160,9 +160,13 @@ public sealed partial class CameraController
         return best;
     }
 
-    /// <summary>Whether something stands between that lens and somebody.</summary>
-    public bool IsBlocked(Lens lens, Vector3 person) =>
-        new Sight(person, lens.Distance).Hidden(person, person + lens.Offset(Rotation.Y)) > 0.5f;
+    /// <summary>Whether something stands between that lens and somebody, or fills the picture beside him.</summary>
+    public bool IsBlocked(Lens lens, Vector3 person)
+    {
+        var sight = new Sight(person, lens.Distance);
+        var eye = person + lens.Offset(Rotation.Y);
+        return sight.Hidden(person, eye) > 0.2f || sight.Crowded(person, eye) > 0.25f;
+    }
 
     /// <param name="lens">None for the scene's own.</param>
     public void Use(Lens? lens, float seconds)

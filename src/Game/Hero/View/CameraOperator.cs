@@ -61,8 +61,15 @@ public sealed class CameraOperator : Component
             case Occasion.Fight: rig.Use(Fight, SecondsOfFight); break;
             case Occasion.Talk: Frame(hero); break;
             case Occasion.Death: FrameBody(hero, hasFallen); break;
-            default: rig.Use(rig.IsBlocked(Still, hero.Position) ? Raised : Still, SecondsOfStill); break;
+            default: rig.Use(StillLens(hero.Position), SecondsOfStill); break;
         }
+    }
+
+    /// <summary>The lowest that shows him and what is round him; the scene's own where trees would fill the picture of each.</summary>
+    private Lens? StillLens(Vector3 person)
+    {
+        if (!rig.IsBlocked(Still, person)) return Still;
+        return rig.IsBlocked(Raised, person) ? null : Raised;
     }
 
     /// <summary>Whether both heads are clear of the edges and of the windows. Whoever takes the word or walks up brings the camera along.</summary>

@@ -12,7 +12,10 @@ public sealed record Impact(float Stop, float Shake, int Tracers = 0)
     public ParticleStyle Sparks { get; init; } = new(Paints.LampLight * 1.2f, Paints.Flame, 0.03f, 0.012f, 0.3f)
         { Spread = 3.4f, Streak = 0.035f, Glows = true };
 
-    /// <summary>What the edge, or the bullet, leaves in the air.</summary>
+    /// <summary>The colour of the arc that an edge leaves in the air.</summary>
+    public Vector3 Edge { get; init; } = Paints.Paper;
+
+    /// <summary>What a bullet leaves in the air.</summary>
     public ParticleStyle Trail { get; init; } = new(Paints.Paper * 1.2f, Paints.Paper, 0.06f, 0.01f, 0.3f)
         { Alpha = 0.5f, Soft = 0.4f, Spread = 0, Streak = 0.4f, Glows = true };
 

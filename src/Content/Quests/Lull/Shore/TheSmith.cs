@@ -16,7 +16,7 @@ internal static class TheSmith
             gudrun.Usable<WindowsUITrigger>("Verb/TradeWith", "NPCs/" + gudrun.Part().NameKey, use => use.IgnoreAuto = true);
             gudrun.Volume(radius: 6).Add<SmitAnimationController>();
 
-            GudrunsBellows.Put(site, at: new(-2.9f, 14.3f), turn: 60, fire: new(-1.6f, 1.2f, 17.4f));
+            GudrunsBellows.Put(site, at: new(-2.9f, 14.3f), turn: 60, fire: MastersRow.Fire + Vector3.UnitY * 0.2f);
         });
     }
 
