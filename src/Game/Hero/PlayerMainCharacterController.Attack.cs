@@ -21,9 +21,6 @@ public sealed partial class PlayerMainCharacterController
     public bool DelayedDisableAttackFlag;
     public bool IsMovingToAttack;
 
-    /// <summary>The key was for somebody who has fallen since. While it is held the hero strikes whoever comes, but goes after nobody calm.</summary>
-    public bool SparesTheCalm;
-
     private readonly List<Collider> around = [];
     private double toldOfToolUntil;
 
@@ -116,7 +113,6 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>In auto mode it is asked again in the next frame anyway.</summary>
     private void CloseIn(BaseCharacterController foe)
     {
-        if (SparesTheCalm && !AutoFlag && !foe.MovementController.IsOnHunt) return;
         var near = foe.Position + 0.1f * Euler.Direction(foe.Position, Position);
         bool isOnHisWay = !IsLeaving(foe) && NavQuery.Nearest(near, 1.2f, out var place, navAgent.Areas)
             && movementController.MoveTo(place, StopBefore(foe, place));

@@ -32,6 +32,9 @@ public sealed class KeyboardControl : Component
 
     /// <summary>The attack key went down right after a talk or a won fight, and counts if it is still held a moment later.</summary>
     private bool isAttackDue;
+
+    /// <summary>It is still held, though whom it was for has fallen: it goes on to whoever hunts the hero, and is let go before somebody calm.</summary>
+    private bool isHeldOn;
     private double talked = double.NegativeInfinity, fallen = double.NegativeInfinity;
     private BaseCharacterController? foe;
 
@@ -48,18 +51,20 @@ public sealed class KeyboardControl : Component
         if (foe is { IsDead: true })
         {
             fallen = GameTime.Now;
-            hero.SparesTheCalm = true;
+            isHeldOn |= isAttacking;
         }
         foe = hero.enemyTargetCharacterController.OrNone();
+        isHeldOn &= Controls.IsHeld(GameKeys.Attack);
 
         // The key was for a fight that is over. Somebody calm near by has no part in it.
-        bool isWon = GameTime.Now - fallen < SecondsToSeeAFall && hero.HuntingEnemiesCount == 0;
-        bool isAttackMeant = mayAttack && Controls.WasPressed(GameKeys.Attack);
+        bool isCalm = foe is not { MovementController.IsOnHunt: true };
+        bool isWon = GameTime.Now - fallen < SecondsToSeeAFall && hero.HuntingEnemiesCount == 0 || isHeldOn && isCalm;
+        bool isAttackMeant = mayAttack && (Controls.WasPressed(GameKeys.Attack) || isHeldOn && !isCalm && !isAttacking);
         isAttackDue &= Controls.IsHeld(GameKeys.Attack);
         if (isWon || GameTime.RealNow - talked < SecondsUntilHeStrikes) isAttackDue |= isAttackMeant;
         else if (mayAttack && (isAttackMeant || isAttackDue))
         {
-            isAttackDue = hero.SparesTheCalm = false;
+            isAttackDue = false;
             hero.BeginToAim(isGuided: isClick);
             isAttacking = true;
             if (hud != null) hud.OnAttackButtonDown();
