@@ -1,5 +1,3 @@
-using Tavrel.Content.Quests;
-
 namespace Tavrel.Content.Screens;
 
 /// <summary>
