@@ -5,7 +5,7 @@ namespace Tavrel.Content.Sites;
 /// </summary>
 internal sealed class Lightning : Component
 {
-    private const float Seconds = 0.5f, Strength = 3;
+    private const float Seconds = 0.5f, Strength = 1;
 
     private Daylight sky = null!;
     private SoundSource thunder = null!;
