@@ -187,6 +187,15 @@ public class GuidanceTests
         Assert.InRange(seen.X, 0.3f, 0.7f);
         Assert.InRange(seen.Y, 0.3f, 0.7f);
         game.Until(() => CameraController.Instance!.isFollowTarget, 4);
+
+        // Somebody rings the bell behind the hero while he fights her.
+        wilma.TakeDamage(wilma.Health / 2 + 5, DamageType.None);
+        game.Until(() => World.FindAll<EnemyCharacterController>().Count(enemy => !enemy.IsDead) == 2, 3);
+        wilma.Die();
+        game.Wait(1);
+        Assert.True(IsAt(NightCounter, "KillAll"));
+        World.FindAll<EnemyCharacterController>().Single(enemy => !enemy.IsDead).Die();
+        game.Until(() => !IsAt(NightCounter, "KillAll"), 3);
     }
 
     [Fact]

@@ -33,7 +33,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
         WithBandages(Defend("FirstCustomers", road, [(Trade.Clerk, 2)], rear: At(2.5f, -9), late: [(Trade.Clerk, 1)])).Gives((Heal_Bandages, 2));
         WithBandages(Or(Pause("Breathe", SecondsToBreathe), () => GameManager.Instance!.HP >= Whole))
             .OnStart(new CallQuestAction(static _ => QuestStage.Change(static () => Status.Instance?.AddQuestMessage("Quest_Popup/Rick/RoundTheBack"))));
-        ComingInSight(WithBandages(Defend("KillAll", road, Breed.NightGuest))).ThenSends("StakesDestroyed");
+        ComingInSight(WithBandages(Defend("KillAll", road, [Breed.NightGuest], rear: At(-3, -13), late: [Breed.Runner]))).ThenSends("StakesDestroyed");
         Step("Morning", new Objective.Wait { IsPause = true }, new TestQuestCondition(static _ => IsMorning && !TimeLapse.IsRunning)).OnStart(Sunrise);
 
         Reward(experience: 150, gold: 0, (Heal_Bandages, 2));
@@ -62,6 +62,8 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
             var customers = Things.OfType<QuestFoes>().First();
             Cues.Put(new SceneObject("Past Rick"), cues => cues.On("EnemyDeadForQuest").If(new JournalQuest(Id).At("FirstCustomers"))
                 .If(() => customers.HaveLostOne).Wait(0.7f).Do(customers.Put).Say("Quest_Popup/Rick/PastMe").DestroySelf());
+
+            new SceneObject("Bell").Add<RingsBehindHim>(bell => bell.Guests = Things.OfType<QuestFoes>().Last());
 
             // In the dark the hero comes to sit on the near side of Rick, or Rick would run right through him.
             var beside = site.Point("Beside Rick", new(-9, -2.5f));
@@ -96,6 +98,25 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
             else continue;
             fallen.Remove();
             fallen.Object.Destroy();
+        }
+    }
+
+    /// <summary>While the hero has eyes for the woman with the key alone, somebody rings the bell behind him, and runs.</summary>
+    private sealed class RingsBehindHim : Component
+    {
+        private const float SecondsBetweenLooks = 0.3f;
+
+        public QuestFoes Guests = null!;
+
+        protected override void Started() => Every(SecondsBetweenLooks, Look);
+
+        private void Look()
+        {
+            if (!Guests.IsTheOnlyOneHalfBeaten) return;
+            Guests.Put();
+            SoundSource.PlayAt(Audio.Clip("handbell"), Guests.Rear!.Value.From.Find() ?? Position);
+            Status.Instance?.AddQuestMessage("Quest_Popup/Rick/Bell");
+            Object.Destroy();
         }
     }
 

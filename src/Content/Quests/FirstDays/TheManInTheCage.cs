@@ -67,9 +67,10 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
         satchel.Add<Flung>(flight =>
         {
             flight.From = way * (FarthestThrow / MathF.Max(way.Length(), FarthestThrow));
-            flight.Seconds = 1.1f;
+            flight.Seconds = 1.6f;
             flight.LandsInWater = true;
         });
+        CameraController.Instance?.Witness(satchel.Position);
     }
 
     private void PutCage(Site site)

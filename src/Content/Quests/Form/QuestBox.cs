@@ -8,6 +8,9 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
     /// <summary>The term of what its quest calls it; without one, it has the name of its kind.</summary>
     private readonly string? ownName = story.TermIfAny(name + "/Name");
 
+    /// <summary>The term of what he thinks who tries it before its step.</summary>
+    private readonly string locked = story.TermIfAny(name + "/Locked") ?? "Quest/BoxAhead";
+
     public string Container => container;
 
     /// <summary>As it stands after a verb.</summary>
@@ -120,7 +123,7 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
         var closed = new SceneObject(Key + ", locked") { LocalPosition = place, LocalRotation = Euler.Of(Spot.Turn) };
         Containers.Close(closed, shape);
         closed.Answers("Verb/Try", ownName ?? Containers.ObjectName(container));
-        closed.Add<ShowCloudMessageOnApplyInteraction>(say => say.localize = "Quest/BoxAhead");
+        closed.Add<ShowCloudMessageOnApplyInteraction>(say => say.localize = locked);
         return closed;
     }
 

@@ -42,11 +42,15 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
     /// <summary>A script of the place brings them, under the quest's id.</summary>
     public bool AreStaged { get; init; }
 
-    /// <summary>So many of the last come from there, as soon as one of the others has fallen.</summary>
+    /// <summary>So many of the last come from there, as soon as one of the others has fallen, or the only other is half beaten.</summary>
     public (Spot From, int Count)? Rear { get; init; }
 
     /// <summary>One of those who came first has fallen. Whoever belongs to the place doesn't count.</summary>
     public bool HaveLostOne => Living.Count() < Count - (Rear?.Count ?? 0);
+
+    /// <summary>The only one who came first has half his health left, and nobody has come from the rear.</summary>
+    public bool IsTheOnlyOneHalfBeaten => Rear is { Count: var late } && Count - late == 1 && Spot.IsHere && IsWanted
+        && Living.ToArray() is [{ } only] && only.Health * 2 <= only.StartHealth;
 
     public Squad[] Foes => foes;
     public int Count { get; } = foes.Sum(foe => foe.Count);
@@ -77,7 +81,7 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
         int fallen = Story.Running!.GetCounter(node)!.Value, first = Count - (Rear?.Count ?? 0);
         var tier = Bestiary.TierFor(GameManager.Instance!.Tier, Atlas.IslandOf(Scenes.Active));
         foreach (var (number, foe) in foes.SelectMany(foe => Enumerable.Repeat(foe, foe.Count)).Index()
-            .Take(fallen > 0 ? Count : first).Skip(fallen + Uncounted).ToArray())
+            .Take(fallen > 0 || IsTheOnlyOneHalfBeaten ? Count : first).Skip(fallen + Uncounted).ToArray())
             if ((number < first ? Spot : Rear!.Value.From).Find() is { } centre) Spawn(foe.Key(tier), centre);
         if (!hunts) return;
         foreach (var enemy in Living) enemy.movementController?.SearchRange = StartHunting.FarSearchRange;
