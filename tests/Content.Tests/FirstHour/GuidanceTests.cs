@@ -188,7 +188,8 @@ public class GuidanceTests
         Assert.InRange(seen.Y, 0.3f, 0.7f);
         game.Until(() => CameraController.Instance!.isFollowTarget, 4);
 
-        // Somebody rings the bell behind the hero while he fights her.
+        // Somebody rings the bell behind the hero, but only once she is half beaten.
+        Assert.Single(World.FindAll<EnemyCharacterController>(), enemy => !enemy.IsDead);
         wilma.TakeDamage(wilma.Health / 2 + 5, DamageType.None);
         game.Until(() => World.FindAll<EnemyCharacterController>().Count(enemy => !enemy.IsDead) == 2, 3);
         wilma.Die();
