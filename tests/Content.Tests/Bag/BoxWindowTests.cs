@@ -68,21 +68,6 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
-    public void More_of_the_medicine_in_the_pocket_goes_there_unless_a_task_wants_it()
-    {
-        Window.skillbar.SetItem(0, ItemPieces.Of(ItemName.Heal_Bandages, 5));
-        OpenBox(5, (ItemName.Heal_Bandages, 2), (Wood, 3));
-        Box.TakeAll();
-        Assert.Equal((ItemName.Heal_Bandages, 7u), In(Window.skillbar, 1));
-        Assert.Equal([Wood], Bag.Held.Select(item => (ItemName)item.ID));
-
-        OpenBox(5, (ItemName.Heal_Bandages, 2));
-        Box.IsWanted = static item => item == ItemName.Heal_Bandages;
-        Box.TakeAll();
-        Assert.Equal((ItemName.Heal_Bandages, 7u), In(Window.skillbar, 1));
-    }
-
-    [Fact]
     public void An_open_bag_that_is_left_alone_makes_no_garbage()
     {
         Wear(Machete);

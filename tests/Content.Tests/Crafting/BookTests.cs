@@ -61,7 +61,7 @@ public sealed class BookTests : InTheWorkshop
     [Fact]
     public void The_book_says_beforehand_that_the_bag_is_full()
     {
-        Give((Resources_SweetPotatoFiber, 7));
+        Give((Resources_SweetPotatoFiber, 6));
         FillBag();
         game.Press(GameKeys.Blueprints);
         game.Click("Pages/Resources");
@@ -72,21 +72,6 @@ public sealed class BookTests : InTheWorkshop
         InventoryManager.RemoveItem(Resources_Paint, 20);
         game.Press(GameKeys.TakeAll);
         game.Until(() => Count(Resources_Rope) == 1, 10);
-    }
-
-    [Fact]
-    public void In_a_full_bag_as_many_are_made_at_once_as_free_a_slot()
-    {
-        Give((Resources_SweetPotatoFiber, 6));
-        FillBag();
-        game.Press(GameKeys.Blueprints);
-        game.Click("Pages/Resources");
-        game.Choose(Resources_Rope);
-        Assert.Equal(2, Book.craftAmount);
-        game.Press(GameKeys.TakeAll);
-        game.Until(() => !Book.progressContainer.isCrafting, 10);
-        Assert.Equal(2, Count(Resources_Rope));
-        Assert.Equal(0, Count(Resources_SweetPotatoFiber));
     }
 
     [Fact]

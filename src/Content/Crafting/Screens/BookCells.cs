@@ -112,7 +112,7 @@ internal sealed class BookCells : BookPanel
             CraftAction.Notice when type == TableType.Craft =>
                 new(result, CraftAction.Learn, "level-up", Words("BetterDesk", result.rarity!.name), Palette.AmberLit),
             CraftAction.Notice => new(result, CraftAction.Learn, "search", Words("NotFound"), Palette.Chalk),
-            CraftAction.Craft when HomeStock.Has(blueprint.requiredItems) && Book.handiwork is null && Book.FewestWithRoom(blueprint) == 0 =>
+            CraftAction.Craft when HomeStock.Has(blueprint.requiredItems) && Book.handiwork is null && !Book.HasRoomFor(blueprint) =>
                 new(result, action, "bag", Words("BagFull"), Palette.AmberLit),
             _ when HomeStock.Has(blueprint.requiredItems) => new(result, action, "check", Words("Ready"), Palette.Good),
             _ when WaitsAtHome(blueprint) => new(result, action, "home", Words("PartsAtHome"), Palette.Chalk.Fade(.7f)),

@@ -116,7 +116,7 @@ internal sealed class BookDetails : BookPanel
     {
         string time = CraftingTime.InWords((blueprint?.craftingTimeDuration ?? 0) * batch);
         bool lacksParts = action is CraftAction.Craft or CraftAction.Assemble && !Book.HasPartsFor(blueprint!, batch);
-        bool lacksRoom = action == CraftAction.Craft && !lacksParts && Book.handiwork is null && !Book.HasRoomFor(blueprint!, batch);
+        bool lacksRoom = action == CraftAction.Craft && !lacksParts && Book.handiwork is null && !Book.HasRoomFor(blueprint!);
         main.Object.Name = action.ToString();
         main.Text = action switch
         {

@@ -36,8 +36,7 @@ public sealed partial class CraftingWindowStandard
         ItemAmountRow[] drawn =
             [.. partsOffered.Select(part => new ItemAmountRow(part.Part, (uint)Chance.Range((int)part.Least, (int)part.Most + 1)))];
         var parts = Array.FindAll(drawn, row => row.amount > 0);
-        ItemAmountRow[] leaves = item.currentStackSize == 1 ? [new(item, 1)] : [];
-        if (!InventoryManager.CanExchange(leaves, parts))
+        if (!InventoryManager.CanAddItems(parts))
         {
             InventoryManager.SayFull(item);
             return;

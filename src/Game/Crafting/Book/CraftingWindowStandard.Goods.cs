@@ -10,24 +10,17 @@ namespace Tavrel.Inventory;
 /// <summary>In every face, parts come from the home's stock, and gear is put on if its place is free.</summary>
 public sealed partial class CraftingWindowStandard
 {
-    private const int MostTried = 10;
-
     /// <summary>Whether a task now asks him to make such an item.</summary>
     public Func<ItemName, bool> IsAskedFor = static _ => false;
 
-    /// <summary>Where the parts of one leave no slot free, those of all together may.</summary>
-    public override bool CanAddItemsRewardItems(CraftInfo craftInfo) =>
-        HasRoomFor(craftInfo, 1) || craftInfo.craftAmount > 1 && HasRoomFor(craftInfo, craftInfo.craftAmount);
-
     /// <summary>The parts that come out of the bag leave room in it, and for a task something cheap can go into a box.</summary>
-    public override bool HasRoomFor(CraftInfo craftInfo, int crafts)
+    public override bool CanAddItemsRewardItems(CraftInfo craftInfo)
     {
-        ItemAmountRow[] parts = Times(craftInfo.blueprint.requiredItems, crafts), results = Times(craftInfo.blueprint.resultItems, crafts);
-        if (HasRoomFor(results) || InventoryManager.HasRoomAfterPaying(parts, InventoryManager.WithoutPocketed(results))) return true;
-        return crafts == 1 && InTheWay(results, [.. parts.Select(static row => row with { amount = Math.Min(row.amount, InventoryManager.GetItemCount(row.item.ID)) })]) != null;
+        var (parts, results) = (craftInfo.blueprint.requiredItems, craftInfo.blueprint.resultItems);
+        if (HasRoomFor(results)) return true;
+        ItemAmountRow[] carried = [.. parts.Select(static row => row with { amount = Math.Min(row.amount, InventoryManager.GetItemCount(row.item.ID)) })];
+        return InventoryManager.CanExchange(carried, results) || InTheWay(results, carried) != null;
     }
-
-    private static ItemAmountRow[] Times(ItemAmountRow[] rows, int crafts) => Array.ConvertAll(rows, row => row with { amount = row.amount * (uint)crafts });
 
     /// <summary>Whether the bag could take what this page of the book makes of such an item's parts.</summary>
     public bool HasRoomToMake(ItemName item) => InventoryManager.GetCountEmptySlotsInventory() > 0
@@ -55,16 +48,7 @@ public sealed partial class CraftingWindowStandard
         if (craftInfo.blueprint._ID == 3) HintOnce("Inventory_HintCraft_3", "EventShowMessage/CutDownTree_Tutorial");
     }
 
-    public bool HasRoomFor(CraftingBlueprint blueprint, int times = 1) => CanAddItemsRewardItems(new(currentCategory!, blueprint, times));
-
-    /// <summary>One; with a full bag, the fewest whose parts leave a slot free.</summary>
-    public int FewestWithRoom(CraftingBlueprint blueprint)
-    {
-        int most = MostTried;
-        foreach (var part in blueprint.requiredItems) most = Math.Min(most, (int)(HomeStock.Count(part.item.ID) / part.amount));
-        for (int times = 1; times <= most; times++) if (HasRoomFor(blueprint, times)) return times;
-        return 0;
-    }
+    public bool HasRoomFor(CraftingBlueprint blueprint) => CanAddItemsRewardItems(new(currentCategory!, blueprint));
 
     public bool HasPartsFor(CraftingBlueprint blueprint, int times) => CanRemoveRequiredItems(new(currentCategory!, blueprint, times));
 
@@ -75,7 +59,7 @@ public sealed partial class CraftingWindowStandard
         results is not [var (made, _), ..] || !IsAskedFor((ItemName)made.ID) || !HomeStock.Boxes.Any() ? null
         : InventoryManager.instance?.box?.Surplus.FirstOrDefault(own => InventoryManager.CanExchange([.. parts, ItemAmountRow.Whole(own)], results));
 
-    private static bool HasRoomFor(ItemAmountRow[] rows) => InventoryManager.CanAddItems(InventoryManager.WithoutPocketed(rows))
+    private static bool HasRoomFor(ItemAmountRow[] rows) => InventoryManager.CanAddItems(rows)
         || rows is [{ amount: 1, item: EquippableInventoryItem gear }] && gear.GetBestEquipToCollection() is { } hero
         && gear.GetBestEquipSlot(hero) is { item: null };
 
@@ -83,8 +67,7 @@ public sealed partial class CraftingWindowStandard
     private static void Give(ItemAmountRow[] rows)
     {
         var made = InventoryItemUtility.RowsToItems(rows, abideMaxStackSize: true);
-        if (made.Length > 0 && BoxUI.PutOn(made[0])) made = made[1..];
-        InventoryManager.AddItems(Array.FindAll(made, static piece => !InventoryManager.TopUpPocket(piece)));
+        InventoryManager.AddItems(made.Length > 0 && BoxUI.PutOn(made[0]) ? made[1..] : made);
     }
 
     private void Announce(InventoryItemBase made) => QuestBus.Send(this, $"Craft:{(ItemName)made.ID}:1");

@@ -38,7 +38,7 @@ public sealed partial class CraftingWindowStandard
 
     private static void AssembleAtOnce(CraftingBlueprint blueprint)
     {
-        if (!HasRoomFor(blueprint.resultItems) && !InventoryManager.HasRoomAfterPaying(blueprint.requiredItems, blueprint.resultItems))
+        if (!HasRoomFor(blueprint.resultItems))
         {
             InventoryManager.SayFull(blueprint.resultItem!);
             return;

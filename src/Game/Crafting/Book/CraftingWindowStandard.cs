@@ -56,13 +56,12 @@ public sealed partial class CraftingWindowStandard : CraftingWindowBase
 
     public void Select(int cell)
     {
-        bool isNew = cell != selected;
+        if (cell != selected) craftAmount = 1;
         if (selected >= 0 && cell != selected) LeaveBusyLine();
         selected = cell < entries.Count ? cell : -1;
         currentTierLine = 0;
         partsReceived = null;
         var blueprint = selected < 0 ? null : entries[selected].blueprint;
-        if (isNew) craftAmount = craftTable || blueprint == null ? 1 : Math.Max(1, FewestWithRoom(blueprint));
         if (!craftTable && blueprint != null) Game.selectCraftBlueprint = blueprint._ID;
         SetCraftingBlueprint(blueprint);
     }

@@ -93,7 +93,7 @@ public sealed class SmithWindowUI : ItemCollectionBase
     {
         Refresh();
         if (activeItem is not { resultItem: { } item } plan || !(hasWithResourcesOnClicked ? CanPayExtra : CanBuy)) return;
-        if (!InventoryManager.HasRoomAfterPaying(plan.requiredItems, ItemAmountRow.Whole(item)))
+        if (!InventoryManager.CanAddItem(item))
         {
             InventoryManager.SayFull(item);
             return;

@@ -9,9 +9,6 @@ public interface ICraftingActionValidator
 
     /// <summary>Tells the player what stands in the way.</summary>
     bool CanCraftBlueprint(CraftingProgressContainer.CraftInfo craftInfo);
-
-    /// <summary>Whether the results of so many crafts find room once their parts are gone. Until they do, they wait for the next.</summary>
-    bool HasRoomFor(CraftingProgressContainer.CraftInfo craftInfo, int crafts) => true;
     void RemoveRequiredCraftItemsAndCurrency(CraftingProgressContainer.CraftInfo craftInfo);
     void GiveCraftReward(CraftingProgressContainer.CraftInfo craftInfo);
     Routine StartRoutine(IEnumerator<Wait> steps);
@@ -73,8 +70,7 @@ public sealed class CraftingProgressContainer(ICraftingActionValidator validator
     private IEnumerator<Wait> CraftItem(CraftInfo craft)
     {
         var blueprint = craft.blueprint;
-        int ready = 0;
-        for (float time = blueprint.craftingTimeDuration; craft.craftAmount > ready && activeCraft == craft;
+        for (float time = blueprint.craftingTimeDuration; craft.craftAmount > 0 && activeCraft == craft;
              time = Math.Clamp(time / blueprint.craftingTimeSpeedupFactor, 0, blueprint.craftingTimeDuration))
         {
             if (audioSource is { IsPlaying: false } source && craft.category.craftingAudioClip is { } sound)
@@ -91,37 +87,24 @@ public sealed class CraftingProgressContainer(ICraftingActionValidator validator
                 yield return Wait.Frame;
             }
             if (!validator.CanCraftBlueprint(craft)) break;
-            if (!validator.HasRoomFor(craft, ++ready))
-            {
-                if (ready < craft.craftAmount) continue;
-                ready = 1;
-            }
-            Finish(craft, ready);
-            ready = 0;
+            Finish(craft);
         }
         if (activeCraft == craft) End();
     }
 
-    /// <summary>All parts go before the first result comes, so that these find the room.</summary>
-    private void Finish(CraftInfo craft, int crafts)
+    private void Finish(CraftInfo craft)
     {
         var texts = InventoryManager.langDatabase;
-        int made = 0;
-        for (int i = 0; i < crafts; i++)
+        bool succeeds = craft.blueprint.successChanceFactor >= Chance.Unit;
+        if (succeeds)
         {
-            if (craft.blueprint.successChanceFactor < Chance.Unit) continue;
-            made++;
             validator.RemoveRequiredCraftItemsAndCurrency(craft);
+            validator.GiveCraftReward(craft);
         }
-        for (int i = 0; i < made; i++) validator.GiveCraftReward(craft);
-        for (int i = 0; i < crafts; i++)
-        {
-            bool succeeds = i < made;
-            craft.craftAmount--;
-            (succeeds ? texts.craftedItem : texts.craftingFailed).Show(craft.blueprint.nameLocalize, craft.blueprint.description);
-            AudioManager.AudioPlayOneShot(succeeds ? craft.category.successAudioClip : craft.category.failedAudioClip);
-            (succeeds ? OnCraftSuccess : OnCraftFailed)?.Invoke(craft);
-        }
+        craft.craftAmount--;
+        (succeeds ? texts.craftedItem : texts.craftingFailed).Show(craft.blueprint.nameLocalize, craft.blueprint.description);
+        AudioManager.AudioPlayOneShot(succeeds ? craft.category.successAudioClip : craft.category.failedAudioClip);
+        (succeeds ? OnCraftSuccess : OnCraftFailed)?.Invoke(craft);
     }
 
     private void End()

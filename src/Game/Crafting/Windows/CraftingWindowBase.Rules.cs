@@ -36,8 +36,6 @@ public abstract partial class CraftingWindowBase
         ? store.CanReceive(craftInfo.blueprint.resultItems.Select(row => row with { amount = row.amount * (uint)craftInfo.craftAmount }))
         : InventoryManager.CanAddItems(craftInfo.blueprint.resultItems);
 
-    public virtual bool HasRoomFor(CraftInfo craftInfo, int crafts) => true;
-
     /// <summary>For one craft of the batch.</summary>
     public virtual void RemoveRequiredCraftItemsAndCurrency(CraftInfo craftInfo)
     {

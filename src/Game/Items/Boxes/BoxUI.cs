@@ -278,7 +278,6 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
 
     private bool Take(InventoryItemBase item)
     {
-        if (InventoryManager.TopUpPocket(item)) return true;
         bool hasSlot = InventoryManager.GetCountEmptySlotsInventory() > 0 && InventoryManager.GetBestLootCollectionForItem(item) != null;
         return hasSlot ? InventoryManager.AddItemAndRemove(item) : FillUp(item) || InventoryManager.PutIntoPocket(item) || TakeInExchange(item);
     }

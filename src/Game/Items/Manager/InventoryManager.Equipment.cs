@@ -32,24 +32,6 @@ public sealed partial class InventoryManager
     public static bool PutIntoPocket(InventoryItemBase item) =>
         item.Healing > 0 && Pocket is { collectionSize: > 0 } pocket && pocket.CanAddItem(item) && pocket.AddItemAndRemove(item);
 
-    /// <summary>More of the medicine in the pocket goes there first, unless a task wants it in the bag.</summary>
-    /// <returns>Whether nothing is left of it.</returns>
-    public static bool TopUpPocket(InventoryItemBase piece)
-    {
-        if (RoomInPocket(piece) == 0) return false;
-        if (piece.itemCollection is { } from) from.MergeAddTradeSlots(piece.index, Pocket!, 0, piece.currentStackSize);
-        else Pocket!.TopUp(piece);
-        return piece == null;
-    }
-
-    /// <summary>What of these would need room in the bag.</summary>
-    public static ItemAmountRow[] WithoutPocketed(ItemAmountRow[] rows) =>
-        Array.ConvertAll(rows, static row => row with { amount = row.amount - Math.Min(row.amount, RoomInPocket(row.item)) });
-
-    private static uint RoomInPocket(InventoryItemBase medicine) => medicine.Healing > 0 && GetCurrentSkillbarItem() is { } pocketed
-        && pocketed.ID == medicine.ID && pocketed != medicine && instance?.box?.IsWanted((ItemName)medicine.ID) != true
-        ? pocketed.maxStackSize - Math.Min(pocketed.maxStackSize, pocketed.currentStackSize) : 0;
-
     public static InventoryItemBase[] GetAllCurrentEquippableItemsInventory() =>
         [.. Worn.Select(slot => slot.item).OfType<InventoryItemBase>(), .. Pocket?.Held ?? []];
 

@@ -109,11 +109,6 @@ public sealed partial class InventoryManager
     public static bool CanExchange(IEnumerable<ItemAmountRow> given, IEnumerable<ItemAmountRow> taken) =>
         Try(trial => trial.TryRemoveItems(given) && trial.TryAdd(taken.Where(static row => row.item is not IPicksItselfUp)).Count == 0);
 
-    /// <summary>Whether there is room for what he gets, once he has paid as much of the price as he carries.</summary>
-    public static bool HasRoomAfterPaying(IEnumerable<ItemAmountRow> price, params IEnumerable<ItemAmountRow> taken) => CanExchange(
-        price.GroupBy(static row => row.item).Select(static kind => new ItemAmountRow(kind.Key, Math.Min((uint)kind.Sum(static row => row.amount), GetItemCount(kind.Key.ID)))),
-        taken);
-
     /// <summary>An exchange: it happens whole or not at all.</summary>
     public static bool RemoveItemsThenAdd(IReadOnlyList<InventoryItemBase> itemsToAdd, params IReadOnlyList<ItemAmountRow> itemsToRemoveFirst)
     {

@@ -118,7 +118,7 @@ public sealed class AlchimistUI : ItemCollectionBase
     {
         UpdateData();
         if (!(isSurcharge ? CanPaySurcharge : CanExchange) || GetRewardItem() is not { } reward) return;
-        if (!InventoryManager.HasRoomAfterPaying(Requested.Select(ItemAmountRow.Whole), ItemAmountRow.Whole(reward)))
+        if (!InventoryManager.CanAddItem(reward))
         {
             InventoryManager.SayFull(reward);
             return;
