@@ -33,10 +33,6 @@ internal static class QuestBook
     public static string? WhoWants(ItemName item) => IconOfFirst((node, objective) => node.State != QuestNodeState.True
         && (objective is Objective.Build build && build.Item.item == item || Array.Exists(objective.Needs, set => set.item == item)));
 
-    /// <summary>Whether a quest that is done has wanted such an item of him.</summary>
-    public static bool HasAskedFor(ItemName item) => stories.Exists(story => story.Running is { State: QuestState.Successful } quest
-        && quest.Nodes.Exists(node => node.Objective is Objective objective && Array.Exists(objective.Needs, set => set.item == item)));
-
     private static string? IconOfFirst(Func<QuestNode, Objective, bool> hasSuchAStep)
     {
         foreach (var story in stories)

@@ -16,18 +16,6 @@ internal static class QuestSpares
         }
     }
 
-    /// <summary>A key or paper that a finished quest has asked for, and that none asks for any more, leaves the bag.</summary>
-    public static void LayAside()
-    {
-        foreach (var item in InventoryManager.GetItemInventory())
-        {
-            var name = (ItemName)item.ID;
-            if (!item.isUniqueQuestItem || item.Healing > 0 || QuestBook.WhoWants(name) != null || !QuestBook.HasAskedFor(name)) continue;
-            Status.Instance?.AddQuestMessage(Translations.Fill(Translations.Format("Quest/LaidAside"), ("item", item.nameLocalize)));
-            InventoryManager.RemoveItem(name, item.currentStackSize);
-        }
-    }
-
     /// <summary>How many the quest has given so far, less those that it has taken again.</summary>
     private static int Balance(Quest quest, ItemName item)
     {

@@ -181,7 +181,6 @@ internal sealed class QuestStage : Component, IQuestListener
             MarkSteps(quest);
             if (hasArrived) QuestSpares.Hand(quest);
         }
-        if (hasArrived) QuestSpares.LayAside();
         ShowAhead();
         if (MiniQuestsController.Instance is { SendsHome: true } && LocationExit.WayOut(PlayerMainCharacterController.Instance?.Position ?? default) is { } way)
             marks.Add(QuestMarks.Over(() => way.OrNone()?.Position, "home"));
