@@ -93,7 +93,7 @@ public sealed class AlchemistTests : IDisposable
 
         game.Date.Pass(120);
         Quests.TimeToStartQuests();
-        game.Until(() => Status.Instance!.PassingTalk!.line.IsActive, 60);
+        game.Until(() => QuestWindows.IsAnyVisible, 60);
         Assert.Null(Held(alchemistSupplyQuest));
         Quests.TimeToStartQuests();
         Assert.NotNull(Held(alchemistSupplyQuest));

@@ -24,8 +24,8 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     /// <summary>Whoever speaks up unasked waits for such a pause in what the hero does and the player presses, but only so long.</summary>
     private const float SecondsOfPause = 0.5f, MostSecondsToAPause = 3;
 
-    /// <summary>Longer words are for a talk, and in a fight for later.</summary>
-    private const int LettersOfACall = 170, LettersInAFight = 100;
+    /// <summary>Longer words are for a talk.</summary>
+    private const int LettersOfACall = 100;
 
     /// <summary>An enemy who has stepped back is still fighting.</summary>
     private const float SecondsToStepBack = 4;
@@ -76,15 +76,14 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     public TypeCharacter? Speaker => IsVisible ? lines[indexCurrentTextDialogue].Speaker : null;
 
     /// <summary>These are the first words of their quest, which nobody has offered before.</summary>
-    private bool IsOpening => quest is { OfferContents.Count: 0 } && Begins(quest, lines[0]);
+    private bool IsOpening =>
+        quest is { OfferContents.Count: 0 } && SpokenLine.Of(quest.GetContents(QuestContentCategory.Dialogue)) is [var first, ..] && first == lines[0];
 
     /// <summary>Nothing is said behind the loading screen, over an open window or a blast, or to the dead.</summary>
     private static bool IsUnheard => IsWindowOpen || LocationLoader.Instance is { IsShown: true } || CameraController.Instance is { IsWitnessing: true }
         || PlayerMainCharacterController.Instance is { IsDead: true };
 
     private static bool IsInMidBlow => PlayerMainCharacterController.Instance is { movementController.State: BaseMovementController.CharacterState.Attacking };
-
-    private static bool IsOnHisWay => PlayerMainCharacterController.Instance is { movementController.State: BaseMovementController.CharacterState.Moving };
 
     /// <summary>The hero has just spoken to somebody, or used what answers him.</summary>
     private bool IsAsked => GameTime.Now <= answeredUntil;
@@ -176,25 +175,22 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
         ShowNextAlert();
     }
 
-    private static bool Begins(Quest quest, SpokenLine line) =>
-        SpokenLine.Of(quest.GetContents(QuestContentCategory.Dialogue)) is [var first, ..] && first == line;
-
     private static bool IsThought(List<SpokenLine> lines) => lines.Count > 0 && lines.TrueForAll(line => line.Speaker == TypeCharacter.Hero);
 
     /// <summary>
     /// One line, between two steps or about no quest, which the hero says to himself or somebody calls from afar or into a fight: it passes by and stops
-    /// nobody. So do the hero's first words of a lesser task, if he thinks of it on his way.
+    /// nobody.
     /// </summary>
     private bool IsRemark(AlertMessage alert)
     {
         if (IsAsked || Status.Instance?.PassingTalk == null || alert.contents.Exists(content => content is ButtonContent)
             || alertMessagesList.Exists(other => other != alert && other.questID == alert.questID)
             || SpokenLine.Of(alert.contents) is not [{ Prefix: MessagePrefix.None, IsGrave: false } line]) return false;
-        bool isCall = line.Speaker is not (TypeCharacter.Hero or TypeCharacter.UNKnown) && line.Text.Length <= (IsInAFight ? LettersInAFight : LettersOfACall)
+        bool isCall = line.Speaker is not (TypeCharacter.Hero or TypeCharacter.UNKnown) && line.Text.Length <= LettersOfACall
             && (IsInAFight || ConversationView.HowHeIsHeard(line.Speaker) != null);
         if (alert.questID.Length == 0) return isCall;
         return (isCall || line.Speaker == TypeCharacter.Hero) && QuestJournal.Instance?.FindQuest(alert.questID) is { State: QuestState.Active } about
-            && (!Begins(about, line) || line.Speaker == TypeCharacter.Hero && !QuestUtilities.IsOfStory(about) && IsOnHisWay);
+            && !(SpokenLine.Of(about.GetContents(QuestContentCategory.Dialogue)) is [var first, ..] && first == line);
     }
 
     private IEnumerator<Wait> HearOut(Action act)
@@ -224,8 +220,7 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
         {
             indexCurrentTextDialogue = 0;
             view.Remember(lines[0]);
-            string about = quest?.Title ?? "";
-            Status.Instance!.PassingTalk!.Show(lines[0], IsOpening ? $"{Translations.Format("Journal/NewTask")} · {about}" : about, Close);
+            Status.Instance!.PassingTalk!.Show(lines[0], quest?.Title ?? "", Close);
             return;
         }
         if (lines.Count == 0)
