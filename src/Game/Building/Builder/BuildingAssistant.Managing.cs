@@ -40,7 +40,6 @@ public sealed partial class BuildingAssistant
     {
         if (currentBlueprint?.constructionType == ConstructionTypes.Ladder) currRotationPrepareBuilding %= 360;
         currRotationPrepareBuilding += QuarterTurn;
-        isTurned = true;
         StartRoutine(RotatePreparedBuildingItemGO(preparedBuildingItemGO, QuarterTurn, SecondsToTurn));
         SetAvaliableBuildingView();
         return currRotationPrepareBuilding;

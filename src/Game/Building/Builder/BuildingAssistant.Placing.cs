@@ -25,10 +25,6 @@ public sealed partial class BuildingAssistant
     public Cell? currentCell;
     public SceneObject? preparedBuildingItemGO;
     public float currRotationPrepareBuilding;
-
-    /// <summary>The player has turned the preview as he wants it.</summary>
-    private bool isTurned;
-
     public BuildingHintController? buildingHint;
 
     /// <summary>The preview has followed the pointer off the grid.</summary>
@@ -139,7 +135,6 @@ public sealed partial class BuildingAssistant
     public void ResetCurrentBuildingItem()
     {
         currRotationPrepareBuilding = 0;
-        isTurned = false;
         autoBuildingType = null;
         if (currentBuildingMode == BuildingModes.Update) CancelMove();
         currentBuildingMode = BuildingModes.None;
@@ -198,23 +193,12 @@ public sealed partial class BuildingAssistant
         if (blueprint.constructionType == ConstructionTypes.Ladder)
             currRotationPrepareBuilding = ((float[])[180, 0, 270, 90]).Where(angle => BuildingDataModel.IsLadderConnectedWithFloors(cell, angle))
                 .FirstOrDefault(currRotationPrepareBuilding);
-        else if (IsRowOfStakes(blueprint) && currentBuildingMode == BuildingModes.Create && !isTurned) currRotationPrepareBuilding = AcrossTheWay(cell);
         var preview = preparedBuildingItemGO = MakePreview(blueprint);
         preview.Name = $"{blueprint.name}_{cell.mapJ},{cell.mapI}";
         Put(preview, blueprint, cell, currRotationPrepareBuilding);
         SetAvaliableBuildingView();
         UIAssistant.Instance?.OpenConfirmBuildingWnd();
         BuildingCameraController.Instance?.Show(preview.Position);
-    }
-
-    private static bool IsRowOfStakes(CraftingBlueprint blueprint) => blueprint is { isDefenceFurn: true, constructionType: ConstructionTypes.Furniture, needConstructionType: ConstructionTypes.Ground };
-
-    /// <summary>So that whoever comes to the house from there has to get past it.</summary>
-    private float AcrossTheWay(Cell cell)
-    {
-        var ways = BuildingDataModel.GetBuiltFloors().Select(floor => (I: Math.Abs(floor.CellItem.mapI - cell.mapI), J: Math.Abs(floor.CellItem.mapJ - cell.mapJ)));
-        var (i, j) = ways.OrderBy(static way => way.I + way.J).FirstOrDefault();
-        return i > j ? 0 : QuarterTurn; // furniture itself is turned by one
     }
 
     /// <summary>Only the looks of the template, a little larger, so that it shows around what stands in the same place.</summary>
