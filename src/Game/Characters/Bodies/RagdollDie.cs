@@ -6,6 +6,8 @@ public sealed class RagdollDie : Component
     private const int StiffeningSteps = 9;
     private const float FirstDamping = 0.05f, Stiffening = 0.04f, SweepsAway = 0.6f, Aside = 1.6f;
 
+    private static readonly Bone[] legs = [Bone.KneeL, Bone.KneeR];
+
     private bool isSpent;
 
     /// <summary>Without a direction of its own, the push leads away from the hero.</summary>
@@ -31,8 +33,9 @@ public sealed class RagdollDie : Component
     {
         if (isSpent || FindRagdoll() is not { } ragdoll) return;
         var way = new Vector3(forceDirectionX, forceDirectionY, forceDirectionZ);
+        bool isFelled = false;
         if (way == default && useForceFromHero && World.FindTagged("Player") is { } hero && hero != Object)
-            way = AcrossTheView(Euler.Direction(hero.Position, Position));
+            (way, isFelled) = (Euler.Direction(hero.Position, Position), true);
 
         loader!.Object.SetActive(true);
         if (!ragdoll.Drop()) return;
@@ -44,6 +47,8 @@ public sealed class RagdollDie : Component
         var push = new Vector3(way.X * forceValue, pushForceY, way.Z * forceValue) + tip - way * Vector3.Dot(tip, way);
         foreach (var bone in loader.bodyWithForce) ragdoll.AddForce(bone, push * ragdoll.MassOf(bone));
         foreach (var bone in loader.sweptAway) ragdoll.AddForce(bone, (push with { Y = -push.Y }) * -SweepsAway * ragdoll.MassOf(bone));
+        if (!isFelled || loader.sweptAway.Length > 0) return;
+        foreach (var bone in legs) ragdoll.AddForce(bone, AcrossTheView(way) * forceValue * ragdoll.MassOf(bone));
     }
 
     public void DisableRagdoll()
@@ -75,12 +80,12 @@ public sealed class RagdollDie : Component
         if (loader != null) loader.Ragdoll.Freeze();
     }
 
-    /// <summary>Seen from above, a body that lies along the view seems to stand. So it falls more to the side than away.</summary>
+    /// <summary>Seen from above, a body that lies along the view seems to stand. So its legs go with the push, and to one side.</summary>
     private static Vector3 AcrossTheView(Vector3 way)
     {
-        if (Camera.Main.OrNone() is not { } camera) return way;
+        if (Camera.Main.OrNone() is not { } camera) return default;
         var right = Vector3.Normalize(camera.Object.Right with { Y = 0 });
-        return Vector3.Normalize(way + right * (Vector3.Dot(way, right) < 0 ? -Aside : Aside));
+        return way + right * (Vector3.Dot(way, right) < 0 ? Aside : -Aside);
     }
 
     private Ragdoll? FindRagdoll()
