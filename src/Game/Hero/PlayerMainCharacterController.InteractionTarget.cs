@@ -94,10 +94,12 @@ public sealed partial class PlayerMainCharacterController
     private void Choose(InteractionObject? target, InteractionObject? outlined)
     {
         interactionTarget = target?.Object;
-        var next = CutScene.IsPlaying || IsOverlooked(outlined) ? null : outlined?.GetResourceController;
+        var next = CutScene.IsPlaying ? null : outlined?.GetResourceController;
         if (marked != next) marked.OrNone()?.Marked(false);
         marked = next;
-        next?.Marked(true);
+        if (next == null) return;
+        next.IsOverlooked = IsOverlooked(outlined);
+        next.Marked(true);
     }
 
     /// <summary>The use key still works on it, but neither a label nor an outline lies on those who fight.</summary>

@@ -7,7 +7,7 @@ namespace Tavrel.Game.Interaction;
 public sealed class ResourceController : Component
 {
     private readonly List<IVisible> marked = [];
-    private bool off;
+    private bool off, isOverlooked;
 
     /// <summary>What is outlined, with all below it. By default the whole object.</summary>
     public SceneObject? outlined;
@@ -15,11 +15,24 @@ public sealed class ResourceController : Component
     /// <summary>What was last asked for, also after the mark has been switched off.</summary>
     public bool isActiveMark { get; private set; }
 
+    /// <summary>It remains the hero's target, but its outline lies over nobody who fights.</summary>
+    public bool IsOverlooked
+    {
+        set
+        {
+            if (isOverlooked == value) return;
+            isOverlooked = value;
+            Show(IsOutlined);
+        }
+    }
+
+    private bool IsOutlined => isActiveMark && !off && !isOverlooked;
+
     public void Marked(bool state)
     {
         if (isActiveMark == state) return;
         isActiveMark = state;
-        Show(state && !off);
+        Show(IsOutlined);
         RepairBuildingBtnController.Follow(state ? Object.Get<BuildingController>() : null);
     }
 
@@ -28,7 +41,7 @@ public sealed class ResourceController : Component
     {
         if (isActiveMark || off) return;
         Show(true);
-        After(seconds, () => Show(isActiveMark && !off));
+        After(seconds, () => Show(IsOutlined));
     }
 
     /// <summary>Never outlines the thing again, unless <see cref="SetOn"/> is called: it is used up.</summary>
@@ -41,7 +54,7 @@ public sealed class ResourceController : Component
     public void SetOn()
     {
         off = false;
-        Show(isActiveMark);
+        Show(IsOutlined);
     }
 
     protected override void SwitchedOff() => Marked(false);

@@ -84,7 +84,7 @@ public sealed class KeyboardControl : Component
         bool isBusy = hero.IsPickingUp || hero.movementController.State == BaseMovementController.CharacterState.Attacking;
         isUseDue &= !hero.IsWantedElsewhere();
         bool isUseMeant = Controls.WasPressed(GameKeys.Interact);
-        if (mayUse && PausesThePlayer.HasJustEnded) (isUseAsked, isUseMeant) = (isUseAsked || isUseMeant, false);
+        if (mayUse && PausesThePlayer.HasJustEnded && hero.HuntingEnemiesCount == 0) (isUseAsked, isUseMeant) = (isUseAsked || isUseMeant, false);
         else if (isUseAsked) (isUseAsked, isUseMeant) = (false, isUseMeant || Controls.IsHeld(GameKeys.Interact));
         if (mayUse && (isUseMeant || isUseDue && !isBusy))
         {

@@ -48,34 +48,33 @@ public sealed class SetActiveObjectOnTrigger : HeroTrigger
 }
 
 /// <summary>
-/// The body above it can only be burnt by a hero who carries a canister. Whoever has none is told so when nobody is after him, and then the mark
+/// The body above it can only be burnt by a hero who carries a canister. Whoever comes without one is told so. If he could read it in peace, the mark
 /// over the body is gone until he brings one.
 /// </summary>
 public sealed class TriggerNeedGasCanister : HeroTrigger
 {
     private const float SecondsBetweenLooks = 0.5f;
 
-    private bool hasToBeTold, isTold;
+    private bool isTold;
 
     protected override void Started() => Every(SecondsBetweenLooks, Look, first: 0);
 
     protected override void HeroEntered()
     {
-        hasToBeTold = true;
+        if (Object.GetInParent<BurnBodyObject>() is { IsUntouched: true } && !HasCanister)
+        {
+            Warn("EventShowMessage/Message_NeedGasCanister");
+            isTold |= PlayerMainCharacterController.Instance is not { HuntingEnemiesCount: > 0 };
+        }
         Look();
     }
 
-    protected override void HeroLeft() => hasToBeTold = false;
+    private static bool HasCanister => InventoryManager.FindItemInventory(Resources_GasCanister) != null;
 
     private void Look()
     {
         if (Object.GetInParent<BurnBodyObject>() is not { IsUntouched: true } body) return;
-        body.CanInteract = InventoryManager.FindItemInventory(Resources_GasCanister) != null;
-        if (!body.CanInteract && hasToBeTold && PlayerMainCharacterController.Instance is not { HuntingEnemiesCount: > 0 })
-        {
-            Warn("EventShowMessage/Message_NeedGasCanister");
-            (hasToBeTold, isTold) = (false, true);
-        }
+        body.CanInteract = HasCanister;
         body.look.marker?.SetActive(body.CanInteract || !isTold);
     }
 }
