@@ -22,6 +22,23 @@ public sealed class AttackTests : InTheRing
         Assert.Equal(needed, machete.durability);
     }
 
+    /// <summary>The arm stands still for a moment when a blow lands.</summary>
+    [Fact]
+    public void The_arc_of_a_blow_is_whole_after_it_has_landed()
+    {
+        Wear(Weapons_Machete);
+        Dummy(1.6f);
+        var arc = Hero.Object.Need<EdgeTrail>();
+        int longest = 0;
+        game.Hold(GameKeys.Attack, () =>
+        {
+            longest = Math.Max(longest, arc.Points.Count);
+            Assert.DoesNotContain(arc.Points, static point => !float.IsFinite(point.Tip.X));
+            return Blows.Count == 3;
+        });
+        Assert.InRange(longest, 3, 200);
+    }
+
     [Theory]
     [InlineData(2.6f), InlineData(2.8f), InlineData(3)]
     public void He_strikes_his_enemy_past_a_bystander(float away)

@@ -54,7 +54,7 @@ internal sealed class BlowEffects : Component
             return;
         }
         var tip = TipOf(weapon) - Breast;
-        if (lastTip is { } last && (isTrailing || hasBegun)) Sweep(last, tip);
+        if (lastTip is { } last && last != tip && (isTrailing || hasBegun)) Sweep(last, tip); // the arm stands still when a blow lands
         hasBegun = false;
         lastTip = tip;
     }
