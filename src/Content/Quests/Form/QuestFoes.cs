@@ -49,7 +49,7 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
     public bool HaveLostOne => Living.Count() < Count - (Rear?.Count ?? 0);
 
     /// <summary>The only one who came first has half his health left, and nobody has come from the rear.</summary>
-    public bool IsTheOnlyOneHalfBeaten => Rear is { Count: var late } && Count - late == 1 && Spot.IsHere && IsWanted
+    public bool IsTheOnlyOneHalfBeaten => Rear is { Count: var late } && Count - late == 1 && Spot.IsHere && IsWanted && Story.Running!.GetCounter(node)!.Value == 0
         && Living.ToArray() is [{ } only] && only.Health > 0 && only.Health * 2 <= only.StartHealth; // it is 0 until she has entered
 
     public Squad[] Foes => foes;
