@@ -18,6 +18,9 @@ internal sealed class PropRenderer
     /// <summary>Seconds in which a thing makes way for the hero, and those in which it comes back; it waits for a moment before it does.</summary>
     private const float SecondsToClear = 0.25f, SecondsToClearInAFight = 0.1f, SecondsToReturn = 0.5f, Patience = 0.5f;
 
+    /// <summary>In a fight it waits longer, or a tree would come and go with each step.</summary>
+    private const float PatienceInAFight = 5;
+
     /// <summary>How much is left to see of what makes way, and of what the hero works at: its wood stays whole.</summary>
     private const float Veil = 0.22f, VeilAtWork = 0.42f;
 
@@ -167,7 +170,7 @@ internal sealed class PropRenderer
             bool isInTheWay = (sight.IsInTheWay(instance.Covers) || instance.HidesTheOffered) && !instance.IsTaken;
             if (isInTheWay) inTheWay.Add(instance);
             instance.Clearing = isInTheWay || instance.Follows && !instance.IsTaken
-                ? MathF.Min(instance.Clearing + clearing, 1 + Patience)
+                ? MathF.Min(instance.Clearing + clearing, 1 + (sight.IsInAFight ? PatienceInAFight : Patience))
                 : MathF.Max(instance.Clearing - seconds / SecondsToReturn, 0);
             sight.IsWayBlocked |= isInTheWay && instance.Clearing < 0.8f;
             instance.Depth = Vector3.Dot(instance.Middle, view.Look);

@@ -12,7 +12,7 @@ internal sealed partial class Newcomer
     private int trees;
 
     private static IEnumerable<EnemyCharacterController> Enemies =>
-        LocationSettings.Instance!.EnemyBaseControllers.OfType<EnemyCharacterController>().Where(enemy => enemy != null && !enemy.IsDead);
+        (LocationSettings.Instance?.EnemyBaseControllers ?? []).OfType<EnemyCharacterController>().Where(enemy => enemy != null && !enemy.IsDead);
 
     /// <summary>A guest of the night who can't get in is none.</summary>
     private static IEnumerable<EnemyCharacterController> Hunters => Enemies.Where(enemy => enemy.movementController is { isHunting: true }

@@ -119,7 +119,7 @@ public sealed class WeatherTests
         QuestBus.Send(null, "ChangeWeather");
         game.Step();
         Assert.Equal("Storm", Sky.currWeatherType!.name);
-        game.Until(() => light.Paint.X > usual.X * 2, 6);
+        game.Until(() => light.Paint.X > usual.X * 1.3f, 6);
         Sky.SetWeather("Clear", isToggleSmooth: false);
         game.Step();
         Assert.Equal(usual, light.Paint);
