@@ -27,6 +27,9 @@ internal sealed class PropRenderer
     /// <summary>And of leaves: a hint of the crown, and hardly that over a fight, where each film would cost the fighters their colours.</summary>
     private const float VeilOfLeaves = 0.16f, VeilOverAFight = 0.03f, SecondsBetweenVeils = 2;
 
+    /// <summary>How much is left of a trunk whose leaves have gone: nobody is to run against what he cannot see.</summary>
+    private const float WoodLeft = 0.4f;
+
     /// <summary>Plants up to this height part where the hero wades through them, down to so much of their height, instead of turning to glass.</summary>
     private const float HeightOfBrush = 1.15f, Trodden = 0.35f;
 
@@ -272,7 +275,8 @@ internal sealed class PropRenderer
     }
 
     private InstanceData DataOf(Instance instance, Atmosphere? air) => new(instance.Shape, instance.Owner, instance.Fade,
-        air?.At(instance.Middle) ?? default, keepsWood: instance.IsAtWork, gleam: instance.Owner.IsMarked ? Gleam * Night : 0);
+        air?.At(instance.Middle) ?? default, wood: instance.Owner.Fade > 0 ? 0 : instance.IsAtWork ? 1 : WoodLeft,
+            gleam: instance.Owner.IsMarked ? Gleam * Night : 0);
 
     private static PropPass PassOf(Model model) => ((GpuMesh)model.Drawn!).Sways ? PropPass.Foliage : PropPass.Solid;
 

@@ -8,7 +8,7 @@ layout(location = 3) in vec4 traits;    // flash, sway, outline, fade
 layout(location = 4) in vec4 rowX;
 layout(location = 5) in vec4 rowY;
 layout(location = 6) in vec4 rowZ;
-layout(location = 7) in vec4 extra;     // flash, outline, fade, and whether what doesn't sway stays whole
+layout(location = 7) in vec4 extra;     // flash, outline, fade, and how much is left at least of what doesn't sway
 layout(location = 8) in vec4 tint;
 layout(location = 9) in vec4 weather;   // fog, sun, gust
 #endif
@@ -135,7 +135,7 @@ void main()
     colour.rgb *= tint.rgb;
     signal = extra;
 #if defined(LEAFY) && defined(GLASS)
-    if (extra.w > 0.0 && traits.y == 0.0) signal.z = 0.0;
+    if (traits.y == 0.0) signal.z = min(signal.z, 1.0 - extra.w);
 #endif
     vec3 here = weather.xyz;
 #else
