@@ -357,7 +357,7 @@ internal sealed class Guide : Component, IQuestListener
         if (wanted != null) return wanted;
         if (isLesson) return new(story!.Id, null);
         if ((WayOfStory() ?? own) is { } way) return way;
-        return IsStoryWaiting() ? null : NearestGoal(static _ => true);
+        return StoryTask() != null ? null : NearestGoal(static _ => true);
     }
 
     /// <summary>What the player has chosen, or else the story.</summary>
@@ -365,16 +365,16 @@ internal sealed class Guide : Component, IQuestListener
     {
         var journal = QuestJournal.Instance!;
         if (chosen.Value is { } task && journal.FindQuest(task) is { State: QuestState.Active }) return task;
-        for (int i = 0; i < journal.Quests.Count; i++)
-            if (journal.Quests[i] is { State: QuestState.Active } quest && QuestUtilities.IsOfStory(quest)) return quest.Id;
-        return null;
+        return StoryTask();
     }
 
     /// <summary>The one that asks something of him at this very moment, in this place.</summary>
     private static string? UrgentTask()
     {
-        foreach (var quest in QuestJournal.Instance!.Quests)
+        var quests = QuestJournal.Instance!.Quests;
+        for (int i = 0; i < quests.Count; i++)
         {
+            var quest = quests[i];
             if (quest.State != QuestState.Active) continue;
             foreach (var node in quest.Nodes)
                 if (node is { State: QuestNodeState.Active, Objective: Objective { IsUrgent: true } } && (node.Place ?? Scenes.Active.Name) == Scenes.Active.Name) return quest.Id;
@@ -382,11 +382,12 @@ internal sealed class Guide : Component, IQuestListener
         return null;
     }
 
-    /// <summary>Where nothing else can be done for it.</summary>
-    private static bool IsStoryWaiting()
+    /// <summary>The first one of the story that has begun.</summary>
+    private static string? StoryTask()
     {
-        foreach (var quest in QuestJournal.Instance!.Quests) if (quest.State == QuestState.Active && QuestUtilities.IsOfStory(quest)) return true;
-        return false;
+        var quests = QuestJournal.Instance!.Quests;
+        for (int i = 0; i < quests.Count; i++) if (quests[i].State == QuestState.Active && QuestUtilities.IsOfStory(quests[i])) return quests[i].Id;
+        return null;
     }
 
     /// <summary>To an event, or for a notice, the hero has come on purpose. Errands wait until he asks for them, or the story has no task for him.</summary>
