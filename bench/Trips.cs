@@ -11,7 +11,8 @@ internal static class Trips
 {
     private const int TripsAnHour = 6, StacksCarried = 99, GreatLullLevel = 24;
 
-    private sealed record Stack(InventoryItemBase Kind, int Amount)
+    /// <param name="In">How many boxes and bodies hold some of it.</param>
+    private sealed record Stack(InventoryItemBase Kind, int Amount, int In)
     {
         /// <summary>In the bag.</summary>
         public int Places => (int)((Amount + Math.Max(1, Kind.maxStackSize) - 1) / Math.Max(1, Kind.maxStackSize));
@@ -49,7 +50,8 @@ internal static class Trips
         Trip[] trips = [.. Enumerable.Range(0, count).Select(seed => Make(places[seed % places.Length], seed, level))];
         foreach (var place in trips.GroupBy(trip => trip.Place))
             Console.WriteLine($"{place.Key}: {place.Average(trip => trip.Boxes):0.0} containers, {place.Average(trip => trip.Bodies):0.0} bodies, "
-                + $"{place.Average(trip => trip.Found):0.0} stacks found, of which {StacksCarried} are carried");
+                + $"{place.Average(trip => trip.Found):0.0} stacks found, of which {StacksCarried} are carried, such as\n  "
+                + string.Join(", ", place.First().Carried.Select(stack => $"{stack.Amount} {stack.Kind.name[(stack.Kind.name.IndexOf('_') + 1)..]} ({stack.In})")));
 
         // Every run of six trips counts as an hour.
         Stack[][] hours =
@@ -88,7 +90,7 @@ internal static class Trips
         var boxes = World.FindAll<BoxTrigger>(inactiveToo: true);
         int bodies = boxes.Count(box => box.Object.Get<MonsterLootObject>() != null);
         Stack[] found = [.. boxes.SelectMany(box => box.items).OfType<InventoryItemBase>().GroupBy(item => item.ID)
-            .Select(same => new Stack(ItemManager.database.items[same.Key], same.Sum(item => (int)item.currentStackSize)))];
+            .Select(same => new Stack(ItemManager.database.items[same.Key], same.Sum(item => (int)item.currentStackSize), same.Count()))];
         return new(place, boxes.Count - bodies, bodies, found.Length, [.. found.OrderByDescending(stack => stack.Worth).Take(StacksCarried)]);
     }
 

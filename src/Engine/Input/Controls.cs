@@ -185,7 +185,8 @@ public static class Controls
         return true;
     }
 
-    internal static float Stick(string axis) => sticks.GetValueOrDefault(axis);
+    /// <summary>As <see cref="Axis"/>, by the stick alone, and also while a window is open.</summary>
+    public static float Stick(string axis) => sticks.GetValueOrDefault(axis);
 
     private static bool IsSilent(Key key)
     {

@@ -284,9 +284,21 @@ public class BoxWindowTests : AtTheBag
         game.Press(GameKeys.Bag);
         Assert.False(Window.window.isVisible);
 
+    }
+
+    [Theory, InlineData(Wood, false), InlineData(Axe, true)]
+    public void The_bag_opens_for_what_stays_only_where_it_is_worth_making_room(ItemName thing, bool isWorthIt)
+    {
+        Wear(Machete);
         FillBag();
-        Find((Bananas, 1));
-        Assert.True(game.Sees("Inventory/Slot 1"));
+        var find = Find((thing, 1));
+        Assert.False(game.Sees("Inventory/Slot 1"));
+        game.Press(Key.R);
+        Assert.Equal(isWorthIt, game.Sees("Inventory/Slot 1"));
+        Assert.Contains("full", Assert.Single(Said));
+        game.Do("hold W 0.3");
+        Assert.False(Window.window.isVisible);
+        Assert.True(find.ExistItem((int)thing));
     }
 
     [Fact]

@@ -39,6 +39,7 @@ internal static class CraftingPopups
         {
             button.Term = "Crafting/Reset";
             button.Kind = ButtonKind.Danger;
+            button.Action = GameKeys.Interact;
             button.Clicked = popup.ResetButton;
         }).Area.Place(Side.BottomRight, -Gap.Inside, Gap.Inside, 272, Sizes.Button);
         return popup.Object;

@@ -145,7 +145,7 @@ internal static class SkillsScreen
         {
             button.Term = "Perks/ResetTitle";
             button.Kind = ButtonKind.Danger;
-            button.Key = Key.R;
+            button.Action = GameKeys.Interact;
         });
         popup.resetButton.Area.Place(Side.BottomRight, -Gap.Inside, Gap.Inside, 272, Sizes.Button);
         return popup.Object;

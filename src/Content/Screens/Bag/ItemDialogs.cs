@@ -43,8 +43,8 @@ internal static class ItemDialogs
         {
             button.Term = yesTerm;
             button.Kind = kind;
+            button.Action = GameKeys.Interact;
             button.Key = Key.Enter;
-            button.PadKey = Key.GamepadA;
         });
         dialog.yes.Area.Place(Side.BottomRight, -Gap.Inside, Gap.Inside, Half, Sizes.Button);
         no.Clicked = dialog.OnClose;

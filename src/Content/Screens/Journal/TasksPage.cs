@@ -86,7 +86,8 @@ internal static class TasksPage
         panel.Words("Journal/AbandonQuestion");
         var buttons = panel.Buttons();
         buttons.Button("Keep", "Journal/Keep", popup.OnClose, Key.Escape);
-        buttons.Button("Confirm", "Journal/Abandon", popup.Confirm, Key.R).Kind = ButtonKind.Danger;
+        var yes = buttons.Button("Confirm", "Journal/Abandon", popup.Confirm);
+        (yes.Kind, yes.Action) = (ButtonKind.Danger, GameKeys.Interact);
         return popup.Object;
     }
 

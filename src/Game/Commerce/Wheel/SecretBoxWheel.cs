@@ -1,6 +1,7 @@
 using Kestrin.General;
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
+using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.Commerce;
 
@@ -42,6 +43,7 @@ public sealed class SecretBoxWheel : ExitStorePopup
 
     protected override void SwitchedOff()
     {
+        LetPurseFollow(true);
         if (!isPaid || wheelPack.Count == 0 || GameManager.Instance == null) return;
         winItem ??= StoreSecretBox.GetPrize(wheelPack);
         StoreMailBox.UpdateMailInfo();
@@ -58,6 +60,7 @@ public sealed class SecretBoxWheel : ExitStorePopup
             yield return Wait.Frame;
         }
         Offer("Store/Stop", null);
+        LetPurseFollow(false);
         winItem = StoreSecretBox.GetPrize(wheelPack);
         int target = wheelPack.ToList().IndexOf(winItem);
         float targetAngle = DegreesPerSlot * target - 1440;
@@ -74,11 +77,15 @@ public sealed class SecretBoxWheel : ExitStorePopup
 
     private void MoveFinish(Item slot)
     {
+        LetPurseFollow(true);
         slot.face.IsSelected = true;
         prizeText.Text = $"{slot.item!.nameLocalize} x{winItem!.number}";
         AudioManager.AudioPlayOneShot(Audio.Info("reward"));
         Offer("Store/Take", OnTakeButton);
     }
+
+    /// <summary>The prize is paid as soon as it is drawn, but the purse above shows it when the drum has stopped.</summary>
+    private static void LetPurseFollow(bool follows) => Store.Instance.OrNone()?.gold_icon.Object.Get<Reading>()?.Enabled = follows;
 
     private void OnTakeButton()
     {

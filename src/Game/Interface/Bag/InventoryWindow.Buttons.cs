@@ -63,14 +63,15 @@ public sealed partial class InventoryWindow
         foreach (var bag in InventoryManager.GetLootToCollections()) bag.CloseRanks();
     }
 
-    /// <summary>Where something has to stay, the whole bag opens.</summary>
+    /// <summary>Where something stays that is worth making room for, the whole bag opens. Any other find is left with a word.</summary>
     public void TakeAllButton()
     {
         Settled();
         if (Beside?.collection is not BoxUI box) return;
         int before = box.Held.Count();
         box.TakeAll();
-        ShowAll();
+        if (ShowsFind && !box.IsWorthMakingRoom) Hide();
+        else ShowAll();
         if (before > 0) ItemSounds.Play(box.Held.Count() < before ? ItemSounds.Taken : ItemSounds.Refused);
     }
 

@@ -19,7 +19,7 @@ public sealed partial class InventoryWindow
     /// <summary>The box, bench or trader that is open beside the hero's own things, if any.</summary>
     public WindowRules? Beside => sideWindows.Find(static other => other.isVisible);
 
-    /// <summary>A small find lies alone beside the hero, and the place stays in sight. Whoever walks on leaves it there.</summary>
+    /// <summary>A small find lies alone beside the hero, and the place stays in sight.</summary>
     public bool ShowsFind { get; private set; }
 
     public InventoryUI inventory { get; private set; } = null!;

@@ -1,3 +1,5 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
 
@@ -8,6 +10,8 @@ public sealed partial class InventoryWindow : Component
 {
     private static readonly InstanceHolder<InventoryWindow> only = new();
     private static readonly string[] steps = ["Left", "Right", "Up", "Down"];
+
+    private bool isStickLeaning;
 
     public static InventoryWindow? Instance => only.Value;
 
@@ -21,7 +25,16 @@ public sealed partial class InventoryWindow : Component
     {
         if (Controls.WasPressed(GameKeys.Bag) && (window.isVisible || MayOpenByKey)) Toggle();
         if (window.isVisible && Controls.WasPressed(GameKeys.Blueprints)) TurnToBook();
-        if (ShowsFind && Array.Exists(steps, Controls.WasPressed)) Hide();
+        if (WalksOn()) Hide();
+    }
+
+    /// <summary>Whoever walks on leaves what he has found. In the whole bag the stick moves the focus, so there only the keys count.</summary>
+    private bool WalksOn()
+    {
+        bool wasLeaning = isStickLeaning;
+        isStickLeaning = new Vector2(Controls.Stick("Horizontal"), Controls.Stick("Vertical")).Length() > .6f;
+        bool mayLeave = Beside?.collection is BoxUI { isLoot: true } && !InventoryUIDragUtility.isDraggingItem && OfferController.Instance is not { CountActivePopup: > 0 };
+        return mayLeave && (Array.Exists(steps, Controls.WasPressed) || ShowsFind && isStickLeaning && !wasLeaning);
     }
 
     /// <summary>The blueprints' key works over the bag as well, wherever its button would.</summary>

@@ -13,6 +13,9 @@ public sealed class ItemDialog : BasePopup
     private ItemCollectionBase? holder;
     private Action<uint>? agreed;
 
+    /// <summary>An action whose key says yes beside that of use; none if it is empty.</summary>
+    private string askedBy = "";
+
     public Panel panel = null!;
     public Label message = null!;
     public Button yes = null!;
@@ -25,10 +28,10 @@ public sealed class ItemDialog : BasePopup
     private bool IsStillMeant => slot.item is { } item && holder != null && item.itemCollection == holder
         && InventoryWindow.Instance?.window.isVisible == true;
 
-    /// <param name="action">An action of <see cref="Controls.Actions"/> whose key says yes too.</param>
-    public static void Confirm(InventoryMessage question, InventoryItemBase item, Action yes, string action = "")
+    /// <param name="askedBy">An action of <see cref="Controls.Actions"/> whose key says yes too.</param>
+    public static void Confirm(InventoryMessage question, InventoryItemBase item, Action yes, string askedBy = "")
     {
-        if (Open(ConfirmTemplate, question, item, _ => yes()) is { } dialog) dialog.yes.Action = action;
+        if (Open(ConfirmTemplate, question, item, _ => yes()) is { } dialog) dialog.askedBy = askedBy;
         else Log.Error("Trying to drop item with confimration dialog, but dialog is not assigned, please check your settings.");
     }
 
@@ -55,6 +58,7 @@ public sealed class ItemDialog : BasePopup
     protected override void Frame()
     {
         if (!IsStillMeant) OnClose();
+        else if (askedBy.Length > 0 && Controls.WasPressed(askedBy)) Agree();
         else amount?.Focus(); // the arrows are for it, wherever the pointer has been
     }
 

@@ -47,9 +47,12 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>Whether anything can be taken out, be it money.</summary>
     public bool HasSomething => !isEmpty || currenciesGroup.lookups.Exists(static money => money.amount > 0);
 
-    /// <summary>A few things that were found, and room for all of them: there is nothing to choose.</summary>
-    public bool IsSmallFind => isLoot && Held.Count() is > 0 and <= MostInSmallFind and var count
-        && InventoryManager.GetCountEmptySlotsInventory() >= count;
+    /// <summary>A few things that were found.</summary>
+    public bool IsSmallFind => isLoot && Held.Count() is > 0 and <= MostInSmallFind;
+
+    /// <summary>Whether anything in it is plainly worth more than the least that the hero carries.</summary>
+    public bool IsWorthMakingRoom => Held.Any(found => IsWanted((ItemName)found.ID)
+        || !IsJunk(found) && Surplus.Any(own => own.Worth() + LittleWorth < found.Worth()));
 
     /// <summary>Whether taking all would put something on him.</summary>
     public bool WouldDressHim => Shown != null && Held.Any(item => FreePlaceFor(item) != null);
