@@ -37,7 +37,7 @@ public static class Armoury
             var look = new Lazy<Look>(() => Look.Of(
                 looks.Value.GetValueOrDefault(item["icon"]) ?? throw item.Wrong($"weapons.tsv has no line for {item["icon"]}"),
                 item.Whole("tier"), typeof(HandArms), typeof(Firearms)));
-            var model = new Model(() => look.Value.AddTo(new MeshKit()), loose: true);
+            var model = new Model(() => look.Value.Without(Firearms.Missiles).AddTo(new MeshKit()), loose: true);
             Catalogue.Add(EquipmentHandler.Templates + item["name"], () => Make(item["name"], look.Value, model, feel));
         }
         Catalogue.Add(DroneController.Template, ReviveDrone.Make);
@@ -115,6 +115,13 @@ public static class Armoury
             weapon.onceShoot_Clip = Sound(feel, "sound");
         }
 
+        if (Array.Find(Firearms.Missiles, look.Has) is { } missile)
+        {
+            Part(LaidIn.Loaded, missile);
+            if (missile == Firearms.Bolt) Part(LaidIn.Spent, Firearms.Slack);
+            weapon.Object.Add<LaidIn>();
+        }
+
         foreach (var kind in Enum.GetValues<WeaponModification>().Where(kind => kind != WeaponModification.None))
         {
             var part = new SceneObject(kind.ToString(), weapon.Tip!.Parent);
@@ -122,6 +129,9 @@ public static class Armoury
             part.Add<Prop>(prop => prop.Model = new(() => Firearms.Modification(kind, look.Size), loose: true));
             weapon.WeaponModificationSettings.Add(new(kind, part));
         }
+
+        void Part(string name, GearPart shape) => new SceneObject(name, weapon.Tip!.Parent)
+            .Add<Prop>(prop => prop.Model = new(() => (look with { Parts = [shape] }).AddTo(new MeshKit()), loose: true));
     }
 
     private static void MakeTool(SceneObject held, SceneObject tip, Look look, TableRow feel)

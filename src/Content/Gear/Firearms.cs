@@ -36,15 +36,27 @@ public static class Firearms
     public static void Tape(MeshKit kit, Look l) => Pipe(kit.Paint(l.Trim), l.Size * 0.62f, l.Size * 0.74f, 0.052f);
     public static void Legs(MeshKit kit, Look l) =>
         kit.Both(() => kit.Paint(Paints.Iron).Tube(At(l.Size * 0.8f), new(0.09f, -0.1f, l.Size * 0.86f), 0.014f, 0.012f, 4));
+
+    // ---- What flies off, and is laid in again ----
+
+    public static readonly GearPart[] Missiles = [Dart, Bolt];
+
     public static void Dart(MeshKit kit, Look l) =>
         Pipe(kit.Paint(l.Second), 0, l.Size, 0.016f).Paint(l.Trim).Tube(At(l.Size - 0.03f), At(l.Size + 0.12f), 0.05f, 0, 4);
 
     public static void Bow(MeshKit kit, Look l) => Pipe(kit.Paint(l.Second), 0.1f, l.Size, 0.016f).Both(() =>
     {
-        Vector3 bend = At(l.Size * 0.74f) with { X = 0.16f }, end = At(l.Size * 0.52f) with { X = 0.3f };
-        kit.Paint(l.Second).Tube(At(l.Size * 0.78f), bend, 0.028f, 0.024f, 4).Tube(bend, end, 0.024f, 0.014f, 4);
-        kit.Paint(l.Trim).Tube(end, At(0.12f), 0.008f, 0.008f, 3);
+        Vector3 bend = At(l.Size * 0.74f) with { X = 0.16f };
+        kit.Paint(l.Second).Tube(At(l.Size * 0.78f), bend, 0.028f, 0.024f, 4).Tube(bend, BowEnd(l), 0.024f, 0.014f, 4);
     });
+
+    /// <summary>With the string that holds it.</summary>
+    public static void Bolt(MeshKit kit, Look l) => Pipe(kit.Paint(Paints.Paper), 0.12f, l.Size + 0.04f, 0.015f)
+        .Paint(Paints.Red).Tube(At(0.12f), At(0.22f), 0.034f, 0.016f, 4).Paint(Paints.Iron).Tube(At(l.Size + 0.02f), At(l.Size + 0.13f), 0.032f, 0, 4)
+        .Both(() => kit.Paint(l.Trim).Tube(BowEnd(l), At(0.12f), 0.01f, 0.01f, 3));
+
+    /// <summary>The string of a bow that has shot.</summary>
+    public static void Slack(MeshKit kit, Look l) => kit.Both(() => kit.Paint(l.Trim).Tube(BowEnd(l), BowEnd(l) with { X = 0 }, 0.01f, 0.01f, 3));
 
     /// <summary>What is screwed on later.</summary>
     public static MeshKit Modification(WeaponModification kind, float size)
@@ -62,6 +74,8 @@ public static class Firearms
             _ => Bar(kit, size * 0.6f, size * 0.85f, 0.04f, 0.04f, -0.065f).Shine(Paints.Red).Box(At(size * 0.85f, -0.065f), new(0.03f)),
         };
     }
+
+    private static Vector3 BowEnd(Look l) => At(l.Size * 0.52f) with { X = 0.3f };
 
     private static Vector3 At(float along, float up = 0) => new(0, Bore + up, along);
 

@@ -28,6 +28,8 @@ public sealed record Look(float Size, Vector3 First, Vector3 Second, Vector3 Tri
 
     public bool Has(GearPart part) => Parts.Contains(part);
 
+    public Look Without(GearPart[] parts) => this with { Parts = Array.FindAll(Parts, part => !parts.Contains(part)) };
+
     public MeshKit AddTo(MeshKit kit)
     {
         foreach (var part in Parts) part(kit, this);

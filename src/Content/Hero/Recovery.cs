@@ -25,8 +25,18 @@ internal sealed class Recovery : Component
     private InventoryItemBase? weapon;
     private float left;
 
+    /// <summary>Until the weapon that he last struck or shot with can do it again, while he stands.</summary>
+    public float SecondsLeft
+    {
+        get
+        {
+            if (left > 0) return left;
+            return hero.animator.StateTag == FightStates.AttackTag ? MathF.Max(0, 1 - hero.animator.Progress) * Style.Seconds / hero.currentAttackSpeed : 0;
+        }
+    }
+
     private bool WantsMore => hero.movementController.State == CharacterState.Interacting
-        ? hero.InteractionFlag && hero.interactionObject.OrNone() is { CanInteract: true } : hero.AttackFlag;
+        ? hero.InteractionFlag && hero.interactionObject.OrNone() is { CanInteract: true } : hero.AttackFlag && !hero.IsDrawDue;
 
     protected override void Started() => hero = Object.Need<PlayerMainCharacterController>();
 

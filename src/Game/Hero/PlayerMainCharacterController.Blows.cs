@@ -72,7 +72,7 @@ public sealed partial class PlayerMainCharacterController
             lost = currentWeaponType;
             Broke(weapon);
             if (InventoryManager.GetCurrentSkillbarItem() is EquippableInventoryItem spare) Draw(spare);
-            LookForSpare();
+            LookForNextWeapon();
         }
         UpdateWeaponUI();
     }

@@ -40,11 +40,11 @@ public sealed partial class PlayerMainCharacterController
 
     private IWeapon? WeaponInHand => currentWeaponGO.OrNone()?.Get<IWeapon>();
 
-    /// <summary>Who changes weapons in the bag a second time is told of the pocket, once it is closed.</summary>
+    /// <summary>Who changes weapons in the bag a second time is told of the key for it, once it is closed.</summary>
     private void NameTheShorterWay()
     {
         if (InventoryWindow.Instance is { window.isVisible: true } && ++changesInTheBag == 2)
-            Status.Instance?.AddQuestMessage(Translations.Fill(Translations.Format("Hud/PocketSwaps"), ("key", Controls.Actions.Shown(GameKeys.Pocket).Cap())));
+            Status.Instance?.AddQuestMessage(Translations.Fill(Translations.Format("Hud/DrawsNext"), ("key", Controls.Actions.Shown(GameKeys.Draw).Cap())));
     }
 
     public void OnWeaponSwitch()
@@ -61,9 +61,9 @@ public sealed partial class PlayerMainCharacterController
         var weapon = currentInventoryWeapon = InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon);
         if (before != null && weapon != null && before != weapon) NameTheShorterWay();
         equipped = weapon == null ? new(0, 0, 0, FirstType: -1) : Read(weapon);
-        if (weapon != null) ForgetTheLost();
         if (weapon == null) currentWeaponType = Arms.Unarmed;
         else currentWeaponType = equipped.IsRanged ? Arms.Range : Arms.Melee;
+        Remember(weapon);
         CalculateWeaponStats();
 
         Status.Instance?.SetWeaponIcon(weapon?.icon ?? NoWeaponSprite, weapon != null);

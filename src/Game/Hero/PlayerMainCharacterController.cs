@@ -116,6 +116,7 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
             else WatchWayToThing();
         }
         FollowWeaponObject();
+        FollowDrawing();
         TellOfEmptyBodies();
         LookUpFromSearch();
     }

@@ -18,6 +18,19 @@ public sealed class BookTests : InTheWorkshop
     }
 
     [Fact]
+    public void The_key_of_building_leaves_the_book_with_the_shown_piece_in_hand()
+    {
+        Give((Furniture_Bonfire, 1));
+        game.Press(GameKeys.Blueprints);
+        game.Click("Pages/" + Book.craftingCategories.First(page => Book.Page(page).Any(static plan => plan.resultItem!.ID == (uint)Furniture_Bonfire)).name);
+        game.Choose(Furniture_Bonfire);
+        game.Press(GameKeys.Build);
+        game.Step();
+        Assert.False(Book.window.isVisible);
+        Assert.Equal((uint)Furniture_Bonfire, BuildingAssistant.Instance!.currentBlueprint?.resultItem?.ID);
+    }
+
+    [Fact]
     public void In_a_full_bag_something_cheap_goes_into_the_box_for_what_a_task_wants_made()
     {
         Give((Resources_Bamboo, 4), (Resources_AnimalBones, 4), (Resources_Rope, 4), (Clothes_HospitalSlippers, 1));

@@ -32,6 +32,17 @@ public sealed class ControlTests : AtTheHud
     }
 
     [Fact]
+    public void What_the_number_on_a_button_counts_is_said_once()
+    {
+        Hud.DisableJoysticHint();
+        Hud.ShopButton!.Badge = 1;
+        game.Until(() => TutorialHint.Current?.Term == "Tutorial/Hint_CountsParcels", 20);
+        game.Until(() => TutorialHint.Current == null, 10);
+        game.Wait(90);
+        Assert.NotEqual("Tutorial/Hint_CountsParcels", TutorialHint.Current?.Term);
+    }
+
+    [Fact]
     public void A_hat_in_the_pocket_changes_places_with_the_worn_one()
     {
         Give(ItemName.Clothes_FlatCap).Use();

@@ -13,7 +13,7 @@ internal sealed class BookDetails : BookPanel
     private SceneObject body = null!, stepper = null!;
     private CustomGraphic sheet = null!, facts = null!;
     private Label about = null!, partsTitle = null!, amount = null!, notice = null!;
-    private Button main = null!, speedUp = null!, tips = null!;
+    private Button main = null!, speedUp = null!, tips = null!, putUp = null!;
     private Gauge progress = null!;
     private InventoryItemBase? shown;
     private ItemInfoRow[] figures = [];
@@ -49,6 +49,11 @@ internal sealed class BookDetails : BookPanel
         var plate = Wide(on.Put<Surface>("Notice", inset => inset.Kind = SurfaceKind.Inset));
         notice = plate.Text("Text", TextStyle.Strong, Palette.AmberLit, Side.Center);
         notice.Area.Fill();
+
+        // Its words are among the figures.
+        putUp = on.Put<Button>("PutUp", button => { button.Kind = ButtonKind.Bare; button.Action = GameKeys.Build; button.TakesFocus = false; });
+        putUp.Clicked = PutUp;
+        putUp.Area.At(Gap.Inside, FactsTop + ItemDrawings.FigureHeight, 0, 0);
 
         // A second click on "Start" must not land on what costs gold.
         speedUp.Area.At(Gap.Inside + Width - 316, BookScreen.Top + SheetHeight - 64, 300, Sizes.Button);
@@ -103,7 +108,23 @@ internal sealed class BookDetails : BookPanel
             speedUp.Object.SetActive(CraftingTime.IsWorthGold(line.counter));
             notice.Text = Words("ReadyIn", CraftingTime.InWords(line.counter));
         }
+        if (putUp.Object.IsActiveSelf == speedUp.IsActive) // they have the same key
+        {
+            putUp.Object.SetActive(!speedUp.IsActive);
+            facts.Redraw();
+        }
         if (revealing != null && shownParts != Revealed) ShowYield();
+    }
+
+    /// <summary>The key of building does what it does outside, and takes the shown piece in hand if the hero carries it.</summary>
+    private void PutUp()
+    {
+        if (Status.Instance is not { } hud) return; // on the map
+        var piece = Book.shownBlueprint;
+        Book.window.Hide();
+        if (BuildingAssistant.Instance == null) hud.AddQuestMessage("Hud/BuildAtHome");
+        else if (piece != null && BuildingAssistant.GetFurnitureBlueprint().Contains(piece)) InventoryWindow.BuildButton(piece);
+        else UIAssistant.Instance?.OpenBuildingWnd(false, null);
     }
 
     /// <summary>What is shown is being made.</summary>
@@ -215,7 +236,7 @@ internal sealed class BookDetails : BookPanel
         float line = figures.Length == 0 ? box.Top + 20 : box.Bottom - ItemDrawings.FigureHeight / 2;
         if (shown is { category.ID: (uint)ItemNameCategory.Clothes } && InventoryManager.WornInPlaceOf(shown) is { } worn)
             painter.Text(Words("Worn", worn.nameLocalize), box.Left, Painter.Baseline(line, TextStyle.Caption), TextStyle.Caption, Palette.Dust);
-        if (Book.shownBlueprint is not { IsFurnitureLike: true }) return;
+        if (Book.shownBlueprint is not { IsFurnitureLike: true } || speedUp.IsActive) return;
         painter.Hint(Controls.Actions.Shown(GameKeys.Build).Cap(), Words("PutUp"), box.Left, line);
     }
 

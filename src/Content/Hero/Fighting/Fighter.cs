@@ -8,6 +8,7 @@ internal static class Fighter
         hero.Object.Add<RagdollDie>(body => body.keelOver = new(0, 0, -130)); // or he would be left sitting
         hero.Object.Add<Wardrobe>();
         hero.Object.Add<Recovery>();
+        hero.Object.Add<Reloading>();
         hero.Object.Add<Lunge>();
         hero.Object.Add<BlowEffects>();
         hero.Object.Add<WoundEffects>();

@@ -12,6 +12,9 @@ public static partial class HudScreen
         status.InteractionButton = Action(ui, "Interact", GameKeys.Interact, "interact", -168, 38, 72);
         status.SneakButton = Action(ui, "Hide", GameKeys.Sneak, "sneak", -154, 138, 64);
         status.AutoButton = Action(ui, "ButtonAuto", GameKeys.Auto, "auto", -68, 186, 64);
+        status.AttackButton.Object.Add<ShowsReloading>();
+        status.NextWeaponButton = Action(ui, "NextWeapon", GameKeys.Draw, "fist", -2, 152, 62);
+        status.NextWeaponButton.Object.SetActive(false);
 
         // These two are held, so KeyboardControl reads their keys.
         status.AttackButton.OnlyShowsKey = status.InteractionButton.OnlyShowsKey = true;
@@ -21,7 +24,7 @@ public static partial class HudScreen
         status.AttackTutorial = Advice(ui, "Attack", Side.BottomRight, -256, 52, GameKeys.Attack);
         status.SneakTutorial = Advice(ui, "Sneak", Side.BottomRight, -234, 148, GameKeys.Sneak);
         status.AutoTutorial = Advice(ui, "Auto", Side.BottomRight, -148, 222, GameKeys.Auto);
-        status.SpareAdvice = Advice(ui, "Spare", Side.Bottom, 0, 144, GameKeys.Bag).Need<KeyAdvice>();
+        status.SpareAdvice = Advice(ui, "Spare", Side.Bottom, 0, 144, GameKeys.Draw).Need<KeyAdvice>();
     }
 
     /// <param name="name">Tutorials find the buttons by their names.</param>

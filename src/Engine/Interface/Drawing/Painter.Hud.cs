@@ -5,7 +5,7 @@ public sealed partial class Painter
 {
     /// <summary>A round action of the HUD with its key below. The ring shows what it uses up, such as the wear of the weapon.</summary>
     public void ActionButton(float x, float y, float radius, string key, string? glyph = null,
-        ItemFace? item = null, ControlState state = ControlState.Normal, float ring = 0, SKColor? ringColor = null)
+        ItemFace? item = null, ControlState state = ControlState.Normal, float ring = 0, SKColor? ringColor = null, float wait = 0)
     {
         var box = new SKRect(x - radius, y - radius, x + radius, y + radius);
         if (Hidden(box, 18)) return;
@@ -33,7 +33,17 @@ public sealed partial class Painter
         var picture = SKRect.Create(x - size / 2, y - size / 2, size, size);
         if (item is not null) ItemIcon(InterfaceAssets.Pictures.InTier(item.Icon, item.Tier), picture);
         if (glyph is not null) Glyph(glyph, picture, state.HasFlag(ControlState.Selected) ? Palette.AmberLit : Palette.Bone);
+        if (wait > 0) Wait(x, y, radius - 8, wait);
         Key(key, x - KeyWidth(key) / 2, y + radius - 15);
+    }
+
+    /// <summary>What is left of a wait lies as a shadow over the button, and its edge goes round like a hand of a clock.</summary>
+    private void Wait(float x, float y, float radius, float part)
+    {
+        var box = new SKRect(x - radius, y - radius, x + radius, y + radius);
+        canvas.DrawArc(box, 270 - 360 * part, 360 * part, true, Fill(Palette.Ink.Fade(.66f)));
+        var (aside, up) = MathF.SinCos(-MathF.Tau * part);
+        canvas.DrawLine(x, y, x + radius * aside, y - radius * up, Line(Palette.AmberLit, 3));
     }
 
     /// <summary>Four corners around whatever the hero aims at.</summary>

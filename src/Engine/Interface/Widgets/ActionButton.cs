@@ -4,7 +4,7 @@ namespace Tavrel.Engine.Interface;
 public sealed class ActionButton : Button
 {
     private ItemFace? item;
-    private float ring;
+    private float ring, wait;
     private SKColor ringColor = Palette.Good;
 
     /// <summary>Shown in place of the icon.</summary>
@@ -27,8 +27,15 @@ public sealed class ActionButton : Button
         set => Show(ref ringColor, value);
     }
 
+    /// <summary>How long it takes until it can be used again: from 1 down to 0, when it is ready.</summary>
+    public float Wait
+    {
+        get => wait;
+        set => Show(ref wait, MathF.Round(value, 2));
+    }
+
     protected internal override float Bleed => 20;
 
     protected internal override void Paint(Painter painter, SKRect box) =>
-        painter.ActionButton(box.MidX, box.MidY, box.Width / 2, ShownKey.Cap(), item is null ? Icon : null, item, State, ring, ringColor);
+        painter.ActionButton(box.MidX, box.MidY, box.Width / 2, ShownKey.Cap(), item is null ? Icon : null, item, State, ring, ringColor, wait);
 }

@@ -6,7 +6,7 @@ namespace Tavrel.Game.Core;
 /// </summary>
 public static class GameKeys
 {
-    public const string Attack = "Attack", Interact = "Interact", Sneak = "Sneak", Auto = "Auto", Pocket = "Pocket";
+    public const string Attack = "Attack", Interact = "Interact", Sneak = "Sneak", Auto = "Auto", Pocket = "Pocket", Draw = "Draw";
     public const string Blueprints = "Blueprints", Store = "Store", Season = "Season";
     public const string Bag = "Bag", Skills = "Skills", Boosters = "Boosters", Map = "Map", Journal = "Journal";
     public const string UseItem = "UseItem", MoveItem = "MoveItem", SplitItem = "SplitItem", DropItem = "DropItem",
@@ -27,6 +27,7 @@ public static class GameKeys
         actions.Add(Sneak, Key.C, Key.GamepadLeftStick);
         actions.Add(Auto, Key.F, Key.GamepadRightStick);
         actions.Add(Pocket, Key.Q, Key.GamepadLeftTrigger);
+        actions.Add(Draw, Key.T, Key.GamepadB);
         actions.Add(Bag, Key.Tab, Key.I, Key.GamepadY);
         actions.Add(Blueprints, Key.B, Key.GamepadRightBumper);
         actions.Add(Skills, Key.K, Key.GamepadLeftBumper);

@@ -82,7 +82,7 @@ public sealed partial class PlayerMovementController
     /// <summary>The end of a swing's clip: he stops, goes after his enemy, or swings again.</summary>
     public void AttackCompleted()
     {
-        if (State is CharacterState.Interacting or CharacterState.Dead) return;
+        if (State is CharacterState.Interacting or CharacterState.Dead || hero.DrawBetweenBlows()) return;
         var target = lookAtTargerGO = hero.enemyTarget.OrNone();
         bool isInReach = target != null && Vector3.Distance(Position, target.Position) <= hero.currentWeaponRange && hero.IsWayFreeTo(target);
         lookAtTargerMC = isInReach ? target!.Get<BaseMovementController>() : null;

@@ -74,6 +74,7 @@ public sealed partial class Status
         SneakButton?.Clicked += OnSneak;
         AutoButton?.Clicked += OnAuto;
         PocketButton?.Clicked += OnPocketUse;
+        NextWeaponButton?.Clicked += OnDraw;
         BagButton?.Clicked += OpenBagWnd;
         QuestButton?.Clicked += OnQuest;
         BlueprintsButton?.Clicked += OnCrafting;
@@ -97,6 +98,7 @@ public sealed partial class Status
         SneakButton?.IsSelected = hero.IsSneaking;
         AutoButton?.IsSelected = hero.AutoFlag;
         OfferSpare(hero.IsDead ? null : hero.Spare);
+        ShowNextWeapon(hero.IsDead ? null : hero.NextWeapon);
         if (Controls.IsInWindow) return;
         if (PocketButton is { IsActive: true } && Controls.WasPressed(GameKeys.Pocket)) OnPocketUse();
     }

@@ -17,7 +17,10 @@ public sealed partial class Status
     /// <summary>Stands above the belt while the hand is empty because its weapon has broken, and the bag holds another.</summary>
     public KeyAdvice? SpareAdvice;
 
-    private InventoryItemBase? offeredSpare;
+    /// <summary>The weapon of the bag that comes next; hidden while there is none.</summary>
+    public ActionButton? NextWeaponButton;
+
+    private InventoryItemBase? offeredSpare, shownNext;
     private bool weaponWears;
     private float weaponLeft;
 
@@ -56,6 +59,16 @@ public sealed partial class Status
         if (glyph != null) button.Item = null;
         else if (button.Item?.Icon != picture) button.Item = new(picture, "");
         ShowWear(button, left);
+    }
+
+    private void OnDraw() => Listening?.DrawNext();
+
+    private void ShowNextWeapon(InventoryItemBase? next)
+    {
+        if (ReferenceEquals(next, shownNext)) return;
+        shownNext = next;
+        NextWeaponButton?.Item = next == null ? null : next.Face() with { Count = 1 };
+        NextWeaponButton?.Object.SetActive(next != null);
     }
 
     private void OfferSpare(InventoryItemBase? spare)

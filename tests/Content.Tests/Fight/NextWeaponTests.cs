@@ -1,0 +1,88 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Tests.Fight;
+
+public sealed class NextWeaponTests : InTheRing
+{
+    private static ActionButton Offer => Status.Instance!.NextWeaponButton!;
+
+    [Fact]
+    public void The_weapon_held_last_comes_back_and_quick_presses_go_on_to_the_others()
+    {
+        Wear(Weapons_Machete);
+        Give(Weapons_Cutter);
+        Give(Weapons_Pistol);
+        Assert.Equal([Weapons_Pistol, Weapons_Cutter, Weapons_Machete, Weapons_Pistol], [.. Enumerable.Range(0, 4).Select(_ => Draw())]);
+        game.Wait(3);
+        Assert.Equal(Weapons_Machete, Draw());
+        game.Wait(3);
+        Assert.Equal(ItemManager.database[Weapons_Pistol]!.icon, Offer.Item!.Icon);
+        Assert.Equal(Weapons_Pistol, Draw());
+    }
+
+    [Fact]
+    public void Tools_and_what_a_task_wants_are_not_offered_to_an_armed_hero()
+    {
+        Wear(Weapons_Machete);
+        Give(Weapons_BoneAx);
+        Give(Weapons_AdvancedMachete);
+        InventoryManager.instance!.box!.IsWanted = static item => item == Weapons_AdvancedMachete;
+        Hero.LookForNextWeapon();
+        game.Step();
+        Assert.False(Offer.IsActive);
+        Assert.Equal(Weapons_Machete, Draw());
+    }
+
+    [Fact]
+    public void In_the_middle_of_a_blow_the_key_counts_once_that_has_landed()
+    {
+        Wear(Weapons_Machete);
+        Give(Weapons_Hatchet);
+        Dummy(1.6f);
+        var key = Controls.Actions[GameKeys.Draw][0];
+        game.Hold(GameKeys.Attack, () =>
+        {
+            if (!IsIdle && Blows.Count == 0) Controls.Press(key);
+            else Controls.Release(key);
+            return Blows.Count == 3;
+        });
+        Assert.Equal([12, 16, 16], Blows);
+    }
+
+    [Fact]
+    public void One_press_arms_him_again_when_his_weapon_has_broken()
+    {
+        var machete = Wear(Weapons_Machete);
+        Give(Weapons_Hatchet);
+        Dummy(1.6f);
+        machete.durability = machete.MaxDurability - 1;
+        game.Hold(GameKeys.Attack, () => Blows.Count == 1);
+        UntilIdle(2);
+        Assert.Null(InHand);
+        Assert.Equal(Weapons_Hatchet, Draw());
+    }
+
+    [Fact]
+    public void The_button_of_a_slow_gun_shows_when_it_is_ready_again()
+    {
+        var button = Status.Instance!.AttackButton!;
+        Wear(Weapons_HomemadeCrossbow);
+        Dummy(3);
+        game.Wait(0.3f);
+        game.Hold(GameKeys.Attack, () => Blows.Count == 1);
+        double shot = GameTime.Now;
+        game.Step();
+        Assert.InRange(button.Wait, 0.8f, 1);
+        game.Until(() => button.Wait == 0, 3);
+        Assert.InRange(GameTime.Now - shot - Style.Seconds / Hero.currentAttackSpeed, -0.3, 0.1);
+        game.Until(() => Hero.currentWeaponGO!.FindDescendant("Loaded")!.IsActive, 0.1f);
+    }
+
+    private ItemName? Draw()
+    {
+        game.Step();
+        game.Press(GameKeys.Draw);
+        game.Step();
+        return InHand;
+    }
+}
