@@ -123,7 +123,7 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
         var closed = new SceneObject(Key + ", locked") { LocalPosition = place, LocalRotation = Euler.Of(Spot.Turn) };
         Containers.Close(closed, shape);
         closed.Answers("Verb/Try", ownName ?? Containers.ObjectName(container));
-        closed.Add<ShowCloudMessageOnApplyInteraction>(say => say.localize = locked);
+        closed.Add<NamesTheStepBefore>(say => say.Box = this);
         return closed;
     }
 
@@ -136,6 +136,18 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
         if (ownName == null) return;
         foreach (var part in thing.GetAllInChildren<InteractionObject>()) part.NameTerm = ownName;
         box.Title = char.ToUpperInvariant(Title[0]) + Title[1..];
+    }
+
+    /// <summary>Whoever tries it too early hears what he has to do first.</summary>
+    private sealed class NamesTheStepBefore : EventOnApplyInteraction
+    {
+        public QuestBox Box = null!;
+
+        public override void OnApply()
+        {
+            string? task = Box.Story.Running is { } quest ? TrackQuestHUDController.GetNextTask(quest) : null;
+            Status.Instance?.AddQuestMessage(Translations.Fill(Translations.Format(Box.locked), ("task", task)));
+        }
     }
 
     /// <summary>Whether the step needs the item, be it as a part of something that is still to be made.</summary>

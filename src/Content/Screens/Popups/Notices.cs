@@ -9,6 +9,7 @@ internal static class Notices
         Catalogue.Add(TempUpdatePopup.Template, NewVersion);
         Catalogue.Add(NoInternetConnectionPopup.Template, NoInternet);
         Catalogue.Add("UI/GlobalMapPopups/need_lvl_popup", NeedLevel);
+        Catalogue.Add(StoryRecap.Template, Recap);
     }
 
     public static Label Words(this Panel panel, string? term)
@@ -43,6 +44,14 @@ internal static class Notices
             button.Action = GameKeys.Interact;
             button.Clicked = clicked;
         });
+
+    private static SceneObject Recap()
+    {
+        var notice = Popup.MakeNotice<StoryRecap>("StoryRecap", "", "star", right: 16, out var words);
+        notice.title = notice.Object.Child("Title")!.Need<Label>();
+        notice.words = words;
+        return notice.Object;
+    }
 
     private static SceneObject Exit()
     {

@@ -27,7 +27,7 @@ public sealed partial class GameManager
     /// <summary>The first that is due, and no other.</summary>
     private static bool ShowMapPopup()
     {
-        if (BattlePassController.Instance?.ShowBattlePassStartPopup() == true) return true;
+        if (StoryRecap.Tell(onMap: true) || BattlePassController.Instance?.ShowBattlePassStartPopup() == true) return true;
         if (DailyRewardController.Instance is { } calendar && (calendar.SignIn() || NewYearGiftPopup.TryShow())) return true;
         return OfferController.Instance?.ActivateOffersOnEnterGlobalMap() == true || RateUsOnFivePopup.TryShow() || GiftForSocialPopup.TryShow();
     }
@@ -65,6 +65,7 @@ public sealed partial class GameManager
         if (scene == SceneName.Small_Cave_4_T1_CopyToQuest) OffersCondition.WasEnteredInKarstCave = true;
         Status.Instance?.UpdateLocationName();
         if (unGameableSceneName.Contains(scene)) return;
+        if (scene != SceneName.MapScene) StoryRecap.Tell(onMap: false);
         StoreMailBox.UpdateMailInfo();
         if (!isPopupShown) MiniQuestsController.Instance?.OnSceneLoaded(scene);
     }

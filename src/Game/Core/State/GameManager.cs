@@ -23,6 +23,9 @@ public sealed partial class GameManager : Component
     /// <summary>Until the first loading screen.</summary>
     public bool isFirstScreen = true;
 
+    /// <summary>From the last save until this run; 0 in a new game.</summary>
+    public long SecondsAway { get; private set; }
+
     /// <summary>What is shown of the hero has changed: which value, what it is now, and whether the display may react to it.</summary>
     public event Action<HeroValue, float, bool>? HeroValueChange;
 
@@ -30,6 +33,7 @@ public sealed partial class GameManager : Component
     {
         if (!only.Keep(this)) return;
         Object.GetOrAdd<EventManager>();
+        if (TimeLastSaveOnDevice is > 0 and var left) SecondsAway = CurrentDate - left;
         _currentEnergy = StoredRecord.ReadNumber("CurrentEnergy", 100);
         if (!PlayerPrefsExtend.HasKey("dateLiveInGame")) WriteTimestamp("dateLiveInGame", TrustedClock.Now);
         LoadTravel();

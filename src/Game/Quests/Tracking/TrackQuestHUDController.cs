@@ -56,6 +56,9 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
         return [.. quest.GetContents(QuestContentCategory.HUD).OfType<BodyContent>().OrderBy(text => text.Node is { } step && next.Contains(step))];
     }
 
+    /// <summary>What the quest asks for now, in a sentence and without counts; none while it only waits.</summary>
+    public static string? GetNextTask(Quest quest) => GetTasks(quest).LastOrDefault()?.Text.Split('\n')[0];
+
     /// <summary>The last text of the quest for the HUD, or else for the journal, or else its title.</summary>
     public static string GetDescription(Quest quest)
     {

@@ -1,0 +1,27 @@
+namespace Tavrel.Content.Tests.Hud;
+
+public class StoryRecapTests
+{
+    private const string Tollside = nameof(SceneName.Second_Isle_Behind_the_bridge);
+
+    private static string Said => Status.Instance?.PassingTalk is { line.IsActive: true } talk ? talk.line.News.Text : "";
+
+    [Fact]
+    public void Whoever_comes_back_after_a_pause_is_told_where_he_stands_in_the_story()
+    {
+        using var game = new Playthrough(Tollside, prepare: () => PlayerPrefsExtend.SetFloat("LVL", 30), onDisk: true);
+        QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere(SparePartsForOwen.QuestId));
+        string story = Translations.Format($"Quest/{SparePartsForOwen.QuestId}/Summary");
+        game.Restart();
+        game.Wait(5);
+        Assert.NotEqual(story, Said);
+        game.Date.Pass(86400); // the last save is that old when he comes back
+        game.Crash();
+        game.Until(() => Said == story, 10);
+        game.Restart();
+        game.Date.Pass(86400);
+        game.Crash("MapScene");
+        game.Until(() => World.Find<StoryRecap>() != null, 5);
+        Assert.StartsWith(story, World.Find<StoryRecap>()!.words.Text);
+    }
+}
