@@ -6,7 +6,7 @@ namespace Tavrel.Game.Quests;
 
 /// <summary>
 /// Whoever comes back after a pause is told once what the story's task is about: in a place by the hero in passing, on the map, where tasks are
-/// folded up, by this notice.
+/// folded up, by this notice. Between two of them it says where the next begins.
 /// </summary>
 public sealed class StoryRecap : BasePopup
 {
@@ -25,7 +25,12 @@ public sealed class StoryRecap : BasePopup
         if (wasAsked.Value) return false;
         wasAsked.Value = true;
         if (GameManager.Instance is not { IsNewcomer: false, SecondsAway: >= Pause }) return false;
-        if (QuestJournal.Instance?.ActiveQuests.FirstOrDefault(QuestUtilities.IsOfStory) is not { } task) return false;
+        if (QuestJournal.Instance?.ActiveQuests.FirstOrDefault(QuestUtilities.IsOfStory) is not { } task)
+        {
+            if (!onMap || QuestJournalUI.Instance?.tasks.Ahead?.Invoke() is not var (next, where)) return false;
+            MapNotice.Open<StoryRecap>(Template).Show(next, where);
+            return true;
+        }
         if (task.GetContents(QuestContentCategory.Journal).OfType<BodyContent>().FirstOrDefault() is not { Text: var summary }) return false;
         if (onMap) MapNotice.Open<StoryRecap>(Template).Show(task.Title, $"{summary}\n{TrackQuestHUDController.GetNextTask(task)}".TrimEnd());
         else QuestAlertUI.Instance?.ShowAlert(task.Id, [new BodyContent("<Hero>" + summary)]);

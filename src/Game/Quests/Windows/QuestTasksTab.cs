@@ -101,8 +101,8 @@ public sealed class QuestTasksTab : Component, IQuestListener
 
     protected override void SwitchedOn()
     {
-        IsAhead = false;
         firstQuest ??= Nearest();
+        IsAhead = firstQuest == null; // rather than any errand elsewhere
         Repaint();
         QuestBus.Listen(this, QuestMessages.StateChanged);
         QuestBus.Listen(this, QuestMessages.Deleted);
