@@ -34,7 +34,6 @@ internal static class Turrets
     private static readonly ParticleStyle burst = ParticleStyle.Fire with { SizeFrom = 0.2f, SizeTo = 0.06f, Life = 0.16f, Rise = 0, Spread = 0.7f,
             Streak = 0.08f },
         streak = new(LampLight * 1.3f, Flame, 0.04f, 0.025f, 0.17f) { Soft = 0.4f, Spread = 0.3f, Streak = 0.04f, Glows = true },
-        blast = ParticleStyle.Fire with { SizeFrom = 0.42f, SizeTo = 0.1f, Life = 0.4f, Rise = 1.4f, Spread = 2.2f },
         sparks = ParticleStyle.Spark with { Life = 0.8f, Rise = 3, Fall = 7, Spread = 4 },
         scrap = ParticleStyle.Splinter with { From = Slate, To = Charcoal, SizeFrom = 0.1f, SizeTo = 0.08f, Life = 1.2f, Rise = 4, Spread = 3 },
         soot = ParticleStyle.Smoke with { From = Charcoal, To = StoneDark, SizeFrom = 0.25f, SizeTo = 0.75f, Life = 1.8f, Alpha = 0.7f, Rise = 1.3f, Spread = 0.9f },
@@ -83,8 +82,9 @@ internal static class Turrets
         Catalogue.Add(Bang, () =>
         {
             var bang = new SceneObject("Bang");
-            foreach (var (kind, count) in new[] { (blast, 16), (sparks, 34), (scrap, 12), (soot, 9) })
+            foreach (var (kind, count) in new[] { (sparks, 34), (scrap, 12), (soot, 9) })
                 Signs.Burst(bang, "Burst", kind, count, Axle).PlaysOnStart = true;
+            new SceneObject("Fireball", bang) { LocalScale = new(0.5f) }.Add<Fireball>();
             return bang;
         });
     }

@@ -169,6 +169,7 @@ internal static class Marshal
             burst.SpawnExtent = new(1, 0, radius > 0 ? 1 : 14);
             burst.PlaysOnStart = true;
         }
+        if (radius > 0) new SceneObject("Fireball", effect) { LocalScale = new(0.6f) }.Add<Fireball>();
         return shape.Add<ShootAreaSettings>(area =>
         {
             area.Area = Signs.Hidden(shape, "Mark", radius > 0 ? Signs.Ring : line, OverPad, radius > 0 ? radius : 1).Object;

@@ -11,7 +11,7 @@ internal static class Explosives
     private static readonly ParticleStyle
         smoke = ParticleStyle.Smoke with
         {
-            From = Paints.Charcoal, To = Paints.Stone, SizeFrom = 0.5f, SizeTo = 1, Alpha = 0.8f, Life = 3.5f, Spread = 0.9f,
+            From = Paints.Charcoal, To = Paints.Stone, SizeFrom = 0.5f, SizeTo = 1, Alpha = 0.6f, Life = 2.6f, Rise = 1.4f, Spread = 0.9f,
         },
         shards = ParticleStyle.Splinter with { From = Paints.Charcoal, SizeFrom = 0.13f, SizeTo = 0.1f, Spread = 7, Life = 1.2f, Ragged = 0.5f };
 
@@ -138,7 +138,7 @@ internal static class Explosives
     private static ExplosionLook Blast<TDamage>(SceneObject spot, SceneObject intact, SceneObject wrecked) where TDamage : CarExplodeDamage, new()
     {
         var effect = new SceneObject("Explosion", spot).Off();
-        foreach (var (kind, count, height) in (ReadOnlySpan<(ParticleStyle, int, float)>)[(smoke, 16, 1.4f), (shards, 40, 0.8f)])
+        foreach (var (kind, count, height) in (ReadOnlySpan<(ParticleStyle, int, float)>)[(smoke, 8, 2.4f), (shards, 40, 0.8f)])
             Signs.Burst(effect, "Burst", kind, count, height).PlaysOnStart = true;
         effect.Add<Fireball>(fire => fire.Wreck = wrecked);
         effect.Sounds("explosion");
