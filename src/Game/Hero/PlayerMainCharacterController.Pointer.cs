@@ -12,7 +12,7 @@ namespace Tavrel.Game.Hero;
 public sealed partial class PlayerMainCharacterController
 {
     private const float AtThePointer = 0.8f, MiddleOfAThing = 0.6f, MiddleOfABody = 1, HalfABody = 0.5f, HalfOfTheWay = 55, MostSecondsToADoor = 8,
-        FartherThanABlow = 3, SecondsOfTrying = 5;
+        FartherThanABlow = 3, SecondsOfTrying = 5, AsideOfAWay = 3;
 
     /// <summary>Whoever is seen can be gone to. Of things, only those near by are meant.</summary>
     private const float PeopleInSight = 22;
@@ -33,6 +33,7 @@ public sealed partial class PlayerMainCharacterController
         if (IsPressed || IsDead || State is not (CharacterState.Idle or CharacterState.Moving) || Camera.Main is not { } camera) return false;
         var ray = camera.Ray(Controls.Pointer);
         if (LocationSettings.Instance!.EnemyBaseControllers.Exists(enemy => CanBeTarget(enemy) && IsUnderPointer(ray, enemy))) return false;
+        if (DoesWhatASignSays()) return true;
         InteractionObject? best = null;
         float nearest = AtThePointer;
         foreach (var thing in LocationSettings.Instance.Interactables)
@@ -54,6 +55,24 @@ public sealed partial class PlayerMainCharacterController
         if (!best.CheckInventory()) return false;
         if (!HasWayTo(best)) return GoThroughDoor(best, () => best.CanInteract && HasWayTo(best), () => UseNow(best));
         UseNow(best);
+        return true;
+    }
+
+    /// <returns>Whether the pointer is on the name of what he would use, or of a way out.</returns>
+    private bool DoesWhatASignSays()
+    {
+        var hud = Status.Instance;
+        if (hud?.UsePrompt is { IsUnderPointer: true })
+        {
+            Interact();
+            StopInteract();
+            return true;
+        }
+
+        if (hud?.WaySign is not { IsUnderPointer: true, Thing: { } way }) return false;
+        wayThroughDoor?.Stop();
+        if (!NavQuery.Nearest(way.Position, AsideOfAWay, out var place) || !movementController.MoveTo(place, PreciseStop))
+            movementController.MoveTo(way.Position, PreciseStop);
         return true;
     }
 

@@ -72,6 +72,17 @@ public sealed class MouseInTheWorldTests : InTheRing
     }
 
     [Fact]
+    public void A_click_on_a_label_does_what_it_says()
+    {
+        var box = Catalogue.Template(Containers.SupplyCrate)!.Copy(new Vector3(3, 0, 1));
+        game.Until(() => Gathering.Clearing.Prompted != "", 4);
+        Controls.MovePointer(Status.Instance!.UsePrompt!.Area.ScreenPosition);
+        game.Press(Key.MouseLeft);
+        Assert.Equal(box, Hero.interactionTarget);
+        Assert.True(Hero.IsOccupied);
+    }
+
+    [Fact]
     public void A_click_on_a_crown_leads_to_the_tree()
     {
         var tree = Catalogue.Template(Gatherables.Pine)!.Copy(new Vector3(4, 0, 2));

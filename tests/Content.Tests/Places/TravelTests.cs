@@ -21,6 +21,18 @@ public sealed class TravelTests
     }
 
     [Fact]
+    public void A_click_on_the_name_of_a_way_out_takes_it()
+    {
+        using var game = new Playthrough();
+        game.PutHero(World.Find<LocationExit>()!.Position + new Vector3(7, 0, 0));
+        var sign = Status.Instance!.WaySign!;
+        game.Until(() => sign.IsActive, 2);
+        Controls.MovePointer(sign.Area.ScreenPosition);
+        game.Press(Key.MouseLeft);
+        game.Arrive("MapScene");
+    }
+
+    [Fact]
     public void An_open_menu_holds_up_no_journey_and_is_gone_afterwards()
     {
         using var game = new Playthrough();

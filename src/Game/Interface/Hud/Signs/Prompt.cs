@@ -25,6 +25,8 @@ public sealed class Prompt : WorldSign
 
     public string Text => text;
 
+    public override bool IsUnderPointer => !isHeldBack && base.IsUnderPointer;
+
     /// <summary>What of the HUD fills its upper corners: the map with the buttons, and the experience with the tasks.</summary>
     public Area[] Corner = [], Tasks = [];
 

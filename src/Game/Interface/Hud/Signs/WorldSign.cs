@@ -7,6 +7,9 @@ public abstract class WorldSign : Graphic
 
     public SceneObject? Thing { get; private set; }
 
+    /// <summary>It takes no clicks itself: whoever follows them asks.</summary>
+    public virtual bool IsUnderPointer => IsActive && Area.Contains(Controls.Pointer);
+
     protected override float Bleed => 12;
 
     /// <summary>Where a point of the world is seen, from the middle of the canvas.</summary>
