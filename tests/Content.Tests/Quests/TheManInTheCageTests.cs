@@ -49,6 +49,21 @@ public class TheManInTheCageTests
     }
 
     [Fact]
+    public void Whoever_goes_straight_up_to_the_cage_gets_past_the_guards_stakes_unhurt()
+    {
+        using var game = new Playthrough(prepare: () => Outfitter.WriteProgress(QuestBook.Find(Id)!));
+        TestQuests.StartAt(Id, "FindTheCaptive");
+        game.Restart("LevelJungleEasy");
+        foreach (var enemy in World.FindAll<EnemyCharacterController>()) enemy.Object.Destroy();
+        game.PutHero(new(-35, 0, 4));
+        game.Wait(1);
+        float health = GameManager.Instance!.HP;
+        Assert.True(PlayerMainCharacterController.Instance!.movementController.MoveTo(World.Find<PointerHandler>()!.goal!.Position, 1));
+        game.Until(() => new JournalQuest(Id).Past("FindTheCaptive").Holds, 15);
+        Assert.Equal(health, GameManager.Instance.HP);
+    }
+
+    [Fact]
     public void Once_one_has_fallen_two_more_come_from_the_rear_and_nobody_comes_in_place_of_the_dead()
     {
         using var game = new Playthrough(prepare: () => Outfitter.WriteProgress(QuestBook.Find(Id)!));

@@ -66,6 +66,7 @@ internal sealed class PostOffice : Place
         Bar(site.Ground.GetInChildren<LocationExit>()!);
         Hooks(HomeGrid.Put(site));
         Fallow.Grow(site);
+        Pigeons.Put(site);
         return site;
     }
 

@@ -63,6 +63,17 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
             Cues.Put(new SceneObject("Past Rick"), cues => cues.On("EnemyDeadForQuest").If(new JournalQuest(Id).At("FirstCustomers"))
                 .If(() => customers.HaveLostOne).Wait(0.7f).Do(customers.Put).Say("Quest_Popup/Rick/PastMe").DestroySelf());
 
+            // The fight is between the notice board and the aunt's letter, and nobody reads in it.
+            var night = new JournalQuest(Id);
+            bool isQuiet = true;
+            Cues.Put(scripts, cues => cues.Always(row => row.Do(() =>
+            {
+                if (isQuiet == !night.At("FirstCustomers", "Breathe", "KillAll").Holds) return;
+                isQuiet = !isQuiet;
+                foreach (var thing in World.FindAll<InteractionObject>())
+                    if (thing is Callboard_IteractionObject or LetterObject) thing.CanInteract = isQuiet;
+            })));
+
             new SceneObject("Bell").Add<RingsBehindHim>(bell => bell.Guests = Things.OfType<QuestFoes>().Last());
 
             // In the dark the hero comes to sit on the near side of Rick, or Rick would run right through him.

@@ -15,10 +15,10 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
     private const float ToItsMouth = 1.2f, FarthestThrow = 7;
 
     /// <summary>
-    /// The only path up to the cage, on which its guard has set stakes against visitors: two rows, one behind the other. Who looks where he
-    /// walks gets through between them; who comes straight up doesn't.
+    /// On either side of the only path up to the cage, which its guard has left free for himself. Whoever keeps to the path gets through between
+    /// them. The dead come straight for the hero, and he can stand behind one of the rows.
     /// </summary>
-    private static readonly Vector2[] stakesAt = [new(-31.8f, 19.4f), new(-29.4f, 20)];
+    private static readonly Vector2[] stakesAt = [new(-32, 19.8f), new(-27.2f, 18.8f)];
 
     protected override void Write()
     {
