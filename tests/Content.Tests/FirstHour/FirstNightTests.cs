@@ -1,3 +1,4 @@
+using Tavrel.Content.Tests.Quests;
 using Tavrel.Content.Tests.Story;
 
 namespace Tavrel.Content.Tests.FirstHour;
@@ -15,5 +16,25 @@ public class FirstNightTests
         game.Restart("Home");
         game.Wait(1);
         Assert.Equal(isOffered, World.Find<Callboard_IteractionObject>()!.CanInteract);
+    }
+
+    [Fact]
+    public void It_gets_light_only_after_the_words_that_are_still_to_come()
+    {
+        const float Night = 0.95f, Morning = 0.3f;
+        using var game = new Playthrough();
+        GameManager.Instance!.CurrentTimeOfDay = Night;
+        game.Press(GameKeys.Bag);
+        game.Wait(1);
+        QuestAlertUI.Instance!.ShowAlert("Quest_Popup/Rick/PastMe");
+        new TimeLapse(Morning, isAfterAll: true).Execute();
+        game.Wait(5);
+        Assert.True(GameManager.Instance.CurrentTimeOfDay >= Night);
+
+        game.Press(GameKeys.Bag);
+        game.Until(() => QuestAlertUI.Instance.IsVisible, 5);
+        Assert.True(GameManager.Instance.CurrentTimeOfDay >= Night);
+        QuestAlertUI.Instance.Next();
+        game.Until(() => GameManager.Instance.CurrentTimeOfDay < Night, 5);
     }
 }

@@ -48,7 +48,12 @@ internal sealed class TimeLapse(float until, string message = "", bool isAfterAl
 
         private bool IsTooEarly()
         {
-            if (!QuestWindows.IsAnyVisible) return waited < SecondsForTheFirstWord;
+            if (!QuestWindows.IsAnyVisible)
+            {
+                if (QuestAlertUI.Instance is { alertMessagesList.Count: > 0 }) waited = 0; // somebody speaks as soon as the hero has put his blade down
+                return waited < SecondsForTheFirstWord;
+            }
+
             if (IsAfterAll) waited = SecondsForTheFirstWord - SecondsAfterTheLastWord;
             return IsAfterAll;
         }
