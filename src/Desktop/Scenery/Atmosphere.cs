@@ -10,16 +10,25 @@ internal sealed class Atmosphere
     /// <summary>In which the ground is soaked, and dry again. Where it rains on arrival it has been raining.</summary>
     private const float SecondsToSoak = 14, SecondsToDry = 50, Arriving = 2;
 
+    /// <summary>So many metres around the hero no fog lies.</summary>
+    private const float ClearAround = 3;
+
+    /// <summary>How much of the sun fog throws on.</summary>
+    private const float SunInFog = 0.14f;
+
     private readonly List<FogEffect> fogs = [];
     private readonly List<CloudsEffect> lowClouds = [];
     private readonly List<Downpour> rains = [];
-    private Vector3 eye, focus, tint = Vector3.One;
+    private Vector3 eye, focus, ahead, tint = Vector3.One;
     private float time, here, fogStart, thickness, cloudDepth, cloudDrift, cloudScale, cloudEdge, wind = 1, fogPart, lowCloud;
     private FogEffect? fog;
     private Vector2 lowCloudWay;
 
     /// <summary>In the light of this moment.</summary>
     public Vector3 FogColour { get; private set; }
+
+    /// <summary>From haze, which is as thick at any height, 0, to fog that lies on the ground and leaves what is tall clear, 1.</summary>
+    public float Lying => fogPart;
 
     /// <summary>From dry ground, 0, to puddles, 1.</summary>
     public float Wetness { get; private set; }
@@ -28,6 +37,7 @@ internal sealed class Atmosphere
     {
         eye = view.Eye;
         focus = view.Focus;
+        ahead = Vector3.Normalize(view.Look with { Y = 0 });
         fogStart = Vector3.Distance(eye, focus) - 4;
         this.time = time;
         thickness = sky.Thickness;
@@ -47,7 +57,7 @@ internal sealed class Atmosphere
         if (rains.Count > 0 || isRaining) Wetness = here < Arriving ? 1 : MathF.Min(1, Wetness + seconds / SecondsToSoak);
         else Wetness = MathF.Max(0, Wetness - seconds / SecondsToDry);
         if (fogs.Count > 0) fog = fogs[0];
-        fogPart = Approach(fogPart, fogs.Count > 0 ? 1 : 0, step);
+        fogPart = Approach(fogPart, fogs.Count > 0 ? 1 : 0, here < Arriving ? 1 : step);
         lowCloud = Approach(lowCloud, lowClouds.Count > 0 ? lowClouds[0].color.W : 0, step * 0.3f);
         if (lowClouds.Count > 0)
         {
@@ -55,7 +65,8 @@ internal sealed class Atmosphere
             (lowCloudWay.X, lowCloudWay.Y) = MathF.SinCos(lowClouds[0].cloudMapRotation * Euler.Degree);
         }
         else if (fogs.Count > 0) tint = fogs[0].fogColor;
-        FogColour = Vector3.Lerp(sky.Fog, tint * Mist(sky) * 0.8f, MathF.Min(1, fogPart + lowCloud * 3));
+        var sunlit = sky.Sun * (SunInFog * fogPart * (1 - sky.Night));
+        FogColour = Vector3.Lerp(sky.Fog, tint * (Mist(sky) * 0.8f + sunlit), MathF.Min(1, fogPart + lowCloud * 3));
     }
 
     /// <summary>The last place's weather doesn't linger in the next.</summary>
@@ -69,8 +80,12 @@ internal sealed class Atmosphere
         float clear = MathF.Exp(-thickness * far * (1 + 0.5f * swirl));
         if (fogPart > 0)
         {
-            float density = fog.OrNone()?.DensityAt(place) ?? 0.5f, away = Vector3.Distance(place, focus);
-            clear *= 1 - MathF.Min(0.9f, fogPart * density * (0.85f + 0.3f * swirl) * Math.Clamp(away / 9, 0.25f, 1.3f));
+            // Banks drift by. What is near stays clear, and what lies behind it is deeper in the fog than what lies before it.
+            float density = fog.OrNone()?.DensityAt(place) ?? 0.5f;
+            var from = (place - focus) with { Y = 0 };
+            float deep = Math.Clamp((from.Length() + Vector3.Dot(from, ahead) * 0.6f - ClearAround) / 12, 0, 1);
+            float bank = 0.5f + 0.25f * (MathF.Sin(place.X * 0.23f + place.Z * 0.11f - time * 0.16f) + MathF.Sin(place.Z * 0.27f - place.X * 0.13f + time * 0.11f));
+            clear *= 1 - MathF.Min(0.9f, fogPart * density * deep * (0.35f + 0.9f * bank));
         }
         if (lowCloud > 0) clear *= 1 - lowCloud * (0.5f
             + 0.5f * MathF.Sin((place.X * lowCloudWay.X + place.Z * lowCloudWay.Y) * 0.25f - time * 1.4f));

@@ -369,6 +369,7 @@ public sealed class WorldRenderer
         p.Set("skyLight", sky.Above);
         p.Set("earthLight", sky.Below);
         p.Set("fogColour", air.FogColour);
+        p.Set("lying", air.Lying);
         p.Set("shadowStrength", sky.ShadowStrength);
         p.Set("exposure", sky.Exposure);
         p.Set("saturation", sky.Saturation);

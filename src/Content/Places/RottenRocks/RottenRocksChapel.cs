@@ -71,7 +71,7 @@ internal sealed class RottenRocksChapel : EventPlace
         {
             fog.fogBlockList = [new("Bank", site.Ground) { LocalScale = new(200, 1, 200) }];
             fog.fogColor = new(0.9f, 0.75f, 0.95f);
-            fog.fogTransparency = 0.85f;
+            fog.fogTransparency = 0.5f;
         });
 
         Ring(site);

@@ -31,7 +31,7 @@ internal static class WeatherEffects
             {
                 fog.fogBlockList = [new("Bank", effect) { LocalScale = new(200, 1, 200) }];
                 fog.fogColor = new(1.15f, 1.08f, 0.9f);
-                fog.fogTransparency = 0.85f;
+                fog.fogTransparency = 0.4f;
             });
         }));
         Catalogue.Add(Storm, () => Around("Storm", "storm", 1, effect =>

@@ -31,14 +31,17 @@ vec3 stones(vec2 p)
     return vec3(second - nearest.x, nearest.yz);
 }
 
-vec3 paved(vec2 at, vec4 fine, vec4 broad)
+// What grows beside it comes in through the joints: towards the rim they widen, until only the middles of some stones are left.
+vec3 paved(vec3 beside, float inside, vec2 at, vec4 fine, vec4 broad)
 {
     float crack = cut(0.018, 0.006, stones(at * 0.36 + (fine.rg - 0.5) * 0.22).x) * cut(0.52, 0.57, broad.r);      // it breaks along a few joints
     vec3 c = paving * (0.94 + 0.10 * cut(0.48, 0.52, broad.r + fine.r * 0.2 - 0.1)) * (1.0 - 0.3 * crack);
-    if (pavingStyle == 2) return c * (0.96 + 0.08 * fine.b);
+    if (pavingStyle == 2) return mix(beside, mix(paving * 0.5 + 0.34, c * (0.96 + 0.08 * fine.b), cut(0.70, 0.74, inside)), cut(0.48, 0.52, inside));
     vec2 slab = at / 1.5, joint = 0.5 - abs(fract(slab) - 0.5);
     vec3 stone = pavingStyle == 1 ? stones(at * 2.6) : vec3(min(joint.x, joint.y) * 5.0, fract(sin(dot(floor(slab), vec2(12.9, 7.8))) * 437.5), 0.0);
-    return mix(mix(paving, moss, cut(0.45, 0.6, fine.r)) * 0.66, c * (0.92 + 0.14 * stone.y + 0.12 * stone.z), cut(0.05, 0.11, stone.x));
+    float rim = max(0.94 - inside - (fine.g - 0.5) * 0.5, 0.0) * 2.0, gap = rim * (0.4 + 0.7 * stone.y) * (pavingStyle == 1 ? 0.5 : 1.5);
+    vec3 between = mix(mix(paving, moss, cut(0.45, 0.6, fine.r)) * 0.66, beside, cut(0.1, 0.4, rim));
+    return mix(between, c * (0.92 + 0.14 * stone.y + 0.12 * stone.z), cut(0.05, 0.11, stone.x - gap) * cut(0.2, 0.3, inside));
 }
 
 vec2 dice(vec2 at) { return fract(sin(vec2(dot(at, vec2(12.9, 7.8)), dot(at, vec2(3.9, 11.1)))) * 437.5); }
@@ -120,12 +123,8 @@ void main()
     vec3 pool = mix(mud * 0.8, water, 0.42 + 0.3 * cut(0.70, 0.80, wet)) + 0.10 * glint + 0.09 * cut(0.715, 0.70, wet);
     c = mix(c, pool, cut(0.69, 0.70, wet));
 
-    // Paving, with a kerb.
-    if (cover.b > 0.1)
-    {
-        c *= 1.0 - 0.25 * cut(0.2, 0.48, cover.b);
-        c = mix(c, mix(paving * 0.5 + 0.34, paved(at, fine, broad), cut(0.70, 0.74, cover.b)), cut(0.48, 0.52, cover.b));
-    }
+    // Paving. Beside asphalt lies a kerb.
+    if (cover.b > 0.1) c = paved(c * (1.0 - 0.25 * cut(0.2, 0.48, cover.b)), cover.b, at, fine, broad);
 
     // Gentle swells that are only painted: level ground is lit as if it rolled a little.
     float swell = texture(noise, at * 0.021).r - texture(noise, at * 0.021 + vec2(-0.012, 0.004)).r;

@@ -26,6 +26,7 @@ invariant gl_Position;                  // what is seen through is drawn twice, 
 #ifdef LIT
 uniform mat4 sunView;
 uniform vec3 look;                      // the way the camera looks
+uniform float lying;                    // how much of the fog keeps to the ground
 
 const vec3 moonlitEdge = vec3(0.30, 0.36, 0.46); // nobody is a black shape at night
 out vec3 shaded, sunlit, inSunMap, lampShare;
@@ -63,7 +64,7 @@ void shine(vec2 air)
     sunlit += thrownBack * (1.0 - max(facing, 0.0));
 #endif
     inSunMap = (sunView * vec4(world + normal * 0.03, 1.0)).xyz * 0.5 + 0.5;
-    fog = air.x;
+    fog = air.x * (1.0 - lying * clamp(world.y * 0.3 - 0.1, 0.0, 0.8));
 #ifdef LAMPS
     inLampMap = (world.xz - lampArea.xy) / lampArea.z;
 #endif
@@ -111,7 +112,7 @@ void shine(vec2 air)
 #else
     const float most = 2.5;
 #endif
-    lampShare = lit * (min(both.x / both.y, most) * clear);
+    lampShare = lit * (min(both.x / both.y, most) * (exposure - 0.5 * exposure * fog));     // fog glows in lamplight
     shaded *= clear;
     sunlit *= clear;
 #else
