@@ -8,6 +8,8 @@ public sealed class MapView : Graphic
     /// <summary>The ranks of names: landmarks always have theirs, and all others only where they hide nothing.</summary>
     private const int Landmark = 0, Ranks = 5;
 
+    private const int RoundsOfMakingWay = 3;
+
     /// <summary>How near to a sign the pointer has to be.</summary>
     private const float Pointed = 16;
 
@@ -113,8 +115,9 @@ public sealed class MapView : Graphic
         var rose = new Vector2(sheet.Right - RoseSize / 2 - 20, sheet.Top + RoseSize / 2 + 20);
         if (ShowsAll) Take(rose, RoseSize);
         if (pointed is { } its) named.RemoveAll(other => other.At == its.At);
-        for (int rank = Landmark; rank < Ranks; rank++)
-            foreach (var (name, at, itsRank) in named) if (itsRank == rank) PaintName(painter, name, at, box, mayHide: rank == Landmark);
+        PaintLandmarks(painter, box);
+        for (int rank = Landmark + 1; rank < Ranks; rank++)
+            foreach (var (name, at, itsRank) in named) if (itsRank == rank) PaintName(painter, name, at, box);
         painter.MapArrow(hero.X, hero.Y, ShowsAll ? 46 : 24, map.Heading - map.Up);
         if (ShowsAll) PaintRose(painter, rose);
         if (pointed is { } one) PaintPointed(painter, one.Name, one.At, box);
@@ -201,18 +204,48 @@ public sealed class MapView : Graphic
     /// <summary>Keeps names off a sign.</summary>
     private void Take(Vector2 at, float size) => taken.Add(SKRect.Create(at.X - size / 2, at.Y - size / 2, size, size));
 
-    /// <summary>Above its dot, or below or beside it where less is in the way.</summary>
-    private void PaintName(Painter painter, string name, Vector2 at, SKRect sheet, bool mayHide)
+    /// <summary>Each makes way for the others: the first would otherwise take the only room that a later one has.</summary>
+    private void PaintLandmarks(Painter painter, SKRect sheet)
+    {
+        int first = taken.Count;
+        foreach (var one in named) if (one.Rank == Landmark) taken.Add(default);
+        for (int round = 0; round <= RoundsOfMakingWay; round++)
+        {
+            int place = first;
+            foreach (var (name, at, rank) in named)
+            {
+                if (rank != Landmark) continue;
+                taken[place] = default;
+                taken[place] = PlaceOf(name, at, sheet, new(3, 1)).Place;
+                if (round == RoundsOfMakingWay) Print(painter, name, taken[place]);
+                place++;
+            }
+        }
+    }
+
+    /// <summary>Names that only help don't crowd, and hide nothing.</summary>
+    private void PaintName(Painter painter, string name, Vector2 at, SKRect sheet)
+    {
+        var (place, hidden) = PlaceOf(name, at, sheet, new(12, 7));
+        if (hidden > 0) return;
+        taken.Add(place);
+        Print(painter, name, place);
+    }
+
+    private static void Print(Painter painter, string name, SKRect place) =>
+        painter.Printed(name, place.MidX, Painter.Baseline(place.MidY, lettering), lettering, rim: .38f);
+
+    /// <summary>Above its dot, or below, beside or across a corner of it where less is in the way, and how much that hides.</summary>
+    private (SKRect Place, float Hidden) PlaceOf(string name, Vector2 at, SKRect sheet, Vector2 room)
     {
         const float away = 16, aside = 20;
-        float width = Painter.Measure(name, lettering), line = lettering.Size;
+        float width = Painter.Measure(name, lettering), line = lettering.Size, above = at.Y - away - line, below = at.Y + away;
         float left = Math.Clamp(at.X - width / 2, sheet.Left + 4, MathF.Max(sheet.Left + 4, sheet.Right - width - 4));
         ReadOnlySpan<Vector2> corners =
         [
-            new(left, at.Y - away - line), new(left, at.Y + away),
-            new(at.X + aside, at.Y - line / 2), new(at.X - aside - width, at.Y - line / 2),
+            new(left, above), new(left, below), new(at.X + aside, at.Y - line / 2), new(at.X - aside - width, at.Y - line / 2),
+            new(at.X, above), new(at.X - width, above), new(at.X, below), new(at.X - width, below),
         ];
-        var room = mayHide ? new Vector2(3, 1) : new Vector2(12, 7); // names that only help don't crowd
         SKRect best = default;
         float least = float.MaxValue;
         foreach (var corner in corners)
@@ -220,12 +253,9 @@ public sealed class MapView : Graphic
             var place = SKRect.Create(corner.X, corner.Y, width, line);
             float hidden = sheet.Contains(place) ? 0 : width * line;
             foreach (var other in taken) hidden += Shared(SKRect.Inflate(place, room.X, room.Y), other);
-            if (hidden >= least) continue;
-            (best, least) = (place, hidden);
+            if (hidden < least) (best, least) = (place, hidden);
         }
-        if (least > 0 && !mayHide) return;
-        taken.Add(best);
-        painter.Printed(name, best.MidX, Painter.Baseline(best.MidY, lettering), lettering, rim: .38f);
+        return (best, least);
     }
 
     private static float Shared(SKRect one, SKRect other) =>
