@@ -66,16 +66,27 @@ internal sealed partial class BunkerNine
 
     private static readonly Model received = Lettering.Stencil("RECEIVED", 0.07f, Paints.Red);
 
-    private static readonly Model hatchway = new(() => new MeshKit(2343).Paint(Steel).Cuboid(0, -0.3f, 0, 0.9f, 0.8f, 0.1f, 0.02f)
-        .Paint(Charcoal * 0.4f).Cuboid(0, -0.22f, 0.03f, 0.74f, 0.64f, 0.1f));
+    /// <summary>A hole in the wall behind strips of rubber, through which one reaches without being seen.</summary>
+    private static readonly Model hatchway = new(() =>
+    {
+        var kit = new MeshKit(2343).Paint(Steel).Cuboid(0, -0.3f, -0.12f, 0.9f, 0.8f, 0.34f, 0.02f)
+            .Paint(Charcoal * 0.4f).Cuboid(0, -0.22f, 0.03f, 0.74f, 0.64f, 0.1f);
+        return kit.Repeat(6, 0.122f, (x, i) => kit.Paint(Rgb(0x5C6258) * (i % 2 == 0 ? 1 : 0.82f))
+            .Cuboid(x, -0.2f, 0.045f + i % 2 * 0.015f, 0.112f, 0.62f, 0.1f));
+    });
 
-    /// <summary>An arm along Z, as far as the hatch shows it: a sleeve with folds, a cuff with a button, and fingers round the grip of a stamp.</summary>
+    /// <summary>With folds, from the hatch to the cuff along Z. It is as long as the arm is stretched.</summary>
+    private static readonly Model stampingSleeve = new(() => new MeshKit(2342).Paint(Olive)
+        .Tube(new(0, 0.12f, 0), new(0, 0.14f, 0.55f), 0.15f, 0.13f, 10).Tube(new(0, 0.14f, 0.55f), new(0, 0.12f, 0.62f), 0.145f, 0.12f, 10)
+        .Tube(new(0, 0.12f, 0.62f), new(0, 0.1f, SleeveLength), 0.135f, 0.105f, 10));
+
+    private const float SleeveLength = 1.12f;
+
+    /// <summary>A cuff with a button, and fingers round the grip of a stamp.</summary>
     private static readonly Model stampingHand = new(() =>
     {
         var skin = Rgb(0x9DAE8C);
-        var kit = new MeshKit(2342).Paint(Olive).Tube(new(0, 0.12f, 0), new(0, 0.14f, 0.55f), 0.15f, 0.13f, 10)
-            .Tube(new(0, 0.14f, 0.55f), new(0, 0.12f, 0.62f), 0.145f, 0.12f, 10).Tube(new(0, 0.12f, 0.62f), new(0, 0.1f, 1.12f), 0.135f, 0.105f, 10)
-            .Tube(new(0, 0.1f, 1.12f), new(0, 0.1f, 1.3f), 0.12f, 0.115f, 10)
+        var kit = new MeshKit(2342).Paint(Olive).Tube(new(0, 0.1f, SleeveLength), new(0, 0.1f, 1.3f), 0.12f, 0.115f, 10)
             .Paint(Paper).Tube(new(0, 0.1f, 1.3f), new(0, 0.1f, 1.38f), 0.1f, 0.1f, 10).Paint(Brass).Blob(new(0.09f, 0.17f, 1.24f), new(0.05f), 0, 0)
             .Paint(skin).Tube(new(0, 0.1f, 1.36f), new(0, 0.09f, 1.46f), 0.065f, 0.075f, 8).Blob(new(0, 0.1f, 1.52f), new(0.2f, 0.15f, 0.2f), 0, 1);
         for (int finger = 0; finger < 4; finger++)

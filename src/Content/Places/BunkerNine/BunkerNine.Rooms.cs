@@ -38,23 +38,28 @@ internal sealed partial class BunkerNine
         Vector3 hatch = new(10.9f, 1.1f, -40.1f), mouth = new(9.4f, 1.3f, -40.9f), pile = new(9.4f, 0.91f, -41);
         var reach = (pile - hatch) with { Y = 0 };
         var flap = Shown("Hatch", hatchway);
-        flap.Position = hatch with { Z = -40.18f };
+        flap.Position = hatch + new Vector3(-0.25f, 0, -0.08f);
         flap.Yaw = 180;
         var letter = Shown("Letter", envelope);
         var mark = Shown("Mark", received);
         var hand = Shown("Hand", stampingHand);
+        var sleeve = Shown("Sleeve", stampingSleeve);
         letter.Yaw = mark.Yaw = 180;
-        hand.Yaw = Euler.Yaw(reach);
+        hand.Yaw = sleeve.Yaw = Euler.Yaw(reach);
         film.Scene.Moves += time =>
         {
             float dropped = Part(time, 1.8f, 2.1f), taken = Part(time, 3.9f, 4.7f), stretched = Part(time, 2.3f, 2.8f) - taken;
             float pressed = 1 - MathF.Min(1, MathF.Abs(time - 3) / 0.15f);
             letter.SetActive(dropped > 0 && taken < 1);
             mark.SetActive(time > 3 && taken < 1);
-            hand.SetActive(stretched > 0);
+            hand.SetActive(stretched > 0.15f);
             letter.Position = Vector3.Lerp(mouth, pile, dropped) - reach * taken;
             mark.Position = letter.Position + Vector3.UnitY * 0.035f;
             hand.Position = hatch - reach * (1 - stretched) + Vector3.UnitY * (0.22f * (1 - pressed) * (1 - taken));
+            float shown = (SleeveLength - reach.Length() * (1 - stretched)) / SleeveLength;
+            sleeve.SetActive(shown > 0);
+            sleeve.Position = hatch with { Y = hand.Position.Y };
+            sleeve.LocalScale = new(1, 1, MathF.Max(shown, 0.01f));
         };
 
         SceneObject Shown(string name, Model model)

@@ -111,7 +111,7 @@ internal static class Aircraft
     public static readonly Model[] Panels = [Panel(hull), Panel(livery), Panel(hull * 0.6f)];
 
     /// <summary>The cabin's floor, with its carpet and the strips of light that lead to the exits.</summary>
-    public static readonly Model Floor = Carpet(12), ShortFloor = Carpet(5);
+    public static readonly Model Floor = Carpet(12), TornFloor = Carpet(12, tornAway: 2.6f), ShortFloor = Carpet(5, tornAway: 2.6f);
 
     /// <summary>What is left of the side that one looks over, along X.</summary>
     public static readonly Model Sill = Edge(11), ShortSill = Edge(5);
@@ -141,14 +141,15 @@ internal static class Aircraft
         return kit.Repeat(length, 1, (x, _) => kit.Paint(hull).Cuboid(x, 0, 0, 1, kit.Dice(0.2f, 0.42f), 0.2f)).Occlude(0.4f, 0.4f);
     }, length, 0.4f, 0.3f);
 
-    private static Model Carpet(int length) => new(() =>
+    /// <param name="tornAway">So much of its side is missing at its first end, and less and less after that.</param>
+    private static Model Carpet(int length, float tornAway = 0) => new(() =>
     {
         var kit = new MeshKit(337);
         return kit.Repeat(length, 1, (x, i) =>
         {
-            float torn = i == 0 || i == length - 1 ? 2.4f : kit.Dice(0, 1.2f);
+            float torn = tornAway == 0 ? 0 : MathF.Max(0, tornAway - 0.9f * i + kit.Dice(0, 0.6f)), worn = torn > 0 ? torn + kit.Dice(0.2f, 0.5f) : 0;
             kit.Paint(Steel * 0.7f).Cuboid(x, 0, torn / 2, 1, 0.03f, 7.8f - torn)
-                .Paint(Rgb(0x6C3C40), 0.06f).Cuboid(x, 0.03f, torn / 4, 0.97f, 0.015f, 7 - torn * 1.4f)
+                .Paint(Rgb(0x6C3C40), 0.06f).Cuboid(x, 0.03f, worn / 2, 0.97f, 0.015f, 7 - worn)
                 .Shine(Flame, 0.7f).Cuboid(x, 0.045f, -0.9f, 0.5f, 0.01f, 0.08f).Cuboid(x, 0.045f, 0.9f, 0.5f, 0.01f, 0.08f);
         }).Stand();
     });

@@ -95,7 +95,7 @@ internal sealed partial class FallPoint
     {
         Baggage(site);
         Customs(site);
-        site.Mark(Aircraft.Floor, -2.4f, 4.3f);
+        site.Mark(Aircraft.TornFloor, -2.4f, 4.3f);
         site.Take(-5, 4, 3.6f);
         site.Take(1, 4, 3.6f);
         site.Put(exit, 4.6f, 8.6f, 170);
