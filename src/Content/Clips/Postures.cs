@@ -12,7 +12,7 @@ public static class Postures
 
     public static readonly Clip Idle = Still("idle", new()
     {
-        Hips = (0, 5, 10), Chest = (2, -8, -12), Neck = (2, 3), Head = (2, 0, 6), ArmL = (-4, 12), ElbowL = 24, ArmR = (12, 12), ElbowR = 34,
+        Hips = (0, 5, 10), Chest = (2, -8, -12), Neck = (2, 3), Head = (2, 0, 6), ArmL = (-6, 3, -20), ElbowL = 26, ArmR = (6, 8, -14), ElbowR = 36,
         LegL = (2, 4, 4), KneeL = 2, LegR = (12, 1, 20), KneeR = 24, FootR = 10,
     });
 
@@ -37,6 +37,19 @@ public static class Postures
     };
 
     public static readonly Clip Sunk = Still("sunk", SunkBack);
+
+    /// <summary>On one side, the head on an arm, the knees drawn up.</summary>
+    public static readonly Pose Asleep = new()
+    {
+        Hips = (0, -90, -90), Chest = 14, Neck = 6, Head = (14, 14), Lids = Shut, ArmL = (46, 0, -10), ElbowL = 70, ArmR = (140, 0, 10),
+        ElbowR = 112, LegL = 78, KneeL = 84, FootL = -20, LegR = 34, KneeR = 52, FootR = -24, Lift = -0.1f,
+    };
+
+    /// <summary>Propped on both hands behind the back.</summary>
+    public static readonly Pose SittingUp = new()
+    {
+        Hips = -38, Chest = 30, Head = 14, ArmL = (-40, 20), ArmR = (-40, 20), LegL = (80, 10), KneeL = 80, LegR = (56, 12), KneeR = 20,
+    };
 
     /// <summary>Beasts, and anyone who only breathes.</summary>
     public static readonly Clip Stand = Still("stand", new() { Tail = -8 });

@@ -3,6 +3,26 @@ namespace Tavrel.Content.Hero;
 /// <summary>What the hero does when he does nothing.</summary>
 internal static class HeroClips
 {
+    private static readonly Pose awake = new()
+    {
+        Hips = (-6, -78, -80), Chest = (14, 16), Neck = -4, Head = (4, 24), ArmL = (60, 0, -20), ElbowL = 40, ArmR = (100, 0, 10), ElbowR = 90,
+        LegL = 78, KneeL = 84, FootL = -20, LegR = 50, KneeR = 70, FootR = -24, Lift = -0.04f,
+    };
+    private static readonly Pose onOneKnee = new()
+    {
+        Hips = (10, -8), Chest = (34, 6), Head = (-6, 6), ArmL = (60, 0, -16), ElbowL = 64, ArmR = (40, 14), ElbowR = 10, HandR = 40,
+        LegL = (100, 6), KneeL = 104, FootL = 10, LegR = (10, 4), KneeR = 100, FootR = -30,
+    };
+    private static readonly Pose rising = new()
+    {
+        Hips = 14, Chest = 30, Head = 4, ArmL = (50, 2, -14), ElbowL = 40, ArmR = (26, 10), ElbowR = 14, LegL = (60, 4), KneeL = 70, 
+        LegR = (40, 4), KneeR = 70, FootR = 10,
+    };
+    private static readonly Pose holdingHisHead = new()
+    {
+        Chest = 8, Head = 14, ArmL = (112, 10, -30), ElbowL = 116, ArmR = (4, 10), ElbowR = 20, LegL = (4, 5), KneeL = 6, LegR = (8, 4), KneeR = 14,
+    };
+
     /// <summary>The hero stands; or he looks round, sets his cap straight, looks at his wrist, stretches.</summary>
     public static readonly Clip[] Idles =
     [
@@ -24,11 +44,19 @@ internal static class HeroClips
         LegL = (68, 8), KneeL = 92, FootL = 16, LegR = (38, 10, 14), KneeR = 96, FootR = 44,
     });
 
-    public static readonly Clip Sleep = Postures.Still("sleep", new()
+    public static readonly Clip Sleep = Postures.Still("sleep", Postures.Asleep);
+
+    /// <summary>The hero opens his eyes, sits up, finds a knee and then his feet, and holds his head.</summary>
+    public static readonly Clip GetUp = new()
     {
-        Hips = -90, Head = (4, 0, 24), Lids = Postures.Shut, ArmL = (10, 8, -50), ElbowL = 84, ArmR = (-2, 14), ElbowR = 14,
-        LegL = (16, 4), KneeL = 30, FootL = -20, FootR = -24,
-    });
+        Name = "get up", Seconds = 3,
+        Keys =
+        [
+            (0, Postures.Asleep), (0.5f, awake), (1, Postures.SittingUp), (1.2f, Postures.SittingUp), (1.65f, onOneKnee), (1.8f, onOneKnee),
+            (2.1f, rising), (2.45f, holdingHisHead), (2.7f, holdingHisHead),
+            (3, new() { Chest = 4, ArmL = (0, 10), ElbowL = 24, ArmR = (10, 12), ElbowR = 34 }),
+        ],
+    };
 
     /// <summary>On a thwart, a hand on each gunwale.</summary>
     public static readonly Clip Ride = Postures.Still("ride", new()

@@ -49,8 +49,13 @@ internal static class HeroStates
 
     private static readonly StateMachine Sleeping = new()
     {
-        States = [new("Sleep", HeroClips.Sleep)],
-        Transitions = [new("*", "Sleep", "StartSleep", 0.9f), new("*", "Sleep", "SetSleeping", 0), new("Sleep", "Idle", "StopSleep", 0.7f)],
+        States = [new("Sleep", HeroClips.Sleep), new("GetUp", HeroClips.GetUp)],
+        Transitions =
+        [
+            new("*", "Sleep", "StartSleep", 0.9f), new("*", "Sleep", "SetSleeping", 0), new("Sleep", "GetUp", "StopSleep", 0.1f),
+            .. from to in footing where to.When.StartsWith("Moving") select new Transition("GetUp", to.State.Name, to.When, 0.3f),
+            new("GetUp", "Idle"),
+        ],
         Triggers = ["StartSleep", "SetSleeping", "StopSleep"],
     };
 

@@ -57,12 +57,21 @@ internal static class Attire
 
     public static void Apron(MeshKit kit, Outfit o, Look l)
     {
-        People.FrontShell(Chest(kit, l.Trim), o, 1.01f, 1.3f, 0.016f);
-        kit.Both(() => kit.Tube(new(0.1f, 1.32f, Depth(o, 1.32f)), new(0.1f, 1.46f, 0.03f), 0.018f, 0.018f, 4));
-        People.Shell(kit.On(Bone.Hips), o, 0.99f, 1.04f, 0.02f);
-        using (kit.At(new(0, 1.01f, Depth(o, 1.01f) + 0.022f), new(-7, 0, 0)))
-            kit.Slab(0.02f, new(-0.19f, -0.42f), new(0.19f, -0.42f), new(0.14f, 0), new(-0.14f, 0))
+        const float Waist = 1.01f, Top = 1.31f, Lift = 0.014f;
+        float chest = People.TrunkAt(o.Figure, 1.2f).Width * 0.31f, skirt = 0.1f + People.TrunkAt(o.Figure, Waist).Width * 0.27f;
+        Bib(Chest(kit, l.Trim), o, Waist, Top, chest * 1.12f, chest * 0.86f, Lift);
+        kit.Paint(l.Trim * 0.82f, 0).Both(() =>
+        {
+            float x = chest * 0.76f;
+            Vector3 hem = Over(x, Top - 0.02f), breast = Over(x, 1.375f), collar = Over(x * 0.94f, 1.425f), neck = new(0.09f, 1.478f, 0);
+            kit.Tube(hem, breast, 0.018f, 0.018f, 4).Tube(breast, collar, 0.018f, 0.018f, 4).Tube(collar, neck, 0.018f, 0.018f, 4);
+        });
+        People.Shell(kit.On(Bone.Hips).Paint(l.Trim, 0.03f), o, 0.99f, 1.04f, 0.02f);
+        using (kit.At(new(0, Waist, Depth(o, Waist) + 0.022f), new(-7, 0, 0)))
+            kit.Slab(0.02f, new(-skirt, -0.42f), new(skirt, -0.42f), new(skirt * 0.78f, 0), new(-skirt * 0.78f, 0))
                 .Paint(l.Trim * 0.8f).Slab(0.034f, new(-0.09f, -0.24f), new(0.09f, -0.24f), new(0.09f, -0.11f), new(-0.09f, -0.11f));
+
+        Vector3 Over(float x, float y) => new(x, y, People.Front(o.Figure, x, y) + Lift);
     }
 
     public static void Vest(MeshKit kit, Outfit o, Look l) => Clothes.LifeVest(kit, o, l.First);
@@ -109,6 +118,21 @@ internal static class Attire
         {
             float y = float.Lerp(low, high, (float)step / Steps);
             return new(side * float.Lerp(halfLow, halfHigh, (float)step / Steps), y, Depth(o, y) + lift);
+        }
+    }
+
+    /// <summary>A panel that follows the chest, from one height to another.</summary>
+    private static void Bib(MeshKit kit, Outfit o, float low, float high, float halfLow, float halfHigh, float lift)
+    {
+        const int Rows = 4, Columns = 6;
+        for (int row = 0; row < Rows; row++)
+            for (int column = 0; column < Columns; column++)
+                kit.Face(At(row, column), At(row, column + 1), At(row + 1, column + 1), At(row + 1, column));
+
+        Vector3 At(int row, int column)
+        {
+            float y = float.Lerp(low, high, (float)row / Rows), x = float.Lerp(halfLow, halfHigh, (float)row / Rows) * (2f * column / Columns - 1);
+            return new(x, y, People.Front(o.Figure, x, y) + lift);
         }
     }
 

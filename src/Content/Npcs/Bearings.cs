@@ -34,18 +34,10 @@ internal static class Bearings
             LegL = (70, 42), KneeL = (6, -105), FootL = 10, LegR = (68, 18), KneeR = 4, FootR = -4,
         },
     ];
-    private static readonly Pose lying = new()
-    {
-        Hips = -90, Head = (8, 0, 20), Lids = Postures.Shut, ArmL = (10, 8, -50), ElbowL = 84, ArmR = (-2, 18), ElbowR = 14, LegL = (22, 4), KneeL = 42, FootR = -24,
-    };
     private static readonly Pose dead = new()
     {
-        Hips = -90, Head = (0, 0, 48), Lids = Postures.Shut, ArmL = (-4, 46), ElbowL = 16, ArmR = (-4, 24), ElbowR = 30, LegL = (2, 10), LegR = (0, 14), FootL = -28,
-            FootR = -28,
-    };
-    private static readonly Pose sitting = new()
-    {
-        Hips = -38, Chest = 30, Head = 14, ArmL = (-40, 20), ArmR = (-40, 20), LegL = (80, 10), KneeL = 80, LegR = (56, 12), KneeR = 20,
+        Hips = -90, Chest = (0, -10), Neck = -4, Head = (0, -8, -44), Lids = Postures.Shut, ArmL = (16, 12, -60), ElbowL = 82,
+        ArmR = (-4, 100), ElbowR = 10, LegL = (0, 6), KneeL = 2, FootL = -28, LegR = (4, 34), KneeR = (4, -90), FootR = -28,
     };
     private static readonly Pose onOneKnee = new()
     {
@@ -57,22 +49,39 @@ internal static class Bearings
     public static readonly Clip StandUp = new()
     {
         Name = "stand up", Seconds = 1.6f, Events = [(1.6f, "ReanimateCompleted")],
-            Keys = [(0, hurt), (0.5f, sitting), (1.1f, onOneKnee), (1.6f, upright)],
+            Keys = [(0, hurt), (0.5f, Postures.SittingUp), (1.1f, onOneKnee), (1.6f, upright)],
     };
 
     /// <summary>From wherever he is, by the fade into it.</summary>
-    public static readonly Clip Die = new() { Name = "die", Seconds = 1.4f, Keys = [(0, sitting), (0.5f, hurt), (1.1f, dead), (1.4f, dead)] };
+    public static readonly Clip Die = new() { Name = "die", Seconds = 1.4f,
+        Keys = [(0, Postures.SittingUp), (0.5f, hurt), (1.1f, dead), (1.4f, dead)] };
 
     public static readonly Clip LastBreath = new() { Name = "last breath", Seconds = 2, Keys = [(0, hurt), (1.6f, dead), (2, dead)] };
 
-    /// <summary>Laid over his bearing while he talks: nods, and the free hand explains.</summary>
-    public static void Talk(Pose pose, float seconds, float amount, bool isHandFree)
+    /// <summary>What the free hand does with a sentence: it hangs, explains, lies on the heart, waves something away, or makes a point.</summary>
+    private static readonly (Bend Arm, Bend Elbow, Bend Head)[] gestures =
+    [
+        ((-2, 5, -10), 26, (2, -5)), ((22, 8, 20), 78, (0, 4)), ((30, 4, -36), 104, (5, 6)),
+        ((14, 24, 30), 60, (-3, -7)), ((42, 4, -6), 66, (4, 0, 6)),
+    ];
+
+    private static readonly int[] order = [0, 1, 2, 0, 3, 4, 1, 0, 2, 4, 3];
+
+    /// <summary>Laid over his bearing while he talks: nods, and one gesture after another. Two people begin at different ones.</summary>
+    public static void Talk(Pose pose, float seconds, float amount, bool isHandFree, int who)
     {
-        float beat = MathF.Sin(seconds * 4.2f), phrase = 0.6f + 0.4f * MathF.Sin(seconds * 1.3f);
-        pose[Bone.Head] += new Bend(beat * 3.5f, MathF.Sin(seconds * 1.1f) * 4) * amount;
+        const float SecondsEach = 2.3f, SecondsToChange = 0.55f;
+        float beat = MathF.Sin(seconds * 4.2f) * (0.6f + 0.4f * MathF.Sin(seconds * 1.3f)), sentences = seconds / SecondsEach;
+        int sentence = (int)sentences;
+        float change = MathF.Min(1, (sentences - sentence) * SecondsEach / SecondsToChange);
+        change *= change * (3 - 2 * change);
+        var (from, to) = (Gesture(sentence - 1), Gesture(sentence));
+        pose[Bone.Head] += (from.Head * (1 - change) + to.Head * change + new Bend(beat * 3)) * amount;
         if (!isHandFree) return;
-        pose[Bone.ArmL] = pose[Bone.ArmL] * (1 - amount) + new Bend(14 + 10 * phrase, 12, 22) * amount;
-        pose[Bone.ElbowL] = pose[Bone.ElbowL] * (1 - amount) + new Bend(50 + 34 * phrase + beat * 7) * amount;
+        pose[Bone.ArmL] = pose[Bone.ArmL] * (1 - amount) + (from.Arm * (1 - change) + to.Arm * change) * amount;
+        pose[Bone.ElbowL] = pose[Bone.ElbowL] * (1 - amount) + (from.Elbow * (1 - change) + to.Elbow * change + beat * 6) * amount;
+
+        (Bend Arm, Bend Elbow, Bend Head) Gesture(int number) => gestures[order[(number + 1 + who * 3) % order.Length]];
     }
 
     /// <summary>What turns <see cref="Bearing.Hurt"/> into somebody's own way to sit there. None for every fourth.</summary>
@@ -105,7 +114,7 @@ internal static class Bearings
         Bearing.Tied => Postures.Still("tied",
             AtEase(new() { Chest = 6, Head = (16, 8), ArmL = (-38, 8, -74), ElbowL = 62, ArmR = (-38, 8, -74), ElbowR = 62 })),
         Bearing.Hurt => Postures.Still("hurt", hurt),
-        Bearing.Lying => Postures.Still("lying", lying),
+        Bearing.Lying => Postures.Still("lying", Postures.Asleep),
         Bearing.Dead => new() { Name = "dead", Seconds = 1, Loops = true, Keys = [(0, dead)] },
         _ => Postures.Idle,
     };

@@ -65,7 +65,8 @@ internal sealed class Demeanour : Component, ISpeaker
 
         if (!isAtRest) restingYaw = Object.Yaw;
         else if (IsOnHisFeet) Object.Yaw += Turn(talks ? Euler.Yaw(way) : restingYaw) * ease;
-        float wanted = isNear && Bearing != Bearing.Digging && MathF.Abs(Turn(Euler.Yaw(way))) < 2 * WidestLook ? Turn(Euler.Yaw(way)) : 0;
+        bool looksUp = isNear && Bearing is not (Bearing.Digging or Bearing.Lying);
+        float wanted = looksUp && MathF.Abs(Turn(Euler.Yaw(way))) < 2 * WidestLook ? Turn(Euler.Yaw(way)) : 0;
         twist = float.Lerp(twist, talks && Bearing == Bearing.Seated ? Math.Clamp(wanted / 2, -WidestTwist, WidestTwist) : 0, ease);
         look = float.Lerp(look, Math.Clamp(wanted - twist, -WidestLook, WidestLook), ease);
         if (isNear) lookDown = float.Lerp(lookDown, DownTo(hero!.Position, way.Length()), ease);
@@ -106,7 +107,8 @@ internal sealed class Demeanour : Component, ISpeaker
         pose[Bone.Chest] += (0, 0, -twist);
         Postures.LookAside(pose, look);
         Postures.Blink(pose, GameTime.SceneryNow + 1.7f * (int)Role.Who);
-        if (talking > 0.01f) Bearings.Talk(pose, (float)GameTime.SceneryNow, talking, isHandFree: IsOnHisFeet && Bearing != Bearing.Crossed);
+        bool isHandFree = IsOnHisFeet && Bearing != Bearing.Crossed;
+        if (talking > 0.01f) Bearings.Talk(pose, (float)GameTime.SceneryNow, talking, isHandFree, (int)Role.Who);
     }
 
     /// <summary>From 0 to 1 and back, for some seconds of each round.</summary>

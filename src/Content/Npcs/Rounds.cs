@@ -12,7 +12,7 @@ internal static class Rounds
         Name = "explaining", Seconds = 12, Loops = true, Motion = (share, pose) =>
         {
             Postures.Idle.Sample(share * Postures.Idle.Seconds, pose);
-            Bearings.Talk(pose, share * 12, amount: 1, isHandFree: true);
+            Bearings.Talk(pose, share * 12, amount: 1, isHandFree: true, who: 0);
         },
     };
 

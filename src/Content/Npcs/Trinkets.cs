@@ -74,6 +74,20 @@ internal static class Trinkets
         }
     });
 
+    /// <summary>Over the left shoulder, tied off with a band.</summary>
+    public static void Braid(MeshKit kit, Outfit o, Look l) => OnHead(kit, () =>
+    {
+        Vector3 from = new(-0.13f, 1.6f, -0.03f), to = new(-0.13f, 1.2f, 0.17f);
+        for (int i = 0; i < 8; i++)
+        {
+            float share = i / 7f;
+            var at = Vector3.Lerp(from, to, share) + new Vector3(i % 2 == 0 ? 0.012f : -0.012f, 0, 0.06f * MathF.Sin(share * MathF.PI));
+            kit.Paint(o.Hair * (i % 2 == 0 ? 1 : 0.9f), 0.03f).Blob(at, new Vector3(0.125f, 0.115f, 0.1f) * (1 - 0.35f * share), 0.03f, 1);
+        }
+        kit.Paint(l.Trim, 0).Tube(to - new Vector3(0, 0.035f, 0), to - new Vector3(0, 0.06f, 0), 0.03f, 0.03f, 6)
+            .Paint(o.Hair, 0.03f).Tube(to - new Vector3(0, 0.05f, 0), to - new Vector3(0, 0.14f, -0.01f), 0.028f, 0.006f, 5);
+    });
+
     // ---- On the body ----
 
     public static void Strap(MeshKit kit, Outfit o, Look l)

@@ -19,7 +19,7 @@ internal static class PlaneScenes
             .Caption(8.4f, "Tutorial/Crash4").Cue(9, () => Acting.Sound("tree-fall")).Cue(9.3f, () => Acting.Sound("explosion"))
             .Cue(9.4f, () => Acting.Sound("glass-breaks")).Cue(9.6f, () => Acting.Sound("tree-fall")).Caption(10.2f, "")
             .Cue(SecondsOfDark, () => CameraController.Instance!.DoShake()).Caption(SecondsOfDark + 0.4f, "Tutorial/Crash5")
-            .Cue(14, () => PlayerMainCharacterController.Instance!.StopSleep())
+            .Cue(13, () => PlayerMainCharacterController.Instance!.StopSleep())
             .Cue(14.4f, () => CameraController.Instance!.SetNormalMode(1.4f)).Scene;
         return Once("firstCutScene", scene, playsAtStart: true);
     }

@@ -13,7 +13,7 @@ public sealed class PhysicsSystem : WorldSystem
     private const float LongestPart = 1 / 60f;
 
     private readonly List<Body> bodies = [];
-    private readonly List<Ragdoll> ragdolls = [];
+    private readonly List<Ragdoll> ragdolls = [], resting = [];
     private int count;
 
     internal Contacts Contacts { get; } = new();
@@ -54,9 +54,20 @@ public sealed class PhysicsSystem : WorldSystem
 
     internal void Remove(Body body) => bodies.Remove(body);
 
-    internal void Add(Ragdoll ragdoll) => ragdolls.Add(ragdoll);
+    internal void Add(Ragdoll ragdoll)
+    {
+        resting.Remove(ragdoll);
+        ragdolls.Add(ragdoll);
+    }
 
-    internal void Remove(Ragdoll ragdoll) => ragdolls.Remove(ragdoll);
+    internal void Rest(Ragdoll ragdoll)
+    {
+        ragdolls.Remove(ragdoll);
+        resting.Add(ragdoll);
+    }
+
+    /// <summary>It has got up, or is gone.</summary>
+    internal void Remove(Ragdoll ragdoll) => resting.Remove(ragdoll);
 
     protected internal override void PhysicsStep(float seconds)
     {
@@ -65,6 +76,7 @@ public sealed class PhysicsSystem : WorldSystem
         {
             Contacts.Follow();
             foreach (var body in bodies) body.Before(seconds);
+            foreach (var falling in ragdolls) foreach (var other in resting) falling.KeepClear(other, seconds);
             int parts = Math.Max(1, (int)MathF.Ceiling(seconds / LongestPart - 0.01f));
             for (int part = 0; part < parts; part++) Simulation.Step(seconds / parts, false);
             foreach (var body in bodies) body.After();

@@ -12,6 +12,9 @@ public sealed class Ragdoll : Component
     private const float Pause = 0.4f;        // it lies still when for so long
     private const float StillBelow = 0.012f; // no limb has moved farther than this
 
+    /// <summary>Between two that lie beside each other: how far apart they are, and how strongly the later one is pushed.</summary>
+    private const float Length = 1.8f, Girth = 0.34f, Height = 0.7f, SlidesOff = 45;
+
     private readonly Matrix4x4[] rests = new Matrix4x4[Bones.Count];
     private readonly Vector3[] seen = new Vector3[Bones.Count];
     private RagdollPlan? plan;
@@ -79,6 +82,7 @@ public sealed class Ragdoll : Component
     public void Release()
     {
         Freeze();
+        World.System<PhysicsSystem>().Remove(this);
         if (creature.OrNone() is { } held) held.HeldBy = null;
         creature = null;
         plan = null;
@@ -105,7 +109,7 @@ public sealed class Ragdoll : Component
         if (IsFrozen) return;
         IsFrozen = true;
         var system = World.System<PhysicsSystem>();
-        system.Remove(this);
+        system.Rest(this);
         foreach (var limb in plan!.Limbs)
         {
             limb.Follow();
@@ -123,7 +127,26 @@ public sealed class Ragdoll : Component
         IsFrozen = true;
     } // even if it is a copy of one that is down
 
-    protected internal override void SwitchedOff() => Freeze();
+    protected internal override void SwitchedOff()
+    {
+        Freeze();
+        World.System<PhysicsSystem>().Remove(this);
+    }
+
+    /// <summary>One that rests has no bodies to fall on: this one slides off to the side that it came down on.</summary>
+    internal void KeepClear(Ragdoll other, float seconds)
+    {
+        var way = (Middle - other.Middle) with { Y = 0 };
+        if (way.Length() > Length) return;
+        way = way == default ? Vector3.UnitX : Vector3.Normalize(way);
+        foreach (var limb in plan!.Limbs)
+        {
+            float nearest = Girth;
+            foreach (var resting in other.plan!.Limbs)
+                if (limb.Place.Y - resting.Place.Y < Height) nearest = MathF.Min(nearest, ((limb.Place - resting.Place) with { Y = 0 }).Length());
+            if (nearest < Girth) limb.Body!.ApplyImpulse((way * (limb.Mass * SlidesOff * (1 - nearest / Girth) * seconds)).ToJitter());
+        }
+    }
 
     /// <summary>
     /// Comes after every step. The simulation's own sleep comes much later, because limbs that lie on each other tremble a little for seconds.

@@ -23,6 +23,9 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>A shot has left the gun: at whom, if it could reach anybody.</summary>
     public event Action<BaseCharacterController?>? OnShot;
 
+    /// <summary>A swing that met no enemy.</summary>
+    public event Action? OnMissed;
+
     public static event Action OnActiveWeaponBreak
     {
         add => weaponBreaks.Value.Add(value);
@@ -41,7 +44,11 @@ public sealed partial class PlayerMainCharacterController
         var foe = Victim(leeway: 0.05f);
         if (WeaponInHand is { } weapon) weapon.OnHit(foe != null);
         else playerAudioController?.OnHandAttack(foe != null);
-        if (foe == null) return;
+        if (foe == null)
+        {
+            OnMissed?.Invoke();
+            return;
+        }
 
         bool isSneak = wasSneaking && foe is EnemyCharacterController && !foe.MovementController.IsOnHunt;
         float booster = currentWeaponType switch { Arms.Unarmed => unarmedDamageMultiplayer, Arms.Melee => meleeDamageMultiplayer, _ => 1 };

@@ -35,6 +35,36 @@ public sealed class RushHourTests : IDisposable
     }
 
     [Fact]
+    public void A_blow_does_them_no_harm_and_the_hero_says_so()
+    {
+        game.SendEnemiesHome();
+        int all = Commuters.Total;
+        game.PutHero(new(20, 0, -1.4f));
+        game.Hold(GameKeys.Attack, () => Status.Instance!.QuestMessageText is { IsActive: true } line
+            && line.News.Text == Translations.Format("Commuters/NoUse"));
+        Assert.Equal(all, Commuters.Total);
+    }
+
+    [Fact]
+    public void Where_their_ways_cross_they_walk_round_each_other()
+    {
+        int close = 0, pairs = 0;
+        for (int second = 0; second < 40; second++)
+        {
+            game.Wait(1);
+            var places = Commuters.Object.Children.Select(one => one.Position).ToList();
+            for (int i = 0; i < places.Count; i++)
+                for (int k = 0; k < i; k++)
+                {
+                    float distance = Vector3.Distance(places[i], places[k]);
+                    if (distance < 1.5f) pairs++;
+                    if (distance < 0.5f) close++;
+                }
+        }
+        Assert.InRange(close, 0, pairs / 20);
+    }
+
+    [Fact]
     public void At_nine_all_go_in_until_the_hand_slips_back_and_the_tram_moves_on_by_a_stop()
     {
         List<float> stops = [];

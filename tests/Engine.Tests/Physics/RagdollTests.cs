@@ -66,6 +66,25 @@ public sealed class RagdollTests
         }
     }
 
+    [Fact]
+    public void Whoever_falls_where_another_lies_comes_to_lie_beside_him()
+    {
+        for (int yaw = 0; yaw < 360; yaw += 60)
+        {
+            var (first, lying) = Make(person);
+            var (second, falling) = Make(person, yaw);
+            World.Advance(0.02f);
+            lying.Drop(new(0, 0, 2));
+            Run(6);
+            falling.Drop(new(0, 0, 2));
+            Run(8);
+            Assert.True(falling.IsFrozen);
+            Assert.InRange(Vector3.Distance(lying.Middle, falling.Middle), 0.35f, 3);
+            first.Object.Destroy();
+            second.Object.Destroy();
+        }
+    }
+
     [Theory]
     [InlineData(false, 0.02f), InlineData(true, 0.02f), InlineData(false, 0.03f)] // long steps would open the joints
     public void Takes_over_the_pose_falls_and_lies_still(bool isWolf, float step)

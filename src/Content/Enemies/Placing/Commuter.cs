@@ -5,11 +5,18 @@ internal sealed class Commuter : IPoser
 {
     private const float Lead = 1.1f, Room = 1.1f, Touch = 0.62f, Threshold = 0.3f, DegreesPerSecond = 240, Stride = 1.5f, WidestLook = 64;
 
+    private const float SideStep = 1, Girth = 0.95f, Reach = 1.3f, HeldUp = 0.45f, SecondsToReel = 0.08f, SecondsToWalkOn = 0.3f;
+
+    private static readonly Pose walking = new();
+    private static readonly ParticleStyle dust = ParticleStyle.Dust with { SizeFrom = 0.06f, SizeTo = 0.2f, Life = 0.6f };
+    private static readonly ParticleStyle button = new(Paints.Brass, Paints.Brass, 0.035f, 0.035f, 1) { Rise = 2.2f, Fall = 7, Spread = 0.2f };
+
     private readonly Creature body;
     private readonly WalkingRoute route;
     private readonly float aside;
-    private float along, walked, glance;
+    private float along, walked, glance, shaken = float.PositiveInfinity;
     private Vector2? door;
+    private bool isHeldUp;
 
     /// <param name="look">One of those of his species.</param>
     /// <param name="walked">How far into his step he is.</param>
@@ -31,6 +38,8 @@ internal sealed class Commuter : IPoser
     public bool IsIndoors { get; private set; }
     public bool HasDoor => door != null;
 
+    private bool IsShaken => shaken < Reactions.StraightenUp.Seconds;
+
     /// <summary>Into the nearest house.</summary>
     public bool GoesIn { get; set; }
 
@@ -38,6 +47,31 @@ internal sealed class Commuter : IPoser
     public float Lingers { get; set; }
 
     public void HeadFor(Vector2? door) => this.door = door;
+
+    /// <summary>He reels, loses a button, and puts his collar straight. That is all.</summary>
+    public void TakeBlow(Vector3 from)
+    {
+        Object.Yaw = Euler.Yaw(from - Place);
+        shaken = 0;
+        ParticleQueue.Emit(dust, body.Joint(Bone.Chest), 5);
+        ParticleQueue.Emit(button, body.Joint(Bone.Chest), 1, Object.Forward * 1.2f + Object.Right * 0.8f);
+        SoundSource.PlayAt(Audio.Clip("hit-punch"), Place);
+    }
+
+    /// <summary>He gives way to whoever comes towards him, keeping left, and walks slower behind others.</summary>
+    public void MakeRoom(Vector2 fromOther, Vector3 othersWay)
+    {
+        if (IsShaken || HasDoor) return;
+        float distance = fromOther.Length(), step = SideStep * GameTime.Delta;
+        var ahead = new Vector2(Object.Forward.X, Object.Forward.Z);
+        var left = new Vector2(-ahead.Y, ahead.X);
+        float aside = Vector2.Dot(fromOther, left);
+        bool isBefore = Vector2.Dot(fromOther, ahead) < -0.5f * distance;
+        isHeldUp |= isBefore && distance < Reach;
+        var way = distance is < Girth and > 0.01f ? fromOther / distance : default;
+        if (isBefore && MathF.Abs(aside) < Girth && Vector3.Dot(othersWay, Object.Forward) < 0.5f) way += aside < -0.15f ? -left : left;
+        if (way != default) Object.Position += new Vector3(way.X, 0, way.Y) * step;
+    }
 
     public void ComeOut()
     {
@@ -49,6 +83,8 @@ internal sealed class Commuter : IPoser
     /// <returns>Whether his foot came down.</returns>
     public bool Walk(float speed, Vector3 hero)
     {
+        shaken += GameTime.Delta;
+        if (IsShaken) return false;
         var at = new Vector2(Place.X, Place.Z);
         var way = (door ?? Target(at)) - at;
         if (door != null && way.Length() < Threshold)
@@ -57,7 +93,8 @@ internal sealed class Commuter : IPoser
             return false;
         }
         way = Around(Vector2.Normalize(way), at - new Vector2(hero.X, hero.Z));
-        float step = speed * GameTime.Delta, before = walked;
+        float step = speed * (isHeldUp ? HeldUp : 1) * GameTime.Delta, before = walked;
+        isHeldUp = false;
         at = Beside(at + way * step, new(hero.X, hero.Z));
         walked += step;
         Object.Position = new(at.X, 0, at.Y);
@@ -78,6 +115,11 @@ internal sealed class Commuter : IPoser
     {
         Gaits.Walk.Sample(walked / Stride * Gaits.Walk.Seconds, pose);
         Postures.LookAside(pose, glance);
+        if (!IsShaken) return;
+        walking.Copy(pose);
+        Reactions.StraightenUp.Sample(shaken, pose);
+        float amount = MathF.Min(1, MathF.Min(shaken / SecondsToReel, (Reactions.StraightenUp.Seconds - shaken) / SecondsToWalkOn));
+        pose.Mix(walking, pose, amount);
     }
 
     private Vector2 Target(Vector2 at)

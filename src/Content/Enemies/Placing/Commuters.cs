@@ -8,7 +8,7 @@ namespace Tavrel.Content.Enemies;
 internal sealed class Commuters : Component, IQuestListener
 {
     private const float Pace = 1.5f, Hurry = 2.3f, InSight = 24, Earshot = 8, ArmsLength = 1.3f, Brisk = 2.4f, DoorWithin = 9, Scare = 8,
-        SecondsAfterScare = 60;
+        SecondsAfterScare = 60, Sight = 2, Elbow = 0.5f;
 
     /// <summary>Seconds of rudeness that they put up with, and in which they forget it.</summary>
     private const float Patience = 3, Memory = 6;
@@ -17,6 +17,8 @@ internal sealed class Commuters : Component, IQuestListener
 
     private readonly List<Commuter> people = [];
     private Vector3 heroBefore;
+    private PlayerMainCharacterController? hero;
+    private bool hasRemarked;
 
     /// <summary>Where they go in when they are let.</summary>
     public Vector2[] Doors = [];
@@ -63,11 +65,17 @@ internal sealed class Commuters : Component, IQuestListener
         QuestBus.Listen(this, "CarBlast");
     }
 
-    protected override void SwitchedOff() => QuestBus.Leave(this);
+    protected override void SwitchedOff()
+    {
+        QuestBus.Leave(this);
+        hero.OrNone()?.OnMissed -= TakeBlow;
+        hero = null;
+    }
 
     protected override void Frame()
     {
         if (GameTime.Delta <= 0 || PlayerMainCharacterController.Instance is not { } hero) return;
+        if (this.hero != hero) (this.hero = hero).OnMissed += TakeBlow;
         var pace = (hero.Position - heroBefore) with { Y = 0 } / GameTime.Delta;
         heroBefore = hero.Position;
         bool isRude = false;
@@ -82,6 +90,8 @@ internal sealed class Commuters : Component, IQuestListener
             isRude |= distance < ArmsLength && IsRude(one, hero, pace);
         }
 
+        KeepApart();
+
         // A quarrel is settled between those who have it: the others go on.
         if (hero.HuntingEnemiesCount > 0 || hero.IsDead || PlayerMainCharacterController.IsInvisibleGenomActive) isRude = false;
         Unrest = Math.Clamp(Unrest + GameTime.Delta * (isRude ? 1 / Patience : -1 / Memory), 0, 1);
@@ -90,6 +100,36 @@ internal sealed class Commuters : Component, IQuestListener
         foreach (var one in people.Where(one => !one.IsIndoors).OrderBy(one => Vector3.Distance(one.Place, hero.Position)).Take(Complainants)
             .ToArray())
             TurnOnHim(one);
+    }
+
+    /// <summary>Their ways cross at the corners of the square.</summary>
+    private void KeepApart()
+    {
+        for (int i = 0; i < people.Count; i++)
+        {
+            if (people[i].IsIndoors) continue;
+            var (at, way) = (people[i].Place, people[i].Object.Forward);
+            for (int k = i + 1; k < people.Count; k++)
+            {
+                var between = new Vector2(at.X - people[k].Place.X, at.Z - people[k].Place.Z);
+                if (between.LengthSquared() > Sight * Sight || people[k].IsIndoors) continue;
+                people[i].MakeRoom(between, people[k].Object.Forward);
+                people[k].MakeRoom(-between, way);
+            }
+        }
+    }
+
+    /// <summary>Whoever stands in the way of the hero's swing. It does nothing to him, and the hero says so once.</summary>
+    private void TakeBlow()
+    {
+        float reach = hero!.currentWeaponRange + Elbow;
+        var struck = people.Where(one => !one.IsIndoors && Vector3.Distance(one.Place, hero.Position) < reach
+            && Vector3.Dot(Euler.Direction(hero.Position, one.Place), hero.Object.Forward) > 0.5f)
+            .MinBy(one => Vector3.Distance(one.Place, hero.Position));
+        if (struck == null) return;
+        struck.TakeBlow(hero.Position);
+        if (!hasRemarked) Status.Instance?.AddQuestMessage("Commuters/NoUse");
+        hasRemarked = true;
     }
 
     private void Walk(Commuter one, Vector3 hero)

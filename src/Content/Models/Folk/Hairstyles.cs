@@ -30,10 +30,22 @@ internal static class Hairstyles
         else if (!face.IsUnderHat) Forelock(kit, face.Cut);
     }
 
+    /// <summary>Hair that falls to that height: full at the back, and in locks that frame the face and run out in points.</summary>
     private static void Curtain(MeshKit kit, float end)
     {
-        kit.Loft(12, new(end, 0.3f, 0.14f, 0.3f, 0, -0.115f), new(1.58f, 0.365f, 0.23f, 0.3f, 0, -0.07f), new(1.77f, 0.33f, 0.27f, 0.25f, 0, -0.04f));
-        kit.Both(() => kit.Tube(new(0.125f, 1.79f, 0.06f), new(0.16f, MathF.Max(end, 1.48f), 0.03f), 0.042f, 0.03f, 5));
+        float middle = (end + 1.7f) / 2;
+        kit.Loft(12, new(end + 0.03f, 0.2f, 0.09f, 0.2f, 0, -0.125f), new(float.Lerp(end, 1.6f, 0.4f), 0.325f, 0.19f, 0.2f, 0, -0.1f),
+            new(1.62f, 0.345f, 0.22f, 0.25f, 0, -0.075f), new(1.77f, 0.33f, 0.27f, 0.25f, 0, -0.04f));
+        kit.Both(() =>
+        {
+            Lock(new(0.1f, 1.83f, 0.09f), new(0.168f, 1.69f, 0.07f), new(0.158f, MathF.Max(end, 1.5f), 0.075f), 0.036f);
+            Lock(new(0.13f, 1.8f, 0.03f), new(0.18f, middle, 0.01f), new(0.15f, end - 0.02f, 0.02f), 0.046f);
+            Lock(new(0.13f, 1.75f, -0.05f), new(0.175f, middle - 0.03f, -0.06f), new(0.11f, end - 0.05f, -0.09f), 0.052f);
+            Lock(new(0.06f, 1.7f, -0.14f), new(0.09f, middle - 0.04f, -0.17f), new(0.04f, end - 0.06f, -0.14f), 0.055f);
+        });
+
+        void Lock(Vector3 root, Vector3 bulge, Vector3 tip, float thick) =>
+            kit.Tube(root, bulge, thick * 0.7f, thick, 6).Tube(bulge, tip, thick, thick * 0.22f, 6);
     }
 
     /// <summary>Locks over the brow, all swept one way.</summary>

@@ -109,6 +109,14 @@ public static class People
             float.Lerp(a.Z, b.Z, t));
     }
 
+    /// <summary>How far ahead the bare trunk reaches at that width and height.</summary>
+    public static float Front(Figure figure, float x, float y)
+    {
+        var ring = TrunkAt(figure, y);
+        float aside = MathF.Min(0.98f, MathF.Abs(x) * 2 / ring.Width), power = 2 / (1 - ring.Square);
+        return ring.Z + ring.Depth / 2 * MathF.Pow(1 - MathF.Pow(aside, power), 1 / power);
+    }
+
     /// <summary>A shell that only covers the front.</summary>
     public static void FrontShell(MeshKit kit, Outfit o, float low, float high, float loose = 0.02f)
     {
@@ -134,15 +142,9 @@ public static class People
         const float Lift = 0.006f;
         kit.On(Bone.Hips).Paint(o.Trousers * 0.68f, 0).Face(At(-0.005f, 0.86f), At(0.007f, 0.86f), At(0.007f, 0.98f), At(-0.005f, 0.98f));
         kit.Both(() => kit.Face(At(0.125f, 0.905f), At(0.134f, 0.912f), At(0.09f, 0.975f), At(0.078f, 0.975f)));
-        if (o.Boots != null) kit.Paint(Brass, 0).Box(new(0, 1.01f, Front(0, 1.01f) + 0.01f), new(0.058f, 0.046f, 0.016f), 0.006f);
+        if (o.Boots != null) kit.Paint(Brass, 0).Box(new(0, 1.01f, Front(o.Figure, 0, 1.01f) + 0.01f), new(0.058f, 0.046f, 0.016f), 0.006f);
 
-        Vector3 At(float x, float y) => new(x, y, Front(x, y) + Lift);
-        float Front(float x, float y)
-        {
-            var ring = TrunkAt(o.Figure, y);
-            float aside = MathF.Min(0.98f, MathF.Abs(x) * 2 / ring.Width), power = 2 / (1 - ring.Square);
-            return ring.Z + ring.Depth / 2 * MathF.Pow(1 - MathF.Pow(aside, power), 1 / power);
-        }
+        Vector3 At(float x, float y) => new(x, y, Front(o.Figure, x, y) + Lift);
     }
 
     /// <summary>Joins bare arms to the trunk, and cuts out the neck of a vest.</summary>
