@@ -14,7 +14,7 @@ internal sealed class Species
         Tier = tier;
         Name = Bestiary.NameOf(breed, trade);
         Key = Bestiary.Key(breed, tier, trade);
-        Nature = Natures.Of(breed, trade);
+        Nature = Natures.Of(breed, trade, tier);
         numbers = breeds[Name];
         factors = tiers[$"{tier}"];
         Model = Seniority.Model(Nature, tier, Factor("size"));

@@ -27,6 +27,9 @@ internal sealed class PropRenderer
     /// <summary>And of leaves: a hint of the crown, and hardly that over a fight, where each film would cost the fighters their colours.</summary>
     private const float VeilOfLeaves = 0.16f, VeilOverAFight = 0.03f, SecondsBetweenVeils = 2;
 
+    /// <summary>Of parasols, awnings and roofs over a fight: their posts stay to be seen.</summary>
+    private const float VeilOfRoofsInAFight = 0.09f;
+
     /// <summary>How much is left of a trunk whose leaves have gone: nobody is to run against what he cannot see.</summary>
     private const float WoodLeft = 0.4f;
 
@@ -81,7 +84,7 @@ internal sealed class PropRenderer
         /// <summary>How much of it is left to see once it has made way.</summary>
         public float Left = Veil;
 
-        /// <summary>How far it has made way: from 0 to 1, and beyond that for as long as it waits before it comes back.</summary>
+        /// <summary>How far it has made way: from 0 to 1, and beyond that the seconds for which it waits before it comes back.</summary>
         public float Clearing;
 
         /// <summary>From 0 (whole) to 1 (gone).</summary>
@@ -147,6 +150,8 @@ internal sealed class PropRenderer
         float clearing = seconds / (sight.IsUrgent ? SecondsToClearInAFight : SecondsToClear);
         float clearer = (VeilOfLeaves - VeilOverAFight) / SecondsBetweenVeils * seconds;
         leavesLeft = sight.IsInAFight ? MathF.Max(leavesLeft - 5 * clearer, VeilOverAFight) : MathF.Min(leavesLeft + clearer, VeilOfLeaves);
+        float roofsLeft = float.Lerp(VeilOfRoofsInAFight, Veil, (leavesLeft - VeilOverAFight) / (VeilOfLeaves - VeilOverAFight));
+        float patience = sight.IsInAFight ? PatienceInAFight : Patience;
         World.FindAll(props);
         foreach (var prop in props)
         {
@@ -161,7 +166,7 @@ internal sealed class PropRenderer
             if (prop.IsMarked) marked.Add(new(instance.Middle, instance.Radius));
             instance.Shape = hero != null ? Waded(instance, hero.Position) : instance.Matrix;
             instance.IsAtWork = prop.IsMarked || sight.IsOffered(prop.Object);
-            instance.Left = instance.IsAtWork ? VeilAtWork : PassOf(model) == PropPass.Foliage ? leavesLeft : Veil;
+            instance.Left = instance.IsAtWork ? VeilAtWork : PassOf(model) == PropPass.Foliage ? leavesLeft : roofsLeft;
             if ((round + instance.Number) % rounds == 0)
             {
                 instance.Covers = sight.Covers(prop.Object, model, instance.Shape, instance.Middle, instance.Radius);
@@ -172,9 +177,10 @@ internal sealed class PropRenderer
             }
             bool isInTheWay = (sight.IsInTheWay(instance.Covers) || instance.HidesTheOffered) && !instance.IsTaken;
             if (isInTheWay) inTheWay.Add(instance);
-            instance.Clearing = isInTheWay || instance.Follows && !instance.IsTaken
-                ? MathF.Min(instance.Clearing + clearing, 1 + (sight.IsInAFight ? PatienceInAFight : Patience))
-                : MathF.Max(instance.Clearing - seconds / SecondsToReturn, 0);
+            if (!isInTheWay && (!instance.Follows || instance.IsTaken))
+                instance.Clearing = MathF.Max(instance.Clearing - seconds / (instance.Clearing > 1 ? 1 : SecondsToReturn), 0);
+            else if (instance.Clearing + clearing < 1) instance.Clearing += clearing;
+            else instance.Clearing = MathF.Max(instance.Clearing, 1 + patience);
             sight.IsWayBlocked |= isInTheWay && instance.Clearing < 0.8f;
             instance.Depth = Vector3.Dot(instance.Middle, view.Look);
             bool isHeld = IsHeldBy(hero, instance);

@@ -46,7 +46,13 @@ internal sealed class Fencer(Playthrough game, EnemyCharacterController[] foes, 
         else Stop();
     }
 
-    private void Leave(EnemyCharacterController[] left) => game.Steer(Enumerable.Range(0, 12)
+    private void Leave(EnemyCharacterController[] left)
+    {
+        if (Array.Find(left, IsAboutToRun) is { } runner) game.Steer(Hero.Position + runner.Object.Right * (Beside(runner) < 0 ? -1.3f : 1.3f));
+        else BackOff(left);
+    }
+
+    private void BackOff(EnemyCharacterController[] left) => game.Steer(Enumerable.Range(0, 12)
         .Select(turn => Hero.Position + Vector3.Transform(Vector3.UnitZ, Euler.Of(turn * 30f)) * 1.3f)
         .MaxBy(to => left.Min(foe => MathF.Min(Vector3.Distance(foe.Position, to) - Reach(foe), IsWindingUp(foe) ? 0.5f : 0.2f))
             - to.Length() * 0.01f));
@@ -66,8 +72,14 @@ internal sealed class Fencer(Playthrough game, EnemyCharacterController[] foes, 
     private static bool IsWindingUp(EnemyCharacterController foe) => foe.animator.StateTag == "WindUp" || foe.animator.StateName == "Rear";
     private static bool IsStriking(EnemyCharacterController foe) =>
         foe.animator.StateTag is "Strike" or "Open" || foe.animator.StateName == "Special";
-    private static float Reach(EnemyCharacterController foe) =>
-        foe.animator.StateName == "Rear" ? 2.9f : foe.movementController!.CloseAttackRange + foe.movementController.Lunge;
+    private static bool IsAboutToRun(EnemyCharacterController foe) => foe.animator.StateName == "Rear" && foe.Object.Get<RushAttack>() != null;
+
+    /// <summary>Metres to the right of the way that it faces.</summary>
+    private static float Beside(EnemyCharacterController foe) => Vector3.Dot(Hero.Position - foe.Position, foe.Object.Right);
+
+    /// <summary>Out of the way of somebody who runs it is a step aside.</summary>
+    private static float Reach(EnemyCharacterController foe) => IsAboutToRun(foe) ? Away(foe) + RushAttack.HalfWidth - MathF.Abs(Beside(foe))
+        : foe.animator.StateName == "Rear" ? 2.9f : foe.movementController!.CloseAttackRange + foe.movementController.Lunge;
 
     private static float UntilBlow(EnemyCharacterController foe)
     {

@@ -79,7 +79,7 @@ public static class Bots
 
     private static SceneObject Look(Breed faction, int variant)
     {
-        var uniform = Natures.Of(faction, default).Outfit! with { Skin = skins[variant], Beard = variant != 1, Habit = Postures.Upright };
+        var uniform = Natures.Of(faction, default, Tier.T1).Outfit! with { Skin = skins[variant], Beard = variant != 1, Habit = Postures.Upright };
         var root = new SceneObject("Look");
         root.Add<SurvivorPartsHolder>(holder =>
         {

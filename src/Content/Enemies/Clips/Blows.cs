@@ -79,6 +79,11 @@ internal static class Blows
             LegL = (84, 14), KneeL = 92, FootL = 30, LegR = (84, 14), KneeR = 92, FootR = 30,
         }, "SlamPerformed");
 
+    /// <summary>Down like a runner before the shot, and bent over at the end of the run.</summary>
+    public static readonly Blow Rush = new(
+        Back(new() { Hips = 14, Chest = 18, Head = -34, ArmL = (50, 10), ElbowL = 60, ArmR = (-60, 24), ElbowR = 70 }),
+        Ahead(new() { Chest = 24, Head = 10, ArmL = (30, 20), ArmR = (24, 20) }), nameof(RushAttack.RushBegun));
+
     public static readonly Blow Spit = new(
         Back(new() { Chest = -46, Neck = -18, Head = -14, ArmL = (-70, 34), ElbowL = 30, ArmR = (-40, 34), ElbowR = 40 }),
         Ahead(new() { Chest = 14, Neck = 16, Head = -28, ArmL = (-84, 22), ArmR = (-54, 22) }),
@@ -137,6 +142,10 @@ internal static class Blows
     public static readonly Blow Ram = new(
         new() { Ahead = -0.6f, Hips = 6, Neck = 14, Head = 14, ArmL = 24, ArmR = -16, Tail = 50 },
         new() { Ahead = 0.6f, Hips = -5, Neck = -14, Head = -26, LegL = -26, LegR = -26 }, "ForceHit");
+
+    /// <summary>As far as its legs carry it.</summary>
+    public static readonly Blow Leap = new(Pounce.Raised, new() { Ahead = 0.2f, Hips = 12, Neck = 30, Head = 10, ArmL = 40, ArmR = 30, LegL = -30, LegR = -20 },
+        nameof(RushAttack.RushBegun));
 
     public static readonly Blow Stamp = new(
         new() { Hips = -38, Head = 10, ArmL = 30, ElbowL = -50, ArmR = 30, ElbowR = -50, LegL = -34, LegR = -34 },

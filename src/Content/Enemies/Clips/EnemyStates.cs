@@ -104,12 +104,19 @@ internal static class EnemyStates
                 new($"Miss{i}", "Stumble", Stumbles, 0.06f), new($"Miss{i}", Rest));
         }
 
-        if (nature.Special is var (move, windUp, recovery, leavesOpen))
+        if (nature.Special is var (move, windUp, recovery, leavesOpen, runs))
         {
-            states.Add(new("Rear", move.WindUp(windUp)) { Tag = move.Lands == "SlamPerformed" ? "Slam" : "Special" });
-            states.Add(new("Special", move.Strike(recovery, (0.1f, move.Lands), (float.MaxValue, "SpecialCompleted")))
+            states.Add(new("Rear", move.WindUp(windUp)) { Tag = runs || move.Lands == "SlamPerformed" ? "Slam" : "Special" });
+            ClipEvent end = (float.MaxValue, "SpecialCompleted");
+            states.Add(new("Special", runs ? move.Strike(recovery, end) : move.Strike(recovery, (0.1f, move.Lands), end))
                 { Tag = leavesOpen ? "Open" : "Special" });
-            ways.AddRange(new Transition("*", "Rear", "SpecialAttack1Trigger"), new("Rear", "Special", "end", 0), new("Special", Rest));
+            ways.AddRange(new Transition("*", "Rear", "SpecialAttack1Trigger"), new("Rear", runs ? "Rush" : "Special", "end", 0), new("Special", Rest));
+            if (runs)
+            {
+                var run = species.IsUpright ? Gaits.Run : nature.Gait;
+                states.Add(new("Rush", run.With((0, move.Lands))) { Tag = "Special", Speed = 1.6f });
+                ways.Add(new("Rush", "Special", "Arrived", 0.05f));
+            }
         }
 
         return new()
@@ -117,7 +124,7 @@ internal static class EnemyStates
             States = [.. states], Transitions = [.. ways],
             Triggers =
             [
-                "Attack1Trigger", "Attack2Trigger", "Attack3Trigger", "SpecialAttack1Trigger", "IdleChangeTrigger", "Jump", "JumpEnd", Stumbles,
+                "Attack1Trigger", "Attack2Trigger", "Attack3Trigger", "SpecialAttack1Trigger", "Arrived", "IdleChangeTrigger", "Jump", "JumpEnd", Stumbles,
             ],
         };
     }

@@ -18,7 +18,8 @@ internal sealed record Missile(ParticleStyle Flying, ParticleStyle Landed, strin
 
 /// <summary>The clip of a special attack, and the seconds before and after its moment.</summary>
 /// <param name="LeavesOpen">Afterwards it lies there as after a miss, whomever it has hit.</param>
-internal sealed record SpecialMove(Blow Blow, float WindUp, float Recovery, bool LeavesOpen = false);
+/// <param name="Runs">Between the two it runs, until a <see cref="RushAttack"/> lets it arrive.</param>
+internal sealed record SpecialMove(Blow Blow, float WindUp, float Recovery, bool LeavesOpen = false, bool Runs = false);
 
 /// <summary>How a breed looks, moves and sounds.</summary>
 /// <param name="Stride">Metres that one round of its gait covers.</param>

@@ -6,8 +6,18 @@ internal static partial class Natures
     private static readonly Pose Reaching = new() { ArmL = (52, 4), ElbowL = -8, ArmR = (62, 6), ElbowR = 6, Head = (-6, 10) },
         Looming = new() { Chest = 8, ArmL = (26, 20), ElbowL = 36, ArmR = (26, 20), ElbowR = 36 };
 
-    public static Nature Of(Breed breed, Trade trade) =>
-        Bosses.NatureOf(breed) ?? OfTheLateShift(breed, trade) ?? OfTheLiving(breed) ?? OfBeast(breed);
+    private static readonly SpecialMove atARun = new(Blows.Rush, 1.1f, 2.2f, LeavesOpen: true, Runs: true);
+
+    public static Nature Of(Breed breed, Trade trade, Tier tier)
+    {
+        var nature = Bosses.NatureOf(breed) ?? OfTheLateShift(breed, trade) ?? OfTheLiving(breed) ?? OfBeast(breed);
+        return tier < Tier.T4 ? nature : breed switch
+        {
+            Breed.Runner => nature with { Special = atARun, Extra = Specialities.Rush },
+            Breed.Wolf => nature with { Special = atARun with { Blow = Blows.Leap }, Extra = Specialities.Rush },
+            _ => nature,
+        };
+    }
 
     private static Nature? OfTheLateShift(Breed breed, Trade trade) => breed switch
     {
@@ -38,7 +48,7 @@ internal static partial class Natures
         Breed.NightGuest => new(Gaits.Lurch, 1.7f, [Idles.Sway, Idles.Knock], [Blows.Claw, Blows.Swipe], Voice.Of("guest"), "hit-club")
         {
             Outfit = Uniforms.NightGuest, Hunting = new() { ArmR = (50, 6), ElbowR = 20, HandR = -60 },
-            Special = new(Blows.Slam, 1.3f, 1.8f), Extra = Specialities.Caller,
+            Special = atARun, Extra = Specialities.Caller,
         },
         _ => null,
     };

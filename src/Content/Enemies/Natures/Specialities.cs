@@ -5,6 +5,9 @@ internal static class Specialities
 {
     private const float SlamRadius = 2.8f, CloudReach = 1.45f, HeroRadius = 0.3f;
 
+    /// <summary>Ordinary blows that one costs which is announced best: a third of the hero's health, in what he wears when he meets it.</summary>
+    private const float AtARun = 2.5f, FromTheMud = 3.5f;
+
     private static readonly ParticleStyle mud = Signs.Quake with { From = Paints.Earth, To = Paints.Earth * 0.7f, Rise = 1.4f };
 
     private static readonly Model sack = new(() => new MeshKit().Paint(Paints.Paper).Blob(default, new(0.42f, 0.46f, 0.32f), 0.15f, 0), loose: true),
@@ -35,12 +38,26 @@ internal static class Specialities
         call.CallEffect = Signs.Burst(enemy.Object, "Call", Signs.Peal, 18, 1.8f);
     });
 
-    /// <summary>Comes with a lantern, and knocks at the ground as at a door.</summary>
+    /// <summary>Comes with a lantern, and in a hurry.</summary>
     public static void Caller(EnemyCharacterController enemy, Species species)
     {
         new SceneObject("Lantern", enemy.Object) { LocalPosition = new(0.35f, 1.1f, 0.6f) }.Add<PointLight>(lamp => lamp.Flicker = 0.2f);
-        Slam(enemy, Signs.Quake, cooldown: 5, radius: 2.4f);
+        Rush(enemy, species);
     }
+
+    /// <summary>Stepping back is no answer to it.</summary>
+    public static void Rush(EnemyCharacterController enemy, Species species) => Add<RushAttack>(enemy, rush =>
+    {
+        const float Width = RushAttack.HalfWidth / EnemyMovementController.HalfOfALane;
+        rush.Damage = (int)(enemy.HitDamage * AtARun);
+        rush.SkillCooldownTimer = rush.SkillCooldown = 8;
+        rush.SecondsToTheFirst = species.Breed == Breed.NightGuest ? 2 : 0;
+        rush.dust = Signs.Burst(enemy.Object, "Dust", Signs.Quake, 14, 0.1f);
+        var way = Signs.Hidden(enemy.Object, "Lane", Signs.Way, Signs.OverGrass);
+        way.Fade = Signs.Pale;
+        enemy.Object.Need<EnemySigns>().slam = new(Signs.Hidden(enemy.Object, "Rush", Signs.Lane, Signs.OverGrass + 0.02f).Object, way.Object)
+            { Size = new(Width, 1, RushAttack.Length) };
+    });
 
     /// <summary>The long trail that gives a crawler away.</summary>
     public static void Trail(EnemyCharacterController enemy, Species species) => enemy.Object.Add<SlimeTrail>();
@@ -72,6 +89,7 @@ internal static class Specialities
     /// <summary>What stands still, it finds. It begins with this, and comes back to it.</summary>
     public static void FromBelow(EnemyCharacterController enemy, Species species) => Slam<FromBelowAttack>(enemy, mud, 6, radius: 1.9f, dive =>
     {
+        dive.SlamDamage = (int)(enemy.HitDamage * FromTheMud);
         dive.SkillCooldownTimer = dive.SkillCooldown - 1;
         dive.sound = EnemyTemplate.Sound("step-water");
     });

@@ -2,11 +2,11 @@ namespace Tavrel.Content.Hero;
 
 /// <summary>
 /// The blows of those who stand round the hero fall one after the other, so that he can see each of them come and step out of it. Until then the
-/// others stand poised, as they all do while he lies on the ground.
+/// others stand poised, as they all do while he lies on the ground, or while the player is shown something else.
 /// </summary>
 internal sealed class BlowByBlow : Component
 {
-    private const float Gap = 0.75f, QuickestWindUp = 0.65f, Beside = 4, ToFindHisFeet = 0.3f, SecondsToCalm = 1;
+    private const float Gap = 0.75f, QuickestWindUp = 0.65f, Beside = 4, ToFindHisFeet = 0.3f, ToFindTheHero = 1.5f, SecondsToCalm = 1;
 
     private readonly List<Animator> arms = [];
     private PlayerMainCharacterController hero = null!;
@@ -35,6 +35,7 @@ internal sealed class BlowByBlow : Component
         Animator? next = null;
         float longest = -1;
         if (hero.forcedOut) KeepClear(QuickestWindUp + ToFindHisFeet);
+        if (CameraController.Instance is { IsWitnessing: true }) KeepClear(ToFindTheHero);
         foreach (var one in place.EnemyBaseControllers)
         {
             if (one is not EnemyCharacterController { IsDead: false, movementController: { isHunting: true } legs } || legs.distanceToPlayer > Beside) continue;

@@ -1,12 +1,12 @@
 namespace Tavrel.Content.Hero;
 
 /// <summary>
-/// What somebody is told who trades blows: that he can leave, once more if he still hasn't done it some wounds later, and when a blow has missed him,
-/// what that is worth.
+/// What somebody is told who trades blows: that he can leave, once more if he still hasn't done it some wounds later, how somebody who
+/// runs is met, and when a blow has missed him, what that is worth.
 /// </summary>
 internal sealed class FightLessons : Component
 {
-    private const string StepKey = "Hint_StepBack", AgainKey = "Hint_StepBackAgain", OpeningKey = "Hint_Opening";
+    private const string StepKey = "Hint_StepBack", AgainKey = "Hint_StepBackAgain", OpeningKey = "Hint_Opening", AsideKey = "Hint_StepAside";
     private const int WoundsToLearn = 2, WoundsToBeTold = 4;
 
     private static readonly ParticleStyle swish = ParticleStyle.Dust with
@@ -28,9 +28,13 @@ internal sealed class FightLessons : Component
     {
         if (kind != DamageType.Hit) return;
         woundsInARow++;
+        if (IsRunDown && Tell(AsideKey, "Fight/StepAside")) return;
         if (woundsInARow >= WoundsToLearn && Tell(StepKey, "Fight/StepBack")) woundsInARow = 0;
         else if (woundsInARow >= WoundsToBeTold) Tell(AgainKey, "Fight/StepBackAgain");
     };
+
+    private static bool IsRunDown => LocationSettings.Instance is { } place
+        && place.EnemyBaseControllers.Exists(static enemy => enemy != null && enemy.Object.Get<RushAttack>() is { IsRunning: true });
 
     /// <returns>Whether he hadn't heard it before.</returns>
     private static bool Tell(string key, string term)

@@ -112,10 +112,10 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
         }
     }
 
-    /// <summary>While the hero has eyes for the woman with the key alone, somebody rings the bell behind him, and runs.</summary>
+    /// <summary>While the hero has eyes for the woman with the key alone, and is on his feet, somebody rings the bell behind him, and runs.</summary>
     private sealed class RingsBehindHim : Component
     {
-        private const float SecondsBetweenLooks = 0.3f;
+        private const float SecondsBetweenLooks = 0.3f, NearlyDown = 35;
 
         public QuestFoes Guests = null!;
 
@@ -123,7 +123,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
 
         private void Look()
         {
-            if (!Guests.IsTheOnlyOneHalfBeaten) return;
+            if (!Guests.IsTheOnlyOneHalfBeaten || GameManager.Instance!.HP < NearlyDown) return;
             Guests.Put();
             SoundSource.PlayAt(Audio.Clip("handbell"), Guests.Rear!.Value.From.Find() ?? Position);
             Status.Instance?.AddQuestMessage("Quest_Popup/Rick/Bell");

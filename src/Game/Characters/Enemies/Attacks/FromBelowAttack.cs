@@ -13,13 +13,16 @@ public sealed class FromBelowAttack : SlamAttack
     /// <summary>Once half of its health is gone it goes under so much sooner again, and swims so much faster.</summary>
     private const float Soon = 0.4f, Fast = 1.4f;
 
+    /// <summary>It makes for where the hero will be in so many seconds, if he only runs on.</summary>
+    private const float Lead = 0.45f;
+
     /// <summary>Nobody can aim at it down there.</summary>
     private const string Below = "Below";
 
     private static readonly ParticleStyle wake = ParticleStyle.Dust with { SizeFrom = 0.12f, SizeTo = 0.4f, Spread = 0.7f };
 
     /// <summary>Metres a second under the ground.</summary>
-    public float Pace = 6;
+    public float Pace = 7;
 
     private bool isInEarnest;
 
@@ -44,7 +47,7 @@ public sealed class FromBelowAttack : SlamAttack
         }
         float moment = isPerforming && characterController.animator is { StateTag: "Slam", Progress: var progress } ? progress : 0;
         Object.Tag = moment > SwimsFrom ? Below : BaseCharacterController.HostileTag;
-        if (moment is > SwimsFrom and < SwimsTo && PlayerMainCharacterController.Instance is { } hero) SwimTo(hero.Position);
+        if (moment is > SwimsFrom and < SwimsTo && PlayerMainCharacterController.Instance is { } hero) SwimTo(hero.Position + hero.navAgent.Velocity * Lead);
     }
 
     private void SwimTo(Vector3 place)

@@ -1,0 +1,102 @@
+using Tavrel.Game.Hero;
+
+namespace Tavrel.Game.Characters;
+
+/// <summary>
+/// Runs down a straight lane to its end, whoever stands there. It overtakes a hero who steps back; one who steps aside has its back before him.
+/// </summary>
+public sealed class RushAttack : SpecialAttackController
+{
+    /// <summary>Metres of the lane, and half of its width with the hero's own.</summary>
+    public const float Length = 5.5f, HalfWidth = 0.8f;
+
+    /// <summary>Metres a second.</summary>
+    private const float Pace = 13;
+
+    /// <summary>It follows the hero for so much of its wind-up. From then on the lane lies still.</summary>
+    private const float AimsUntil = 0.45f;
+
+    /// <summary>Metres around its middle in which it runs into somebody.</summary>
+    private const float Bulk = 0.7f;
+
+    private Routine? run;
+
+    public bool IsRunning => run != null;
+
+    public int Damage;
+
+    /// <summary>Before it first runs it stands before the hero for so long, however long it has waited for him.</summary>
+    public float SecondsToTheFirst;
+
+    public ParticleEmitter? dust;
+
+    public override bool CanPerformAttack() => SkillCooldown < SkillCooldownTimer && characterController.DistanceToPlayer < Length
+        && characterController.animator.StateTag is "Idle" or "";
+
+    public override void PerformAttack()
+    {
+        isPerforming = true;
+        characterController.animator.SetTrigger("SpecialAttack1Trigger");
+    }
+
+    /// <summary>Clip event: it sets off.</summary>
+    public void RushBegun()
+    {
+        if (isPerforming && run == null) run = StartRoutine(Run());
+    }
+
+    public override void SpecialCompleted()
+    {
+        Halt();
+        base.SpecialCompleted();
+    }
+
+    public override void CancelAttack()
+    {
+        Halt();
+        base.CancelAttack();
+    }
+
+    protected override void Frame()
+    {
+        base.Frame();
+        if (characterController.DistanceToPlayer > Length) SkillCooldownTimer = MathF.Min(SkillCooldownTimer, SkillCooldown - SecondsToTheFirst);
+        if (isPerforming && characterController.animator is { StateTag: "Slam", Progress: < AimsUntil } && PlayerMainCharacterController.Instance is { } hero)
+            characterController.MovementController.TurnTowards(hero.Position, 10);
+    }
+
+    private void Halt()
+    {
+        run?.Stop();
+        run = null;
+    }
+
+    private IEnumerator<Wait> Run()
+    {
+        var way = Object.Forward;
+        bool hasHit = false;
+        characterController.navObstacle?.Enabled = false;
+        characterController.navAgent.Enabled = true;
+        dust?.Play();
+        for (float gone = 0; gone < Length; gone += Pace * GameTime.Delta)
+        {
+            characterController.navAgent.Move(way * (Pace * GameTime.Delta));
+            if (!hasHit && IsInTheWay(way))
+            {
+                hasHit = true;
+                characterController.RunDown(Damage);
+            }
+            yield return Wait.Frame;
+        }
+        if (!hasHit) characterController.Miss();
+        characterController.animator.SetTrigger("Arrived");
+    }
+
+    private bool IsInTheWay(Vector3 way)
+    {
+        if (PlayerMainCharacterController.Instance is not { IsDead: false } hero) return false;
+        var to = (hero.Position - Position) with { Y = 0 };
+        float ahead = Vector3.Dot(to, way);
+        return MathF.Abs(ahead) < Bulk && (to - way * ahead).Length() < HalfWidth;
+    }
+}

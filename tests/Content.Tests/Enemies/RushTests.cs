@@ -1,0 +1,44 @@
+namespace Tavrel.Content.Tests.Enemies;
+
+/// <summary>The run of a night guest down her lane.</summary>
+public class RushTests : OnTheLawn
+{
+    private const float Third = 0.33f;
+
+    private readonly EnemyCharacterController guest;
+
+    public RushTests() => guest = Put(Breed.NightGuest, 0, 3, yaw: 180);
+
+    private RushAttack Rush => guest.Object.Need<RushAttack>();
+    private bool HasAimed => Rush.isPerforming && guest.animator is { StateName: "Rear", Progress: > 0.5f };
+
+    [Fact]
+    public void Whoever_steps_back_is_overtaken_and_loses_a_third_of_his_health()
+    {
+        float before = UntilItHasAimed();
+        game.PutHero(guest.Position + guest.Object.Forward * 4);
+        game.Until(() => !Rush.isPerforming);
+        Assert.InRange(before - HeroHealth, Third * Hero.StartHealth - 1, 0.5f * Hero.StartHealth);
+    }
+
+    [Fact]
+    public void Whoever_steps_aside_has_its_back_before_him()
+    {
+        float before = UntilItHasAimed();
+        game.PutHero(Hero.Position + guest.Object.Right * 1.5f);
+        game.Until(() => guest.animator.StateName == "Special");
+        Assert.Equal(before, HeroHealth);
+        Assert.True(Vector3.Dot(guest.Object.Forward, Hero.Position - guest.Position) < 0);
+    }
+
+    /// <summary>He doesn't die of her other blows.</summary>
+    private float UntilItHasAimed()
+    {
+        game.Until(() =>
+        {
+            GameManager.Instance!.SaveHP(100);
+            return HasAimed;
+        });
+        return HeroHealth;
+    }
+}
