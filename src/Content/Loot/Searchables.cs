@@ -20,7 +20,7 @@ internal static class Searchables
         kinds.SelectMany(kind => kind.Models, (kind, model) => (model, kind)).ToDictionary(one => one.model, one => (one.kind.Name, one.kind.Table));
 
     /// <summary>In metres. Of several alike that stand as near as this, one holds what all of them would: nobody wants to open each for a nail.</summary>
-    private const float Together = 14;
+    private const float Together = 24;
 
     public static bool Knows(Model model) => byModel.ContainsKey(model);
 

@@ -11,6 +11,9 @@ public sealed partial class PlayerMainCharacterController
 {
     private const float SecondsOfPeace = 1, SecondsToRead = 3;
 
+    /// <summary>The words drift upwards, and stay on the body: above it may lie another.</summary>
+    private static readonly Vector3 beneath = new(0, -0.6f, 0);
+
     private int emptyBodies;
     private double fellAt;
     private Vector3 lastEmptyBody;
@@ -26,7 +29,7 @@ public sealed partial class PlayerMainCharacterController
     private void TellOfEmptyBodies()
     {
         if (emptyBodies == 0 || GameTime.Now - fellAt < SecondsOfPeace || HuntingEnemiesCount > 0) return;
-        if (emptyBodies == 1) WorldSpaceNotifications.ShowNotification(Translations.Format("Hud/EmptyBody"), lastEmptyBody + Vector3.UnitY, NotificationType.Text, SecondsToRead);
+        if (emptyBodies == 1) WorldSpaceNotifications.ShowNotification(Translations.Format("Hud/EmptyBody"), lastEmptyBody + beneath, NotificationType.Text, SecondsToRead);
         else Status.Instance?.ItemFeed?.Add(new(Translations.Fill(Translations.Format("Hud/EmptyBodies"), ("count", emptyBodies))));
         emptyBodies = 0;
     }

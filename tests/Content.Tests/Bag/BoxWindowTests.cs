@@ -253,7 +253,7 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
-    public void The_use_key_closes_every_box_that_it_has_opened()
+    public void The_use_key_closes_a_box_that_it_has_opened_and_takes_a_small_find()
     {
         Put(1, Rope, 3);
         var own = OpenBox(5, (Wood, 1));
@@ -262,10 +262,10 @@ public class BoxWindowTests : AtTheBag
         Assert.Equal([Rope], Bag.Held.Select(item => (ItemName)item.ID));
         Assert.True(own.ExistItem((int)Wood));
 
-        var find = Find((Wood, 3));
+        Find((Wood, 3));
         game.Press(GameKeys.Interact);
         Assert.False(Window.window.isVisible);
-        Assert.True(find.ExistItem((int)Wood));
+        Assert.Equal([Rope, Wood], Bag.Held.Select(item => (ItemName)item.ID));
     }
 
     [Fact]

@@ -82,7 +82,7 @@ internal static class BagPanels
         PutFind(view, bag);
         view.takeAll = takeAll;
 
-        // The key that has opened the box closes it. The row of keys below the panels says so.
+        // The key that has opened the box closes it, unless it is a small find. The row of keys below the panels says so.
         view.close = panel.Put<Button>("CloseBox", close => { close.Kind = ButtonKind.Bare; close.TakesFocus = false; close.Clicked = bag.Hide; });
         view.close.Area.Place(Side.Top, 0, 0, 0, 0);
         view.putAll = putAll;

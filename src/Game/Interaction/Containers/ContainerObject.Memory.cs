@@ -36,7 +36,11 @@ public partial class ContainerObject : ISaveable
     public void Load(string? dataJson)
     {
         if (boxTrigger is not { } box) return;
-        if (string.IsNullOrEmpty(dataJson)) box.FillItems([]);
+        if (string.IsNullOrEmpty(dataJson))
+        {
+            box.FillItems([]);
+            isKnownEmpty = true;
+        }
         if (Read<Box_LocationDataSO>(dataJson) is not { } record) return;
         if (Identity is { isStatic: false } identity)
         {

@@ -15,6 +15,9 @@ public partial class ContainerObject : InteractionObject
 
     private Routine? progressFill;
 
+    /// <summary>The hero has emptied it on an earlier visit.</summary>
+    private bool isKnownEmpty;
+
     /// <summary>One that belongs to the scene fills itself when the place is new.</summary>
     public bool GenerateLoot = true;
 
@@ -31,7 +34,7 @@ public partial class ContainerObject : InteractionObject
     /// <summary>The hero is searching it.</summary>
     public bool isInteracting => progressFill != null;
 
-    public override bool IsSpent => IsCheked && boxTrigger is { isLoot: true, IsEmpty: true };
+    public override bool IsSpent => (IsCheked || isKnownEmpty) && boxTrigger is { isLoot: true, IsEmpty: true };
 
     public BoxTrigger? boxTrigger => Object.Get<BoxTrigger>();
     private Trigger? chestTrigger => Object.Get<Trigger>();
@@ -40,7 +43,7 @@ public partial class ContainerObject : InteractionObject
     {
         get
         {
-            if (!IsCheked || ObjectVerb.Length > 0) return base.Verb;
+            if (!IsCheked && !IsSpent || ObjectVerb.Length > 0) return base.Verb;
             return IsSpent ? "Verb/OpenEmpty" : "Verb/OpenBox";
         }
     }
@@ -73,7 +76,7 @@ public partial class ContainerObject : InteractionObject
     protected void Search()
     {
         BrakeInteraction();
-        if (InteractionTime > 0 && !IsCheked && boxTrigger is { FirstCheck: true }) progressFill = StartRoutine(ProgressFill());
+        if (InteractionTime > 0 && !IsCheked && !IsSpent && boxTrigger is { FirstCheck: true }) progressFill = StartRoutine(ProgressFill());
         else Open();
     }
 

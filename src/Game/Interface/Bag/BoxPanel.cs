@@ -106,7 +106,11 @@ public sealed class BoxPanel : Component
         openBag.Object.SetActive(isFind);
         names.Object.SetActive(isFind);
         slots.counter = isFind ? null : panel;
-        takeAll.PadKey = isFind ? Key.GamepadA : Key.GamepadRightTrigger; // a find has no slots to choose from
+
+        // In a find there is nothing to choose, so the key that has opened it takes all. It closes any other box.
+        takeAll.Action = isFind ? GameKeys.Interact : "";
+        takeAll.PadKey = isFind ? Key.None : Key.GamepadRightTrigger;
+        close.IsUsable = !isFind;
     }
 
     /// <param name="below">Room for the names below the slots.</param>
