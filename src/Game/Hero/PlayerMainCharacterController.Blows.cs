@@ -73,10 +73,11 @@ public sealed partial class PlayerMainCharacterController
     public void ChangeDurabilityWeapon()
     {
         if (currentInventoryWeapon.OrNone() is not { } weapon) return;
+        var kind = currentWeaponType; // a broken one leaves his hand at once
         if (weapon.ChangeDurability(-1))
         {
             weaponBreaks.Value.Call(listener => listener(), "A weapon breaks");
-            lost = currentWeaponType;
+            lost = kind;
             Broke(weapon);
             if (InventoryManager.GetCurrentSkillbarItem() is EquippableInventoryItem spare) Draw(spare);
             LookForNextWeapon();

@@ -63,6 +63,19 @@ public sealed class NextWeaponTests : InTheRing
     }
 
     [Fact]
+    public void A_gun_comes_in_place_of_a_gun()
+    {
+        var gun = Wear(Weapons_PoliceShotgun);
+        Give(Weapons_AdvancedMachete);
+        Give(Weapons_FlareGun);
+        Dummy(2);
+        gun.durability = gun.MaxDurability - 1;
+        game.Hold(GameKeys.Attack, () => Blows.Count == 1);
+        game.Step();
+        Assert.Equal((uint)Weapons_FlareGun, Hero.NextWeapon?.ID);
+    }
+
+    [Fact]
     public void The_button_of_a_slow_gun_shows_when_it_is_ready_again()
     {
         var button = Status.Instance!.AttackButton!;

@@ -13,7 +13,7 @@ public static partial class HudScreen
         status.SneakButton = Action(ui, "Hide", GameKeys.Sneak, "sneak", -154, 138, 64);
         status.AutoButton = Action(ui, "ButtonAuto", GameKeys.Auto, "auto", -68, 186, 64);
         status.AttackButton.Object.Add<ShowsReloading>();
-        status.NextWeaponButton = Action(ui, "NextWeapon", GameKeys.Draw, "fist", -2, 152, 62);
+        status.NextWeaponButton = Action(ui, "NextWeapon", GameKeys.Draw, "fist", -8, 154, 62);
         status.NextWeaponButton.Object.SetActive(false);
 
         // These two are held, so KeyboardControl reads their keys.
