@@ -16,6 +16,17 @@ public sealed class HuntingTests : OnTheLawn
     }
 
     [Fact]
+    public void A_fire_by_night_shows_the_hero_to_whoever_looks_his_way()
+    {
+        var walker = Put(Breed.Walker, 0, 8, yaw: 180);
+        Hero.Sneak();
+        game.Wait(1);
+        Assert.False(walker.movementController!.isHunting);
+        new Site().Fire(1.5f, 0, 0);
+        game.Until(() => walker.movementController.isHunting, 2);
+    }
+
+    [Fact]
     public void A_long_way_round_hides_the_hero_until_he_hurts_somebody()
     {
         game.PutHero(new(0, 0, -19.4f));

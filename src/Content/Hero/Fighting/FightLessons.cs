@@ -37,7 +37,7 @@ internal sealed class FightLessons : Component
         && place.EnemyBaseControllers.Exists(static enemy => enemy != null && enemy.Object.Get<RushAttack>() is { IsRunning: true });
 
     /// <returns>Whether he hadn't heard it before.</returns>
-    private static bool Tell(string key, string term)
+    public static bool Tell(string key, string term)
     {
         if (PlayerPrefsX.GetBool(key) || Status.Instance is not { } hud) return false;
         PlayerPrefsX.SetBool(key, true);

@@ -13,6 +13,7 @@ internal static class Fighter
         hero.Object.Add<BlowEffects>();
         hero.Object.Add<WoundEffects>();
         hero.Object.Add<FightLessons>();
+        hero.Object.Add<ShownByFire>();
         hero.Object.Add<BreathAfterTalk>();
         hero.Object.Add<BlowByBlow>();
     }

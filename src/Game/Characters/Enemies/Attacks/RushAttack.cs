@@ -1,4 +1,5 @@
 using Tavrel.Game.Hero;
+using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Characters;
 
@@ -31,7 +32,19 @@ public sealed class RushAttack : SpecialAttackController
     public ParticleEmitter? dust;
 
     public override bool CanPerformAttack() => SkillCooldown < SkillCooldownTimer && characterController.DistanceToPlayer < Length
-        && characterController.animator.StateTag is "Idle" or "";
+        && characterController.animator.StateTag is "Idle" or "" && IsAlone;
+
+    /// <summary>Two at once would leave no side to step to, and a hero who lies on the ground steps nowhere.</summary>
+    private static bool IsAlone
+    {
+        get
+        {
+            if (PlayerMainCharacterController.Instance is { forcedOut: true }) return false;
+            foreach (var other in LocationSettings.Instance?.EnemyBaseControllers ?? [])
+                if (other is { IsDead: false } && other.Object.Get<RushAttack>() is { isPerforming: true }) return false;
+            return true;
+        }
+    }
 
     public override void PerformAttack()
     {
