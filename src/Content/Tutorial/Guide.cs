@@ -292,6 +292,7 @@ internal sealed class Guide : Component, IQuestListener
         if (IsAsked && target is { } reached && Away(reached) < Near) asked.Value = default;
         bool hasGoal = leadsOut || target is { } there && Away(there) >= Near;
         led.Value = hasGoal ? course!.Value.Task : null;
+        if (course is { } way) TrackQuestHUDController.LedTo = way.Target is { } aim ? ObjectiveAt(aim, way.Task) : null;
         if (!hasGoal)
         {
             MarkWay(null, null);
@@ -426,6 +427,12 @@ internal sealed class Guide : Component, IQuestListener
         return quest.Nodes.Exists(static node => node is { State: QuestNodeState.Active, Objective: Objective.Use { IsLeftAtHome: true } or not Objective { HasToWait: true } }
             && PlaceOf(node) is { } place && place != Scenes.Active.Name)
             ? new(task, null) : null;
+    }
+
+    private static Objective? ObjectiveAt(Vector3 target, string? task)
+    {
+        foreach (var goal in QuestStage.Goals) if (goal.Quest.Id == task && goal.Target() == target) return goal.Step;
+        return null;
     }
 
     /// <summary>

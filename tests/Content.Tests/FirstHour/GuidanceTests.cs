@@ -482,6 +482,27 @@ public class GuidanceTests
     }
 
     [Fact]
+    public void Of_what_can_be_done_in_any_order_the_player_reads_first_where_the_arrow_leads()
+    {
+        using var game = new Playthrough(nameof(SceneName.Flooded_Village), prepare: () => PlayerPrefsExtend.SetFloat("LVL", 30));
+        var player = new Newcomer(game, isCareful: true);
+        if (!QuestUtilities.IsQuestActive(AnyOtherBusiness.QuestId)) QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere(AnyOtherBusiness.QuestId));
+        player.Settle();
+        var quest = QuestJournal.Instance!.FindQuest(AnyOtherBusiness.QuestId)!;
+        quest.GetNode("Password")!.SetState(QuestNodeState.True);
+        player.Settle();
+        game.Until(() => QuestStage.Goals.Exists(goal => goal.Quest == quest), 5);
+        var goals = QuestStage.Goals.Where(goal => goal.Quest == quest).ToList();
+        Assert.Equal(3, goals.Count);
+        foreach (var goal in goals)
+        {
+            game.PutHero(goal.Target()!.Value);
+            string task = Translations.Format($"Quest/{quest.Id}/{quest.Nodes.Find(node => ReferenceEquals(node.Objective, goal.Step))!.Id}");
+            game.Until(() => TrackQuestHUDController.Instance!.mainTrackQuestPanel.DescriptionText.Text.StartsWith(task, StringComparison.Ordinal), 3);
+        }
+    }
+
+    [Fact]
     public void The_book_opens_at_what_a_task_beside_the_story_asks_for()
     {
         const string Net = "Main_04_CraftFishingNet";

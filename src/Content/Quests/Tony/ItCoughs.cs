@@ -22,7 +22,7 @@ internal sealed class ItCoughs() : TonysQuest(QuestId, level: 10, after: ASwapOn
         var pit = Scenery(ColdBeach.Pit, hole);
         inHole.Vanishes = pit.Vanishes = true;
         Talk("Meet", tony).With(inHole, pit);
-        Use("Chimes", Prop("Crank", TonysProps.Chimes, At(23.4f, -7.6f), "Verb/Use", seconds: 2)).With(inHole);
+        Use("Chimes", Prop("Crank", TonysProps.Chimes, At(23.4f, -7.6f), "Verb/Wind", seconds: 2)).With(inHole);
         Defend("Queue", At(14, -2), (Trade.Bather, 3), (Breed.Runner, 1)).With(inQueue, pit);
         Use("Dig", Heap("Hole", hole)).With(inQueue);
         Search("Engine", Box("Bundle", Containers.Sacks, At(-9, 11), Resources_BoatEngine)).With(inQueue);

@@ -54,5 +54,5 @@ internal sealed class DesperateUfology() : QuestStory(QuestId)
         return place.Volume(2.5f).Add<TestTimelineActivator>(script => script.timeline = scene.Root).Object;
     }
 
-    private void Mirror(string name, Spot spot) => Use("Turn" + name, Prop(name, QuestProps.SignalMirror, spot, "Verb/Use", seconds: 2));
+    private void Mirror(string name, Spot spot) => Use("Turn" + name, Prop(name, QuestProps.SignalMirror, spot, "Verb/Turn", seconds: 2));
 }

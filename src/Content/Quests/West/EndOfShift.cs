@@ -32,7 +32,7 @@ internal sealed class EndOfShift() : QuestStory("Main_LarsonObsessiveIdea")
         Defend("FirstWave", At(-14, 6), (Trade.Miner, 4));
         Defend("SecondWave", At(12, -9), Breed.Bruiser, (Trade.Storeman, 2)).ThenSends(Cleared);
         Use("GetItem", Prop("Scrap", QuestProps.ScrapHeap, At(-1.6f, -13), "Verb/DigUp", seconds: 4).InSight());
-        var siren = Prop("Siren", QuestProps.Siren, At(camp.X, camp.Y), "Verb/Use", seconds: 4);
+        var siren = Prop("Siren", QuestProps.Siren, At(camp.X, camp.Y), "Verb/Wind", seconds: 4);
         Use("Dialogue", siren);
         var crew = Extra(At(camp.X, camp.Y), SeatedCrew);
         Await("Listen", RunsDown).With(siren, crew, Extra(At(camp.X, camp.Y), SirenSounds, RunsDown));

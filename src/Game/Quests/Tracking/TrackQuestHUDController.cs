@@ -23,6 +23,7 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     private const float SecondsAfterAFight = 4;
 
     private static readonly InstanceHolder<TrackQuestHUDController> only = new();
+    private static readonly PerRun<object?> ledTo = new(() => null);
 
     private TrackQuestSaveData _saveData = new();
     private bool needRefresh;
@@ -49,11 +50,24 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     /// <summary>Whether a quest has been done, and the player has yet to hear of it.</summary>
     public static bool HasToTell => Instance is { done: not null };
 
-    /// <summary>The quest's texts for the HUD. Those of steps that can be done in this place come last.</summary>
+    /// <summary>The objective to which the arrow leads. Of several that are open, the player reads that one first.</summary>
+    public static object? LedTo
+    {
+        get => ledTo.Value;
+        set
+        {
+            if (ReferenceEquals(value, ledTo.Value)) return;
+            ledTo.Value = value;
+            if (Instance is { } shown) shown.needRefresh = true;
+        }
+    }
+
+    /// <summary>The quest's texts for the HUD. Those of steps that can be done in this place come last, and behind them the one that the arrow leads to.</summary>
     public static List<BodyContent> GetTasks(Quest quest)
     {
         var next = QuestUtilities.NextSteps(quest);
-        return [.. quest.GetContents(QuestContentCategory.HUD).OfType<BodyContent>().OrderBy(text => text.Node is { } step && next.Contains(step))];
+        return [.. quest.GetContents(QuestContentCategory.HUD).OfType<BodyContent>().OrderBy(text => text.Node is { } step && next.Contains(step))
+            .ThenBy(static text => LedTo != null && ReferenceEquals(text.Node?.Objective, LedTo))];
     }
 
     /// <summary>What the quest asks for now, in a sentence and without counts; none while it only waits.</summary>

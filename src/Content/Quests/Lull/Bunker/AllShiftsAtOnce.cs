@@ -33,7 +33,7 @@ internal sealed class AllShiftsAtOnce() : QuestStory(QuestId)
         Script<BigHordeSubQuestsActivator>((script, _) => (script.firstQuestt, script.secondQuest, script.thirdQuest) = (errands[0], errands[1],
             errands[2]));
 
-        var horn = Prop("Siren", QuestProps.Siren, At(siren.X, siren.Y, turn: 250), "Verb/Use", seconds: 2);
+        var horn = Prop("Siren", QuestProps.Siren, At(siren.X, siren.Y, turn: 250), "Verb/Wind", seconds: 2);
         Use("Test", horn);
         Watch("Jam", Jammed, Calls).With(horn, Extra(At(siren.X, siren.Y), Jams, Calls));
         Defend("FirstShift", At(-35, -5.4f), Late(Trade.Miner, 6), Late(Trade.Clerk, 2)).With(horn);
