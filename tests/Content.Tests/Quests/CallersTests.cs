@@ -33,5 +33,47 @@ public sealed class CallersTests : IDisposable
         game.Until(() => heard.Count > 0, 10);
     }
 
+    [Fact]
+    public void A_new_task_waits_for_forty_seconds_after_the_last_unless_the_hero_begins_it()
+    {
+        Begin("Main_SparePartsForOwen");
+        game.Until(() => QuestWindows.IsAnyVisible, 10);
+        Begin("Main_HelpForOwen");
+        game.Until(IsLeftAlone, 10);
+        game.Wait(35);
+        Assert.False(QuestWindows.IsAnyVisible);
+        game.Until(() => QuestWindows.IsAnyVisible, 10);
+
+        Begin("BadSignal");
+        game.Until(IsLeftAlone, 10);
+        QuestAlertUI.Instance!.ShowAlert("BadSignal", [new BodyContent("<Hero>Done.")]);
+        game.Until(() => QuestWindows.IsAnyVisible, 10);
+        Assert.NotEqual("Done.", QuestAlertUI.Instance.view.messageText.Text);
+    }
+
+    [Fact]
+    public void Nobody_has_to_read_two_lines_at_once()
+    {
+        var hud = Status.Instance!;
+        var talk = hud.PassingTalk!.line;
+        hud.PassingTalk.Show(SpokenLine.Read("<Rick>Mind the step."), "", static () => { });
+        game.Wait(1);
+        hud.AddQuestMessage("A sign.");
+        game.Until(() => hud.QuestMessageText!.IsActive, 2);
+        game.Wait(0.5f);
+        Assert.Equal(0, talk.Object.Need<ElementGroup>().Opacity);
+        game.Until(() => !hud.QuestMessageText!.IsActive, 6);
+        game.Wait(0.5f);
+        Assert.Equal(1, talk.Object.Need<ElementGroup>().Opacity);
+    }
+
+    private static void Begin(string quest) => QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere(quest));
+
+    private bool IsLeftAlone()
+    {
+        if (QuestWindows.IsAnyVisible) game.Press(GameKeys.Interact);
+        return !QuestWindows.IsAnyVisible;
+    }
+
     private void Call(string who) => Callers.Add(() => heard.Add(who));
 }

@@ -58,6 +58,30 @@ public class HastyReaderTests
     }
 
     [Fact]
+    public void With_an_enemy_after_him_one_tap_too_many_opens_nothing_and_the_next_works_at_once()
+    {
+        using var game = new Playthrough("LevelJungleEasy");
+        game.SendEnemiesHome();
+        var box = game.Nearest<ContainerObject>();
+        var hero = PlayerMainCharacterController.Instance!;
+        game.PutHero(box.Position, box.Object);
+        game.Until(() => hero.interactionTarget == box.Object, 3);
+        Talk.ShowAlert("Quest/NotEnough");
+        game.Until(() => Talk.IsVisible, 4);
+        var foe = Catalogue.Template(Bestiary.Key(Breed.Cook))!.Copy(hero.Position + new Vector3(6, 0, 6)).Need<EnemyCharacterController>();
+        foe.movementController!.HasTakenDamage = true;
+        game.Wait(1.5f);
+        game.Press(GameKeys.Interact);
+        Assert.False(Talk.IsVisible);
+        game.Press(GameKeys.Interact);
+        game.Wait(0.35f);
+        Assert.True(hero.HuntingEnemiesCount > 0);
+        Assert.False(hero.IsSearching);
+        game.Press(GameKeys.Interact);
+        game.Until(() => hero.IsSearching, 0.3f);
+    }
+
+    [Fact]
     public void Nobody_talks_over_an_open_window_or_in_a_fight()
     {
         using var game = new Playthrough("LevelJungleEasy");

@@ -93,6 +93,7 @@ public static partial class HudScreen
         });
         status.QuestMessageText.Area.Place(Side.Bottom, 0, 156, 100, 40);
         status.PassingTalk = Talk(ui);
+        status.PassingTalk.line.LetsFirst = status.QuestMessageText;
         status.LevelSign = ui.Put<LevelSign>("LevelSign");
         status.LevelSign.Area.Place(Side.Top, 0, -136, 600, 112); // under the enemy's plate, above the hero
         status.LevelSign.Object.SetActive(false);

@@ -15,7 +15,7 @@ public sealed class KeyboardControl : Component
 
     /// <summary>
     /// Whoever taps his way through a talk doesn't mean to strike with the last tap. An enemy may be waiting for the end of the words, so this is shorter
-    /// than what things wait.
+    /// than what things wait, and with enemies after him the use key waits no longer either.
     /// </summary>
     private const float SecondsUntilHeStrikes = 0.35f;
 
@@ -84,7 +84,8 @@ public sealed class KeyboardControl : Component
         bool isBusy = hero.IsPickingUp || hero.movementController.State == BaseMovementController.CharacterState.Attacking;
         isUseDue &= !hero.IsWantedElsewhere();
         bool isUseMeant = Controls.WasPressed(GameKeys.Interact);
-        if (mayUse && PausesThePlayer.HasJustEnded && hero.HuntingEnemiesCount == 0) (isUseAsked, isUseMeant) = (isUseAsked || isUseMeant, false);
+        bool isStillForTheTalk = hero.HuntingEnemiesCount == 0 ? PausesThePlayer.HasJustEnded : GameTime.RealNow - talked < SecondsUntilHeStrikes;
+        if (mayUse && isStillForTheTalk) (isUseAsked, isUseMeant) = (isUseAsked || isUseMeant, false);
         else if (isUseAsked) (isUseAsked, isUseMeant) = (false, isUseMeant || Controls.IsHeld(GameKeys.Interact));
         if (mayUse && (isUseMeant || isUseDue && !isBusy))
         {

@@ -44,12 +44,12 @@ public sealed partial class Status
         StateHeroList.Add(new(StateHeroEnum.Quest, message));
     }
 
-    /// <summary>A remark over a dead enemy, once a minute at most, and only when the fight is over.</summary>
+    /// <summary>A remark over a dead enemy, once a minute at most, and only when the fight is over and nobody speaks.</summary>
     /// <param name="subjects">What the dead one was, the most exact first.</param>
     public void AddZombyMessage(string term, params IEnumerable<string> subjects)
     {
         if ((TrustedClock.UtcNow - lastMsgTime).TotalSeconds <= SecondsBetweenQuips) return;
-        if (PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 } or { IsDead: true }) return;
+        if (PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 } or { IsDead: true } || PassingTalk is { line.IsActive: true }) return;
         AddQuestMessage(HeroRemarks.Pick(term, subjects));
         lastMsgTime = TrustedClock.UtcNow;
     }

@@ -12,7 +12,7 @@ namespace Tavrel.Game.Quests;
 public sealed record AlertMessage(string questID, List<QuestContent> contents, string message = "");
 
 /// <summary>Shows alerts one at a time and text by text. It outlives the scenes, and so does its queue.</summary>
-public sealed class QuestAlertUI : Component, IQuestAlertWindow
+public sealed class QuestAlertUI : Component, IQuestAlertWindow, IQuestListener
 {
     public const string HIDE_ALLERT_MESSAGE = "HideAlert";
 
@@ -33,8 +33,13 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     /// <summary>After a fight the strike key doesn't pass the first words so soon.</summary>
     private const float SecondsToComeToRest = 4;
 
+    /// <summary>Whoever has something to do is told of a new task only when he has had so much peace, and has looked round where he has come to.</summary>
+    private const float SecondsOfPeace = 40, SecondsToArrive = 15;
+
     private static readonly InstanceHolder<QuestAlertUI> only = new();
 
+    /// <summary>The first words of tasks that can wait.</summary>
+    private readonly List<AlertMessage> later = [];
     private List<SpokenLine> lines = [];
     private List<ButtonContent> buttons = [];
     private Quest? quest;
@@ -43,7 +48,10 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     private int begun;
     private float timer;
     private double answeredUntil = double.NegativeInfinity, struck = double.NegativeInfinity, busy = double.NegativeInfinity, ended = double.NegativeInfinity;
-    private double patientUntil, pressed = double.NegativeInfinity;
+    private double patientUntil, pressed = double.NegativeInfinity, talked = double.NegativeInfinity, arrived = double.NegativeInfinity;
+
+    /// <summary>When the hero last answered a question. What comes of it is no surprise.</summary>
+    private double chosen = double.NegativeInfinity;
 
     /// <summary>What is shown stops nobody.</summary>
     private bool isPassing;
@@ -55,7 +63,7 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     public List<AlertMessage> alertMessagesList { get; } = [];
 
     /// <summary>How many talks there have been, with those that wait.</summary>
-    public int Talks => begun + alertMessagesList.Count;
+    public int Talks => begun + alertMessagesList.Count + later.Count;
 
     /// <summary>An alert is on the screen, or still closing.</summary>
     public bool isShowed { get; private set; }
@@ -75,9 +83,14 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     /// <summary>Whose line is shown; none while nothing is.</summary>
     public TypeCharacter? Speaker => IsVisible ? lines[indexCurrentTextDialogue].Speaker : null;
 
+    /// <summary>The hero has had no time yet to look round the place that he has come to.</summary>
+    public bool IsArriving => GameTime.RealNow - arrived < SecondsToArrive;
+
+    /// <summary>After a talk or a task he is left alone for a while, as on his arrival. On the map he is told everything at once, before he chooses where to go.</summary>
+    public bool IsAtPeace => PlayerMainCharacterController.IsInPlace && (IsArriving || GameTime.RealNow - talked < SecondsOfPeace);
+
     /// <summary>These are the first words of their quest, which nobody has offered before.</summary>
-    private bool IsOpening =>
-        quest is { OfferContents.Count: 0 } && SpokenLine.Of(quest.GetContents(QuestContentCategory.Dialogue)) is [var first, ..] && first == lines[0];
+    private bool IsOpening => quest is { OfferContents.Count: 0 } && Begins(quest, lines[0]);
 
     /// <summary>Nothing is said behind the loading screen, over an open window or a blast, or to the dead.</summary>
     private static bool IsUnheard => IsWindowOpen || LocationLoader.Instance is { IsShown: true } || CameraController.Instance is { IsWitnessing: true }
@@ -119,8 +132,11 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
 
     public void ShowAlert(string questID, List<QuestContent> contents)
     {
-        if (contents is not [var first, ..] || alertMessagesList.Exists(alert => ReferenceEquals(alert.contents.FirstOrDefault(), first))) return;
+        if (contents is not [var first, ..] || IsWaiting(alertMessagesList) || IsWaiting(later)) return;
+        TakeUp(questID); // his task goes on, so it has to begin first
         alertMessagesList.Add(new(questID, contents));
+
+        bool IsWaiting(List<AlertMessage> alerts) => alerts.Exists(alert => ReferenceEquals(alert.contents.FirstOrDefault(), first));
     }
 
     public void ShowAlert(string message)
@@ -151,10 +167,20 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
         GoOn();
     }
 
+    /// <summary>A finished task is worth a pause, too.</summary>
+    void IQuestListener.Heard(QuestMessage message)
+    {
+        if (message is { Sender: Quest { Title.Length: > 0 }, Values: [null, nameof(QuestState.Successful)] }) talked = GameTime.RealNow;
+    }
+
     protected override void Created()
     {
-        if (only.Keep(this)) QuestWindows.Alert = this;
+        if (!only.Keep(this)) return;
+        QuestWindows.Alert = this;
+        QuestBus.Listen(this, QuestMessages.StateChanged);
     }
+
+    protected override void Destroyed() => QuestBus.Leave(this);
 
     protected override void Frame()
     {
@@ -162,7 +188,10 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
         if (isStriking && (Controls.WasPressed(GameKeys.Attack) || Controls.IsHeld(GameKeys.Attack))) struck = GameTime.RealNow;
         if (Controls.FirstPressed != Key.None || PlayerMainCharacterController.Instance is { IsOccupied: true }) busy = GameTime.RealNow;
         if (PlayerMainCharacterController.Instance is { IsPressed: true }) pressed = GameTime.Now;
+        if (LocationLoader.Instance is { IsShown: true } || CutScene.IsPlaying) arrived = GameTime.RealNow;
+        if (OfferController.Instance is { CountActivePopup: > 0 }) chosen = GameTime.RealNow;
         if (isPassing && IsAsked && alertMessagesList.Count > 0) Close(); // whoever is spoken to needn't wait for it
+        PutOff();
         timer = CutScene.IsPlaying ? SecondsAfterFilm : timer - GameTime.RealDelta; // the camera goes back to the hero first
         if (timer >= 0 || alertMessagesList.Count == 0 || isShowed && (indexCurrentTextDialogue >= 0 || !IsSameTalk) || HasToWait || IsTooSoon)
         {
@@ -173,6 +202,35 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
         if (IsBusy && !IsAsked && GameTime.RealNow < patientUntil && !IsRemark(alertMessagesList[0])) return;
         timer = SecondsBetweenChecks;
         ShowNextAlert();
+    }
+
+    private static bool Begins(Quest quest, SpokenLine line) =>
+        SpokenLine.Of(quest.GetContents(QuestContentCategory.Dialogue)) is [var first, ..] && first == line;
+
+    /// <summary>The first words of a task that has come up by itself, while the hero has another. Who has just spoken goes on at once.</summary>
+    private bool CanWait(AlertMessage alert) => IsAtPeace && !IsAsked && GameTime.RealNow - chosen > SecondsForAnAnswer
+        && QuestJournal.Instance is { } journal && journal.FindQuest(alert.questID) is { State: QuestState.Active, OfferContents.Count: 0 } about
+        && !alertMessagesList.Exists(other => other != alert && other.questID == alert.questID)
+        && SpokenLine.Of(alert.contents) is [var line, ..] && Begins(about, line) && !Speakers.Contains(line.Speaker)
+        && journal.Quests.Any(other => other.State == QuestState.Active && other != about && !later.Exists(waiting => waiting.questID == other.Id));
+
+    /// <summary>Such words wait apart, and keep nobody else waiting.</summary>
+    private void PutOff()
+    {
+        if (later.Count > 0 && !IsAtPeace && !IsAsked) TakeUp(later[0].questID);
+        while (alertMessagesList is [var next, ..] && CanWait(next))
+        {
+            alertMessagesList.RemoveAt(0);
+            later.Add(next);
+        }
+    }
+
+    private void TakeUp(string questID)
+    {
+        int index = later.FindIndex(alert => alert.questID == questID);
+        if (index < 0) return;
+        if (QuestJournal.Instance?.FindQuest(questID) is { State: QuestState.Active }) alertMessagesList.Add(later[index]);
+        later.RemoveAt(index);
     }
 
     private static bool IsThought(List<SpokenLine> lines) => lines.Count > 0 && lines.TrueForAll(line => line.Speaker == TypeCharacter.Hero);
@@ -190,7 +248,7 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
             && (IsInAFight || ConversationView.HowHeIsHeard(line.Speaker) != null);
         if (alert.questID.Length == 0) return isCall;
         return (isCall || line.Speaker == TypeCharacter.Hero) && QuestJournal.Instance?.FindQuest(alert.questID) is { State: QuestState.Active } about
-            && !(SpokenLine.Of(about.GetContents(QuestContentCategory.Dialogue)) is [var first, ..] && first == line);
+            && !Begins(about, line);
     }
 
     private IEnumerator<Wait> HearOut(Action act)
@@ -244,6 +302,7 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     private void Answer(ButtonContent button)
     {
         Close();
+        chosen = GameTime.RealNow;
         button.Press();
     }
 
@@ -252,6 +311,7 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
         MiniQuestsController.Instance?.CheckRunQuestInvoke(SecondsToQuestCheck);
         indexCurrentTextDialogue = -1;
         if (isPassing) Status.Instance?.PassingTalk?.Hide();
+        else talked = GameTime.RealNow;
         isPassing = false;
         ended = GameTime.RealNow;
         view.Close();
@@ -265,11 +325,12 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     }
 
     /// <summary>
-    /// What else a quest has to say follows in the same breath, and at home also the next part of the story. Whoever has just been let go is not
-    /// stopped again.
+    /// What else a quest has to say follows in the same breath, and at home also the next part of the story, unless the hero has something to do. Whoever
+    /// has just been let go is not stopped again.
     /// </summary>
     private void GoOn()
     {
+        PutOff();
         if (quest != null && alertMessagesList is [var more, ..] && (more.questID == quest.Id || more.questID.Length > 0 && IsThoughtOn) && !HasToWait)
         {
             ShowNextAlert(goesOn: true);
@@ -277,6 +338,7 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
         }
         if (alertMessagesList.Count > 0 || GameManager.Instance is not { CurrentSceneName: SceneName.Home } || HasToWait) return;
         MiniQuestsController.Instance?.CheckRunQuest();
+        PutOff();
         if (alertMessagesList.Count > 0) ShowNextAlert(goesOn: true);
     }
 }

@@ -36,6 +36,9 @@ public sealed class PassingLine : Graphic
     /// </summary>
     public bool WaitsForQuiet;
 
+    /// <summary>While that one is read, this waits, and then stays for the time that it has left: nobody reads two at once.</summary>
+    public PassingLine? LetsFirst;
+
     /// <summary>Hints needn't keep clear of it, since it makes way for them.</summary>
     public bool MakesWay;
 
@@ -76,6 +79,11 @@ public sealed class PassingLine : Graphic
 
     protected override void Frame()
     {
+        if (LetsFirst is { IsActive: true })
+        {
+            group.Opacity = 0;
+            return;
+        }
         if (WaitsForQuiet && age < life && (GivesWayToTheBag.IsCovered || PlayerMainCharacterController.Instance is { IsPressed: true }))
         {
             group.Opacity = 0;
