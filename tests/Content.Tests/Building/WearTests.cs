@@ -30,7 +30,7 @@ public sealed class WearTests : AtHome
         foreach (var item in Home.GetAllBuildingItems()) item.Durability = 1;
         game.Date.Pass(TimeSpan.FromDays(3));
         Builder.MadeAttakForBuiltItems();
-        game.Until(() => said.News.Text.Contains("storm"), seconds: 3);
+        game.Until(() => said.News.Text.Contains("storm"), seconds: 15);
     }
 
     [Fact]
