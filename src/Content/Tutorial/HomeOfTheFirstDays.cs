@@ -16,6 +16,11 @@ internal static class HomeOfTheFirstDays
 
     private static readonly Vector2 rockfall = new(-28.4f, -5.4f), table = new(-8.3f, 5.2f), door = new(-8.1f, -1.5f);
 
+    /// <summary>A strip of pillowcase round his forearm.</summary>
+    private static readonly Model dressing = new(() => new MeshKit(2611).Paint(Paints.Linen, 0.03f).Loft(10, new(-0.1f, 0.2f, 0.205f), new(0.1f, 0.215f, 0.22f))
+        .Paint(Paints.Linen * 0.8f, 0).Loft(10, new(-0.02f, 0.22f, 0.225f), new(0.015f, 0.222f, 0.227f))
+        .Paint(Paints.Rgb(0xA8322A), 0).Blob(new(0.1f, 0.03f, 0.03f), new(0.03f, 0.05f, 0.05f), 0.2f, 0), loose: true);
+
     public static void Register()
     {
         Atlas.AddTo(SceneName.Home, site =>
@@ -87,6 +92,9 @@ internal static class HomeOfTheFirstDays
         var wounded = site.Person(TypeCharacter.Rick, table.X, table.Y, 160, Bearing.Seated).Answering(WoundedRick, "Rick", Spoken).Off();
         wounded.Add<StandsOnFloor>();
         wounded.Part("Stool", Stock.Stool).LocalScale = new(1.6f, 1, 1.6f); // his own: the chairs are the player's, who may move them
+        var dressed = new SceneObject("Dressing", wounded).Off();
+        dressed.Add<BoneAttachment>(mount => { mount.Bone = Bone.ElbowR; mount.Place = new(0.36f, 0.93f, 0); });
+        dressed.Part("Bandage", dressing);
         site.Point(RoundTheBack, new(2.6f, 12));
         Cues.Put(scripts, cues =>
         {
@@ -95,6 +103,7 @@ internal static class HomeOfTheFirstDays
             cues.On(NpcEvents.MOVEMENT_REACH_POINT, "Rick").Hide(standing);
             cues.Always(row => row.If(Journal(NightCounter).Successful).Hide(standing));
             cues.While(Journal(NightCounter).Successful & !new QuestTest(() => Journal("Main_adv_FollowInRicksWake").Copy != null), wounded);
+            cues.While(Journal(FirstAid).Successful, dressed);
             Asked().If(Journal(FirstAid).At("Dress")).Say("Quest_Popup/Rick/Sleeve").Send("RickFirstAid");
             var errand = Journal(ManInTheCage);
             Asked().If(errand.Active & !errand.Past("FindTheKey")).Say("Quest_Popup/Rick/Satchel");

@@ -13,14 +13,25 @@ public sealed partial class PlayerMainCharacterController
     public const string SearchingTag = "Searching";
 
     private const string Working = "Interacting";
-    private const float SecondsToOpen = 0.25f;
+    private const float SecondsToOpen = 0.25f, SecondsToTend = 2.2f;
     private const int IdleVariations = 5;
 
     private InteractionObject? iteractedObject;
     private DelayedCall? endOfAction;
     private int prevIdle;
+    private double tendsUntil = double.NegativeInfinity;
 
     public bool IsPickingUp => State == CharacterState.Interacting && iteractedObject.OrNone() is { interactionType: InteractionType.PickUp };
+
+    /// <summary>He dresses somebody's wound.</summary>
+    public bool IsTending => GameTime.Now < tendsUntil;
+
+    public void Tend(SceneObject patient)
+    {
+        tendsUntil = GameTime.Now + SecondsToTend;
+        animator.SetFloat("InteractionSpeed", 1 / SecondsToTend);
+        movementController.Interact(patient, "SurveyTrigger", shouldLock: false, patient, disableLookAt: false);
+    }
 
     private void BeginAction(InteractionObject thing)
     {

@@ -27,6 +27,7 @@ internal sealed class CleanSideDown() : GuidedStory(FirstAid)
                 script.FirstQuestMessage = "RickFirstAid";
                 script.repairTrigger = wound;
             });
+            Cues.Put(arm, cues => cues.On(Id, "Repaired").Do(static () => PlayerMainCharacterController.Instance!.Tend(World.FindObject(WoundedRick)!)));
         });
     }
 

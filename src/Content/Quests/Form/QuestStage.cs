@@ -245,6 +245,7 @@ internal sealed class QuestStage : Component, IQuestListener
             if (Target() is not { } target) continue;
             var mark = QuestMarks.Over(Target, QuestUtilities.IconOf(quest));
             mark.Need<MapMarker>().Caption = quest.Title;
+            if (objective is Objective.Reach { Guide: not null }) mark.Child("Sign")!.Need<Prop>().Enabled = false; // it would hide what leads the way
             mark.Add<QuestMarks.HasTheArrow>().Task = quest.Id;
             marks.Add(mark);
             Goals.Add(new(quest, objective, Target, isHere || BoxToOpen() != null));

@@ -92,9 +92,9 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow, IQuestListener
     /// <summary>These are the first words of their quest, which nobody has offered before.</summary>
     private bool IsOpening => quest is { OfferContents.Count: 0 } && Begins(quest, lines[0]);
 
-    /// <summary>Nothing is said behind the loading screen, over an open window or a blast, or to the dead.</summary>
+    /// <summary>Nothing is said behind the loading screen, over an open window or a blast, to the dead, or to whoever has his hands full.</summary>
     private static bool IsUnheard => IsWindowOpen || LocationLoader.Instance is { IsShown: true } || CameraController.Instance is { IsWitnessing: true }
-        || PlayerMainCharacterController.Instance is { IsDead: true };
+        || PlayerMainCharacterController.Instance is { IsDead: true } or { IsTending: true };
 
     private static bool IsInMidBlow => PlayerMainCharacterController.Instance is { movementController.State: BaseMovementController.CharacterState.Attacking };
 
@@ -167,10 +167,12 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow, IQuestListener
         GoOn();
     }
 
-    /// <summary>A finished task is worth a pause, too.</summary>
+    /// <summary>A finished task is worth a pause, and the next may be due, also if nobody has a word for it.</summary>
     void IQuestListener.Heard(QuestMessage message)
     {
-        if (message is { Sender: Quest { Title.Length: > 0 }, Values: [null, nameof(QuestState.Successful)] }) talked = GameTime.RealNow;
+        if (message is not { Sender: Quest { Title.Length: > 0 }, Values: [null, nameof(QuestState.Successful)] }) return;
+        talked = GameTime.RealNow;
+        MiniQuestsController.Instance?.CheckRunQuestInvoke(SecondsToQuestCheck);
     }
 
     protected override void Created()
@@ -207,11 +209,13 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow, IQuestListener
     private static bool Begins(Quest quest, SpokenLine line) =>
         SpokenLine.Of(quest.GetContents(QuestContentCategory.Dialogue)) is [var first, ..] && first == line;
 
-    /// <summary>The first words of a task that has come up by itself, while the hero has another. Who has just spoken goes on at once.</summary>
+    /// <summary>
+    /// The first words of a task that has come up by itself, while the hero has another. Who has just spoken goes on at once, and so do the first days.
+    /// </summary>
     private bool CanWait(AlertMessage alert) => IsAtPeace && !IsAsked && GameTime.RealNow - chosen > SecondsForAnAnswer
         && QuestJournal.Instance is { } journal && journal.FindQuest(alert.questID) is { State: QuestState.Active, OfferContents.Count: 0 } about
         && !alertMessagesList.Exists(other => other != alert && other.questID == alert.questID)
-        && SpokenLine.Of(alert.contents) is [var line, ..] && Begins(about, line) && !Speakers.Contains(line.Speaker)
+        && !QuestSchedule.Current.IsOfFirstDays(alert.questID) && SpokenLine.Of(alert.contents) is [var line, ..] && Begins(about, line) && !Speakers.Contains(line.Speaker)
         && journal.Quests.Any(other => other.State == QuestState.Active && other != about && !later.Exists(waiting => waiting.questID == other.Id));
 
     /// <summary>Such words wait apart, and keep nobody else waiting.</summary>

@@ -93,4 +93,10 @@ public sealed class QuestSchedule
     public bool HasMarauders;
 
     public static QuestSchedule Current { get; set; } = new();
+
+    public bool IsOfFirstDays(string questID)
+    {
+        return Starting.Exists(Is) || StartingNew.Exists(Is) || StartingNewHome.Exists(Is);
+        bool Is(QuestOption option) => option.quest.Id == questID;
+    }
 }
