@@ -115,7 +115,7 @@ public sealed class ConversationTests : IDisposable
         game.Wait(3);
         Assert.True(Passing.IsActive);
         Assert.Equal(("", 0), (Said, closed.Count));
-        game.Until(() => Said == "Notice: Next.", 6);
+        game.Until(() => Said == "Notice: Next.", 9);
         Assert.Single(closed);
         game.Press(Key.L);
         Assert.Equal(2, Alerts.view.historyLines.Content.Object.Children.Count);

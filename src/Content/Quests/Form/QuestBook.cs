@@ -97,7 +97,7 @@ internal static class QuestBook
     {
         if (MiniQuestsController.Instance != null) return;
         var keeper = new SceneObject("Quests");
-        keeper.Add<MiniQuestsController>();
+        keeper.Add<MiniQuestsController>(starts => (starts.greenButtonIcon, starts.redButtonIcon) = ("check", "cross"));
         keeper.Add<LocationEventGiverControl>();
         keeper.Add<TimeScaleForMessage>();
         keeper.Add<QuestStage>();
