@@ -79,7 +79,7 @@ public sealed class PassingLine : Graphic
 
     protected override void Frame()
     {
-        if (LetsFirst is { IsActive: true })
+        if (age < life && LetsFirst is { IsActive: true })
         {
             group.Opacity = 0;
             return;
