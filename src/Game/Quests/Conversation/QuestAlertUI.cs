@@ -36,13 +36,7 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow, IQuestListener
     /// <summary>Whoever has something to do is told of a new task only when he has had so much peace, and has looked round where he has come to.</summary>
     private const float SecondsOfPeace = 40, SecondsToArrive = 15;
 
-    /// <summary>After so long a task is no news, though nobody has spoken of it: the player has followed it on the HUD.</summary>
-    private const float SecondsOfNews = 90;
-
     private static readonly InstanceHolder<QuestAlertUI> only = new();
-
-    /// <summary>When each task began.</summary>
-    private readonly Dictionary<string, double> newAt = [];
 
     /// <summary>The first words of tasks that can wait.</summary>
     private readonly List<AlertMessage> later = [];
@@ -96,9 +90,7 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow, IQuestListener
     public bool IsAtPeace => PlayerMainCharacterController.IsInPlace && (IsArriving || GameTime.RealNow - talked < SecondsOfPeace);
 
     /// <summary>These are the first words of their quest, which nobody has offered before.</summary>
-    private bool IsOpening => quest is { OfferContents.Count: 0 } && Begins(quest, lines[0]);
-
-    private bool IsNews => quest != null && newAt.TryGetValue(quest.Id, out double began) && GameTime.RealNow - began < SecondsOfNews;
+    private bool IsOpening => quest is { OfferContents.Count: 0 } && HasOpening(quest) && Begins(quest, lines[0]);
 
     /// <summary>Nothing is said behind the loading screen, over an open window or a blast, to the dead, or to whoever has his hands full.</summary>
     private static bool IsUnheard => IsWindowOpen || LocationLoader.Instance is { IsShown: true } || CameraController.Instance is { IsWitnessing: true }
@@ -178,9 +170,7 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow, IQuestListener
     /// <summary>A finished task is worth a pause, and the next may be due, also if nobody has a word for it.</summary>
     void IQuestListener.Heard(QuestMessage message)
     {
-        if (message is not { Sender: Quest { Title.Length: > 0 } about, Values: [null, string state] }) return;
-        if (state == nameof(QuestState.Active)) newAt[about.Id] = GameTime.RealNow;
-        if (state != nameof(QuestState.Successful)) return;
+        if (message is not { Sender: Quest { Title.Length: > 0 }, Values: [null, nameof(QuestState.Successful)] }) return;
         talked = GameTime.RealNow;
         MiniQuestsController.Instance?.CheckRunQuestInvoke(SecondsToQuestCheck);
     }
@@ -216,6 +206,10 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow, IQuestListener
         ShowNextAlert();
     }
 
+    /// <summary>Somebody tells of the task when it begins. Otherwise the first words are those of a step, and the player has followed it for a while.</summary>
+    private static bool HasOpening(Quest quest) =>
+        quest.GetContents(QuestContentCategory.Dialogue).OfType<BodyContent>().FirstOrDefault() is { Node: null or { Id: "Start" } };
+
     private static bool Begins(Quest quest, SpokenLine line) =>
         SpokenLine.Of(quest.GetContents(QuestContentCategory.Dialogue)) is [var first, ..] && first == line;
 
@@ -225,7 +219,8 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow, IQuestListener
     private bool CanWait(AlertMessage alert) => IsAtPeace && !IsAsked && GameTime.RealNow - chosen > SecondsForAnAnswer
         && QuestJournal.Instance is { } journal && journal.FindQuest(alert.questID) is { State: QuestState.Active, OfferContents.Count: 0 } about
         && !alertMessagesList.Exists(other => other != alert && other.questID == alert.questID)
-        && !QuestSchedule.Current.IsOfFirstDays(alert.questID) && SpokenLine.Of(alert.contents) is [var line, ..] && Begins(about, line) && !Speakers.Contains(line.Speaker)
+        && !QuestSchedule.Current.IsOfFirstDays(alert.questID) && HasOpening(about)
+        && SpokenLine.Of(alert.contents) is [var line, ..] && Begins(about, line) && !Speakers.Contains(line.Speaker)
         && journal.Quests.Any(other => other.State == QuestState.Active && other != about && !later.Exists(waiting => waiting.questID == other.Id));
 
     /// <summary>Such words wait apart, and keep nobody else waiting.</summary>
@@ -309,7 +304,7 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow, IQuestListener
         indexCurrentTextDialogue = index;
         view.Show(lines[index], Translations.Format("Journal/GoOn"));
         if (index < lines.Count - 1) return;
-        view.card.Show(quest, isNew: IsNews && (lines.Exists(line => line.Prefix == MessagePrefix.Start) || IsOpening));
+        view.card.Show(quest, isNew: lines.Exists(line => line.Prefix == MessagePrefix.Start) || IsOpening);
         view.ShowAnswers(buttons, Answer);
     }
 
