@@ -65,7 +65,7 @@ public sealed record ParticleStyle(Vector3 From, Vector3 To, float SizeFrom, flo
     {
         Alpha = 0.28f, Soft = 0.35f, Flat = 2.2f, Spread = 0,
     };
-    public static readonly ParticleStyle Stain = new(Paints.Rgb(0x8C1F1A), Paints.Rgb(0x5C1B16), 0.18f, 0.38f, 14)
+    public static readonly ParticleStyle Stain = new(Paints.Rgb(0xC2433A), Paints.Rgb(0xA0443C), 0.18f, 0.38f, 14)
     {
         Alpha = 0.85f, Soft = 0.12f, Flat = 1.1f, Spread = 0.2f, Ragged = 0.5f, Soaks = true,
     };

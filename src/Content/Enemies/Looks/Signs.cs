@@ -74,7 +74,7 @@ internal static class Signs
         Spit = new(Rgb(0xF4FFB0), Rgb(0xD6F23C), 0.11f, 0.05f, 0.3f) { Shape = ParticleShape.Tongue, Spread = 0.45f, Fall = 3, Streak = 0.02f, Glows = true },
         Puddle = ParticleStyle.Stain with { From = Rgb(0xD6F23C), To = Moss, Life = 7, Soaks = false },
         Fumes = ParticleStyle.Poison with
-            { From = Rgb(0xE4E85A), To = Rgb(0xB9A848), SizeFrom = 0.35f, SizeTo = 1, Life = 1.8f, Alpha = 0.3f, Spread = 1.3f },
+            { From = Rgb(0xE4E85A), To = Rgb(0xB9A848), SizeFrom = 0.25f, SizeTo = 0.7f, Life = 1.6f, Alpha = 0.2f, Rise = 0.25f, Spread = 1.5f },
         Pages = new(Paper, Linen, 0.13f, 0.08f, 0.35f) { Soft = 0.02f, Spread = 0.5f, Fall = 2 },
         LoosePage = ParticleStyle.Stain with { From = Paper, To = Linen, SizeFrom = 0.1f, SizeTo = 0.1f, Life = 6, Spread = 0.8f, Ragged = 0,
             Soaks = false },

@@ -23,7 +23,7 @@ internal static class Specialities
         cloud.ExplosionRadius = species["girth"] + CloudReach - HeroRadius;
         cloud.areaSphere = Around(enemy, "Reach of the cloud", cloud.ExplosionRadius, "Player", BaseCharacterController.HostileTag);
         cloud.ExplosionDamage = enemy.HitDamage;
-        cloud.ExplosionParticles = Signs.Burst(enemy.Object, "Cloud", Signs.Fumes, 30, 1);
+        cloud.ExplosionParticles = Signs.Burst(enemy.Object, "Cloud", Signs.Fumes, 30, 0.25f); // low, so that whoever stands in it is seen
     });
 
     public static void Slam(EnemyCharacterController enemy, Species species) => Slam(enemy, Signs.Quake, cooldown: 7);

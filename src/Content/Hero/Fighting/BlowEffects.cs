@@ -15,6 +15,13 @@ internal sealed class BlowEffects : Component
     private const float Heavy = 0.3f;
 
     private static readonly ParticleStyle answer = ParticleStyle.Spark with { From = Paints.Neon, To = Paints.Sky, Life = 0.4f };
+
+    /// <summary>A star for a tenth of a second, where the blow lands.</summary>
+    private static readonly ParticleStyle
+        core = new(Paints.Paper * 1.5f, Paints.LampLight * 1.2f, 0.26f, 0.1f, 0.12f) { Soft = 0.4f, Spread = 0, Glows = true },
+        rays = new(Paints.Paper * 1.5f, Paints.LampLight * 1.3f, 0.065f, 0.02f, 0.16f)
+            { Shape = ParticleShape.Tongue, Spread = 6, Streak = 0.05f, Glows = true };
+
     private static readonly ParticleStyle raised = ParticleStyle.Dust with { SizeFrom = 0.11f, SizeTo = 0.27f, Spread = 0.25f, Life = 0.7f };
 
     private PlayerMainCharacterController hero = null!;
@@ -90,7 +97,10 @@ internal sealed class BlowEffects : Component
         if (isSneak) FloatingTextController.CreateFloatingText(Translations.Format("Fight/Unseen"), target.Object);
         if (isCounter) AnswerMiss(target);
         var way = Euler.Direction(Position, target.Position);
-        ParticleQueue.Emit(impact.Sparks, MiddleOf(target) - way * 0.25f, (int)((4 + 30 * impact.Shake) * weight * weight), way * 1.5f);
+        var place = MiddleOf(target) - way * 0.25f;
+        ParticleQueue.Emit(core, place);
+        ParticleQueue.Emit(rays, place, (int)(6 * weight));
+        ParticleQueue.Emit(impact.Sparks, place, (int)((4 + 30 * impact.Shake) * weight * weight), way * 1.5f);
         if (impact.Shake >= Heavy) RaiseDust(target.Position, weight);
         if (impact.Tracers > 0) return;
         stopped = impact.Stop * weight;
