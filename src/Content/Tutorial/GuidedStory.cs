@@ -22,6 +22,16 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
     /// <summary>The lesson of each step, by node id.</summary>
     public Dictionary<string, Lesson> Lessons { get; } = [];
 
+    public bool IsRunning => Running is { State: QuestState.Active };
+
+    /// <summary>Of a story that has begun.</summary>
+    public QuestNode? ActiveStep => Running!.Nodes.Find(static node => node is { State: QuestNodeState.Active, Objective: Objective });
+
+    public Lesson? ActiveLesson => ActiveStep is { } step ? Lessons.GetValueOrDefault(step.Id) : null;
+
+    /// <summary>Where the hero gathers for the craft quests is his own business.</summary>
+    public bool LeadsAcrossTheMap => Start != QuestStart.CraftList;
+
     /// <summary>Have these in the bag. The arrow leads to the nearest of what they are gathered from.</summary>
     protected Step Gather(string node, ItemSet set, string gatherable)
     {

@@ -4,11 +4,11 @@ using Raylib_cs;
 namespace Tavrel.Desktop.Scenery;
 
 /// <summary>
-/// Smoke, fire, blood, chips and rain: simulated here, drawn in one go as squares that face the camera or lie on the ground. Lines too.
+/// Smoke, fire, blood, chips and rain, drawn in one go as squares that face the camera or lie on the ground. Lines too.
 /// </summary>
 internal sealed unsafe class ParticleRenderer
 {
-    private const int Limit = 2048, Capacity = Limit * 6 + 15000;
+    private const int Capacity = ParticleLife.Limit * 6 + 15000;
 
     /// <summary>A puff of smoke of more than this size isn't drawn at less than this share of the way from the lens, where it would cover people.</summary>
     private const float Large = 0.2f, TooNear = 0.45f;
@@ -23,16 +23,8 @@ internal sealed unsafe class ParticleRenderer
         public Vector4 Shape, Colour;
     }
 
-    private struct Particle
-    {
-        public ParticleStyle Kind;
-        public Vector3 Place, Speed;
-        public float Age, Size, Depth, Form;
-    }
-
-    private readonly List<Particle> alive = new(Limit);
+    private readonly ParticleLife life = new();
     private readonly Corner[] vertices = new Corner[Capacity];
-    private readonly Random random = new(1);
     private readonly ShaderProgram program = new("vertex", ["particle"], "PLAIN");
     private readonly List<GroundLine> lines = [];
     private readonly List<EdgeTrail> edges = [];
@@ -51,70 +43,9 @@ internal sealed unsafe class ParticleRenderer
         Rlgl.DisableVertexArray();
     }
 
-    public void Clear() => alive.Clear();
+    public void Clear() => life.Alive.Clear();
 
-    // ---- Their life ----
-
-    public void Update(float seconds, in CameraView view, float rain)
-    {
-        var air = World.System<ParticleQueue>();
-        for (int i = 0; i < air.Bursts.Count; i++)
-        {
-            var burst = air.Bursts[i];
-            if (Vector3.Distance(burst.Place, view.Focus) < 30) Emit(burst.Kind, burst.Place, burst.Count, burst.Push);
-        }
-        air.Taken();
-        if (rain > 0) Shower(view.Focus, seconds, rain);
-        for (int i = alive.Count - 1; i >= 0; i--)
-        {
-            var p = alive[i];
-            p.Age += seconds;
-            if (p.Age > p.Kind.Life)
-            {
-                alive[i] = alive[^1];
-                alive.RemoveAt(alive.Count - 1);
-                continue;
-            }
-            if (p.Kind.Flat == 0)
-            {
-                p.Speed.Y -= p.Kind.Fall * seconds;
-                p.Place += p.Speed * seconds;
-                if (p.Place.Y < 0.02f && p.Kind.Fall > 0)
-                {
-                    p.Place.Y = 0.02f;
-                    p.Speed = default;
-                }
-            }
-            alive[i] = p;
-        }
-    }
-
-    private void Emit(ParticleStyle kind, Vector3 place, int count, Vector3 push = default)
-    {
-        for (int i = 0; i < count && alive.Count < Limit; i++)
-        {
-            var spread = new Vector3(Dice(), Dice() * 0.5f, Dice()) * kind.Spread;
-            alive.Add(new Particle
-            {
-                Kind = kind, Size = kind.Flat > 0 ? 1 : 1 + Dice() * 0.35f, Place = place + spread * 0.25f,
-                Speed = push + spread + Vector3.UnitY * kind.Rise * (1 + Dice() * 0.3f), Age = random.NextSingle() * 0.1f, Form = random.NextSingle(),
-            });
-        }
-    }
-
-    private float Dice() => random.NextSingle() * 2 - 1;
-
-    private void Shower(Vector3 focus, float seconds, float strength)
-    {
-        for (float drops = 1200 * strength * seconds; drops > random.NextSingle(); drops--)
-        {
-            Emit(ParticleStyle.Rain, focus + new Vector3(Dice() * 14, 7, Dice() * 14), 1, new(1.5f, 0, 0.6f));
-            Emit(ParticleStyle.Splash, focus with { Y = 0.03f } + new Vector3(Dice() * 14, 0, Dice() * 14), 1);
-            if (Dice() > 0) Emit(ParticleStyle.Ripple, focus with { Y = 0.01f } + new Vector3(Dice() * 14, 0, Dice() * 14), 1);
-        }
-    }
-
-    // ---- Their picture ----
+    public void Update(float seconds, in CameraView view, float rain) => life.Update(seconds, view.Focus, rain);
 
     public void Draw(in CameraView view, in Sky sky, DryRooms rooms, Creature? hero, SpotLight? torch, float torchReach)
     {
@@ -127,16 +58,16 @@ internal sealed unsafe class ParticleRenderer
         foreach (var line in lines) AddLine(line, MathF.Max(shade, 0.35f));
         World.FindAll(edges);
         foreach (var edge in edges) AddEdge(edge);
-        foreach (ref var p in CollectionsMarshal.AsSpan(alive))
+        foreach (ref var p in CollectionsMarshal.AsSpan(life.Alive))
         {
             bool isFlat = p.Kind.Flat > 0;
             if (isFlat && p.Kind.Soaks) p.Depth = 1000;
             else if (isFlat) p.Depth = 999;
             else p.Depth = Vector3.Dot(p.Place, view.Look);
         }
-        alive.Sort(static (a, b) => b.Depth.CompareTo(a.Depth));
+        life.Alive.Sort(static (a, b) => b.Depth.CompareTo(a.Depth));
         int soaked = corners, dry = corners;
-        foreach (ref var p in CollectionsMarshal.AsSpan(alive))
+        foreach (ref var p in CollectionsMarshal.AsSpan(life.Alive))
         {
             if (p.Kind.IsWeather && rooms.IsSeenBehind(p.Place, view.Eye)) continue;
             float light = p.Kind is { Flat: > 0, Ring: 0 } ? shade : daylight;

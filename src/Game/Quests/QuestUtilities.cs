@@ -11,9 +11,9 @@ public static class QuestUtilities
 {
     public const string MainIcon = "star", EventIcon = "hourglass", SideIcon = "flag", NoticeIcon = "calendar";
 
-    /// <summary>The icon of the quest's group. Its card on the HUD and its marks have the same, so that each task leads to its own.</summary>
     public static bool IsOfStory(Quest quest) => quest.Labels.Contains("Main");
 
+    /// <summary>The icon of the quest's group. Its card on the HUD and its marks have the same, so that each task leads to its own.</summary>
     public static string IconOf(Quest quest)
     {
         if (IsOfStory(quest)) return MainIcon;

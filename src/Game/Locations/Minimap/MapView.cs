@@ -5,30 +5,19 @@ public sealed class MapView : Graphic
 {
     private const float Rim = 9, MetresToTheRim = 19, Margin = 40, LargestScale = 30, LargeSigns = 1.6f, PulseSeconds = 2, RoseSize = 76;
 
-    /// <summary>The ranks of names: landmarks always have theirs, and all others only where they hide nothing.</summary>
-    private const int Landmark = 0, Ranks = 5;
-
-    private const int RoundsOfMakingWay = 3;
-
     /// <summary>How near to a sign the pointer has to be.</summary>
     private const float Pointed = 16;
 
     /// <summary>What matters at any distance waits so far from the edge of the sheet.</summary>
     private const float AtTheEdge = 24;
 
-    /// <summary>Two of one name as near as this share it: a hut, and the way to look into it.</summary>
-    private const float OneName = 110;
-
     private static readonly (string Term, float Yaw)[] compass = [("Hud/North", 0), ("Hud/East", 90), ("Hud/South", 180), ("Hud/West", 270)];
 
     /// <summary>Land that would be printed smaller than this is cut off where the sheet ends, which then follows the hero.</summary>
     private const float LeastScale = 7.2f;
 
-    private static readonly TextStyle lettering = TextStyle.Heading with { Size = 21 };
-
     private readonly SKRoundRect window = new();
-    private readonly List<(string Name, Vector2 At, int Rank)> named = [];
-    private readonly List<SKRect> taken = [];
+    private readonly MapNames names = new();
     private (GroundPlan? Plan, float Up, SKRect Box, float Pixels) fitted;
     private TurnedPlan? ground;
 
@@ -80,8 +69,7 @@ public sealed class MapView : Graphic
         if (!ShowsAll) PaintCompass(painter, middle, radius - 13);
 
         pulses = false;
-        named.Clear();
-        taken.Clear();
+        names.Clear();
         (string Name, Vector2 At)? pointed = null;
         float nearest = Pointed;
         var point = Area.ToLocal(pointer);
@@ -107,20 +95,17 @@ public sealed class MapView : Graphic
             PaintMarker(painter, marker, at);
             if (marker.IsFollowed) PaintWayTo(painter, marker, at, middle + (map.OnMap(map.playerLastPosition) - centre) * scale);
             if (!ShowsAll || marker.title != null) continue;
-            if (!marker.IsOneOfMany) Call(marker.Caption, at, marker.IsAlwaysNamed ? Landmark : RankOf(marker));
+            if (!marker.IsOneOfMany) names.Call(marker.Caption, at, marker.IsAlwaysNamed ? MapNames.Landmark : MapNames.RankOf(marker));
             if (Vector2.Distance(at, point) is var away && away < nearest && marker.Caption is { } name) (pointed, nearest) = ((name, at), away);
         }
         var hero = middle + (map.OnMap(map.playerLastPosition) - centre) * scale;
-        Take(hero, 24);
+        names.Take(hero, 24);
         var rose = new Vector2(sheet.Right - RoseSize / 2 - 20, sheet.Top + RoseSize / 2 + 20);
-        if (ShowsAll) Take(rose, RoseSize);
-        if (pointed is { } its) named.RemoveAll(other => other.At == its.At);
-        PaintLandmarks(painter, box);
-        for (int rank = Landmark + 1; rank < Ranks; rank++)
-            foreach (var (name, at, itsRank) in named) if (itsRank == rank) PaintName(painter, name, at, box);
+        if (ShowsAll) names.Take(rose, RoseSize);
+        names.Paint(painter, box, except: pointed?.At);
         painter.MapArrow(hero.X, hero.Y, ShowsAll ? 46 : 24, map.Heading - map.Up);
         if (ShowsAll) PaintRose(painter, rose);
-        if (pointed is { } one) PaintPointed(painter, one.Name, one.At, box);
+        if (pointed is { } one) MapNames.PaintOnPlate(painter, one.Name, one.At, box);
     }
 
     /// <summary>In a corner of the sheet, and turned as the sheet is.</summary>
@@ -154,14 +139,14 @@ public sealed class MapView : Graphic
     {
         if (marker.title is { } term && Translations.Find(term) is { Length: > 0 } name)
         {
-            Call(char.ToUpperInvariant(name[0]) + name[1..], at, Landmark);
-            Take(at, 10);
+            names.Call(char.ToUpperInvariant(name[0]) + name[1..], at, MapNames.Landmark);
+            names.Take(at, 10);
         }
         float size = marker.markerSize * (ShowsAll ? LargeSigns : 1);
         if (marker.markerSprite is { } icon)
         {
             painter.MapSign(icon, at.X, at.Y, size, marker.Color);
-            Take(at, size);
+            names.Take(at, size);
         }
         else if (marker.markerSizeY > 0)
         {
@@ -175,92 +160,6 @@ public sealed class MapView : Graphic
         float grown = (float)(GameTime.RealNow / PulseSeconds % 1), half = 5 + 10 * grown;
         painter.Frame(new(at.X - half, at.Y - half, at.X + half, at.Y + half), marker.Color.Fade(1 - grown), 2, half);
     }
-
-    private static int RankOf(MapMarker marker) => marker.markerCategory switch
-    {
-        MapMarker.CategoryOfMarkers.roof => 1,
-        MapMarker.CategoryOfMarkers.zombie => 2,
-        MapMarker.CategoryOfMarkers.machineTools => 3,
-        _ => Ranks - 1,
-    };
-
-    private void Call(string? name, Vector2 at, int rank)
-    {
-        if (name != null && !named.Exists(other => other.Name == name && Vector2.Distance(other.At, at) < OneName)) named.Add((name, at, rank));
-        if (rank != Landmark) Take(at, 14);
-    }
-
-    /// <summary>On a plate, over whatever lies there.</summary>
-    private static void PaintPointed(Painter painter, string name, Vector2 at, SKRect sheet)
-    {
-        const float height = 36, margin = 10, away = 14;
-        float width = Painter.Measure(name, lettering) + 2 * margin;
-        float left = Math.Clamp(at.X - width / 2, sheet.Left, MathF.Max(sheet.Left, sheet.Right - width)), top = at.Y - away - height;
-        var plate = SKRect.Create(left, top < sheet.Top ? at.Y + away : top, width, height);
-        painter.Plate(plate, .94f);
-        painter.Text(name, plate.Left + margin, Painter.Baseline(plate.MidY, lettering), lettering, Palette.Bone);
-    }
-
-    /// <summary>Keeps names off a sign.</summary>
-    private void Take(Vector2 at, float size) => taken.Add(SKRect.Create(at.X - size / 2, at.Y - size / 2, size, size));
-
-    /// <summary>Each makes way for the others: the first would otherwise take the only room that a later one has.</summary>
-    private void PaintLandmarks(Painter painter, SKRect sheet)
-    {
-        int first = taken.Count;
-        foreach (var one in named) if (one.Rank == Landmark) taken.Add(default);
-        for (int round = 0; round <= RoundsOfMakingWay; round++)
-        {
-            int place = first;
-            foreach (var (name, at, rank) in named)
-            {
-                if (rank != Landmark) continue;
-                taken[place] = default;
-                taken[place] = PlaceOf(name, at, sheet, new(3, 1)).Place;
-                if (round == RoundsOfMakingWay) Print(painter, name, taken[place]);
-                place++;
-            }
-        }
-    }
-
-    /// <summary>Names that only help don't crowd, and hide nothing.</summary>
-    private void PaintName(Painter painter, string name, Vector2 at, SKRect sheet)
-    {
-        var (place, hidden) = PlaceOf(name, at, sheet, new(12, 7));
-        if (hidden > 0) return;
-        taken.Add(place);
-        Print(painter, name, place);
-    }
-
-    private static void Print(Painter painter, string name, SKRect place) =>
-        painter.Printed(name, place.MidX, Painter.Baseline(place.MidY, lettering), lettering, rim: .38f);
-
-    /// <summary>Above its dot, or below, beside or across a corner of it where less is in the way, and how much that hides.</summary>
-    private (SKRect Place, float Hidden) PlaceOf(string name, Vector2 at, SKRect sheet, Vector2 room)
-    {
-        const float away = 16, aside = 20;
-        float width = Painter.Measure(name, lettering), line = lettering.Size, above = at.Y - away - line, below = at.Y + away;
-        float left = Math.Clamp(at.X - width / 2, sheet.Left + 4, MathF.Max(sheet.Left + 4, sheet.Right - width - 4));
-        ReadOnlySpan<Vector2> corners =
-        [
-            new(left, above), new(left, below), new(at.X + aside, at.Y - line / 2), new(at.X - aside - width, at.Y - line / 2),
-            new(at.X, above), new(at.X - width, above), new(at.X, below), new(at.X - width, below),
-        ];
-        SKRect best = default;
-        float least = float.MaxValue;
-        foreach (var corner in corners)
-        {
-            var place = SKRect.Create(corner.X, corner.Y, width, line);
-            float hidden = sheet.Contains(place) ? 0 : width * line;
-            foreach (var other in taken) hidden += Shared(SKRect.Inflate(place, room.X, room.Y), other);
-            if (hidden < least) (best, least) = (place, hidden);
-        }
-        return (best, least);
-    }
-
-    private static float Shared(SKRect one, SKRect other) =>
-        MathF.Max(0, MathF.Min(one.Right, other.Right) - MathF.Max(one.Left, other.Left))
-        * MathF.Max(0, MathF.Min(one.Bottom, other.Bottom) - MathF.Max(one.Top, other.Top));
 
     private void PaintCompass(Painter painter, Vector2 middle, float radius)
     {

@@ -20,6 +20,16 @@ public sealed class QuestJournal : QuestListContainer, ICollectionSaver, IQuestL
     /// <summary>Whether the journal is being torn down: its quests change no more.</summary>
     public bool BeforeOnDestroy { get; private set; }
 
+    /// <summary>The first task of the story that has begun. Asked all the time, so it makes no garbage.</summary>
+    public Quest? StoryTask
+    {
+        get
+        {
+            for (int i = 0; i < Quests.Count; i++) if (Quests[i].State == QuestState.Active && QuestUtilities.IsOfStory(Quests[i])) return Quests[i];
+            return null;
+        }
+    }
+
     public IEnumerable<Quest> ActiveQuests => Quests.Where(quest => quest.State == QuestState.Active);
 
     /// <summary>Adds the quest, even if it was deleted before.</summary>

@@ -25,7 +25,7 @@ public sealed class StoryRecap : BasePopup
         if (wasAsked.Value) return false;
         wasAsked.Value = true;
         if (GameManager.Instance is not { IsNewcomer: false, SecondsAway: >= Pause }) return false;
-        if (QuestJournal.Instance?.ActiveQuests.FirstOrDefault(QuestUtilities.IsOfStory) is not { } task)
+        if (QuestJournal.Instance?.StoryTask is not { } task)
         {
             if (!onMap || QuestJournalUI.Instance?.tasks.Ahead?.Invoke() is not var (next, where)) return false;
             MapNotice.Open<StoryRecap>(Template).Show(next, where);

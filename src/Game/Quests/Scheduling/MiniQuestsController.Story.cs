@@ -23,11 +23,11 @@ public sealed partial class MiniQuestsController
     public bool WaitsAtHome => WaitingAtHome != null;
 
     /// <summary>He is elsewhere, and no part of the story is left to do there.</summary>
-    public bool SendsHome => Scenes.Active.Name != nameof(SceneName.Home) && questJournal != null && !IsInStory(questJournal.Quests) && WaitsAtHome;
+    public bool SendsHome => Scenes.Active.Name != nameof(SceneName.Home) && questJournal is { StoryTask: null } && WaitsAtHome;
 
     /// <summary>No main quest is active, and none starts when he comes home.</summary>
-    public bool IsBetweenMainQuests => questJournal != null && !PlayerPrefsX.GetBool("isHomeLocationFirstExit", true)
-        && !IsInStory(questJournal.Quests) && NextDue(mainQuestsList) == null;
+    public bool IsBetweenMainQuests => questJournal is { StoryTask: null } && !PlayerPrefsX.GetBool("isHomeLocationFirstExit", true)
+        && NextDue(mainQuestsList) == null;
 
     /// <summary>Starts the first main quest that is due, unless one before it is active. A failed one counts as absent.</summary>
     public bool ChoiseQuest(List<QuestStartOption> options)
@@ -96,13 +96,6 @@ public sealed partial class MiniQuestsController
         if (!IsActiveQuest(TonyPickaxeController.SwapQuest) && !QuestUtilities.HasStepIn(nameof(SceneName.Cargo_Ship))
             && !QuestUtilities.HasStepIn(nameof(SceneName.Cargo_Ship_Inside))) return;
         DynamicLocationsSpawnList.AddLocationToList(LocationNameKey.FieldLaboratory, GameManager.CurrentDate, SecondsOfShip);
-    }
-
-    /// <summary>Asked all the time, so it makes no garbage.</summary>
-    private static bool IsInStory(IReadOnlyList<Quest> quests)
-    {
-        for (int i = 0; i < quests.Count; i++) if (quests[i].State == QuestState.Active && QuestUtilities.IsOfStory(quests[i])) return true;
-        return false;
     }
 
     private QuestStartOption? NextDue(List<QuestStartOption> options)

@@ -118,11 +118,8 @@ public sealed class QuestTasksTab : Component, IQuestListener
     }
 
     /// <summary>The story, or else what is to be done in this place.</summary>
-    private static Quest? Nearest()
-    {
-        List<Quest> active = [.. (QuestJournal.Instance?.ActiveQuests ?? []).OrderByDescending(QuestUtilities.IsOfStory)];
-        return active.Find(QuestUtilities.IsOfStory) ?? active.Find(QuestUtilities.HasStepHere);
-    }
+    private static Quest? Nearest() =>
+        QuestJournal.Instance is { } journal ? journal.StoryTask ?? journal.ActiveQuests.FirstOrDefault(QuestUtilities.HasStepHere) : null;
 
     private static bool IsListed(Quest quest) => quest.State is not (QuestState.WaitingToStart or QuestState.Successful);
 

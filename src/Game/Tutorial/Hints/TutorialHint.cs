@@ -11,43 +11,17 @@ namespace Tavrel.Game.Tutorial;
 /// </summary>
 public sealed class TutorialHint : Component
 {
-    private const float SecondsBetweenLooks = 0.2f, Rim = 7, PlateHeight = 46, LeaderWidth = 4, Clearance = 30, Margin = 12, TopEdge = 100, KeysOfWindows = 66;
-
-    /// <summary>Where the words would cover something on every side, they stand up to so many steps further off.</summary>
-    private const int FurthestStep = 8;
-    private const float StepLength = PlateHeight + 18;
-
-    /// <summary>"It is on this page." says nothing from further off.</summary>
-    private const int LettersThatPoint = 20;
+    private const float SecondsBetweenLooks = 0.2f, Rim = 7, Margin = 12;
 
     private const float SecondsAfterAFight = 3;
-
-    private enum Place { Below, Left, Right, Above }
-
-    /// <summary>The best comes first.</summary>
-    private static readonly Place[] anywhere = [Place.Below, Place.Left, Place.Right, Place.Above],
-        besideTheCorner = [Place.Left, Place.Right, Place.Above], besideTheStrap = [Place.Left, Place.Below];
 
     private static readonly PerRun<List<TutorialHint>> waiting = new(() => []);
 
     private static readonly SKColor ink = SKColor.Parse("#241C10");
 
-    /// <summary>Words that lie over controls whole cost 1. Less is lost on another side, a step further off, or where no line can tie them to their ring.</summary>
-    private const float CostOfSide = 0.05f, CostOfStep = 0.08f, CostOfKeys = 0.5f, CostOfNoLine = 0.2f, MostHidden = 0.6f,
-        WeightOfIdle = 0.5f, WeightOfEmpty = 0.15f, WeightOfText = 1;
-
-    private readonly List<Graphic> faces = [];
-    private readonly List<SKRect> lines = [];
-
-    /// <summary>Controls, texts and gauges, such as the health that a bandage would fill. What can't be used, and an empty slot, weigh less.</summary>
-    private readonly List<(SKRect Box, float Weight)> taken = [];
-
-    private (Place Side, int Step, bool IsTied) place;
+    private HintRoom room = null!;
     private CustomGraphic ring = null!, plate = null!, leader = null!;
     private Area? target;
-
-    /// <summary>Its words would hide a neighbour, and the ring says enough.</summary>
-    private bool isWordless;
 
     /// <summary>The control that was ringed last, and the list in which it lies.</summary>
     private Area? lastRinged;
@@ -82,6 +56,7 @@ public sealed class TutorialHint : Component
 
     protected override void Created()
     {
+        room = new(Object);
         ring = Part("Ring", (painter, box) => painter.Frame(SKRect.Inflate(box, -2, -2), Palette.AmberLit, 4, 12));
         leader = Part("Leader", (painter, box) => painter.Box(box, Palette.Amber, 0));
         plate = Part("Words", (painter, box) =>
@@ -111,8 +86,8 @@ public sealed class TutorialHint : Component
         if ((untilLook -= GameTime.RealDelta) <= 0) Look();
         bool isShown = Foremost == this && target!.IsActive;
         ring.Object.SetActive(isShown);
-        plate.Object.SetActive(isShown && !isWordless);
-        leader.Object.SetActive(isShown && !isWordless && place.IsTied);
+        plate.Object.SetActive(isShown && !room.IsWordless);
+        leader.Object.SetActive(isShown && room is { IsWordless: false, IsTied: true });
         if (!isShown) return;
         Choose(target!);
         if (target is null) return; // what is chosen has a hint of its own
@@ -152,8 +127,8 @@ public sealed class TutorialHint : Component
             key = cap;
             words = text;
             float keyWidth = key.Length > 0 ? Painter.KeyWidth(key) + 8 : 0;
-            plate.Area.Size = new(MathF.Ceiling(2 * Margin + keyWidth + Painter.Measure(words, TextStyle.Strong)), PlateHeight);
-            place = FreestPlace(target);
+            plate.Area.Size = new(MathF.Ceiling(2 * Margin + keyWidth + Painter.Measure(words, TextStyle.Strong)), HintRoom.Height);
+            room.Find(target, BoxOf(target), plate.Area.Width, words.Length);
             return;
         }
     }
@@ -189,10 +164,10 @@ public sealed class TutorialHint : Component
         float rim = MathF.Round(Rim + 2 * MathF.Sin(age * 6));
         ring.Area.Size = new Vector2(about.Width, about.Height) + new Vector2(2 * rim);
         ring.Area.AnchoredPosition = new(about.Left - rim, about.Top - rim);
-        var words = Beside(about, place.Side, place.Step);
+        var words = room.Beside(about);
         plate.Area.AnchoredPosition = new(words.Left, words.Top);
-        if (!place.IsTied) return;
-        var line = Between(SKRect.Inflate(about, rim, rim), words, place.Side);
+        if (!room.IsTied) return;
+        var line = room.Between(SKRect.Inflate(about, rim, rim), words);
         leader.Area.Size = new(line.Width, line.Height);
         leader.Area.AnchoredPosition = new(line.Left, line.Top);
     }
@@ -203,103 +178,5 @@ public sealed class TutorialHint : Component
         var box = control.BoxIn(Object.Area());
         if (list != null && SKRect.Intersect(box, list.Viewport.BoxIn(Object.Area())) is { IsEmpty: false } seen) return seen;
         return box with { Top = box.Top - (control.Object.Get<Button>()?.KeyBelow ?? 0) };
-    }
-
-    /// <summary>Words that stand further off are tied to their ring, unless the line would cross something.</summary>
-    private static SKRect Between(SKRect ring, SKRect words, Place side) => side switch
-    {
-        Place.Left => new(words.Right, ring.MidY - LeaderWidth / 2, ring.Left, ring.MidY + LeaderWidth / 2),
-        Place.Right => new(ring.Right, ring.MidY - LeaderWidth / 2, words.Left, ring.MidY + LeaderWidth / 2),
-        Place.Above => new(ring.MidX - LeaderWidth / 2, ring.Bottom, ring.MidX + LeaderWidth / 2, words.Top),
-        _ => new(ring.MidX - LeaderWidth / 2, words.Bottom, ring.MidX + LeaderWidth / 2, ring.Top),
-    };
-
-    /// <summary>Below the control, since what a button is about lies above it; but elsewhere if the words would cover other controls.</summary>
-    private (Place, int, bool) FreestPlace(Area control)
-    {
-        var screen = Object.Area();
-        var about = BoxOf(control);
-        FindTaken(control, screen);
-
-        // Below the buttons in the upper right corner stand the task and the card of an item. Below those of a window there may be room.
-        bool isInCorner = about.Top > screen.Height - TopEdge && about.Left > screen.Width / 2;
-        Place[] sides = isInCorner ? Controls.IsInWindow ? besideTheStrap : besideTheCorner : anywhere;
-        var best = (sides[0], 0, false);
-        float least = float.MaxValue;
-        for (int step = 0; step <= FurthestStep; step++)
-            for (int i = 0; i < sides.Length; i++)
-            {
-                var side = sides[i];
-                var (cost, isTied) = CostOf(about, side, step, screen);
-                cost += i * CostOfSide;
-                if (cost < least) (best, least) = ((side, step, isTied), cost);
-                isWordless = least > MostHidden && words.Length <= LettersThatPoint;
-                if (least == 0) return best;
-            }
-        return best;
-    }
-
-    private void FindTaken(Area control, Area screen)
-    {
-        faces.Clear();
-        lines.Clear();
-        taken.Clear();
-        if (InterfaceSystem.Current.Focus.TopWindow is { } top) // with what is said beside it
-            (top.GetInParent<Canvas>()?.Object ?? top).GetAllInChildren(faces, activeOnly: true);
-        else World.FindAll(faces);
-        foreach (var face in faces)
-        {
-            if (!face.IsActive || face.Area.Canvas == null || face.Object.IsWithin(Object)) continue;
-            bool isApart = !face.Object.IsWithin(control.Object) && !control.Object.IsWithin(face.Object);
-            if (face is Gauge || face is Control { TakesPointer: true } && isApart)
-            {
-                taken.Add((face.Area.BoxIn(screen), WeightOf(face)));
-            }
-            else if (face is not (Control or WorldSign or PassingLine { MakesWay: true }) && !face.Object.IsWithin(control.Object)) face.AddLinesIn(screen, lines);
-        }
-        foreach (var line in lines) taken.Add((line, WeightOfText));
-    }
-
-    private static float WeightOf(Graphic face) => face switch
-    {
-        Slot { Item: null } => WeightOfEmpty,
-        Control { IsUsable: false } => WeightOfIdle,
-        _ => 1,
-    };
-
-    /// <summary>How much of the words would lie over something else, how far off they would be, and whether a line ties them to their ring.</summary>
-    private (float, bool) CostOf(SKRect about, Place side, int step, Area screen)
-    {
-        var words = Beside(about, side, step);
-        if (words.Left < Margin || words.Top < Margin || words.Right > screen.Width - Margin || words.Bottom > screen.Height - Margin)
-            return (float.MaxValue, false);
-        float cost = step * CostOfStep + (Controls.IsInWindow && words.Top < KeysOfWindows ? CostOfKeys : 0);
-        var line = Between(about, words, side);
-        bool isTied = step > 0;
-        foreach (var (box, weight) in taken)
-        {
-            if (SKRect.Intersect(box, words) is { IsEmpty: false } hidden) cost += weight * AreaOf(hidden) / MathF.Min(AreaOf(box), AreaOf(words));
-            isTied &= !box.IntersectsWith(line);
-        }
-        if (isTied || step == 0) return (cost, isTied);
-        return (this.words.Length <= LettersThatPoint ? float.MaxValue : cost + CostOfNoLine, false);
-    }
-
-    private static float AreaOf(SKRect box) => box.Width * box.Height;
-
-    /// <summary>Where the words stand, with y up, so that the top is the lower edge.</summary>
-    private SKRect Beside(SKRect about, Place side, int step)
-    {
-        float off = step * StepLength;
-        float width = plate.Area.Width, room = Object.Area().Width, middle = (about.Top + about.Bottom - PlateHeight) / 2;
-        float left = Math.Clamp(about.MidX - width / 2, Margin, MathF.Max(Margin, room - width - Margin));
-        var (x, y) = side switch
-        {
-            Place.Left => (about.Left - Clearance / 2 - width - off, middle),
-            Place.Right => (about.Right + Clearance / 2 + off, middle),
-            Place.Above => (left, about.Bottom + Clearance / 2 + off),
-            _ => (left, about.Top - Clearance - PlateHeight - off),
-        };
-        return SKRect.Create(x, y, width, PlateHeight);
     }
 }

@@ -8,7 +8,11 @@ namespace Tavrel.Game.Quests;
 /// One of the four in the bar who want one thing after another. At each talk he goes through his quests from the first, and speaks of the
 /// one that isn't done. When all are, most of them begin again, and he remembers that they were done.
 /// </summary>
-public abstract class BarQuestHelper : QuestScript
+/// <param name="parameter">That of the message that the hero speaks with him.</param>
+/// <param name="firstRepeated">From that place on, his quests begin again.</param>
+/// <param name="isGated">Whether the quest at that place waits for a dish.</param>
+/// <param name="conversations">What each talk is called, by the place of its quest. The first has no name.</param>
+public abstract class BarQuestHelper(string parameter, int firstRepeated, Func<int, bool> isGated, string conversations) : QuestScript
 {
     public const string MESSAGE_BAR_QUESTS = "BarQuests", Reminder = "Quest_Popup/BarQuests/Message";
 
@@ -26,17 +30,7 @@ public abstract class BarQuestHelper : QuestScript
     /// <summary>Shown while he has a wish that he hasn't told.</summary>
     public SceneObject? exclamationNote;
 
-    /// <summary>The parameter of the message that the hero speaks with him.</summary>
-    public abstract string Parameter { get; }
-
-    /// <summary>What each talk is called, by the place of its quest. The first has no name.</summary>
-    protected abstract string Conversations { get; }
-
-    /// <summary>From that place on, his quests begin again.</summary>
-    protected abstract int FirstRepeated { get; }
-
-    /// <summary>Whether the quest at that place waits for a dish.</summary>
-    protected virtual bool IsGated(int place) => false;
+    public string Parameter => parameter;
 
     /// <summary>Whether that quest has ever been done, in this round or an earlier one.</summary>
     public static bool WasDone(string quest) => Journal(quest).Successful.Holds || PlayerPrefsX.GetStringArray(DoneKey).Contains(quest);
@@ -44,7 +38,7 @@ public abstract class BarQuestHelper : QuestScript
     protected override void Describe()
     {
         AtStart.Do(ReactivateQuests).Do(ShowNote);
-        On(MESSAGE_BAR_QUESTS, Parameter).Fix(quests).Do(Speak).Starts.AddRange(quests);
+        On(MESSAGE_BAR_QUESTS, parameter).Fix(quests).Do(Speak).Starts.AddRange(quests);
         On(QuestMessages.StateChanged).Do(ShowNote);
     }
 
@@ -52,7 +46,7 @@ public abstract class BarQuestHelper : QuestScript
     {
         if (quests.Length == 0 || !Journal(quests[^1]).Successful.Holds) return;
         PlayerPrefsX.SetStringArray(DoneKey, [.. PlayerPrefsX.GetStringArray(DoneKey).Union(quests)]);
-        foreach (string quest in quests.Skip(FirstRepeated)) QuestJournal.Instance!.DeleteQuest(quest);
+        foreach (string quest in quests.Skip(firstRepeated)) QuestJournal.Instance!.DeleteQuest(quest);
     }
 
     private void Speak()
@@ -70,7 +64,7 @@ public abstract class BarQuestHelper : QuestScript
             if (WasDone(quest)) QuestHelper.ShowAllert(Again);
             new LaunchQuestQuestAction(quest).Execute();
         }
-        string[] names = Conversations.Split(' ');
+        string[] names = conversations.Split(' ');
         if (place > 0 && place <= names.Length) Object.GetInChildren<NPC_BarObject>()?.questID = names[place - 1];
     }
 
@@ -79,7 +73,7 @@ public abstract class BarQuestHelper : QuestScript
 
     /// <summary>A dish that was served once has been eaten, also when the barman begins again.</summary>
     private bool IsOpen(int place) =>
-        Journal(quests[place]).Active.Holds || !IsGated(place) || dishes.Length == 0 || WasDone(dishes[Math.Clamp(place - 1, 0, dishes.Length - 1)]);
+        Journal(quests[place]).Active.Holds || !isGated(place) || dishes.Length == 0 || WasDone(dishes[Math.Clamp(place - 1, 0, dishes.Length - 1)]);
 
     private void ShowNote()
     {

@@ -1,0 +1,122 @@
+namespace Tavrel.Content.Quests;
+
+/// <summary>What the hero is to have, make, mend and use.</summary>
+internal abstract partial record Objective
+{
+    /// <summary>Mend the piece of the house that has that unique name.</summary>
+    public sealed record Mend(string PieceName, ItemSet[] Items) : Objective
+    {
+        public SceneObject? Piece =>
+            BuildingAssistant.Instance?.buildedItemsGO.FirstOrDefault(built => built.buildingItem.uniqueName == PieceName)?.buildingItemGO;
+
+        public override ItemSet[] Needs => Items;
+        public override Vector3? Target => Piece?.Position;
+    }
+
+    /// <summary>Any part of the house, in its repair window.</summary>
+    public sealed record MendHouse(ItemSet[] Items) : Objective
+    {
+        public override ItemSet[] Needs => Items;
+    }
+
+    public sealed record Collect(ItemSet[] Items) : Objective
+    {
+        /// <summary>Where the step's words say that it is found. That place is starred on the world map while he has too few.</summary>
+        public (ItemName Item, SceneName Place)[] FoundIn { get; init; } = [];
+
+        /// <summary>With this, a script hides the item in a box of the place. The mark is on that box, and here while no box holds it.</summary>
+        public Spot? NeededAt { get; init; }
+
+        public override ItemSet[] Needs => Items;
+
+        public override Vector3? Target => NeededAt is not { } spot ? Nearest(static item => Workplaces.SourceOf(item) == null ? Workplaces.BenchFor(item) : null)
+            : World.FindAll<ContainerObject>().Find(box => box.boxTrigger?.ExistItem((int)Items[0].item) == true)?.Position ?? spot.Find();
+
+        public override SceneName? NextPlace
+        {
+            get
+            {
+                foreach (var (item, place) in FoundIn) if (Array.Exists(Items, set => set.item == item && IsShortOf(set))) return place;
+                return null;
+            }
+        }
+
+        public override Vector3? OneOfMany => NeededAt == null ? Nearest(Workplaces.SourceOf) : null;
+
+        /// <summary>For the first item that he has too few of and that can be had here.</summary>
+        private Vector3? Nearest(Func<ItemName, Vector3?> find)
+        {
+            foreach (var set in Items)
+                if (IsShortOf(set) && find(set.item) is { } place) return place;
+            return null;
+        }
+
+        private static bool IsShortOf(ItemSet set) => QuestItems.Count((int)set.item, withHome: true) < set.amount;
+    }
+
+    public sealed record Craft(ItemSet Item) : Objective
+    {
+        private ItemSet[]? parts;
+
+        public override Vector3? Target => Workplaces.BenchFor(Item.item);
+        public override bool HasToWait => base.HasToWait || Workplaces.IsBeyondHisLevel(Item.item);
+        public override SceneName? NextPlace => IsLeftAtHome ? SceneName.Home : null;
+
+        /// <summary>He is elsewhere, and what he lacks for it lies in his boxes.</summary>
+        private bool IsLeftAtHome => Scenes.Active.Name != nameof(SceneName.Home)
+            && Array.Exists(parts ??= PartsOf(Item.item), static part => QuestItems.Count((int)part.item) < part.amount)
+            && Array.TrueForAll(parts, static part => QuestItems.Count((int)part.item, withHome: true) >= part.amount);
+
+        /// <summary>What one takes; nothing for what no blueprint makes.</summary>
+        public static ItemSet[] PartsOf(ItemName item) =>
+            ItemSources.Blueprints(item, int.MaxValue).FirstOrDefault() is { } plan ? ItemSources.PartsOf(plan) : [];
+    }
+
+    /// <summary>Pick, fell or mine it with his own hands. What he has already doesn't count.</summary>
+    public sealed record Gather(ItemSet Item) : Objective
+    {
+        public override Vector3? OneOfMany => Workplaces.SourceOf(Item.item);
+    }
+
+    /// <summary>Take so many apart.</summary>
+    public sealed record Strip(ItemSet Item) : Objective
+    {
+        public override ItemSet[] Needs => [Item];
+        public override Vector3? Target => Workplaces.DeskFor(TableType.Disassemble);
+    }
+
+    public sealed record Build(ItemSet Item) : Objective
+    {
+        public override bool HasToWait => base.HasToWait || QuestItems.Count((int)Item.item) == 0 && Workplaces.IsBeyondHisLevel(Item.item);
+    }
+
+    /// <summary>Put on, eat, drink or apply.</summary>
+    public sealed record Apply(ItemName Item) : Objective
+    {
+        public override ItemSet[] Needs => [Item];
+    }
+
+    /// <summary>Lay an item into a bench at home.</summary>
+    public sealed record Feed(BlueprintCategory Bench, ItemName Item) : Objective
+    {
+        public override ItemSet[] Needs => [Item];
+        public override Vector3? Target => Workplaces.Bench(Bench);
+    }
+
+    /// <summary>Lay its parts into the window of the mechanism whose object has that name, and finish it.</summary>
+    /// <param name="Result">What its blueprint makes.</param>
+    public record Assemble(string ObjectName, ItemName Result) : Objective
+    {
+        /// <summary>Where the mark stands until the object is there.</summary>
+        public Spot? Site { get; init; }
+
+        public override Spot? Destination => Site;
+        public override Vector3? Target => World.FindObject(ObjectName)?.Position ?? base.Target;
+
+        public override ItemSet[] Needs =>
+        [
+            .. ItemSources.PartsOf(ItemSources.Blueprints(Result, int.MaxValue).Single()).GroupBy(part => part.item)
+                .Select(parts => new ItemSet(parts.Key, parts.Sum(part => part.amount))),
+        ];
+    }
+}

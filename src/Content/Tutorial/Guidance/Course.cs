@@ -1,0 +1,75 @@
+namespace Tavrel.Content.Tutorial;
+
+/// <summary>Where the arrow leads. Without a target it leads out of the place, or rests while the task keeps the hero here.</summary>
+internal readonly record struct Course(string? Task, Vector3? Target, bool IsHere = false)
+{
+    /// <summary>The share of one way at which another is worth turning round for.</summary>
+    public const float ClearlyNearer = 0.75f;
+
+    public bool LeadsOut => Target == null && !IsHere;
+
+    /// <summary>The step that has its goal there.</summary>
+    public Objective? Step
+    {
+        get
+        {
+            if (Target is not { } target) return null;
+            foreach (var goal in QuestStage.Goals) if (goal.Quest.Id == Task && goal.Target() == target) return goal.Step;
+            return null;
+        }
+    }
+
+    /// <summary>To its nearest goal here, or else out of the place if it goes on elsewhere; none while it can't go on.</summary>
+    public static Course? To(string? task)
+    {
+        if (task == null || QuestJournal.Instance?.FindQuest(task) is not { State: QuestState.Active } quest) return null;
+        foreach (bool isOneOfMany in (ReadOnlySpan<bool>)[false, true])
+        {
+            Vector3? nearest = null;
+            foreach (var goal in QuestStage.Goals)
+                if (goal.Quest == quest && goal.IsOneOfMany == isOneOfMany && !goal.Step.HasToWait && goal.Target() is { } target
+                    && (nearest is not { } other || Targets.Away(target) < Targets.Away(other))) nearest = target;
+            if (nearest != null) return new(task, nearest);
+        }
+        return quest.Nodes.Exists(static node => IsOpen(node) && (PlaceOf(node) ?? NextPlaceOf(node)) is { } place && place != Scenes.Active.Name)
+            ? new(task, null) : null;
+    }
+
+    /// <summary>Out of the place to where the story goes on.</summary>
+    public static Course? OfStory()
+    {
+        foreach (var quest in QuestJournal.Instance!.Quests)
+            if (quest.State == QuestState.Active && QuestUtilities.IsOfStory(quest) && To(quest.Id) is { } course) return course;
+        if (MiniQuestsController.Instance is { SendsHome: true }) return new(Guide.NextChapter, null);
+        return StoryAhead.Way is { } way ? new(Guide.NextChapter, way.Position) : null;
+    }
+
+    /// <summary>
+    /// What runs out comes first, then what can be done in this place, then what lies behind one of its doors. The one that the arrow leads to
+    /// stays until another is clearly nearer. Trees to fell and the like are for the story, and for whoever asks the way.
+    /// </summary>
+    public static Course? ToNearest(Func<Quest, bool> counts)
+    {
+        Course? best = null;
+        var least = (Turn: int.MaxValue, Away: float.MaxValue);
+        foreach (var goal in QuestStage.Goals)
+        {
+            if (!counts(goal.Quest) || goal.Quest.State != QuestState.Active || goal.Step.HasToWait) continue;
+            if (goal.IsOneOfMany && !QuestUtilities.IsOfStory(goal.Quest) || goal.Target() is not { } target) continue;
+            int turn = goal.IsHere ? 1 : 2;
+            if (MiniQuestsController.Instance?.GetTimeLeft(goal.Quest.Id) > 0) turn = 0;
+            float away = Targets.Away(target);
+            if (goal.Quest.Id == Guide.Led) away *= ClearlyNearer;
+            if ((turn, away).CompareTo(least) < 0) (best, least) = (new(goal.Quest.Id, target), (turn, away));
+        }
+        return best;
+    }
+
+    /// <summary>Whoever has left at home what a step asks for is led there first.</summary>
+    public static string? PlaceOf(QuestNode node) => node.Objective is Objective.Use { IsLeftAtHome: true } ? nameof(SceneName.Home) : node.Place;
+
+    private static string? NextPlaceOf(QuestNode node) => (node.Objective as Objective)?.NextPlace is { } next ? GameManager.Scenes[next] : null;
+
+    private static bool IsOpen(QuestNode node) =>
+        node is { State: QuestNodeState.Active, Objective: Objective.Use { IsLeftAtHome: true } or not Objective { HasToWait: true } };
+}

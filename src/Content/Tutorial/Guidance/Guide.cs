@@ -1,0 +1,228 @@
+namespace Tavrel.Content.Tutorial;
+
+/// <summary>
+/// Keeps the arrow on the task that the player has chosen, or else on the story, here or out on the road. Only an event or a notice for which
+/// the hero has come has it unasked. Steps of a guided story have hints too.
+/// </summary>
+internal sealed class Guide : Component, IQuestListener
+{
+    /// <summary>Stands for the part of the story that comes next, and is no task yet.</summary>
+    public const string NextChapter = "NextChapter";
+
+    /// <summary>Metres from the goal at which the arrow has done its work.</summary>
+    private const float Near = 2.4f;
+
+    private const float SecondsBetweenLooks = 0.25f;
+
+    /// <summary>What has just been handed over or used up is missing for a moment, until the next step has begun.</summary>
+    private const int LooksUntilLost = 8;
+
+    private static readonly PerRun<string?> led = new(() => null), followed = new(() => null);
+
+    private readonly GuideArrow arrow = new();
+    private readonly BookAtTask book = new();
+    private GuidedStory[] stories = [];
+    private MapRings? mapRings;
+
+    /// <summary>The event or notice for which the hero has come here; empty if he has come for the story.</summary>
+    private string? visit;
+
+    private TutorialHint? hint;
+    private Lesson? lesson, homely;
+
+    /// <summary>No quest is active, and nothing needs looking at until one changes.</summary>
+    private bool isIdle;
+
+    /// <summary>The step puts something into the bag, and that is full.</summary>
+    private bool needsRoom;
+
+    /// <summary>Whether the hero has been told that he lacks something for the step, and for how many looks he has lacked it.</summary>
+    private bool wasLost;
+    private int looksWithout;
+
+    /// <summary>The task to which the arrow leads at this moment, or <see cref="NextChapter"/>.</summary>
+    public static string? Led => led.Value;
+
+    /// <summary>The task that has the arrow's sign: the one that it leads to, or would lead to if there were any way to go.</summary>
+    public static string? Followed => followed.Value ??= QuestJournal.Instance == null ? null : Wish;
+
+    /// <summary>A lesson now needs the book of blueprints or the building plan, and the player's eyes on it.</summary>
+    public static bool TeachesHandiwork => QuestBook.Stories.OfType<GuidedStory>().Any(static story => story is { LeadsAcrossTheMap: true, IsRunning: true }
+        && story.ActiveStep is { Objective: Objective.Craft or Objective.Build });
+
+    /// <summary>What the player has chosen, or else the story.</summary>
+    private static string? Wish
+    {
+        get
+        {
+            var journal = QuestJournal.Instance!;
+            if (PlayersChoice.Task is { } task && journal.FindQuest(task) is { State: QuestState.Active }) return task;
+            return journal.StoryTask?.Id;
+        }
+    }
+
+    /// <summary>The task that asks something of the hero at this very moment, in this place.</summary>
+    private static string? UrgentTask
+    {
+        get
+        {
+            var quests = QuestJournal.Instance!.Quests;
+            for (int i = 0; i < quests.Count; i++)
+            {
+                if (quests[i].State != QuestState.Active) continue;
+                foreach (var node in quests[i].Nodes)
+                    if (node is { State: QuestNodeState.Active, Objective: Objective { IsUrgent: true } } && (node.Place ?? Scenes.Active.Name) == Scenes.Active.Name)
+                        return quests[i].Id;
+            }
+            return null;
+        }
+    }
+
+    /// <summary>
+    /// The player wants to be led to this task first, for as long as it can be done: out of this place too, but in the next one only after
+    /// what can be done there. If it is done in a window, rings lead there for a while.
+    /// </summary>
+    public static void Choose(string task)
+    {
+        PlayersChoice.Choose(task);
+        followed.Value = task;
+    }
+
+    /// <summary>The arrow leads to something in this place first, until the hero has got there.</summary>
+    public static void LeadTo(Vector3 place) => PlayersChoice.Choose(place);
+
+    /// <summary>Whether there is anything to lead the player to.</summary>
+    public static bool CanFollow(Quest quest) => quest.State == QuestState.Active && quest.Nodes.Exists(static node =>
+        node is { State: QuestNodeState.Active, Kind: QuestNodeKind.Step, Objective: Objective.Use { IsLeftAtHome: true } or Objective { HasToWait: false } });
+
+    public void Heard(QuestMessage message) => isIdle = false;
+
+    protected override void SwitchedOn() => QuestBus.Listen(this, QuestMessages.StateChanged);
+
+    protected override void SwitchedOff() => QuestBus.Leave(this);
+
+    protected override void Started()
+    {
+        led.Value = null;
+        stories = [.. QuestBook.Stories.OfType<GuidedStory>().OrderBy(static story => !story.LeadsAcrossTheMap)];
+        Every(SecondsBetweenLooks, Look);
+    }
+
+    private void Look()
+    {
+        if (isIdle && PlayersChoice.Place == null || QuestJournal.Instance == null || LocationLoader.Instance is not { IsShown: false }) return;
+        var story = Array.Find(stories, static one => one.IsRunning);
+        var step = story?.ActiveStep;
+        isIdle = story == null && !HasWork(QuestJournal.Instance) && !(PlayerMainCharacterController.IsInPlace && Targets.Remains != null);
+        lesson = story?.ActiveLesson;
+        homely = step?.Place == Scenes.Active.Name ? null : LessonAtHome();
+        book.Turn(first: followed.Value);
+
+        // Whoever has lost what he took from a box is led back to it first.
+        var box = step == null ? null : story!.Things.OfType<QuestBox>().FirstOrDefault(static box => box.HasWhatHeLacks);
+        TellOfLoss(isLacking: box != null && step!.Objective is not Objective.Search);
+        if (box == null) Lead(story, step?.Objective as Objective, step == null ? null : Course.PlaceOf(step), lesson?.Source, lesson?.MapMessage);
+        else Lead(story, new Objective.Search(box), box.Spot.Scene is { } scene ? GameManager.Scenes[scene] : step!.Place);
+        ShowHints();
+    }
+
+    private static bool HasWork(QuestJournal journal)
+    {
+        for (int i = 0; i < journal.Quests.Count; i++) if (journal.Quests[i].State == QuestState.Active) return true;
+        return MiniQuestsController.Instance is { SendsHome: true } || StoryAhead.Place != null;
+    }
+
+    /// <summary>While the story leads away from home, what he can make there still has its rings.</summary>
+    private Lesson? LessonAtHome()
+    {
+        if (Scenes.Active.Name != nameof(SceneName.Home)) return null;
+        return stories.Where(static story => story is { IsRunning: true, LeadsAcrossTheMap: false }).Select(static story => story.ActiveLesson)
+            .FirstOrDefault(static its => its is { Hints.Count: > 0 });
+    }
+
+    private void TellOfLoss(bool isLacking)
+    {
+        looksWithout = isLacking ? looksWithout + 1 : 0;
+        bool isLost = looksWithout > LooksUntilLost;
+        if (isLost && !wasLost)
+        {
+            bool hasFallen = Atlas.Places.Any(static place => LocationManager.HoldsRemains(place.Scene));
+            Status.Instance?.AddQuestMessage(hasFallen ? "Tutorial/Fallen" : "Tutorial/Lost");
+        }
+        wasLost = isLost;
+    }
+
+    private void Lead(GuidedStory? story, Objective? objective, string? place, string? source = null, string? mapMessage = null)
+    {
+        bool leadsAcrossTheMap = story is { LeadsAcrossTheMap: true };
+        if (PlayerMainCharacterController.IsInPlace) Point(story, objective, place, source);
+        else
+        {
+            followed.Value = Wish;
+            if (place != null && leadsAcrossTheMap && mapRings == null && GlobalMap.GlobalMap.Instance is { IsInit: true } map)
+                (mapRings = new SceneObject("Map hints").Add<MapRings>()).Show(map, place, mapMessage, () => wasLost);
+        }
+        needsRoom = leadsAcrossTheMap && place == Scenes.Active.Name && RoomInBag.IsLackedFor(objective);
+    }
+
+    private void Point(GuidedStory? story, Objective? objective, string? place, string? source)
+    {
+        var course = CutScene.IsPlaying || PlayerMainCharacterController.Instance!.IsDead ? null : FindCourse(story, objective, place, source);
+        followed.Value = course?.Task ?? UrgentTask ?? Wish;
+        if (course is { } found) TrackQuestHUDController.LedTo = found.Step;
+        Vector3? target = course?.Target is { } thing ? Targets.Before(thing) : null;
+        bool isThere = target is { } reached && Targets.Away(reached) < Near;
+        if (isThere) PlayersChoice.Arrive();
+        if (course is not { } way || isThere || target == null && !way.LeadsOut)
+        {
+            led.Value = null;
+            arrow.Hide();
+            return;
+        }
+        led.Value = way.Task;
+        if (target is { } goal) arrow.LeadTo(goal, way.Task);
+        else arrow.LeadOut(way.Task);
+    }
+
+    private Course? FindCourse(GuidedStory? story, Objective? objective, string? place, string? source)
+    {
+        if (UrgentTask is { } urgent) return Course.To(urgent) ?? new(urgent, null, IsHere: true);
+        if (PlayersChoice.Place is { } asked) return new(null, asked);
+        if (Targets.Remains is { } remains) return new(null, remains);
+        var wanted = Course.To(PlayersChoice.Task);
+        if (wanted is { Target: not null } || wanted != null && PlayersChoice.IsTaskOfHere) return wanted;
+        if (PlayersChoice.Hints().Any()) return null; // rings lead to it
+        if (needsRoom && objective is Objective.Craft && Targets.BoxWithRoom is { } box) return new(story!.Id, box);
+        if (objective is Objective.Use { BoxToOpen: { } full }) return new(story!.Id, full);
+
+        // Whoever is to make something is not led away from it, nor from the road to the next lesson while he is still at home.
+        bool isLesson = story is { LeadsAcrossTheMap: true }, isHere = (place ?? Scenes.Active.Name) == Scenes.Active.Name;
+        Course? own = objective != null && isHere && (Targets.Of(objective, source) ?? (isLesson ? objective.OneOfMany : null)) is { } target
+            ? new(story!.Id, target) : null;
+        if (isLesson && isHere) return own;
+        bool isAtHome = Scenes.Active.Name == nameof(SceneName.Home);
+        if (!(isLesson && isAtHome) && (Course.ToNearest(QuestUtilities.IsOfStory) ?? CourseOfVisit()) is { } near)
+        {
+            visit ??= QuestJournal.Instance!.FindQuest(near.Task!) is { } quest && QuestUtilities.IsOfStory(quest) ? "" : near.Task;
+            return near;
+        }
+        if (wanted != null) return wanted;
+        if (isLesson) return new(story!.Id, null);
+        if ((Course.OfStory() ?? own) is { } way) return way;
+        return QuestJournal.Instance!.StoryTask != null ? null : Course.ToNearest(static _ => true);
+    }
+
+    /// <summary>To an event, or for a notice, the hero has come on purpose. Errands wait until he asks for them, or the story has no task for him.</summary>
+    private Course? CourseOfVisit() => visit == null ? Course.ToNearest(static quest => QuestUtilities.IconOf(quest) != QuestUtilities.SideIcon)
+        : Course.ToNearest(quest => quest.Id == visit);
+
+    private void ShowHints()
+    {
+        bool hasHints = needsRoom || lesson is { Hints.Count: > 0 } || homely is { Hints.Count: > 0 } || PlayersChoice.Hints().Any();
+        if (hint == null && hasHints)
+            hint = TutorialScreen.Hint(null, () => needsRoom ? RoomInBag.Hints : [.. PlayersChoice.Hints(), .. Advise(lesson), .. Advise(homely)]);
+        hint.OrNone()?.Object.SetActive(hasHints);
+    }
+
+    private static IEnumerable<Advice> Advise(Lesson? lesson) => lesson?.Hints.SelectMany(static advise => advise()) ?? [];
+}

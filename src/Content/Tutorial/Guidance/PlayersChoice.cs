@@ -1,0 +1,52 @@
+namespace Tavrel.Content.Tutorial;
+
+/// <summary>To what the player has asked the way: a task, or a thing in the open place.</summary>
+internal static class PlayersChoice
+{
+    private const float SecondsOfRings = 30;
+
+    private static readonly Advice[] mending =
+    [
+        TutorialScreen.Advice("Mend", "Mend"), TutorialScreen.Advice("Fetch", "MendWith"), TutorialScreen.Advice("ForResources", "MendWith"),
+        TutorialScreen.Advice(GameKeys.Repair + "Button", "Mend"),
+    ];
+
+    private static readonly PerRun<(string? Task, Scene? Scene, double At)> chosen = new(() => (null, null, double.NegativeInfinity));
+    private static readonly PerRun<(Scene? Scene, Vector3 Place)> asked = new(() => default);
+
+    public static string? Task => chosen.Value.Task;
+
+    /// <summary>Whether the task was chosen in the open place.</summary>
+    public static bool IsTaskOfHere => chosen.Value.Scene == Scenes.Active;
+
+    /// <summary>It goes before any task, until the hero has got there.</summary>
+    public static Vector3? Place => asked.Value.Scene is { } scene && scene == Scenes.Active ? asked.Value.Place : null;
+
+    public static void Choose(string task)
+    {
+        chosen.Value = (task, Scenes.Active, GameTime.RealNow);
+        asked.Value = default;
+    }
+
+    public static void Choose(Vector3 place) => asked.Value = (Scenes.Active, place);
+
+    public static void Arrive() => asked.Value = default;
+
+    /// <summary>For a while rings lead to a task that is done in a window.</summary>
+    public static IEnumerable<Advice> Hints()
+    {
+        if (GameTime.RealNow - chosen.Value.At > SecondsOfRings || !PlayerMainCharacterController.IsInPlace
+            || QuestJournal.Instance?.FindQuest(Task ?? "") is not { State: QuestState.Active } quest) return [];
+        bool isAtHome = Scenes.Active.Name == nameof(SceneName.Home);
+        return quest.Nodes.Find(static node => node is { State: QuestNodeState.Active, Objective: Objective })?.Objective switch
+        {
+            Objective { HasToWait: true } => [],
+            Objective.Craft { Item.item: var item } when Workplaces.IsMadeByHand(item) => CraftingAdvice.Crafting(item),
+            Objective.Build { Item.item: var item } when isAtHome && Workplaces.IsMadeByHand(item) => CraftingAdvice.Placing(item),
+            Objective.MendHouse when isAtHome => mending,
+            Objective.Apply { Item: var item } when InventoryManager.Find((uint)item) is { } piece => InventoryWindow.Instance?.selected?.item == piece
+                ? [TutorialScreen.Advice("Use", "Use")] : [TutorialScreen.Advice($"Inventory/Slot {piece.index + 1}", "Choose"), TutorialScreen.Advice("BagBtn", "Bag")],
+            _ => [],
+        };
+    }
+}

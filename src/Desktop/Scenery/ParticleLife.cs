@@ -1,0 +1,77 @@
+namespace Tavrel.Desktop.Scenery;
+
+internal struct Particle
+{
+    public ParticleStyle Kind;
+    public Vector3 Place, Speed;
+    public float Age, Size, Depth, Form;
+}
+
+/// <summary>All that flies, falls, settles and ends.</summary>
+internal sealed class ParticleLife
+{
+    public const int Limit = 2048;
+
+    private readonly Random random = new(1);
+
+    public List<Particle> Alive { get; } = new(Limit);
+
+    public void Update(float seconds, Vector3 focus, float rain)
+    {
+        var air = World.System<ParticleQueue>();
+        for (int i = 0; i < air.Bursts.Count; i++)
+        {
+            var burst = air.Bursts[i];
+            if (Vector3.Distance(burst.Place, focus) < 30) Emit(burst.Kind, burst.Place, burst.Count, burst.Push);
+        }
+        air.Taken();
+        if (rain > 0) Shower(focus, seconds, rain);
+        for (int i = Alive.Count - 1; i >= 0; i--)
+        {
+            var p = Alive[i];
+            p.Age += seconds;
+            if (p.Age > p.Kind.Life)
+            {
+                Alive[i] = Alive[^1];
+                Alive.RemoveAt(Alive.Count - 1);
+                continue;
+            }
+            if (p.Kind.Flat == 0)
+            {
+                p.Speed.Y -= p.Kind.Fall * seconds;
+                p.Place += p.Speed * seconds;
+                if (p.Place.Y < 0.02f && p.Kind.Fall > 0)
+                {
+                    p.Place.Y = 0.02f;
+                    p.Speed = default;
+                }
+            }
+            Alive[i] = p;
+        }
+    }
+
+    private void Emit(ParticleStyle kind, Vector3 place, int count, Vector3 push = default)
+    {
+        for (int i = 0; i < count && Alive.Count < Limit; i++)
+        {
+            var spread = new Vector3(Dice(), Dice() * 0.5f, Dice()) * kind.Spread;
+            Alive.Add(new Particle
+            {
+                Kind = kind, Size = kind.Flat > 0 ? 1 : 1 + Dice() * 0.35f, Place = place + spread * 0.25f,
+                Speed = push + spread + Vector3.UnitY * kind.Rise * (1 + Dice() * 0.3f), Age = random.NextSingle() * 0.1f, Form = random.NextSingle(),
+            });
+        }
+    }
+
+    private float Dice() => random.NextSingle() * 2 - 1;
+
+    private void Shower(Vector3 focus, float seconds, float strength)
+    {
+        for (float drops = 1200 * strength * seconds; drops > random.NextSingle(); drops--)
+        {
+            Emit(ParticleStyle.Rain, focus + new Vector3(Dice() * 14, 7, Dice() * 14), 1, new(1.5f, 0, 0.6f));
+            Emit(ParticleStyle.Splash, focus with { Y = 0.03f } + new Vector3(Dice() * 14, 0, Dice() * 14), 1);
+            if (Dice() > 0) Emit(ParticleStyle.Ripple, focus with { Y = 0.01f } + new Vector3(Dice() * 14, 0, Dice() * 14), 1);
+        }
+    }
+}

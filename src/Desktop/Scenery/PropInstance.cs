@@ -1,0 +1,120 @@
+namespace Tavrel.Desktop.Scenery;
+
+/// <summary>Each is drawn with a program of its own: leaves let light through.</summary>
+internal enum PropPass { Foliage, Solid }
+
+/// <summary>A prop as it is drawn: how it stands there, what it hides, and how much of it is left to see.</summary>
+internal sealed class PropInstance(Prop owner, int number)
+{
+    private const float SecondsToReturn = 0.5f;
+
+    /// <summary>Plants up to this height part where the hero wades through them, down to so much of their height, instead of turning to glass.</summary>
+    private const float HeightOfBrush = 1.15f, Trodden = 0.35f;
+
+    /// <summary>Metres above another thing's foot from which something stands on that thing, and not beside it.</summary>
+    private const float OnTop = 0.9f;
+
+    /// <summary>Something lies on whatever is so close below its foot.</summary>
+    private const float Resting = 0.3f;
+
+    public readonly Prop Owner = owner;
+    public readonly int Number = number;
+    public Matrix4x4 Matrix;
+    public Vector3 Middle;
+    public float Radius, Depth;
+    public double MovedAt = double.NegativeInfinity;
+    public int Moves = -1;
+    public Model? Model;
+
+    /// <summary>How it stands there now: trodden down if the hero wades through it.</summary>
+    public Matrix4x4 Shape;
+
+    /// <summary>Whether it is what the hero could use, or uses.</summary>
+    public bool IsAtWork;
+
+    /// <summary>What it hides: see <see cref="SightLines.Covers"/>.</summary>
+    public int Covers;
+
+    /// <summary>Whether its leaves hide what the hero could use.</summary>
+    public bool HidesTheOffered;
+
+    /// <summary>Whether another part of the same thing hides somebody.</summary>
+    public bool Follows;
+
+    /// <summary>Whether somebody sits on it. He would hang in the air without it.</summary>
+    public bool IsTaken;
+
+    /// <summary>How far the hero, who carries it, makes way for whom he fights.</summary>
+    public float Carried;
+
+    /// <summary>How much of it is left to see once it has made way.</summary>
+    public float Left;
+
+    /// <summary>How far it has made way: from 0 to 1, and beyond that the seconds for which it waits before it comes back.</summary>
+    public float Clearing { get; private set; }
+
+    public GpuMesh Mesh => (GpuMesh)Model!.Drawn!;
+    public PropPass Pass => Mesh.Sways ? PropPass.Foliage : PropPass.Solid;
+
+    /// <summary>From 0 (whole) to 1 (gone).</summary>
+    public float Fade
+    {
+        get
+        {
+            float cleared = MathF.Min(Clearing, 1);
+            return 1 - (1 - Owner.Fade) * (1 - (1 - Left) * cleared * cleared * (3 - 2 * cleared)) * (1 - Carried);
+        }
+    }
+
+    public void Follow(Model model)
+    {
+        if (Moves >= 0) MovedAt = GameTime.RealNow;
+        Moves = Owner.Object.Moves;
+        Model = model;
+        Shape = Matrix = Owner.Object.Matrix;
+        var scale = Owner.Object.Scale;
+        Middle = Vector3.Transform(model.Mesh.Middle, Matrix);
+        Radius = model.Mesh.Radius * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z));
+    }
+
+    /// <param name="step">How much further it makes way.</param>
+    /// <param name="patience">Seconds for which it will wait before it comes back.</param>
+    public void MakeWay(float step, float patience) => Clearing = Clearing + step < 1 ? Clearing + step : MathF.Max(Clearing, 1 + patience);
+
+    public void ComeBack(float seconds) => Clearing = MathF.Max(Clearing - seconds / (Clearing > 1 ? 1 : SecondsToReturn), 0);
+
+    /// <summary>Low plants give way to the hero's legs.</summary>
+    public void Part(Vector3 hero)
+    {
+        Shape = Matrix;
+        float reach = Radius * 0.9f, away = Vector2.Distance(new(hero.X, hero.Z), new(Middle.X, Middle.Z));
+        if (away > reach || Pass != PropPass.Foliage || Middle.Y - hero.Y > HeightOfBrush / 2 || Model!.Mesh.High.Y > HeightOfBrush) return;
+        float depth = MathF.Min(1, (1 - away / reach) * 2);
+        Shape = Matrix4x4.CreateScale(1 + 0.15f * depth, float.Lerp(1, Trodden, depth), 1 + 0.15f * depth) * Matrix;
+    }
+
+    /// <summary>A stump belongs to its crown, and a house's front to its roof.</summary>
+    public bool IsPartOf(PropInstance thing)
+    {
+        SceneObject one = thing.Owner.Object, other = Owner.Object;
+        if (one.IsWithin(other) || other.IsWithin(one)) return true;
+        bool isSameThing = one.Parent is { } whole && whole == other.Parent && Vector3.Distance(whole.Position, thing.Middle) < thing.Radius
+            && whole.Get<Terrain>() == null && Vector3.Distance(thing.Middle, Middle) < thing.Radius;
+        return isSameThing || thing.Carries(other.Position) || thing.IsCovered(other.Position);
+    }
+
+    /// <summary>Whether something with its foot there stands on this. A bush on a rock would hang in the air.</summary>
+    private bool Carries(Vector3 foot)
+    {
+        var away = foot - Middle;
+        return foot.Y > Owner.Object.Position.Y + OnTop && away.Y < Radius && away.X * away.X + away.Z * away.Z < Radius * Radius * 0.6f;
+    }
+
+    /// <summary>Whether something with its foot there lies on this. Stones that hold down a canvas would hang in the air.</summary>
+    private bool IsCovered(Vector3 foot)
+    {
+        if (Vector3.Distance(foot, Middle) > Radius + Resting || foot.Y < Owner.Object.Position.Y + Resting || !Matrix4x4.Invert(Matrix, out var toModel)) return false;
+        return Model!.Mesh.IsHit(Vector3.Transform(foot + new Vector3(0, Resting / 2, 0), toModel),
+            Vector3.TransformNormal(-Vector3.UnitY, toModel), Resting * 1.5f);
+    }
+}

@@ -1,0 +1,107 @@
+using Raylib_cs;
+
+namespace Tavrel.Desktop.Scenery;
+
+/// <summary>What makes way so that the hero and his enemies are seen, and the marks and outlines that stay of it.</summary>
+public sealed partial class WorldRenderer
+{
+    /// <summary>
+    /// What is seen through is laid evenly over all that is behind it. Its depth comes first, so that only its front is seen, never its
+    /// insides or one branch through another.
+    /// </summary>
+    private void DrawGlass(LitPrograms set)
+    {
+        DrawSeenThrough(creatures.Veiled);
+        DrawSeenThrough(creatures.Faded);
+        for (int pane = 0; pane < props.Panes; pane++)
+        {
+            // By a hair for each that was drawn before, so that walls which touch don't flicker through each other.
+            var nearer = Nearer(pane * 0.00002f);
+            Rlgl.ColorMask(false, false, false, false);
+            Cast(depthProps, nearer);
+            props.DrawPane(pane, air);
+            Rlgl.ColorMask(true, true, true, true);
+            var program = Light(props.PassOfPane(pane) == PropPass.Foliage ? set.LeafyGlass : set.Glass);
+            program.Set("camera", nearer);
+            Triangles += props.DrawPane(pane, air);
+            if (!props.IsPaneSolid(pane)) continue;
+            Rlgl.DisableColorBlend();
+            Light(set.Props).Set("camera", nearer);
+            DrawOnlyMarks(true);
+            props.DrawPane(pane, air);
+            DrawOnlyMarks(false);
+            Rlgl.EnableColorBlend();
+        }
+
+        void DrawSeenThrough(SkinnedMeshBatch bodies)
+        {
+            if (bodies.IsEmpty) return;
+            Rlgl.ColorMask(false, false, false, false);
+            Cast(depthCreatures, view.Matrix);
+            bodies.Draw();
+            Rlgl.ColorMask(true, true, true, true);
+            Light(set.FadedCreatures);
+            Triangles += bodies.Draw();
+        }
+    }
+
+    /// <summary>All stays where it is in the picture, but wins against what is less than that nearer.</summary>
+    private Matrix4x4 Nearer(float depth)
+    {
+        var m = view.Matrix;
+        m.M13 -= m.M14 * depth;
+        m.M23 -= m.M24 * depth;
+        m.M33 -= m.M34 * depth;
+        m.M43 -= m.M44 * depth;
+        return m;
+    }
+
+    /// <summary>As if they lay at the height of the knees, so that who stands before them still hides them.</summary>
+    private void DrawWarnings(LitPrograms set)
+    {
+        const float KneesAway = 0.75f;
+        float lift = DepthOf(view.Focus) - DepthOf(view.Focus - view.Look * KneesAway);
+        Light(set.Glass).Set("camera", Nearer(lift));
+        Rlgl.DisableDepthMask();
+        Triangles += props.DrawWarnings(air);
+        Rlgl.EnableDepthMask();
+
+        float DepthOf(Vector3 place)
+        {
+            var seen = Vector4.Transform(new Vector4(place, 1), view.Matrix);
+            return seen.Z / seen.W;
+        }
+    }
+
+    /// <summary>
+    /// The outline of a marked thing stays while it makes way, but not over a fight. Bodies, which are drawn later, keep their own within it.
+    /// </summary>
+    private void DrawMarksOfPanes(LitPrograms set)
+    {
+        if (creatures.Sight.IsInAFight) return;
+        for (int pane = 0; pane < props.Panes; pane++)
+        {
+            if (!props.IsPaneMarked(pane)) continue;
+            Light(set.Props);
+            DrawOnlyMarks(true);
+            props.DrawPane(pane, air);
+            DrawOnlyMarks(false);
+        }
+    }
+
+    private static void DrawOnlyMarks(bool isOn)
+    {
+        Rlgl.ColorMask(!isOn, !isOn, !isOn, true);
+        if (isOn) Rlgl.DisableDepthMask();
+        else Rlgl.EnableDepthMask();
+    }
+
+    /// <summary>Whatever of it the hero himself doesn't cover again is what somebody hides.</summary>
+    private void DrawSilhouette()
+    {
+        Rlgl.DisableDepthTest();
+        Cast(silhouette, view.Matrix);
+        Triangles += creatures.DrawHero();
+        Rlgl.EnableDepthTest();
+    }
+}

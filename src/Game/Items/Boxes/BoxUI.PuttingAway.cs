@@ -1,0 +1,115 @@
+using Tavrel.Game.Crafting;
+using Tavrel.Game.Hero;
+using Tavrel.Game.Items;
+using Tavrel.Inventory;
+
+namespace Kestrin.Holdfast;
+
+/// <summary>What the hero doesn't need on the way, and how it gets into his boxes.</summary>
+public sealed partial class BoxUI
+{
+    /// <summary>With so many of a material at home, nobody misses what he throws away on the way.</summary>
+    private const int Plenty = 20;
+
+    /// <summary>In coins for one piece: a police badge is rubbish as well.</summary>
+    private const float DearRubbish = 1;
+
+    private const float NearlyBroken = .25f;
+
+    /// <summary>What the hero carries and has no use for on the way: rubbish first, then nearly broken weapons, then the cheapest.</summary>
+    public IEnumerable<InventoryItemBase> Surplus => InventoryManager.GetItemInventory().Where(IsSurplus)
+        .OrderByDescending(own => IsJunk(own) || IsKnownPlan(own))
+        .ThenByDescending(static own => own.categoryName == nameof(ItemNameCategory.Weapons) && own.DurabilityPercentage < NearlyBroken)
+        .ThenBy(static own => own.Worth());
+
+    /// <summary>Whether nobody would miss it: rubbish, a little of what grows everywhere, and materials of which there are plenty at home.</summary>
+    public bool IsJunk(InventoryItemBase item) => !IsWanted((ItemName)item.ID) && (ItemNameCategory?)item.category?.ID switch
+    {
+        ItemNameCategory.Trash => item.Coins is > 0 and < DearRubbish,
+        ItemNameCategory.MinedResources when item.Worth() < LittleWorth => true,
+        ItemNameCategory.Resources or ItemNameCategory.MinedResources => HomeStock.Stored(item.ID) >= Plenty,
+        _ => false,
+    };
+
+    /// <summary>Whether <see cref="PutAway"/> would move anything.</summary>
+    public bool CanPutAway => Shown is { onlyGives: false } open
+        && Surplus.Any(own => own.isStorable && (CanAddItem(own) || HomeStock.HasFreeSlot(except: open))
+            || !open.ExistItem((int)own.ID) && HomeStock.CanJoinAlike(own.ID, except: open));
+
+    /// <summary>All that is in the hero's bags, as far as there is room.</summary>
+    public void GiveAll() => Give(static _ => true);
+
+    /// <summary>
+    /// What the hero has no use for on the way. At home it joins its like, in whichever box that lies; the rest goes into this one, and when that
+    /// is full, into the others.
+    /// </summary>
+    public void PutAway()
+    {
+        if (Shown is not { onlyGives: false } open) return;
+        List<(BoxTrigger Taker, uint Kind)> joined = [];
+        foreach (uint kind in Surplus.Select(item => item.ID).Distinct().ToArray())
+            if (!open.ExistItem((int)kind)) joined.AddRange(HomeStock.JoinAlike(kind, except: open).Select(taker => (taker, kind)));
+        Tell(InventoryManager.langDatabase.joinedAlike, joined, open.TitleInWords);
+        Give(IsSurplus);
+        StowInFreeSlots([], except: open);
+    }
+
+    /// <summary>Whether <see cref="Stow"/> would move anything.</summary>
+    public bool CanStow => HomeStock.Boxes.Any() && Surplus.Any(static own => own.isStorable && (HomeStock.HasFreeSlot(except: null) || HomeStock.CanJoinAlike(own.ID, except: null)));
+
+    /// <summary>As <see cref="PutAway"/>, without opening a box: at home, each thing goes into whichever has its like, or room.</summary>
+    public void Stow()
+    {
+        List<(BoxTrigger Taker, uint Kind)> stowed = [];
+        foreach (uint kind in Surplus.Where(static own => own.isStorable).Select(static own => own.ID).Distinct().ToArray())
+            stowed.AddRange(HomeStock.JoinAlike(kind, except: null).Select(taker => (taker, kind)));
+        StowInFreeSlots(stowed, except: null);
+    }
+
+    /// <summary>Whatever still stays with him is named.</summary>
+    private void StowInFreeSlots(List<(BoxTrigger Taker, uint Kind)> stowed, BoxTrigger? except)
+    {
+        foreach (var own in Surplus.Where(static own => own.isStorable).Reverse().ToArray())
+            if (HomeStock.HasFreeSlot(except)) stowed.Add((HomeStock.PutAway(own, except), own.ID));
+        Tell(InventoryManager.langDatabase.stowed, stowed, except?.TitleInWords);
+        string[] left = [.. Surplus.Where(static own => own.isStorable).Select(static own => own.nameLocalize).Distinct()];
+        if (left.Length > 0) InventoryManager.langDatabase.boxesFull.Show(string.Join(", ", left));
+    }
+
+    /// <summary>A line for each box.</summary>
+    private static void Tell(InventoryMessage notice, List<(BoxTrigger Taker, uint Kind)> moved, string? ownTitle = null)
+    {
+        foreach (var box in moved.GroupBy(static one => one.Taker.TitleInWords).OrderBy(static box => box.Key))
+        {
+            string things = string.Join(", ", box.Select(static one => ItemManager.database.items[one.Kind].nameLocalize).Distinct());
+            notice.Show(things, box.Key == ownTitle ? Translations.Format("Inventory/AnotherBox") : $"“{box.Key}”");
+        }
+    }
+
+    private void Give(Func<InventoryItemBase, bool> isMeant)
+    {
+        if (!takesThings) return;
+        foreach (var item in InventoryManager.GetItemInventory())
+            if (item.isStorable && isMeant(item) && CanAddItem(item)) AddItemAndRemove(item);
+    }
+
+    /// <summary>Food, medicine, weapons, tools and bags stay with him, and so does what a task wants.</summary>
+    private bool IsSurplus(InventoryItemBase item) => !IsWanted((ItemName)item.ID) && (ItemNameCategory?)item.category?.ID switch
+    {
+        ItemNameCategory.Clothes => item is EquippableInventoryItem { extendBySlots: 0 },
+        ItemNameCategory.Resources or ItemNameCategory.MinedResources or ItemNameCategory.Trash or ItemNameCategory.Furniture
+            or ItemNameCategory.HomeFurniture or ItemNameCategory.Building or ItemNameCategory.Mechanism => true,
+        ItemNameCategory.Weapons => IsSpare(item),
+        _ => false,
+    };
+
+    private static bool IsKnownPlan(InventoryItemBase item) => item is ConsumableInventoryItem { IsKnownPlan: true };
+
+    /// <summary>Of several alike, the soundest stays with him. At home, a nearly broken weapon that is no tool goes too if his hand holds a better one.</summary>
+    private static bool IsSpare(InventoryItemBase item) =>
+        HomeStock.Boxes.Any() && item.DurabilityPercentage < NearlyBroken && InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon)?.DurabilityPercentage >= NearlyBroken
+            && PlayerMainCharacterController.Instance?.Instruments.Exists(tool => tool.InstrumentBase.ID == item.ID) == false
+        || Array.Exists(InventoryManager.GetAllCurrentEquippableItemsInventory(), held => held.ID == item.ID && held.DurabilityPercentage >= item.DurabilityPercentage)
+        || InventoryManager.GetItemInventory().Any(other => other.ID == item.ID
+            && (other.DurabilityPercentage, item.index).CompareTo((item.DurabilityPercentage, other.index)) > 0);
+}

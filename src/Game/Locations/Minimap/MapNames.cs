@@ -1,0 +1,120 @@
+namespace Tavrel.Game.Locations;
+
+/// <summary>Finds room on a map for the names of what lies there.</summary>
+internal sealed class MapNames
+{
+    /// <summary>The ranks of names: landmarks always have theirs, and all others only where they hide nothing.</summary>
+    public const int Landmark = 0;
+    private const int Ranks = 5;
+
+    private const int RoundsOfMakingWay = 3;
+
+    /// <summary>Two of one name as near as this share it: a hut, and the way to look into it.</summary>
+    private const float OneName = 110;
+
+    private static readonly TextStyle lettering = TextStyle.Heading with { Size = 21 };
+
+    private readonly List<(string Name, Vector2 At, int Rank)> named = [];
+    private readonly List<SKRect> taken = [];
+
+    public static int RankOf(MapMarker marker) => marker.markerCategory switch
+    {
+        MapMarker.CategoryOfMarkers.roof => 1,
+        MapMarker.CategoryOfMarkers.zombie => 2,
+        MapMarker.CategoryOfMarkers.machineTools => 3,
+        _ => Ranks - 1,
+    };
+
+    public void Clear()
+    {
+        named.Clear();
+        taken.Clear();
+    }
+
+    public void Call(string? name, Vector2 at, int rank)
+    {
+        if (name != null && !named.Exists(other => other.Name == name && Vector2.Distance(other.At, at) < OneName)) named.Add((name, at, rank));
+        if (rank != Landmark) Take(at, 14);
+    }
+
+    /// <summary>Keeps names off a sign.</summary>
+    public void Take(Vector2 at, float size) => taken.Add(SKRect.Create(at.X - size / 2, at.Y - size / 2, size, size));
+
+    /// <param name="except">Where the name is painted apart.</param>
+    public void Paint(Painter painter, SKRect sheet, Vector2? except)
+    {
+        if (except is { } apart) named.RemoveAll(other => other.At == apart);
+        PaintLandmarks(painter, sheet);
+        for (int rank = Landmark + 1; rank < Ranks; rank++)
+            foreach (var (name, at, itsRank) in named) if (itsRank == rank) PaintName(painter, name, at, sheet);
+    }
+
+    /// <summary>Over whatever lies there.</summary>
+    public static void PaintOnPlate(Painter painter, string name, Vector2 at, SKRect sheet)
+    {
+        const float height = 36, margin = 10, away = 14;
+        float width = Painter.Measure(name, lettering) + 2 * margin;
+        float left = Math.Clamp(at.X - width / 2, sheet.Left, MathF.Max(sheet.Left, sheet.Right - width)), top = at.Y - away - height;
+        var plate = SKRect.Create(left, top < sheet.Top ? at.Y + away : top, width, height);
+        painter.Plate(plate, .94f);
+        painter.Text(name, plate.Left + margin, Painter.Baseline(plate.MidY, lettering), lettering, Palette.Bone);
+    }
+
+    /// <summary>Each makes way for the others: the first would otherwise take the only room that a later one has.</summary>
+    private void PaintLandmarks(Painter painter, SKRect sheet)
+    {
+        int first = taken.Count;
+        foreach (var one in named) if (one.Rank == Landmark) taken.Add(default);
+        for (int round = 0; round <= RoundsOfMakingWay; round++)
+        {
+            int place = first;
+            foreach (var (name, at, rank) in named)
+            {
+                if (rank != Landmark) continue;
+                taken[place] = default;
+                taken[place] = PlaceOf(name, at, sheet, new(3, 1)).Place;
+                if (round == RoundsOfMakingWay) Print(painter, name, taken[place]);
+                place++;
+            }
+        }
+    }
+
+    /// <summary>Names that only help don't crowd, and hide nothing.</summary>
+    private void PaintName(Painter painter, string name, Vector2 at, SKRect sheet)
+    {
+        var (place, hidden) = PlaceOf(name, at, sheet, new(12, 7));
+        if (hidden > 0) return;
+        taken.Add(place);
+        Print(painter, name, place);
+    }
+
+    private static void Print(Painter painter, string name, SKRect place) =>
+        painter.Printed(name, place.MidX, Painter.Baseline(place.MidY, lettering), lettering, rim: .38f);
+
+    /// <summary>Above its dot, or below, beside or across a corner of it where less is in the way, and how much that hides.</summary>
+    private (SKRect Place, float Hidden) PlaceOf(string name, Vector2 at, SKRect sheet, Vector2 room)
+    {
+        const float away = 16, aside = 20;
+        float width = Painter.Measure(name, lettering), line = lettering.Size, above = at.Y - away - line, below = at.Y + away;
+        float left = Math.Clamp(at.X - width / 2, sheet.Left + 4, MathF.Max(sheet.Left + 4, sheet.Right - width - 4));
+        ReadOnlySpan<Vector2> corners =
+        [
+            new(left, above), new(left, below), new(at.X + aside, at.Y - line / 2), new(at.X - aside - width, at.Y - line / 2),
+            new(at.X, above), new(at.X - width, above), new(at.X, below), new(at.X - width, below),
+        ];
+        SKRect best = default;
+        float least = float.MaxValue;
+        foreach (var corner in corners)
+        {
+            var place = SKRect.Create(corner.X, corner.Y, width, line);
+            float hidden = sheet.Contains(place) ? 0 : width * line;
+            foreach (var other in taken) hidden += Shared(SKRect.Inflate(place, room.X, room.Y), other);
+            if (hidden < least) (best, least) = (place, hidden);
+        }
+        return (best, least);
+    }
+
+    private static float Shared(SKRect one, SKRect other) =>
+        MathF.Max(0, MathF.Min(one.Right, other.Right) - MathF.Max(one.Left, other.Left))
+        * MathF.Max(0, MathF.Min(one.Bottom, other.Bottom) - MathF.Max(one.Top, other.Top));
+}
