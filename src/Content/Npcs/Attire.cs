@@ -7,8 +7,22 @@ internal static class Attire
 {
     public static void Shirt(MeshKit kit, Outfit o, Look l)
     {
+        const float End = 1.13f, Knot = 1.395f;
         Lapels(kit, o, l.First * 1.12f, depth: 0.08f);
-        Front(kit.Paint(l.Trim, 0), o, 1.14f, 1.41f, 0.03f, 0.042f, lift: 0.012f);
+        Front(kit.Paint(l.Trim, 0), o, End, Knot, 0.044f, 0.018f, lift: 0.014f);
+        float low = Depth(o, End) + 0.014f;
+        kit.Face(new(-0.044f, End, low), new(0, End - 0.05f, low), new(0.044f, End, low))
+            .Box(new(0, Knot, Depth(o, Knot) + 0.03f), new(0.045f, 0.05f, 0.035f), 0, 1.35f);
+    }
+
+    /// <summary>Open at the neck, and buttoned below.</summary>
+    public static void Workshirt(MeshKit kit, Outfit o, Look l)
+    {
+        const float Open = 1.27f;
+        Front(Chest(kit, o.Skin * 0.96f), o, Open, 1.43f, 0.002f, 0.062f, lift: 0.01f);
+        Front(kit.Paint(l.First * 0.8f, 0), o, 1.04f, Open, 0.02f, 0.02f, lift: 0.008f);
+        foreach (float y in (ReadOnlySpan<float>)[1.08f, 1.15f, 1.22f]) kit.Paint(l.Trim, 0).Box(new(0, y, Depth(o, y) + 0.012f), new(0.018f, 0.018f, 0.012f));
+        Lapels(kit, o, l.First * 1.12f, depth: 0.11f);
     }
 
     public static void Roll(MeshKit kit, Outfit o, Look l)
@@ -81,10 +95,17 @@ internal static class Attire
 
     public static void Quilted(MeshKit kit, Outfit o, Look l)
     {
+        const float Roll = 0.105f;
         for (int i = 0; i < 5; i++)
-            People.Shell(kit.On(i == 0 ? Bone.Hips : Bone.Chest)
-                .Paint(l.First * (i % 2 == 0 ? 1.08f : 0.95f)), o, 0.92f + i * 0.105f, 1.01f + i * 0.105f, 0.024f);
+        {
+            float y = 0.91f + i * Roll;
+            kit.On(i == 0 ? Bone.Hips : Bone.Chest).Paint(l.First * (i % 2 == 0 ? 1.06f : 0.97f))
+                .Loft(8, Padded(y, 0.021f), Padded(y + Roll * 0.3f, 0.034f), Padded(y + Roll * 0.7f, 0.034f), Padded(y + Roll, 0.021f));
+        }
         kit.Paint(l.Trim).Loft(8, new(1.42f, 0.29f, 0.26f), new(1.49f, 0.21f, 0.21f));
+
+        Ring Padded(float y, float thick) => People.TrunkAt(o.Figure, y) is var ring
+            ? ring with { Width = ring.Width + 2 * thick, Depth = ring.Depth + 2 * thick } : default;
     }
 
     /// <summary>From the middle of the body to its front, at that height.</summary>

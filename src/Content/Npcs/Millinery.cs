@@ -129,6 +129,30 @@ internal static class Millinery
         new(1.58f, 0.39f, 0.3f, 0.3f, 0, -0.06f), new(1.74f, 0.385f, 0.33f, 0.3f, 0, -0.05f), new(1.78f, 0.37f, 0.42f, 0.3f),
         new(1.88f, 0.3f, 0.35f, 0.2f, 0, -0.02f), new(1.95f, 0.08f, 0.1f, 0, 0, -0.09f));
 
+    /// <summary>A judge's, from the court that the bar was.</summary>
+    public static void Wig(MeshKit kit, Look l)
+    {
+        kit.Paint(l.First, 0.02f).Loft(10, new(1.6f, 0.3f, 0.16f, 0.2f, 0, -0.1f), new(1.78f, 0.36f, 0.34f, 0.2f, 0, -0.03f), new(1.87f, 0.31f, 0.33f, 0.1f),
+            new(1.915f, 0.16f, 0.18f));
+        for (int row = 0; row < 5; row++)
+        {
+            float y = 1.56f + row * 0.06f;
+            kit.Paint(l.First * (row % 2 == 0 ? 1 : 0.9f), 0).Both(() => kit.Tube(new(0.175f, y, -0.11f), new(0.172f, y, 0.055f), 0.036f, 0.036f, 7));
+        }
+        for (int row = 0; row < 3; row++)
+            kit.Paint(l.First * (row % 2 == 0 ? 0.92f : 1), 0).Tube(new(-0.12f, 1.81f + row * 0.045f, 0.155f - row * 0.05f),
+                new(0.12f, 1.81f + row * 0.045f, 0.155f - row * 0.05f), 0.034f, 0.034f, 7);
+    }
+
+    /// <summary>For sleeping by day, pushed up.</summary>
+    public static void Sleepmask(MeshKit kit, Look l)
+    {
+        kit.Paint(l.First * 0.8f, 0).Loft(12, new(1.775f, 0.325f, 0.335f, 0.2f), new(1.8f, 0.32f, 0.33f, 0.2f));
+        kit.Both(() => kit.Paint(l.First, 0).Blob(new(0.062f, 1.787f, 0.148f), new(0.138f, 0.1f, 0.036f), 0, 1)
+            .Paint(Paper, 0).Tube(new(0.03f, 1.785f, 0.176f), new(0.062f, 1.775f, 0.178f), 0.005f, 0.005f, 3)
+                .Tube(new(0.062f, 1.775f, 0.178f), new(0.095f, 1.785f, 0.17f), 0.005f, 0.005f, 3));
+    }
+
     public static void Pillbox(MeshKit kit, Look l)
     {
         using var tilt = kit.At(new(0.035f, 1.85f, 0.02f), new(6, 0, -14));

@@ -72,7 +72,7 @@ internal sealed class Role
         if (Body("height") is not "") height = body!.Real("height");
         bool hasBoots = Body("shoes").All(char.IsAsciiHexDigit);
         Vector3? boots = Body("shoes") switch { "" => Paints.Leather, var colour when hasBoots => Colour(colour), _ => null };
-        string[] trinkets = [face["clothes"], .. extras.Except(["old", "lipstick", "ears"]), .. Words(Body("carries")),
+        string[] trinkets = [face["clothes"], .. extras.Except(["old", "lipstick", "ears", "rolled"]), .. Words(Body("carries")),
             .. Words(hasBoots ? "" : Body("shoes"))];
         return new()
         {
@@ -80,7 +80,7 @@ internal sealed class Role
             Skin = Paints.Rgb(tones[face["skin"]]), Hair = Paints.Rgb(hairs[face["hair"]]), Shirt = face["clothes"] == "vest" ? Paints.Navy : cloth,
             Trousers = Body("trousers") is "" ? Vector3.Lerp(cloth, Paints.Charcoal, 0.6f) : Colour(Body("trousers")),
             Boots = boots,
-            Sleeves = face["clothes"] switch { "vest" => 0, "apron" => 1, _ => 2 },
+            Sleeves = face["clothes"] switch { "vest" => 0, "apron" => 1, _ => extras.Contains("rolled") ? 1 : 2 },
             Face = new(face.Word<Haircut>("cut"), face["beard"] == "-" ? Whiskers.None : face.Word<Whiskers>("beard"), face.Word<Mood>("mood"))
             {
                 Head = face.Word<HeadShape>("head"), Nose = face.Word<Nose>("nose"), HasBigEars = extras.Contains("ears"),

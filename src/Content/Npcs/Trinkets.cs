@@ -58,6 +58,29 @@ internal static class Trinkets
         .Tube(new(0.025f, MouthY, 0.16f), new(0.07f, 1.52f, 0.27f), 0.009f, 0.009f, 4)
             .Tube(new(0.072f, 1.505f, 0.28f), new(0.072f, 1.57f, 0.28f), 0.022f, 0.028f));
 
+    /// <summary>Between his teeth, unlit.</summary>
+    public static void Match(MeshKit kit, Outfit o, Look l) => OnHead(kit, () => kit.Paint(Paper, 0)
+        .Tube(new(0.03f, MouthY, 0.155f), new(0.085f, MouthY - 0.014f, 0.255f), 0.007f, 0.007f, 4).Paint(Red, 0)
+            .Blob(new(0.087f, MouthY - 0.015f, 0.259f), new(0.022f), 0, 0));
+
+    /// <summary>A jeweller's, held by the brow.</summary>
+    public static void Loupe(MeshKit kit, Outfit o, Look l) => OnHead(kit, () =>
+        kit.Paint(Charcoal, 0).Tube(new(EyeX, EyeY, 0.135f), new(EyeX + 0.004f, EyeY, 0.205f), 0.034f, 0.046f, 8)
+            .Paint(Brass, 0).Tube(new(EyeX + 0.004f, EyeY, 0.2f), new(EyeX + 0.005f, EyeY, 0.215f), 0.051f, 0.051f, 8)
+            .Shine(Glass, 0.5f).Tube(new(EyeX + 0.005f, EyeY, 0.21f), new(EyeX + 0.005f, EyeY, 0.219f), 0.04f, 0.04f, 8));
+
+    /// <summary>Behind the ear.</summary>
+    public static void Daisy(MeshKit kit, Outfit o, Look l) => OnHead(kit, () =>
+    {
+        using var heart = kit.At(new(-0.165f, 1.775f, 0.115f), new(0, -35, 0));
+        for (int i = 0; i < 6; i++)
+        {
+            var (up, aside) = MathF.SinCos(i * MathF.Tau / 6);
+            kit.Paint(Paper, 0).Blob(new(aside * 0.045f, up * 0.045f, 0), new(0.055f, 0.055f, 0.025f), 0, 0);
+        }
+        kit.Paint(Mustard, 0).Blob(new(0, 0, 0.012f), new(0.05f, 0.05f, 0.035f), 0, 0);
+    });
+
     public static void Pencil(MeshKit kit, Outfit o, Look l) =>
         OnHead(kit, () => kit.Paint(Mustard, 0).Tube(new(0.165f, 1.68f, -0.06f), new(0.16f, 1.73f, 0.11f), 0.01f, 0.008f, 4));
 
@@ -114,6 +137,68 @@ internal static class Trinkets
         }
     }
 
+    /// <summary>For the neck of somebody who sleeps sitting. Open at the front.</summary>
+    public static void Pillow(MeshKit kit, Outfit o, Look l)
+    {
+        kit.On(Bone.Chest).Paint(Mustard, 0.02f).Both(() =>
+        {
+            for (int i = 0; i < 4; i++)
+            {
+                var along = (Round(i + 1) - Round(i)) * 0.2f;
+                kit.Tube(Round(i) - along, Round(i + 1) + along, 0.072f, 0.072f, 8);
+            }
+            kit.Blob(Round(4), new(0.15f), 0, 1);
+        });
+
+        static Vector3 Round(int step) => MathF.SinCos((step * 0.2f - 0.5f) * MathF.PI) is var (ahead, aside)
+            ? new(aside * 0.155f, 1.475f - step * 0.008f, ahead * 0.15f + 0.01f) : default;
+    }
+
+    /// <summary>A vet's, against licking.</summary>
+    public static void Funnel(MeshKit kit, Outfit o, Look l)
+    {
+        const int Sides = 12;
+        kit.On(Bone.Neck).Paint(Paper, 0.01f);
+        for (int i = 0; i < Sides; i++)
+        {
+            Vector3 a = Rim(i, 0.11f, 1.43f), b = Rim(i + 1, 0.11f, 1.43f), c = Rim(i + 1, 0.31f, 1.56f), d = Rim(i, 0.31f, 1.56f);
+            kit.Face(a, d, c, b).Face(b, c, d, a);
+        }
+        for (int i = 0; i < Sides; i++) kit.Paint(Teal, 0).Tube(Rim(i, 0.31f, 1.56f), Rim(i + 1, 0.31f, 1.56f), 0.011f, 0.011f, 4);
+
+        // Lower at the front, so that he sees where he goes.
+        static Vector3 Rim(int i, float radius, float y) => MathF.SinCos(i * MathF.Tau / Sides) is var (ahead, aside)
+            ? new(aside * radius, y - 0.28f * ahead * (radius - 0.11f), ahead * radius) : default;
+    }
+
+    /// <summary>A tailor's measure round the neck, and a cushion of pins at the wrist.</summary>
+    public static void Tape(MeshKit kit, Outfit o, Look l)
+    {
+        kit.On(Bone.Chest).Paint(Mustard * 1.1f, 0).Both(() =>
+        {
+            Vector3 neck = new(0.1f, 1.475f, -0.02f);
+            kit.Tube(neck, At(0.095f, 1.38f), 0.02f, 0.02f, 4).Tube(new(0, 1.475f, -0.11f), neck, 0.02f, 0.02f, 4);
+        });
+        foreach (var (side, end) in (ReadOnlySpan<(int, float)>)[(1, 1.22f), (-1, 0.98f)])
+        {
+            kit.Paint(Mustard * 1.1f, 0).Tube(At(side * 0.095f, 1.38f), At(side * 0.08f, end), 0.02f, 0.02f, 4);
+            for (float y = 1.36f; y > end; y -= 0.05f) kit.Paint(Charcoal, 0).Box(At(side * 0.09f, y) + new Vector3(0, 0, 0.014f), new(0.03f, 0.008f, 0.014f));
+        }
+        kit.On(Bone.ElbowL).Paint(Red, 0).Blob(Wrist(o) - new Vector3(0.045f, 0, 0), new(0.07f, 0.085f, 0.085f), 0, 0);
+
+        Vector3 At(float x, float y) => new(x, y, People.Front(o.Figure, x, y) + 0.014f);
+    }
+
+    /// <summary>At the left wrist. It is still going.</summary>
+    public static void Watch(MeshKit kit, Outfit o, Look l)
+    {
+        float thick = 0.047f * o.Figure.Limbs;
+        var wrist = Wrist(o);
+        kit.On(Bone.ElbowL).Paint(Leather * 0.7f, 0).Tube(wrist - new Vector3(0, 0.016f, 0), wrist + new Vector3(0, 0.016f, 0), thick, thick, 8)
+            .Paint(Steel, 0).Tube(wrist - new Vector3(thick * 0.8f, 0, 0), wrist - new Vector3(thick + 0.014f, 0, 0), 0.032f, 0.03f, 8)
+            .Paint(Paper, 0).Tube(wrist - new Vector3(thick + 0.01f, 0, 0), wrist - new Vector3(thick + 0.017f, 0, 0), 0.023f, 0.023f, 8);
+    }
+
     public static void Card(MeshKit kit, Outfit o, Look l) =>
         kit.On(Bone.Chest).Paint(Paper).Box(new(0, 1.2f, Attire.Depth(o, 1.2f) + 0.05f), new(0.11f, 0.17f, 0.015f));
 
@@ -156,6 +241,8 @@ internal static class Trinkets
     }
 
     public static void Epaulettes(MeshKit kit, Outfit o, Look l) => Bodywear.Epaulettes(kit, l with { Trim = Brass });
+
+    private static Vector3 Wrist(Outfit o) => new(-0.283f - People.ArmShift(o.Figure), 0.85f, 0.005f);
 
     private static void OnHead(MeshKit kit, Action build)
     {

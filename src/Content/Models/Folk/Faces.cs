@@ -81,6 +81,14 @@ public static class Faces
         return new(x, y, float.Lerp(a.Z, b.Z, t) + float.Lerp(a.Depth, b.Depth, t) / 2 * MathF.Pow(1 - MathF.Pow(aside, power), 1 / power) + lift);
     }
 
+    /// <summary>From the middle of the skull to its side, at that height.</summary>
+    public static float HalfWidth(float y)
+    {
+        int i = Math.Clamp(Array.FindIndex(skull, ring => ring.Y >= y), 1, skull.Length - 1);
+        Ring a = skull[i - 1], b = skull[i];
+        return float.Lerp(a.Width, b.Width, Math.Clamp((y - a.Y) / (b.Y - a.Y), 0, 1)) / 2;
+    }
+
     private static float Round(float t) => MathF.Sqrt(MathF.Max(0, 1 - t * t));
 
     /// <summary>Tints the jaw of the skull that begins at that corner.</summary>

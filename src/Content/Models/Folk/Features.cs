@@ -1,6 +1,6 @@
 namespace Tavrel.Content.Models;
 
-public enum Haircut { Short, Crop, Side, Fringe, Bald, Curly, Wild, Bob, Long, Bun }
+public enum Haircut { Short, Crop, Flattop, Side, Fringe, Cowlick, Bald, Curly, Wild, Bob, Long, Bun }
 
 public enum Whiskers { None, Stubble, Moustache, Goatee, Full, Long }
 

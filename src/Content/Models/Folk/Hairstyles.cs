@@ -20,9 +20,18 @@ internal static class Hairstyles
         kit.Both(() => kit.Box(new(0.139f, 1.69f, 0.048f), new(0.018f, 0.09f, 0.036f)));
         if (face.Cut == Haircut.Fringe) return;
 
-        float full = face.Cut == Haircut.Crop || face.IsUnderHat ? 0 : 0.012f;
+        if (face is { Cut: Haircut.Flattop, IsUnderHat: false })
+        {
+            kit.Loft(12, new(1.72f, 0.316f, 0.26f, 0.25f, 0, -0.04f), new(1.8f, 0.318f, 0.325f, 0.3f, 0, -0.004f),
+                new(1.885f, 0.322f, 0.322f, 0.4f, 0, 0.006f), new(1.91f, 0.285f, 0.29f, 0.45f, 0, 0.006f));
+            for (int i = 0; i < 5; i++)
+                kit.Tube(new(-0.11f + i * 0.055f, 1.895f, 0.09f), Faces.OnSkin(-0.1f + i * 0.05f, 1.79f, 0.007f), 0.042f, 0.014f, 5);
+            return;
+        }
+        float full = face.Cut is Haircut.Crop or Haircut.Flattop || face.IsUnderHat ? 0 : 0.012f;
         kit.Loft(12, new(1.72f, 0.316f, 0.26f, 0.25f, 0, -0.04f), new(1.79f, 0.312f + full, 0.32f + full, 0.2f, 0, -0.008f),
             new(1.86f, 0.25f + full, 0.275f + full, 0.2f, 0, -0.002f), new(1.895f + full, 0.12f, 0.14f, 0, 0, -0.01f));
+        if (face.Cut == Haircut.Cowlick) Cowlick(kit, face);
         if (face.Cut is Haircut.Bob or Haircut.Long) Curtain(kit, face.Cut == Haircut.Bob ? 1.53f : 1.36f);
         if (face.Cut == Haircut.Bun) kit.Both(() => kit.Tube(new(0.128f, 1.765f, 0.085f), new(0.152f, 1.6f, 0.045f), 0.036f, 0.012f, 5));
         if (face.Cut == Haircut.Bun) kit.Blob(face.IsUnderHat ? new(0, 1.68f, -0.2f) : new(0, 1.87f, -0.14f), new(0.16f), 0.05f, 1);
@@ -46,6 +55,20 @@ internal static class Hairstyles
 
         void Lock(Vector3 root, Vector3 bulge, Vector3 tip, float thick) =>
             kit.Tube(root, bulge, thick * 0.7f, thick, 6).Tube(bulge, tip, thick, thick * 0.22f, 6);
+    }
+
+    /// <summary>Made to be seen from behind: locks down the nape, and a tuft at the crown that no comb has ever kept down.</summary>
+    private static void Cowlick(MeshKit kit, Features face)
+    {
+        for (int i = 0; i < 5; i++)
+        {
+            float x = (i - 2) * 0.05f, back = -0.168f + MathF.Abs(i - 2) * 0.014f;
+            kit.Tube(new(x * 0.9f, 1.74f, back + 0.012f), new(x + 0.018f, 1.565f + MathF.Abs(i - 2) * 0.012f, back + 0.01f), 0.04f, 0.008f, 5);
+        }
+        if (face.IsUnderHat) return;
+        Vector3 crown = new(0.01f, 1.875f, -0.075f);
+        foreach (var (way, thick) in (ReadOnlySpan<(Vector3, float)>)[(new(0.03f, 0.125f, -0.06f), 0.055f), (new(-0.075f, 0.09f, -0.05f), 0.048f), (new(0.1f, 0.06f, -0.03f), 0.044f)])
+            kit.Tube(crown - way * 0.3f, crown + way * 0.45f, thick, thick * 0.85f, 5).Tube(crown + way * 0.4f, crown + way + new Vector3(0.03f, -0.01f, 0), thick * 0.86f, 0.004f, 5);
     }
 
     /// <summary>Locks over the brow, all swept one way.</summary>
@@ -72,8 +95,17 @@ internal static class Hairstyles
             var way = new Vector3(aside * MathF.Cos(rise), MathF.Sin(rise), ahead * MathF.Cos(rise));
             var root = new Vector3(0, rise > 0 ? 1.755f : 1.72f, -0.015f) + way * 0.145f;
             if (face.Cut == Haircut.Curly) kit.Blob(root, new(kit.Dice(0.1f, 0.125f)), 0.1f, 0);
-            else kit.Tube(root - way * 0.03f, root + way * kit.Dice(0.06f, 0.11f) + new Vector3(0, kit.Dice(-0.04f, 0.02f), 0), 0.06f, 0.008f, 4);
+            else Tousled(kit, root, way, hangs: rise == 0);
         }
+    }
+
+    /// <summary>A lock that has been slept on: it leaves the head at its root, leans on its neighbour, and ends in a point.</summary>
+    private static void Tousled(MeshKit kit, Vector3 root, Vector3 way, bool hangs)
+    {
+        var aside = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way) + new Vector3(0, 0, 0.001f)) * kit.Dice(0.03f, 0.06f);
+        var bend = root + way * (hangs ? 0 : kit.Dice(0.02f, 0.035f)) + aside * 0.4f;
+        var tip = bend + aside + (hangs ? way * 0.01f - new Vector3(0, kit.Dice(0.07f, 0.1f), 0) : way * kit.Dice(0.05f, 0.085f));
+        kit.Tube(root - way * 0.05f, bend, 0.075f, 0.056f, 5).Tube(bend - (tip - bend) * 0.12f, tip, 0.058f, 0.004f, 5);
     }
 
     private static void Beard(MeshKit kit, Whiskers whiskers)

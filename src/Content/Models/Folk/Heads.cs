@@ -33,7 +33,11 @@ public static class Heads
             if (corner.Bone != Bone.Head) continue;
             float wide = Width(measures, corner.Place.Y), deep = 1 + (wide - 1) * Deeper;
             float y = Neck + (corner.Place.Y - Neck) * (corner.Place.Y > Neck ? measures.Length : 1);
-            kit.Corners[i] = corner with { Place = new(corner.Place.X * wide, y, corner.Place.Z * deep) };
+            // What stands off a broad jaw gets no thicker by it, and long hair hangs past it.
+            const float Free = 0.1f;
+            float skull = People.HeadSize * Faces.HalfWidth(People.WithinHead(corner.Place.Y)), off = MathF.Max(0, MathF.Abs(corner.Place.X) - skull);
+            float x = corner.Place.X + Math.Clamp(corner.Place.X, -skull, skull) * (wide - 1) * MathF.Max(0, 1 - off / Free);
+            kit.Corners[i] = corner with { Place = new(x, y, corner.Place.Z * deep) };
         }
         return kit;
     }

@@ -5,7 +5,9 @@ namespace Tavrel.Content.Models;
 /// <summary>People: 1.85 tall, a head of a quarter of that, big hands and boots, so that they read from above.</summary>
 public static class People
 {
-    private const float GripHeight = 0.693f, GripScale = 1.2f, HeadFoot = 1.46f, HeadSize = 1.14f, LidsY = 1.7f, LidsZ = 0.06f;
+    public const float HeadSize = 1.14f;
+
+    private const float GripHeight = 0.693f, GripScale = 1.2f, HeadFoot = 1.46f, LidsY = 1.7f, LidsZ = 0.06f;
 
     /// <summary>Somebody in these clothes.</summary>
     /// <param name="others">Of the same kind.</param>
