@@ -97,14 +97,15 @@ public sealed class Wardrobe : Component
         if (outfit.Boots != null) return;
         kit.On(Bone.FootR).Paint(Paints.Leather, 0).Tube(new(0.122f, 0.115f, 0), new(0.12f, 0.14f, 0), 0.064f, 0.062f, 8);
         using var hanging = kit.At(new(0.2f, 0.085f, -0.035f), new(0, 35, -52));
-        kit.Paint(Paints.Paper * 1.05f, 0).Box(default, new(0.012f, 0.09f, 0.13f)).Paint(Paints.Charcoal, 0).Box(new(0.002f, 0.008f, 0), new(0.012f, 0.012f, 0.09f))
-            .Box(new(0.002f, -0.016f, 0), new(0.012f, 0.012f, 0.09f));
+        kit.Paint(Paints.Paper * 1.05f, 0).Box(default, new(0.012f, 0.09f, 0.13f)).Paint(Paints.Charcoal, 0);
+        foreach (float y in (ReadOnlySpan<float>)[0.008f, -0.016f]) kit.Box(new(0.002f, y, 0), new(0.012f, 0.012f, 0.09f));
     }
 
     private static void Plait(MeshKit kit, Outfit outfit)
     {
         Vector3 root = new(0, 1.76f, -0.15f), band = new(0, 1.755f, -0.205f), middle = new(0.015f, 1.6f, -0.285f), end = new(-0.01f, 1.38f, -0.235f);
         using (People.OnHead(kit)) kit.Paint(outfit.Hair, 0.05f).Tube(root, band, 0.065f, 0.045f).Tube(band, middle, 0.05f, 0.078f, 7)
-            .Tube(middle, end, 0.078f, 0.008f, 7).Paint(Paints.Red, 0).Tube(band - new Vector3(0, -0.004f, -0.014f), band + new Vector3(0, -0.01f, -0.014f), 0.058f, 0.058f, 7);
+            .Tube(middle, end, 0.078f, 0.008f, 7).Paint(Paints.Red, 0).Tube(band + new Vector3(0, 0.004f, 0.014f), band - new Vector3(0, 0.01f, 0.014f),
+                0.058f, 0.058f, 7);
     }
 }

@@ -21,7 +21,8 @@ internal static class Attire
         const float Open = 1.27f;
         Front(Chest(kit, o.Skin * 0.96f), o, Open, 1.43f, 0.002f, 0.062f, lift: 0.01f);
         Front(kit.Paint(l.First * 0.8f, 0), o, 1.04f, Open, 0.02f, 0.02f, lift: 0.008f);
-        foreach (float y in (ReadOnlySpan<float>)[1.08f, 1.15f, 1.22f]) kit.Paint(l.Trim, 0).Box(new(0, y, Depth(o, y) + 0.012f), new(0.018f, 0.018f, 0.012f));
+        kit.Paint(l.Trim, 0);
+        foreach (float y in (ReadOnlySpan<float>)[1.08f, 1.15f, 1.22f]) kit.Box(new(0, y, Depth(o, y) + 0.012f), new(0.018f, 0.018f, 0.012f));
         Lapels(kit, o, l.First * 1.12f, depth: 0.11f);
     }
 

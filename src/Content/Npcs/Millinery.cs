@@ -132,8 +132,8 @@ internal static class Millinery
     /// <summary>A judge's, from the court that the bar was.</summary>
     public static void Wig(MeshKit kit, Look l)
     {
-        kit.Paint(l.First, 0.02f).Loft(10, new(1.6f, 0.3f, 0.16f, 0.2f, 0, -0.1f), new(1.78f, 0.36f, 0.34f, 0.2f, 0, -0.03f), new(1.87f, 0.31f, 0.33f, 0.1f),
-            new(1.915f, 0.16f, 0.18f));
+        kit.Paint(l.First, 0.02f).Loft(10, new(1.6f, 0.3f, 0.16f, 0.2f, 0, -0.1f), new(1.78f, 0.36f, 0.34f, 0.2f, 0, -0.03f),
+            new(1.87f, 0.31f, 0.33f, 0.1f), new(1.915f, 0.16f, 0.18f));
         for (int row = 0; row < 5; row++)
         {
             float y = 1.56f + row * 0.06f;

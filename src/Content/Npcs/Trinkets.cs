@@ -182,7 +182,8 @@ internal static class Trinkets
         foreach (var (side, end) in (ReadOnlySpan<(int, float)>)[(1, 1.22f), (-1, 0.98f)])
         {
             kit.Paint(Mustard * 1.1f, 0).Tube(At(side * 0.095f, 1.38f), At(side * 0.08f, end), 0.02f, 0.02f, 4);
-            for (float y = 1.36f; y > end; y -= 0.05f) kit.Paint(Charcoal, 0).Box(At(side * 0.09f, y) + new Vector3(0, 0, 0.014f), new(0.03f, 0.008f, 0.014f));
+            kit.Paint(Charcoal, 0);
+            for (float y = 1.36f; y > end; y -= 0.05f) kit.Box(At(side * 0.09f, y) + new Vector3(0, 0, 0.014f), new(0.03f, 0.008f, 0.014f));
         }
         kit.On(Bone.ElbowL).Paint(Red, 0).Blob(Wrist(o) - new Vector3(0.045f, 0, 0), new(0.07f, 0.085f, 0.085f), 0, 0);
 

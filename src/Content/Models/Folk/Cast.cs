@@ -25,7 +25,7 @@ public static class Cast
     private static readonly Outfit cadaver = new() { Skin = DeadSkin, Hair = Rgb(0x6F6656), Boots = Charcoal, Dead = true, Habit = Postures.Stooped };
 
     public static readonly Outfit Clerk = cadaver with { Face = new() { Head = HeadShape.Long }, Shirt = Paper, Trousers = Charcoal * 1.2f,
-        Wear = [Clothes.Waistcoat, Clothes.Tie, Hats.Eyeshade] };
+        Wear = [Clothes.Waistcoat, Clothes.Tie, Clothes.InTray, Hats.Eyeshade] };
     public static readonly Outfit Miner = cadaver with
     {
         Face = new() { Head = HeadShape.Square },
@@ -41,7 +41,7 @@ public static class Cast
     public static readonly Outfit Storeman = cadaver with
     {
         Face = new() { Head = HeadShape.Round },
-        Shirt = Rgb(0xB07A3E), Trousers = Charcoal * 1.2f, Wear = [Clothes.Coat, Hats.Bowler],
+        Shirt = Rgb(0xB07A3E), Trousers = Charcoal * 1.2f, Wear = [Clothes.Coat, Clothes.Parcel, Hats.Bowler],
     };
     public static readonly Outfit Patient = cadaver with
     {

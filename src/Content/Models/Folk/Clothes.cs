@@ -72,6 +72,22 @@ public static class Clothes
         kit.On(Bone.Chest).Paint(Red, 0).Box(new(0, 1.39f, 0.145f), new(0.055f, 0.05f, 0.03f))
             .Slab(0.022f, [new(-0.018f, 1.37f), new(-0.042f, 1.17f), new(0, 1.13f), new(0.042f, 1.17f), new(0.018f, 1.37f)]);
 
+    /// <summary>On the left hand, full: from above it is the whole office.</summary>
+    public static void InTray(MeshKit kit, Outfit o)
+    {
+        using var hand = kit.On(Bone.HandL).At(new(-0.25f - People.ArmShift(o.Figure), 0.64f, 0.075f));
+        kit.Paint(Leather * 0.8f, 0).Box(default, new(0.3f, 0.38f, 0.035f)).Paint(Paper * 1.05f, 0).Box(new(0, 0, 0.04f), new(0.24f, 0.32f, 0.06f))
+            .Paint(Red, 0).Box(new(0.05f, -0.08f, 0.072f), new(0.09f, 0.06f, 0.006f));
+    }
+
+    /// <summary>On the back, to be handed out on Monday.</summary>
+    public static void Parcel(MeshKit kit, Outfit o)
+    {
+        using var back = kit.On(Bone.Chest).At(new(0, 1.3f, -0.29f), new(-6, 0, 0));
+        kit.Paint(Sacking * 1.15f, 0.03f).Box(default, new(0.44f, 0.36f, 0.26f), 0.01f).Paint(Red, 0).Box(default, new(0.05f, 0.375f, 0.275f))
+            .Box(default, new(0.455f, 0.375f, 0.045f)).Paint(Paper, 0).Box(new(0.13f, 0.182f, 0.07f), new(0.12f, 0.012f, 0.08f));
+    }
+
     /// <summary>The tie of someone who is late: over the shoulder, in the wind.</summary>
     public static void FlyingTie(MeshKit kit, Outfit o)
     {

@@ -67,8 +67,12 @@ internal static class Hairstyles
         }
         if (face.IsUnderHat) return;
         Vector3 crown = new(0.01f, 1.875f, -0.075f);
-        foreach (var (way, thick) in (ReadOnlySpan<(Vector3, float)>)[(new(0.03f, 0.125f, -0.06f), 0.055f), (new(-0.075f, 0.09f, -0.05f), 0.048f), (new(0.1f, 0.06f, -0.03f), 0.044f)])
-            kit.Tube(crown - way * 0.3f, crown + way * 0.45f, thick, thick * 0.85f, 5).Tube(crown + way * 0.4f, crown + way + new Vector3(0.03f, -0.01f, 0), thick * 0.86f, 0.004f, 5);
+        Tuft(new(0.03f, 0.125f, -0.06f), 0.055f);
+        Tuft(new(-0.075f, 0.09f, -0.05f), 0.048f);
+        Tuft(new(0.1f, 0.06f, -0.03f), 0.044f);
+
+        void Tuft(Vector3 way, float thick) => kit.Tube(crown - way * 0.3f, crown + way * 0.45f, thick, thick * 0.85f, 5)
+            .Tube(crown + way * 0.4f, crown + way + new Vector3(0.03f, -0.01f, 0), thick * 0.86f, 0.004f, 5);
     }
 
     /// <summary>Locks over the brow, all swept one way.</summary>

@@ -40,7 +40,7 @@ public static class Hats
     {
         using var head = People.OnHead(kit);
         kit.Paint(Charcoal).Loft(8, new(1.745f, 0.325f, 0.345f, 0.3f), new(1.785f, 0.32f, 0.34f, 0.3f));
-        using (kit.At(new(0, 1.77f, 0.215f), new(-8, 0, 0))) kit.Paint(Rgb(0x3C7D54), 0).Box(default, new(0.29f, 0.02f, 0.13f), 0, 0.85f);
+        using (kit.At(new(0, 1.77f, 0.215f), new(-8, 0, 0))) kit.Paint(Rgb(0x3F9A5E), 0).Box(new(0, 0, 0.015f), new(0.32f, 0.02f, 0.16f), 0, 0.85f);
     }
 
     public static void Helmet(MeshKit kit, Outfit o)
