@@ -107,6 +107,16 @@ public static class Bodywear
             .Box(new(0, -0.02f, -0.2f), new(0.06f, 0.14f, 0.035f));
     }
 
+    /// <summary>A letter sewn onto the pocket: from above and behind, it is how the hero is told from everybody else.</summary>
+    public static void Letter(MeshKit kit, Look l)
+    {
+        using var pocket = l.Has(Satchel) ? kit.On(Bone.Hips).At(new(-0.1f, 1.21f, 0.045f)) : OnBack(kit, l);
+        Vector3 seal = new(0, -0.165f, -0.262f);
+        kit.Paint(Paints.Paper * 1.05f, 0).Box(new(0, -0.15f, -0.253f), new(0.27f, 0.175f, 0.014f)).Paint(Paints.Khaki * 0.8f, 0)
+            .Both(() => kit.Tube(new(0.125f, -0.07f, -0.261f), seal, 0.007f, 0.007f, 3)).Paint(Paints.Red, 0)
+            .Tube(seal, seal - new Vector3(0, 0, 0.012f), 0.034f, 0.03f, 7);
+    }
+
     public static void Roll(MeshKit kit, Look l)
     {
         using var back = OnBack(kit, l);

@@ -9,7 +9,7 @@ public sealed class Wardrobe : Component
     private static readonly Outfit bare = new()
     {
         Hair = Paints.Rgb(0x60422B), Shirt = Paints.Paper, Trousers = Paints.Sky, Boots = null, Sleeves = 0, Legs = 1,
-        Face = new(Haircut.Cowlick), Wear = [ToeTag],
+        Face = new(Haircut.Cowlick),
     };
 
     private PlayerMainCharacterController hero = null!;
@@ -21,7 +21,7 @@ public sealed class Wardrobe : Component
     public static Outfit Dress(IEnumerable<EquippableInventoryItem> worn, MainCharacterBodyType body = MainCharacterBodyType.Male, bool isMasked = true)
     {
         var outfit = body == MainCharacterBodyType.Male ? bare :
-            bare with { Figure = new(Limbs: 0.92f, Height: 0.96f), Face = new(Haircut.Side) { IsFine = true }, Wear = [ToeTag, Plait] };
+            bare with { Figure = new(Limbs: 0.92f, Height: 0.96f), Face = new(Haircut.Side) { IsFine = true }, Wear = [Plait] };
         return worn.Aggregate(outfit, (dressed, item) => PutOn(dressed, item, isMasked));
     }
 
@@ -67,7 +67,10 @@ public sealed class Wardrobe : Component
     private void Order(MainCharacterBodyType body)
     {
         dressed = body;
-        var model = People.Model(Dress(hero.iPlayer.characterUI?.Held.OfType<EquippableInventoryItem>() ?? [], body));
+        List<EquippableInventoryItem> worn = [.. hero.iPlayer.characterUI?.Held.OfType<EquippableInventoryItem>() ?? []];
+        var outfit = Dress(worn, body);
+        if (!worn.Exists(item => item.equipmentType?.equipmentName == EquipmentName.Boots)) outfit = outfit with { Wear = [.. outfit.Wear, ToeTag] };
+        var model = People.Model(outfit);
         bool isWatched = PlayerMainCharacterController.IsInPlace && Object.Need<Creature>().Model?.Drawn != null;
         next = (model, isWatched ? Task.Run(() => model.Mesh) : Task.CompletedTask);
     }
@@ -91,10 +94,9 @@ public sealed class Wardrobe : Component
         }
     }
 
-    /// <summary>From the drawer he was filed in. Boots hide it.</summary>
+    /// <summary>From the drawer he was filed in. Whoever has shoes has taken it off.</summary>
     private static void ToeTag(MeshKit kit, Outfit outfit)
     {
-        if (outfit.Boots != null) return;
         kit.On(Bone.FootR).Paint(Paints.Leather, 0).Tube(new(0.122f, 0.115f, 0), new(0.12f, 0.14f, 0), 0.064f, 0.062f, 8);
         using var hanging = kit.At(new(0.2f, 0.085f, -0.035f), new(0, 35, -52));
         kit.Paint(Paints.Paper * 1.05f, 0).Box(default, new(0.012f, 0.09f, 0.13f)).Paint(Paints.Charcoal, 0);
