@@ -25,6 +25,18 @@ internal sealed partial class TheQuarry
             .Paint(Red).Lathe(8, (1.9f, 0.24f), (2.05f, 0.2f), (2.12f, 0.06f));
     }, 0.7f, 1, 0.5f);
 
+    /// <summary>The post of the sundial, cut from one bench of the wall, course by course.</summary>
+    private static readonly Model gnomon = Stock.Tall(() =>
+    {
+        var kit = new MeshKit(2354).Paint(chalk * 0.86f, 0.03f).Cuboid(0, 0, 0, 1.5f, 0.36f, 1.5f, 0.05f);
+        for (int course = 0; course < 5; course++)
+        {
+            float width = 1.04f - course * 0.12f;
+            kit.Paint(chalk * (0.92f + course % 2 * 0.06f), 0.03f).Cuboid(0, 0.36f + course * 0.66f, 0, width, 0.64f, width, 0.04f);
+        }
+        return kit.Paint(Red).Lathe(4, (3.66f, 0.36f), (4.2f, 0)).Occlude(0.5f, 0.5f);
+    }, 1.5f, 4.2f, 1.5f, shade: 1.2f);
+
     private static readonly Model coats = new(() => Traces.Pegs(Olive, Red), shade: 1);
 
     private static readonly Model[] numbers = [.. Enumerable.Range(1, 12).Select(number => Lettering.Stencil($"{number}", 0.6f, Slate))];
@@ -33,5 +45,5 @@ internal sealed partial class TheQuarry
 
     private static readonly Model countedSign = Lettering.Board("STEPS/412", Slate, Paper, 0.3f),
         powderSign = Lettering.Board("POWDER/NO SONGS", Red, Paper),
-        tailingsSign = Lettering.Board("TAILINGS", Weathered, Charcoal);
+        noShade = Lettering.Board("NO SHADE", Red, Paper, 0.3f), tailingsSign = Lettering.Board("TAILINGS", Weathered, Charcoal);
 }

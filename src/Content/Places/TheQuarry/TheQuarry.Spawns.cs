@@ -9,7 +9,7 @@ internal sealed partial class TheQuarry
     protected override void Plan(SpawnPlan plan)
     {
         SpawnPoint gate = plan.Area(8, -27, 3.5f), west = plan.Area(-15, -17, 3.5f), row = plan.Area(-6, 2, 3), house = plan.Area(-18, 13, 3.5f),
-            stairs = plan.Area(10, 17, 3), crane = plan.Area(22, 8, 3.5f), east = plan.Area(28, -22, 3.5f), corner = plan.Area(-28, 25, 3.5f);
+            stairs = plan.Area(10, 17, 3), crane = plan.Area(22, 8, 3.5f), east = plan.Area(28.6f, -17.4f, 3), corner = plan.Area(-28, 25, 3.5f);
         plan.Grow(Sandstone, 2, 4, gate, west, house, crane, east);
         plan.Grow(IronOre, 1, 2, corner, east);
         plan.Grow(TitaniumOre, 1, 2, corner, crane);

@@ -56,7 +56,7 @@ internal sealed partial class TheQuarry : Place
         site.Walkable(bowl & Region.Box(0, -4, 84, 76));
         site.Cliff(rim, height: 3.6f);
         site.Cliff(top, height: 3);
-        site.Paint(GroundCover.Gravel, Region.Box(0, 4, 80, 60).Ragged(2) - Region.Patches(8, 0.25f));
+        site.Paint(GroundCover.Gravel, Region.Box(0, -4, 80, 80).Ragged(2) - Region.Patches(8, 0.25f));
         site.Paint(GroundCover.Paving, floor - track.Grown(0.4f) - pool.Grown(1.2f));
         site.Paint(GroundCover.Earth, track);
         site.Water(pool, new Flora { Bank = [] }, beach: 0.4f);
@@ -70,6 +70,7 @@ internal sealed partial class TheQuarry : Place
         Unclaimed(site);
         Leftovers(site);
         Plans(site);
+        Gate(site);
         site.Names(("Row", 0, -4), ("Stairs", 0, 26), ("Cages", -25, -16), ("StrikersHouse", -27, 12), ("PowderStore", 30, -10), ("Crane", 22, 15));
         site.Forest(!(bowl + rim + top), rubble);
         site.Dress(rubble, density: 0.8f);
@@ -150,7 +151,7 @@ internal sealed partial class TheQuarry : Place
         "21.................122",
         "3221.............12233");
 
-    /// <summary>The next steps are drawn on the floor already, and in the pit without shade a pole tells the time.</summary>
+    /// <summary>The next steps are drawn on the floor already, and in the pit without shade a stone tells the time.</summary>
     private static void Plans(Site site)
     {
         for (int i = 0; i < 3; i++)
@@ -159,14 +160,25 @@ internal sealed partial class TheQuarry : Place
             site.Mark(nextSteps[i], at.X, at.Y, 180);
             foreach (float side in (float[])[-1, 1]) site.Lay(Stock.WhiteLine, 2, at + new Vector2(-1.4f, side * 0.9f), at + new Vector2(1.4f, side * 0.9f));
         }
-        Vector2 dial = new(-8.4f, -27.4f);
+        Vector2 dial = new(-6.2f, -32);
         site.Paint(GroundCover.Paving, Region.Circle(dial.X, dial.Y, 3.4f));
-        site.Put(Stock.SurveyPole, dial.X, dial.Y);
+        site.Put(gnomon, dial.X, dial.Y, 45);
         for (int hour = 1; hour <= 12; hour++)
         {
             var (sine, cosine) = MathF.SinCos(hour * MathF.Tau / 12);
             site.Mark(numbers[hour - 1], dial.X - sine * 2.6f, dial.Y - cosine * 2.6f);
         }
+    }
+
+    /// <summary>What the last lorry left at the gate. It was going to come back.</summary>
+    private static void Gate(Site site)
+    {
+        site.Put(Stock.CutBlocks[0], 5.4f, -33.6f, 8);
+        site.Put(Stock.CutBlocks[1], 6.2f, -30.6f, 14);
+        site.Put(Stock.Barrow, 3.4f, -28.4f, 110);
+        site.Put(noShade, -3.6f, -27.2f, 150);
+        site.Put(Stock.Offcuts[0], -9.6f, -29.4f, 60, 1.2f);
+        site.Put(Stock.Offcuts[2], 4.2f, -37.4f, 20, 1.3f);
     }
 
     private static void Cages(Site site)
