@@ -87,6 +87,20 @@ public class MenuTests
     }
 
     [Fact]
+    public void The_list_of_keys_scrolls_to_its_last_row()
+    {
+        using var game = new Playthrough();
+        SettingsPopup.Open();
+        game.Wait(.5f);
+        var list = World.FindAll<ScrollView>().First(view => view.Object.Name == "Page");
+        var last = list.Content.Object.Children[^1].Area();
+        Assert.True(last.Box.Bottom > list.Viewport.Box.Bottom, "there is nothing to scroll to");
+        list.ScrollPosition = 0;
+        game.Wait(.1f);
+        Assert.InRange(last.Box.Bottom, list.Viewport.Box.Top, list.Viewport.Box.Bottom + 1);
+    }
+
+    [Fact]
     public void A_report_that_cannot_be_written_stays_in_its_field()
     {
         string folder = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());

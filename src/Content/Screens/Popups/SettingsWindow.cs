@@ -101,15 +101,18 @@ internal static class SettingsWindow
     /// <summary>A tab for each group of actions.</summary>
     private static void Keys(SceneObject half)
     {
-        const float bottom = Height - Top - 124;
+        const float bottom = Height - Top - 124, around = 14;
         var keys = half.Add<KeySettings>();
+        half.Put<Surface>("Recess", recess => recess.Kind = SurfaceKind.Inset).Area.At(-around, 48, ColumnWidth + 2 * around, bottom - 58);
         var tabs = half.Put<Row>("Tabs");
         tabs.Area.At(0, 0, ColumnWidth, 44);
         var group = tabs.Object.Add<ToggleGroup>();
         foreach (var (number, actions) in Controls.Actions.Names.GroupBy(Controls.Actions.GroupOf).Index())
         {
             var list = half.Put<ScrollView>("Page");
-            list.Area.At(0, 54, ColumnWidth + 20, bottom - 62);
+            list.Area.At(0, 54, ColumnWidth + around, bottom - 70);
+            list.Viewport.FadesAtEnds = true;
+            list.Content.FitsHeight = false; // its rows lie where they are put, in no layout
             list.Content.SizeDelta = list.Content.SizeDelta with { Y = actions.Count() * 44 };
             var page = list.Object;
             page.SetActive(number == 0);
