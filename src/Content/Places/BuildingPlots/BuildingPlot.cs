@@ -10,6 +10,9 @@ internal abstract class BuildingPlot : Place
 
     private static readonly Region house = Region.Box(0, 4, 21, 17), road = Region.Way(3, new(3, -60), new(2, -30), new(2, -12), new(1, -7));
 
+    /// <summary>From the middle of the road to each foot of the builder's gate.</summary>
+    protected const float RoadSide = 2.5f;
+
     protected abstract TerrainPalette Soil { get; }
     protected abstract Flora Flora { get; }
 
@@ -29,6 +32,18 @@ internal abstract class BuildingPlot : Place
 
     /// <summary>The builder's own corner.</summary>
     protected abstract void Furnish(Site site);
+
+    /// <summary>The builder's gate, which whoever comes walks through. Only its feet are in the way.</summary>
+    protected static void StandOverRoad(Site site, Model gate)
+    {
+        var at = new Vector2(2, -15);
+        var stands = site.Decorate(gate, at, 180).Object;
+        foreach (float side in (float[])[-RoadSide, RoadSide])
+        {
+            stands.Block(new(0.8f, 2, 0.8f), new(side, 1, 0));
+            site.Take(at.X + side, at.Y, 1);
+        }
+    }
 
     protected static int Hours(int count) => count * Hour;
 

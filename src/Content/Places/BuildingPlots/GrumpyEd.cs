@@ -12,7 +12,7 @@ internal sealed class GrumpyEd : BuildingPlot
         [Lettering.Board("NO", Linen, Red), Lettering.Board("NOT HERE", Linen, Red), Lettering.Board("NO SIGNS", Linen, Red),
             Lettering.Board("I SAID NO", Linen, Red)];
 
-    private static readonly Model firm = Lettering.Board("ED BUILDS/IT PROPERLY", Slate, Paper),
+    private static readonly Model gate = new(Gate, tall: true, shade: 1), bricks = Stock.Low(Bricks, 1.3f, 0.9f, 0.9f),
         rejects = Lettering.Board("NOT STRAIGHT", Charcoal, Paper),
         wall = Stock.Tall(Wall, 3, 2, 0.4f), rope = Stock.Low(Rope, 2, 0.9f, 0.1f);
 
@@ -53,7 +53,12 @@ internal sealed class GrumpyEd : BuildingPlot
         site.Lantern(-12.4f, -4);
 
         foreach (var (i, board) in boards.Index()) site.Put(board, -12 + i * 2.9f, -15.8f - i % 2 * 0.5f, 170);
-        site.Put(firm, 9.6f, -14.6f, 190);
+
+        // Three metres from pillar to pillar, at any temperature.
+        StandOverRoad(site, gate);
+        site.Paint(GroundCover.Paving, Region.Box(-3, -17.6f, 5, 7.4f) + Region.Box(6.4f, -15, 3.4f, 7.4f));
+        for (int i = 0; i < 3; i++) site.Put(bricks, -2.2f, -20.2f + i * 2, 90);
+        site.Put(Stock.SurveyPole, -5.2f, -21);
 
         // The others.
         site.Put(rejects, 11, -6.6f, 160).WithRemarks("Verb/Read", "Rejects");
@@ -94,6 +99,35 @@ internal sealed class GrumpyEd : BuildingPlot
                 kit.Paint(Brick * (0.95f + 0.1f * ((course + brick) % 2)), 0)
                     .Block(brick * 0.5f - 1.25f + (course % 2 == 0 ? 0.06f : -0.06f), 0.12f + course * 0.22f, 0, 0.47f, 0.2f, 0.32f);
         return kit.Paint(Brass).Block(0, 2.1f, 0, 0.7f, 0.1f, 0.12f).Shine(Slime).Block(0, 2.14f, 0, 0.12f, 0.07f, 0.13f);
+    }
+
+    /// <summary>Two pillars, and on them the level that says so.</summary>
+    private static MeshKit Gate()
+    {
+        var kit = new MeshKit(3113);
+        kit.Both(() =>
+        {
+            kit.Paint(Stone).Cuboid(RoadSide, 0, 0, 1, 0.24f, 1, 0.03f);
+            for (int course = 0; course < 10; course++)
+                kit.Paint(Brick * (course % 2 == 0 ? 1.05f : 0.92f), 0.02f).Cuboid(RoadSide, 0.24f + course * 0.27f, 0, 0.74f, 0.25f, 0.74f, 0.02f);
+            kit.Paint(Stone).Cuboid(RoadSide, 2.94f, 0, 0.96f, 0.18f, 0.96f, 0.03f);
+            kit.Paint(Charcoal).Cuboid(RoadSide + 0.42f, 3.12f, 0, 0.14f, 0.6f, 0.34f, 0.02f);
+        });
+        kit.Paint(Mustard, 0).Cuboid(0, 3.12f, 0, RoadSide * 2 + 0.8f, 0.6f, 0.3f, 0.02f);
+        kit.Paint(Charcoal, 0).Letters("ED BUILDS", new(1.62f, 3.42f, 0.16f), 0.3f).Letters("PROPERLY", new(-1.62f, 3.42f, 0.16f), 0.3f);
+        return kit.Cuboid(0, 3.2f, 0.02f, 0.9f, 0.44f, 0.32f, 0.02f).Shine(Slime, 0.8f).Cuboid(0, 3.28f, 0.06f, 0.72f, 0.28f, 0.32f, 0.02f)
+            .Paint(Paper, 0).Cuboid(0, 3.33f, 0.1f, 0.22f, 0.18f, 0.3f, 0.02f);
+    }
+
+    /// <summary>Counted, and stacked by the colour of their insides.</summary>
+    private static MeshKit Bricks()
+    {
+        var kit = new MeshKit(3114).Paint(Plank).Cuboid(0, 0, 0, 1.36f, 0.12f, 0.96f);
+        for (int course = 0; course < 4; course++)
+            for (int brick = 0; brick < 5; brick++)
+                kit.Paint(Brick * (0.95f + 0.12f * ((course + brick) % 2)), 0)
+                    .Cuboid(brick * 0.26f - 0.52f, 0.12f + course * 0.2f, 0, 0.25f, 0.19f, 0.9f, 0.02f);
+        return kit;
     }
 
     private static MeshKit Rope()

@@ -7,8 +7,12 @@ internal sealed class LuckyJoe : BuildingPlot
 {
     private static readonly Region yard = Region.Circle(0, -10, 11) + Region.Circle(-14, -3, 8) + Region.Circle(14, 0, 8) + Region.Circle(-12, 10, 5);
 
+    /// <summary>From the road to the scaffold, and to where the lorry stands.</summary>
+    private static readonly Region paths = Region.Way(1.5f, new(2, -12.4f), new(-5, -11.6f), new(-12.4f, -7))
+        + Region.Way(2.4f, new(2, -13), new(9, -5.6f), new(15, 3));
+
     private static readonly Model dent = new(Dent), record = Lettering.Board("DAYS SINCE/LAST FALL/0", Mustard, Charcoal),
-        firm = Lettering.Board("JOE BUILDS/YOU MOVE IN", Teal, Paper), lucky = Stock.Low(Horseshoes, 1.6f, 1.2f, 0.2f);
+        gate = new(Gate, tall: true, shade: 1), lucky = Stock.Low(Horseshoes, 1.6f, 1.2f, 0.2f);
 
     /// <summary>All landed on something soft.</summary>
     private static readonly (float X, float Z, float Turn)[] falls =
@@ -45,7 +49,12 @@ internal sealed class LuckyJoe : BuildingPlot
         site.Put(record, -10, -9.4f, 160).WithRemarks("Verb/Read", "LastFall");
         foreach (var (i, roll) in Stock.Bedrolls.Index()) site.Put(roll, -16.2f + i * 0.9f, -6.4f - i * 0.3f, i * 50);
 
-        site.Put(firm, -3, -17, 170);
+        // Whoever comes in walks under a ladder, and whoever leaves as well.
+        StandOverRoad(site, gate);
+        site.Paint(GroundCover.Earth, paths);
+        site.Mark(dent, -1.6f, -18.6f, 240);
+        site.Put(Stock.TippedCart, -4.4f, -16.2f, 120);
+        site.Put(Stock.Pallets, 6, -17.4f, 70);
         site.Put(lucky, 11, -9, 150).WithRemarks("Verb/Look", "Horseshoes");
         site.Put(Stock.PicnicTable, 14, -4, 30);
         site.Container(Containers.FoodCrate, 16.4f, -2.4f, "Joe's lunch", turn: 220);
@@ -80,6 +89,24 @@ internal sealed class LuckyJoe : BuildingPlot
             using (kit.At(new(0.5f, 0.03f, 0.42f), new(0, 62, 0))) kit.Flat(default, 0.17f, 0.7f);
             using (kit.At(new(0.2f, 0.03f, -0.6f), new(0, -14, 0))) kit.Flat(default, 0.2f, 0.86f);
         });
+    }
+
+    /// <summary>Two ladders, each of which is held up by the other, and the name of the firm on what is left of its chains.</summary>
+    private static MeshKit Gate()
+    {
+        var kit = new MeshKit(3103);
+        kit.Both(() =>
+        {
+            using (kit.At(new(RoadSide, 0, 0), new(0, 0, 29)))
+            {
+                kit.Paint(Mustard, 0.05f).Column(0, 0, -0.32f, 5.5f, 0.09f, 4).Column(0, 0, 0.32f, 5.5f, 0.09f, 4);
+                for (float y = 0.5f; y < 5.3f; y += 0.5f) kit.Rod(new(0, y, -0.32f), new(0, y, 0.32f), 0.06f, 4);
+            }
+        });
+        kit.Paint(Red).Lathe(6, (4.45f, 0.24f), (4.6f, 0.3f), (4.85f, 0.26f));
+        using (kit.At(new(0, 3, 0.52f), new(0, 0, 7)))
+            kit.Paint(Teal, 0.02f).Cuboid(0, -0.46f, 0, 3, 0.92f, 0.07f).Paint(Paper, 0).Letters("JOE BUILDS/YOU MOVE IN", new(0, 0, 0.05f), 0.27f);
+        return kit.Paint(Steel).Rod(new(-1, 3.3f, 0.5f), new(-0.3f, 4.3f, 0.3f), 0.03f, 4);
     }
 
     /// <summary>Four on a rail; one hangs upside down.</summary>

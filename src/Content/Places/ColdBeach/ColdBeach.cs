@@ -51,6 +51,10 @@ internal sealed partial class ColdBeach : Place
         site.Names(("Diggings", -26, 5), ("Huts", 8, -7), ("Landing", -15, 20));
         Furnish(site);
 
+        // One bather has moved as far from the water as the ground allows.
+        site.Put(huts[0], -21.2f, -18.2f, 160);
+        site.Put(Stock.Deckchair, -19.2f, -17.4f, 150);
+
         site.Forest(!(open + path.Grown(2) + sea.Grown(12)), Dunes);
         site.Dress(Dunes);
         site.Overtimer(new(28, -10), new(32, 8));

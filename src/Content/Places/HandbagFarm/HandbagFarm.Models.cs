@@ -55,4 +55,30 @@ internal sealed partial class HandbagFarm
     }, 1.2f, 0.4f, 1.2f);
 
     private static readonly Model feedSign = Lettering.Board("FEED YOUR/HANDBAG", Rgb(0xE878A8), Paper);
+
+    private static readonly Model staffSign = Lettering.Board("STAFF/ENTRANCE", pink, Paper);
+
+    /// <summary>A head of painted boards, with its mouth open.</summary>
+    private static readonly Model jaws = Stock.Tall(() =>
+    {
+        Vector3 hide = Rgb(0x4C7A42);
+        var kit = new MeshKit(2377).Paint(hide, 0.04f).Cuboid(0, 0, -1.1f, 2.2f, 1.3f, 1.4f, 0.2f).Cuboid(0, 0, 0.9f, 1.9f, 0.42f, 3, 0.12f)
+            .Paint(pink * 0.8f).Cuboid(0, 0.42f, 0.7f, 1.3f, 0.08f, 2.5f);
+        Teeth(0.42f);
+        using (kit.At(new(0, 1.1f, -0.9f), new(-34, 0, 0)))
+        {
+            kit.Paint(hide, 0.04f).Cuboid(0, 0, 1.5f, 1.9f, 0.46f, 3.6f, 0.14f).Paint(pink * 0.7f).Cuboid(0, -0.06f, 1.5f, 1.4f, 0.08f, 3.2f);
+            kit.Both(() => kit.Paint(hide * 0.85f).Cuboid(0.42f, 0.44f, 2.9f, 0.34f, 0.2f, 0.34f, 0.08f)
+                .Cuboid(0.6f, 0.4f, 0.1f, 0.64f, 0.56f, 0.7f, 0.14f)
+                .Paint(Mustard * 1.2f).Cuboid(0.6f, 0.54f, 0.42f, 0.44f, 0.32f, 0.1f).Paint(Charcoal).Cuboid(0.6f, 0.56f, 0.46f, 0.1f, 0.28f, 0.1f));
+            using (kit.At(new(0, 0, 0.6f), new(0, 0, 180))) Teeth(0);
+        }
+        return kit;
+
+        void Teeth(float height) => kit.Paint(Paper, 0.02f).Both(() =>
+        {
+            for (int tooth = 0; tooth < 5; tooth++)
+                using (kit.At(new(0.8f, height, 0.1f + tooth * 0.52f))) kit.Lathe(4, (0, 0.15f), (0.4f, 0));
+        });
+    }, 2, 2, 4, shade: 2.4f);
 }

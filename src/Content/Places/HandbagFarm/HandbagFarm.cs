@@ -52,6 +52,7 @@ internal sealed partial class HandbagFarm : Place
         site.Water(ponds, Flora.Rainforest, beach: 1.4f);
         site.Paint(GroundCover.Mud, ponds.Grown(1.9f) & Region.Patches(4, 0.5f));
         site.Paint(GroundCover.Earth, dams);
+        StaffEntrance(site);
         FeedingBridge(site);
         Showroom(site);
         Hatchery(site);
@@ -66,6 +67,16 @@ internal sealed partial class HandbagFarm : Place
         site.Driveway(site.Arrive(Scene, new(-34, -20.6f), new(-20, -22)), from: new(-42, -22.6f), to: new(-33, -23.4f));
         site.WayOut(new(-42, -22), new(4, 8), sign: new(-36, -18));
         return site;
+    }
+
+    /// <summary>Open since the farm was. The mud shows who comes up from the pond to look whether anybody has.</summary>
+    private static void StaffEntrance(Site site)
+    {
+        site.Paint(GroundCover.Mud, Region.Way(1.7f, new(-31, -20.6f), new(-27.6f, -19), new(-23, -16))
+            + Region.Way(1.5f, new(-33, -15.6f), new(-28, -15.4f), new(-23, -14)));
+        site.Put(jaws, -34, -15, 155);
+        site.Decorate(bags[2], new(-33.6f, -15.9f), 150, lift: 0.5f);
+        site.Put(staffSign, -31, -17.8f, 150);
     }
 
     /// <summary>The bridge calls everything in the water to the table.</summary>

@@ -63,4 +63,19 @@ internal sealed partial class JillsBoat
     }
 
     private static void TwoSided(MeshKit kit, Vector3 a, Vector3 b, Vector3 c, Vector3 d) => kit.Face(a, b, c, d).Face(d, c, b, a);
+
+    /// <summary>A carved witch who holds a lantern out to the path.</summary>
+    private static readonly Model figurehead = Stock.Tall(() =>
+    {
+        var kit = new MeshKit(2390).Paint(PlankDark, 0.04f).Cuboid(0, 0, 0, 1, 0.34f, 1, 0.06f)
+            .Paint(Teal, 0.04f).Lathe(9, (0.34f, 0.36f), (0.7f, 0.56f), (1.5f, 0.34f), (1.95f, 0.42f), (2.2f, 0.16f))
+            .Paint(Mustard).Lathe(9, (1.42f, 0.38f), (1.58f, 0.38f))
+            .Paint(Plank * 1.2f, 0.02f).Lathe(8, (2.16f, 0.15f), (2.36f, 0.28f), (2.66f, 0.27f), (2.76f, 0.1f))
+            .Rod(new(0, 2.48f, 0.2f), new(0, 2.4f, 0.5f), 0.06f, 4);
+        kit.Paint(Red, 0.03f).Lathe(10, (2.62f, 0.7f), (2.7f, 0.68f), (2.74f, 0.34f), (3.2f, 0.2f), (3.7f, 0.02f))
+            .Paint(Brass).Lathe(10, (2.76f, 0.36f), (2.88f, 0.33f));
+        return kit.Paint(Teal * 0.85f).Rod(new(-0.3f, 1.9f, 0.05f), new(-1.15f, 2.15f, 0.15f), 0.12f, 5)
+            .Paint(Steel).Rod(new(-1.15f, 2.1f, 0.15f), new(-1.15f, 1.8f, 0.15f), 0.025f)
+            .Shine(LampLight, 0.8f).Cuboid(-1.15f, 1.46f, 0.15f, 0.26f, 0.34f, 0.26f, 0.04f);
+    }, 0.9f, 3, 0.9f);
 }

@@ -48,6 +48,10 @@ internal sealed partial class JillsBoat : Place
         Market(site);
         Galley(site);
 
+        // She stood at the bow until somebody called it a likeness.
+        site.Put(figurehead, 0, -9.4f, 165);
+        site.LitAtNight(site.Lamp(1.1f, 1.7f, -9.6f, new(4.2f, 2.9f, 1.3f), 7));
+
         site.Forest(!(open + path.Grown(2) + sea.Grown(8)), flora);
         site.Dress(flora);
         site.Greeting<TraderAlertsController>(0, 5.4f, 4.6f, greeting => // from where she and her boat are in the picture

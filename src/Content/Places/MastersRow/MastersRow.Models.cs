@@ -104,4 +104,15 @@ internal sealed partial class MastersRow
     private static readonly Model greatWheel = new(() => Traces.Inlay(Rgb(0x7C8890), 2.2f, 7.4f, 10, 0.4f));
 
     private static readonly Model priceList = Lettering.Board("TWENTY/THIRTY", Charcoal, Paper);
+
+    /// <summary>Somebody ordered a hammer, and gave the length in feet.</summary>
+    private static readonly Model hammer = Stock.Tall(() =>
+    {
+        var kit = new MeshKit(2379).Paint(Steel, 0.03f).Cuboid(0, 0, 0, 1.5f, 1, 1, 0.08f);
+        kit.Both(() => kit.Paint(Steel * 0.8f).Cuboid(0.98f, 0.06f, 0, 0.5f, 0.88f, 0.88f, 0.1f));
+        using (kit.At(new(0, 0.9f, 0), new(0, 0, -5)))
+            kit.Paint(Red, 0.03f).Lathe(8, (0, 0.26f), (0.5f, 0.28f))
+                .Paint(Plank, 0.04f).Lathe(8, (0.5f, 0.2f), (1.4f, 0.25f), (2.5f, 0.19f), (2.9f, 0.24f), (3, 0));
+        return kit.Paint(Charcoal, 0).Letters("AS/ORDERED", new(0, 0.5f, 0.52f), 0.22f);
+    }, 2.4f, 3, 1, shade: 1.6f);
 }

@@ -41,6 +41,7 @@ internal sealed partial class MastersRow : Place
         site.Walkable(open & Region.Box(0, -2, 64, 54));
         site.Cliff(Region.Box(0, 46, 120, 38).Ragged(1.2f) + Region.Box(-46, 10, 36, 60).Ragged(1.2f), height: 3.4f);
         site.Paint(GroundCover.Paving, yard + ways);
+        site.Paint(GroundCover.Earth, (Region.Circle(-3.4f, -18.4f, 2.4f) + Region.Circle(3.6f, -16.4f, 1.7f)).Ragged(0.5f) - ways);
         site.Paint(GroundCover.Gravel, Region.Circle(0, 16, 6).Ragged(1.4f));
 
         Pump(site);
@@ -55,6 +56,10 @@ internal sealed partial class MastersRow : Place
         site.Arrive(Scene, new(0, -20), new(0, -6));
         site.Exit(SceneName.AbandonedMinersVillage, new(0, -27), new(6, 3));
         site.Put(Stock.Arrows, 0, -24);
+        site.Put(hammer, -3.3f, -18.2f, 160);
+        site.Put(wheel, 3.2f, -16.8f, 200);
+        site.Put(wheel, 3.6f, -16f, 185);
+        site.Put(Stock.Firewood, -3.6f, -21.6f, 70);
         site.LampPost(3, -22);
         return site;
     }
