@@ -116,8 +116,8 @@ internal sealed class Fireball : Component
 
         float burst = 1 - MathF.Pow(1 - MathF.Min(life * 2.6f, 1), 3), shrinks = MathF.Min(1, (1 - life) * 2);
         var (side, ahead) = MathF.SinCos(number * 2.4f);
-        float out_ = number == 0 ? 0 : 1.75f * MathF.Sqrt(1 - share * share * 0.8f), size = number == 0 ? 3 : 1.5f + number * 3 % 5 * 0.22f;
-        part.Object.LocalPosition = new Vector3(side * out_, 0.7f + share * 2.1f, ahead * out_) * burst + Vector3.UnitY * (0.5f + life * (0.5f + share * 1.5f));
+        float outward = number == 0 ? 0 : 1.75f * MathF.Sqrt(1 - share * share * 0.8f), size = number == 0 ? 3 : 1.5f + number * 3 % 5 * 0.22f;
+        part.Object.LocalPosition = new Vector3(side * outward, 0.7f + share * 2.1f, ahead * outward) * burst + Vector3.UnitY * (0.5f + life * (0.5f + share * 1.5f));
         part.Object.LocalScale = new(size * (0.35f + 0.65f * burst) * shrinks);
     }
 

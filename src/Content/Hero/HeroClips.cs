@@ -15,7 +15,7 @@ internal static class HeroClips
     };
     private static readonly Pose rising = new()
     {
-        Hips = 14, Chest = 30, Head = 4, ArmL = (50, 2, -14), ElbowL = 40, ArmR = (26, 10), ElbowR = 14, LegL = (60, 4), KneeL = 70, 
+        Hips = 14, Chest = 30, Head = 4, ArmL = (50, 2, -14), ElbowL = 40, ArmR = (26, 10), ElbowR = 14, LegL = (60, 4), KneeL = 70,
         LegR = (40, 4), KneeR = 70, FootR = 10,
     };
     private static readonly Pose holdingHisHead = new()

@@ -103,7 +103,7 @@ public sealed partial class PlayerMainCharacterController
     }
 
     /// <summary>The use key still works on it, but neither a label nor an outline lies on those who fight.</summary>
-    private static bool IsOverlooked(InteractionObject? thing) => thing is { IsWantedInAFight: false } && QuestAlertUI.Instance is { IsInAFight: true };
+    private static bool IsOverlooked(InteractionObject? thing) => thing is { IsWantedInAFight: false } && QuestAlertUI.Instance is { Attention.IsInAFight: true };
 
     private InteractionObject? NearestUsable()
     {

@@ -117,7 +117,14 @@ public abstract partial class InteractionObject : Component, ISelectable
 
     /// <summary>One use, or one blow with that tool.</summary>
     /// <param name="instrumentDurabilityLoss">The wear that the tool takes from it.</param>
-    public abstract void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss);
+    public virtual void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
+    {
+        instrumentDurabilityLoss = 0;
+        Used();
+    }
+
+    /// <summary>What a use does, where no tool wears on it.</summary>
+    protected virtual void Used() { }
 
     /// <summary>The hero gave up in the middle of it.</summary>
     public virtual void BrakeInteraction() { }

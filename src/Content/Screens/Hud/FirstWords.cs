@@ -1,5 +1,3 @@
-using Tavrel.Content.Tutorial;
-
 namespace Tavrel.Content.Screens;
 
 /// <summary>Says once, in a quiet moment, which key draws the other weapon, and what the number on a button counts.</summary>

@@ -1,5 +1,3 @@
-using Tavrel.Content.Hero;
-
 namespace Tavrel.Content.Screens;
 
 /// <summary>On the weapon's button: how soon a slow gun can be fired again.</summary>

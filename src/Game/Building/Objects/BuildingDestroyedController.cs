@@ -1,4 +1,3 @@
-using Tavrel.Game.Core;
 using Tavrel.Game.Interaction;
 
 namespace Tavrel.Game.Building;
@@ -8,9 +7,8 @@ public sealed class BuildingDestroyedController : InteractionObject
 {
     public override bool IgnoreAuto => true;
 
-    public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
+    protected override void Used()
     {
-        instrumentDurabilityLoss = 0;
         CanInteract = false;
         if (Object.GetInParent<BuildingController>()?.buildingItem is { IsRuin: true } item)
             After(InteractionTime, () => BuildingAssistant.Instance?.RemoveDestroyedObject(item));

@@ -15,9 +15,8 @@ public sealed class AdditionalBench : InteractionObject
     protected internal override string Verb => IsBroken ? "Verb/Repair" : base.Verb;
     private string RepairedKey => uniqueName + "_Repaired";
 
-    public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
+    protected override void Used()
     {
-        instrumentDurabilityLoss = 0;
         if (IsBroken) Object.Get<RepairTrigger>()?.Show();
         else Object.Get<CraftingLayout>()?.OnTriggerUsed(PlayerManager.instance?.currentPlayer);
     }

@@ -25,9 +25,8 @@ public sealed class RepairObject : ResourceInteractionObject
     public bool isRepaired { get; private set; }
     private RepairTrigger repairTrigger => Object.Need<RepairTrigger>();
 
-    public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
+    protected override void Used()
     {
-        instrumentDurabilityLoss = 0;
         if (!IsOptionSelected)
         {
             repairTrigger.repairOptions = RandomOptionSelect();

@@ -15,11 +15,7 @@ public abstract class ServiceObject : InteractionObject
     /// <summary>How far the hero may go before the window closes.</summary>
     protected abstract float UseRange { get; }
 
-    public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
-    {
-        instrumentDurabilityLoss = 0;
-        Serve();
-    }
+    protected override void Used() => Serve();
 
     protected virtual void Serve() => Object.Get<TriggerBase>()?.Use();
 

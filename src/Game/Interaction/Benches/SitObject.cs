@@ -20,9 +20,8 @@ public sealed class SitObject : InteractionObject
         IgnoreAuto = true;
     }
 
-    public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
+    protected override void Used()
     {
-        instrumentDurabilityLoss = 0;
         Recover(!IsTaken);
         DoActionsOnApplyInteraction();
     }

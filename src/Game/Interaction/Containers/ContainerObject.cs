@@ -48,9 +48,8 @@ public partial class ContainerObject : InteractionObject
         }
     }
 
-    public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
+    protected override void Used()
     {
-        instrumentDurabilityLoss = 0;
         Search();
         Lessons.Tell(lesson => lesson.ContainerUsed(Object.Name));
     }

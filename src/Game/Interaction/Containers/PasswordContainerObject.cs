@@ -1,5 +1,4 @@
 using Tavrel.Game.Characters;
-using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Interaction;
 
@@ -16,9 +15,8 @@ public sealed class PasswordContainerObject : ContainerObject, IQuestListener
 
     protected override bool HasLock => true;
 
-    public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
+    protected override void Used()
     {
-        instrumentDurabilityLoss = 0;
         if (boxTrigger is { FirstCheck: true }) NpcUIController.Instance?.ShowNpcPasswordPopup(questID, password, dealID, hint);
         else Interact();
     }

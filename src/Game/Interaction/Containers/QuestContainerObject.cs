@@ -1,5 +1,4 @@
 using Kestrin.Holdfast;
-using Tavrel.Game.Core;
 using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Interaction;
@@ -12,9 +11,8 @@ public sealed class QuestContainerObject : InteractionObject
     /// <summary>The window shows no stone heads.</summary>
     public bool HideFon;
 
-    public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
+    protected override void Used()
     {
-        instrumentDurabilityLoss = 0;
         if (QuestJournal.Instance is not { } journal || InventoryManager.instance?.stoneHead is not { } window) return;
         if (journal.FindQuest(QuestName) is not { } quest)
         {

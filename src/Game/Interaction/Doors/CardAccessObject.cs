@@ -1,5 +1,4 @@
 using Kestrin.Holdfast;
-using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Interaction;
 
@@ -11,9 +10,8 @@ public sealed class CardAccessObject : DoorObject
 
     public CardAccessObject() => ObjectVerb = "Verb/Unlock";
 
-    public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
+    protected override void Used()
     {
-        instrumentDurabilityLoss = 0;
         if (IsOpen || InventoryManager.instance?.cardAccess is not { } reader) return;
         SoundSource.PlayAt(SoundLocked, Position);
         reader.SetAccessCardID(accessKey, this);

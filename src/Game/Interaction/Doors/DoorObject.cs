@@ -51,9 +51,8 @@ public class DoorObject : InteractionObject
         }
     }
 
-    public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
+    protected override void Used()
     {
-        instrumentDurabilityLoss = 0;
         if (!IsBroken) After(SecondsToOpen, OpenDoor);
         else repairTrigger?.Use();
     }

@@ -19,9 +19,8 @@ public sealed class CarBlastObject : ResourceInteractionObject
 
     public CarBlastObject() => interactionType = InteractionType.PickUp;
 
-    public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
+    protected override void Used()
     {
-        instrumentDurabilityLoss = 0;
         if (CanInteract) StartRoutine(PickupItem());
     }
 

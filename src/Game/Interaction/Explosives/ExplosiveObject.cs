@@ -21,9 +21,8 @@ public abstract class ExplosiveObject : InteractionObject
     protected virtual float SecondsUntilMessage => 1.2f;
     protected virtual bool IsIntactAtStart => true;
 
-    public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
+    protected override void Used()
     {
-        instrumentDurabilityLoss = 0;
         if (CanInteract && IsUntouched) StartRoutine(ExplodeCar());
     }
 

@@ -24,9 +24,8 @@ public class PickUpObject : ResourceInteractionObject
 
     public override bool CheckInventory() => checkReward.TrueForAll(InventoryManager.CanAddItemLight);
 
-    public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
+    protected override void Used()
     {
-        instrumentDurabilityLoss = 0;
         if (!CanInteract) return;
         if (CheckInventory()) PickupItem();
         DoActionsOnApplyInteraction();

@@ -1,5 +1,4 @@
 using Kestrin.Holdfast;
-using Tavrel.Game.Core;
 using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Interaction;
@@ -16,9 +15,8 @@ public sealed class PickUpQuestObject : InteractionObject
 
     public override bool IgnoreAuto => true;
 
-    public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
+    protected override void Used()
     {
-        instrumentDurabilityLoss = 0;
         if (!CanInteract) return;
         if (!InventoryManager.CanAddItems(pickUpQuestItems.Select(entry => new ItemAmountRow(entry.pickupItem, (uint)entry.amount))))
         {

@@ -20,9 +20,8 @@ public abstract class PlantObject : ResourceInteractionObject
 
     public override bool CheckInventory() => InventoryManager.CanAddItemLight(pickupItem);
 
-    public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
+    protected override void Used()
     {
-        instrumentDurabilityLoss = 0;
         if (!CanInteract || !CheckInventory() || !Pick()) return;
         GameManager.Instance?.AddExperience(Exp);
         UseUp();

@@ -1,4 +1,3 @@
-using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.Interaction;
@@ -15,9 +14,8 @@ public sealed class SimpleInteractionObject : ResourceInteractionObject
 
     public bool isInteracting => progressFill is { IsRunning: true };
 
-    public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
+    protected override void Used()
     {
-        instrumentDurabilityLoss = 0;
         if (!CanInteract) return;
         progressFill?.Stop();
         if (InteractionTime > 0) progressFill = StartRoutine(ProgressFill());

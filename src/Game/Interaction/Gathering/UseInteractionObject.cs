@@ -1,5 +1,3 @@
-using Tavrel.Game.Core;
-
 namespace Tavrel.Game.Interaction;
 
 /// <summary>Works once and stays where it is, as a lever does.</summary>
@@ -8,9 +6,8 @@ public sealed class UseInteractionObject : ResourceInteractionObject
     /// <summary>Seconds from the touch to the effect.</summary>
     public float timeInteracting;
 
-    public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
+    protected override void Used()
     {
-        instrumentDurabilityLoss = 0;
         if (!CanInteract) return;
         CanInteract = false;
         if (timeInteracting > 0) After(timeInteracting, DoInteraction);

@@ -116,9 +116,8 @@ public sealed class KeypadObject : InteractionObject
     public string note = "";
     public readonly List<SceneObject> objectsOn = [], objectsOff = [];
 
-    public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
+    protected override void Used()
     {
-        instrumentDurabilityLoss = 0;
         if (!CanInteract || OfferController.Open(CodeLock.Template)?.Get<CodeLock>() is not { } panel) return;
         panel.password = password;
         panel.note.Term = note;

@@ -1,5 +1,4 @@
 using Tavrel.Game.Commerce;
-using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.Interaction;
@@ -111,9 +110,8 @@ public sealed class LockpickObject : InteractionObject
     /// <summary>Sent when it has been picked.</summary>
     public string message = "";
 
-    public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
+    protected override void Used()
     {
-        instrumentDurabilityLoss = 0;
         if (OfferController.Open(Locker.Template)?.Get<Locker>() is not { } locker) return;
         locker.OnMiniGameCompleted += isWon =>
         {

@@ -101,9 +101,8 @@ public sealed class SafeContainerObject : ContainerObject
     protected internal override string Verb => boxTrigger is { FirstCheck: true } ? "Verb/Crack" : base.Verb;
     protected override bool HasLock => true;
 
-    public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
+    protected override void Used()
     {
-        instrumentDurabilityLoss = 0;
         if (boxTrigger is not { FirstCheck: true })
         {
             Search();

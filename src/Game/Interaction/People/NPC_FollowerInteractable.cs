@@ -36,9 +36,8 @@ public sealed class NPC_FollowerInteractable : InteractionObject
 
     protected internal override string Verb => characterController is { isDied: true } ? "Verb/HelpUp" : "Verb/TalkTo";
 
-    public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
+    protected override void Used()
     {
-        instrumentDurabilityLoss = 0;
         var follower = characterController;
         if (follower is { IsDead: true, isReanimating: false }) NpcUIController.Instance?.ShowNpcDealPopup(follower.npcID, "", ReanimateItemsList, 0);
         else if (follower.FollowerState == FollowerControlState.QuestControl) TellQuest(follower);

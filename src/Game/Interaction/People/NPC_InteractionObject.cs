@@ -32,9 +32,8 @@ public sealed class NPC_InteractionObject : InteractionObject
         CanInteract = true;
     }
 
-    public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
+    protected override void Used()
     {
-        instrumentDurabilityLoss = 0;
         QuestAlertUI.Instance?.ExpectAnswer();
         DoActionsOnApplyInteraction();
     }

@@ -26,9 +26,8 @@ public sealed class WindowsUITrigger : InteractionObject
 
     private TypeCharacter Supplier => Object.Name == Medic ? TypeCharacter.Medic : TypeCharacter.Alchemist;
 
-    public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
+    protected override void Used()
     {
-        instrumentDurabilityLoss = 0;
         if (Object.Name == Smith) World.Find<ISmithWindow>(inactiveToo: true)?.Show();
         else if (Object.Name is Alchemist or Medic && World.Find<ISupplyQuests>() is { } quests && quests.IsAsking(Supplier))
             quests.ShowWindow(Supplier);

@@ -13,9 +13,8 @@ public sealed class Callboard_IteractionObject : InteractionObject
         IgnoreAuto = true;
     }
 
-    public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
+    protected override void Used()
     {
-        instrumentDurabilityLoss = 0;
         CallboardController.Instance?.Show();
         DoActionsOnApplyInteraction();
     }

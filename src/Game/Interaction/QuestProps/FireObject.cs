@@ -21,9 +21,8 @@ public sealed class FireObject : InteractionObject
         IgnoreAuto = true;
     }
 
-    public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
+    protected override void Used()
     {
-        instrumentDurabilityLoss = 0;
         if (CanInteract) StartRoutine(LightFireRoutine(startLightDelay));
         CanInteract = false;
     }

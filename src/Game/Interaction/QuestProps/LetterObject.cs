@@ -13,9 +13,8 @@ public class LetterObject : InteractionObject
 
     public LetterObject() => interactionType = InteractionType.PickUp;
 
-    public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
+    protected override void Used()
     {
-        instrumentDurabilityLoss = 0;
         if (!CanInteract) return;
         CanInteract = false;
         Status.Instance?.OnNote(noteID);

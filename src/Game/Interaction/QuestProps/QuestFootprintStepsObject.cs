@@ -1,5 +1,4 @@
 using Kestrin.General;
-using Tavrel.Game.Core;
 using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Interaction;
@@ -10,11 +9,7 @@ public sealed class QuestFootprintStepsObject : InteractionObject
     public TriggerRangeHandler? qRangeHandler;
     public FootStepMark? footStepMark;
 
-    public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
-    {
-        instrumentDurabilityLoss = 0;
-        footStepMark.OrNone()?.StartMoving();
-    }
+    protected override void Used() => footStepMark.OrNone()?.StartMoving();
 
     protected override void Created() => qRangeHandler?.UseRange = MaximumInteractionDistance * 1.25f;
 }

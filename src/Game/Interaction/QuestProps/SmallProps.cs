@@ -13,11 +13,7 @@ public sealed class TalkRaiderObject : InteractionObject
         IgnoreAuto = true;
     }
 
-    public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
-    {
-        instrumentDurabilityLoss = 0;
-        Status.Instance?.AddQuestMessage("Raiders/RaidersGoBos");
-    }
+    protected override void Used() => Status.Instance?.AddQuestMessage("Raiders/RaidersGoBos");
 
     protected override void Created() => Object.Tag = "Bench";
 }

@@ -25,9 +25,8 @@ public abstract class TimedInteractionObject : InteractionObject
 
     protected bool HasRequiredItem => requiredInstrument is null || InventoryManager.GetItemCount(requiredInstrument.ID) > 0;
 
-    public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
+    protected override void Used()
     {
-        instrumentDurabilityLoss = 0;
         if (!CanInteract) return;
         if (!HasRequiredItem)
         {

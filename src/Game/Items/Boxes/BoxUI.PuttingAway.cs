@@ -1,7 +1,5 @@
 using Tavrel.Game.Crafting;
 using Tavrel.Game.Hero;
-using Tavrel.Game.Items;
-using Tavrel.Inventory;
 
 namespace Kestrin.Holdfast;
 

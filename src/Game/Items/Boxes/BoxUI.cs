@@ -1,7 +1,5 @@
 using Tavrel.Game.Building;
 using Tavrel.Game.Core;
-using Tavrel.Game.Crafting;
-using Tavrel.Game.Hero;
 using Tavrel.Game.Items;
 using Tavrel.Game.Tutorial;
 using Tavrel.Inventory;

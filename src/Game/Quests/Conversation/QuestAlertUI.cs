@@ -12,34 +12,20 @@ namespace Tavrel.Game.Quests;
 public sealed record AlertMessage(string questID, List<QuestContent> contents, string message = "");
 
 /// <summary>Shows alerts one at a time and text by text. It outlives the scenes, and so does its queue.</summary>
-public sealed class QuestAlertUI : Component, IQuestAlertWindow, IQuestListener
+public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestListener
 {
     public const string HIDE_ALLERT_MESSAGE = "HideAlert";
 
-    private const float SecondsBetweenChecks = 0.3f, SecondsToClose = 0.5f, SecondsToQuestCheck = 5, SecondsAfterFilm = 1, SecondsForAnAnswer = 2, SecondsOfQuiet = 4;
+    private const float SecondsBetweenChecks = 0.3f, SecondsToClose = 0.5f, SecondsToQuestCheck = 5, SecondsAfterFilm = 1;
 
-    /// <summary>Whoever strikes on after his last enemy has fallen would strike the first words away.</summary>
-    private const float SecondsAfterABlow = 1.2f;
-
-    /// <summary>Whoever speaks up unasked waits for such a pause in what the hero does and the player presses, but only so long.</summary>
-    private const float SecondsOfPause = 0.5f, MostSecondsToAPause = 3;
+    /// <summary>Whoever speaks up unasked waits for a pause in what the hero does and the player presses, but only so long.</summary>
+    private const float MostSecondsToAPause = 3;
 
     /// <summary>Longer words are for a talk.</summary>
     private const int LettersOfACall = 100;
 
-    /// <summary>An enemy who has stepped back is still fighting.</summary>
-    private const float SecondsToStepBack = 4;
-
-    /// <summary>After a fight the strike key doesn't pass the first words so soon.</summary>
-    private const float SecondsToComeToRest = 4;
-
-    /// <summary>Whoever has something to do is told of a new task only when he has had so much peace, and has looked round where he has come to.</summary>
-    private const float SecondsOfPeace = 40, SecondsToArrive = 15;
-
     private static readonly InstanceHolder<QuestAlertUI> only = new();
 
-    /// <summary>The first words of tasks that can wait.</summary>
-    private readonly List<AlertMessage> later = [];
     private List<SpokenLine> lines = [];
     private List<ButtonContent> buttons = [];
     private Quest? quest;
@@ -47,11 +33,7 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow, IQuestListener
     private Routine? question;
     private int begun;
     private float timer;
-    private double answeredUntil = double.NegativeInfinity, struck = double.NegativeInfinity, busy = double.NegativeInfinity, ended = double.NegativeInfinity;
-    private double patientUntil, pressed = double.NegativeInfinity, talked = double.NegativeInfinity, arrived = double.NegativeInfinity;
-
-    /// <summary>When the hero last answered a question. What comes of it is no surprise.</summary>
-    private double chosen = double.NegativeInfinity;
+    private double patientUntil;
 
     /// <summary>What is shown stops nobody.</summary>
     private bool isPassing;
@@ -59,6 +41,8 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow, IQuestListener
     public ConversationView view = null!;
 
     public static QuestAlertUI? Instance => only.Value;
+
+    public Attention Attention { get; } = new();
 
     public List<AlertMessage> alertMessagesList { get; } = [];
 
@@ -83,12 +67,6 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow, IQuestListener
     /// <summary>Whose line is shown; none while nothing is.</summary>
     public TypeCharacter? Speaker => IsVisible ? lines[indexCurrentTextDialogue].Speaker : null;
 
-    /// <summary>The hero has had no time yet to look round the place that he has come to.</summary>
-    public bool IsArriving => GameTime.RealNow - arrived < SecondsToArrive;
-
-    /// <summary>After a talk or a task he is left alone for a while, as on his arrival. On the map he is told everything at once, before he chooses where to go.</summary>
-    public bool IsAtPeace => PlayerMainCharacterController.IsInPlace && (IsArriving || GameTime.RealNow - talked < SecondsOfPeace);
-
     /// <summary>These are the first words of their quest, which nobody has offered before.</summary>
     private bool IsOpening => quest is { OfferContents.Count: 0 } && HasOpening(quest) && Begins(quest, lines[0]);
 
@@ -98,23 +76,12 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow, IQuestListener
 
     private static bool IsInMidBlow => PlayerMainCharacterController.Instance is { movementController.State: BaseMovementController.CharacterState.Attacking };
 
-    /// <summary>The hero has just spoken to somebody, or used what answers him.</summary>
-    private bool IsAsked => GameTime.Now <= answeredUntil;
-
-    /// <summary>An enemy was at the hero's throat a moment ago, and somebody still hunts him.</summary>
-    public bool IsInAFight => IsAfterAFight && PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 };
-
-    /// <summary>Or he may have fallen since.</summary>
-    public bool IsAfterAFight => GameTime.Now - pressed < SecondsToStepBack;
-
     /// <summary>Nobody speaks to a hero who is searching something or fighting, unless he has spoken to them.</summary>
     private bool HasToWait => IsUnheard
-        || (IsInMidBlow || !IsAsked && (IsInAFight || PlayerMainCharacterController.Instance is { IsSearching: true })) && !IsCalledIntoAFight;
+        || (IsInMidBlow || !Attention.IsAsked && (Attention.IsInAFight || PlayerMainCharacterController.Instance is { IsSearching: true })) && !IsCalledIntoAFight;
 
     /// <summary>Such words stop nobody, and they are about what happens now.</summary>
-    private bool IsCalledIntoAFight => IsInAFight && alertMessagesList is [var next, ..] && IsRemark(next) && !IsThought(SpokenLine.Of(next.contents));
-
-    private bool IsBusy => GameTime.RealNow - struck < SecondsAfterABlow || GameTime.RealNow - busy < SecondsOfPause;
+    private bool IsCalledIntoAFight => Attention.IsInAFight && alertMessagesList is [var next, ..] && IsRemark(next) && !IsThought(SpokenLine.Of(next.contents));
 
     /// <summary>The same quest goes on, or the same person, or the hero's own thoughts: there is no pause in between.</summary>
     private bool IsSameTalk => told.Length > 0 && alertMessagesList[0] is { questID.Length: > 0 } next
@@ -123,7 +90,7 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow, IQuestListener
     private bool IsThoughtOn => IsThought(lines) && IsThought(SpokenLine.Of(alertMessagesList[0].contents));
 
     /// <summary>Somebody else has news, and the last talk has only just ended. Whoever is spoken to answers all the same.</summary>
-    private bool IsTooSoon => GameTime.RealNow - ended < SecondsOfQuiet && !IsAsked
+    private bool IsTooSoon => Attention is { HasJustListened: true, IsAsked: false }
         && alertMessagesList[0].questID.Length > 0 && alertMessagesList[0].questID != told && !IsSameTalk;
 
     /// <summary>The bag is on its way before it is on top.</summary>
@@ -145,7 +112,7 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow, IQuestListener
     }
 
     /// <summary>The hero has spoken to somebody, who answers at once: what a talk leads to must not come before its words.</summary>
-    public void ExpectAnswer() => answeredUntil = GameTime.Now + SecondsForAnAnswer;
+    public void ExpectAnswer() => Attention.ExpectAnswer();
 
     /// <summary>What somebody still has to say comes before he is handed anything: he may be about to ask for it.</summary>
     public void AfterWords(Action act)
@@ -171,7 +138,7 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow, IQuestListener
     void IQuestListener.Heard(QuestMessage message)
     {
         if (message is not { Sender: Quest { Title.Length: > 0 }, Values: [null, nameof(QuestState.Successful)] }) return;
-        talked = GameTime.RealNow;
+        Attention.FinishTask();
         MiniQuestsController.Instance?.CheckRunQuestInvoke(SecondsToQuestCheck);
     }
 
@@ -186,60 +153,19 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow, IQuestListener
 
     protected override void Frame()
     {
-        bool isStriking = !IsVisible && PlayerMainCharacterController.Instance is { ListensToKeys: true };
-        if (isStriking && (Controls.WasPressed(GameKeys.Attack) || Controls.IsHeld(GameKeys.Attack))) struck = GameTime.RealNow;
-        if (Controls.FirstPressed != Key.None || PlayerMainCharacterController.Instance is { IsOccupied: true }) busy = GameTime.RealNow;
-        if (PlayerMainCharacterController.Instance is { IsPressed: true }) pressed = GameTime.Now;
-        if (LocationLoader.Instance is { IsShown: true } || CutScene.IsPlaying) arrived = GameTime.RealNow;
-        if (OfferController.Instance is { CountActivePopup: > 0 }) chosen = GameTime.RealNow;
-        if (isPassing && IsAsked && alertMessagesList.Count > 0) Close(); // whoever is spoken to needn't wait for it
+        Attention.Follow(isTalking: IsVisible);
+        if (isPassing && Attention.IsAsked && alertMessagesList.Count > 0) Close(); // whoever is spoken to needn't wait for it
         PutOff();
         timer = CutScene.IsPlaying ? SecondsAfterFilm : timer - GameTime.RealDelta; // the camera goes back to the hero first
         if (timer >= 0 || alertMessagesList.Count == 0 || isShowed && (indexCurrentTextDialogue >= 0 || !IsSameTalk) || HasToWait || IsTooSoon)
         {
             patientUntil = GameTime.RealNow + MostSecondsToAPause;
-            if (timer < 0 && IsInAFight) timer = SecondsBetweenChecks; // the words that wait are read anew each time
+            if (timer < 0 && Attention.IsInAFight) timer = SecondsBetweenChecks; // the words that wait are read anew each time
             return;
         }
-        if (IsBusy && !IsAsked && GameTime.RealNow < patientUntil && !IsRemark(alertMessagesList[0])) return;
+        if (Attention.IsBusy && !Attention.IsAsked && GameTime.RealNow < patientUntil && !IsRemark(alertMessagesList[0])) return;
         timer = SecondsBetweenChecks;
         ShowNextAlert();
-    }
-
-    /// <summary>Somebody tells of the task when it begins. Otherwise the first words are those of a step, and the player has followed it for a while.</summary>
-    private static bool HasOpening(Quest quest) =>
-        quest.GetContents(QuestContentCategory.Dialogue).OfType<BodyContent>().FirstOrDefault() is { Node: null or { Id: "Start" } };
-
-    private static bool Begins(Quest quest, SpokenLine line) =>
-        SpokenLine.Of(quest.GetContents(QuestContentCategory.Dialogue)) is [var first, ..] && first == line;
-
-    /// <summary>
-    /// The first words of a task that has come up by itself, while the hero has another. Who has just spoken goes on at once, and so do the first days.
-    /// </summary>
-    private bool CanWait(AlertMessage alert) => IsAtPeace && !IsAsked && GameTime.RealNow - chosen > SecondsForAnAnswer
-        && QuestJournal.Instance is { } journal && journal.FindQuest(alert.questID) is { State: QuestState.Active, OfferContents.Count: 0 } about
-        && !alertMessagesList.Exists(other => other != alert && other.questID == alert.questID)
-        && !QuestSchedule.Current.IsOfFirstDays(alert.questID) && HasOpening(about)
-        && SpokenLine.Of(alert.contents) is [var line, ..] && Begins(about, line) && !Speakers.Contains(line.Speaker)
-        && journal.Quests.Any(other => other.State == QuestState.Active && other != about && !later.Exists(waiting => waiting.questID == other.Id));
-
-    /// <summary>Such words wait apart, and keep nobody else waiting.</summary>
-    private void PutOff()
-    {
-        if (later.Count > 0 && !IsAtPeace && !IsAsked) TakeUp(later[0].questID);
-        while (alertMessagesList is [var next, ..] && CanWait(next))
-        {
-            alertMessagesList.RemoveAt(0);
-            later.Add(next);
-        }
-    }
-
-    private void TakeUp(string questID)
-    {
-        int index = later.FindIndex(alert => alert.questID == questID);
-        if (index < 0) return;
-        if (QuestJournal.Instance?.FindQuest(questID) is { State: QuestState.Active }) alertMessagesList.Add(later[index]);
-        later.RemoveAt(index);
     }
 
     private static bool IsThought(List<SpokenLine> lines) => lines.Count > 0 && lines.TrueForAll(line => line.Speaker == TypeCharacter.Hero);
@@ -250,11 +176,11 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow, IQuestListener
     /// </summary>
     private bool IsRemark(AlertMessage alert)
     {
-        if (IsAsked || Status.Instance?.PassingTalk == null || alert.contents.Exists(content => content is ButtonContent)
+        if (Attention.IsAsked || Status.Instance?.PassingTalk == null || alert.contents.Exists(content => content is ButtonContent)
             || alertMessagesList.Exists(other => other != alert && other.questID == alert.questID)
             || SpokenLine.Of(alert.contents) is not [{ Prefix: MessagePrefix.None, IsGrave: false } line]) return false;
         bool isCall = line.Speaker is not (TypeCharacter.Hero or TypeCharacter.UNKnown) && line.Text.Length <= LettersOfACall
-            && (IsInAFight || ConversationView.HowHeIsHeard(line.Speaker) != null);
+            && (Attention.IsInAFight || ConversationView.HowHeIsHeard(line.Speaker) != null);
         if (alert.questID.Length == 0) return isCall;
         return (isCall || line.Speaker == TypeCharacter.Hero) && QuestJournal.Instance?.FindQuest(alert.questID) is { State: QuestState.Active } about
             && !Begins(about, line);
@@ -295,7 +221,7 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow, IQuestListener
             Close();
             return;
         }
-        view.Open(Next, inMidAction: !IsAsked && !goesOn && IsBusy, afterAFight: !IsAsked && GameTime.RealNow - struck < SecondsToComeToRest);
+        view.Open(Next, inMidAction: !Attention.IsAsked && !goesOn && Attention.IsBusy, afterAFight: Attention is { IsAsked: false, HasJustStruck: true });
         ShowMessageDialogue(0);
     }
 
@@ -311,7 +237,7 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow, IQuestListener
     private void Answer(ButtonContent button)
     {
         Close();
-        chosen = GameTime.RealNow;
+        Attention.Choose();
         button.Press();
     }
 
@@ -320,9 +246,8 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow, IQuestListener
         MiniQuestsController.Instance?.CheckRunQuestInvoke(SecondsToQuestCheck);
         indexCurrentTextDialogue = -1;
         if (isPassing) Status.Instance?.PassingTalk?.Hide();
-        else talked = GameTime.RealNow;
+        Attention.EndTalk(isPassing);
         isPassing = false;
-        ended = GameTime.RealNow;
         view.Close();
         TypedBus.Send(NpcEvents.STOP_INTERACTION);
         if (SendLootByMailQuestAction.lastLoot.Count > 0) OfferController.Open(ShowQuestRewardsToMail_Popup.Template);

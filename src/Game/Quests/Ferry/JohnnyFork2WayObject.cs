@@ -69,11 +69,7 @@ public sealed class JohnnyFork2WayObject : InteractionObject, IQuestListener
         return false;
     }
 
-    public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
-    {
-        instrumentDurabilityLoss = 0;
-        TalkToJohnny();
-    }
+    protected override void Used() => TalkToJohnny();
 
     public void TalkToJohnny()
     {

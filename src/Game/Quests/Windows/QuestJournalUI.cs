@@ -25,7 +25,7 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
 
     public bool IsVisible => window.IsActiveSelf;
 
-    private static bool IsHeldBack => QuestWindows.IsAnyVisible || QuestAlertUI.Instance is { alertMessagesList.Count: > 0 } or { IsAfterAFight: true }
+    private static bool IsHeldBack => QuestWindows.IsAnyVisible || QuestAlertUI.Instance is { alertMessagesList.Count: > 0 } or { Attention.IsAfterAFight: true }
         || LocationLoader.Instance is { IsShown: true } || OfferController.Instance is { CountActivePopup: > 0 }
         || PlayerMainCharacterController.Instance is { IsDead: true } or { movementController.State: not BaseMovementController.CharacterState.Idle };
 

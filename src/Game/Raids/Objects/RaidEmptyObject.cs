@@ -9,8 +9,6 @@ public class RaidEmptyObject : InteractionObject, ISaveable
 {
     private ISavingObject? iSO => Object.Get<ISavingObject>();
 
-    public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss) => instrumentDurabilityLoss = 0;
-
     public void Save()
     {
         if (iSO is not { } saving) return;

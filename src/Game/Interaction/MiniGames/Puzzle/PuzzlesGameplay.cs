@@ -1,5 +1,4 @@
 using Tavrel.Game.Commerce;
-using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
 
@@ -90,9 +89,8 @@ public sealed class PuzzleObject : InteractionObject
     /// <summary>The puzzle has been put together.</summary>
     public event Action? Solved;
 
-    public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
+    protected override void Used()
     {
-        instrumentDurabilityLoss = 0;
         if (OfferController.Open(PuzzlesGameplay.Template + picture)?.Get<PuzzlesGameplay>() is not { } puzzle) return;
         puzzle.PutInPlace(memory.Placed);
         puzzle.PieceDone += () => memory.Keep(puzzle.Placed);

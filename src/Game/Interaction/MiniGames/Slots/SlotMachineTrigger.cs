@@ -19,9 +19,5 @@ public sealed class SlotMachineInteractionObject : InteractionObject
 
     public SlotMachineInteractionObject() => InteractionTypeIcon = InteractionTypeIcons.Wrench_Craft;
 
-    public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
-    {
-        instrumentDurabilityLoss = 0;
-        tableTrigger.ShowWindow();
-    }
+    protected override void Used() => tableTrigger.ShowWindow();
 }

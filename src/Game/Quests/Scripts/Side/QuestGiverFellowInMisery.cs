@@ -47,9 +47,8 @@ public sealed class FellowInMiseryInteraction : InteractionObject
         ObjectVerb = "Verb/TalkTo";
     }
 
-    public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
+    protected override void Used()
     {
-        instrumentDurabilityLoss = 0;
         if (Object.Get<QuestGiverFellowInMisery>() is not { } questGiver) return;
         bool isHelped = questGiver.QuestIds.Exists(QuestUtilities.IsQuestActive);
         questGiver.Talk();

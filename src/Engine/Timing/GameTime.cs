@@ -1,4 +1,4 @@
-namespace Tavrel.Engine.Objects;
+namespace Tavrel.Engine.Timing;
 
 /// <summary>The time of the game, which can stand still, and the time of the player, which can't.</summary>
 public static class GameTime

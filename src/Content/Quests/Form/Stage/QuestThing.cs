@@ -103,7 +103,7 @@ internal abstract class QuestThing(QuestStory story, string name, Spot spot) : S
                 Story.Id, title, deal.Items.Select(set => new QuestDealItemBase(ItemManager.database[set.item], set.amount)), dealID: 1));
 
         // What is said now may warn of those who have heard him. If they are here already, only a question or a refusal comes at once.
-        if (waiting.Count > 0 && QuestAlertUI.Instance is { } words && (!words.IsInAFight || words.Talks > talks)) words.ExpectAnswer();
+        if (waiting.Count > 0 && QuestAlertUI.Instance is { } words && (!words.Attention.IsInAFight || words.Talks > talks)) words.ExpectAnswer();
         QuestBus.Send(this, Used, Key);
     }
 

@@ -1,0 +1,79 @@
+using Tavrel.Game.Commerce;
+using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
+using Tavrel.Game.Locations;
+
+namespace Tavrel.Game.Quests;
+
+/// <summary>What the hero has just done. By that, whoever wants a word with him speaks up or waits.</summary>
+public sealed class Attention
+{
+    private const float SecondsForAnAnswer = 2, SecondsOfQuiet = 4;
+
+    /// <summary>Whoever strikes on after his last enemy has fallen would strike the first words away.</summary>
+    private const float SecondsAfterABlow = 1.2f;
+
+    /// <summary>Without a key or anything in hand.</summary>
+    private const float SecondsOfPause = 0.5f;
+
+    /// <summary>An enemy who has stepped back is still fighting.</summary>
+    private const float SecondsToStepBack = 4;
+
+    /// <summary>After a fight the strike key doesn't pass the first words so soon.</summary>
+    private const float SecondsToComeToRest = 4;
+
+    /// <summary>Whoever has something to do is told of a new task only when he has had so much peace, and has looked round where he has come to.</summary>
+    private const float SecondsOfPeace = 40, SecondsToArrive = 15;
+
+    private double answeredUntil = double.NegativeInfinity, struck = double.NegativeInfinity, busy = double.NegativeInfinity, pressed = double.NegativeInfinity,
+        talked = double.NegativeInfinity, ended = double.NegativeInfinity, arrived = double.NegativeInfinity, chosen = double.NegativeInfinity;
+
+    /// <summary>He has had no time yet to look round the place that he has come to.</summary>
+    public bool HasJustArrived => GameTime.RealNow - arrived < SecondsToArrive;
+
+    /// <summary>After a talk or a task he is left alone for a while, as on his arrival. On the map he is told everything at once, before he chooses where to go.</summary>
+    public bool IsAtPeace => PlayerMainCharacterController.IsInPlace && (HasJustArrived || GameTime.RealNow - talked < SecondsOfPeace);
+
+    /// <summary>He has just spoken to somebody, or used what answers him.</summary>
+    public bool IsAsked => GameTime.Now <= answeredUntil;
+
+    /// <summary>An enemy was at his throat a moment ago, and somebody still hunts him.</summary>
+    public bool IsInAFight => IsAfterAFight && PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 };
+
+    /// <summary>Or he may have fallen since.</summary>
+    public bool IsAfterAFight => GameTime.Now - pressed < SecondsToStepBack;
+
+    public bool IsBusy => GameTime.RealNow - struck < SecondsAfterABlow || GameTime.RealNow - busy < SecondsOfPause;
+
+    public bool HasJustStruck => GameTime.RealNow - struck < SecondsToComeToRest;
+
+    public bool HasJustListened => GameTime.RealNow - ended < SecondsOfQuiet;
+
+    /// <summary>He has answered a question. What comes of it is no surprise.</summary>
+    public bool HasJustChosen => GameTime.RealNow - chosen <= SecondsForAnAnswer;
+
+    public void ExpectAnswer() => answeredUntil = GameTime.Now + SecondsForAnAnswer;
+
+    public void Choose() => chosen = GameTime.RealNow;
+
+    /// <summary>That is worth a pause.</summary>
+    public void FinishTask() => talked = GameTime.RealNow;
+
+    /// <param name="inPassing">It was a line that stopped nobody.</param>
+    public void EndTalk(bool inPassing)
+    {
+        ended = GameTime.RealNow;
+        if (!inPassing) talked = ended;
+    }
+
+    /// <summary>Each frame.</summary>
+    public void Follow(bool isTalking)
+    {
+        bool isStriking = !isTalking && PlayerMainCharacterController.Instance is { ListensToKeys: true };
+        if (isStriking && (Controls.WasPressed(GameKeys.Attack) || Controls.IsHeld(GameKeys.Attack))) struck = GameTime.RealNow;
+        if (Controls.FirstPressed != Key.None || PlayerMainCharacterController.Instance is { IsOccupied: true }) busy = GameTime.RealNow;
+        if (PlayerMainCharacterController.Instance is { IsPressed: true }) pressed = GameTime.Now;
+        if (LocationLoader.Instance is { IsShown: true } || CutScene.IsPlaying) arrived = GameTime.RealNow;
+        if (OfferController.Instance is { CountActivePopup: > 0 }) chosen = GameTime.RealNow;
+    }
+}

@@ -1,0 +1,43 @@
+namespace Tavrel.Game.Quests;
+
+/// <summary>The first words of a new task can wait until whoever has another has had some peace.</summary>
+public sealed partial class QuestAlertUI
+{
+    private readonly List<AlertMessage> later = [];
+
+    /// <summary>Somebody tells of the task when it begins. Otherwise the first words are those of a step, and the player has followed it for a while.</summary>
+    private static bool HasOpening(Quest quest) =>
+        quest.GetContents(QuestContentCategory.Dialogue).OfType<BodyContent>().FirstOrDefault() is { Node: null or { Id: "Start" } };
+
+    private static bool Begins(Quest quest, SpokenLine line) =>
+        SpokenLine.Of(quest.GetContents(QuestContentCategory.Dialogue)) is [var first, ..] && first == line;
+
+    /// <summary>
+    /// The first words of a task that has come up by itself, while the hero has another. Who has just spoken goes on at once, and so do the first days.
+    /// </summary>
+    private bool CanWait(AlertMessage alert) => Attention.IsAtPeace && !Attention.IsAsked && !Attention.HasJustChosen
+        && QuestJournal.Instance is { } journal && journal.FindQuest(alert.questID) is { State: QuestState.Active, OfferContents.Count: 0 } about
+        && !alertMessagesList.Exists(other => other != alert && other.questID == alert.questID)
+        && !QuestSchedule.Current.IsOfFirstDays(alert.questID) && HasOpening(about)
+        && SpokenLine.Of(alert.contents) is [var line, ..] && Begins(about, line) && !Speakers.Contains(line.Speaker)
+        && journal.Quests.Any(other => other.State == QuestState.Active && other != about && !later.Exists(waiting => waiting.questID == other.Id));
+
+    /// <summary>Such words wait apart, and keep nobody else waiting.</summary>
+    private void PutOff()
+    {
+        if (later.Count > 0 && !Attention.IsAtPeace && !Attention.IsAsked) TakeUp(later[0].questID);
+        while (alertMessagesList is [var next, ..] && CanWait(next))
+        {
+            alertMessagesList.RemoveAt(0);
+            later.Add(next);
+        }
+    }
+
+    private void TakeUp(string questID)
+    {
+        int index = later.FindIndex(alert => alert.questID == questID);
+        if (index < 0) return;
+        if (QuestJournal.Instance?.FindQuest(questID) is { State: QuestState.Active }) alertMessagesList.Add(later[index]);
+        later.RemoveAt(index);
+    }
+}
