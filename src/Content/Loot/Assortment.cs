@@ -1,8 +1,8 @@
 namespace Tavrel.Content.Loot;
 
 /// <summary>
-/// The loot tables of one place. It doesn't have a little of everything: of each pool it has a kind or two, of most rare pools nothing, and of
-/// the other rare ones that much more. The next time it has others. So finds add up to stacks, and the bag holds what a place gives.
+/// The loot tables of one place. It doesn't have a little of everything: of each pool it has one kind, of most rare pools nothing, and of the
+/// other rare ones that much more. The next time it has others. So finds add up to stacks, and the bag holds what a place gives.
 /// </summary>
 internal sealed class Assortment
 {
@@ -17,16 +17,26 @@ internal sealed class Assortment
     private readonly Scene? scene = Scenes.Active;
     private readonly uint seed = (uint)Chance.Range(0, int.MaxValue);
 
-    /// <summary>What the card of the place promises is always there.</summary>
-    private readonly ItemName[] known = Atlas.Places.FirstOrDefault(static place => $"{place.Scene}" == Scenes.Active.Name)?.Entry._iconsItems ?? [];
+    /// <summary>What the card of the place promises is always there, and what the hero's tasks ask for.</summary>
+    private readonly HashSet<ItemName> known =
+        [.. Atlas.Places.FirstOrDefault(static place => $"{place.Scene}" == Scenes.Active.Name)?.Entry._iconsItems ?? [], .. QuestBook.AskedFor()];
 
     private readonly Dictionary<LootGeneratorSettings, LootGeneratorSettings> tables = [];
 
-    public static LootGeneratorSettings Of(LootGeneratorSettings shared)
+    private static Assortment Here => here.Value is { } known && known.scene == Scenes.Active ? known : (here.Value = new());
+
+    public static LootGeneratorSettings Of(LootGeneratorSettings shared) =>
+        Here.tables.TryGetValue(shared, out var own) ? own : Here.tables[shared] = Here.Narrow(shared);
+
+    /// <summary>Beside what it always gives, a thing that lies about has one other kind, as often as it would have had any.</summary>
+    public static List<PickUpObject.PickUpItemData> Of(List<PickUpObject.PickUpItemData> shared)
     {
-        if (here.Value?.scene != Scenes.Active) here.Value = new();
-        var tables = here.Value!.tables;
-        return tables.TryGetValue(shared, out var own) ? own : tables[shared] = here.Value.Narrow(shared);
+        var certain = shared.FindAll(static entry => entry.Chance >= 100);
+        var others = shared.FindAll(entry => !certain.Exists(one => one.pickupItem == entry.pickupItem));
+        if (others.Count < 2) return shared;
+        var first = others.MaxBy(static entry => Here.Rank(entry.pickupItem, entry.Chance))!;
+        return [.. shared.Except(others), first with { Chance = Math.Min(100, others.Sum(static entry => entry.Chance)) },
+            .. others.Where(entry => entry != first && Here.IsKnown(entry.pickupItem))];
     }
 
     private LootGeneratorSettings Narrow(LootGeneratorSettings shared)
@@ -39,34 +49,42 @@ internal sealed class Assortment
 
     private IEnumerable<ItemSettings> Narrow(ItemSettings[] pool, ItemsGroupSettings group)
     {
-        if (pool.Length < 2 || pool.Any(static entry => entry.DatabaseItem.maxStackSize == 1)) return pool; // no two pieces of gear share a slot
-        var slots = group.LootGroupCells.Where(static cells => cells.ProbabilityWeight > 0).ToArray();
-        int least = slots.Min(static cells => (int)cells.CellsCount), most = slots.Max(static cells => (int)cells.CellsCount);
-        long all = pool.Sum(static entry => entry.DropWeight);
-        bool hasStaple = pool.Any(IsStaple), isRare = least == 0 && most == 1 && !hasStaple && !pool.Any(IsKnown);
+        if (pool.Length == 0 || pool.Any(static entry => entry.DatabaseItem.maxStackSize == 1)) return pool; // no two pieces of gear share a slot
         uint one = pool[0].DatabaseItem.ID;
-        if (isRare)
+        var first = pool.FirstOrDefault(entry => 2 * entry.DropWeight >= pool.Sum(static other => other.DropWeight)); // water, bandages, cloth
+        bool hasStaple = first != null && pool.Length > 1;
+        double stacks = Mean(group, static cells => cells), filled = Mean(group, static cells => Math.Min(cells, 1));
+        first ??= pool.MaxBy(Rank)!;
+        if (filled < 1 && stacks <= 1 && !hasStaple && !pool.Any(entry => IsKnown(entry.DatabaseItem)))
         {
-            float chance = slots.Where(static cells => cells.CellsCount > 0).Sum(static cells => cells.ProbabilityWeight)
-                / slots.Sum(static cells => cells.ProbabilityWeight);
-            uint places = chance < 0.5f ? 3u : 2; // of so many, one has what they would have had together
-            return Mix(one + AsPool) * places < 1 ? pool.OrderByDescending(Rank).Take(1).Select(entry => Times(entry, places)) : [];
+            uint places = filled < 0.5 ? 4u : 2; // of so many, one has what they would have had together
+            return Mix(one + AsPool) * places < 1 ? [Times(first, places)] : [];
         }
-        bool hasCompany = hasStaple && most == 1 && Mix(one + AsCompany) < 0.5;
-        return pool.OrderByDescending(entry => IsStaple(entry) ? 1 : Rank(entry)).Take(hasCompany ? 2 : most)
-            .Select(entry => hasCompany && !IsStaple(entry) ? entry with { DropWeight = 2 * entry.DropWeight } : entry)
-            .UnionBy(pool.Where(IsKnown), static entry => entry.DatabaseItem.ID);
-
-        bool IsStaple(ItemSettings entry) => 2 * entry.DropWeight >= all; // water, bandages, cloth: no place is without
+        List<ItemSettings> kinds = [first];
+        if (hasStaple && Mix(one + AsCompany) * 4 < 1)
+        {
+            var company = pool.Where(entry => entry != first).MaxBy(Rank)!;
+            kinds.Add(company with { DropWeight = 4 * company.DropWeight });
+        }
+        kinds.AddRange(pool.Where(entry => IsKnown(entry.DatabaseItem) && !kinds.Exists(kind => kind.DatabaseItem == entry.DatabaseItem)));
+        return kinds.Select(entry => Times(entry, stacks / Mean(group, cells => Math.Min(cells, kinds.Count))));
     }
 
-    private static ItemSettings Times(ItemSettings entry, uint factor) =>
-        entry with { StackSizeMin = factor * entry.StackSizeMin, StackSizeMax = factor * (entry.StackSizeMax - 1) + 1 };
+    /// <summary>Of a number that follows from how many slots the group fills.</summary>
+    private static double Mean(ItemsGroupSettings group, Func<double, double> of) =>
+        group.LootGroupCells.Sum(cells => cells.ProbabilityWeight * of(cells.CellsCount)) / group.LootGroupCells.Sum(static cells => cells.ProbabilityWeight);
 
-    private bool IsKnown(ItemSettings entry) => known.Contains((ItemName)entry.DatabaseItem.ID);
+    private static ItemSettings Times(ItemSettings entry, double factor) => entry with
+    {
+        StackSizeMin = (uint)Math.Round(factor * entry.StackSizeMin), StackSizeMax = (uint)Math.Round(factor * (entry.StackSizeMax - 1)) + 1,
+    };
+
+    private bool IsKnown(InventoryItemBase item) => known.Contains((ItemName)item.ID);
 
     /// <summary>The same for a kind in all pools of the place. The heavier it is, the likelier it comes first.</summary>
-    private double Rank(ItemSettings entry) => Math.Pow(Mix(entry.DatabaseItem.ID), 1.0 / Math.Max(1, entry.DropWeight));
+    private double Rank(InventoryItemBase item, double weight) => Math.Pow(Mix(item.ID), 1 / Math.Max(1, weight));
+
+    private double Rank(ItemSettings entry) => Rank(entry.DatabaseItem, entry.DropWeight);
 
     /// <summary>From 0 to 1, and always the same in the same place.</summary>
     private double Mix(uint id)

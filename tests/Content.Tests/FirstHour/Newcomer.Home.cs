@@ -23,6 +23,7 @@ internal sealed partial class Newcomer
         {
             var box = chest.boxTrigger!;
             if (!(Room(box) > 0 && Bag.Held.Any(IsSpare)) && !box.items.Any(item => item != null && IsLacking(item))) continue;
+            if (Chests.Any(other => other != chest && other.IsErrand && Vector3.Distance(other.Position, chest.Position) < 3)) continue; // the key is on that
             if (!Open(chest)) continue;
             game.Press(GameKeys.PutAway);
             foreach (var item in Bag.Held.OrderBy(Worth).ToArray())

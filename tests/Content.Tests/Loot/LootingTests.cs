@@ -65,6 +65,25 @@ public sealed class LootingTests
     }
 
     [Fact]
+    public void All_food_of_a_trip_makes_one_stack()
+    {
+        using var game = new Playthrough("LevelJungleMedium");
+        var food = LootTables.Of("Satchel").LootItems.Where(entry => entry.LootGroupID == 0).Select(entry => entry.DatabaseItem.ID).ToHashSet();
+        string[] tables = ["Satchel", "FoodCrate", "Sacks", "Cook"];
+        var found = Enumerable.Range(0, 40).SelectMany(draw => LootTables.Of(tables[draw % 4]).Draw()).Where(item => food.Contains(item.ID));
+        Assert.Single(found.DistinctBy(item => item.ID));
+    }
+
+    [Fact]
+    public void A_place_has_what_a_task_asks_for()
+    {
+        using var game = new Playthrough("Home");
+        MiniQuestsController.Instance!.AddQuest(QuestBook.Stories.First(story => story.Id.EndsWith("ThenSalt")).Id);
+        game.Restart("LevelJungleEasy");
+        Assert.Contains(Enumerable.Range(0, 100).SelectMany(_ => LootTables.Of("Sacks").Draw()), item => item.ID == (uint)Resources_Salt);
+    }
+
+    [Fact]
     public void On_the_way_an_emptied_box_takes_what_he_leaves_in_it()
     {
         using var game = new Playthrough("LevelRocksEasy");

@@ -33,6 +33,22 @@ internal static class QuestBook
     public static string? WhoWants(ItemName item) => IconOfFirst((node, objective) => node.State != QuestNodeState.True
         && (objective is Objective.Build build && build.Item.item == item || Array.Exists(objective.Needs, set => set.item == item)));
 
+    /// <summary>All that tasks now ask for, and the parts of what they ask him to make.</summary>
+    public static IEnumerable<ItemName> AskedFor() =>
+        from story in stories
+        where story.Running is { State: QuestState.Active }
+        from node in story.Running!.Nodes
+        where node.State == QuestNodeState.Active && node.Objective is Objective
+        from set in node.Objective switch
+        {
+            Objective.Craft craft => Objective.Craft.PartsOf(craft.Item.item),
+            Objective.Gather gather => [gather.Item],
+            Objective.Build build => [build.Item, .. Objective.Craft.PartsOf(build.Item.item)],
+            Objective objective => objective.Sought,
+            _ => [],
+        }
+        select set.item;
+
     private static string? IconOfFirst(Func<QuestNode, Objective, bool> hasSuchAStep)
     {
         foreach (var story in stories)
