@@ -5,6 +5,9 @@ namespace Tavrel.Content.Npcs;
 /// <summary>What the cast wears below the neck, by the word in the column "clothes". The look has the cloth first and the trim second.</summary>
 internal static class Attire
 {
+    /// <summary>The heights at which a chest changes its slope.</summary>
+    private static readonly float[] bends = [1.02f, 1.18f, 1.34f];
+
     public static void Shirt(MeshKit kit, Outfit o, Look l)
     {
         const float End = 1.13f, Knot = 1.395f;
@@ -56,10 +59,22 @@ internal static class Attire
 
     public static void Uniform(MeshKit kit, Outfit o, Look l)
     {
-        Jacket(kit, o, l with { Trim = l.First * 0.7f });
-        People.Shell(kit.On(Bone.Hips).Paint(Charcoal), o, 0.985f, 1.045f, 0.036f);
-        kit.On(Bone.Chest).Both(() => kit.Paint(l.Trim).Box(new(0.17f * o.Figure.Shoulders, 1.445f, 0), new(0.14f, 0.03f, 0.09f), 0.008f)
-            .Paint(l.First * 0.8f).Box(new(0.115f, 1.22f, Depth(o, 1.22f) + 0.008f), new(0.09f, 0.09f, 0.03f)));
+        const float Neck = 1.31f, Lift = 0.02f;
+        People.Shell(Chest(kit, l.First), o, 1.01f, 1.44f, 0.016f);
+        People.Shell(kit.On(Bone.Hips), o, 0.88f, 1.03f, 0.028f);
+        People.Shell(kit.Paint(Charcoal), o, 0.985f, 1.045f, 0.036f);
+        Front(kit.On(Bone.Chest).Paint(Linen, 0), o, Neck, 1.43f, 0.002f, 0.055f, Lift);
+        Front(kit.Paint(l.First * 0.82f, 0), o, 1.045f, Neck, 0.022f, 0.022f, Lift);
+        kit.Paint(l.Trim, 0);
+        foreach (float y in (ReadOnlySpan<float>)[1.09f, 1.18f, 1.27f]) kit.Box(new(0, y, Depth(o, y) + Lift + 0.004f), new(0.024f, 0.024f, 0.014f));
+        Lapels(kit, o, l.First * 0.82f, depth: 0.13f);
+        kit.Both(() =>
+        {
+            float x = 0.105f * o.Figure.Shoulders, front = People.Front(o.Figure, x, 1.21f) + 0.014f;
+            kit.Paint(l.Trim).Box(new(0.17f * o.Figure.Shoulders, 1.445f, 0), new(0.14f, 0.03f, 0.09f), 0.008f)
+                .Paint(l.First * 0.9f, 0).Box(new(x, 1.2f, front), new(0.095f, 0.1f, 0.03f))
+                .Paint(l.First * 0.72f, 0).Box(new(x, 1.243f, front + 0.003f), new(0.105f, 0.034f, 0.036f));
+        });
     }
 
     public static void Robe(MeshKit kit, Outfit o, Look l)
@@ -122,25 +137,23 @@ internal static class Attire
 
     private static void Skirt(MeshKit kit, Outfit o, Vector3 colour, float hem)
     {
+        const float Loose = 0.062f;
         float girth = 1 + (o.Figure.Belly - 1) * 0.4f;
+        var waist = People.TrunkAt(o.Figure, 1.04f);
         int from = kit.Corners.Count;
         kit.On(Bone.Hips).Paint(colour, 0.04f).Loft(8, new(hem, 0.54f * girth, 0.46f * girth, 0.3f), new((hem + 0.84f) / 2, 0.5f * girth, 0.4f * girth, 0.35f),
-            new(0.84f, 0.46f * girth, 0.34f * girth, 0.4f),
-            new(1.04f, 0.38f * o.Figure.Belly, 0.28f * o.Figure.Belly, 0.3f));
+            new(0.84f, 0.46f * girth, 0.34f * girth, 0.4f, 0, waist.Z * 0.6f),
+            waist with { Width = waist.Width + Loose, Depth = waist.Depth + Loose });
         People.Drape(kit, from);
     }
 
     /// <summary>A strip down the chest: a tie, or what shows under a jacket.</summary>
     private static void Front(MeshKit kit, Outfit o, float low, float high, float halfLow, float halfHigh, float lift)
     {
-        const int Steps = 4;
-        for (int i = 0; i < Steps; i++) kit.Face(At(i, -1), At(i, 1), At(i + 1, 1), At(i + 1, -1));
+        float[] rows = [low, .. bends.Where(y => y > low && y < high), high];
+        for (int i = 1; i < rows.Length; i++) kit.Face(At(rows[i - 1], -1), At(rows[i - 1], 1), At(rows[i], 1), At(rows[i], -1));
 
-        Vector3 At(int step, int side)
-        {
-            float y = float.Lerp(low, high, (float)step / Steps);
-            return new(side * float.Lerp(halfLow, halfHigh, (float)step / Steps), y, Depth(o, y) + lift);
-        }
+        Vector3 At(float y, int side) => new(side * float.Lerp(halfLow, halfHigh, (y - low) / (high - low)), y, Depth(o, y) + lift);
     }
 
     /// <summary>A panel that follows the chest, from one height to another.</summary>

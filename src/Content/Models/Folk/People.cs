@@ -212,9 +212,10 @@ public static class People
             Round(1.34f, 0.172f * loose, 0.24f), Round(1.21f, 0.148f * loose, 0.262f), Round(1.08f, 0.122f * loose, 0.274f),
             Round(1.035f, 0.105f * loose, 0.275f), Round(1.005f, 0.05f, 0.275f));
         kit.On(Bone.ElbowR).Paint(lower, 0).Loft(8, Round(1.11f, 0.05f, 0.275f), Round(1.07f, 0.112f * loose, 0.275f),
-            Round(0.99f, 0.126f * loose, 0.278f), o.Sleeves > 1 ? Round(0.86f, 0.112f * l, 0.283f) : Round(0.8f, 0.078f * l, 0.286f));
+            Round(0.99f, 0.126f * loose, 0.278f), o.Sleeves > 1 ? Round(0.945f, 0.108f * l, 0.28f) : Round(0.8f, 0.078f * l, 0.286f));
         if (o.Sleeves > 1)
-            kit.Paint(o.Shirt * 0.8f, 0).Loft(8, Round(0.85f, 0.1f * l, 0.283f), Round(0.855f, 0.126f * l, 0.283f), Round(0.905f, 0.13f * l, 0.281f),
+            kit.Loft(8, Round(0.955f, 0.1f * l, 0.28f), Round(0.925f, 0.138f * l, 0.281f), Round(0.88f, 0.118f * l, 0.283f)) // bunched over the cuff
+                .Paint(o.Shirt * 0.8f, 0).Loft(8, Round(0.85f, 0.1f * l, 0.283f), Round(0.855f, 0.126f * l, 0.283f), Round(0.905f, 0.13f * l, 0.281f),
                 Round(0.91f, 0.11f * l, 0.281f));
         else if (o.Sleeves == 1)
             kit.On(Bone.ArmR).Paint(o.Shirt * 0.8f, 0).Loft(8, Round(1.035f, 0.1f * loose, 0.275f), Round(1.04f, 0.138f * loose, 0.275f),
