@@ -137,13 +137,13 @@ internal static class Attire
 
     private static void Skirt(MeshKit kit, Outfit o, Vector3 colour, float hem)
     {
-        const float Loose = 0.062f;
+        const float Loose = 0.065f;
         float girth = 1 + (o.Figure.Belly - 1) * 0.4f;
         var waist = People.TrunkAt(o.Figure, 1.04f);
         int from = kit.Corners.Count;
         kit.On(Bone.Hips).Paint(colour, 0.04f).Loft(8, new(hem, 0.54f * girth, 0.46f * girth, 0.3f), new((hem + 0.84f) / 2, 0.5f * girth, 0.4f * girth, 0.35f),
             new(0.84f, 0.46f * girth, 0.34f * girth, 0.4f, 0, waist.Z * 0.6f),
-            waist with { Width = waist.Width + Loose, Depth = waist.Depth + Loose });
+            waist with { Width = waist.Width + Loose * girth, Depth = waist.Depth + Loose * girth });
         People.Drape(kit, from);
     }
 

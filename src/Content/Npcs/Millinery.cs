@@ -153,6 +153,18 @@ internal static class Millinery
                 .Tube(new(0.062f, 1.775f, 0.178f), new(0.095f, 1.785f, 0.17f), 0.005f, 0.005f, 3));
     }
 
+    /// <summary>A gunsmith's, against bangs and questions.</summary>
+    public static void Defenders(MeshKit kit, Look l)
+    {
+        const int Steps = 8;
+        kit.Paint(Charcoal, 0);
+        for (int i = 0; i < Steps; i++) kit.Tube(Over(i), Over(i + 1), 0.018f, 0.018f, 5);
+        kit.Both(() => kit.Paint(Charcoal, 0).Tube(new(0.13f, 1.66f, 0), new(0.172f, 1.66f, 0), 0.068f, 0.068f, 8)
+            .Paint(l.First, 0).Tube(new(0.168f, 1.66f, 0), new(0.215f, 1.66f, 0), 0.075f, 0.058f, 8));
+
+        static Vector3 Over(int step) => MathF.SinCos(step * MathF.PI / Steps) is var (up, aside) ? new(aside * 0.19f, 1.7f + up * 0.215f, 0) : default;
+    }
+
     public static void Pillbox(MeshKit kit, Look l)
     {
         using var tilt = kit.At(new(0.035f, 1.85f, 0.02f), new(6, 0, -14));
