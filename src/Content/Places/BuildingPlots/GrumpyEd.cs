@@ -54,7 +54,7 @@ internal sealed class GrumpyEd : BuildingPlot
 
         foreach (var (i, board) in boards.Index()) site.Put(board, -12 + i * 2.9f, -15.8f - i % 2 * 0.5f, 170);
 
-        // Three metres from pillar to pillar, at any temperature.
+        // Five metres from pillar to pillar, at any temperature.
         StandOverRoad(site, gate);
         site.Paint(GroundCover.Paving, Region.Box(-3, -17.6f, 5, 7.4f) + Region.Box(6.4f, -15, 3.4f, 7.4f));
         for (int i = 0; i < 3; i++) site.Put(bricks, -2.2f, -20.2f + i * 2, 90);

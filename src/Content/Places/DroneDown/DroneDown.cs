@@ -154,9 +154,9 @@ internal sealed partial class DroneDown : EventPlace
         site.Put(doNotHelp, -7.4f, -10.4f, 150);
         site.Lantern(-10, -5.4f, reach: 7);
 
-        site.Put(nest, 0, -15.4f, 150, 1.25f);
-        site.Lamp(0.4f, 4, -16, new(3, 1.6f, 4.4f), 7, flicker: 0.4f);
-        for (int i = 0; i < 3; i++) site.Mark(splinters, 0.8f + i * 0.7f, -16.6f - i * 0.5f, i * 80, 0.6f);
+        site.Put(nest, 0.2f, -19.2f, 150);
+        site.Lamp(0.6f, 3.4f, -19.8f, new(3, 1.6f, 4.4f), 7, flicker: 0.4f);
+        for (int i = 0; i < 3; i++) site.Mark(splinters, 1.2f + i * 0.7f, -19.2f - i * 0.5f, i * 80, 0.6f);
     }
 
     /// <summary>The Insurer has opened a file on whoever stood in the way.</summary>

@@ -155,6 +155,10 @@ internal sealed class SeaGifts : EventPlace
         for (int i = 0; i < 15; i++)
             site.Mark(duckling, -22.6f + i % 5 * 0.85f - i / 5 * 0.2f, 3.2f + i % 5 * 0.7f - i / 5 * 0.95f, 320 + i * 7 % 11);
         site.Take(-21.4f, 3.8f, 2.2f);
+
+        // One delivery got as far as the road, and its contents go on without it.
+        site.Put(Stock.ShippingContainers[0], -0.8f, -17.4f, 345);
+        for (int i = 0; i < 5; i++) site.Mark(duckling, 4.2f - i * 0.58f, -16.8f + i * 1.9f, 152 + i * 7 % 11, 1.5f);
     }
 
     /// <summary>Nobody has found the plug.</summary>
