@@ -283,7 +283,6 @@ public class BoxWindowTests : AtTheBag
         Assert.True(game.Sees("Inventory/Slot 1"));
         game.Press(GameKeys.Bag);
         Assert.False(Window.window.isVisible);
-
     }
 
     [Theory, InlineData(Wood, false), InlineData(Axe, true)]
@@ -296,6 +295,8 @@ public class BoxWindowTests : AtTheBag
         game.Press(Key.R);
         Assert.Equal(isWorthIt, game.Sees("Inventory/Slot 1"));
         Assert.Contains("full", Assert.Single(Said));
+        if (isWorthIt) game.Press(Key.Right); // moves the focus
+        Assert.True(Window.window.isVisible);
         game.Do("hold W 0.3");
         Assert.False(Window.window.isVisible);
         Assert.True(find.ExistItem((int)thing));

@@ -49,10 +49,11 @@ internal static class Specialities
     public static void Rush(EnemyCharacterController enemy, Species species) => Add<RushAttack>(enemy, rush =>
     {
         const float Width = RushAttack.HalfWidth / EnemyMovementController.HalfOfALane;
-        rush.Damage = (int)(enemy.HitDamage * AtARun);
+        rush.SlamDamage = (int)(enemy.HitDamage * AtARun);
         rush.SkillCooldownTimer = rush.SkillCooldown = 8;
         rush.SecondsToTheFirst = species.Breed == Breed.NightGuest ? 2 : 0;
-        rush.dust = Signs.Burst(enemy.Object, "Dust", Signs.Quake, 14, 0.1f);
+        rush.area = Around(enemy, "Reach of the run", RushAttack.HalfWidth - HeroRadius, "Player");
+        rush.SlamEffect = Signs.Burst(enemy.Object, "Dust", Signs.Quake, 14, 0.1f);
         var way = Signs.Hidden(enemy.Object, "Lane", Signs.Way, Signs.OverGrass);
         way.Fade = Signs.Pale;
         enemy.Object.Need<EnemySigns>().slam = new(Signs.Hidden(enemy.Object, "Rush", Signs.Lane, Signs.OverGrass + 0.02f).Object, way.Object)

@@ -64,11 +64,11 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
                 .If(() => customers.HaveLostOne).Wait(0.7f).Do(customers.Put).Say("Quest_Popup/Rick/PastMe").DestroySelf());
 
             // The fight is between the notice board and the aunt's letter, and nobody reads in it.
-            var night = new JournalQuest(Id);
+            var fight = new JournalQuest(Id).At("FirstCustomers", "Breathe", "KillAll");
             bool isQuiet = true;
             Cues.Put(scripts, cues => cues.Always(row => row.Do(() =>
             {
-                if (isQuiet == !night.At("FirstCustomers", "Breathe", "KillAll").Holds) return;
+                if (isQuiet != fight.Holds) return;
                 isQuiet = !isQuiet;
                 foreach (var thing in World.FindAll<InteractionObject>())
                     if (thing is Callboard_IteractionObject or LetterObject) thing.CanInteract = isQuiet;

@@ -43,14 +43,8 @@ public partial class EnemyCharacterController
         hero.ApplyForce(Euler.Direction(Position, hero.Position), HeavyBlowForce);
     }
 
-    /// <summary>It runs into the hero, who falls.</summary>
-    public void RunDown(int damage)
-    {
-        if (IsDead || PlayerMainCharacterController.Instance is not { IsDead: false } hero) return;
-        enemyAudioController?.PlaySpecialAtack(true);
-        Wound(hero, damage, DamageType.Hit);
-        hero.ApplyForce(Object.Forward, HeavyBlowForce);
-    }
+    /// <summary>It has run into the hero.</summary>
+    public void ThrowDown(PlayerMainCharacterController hero) => hero.ApplyForce(Object.Forward, HeavyBlowForce);
 
     /// <summary>The blow goes into the air: the victim has stepped away while the enemy wound up.</summary>
     public void Miss()

@@ -21,13 +21,16 @@ public sealed partial class GameManager
     public void StartEventsQuests() => After(0.5f, () =>
     {
         if (CurrentSceneName == SceneName.MapScene && OfferController.Instance is not { CountActivePopup: > 0 })
+        {
             MiniQuestsController.Instance?.CheckRuntEventQuests(CurrentSceneName);
+            StoryRecap.Tell(onMap: true);
+        }
     });
 
     /// <summary>The first that is due, and no other.</summary>
     private static bool ShowMapPopup()
     {
-        if (StoryRecap.Tell(onMap: true) || BattlePassController.Instance?.ShowBattlePassStartPopup() == true) return true;
+        if (BattlePassController.Instance?.ShowBattlePassStartPopup() == true) return true;
         if (DailyRewardController.Instance is { } calendar && (calendar.SignIn() || NewYearGiftPopup.TryShow())) return true;
         return OfferController.Instance?.ActivateOffersOnEnterGlobalMap() == true || RateUsOnFivePopup.TryShow() || GiftForSocialPopup.TryShow();
     }
@@ -65,8 +68,9 @@ public sealed partial class GameManager
         if (scene == SceneName.Small_Cave_4_T1_CopyToQuest) OffersCondition.WasEnteredInKarstCave = true;
         Status.Instance?.UpdateLocationName();
         if (unGameableSceneName.Contains(scene)) return;
-        if (scene != SceneName.MapScene) StoryRecap.Tell(onMap: false);
         StoreMailBox.UpdateMailInfo();
         if (!isPopupShown) MiniQuestsController.Instance?.OnSceneLoaded(scene);
+        if (scene != SceneName.MapScene) StoryRecap.Tell(onMap: false);
+        else if (!isPopupShown) isPopupShown = StoryRecap.Tell(onMap: true);
     }
 }

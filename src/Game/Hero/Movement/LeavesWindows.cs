@@ -13,6 +13,9 @@ public sealed class LeavesWindows : Component
     /// <summary>Inside a window these move the focus.</summary>
     private static readonly Key[] arrows = [Key.Left, Key.Right, Key.Up, Key.Down];
 
+    /// <summary>An arrow has just been pressed.</summary>
+    public static bool MovesFocus => Array.Exists(arrows, Controls.WasPressed);
+
     /// <summary>With something usable chosen in the bag, the pocket's key is that of its button.</summary>
     private static bool HasChosen => InventoryWindow.Instance is { window.isVisible: true } bag && InventoryWindow.ChooseButtonStatus(bag.selected?.item);
 
@@ -20,7 +23,7 @@ public sealed class LeavesWindows : Component
 
     private static bool Leave()
     {
-        if (Controls.PointerWasPressed || Controls.UsesGamepad || Array.Exists(arrows, Controls.WasPressed) || !IsAttacked() || !Array.Exists(keysOfFights, IsMeant)) return false;
+        if (Controls.PointerWasPressed || Controls.UsesGamepad || MovesFocus || !IsAttacked() || !Array.Exists(keysOfFights, IsMeant)) return false;
         InterfaceSystem.Current.Focus.CloseAll();
         return true;
     }

@@ -63,15 +63,14 @@ public sealed partial class InventoryWindow
         foreach (var bag in InventoryManager.GetLootToCollections()) bag.CloseRanks();
     }
 
-    /// <summary>Where something stays that is worth making room for, the whole bag opens. Any other find is left with a word.</summary>
+    /// <summary>Where something stays that is worth making room for, the whole bag opens. Any other find lies there until the hero walks on.</summary>
     public void TakeAllButton()
     {
         Settled();
         if (Beside?.collection is not BoxUI box) return;
         int before = box.Held.Count();
         box.TakeAll();
-        if (ShowsFind && !box.IsWorthMakingRoom) Hide();
-        else ShowAll();
+        if (!ShowsFind || box.IsWorthMakingRoom) ShowAll();
         if (before > 0) ItemSounds.Play(box.Held.Count() < before ? ItemSounds.Taken : ItemSounds.Refused);
     }
 

@@ -1,6 +1,7 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
 using Tavrel.Game.Interface;
 
 namespace Tavrel.Inventory;
@@ -28,13 +29,13 @@ public sealed partial class InventoryWindow : Component
         if (WalksOn()) Hide();
     }
 
-    /// <summary>Whoever walks on leaves what he has found. In the whole bag the stick moves the focus, so there only the keys count.</summary>
+    /// <summary>Whoever walks on leaves what he has found. In the whole bag the stick and the arrows move the focus, so there only the letters count.</summary>
     private bool WalksOn()
     {
         bool wasLeaning = isStickLeaning;
         isStickLeaning = new Vector2(Controls.Stick("Horizontal"), Controls.Stick("Vertical")).Length() > .6f;
         bool mayLeave = Beside?.collection is BoxUI { isLoot: true } && !InventoryUIDragUtility.isDraggingItem && OfferController.Instance is not { CountActivePopup: > 0 };
-        return mayLeave && (Array.Exists(steps, Controls.WasPressed) || ShowsFind && isStickLeaning && !wasLeaning);
+        return mayLeave && (Array.Exists(steps, Controls.WasPressed) && (ShowsFind || !LeavesWindows.MovesFocus) || ShowsFind && isStickLeaning && !wasLeaning);
     }
 
     /// <summary>The blueprints' key works over the bag as well, wherever its button would.</summary>

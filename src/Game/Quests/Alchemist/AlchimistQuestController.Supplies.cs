@@ -13,8 +13,6 @@ public sealed partial class AlchimistQuestController : ISupplyRequests, ISupplyQ
 
     private const int FirstLevel = 12, SecondsToNextRequest = 21600, DaysUntilMissed = 5;
 
-    /// <summary>Those whose request waits for a quiet moment to be heard.</summary>
-    private readonly HashSet<TypeCharacter> unheard = [];
     private bool isVizitShown;
 
     /// <summary>When a scene has loaded: starts the search, a reminder or the alchemist's next request, whichever is due.</summary>
@@ -58,12 +56,7 @@ public sealed partial class AlchimistQuestController : ISupplyRequests, ISupplyQ
             WriteJournalData(quest);
             quest.SetState(QuestState.Active);
         }
-        unheard.Remove(who);
-        if (broadcastAlert)
-        {
-            unheard.Add(who);
-            Callers.Add(() => Broadcast(who), () => StateOf(who) == SupplyQuestState.Active);
-        }
+        if (broadcastAlert) Callers.Add(() => Broadcast(who), () => StateOf(who) == SupplyQuestState.Active);
         GameAnaliticsManager.Instance?.BrannocQuestStart(AnaliticQuestName);
     }
 
@@ -72,7 +65,6 @@ public sealed partial class AlchimistQuestController : ISupplyRequests, ISupplyQ
     {
         var current = character;
         character = who;
-        unheard.Remove(who);
         ShowAllert("Alchemist/Broadcasting_Request");
         character = current;
     }
@@ -203,16 +195,17 @@ public sealed partial class AlchimistQuestController : ISupplyRequests, ISupplyQ
         quest.SetTag(TimeTag, UtilityDateTime.LeftInWords(TimeLeft));
     }
 
-    /// <summary>Nobody is blamed for what he has never been asked. Whoever has been is told again what it was, since the journal no longer has it.</summary>
+    /// <summary>Whoever has brought nothing is told again what it was, since the journal no longer has it.</summary>
     private void CompleteRequest(TypeCharacter who)
     {
         character = who;
-        string over = Translations.Format(Terms + "Complete_SupplyQuest").Replace("{replace}", Request.Count > 0 ? ListToRead(isInLine: true) : "");
+        string over = Translations.Format(Terms + "Complete_SupplyQuest");
+        if (Request.Count > 0) over += $" {Translations.Format(Terms + "Missed")}{ListToRead(isInLine: true)}";
         SetRequest([]);
         QuestStartTime = TimeNow - questDuration;
         GameAnaliticsManager.Instance?.BrannocQuestFinish(AnaliticQuestName, Exchanges > 0 ? "Successful" : "Failed");
         Exchanges = 0;
-        if (SupplyQuestState == SupplyQuestState.Active && !unheard.Remove(who)) Callers.Add(() => QuestHelper.ShowAllert(over));
+        if (SupplyQuestState == SupplyQuestState.Active) Callers.Add(() => QuestHelper.ShowAllert(over));
         SupplyQuestState = SupplyQuestState.InActive;
         UpdateData();
     }

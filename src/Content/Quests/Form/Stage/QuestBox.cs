@@ -9,7 +9,7 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
     private readonly string? ownName = story.TermIfAny(name + "/Name");
 
     /// <summary>The term of what he thinks who tries it before its step.</summary>
-    private readonly string locked = story.TermIfAny(name + "/Locked") ?? "Quest/BoxAhead";
+    private readonly string? locked = story.TermIfAny(name + "/Locked");
 
     public string Container => container;
 
@@ -146,7 +146,7 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
         public override void OnApply()
         {
             string? task = Box.Story.Running is { } quest ? TrackQuestHUDController.GetNextTask(quest) : null;
-            Status.Instance?.AddQuestMessage(Translations.Fill(Translations.Format(Box.locked), ("task", task)));
+            Status.Instance?.AddQuestMessage(Translations.Fill(Translations.Format(Box.locked ?? (task == null ? "Quest/BoxWaits" : "Quest/BoxAhead")), ("task", task)));
         }
     }
 

@@ -4,9 +4,10 @@ using Tavrel.Game.Locations;
 namespace Tavrel.Game.Characters;
 
 /// <summary>
-/// Runs down a straight lane to its end, whoever stands there. It overtakes a hero who steps back; one who steps aside has its back before him.
+/// A slam that runs down a straight lane to its end, and strikes once, whoever stands there. It overtakes a hero who steps back; one who steps
+/// aside has its back before him.
 /// </summary>
-public sealed class RushAttack : SpecialAttackController
+public sealed class RushAttack : SlamAttack
 {
     /// <summary>Metres of the lane, and half of its width with the hero's own.</summary>
     public const float Length = 5.5f, HalfWidth = 0.8f;
@@ -17,22 +18,16 @@ public sealed class RushAttack : SpecialAttackController
     /// <summary>It follows the hero for so much of its wind-up. From then on the lane lies still.</summary>
     private const float AimsUntil = 0.45f;
 
-    /// <summary>Metres around its middle in which it runs into somebody.</summary>
-    private const float Bulk = 0.7f;
-
     private Routine? run;
 
     public bool IsRunning => run != null;
 
-    public int Damage;
-
     /// <summary>Before it first runs it stands before the hero for so long, however long it has waited for him.</summary>
     public float SecondsToTheFirst;
 
-    public ParticleEmitter? dust;
+    public RushAttack() => SlamMaxDistance = Length;
 
-    public override bool CanPerformAttack() => SkillCooldown < SkillCooldownTimer && characterController.DistanceToPlayer < Length
-        && characterController.animator.StateTag is "Idle" or "" && IsAlone;
+    public override bool CanPerformAttack() => base.CanPerformAttack() && characterController.animator.StateTag is "Idle" or "" && IsAlone;
 
     /// <summary>Two at once would leave no side to step to, and a hero who lies on the ground steps nowhere.</summary>
     private static bool IsAlone
@@ -44,12 +39,6 @@ public sealed class RushAttack : SpecialAttackController
                 if (other is { IsDead: false } && other.Object.Get<RushAttack>() is { isPerforming: true }) return false;
             return true;
         }
-    }
-
-    public override void PerformAttack()
-    {
-        isPerforming = true;
-        characterController.animator.SetTrigger("SpecialAttack1Trigger");
     }
 
     /// <summary>Clip event: it sets off.</summary>
@@ -90,26 +79,19 @@ public sealed class RushAttack : SpecialAttackController
         bool hasHit = false;
         characterController.navObstacle?.Enabled = false;
         characterController.navAgent.Enabled = true;
-        dust?.Play();
+        SlamEffect?.Play();
         for (float gone = 0; gone < Length; gone += Pace * GameTime.Delta)
         {
             characterController.navAgent.Move(way * (Pace * GameTime.Delta));
-            if (!hasHit && IsInTheWay(way))
+            if (!hasHit && area.affectedCharacters.Exists(static one => !one.IsDead))
             {
                 hasHit = true;
-                characterController.RunDown(Damage);
+                SlamPerformed();
+                if (area.affectedCharacters.Find(static one => !one.IsDead) is PlayerMainCharacterController hero) characterController.ThrowDown(hero);
             }
             yield return Wait.Frame;
         }
         if (!hasHit) characterController.Miss();
         characterController.animator.SetTrigger("Arrived");
-    }
-
-    private bool IsInTheWay(Vector3 way)
-    {
-        if (PlayerMainCharacterController.Instance is not { IsDead: false } hero) return false;
-        var to = (hero.Position - Position) with { Y = 0 };
-        float ahead = Vector3.Dot(to, way);
-        return MathF.Abs(ahead) < Bulk && (to - way * ahead).Length() < HalfWidth;
     }
 }
