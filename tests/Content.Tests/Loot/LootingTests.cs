@@ -75,6 +75,15 @@ public sealed class LootingTests
     }
 
     [Fact]
+    public void All_scrap_of_a_trip_hides_the_same()
+    {
+        using var game = new Playthrough("LevelJungleMedium");
+        var heaps = Enumerable.Range(0, 9).Select(_ => Catalogue.Template(Gatherables.Scrap)!.Copy(game.HeroObject.Position).Need<PickUpObject>());
+        var kinds = heaps.SelectMany(heap => heap.PickUpItems).Select(entry => entry.pickupItem.name).Distinct();
+        Assert.Equal(2, kinds.Count());
+    }
+
+    [Fact]
     public void A_place_has_what_a_task_asks_for()
     {
         using var game = new Playthrough("Home");
