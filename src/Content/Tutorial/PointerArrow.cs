@@ -5,8 +5,11 @@ internal sealed class PointerArrow : Component
 {
     private const float Size = 92, Rim = 10, Radius = 124, Lift = 46, LeastTurn = 2, Step = 8, Nearest = 70, Farthest = 320, OutOfReach = 7, HalfAThing = 24;
 
+    /// <summary>The arrow swells once or twice when the player has asked for it.</summary>
+    private const float SecondsOfAnswer = 0.9f, Swelling = 0.35f, Beats = 2;
+
     private SceneObject pointer = null!;
-    private float angle;
+    private float angle, size = 1;
 
     /// <returns>Switched off.</returns>
     public static SceneObject Build(SceneObject pointer)
@@ -27,8 +30,10 @@ internal sealed class PointerArrow : Component
         var place = Object.Need<TutorialMapArrowController>().dPos = BesideThePrompt(camera, way);
         tip.Enabled = !IsInAFight && !CoversItsGoal(camera, place);
         float now = MathF.Atan2(way.X, way.Y) / Euler.Degree;
-        if (MathF.Abs(now - angle) < LeastTurn) return;
-        angle = now;
+        float answer = (float)(GameTime.RealNow - PlayersChoice.At) / SecondsOfAnswer, wanted = 1;
+        if (answer is >= 0 and < 1) wanted += Swelling * MathF.Abs(MathF.Sin(answer * Beats * MathF.PI));
+        if (MathF.Abs(now - angle) < LeastTurn && wanted == size) return;
+        (angle, size) = (now, wanted);
         tip.Redraw();
     }
 
@@ -82,5 +87,5 @@ internal sealed class PointerArrow : Component
 
     private static bool IsUnder(WorldSign? sign, Area canvas, SKRect box) => sign is { IsActive: true } && sign.Area.BoxIn(canvas).IntersectsWith(box);
 
-    private void Draw(Painter painter, SKRect box) => painter.MapArrow(box.MidX, box.MidY, Size * 0.72f, angle, Palette.Energy);
+    private void Draw(Painter painter, SKRect box) => painter.MapArrow(box.MidX, box.MidY, Size * 0.72f * size, angle, Palette.Energy);
 }

@@ -138,7 +138,11 @@ public sealed partial class PlayerMainCharacterController
         thingWasAt = thing.GetObjectPoint.Position;
         leastLeft = float.MaxValue;
         gainedAt = GameTime.Now;
-        if (!AutoFlag) Prompt((thing, Refusal.None));
+        if (!AutoFlag)
+        {
+            Choose(thing);
+            Prompt((thing, Refusal.None));
+        }
         movementController.OnDestinationReached -= ArriveAtThing;
         if (movementController.MoveTo(destination, stoppingDistance)) movementController.OnDestinationReached += ArriveAtThing;
         else ArriveAtThing();

@@ -11,7 +11,7 @@ namespace Tavrel.Game.Hero;
 
 /// <summary>
 /// What the use key would act on: the nearest thing that he can use and get to, though what a task asks for may stand a little further off,
-/// and a seat or a searched box can wait.
+/// and a seat or a searched box can wait. While enemies hunt him he leaves his place only for what the fight or a task asks for.
 /// And why not the one that he stands at.
 /// </summary>
 public sealed partial class PlayerMainCharacterController
@@ -102,14 +102,28 @@ public sealed partial class PlayerMainCharacterController
         next.Marked(true);
     }
 
-    /// <summary>The use key still works on it, but neither a label nor an outline lies on those who fight.</summary>
-    private static bool IsOverlooked(InteractionObject? thing) => thing is { IsWantedInAFight: false } && QuestAlertUI.Instance is { Attention.IsInAFight: true };
+    /// <summary>The use key still works on it, but neither a label nor an outline lies on those who fight, until he is on his way to it.</summary>
+    private bool IsOverlooked(InteractionObject? thing) =>
+        !IsMovingToInteract && thing is { IsWantedInAFight: false } && QuestAlertUI.Instance is { Attention.IsInAFight: true };
+
+    /// <summary>An enemy is coming for him and not far away.</summary>
+    private bool IsHunted
+    {
+        get
+        {
+            foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
+                if (enemy != null && !enemy.IsDead && enemy is { MovementController.IsOnHunt: true, isPathToPlayerAvailable: true }
+                    && Vector3.Distance(enemy.Position, Position) < resourcesSearchRange) return true;
+            return false;
+        }
+    }
 
     private InteractionObject? NearestUsable()
     {
         Vector3 here = Position, ahead = Object.Forward;
         interactionList.Clear();
         isShortOfRoom = false;
+        bool isHunted = !AutoFlag && IsHunted;
         foreach (var thing in LocationSettings.Instance!.Interactables)
         {
             if (!thing.CanInteract || AutoFlag && !IsForAuto(thing)) continue;
@@ -118,6 +132,7 @@ public sealed partial class PlayerMainCharacterController
             float isAhead = Vector3.Dot(thing.Position - here, ahead);
             thing.IsBehindHero = !thing.IsAtHand && isAhead < 0;
             thing.IsFaced = thing.IsAtHand && isAhead > HalfRight * thing.DistanceToPlayer;
+            if (isHunted && !thing.IsNear && !thing.IsWantedInAFight) continue;
             if (thing.DistanceToPlayer < (thing.IsSpent || thing.IsSearched || thing.IsByTheWay ? ReachOf(thing) : resourcesSearchRange)) interactionList.Add(thing);
         }
 

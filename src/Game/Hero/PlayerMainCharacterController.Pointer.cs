@@ -17,6 +17,8 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Whoever is seen can be gone to. Of things, only those near by are meant.</summary>
     private const float PeopleInSight = 22;
 
+    /// <summary>After a talk or a fight the view draws back, and a click means what the player saw when he took aim.</summary>
+    private readonly SeenViews seenViews = new();
     private Routine? wayThroughDoor;
 
     /// <summary>When he last clicked on open ground, as if to go there.</summary>
@@ -34,17 +36,11 @@ public sealed partial class PlayerMainCharacterController
         var ray = camera.Ray(Controls.Pointer);
         if (LocationSettings.Instance!.EnemyBaseControllers.Exists(enemy => CanBeTarget(enemy) && IsUnderPointer(ray, enemy))) return false;
         if (DoesWhatASignSays()) return true;
-        InteractionObject? best = null;
-        float nearest = AtThePointer;
-        foreach (var thing in LocationSettings.Instance.Interactables)
-        {
-            if (!thing.CanInteract || !OpensAtAClick(thing) || Vector3.Distance(thing.Position, Position) > (IsPerson(thing) ? PeopleInSight : resourcesSearchRange)) continue;
-            float away = FromPointer(ray, thing);
-            if (away < nearest) (best, nearest) = (thing, away);
-        }
+        var best = PointedThing(ray);
         wayThroughDoor?.Stop();
         if (best == null && EnemyBehindDoor(ray) is { } enemy) return GoThroughDoor(enemy, () => CanBeTarget(enemy), () => StrikeNow(enemy));
         best ??= PointedTree(ray);
+        if (best == null && seenViews.Ray(Controls.Pointer) is { } earlier) best = PointedThing(earlier) ?? PointedTree(earlier);
         if (best == null) return false;
         if (!CanInteract(best))
         {
@@ -56,6 +52,19 @@ public sealed partial class PlayerMainCharacterController
         if (!HasWayTo(best)) return GoThroughDoor(best, () => best.CanInteract && HasWayTo(best), () => UseNow(best));
         UseNow(best);
         return true;
+    }
+
+    private InteractionObject? PointedThing((Vector3, Vector3) ray)
+    {
+        InteractionObject? best = null;
+        float nearest = AtThePointer;
+        foreach (var thing in LocationSettings.Instance!.Interactables)
+        {
+            if (!thing.CanInteract || !OpensAtAClick(thing) || Vector3.Distance(thing.Position, Position) > (IsPerson(thing) ? PeopleInSight : resourcesSearchRange)) continue;
+            float away = FromPointer(ray, thing);
+            if (away < nearest) (best, nearest) = (thing, away);
+        }
+        return best;
     }
 
     /// <returns>Whether the pointer is on the name of what he would use, or of a way out.</returns>

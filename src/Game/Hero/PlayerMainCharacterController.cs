@@ -115,6 +115,7 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
             if (IsMovingToAttack) GoOnToAttack();
             else WatchWayToThing();
         }
+        seenViews.Keep();
         FollowWeaponObject();
         FollowDrawing();
         TellOfEmptyBodies();

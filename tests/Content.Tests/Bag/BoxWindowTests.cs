@@ -269,6 +269,24 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
+    public void The_use_key_empties_a_large_find_and_closes_it_once_there_is_room_for_no_more()
+    {
+        (ItemName, uint)[] things = [(Wood, 3), (Rope, 1), (Bananas, 1), (Axe, 1), (Mask, 1), (ItemName.Heal_Bandages, 1)];
+        Find(things);
+        Assert.True(game.Sees("Inventory/Slot 1"));
+        game.Press(GameKeys.Interact);
+        Assert.False(Window.window.isVisible);
+        Assert.Contains(Wood, Bag.Held.Select(item => (ItemName)item.ID));
+
+        FillBag();
+        Find(things);
+        game.Press(GameKeys.Interact);
+        Assert.True(Window.window.isVisible);
+        game.Press(GameKeys.Interact);
+        Assert.False(Window.window.isVisible);
+    }
+
+    [Fact]
     public void A_small_find_stands_alone_until_it_is_taken_or_the_rest_of_the_bag_is_wanted()
     {
         Find((Wood, 3), (Rope, 1));

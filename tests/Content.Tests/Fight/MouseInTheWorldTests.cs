@@ -59,6 +59,44 @@ public sealed class MouseInTheWorldTests : InTheRing
     }
 
     [Fact]
+    public void With_an_enemy_after_him_the_use_key_leads_nobody_away_from_the_fight()
+    {
+        var stones = Catalogue.Template(Gatherables.Stones)!.Copy(new Vector3(5, 0, 0));
+        game.Until(() => Hero.interactionTarget == stones, 2);
+        var foe = Enemy(4);
+        foe.movementController!.HasTakenDamage = true;
+        game.Until(() => Hero.HuntingEnemiesCount > 0, 2);
+        game.Step();
+        game.Press(GameKeys.Interact);
+        Assert.False(Hero.IsOccupied);
+        foe.Object.Destroy();
+        game.Until(() => Hero.interactionTarget == stones, 2);
+    }
+
+    [Fact]
+    public void Whoever_has_fallen_comes_before_the_plant_that_is_nearer()
+    {
+        var stones = Catalogue.Template(Gatherables.Stones)!.Copy(new Vector3(1.6f, 0, 0));
+        game.Until(() => Hero.interactionTarget == stones, 2);
+        var foe = Enemy(2.5f);
+        foe.RollLoot();
+        game.Wait(0.2f);
+        foe.TakeDamage(9999, DamageType.Hit);
+        game.Until(() => Hero.interactionTarget?.Get<MonsterLootObject>() != null, 3);
+    }
+
+    [Fact]
+    public void A_click_means_what_was_seen_there_before_the_view_changed()
+    {
+        var box = Catalogue.Template(Containers.SupplyCrate)!.Copy(new Vector3(3, 0, 1));
+        game.Wait(4);
+        PointAt(box.Position + Vector3.UnitY * 0.4f);
+        Camera.Main!.FieldOfView *= 2;
+        game.Press(Key.MouseLeft);
+        Assert.True(Hero.IsOccupied);
+    }
+
+    [Fact]
     public void A_click_on_a_box_means_the_box_though_the_label_names_what_is_nearer()
     {
         var box = Catalogue.Template(Containers.SupplyCrate)!.Copy(new Vector3(3, 0, 1));

@@ -87,9 +87,9 @@ internal static class BagFrame
             pad.SetActive(usesPad == 1);
         }));
 
-        // What has opened a box closes it.
+        // What has opened a box closes it, unless it takes all.
         var close = mouse.Child("CloseHint")!.Need<KeyHint>();
-        screen.Add<Reading>(reading => (reading.read, reading.write) = (static _ => (InventoryWindow.Instance?.Beside?.collection is BoxUI ? 1 : 0, 0),
+        screen.Add<Reading>(reading => (reading.read, reading.write) = (static _ => (InventoryWindow.Instance?.Beside?.collection is BoxUI { IsForTheTaking: false } ? 1 : 0, 0),
             (hasBox, _) => close.Key = hasBox == 1 ? Controls.Actions.Shown(GameKeys.Interact) : Key.Escape));
     }
 

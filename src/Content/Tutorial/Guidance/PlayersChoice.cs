@@ -16,6 +16,9 @@ internal static class PlayersChoice
 
     public static string? Task => chosen.Value.Task;
 
+    /// <summary>When he asked the way to a task.</summary>
+    public static double At => chosen.Value.At;
+
     /// <summary>Whether the task was chosen in the open place.</summary>
     public static bool IsTaskOfHere => chosen.Value.Scene == Scenes.Active;
 

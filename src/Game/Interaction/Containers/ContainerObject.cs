@@ -142,6 +142,7 @@ public partial class ContainerObject : InteractionObject
         IsCheked = true;
         QuestHighlight.OrNone()?.SetActive(false);
         chestTrigger?.Use();
+        if (boxTrigger is { isLoot: false } own) own.FirstCheck = false;
         After(TellAfter, SendMessage);
     }
 

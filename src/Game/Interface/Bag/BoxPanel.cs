@@ -27,7 +27,10 @@ public sealed class BoxPanel : Component
     public SlotGrid slots = null!;
     public ScrollView scroll = null!;
     public Button upgradeButton = null!, stickerButton = null!;
-    public Button takeAll = null!, putAll = null!, putAway = null!, close = null!, openBag = null!;
+    public Button takeAll = null!, putAll = null!, putAway = null!, openBag = null!;
+
+    /// <summary>Unseen. The key of use and R are for taking all and for closing: this has the one that the other button hasn't.</summary>
+    public Button otherKey = null!;
 
     /// <summary>Names what a small find holds.</summary>
     public Label names = null!;
@@ -37,6 +40,12 @@ public sealed class BoxPanel : Component
     private static bool IsFind => InventoryWindow.Instance is { ShowsFind: true };
 
     public void OnUpgradeButton() => UpgradeDialog.Open(Box.window, Box.uniqueName, Box.itemID);
+
+    public void OnOtherKey()
+    {
+        if (Box.IsForTheTaking) InventoryWindow.Instance?.TakeAllButton();
+        else InventoryWindow.Instance?.Hide();
+    }
 
     public void OnStickerButton() => BoxStickerManager.Instance?.OpenWindow(Box.oSL!, Box.itemID);
 
@@ -52,7 +61,6 @@ public sealed class BoxPanel : Component
     protected override void SwitchedOn()
     {
         hasToStore = null;
-        close.Key = Controls.Actions[GameKeys.Interact][0];
         scroll.ScrollPosition = 1;
         stickerButton.Object.SetActive(Box.isBox);
         upgradeButton.Object.SetActive(Box.isBox && UpgradeDialog.NextLevel(Box.itemID) != null);
@@ -71,6 +79,8 @@ public sealed class BoxPanel : Component
         putAll.IsUsable = !Box.isLoot && Box.takesThings && !InventoryManager.IsInventoryEmpty;
         putAway.IsUsable = hasToStore == true;
         takeAll.IsUsable = Box.HasSomething;
+        var use = Controls.Actions[GameKeys.Interact][0];
+        (takeAll.Key, otherKey.Key) = Box.IsForTheTaking && !IsFind ? (use, Key.R) : (Key.R, use);
         var now = (Box.Shown, InterfaceSystem.Current.WindowSize, Box.collectionSize, IsFind);
         if (arranged == now) return;
         arranged = now;
@@ -107,10 +117,10 @@ public sealed class BoxPanel : Component
         names.Object.SetActive(isFind);
         slots.counter = isFind ? null : panel;
 
-        // In a find there is nothing to choose, so the key that has opened it takes all. It closes any other box.
+        // In a find there is nothing to choose, so it has the action itself, and no other key closes it.
         takeAll.Action = isFind ? GameKeys.Interact : "";
         takeAll.PadKey = isFind ? Key.None : Key.GamepadRightTrigger;
-        close.IsUsable = !isFind;
+        otherKey.IsUsable = !isFind;
     }
 
     /// <param name="below">Room for the names below the slots.</param>

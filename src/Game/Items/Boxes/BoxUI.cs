@@ -15,6 +15,9 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>In caps for the whole stack, such as ten logs.</summary>
     private const int LittleWorth = 6;
 
+    /// <summary>What lies in it isn't his, and he hasn't yet taken what he has room for.</summary>
+    private bool isFound;
+
     /// <summary>The box that is open, or none.</summary>
     public BoxTrigger? Shown { get; private set; }
 
@@ -56,6 +59,9 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>Whether anything may be put in.</summary>
     public bool takesThings => Shown is { onlyGives: false };
 
+    /// <summary>Whether the key that has opened the box now takes all. It closes a box in which the hero keeps things, and one that has nothing more for him.</summary>
+    public bool IsForTheTaking => isFound && HasSomething;
+
     /// <summary>The hero's own at home, where he keeps what he doesn't need on the way.</summary>
     public bool IsStore => Scenes.Active.Name == nameof(SceneName.Home) && !isLoot && takesThings;
 
@@ -67,6 +73,7 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     public void TakeAll()
     {
         if (Shown is not { } box) return;
+        isFound = false;
         Lessons.Tell(lesson => lesson.TakingAll());
         TakeCurrencies();
         foreach (var item in Held.ToArray())
@@ -144,6 +151,7 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
         }
         foreach (var money in box.currencies) AddCurrency(money);
         Shown = box;
+        isFound = box.isLoot || box.onlyGives || box.FirstCheck;
         NotifyResized(collectionSize, collectionSize);
     }
 
@@ -161,6 +169,7 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
         base.Created();
         GameManager.CollectionSavers.Add(this);
         Changed += () => Shown?.Follow();
+        OnAddedItem += (_, _, _) => isFound = false;
         OnRemovedItem += (item, id, slot, amount) => Shown?.ItemTaken(item, id, slot, amount);
         OnCurrencyChanged += (_, _) => Shown?.MoneyChanged();
     }

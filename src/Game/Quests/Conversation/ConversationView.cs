@@ -154,7 +154,7 @@ public sealed class ConversationView : Component
 
     protected override void Frame()
     {
-        CloseBtn.Object.GetOrAdd<ElementGroup>().Opacity = Hears ? 1 : 0; // whoever sees the key can press it
+        CloseBtn.Object.GetOrAdd<ElementGroup>().Opacity = Hears && Listens || isGoingOn ? 1 : 0; // whoever sees the key can press it, and it turns the page at once
         CloseBtn.IsSelected = isGoingOn; // an early press is taken, though the words stay for a moment
         CloseBtn.Key = IsDeafToBlows ? Key.None : Key.Space;
         if (isGoingOn && Listens) Continue();
