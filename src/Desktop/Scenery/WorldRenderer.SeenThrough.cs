@@ -5,12 +5,16 @@ namespace Tavrel.Desktop.Scenery;
 /// <summary>What makes way so that the hero and his enemies are seen, and the marks and outlines that stay of it.</summary>
 public sealed partial class WorldRenderer
 {
+    /// <summary>Of walls and posts so much stays while the rest makes way: it hides legs at most, and shows what stands there.</summary>
+    private const float HeightOfKnees = 0.6f;
+
     /// <summary>
     /// What is seen through is laid evenly over all that is behind it. Its depth comes first, so that only its front is seen, never its
     /// insides or one branch through another.
     /// </summary>
     private void DrawGlass(LitPrograms set)
     {
+        float knees = (creatures.Hero?.Position.Y ?? 0) + HeightOfKnees;
         DrawSeenThrough(creatures.Veiled);
         DrawSeenThrough(creatures.Faded);
         for (int pane = 0; pane < props.Panes; pane++)
@@ -23,6 +27,7 @@ public sealed partial class WorldRenderer
             Rlgl.ColorMask(true, true, true, true);
             var program = Light(props.PassOfPane(pane) == PropPass.Foliage ? set.LeafyGlass : set.Glass);
             program.Set("camera", nearer);
+            program.Set("knees", knees);
             Triangles += props.DrawPane(pane, air);
             if (!props.IsPaneSolid(pane)) continue;
             Rlgl.DisableColorBlend();

@@ -54,6 +54,17 @@ public sealed class TalkTests : OnStage
     }
 
     [Fact]
+    public void Nobody_talks_with_the_legs_of_a_lamp_in_him()
+    {
+        var lamp = new SceneObject("Lamp") { Position = Person("Adventurer").Position + new Vector3(0, 0, -1.6f) };
+        lamp.Add<Prop>(prop => prop.Model = new(() => new MeshKit().Box(new(0, 0.8f, 0), new(0.1f, 1.6f, 0.1f))));
+        game.PutHero(lamp.Position);
+        QuestHelper.ShowAllert("SmallTalk/Adventurer_1");
+        game.Wait(2);
+        Assert.InRange(Vector3.Distance(Hero.Position, lamp.Position), 0.25f, 1.5f);
+    }
+
+    [Fact]
     public void A_click_on_somebody_across_the_place_leads_to_him()
     {
         var jill = Person("Adventurer");

@@ -2,6 +2,9 @@
 
 in vec3 lampShare;
 flat in vec4 signal;
+#if defined(GLASS) && defined(PLACED) && !defined(LEAFY)
+uniform float knees;                    // what is lower hides nobody, and stays while the rest makes way
+#endif
 out vec4 pixel;
 
 void main()
@@ -11,7 +14,11 @@ void main()
     c = filmed(c + lampShare * lamplight());
 #endif
 #ifdef GLASS
-    pixel = vec4(c, 1.0 - signal.z);
+    float left = 1.0 - signal.z;
+#if defined(PLACED) && !defined(LEAFY)
+    if (signal.w > 0.0) left = mix(1.0, left, smoothstep(knees, knees + 0.3, world.y));
+#endif
+    pixel = vec4(c, left);
 #else
     pixel = vec4(c, 1.0 - signal.y);    // the outline: see OutlineCode.cs
 #endif

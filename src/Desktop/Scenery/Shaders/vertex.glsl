@@ -8,7 +8,7 @@ layout(location = 3) in vec4 traits;    // flash, sway, outline, fade
 layout(location = 4) in vec4 rowX;
 layout(location = 5) in vec4 rowY;
 layout(location = 6) in vec4 rowZ;
-layout(location = 7) in vec4 extra;     // flash, outline, fade, and how much is left at least of what doesn't sway
+layout(location = 7) in vec4 extra;     // flash, outline, fade, and how much is left at least of a trunk: 0 if it goes as a whole
 layout(location = 8) in vec4 tint;
 layout(location = 9) in vec4 weather;   // fog, sun, gust
 #endif
@@ -28,7 +28,7 @@ uniform mat4 sunView;
 uniform vec3 look;                      // the way the camera looks
 uniform float lying;                    // how much of the fog keeps to the ground
 
-const vec3 moonlitEdge = vec3(0.30, 0.36, 0.46); // nobody is a black shape at night
+const vec3 moonlitEdge = vec3(0.42, 0.50, 0.62); // nobody is a black shape at night
 out vec3 shaded, sunlit, inSunMap, lampShare;
 out vec2 inLampMap;
 out float fog;

@@ -6,7 +6,7 @@ internal enum PropPass { Foliage, Solid }
 /// <summary>A prop as it is drawn: how it stands there, what it hides, and how much of it is left to see.</summary>
 internal sealed class PropInstance(Prop owner, int number)
 {
-    private const float SecondsToReturn = 0.5f;
+    private const float SecondsToReturn = 1;
 
     /// <summary>Plants up to this height part where the hero wades through them, down to so much of their height, instead of turning to glass.</summary>
     private const float HeightOfBrush = 1.15f, Trodden = 0.35f;
@@ -81,7 +81,9 @@ internal sealed class PropInstance(Prop owner, int number)
     /// <param name="patience">Seconds for which it will wait before it comes back.</param>
     public void MakeWay(float step, float patience) => Clearing = Clearing + step < 1 ? Clearing + step : MathF.Max(Clearing, 1 + patience);
 
-    public void ComeBack(float seconds) => Clearing = MathF.Max(Clearing - seconds / (Clearing > 1 ? 1 : SecondsToReturn), 0);
+    /// <param name="patience">The most seconds for which it still waits: a fight that has ended holds nothing back.</param>
+    public void ComeBack(float seconds, float patience) =>
+        Clearing = MathF.Max(MathF.Min(Clearing, 1 + patience) - seconds / (Clearing > 1 ? 1 : SecondsToReturn), 0);
 
     /// <summary>Low plants give way to the hero's legs.</summary>
     public void Part(Vector3 hero)

@@ -11,19 +11,16 @@ internal sealed class PropRenderer
     private const float Grasp = 3;
 
     /// <summary>Seconds in which a thing makes way for the hero.</summary>
-    private const float SecondsToClear = 0.25f, SecondsToClearInAFight = 0.1f;
+    private const float SecondsToClear = 0.25f, SecondsToClearInAFight = 0.15f;
 
     /// <summary>Seconds for which it waits before it comes back. In a fight they are more, or a tree would come and go with each step.</summary>
-    private const float Patience = 0.5f, PatienceInAFight = 5;
+    private const float Patience = 0.5f, PatienceInAFight = 2.5f;
 
     /// <summary>How much is left to see of what makes way, and of what the hero works at: its wood stays whole.</summary>
     private const float Veil = 0.22f, VeilAtWork = 0.42f;
 
     /// <summary>And of leaves: a hint of the crown, and hardly that over a fight, where each film would cost the fighters their colours.</summary>
     private const float VeilOfLeaves = 0.16f, VeilOverAFight = 0.03f, SecondsBetweenVeils = 2;
-
-    /// <summary>Of parasols, awnings and roofs over a fight: their posts stay to be seen.</summary>
-    private const float VeilOfRoofsInAFight = 0.09f;
 
     /// <summary>How much is left of a trunk whose leaves have gone: nobody is to run against what he cannot see.</summary>
     private const float WoodLeft = 0.4f;
@@ -79,7 +76,6 @@ internal sealed class PropRenderer
         float clearing = seconds / (sight.IsUrgent ? SecondsToClearInAFight : SecondsToClear);
         float clearer = (VeilOfLeaves - VeilOverAFight) / SecondsBetweenVeils * seconds;
         leavesLeft = sight.IsInAFight ? MathF.Max(leavesLeft - 5 * clearer, VeilOverAFight) : MathF.Min(leavesLeft + clearer, VeilOfLeaves);
-        float roofsLeft = float.Lerp(VeilOfRoofsInAFight, Veil, (leavesLeft - VeilOverAFight) / (VeilOfLeaves - VeilOverAFight));
         float patience = sight.IsInAFight ? PatienceInAFight : Patience;
         World.FindAll(props);
         foreach (var prop in props)
@@ -95,7 +91,7 @@ internal sealed class PropRenderer
             if (prop.IsMarked) marked.Add(new(instance.Middle, instance.Radius));
             if (hero != null) instance.Part(hero.Position);
             instance.IsAtWork = prop.IsMarked || sight.IsOffered(prop.Object);
-            instance.Left = instance.IsAtWork ? VeilAtWork : instance.Pass == PropPass.Foliage ? leavesLeft : roofsLeft;
+            instance.Left = instance.IsAtWork ? VeilAtWork : instance.Pass == PropPass.Foliage ? leavesLeft : Veil;
             if ((round + instance.Number) % rounds == 0)
             {
                 instance.Covers = sight.Covers(prop.Object, model, instance.Shape, instance.Middle, instance.Radius);
@@ -107,7 +103,7 @@ internal sealed class PropRenderer
             bool isInTheWay = (sight.IsInTheWay(instance.Covers) || instance.HidesTheOffered) && !instance.IsTaken;
             if (isInTheWay) inTheWay.Add(instance);
             if (isInTheWay || instance.Follows && !instance.IsTaken) instance.MakeWay(clearing, patience);
-            else instance.ComeBack(seconds);
+            else instance.ComeBack(seconds, patience);
             sight.IsWayBlocked |= isInTheWay && instance.Clearing < 0.8f;
             instance.Depth = Vector3.Dot(instance.Middle, view.Look);
             bool isHeld = IsHeldBy(hero, instance);
@@ -208,7 +204,7 @@ internal sealed class PropRenderer
     }
 
     private InstanceData DataOf(PropInstance instance, Atmosphere? air) => new(instance.Shape, instance.Owner, instance.Fade,
-        air?.At(instance.Middle) ?? default, wood: instance.Owner.Fade > 0 ? 0 : instance.IsAtWork ? 1 : WoodLeft,
+        air?.At(instance.Middle) ?? default, wood: instance.Owner.Fade > 0 || instance.Carried > 0 ? 0 : instance.IsAtWork ? 1 : WoodLeft,
             gleam: instance.Owner.IsMarked ? Gleam * Night : 0);
 
     private static bool IsPartOfOne(List<PropInstance> things, PropInstance part)

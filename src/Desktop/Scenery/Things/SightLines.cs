@@ -2,8 +2,8 @@ namespace Tavrel.Desktop.Scenery;
 
 /// <summary>
 /// From the camera to the hero, to where he will be in a moment, to whoever is close to him and to those he fights. What hides most of such a
-/// body, or the head alone, makes way as a whole; what only covers his legs stays as it is, and covers them. In a fight the room to his sides is kept
-/// in sight as well. While two talk, posts that stand in the picture of both make way.
+/// body, or the head alone, makes way as a whole; what only covers his legs stays as it is, and covers them.
+/// While two talk, posts that stand in the picture of both make way.
 /// </summary>
 public sealed class SightLines
 {
@@ -20,18 +20,18 @@ public sealed class SightLines
 
     /// <summary>
     /// Of a body's points, so many have to be hidden before anything makes way. Fewer are enough with the chest, or for it to stay so, and any
-    /// one but the knees in a fight.
+    /// one but the knees of the hero in a fight.
     /// </summary>
     private const int Many = 3, Some = 2, Knees = 0b1000;
-
-    /// <summary>Who stands and fights needs to see so far to his sides, at this height.</summary>
-    private const float Elbowroom = 1.3f, HeightOfElbows = 1;
 
     /// <summary>The first is the hero, and the second is he again, where his way will have taken him: soon, and a little later.</summary>
     private const int Ahead = 1, Others = 2, Soon = FaceAndChest, Later = FaceAndChest << 2;
 
-    /// <summary>Seconds by which he is seen ahead of himself, the most metres that makes, and the speed of somebody who stands.</summary>
-    private const float LeadSoon = 0.4f, Lead = 0.85f, MostAhead = 4, Still = 0.4f;
+    /// <summary>
+    /// Seconds by which he is seen ahead of himself, the most metres that makes, and the speed of somebody who stands. Who fights turns back after
+    /// a step or two, and things make way faster.
+    /// </summary>
+    private const float LeadSoon = 0.4f, Lead = 0.85f, LeadInAFight = 0.45f, MostAhead = 4, Still = 0.4f;
 
     /// <summary>Faster than he runs: he has been thrown. Nobody is as fast as the last: he has been put somewhere else.</summary>
     private const float Thrown = 7, Moved = 40;
@@ -93,7 +93,7 @@ public sealed class SightLines
             int of = covered >> i * Points & AllPoints, hidden = BitOperations.PopCount((uint)of);
             isFoe[i] = false;
             int enough = isHidden[i] || IsAll(of, Chest) ? Some : Many;
-            bool isEnough = IsInAFight ? (i == Ahead ? of : of & ~Knees) != 0 : hidden >= enough;
+            bool isEnough = IsInAFight && i == 0 ? (of & ~Knees) != 0 : i != Ahead && hidden >= enough;
             bool isHeadHidden = i == Ahead ? IsAll(of, Soon) || IsAll(of, Later) : (of & (Face | Brow)) != 0;
             isHidden[i] = bodies[i] != null && (isEnough || isHeadHidden);
             if (bodies[i] is not { } body) continue;
@@ -101,14 +101,7 @@ public sealed class SightLines
             Vector3 head = body.Joint(Bone.Head), hips = body.Joint(Bone.Hips), feet = (body.Joint(Bone.FootL) + body.Joint(Bone.FootR)) / 2;
             Vector3 face = head + (head - hips) * 0.15f, chest = Vector3.Lerp(hips, head, 0.5f);
             var at = points.AsSpan(i * Points, Points);
-            if (i == Ahead && speed.Length() <= Still)
-            {
-                var side = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, eye - body.Position)) * Elbowroom;
-                var middle = body.Position + Vector3.UnitY * HeightOfElbows;
-                reachAhead = Elbowroom;
-                (at[0], at[1], at[2], at[3], at[4]) = (middle + side, middle, middle - side, middle, middle);
-            }
-            else if (i == Ahead)
+            if (i == Ahead)
             {
                 var later = WayOf(body);
                 var soon = later * MathF.Min(1, LeadSoon * speed.Length() / MathF.Max(later.Length(), 0.01f));
@@ -245,14 +238,14 @@ public sealed class SightLines
         var now = ((hips - before) with { Y = 0 }) / seconds;
         before = hips;
         speed = now.Length() > Moved ? default : Vector3.Lerp(speed, now, now.Length() > Thrown ? 1 : 0.4f);
-        if (speed.Length() > Still || IsInAFight) bodies[Ahead] = hero;
+        if (speed.Length() > Still) bodies[Ahead] = hero;
         IsUrgent = isHidden[0] || speed.Length() > Thrown || IsInAFight;
     }
 
     /// <summary>It ends at walls: whoever walks up to a house from outside doesn't lift its roof.</summary>
     private Vector3 WayOf(Creature hero)
     {
-        var way = Vector3.Normalize(speed) * MathF.Min(speed.Length() * Lead, MostAhead);
+        var way = Vector3.Normalize(speed) * MathF.Min(speed.Length() * (IsInAFight ? LeadInAFight : Lead), MostAhead);
         return speed.Length() > Thrown || NavQuery.IsClear(hero.Position, hero.Position + way, out var end) ? way : (end - hero.Position) with { Y = 0 };
     }
 

@@ -94,6 +94,9 @@ public sealed partial class CameraController
     /// <summary>The lens of a talk, where the hero and whom he talks to are seen together.</summary>
     public Lens? TalkLens;
 
+    /// <summary>The change of lens waits, so that the player hits what he clicks on.</summary>
+    public bool IsHeldStill;
+
     /// <summary>It is still on its way to the last lens that it was given.</summary>
     public bool IsChangingLens => changed < 1;
 

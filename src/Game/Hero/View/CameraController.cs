@@ -98,7 +98,7 @@ public sealed partial class CameraController : Component
     {
         Shake();
         if (zoomed != 0) Zoom();
-        changed = MathF.Min(1, changed + GameTime.RealDelta / secondsOfChange);
+        if (!IsHeldStill) changed = MathF.Min(1, changed + GameTime.RealDelta / secondsOfChange);
         if (isFollowTarget && !Controls.IsInWindow) lens.Value = Math.Clamp(lens.Value - Controls.Wheel * LensStep, ClosestLens, 1);
     }
 

@@ -10,8 +10,11 @@ namespace Tavrel.Game.Hero;
 /// </summary>
 public sealed class CameraOperator : Component
 {
-    private const float SecondsOfFight = 0.5f, SecondsOfStill = 0.9f, SecondsBack = 0.7f, SecondsBetweenFrames = 1.5f;
+    private const float SecondsOfFight = 0.5f, SecondsOfStill = 0.9f, SecondsBack = 1.5f, SecondsBetweenFrames = 1.5f;
     private const float Near = 6, InRangeOfGuns = 10, GunsReach = 3, Giant = 3.2f, AfterTheLast = 2, OfVictory = 1.8f, OfArrival = 2;
+
+    /// <summary>Seconds after a click for which the view doesn't go back by itself: the next click may already be on its way.</summary>
+    private const float AfterAClick = 0.7f;
 
     /// <summary>The share of the way to those who fight him by which the view leads, at most so far, and how fast.</summary>
     private const float Leads = 0.45f, FarthestLead = 1.8f, LeadSpeed = 2.5f;
@@ -20,7 +23,7 @@ public sealed class CameraOperator : Component
 
     private CameraController rig = null!;
     private Occasion now, overruled;
-    private double hunted = double.NegativeInfinity, won = double.NegativeInfinity, arrived = double.PositiveInfinity;
+    private double hunted = double.NegativeInfinity, won = double.NegativeInfinity, arrived = double.PositiveInfinity, clicked = double.NegativeInfinity;
     private double nextFrame;
     private int standing;
     private ISpeaker? inTalk;
@@ -52,6 +55,10 @@ public sealed class CameraOperator : Component
         if (next != overruled) overruled = Occasion.None;
         if (Controls.Wheel != 0 && !Controls.IsInWindow) overruled = next;
         if (overruled != Occasion.None) next = Occasion.None;
+        if (Controls.PointerWasPressed) clicked = GameTime.RealNow;
+        bool goesBack = next == Occasion.None && overruled == Occasion.None && standing == 0;
+        rig.IsHeldStill = goesBack && GameTime.RealNow - clicked < AfterAClick;
+        if (goesBack && rig.IsHeldStill && now != Occasion.None) return;
         bool hasFallen = now == Occasion.Death && GameTime.RealNow > nextFrame;
         if (next == now && !hasFallen && (now != Occasion.Talk || IsWellFramed(hero))) return;
         now = next;

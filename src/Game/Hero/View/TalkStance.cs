@@ -14,6 +14,9 @@ public sealed class TalkStance : Component
     private const float TooNear = 1.15f, ArmsLength = 1.35f, SpeaksWithin = 13, Quickness = 9, OnMesh = 0.2f, OneStorey = 0.8f,
         RoomForABody = 0.6f, HalfAside = 35, MostSteps = 2.5f, SecondsBetweenLooks = 0.15f, SecondsToTurn = 0.7f;
 
+    /// <summary>Of somebody who stands there. What is lower than his waist hides nothing of him.</summary>
+    private const float HalfABody = 0.25f, Waist = 1;
+
     /// <summary>A script has put him somewhere else in the middle of a talk.</summary>
     private const float PutElsewhere = 0.3f;
 
@@ -33,16 +36,57 @@ public sealed class TalkStance : Component
     public static Vector3 PlaceBefore(Vector3 speaker, Vector3 hero)
     {
         var way = (hero - speaker) with { Y = 0 };
-        if (way.Length() >= TooNear || MathF.Abs(hero.Y - speaker.Y) > OneStorey) return hero;
+        if (MathF.Abs(hero.Y - speaker.Y) > OneStorey) return hero;
+        if (way.Length() >= TooNear) return IsWithinAThing(hero) ? PlaceBeside(hero, speaker) : hero;
         float yaw = way.Length() > 0.05f ? Euler.Yaw(way) : 135;
         var path = new NavPath();
         foreach (int side in sides)
         {
             var wanted = speaker + Vector3.Transform(Vector3.UnitZ, Euler.Of(yaw + side)) * ArmsLength;
-            if (NavQuery.Nearest(wanted, OnMesh, out var place) && MathF.Abs(place.Y - speaker.Y) < OneStorey && IsFree(place)
+            if (NavQuery.Nearest(wanted, OnMesh, out var place) && MathF.Abs(place.Y - speaker.Y) < OneStorey && IsFree(place) && !IsWithinAThing(place)
                 && NavQuery.Find(hero, place, path) && path.Length < MostSteps) return place;
         }
         return hero;
+    }
+
+    /// <summary>The nearest free place to the hero that is no nearer to the speaker than people stand.</summary>
+    private static Vector3 PlaceBeside(Vector3 hero, Vector3 speaker)
+    {
+        foreach (float step in (ReadOnlySpan<float>)[0.5f, 0.9f, 1.3f])
+            foreach (int side in sides)
+            {
+                var wanted = hero + Vector3.Transform(Vector3.UnitZ, Euler.Of(Euler.Yaw(speaker - hero) + 90 + side)) * step;
+                if (NavQuery.Nearest(wanted, OnMesh, out var place) && Vector3.Distance(place, speaker) >= TooNear && NavQuery.IsClear(hero, place, out _)
+                    && IsFree(place) && !IsWithinAThing(place)) return place;
+            }
+        return hero;
+    }
+
+    /// <summary>Whether something that can be walked through, such as the legs of a lamp, stands in a body at that place.</summary>
+    private static bool IsWithinAThing(Vector3 place)
+    {
+        foreach (var thing in World.FindAll<Prop>())
+        {
+            if (thing.Fade > 0.5f || thing.Model?.Mesh is not { } mesh || mesh.High.Y < Waist || IsOfABody(thing.Object)) continue;
+            var scale = thing.Object.Scale;
+            var matrix = thing.Object.Matrix;
+            if (Vector3.Distance(Vector3.Transform(mesh.Middle, matrix), place) > mesh.Radius * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z)) + 1
+                || !Matrix4x4.Invert(matrix, out var toThing)) continue;
+            foreach (float height in (ReadOnlySpan<float>)[0.35f, 0.7f, Waist])
+                for (int turn = 0; turn < 180; turn += 30)
+                {
+                    var half = Vector3.Transform(Vector3.UnitZ, Euler.Of(turn)) * HalfABody;
+                    var from = Vector3.Transform(place + Vector3.UnitY * height - half, toThing);
+                    if (mesh.IsHit(from, Vector3.TransformNormal(half * 2, toThing), 1)) return true;
+                }
+        }
+        return false;
+    }
+
+    private static bool IsOfABody(SceneObject thing)
+    {
+        for (var one = thing; one != null; one = one.Parent) if (one.Get<Creature>() != null) return true;
+        return false;
     }
 
     /// <summary>The hero turns to whoever he addresses, also when only a short word comes back.</summary>
