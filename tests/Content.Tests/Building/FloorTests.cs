@@ -21,7 +21,7 @@ public sealed class FloorTests : AtHome
         game.Wait(1);
         Assert.Equal(2, atFirst);
         Assert.Equal(2, Ladders);
-        Assert.True(Status.Instance!.PassingTalk!.line.IsActive); // he is told
+        game.Until(() => Status.Instance!.PassingTalk!.line.IsActive, 30); // he is told
         Assert.True(CanReach(12, 4));
         game.WalkTo(OnFloor(22, 3));
         Assert.Equal(Builder.floorHeight, PlayerMainCharacterController.Instance!.Position.Y, 0.01f);

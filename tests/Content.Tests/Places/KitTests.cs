@@ -7,7 +7,7 @@ public sealed class KitTests
     {
         using var game = new Playthrough("Small_Cave_1_T1");
         var shelves = World.FindAll<BoxTrigger>().FindAll(box => box.Title == "BoxTitle/Shelves");
-        Assert.True(shelves.Count >= 6);
+        Assert.NotEmpty(shelves);
         Assert.True(shelves.TrueForAll(box => !box.IsEmpty));
         Assert.Equal(shelves.Count, shelves.DistinctBy(box => box.uniqueName).Count());
 

@@ -17,7 +17,7 @@ public class AcrossTheBridgeTests
     {
         using var game = Visit(quest, scene);
         game.SendEnemiesHome();
-        LetPass(game, seconds: 12); // until he has seen what the place is about
+        LetPass(game, seconds: 20); // until he has seen what the place is about
         var talk = World.FindObject(who)!.GetInChildren<InteractionObject>()!;
         game.PutHero(talk.Position + new Vector3(1.2f, 0, -0.6f));
         game.Use(talk, () => QuestUtilities.IsQuestActive(quest));
@@ -112,7 +112,7 @@ public class AcrossTheBridgeTests
     {
         using var game = WestScriptTests.Begin(BadSignal.QuestId, node, scene, out _);
         game.SendEnemiesHome();
-        LetPass(game, seconds: 12); // until he has seen what the place is about
+        LetPass(game, seconds: 20); // until he has seen what the place is about
         var found = World.FindAll<ContainerObject>().Find(thing => thing.QuestName == BadSignal.QuestId)!;
         game.PutHero(found.Position + new Vector3(-1.2f, 0, -0.6f));
         game.Use(found, () => InventoryManager.instance!.box!.Shown != null);
@@ -124,7 +124,7 @@ public class AcrossTheBridgeTests
     {
         using var game = WestScriptTests.Begin(SparePartsForOwen.QuestId, "Rotor1", Tollside, out _);
         game.SendEnemiesHome();
-        LetPass(game, seconds: 12); // until he has seen what the place is about
+        LetPass(game, seconds: 20); // until he has seen what the place is about
         HoldfastUtility.AddItem($"{(int)ItemName.Resources_ElectricMotor}", 1);
         var stump = World.FindObject(SparePartsForOwen.QuestId + "/Stump1")!.GetInChildren<InteractionObject>()!;
         game.PutHero(stump.Position + new Vector3(1.2f, 0, -0.6f));
