@@ -206,7 +206,6 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
             var enemy = Put(breed, 0, -19.3f, tier: tier);
             FillPockets(enemy);
             enemy.HitDamage = 1;
-            enemy.Object.Get<RushAttack>()?.Damage = 1;
             enemy.Object.Get<SlamAttack>()?.SlamDamage = 1;
             game.Until(() =>
             {
