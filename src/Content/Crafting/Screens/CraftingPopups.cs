@@ -29,19 +29,10 @@ internal static class CraftingPopups
     private static SceneObject Reset()
     {
         var popup = Make<ResetPointsWindow>("ResetPoints", "Crafting/Reset", "undo", 620, 290);
-        var question = popup.Text("Question", TextStyle.Body, Palette.Bone, Side.TopLeft);
-        question.Wraps = true;
+        var (question, keep, undo) = Popup.Asks(popup, "Crafting/Keep", "Crafting/Reset");
         question.Text = Words("ResetQuestion", GameManager.Instance?.costResetPoints ?? 0, Points(ResetPointsWindow.PointsSpent));
-        question.Area.Fill(Gap.Inside + 8, 108, Gap.Inside + 8, 92);
-        popup.Put<Button>("Keep", button => { button.Term = "Crafting/Keep"; button.Clicked = popup.OnClose; })
-            .Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, 272, Sizes.Button);
-        popup.Put<Button>("Confirm", button =>
-        {
-            button.Term = "Crafting/Reset";
-            button.Kind = ButtonKind.Danger;
-            button.Action = GameKeys.Interact;
-            button.Clicked = popup.ResetButton;
-        }).Area.Place(Side.BottomRight, -Gap.Inside, Gap.Inside, 272, Sizes.Button);
+        keep.Clicked = popup.OnClose;
+        undo.Clicked = popup.ResetButton;
         return popup.Object;
     }
 

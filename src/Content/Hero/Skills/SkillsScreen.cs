@@ -136,18 +136,8 @@ internal static class SkillsScreen
     private static SceneObject Question()
     {
         var popup = Popup.Make<ResetSkillPoints>("Unlearning", "Perks/ResetTitle", "undo", 620, 290);
-        popup.question = popup.PutLabel("Question", TextStyle.Body, Palette.Bone, Side.TopLeft, "Perks/ResetQuestion");
-        popup.question.Wraps = true;
-        popup.question.Area.Fill(Gap.Inside + 8, 108, Gap.Inside + 8, 92);
-        popup.cancelButton = popup.Put<Button>("Keep", button => button.Term = "Perks/Keep");
-        popup.cancelButton.Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, 272, Sizes.Button);
-        popup.resetButton = popup.Put<Button>("Confirm", button =>
-        {
-            button.Term = "Perks/ResetTitle";
-            button.Kind = ButtonKind.Danger;
-            button.Action = GameKeys.Interact;
-        });
-        popup.resetButton.Area.Place(Side.BottomRight, -Gap.Inside, Gap.Inside, 272, Sizes.Button);
+        (popup.question, popup.cancelButton, popup.resetButton) = Popup.Asks(popup, "Perks/Keep", "Perks/ResetTitle");
+        popup.question.Term = "Perks/ResetQuestion";
         return popup.Object;
     }
 }

@@ -72,9 +72,7 @@ internal static class DiaryPage
         page.WhyLocked = StoryAhead.WhyLocked;
 
         // It also opens by itself, right after a talk: the key that went on there puts it away.
-        var away = tab.Put<Button>("PutAway", button => { button.Term = "Hud/Close"; button.Action = GameKeys.Interact; button.TakesFocus = false; });
-        away.Clicked = static () => QuestJournalUI.Instance?.PutAway();
-        away.Area.Place(Side.BottomRight, 0, 0, 150, Sizes.Button);
+        JournalScreen.PutsAway(tab, static () => QuestJournalUI.Instance?.PutAway());
         return tab.Object;
     }
 

@@ -77,6 +77,14 @@ internal static class JournalScreen
         return notice.Area.Fill(left: PageLeft).Object;
     }
 
+    /// <summary>The key of use puts the page away, as it has opened it.</summary>
+    public static void PutsAway(Area tab, Action close)
+    {
+        var away = tab.Put<Button>("PutAway", button => { button.Term = "Hud/Close"; button.Action = GameKeys.Interact; button.TakesFocus = false; });
+        away.Clicked = close;
+        away.Area.Place(Side.BottomRight, 0, 0, 150, Sizes.Button);
+    }
+
     private static void Purse(QuestJournalUI journal, ToggleGroup header)
     {
         var shop = header.Put<Button>("Store", button => { button.Kind = ButtonKind.Round; button.Icon = "plus"; button.TakesFocus = false; });

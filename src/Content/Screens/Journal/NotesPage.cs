@@ -21,10 +21,7 @@ internal static class NotesPage
         window.noteScroll = tab.Put<PageView>("PageContent");
         window.noteScroll.Area.Fill(left: JournalScreen.PageLeft);
 
-        // The key that has opened a letter also puts it away.
-        var away = tab.Put<Button>("PutAway", button => { button.Term = "Hud/Close"; button.Action = GameKeys.Interact; button.TakesFocus = false; });
-        away.Clicked = static () => QuestJournalUI.Instance?.Hide();
-        away.Area.Place(Side.BottomRight, 0, 0, 150, Sizes.Button);
+        JournalScreen.PutsAway(tab, static () => QuestJournalUI.Instance?.Hide());
         return tab.Object;
     }
 

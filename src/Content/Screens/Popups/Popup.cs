@@ -47,6 +47,20 @@ internal static class Popup
         return popup;
     }
 
+    /// <summary>Asks before something is undone. The key of use says yes.</summary>
+    /// <param name="keep">The term of the button that leaves all as it is.</param>
+    public static (Label Question, Button Keep, Button Undo) Asks(BasePopup popup, string keep, string undo)
+    {
+        var question = popup.PutLabel("Question", TextStyle.Body, Palette.Bone, Side.TopLeft);
+        question.Wraps = true;
+        question.Area.Fill(Gap.Inside + 8, 108, Gap.Inside + 8, 92);
+        var no = popup.Put<Button>("Keep", button => button.Term = keep);
+        no.Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, 272, Sizes.Button);
+        var yes = popup.Put<Button>("Confirm", button => { button.Term = undo; button.Kind = ButtonKind.Danger; button.Action = GameKeys.Interact; });
+        yes.Area.Place(Side.BottomRight, -Gap.Inside, Gap.Inside, 272, Sizes.Button);
+        return (question, no, yes);
+    }
+
     /// <summary>A plate in whichever corner of the map has room, beside the card of a place. A click on it closes it too.</summary>
     /// <param name="right">How much of its right side is kept free of words.</param>
     public static T MakeNotice<T>(string name, string titleTerm, string icon, float right, out Label words) where T : BasePopup, new()

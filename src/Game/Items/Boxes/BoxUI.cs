@@ -62,9 +62,6 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>Whether the key that has opened the box now takes all. It closes a box in which the hero keeps things, and one that has nothing more for him.</summary>
     public bool IsForTheTaking => isFound && HasSomething;
 
-    /// <summary>The hero's own at home, where he keeps what he doesn't need on the way.</summary>
-    public bool IsStore => Scenes.Active.Name == nameof(SceneName.Home) && !isLoot && takesThings;
-
     /// <summary>
     /// What is worn nowhere yet is put on, the rest goes into the bag: first what a task asks for, then the dearest, and rubbish last. When that
     /// is full, begun stacks are filled up, the pocket takes a medicine, and what a task asks for takes the place of something cheap. What fits
