@@ -33,7 +33,8 @@ public static class Armoury
         var feels = Table.Read(Path.Combine(ContentFolder.Of("Gear"), "feel.tsv")).ToDictionary(row => row["family"]);
         foreach (var item in Table.Read(Path.Combine(ContentFolder.Of("Items"), "items.tsv")))
         {
-            if (!feels.TryGetValue(item["icon"], out var feel) && !feels.TryGetValue(item["family"], out feel) || item["family"] == "alchemy" && !item["traits"].Contains("tool=")) continue;
+            if (!feels.TryGetValue(item["icon"], out var feel) && !feels.TryGetValue(item["family"], out feel)
+                || item["family"] == "alchemy" && !item["traits"].Contains("tool=")) continue;
             var look = new Lazy<Look>(() => Look.Of(
                 looks.Value.GetValueOrDefault(item["icon"]) ?? throw item.Wrong($"weapons.tsv has no line for {item["icon"]}"),
                 item.Whole("tier"), typeof(HandArms), typeof(Firearms)));

@@ -50,7 +50,8 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
 
     /// <summary>As <see cref="QuestStory.Craft"/>, but what he has already counts.</summary>
     protected Step Make(string node, ItemName item, int count = 1) =>
-        Or(Craft(node, item, count).OnStart(new CallQuestAction(quest => quest.GetCounter(node)!.Value = Math.Min(CountOwned(item), count - 1))), () => CountOwned(item) >= count);
+        Or(Craft(node, item, count).OnStart(new CallQuestAction(quest => quest.GetCounter(node)!.Value = Math.Min(CountOwned(item), count - 1))),
+            () => CountOwned(item) >= count);
 
     private static int CountOwned(ItemName item) => (int)QuestItems.Count((int)item, withHome: true) + QuestBuildings.CountByResult(item)
         + InventoryManager.GetAllCurrentEquippableItemsInventory().Count(worn => worn.ID == (uint)item);

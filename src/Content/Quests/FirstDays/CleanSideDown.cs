@@ -36,7 +36,8 @@ internal sealed class CleanSideDown() : GuidedStory(FirstAid)
     {
         var sleeper = site.Ambush(Bestiary.Key(Breed.Walker, Tier.T1, Trade.Patient), -20.6f, -17.2f, 60, "Patient in the washing", within: 2.8f).Object.Off();
         bool isTold = false;
-        Cues.Put(sleeper, cues => cues.OnHeroEnter.If(() => !isTold && sleeper.GetInChildren<EnemyCharacterController>() is { IsDead: false }).Do(() => isTold = true).Say("Quest_Popup/Home/InTheWashing"));
+        Cues.Put(sleeper, cues => cues.OnHeroEnter.If(() => !isTold && sleeper.GetInChildren<EnemyCharacterController>() is { IsDead: false })
+            .Do(() => isTold = true).Say("Quest_Popup/Home/InTheWashing"));
         Cues.Put(new SceneObject("Washing day"), cues => cues.Always(row => row.If(new JournalQuest(Id).At("Herbs", "Cloth")).Show(sleeper)));
     }
 }

@@ -14,7 +14,9 @@ internal static class Workplaces
         World.FindAll(desks.Value);
         Vector3? nearest = null;
         foreach (var bench in benches.Value) if (bench.craftingCategory.Making((uint)item) != null) Take(bench.Position, ref nearest);
-        foreach (var desk in desks.Value) if (desk.tableType == TableType.Craft && desk.category.Making((uint)item) != null && desk.IsFor(ItemManager.database[item])) Take(desk.Position, ref nearest);
+        foreach (var desk in desks.Value)
+            if (desk.tableType == TableType.Craft && desk.category.Making((uint)item) != null && desk.IsFor(ItemManager.database[item]))
+                Take(desk.Position, ref nearest);
         return nearest;
     }
 

@@ -35,7 +35,8 @@ public static partial class HudScreen
         status.UsePrompt.Tasks =
             [ui.Child("Progress")!.Area(), status.QuestButton.Area, .. status.trackQuestHUD_panel.Child("Panels")!.Children.Select(panel => panel.Area())];
         status.UsePrompt.Needs = [.. ((string[])["Health", "Hunger/Percent", "Water/Percent"]).Select(part => ui.Child(part)!.Area())];
-        status.UsePrompt.Actions = [status.AttackButton!.Area, status.InteractionButton!.Area, status.SneakButton!.Area, status.AutoButton!.Area, status.NextWeaponButton!.Area];
+        status.UsePrompt.Actions = [status.AttackButton!.Area, status.InteractionButton!.Area, status.SneakButton!.Area,
+            status.AutoButton!.Area, status.NextWeaponButton!.Area];
         ui.Add<MessageRoom>(room =>
         {
             room.Settled = [.. ((SceneObject[])[status.JoysticTutorial!, status.AttackTutorial!, status.SneakTutorial!, status.AutoTutorial!]).Select(hint => hint.Area()),

@@ -142,7 +142,8 @@ public sealed partial class BuildingAssistant : Component
     private static IEnumerator<Wait> Tell(string term, int count)
     {
         yield return Wait.Until(static () => LocationLoader.Instance is not { IsShown: true } && !QuestAlertUI.IsWindowOpen
-            && QuestAlertUI.Instance is not ({ isShowed: true } or { Attention.HasJustArrived: true } or { alertMessagesList.Count: > 0 }) && Status.Instance is { StateHeroList.Count: 0 });
+            && QuestAlertUI.Instance is not ({ isShowed: true } or { Attention.HasJustArrived: true } or { alertMessagesList.Count: > 0 })
+            && Status.Instance is { StateHeroList.Count: 0 });
         string words = Translations.Fill(Translations.Format(term), ("count", count), ("key", Controls.Actions.Shown(GameKeys.Repair).Cap()));
         Status.Instance?.PassingTalk?.Show(SpokenLine.Read(words), "", static () => { });
     }

@@ -6,8 +6,8 @@ using static Tavrel.Game.Characters.BaseMovementController;
 namespace Tavrel.Game.Hero;
 
 /// <summary>
-/// How the hero stands while somebody speaks to him: at arm's length, and face to face. Whoever came too near steps back. With a radio at his ear he is seen from the front. It is only for the eye:
-/// the game all but stands still meanwhile.
+/// How the hero stands while somebody speaks to him: at arm's length, and face to face. Whoever came too near steps back. With a radio at his ear
+/// he is seen from the front. It is only for the eye: the game all but stands still meanwhile.
 /// </summary>
 public sealed class TalkStance : Component
 {

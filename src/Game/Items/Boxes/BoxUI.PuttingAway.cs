@@ -53,7 +53,8 @@ public sealed partial class BoxUI
     }
 
     /// <summary>Whether <see cref="Stow"/> would move anything.</summary>
-    public bool CanStow => HomeStock.Boxes.Any() && Surplus.Any(static own => own.isStorable && (HomeStock.HasFreeSlot(except: null) || HomeStock.CanJoinAlike(own.ID, except: null)));
+    public bool CanStow => HomeStock.Boxes.Any()
+        && Surplus.Any(static own => own.isStorable && (HomeStock.HasFreeSlot(except: null) || HomeStock.CanJoinAlike(own.ID, except: null)));
 
     /// <summary>As <see cref="PutAway"/>, without opening a box: at home, each thing goes into whichever has its like, or room.</summary>
     public void Stow()
@@ -105,7 +106,8 @@ public sealed partial class BoxUI
 
     /// <summary>Of several alike, the soundest stays with him. At home, a nearly broken weapon that is no tool goes too if his hand holds a better one.</summary>
     private static bool IsSpare(InventoryItemBase item) =>
-        HomeStock.Boxes.Any() && item.DurabilityPercentage < NearlyBroken && InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon)?.DurabilityPercentage >= NearlyBroken
+        HomeStock.Boxes.Any() && item.DurabilityPercentage < NearlyBroken
+            && InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon)?.DurabilityPercentage >= NearlyBroken
             && PlayerMainCharacterController.Instance?.Instruments.Exists(tool => tool.InstrumentBase.ID == item.ID) == false
         || Array.Exists(InventoryManager.GetAllCurrentEquippableItemsInventory(), held => held.ID == item.ID && held.DurabilityPercentage >= item.DurabilityPercentage)
         || InventoryManager.GetItemInventory().Any(other => other.ID == item.ID

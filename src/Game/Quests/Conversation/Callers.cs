@@ -36,7 +36,8 @@ public sealed class Callers : Component
         if (LocationLoader.Instance is { IsShown: true } || place != Scenes.Active.Name) (place, arrived) = (Scenes.Active.Name, now);
         if (waiting.Count == 0) return;
         if (IsDisturbed) disturbed = now;
-        if (QuestAlertUI.Instance is { Attention.IsAtPeace: true } || now - arrived < SecondsToArrive || now - disturbed < SecondsOfQuiet || now - answered < SecondsBetween) return;
+        if (QuestAlertUI.Instance is { Attention.IsAtPeace: true } || now - arrived < SecondsToArrive
+            || now - disturbed < SecondsOfQuiet || now - answered < SecondsBetween) return;
         while (waiting.TryDequeue(out var call))
         {
             if (!call.IsStillSo()) continue;

@@ -45,7 +45,10 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
         if (GameTime.RealNow - opened >= SecondsToNotice) Hide();
     }
 
-    /// <summary>For what opens the journal by itself: waits for the loading screen, for all that is to be said, for the end of a fight, and for a living hero who stands still.</summary>
+    /// <summary>
+    /// For what opens the journal by itself: waits for the loading screen, for all that is to be said, for the end of a fight, and for a living hero
+    /// who stands still.
+    /// </summary>
     public void ShowWhenFree(Action<QuestJournalUI> show) => StartRoutine(WaitAndShow(show));
 
     /// <summary>Opens the tasks, with that quest selected.</summary>
