@@ -13,11 +13,11 @@ public static class Armoury
         { Shape = ParticleShape.Puff, Alpha = 0.55f, Rise = 0.5f, Spread = 0.35f };
     private static readonly ParticleStyle onTheGround = new(Paints.LampLight * 1.3f, Paints.Flame, 1.3f, 1.5f, 0.2f)
         { Flat = 1, Soft = 1, Alpha = 0.6f, Spread = 0, Glows = true };
-    private static readonly ParticleStyle bullet = new(Paints.LampLight * 1.3f, Paints.Flame, 0.028f, 0.014f, 0.26f)
-        { Soft = 0.4f, Spread = 0, Streak = 0.05f, Glows = true };
+    private static readonly ParticleStyle bullet = new(Paints.LampLight * 1.3f, Paints.Flame, 0.03f, 0.012f, 0.2f)
+        { Soft = 0.6f, Spread = 0, Streak = Impact.WholeWay, Glows = true };
 
-    private static readonly ParticleStyle flare = new(Paints.Paper * 1.6f, Paints.Red * 1.3f, 0.085f, 0.03f, 0.35f)
-        { Soft = 0.4f, Spread = 0.1f, Streak = 0.06f, Glows = true };
+    private static readonly ParticleStyle flare = new(Paints.Paper * 1.6f, Paints.Red * 1.3f, 0.07f, 0.02f, 0.3f)
+        { Soft = 0.6f, Spread = 0, Streak = Impact.WholeWay, Glows = true };
     private static readonly ParticleStyle wake = new(Paints.Pink, Paints.Linen, 0.06f, 0.24f, 1.8f)
         { Shape = ParticleShape.Puff, Alpha = 0.45f, Rise = 0.25f, Spread = 0.12f };
     private static readonly ParticleStyle blaze = new(Paints.LampLight * 1.5f, Paints.Red, 0.16f, 0.03f, 0.7f)
@@ -82,14 +82,14 @@ public static class Armoury
             Light = flash > 0 ? onTheGround with { SizeFrom = 1.1f * flash, SizeTo = 1.4f * flash } : null,
         };
         if (feel["burns"] != "") weapon.Impact = weapon.Impact with { Trail = flare, Wake = wake, Blaze = blaze };
-        var fire = new ParticleStyle(Paints.LampLight * 1.5f, Paints.Ember, 0.15f * flash, 0.05f, 0.11f)
-            { Shape = ParticleShape.Tongue, Steps = 3, Spread = 0.6f, Streak = 0.16f, Glows = true };
-        var core = new ParticleStyle(Paints.Paper * 1.8f, Paints.LampLight * 1.5f, 0.36f * flash, 0.14f * flash, 0.16f)
-            { Shape = ParticleShape.Lump, Spread = 0.1f, Glows = true };
+        var fire = new ParticleStyle(Paints.LampLight * 1.5f, Paints.Ember, 0.09f * flash, 0.03f, 0.16f)
+            { Shape = ParticleShape.Tongue, Steps = 3, Spread = 2.2f, Streak = 0.09f, Glows = true };
+        var core = new ParticleStyle(Paints.Paper * 1.8f, Paints.LampLight * 1.5f, 0.24f * flash, 0.1f * flash, 0.15f)
+            { Soft = 0.6f, Spread = 0, Glows = true };
         if (flash > 0)
         {
-            weapon.shootEffectParticle = Burst(weapon.Tip!, fire, 10, new(0, 0, 1.6f * flash));
-            Burst(weapon.shootEffectParticle.Object, core, 2);
+            weapon.shootEffectParticle = Burst(weapon.Tip!, fire, 11, new(0, 0, 3.2f * flash));
+            Burst(weapon.shootEffectParticle.Object, core, 1);
             Burst(weapon.shootEffectParticle.Object, smoke with { SizeTo = 0.2f + 0.12f * flash, Life = 0.8f + 0.7f * flash }, 5, new(0, 0, 1));
             new SceneObject("Light", weapon.Tip) { LocalPosition = lit }.Add<MuzzleLight>(light => light.Strength = MathF.Min(flash, 1));
         }

@@ -11,8 +11,7 @@ internal static class Shots
     private static readonly ParticleStyle chips = ParticleStyle.Splinter with { SizeFrom = 0.035f, Life = 0.6f };
 
     /// <param name="feet">Where the shooter stands.</param>
-    /// <param name="speed">Of what is seen to fly.</param>
-    public static void Show(WeaponController gun, Vector3 feet, Vector3 end, float speed = 4)
+    public static void Show(WeaponController gun, Vector3 feet, Vector3 end)
     {
         if (gun is not { Impact: { Tracers: > 0 } impact, Tip: { } muzzle }) return;
         gun.Object.GetInParent<BoneAttachment>()?.Settle();
@@ -27,21 +26,18 @@ internal static class Shots
         for (int line = 0; line < impact.Tracers; line++)
         {
             var (up, out_) = MathF.SinCos(line * 2.4f);
-            Trace(impact, place, line == 0 ? end : end + (aside * out_ + Vector3.UnitY * up * 0.5f) * Buckshot, speed);
+            Trace(impact, place, line == 0 ? end : end + (aside * out_ + Vector3.UnitY * up * 0.5f) * Buckshot);
         }
     }
 
-    private static void Trace(Impact impact, Vector3 from, Vector3 to, float speed)
+    private static void Trace(Impact impact, Vector3 from, Vector3 to)
     {
         var way = Euler.Direction(from, to);
         float length = Vector3.Distance(from, to);
         bool hitsWall = PhysicsQuery.Ray(from, way, length, out var wall);
         if (hitsWall) length = wall.Distance;
-        for (float at = 0.3f; at < length - 0.3f; at += Step)
-        {
-            ParticleQueue.Emit(impact.Trail, from + way * at, 1, way * speed);
-            if (impact.Wake != null) ParticleQueue.Emit(impact.Wake, from + way * at);
-        }
+        ParticleQueue.Emit(impact.Trail, from + way * (length / 2), 1, way * length);
+        for (float at = 0.3f; impact.Wake != null && at < length - 0.3f; at += Step) ParticleQueue.Emit(impact.Wake, from + way * at);
         var end = from + way * (length - 0.1f);
         if (hitsWall)
         {

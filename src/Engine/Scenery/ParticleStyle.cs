@@ -38,6 +38,9 @@ public sealed record ParticleStyle(Vector3 From, Vector3 To, float SizeFrom, flo
     /// <summary>Colours the ground in whatever light that has, instead of covering it: what has dried there. Its colours are tints.</summary>
     public bool Soaks { get; init; }
 
+    /// <summary>What soaks in also lies on top as a thin film of this colour: a red tint alone would be black on grass.</summary>
+    public Vector3 Film { get; init; }
+
     /// <summary>Falls or drifts out of doors only, and isn't seen in rooms.</summary>
     public bool IsWeather { get; init; }
 
@@ -67,6 +70,7 @@ public sealed record ParticleStyle(Vector3 From, Vector3 To, float SizeFrom, flo
     };
     public static readonly ParticleStyle Stain = new(Paints.Rgb(0xC2433A), Paints.Rgb(0xA0443C), 0.18f, 0.38f, 14)
     {
+        Film = Paints.Rgb(0xB0241E),
         Alpha = 0.85f, Soft = 0.12f, Flat = 1.1f, Spread = 0.2f, Ragged = 0.5f, Soaks = true,
     };
     public static readonly ParticleStyle Rain = new(Paints.Rgb(0xE0ECF4) * 1.5f, Paints.Rgb(0xE0ECF4) * 1.5f, 0.016f, 0.016f, 0.6f)

@@ -42,6 +42,6 @@ internal sealed class Gunfire : Component
 
     private void Trace(Vector3 ground)
     {
-        if (Weapon is { } gun) Shots.Show(gun, Position, ground + Vector3.UnitY * Chest, speed: 6);
+        if (Weapon is { } gun) Shots.Show(gun, Position, ground + Vector3.UnitY * Chest);
     }
 }

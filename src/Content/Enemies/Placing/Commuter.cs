@@ -5,7 +5,7 @@ internal sealed class Commuter : IPoser
 {
     private const float Lead = 1.1f, Room = 1.1f, Touch = 0.62f, Threshold = 0.3f, DegreesPerSecond = 240, Stride = 1.5f, WidestLook = 64;
 
-    private const float SideStep = 1, Girth = 0.95f, Reach = 1.3f, HeldUp = 0.45f, SecondsToReel = 0.08f, SecondsToWalkOn = 0.3f;
+    private const float SideStep = 1, Girth = 0.95f, Reach = 1.3f, HeldUp = 0.45f, Retreat = 2.6f, SecondsToReel = 0.08f, SecondsToWalkOn = 0.3f;
 
     private static readonly Pose walking = new();
     private static readonly ParticleStyle dust = ParticleStyle.Dust with { SizeFrom = 0.06f, SizeTo = 0.2f, Life = 0.6f };
@@ -71,6 +71,15 @@ internal sealed class Commuter : IPoser
         var way = distance is < Girth and > 0.01f ? fromOther / distance : default;
         if (isBefore && MathF.Abs(aside) < Girth && Vector3.Dot(othersWay, Object.Forward) < 0.5f) way += aside < -0.15f ? -left : left;
         if (way != default) Object.Position += new Vector3(way.X, 0, way.Y) * step;
+    }
+
+    /// <summary>A fight is given room, so that those who take part in it can be told from those who don't.</summary>
+    public void StandBack(Vector3 fight, float distance)
+    {
+        var away = (Place - fight) with { Y = 0 };
+        if (IsIndoors || HasDoor || away.Length() is var now && (now > distance || now < 0.01f)) return;
+        var to = Place + away / now * (Retreat * GameTime.Delta);
+        if (NavQuery.Nearest(to, 0.3f, out _)) Object.Position = to;
     }
 
     public void ComeOut()

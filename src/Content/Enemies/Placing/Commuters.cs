@@ -8,7 +8,7 @@ namespace Tavrel.Content.Enemies;
 internal sealed class Commuters : Component, IQuestListener
 {
     private const float Pace = 1.5f, Hurry = 2.3f, InSight = 24, Earshot = 8, ArmsLength = 1.3f, Brisk = 2.4f, DoorWithin = 9, Scare = 8,
-        SecondsAfterScare = 60, Sight = 2, Elbow = 0.5f;
+        SecondsAfterScare = 60, Sight = 2, Elbow = 0.5f, Ring = 2.8f;
 
     /// <summary>Seconds of rudeness that they put up with, and in which they forget it.</summary>
     private const float Patience = 3, Memory = 6;
@@ -83,6 +83,7 @@ internal sealed class Commuters : Component, IQuestListener
         {
             if (one.IsIndoors) Linger(one);
             else Walk(one, hero.Position);
+            if (hero.HuntingEnemiesCount > 0) one.StandBack(hero.Position, Ring);
             float distance = Vector3.Distance(one.Place, hero.Position);
             one.Show(distance < InSight);
             if (one.IsIndoors || distance > 2 * ArmsLength) continue;

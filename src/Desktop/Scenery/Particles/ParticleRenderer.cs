@@ -16,6 +16,9 @@ internal sealed unsafe class ParticleRenderer
     /// <summary>Smoke, dust and gas that drift before the hero are so thin, out to the second distance from his middle.</summary>
     private const float ThinBeforeHim = 0.12f, HalfABody = 0.5f, BesideHim = 1.3f;
 
+    /// <summary>How much of the ground the film on a stain hides, and the least light that it is seen in.</summary>
+    private const float FilmCovers = 0.5f, DimmestFilm = 0.3f;
+
     [StructLayout(LayoutKind.Sequential)]
     private struct Corner
     {
@@ -66,14 +69,15 @@ internal sealed unsafe class ParticleRenderer
             else p.Depth = Vector3.Dot(p.Place, view.Look);
         }
         life.Alive.Sort(static (a, b) => b.Depth.CompareTo(a.Depth));
-        int soaked = corners, dry = corners;
+        int soaked = corners;
+        foreach (ref var p in CollectionsMarshal.AsSpan(life.Alive)) if (p.Kind.Soaks) Add(p, view, 1);
+        int dry = corners;
+        foreach (ref var p in CollectionsMarshal.AsSpan(life.Alive)) if (p.Kind.Soaks) Add(p, view, MathF.Max(shade, DimmestFilm), isFilm: true);
         foreach (ref var p in CollectionsMarshal.AsSpan(life.Alive))
         {
-            if (p.Kind.IsWeather && rooms.IsSeenBehind(p.Place, view.Eye)) continue;
+            if (p.Kind.Soaks || p.Kind.IsWeather && rooms.IsSeenBehind(p.Place, view.Eye)) continue;
             float light = p.Kind is { Flat: > 0, Ring: 0 } ? shade : daylight;
-            if (p.Kind.Glows || p.Kind.Soaks) light = 1;
-            Add(p, view, light);
-            if (p.Kind.Soaks) dry = corners;
+            Add(p, view, p.Kind.Glows ? 1 : light);
         }
         if (corners == 0) return;
 
@@ -98,7 +102,7 @@ internal sealed unsafe class ParticleRenderer
         Rlgl.DrawVertexArray(from, to - from);
     }
 
-    private void Add(in Particle p, in CameraView view, float light)
+    private void Add(in Particle p, in CameraView view, float light, bool isFilm = false)
     {
         float t = p.Age / p.Kind.Life, size = float.Lerp(p.Kind.SizeFrom, p.Kind.SizeTo, p.Kind is { Flat: > 0, Ring: 0 } ? MathF.Min(1, t * 8) : t) * p.Size;
         float opacity = p.Kind.Alpha * MathF.Min(1, (1 - t) * 3) * MathF.Min(1, t * 8 + 0.3f);
@@ -123,6 +127,7 @@ internal sealed unsafe class ParticleRenderer
         if (p.Kind.Flat == 0 && size > Large) opacity *= Math.Clamp((Nearness(p.Depth, view) - TooNear) * 4, 0, 1);
         if (p.Kind is { Flat: 0, Alpha: < 1, Glows: false, IsWeather: false }) opacity *= ThicknessBeforeHero(p.Place, view.Look);
         var colour = new Vector4(Vector3.Lerp(p.Kind.From, p.Kind.To, MathF.Min(burnt, 1)) * light, opacity * thin);
+        if (isFilm) colour = new(p.Kind.Film * light, opacity * FilmCovers);
         Vector3 x = view.Right * size, y = view.Up * size, place = p.Place;
         if (p.Kind.Flat > 0)
         {

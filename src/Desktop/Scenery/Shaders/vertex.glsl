@@ -94,7 +94,7 @@ void shine(vec2 air)
     own += max(skyLight * (0.1 + 0.6 * colour.rgb), moonlitEdge * clamp(1.2 - 3.0 * skyLight.g, 0.0, 1.0)) * (rim * rim * rim);
 #endif
     // A blow lights the edges: the body keeps its form.
-    own += (colour.rgb * 1.3 + vec3(0.16, 0.09, 0.06) + vec3(5.0, 4.2, 3.2) * (rim * rim)) * struck;
+    own += (colour.rgb * 0.8 + vec3(0.06, 0.03, 0.02) + vec3(4.6, 3.9, 3.0) * (rim * rim)) * struck;
     shaded = own + lit * shaded;
     sunlit = own + lit * sunlit;
 #ifdef LAMPS

@@ -15,9 +15,12 @@ public sealed record Impact(float Stop, float Shake, int Tracers = 0)
     /// <summary>The colour of the arc that an edge leaves in the air.</summary>
     public Vector3 Edge { get; init; } = Paints.Paper;
 
-    /// <summary>What a bullet leaves in the air.</summary>
-    public ParticleStyle Trail { get; init; } = new(Paints.Paper * 1.2f, Paints.Paper, 0.06f, 0.01f, 0.3f)
-        { Alpha = 0.5f, Soft = 0.4f, Spread = 0, Streak = 0.4f, Glows = true };
+    /// <summary>What a bullet leaves in the air: one streak from end to end, as it gets the length of the way for its speed.</summary>
+    public ParticleStyle Trail { get; init; } = new(Paints.Paper * 1.2f, Paints.Paper, 0.03f, 0.01f, 0.12f)
+        { Alpha = 0.5f, Soft = 0.6f, Spread = 0, Streak = WholeWay, Glows = true };
+
+    /// <summary>The share of its speed by which a streak reaches to both sides.</summary>
+    public const float WholeWay = 0.48f;
 
     /// <summary>What the fire at the muzzle throws on the ground, if there is any.</summary>
     public ParticleStyle? Light { get; init; }

@@ -1,6 +1,6 @@
 namespace Tavrel.Game.Interface;
 
-/// <summary>One rising number. It keeps to the spot in the world where it began.</summary>
+/// <summary>One rising number. It stays over whom it tells of, also when the blow drives him back.</summary>
 public sealed class FloatingTextMy : Component
 {
     private const float Seconds = 1, Height = 56, FadesFrom = .65f, LineHeight = 30, Step = 24, Gap = 10;
@@ -8,7 +8,7 @@ public sealed class FloatingTextMy : Component
     public static readonly SKColor colorAdd = Palette.Good, colorInc = Palette.Bone, colorOwn = new(0xFF, 0x8A, 0x6A),
         colorWord = new(0x9A, 0xDC, 0xFF);
 
-    private Vector3 spot;
+    private Vector3 spot, above;
     private Vector2 stray;
     private SKColor color;
     private float age;
@@ -23,6 +23,7 @@ public sealed class FloatingTextMy : Component
     public void Rise(string text, Vector3 from, Vector2 offset, bool isHero)
     {
         spot = isHero ? from + Vector3.UnitY * 0.5f : from; // clear of his own clothes
+        above = spot - (Owner?.Position ?? spot);
         stray = offset;
         age = 0;
         if (text[0] == '+') color = colorAdd;
@@ -72,6 +73,7 @@ public sealed class FloatingTextMy : Component
     protected override void LateFrame()
     {
         age += GameTime.SceneryDelta / Seconds; // a talk may begin meanwhile
+        if (Owner.OrNone() is { } owner) spot = owner.Position + above;
         if (age >= 1) ReturnToPool();
         else Place();
     }

@@ -10,7 +10,7 @@ namespace Tavrel.Game.Interface;
 /// </summary>
 public sealed class ScreenEdge : Component
 {
-    private const float FadeInASecond = 1.6f, SecondsOfABeat = 1.1f, Throb = .3f, Steady = .7f;
+    private const float FadeInASecond = 1.6f, SecondsOfABeat = 1.1f, Throb = .45f, Steady = .3f;
 
     private bool throbs;
     private float flash, beat;
