@@ -41,6 +41,17 @@ internal sealed class PropInstance(Prop owner, int number)
     /// <summary>Whether another part of the same thing hides somebody.</summary>
     public bool Follows;
 
+    /// <summary>Whether it is flat, level and wide. It hides nobody who stands beside it, and without it a room has a hole.</summary>
+    public bool IsFloor
+    {
+        get
+        {
+            const float Wide = 1.5f, Thick = 1.2f, HighestTop = 1.3f;
+            Vector3 low = Model!.Mesh.Low, high = Model.Mesh.High;
+            return high.X - low.X > Wide && high.Z - low.Z > Wide && high.Y - low.Y < Thick && Matrix.M42 + high.Y < HighestTop;
+        }
+    }
+
     /// <summary>Whether somebody sits on it. He would hang in the air without it.</summary>
     public bool IsTaken;
 

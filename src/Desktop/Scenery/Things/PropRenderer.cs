@@ -97,7 +97,7 @@ internal sealed class PropRenderer
                 instance.Covers = sight.Covers(prop.Object, model, instance.Shape, instance.Middle, instance.Radius);
                 instance.HidesTheOffered = instance.Pass == PropPass.Foliage
                     && sight.HidesTheOffered(prop.Object, model, instance.Shape, instance.Middle, instance.Radius);
-                instance.Follows = IsPartOfOne(wereInTheWay, instance);
+                instance.Follows = !instance.IsFloor && IsPartOfOne(wereInTheWay, instance);
                 instance.IsTaken = (instance.Covers != 0 || instance.Follows) && sight.IsSeat(model, instance.Shape, instance.Middle, instance.Radius);
             }
             bool isInTheWay = (sight.IsInTheWay(instance.Covers) || instance.HidesTheOffered) && !instance.IsTaken;
