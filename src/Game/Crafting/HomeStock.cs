@@ -36,12 +36,19 @@ public static class HomeStock
         return stored;
     }
 
-    /// <summary>The title of the box at hand that holds such things; none if they lie in several.</summary>
+    /// <summary>The title of the box at hand that holds such things; none if they lie in several. Where others have the same title, it says beside what this one stands.</summary>
     public static string? BoxWith(uint itemID)
     {
-        var holders = Boxes.Where(box => box.ExistItem((int)itemID)).Select(static box => box.TitleInWords).Distinct().Take(2).ToArray();
-        return holders is [var only] ? only : null;
+        if (Boxes.Where(box => box.ExistItem((int)itemID)).Take(2).ToArray() is not [var only]) return null;
+        string title = only.TitleInWords;
+        if (Boxes.Count(box => box.TitleInWords == title) == 1 || ThingBeside(only) is not { } thing) return title;
+        return Translations.Fill(Translations.Format("BoxTitle/Beside"), ("box", title), ("thing", thing.ToLowerInvariant()));
     }
+
+    /// <summary>The nearest piece of furniture of which the house has only one.</summary>
+    private static string? ThingBeside(BoxTrigger box) => GameManager.Instance?.BuildingDataModel.GetBuiltFurniture()
+        .Where(static piece => !piece.BuildingInventoryItem.isBox).GroupBy(static piece => piece.BuildingInventoryItem.resultItem?.nameLocalize ?? "").Where(static kind => kind.Key.Length > 0 && kind.Count() == 1)
+        .MinBy(kind => Vector3.Distance(kind.First().CellItem.Centre, box.Position))?.Key;
 
     /// <summary>How many wait at home for a hero who is elsewhere.</summary>
     public static uint OutOfReach(uint itemID) => Stored(itemID) - InReach(itemID);

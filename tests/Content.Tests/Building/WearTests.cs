@@ -34,6 +34,17 @@ public sealed class WearTests : AtHome
     }
 
     [Fact]
+    public void He_says_nothing_of_what_is_mended_by_the_time_he_could_speak()
+    {
+        foreach (var item in Home.GetAllBuildingItems()) item.Durability = 1;
+        game.Date.Pass(TimeSpan.FromDays(3));
+        Builder.MadeAttakForBuiltItems();
+        Builder.RepairBuildings();
+        game.Wait(16);
+        Assert.DoesNotContain("storm", Status.Instance!.PassingTalk!.line.News.Text);
+    }
+
+    [Fact]
     public void A_storm_strikes_what_stands_outermost_and_raiders_come_through_the_weakest_wall()
     {
         Builder.ResetBuildingData();

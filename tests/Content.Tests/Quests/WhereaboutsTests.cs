@@ -25,12 +25,21 @@ public sealed class WhereaboutsTests : IDisposable
     [Fact]
     public void His_own_boxes_come_first()
     {
-        var boxes = HomeStock.Boxes.DistinctBy(static box => box.Title).ToArray();
+        var boxes = HomeStock.Boxes.GroupBy(static box => box.Title).Where(static alike => alike.Count() == 1).Select(static alike => alike.First()).ToArray();
         boxes[0].AddItem((int)Resources_SilverSpoon, 2);
         var quest = TestQuests.StartAt("Bar_ASilverSpoon", "Item");
         Assert.EndsWith($"(2 in “{boxes[0].TitleInWords}”)", TrackQuestHUDController.GetDescription(quest));
         boxes[1].AddItem((int)Resources_SilverSpoon, 2);
         Assert.EndsWith("(4 in your boxes)", TrackQuestHUDController.GetDescription(quest));
+    }
+
+    [Fact]
+    public void A_box_that_has_its_name_in_common_with_another_is_told_by_what_stands_beside_it()
+    {
+        var twins = HomeStock.Boxes.GroupBy(static box => box.TitleInWords).First(static alike => alike.Count() > 1);
+        twins.First().AddItem((int)Resources_SilverSpoon, 2);
+        var quest = TestQuests.StartAt("Bar_ASilverSpoon", "Item");
+        Assert.Contains($"(2 in “{twins.Key} by the ", TrackQuestHUDController.GetDescription(quest));
     }
 
     [Fact]

@@ -6,11 +6,11 @@ namespace Tavrel.Content.Quests;
 internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I")
 {
     private const string Key = HuntTheHuntersQuestHelper.QUEST_KEY, Captive = "Man in the cage", Cage = "Passengers' cage", Ambush = "KillTheWaveOfKadavrs",
-        Scratched = "ScratchedByTheGuardsStakes";
+        Scratched = "ScratchedByTheGuardsStakes", Quiet = "QuietAtTheCage";
 
     private static readonly Vector2 cageAt = new(-28, 25.4f);
 
-    private const int Scratch = 6;
+    private const int Scratch = 6, SecondsToCountThem = 8;
 
     private const float ToItsMouth = 1.2f, FarthestThrow = 7;
 
@@ -41,7 +41,7 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
         var guardsCase = Box("GuardsCase", Containers.WeaponCase, At(-30.4f, 24.6f, turn: 110))
             .Holding(Weapons_BatWithChains, Clothes_MilitaryBackpack, (Heal_Bandages, 3))
             .ForWhoeverWears(Clothes_MilitaryBackpack, Clothes_ThoracicTireArmor);
-        ComingInSight(WithBandages(Defend(Ambush, path, [(Trade.Woodcutter, 2), Breed.Spitter], bridge, [Breed.Runner, Trade.Clerk]))).With(guardsCase);
+        ComingInSight(WithBandages(Defend(Ambush, path, [(Trade.Woodcutter, 2), Breed.Spitter], bridge, [Breed.Runner, Trade.Clerk]))).With(guardsCase).ThenSends(Quiet);
         Go("GoHome", SceneName.Home).With(guardsCase);
 
         Reward(experience: 300, gold: 5, (Food_CannedMeat, 2));
@@ -97,6 +97,7 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
         captive.Need<NPC_InteractionObject>().ObjectPoint = padlock.ObjectPoint;
         SceneObject[] people = [captive, Inside(TypeCharacter.CaptiveNPCSecond, -0.5f, -0.1f), Inside(TypeCharacter.Survivor, 0.1f, 0.55f)];
         var legs = Array.ConvertAll(people, person => person.Add<WalksFree>(walk => walk.Enabled = false));
+        legs[0].Says = "Quest_Popup/PropWood/Freed";
 
         var scripts = new SceneObject(Id);
         scripts.Add<HuntTheHuntersQuestHelper>(script =>
@@ -130,6 +131,9 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
             .Do(guards.Put).Say("Quest_Popup/PropWood/Bridge").DestroySelf());
         Cues.Put(scripts, cues => cues.On(Id + "_SpawnKadavrs").If(quest.At(Ambush)).Do(guards.Put));
 
+        var guardsCase = Things.OfType<QuestBox>().Single(box => box.Name == "GuardsCase");
+        Cues.Put(scripts, cues => cues.On(Quiet).Wait(SecondsToCountThem).If(() => !guardsCase.HasBeenOpened).Say("Quest_Popup/PropWood/Case"));
+
         // Man and lock are an arm apart, so only one of them answers the key at a time.
         Cues.Put(scripts, cues => cues.Always(row => row.Do(() =>
         {
@@ -145,18 +149,30 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
         }
     }
 
-    /// <summary>Once switched on, he runs off over the bridge and is gone.</summary>
+    /// <summary>Once switched on, he runs off over the bridge, past the hero, who has time to see it.</summary>
     private sealed class WalksFree : Component
     {
+        private const float OutOfSight = 22, MostSecondsToWait = 15, MostSecondsToRun = 9;
+
+        /// <summary>A term: what he calls to the hero as he goes.</summary>
+        public string Says = "";
+
+        private static bool IsSeen => QuestAlertUI.Instance is not { IsVisible: true } && CameraController.Instance is not { IsWitnessing: true };
+
         protected override void Started() => StartRoutine(Leave());
 
         private IEnumerator<Wait> Leave()
         {
             Object.Legs();
             var legs = Object.Add<NpcMovementController>();
-            yield return Wait.Seconds(Chance.Range(0.3f, 1.2f));
+            double latest = GameTime.Now + MostSecondsToWait;
+            yield return Wait.Until(() => IsSeen || GameTime.Now > latest);
+            if (Says.Length > 0) Status.Instance?.AddQuestMessage(Says);
+            yield return Wait.Seconds(Chance.Range(0.1f, 0.9f));
             legs.RunToPoint(new SceneObject("Away") { LocalPosition = new(-8, 0, 27) });
-            yield return Wait.Seconds(5);
+            latest = GameTime.Now + MostSecondsToRun;
+            yield return Wait.Until(() => GameTime.Now > latest
+                || PlayerMainCharacterController.Instance is { } hero && Vector3.Distance(hero.Position, Position) > OutOfSight);
             Object.SetActive(false);
         }
     }

@@ -87,16 +87,26 @@ internal abstract partial class QuestStory
         return Count(node, new Objective.Hunt(kind?.ToString()), count, death);
     }
 
-    /// <summary>Defeat all enemies of the place where the step begins. No other place counts.</summary>
+    /// <summary>
+    /// Defeat all enemies of the place where the step begins. No other place counts. Whoever comes later has to go too, but the number that is shown only falls.
+    /// </summary>
     protected Step Clear(string node)
     {
         var place = new Spot(Here);
         var step = Step(node, new Objective.Hunt(null), new TestQuestCondition(quest =>
         {
             if (!HasArrived(place)) return false;
-            if (!quest.HasTag(node)) quest.SetTag(node, Scenes.Active.Name);
+            var left = quest.GetCounter(node)!;
+            if (!quest.HasTag(node))
+            {
+                quest.SetTag(node, Scenes.Active.Name);
+                left.Value = QuestFoes.StandingFor(Id);
+            }
             quest.Nodes.Find(step => step.Id == node)!.Place = quest.GetTag(node); // elsewhere it doesn't speak of "here"
-            return quest.GetTag(node) == Scenes.Active.Name && (quest.GetCounter(node)!.Value = QuestFoes.StandingFor(Id)) == 0;
+            if (quest.GetTag(node) != Scenes.Active.Name) return false;
+            int standing = QuestFoes.StandingFor(Id);
+            left.Value = Math.Min(standing, Math.Max(1, left.Value));
+            return standing == 0;
         }));
         Definition.Counters.Add(new(node));
         Suffix(step.Node, quest => quest.GetCounter(node)!.Value is > 0 and var left ? $"  {left}" : "");

@@ -77,9 +77,9 @@ internal static class Explosives
     /// <summary>Only a hero who carries a gas canister can burn it.</summary>
     public static BurnBodyObject BodyToBurn(this Site site, Vector2 at, float turn)
     {
-        const float Near = 1.4f;
+        const float Near = 1.4f, BesideIt = 1.7f; // whoever only fights or runs past it isn't told what it takes
         var spot = site.Spot("Body", at, turn, room: 1.6f);
-        new SceneObject("Canister check", spot).Volume(3.2f).Add<TriggerNeedGasCanister>();
+        new SceneObject("Canister check", spot).Volume(BesideIt).Add<TriggerNeedGasCanister>();
         var flames = new SceneObject("Flames", spot).Off();
         flames.Emit(ParticleStyle.Fire with { SizeFrom = 0.34f }, rate: 70, extent: new(0.3f, 0.1f, 0.7f));
         flames.Emit(ParticleStyle.Smoke, rate: 6, extent: new(0.3f, 0.1f, 0.7f));

@@ -5,6 +5,9 @@ internal sealed class FirstWords : Component
 {
     private const float SecondsOfQuiet = 10, SecondsBetween = 45, SecondsToRead = 6;
 
+    /// <summary>Whoever has come so far knows his buttons.</summary>
+    private const int LevelOfTheExperienced = 7;
+
     private static readonly (string Name, Func<Status, Component?> Control, Func<Component, bool> IsDue)[] all =
     [
         ("Draw", static hud => hud.NextWeaponButton, static _ => PlayerMainCharacterController.Instance!.HasOtherWeapon),
@@ -30,6 +33,7 @@ internal sealed class FirstWords : Component
             hint = null;
             quiet = -SecondsBetween;
         }
+        if (GameManager.Instance is { LVL: >= LevelOfTheExperienced }) return;
         quiet = IsQuiet ? quiet + GameTime.RealDelta : MathF.Min(quiet, 0);
         if (quiet < SecondsOfQuiet || Status.Instance is not { } hud) return;
         quiet = 0;

@@ -24,6 +24,7 @@ public sealed partial class BuildingAssistant
 
     private List<BuildingItem> Ruinable => BuildingDataModel.GetAllBuildingItems().FindAll(item => item.BuildingInventoryItem.isCanBeRuined);
     private List<BuildingItem> Standing => Ruinable.FindAll(item => item.Durability > 0);
+    private IEnumerable<BuildingItem> Ruins => Ruinable.Where(item => item.Durability <= 0);
 
     public void DaylyDamageForBuiltItems(int days)
     {

@@ -116,7 +116,7 @@ public sealed partial class BuildingAssistant
                 given++;
             }
         }
-        if (given > 0) StartRoutine(Tell("Building_Popup/StepsForNothing", given));
+        if (given > 0) StartRoutine(Tell("Building_Popup/StepsForNothing", () => given));
     }
 
     /// <summary>The floors that one can walk between, through doors and arches too.</summary>

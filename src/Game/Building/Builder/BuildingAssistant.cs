@@ -127,25 +127,31 @@ public sealed partial class BuildingAssistant : Component
     /// <summary>The damage of the days away. Less than half a day costs nothing.</summary>
     public void MadeAttakForBuiltItems()
     {
-        int days = (int)Math.Clamp(Math.Round((TrustedClock.Now - DateLastVisit).TotalDays), 0, MostDaysOfDamage), stood = Standing.Count;
+        int days = (int)Math.Clamp(Math.Round((TrustedClock.Now - DateLastVisit).TotalDays), 0, MostDaysOfDamage);
+        var stood = Standing;
         DaylyDamageForBuiltItems(days);
         RunTornadoAttack(days);
         DateLastVisit = TrustedClock.Now;
-        if (stood > Standing.Count)
-            StartRoutine(Tell(stood - Standing.Count == 1 ? "Building_Popup/StormBrokeOne" : "Building_Popup/StormBroke", stood - Standing.Count));
-        else if (!wasReminded.Value && Ruinable.Count - Standing.Count is >= ManyRuins and var ruins)
-            StartRoutine(Tell("Building_Popup/InRuins", ruins));
+        if (stood.Count > Standing.Count)
+            StartRoutine(Tell("Building_Popup/StormBroke", () => Ruins.Count(stood.Contains)));
+        else if (!wasReminded.Value && Ruins.Count() >= ManyRuins)
+            StartRoutine(Tell("Building_Popup/InRuins", () => Ruins.Count() is >= ManyRuins and var many ? many : 0));
         wasReminded.Value = true;
     }
 
     /// <summary>Once the hero has looked round, and nothing else has to be said.</summary>
-    private static IEnumerator<Wait> Tell(string term, int count)
+    /// <param name="countNow">How many pieces it is about. What he has mended by then is not spoken of.</param>
+    private static IEnumerator<Wait> Tell(string term, Func<int> countNow)
     {
         yield return Wait.Until(static () => LocationLoader.Instance is not { IsShown: true } && !QuestAlertUI.IsWindowOpen
             && QuestAlertUI.Instance is not ({ isShowed: true } or { Attention.HasJustArrived: true } or { alertMessagesList.Count: > 0 })
             && Status.Instance is { StateHeroList.Count: 0 });
-        string words = Translations.Fill(Translations.Format(term), ("count", count), ("key", Controls.Actions.Shown(GameKeys.Repair).Cap()));
-        Status.Instance?.PassingTalk?.Show(SpokenLine.Read(words), "", static () => { });
+        int count = countNow();
+        if (count == 0 || Status.Instance?.PassingTalk is not { } talk) yield break;
+        string words = Translations.Fill((count == 1 ? Translations.Find(term + "One") : null) ?? Translations.Format(term),
+            ("count", count), ("key", Controls.Actions.Shown(GameKeys.Repair).Cap()));
+        talk.Show(SpokenLine.Read(words), "", static () => { });
+        talk.line.IsStillTrue = () => countNow() == count;
     }
 
     /// <summary>The record of the vehicle that waits to be assembled. It finds the parts that were laid into an earlier one.</summary>

@@ -51,6 +51,8 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
     /// <summary>From then on the place remembers it.</summary>
     public bool HasBeenPut => Story.Running?.HasTag(FilledTag) == true;
 
+    public bool HasBeenOpened => Story.Running?.HasTag(OpenedTag) == true;
+
     public override bool IsWanted => base.IsWanted || HasWhatHeLacks;
 
     public bool HasWhatHeLacks => Missing().Any();
@@ -73,7 +75,7 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
         base.Put();
         if (Object?.GetInChildren<BoxTrigger>() is not { } box) return;
         Dress(Object, box);
-        if (HasBeenPut && !WasSearched && Story.Running?.HasTag(OpenedTag) == false) foreach (var find in finds) box.FillUpTo(Choice(find, box));
+        if (HasBeenPut && !WasSearched && !HasBeenOpened) foreach (var find in finds) box.FillUpTo(Choice(find, box));
         if (box.needSaveOnClose) return;
         foreach (var set in Missing()) box.FillUpTo(set);
     }

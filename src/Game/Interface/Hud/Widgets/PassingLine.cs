@@ -36,6 +36,9 @@ public sealed class PassingLine : Graphic
     /// </summary>
     public bool WaitsForQuiet;
 
+    /// <summary>Asked whenever it comes into sight, also after a window in which the player may have put right what it speaks of. Each line brings its own.</summary>
+    public Func<bool>? IsStillTrue;
+
     /// <summary>While that one is read, this waits, and then stays for the time that it has left: nobody reads two at once.</summary>
     public PassingLine? LetsFirst;
 
@@ -58,6 +61,7 @@ public sealed class PassingLine : Graphic
         width = Balanced();
         age = 0;
         life = seconds;
+        IsStillTrue = null;
         itself = [Area];
         float widest = MathF.Max(Words.Width, Painter.Measure(Heading, TextStyle.Overline));
         Area.SizeDelta = new(MathF.Ceiling(Indent + widest + Padding), MathF.Ceiling(AboveWords + Words.Height + 14));
@@ -88,6 +92,11 @@ public sealed class PassingLine : Graphic
         {
             group.Opacity = 0;
             if (age > SecondsToNotice) Hide();
+            return;
+        }
+        if (IsStillTrue != null && group.Opacity == 0 && !IsStillTrue())
+        {
+            Hide();
             return;
         }
         age += GameTime.Delta;
