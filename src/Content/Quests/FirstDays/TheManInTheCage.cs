@@ -36,7 +36,7 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
         Go("FindTheCaptive", At(-26, 23.4f), radius: 5);
         Bring("HelpToTheCaptive", captive, HuntTheHuntersQuestHelper.Wanted).Until(Key + ":HelpedToTheCaptive");
         Bring("SaveTheCaptive", Resident(Cage), Resources_SwallowedKey).ThenSends(Key + ":OpenTheCage");
-        Pause("TimerReSpawnKadavrs", 3);
+        Pause("TimerReSpawnKadavrs", 7); // for those from the cage to get away before the player's eyes
         Spot path = At(-35, 12), bridge = At(-16.5f, 27);
         var guardsCase = Box("GuardsCase", Containers.WeaponCase, At(-30.4f, 24.6f, turn: 110))
             .Holding(Weapons_BatWithChains, Clothes_MilitaryBackpack, (Heal_Bandages, 3))
