@@ -5,7 +5,7 @@ namespace Tavrel.Content.Crafting;
 /// <summary>The right panel: the chosen blueprint on its sheet, its figures, its parts, and what can be done with it.</summary>
 internal sealed class BookDetails : BookPanel
 {
-    private const float SheetHeight = 312, FactsTop = 494, PartsTop = 636, SecondsForAPart = .3f;
+    private const float SheetHeight = 312, FactsTop = 494, PartsTop = 636, SecondsForAPart = .3f, BesideTheDrawing = 112;
     private const int MostFacts = 6;
 
     private readonly List<Slot> parts = [];
@@ -254,7 +254,9 @@ internal sealed class BookDetails : BookPanel
         painter.Measured(shown, SKRect.Create(box.MidX - 120, box.Top + 24, 240, 240));
         uint owned = HomeStock.Count(shown.ID) + InventoryManager.CountInUse(shown.ID);
         painter.Text(Words("Owned", owned), box.Left + 26, box.Top + 54, TextStyle.Caption, Palette.Chalk);
-        if (NotCarried(shown.ID) is { } where) painter.Text(where, box.Left + 26, box.Top + 76, TextStyle.Key, Palette.Chalk);
+        if (NotCarried(shown.ID) is { } where)
+            painter.Paragraph(InterfaceAssets.Typesetter.Set(where, TextStyle.Key, BesideTheDrawing),
+                SKRect.Create(box.Left + 26, box.Top + 64, BesideTheDrawing, 60), Palette.Chalk);
         if (shown.rarity is { ID: >= 1 and <= 5 } tier)
             painter.Text($"{Words("Tiers")} {tier.name}", box.Right - 26, box.Top + 54, TextStyle.Caption, Palette.Chalk, Align.Right);
     }
