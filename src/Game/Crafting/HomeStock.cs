@@ -36,7 +36,10 @@ public static class HomeStock
         return stored;
     }
 
-    /// <summary>The title of the box at hand that holds such things; none if they lie in several. Where others have the same title, it says beside what this one stands.</summary>
+    /// <summary>
+    /// The title of the box at hand that holds such things; none if they lie in several. Where others have the same title, it says beside what this one
+    /// stands.
+    /// </summary>
     public static string? BoxWith(uint itemID)
     {
         if (Boxes.Where(box => box.ExistItem((int)itemID)).Take(2).ToArray() is not [var only]) return null;
@@ -47,7 +50,9 @@ public static class HomeStock
 
     /// <summary>The nearest piece of furniture of which the house has only one.</summary>
     private static string? ThingBeside(BoxTrigger box) => GameManager.Instance?.BuildingDataModel.GetBuiltFurniture()
-        .Where(static piece => !piece.BuildingInventoryItem.isBox).GroupBy(static piece => piece.BuildingInventoryItem.resultItem?.nameLocalize ?? "").Where(static kind => kind.Key.Length > 0 && kind.Count() == 1)
+        .Where(static piece => !piece.BuildingInventoryItem.isBox)
+        .GroupBy(static piece => piece.BuildingInventoryItem.resultItem?.nameLocalize ?? "")
+        .Where(static kind => kind.Key.Length > 0 && kind.Count() == 1)
         .MinBy(kind => Vector3.Distance(kind.First().CellItem.Centre, box.Position))?.Key;
 
     /// <summary>How many wait at home for a hero who is elsewhere.</summary>

@@ -25,7 +25,8 @@ public sealed class WhereaboutsTests : IDisposable
     [Fact]
     public void His_own_boxes_come_first()
     {
-        var boxes = HomeStock.Boxes.GroupBy(static box => box.Title).Where(static alike => alike.Count() == 1).Select(static alike => alike.First()).ToArray();
+        var boxes = HomeStock.Boxes.GroupBy(static box => box.Title).Where(static alike => alike.Count() == 1)
+            .Select(static alike => alike.First()).ToArray();
         boxes[0].AddItem((int)Resources_SilverSpoon, 2);
         var quest = TestQuests.StartAt("Bar_ASilverSpoon", "Item");
         Assert.EndsWith($"(2 in “{boxes[0].TitleInWords}”)", TrackQuestHUDController.GetDescription(quest));

@@ -88,7 +88,8 @@ internal abstract partial class QuestStory
     }
 
     /// <summary>
-    /// Defeat all enemies of the place where the step begins. No other place counts. Whoever comes later has to go too, but the number that is shown only falls.
+    /// Defeat all enemies of the place where the step begins. No other place counts. Whoever comes later has to go too,
+    /// but the number that is shown only falls.
     /// </summary>
     protected Step Clear(string node)
     {

@@ -36,7 +36,9 @@ public sealed class PassingLine : Graphic
     /// </summary>
     public bool WaitsForQuiet;
 
-    /// <summary>Asked whenever it comes into sight, also after a window in which the player may have put right what it speaks of. Each line brings its own.</summary>
+    /// <summary>
+    /// Asked whenever it comes into sight, also after a window in which the player may have put right what it speaks of. Each line brings its own.
+    /// </summary>
     public Func<bool>? IsStillTrue;
 
     /// <summary>While that one is read, this waits, and then stays for the time that it has left: nobody reads two at once.</summary>
