@@ -11,8 +11,7 @@ namespace Tavrel.Game.Hero;
 
 /// <summary>
 /// What the use key would act on: the nearest thing that he can use and get to, though what a task asks for may stand a little further off,
-/// and a seat or a searched box can wait. While enemies hunt him he leaves his place only for what the fight or a task asks for.
-/// And why not the one that he stands at.
+/// and a seat or a searched box can wait. And why not the one that he stands at.
 /// </summary>
 public sealed partial class PlayerMainCharacterController
 {
@@ -106,6 +105,10 @@ public sealed partial class PlayerMainCharacterController
     private bool IsOverlooked(InteractionObject? thing) =>
         !IsMovingToInteract && thing is { IsWantedInAFight: false } && QuestAlertUI.Instance is { Attention.IsInAFight: true };
 
+    /// <summary>The use key would take him away from enemies who are after him, for something that neither the fight nor a task asks for.</summary>
+    public bool WouldLeaveAFight => !AutoFlag && !IsMovingToInteract && State != CharacterState.Interacting && prompted.Why == Refusal.None
+        && interactionTarget.OrNone()?.Get<InteractionObject>() is { IsNear: false, IsWantedInAFight: false } && IsHunted;
+
     /// <summary>An enemy is coming for him and not far away.</summary>
     private bool IsHunted
     {
@@ -123,7 +126,6 @@ public sealed partial class PlayerMainCharacterController
         Vector3 here = Position, ahead = Object.Forward;
         interactionList.Clear();
         isShortOfRoom = false;
-        bool isHunted = !AutoFlag && IsHunted;
         foreach (var thing in LocationSettings.Instance!.Interactables)
         {
             if (!thing.CanInteract || AutoFlag && !IsForAuto(thing)) continue;
@@ -132,7 +134,6 @@ public sealed partial class PlayerMainCharacterController
             float isAhead = Vector3.Dot(thing.Position - here, ahead);
             thing.IsBehindHero = !thing.IsAtHand && isAhead < 0;
             thing.IsFaced = thing.IsAtHand && isAhead > HalfRight * thing.DistanceToPlayer;
-            if (isHunted && !thing.IsNear && !thing.IsWantedInAFight) continue;
             if (thing.DistanceToPlayer < (thing.IsSpent || thing.IsSearched || thing.IsByTheWay ? ReachOf(thing) : resourcesSearchRange)) interactionList.Add(thing);
         }
 

@@ -40,7 +40,8 @@ public sealed partial class PlayerMainCharacterController
         wayThroughDoor?.Stop();
         if (best == null && EnemyBehindDoor(ray) is { } enemy) return GoThroughDoor(enemy, () => CanBeTarget(enemy), () => StrikeNow(enemy));
         best ??= PointedTree(ray);
-        if (best == null && seenViews.Ray(Controls.Pointer) is { } earlier) best = PointedThing(earlier) ?? PointedTree(earlier);
+        bool isForABlow = LocationSettings.Instance.EnemyBaseControllers.Exists(CanBeTarget);
+        if (best == null && !isForABlow && seenViews.Ray(Controls.Pointer) is { } earlier) best = PointedThing(earlier) ?? PointedTree(earlier);
         if (best == null) return false;
         if (!CanInteract(best))
         {

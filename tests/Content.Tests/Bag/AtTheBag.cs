@@ -58,7 +58,7 @@ public abstract class AtTheBag : IDisposable
 
     private BoxTrigger OpenBox(int size, bool isLoot, (ItemName Name, uint Count)[] things)
     {
-        var box = new SceneObject("Crate").Add<BoxTrigger>(box => (box.BoxSize, box.isLoot) = (size, isLoot));
+        var box = new SceneObject("Crate").Add<BoxTrigger>(box => (box.BoxSize, box.isLoot, box.FirstCheck) = (size, isLoot, true));
         foreach (var (name, count) in things) box.AddItem((int)name, count);
         game.Step();
         box.OnTriggerUsed(null);

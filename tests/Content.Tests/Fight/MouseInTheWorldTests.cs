@@ -59,7 +59,7 @@ public sealed class MouseInTheWorldTests : InTheRing
     }
 
     [Fact]
-    public void With_an_enemy_after_him_the_use_key_leads_nobody_away_from_the_fight()
+    public void With_an_enemy_after_him_the_use_key_leads_him_away_only_when_it_is_held()
     {
         var stones = Catalogue.Template(Gatherables.Stones)!.Copy(new Vector3(5, 0, 0));
         game.Until(() => Hero.interactionTarget == stones, 2);
@@ -68,17 +68,19 @@ public sealed class MouseInTheWorldTests : InTheRing
         game.Until(() => Hero.HuntingEnemiesCount > 0, 2);
         game.Step();
         game.Press(GameKeys.Interact);
+        game.Wait(0.5f);
         Assert.False(Hero.IsOccupied);
-        foe.Object.Destroy();
-        game.Until(() => Hero.interactionTarget == stones, 2);
+        Assert.Equal(stones, Hero.interactionTarget);
+        game.Do("hold E 0.5");
+        Assert.True(Hero.IsOccupied);
     }
 
     [Fact]
     public void Whoever_has_fallen_comes_before_the_plant_that_is_nearer()
     {
-        var stones = Catalogue.Template(Gatherables.Stones)!.Copy(new Vector3(1.6f, 0, 0));
+        var stones = Catalogue.Template(Gatherables.Stones)!.Copy(new Vector3(0.8f, 0, 0));
         game.Until(() => Hero.interactionTarget == stones, 2);
-        var foe = Enemy(2.5f);
+        var foe = Enemy(1.2f);
         foe.RollLoot();
         game.Wait(0.2f);
         foe.TakeDamage(9999, DamageType.Hit);

@@ -22,6 +22,9 @@ public sealed class KeyboardControl : Component
     /// <summary>Nobody sees sooner than this that his last enemy has fallen: until then a key may still be for that fight.</summary>
     private const float SecondsToSeeAFall = 0.45f;
 
+    /// <summary>With enemies after him he goes off to something only when the use key is held for so long: a tap was meant for the fight.</summary>
+    private const float SecondsToLeaveAFight = 0.4f;
+
     private bool isAttacking, isUsing;
 
     /// <summary>
@@ -36,6 +39,9 @@ public sealed class KeyboardControl : Component
     /// <summary>It is still held, though whom it was for has fallen: it goes on to whoever hunts the hero, and is let go before somebody calm.</summary>
     private bool isHeldOn;
     private double talked = double.NegativeInfinity, fallen = double.NegativeInfinity;
+
+    /// <summary>When the use key will have been held for long enough to lead him out of a fight.</summary>
+    private double leaves = double.PositiveInfinity;
     private BaseCharacterController? foe;
 
     protected override void Frame()
@@ -87,6 +93,9 @@ public sealed class KeyboardControl : Component
         bool isStillForTheTalk = hero.HuntingEnemiesCount == 0 ? PausesThePlayer.HasJustEnded : GameTime.RealNow - talked < SecondsUntilHeStrikes;
         if (mayUse && isStillForTheTalk) (isUseAsked, isUseMeant) = (isUseAsked || isUseMeant, false);
         else if (isUseAsked) (isUseAsked, isUseMeant) = (false, isUseMeant || Controls.IsHeld(GameKeys.Interact));
+        if (isUseMeant && hero.WouldLeaveAFight) (leaves, isUseMeant) = (GameTime.RealNow + SecondsToLeaveAFight, false);
+        else if (isUseMeant || !Controls.IsHeld(GameKeys.Interact)) leaves = double.PositiveInfinity;
+        else if (GameTime.RealNow >= leaves) (leaves, isUseMeant) = (double.PositiveInfinity, true);
         if (mayUse && (isUseMeant || isUseDue && !isBusy))
         {
             isUseDue = isBusy;

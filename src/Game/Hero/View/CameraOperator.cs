@@ -41,6 +41,7 @@ public sealed class CameraOperator : Component
 
     protected override void LateFrame()
     {
+        rig.IsHeldStill = false;
         if (PlayerMainCharacterController.Instance is not { } hero || !PlayerMainCharacterController.IsInPlace) return;
         if (!rig.isFollowTarget)
         {

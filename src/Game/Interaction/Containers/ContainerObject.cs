@@ -142,7 +142,6 @@ public partial class ContainerObject : InteractionObject
         IsCheked = true;
         QuestHighlight.OrNone()?.SetActive(false);
         chestTrigger?.Use();
-        if (boxTrigger is { isLoot: false } own) own.FirstCheck = false;
         After(TellAfter, SendMessage);
     }
 

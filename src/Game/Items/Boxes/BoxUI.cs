@@ -148,7 +148,7 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
         }
         foreach (var money in box.currencies) AddCurrency(money);
         Shown = box;
-        isFound = box.isLoot || box.onlyGives || box.FirstCheck;
+        isFound = box.isLoot || box.onlyGives;
         NotifyResized(collectionSize, collectionSize);
     }
 
