@@ -197,7 +197,7 @@ public sealed class QuestPropTests : OnStage
     private void ComeBy(BurnBodyObject body)
     {
         game.PutHero(default);
-        game.PutHero(body.Position - 3 * Vector3.UnitZ);
+        game.PutHero(body.Position - 1.5f * Vector3.UnitZ);
     }
 
     private sealed class Errands : Component, IAdventurerQuests
