@@ -15,7 +15,7 @@ internal static class OutlineCode
 
     public static byte Of(Creature creature, int number)
     {
-        bool isQuiet = creature.Outline == OutlineKind.Foe && (QuestWindows.IsTalk || CutScene.IsPlaying);
+        bool isQuiet = creature.Outline == OutlineKind.Foe && (QuestWindows.IsTalk || CutScene.IsPlaying || PlayerMainCharacterController.Instance is { IsDead: true });
         int kind = creature.IsMarked && !isQuiet ? (int)creature.Outline : PlainBody;
         if (creature.IsKeptInView) kind = Hero;
         return Pack(kind, number % 30);
