@@ -3,6 +3,7 @@ namespace Tavrel.Content.Screens;
 /// <summary>Says once, in a quiet moment, which key draws the other weapon, and what the number on a button counts.</summary>
 internal sealed class FirstWords : Component
 {
+    private const string Hint = "Hint_", Draw = "Draw";
     private const float SecondsOfQuiet = 10, SecondsBetween = 45, SecondsToRead = 6;
 
     /// <summary>Whoever has come so far knows his buttons.</summary>
@@ -10,7 +11,7 @@ internal sealed class FirstWords : Component
 
     private static readonly (string Name, Func<Status, Component?> Control, Func<Component, bool> IsDue)[] all =
     [
-        ("Draw", static hud => hud.NextWeaponButton, static _ => PlayerMainCharacterController.Instance!.HasOtherWeapon),
+        (Draw, static hud => hud.NextWeaponButton, static _ => PlayerMainCharacterController.Instance!.HasOtherWeapon),
         ("CountsTasks", static hud => hud.QuestButton, static button => button.Object.Get<ActiveQuestsCounter>()?.imageBack is { IsActiveSelf: true }),
         ("CountsBlueprints", static hud => hud.BlueprintsButton, HasBadge),
         ("CountsParcels", static hud => hud.ShopButton, HasBadge),
@@ -25,6 +26,7 @@ internal sealed class FirstWords : Component
 
     protected override void Frame()
     {
+        if (Controls.WasPressed(GameKeys.Draw)) PlayerPrefsX.SetBool(Hint + Draw, true); // he has found it himself
         if (hint is { IsActiveSelf: true }) return;
         if (hint != null)
         {
@@ -39,7 +41,7 @@ internal sealed class FirstWords : Component
         quiet = 0;
         foreach (var (name, control, isDue) in all)
         {
-            said = "Hint_" + name;
+            said = Hint + name;
             if (PlayerPrefsX.GetBool(said) || control(hud) is not { IsActive: true } button || !isDue(button)) continue;
             hint = TutorialScreen.Hint(Object, button.Object.Name, name, SecondsToRead);
             hint.Need<TutorialHint>().WaitsForPeace = true;
