@@ -36,7 +36,7 @@ internal static class Shots
         float length = Vector3.Distance(from, to);
         bool hitsWall = PhysicsQuery.Ray(from, way, length, out var wall);
         if (hitsWall) length = wall.Distance;
-        ParticleQueue.Emit(impact.Trail, from + way * (length / 2), 1, way * length);
+        ParticleQueue.Emit(impact.Trail, from + way * (length * (0.5f - impact.Trail.Life / 2)), 1, way * length);
         for (float at = 0.3f; impact.Wake != null && at < length - 0.3f; at += Step) ParticleQueue.Emit(impact.Wake, from + way * at);
         var end = from + way * (length - 0.1f);
         if (hitsWall)

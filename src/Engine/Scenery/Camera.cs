@@ -34,7 +34,7 @@ public sealed class Camera : Component
     public float Drained { get; set; }
 
     public Vector3 Forward => Object.Forward;
-    private static float Aspect => Screen.X / MathF.Max(Screen.Y, 1);
+    public static float Aspect => Screen.X / MathF.Max(Screen.Y, 1);
 
     /// <summary>From the world to the picture: x and y from -1 to 1, y up, z from -1 (near) to 1.</summary>
     public Matrix4x4 Matrix(float aspect) => View * (ParallelHeight > 0

@@ -5,7 +5,7 @@ public enum ParticleShape
     /// <summary>Round or ragged, with an edge as soft as one likes.</summary>
     Spot,
 
-    /// <summary>A ball cut into facets, lit from above, that shrinks at its end instead of fading: chips, the core of a flash.</summary>
+    /// <summary>A ball cut into facets, lit from above, that shrinks at its end instead of fading: chips.</summary>
     Lump,
 
     /// <summary>A billow without an edge, lit from above, that swells fast and then thins out: smoke, dust.</summary>

@@ -10,6 +10,9 @@ public sealed partial class PlayerMainCharacterController
     public SpotLight? flashlight;
     public float heroSpolightIntensity = 2.5f, heroFlashlightIntensity = 1.4f;
 
+    /// <summary>How much further than otherwise he is noticed from, in the light of something else.</summary>
+    public float SeenFrom = 1;
+
     /// <param name="intensityMult">Changes nothing: see <see cref="ChangeFlashlightIntensity"/>.</param>
     public void FlashlightState(bool state, bool flashlightstate, float intensityMult = 1)
     {

@@ -32,11 +32,11 @@ internal sealed class ShownByFire : Component
         bool isLit = LocationSettings.Instance != null && IsLit;
         if (!isLit && !wasLit) return;
         wasLit = isLit;
+        PlayerMainCharacterController.Instance!.SeenFrom = isLit ? Lit : 1;
         foreach (var enemy in LocationSettings.Instance?.EnemyBaseControllers ?? [])
         {
             // Whoever is drowsy, or hears nothing, sees no better for it.
-            if (enemy?.MovementController is not EnemyMovementController { searchMultiplayer: 1 or Lit } legs) continue;
-            legs.searchMultiplayer = isLit ? Lit : 1;
+            if (enemy?.MovementController is not EnemyMovementController { searchMultiplayer: 1 } legs) continue;
             bool isWatched = isLit && !legs.isHunting && !enemy.IsDead && legs.distanceToPlayer < Watched;
             if (isWatched && PlayerMovementController.Instance is { isSneaking: true }) FightLessons.Tell(HintKey, "Fight/ShownByFire");
         }

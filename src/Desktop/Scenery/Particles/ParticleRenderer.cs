@@ -62,12 +62,7 @@ internal sealed unsafe class ParticleRenderer
         World.FindAll(edges);
         foreach (var edge in edges) AddEdge(edge);
         foreach (ref var p in CollectionsMarshal.AsSpan(life.Alive))
-        {
-            bool isFlat = p.Kind.Flat > 0;
-            if (isFlat && p.Kind.Soaks) p.Depth = 1000;
-            else if (isFlat) p.Depth = 999;
-            else p.Depth = Vector3.Dot(p.Place, view.Look);
-        }
+            p.Depth = p.Kind.Flat > 0 ? 999 : Vector3.Dot(p.Place, view.Look);
         life.Alive.Sort(static (a, b) => b.Depth.CompareTo(a.Depth));
         int soaked = corners;
         foreach (ref var p in CollectionsMarshal.AsSpan(life.Alive)) if (p.Kind.Soaks) Add(p, view, 1);
@@ -219,15 +214,18 @@ internal sealed unsafe class ParticleRenderer
         Vector3 lastTip = Smooth(0), lastInner = lastTip;
         float lastShare = 0, age = (float)(GameTime.Now - points[^1].Born) / EdgeTrail.Seconds;
         for (int i = 0; i < points.Count - 1; i++)
+        {
+            Vector3 a = Smooth(i - 1), b = Smooth(i), c = Smooth(i + 1), d = Smooth(i + 2);
             for (int step = 1; step <= Steps; step++)
             {
                 float part = step / (float)Steps, share = (i + part) / (points.Count - 1);
-                var tip = Between(Smooth(i - 1), Smooth(i), Smooth(i + 1), Smooth(i + 2), part);
+                var tip = Between(a, b, c, d, part);
                 var inner = tip + Vector3.Lerp(points[i].Inwards, points[i + 1].Inwards, part) * (trail.Width * share);
                 Put(lastTip, lastShare, 1); Put(tip, share, 1); Put(inner, share, 0);
                 Put(lastTip, lastShare, 1); Put(inner, share, 0); Put(lastInner, lastShare, 0);
                 (lastTip, lastInner, lastShare) = (tip, inner, share);
             }
+        }
 
         // The arm jerks, and a band that did would look broken.
         Vector3 Smooth(int i)

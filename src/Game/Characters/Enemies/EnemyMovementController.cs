@@ -119,7 +119,7 @@ public partial class EnemyMovementController : BaseMovementController
 
     private bool Notices(PlayerMainCharacterController hero)
     {
-        float radius = PlayerMainCharacterController.IsInvisibleGenomActive ? InvisibleRange : SearchRange * searchMultiplayer;
+        float radius = PlayerMainCharacterController.IsInvisibleGenomActive ? InvisibleRange : SearchRange * (searchMultiplayer < 1 ? searchMultiplayer : hero.SeenFrom);
 
         // The way on foot may have been measured a while ago, so the straight one has to agree.
         if (distanceToPlayer > radius || characterController.DistanceToPlayer > radius) return false;

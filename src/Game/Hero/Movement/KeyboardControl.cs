@@ -38,7 +38,7 @@ public sealed class KeyboardControl : Component
 
     /// <summary>It is still held, though whom it was for has fallen: it goes on to whoever hunts the hero, and is let go before somebody calm.</summary>
     private bool isHeldOn;
-    private double talked = double.NegativeInfinity, fallen = double.NegativeInfinity;
+    private double fallen = double.NegativeInfinity;
 
     /// <summary>When the use key will have been held for long enough to lead him out of a fight.</summary>
     private double leaves = double.PositiveInfinity;
@@ -53,7 +53,6 @@ public sealed class KeyboardControl : Component
 
         bool isClick = Controls.WasPressed(Key.MouseLeft);
         if (isClick && mayAttack && Controls.Actions[GameKeys.Attack].Contains(Key.MouseLeft) && hero.UseAtPointer()) Controls.Take(Key.MouseLeft);
-        if (PausesThePlayer.IsAnyOn) talked = GameTime.RealNow;
         if (foe is { IsDead: true })
         {
             fallen = GameTime.Now;
@@ -67,7 +66,7 @@ public sealed class KeyboardControl : Component
         bool isWon = GameTime.Now - fallen < SecondsToSeeAFall && hero.HuntingEnemiesCount == 0 || isHeldOn && isCalm;
         bool isAttackMeant = mayAttack && (Controls.WasPressed(GameKeys.Attack) || isHeldOn && !isCalm && !isAttacking);
         isAttackDue &= Controls.IsHeld(GameKeys.Attack);
-        if (isWon || GameTime.RealNow - talked < SecondsUntilHeStrikes) isAttackDue |= isAttackMeant;
+        if (isWon || PausesThePlayer.SecondsSince < SecondsUntilHeStrikes) isAttackDue |= isAttackMeant;
         else if (mayAttack && (isAttackMeant || isAttackDue))
         {
             isAttackDue = false;
@@ -90,7 +89,7 @@ public sealed class KeyboardControl : Component
         bool isBusy = hero.IsPickingUp || hero.movementController.State == BaseMovementController.CharacterState.Attacking;
         isUseDue &= !hero.IsWantedElsewhere();
         bool isUseMeant = Controls.WasPressed(GameKeys.Interact);
-        bool isStillForTheTalk = hero.HuntingEnemiesCount == 0 ? PausesThePlayer.HasJustEnded : GameTime.RealNow - talked < SecondsUntilHeStrikes;
+        bool isStillForTheTalk = hero.HuntingEnemiesCount == 0 ? PausesThePlayer.HasJustEnded : PausesThePlayer.SecondsSince < SecondsUntilHeStrikes;
         if (mayUse && isStillForTheTalk) (isUseAsked, isUseMeant) = (isUseAsked || isUseMeant, false);
         else if (isUseAsked) (isUseAsked, isUseMeant) = (false, isUseMeant || Controls.IsHeld(GameKeys.Interact));
         if (isUseMeant && hero.WouldLeaveAFight) (leaves, isUseMeant) = (GameTime.RealNow + SecondsToLeaveAFight, false);

@@ -37,7 +37,7 @@ public readonly record struct Lens(float Pitch, float Distance, float FieldOfVie
         const float Knees = 0.5f, Shoulder = 0.3f, Widest = 0.6f;
         var turn = Direction(yaw);
         Vector3 right = Vector3.Transform(Vector3.UnitX, turn), up = Vector3.Transform(Vector3.UnitY, turn), ahead = Vector3.Transform(Vector3.UnitZ, turn);
-        var free = new Vector2(MathF.Min(Camera.Screen.X / MathF.Max(Camera.Screen.Y, 1), 16 / 9f), 1);
+        var free = new Vector2(MathF.Min(Camera.Aspect, 16 / 9f), 1);
         Vector2 from = FreeFrom * free, to = FreeTo * free;
         Span<Vector3> bodies = [Vector3.UnitY * Knees, Vector3.UnitY * Person, way + Vector3.UnitY * Knees, way + Vector3.UnitY * height];
         float least = MathF.Tan(FieldOfView / 2 * Euler.Degree) * zoom, half = least;

@@ -14,7 +14,7 @@ public sealed class SeenViews
     {
         if (GameTime.RealNow - keptAt < SecondsApart || Camera.Main is not { } camera) return;
         keptAt = GameTime.RealNow;
-        (earlier, later) = (later, camera.Matrix(Camera.Screen.X / MathF.Max(Camera.Screen.Y, 1)));
+        (earlier, later) = (later, camera.Matrix(Camera.Aspect));
     }
 
     /// <summary>The way through a point of the screen, as the camera stood then. None before it has stood anywhere.</summary>

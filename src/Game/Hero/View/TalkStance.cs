@@ -67,7 +67,8 @@ public sealed class TalkStance : Component
     {
         foreach (var thing in World.FindAll<Prop>())
         {
-            if (thing.Fade > 0.5f || thing.Model?.Mesh is not { } mesh || mesh.High.Y < Waist || IsOfABody(thing.Object)) continue;
+            if (thing.Fade > 0.5f || thing.Object.Layer == PhysicsQuery.HiddenLayer || thing.Model?.Mesh is not { } mesh || mesh.High.Y < Waist
+                || thing.Object.GetInParent<Creature>() != null) continue;
             var scale = thing.Object.Scale;
             var matrix = thing.Object.Matrix;
             if (Vector3.Distance(Vector3.Transform(mesh.Middle, matrix), place) > mesh.Radius * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z)) + 1
@@ -80,12 +81,6 @@ public sealed class TalkStance : Component
                     if (mesh.IsHit(from, Vector3.TransformNormal(half * 2, toThing), 1)) return true;
                 }
         }
-        return false;
-    }
-
-    private static bool IsOfABody(SceneObject thing)
-    {
-        for (var one = thing; one != null; one = one.Parent) if (one.Get<Creature>() != null) return true;
         return false;
     }
 

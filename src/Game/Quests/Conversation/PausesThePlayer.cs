@@ -15,7 +15,10 @@ public sealed class PausesThePlayer : Component
 
     public static bool IsAnyOn => open.Value > 0;
 
-    public static bool HasJustEnded => !IsAnyOn && GameTime.RealNow - ended.Value < SecondsUntilThingsAnswer;
+    /// <summary>Since the last of them has closed.</summary>
+    public static double SecondsSince => IsAnyOn ? 0 : GameTime.RealNow - ended.Value;
+
+    public static bool HasJustEnded => !IsAnyOn && SecondsSince < SecondsUntilThingsAnswer;
 
     protected override void SwitchedOn()
     {

@@ -155,7 +155,7 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     {
         Attention.Follow(isTalking: IsVisible);
         if (isPassing && Attention.IsAsked && alertMessagesList.Count > 0) Close(); // whoever is spoken to needn't wait for it
-        PutOff();
+        if (!IsVisible) PutOff();
         timer = CutScene.IsPlaying ? SecondsAfterFilm : timer - GameTime.RealDelta; // the camera goes back to the hero first
         if (timer >= 0 || alertMessagesList.Count == 0 || isShowed && (indexCurrentTextDialogue >= 0 || !IsSameTalk) || HasToWait || IsTooSoon)
         {

@@ -22,8 +22,8 @@ public sealed class RushAttack : SlamAttack
 
     public bool IsRunning => run != null;
 
-    /// <summary>Before it first runs it stands before the hero for so long, however long it has waited for him.</summary>
-    public float SecondsToTheFirst;
+    /// <summary>It runs only when the hero has been within its reach for so long.</summary>
+    public float SecondsInReach;
 
     public RushAttack() => SlamMaxDistance = Length;
 
@@ -62,7 +62,7 @@ public sealed class RushAttack : SlamAttack
     protected override void Frame()
     {
         base.Frame();
-        if (characterController.DistanceToPlayer > Length) SkillCooldownTimer = MathF.Min(SkillCooldownTimer, SkillCooldown - SecondsToTheFirst);
+        if (characterController.DistanceToPlayer > Length) SkillCooldownTimer = MathF.Min(SkillCooldownTimer, SkillCooldown - SecondsInReach);
         if (isPerforming && characterController.animator is { StateTag: "Slam", Progress: < AimsUntil } && PlayerMainCharacterController.Instance is { } hero)
             characterController.MovementController.TurnTowards(hero.Position, 10);
     }

@@ -51,6 +51,7 @@ public sealed class TargetPanel : Component
 
     private void ShowOverHead(bool isShown)
     {
+        if (overHead is { Thing: null }) overHead = null; // it has hidden itself, far away
         if (isShown == overHead is not null) return;
         overHead?.Hide();
         overHead = isShown ? Array.Find(woundBars, static bar => bar.Thing == null) : null;
