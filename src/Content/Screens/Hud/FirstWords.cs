@@ -24,9 +24,12 @@ internal sealed class FirstWords : Component
     private static bool IsQuiet => !Controls.IsInWindow && TutorialHint.Current == null
         && PlayerMainCharacterController.Instance is { TakesOrders: true, IsDead: false, HuntingEnemiesCount: 0 };
 
+    /// <summary>Whoever has found the key himself needn't be told.</summary>
+    protected override void Started() =>
+        Status.Instance?.NextWeaponButton?.Clicked += static () => PlayerPrefsX.SetBool(Hint + Draw, true);
+
     protected override void Frame()
     {
-        if (Controls.WasPressed(GameKeys.Draw)) PlayerPrefsX.SetBool(Hint + Draw, true); // he has found it himself
         if (hint is { IsActiveSelf: true }) return;
         if (hint != null)
         {
@@ -44,7 +47,10 @@ internal sealed class FirstWords : Component
             said = Hint + name;
             if (PlayerPrefsX.GetBool(said) || control(hud) is not { IsActive: true } button || !isDue(button)) continue;
             hint = TutorialScreen.Hint(Object, button.Object.Name, name, SecondsToRead);
-            hint.Need<TutorialHint>().WaitsForPeace = true;
+            var words = hint.Need<TutorialHint>();
+            var choices = words.Choices;
+            words.WaitsForPeace = true;
+            words.Choices = () => Controls.IsInWindow ? [] : choices(); // its button lies below whatever is open
             hint.SetActive(true);
             return;
         }
