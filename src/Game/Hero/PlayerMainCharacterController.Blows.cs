@@ -77,10 +77,10 @@ public sealed partial class PlayerMainCharacterController
         if (weapon.ChangeDurability(-1))
         {
             weaponBreaks.Value.Call(listener => listener(), "A weapon breaks");
-            lost = kind;
+            WeaponTurns.Lose(kind);
             Broke(weapon);
             if (InventoryManager.GetCurrentSkillbarItem() is EquippableInventoryItem spare) Draw(spare);
-            LookForNextWeapon();
+            WeaponTurns.Choose();
         }
         UpdateWeaponUI();
     }

@@ -70,6 +70,6 @@ public sealed partial class PlayerMainCharacterController
             slot => Array.Exists(slot.equipmentTypes, type => type.equipmentName == EquipmentName.Weapon));
         InventoryManager.EquipItemVisually();
         if (iPlayer.skillbarCollection is { } pocket) pocket.Changed += PocketChange;
-        foreach (var bag in iPlayer.inventoryCollections) bag.Changed += LookForNextWeapon;
+        foreach (var bag in iPlayer.inventoryCollections) bag.Changed += WeaponTurns.Choose;
     }
 }

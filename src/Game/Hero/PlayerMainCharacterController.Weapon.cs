@@ -63,7 +63,7 @@ public sealed partial class PlayerMainCharacterController
         equipped = weapon == null ? new(0, 0, 0, FirstType: -1) : Read(weapon);
         if (weapon == null) currentWeaponType = Arms.Unarmed;
         else currentWeaponType = equipped.IsRanged ? Arms.Range : Arms.Melee;
-        Remember(weapon);
+        WeaponTurns.Hold(weapon);
         CalculateWeaponStats();
 
         Status.Instance?.SetWeaponIcon(weapon?.icon ?? NoWeaponSprite, weapon != null);

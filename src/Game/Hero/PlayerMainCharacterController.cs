@@ -32,6 +32,7 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
     public bool ListensToKeys => TakesOrders && !Controls.IsInWindow;
 
     public bool IsSneaking => movementController.isSneaking;
+    public EmptyBodies EmptyBodies { get; } = new();
 
     /// <summary>How many living enemies are on the hunt.</summary>
     public int HuntingEnemiesCount
@@ -118,14 +119,14 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
         seenViews.Keep();
         FollowWeaponObject();
         FollowDrawing();
-        TellOfEmptyBodies();
+        EmptyBodies.Tell(this);
         LookUpFromSearch();
     }
 
     public void OnNewSceneLoaded(Scene scene)
     {
         DropWork();
-        emptyBodies = 0;
+        EmptyBodies.Forget();
         interactionObject = null;
         movementController.OfferHint();
         if (!IsArriving)

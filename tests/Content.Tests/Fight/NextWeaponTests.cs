@@ -27,7 +27,7 @@ public sealed class NextWeaponTests : InTheRing
         Give(Weapons_BoneAx);
         Give(Weapons_AdvancedMachete);
         InventoryManager.instance!.box!.IsWanted = static item => item == Weapons_AdvancedMachete;
-        Hero.LookForNextWeapon();
+        Hero.WeaponTurns.Choose();
         game.Step();
         Assert.False(Offer.IsActive);
         Assert.Equal(Weapons_Machete, Draw());
@@ -72,7 +72,7 @@ public sealed class NextWeaponTests : InTheRing
         gun.durability = gun.MaxDurability - 1;
         game.Hold(GameKeys.Attack, () => Blows.Count == 1);
         game.Step();
-        Assert.Equal((uint)Weapons_FlareGun, Hero.NextWeapon?.ID);
+        Assert.Equal((uint)Weapons_FlareGun, Hero.WeaponTurns.Next?.ID);
     }
 
     [Fact]

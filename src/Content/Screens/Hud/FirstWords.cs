@@ -11,7 +11,7 @@ internal sealed class FirstWords : Component
 
     private static readonly (string Name, Func<Status, Component?> Control, Func<Component, bool> IsDue)[] all =
     [
-        (Draw, static hud => hud.NextWeaponButton, static _ => PlayerMainCharacterController.Instance!.HasOtherWeapon),
+        (Draw, static hud => hud.NextWeaponButton, static _ => PlayerMainCharacterController.Instance!.WeaponTurns.HasOther),
         ("CountsTasks", static hud => hud.QuestButton, static button => button.Object.Get<ActiveQuestsCounter>()?.imageBack is { IsActiveSelf: true }),
         ("CountsBlueprints", static hud => hud.BlueprintsButton, HasBadge),
         ("CountsParcels", static hud => hud.ShopButton, HasBadge),

@@ -63,7 +63,7 @@ public sealed class BagScreen : Component
         ShowAround(open);
         content.SetActive(isOpen);
         if (!isOpen) return;
-        if (hasOpened && open == null && PlayerMainCharacterController.Instance?.Spare is { } spare) bagSlots.SlotOf(spare)?.Select();
+        if (hasOpened && open == null && PlayerMainCharacterController.Instance?.WeaponTurns.Spare is { } spare) bagSlots.SlotOf(spare)?.Select();
         if (arrangedFor != InterfaceSystem.Current.WindowSize) FitScreen();
         if (Controls.UsesGamepad && !Bag.ShowsFind && InterfaceSystem.Current.Focus is { Current: null } focus && focus.TopWindow == content) First()?.Focus();
     }

@@ -97,8 +97,8 @@ public sealed partial class Status
         if (Hero is not { } hero) return;
         SneakButton?.IsSelected = hero.IsSneaking;
         AutoButton?.IsSelected = hero.AutoFlag;
-        OfferSpare(hero.IsDead ? null : hero.Spare);
-        ShowNextWeapon(hero.IsDead ? null : hero.NextWeapon);
+        OfferSpare(hero.IsDead ? null : hero.WeaponTurns.Spare);
+        ShowNextWeapon(hero.IsDead ? null : hero.WeaponTurns.Next);
         if (Controls.IsInWindow) return;
         if (PocketButton is { IsActive: true } && Controls.WasPressed(GameKeys.Pocket)) OnPocketUse();
     }

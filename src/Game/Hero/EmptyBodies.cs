@@ -1,0 +1,39 @@
+using Tavrel.Game.Core;
+using Tavrel.Game.Interface;
+
+namespace Tavrel.Game.Hero;
+
+/// <summary>
+/// A body that crumbles before anybody has searched it looks like lost loot. So when a fight is over, the hero is told how many had nothing on them.
+/// Of a single one it is said where that lay, since he may already be at another.
+/// </summary>
+public sealed class EmptyBodies
+{
+    private const float SecondsOfPeace = 1, SecondsToRead = 3;
+
+    /// <summary>The words drift upwards, and stay on the body: above it may lie another.</summary>
+    private static readonly Vector3 beneath = new(0, -0.6f, 0);
+
+    private int count;
+    private double fellAt;
+    private Vector3 last;
+
+    /// <summary>Somebody has died beside the hero without anything to take.</summary>
+    public void Add(Vector3 place)
+    {
+        count++;
+        last = place;
+        fellAt = GameTime.Now;
+    }
+
+    public void Forget() => count = 0;
+
+    /// <summary>Each frame.</summary>
+    internal void Tell(PlayerMainCharacterController hero)
+    {
+        if (count == 0 || GameTime.Now - fellAt < SecondsOfPeace || hero.HuntingEnemiesCount > 0) return;
+        if (count == 1) WorldSpaceNotifications.ShowNotification(Translations.Format("Hud/EmptyBody"), last + beneath, NotificationType.Text, SecondsToRead);
+        else Status.Instance?.ItemFeed?.Add(new(Translations.Fill(Translations.Format("Hud/EmptyBodies"), ("count", count))));
+        count = 0;
+    }
+}
