@@ -170,10 +170,36 @@ public sealed class MouseInTheWorldTests : InTheRing
         game.Until(() => Rig.Position.Y > height - 0.01f, 2);
 
         foe.Object.Destroy();
-        game.Wait(4);
+        game.Wait(8);
         Enemy(5, Breed.Guard).movementController!.HasTakenDamage = true;
-        game.Wait(1);
+        game.Wait(1.5f);
         Assert.Equal(height, Rig.Position.Y, 0.1f);
+    }
+
+    [Fact]
+    public void The_camera_comes_closer_once_in_a_fight_however_many_come_and_fall()
+    {
+        game.Wait(4);
+        float own = Rig.mainCamera!.FieldOfView;
+        Fell(Enemy(4, Breed.Cook));
+        float near = Rig.mainCamera.FieldOfView;
+        Assert.True(near < own - 4);
+        game.Wait(4);
+        Fell(Enemy(5, Breed.Cook));
+        Assert.Equal(near, Rig.mainCamera.FieldOfView, 0.01f);
+
+        // One who shoots is seen from afar, and so are those who come after him.
+        Fell(Enemy(8, Breed.Guard));
+        game.Wait(3);
+        Fell(Enemy(4, Breed.Cook));
+        Assert.Equal(own, Rig.mainCamera.FieldOfView, 0.01f);
+
+        void Fell(EnemyCharacterController foe)
+        {
+            foe.movementController!.HasTakenDamage = true;
+            game.Wait(1.5f);
+            foe.Die();
+        }
     }
 
     private static void PointAt(Vector3 place) => Controls.MovePointer(Camera.Main!.ToScreen(place));

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Hero;
 
@@ -124,7 +125,7 @@ public sealed partial class CameraController : IQuestListener
     /// <param name="stays">Seconds.</param>
     public void Witness(Vector3 place, float stays = 1.2f)
     {
-        if (mainCamera == null || !isFollowTarget || !HasOwnLens || CutScene.IsPlaying || QuestWindows.IsAnyVisible) return;
+        if (mainCamera == null || !isFollowTarget || !HasOwnLens || CutScene.IsPlaying || QuestAlertUI.IsWindowOpen) return;
         if (Vector3.Distance(place, Home - offset) > FarthestLook || PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 }) return;
         var seen = mainCamera.ToView(place + Vector3.UnitY);
         if (seen.X is > 0.25f and < 0.75f && seen.Y is > 0.3f and < 0.7f) return;
@@ -135,7 +136,7 @@ public sealed partial class CameraController : IQuestListener
     /// <summary>A close look at somebody who comes, from his first step. Unlike <see cref="Witness"/>, it may follow a talk at once.</summary>
     public void Meet(SceneObject comer)
     {
-        if (mainCamera == null || CutScene.IsPlaying || QuestWindows.IsAnyVisible || Vector3.Distance(comer.Position, Home - offset) > FarthestLook) return;
+        if (mainCamera == null || CutScene.IsPlaying || QuestAlertUI.IsWindowOpen || Vector3.Distance(comer.Position, Home - offset) > FarthestLook) return;
         Begin(Watch(comer));
         IsWitnessing = true;
     }
@@ -145,7 +146,7 @@ public sealed partial class CameraController : IQuestListener
         const float SecondsThere = 0.6f, SecondsBack = 0.5f, SecondsToSee = 1.7f;
         var last = comer.Position;
         for (var there = Blend(Beside, Rotation, FOV, SecondsThere, thenFollows: false); there.MoveNext();) yield return there.Current;
-        for (float seen = 0; seen < SecondsToSee; seen += GameTime.Delta)
+        for (float seen = 0; seen < SecondsToSee && !QuestAlertUI.IsWindowOpen; seen += GameTime.Delta)
         {
             Position = Beside();
             yield return Wait.Frame;

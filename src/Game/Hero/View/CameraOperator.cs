@@ -10,22 +10,34 @@ namespace Tavrel.Game.Hero;
 /// </summary>
 public sealed class CameraOperator : Component
 {
-    private const float SecondsOfFight = 0.5f, SecondsOfStill = 0.9f, SecondsBack = 1.5f, SecondsBetweenFrames = 1.5f;
-    private const float Near = 6, InRangeOfGuns = 10, GunsReach = 3, Giant = 3.2f, AfterTheLast = 2, OfVictory = 1.8f, OfArrival = 2;
+    private const float SecondsOfFight = 1.2f, SecondsAfterAFight = 3, SecondsOfTalk = 0.5f, SecondsOfStill = 0.9f, SecondsBack = 1.5f, SecondsBetweenFrames = 1.5f;
+    private const float OfArrival = 2;
+
+    /// <summary>
+    /// A fight begins when somebody who hunts the hero is so near, and is over when nobody has been within the second distance for so many seconds.
+    /// </summary>
+    private const float Near = 6, StillInIt = 12, AfterTheLast = 6;
+
+    /// <summary>Whoever shoots from farther than this, or is taller, is better seen from afar.</summary>
+    private const float GunsReach = 3, Giant = 3.2f;
 
     /// <summary>Seconds after a click for which the view doesn't go back by itself: the next click may already be on its way.</summary>
     private const float AfterAClick = 0.7f;
 
-    /// <summary>The share of the way to those who fight him by which the view leads, at most so far, and how fast.</summary>
-    private const float Leads = 0.45f, FarthestLead = 1.8f, LeadSpeed = 2.5f;
+    /// <summary>
+    /// The view leads towards those who fight him by this share of the way, at most so far, and takes so many seconds. Whoever is at arm's length
+    /// is in the middle of the picture anyway, and whoever is farther than the last is left out.
+    /// </summary>
+    private const float Leads = 0.45f, FarthestLead = 1.8f, SecondsToLead = 2, ArmsLength = 2.2f, FarthestSeen = 10;
 
-    private enum Occasion { None, Fight, Victory, Arrival, Talk, Death }
+    private enum Occasion { None, Fight, Arrival, Talk, Death }
 
     private CameraController rig = null!;
     private Occasion now, overruled;
-    private double hunted = double.NegativeInfinity, won = double.NegativeInfinity, arrived = double.PositiveInfinity, clicked = double.NegativeInfinity;
+    private double hunted = double.NegativeInfinity, arrived = double.PositiveInfinity, clicked = double.NegativeInfinity;
     private double nextFrame;
-    private int standing;
+    private bool isHunted, needsRoom;
+    private Vector3 leadSpeed;
     private ISpeaker? inTalk;
 
     /// <summary>From so high that neither of two who strike at each other hides the other, whichever way they stand.</summary>
@@ -37,6 +49,8 @@ public sealed class CameraOperator : Component
     /// <summary>For still moments in which something stands between the lens and the hero.</summary>
     public Lens Raised = new(38, 25, 16);
 
+    private bool IsInAFight => GameTime.Now - hunted < AfterTheLast;
+
     protected override void Created() => rig = Object.Need<CameraController>();
 
     protected override void LateFrame()
@@ -45,8 +59,9 @@ public sealed class CameraOperator : Component
         if (PlayerMainCharacterController.Instance is not { } hero || !PlayerMainCharacterController.IsInPlace) return;
         if (!rig.isFollowTarget)
         {
-            rig.Lean = default;
+            rig.Lean = leadSpeed = default;
             now = Occasion.None; // whoever has taken the camera gives it back with the scene's lens
+            hunted = double.NegativeInfinity;
             return;
         }
 
@@ -57,15 +72,16 @@ public sealed class CameraOperator : Component
         if (Controls.Wheel != 0 && !Controls.IsInWindow) overruled = next;
         if (overruled != Occasion.None) next = Occasion.None;
         if (Controls.PointerWasPressed) clicked = GameTime.RealNow;
-        bool goesBack = next == Occasion.None && overruled == Occasion.None && standing == 0;
+        bool goesBack = next == Occasion.None && overruled == Occasion.None && !isHunted;
         rig.IsHeldStill = goesBack && GameTime.RealNow - clicked < AfterAClick;
         if (goesBack && rig.IsHeldStill && now != Occasion.None) return;
         bool hasFallen = now == Occasion.Death && GameTime.RealNow > nextFrame;
         if (next == now && !hasFallen && (now != Occasion.Talk || IsWellFramed(hero))) return;
+        bool wasInAFight = now == Occasion.Fight && overruled == Occasion.None;
         now = next;
         switch (now)
         {
-            case Occasion.None: rig.Use(null, SecondsBack); break;
+            case Occasion.None: rig.Use(null, wasInAFight ? SecondsAfterAFight : SecondsBack); break;
             case Occasion.Fight: rig.Use(Fight, SecondsOfFight); break;
             case Occasion.Talk: Frame(hero); break;
             case Occasion.Death: FrameBody(hero, hasFallen); break;
@@ -110,51 +126,56 @@ public sealed class CameraOperator : Component
         inTalk = TalkStance.Partner;
         nextFrame = GameTime.RealNow + SecondsBetweenFrames;
         var stand = inTalk is { } partner ? TalkStance.PlaceBefore(partner.Position, hero.Position) : hero.Position;
-        rig.Use(rig.TalkLensFor(stand, inTalk?.Position, inTalk is { } tall ? HeightOf(tall) : Lens.Person) ?? Still, SecondsOfFight);
+        rig.Use(rig.TalkLensFor(stand, inTalk?.Position, inTalk is { } tall ? HeightOf(tall) : Lens.Person) ?? Still, SecondsOfTalk);
     }
 
-    /// <summary>Who is after him, and whether the last of them has just fallen. Whoever shoots or towers over him is better seen from afar.</summary>
+    /// <summary>Who is after him. One lens lasts for a whole fight: once somebody in it needs room, the view stays wide until it is over.</summary>
     private void Look(PlayerMainCharacterController hero)
     {
         if (double.IsPositiveInfinity(arrived)) arrived = GameTime.RealNow;
-        int hunters = 0, seen = 0;
+        if (!IsInAFight) needsRoom = false;
+        float reach = IsInAFight ? StillInIt : Near, weight = 0;
         Vector3 fight = default;
-        bool needsRoom = false;
+        isHunted = false;
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
         {
             if (enemy == null || enemy.IsDead || enemy.MovementController is not EnemyMovementController { IsOnHunt: true } legs) continue;
-            float away = Vector3.Distance(enemy.Position, hero.Position);
-            needsRoom |= away < InRangeOfGuns && (legs.CloseAttackRange > GunsReach
-                || enemy is EnemyCharacterController { DetectedIconPoint.LocalPosition.Y: > Giant });
-            if (away < Near) hunters++;
-            if (away > InRangeOfGuns) continue;
-            fight += enemy.Position - hero.Position;
-            seen++;
+            var way = (enemy.Position - hero.Position) with { Y = 0 };
+            float away = way.Length();
+            isHunted |= away < reach;
+            if (away > FarthestSeen) continue;
+            needsRoom |= legs.CloseAttackRange > GunsReach || enemy is EnemyCharacterController { DetectedIconPoint.LocalPosition.Y: > Giant };
+            float counts = 1 - away / FarthestSeen; // whoever comes or goes moves the view bit by bit
+            fight += way * counts;
+            weight += counts;
         }
-
-        if (hunters == 0 && standing > 0 && hero.enemyTarget == null) won = GameTime.Now;
-        standing = hunters;
-        LeadTo(seen > 0 && !hero.IsDead && !QuestWindows.IsAnyVisible ? fight / seen * Leads : default);
-        if (needsRoom || won == GameTime.Now) hunted = double.NegativeInfinity;
-        else if (hunters > 0) hunted = GameTime.Now;
+        if (isHunted) hunted = GameTime.Now;
+        LeadTo(weight > 0 && !hero.IsDead && !QuestWindows.IsAnyVisible ? fight / weight : default);
     }
 
-    /// <summary>The middle of a fight is the middle of the picture, so that nobody strikes from behind the words or the buttons.</summary>
-    private void LeadTo(Vector3 lead)
+    /// <summary>Those who come are in the picture, so that nobody strikes from behind the words or the buttons.</summary>
+    private void LeadTo(Vector3 fight)
     {
-        lead.Y = 0;
-        if (lead.Length() > FarthestLead) lead *= FarthestLead / lead.Length();
-        rig.Lean = Vector3.Lerp(rig.Lean, lead, MathF.Min(LeadSpeed * GameTime.RealDelta, 1));
+        float away = fight.Length(), goal = MathF.Min((away - ArmsLength) * Leads, FarthestLead);
+        var way = (goal > 0 ? fight * (goal / away) : default) - rig.Lean;
+
+        // As a spring that doesn't swing: it sets out as gently as it arrives.
+        float pull = 4 / SecondsToLead, seconds = MathF.Min(GameTime.RealDelta, 0.1f), damping = 1 + pull * seconds;
+        leadSpeed = (leadSpeed + way * (pull * pull * seconds)) / (damping * damping);
+        rig.Lean += leadSpeed * seconds;
     }
 
     private Occasion Choose(PlayerMainCharacterController hero)
     {
         if (hero.IsDead) return Occasion.Death;
-        if (QuestWindows.Alert is { IsVisible: true }) return Occasion.Talk;
+        if (QuestWindows.Alert is { IsVisible: true })
+        {
+            if (!isHunted) hunted = double.NegativeInfinity; // from a talk the view goes straight back
+            return Occasion.Talk;
+        }
         if (hero.movementController.State != BaseMovementController.CharacterState.Idle) arrived = double.NegativeInfinity;
-        if (hero.movementController.IsSteered) won = arrived = double.NegativeInfinity;
-        if (GameTime.Now - won < OfVictory) return Occasion.Victory;
-        if (GameTime.Now - hunted < AfterTheLast) return Occasion.Fight;
+        if (hero.movementController.IsSteered) arrived = double.NegativeInfinity;
+        if (IsInAFight) return needsRoom ? Occasion.None : Occasion.Fight;
         return GameTime.RealNow - arrived < OfArrival ? Occasion.Arrival : Occasion.None;
     }
 }
