@@ -9,13 +9,13 @@ namespace Tavrel.Game.Hero;
 /// </summary>
 public sealed class EmptyBodies
 {
-    private const float SecondsOfPeace = 1, SecondsToRead = 3;
+    private const float SecondsOfPeace = 1, SecondsToRead = 3, SomeSteps = 4;
 
     /// <summary>The words drift upwards, and stay on the body: above it may lie another.</summary>
     private static readonly Vector3 beneath = new(0, -0.6f, 0);
 
     private int count;
-    private double fellAt;
+    private double fellAt = double.NegativeInfinity;
     private Vector3 last;
 
     /// <summary>Somebody has died beside the hero without anything to take.</summary>
@@ -26,12 +26,17 @@ public sealed class EmptyBodies
         fellAt = GameTime.Now;
     }
 
-    public void Forget() => count = 0;
+    public void Forget() => (count, fellAt) = (0, double.NegativeInfinity);
+
+    /// <summary>One has just fallen beside the hero: the use key is meant for that body, and for no plant over there.</summary>
+    internal bool IsOneBeside(PlayerMainCharacterController hero) =>
+        GameTime.Now - fellAt < SecondsToRead && Vector3.Distance(hero.Position, last) < SomeSteps;
 
     /// <summary>Each frame.</summary>
-    internal void Tell(PlayerMainCharacterController hero)
+    /// <param name="isAsked">The player has pressed the use key for one.</param>
+    internal void Tell(PlayerMainCharacterController hero, bool isAsked = false)
     {
-        if (count == 0 || GameTime.Now - fellAt < SecondsOfPeace || hero.HuntingEnemiesCount > 0) return;
+        if (count == 0 || !isAsked && (GameTime.Now - fellAt < SecondsOfPeace || hero.HuntingEnemiesCount > 0)) return;
         if (count == 1) WorldSpaceNotifications.ShowNotification(Translations.Format("Hud/EmptyBody"), last + beneath, NotificationType.Text, SecondsToRead);
         else Status.Instance?.ItemFeed?.Add(new(Translations.Fill(Translations.Format("Hud/EmptyBodies"), ("count", count))));
         count = 0;

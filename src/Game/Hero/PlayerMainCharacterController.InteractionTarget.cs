@@ -72,6 +72,7 @@ public sealed partial class PlayerMainCharacterController
 
         if (movementController.IsSteered || Vector3.Distance(Position, standing.Place) > StandPointSlack) standing = (Position, GameTime.Now);
         var target = KeepToWhatWasNamed(NearestUsable());
+        if (!AutoFlag && target is { IsNear: false, IsWantedInAFight: false } && EmptyBodies.IsOneBeside(this)) target = null;
         var near = target is { IsNear: true } ? target : null;
         bool isBusy = State == CharacterState.Interacting || animator.StateTag == SearchingTag;
         bool isRefused = !isBusy && State == CharacterState.Idle && near == null && refused.Thing != null && (target == null || refused.Thing != toldWhyNot);
@@ -151,6 +152,7 @@ public sealed partial class PlayerMainCharacterController
             isShortOfRoom |= why == Refusal.NoRoom;
             if (why == Refusal.None && HasWayTo(thing) && !knownWays[thing].IsRoundabout)
             {
+                if (thing.IsErrand && StandsBefore(thing) is { } other) return other;
                 if (byTheWay != null || thing.IsSought || thing.IsErrand || AutoFlag || !(thing.IsGathered || thing.IsToRead || thing.CanWait)) return thing;
                 byTheWay = thing; // unless something beside it comes first
             }
@@ -158,6 +160,15 @@ public sealed partial class PlayerMainCharacterController
         }
 
         return byTheWay;
+    }
+
+    /// <summary>What he has gone up to and looks at, though what a task asks for is in reach beside him.</summary>
+    private InteractionObject? StandsBefore(InteractionObject errand)
+    {
+        if (errand.IsFaced || AutoFlag) return null;
+        foreach (var thing in interactionList)
+            if (thing is { IsFaced: true, IsFixture: true } && thing.DistanceToPlayer + ClearlyNearer < errand.DistanceToPlayer && IsUsable(thing)) return thing;
+        return null;
     }
 
     /// <summary>

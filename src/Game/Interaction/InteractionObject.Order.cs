@@ -73,6 +73,9 @@ public abstract partial class InteractionObject
     /// <summary>A task or the fight itself asks for it. Whoever fights for his life has no eyes for anything else.</summary>
     public bool IsWantedInAFight => IsErrand || IsSought && !IsGathered || this is ThrowInteractionObject or ExplosiveObject;
 
+    /// <summary>Nobody goes up to it by accident: a person, a box, a bench, a device.</summary>
+    public bool IsFixture => !CanWait && !IsSpent && !IsGathered && (!IsToRead || IsDevice);
+
     private bool IsFreshBody => this is MonsterLootObject { IsCheked: false };
 
     /// <summary>Whether the other thing can wait for this one, though it is nearer.</summary>

@@ -101,6 +101,35 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
+    public void What_he_had_in_hand_goes_into_the_bag_when_he_takes_up_something_from_a_box()
+    {
+        Wear(Machete);
+        var crate = OpenBox(5, (Axe, 1));
+        game.Do("right Box/Slot 1");
+        Assert.Equal(Axe, Worn(EquipmentName.Weapon));
+        Assert.Equal((Machete, 1u), In(Bag, 1));
+        Assert.True(crate.IsEmpty);
+
+        FillBag();
+        OpenBox(5, (ItemName.Weapons_Cudgel, 1));
+        game.Do("right Box/Slot 1");
+        Assert.Equal(ItemName.Weapons_Cudgel, Worn(EquipmentName.Weapon));
+        Assert.Equal((Axe, 1u), In(Box, 1));
+    }
+
+    [Fact]
+    public void Take_all_names_the_same_key_in_every_box()
+    {
+        OpenBox(5, (Wood, 1));
+        Assert.Equal(Key.R, TakeAll());
+        game.Press(Key.Escape);
+        Find((Wood, 1));
+        Assert.Equal(Key.R, TakeAll());
+
+        static Key TakeAll() => World.FindObject("TakeAll")!.Need<Button>().ShownKey;
+    }
+
+    [Fact]
     public void Take_all_leaves_what_a_full_bag_has_no_room_for_and_a_full_box_takes_nothing()
     {
         Put(1, Wood, 2);

@@ -88,6 +88,21 @@ public sealed class MouseInTheWorldTests : InTheRing
     }
 
     [Fact]
+    public void Beside_a_body_with_nothing_on_it_the_use_key_leads_to_no_plant_over_there()
+    {
+        var stones = Catalogue.Template(Gatherables.Stones)!.Copy(new Vector3(5, 0, 0));
+        game.Until(() => Hero.interactionTarget == stones, 2);
+        var foe = Enemy(1.2f);
+        foe.LootContainer!.Need<BoxTrigger>().items = [];
+        foe.TakeDamage(9999, DamageType.Hit);
+        game.Until(() => Hero.interactionTarget == null, 1);
+        game.Press(GameKeys.Interact);
+        Assert.False(Hero.IsOccupied);
+        Assert.Contains(WorldSpaceNotifications.Instance!.notificationsPoolList, text => text.IsActive && text.TextField.Text == "Nothing on this one");
+        game.Until(() => Hero.interactionTarget == stones, 4);
+    }
+
+    [Fact]
     public void A_click_means_what_was_seen_there_before_the_view_changed()
     {
         var box = Catalogue.Template(Containers.SupplyCrate)!.Copy(new Vector3(3, 0, 1));

@@ -82,9 +82,8 @@ internal static class BagPanels
         PutFind(view, bag);
         view.takeAll = takeAll;
 
-        // The key that has opened the box takes what was found, and closes the box once that is done. The row of keys below the panels says so.
-        view.otherKey = panel.Put<Button>("OtherKey", key => { key.Kind = ButtonKind.Bare; key.TakesFocus = false; key.Clicked = view.OnOtherKey; });
-        view.otherKey.Area.Place(Side.Top, 0, 0, 0, 0);
+        view.useKey = panel.Put<Button>("UseKey", key => { key.Kind = ButtonKind.Bare; key.TakesFocus = false; key.Clicked = view.OnUseKey; });
+        view.useKey.Area.Place(Side.Top, 0, 0, 0, 0);
         view.putAll = putAll;
         view.putAway = putAway;
 

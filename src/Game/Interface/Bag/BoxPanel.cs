@@ -29,8 +29,8 @@ public sealed class BoxPanel : Component
     public Button upgradeButton = null!, stickerButton = null!;
     public Button takeAll = null!, putAll = null!, putAway = null!, openBag = null!;
 
-    /// <summary>Unseen. The key of use and R are for taking all and for closing: this has the one that the other button hasn't.</summary>
-    public Button otherKey = null!;
+    /// <summary>Unseen, for the key that has opened the box: it takes what was found, and closes a box of the hero's own. R takes all everywhere.</summary>
+    public Button useKey = null!;
 
     /// <summary>Names what a small find holds.</summary>
     public Label names = null!;
@@ -41,7 +41,7 @@ public sealed class BoxPanel : Component
 
     public void OnUpgradeButton() => UpgradeDialog.Open(Box.window, Box.uniqueName, Box.itemID);
 
-    public void OnOtherKey()
+    public void OnUseKey()
     {
         if (Box.IsForTheTaking) InventoryWindow.Instance?.TakeAllButton();
         else InventoryWindow.Instance?.Hide();
@@ -79,8 +79,7 @@ public sealed class BoxPanel : Component
         putAll.IsUsable = !Box.isLoot && Box.takesThings && !InventoryManager.IsInventoryEmpty;
         putAway.IsUsable = hasToStore == true;
         takeAll.IsUsable = Box.HasSomething;
-        var use = Controls.Actions[GameKeys.Interact][0];
-        (takeAll.Key, otherKey.Key) = Box.IsForTheTaking && !IsFind ? (use, Key.R) : (Key.R, use);
+        useKey.Action = Controls.UsesGamepad ? "" : GameKeys.Interact; // on a gamepad that is the button that lifts things
         var now = (Box.Shown, InterfaceSystem.Current.WindowSize, Box.collectionSize, IsFind);
         if (arranged == now) return;
         arranged = now;
@@ -117,10 +116,7 @@ public sealed class BoxPanel : Component
         names.Object.SetActive(isFind);
         slots.counter = isFind ? null : panel;
 
-        // In a find there is nothing to choose, so it has the action itself, and no other key closes it.
-        takeAll.Action = isFind ? GameKeys.Interact : "";
-        takeAll.PadKey = isFind ? Key.None : Key.GamepadRightTrigger;
-        otherKey.IsUsable = !isFind;
+        takeAll.PadKey = isFind ? Key.GamepadA : Key.GamepadRightTrigger; // in a find there is nothing to choose
     }
 
     /// <param name="below">Room for the names below the slots.</param>

@@ -33,7 +33,7 @@ public sealed class EquipmentRules(CharacterUI character) : WindowRules(characte
         return false;
     }
 
-    /// <summary>What is worn goes into the bag; anything else changes places with what is worn.</summary>
+    /// <summary>What is worn goes into the bag, also when its successor comes out of a box. In a full bag the two change places.</summary>
     public bool PutOnOrOff(EquippableInventoryItem gear)
     {
         if (gear.isEquipped)
@@ -45,6 +45,7 @@ public sealed class EquipmentRules(CharacterUI character) : WindowRules(characte
         }
         if (!gear.CanUse() || gear.GetBestEquipSlot(character) is not { } place) return false;
         var drag = new UIDragModel(gear.itemCollection!, gear.index, character, place.index);
+        if (!IsHeros(gear.itemCollection) && Permits(drag) && gear.Equip(place)) return true;
         if (IsRuined(drag) || !InventoryManager.IsInventoryCollection(gear.itemCollection)) return Move(drag);
         if (gear.Use() >= 0) return true;
         if (SlotsLost(drag) is > 0 and var lost) SayNotEmpty(place.item!, lost);
