@@ -112,6 +112,7 @@ public class BoxWindowTests : AtTheBag
 
         FillBag();
         OpenBox(5, (ItemName.Weapons_Cudgel, 1));
+        Pause();
         game.Do("right Box/Slot 1");
         Assert.Equal(ItemName.Weapons_Cudgel, Worn(EquipmentName.Weapon));
         Assert.Equal((Axe, 1u), In(Box, 1));
