@@ -7,6 +7,9 @@ internal static class StoreTiles
     private const float Margin = 12, Cell = 56, Words = 50, Head = Margin + 34 + Words, Foot = Margin + Sizes.Button + 8;
     private const int Cells = 5;
 
+    /// <summary>A card so tall lists what is in the pack, a line for each thing.</summary>
+    private const float TallCard = 600;
+
     public static void Put(SceneObject grid, string key, Vector2 size)
     {
         var pack = StorePacks.Instance.packs[key];
@@ -113,19 +116,41 @@ internal static class StoreTiles
         tile.description.Color = Palette.Print.Fade(.8f);
         tile.packIcon = tile.Put<PackPicture>("Picture");
         tile.packIcon.IsPrinted = true;
-        tile.packIcon.Area.At(Margin, Head, width, size.Y - Head - Cell - Foot - 4);
+        float contents = size.Y > TallCard ? Cells * Cell : Cell;
+        tile.packIcon.Area.At(Margin, Head, width, size.Y - Head - contents - Foot - 4);
         tile.note = PutNote(tile, "Note", Side.Right, size);
-        var cells = tile.Put<Row>("Cells", row => { row.Spacing = 2; row.Alignment = Side.Center; });
-        cells.Pack();
-        cells.Area.At(Margin, size.Y - Cell - Foot, width, Cell);
-        int places = Math.Min(Cells, (int)((width - 68) / (Cell + 2)));
-        tile.slots = [.. Enumerable.Range(1, places).Select(number => PutCell(cells, $"Cell {number}", Cell))];
+        tile.slots = size.Y > TallCard ? PutList(tile, size, width) : PutRow(tile, size, width);
         foreach (var cell in tile.slots) cell.face.IsPrinted = true;
         tile.restNumber = tile.Put<Label>("Rest",
             label => { label.Style = TextStyle.Count; label.Color = Palette.Print; label.Alignment = Side.Center; });
         tile.restNumber.Area.At(size.X - Margin - 38, size.Y - Cell - Foot, 38, Cell);
         tile.buyButton = tile.Put<Button>("Buy", button => button.IgnoresSecondClick = true);
         tile.buyButton.Area.Place(Side.Bottom, 0, Margin, width, Sizes.Button);
+    }
+
+    private static Item[] PutRow(PackTile tile, Vector2 size, float width)
+    {
+        var cells = tile.Put<Row>("Cells", row => { row.Spacing = 2; row.Alignment = Side.Center; });
+        cells.Pack();
+        cells.Area.At(Margin, size.Y - Cell - Foot, width, Cell);
+        int places = Math.Min(Cells, (int)((width - 68) / (Cell + 2)));
+        return [.. Enumerable.Range(1, places).Select(number => PutCell(cells, $"Cell {number}", Cell))];
+    }
+
+    /// <summary>Each thing with its name beside it, and a thin rule above.</summary>
+    private static Item[] PutList(PackTile tile, Vector2 size, float width)
+    {
+        const float Left = 2 * Margin, Rest = 46;
+        float top = size.Y - Foot - Cells * Cell;
+        return [.. Enumerable.Range(0, Cells).Select(line =>
+        {
+            var cell = PutCell(tile, $"Cell {line + 1}", Cell - 4);
+            cell.Area.At(Left, top + line * Cell + 2, Cell - 4, Cell - 4);
+            cell.Caption = cell.Put<Label>("Name", name => { name.Style = TextStyle.Strong; name.Color = Palette.Print; name.Smallest = 14; });
+            cell.Caption.Area.At(Cell + 8, 0, width - Cell - 8 - 2 * Margin - Rest, Cell - 4);
+            cell.Put<Picture>("Rule", rule => rule.Color = Palette.Print.Fade(.18f)).Area.At(0, -2, width - 2 * Margin, 1.5f);
+            return cell;
+        })];
     }
 
     /// <summary>A thin frame on whiter paper.</summary>

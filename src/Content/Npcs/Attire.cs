@@ -109,19 +109,21 @@ internal static class Attire
     /// <summary>A T-shirt, with a neckband.</summary>
     public static void Plain(MeshKit kit, Outfit o, Look l) => Chest(kit, l.Trim).Loft(8, new(1.42f, 0.25f, 0.23f), new(1.45f, 0.2f, 0.2f));
 
+    /// <summary>A padded jacket for work: flat seams, a dark yoke, and a zip in the colour of the collar.</summary>
     public static void Quilted(MeshKit kit, Outfit o, Look l)
     {
-        const float Roll = 0.105f;
-        for (int i = 0; i < 5; i++)
+        const float Yoke = 1.3f, Lift = 0.036f;
+        People.Shell(kit.On(Bone.Hips).Paint(l.First, 0.02f), o, 0.88f, 1.03f, 0.03f);
+        People.Shell(Chest(kit, l.First), o, 1.01f, Yoke, 0.024f);
+        foreach (float y in (ReadOnlySpan<float>)[1.06f, 1.14f, 1.22f]) People.Shell(kit.Paint(l.First * 0.74f, 0), o, y, y + 0.008f, 0.03f);
+        People.Shell(kit.Paint(l.First * 0.78f, 0.02f), o, Yoke - 0.01f, 1.43f, 0.028f);
+        Front(kit.Paint(l.Trim, 0), o, 1.03f, 1.42f, 0.012f, 0.012f, Lift);
+        kit.Both(() =>
         {
-            float y = 0.91f + i * Roll;
-            kit.On(i == 0 ? Bone.Hips : Bone.Chest).Paint(l.First * (i % 2 == 0 ? 1.06f : 0.97f))
-                .Loft(8, Padded(y, 0.021f), Padded(y + Roll * 0.3f, 0.034f), Padded(y + Roll * 0.7f, 0.034f), Padded(y + Roll, 0.021f));
-        }
+            float x = 0.1f * o.Figure.Shoulders;
+            kit.Paint(l.First * 0.6f, 0).Box(new(x, 1.1f, People.Front(o.Figure, x, 1.1f) + 0.03f), new(0.085f, 0.014f, 0.016f));
+        });
         kit.Paint(l.Trim).Loft(8, new(1.42f, 0.29f, 0.26f), new(1.49f, 0.21f, 0.21f));
-
-        Ring Padded(float y, float thick) => People.TrunkAt(o.Figure, y) is var ring
-            ? ring with { Width = ring.Width + 2 * thick, Depth = ring.Depth + 2 * thick } : default;
     }
 
     /// <summary>From the middle of the body to its front, at that height.</summary>

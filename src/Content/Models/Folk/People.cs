@@ -7,6 +7,8 @@ public static class People
 {
     public const float HeadSize = 1.14f;
 
+    public static readonly Vector3 Wrist = new(0.285f, 0.81f, 0.01f);
+
     private const float GripHeight = 0.693f, GripScale = 1.2f, HeadFoot = 1.46f, LidsY = 1.7f, LidsZ = 0.06f;
 
     /// <summary>Somebody in these clothes.</summary>
@@ -223,21 +225,25 @@ public static class People
         kit.On(Bone.ElbowR);
         if (o.Sleeves > 1) kit.Paint(o.Skin, 0).Loft(6, Round(0.88f, 0.085f * l, 0.283f), Round(0.8f, 0.078f * l, 0.286f));
 
-        // Four fingers curl round whatever he holds, which runs through them from back to front.
-        using var hand = Grown(kit, new(0.285f, 0.81f, 0.01f), 1.12f * MathF.Sqrt(l));
-        kit.On(Bone.HandR).Paint(o.Skin, 0).Loft(8, new(0.83f, 0.06f, 0.066f, 0, 0.286f, 0.006f), new(0.775f, 0.062f, 0.1f, 0.2f, 0.296f, 0.012f),
+        using (Grown(kit, Wrist, 1.12f * MathF.Sqrt(l))) Hand(kit.On(Bone.HandR), o.Skin);
+
+        static Ring Round(float y, float width, float x) => new(y, width, width * 1.06f, 0, x);
+    }
+
+    /// <summary>The right one, hanging from the <see cref="Wrist"/>: four fingers curl round whatever it holds, which runs through them from back to front.</summary>
+    public static void Hand(MeshKit kit, Vector3 skin)
+    {
+        kit.Paint(skin, 0).Loft(8, new(0.83f, 0.06f, 0.066f, 0, 0.286f, 0.006f), new(0.775f, 0.062f, 0.1f, 0.2f, 0.296f, 0.012f),
             new(0.715f, 0.044f, 0.112f, 0.4f, 0.31f, 0.014f));
         for (int finger = 0; finger < 4; finger++)
         {
             float z = -0.027f + finger * 0.028f, curl = (3 - finger) * 0.006f;
             Vector3 knuckle = new(0.312f, 0.728f, z), joint = new(0.298f, 0.664f + curl, z), tip = new(0.256f, 0.66f + curl * 2, z);
-            kit.Paint(o.Skin * (finger % 2 == 0 ? 0.96f : 1), 0).Tube(knuckle, joint, 0.017f, 0.016f, 5)
+            kit.Paint(skin * (finger % 2 == 0 ? 0.96f : 1), 0).Tube(knuckle, joint, 0.017f, 0.016f, 5)
                 .Tube(joint + new Vector3(0.008f, 0.004f, 0), tip, 0.016f, 0.012f, 5);
         }
-        kit.Paint(o.Skin, 0).Tube(new(0.282f, 0.79f, 0.035f), new(0.258f, 0.74f, 0.072f), 0.026f, 0.018f, 5)
+        kit.Paint(skin, 0).Tube(new(0.282f, 0.79f, 0.035f), new(0.258f, 0.74f, 0.072f), 0.026f, 0.018f, 5)
             .Tube(new(0.26f, 0.746f, 0.07f), new(0.252f, 0.7f, 0.074f), 0.018f, 0.013f, 5);
-
-        static Ring Round(float y, float width, float x) => new(y, width, width * 1.06f, 0, x);
     }
 
     private static void DeadArm(MeshKit kit, Outfit o, float l)

@@ -58,7 +58,7 @@ internal sealed partial class BunkerNine
         return kit.Repeat(13, 0.32f, (x, _) => kit.Column(x, 0, 0, 2.2f, 0.04f, 4));
     }, tall: true, loose: true);
 
-    private static readonly Model chute = Stock.Tall(() => new MeshKit(2334).Paint(Steel).Tube(new(0, 2.3f, -0.2f), new(0, 1.2f, 0.2f), 0.4f, 0.3f, 4)
+    private static readonly Model chute = Stock.Tall(() => new MeshKit(2334).Paint(Steel).Tube(new(0, 2.6f, -0.25f), new(0, 1.75f, 0.15f), 0.4f, 0.3f, 4)
         .Paint(PlankDark).Cuboid(0, 0, 0.3f, 1, 0.7f, 0.8f).Paint(Paper, 0.1f).Cuboid(0, 0.7f, 0.3f, 0.7f, 0.2f, 0.5f), 1, 1, 0.9f);
 
     private static readonly Model envelope = new(() => new MeshKit(2341).Paint(Paper).Cuboid(0, 0, 0, 0.62f, 0.03f, 0.4f)
@@ -66,38 +66,33 @@ internal sealed partial class BunkerNine
 
     private static readonly Model received = Lettering.Stencil("RECEIVED", 0.07f, Paints.Red);
 
-    /// <summary>A hole in the wall behind strips of rubber, through which one reaches without being seen.</summary>
-    private static readonly Model hatchway = new(() =>
-    {
-        var kit = new MeshKit(2343).Paint(Steel).Cuboid(0, -0.3f, -0.12f, 0.9f, 0.8f, 0.34f, 0.02f)
-            .Paint(Charcoal * 0.4f).Cuboid(0, -0.22f, 0.03f, 0.74f, 0.64f, 0.1f);
-        return kit.Repeat(6, 0.122f, (x, i) => kit.Paint(Rgb(0x5C6258) * (i % 2 == 0 ? 1 : 0.82f))
-            .Cuboid(x, -0.2f, 0.045f + i % 2 * 0.015f, 0.112f, 0.62f, 0.1f));
-    });
+    /// <summary>A dark hole in the wall under a rolled-up blind, through which one reaches without being seen.</summary>
+    private static readonly Model hatchway = new(() => new MeshKit(2343).Paint(Steel).Cuboid(0, -0.3f, -0.12f, 0.9f, 0.8f, 0.34f, 0.02f)
+            .Paint(Charcoal * 0.08f).Cuboid(0, -0.22f, 0.03f, 0.74f, 0.64f, 0.1f)
+            .Paint(Rgb(0x5C6258)).Rod(new(-0.37f, 0.38f, 0.07f), new(0.37f, 0.38f, 0.07f), 0.05f, 8));
 
     /// <summary>With folds, from the hatch to the cuff along Z. It is as long as the arm is stretched.</summary>
     private static readonly Model stampingSleeve = new(() => new MeshKit(2342).Paint(Olive)
-        .Tube(new(0, 0.12f, 0), new(0, 0.14f, 0.55f), 0.15f, 0.13f, 10).Tube(new(0, 0.14f, 0.55f), new(0, 0.12f, 0.62f), 0.145f, 0.12f, 10)
-        .Tube(new(0, 0.12f, 0.62f), new(0, 0.1f, SleeveLength), 0.135f, 0.105f, 10));
+        .Tube(new(0, 0.12f, 0), new(0, 0.13f, Shadow), 0.15f, 0.14f, 10).Tube(new(0, 0.13f, Shadow), new(0, 0.14f, 0.55f), 0.14f, 0.13f, 10).Tube(new(0, 0.14f, 0.55f), new(0, 0.12f, 0.62f), 0.145f, 0.12f, 10)
+        .Tube(new(0, 0.12f, 0.62f), new(0, 0.1f, SleeveLength), 0.135f, 0.12f, 10).Smooth(0, 0.8f)
+        .Recolour(corner => corner.Colour * Math.Clamp(corner.Place.Z / Shadow, 0.04f, 1)));
+
+    /// <summary>How much of the sleeve is still dark.</summary>
+    private const float Shadow = 0.36f;
 
     private const float SleeveLength = 1.12f;
 
     /// <summary>A cuff with a button, and fingers round the grip of a stamp.</summary>
     private static readonly Model stampingHand = new(() =>
     {
-        var skin = Rgb(0x9DAE8C);
-        var kit = new MeshKit(2342).Paint(Olive).Tube(new(0, 0.1f, SleeveLength), new(0, 0.1f, 1.3f), 0.12f, 0.115f, 10)
-            .Paint(Paper).Tube(new(0, 0.1f, 1.3f), new(0, 0.1f, 1.38f), 0.1f, 0.1f, 10).Paint(Brass).Blob(new(0.09f, 0.17f, 1.24f), new(0.05f), 0, 0)
-            .Paint(skin).Tube(new(0, 0.1f, 1.36f), new(0, 0.09f, 1.46f), 0.065f, 0.075f, 8).Blob(new(0, 0.1f, 1.52f), new(0.2f, 0.15f, 0.2f), 0, 1);
-        for (int finger = 0; finger < 4; finger++)
-        {
-            float y = 0.17f - finger * 0.045f;
-            kit.Paint(skin * (1 - finger * 0.04f)).Rod(new(0.08f, y, 1.54f), new(0.07f, y, 1.66f), 0.024f, 6)
-                .Rod(new(0.07f, y, 1.66f), new(-0.03f, y, 1.68f), 0.023f, 6);
-        }
-        return kit.Paint(skin).Rod(new(-0.08f, 0.14f, 1.5f), new(-0.06f, 0.18f, 1.64f), 0.028f, 6)
-            .Paint(PlankDark).Rod(new(0, -0.1f, 1.61f), new(0, 0.24f, 1.61f), 0.04f, 8).Blob(new(0, 0.27f, 1.61f), new(0.12f, 0.1f, 0.12f), 0, 1)
-            .Paint(Plank).Cuboid(0, -0.15f, 1.61f, 0.42f, 0.06f, 0.15f, 0.01f).Paint(Paints.Red).Cuboid(0, -0.18f, 1.61f, 0.4f, 0.03f, 0.13f);
+        const float Size = 1.75f, Grip = 1.575f;
+        var kit = new MeshKit(2342).Paint(Olive, 0).Tube(new(0, 0.1f, SleeveLength), new(0, 0.1f, 1.3f), 0.12f, 0.125f, 12)
+            .Paint(Paper, 0).Tube(new(0, 0.1f, 1.3f), new(0, 0.1f, 1.37f), 0.1f, 0.104f, 12).Paint(Brass).Blob(new(0.09f, 0.17f, 1.24f), new(0.05f), 0, 0);
+        var wrist = new Vector3(People.Wrist.X, People.Wrist.Z, -People.Wrist.Y) * Size;
+        using (kit.At(new Vector3(0, 0.1f, 1.37f) - wrist, new(-90, 0, 0), Size)) People.Hand(kit, Rgb(0x9DAE8C));
+        return kit.Paint(PlankDark, 0).Rod(new(0, -0.1f, Grip), new(0, 0.22f, Grip), 0.034f, 10).Blob(new(0, 0.27f, Grip), new(0.13f, 0.12f, 0.13f), 0, 2)
+            .Smooth(0, 0.8f).Paint(Plank).Cuboid(0, -0.15f, Grip, 0.42f, 0.06f, 0.15f, 0.01f)
+            .Paint(Paints.Red).Cuboid(0, -0.18f, Grip, 0.4f, 0.03f, 0.13f);
     });
 
     /// <summary>Policy number 1 has one to itself. Somebody writes to it at Christmas.</summary>

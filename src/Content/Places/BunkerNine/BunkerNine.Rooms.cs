@@ -2,11 +2,14 @@ namespace Tavrel.Content.Places;
 
 internal sealed partial class BunkerNine
 {
+    /// <summary>How far east the chute of the lobby ends.</summary>
+    private const float Chute = 9.6f;
+
     private static void Lobby(Site site)
     {
         site.Put(Stock.Desk, 6, -40.7f);
         site.Put(counterSign, 2.9f, -40.4f);
-        site.Put(chute, 9.4f, -40.7f);
+        site.Put(chute, Chute, -40.7f);
         site.Put(Stock.Seats, -8, -43.2f, 0);
         site.Put(Stock.Plant, -27.2f, -43.2f);
         site.Put(Stock.FilingCabinets, 15, -40.5f);
@@ -26,7 +29,7 @@ internal sealed partial class BunkerNine
 
     private static void Sight(Site site) => FirstSight.Show(site, SceneName.Military_bunker, seconds: 10, film =>
     {
-        film.Look(0, new(10.2f, 0.8f, -40.7f), seconds: 1.5f, distance: 0.27f).Caption(0.6f, "BunkerNine/Sight_1").Caption(5.4f, "BunkerNine/Sight_2");
+        film.Look(0, new(10.25f, 0.8f, -40.7f), seconds: 1.5f, distance: 0.27f).Caption(0.6f, "BunkerNine/Sight_1").Caption(5.4f, "BunkerNine/Sight_2");
         film.Cue(1.8f, () => Acting.Sound("letterbox")).Cue(3, () => Acting.Sound("button"));
         for (int step = 0; step < 6; step++) film.Cue(5 + step * 0.75f, () => Acting.Sound("step-metal"));
         ReceiveLetter(film);
@@ -35,10 +38,10 @@ internal sealed partial class BunkerNine
     /// <summary>It slides down the chute of the lobby. Whoever has the stamp reaches through a hatch in the wall, and nobody sees more of him.</summary>
     private static void ReceiveLetter(CutSceneBuilder film)
     {
-        Vector3 hatch = new(10.9f, 1.1f, -40.1f), mouth = new(9.4f, 1.3f, -40.9f), pile = new(9.4f, 0.91f, -41);
+        Vector3 hatch = new(10.9f, 1.1f, -40.1f), mouth = new(Chute, 1.8f, -40.9f), pile = new(Chute, 0.91f, -41);
         var reach = (pile - hatch) with { Y = 0 };
         var flap = Shown("Hatch", hatchway);
-        flap.Position = hatch + new Vector3(-0.25f, 0, -0.08f);
+        flap.Position = hatch + new Vector3(-0.25f, 0.14f, -0.08f);
         flap.Yaw = 180;
         var letter = Shown("Letter", envelope);
         var mark = Shown("Mark", received);
@@ -53,7 +56,7 @@ internal sealed partial class BunkerNine
             letter.SetActive(dropped > 0 && taken < 1);
             mark.SetActive(time > 3 && taken < 1);
             hand.SetActive(stretched > 0.15f);
-            letter.Position = Vector3.Lerp(mouth, pile, dropped) - reach * taken;
+            letter.Position = Vector3.Lerp(mouth, pile, dropped) - reach * taken + Vector3.UnitY * (0.3f * taken);
             mark.Position = letter.Position + Vector3.UnitY * 0.035f;
             hand.Position = hatch - reach * (1 - stretched) + Vector3.UnitY * (0.22f * (1 - pressed) * (1 - taken));
             float shown = (SleeveLength - reach.Length() * (1 - stretched)) / SleeveLength;

@@ -127,7 +127,8 @@ internal static class LoadingScene
             var portrait = speaker.Put<Picture>("Portrait", face => { face.Image = Speakers.PictureOf(who); face.Style = PictureStyle.Person; });
             portrait.Area.At(140 - width / 2 - left, 4 - top, width, width * Portrait.Height / Portrait.Width);
             if (who == TypeCharacter.Hero) speaker.Object.Add<WearsWhatHeWears>(hero => hero.Portrait = portrait);
-            if (who == TypeCharacter.Owen) speaker.Object.Add<IsAFriend>(friend => (friend.Signature, friend.Portrait) = (speaker, portrait));
+            if (who == TypeCharacter.Owen) speaker.Object.Add<IsAFriend>(friend =>
+                (friend.Signature, friend.Portrait, friend.Card) = (speaker, portrait, Card(speaker)));
             return speaker.Object;
         }
     }
@@ -140,19 +141,40 @@ internal static class LoadingScene
         protected override void SwitchedOn() => Portrait.Image = HeroPortrait.Now;
     }
 
-    /// <summary>Until the hero has met him, Owen signs his hints as he does his cards, and is seen against the light.</summary>
+    /// <summary>What Owen's drones drop at the hero's feet, in the place of a face.</summary>
+    private static SceneObject Card(Label speaker)
+    {
+        var card = speaker.Put<CustomGraphic>("Card", card => card.Draw = static (painter, box) =>
+        {
+            painter.Box(SKRect.Create(box.Left + 5, box.Top + 7, box.Width, box.Height), Palette.Ink.Fade(.45f), 4);
+            painter.Box(box, Palette.Paper, 4);
+            var stamp = SKRect.Create(box.Right - 58, box.Top + 12, 46, 54);
+            painter.Box(stamp, Palette.AmberDeep, 2);
+            painter.Frame(stamp, Palette.Print.Fade(.5f), 1.5f, 2);
+            painter.Glyph("north", stamp.MidX, stamp.MidY, 34, Palette.Paper);
+            for (int line = 0; line < 3; line++)
+                painter.Box(SKRect.Create(box.Left + 18, box.Top + 26 + line * 20, line == 2 ? 78 : 112, 2.5f), Palette.Print.Fade(.45f), 1);
+            painter.Text(Translations.Format("Loading/Friend"), box.Left + 18, box.Bottom - 20, TextStyle.Written, Palette.Print);
+        });
+        card.Area.At(-274, 2, 208, 136);
+        card.Area.Angle = -5;
+        return card.Object;
+    }
+
+    /// <summary>Until the hero has met him, Owen signs his hints as he does his cards, and one of those stands for him.</summary>
     private sealed class IsAFriend : Component
     {
         public Label Signature = null!;
         public Picture Portrait = null!;
+        public SceneObject Card = null!;
 
         protected override void SwitchedOn()
         {
             var quest = new JournalQuest(HelpForOwen.QuestId);
             bool isKnown = (quest.Successful | quest.Past("Meet")).Holds;
             Signature.Term = isKnown ? $"NPCs/{TypeCharacter.Owen}" : "Loading/Friend";
-            Portrait.Style = isKnown ? PictureStyle.Person : PictureStyle.Silhouette;
-            Portrait.Color = isKnown ? null : Palette.Pocket;
+            Portrait.Object.SetActive(isKnown);
+            Card.SetActive(!isKnown);
         }
     }
 

@@ -6,6 +6,9 @@ namespace Tavrel.Game.Commerce;
 /// <summary>A cell that shows one entry of a pack. The item's card appears when the player looks at it.</summary>
 public sealed class Item : ItemCollectionSlotUIStatic
 {
+    /// <summary>What the entry is called, beside the cell, where there is room.</summary>
+    public Label? Caption;
+
     private int fitted;
     private SKColor? rim;
 
@@ -26,6 +29,7 @@ public sealed class Item : ItemCollectionSlotUIStatic
         Entry = entry;
         fitted = modifications?.Count ?? 0;
         shownItem = entry?.Definition;
+        Caption?.Text = shownItem?.nameWithTier ?? "";
         Repaint();
     }
 

@@ -1,3 +1,5 @@
+using Layer = Tavrel.Game.Locations.MapMarker.CategoryOfMarkers;
+
 namespace Tavrel.Game.Locations;
 
 /// <summary>Paints the map, turned as the camera is: round about the hero, or the whole place in a rectangle.</summary>
@@ -15,6 +17,12 @@ public sealed class MapView : Graphic
 
     /// <summary>Land that would be printed smaller than this is cut off where the sheet ends, which then follows the hero.</summary>
     private const float LeastScale = 7.2f;
+
+    /// <summary>Land that is cut off anyway is printed as large as this where most of it is bare, so that what stands together has room for its signs.</summary>
+    private const float LargestScaleOfAPart = 15;
+
+    /// <summary>Metres around what is marked.</summary>
+    private const float Around = 8;
 
     private readonly SKRoundRect window = new();
     private readonly MapNames names = new();
@@ -191,6 +199,7 @@ public sealed class MapView : Graphic
         }
         var land = high - low + Vector2.One;
         if (ShowsAll) scale = ScaleFor((size - new Vector2(2 * Margin)) / land);
+        if (ShowsAll && scale <= LeastScale) scale = MathF.Max(scale, ScaleForSigns(size));
         Vector2 middle = (low + high) / 2, half = (size / scale + high - low) / 2;
         if (ShowsAll) half = Vector2.Max(size / scale, land + new Vector2(2 * Margin / scale)) / 2;
         var part = new SKRect(middle.X - half.X - Aside / scale, middle.Y - half.Y, middle.X + half.X, middle.Y + half.Y);
@@ -200,4 +209,19 @@ public sealed class MapView : Graphic
     /// <param name="filling">The scales in which the land would fill the sheet from side to side, and from top to bottom.</param>
     private static float ScaleFor(Vector2 filling) =>
         Math.Clamp(MathF.Min(filling.X, filling.Y), MathF.Min(LeastScale, MathF.Max(filling.X, filling.Y)), LargestScale);
+
+    /// <summary>The scale in which all boxes, benches and ways out are on one sheet.</summary>
+    private float ScaleForSigns(Vector2 sheet)
+    {
+        Vector2 low = new(float.MaxValue), high = new(float.MinValue);
+        foreach (var marker in map.AllMarkers)
+        {
+            if (!marker.isActive || !marker.IsActive || marker.markerCategory is not (Layer.machineTools or Layer.loot or Layer.roof)) continue;
+            var at = map.OnMap(marker.LastPosition);
+            low = Vector2.Min(low, at);
+            high = Vector2.Max(high, at);
+        }
+        var filling = sheet / Vector2.Max(high - low + new Vector2(2 * Around), Vector2.One);
+        return MathF.Min(MathF.Min(filling.X, filling.Y), LargestScaleOfAPart);
+    }
 }
