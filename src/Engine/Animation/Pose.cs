@@ -40,10 +40,11 @@ public sealed class Pose
         Ahead = a.Ahead + (b.Ahead - a.Ahead) * amount;
     }
 
-    /// <summary>Adds a standing habit, such as a stoop, on top of what a clip does.</summary>
+    /// <summary>Adds a standing habit, such as a stoop, or a step into a blow, on top of what a clip does.</summary>
     public void Add(Pose habit, float amount = 1)
     {
         for (int i = 0; i < bends.Length; i++) bends[i] += habit.bends[i] * amount;
+        Ahead += habit.Ahead * amount;
     }
 
     public void Copy(Pose from) => Mix(from, from, 0);

@@ -135,8 +135,9 @@ public sealed class AttackTests : InTheRing
 
     [Theory]
     [InlineData(0.1f, 1)] // the second half of a double click
+    [InlineData(0.3f, 2)] // before the first has landed
     [InlineData(0.5f, 2)]
-    public void A_key_that_goes_down_once_a_blow_is_spent_asks_for_one_more(float after, int blows)
+    public void A_second_tap_asks_for_one_more_blow(float after, int blows)
     {
         Wear(Weapons_Hatchet);
         Dummy(1.6f);

@@ -6,7 +6,8 @@ public sealed class CrowdTests : InTheRing
     private const float Touch = 0.06f, Moment = 0.5f;
 
     [Theory]
-    [InlineData("Woodcutter Woodcutter Woodcutter"), InlineData("Runner Runner Runner Runner"), InlineData("Cook Bruiser Clerk Clerk Rat Rat")]
+    [InlineData("Woodcutter Woodcutter Woodcutter"), InlineData("Runner Runner Runner Runner"), InlineData("Cook Bruiser Clerk Clerk Rat Rat"),
+     InlineData("Wolf Wolf Wolf Wolf"), InlineData("Behemoth Behemoth")]
     public void No_two_stand_inside_each_other_wherever_the_hero_runs(string group)
     {
         EnemyCharacterController[] foes = [.. group.Split(' ').Select((kind, i) =>
@@ -23,10 +24,14 @@ public sealed class CrowdTests : InTheRing
             for (int i = 0; i < foes.Length; i++)
             for (int j = 0; j < i; j++)
             {
-                float gap = Vector3.Distance(foes[i].Position, foes[j].Position) - foes[i].navAgent.Radius - foes[j].navAgent.Radius;
+                CrowdMember one = Body(foes[i]), other = Body(foes[j]);
+                float gap = one.WayFrom(other).Length() - one.Radius - other.Radius;
                 since[i, j] = gap < -Touch ? since[i, j] + Playthrough.Frame : 0;
                 Assert.True(since[i, j] < Moment, $"{foes[i].Name} stands {-gap:0.00} m inside {foes[j].Name} after {passed:0.0} s");
             }
         }
     }
+
+    /// <summary>Whoever stands is an obstacle.</summary>
+    private static CrowdMember Body(EnemyCharacterController foe) => foe.navObstacle is { Enabled: true } standing ? standing : foe.navAgent;
 }

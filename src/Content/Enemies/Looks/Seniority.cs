@@ -28,11 +28,12 @@ internal static class Seniority
         if (nature.Outfit is { } outfit)
             return People.Model(Promoted(outfit, sign, size), others: [.. Neighbours.Of(outfit).Select(other => People.Model(Promoted(other, sign, size)))]);
 
-        var (model, build, own, back, _) = nature.Beast!;
+        var (model, build, own, back, _, setBack) = nature.Beast!;
         var shoulder = model.Skeleton.Joints[(int)Bone.Neck];
         var hips = model.Skeleton.Joints[(int)Bone.Chest];
         var withers = new Vector3(0.07f, hips.Y + back, (shoulder.Z + hips.Z) / 2 + 0.06f);
-        return new(model.Skeleton, () => Mark(build(), sign, withers, new(0.45f, 1, -0.3f), new(0, -0.01f, -0.17f))) { Size = own * size };
+        return new(model.Skeleton, () => Mark(build(), sign, withers, new(0.45f, 1, -0.3f), new(0, -0.01f, -0.17f)))
+            { Size = own * size, Habit = new() { Ahead = -setBack } };
     }
 
     private static Outfit Promoted(Outfit outfit, Signs? sign, float size)

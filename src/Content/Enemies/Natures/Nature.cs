@@ -11,7 +11,8 @@ internal sealed record Voice(string Mutter, string Notice, string Threat, string
 
 /// <param name="Withers">How far its back is above its spine.</param>
 /// <param name="Length">How much further than its girth it keeps others away, to the front and to the back.</param>
-internal sealed record Beast(CreatureModel Model, Func<MeshKit> Build, float Size = 1, float Withers = 0.14f, float Length = 0);
+/// <param name="SetBack">How far its body is behind its place, so that its muzzle ends before whom it strikes at, and not in him.</param>
+internal sealed record Beast(CreatureModel Model, Func<MeshKit> Build, float Size = 1, float Withers = 0.14f, float Length = 0, float SetBack = 0);
 
 /// <summary>What is thrown or spat, what it leaves on the ground, and its sound.</summary>
 internal sealed record Missile(ParticleStyle Flying, ParticleStyle Landed, string Sound);

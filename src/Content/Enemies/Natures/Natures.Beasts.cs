@@ -9,14 +9,15 @@ internal static partial class Natures
             "hit-blade") { Beast = new(Rat.Model, Rat.Build, 1.2f), Hunting = new() { Tail = 24 } },
         Breed.Wolf => new(Gaits.Trot, 1.9f, [Postures.Stand, Idles.Graze, Idles.Howl], [Blows.Snap, Blows.Pounce],
             new("", "dog-bark", "dog-growl", "dog-whine", "dog-whine"), "hit-blade")
-            { Beast = new(Wolf.Model, Wolf.Build), Hunting = new() { Neck = 20, Head = -20, Tail = 26 } },
+            { Beast = new(Wolf.Model, Wolf.Build, Length: 0.35f, SetBack: 0.1f), Hunting = new() { Neck = 20, Head = -20, Tail = 26 } },
         Breed.Crocodile => new(Gaits.Crawl, 1.4f, [Postures.Stand, Idles.Bask], [Blows.Chomp, Blows.Chomp, Blows.TailSweep],
             Voice.Beast("crocodile-hiss", "crocodile-hurt") with { Mutter = "" }, "crocodile-snap")
-            { Beast = new(Crocodile.Model, Crocodile.Build, 0.9f, Length: 0.7f), Hunting = new() { Neck = -8 } },
+            { Beast = new(Crocodile.Model, Crocodile.Build, 0.9f, Length: 0.7f, SetBack: 0.25f), Hunting = new() { Neck = -8 } },
         Breed.Concierge => OfBeast(Breed.Crocodile) with
             { Special = new(Blows.FromBelow, 1.8f, 2.2f, LeavesOpen: true), Extra = Specialities.FromBelow },
         Breed.Behemoth => new(Gaits.Trot, 2.2f, [Postures.Stand, Idles.Bask], [Blows.Ram], Voice.Beast("hippo-grunt", "hippo-hurt"), "hit-hammer")
-            { Beast = new(Hippo.Model, Hippo.Build, Withers: 0.55f), Special = new(Blows.Stamp, 1.4f, 1.6f), Extra = Specialities.Slam },
+            { Beast = new(Hippo.Model, Hippo.Build, Withers: 0.55f, Length: 0.6f, SetBack: 0.5f),
+                Special = new(Blows.Stamp, 1.4f, 1.6f), Extra = Specialities.Slam },
         Breed.Insect => new(Gaits.Scurry, 1, [Postures.Stand, Idles.Sniff], [Blows.Chomp], Voice.Beast("insect-buzz", "shell-cracks"), "hit-stab")
             { Beast = new(Beetle.Model, Beetle.Build) },
         Breed.Zikhtel => new(Gaits.Crawl, 2.4f, [Postures.Stand, Idles.Graze], [Blows.Peck], Voice.Beast("stilt-whine", "shell-cracks"), "hit-stab")

@@ -30,5 +30,12 @@ public abstract class CrowdMember : Component
         return place + ahead * Math.Clamp(Vector2.Dot(Crowd.Plane(other.Place) - place, ahead), -Length, Length);
     }
 
+    /// <summary>From another's spine to its own, where they are nearest to each other.</summary>
+    public Vector3 WayFrom(CrowdMember other)
+    {
+        var way = SpineAt(other) - other.SpineAt(this);
+        return new(way.X, 0, way.Y);
+    }
+
     internal bool IsLevelWith(CrowdMember other) => Place.Y < other.Place.Y + other.Height && other.Place.Y < Place.Y + Height;
 }

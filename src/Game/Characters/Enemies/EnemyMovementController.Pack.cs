@@ -62,7 +62,7 @@ public partial class EnemyMovementController
         if (!IsCommitted)
             foreach (var other in place.EnemyBaseControllers)
                 if (other != characterController && other is { IsDead: false, navObstacle: { Enabled: true } body })
-                    StepRound(hero.Position, other.Position, navObstacle.Radius + body.Radius + OwnRoom);
+                    StepRound(hero.Position, navObstacle.WayFrom(body), navObstacle.Radius + body.Radius + OwnRoom);
         float reach = CloseAttackRange - WellInReach, nearest = MathF.Min(navObstacle.Radius + RoomForTheHero, reach);
         if (CloseAttackRange < ClosesInFrom / 2 && hero.enemyTargetCharacterController.OrNone() is { } opponent)
         {
@@ -75,9 +75,8 @@ public partial class EnemyMovementController
     }
 
     /// <summary>Away from another, and no further from the hero: so they stand round him, and not behind each other.</summary>
-    private void StepRound(Vector3 hero, Vector3 other, float room)
+    private void StepRound(Vector3 hero, Vector3 way, float room)
     {
-        var way = (Position - other) with { Y = 0 };
         if (way.LengthSquared() >= room * room) return;
         var inwards = Euler.Direction(Position, hero);
         way -= inwards * Vector3.Dot(way, inwards);

@@ -25,6 +25,9 @@ public sealed class KeyboardControl : Component
     /// <summary>With enemies after him he goes off to something only when the use key is held for so long: a tap was meant for the fight.</summary>
     private const float SecondsToLeaveAFight = 0.4f;
 
+    /// <summary>The second half of a double click asks for no second blow.</summary>
+    private const float SecondsOfADoubleClick = 0.2f;
+
     private bool isAttacking, isUsing;
 
     /// <summary>
@@ -39,6 +42,13 @@ public sealed class KeyboardControl : Component
     /// <summary>It is still held, though whom it was for has fallen: it goes on to whoever hunts the hero, and is let go before somebody calm.</summary>
     private bool isHeldOn;
     private double fallen = double.NegativeInfinity;
+
+    /// <summary>
+    /// The swing during which the attack key was pressed. A tap that came too early for the next blow isn't lost: the key counts as held until that
+    /// blow begins, unless the player walks away from it.
+    /// </summary>
+    private int? swingBefore;
+    private double pressed = double.NegativeInfinity;
 
     /// <summary>When the use key will have been held for long enough to lead him out of a fight.</summary>
     private double leaves = double.PositiveInfinity;
@@ -57,6 +67,7 @@ public sealed class KeyboardControl : Component
         {
             fallen = GameTime.Now;
             isHeldOn |= isAttacking;
+            swingBefore = null;
         }
         foe = hero.enemyTargetCharacterController.OrNone();
         isHeldOn &= Controls.IsHeld(GameKeys.Attack);
@@ -70,12 +81,16 @@ public sealed class KeyboardControl : Component
         else if (mayAttack && (isAttackMeant || isAttackDue))
         {
             isAttackDue = false;
+            if (!IsSwinging(hero)) swingBefore = null;
+            else if (GameTime.Now - pressed > SecondsOfADoubleClick) swingBefore = hero.movementController.SwingsBegun;
+            pressed = GameTime.Now;
             hero.BeginToAim(isGuided: isClick);
             isAttacking = true;
             if (hud != null) hud.OnAttackButtonDown();
             else hero.Attack(true, true);
         }
-        if (isAttacking && (isWon || !(mayAttack && Controls.IsHeld(GameKeys.Attack))))
+        bool isNextBlowDue = IsSwinging(hero) && swingBefore == hero.movementController.SwingsBegun && !hero.movementController.IsSteered;
+        if (isAttacking && (isWon || !(mayAttack && (Controls.IsHeld(GameKeys.Attack) || isNextBlowDue))))
         {
             isAttacking = false;
             if (isWon) hero.StopMovingToEnemy();
@@ -112,6 +127,9 @@ public sealed class KeyboardControl : Component
         if (listens && Controls.WasPressed(Key.PadAdd)) GameTime.Scale = 1;
         if (listens && Controls.WasPressed(Key.PadSubtract)) GameTime.Scale = SlowMotion;
     }
+
+    private static bool IsSwinging(PlayerMainCharacterController hero) =>
+        hero.movementController is { State: BaseMovementController.CharacterState.Attacking, hitPerformed: false };
 
     private static bool IsOffered(Button? button) => button is null or { IsActive: true, IsUsable: true };
 }

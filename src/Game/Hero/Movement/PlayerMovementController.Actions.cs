@@ -35,6 +35,10 @@ public sealed partial class PlayerMovementController
 
     /// <summary>The swing or the use of a thing has come to its end.</summary>
     public bool hitPerformed;
+
+    /// <summary>How many swings have begun: whoever waits for the next one can tell it from the last.</summary>
+    public int SwingsBegun { get; private set; }
+
     public bool isInteractionEnded, shouldInstaSwitch = true;
 
     /// <summary>Whom he faces while he attacks.</summary>
@@ -77,6 +81,7 @@ public sealed partial class PlayerMovementController
         hitPerformed = false;
         animator.SetBool("Attacking", true);
         animator.SetTrigger(Chance.Of(Swings));
+        SwingsBegun++;
     }
 
     /// <summary>The end of a swing's clip: he stops, goes after his enemy, or swings again.</summary>
@@ -99,7 +104,11 @@ public sealed partial class PlayerMovementController
             SetIdle();
             hero.Attack(true, true);
         }
-        else if (currentWeaponType.FirstType != AutomaticGun) animator.SetTrigger(Chance.Of(Swings));
+        else
+        {
+            SwingsBegun++;
+            if (currentWeaponType.FirstType != AutomaticGun) animator.SetTrigger(Chance.Of(Swings));
+        }
     }
 
     /// <param name="interactionAnimationHash">The trigger of the clip.</param>
