@@ -61,15 +61,47 @@ public sealed partial class WorldRenderer
         return m;
     }
 
-    /// <summary>As if they lay at the height of the knees, so that who stands before them still hides them.</summary>
+    /// <summary>
+    /// As if they lay at the height of the knees, so that they are seen over the feet of a crowd. Only the hero keeps his own legs, and each mark
+    /// covers those of later blows.
+    /// </summary>
     private void DrawWarnings(LitPrograms set)
     {
-        const float KneesAway = 0.75f;
+        const float KneesAway = 0.75f, Apart = 0.12f, FeetAbove = 1.4f;
         float lift = DepthOf(view.Focus) - DepthOf(view.Focus - view.Look * KneesAway);
-        Light(set.Glass).Set("camera", Nearer(lift));
-        Rlgl.DisableDepthMask();
-        Triangles += props.DrawWarnings(air);
-        Rlgl.EnableDepthMask();
+        DrawOnlyDepth(true);
+        Cast(depthCreatures, Nearer(lift * FeetAbove));
+        creatures.DrawHero();
+        DrawOnlyDepth(false);
+
+        var marks = props.Warnings;
+        marks.Sort();
+        for (int first = 0, end; first < marks.Count; first = end)
+        {
+            end = marks.EndOfBlow(first);
+            LightAsAtNoon(set.Glass).Set("camera", Nearer(lift));
+            Rlgl.DisableDepthMask();
+            Triangles += marks.Draw(first, end, air);
+            Rlgl.EnableDepthMask();
+            if (end < marks.Count)
+            {
+                DrawOnlyDepth(true);
+                marks.Draw(first, end, air);
+                DrawOnlyDepth(false);
+            }
+            lift *= 1 - Apart;
+        }
+
+        // Rain and night take the colours from everything else, but red has to stay red.
+        ShaderProgram LightAsAtNoon(ShaderProgram program)
+        {
+            Light(program);
+            program.Set("exposure", 1f);
+            program.Set("saturation", 1.2f);
+            program.Set("darks", Vector3.Zero);
+            program.Set("lights", Vector3.Zero);
+            return program;
+        }
 
         float DepthOf(Vector3 place)
         {
@@ -93,6 +125,8 @@ public sealed partial class WorldRenderer
             DrawOnlyMarks(false);
         }
     }
+
+    private static void DrawOnlyDepth(bool isOn) => Rlgl.ColorMask(!isOn, !isOn, !isOn, !isOn);
 
     private static void DrawOnlyMarks(bool isOn)
     {

@@ -180,7 +180,12 @@ public sealed partial class WorldRenderer
         Triangles += creatures.Draw();
         SoftwarePainters.Send();
         Rlgl.DisableBackfaceCulling();
-        if (creatures.IsHeroApart)
+        if (!creatures.IsHeroHidden)
+        {
+            Light(set.Creatures);
+            Triangles += creatures.DrawHero();
+        }
+        else
         {
             // Giants are seen through so, and what hasn't made way yet. Once it has, what is left covers his legs as it does in life.
             DrawSilhouette();
@@ -200,7 +205,7 @@ public sealed partial class WorldRenderer
         particles.Draw(view, sky, rooms, creatures.Hero, lamps.Torch, lamps.TorchLength);
         Rlgl.EnableBackfaceCulling();
         DrawGlass(set);
-        if (props.HasWarnings) DrawWarnings(set);
+        if (props.Warnings.Count > 0) DrawWarnings(set);
         Rlgl.SetBlendMode(BlendMode.Alpha);
         Rlgl.DisableColorBlend();
     }

@@ -14,7 +14,7 @@ internal static class Signs
     public const float Pale = 0.64f, Filling = 0.5f;
 
     private const int Steps = 20;
-    private const float Glow = 0.6f, EdgeWidth = 0.06f, FromHisFeet = 0.15f;
+    private const float Glow = 0.9f, EdgeWidth = 0.06f, FromHisFeet = 0.15f;
 
     private static readonly Vector3 Danger = Rgb(0xF2402A), Turn = Rgb(0x3AA8FF);
 
@@ -57,7 +57,7 @@ internal static class Signs
     /// <summary>Arrowheads along one unit of ground: where the spit will fly.</summary>
     public static readonly Model Lane = new(() =>
     {
-        var kit = new MeshKit().Shine(Danger, 0.45f);
+        var kit = new MeshKit().Shine(Danger, Glow);
         for (float z = 0.16f; z < 1; z += 0.13f) kit.Both(() => kit.Blade(new(0, 0, z + 0.035f), new(0.2f, 0, z), new(0, 0, z + 0.07f)));
         return kit;
     }, loose: true) { ShowsThroughLegs = true };

@@ -41,8 +41,8 @@ internal sealed class CreatureRenderer
     /// <summary>Those who make way for the hero.</summary>
     public SkinnedMeshBatch Veiled { get; } = new();
 
-    /// <summary>Whether something hides the hero, so that he is drawn apart, with a silhouette.</summary>
-    public bool IsHeroApart => apart.Count > 0;
+    /// <summary>Whether something hides the hero, so that he is drawn with a silhouette.</summary>
+    public bool IsHeroHidden { get; private set; }
 
     /// <param name="outlines">Gets a sphere around each in sight.</param>
     /// <param name="casters">Gets a sphere around each that throws a shadow.</param>
@@ -78,8 +78,8 @@ internal sealed class CreatureRenderer
         Sight.Follow(view.Eye, Hero, whole, seconds);
         MakeWay(view.Eye, seconds);
         ShadeBackRows(seconds);
-        bool isHidden = Hero is { HeldBy: null } && (Sight.IsHeroHidden || IsBehindGiant(Hero, view.Eye));
-        if (isHidden && whole.Remove(Hero!)) apart.Add(Hero!);
+        if (Hero != null && whole.Remove(Hero)) apart.Add(Hero);
+        IsHeroHidden = apart.Count > 0 && Hero is { HeldBy: null } && (Sight.IsHeroHidden || IsBehindGiant(Hero, view.Eye));
 
         // Whoever stands before others keeps them from being painted.
         eye = view.Eye;
@@ -104,7 +104,7 @@ internal sealed class CreatureRenderer
     public int Draw() => seen.Draw();
     public int DrawShadows() => lit.Draw();
 
-    /// <summary>Where he may be hidden he is drawn twice: as a silhouette over everything, and then as he is.</summary>
+    /// <summary>He is drawn apart. Where he may be hidden that is done twice: as a silhouette over everything, and then as he is.</summary>
     public int DrawHero() => seenHero.Draw();
 
     /// <summary>Frees the models that no creature of the new place wears.</summary>

@@ -29,15 +29,12 @@ internal sealed class PropRenderer
     private const int Rounds = 4;
     private const float SecondsOfARound = 0.14f;
 
-    /// <summary>How much of a warning is lost where it shows through legs.</summary>
-    private const float ThroughLegs = 0.3f;
-
     /// <summary>Of what is marked, by night.</summary>
     private const float Gleam = 0.07f;
 
     private readonly List<Prop> props = [];
     private readonly List<PropInstance>[] passes = [[], []];
-    private readonly List<PropInstance> moving = [], casting = [], held = [], glass = [], warnings = [];
+    private readonly List<PropInstance> moving = [], casting = [], held = [], glass = [];
     private readonly List<PropInstance> inTheWay = [], wereInTheWay = [];
     private readonly List<InstanceData> data = [];
     private readonly List<Model> loaded = [];
@@ -53,6 +50,8 @@ internal sealed class PropRenderer
     /// <summary>How dark it is, from 0 to 1: what is marked in the dark has to be more than its outline.</summary>
     public float Night { get; set; }
 
+    public WarningList Warnings { get; } = new();
+
     /// <summary>How many are seen through, because they dissolve or make way.</summary>
     public int Panes => glass.Count;
 
@@ -64,7 +63,7 @@ internal sealed class PropRenderer
         moving.Clear();
         held.Clear();
         glass.Clear();
-        warnings.Clear();
+        Warnings.Clear();
         wereInTheWay.Clear();
         wereInTheWay.AddRange(inTheWay);
         inTheWay.Clear();
@@ -109,7 +108,7 @@ internal sealed class PropRenderer
             bool isHeld = IsHeldBy(hero, instance);
             if (isHeld) held.Add(instance);
             instance.Carried = isHeld ? SkinnedMeshBatch.ThinnestHero * hero!.Veil : 0;
-            if (model.ShowsThroughLegs) warnings.Add(instance);
+            if (model.ShowsThroughLegs) Warnings.Add(instance);
             if (model.ShowsThroughLegs && prop.Fade > 0) continue; // one layer of it is enough
             if (prop.Fade > 0 || instance.Clearing > 0 || instance.Carried > 0) glass.Add(instance);
             else passes[(int)instance.Pass].Add(instance);
@@ -124,17 +123,6 @@ internal sealed class PropRenderer
     {
         var pane = glass[number];
         return pane.Mesh.Draw([DataOf(pane, air)]);
-    }
-
-    public bool HasWarnings => warnings.Count > 0;
-
-    /// <summary>Once more, to be seen over the feet of a crowd.</summary>
-    public int DrawWarnings(Atmosphere air)
-    {
-        int triangles = 0;
-        foreach (var warning in warnings)
-            triangles += warning.Mesh.Draw([new(warning.Matrix, warning.Owner, MathF.Max(warning.Fade, ThroughLegs), air.At(warning.Middle))]);
-        return triangles;
     }
 
     public PropPass PassOfPane(int number) => glass[number].Pass;

@@ -1,0 +1,69 @@
+namespace Tavrel.Desktop.Scenery;
+
+/// <summary>
+/// The marks on the ground where blows will land. Those that lie in one place belong to one blow. The next blow to land lies on top, and the
+/// others are paler, so that several never melt into one red field.
+/// </summary>
+internal sealed class WarningList
+{
+    /// <summary>How much of a warning is lost where it shows through legs, and more of it while another blow comes first.</summary>
+    private const float ThroughLegs = 0.3f, Later = 0.35f;
+
+    private readonly record struct Mark(PropInstance Instance, float Size, float Due);
+
+    private readonly List<Mark> marks = [];
+    private readonly Comparison<Mark> nextFirst = static (a, b) =>
+    {
+        int order = b.Due.CompareTo(a.Due);
+        if (order == 0) order = a.Instance.Matrix.M41.CompareTo(b.Instance.Matrix.M41);
+        if (order == 0) order = a.Instance.Matrix.M43.CompareTo(b.Instance.Matrix.M43);
+        return order == 0 ? a.Instance.Number.CompareTo(b.Instance.Number) : order;
+    };
+
+    public int Count => marks.Count;
+
+    public void Clear() => marks.Clear();
+
+    public void Add(PropInstance instance) => marks.Add(new(instance, instance.Owner.Object.Scale.Z, 0));
+
+    /// <summary>What fills a mark grows until the blow lands, so the fullest comes first.</summary>
+    public void Sort()
+    {
+        for (int i = 0; i < marks.Count; i++)
+        {
+            float least = marks[i].Size, most = least;
+            foreach (var other in marks)
+            {
+                if (!IsSameBlow(other, marks[i])) continue;
+                least = MathF.Min(least, other.Size);
+                most = MathF.Max(most, other.Size);
+            }
+            marks[i] = marks[i] with { Due = least / most };
+        }
+        marks.Sort(nextFirst);
+    }
+
+    /// <returns>The first mark of the blow after that of this one.</returns>
+    public int EndOfBlow(int first)
+    {
+        int end = first + 1;
+        while (end < marks.Count && IsSameBlow(marks[end], marks[first])) end++;
+        return end;
+    }
+
+    public int Draw(int first, int end, Atmosphere air)
+    {
+        int triangles = 0;
+        for (int i = first; i < end; i++)
+        {
+            var one = marks[i].Instance;
+            float fade = MathF.Max(one.Fade, ThroughLegs);
+            if (first > 0) fade += (1 - fade) * Later;
+            triangles += one.Mesh.Draw([new(one.Matrix, one.Owner, fade, air.At(one.Middle))]);
+        }
+        return triangles;
+    }
+
+    private static bool IsSameBlow(in Mark a, in Mark b) =>
+        MathF.Abs(a.Instance.Matrix.M41 - b.Instance.Matrix.M41) + MathF.Abs(a.Instance.Matrix.M43 - b.Instance.Matrix.M43) < 0.01f;
+}
