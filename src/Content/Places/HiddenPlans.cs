@@ -44,11 +44,20 @@ internal sealed class HiddenPlans : Supplier
         [SceneName.Wasteland] = Clothes_HatoftheRighteous,
     };
 
-    public static SceneObject Case(Site site, SceneName scene, float x, float z, float turn = 180) =>
-        site.Container(Containers.Suitcase, x, z, "Plans", turn).Holding([.. Contents(scene).Select(thing => (thing, 1u))]);
+    /// <summary>For one who knows them all, it is a suitcase like others.</summary>
+    public static SceneObject Case(Site site, SceneName scene, float x, float z, float turn = 180)
+    {
+        var suitcase = site.Container(Containers.Suitcase, x, z, "Plans", turn);
+        var contents = Contents(scene).Select(static thing => (thing, 1u)).ToArray();
+        return contents.Length == 0 ? suitcase : suitcase.Holding(contents);
+    }
 
-    private static IEnumerable<ItemName> Contents(SceneName scene) =>
-        bestPieces.TryGetValue(scene, out var piece) ? [piece, .. cases[scene].Plans] : cases[scene].Plans;
+    /// <summary>A plan that he knows already would only fill his bag.</summary>
+    private static IEnumerable<ItemName> Contents(SceneName scene)
+    {
+        var plans = cases[scene].Plans.Where(static plan => ItemManager.database[plan] is not ConsumableInventoryItem { IsKnownPlan: true });
+        return bestPieces.TryGetValue(scene, out var piece) ? plans.Prepend(piece) : plans;
+    }
 
     public override IEnumerable<Supply> Supplies() =>
         from place in cases

@@ -19,8 +19,8 @@ public static class HomeStock
     private static readonly PerRun<(Scene? Since, Dictionary<uint, uint> Counted)> leftAtHome = new(() => (null, []));
 
     /// <summary>In the order in which they give; none away from home.</summary>
-    public static IEnumerable<BoxTrigger> Boxes => Scenes.Active.Name != "Home" ? [] : BoxTriggerCache.Instance.GetAll()
-        .Where(box => box.uniqueName == StartBoxName || box.Object.Get<ObjectSaverLoader>() != null).OrderBy(box => box.uniqueName == StartBoxName);
+    public static IEnumerable<BoxTrigger> Boxes =>
+        Scenes.Active.Name != "Home" ? [] : BoxTriggerCache.Instance.GetAll().Where(IsOwn).OrderBy(box => box.uniqueName == StartBoxName);
 
     public static IEnumerable<InventoryItemBase> InBoxes => Boxes.SelectMany(box => box.items).Where(item => item != null)!;
 
@@ -36,24 +36,37 @@ public static class HomeStock
         return stored;
     }
 
-    /// <summary>
-    /// The title of the box at hand that holds such things; none if they lie in several. Where others have the same title, it says beside what this one
-    /// stands.
-    /// </summary>
-    public static string? BoxWith(uint itemID)
+    /// <summary>Whether the hero keeps things in it at home.</summary>
+    public static bool IsOwn(BoxTrigger box) =>
+        Scenes.Active.Name == nameof(SceneName.Home) && (box.uniqueName == StartBoxName || box.Object.Get<ObjectSaverLoader>() != null);
+
+    /// <summary>The name of the box at hand that holds such things; none if they lie in several.</summary>
+    public static string? BoxWith(uint itemID) =>
+        Boxes.Where(box => box.ExistItem((int)itemID)).Take(2).ToArray() is [var only] ? NameOf(only) : null;
+
+    /// <summary>The title of one of his boxes. Where others have the same, it says beside what this one stands.</summary>
+    public static string NameOf(BoxTrigger box)
     {
-        if (Boxes.Where(box => box.ExistItem((int)itemID)).Take(2).ToArray() is not [var only]) return null;
-        string title = only.TitleInWords;
-        if (Boxes.Count(box => box.TitleInWords == title) == 1 || ThingBeside(only) is not { } thing) return title;
+        string title = box.TitleInWords;
+        BoxTrigger[] alike = [.. Boxes.Where(other => other.TitleInWords == title)];
+        if (alike.Length < 2 || ThingBeside(box, alike) is not { } thing) return title;
         return Translations.Fill(Translations.Format("BoxTitle/Beside"), ("box", title), ("thing", thing.ToLowerInvariant()));
     }
 
-    /// <summary>The nearest piece of furniture of which the house has only one.</summary>
-    private static string? ThingBeside(BoxTrigger box) => GameManager.Instance?.BuildingDataModel.GetBuiltFurniture()
-        .Where(static piece => !piece.BuildingInventoryItem.isBox)
-        .GroupBy(static piece => piece.BuildingInventoryItem.resultItem?.nameLocalize ?? "")
-        .Where(static kind => kind.Key.Length > 0 && kind.Count() == 1)
-        .MinBy(kind => Vector3.Distance(kind.First().CellItem.Centre, box.Position))?.Key;
+    /// <summary>The nearest piece of furniture of which the house has only one, and that stands nearer to this box than to those that are like it.</summary>
+    private static string? ThingBeside(BoxTrigger box, BoxTrigger[] alike)
+    {
+        var single = GameManager.Instance?.BuildingDataModel.GetBuiltFurniture()
+            .Where(static piece => piece.BuildingInventoryItem is { isBox: false, resultItem: not null })
+            .GroupBy(static piece => FirstTier(piece.BuildingInventoryItem.resultItem!)).Where(static kind => kind.Count() == 1)
+            .Select(static kind => (Name: kind.Key.nameLocalize, At: kind.First().CellItem.Centre))
+            .OrderBy(thing => Vector3.Distance(thing.At, box.Position)).ToArray() ?? [];
+        return single.FirstOrDefault(thing => alike.MinBy(other => Vector3.Distance(thing.At, other.Position)) == box, single.FirstOrDefault()).Name;
+    }
+
+    /// <summary>A better garden bed is still the garden bed.</summary>
+    private static InventoryItemBase FirstTier(InventoryItemBase piece) =>
+        Enum.TryParse(piece.name.Split("Tier")[0], out ItemName first) ? ItemManager.database[first] : piece;
 
     /// <summary>How many wait at home for a hero who is elsewhere.</summary>
     public static uint OutOfReach(uint itemID) => Stored(itemID) - InReach(itemID);
@@ -96,21 +109,32 @@ public static class HomeStock
         return takers;
     }
 
-    public static bool HasFreeSlot(BoxTrigger? except) => FirstWithRoom(except) != null;
+    public static bool HasFreeSlot(BoxTrigger? except) => WithRoom(except).Any();
 
-    private static BoxTrigger? FirstWithRoom(BoxTrigger? except) =>
-        Boxes.FirstOrDefault(box => box != except && Array.Exists(box.items, static item => item == null));
+    private static IEnumerable<BoxTrigger> WithRoom(BoxTrigger? except) =>
+        Boxes.Where(box => box != except && Array.Exists(box.items, static item => item == null));
 
-    /// <summary>A whole stack out of the bag, into a free slot of a box.</summary>
-    /// <returns>That box.</returns>
+    /// <summary>A whole stack out of the bag, into a free slot: where most is of its sort, and else where least is of another.</summary>
+    /// <returns>The box that has taken it.</returns>
     public static BoxTrigger PutAway(InventoryItemBase stack, BoxTrigger? except = null)
     {
-        var box = FirstWithRoom(except) ?? Boxes.Last();
+        var sort = SortOf(stack);
+        var box = WithRoom(except).MaxBy(box => box.items.Sum(held => held == null ? 0 : SortOf(held) == sort ? 1 : -1)) ?? Boxes.Last();
         stack.itemCollection!.RemoveItem(stack);
         box.AddItem(stack);
         WriteDown(box);
         return box;
     }
+
+    /// <summary>What one would keep in the same box.</summary>
+    private static ItemNameCategory? SortOf(InventoryItemBase item) => (ItemNameCategory?)item.category?.ID switch
+    {
+        ItemNameCategory.MinedResources => ItemNameCategory.Resources,
+        ItemNameCategory.CollectiveFood or ItemNameCategory.CookedFood => ItemNameCategory.Food,
+        ItemNameCategory.WeaponUnique or ItemNameCategory.Modifiers => ItemNameCategory.Weapons,
+        ItemNameCategory.HomeFurniture or ItemNameCategory.Building or ItemNameCategory.Mechanism => ItemNameCategory.Furniture,
+        var other => other,
+    };
 
     /// <summary>Somebody else has put it into the first box for him.</summary>
     public static void Bring(InventoryItemBase? find)

@@ -7,7 +7,7 @@ internal sealed class NeedleAndThread() : GuidedStory("Main_05_CraftSewingTable"
 {
     protected override void Write()
     {
-        StartsInCraftList(order: 180, level: 6);
+        StartsInCraftList(order: 180, level: 5);
 
         Collect("Planks", (Resources_WoodPlank, 8)).FoundIn((Resources_WoodPlank, SceneName.Home));
         In(SceneName.Home);

@@ -7,7 +7,7 @@ internal sealed class SupperSwims() : GuidedStory("Main_04_CraftFishingNet")
 {
     protected override void Write()
     {
-        StartsInCraftList(order: 170, level: 5);
+        StartsInCraftList(order: 170, level: 4);
 
         // All that the net takes, so that he goes once.
         Collect("Rope", (Resources_Bamboo, 6), (Resources_Rope, 4), (Resources_Sandstone, 2))

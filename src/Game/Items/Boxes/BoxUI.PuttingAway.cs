@@ -47,7 +47,7 @@ public sealed partial class BoxUI
         List<(BoxTrigger Taker, uint Kind)> joined = [];
         foreach (uint kind in Surplus.Select(item => item.ID).Distinct().ToArray())
             if (!open.ExistItem((int)kind)) joined.AddRange(HomeStock.JoinAlike(kind, except: open).Select(taker => (taker, kind)));
-        Tell(InventoryManager.langDatabase.joinedAlike, joined, open.TitleInWords);
+        Tell(InventoryManager.langDatabase.joinedAlike, joined, HomeStock.NameOf(open));
         Give(IsSurplus);
         StowInFreeSlots([], except: open);
     }
@@ -70,7 +70,7 @@ public sealed partial class BoxUI
     {
         foreach (var own in Surplus.Where(static own => own.isStorable).Reverse().ToArray())
             if (HomeStock.HasFreeSlot(except)) stowed.Add((HomeStock.PutAway(own, except), own.ID));
-        Tell(InventoryManager.langDatabase.stowed, stowed, except?.TitleInWords);
+        Tell(InventoryManager.langDatabase.stowed, stowed, except == null ? null : HomeStock.NameOf(except));
         string[] left = [.. Surplus.Where(static own => own.isStorable).Select(static own => own.nameLocalize).Distinct()];
         if (left.Length > 0) InventoryManager.langDatabase.boxesFull.Show(string.Join(", ", left));
     }
@@ -78,7 +78,7 @@ public sealed partial class BoxUI
     /// <summary>A line for each box.</summary>
     private static void Tell(InventoryMessage notice, List<(BoxTrigger Taker, uint Kind)> moved, string? ownTitle = null)
     {
-        foreach (var box in moved.GroupBy(static one => one.Taker.TitleInWords).OrderBy(static box => box.Key))
+        foreach (var box in moved.GroupBy(static one => HomeStock.NameOf(one.Taker)).OrderBy(static box => box.Key))
         {
             string things = string.Join(", ", box.Select(static one => ItemManager.database.items[one.Kind].nameLocalize).Distinct());
             notice.Show(things, box.Key == ownTitle ? Translations.Format("Inventory/AnotherBox") : $"“{box.Key}”");

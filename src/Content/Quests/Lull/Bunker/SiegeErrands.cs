@@ -60,7 +60,7 @@ internal sealed class JillLendsAHand() : QuestStory(QuestId)
     {
         StartsByScript("Main", level: 26, after: AllShiftsAtOnce.Before);
         Go("LocationSecond", SceneName.Adventurer).WithTheWitch();
-        Bring("GiveItems", Resident(AtTheStall), (Resources_GasCanister, 2)).ThenSends(WonOver);
+        Bring("GiveItems", Resident(AtTheStall), (Resources_GasCanister, 2)).WithTheWitch().ThenSends(WonOver);
         Script<HordeFourthQuestHelper>((script, set) =>
         {
             script.QuestMessage = WonOver;

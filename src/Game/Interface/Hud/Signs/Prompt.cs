@@ -8,9 +8,9 @@ namespace Tavrel.Game.Interface;
 /// The key of use and what it would do, right at the marked thing. It makes way for the bar of a search and for windows, and comes back after
 /// a talk only when the key works again.
 /// </summary>
-public sealed class Prompt : WorldSign
+public sealed partial class Prompt : WorldSign
 {
-    private const float Padding = 12, Below = 66, Beside = 52, Above = 96;
+    private const float Padding = 12, Line = 42, Below = 66, Beside = 52, Above = 96;
 
     /// <summary>In metres, and in parts of that.</summary>
     private const float HeroHeight = 1.85f, HeroWidth = 0.5f;
@@ -47,7 +47,9 @@ public sealed class Prompt : WorldSign
         Show(ref isHeldBack, Controls.IsInWindow || InteractionProgressUI.Instance is { IsActive: true }
             || CameraController.Instance is { IsWitnessing: true } || PausesThePlayer.HasJustEnded);
         float keyWidth = isRefusal ? 0 : Painter.KeyWidth(key) + 9;
-        Area.SizeDelta = new(MathF.Ceiling(keyWidth + Painter.Measure(text, TextStyle.Caption) + 2 * Padding + 4), 42);
+        LookInto(thing);
+        float width = MathF.Ceiling(keyWidth + Painter.Measure(text, TextStyle.Caption) + 4);
+        Area.SizeDelta = new(Math.Max(width, WidthOfContents) + 2 * Padding, Line + RoomForContents);
         MoveTo(FreePlace(thing));
     }
 
@@ -92,6 +94,7 @@ public sealed class Prompt : WorldSign
         var body = new SKRect(own.X - halfHero, own.Y - Padding, own.X + halfHero, head.Y);
         if (thing != held) (held, side) = (thing, 0);
         float aside = foot.X < own.X ? -1 : 1; // away from him
+        float taller = RoomForContents / 2;
         if (IsFree(PlaceOf(side))) return PlaceOf(side);
         for (int next = 0; next < Sides; next++)
         {
@@ -103,12 +106,12 @@ public sealed class Prompt : WorldSign
 
         Vector2 PlaceOf(int which) => Within(ClearOfTheHud(foot + which switch
         {
-            0 => new Vector2(0, -Below),
+            0 => new Vector2(0, -Below - taller),
             1 => new(aside * (reach.X + Beside), Above / 3),
-            2 => new(0, Above),
+            2 => new(0, Above + taller),
             3 => new(-aside * (reach.X + Beside), Above / 3),
-            4 => new(0, -Below - Area.SizeDelta.Y),
-            _ => new(0, Above + Area.SizeDelta.Y),
+            4 => new(0, -Below - taller - Area.SizeDelta.Y),
+            _ => new(0, Above + taller + Area.SizeDelta.Y),
         }, Area.SizeDelta));
 
         bool IsFree(Vector2 place) =>
@@ -119,7 +122,9 @@ public sealed class Prompt : WorldSign
     {
         if (isHeldBack) return;
         painter.Plate(box);
-        if (isRefusal) painter.Text(text, SKRect.Inflate(box, -Padding, 0), TextStyle.Caption, Palette.Amber, Align.Center);
-        else painter.Hint(key, text, box.Left + Padding, box.MidY);
+        var words = SKRect.Create(box.Left + Padding, box.Top, box.Width - 2 * Padding, Line);
+        if (isRefusal) painter.Text(text, words, TextStyle.Caption, Palette.Amber, Align.Center);
+        else painter.Hint(key, text, words.Left, words.MidY);
+        if (Rows > 0) PaintContents(painter, new(words.Left, words.Bottom - 4, words.Right, box.Bottom - 6));
     }
 }
