@@ -1,5 +1,6 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
+using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Crafting;
 
@@ -16,19 +17,34 @@ public static class PartUses
         BlueprintCategory.Mill, BlueprintCategory.Distiller, BlueprintCategory.SkinDryer, BlueprintCategory.WaterCollector,
     ];
 
-    /// <summary>A sentence; empty for what is eaten, worn or set up.</summary>
+    /// <summary>What is made and mended with it, and how many lie at home already; empty for what is eaten, worn or set up.</summary>
     public static string Of(InventoryItemBase item)
     {
         if ((ItemNameCategory?)item.category?.ID is not (ItemNameCategory.Resources or ItemNameCategory.MinedResources or ItemNameCategory.Trash)) return "";
+        List<string> lines = [MadeOf(item)];
+        if (MendsTheHouse(item)) lines.Add(Translations.Format("Inventory/MendsHouse"));
+        if (HomeStock.Stored(item.ID) is > 0 and var stored) lines.Add(Translations.Fill(Translations.Format("Inventory/StoredAtHome"), ("count", stored)));
+        return string.Join('\n', lines.Where(static line => line.Length > 0));
+    }
+
+    /// <summary>What he hasn't put up yet comes first, and of that what is nearest to his level.</summary>
+    private static string MadeOf(InventoryItemBase item)
+    {
         int level = GameManager.Instance?.LVL ?? 1;
         string[] made = [.. trades.SelectMany(static trade => ItemManager.database.Crafting(trade)?.Offered ?? [])
             .Where(plan => plan is { isFinding: false, specialBlueprint: false, resultItem: not null }
                 && Array.Exists(plan.requiredItems, part => part.item.ID == item.ID))
-            .OrderBy(plan => Math.Abs(plan.accessLevel - level)).ThenBy(static plan => plan.accessLevel)
+            .OrderBy(static plan => QuestBuildings.CountByResult((ItemName)plan.resultItem!.ID) > 0)
+            .ThenBy(plan => Math.Abs(plan.accessLevel - level)).ThenBy(static plan => plan.accessLevel)
             .Select(static plan => plan.resultItem!.nameLocalize).Distinct().Take(MostNamed)];
         if (made.Length > 0) return Translations.Fill(Translations.Format("Inventory/GoesInto"), ("things", string.Join(", ", made)));
         return IsSwapped(item) ? Translations.Format("Inventory/IsSwapped") : "";
     }
+
+    /// <summary>Whether something at home is half worn or worse, and takes such a part.</summary>
+    private static bool MendsTheHouse(InventoryItemBase item) => GameManager.Instance?.BuildingDataModel.GetAllBuildingItems()
+        .Exists(piece => piece.Durability < piece.BuildingInventoryItem.maxDurability / 2
+            && Array.Exists(piece.BuildingInventoryItem.requiredItems, part => part.item.ID == item.ID)) == true;
 
     /// <summary>Whether the travelling trader ever asks for it.</summary>
     private static bool IsSwapped(InventoryItemBase item) => InventoryManager.GetBlueprints(BlueprintCategory.Trader)

@@ -9,6 +9,8 @@ namespace Tavrel.Game.Interface;
 /// <summary>Says which item is chosen, and keeps the buttons to what can be done with it.</summary>
 public sealed class BagButtons : Component
 {
+    private const int MostNamed = 3;
+
     private (InventoryItemBase? Item, ItemCollectionBase? In, uint Count, float Durability, bool HasBox, bool IsFed, bool IsWatered, int Free)? shown;
 
     public Button chooseButton = null!, moveButton = null!, separateButton = null!, dropButton = null!, stowButton = null!;
@@ -32,7 +34,7 @@ public sealed class BagButtons : Component
         title.Text = item?.nameWithTier ?? Translations.Format("Bag/NothingChosen");
         title.Color = item != null ? Palette.Bone : Palette.Ash;
         if (item != null) text.Text = EffectsOf(item) + item.description;
-        else text.Text = Translations.Format(now.Free == 0 && !now.HasBox ? "Bag/HowToMakeRoom" : "Bag/HowToChoose");
+        else text.Text = now.Free == 0 ? HowToMakeRoom(now.HasBox) : Translations.Format("Bag/HowToChoose");
         bool canStow = !now.HasBox && InventoryManager.instance?.box is { CanStow: true };
         stowButton.Object.SetActive(canStow);
         title.Area.Width = title.Object.Parent!.Area().Width - 36 - (canStow ? stowButton.Area.Width : 0);
@@ -48,6 +50,13 @@ public sealed class BagButtons : Component
         else if (item is null || item.itemCollection == bag.inventory) moveButton.Term = "Bag/ToPocket";
         else moveButton.Term = "Bag/ToBag";
         separateButton.IsUsable = isAtHand && item?.currentStackSize > 1 && item.itemCollection != bag.skillbar;
+    }
+
+    private static string HowToMakeRoom(bool hasBox)
+    {
+        string[] least = [.. InventoryManager.instance!.box!.Surplus.Select(static own => own.nameLocalize).Distinct().Take(MostNamed)];
+        if (least.Length == 0) return Translations.Format(hasBox ? "Bag/HowToChoose" : "Bag/HowToMakeRoom");
+        return Translations.Fill(Translations.Format("Bag/LeastMissed"), ("things", string.Join(", ", least)));
     }
 
     /// <summary>On a line of its own: what food and medicine do to the hero, such as "+20 health", or how clothes protect and weapons strike.</summary>

@@ -1,5 +1,6 @@
 using Tavrel.Game.Building;
 using Tavrel.Game.Core;
+using Tavrel.Game.Crafting;
 using Tavrel.Game.Items;
 using Tavrel.Game.Tutorial;
 using Tavrel.Inventory;
@@ -21,8 +22,8 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>The box that is open, or none.</summary>
     public BoxTrigger? Shown { get; private set; }
 
-    /// <summary>The term over it.</summary>
-    public string title => Shown?.Title ?? "";
+    /// <summary>What stands over it: a term, or the name by which the hero tells his own from each other.</summary>
+    public string title { get; private set; } = "";
     public bool isLoot => Shown?.isLoot == true;
     public string uniqueName => Shown?.uniqueName ?? "";
 
@@ -148,6 +149,7 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
         }
         foreach (var money in box.currencies) AddCurrency(money);
         Shown = box;
+        title = HomeStock.IsOwn(box) ? HomeStock.NameOf(box) : box.Title;
         isFound = box.isLoot || box.onlyGives;
         NotifyResized(collectionSize, collectionSize);
     }

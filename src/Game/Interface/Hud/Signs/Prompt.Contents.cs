@@ -7,7 +7,7 @@ namespace Tavrel.Game.Interface;
 public sealed partial class Prompt
 {
     private const int Columns = 9, MostRows = 3;
-    private const float Cell = 34;
+    private const float Cell = 38;
 
     private readonly List<ItemFace> contents = [];
     private SceneObject? looked;
