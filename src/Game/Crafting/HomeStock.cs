@@ -1,4 +1,5 @@
 using Kestrin.Holdfast;
+using Tavrel.Game.Building;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Items;
@@ -56,10 +57,10 @@ public static class HomeStock
     /// <summary>The nearest piece of furniture of which the house has only one, and that stands nearer to this box than to those that are like it.</summary>
     private static string? ThingBeside(BoxTrigger box, BoxTrigger[] alike)
     {
-        var single = GameManager.Instance?.BuildingDataModel.GetBuiltFurniture()
-            .Where(static piece => piece.BuildingInventoryItem is { isBox: false, resultItem: not null })
-            .GroupBy(static piece => FirstTier(piece.BuildingInventoryItem.resultItem!)).Where(static kind => kind.Count() == 1)
-            .Select(static kind => (Name: kind.Key.nameLocalize, At: kind.First().CellItem.Centre))
+        var single = BuildingAssistant.Instance?.buildedItemsGO
+            .Where(static built => built.buildingItem.BuildingInventoryItem is { IsFurnitureLike: true, isBox: false, resultItem: not null })
+            .GroupBy(static built => FirstTier(built.buildingItem.BuildingInventoryItem.resultItem!)).Where(static kind => kind.Count() == 1)
+            .Select(static kind => (Name: kind.Key.nameLocalize, At: kind.First().buildingItemGO.Position))
             .OrderBy(thing => Vector3.Distance(thing.At, box.Position)).ToArray() ?? [];
         return single.FirstOrDefault(thing => alike.MinBy(other => Vector3.Distance(thing.At, other.Position)) == box, single.FirstOrDefault()).Name;
     }

@@ -41,6 +41,14 @@ public sealed class WhereaboutsTests : IDisposable
         twins.First().AddItem((int)Resources_SilverSpoon, 2);
         var quest = TestQuests.StartAt("Bar_ASilverSpoon", "Item");
         Assert.Contains($"(2 in “{twins.Key} by the ", TrackQuestHUDController.GetDescription(quest));
+        foreach (var box in twins)
+        {
+            string name = HomeStock.NameOf(box);
+            var thing = BuildingAssistant.Instance!.buildedItemsGO.Find(built =>
+                name.EndsWith(" " + built.buildingItem.BuildingInventoryItem.resultItem?.nameLocalize.ToLowerInvariant(), StringComparison.Ordinal))!;
+            var nearest = twins.MinBy(other => Vector3.Distance(other.Position, thing.buildingItemGO.Position));
+            Assert.True(nearest == box, $"{name} is not the nearest to it");
+        }
     }
 
     [Fact]
