@@ -32,7 +32,7 @@ internal sealed class Fireball : Component
 
     private readonly List<Prop> parts = [];
     private PointLight light = null!;
-    private float age, ground;
+    private float age, ground, untilTouch;
 
     /// <summary>What is left: it is thrown up, and burns on. Without it nothing stays.</summary>
     public SceneObject? Wreck { get; set; }
@@ -92,6 +92,17 @@ internal sealed class Fireball : Component
         if (age > End) return;
         age += GameTime.Delta;
         Show();
+        if ((untilTouch -= GameTime.Delta) < 0) TouchWhoIsNear();
+    }
+
+    /// <summary>The blast reaches farther than the fire that stays.</summary>
+    private void TouchWhoIsNear()
+    {
+        untilTouch = 0.25f;
+        float reach = (age < LightLasts ? 3.4f : 1.7f) * Size;
+        if (age > Lasts && Wreck == null || LocationSettings.Instance?.EnemyBaseControllers is not { } hostile) return;
+        foreach (var one in hostile)
+            if (one != null && Vector3.DistanceSquared(one.Position, Position) < reach * reach) Scorched.Touch(one.Object);
     }
 
     private void Show()

@@ -47,7 +47,9 @@ internal static class Traps
     public static FireTrapController FireJet(this Site site, Vector2 at, float turn, float length = 4, int damage = 6, float on = 2, float off = 2.5f)
     {
         var trap = site.Launcher("Fire jet", at, turn, length);
-        Hurts(trap, damage, every: 0.3f).RepitingDamage = false;
+        var heat = Hurts(trap, damage, every: 0.3f);
+        heat.RepitingDamage = false;
+        heat.Strikes = Scorched.Touch;
         trap.Sounds("flame-jet", loops: true);
         var fire = trap.Timed<Bunker_FireTrapController>(on, off);
         var breath = new Vector3(0.1f, 0.1f, 0.5f); // those of one frame would fly as one lump

@@ -52,6 +52,10 @@ public sealed class Creature : Component, IVisible
     /// <summary>From 0 to 1: how far it stands back in a crowd, where it is darker. Whoever draws it sees to that.</summary>
     public float Shade { get; set; }
     public Vector3 Paint { get; set; } = Vector3.One;
+
+    /// <summary>From 0 to 1: how far a fire has blackened it, whatever it is painted.</summary>
+    public float Soot { get; set; }
+
     public bool CastsShadow { get; set; } = true;
 
     /// <summary>Things that stand between it and the camera make way. Set for the hero.</summary>

@@ -41,6 +41,16 @@ public sealed class HazardTests : InTheDrift
     }
 
     [Fact]
+    public void Fire_blackens_an_enemy_whatever_colour_his_anger_gives_him()
+    {
+        Enter();
+        var walker = WalkerAt(World.Find<FireTrapController>()!, ahead: 2);
+        var body = walker.Object.Need<Creature>();
+        game.Until(() => body.Soot > 0.3f, 8);
+        Assert.InRange(walker.Health, int.MinValue, walker.StartHealth - 1);
+    }
+
+    [Fact]
     public void Stakes_hurt_an_enemy_once_an_entry_and_never_the_hero()
     {
         Enter();
@@ -162,10 +172,11 @@ public sealed class HazardTests : InTheDrift
     }
 
     /// <summary>The hero is out of sight of a walker who stays in the trap.</summary>
-    private EnemyCharacterController WalkerAt(Component trap)
+    private EnemyCharacterController WalkerAt(Component trap, float ahead = 0)
     {
         game.PutHero(new(-8, 0, 4));
-        var walker = Put<EnemyCharacterController>(Bestiary.Key(Breed.Walker), trap.Position.X, trap.Position.Z);
+        var place = trap.Position + trap.Object.Forward * ahead;
+        var walker = Put<EnemyCharacterController>(Bestiary.Key(Breed.Walker), place.X, place.Z);
         walker.movementController!.MovingSpeed = 0;
         return walker;
     }

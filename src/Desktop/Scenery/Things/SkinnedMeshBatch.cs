@@ -26,6 +26,8 @@ internal sealed unsafe class SkinnedMeshBatch
     /// <summary>How much darker the back rows of a crowd are.</summary>
     private const float Darker = 0.55f;
 
+    private static readonly Vector3 soot = new(0.14f, 0.12f, 0.12f);
+
     /// <summary>How many vertices a draw call can number.</summary>
     private const int Countable = ushort.MaxValue + 1;
 
@@ -179,8 +181,8 @@ internal sealed unsafe class SkinnedMeshBatch
         byte fade = Vertex.Unit(1 - (1 - creature.Fade) * (1 - veil));
         var weather = air?.At(bones[0].Translation) ?? default;
         byte fog = Vertex.Unit(weather.X);
-        bool isPainted = creature.Paint != Vector3.One || creature.Shade > 0;
-        var paint = Vector3.SquareRoot(creature.Paint * (1 - Darker * creature.Shade)); // colours are kept as square roots of light
+        bool isPainted = creature.Paint != Vector3.One || creature.Shade > 0 || creature.Soot > 0;
+        var paint = Vector3.SquareRoot(creature.Paint * Vector3.Lerp(Vector3.One, soot, creature.Soot) * (1 - Darker * creature.Shade)); // colours are kept as square roots of light
         for (int i = 0; i < points.Length; i++)
         {
             if (!isSeen[i]) continue;

@@ -19,6 +19,9 @@ public abstract class TrapBase : Component
     public int PDamage = 10, EDamage = 10;
     public DamageType PDamageType = DamageType.Hit, EDamageType = DamageType.Hit;
 
+    /// <summary>Is told of everybody whom it strikes.</summary>
+    public Action<SceneObject>? Strikes;
+
     public bool EnableTrap { set => applyDamage = value; }
 
     protected abstract IEnumerator<Wait> HurtHero(PlayerMainCharacterController hero);
@@ -26,7 +29,11 @@ public abstract class TrapBase : Component
 
     protected void StrikeEnemies()
     {
-        foreach (var enemy in enemyList.ToArray()) enemy.TakeDamage(EDamage, EDamageType);
+        foreach (var enemy in enemyList.ToArray())
+        {
+            enemy.TakeDamage(EDamage, EDamageType);
+            Strikes?.Invoke(enemy.Object);
+        }
         enemyList.RemoveAll(static enemy => enemy.IsDead);
     }
 

@@ -20,7 +20,11 @@ public sealed class TrapDamage : TrapBase
     {
         while (true)
         {
-            if (applyDamage) hero.HurtBy("Trap", PDamage, PDamageType);
+            if (applyDamage)
+            {
+                hero.HurtBy("Trap", PDamage, PDamageType);
+                Strikes?.Invoke(hero.Object);
+            }
             yield return Wait.Seconds(PDamageDelay);
         }
     }

@@ -1,0 +1,50 @@
+namespace Tavrel.Content.Hazards;
+
+/// <summary>Whom a fire has touched: flames in his clothes for a moment, and soot for longer. The fire itself does the harm.</summary>
+internal sealed class Scorched : Component
+{
+    private const float FlameSeconds = 2, SecondsBetweenFlames = 0.05f, Blackest = 0.65f, SecondsToBlacken = 0.7f, SootSeconds = 12;
+
+    private static readonly ParticleStyle
+        flame = ParticleStyle.Fire with { From = Paints.Flame * 1.25f, SizeFrom = 0.2f, SizeTo = 0.05f, Life = 0.5f, Rise = 1.5f, Spread = 0.2f },
+        smoke = ParticleStyle.Smoke with { From = Paints.Charcoal, SizeFrom = 0.12f, SizeTo = 0.4f, Life = 1.2f, Alpha = 0.4f };
+
+    private static readonly Bone[] burning = [Bone.Chest, Bone.ArmL, Bone.Hips, Bone.ElbowR, Bone.Neck, Bone.ElbowL, Bone.KneeR, Bone.ArmR, Bone.KneeL];
+
+    private Creature body = null!;
+    private float since, untilFlame;
+    private int flames;
+
+    public static void Touch(SceneObject whom)
+    {
+        if (whom.GetInChildren<Creature>() is not { } body) return;
+        var scorched = body.Object.GetOrAdd<Scorched>();
+        scorched.since = 0;
+        scorched.Enabled = true;
+    }
+
+    protected override void Created() => body = Object.Need<Creature>();
+
+    protected override void SwitchedOff() => body.Soot = 0;
+
+    protected override void Frame()
+    {
+        since += GameTime.Delta;
+        if (since < FlameSeconds)
+        {
+            body.Soot = MathF.Min(Blackest, body.Soot + Blackest / SecondsToBlacken * GameTime.Delta);
+            if ((untilFlame -= GameTime.Delta) < 0) Flicker();
+            return;
+        }
+        body.Soot = MathF.Max(0, body.Soot - Blackest / SootSeconds * GameTime.Delta);
+        if (body.Soot == 0) Enabled = false;
+    }
+
+    private void Flicker()
+    {
+        untilFlame = SecondsBetweenFlames;
+        var place = body.Joint(burning[flames++ % burning.Length]);
+        ParticleQueue.Emit(flame, place, 2);
+        if (flames % 6 == 0) ParticleQueue.Emit(smoke, place + Vector3.UnitY * 0.3f);
+    }
+}
