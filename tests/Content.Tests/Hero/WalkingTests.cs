@@ -106,6 +106,44 @@ public sealed class WalkingTests
         Assert.InRange(Hero.Position.X, -9, -4);
     }
 
+    [Theory]
+    [InlineData(0.1f), InlineData(-0.15f)]
+    public void In_a_corner_he_comes_to_rest(float aside)
+    {
+        using var game = InYard((site, _) =>
+        {
+            foreach (float side in (float[])[-12, 12])
+                site.Bar(new(side / 2, -7.5f), new(12, 5), [new(0, 0, -8), new(side, 0, -5), new(side, 0, -10), new(0, 0, -10)]);
+        });
+        Steer(Vector3.Normalize(new(aside, 0, -1)));
+        game.Wait(4);
+        var corner = Hero.Position;
+        Assert.Equal(0, corner.X, 0.5f);
+        game.Stepped = () => Assert.InRange(Vector3.Distance(corner, Hero.Position), 0, 0.01f);
+        game.Wait(1);
+    }
+
+    [Fact]
+    public void Along_a_wall_that_he_meets_at_a_slant_he_goes_in_one_line()
+    {
+        using var game = InYard();
+        game.PutHero(new(-4, 0, 2));
+        Steer(Vector3.Normalize(new(0.4f, 0, 1)));
+        game.Wait(0.5f);
+        float wall = Hero.Position.Z;
+        game.Stepped = () => Assert.Equal(wall, Hero.Position.Z, 0.02f);
+        game.Until(() => Hero.Position.X > 1, 2.5f);
+    }
+
+    [Fact]
+    public void Out_of_a_niche_he_goes_round_its_side()
+    {
+        using var game = InYard((site, _) => site.Bar(new(5.9f, 2.6f), new(0.2f, 0.8f)));
+        game.PutHero(new(4.3f, 0, 2.5f));
+        Steer(Vector3.UnitZ);
+        game.Until(() => Hero.Position.Z > 5, 2.5f);
+    }
+
     /// <summary>Of the house of a new game.</summary>
     private static Vector3 FrontDoor => World.FindAll<BuildingDoorController>().MinBy(door => door.Position.Z)!.Position;
 

@@ -39,8 +39,8 @@ internal sealed partial class RosssCellar : Place
         Corners(site);
         site.Put(ladder, 1, -6.1f, 0);
 
-        site.Arrive(Scene, new(1, -3.6f), new(0, 0));
-        site.Exit(SceneName.Flooded_Village, new(1, -6.3f), new(2, 1));
+        site.Arrive(Scene, new(1, -2.9f), new(0, 0));
+        site.Exit(SceneName.Flooded_Village, new(1, -6.9f), new(2, 1));
         site.Lamp(1, 2, -5.6f, new(1.6f, 2, 2.6f), 5);
         return site;
     }

@@ -190,7 +190,7 @@ internal static class LoadingScene
 
     private static void DrawKeys(Painter painter, SKRect box, bool isMap)
     {
-        const int across = 4;
+        int across = isMap ? 4 : 5;
         var stick = Key.GamepadLeftStick;
         bool hasPad = Controls.UsesGamepad;
         (string Term, Key[] Keys)[] all = isMap
@@ -204,7 +204,8 @@ internal static class LoadingScene
             :
             [
                 ("Loading/Walk", hasPad ? [stick] : Of("Up", "Left", "Down", "Right")), ("Loading/Attack", Of(GameKeys.Attack)),
-                ("Loading/Interact", Of(GameKeys.Interact)), ("Loading/Sneak", Of(GameKeys.Sneak)), ("Loading/Pocket", Of(GameKeys.Pocket)),
+                ("Keys/Draw", Of(GameKeys.Draw)), ("Loading/Interact", Of(GameKeys.Interact)), ("Loading/Sneak", Of(GameKeys.Sneak)),
+                ("Loading/Pocket", Of(GameKeys.Pocket)),
                 ("Loading/Bag", Of(GameKeys.Bag)), ("Loading/Map", Of(GameKeys.Map)), ("Loading/Journal", Of(GameKeys.Journal)),
             ];
         foreach (var (place, (term, keys)) in all.Index())

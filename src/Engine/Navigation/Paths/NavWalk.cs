@@ -86,15 +86,18 @@ public static class NavWalk
         return isFree;
     }
 
-    /// <summary>Goes towards a target and slides along the walls in between.</summary>
+    /// <summary>Goes towards a target and slides along the walls in between, but never back: in a corner that would be a step to and fro.</summary>
     public static NavPoint Slide(NavPoint start, Vector2 target, uint areas)
     {
+        var way = target - new Vector2(start.Position.X, start.Position.Z);
         for (int bends = 0; bends < 3; bends++)
         {
             if (GoStraight(start, target, areas, out var end, out var wall)) return end;
             var position = new Vector2(end.Position.X, end.Position.Z);
-            target = position + wall * Vector2.Dot(target - position, wall);
+            var slide = wall * Vector2.Dot(target - position, wall);
             start = end;
+            if (Vector2.Dot(slide, way) <= 0) break;
+            target = position + slide;
         }
         return start;
     }

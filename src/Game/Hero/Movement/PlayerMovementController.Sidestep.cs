@@ -35,8 +35,11 @@ public sealed partial class PlayerMovementController
     /// <summary>Who gets no further than this in so long is caught.</summary>
     private const float OnTheSpot = 0.25f, SecondsOnTheSpot = 0.7f;
 
-    /// <summary>Shares of his step: who slides by the first along a wall gets on by the second.</summary>
-    private const float LeastSlide = 0.25f, SlidingSpeed = 0.75f;
+    /// <summary>Along a wall he gets on so many times as fast as its angle would let him, up to this share of his step.</summary>
+    private const float Hurry = 3, SlidingSpeed = 0.75f;
+
+    /// <summary>In a second his legs make up for so many times the difference to how fast he gets on.</summary>
+    private const float PaceChange = 12;
 
     /// <summary>That isn't looked for again sooner.</summary>
     private const float SecondsBetweenSearches = 0.25f;
@@ -44,13 +47,21 @@ public sealed partial class PlayerMovementController
     private readonly NavPath wayRound = new();
     private readonly List<BuildingDoorController> doors = [];
     private float heldUpFor;
+
+    /// <summary>What his legs show.</summary>
+    private float pace;
     private double searchedAt = double.NegativeInfinity;
 
     /// <summary>The last place that he got away from.</summary>
     private (Vector3 Place, Vector3 Ahead, double Since) spot;
 
-    /// <summary>Where he is stepping to, and which way he wants to go on from there. On a way round he doesn't turn back before he is there.</summary>
-    private (Vector3 Place, Vector3 Ahead, bool IsWayRound)? sidestep;
+    private Aim? sidestep;
+
+    /// <summary>
+    /// Where he is stepping to, which way he wants to go on from there, and how much room he has then. On a way round he doesn't turn back before
+    /// he is there.
+    /// </summary>
+    private readonly record struct Aim(Vector3 Place, Vector3 Ahead, float Room, bool IsWayRound = false);
 
     /// <param name="from">Where he stood before this frame's step.</param>
     private void Sidestep(Vector3 from)
@@ -66,10 +77,13 @@ public sealed partial class PlayerMovementController
         bool isTurning = Vector3.Dot(Object.Forward, ahead) < 0.9f, isHeldUp = Vector3.Dot(Position - from, ahead) < HeldUp * step;
         bool isTrapped = IsOnTheSpot(from, ahead);
         if (sidestep is { } begun && (Vector3.Dot(begun.Ahead, ahead) < 0.9f || isTrapped && !begun.IsWayRound
-            || HasCome(begun.Place, begun.IsWayRound, from, ahead))) sidestep = null;
+            || HasCome(begun, from))) sidestep = null;
         if (sidestep is null && (isHeldUp || isTrapped) && !isTurning)
-            sidestep = (isTrapped ? null : FindSidestep(from, ahead, 0, SmallSidestep) ?? FindDoor(from, ahead)
-                ?? FindSidestep(from, ahead, SmallSidestep, LongestSidestep)) ?? FindWayRound(from, ahead);
+        {
+            float slant = Slant(Position - from, ahead);
+            sidestep = (isTrapped ? null : FindSidestep(from, ahead, slant, 0, SmallSidestep) ?? FindDoor(from, ahead)
+                ?? FindSidestep(from, ahead, slant, SmallSidestep, LongestSidestep)) ?? FindWayRound(from, ahead, slant);
+        }
         if (isTrapped && sidestep is null)
         {
             navAgent.Move(from - Position);
@@ -77,30 +91,58 @@ public sealed partial class PlayerMovementController
         }
         if (sidestep is not { } aim || !NavQuery.Find(from, aim.Place, wayRound, navAgent.Areas))
         {
-            HurryAlong(from, step);
+            HurryAlong(from, ahead, step);
             return;
         }
         navAgent.Move(from - Position); // the step has only pushed him further into the corner
-        navAgent.Move(Euler.Direction(from, NextCorner(from)) * step);
+        navAgent.Move(StepAlongWayRound(from, step));
     }
 
-    /// <summary>Along a wall that he meets at an angle he runs, where that angle would leave him a crawl.</summary>
-    private void HurryAlong(Vector3 from, float step)
+    /// <summary>
+    /// Along a wall that he meets at an angle he runs, where that angle would leave him a crawl. But not out of a corner: from there he would slide
+    /// back into it, and tremble.
+    /// </summary>
+    private void HurryAlong(Vector3 from, Vector3 ahead, float step)
     {
-        var slid = Position - from;
-        float length = slid.Length();
-        if (length > LeastSlide * step && length < SlidingSpeed * step) navAgent.Move(slid * (SlidingSpeed * step / length - 1));
+        var place = Position;
+        float length = Vector3.Distance(from, place), hurried = MathF.Min(Hurry * length, SlidingSpeed * step);
+        if (length < 1e-4f || hurried <= length) return;
+        navAgent.Move((place - from) * (hurried / length - 1));
+        if (Vector3.Dot(Position - place, ahead) < 0) navAgent.Move(place - Position);
     }
 
-    /// <summary>Nobody runs on the spot.</summary>
+    /// <summary>Whoever gets on slowly along a wall walks, and nobody runs on the spot.</summary>
     private void StandAtWalls(Vector3 from)
     {
-        bool getsOn = State != CharacterState.Moving || !IsSteered || Vector3.Distance(Position, from) > 0.1f * navAgent.Speed * GameTime.Delta;
-        heldUpFor = getsOn ? 0 : heldUpFor + GameTime.Delta;
+        if (State != CharacterState.Moving || !IsSteered || GameTime.Delta == 0)
+        {
+            heldUpFor = 0;
+            pace = navAgentVelocity;
+            return;
+        }
+        float speed = Vector3.Distance(Position, from) / GameTime.Delta;
+        pace = float.Lerp(pace, MathF.Min(speed, navAgent.Speed), MathF.Min(PaceChange * GameTime.Delta, 1));
+        if (pace < 0.95f * navAgent.Speed) animator.SetFloat("Pace", pace);
+        heldUpFor = speed > 0.1f * navAgent.Speed ? 0 : heldUpFor + GameTime.Delta;
         if (heldUpFor > UntilHeStands) animator.SetBool("Moving", false);
     }
 
-    private Vector3 NextCorner(Vector3 from) => wayRound.Corners.Find(corner => Vector3.Distance(corner.Position, from) > 0.02f).Position;
+    private Vector3 StepAlongWayRound(Vector3 from, float step)
+    {
+        int next = wayRound.Corners.FindIndex(corner => Vector3.Distance(corner.Position, from) > 0.02f);
+        if (next < 0) return default;
+        var way = wayRound.Corners[next].Position - from;
+        return way * MathF.Min(step / way.Length(), 1);
+    }
+
+    /// <summary>How much further ahead he gets for each unit that he slides to the right, or to the left if it is negative.</summary>
+    private static float Slant(Vector3 slid, Vector3 ahead)
+    {
+        float aside = Vector3.Dot(slid, Right(ahead));
+        return MathF.Abs(aside) < 1e-4f ? 0 : MathF.Max(Vector3.Dot(slid, ahead), 0) / aside;
+    }
+
+    private static Vector3 Right(Vector3 ahead) => new(ahead.Z, 0, -ahead.X);
 
     /// <summary>He has stepped to and fro in a corner for a while: a small step out of it leads back into it.</summary>
     private bool IsOnTheSpot(Vector3 from, Vector3 ahead)
@@ -109,26 +151,31 @@ public sealed partial class PlayerMovementController
         return GameTime.Now - spot.Since > SecondsOnTheSpot;
     }
 
-    private bool HasCome(Vector3 place, bool isWayRound, Vector3 from, Vector3 ahead) =>
-        isWayRound ? IsAt(from, place) : IsPast(from, ahead);
+    /// <summary>Where he has gone back a little first, there is room ahead that leads only to where he was.</summary>
+    private bool HasCome(Aim aim, Vector3 from) =>
+        IsAt(from, aim.Place) || !aim.IsWayRound && IsPast(from, aim.Ahead, aim.Room + MathF.Max(Vector3.Dot(aim.Place - from, aim.Ahead), 0));
 
-    private (Vector3, Vector3, bool)? FindSidestep(Vector3 from, Vector3 ahead, float further, float longest)
+    /// <param name="slant">
+    /// Along a slanting wall he has the more room ahead the further he goes aside, and yet is no nearer to its end. There he had better slide.
+    /// </param>
+    private Aim? FindSidestep(Vector3 from, Vector3 ahead, float slant, float further, float longest)
     {
-        var right = new Vector3(ahead.Z, 0, -ahead.X);
+        var right = Right(ahead);
         for (float aside = further + SidestepGrain; aside <= longest; aside += SidestepGrain)
             for (int side = 1; side >= -1; side -= 2)
             {
                 var place = from + right * (side * aside);
-                if (IsPast(place, ahead) && NavQuery.Find(from, place, wayRound, navAgent.Areas) && wayRound.Length <= LongestDetour * aside
-                    && IsAt(wayRound.Corners[^1].Position, place)) return (place, ahead, false);
+                float room = WayPast + MathF.Max(side * aside * slant, 0);
+                if (IsPast(place, ahead, room) && NavQuery.Find(from, place, wayRound, navAgent.Areas) && wayRound.Length <= LongestDetour * aside
+                    && IsAt(wayRound.Corners[^1].Position, place)) return new(place, ahead, room);
             }
         return null;
     }
 
     /// <summary>The place before the nearest shut door in the wall that holds him up.</summary>
-    private (Vector3, Vector3, bool)? FindDoor(Vector3 from, Vector3 ahead)
+    private Aim? FindDoor(Vector3 from, Vector3 ahead)
     {
-        (Vector3, Vector3, bool)? best = null;
+        Aim? best = null;
         float shortest = LongestSidestep;
         World.FindAll(doors);
         foreach (var door in doors)
@@ -137,35 +184,36 @@ public sealed partial class PlayerMovementController
             if (!door.passageWay.IsActive || MathF.Abs(Vector3.Dot(door.Object.Forward, ahead)) < 0.9f || Vector3.Distance(place, from) >= shortest
                 || Vector3.Dot(door.Position - from, ahead) is < 0 or > DoorReach || !NavQuery.Find(from, place, wayRound, navAgent.Areas)
                 || wayRound.Length >= shortest) continue;
-            best = (place, ahead, false);
+            best = new(place, ahead, WayPast);
             shortest = wayRound.Length;
         }
         return best;
     }
 
     /// <summary>The shortest to anywhere beyond. What is thicker, such as a house, stops him.</summary>
-    private (Vector3, Vector3, bool)? FindWayRound(Vector3 from, Vector3 ahead)
+    private Aim? FindWayRound(Vector3 from, Vector3 ahead, float slant)
     {
         if (GameTime.Now < searchedAt + SecondsBetweenSearches) return null;
         searchedAt = GameTime.Now;
-        var right = new Vector3(ahead.Z, 0, -ahead.X);
-        (Vector3, Vector3, bool)? best = null;
+        var right = Right(ahead);
+        Aim? best = null;
         float shortest = LongestWayRound;
         for (float beyond = 2 * WayRoundGrain; beyond <= FarthestAhead; beyond += WayRoundGrain)
             for (float aside = -FarthestAhead; aside <= FarthestAhead; aside += WayRoundGrain)
             {
                 var place = from + ahead * beyond + right * aside;
-                if (Vector3.Distance(from, place) >= shortest || !IsPast(place, ahead) || !NavQuery.Find(from, place, wayRound, navAgent.Areas)
-                    || wayRound.Length >= shortest || !IsAt(wayRound.Corners[^1].Position, place)) continue;
-                best = (place, ahead, true);
+                if (beyond < aside * slant + WayRoundGrain || Vector3.Distance(from, place) >= shortest || !IsPast(place, ahead, WayPast)
+                    || !NavQuery.Find(from, place, wayRound, navAgent.Areas) || wayRound.Length >= shortest || !IsAt(wayRound.Corners[^1].Position, place)) continue;
+                best = new(place, ahead, WayPast, IsWayRound: true);
                 shortest = wayRound.Length;
             }
         // Nobody who only walks against a rock means to leave.
-        return best is var (end, _, _) && World.FindAll<LocationExit>().Exists(exit => Vector3.Distance(exit.Position, end) < NearAWayOut) ? null : best;
+        bool leadsOut = best is { } end && World.FindAll<LocationExit>().Exists(exit => Vector3.Distance(exit.Position, end.Place) < NearAWayOut);
+        return leadsOut ? null : best;
     }
 
     /// <summary>As the map has it: on steps he is higher or lower there.</summary>
     private static bool IsAt(Vector3 spot, Vector3 place) => Vector3.Distance(spot with { Y = place.Y }, place) < SidestepGrain;
 
-    private bool IsPast(Vector3 place, Vector3 ahead) => NavQuery.IsClear(place, place + ahead * WayPast, out _, navAgent.Areas);
+    private bool IsPast(Vector3 place, Vector3 ahead, float room) => NavQuery.IsClear(place, place + ahead * room, out _, navAgent.Areas);
 }
