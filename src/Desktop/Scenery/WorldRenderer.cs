@@ -15,14 +15,14 @@ public sealed partial class WorldRenderer
     private readonly ShaderProgram depthProps = new("vertex", [], "PLACED"), depthCreatures = new("vertex", [], "CREATURE");
     private readonly ShaderProgram silhouette = new("vertex", ["silhouette"], "CREATURE");
     private readonly PostProcess finish = new();
-    private readonly Atmosphere air = new();
+    private readonly DryRooms rooms = new();
+    private readonly Atmosphere air;
     private readonly SunShadows sun = new(1024);
     private readonly TerrainTexture paint = new();
     private readonly PropRenderer props = new();
     private readonly LightList lamps = new();
     private readonly CreatureRenderer creatures = new();
     private readonly ParticleRenderer particles = new();
-    private readonly DryRooms rooms = new();
     private readonly DynamicResolution quality = new();
     private readonly uint noise = LoadNoise();
     private readonly List<Terrain> lands = [];
@@ -36,6 +36,8 @@ public sealed partial class WorldRenderer
     private double lastDrawn;
     private bool isDrawn;
     private long lastPicture = Stopwatch.GetTimestamp();
+
+    public WorldRenderer() => air = new(rooms);
 
     public int Triangles { get; private set; }
 
@@ -227,7 +229,6 @@ public sealed partial class WorldRenderer
             program.Set("rock", land.Land.Soil.Rock);
             program.Set("paintedSize", paint.Size);
             program.SetTexture("sunMap", sun.Shade, 8);
-            program.Set("wetness", air.Wetness);
             return program;
         }
     }
@@ -253,6 +254,8 @@ public sealed partial class WorldRenderer
         p.Set("earthLight", sky.Below);
         p.Set("fogColour", air.FogColour);
         p.Set("lying", air.Lying);
+        p.Set("wetness", air.Wetness);
+        p.Set("gleam", Vector3.Normalize(Vector3.Normalize(sky.LightDirection + Vector3.UnitY * 0.5f) - view.Look));
         p.Set("shadowStrength", sky.ShadowStrength);
         p.Set("exposure", sky.Exposure);
         p.Set("saturation", sky.Saturation);

@@ -79,10 +79,4 @@ public sealed record ParticleStyle(Vector3 From, Vector3 To, float SizeFrom, flo
     {
         Alpha = 0.4f, Soft = 0.5f, Spread = 0, IsWeather = true,
     };
-
-    /// <summary>What a drop leaves on wet ground.</summary>
-    public static readonly ParticleStyle Ripple = new(Paints.Rgb(0xC4D4DE), Paints.Rgb(0xC4D4DE), 0.03f, 0.19f, 0.6f)
-    {
-        Alpha = 0.35f, Spread = 0, Flat = 1, Ring = 0.16f, IsWeather = true,
-    };
 }

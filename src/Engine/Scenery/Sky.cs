@@ -43,9 +43,11 @@ public readonly record struct Sky(
         var way = -sun.Object.Forward;
         float clouds = (1 - sun.ShadowStrength) * (1 - Night);
         ambient = Vector3.Lerp(ambient, Cloud * Vector3.Dot(ambient, new(0.25f, 0.5f, 0.25f)), clouds);
+        ambient *= 1 + (1 - sun.ShadowStrength) * Night; // or rain would make a night too dark to fight in
+        var hue = Vector3.Lerp(Sun / MathF.Max(Sun.X, Sun.Y * 1.1f), Cloud * 0.9f, clouds);
         return this with
         {
-            Sun = Sun / MathF.Max(Sun.X, Sun.Y * 1.1f) * (sun.Intensity * lightPerIntensity), Above = ambient, Below = ambient * Below / Above,
+            Sun = hue * (sun.Intensity * lightPerIntensity), Above = ambient, Below = ambient * Below / Above,
             SunWay = Vector3.Normalize(way with { Y = MathF.Max(way.Y, lowestSine) }), ShadowStrength = sun.ShadowStrength,
         };
     }
@@ -71,8 +73,8 @@ public readonly record struct Sky(
     public Sky Overcast(float amount) => amount == 0 ? this : this with
     {
         Sun = Sun * (1 - 0.85f * amount), Above = Vector3.Lerp(Above, new Vector3(0.9f, 1.0f, 1.1f) * (Above.Y + Sun.Y * 0.12f), amount),
-        Fog = Vector3.Lerp(Fog, new(0.36f * (1 - Night) + 0.03f, 0.42f * (1 - Night) + 0.04f, 0.46f * (1 - Night) + 0.07f), amount),
-        Thickness = Thickness + 0.008f * amount, Saturation = Saturation - 0.2f * amount,
+        Fog = Vector3.Lerp(Fog, new(0.22f * (1 - Night) + 0.03f, 0.29f * (1 - Night) + 0.04f, 0.34f * (1 - Night) + 0.07f), amount),
+        Thickness = Thickness + 0.008f * amount, Saturation = Saturation - 0.1f * amount,
         WarmLights = WarmLights * (1 - amount), CoolDarks = CoolDarks + 0.4f * amount,
     };
 

@@ -17,8 +17,8 @@ internal static class Climates
 
     private static readonly WeatherType rain = new("Rain")
     {
-        isSpecial = false, lifeTime = 5, lightIntensityMultiplier = 0.62f, lightShadowStrengthMultiplier = 0.5f,
-        ambienceColor = new(1.55f, 1.65f, 1.7f),
+        isSpecial = false, lifeTime = 5, lightIntensityMultiplier = 0.44f, lightShadowStrengthMultiplier = 0.5f,
+        ambienceColor = new(0.98f, 1.14f, 1.3f),
         effectResource = WeatherEffects.Rain,
     };
 
@@ -31,8 +31,8 @@ internal static class Climates
     /// <summary>Only a quest brings it on.</summary>
     public static readonly WeatherType Storm = rain with
     {
-        name = "Storm", isSpecial = true, lightIntensityMultiplier = 0.52f, lightShadowStrengthMultiplier = 0.5f,
-        ambienceColor = new(1.15f, 1.2f, 1.25f),
+        name = "Storm", isSpecial = true, lightIntensityMultiplier = 0.38f, lightShadowStrengthMultiplier = 0.5f,
+        ambienceColor = new(0.88f, 1.02f, 1.18f),
         effectResource = WeatherEffects.Storm,
     };
 

@@ -72,7 +72,6 @@ internal static class WeatherEffects
         effect.Add<Downpour>();
         Emit(effect, ParticleStyle.Rain, drops, height: 7, push: new(slant, 0, slant * 0.4f));
         Emit(effect, ParticleStyle.Splash, drops / 2, height: 0.08f);
-        Emit(effect, ParticleStyle.Ripple, drops / 4, height: 0.01f);
     }
 
     private static ParticleEmitter Emit(SceneObject effect, ParticleStyle style, float rate, float height, Vector3 push = default,

@@ -3,7 +3,7 @@ namespace Tavrel.Desktop.Scenery;
 /// <summary>
 /// Fog, cloud shadows and wind. They change slowly over the ground, so they are worked out for each object and not for each vertex.
 /// </summary>
-internal sealed class Atmosphere
+internal sealed class Atmosphere(DryRooms rooms)
 {
     private const float SecondsToThicken = 4;
 
@@ -71,6 +71,9 @@ internal sealed class Atmosphere
 
     /// <summary>The last place's weather doesn't linger in the next.</summary>
     public void Reset() => fogPart = lowCloud = Wetness = here = 0;
+
+    /// <summary>The same as <see cref="At"/>, and in W how wet a thing is that stands there.</summary>
+    public Vector4 Around(Vector3 place) => new(At(place), Wetness == 0 || rooms.Holds(place) ? 0 : Wetness);
 
     /// <summary>X: the fog before that point. Y: how much sun the clouds let through. Z: the gust.</summary>
     public Vector3 At(Vector3 place)

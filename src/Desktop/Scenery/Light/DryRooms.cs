@@ -18,6 +18,14 @@ internal sealed class DryRooms
         home = BuildingAssistant.Instance.OrNone();
     }
 
+    /// <summary>Whether that point lies in a room.</summary>
+    public bool Holds(Vector3 place)
+    {
+        foreach (var rooms in open)
+            if (rooms.Holds(place)) return true;
+        return home != null && home.HeightAt(place) > 0;
+    }
+
     /// <summary>Whether that point, as seen from the eye, lies in a room or before the inside of one.</summary>
     public bool IsSeenBehind(Vector3 point, Vector3 eye)
     {

@@ -71,7 +71,6 @@ internal sealed class ParticleLife
         {
             Emit(ParticleStyle.Rain, focus + new Vector3(Dice() * 14, 7, Dice() * 14), 1, new(1.5f, 0, 0.6f));
             Emit(ParticleStyle.Splash, focus with { Y = 0.03f } + new Vector3(Dice() * 14, 0, Dice() * 14), 1);
-            if (Dice() > 0) Emit(ParticleStyle.Ripple, focus with { Y = 0.01f } + new Vector3(Dice() * 14, 0, Dice() * 14), 1);
         }
     }
 }

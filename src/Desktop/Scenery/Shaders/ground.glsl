@@ -7,8 +7,21 @@ out vec4 pixel;
 uniform sampler2D painted;
 uniform vec3 rock;
 #ifdef WET
-uniform float wetness;
-const vec3 clouds = vec3(0.50, 0.72, 0.82); // as a puddle shows them, in whatever light there is
+flat in vec4 mirrored;                  // the light of the sky; and how wet the ground is
+flat in float now;
+uniform sampler2D noise;
+
+float cut(float from, float to, float x) { return clamp((x - from) / (to - from), 0.0, 1.0); }
+
+// The ring of a drop: in each cell one after the other, each in a place of its own.
+float ring(vec2 at)
+{
+    vec2 cell = floor(at);
+    float dice = fract(sin(dot(cell, vec2(12.9, 7.8))) * 437.5), age = now * 1.3 + dice * 7.0, drop = floor(age);
+    age -= drop;
+    vec2 middle = cell + 0.35 + 0.3 * fract(vec2(dice * 31.0, dice * 57.0) + drop * vec2(0.37, 0.61));
+    return max(1.0 - abs(length(at - middle) - 0.34 * age) * 16.0, 0.0) * (1.0 - age);
+}
 #endif
 
 void main()
@@ -21,11 +34,13 @@ void main()
 #endif
     vec3 light = groundLight();
 #ifdef WET
-    // Soaked earth is darker. Water gathers in the hollows, the deepest first, with a dark rim.
-    float deep = paint.a - 1.0 + 0.57 * wetness, pool = clamp(deep * 16.0, 0.0, 1.0), rim = clamp(deep * 10.0 + 1.4, 0.0, 1.0);
-    c *= 1.0 - wetness * (0.15 + 0.12 * rim);
-    vec3 sheen = clouds * light * (0.04 * wetness + pool * (0.11 + 0.09 * clamp(deep * 30.0 - 3.0, 0.0, 1.0)));
-    pixel = vec4(filmed(c * c * light * (1.0 - 0.5 * pool) + sheen), 1.0);
+    // Soaked earth is darker. Water gathers in the hollows, the deepest first, and mirrors dark and bright clouds.
+    float deep = paint.a - 1.0 + 0.57 * mirrored.a, pool = clamp(deep * 20.0, 0.0, 1.0), rim = clamp(deep * 8.0 + 1.4, 0.0, 1.0);
+    c *= 1.0 - mirrored.a * (0.23 + 0.17 * rim);
+    vec4 ripple = textureLod(noise, world.xz * vec2(0.07, 0.05) + now * vec2(0.004, 0.006), 0.0);
+    float cloud = cut(0.47, 0.53, ripple.r), shore = pool * cut(0.10, 0.05, deep);
+    vec3 water = mix(vec3(0.060, 0.095, 0.095), vec3(0.21, 0.29, 0.27), cloud) + 0.14 * shore + 0.40 * ring(world.xz * 1.45);
+    pixel = vec4(filmed(mix(c * c * light, water * (mirrored.rgb * (0.4 - 0.4 * fog) + 0.6 * light), pool * 0.88)), 1.0);
 #else
     pixel = vec4(filmed(c * c * light), 1.0);
 #endif

@@ -10,7 +10,7 @@ layout(location = 5) in vec4 rowY;
 layout(location = 6) in vec4 rowZ;
 layout(location = 7) in vec4 extra;     // flash, outline, fade, and how much is left at least of a trunk: 0 if it goes as a whole
 layout(location = 8) in vec4 tint;
-layout(location = 9) in vec4 weather;   // fog, sun, gust
+layout(location = 9) in vec4 weather;   // fog, sun, gust, and how wet it is
 #endif
 
 uniform mat4 camera;
@@ -27,6 +27,8 @@ invariant gl_Position;                  // what is seen through is drawn twice, 
 uniform mat4 sunView;
 uniform vec3 look;                      // the way the camera looks
 uniform float lying;                    // how much of the fog keeps to the ground
+uniform float wetness;                  // of what stands in the open, by rain
+uniform vec3 gleam;                     // how a wet face lies that mirrors the bright part of the sky
 
 const vec3 moonlitEdge = vec3(0.42, 0.50, 0.62); // nobody is a black shape at night
 out vec3 shaded, sunlit, inSunMap, lampShare;
@@ -40,16 +42,21 @@ flat out float colourful;
 #ifdef GROUND
 uniform vec2 paintedSize;
 out vec2 inPaint;
+#if defined(WATER) || defined(WET)
+uniform float time;
+flat out float now;
+#endif
 #ifdef WATER
 uniform vec3 waterColours[3];           // at the shore, in the middle, and in the depth
-uniform float time;
 flat out vec3 shallow, middle, deep, glints;
-flat out float now;
+#endif
+#ifdef WET
+flat out vec4 mirrored;                 // the light of the sky; and how wet the ground is
 #endif
 #endif
 
 // The ground gets the light that falls on it. Things get their colour in that light; by day it is finished here, film and all.
-void shine(vec2 air)
+void shine(vec2 air, float wet)
 {
     float facing = dot(normal, sunWay);
 #ifdef LEAFY
@@ -85,13 +92,27 @@ void shine(vec2 air)
     middle = waterColours[1];
     deep = waterColours[2];
     glints = (skyLight * 0.7 + sunLight * 0.25) * exposure;
+#endif
+#if defined(WATER) || defined(WET)
     now = time;
+#endif
+#ifdef WET
+    mirrored = vec4((skyLight + 0.25 * sunLight) * exposure, wetness);
 #endif
 #else
     float struck = signal.x * (1.6 - 0.6 * signal.x), rim = 1.0 + min(dot(normal, look), 0.0);
-    vec3 own = colour.rgb * (colour.a * 2.2), lit = colour.rgb * ((1.0 - colour.a) * (1.0 - 0.4 * struck));
+    vec3 own = colour.rgb * (colour.a * 2.2), lit = colour.rgb * ((1.0 - colour.a) * (1.0 - 0.4 * struck) * (1.0 - 0.28 * wet));
+    // What is wet is darker, and gleams where it throws the bright part of the sky at the camera. Leaves do less, or woods would be grey.
+    float gloss = max(dot(normal, gleam), 0.0);
+    gloss *= gloss;
+    gloss *= gloss;
+    gloss *= gloss;
+#ifdef LEAFY
+    gloss *= gloss * 0.6;
+#endif
+    own += (skyLight + 0.3 * sunLight) * (0.28 * wet * gloss * gloss * gloss);
 #ifdef CREATURE
-    own += max(skyLight * (0.1 + 0.6 * colour.rgb), moonlitEdge * clamp(1.2 - 3.0 * skyLight.g, 0.0, 1.0)) * (rim * rim * rim);
+    own += max(skyLight * ((0.1 + 0.6 * colour.rgb) * (1.0 + 1.5 * wet)), moonlitEdge * clamp(1.2 - 3.0 * skyLight.g, 0.0, 1.0)) * (rim * rim * rim);
 #endif
     // A blow lights the edges: the body keeps its form.
     own += (colour.rgb * 0.8 + vec3(0.06, 0.03, 0.02) + vec3(4.6, 3.9, 3.0) * (rim * rim)) * struck;
@@ -155,7 +176,11 @@ void main()
 #endif
     world.xz += vec2(0.8, 0.5) * (here.z * traits.y);
 #ifdef LIT
-    shine(here.xy);
+#ifdef PLACED
+    shine(here.xy, weather.w);
+#else
+    shine(here.xy, wetness);
+#endif
 #endif
     gl_Position = camera * vec4(world, 1.0);
 #ifdef PLACED

@@ -192,7 +192,7 @@ internal sealed class PropRenderer
     }
 
     private InstanceData DataOf(PropInstance instance, Atmosphere? air) => new(instance.Shape, instance.Owner, instance.Fade,
-        air?.At(instance.Middle) ?? default, wood: instance.Owner.Fade > 0 || instance.Carried > 0 ? 0 : instance.IsAtWork ? 1 : WoodLeft,
+        air?.Around(instance.Middle) ?? default, wood: instance.Owner.Fade > 0 || instance.Carried > 0 ? 0 : instance.IsAtWork ? 1 : WoodLeft,
             gleam: instance.Owner.IsMarked ? Gleam * Night : 0);
 
     private static bool IsPartOfOne(List<PropInstance> things, PropInstance part)

@@ -59,7 +59,7 @@ internal sealed class WarningList
             var one = marks[i].Instance;
             float fade = MathF.Max(one.Fade, ThroughLegs);
             if (first > 0) fade += (1 - fade) * Later;
-            triangles += one.Mesh.Draw([new(one.Matrix, one.Owner, fade, air.At(one.Middle))]);
+            triangles += one.Mesh.Draw([new(one.Matrix, one.Owner, fade, new(air.At(one.Middle), 0))]);
         }
         return triangles;
     }
