@@ -11,7 +11,11 @@ void main()
 {
     vec3 c = mix(shaded, sunlit, sunshine());
 #ifdef LAMPS
-    c = filmed(c + lampShare * lamplight());
+    vec3 lamp = lamplight();
+#ifdef CREATURE
+    lamp /= max(0.36 * max(lamp.r, max(lamp.g, lamp.b)) + 0.4, 1.0);      // no lamp bleaches a face
+#endif
+    c = filmed(c + lampShare * lamp);
 #endif
 #ifdef GLASS
     float left = 1.0 - signal.z;

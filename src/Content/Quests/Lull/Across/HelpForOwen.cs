@@ -82,7 +82,7 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
         drone.Sounds("engine", loops: true);
         new SceneObject("Lamp", drone) { LocalPosition = new(0, -0.4f, 0) }.Add<PointLight>(lamp =>
         {
-            lamp.Light = new(16, 9, 3);
+            lamp.Light = new(8, 4.6f, 1.7f);
             lamp.Reach = 10;
         });
         drone.Add<GoesAhead>(guide =>
