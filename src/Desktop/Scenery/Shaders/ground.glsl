@@ -39,7 +39,8 @@ void main()
     c *= 1.0 - mirrored.a * (0.23 + 0.17 * rim);
     vec4 ripple = textureLod(noise, world.xz * vec2(0.07, 0.05) + now * vec2(0.004, 0.006), 0.0);
     float cloud = cut(0.47, 0.53, ripple.r), shore = pool * cut(0.10, 0.05, deep);
-    vec3 water = mix(vec3(0.060, 0.095, 0.095), vec3(0.21, 0.29, 0.27), cloud) + 0.14 * shore + 0.40 * ring(world.xz * 1.45);
+    float rings = clamp(mirrored.a * 40.0 - 39.0, 0.0, 1.0) * ring(world.xz * 1.45);       // drops fall while the ground is soaked through
+    vec3 water = mix(vec3(0.060, 0.095, 0.095), vec3(0.21, 0.29, 0.27), cloud) + 0.14 * shore + 0.40 * rings;
     pixel = vec4(filmed(mix(c * c * light, water * (mirrored.rgb * (0.4 - 0.4 * fog) + 0.6 * light), pool * 0.88)), 1.0);
 #else
     pixel = vec4(filmed(c * c * light), 1.0);
