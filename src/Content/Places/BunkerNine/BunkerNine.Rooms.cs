@@ -38,6 +38,7 @@ internal sealed partial class BunkerNine
     /// <summary>It slides down the chute of the lobby. Whoever has the stamp reaches through a hatch in the wall, and nobody sees more of him.</summary>
     private static void ReceiveLetter(CutSceneBuilder film)
     {
+        const float UpToTheHatch = 0.2f;
         Vector3 hatch = new(10.9f, 1.1f, -40.1f), mouth = new(Chute, 1.8f, -40.9f), pile = new(Chute, 0.91f, -41);
         var reach = (pile - hatch) with { Y = 0 };
         var flap = Shown("Hatch", hatchway);
@@ -56,9 +57,9 @@ internal sealed partial class BunkerNine
             letter.SetActive(dropped > 0 && taken < 1);
             mark.SetActive(time > 3 && taken < 1);
             hand.SetActive(stretched > 0.15f);
-            letter.Position = Vector3.Lerp(mouth, pile, dropped) - reach * taken + Vector3.UnitY * (0.3f * taken);
+            letter.Position = Vector3.Lerp(mouth, pile, dropped) - reach * taken + Vector3.UnitY * (UpToTheHatch * taken);
             mark.Position = letter.Position + Vector3.UnitY * 0.035f;
-            hand.Position = hatch - reach * (1 - stretched) + Vector3.UnitY * (0.22f * (1 - pressed) * (1 - taken));
+            hand.Position = hatch - reach * (1 - stretched) + Vector3.UnitY * (0.22f * (1 - pressed) * (1 - taken) + UpToTheHatch * taken);
             float shown = (SleeveLength - reach.Length() * (1 - stretched)) / SleeveLength;
             sleeve.SetActive(shown > 0);
             sleeve.Position = hatch with { Y = hand.Position.Y };
