@@ -29,6 +29,9 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>If the hero gets no nearer for so many seconds, he uses the thing from where he is, or gives up.</summary>
     private const float MostSecondsHeldUp = 0.8f;
 
+    /// <summary>Before that he squeezes past whoever stands in his way.</summary>
+    private const float SecondsUntilHeSqueezes = 0.25f;
+
     private readonly NavPath wayToThing = new();
 
     /// <summary>Where the thing was when the hero set out.</summary>
@@ -179,11 +182,13 @@ public sealed partial class PlayerMainCharacterController
             ArriveAtThing();
             if (State == CharacterState.Moving) movementController.Stop();
         }
+        else if (GameTime.Now - gainedAt > SecondsUntilHeSqueezes) navAgent.Avoidance = Avoidance.None;
     }
 
     private void ArriveAtThing()
     {
         movementController.OnDestinationReached -= ArriveAtThing;
+        navAgent.Avoidance = Avoidance.Low;
         if (!IsMovingToInteract) return;
         if (interactionObject.OrNone() is { CanInteract: true } thing && IsInPlaceFor(thing, ArrivalSlack)) BeginAction(thing);
         IsMovingToInteract = false;

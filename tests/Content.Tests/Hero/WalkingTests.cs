@@ -144,6 +144,20 @@ public sealed class WalkingTests
         game.Until(() => Hero.Position.Z > 5, 2.5f);
     }
 
+    [Fact]
+    public void On_his_way_to_a_thing_he_squeezes_past_who_stands_in_a_gap()
+    {
+        using var game = InYard((site, _) =>
+        {
+            foreach (float side in (float[])[-5.6f, 5.6f]) site.Bar(new(side, -1.3f), new(10, 0.4f));
+        });
+        new SceneObject("Bystander") { Position = new(0, 0, -1.3f) }.Add<NavObstacle>();
+        Catalogue.Template(Containers.Sacks)!.Copy(new(0, 0, -3.2f), Euler.Of(0));
+        game.Wait(0.5f);
+        game.Press(Key.E);
+        game.Until(() => Hero.IsSearching, 3);
+    }
+
     /// <summary>Of the house of a new game.</summary>
     private static Vector3 FrontDoor => World.FindAll<BuildingDoorController>().MinBy(door => door.Position.Z)!.Position;
 

@@ -203,7 +203,8 @@ public sealed partial class PlayerMovementController
             {
                 var place = from + ahead * beyond + right * aside;
                 if (beyond < aside * slant + WayRoundGrain || Vector3.Distance(from, place) >= shortest || !IsPast(place, ahead, WayPast)
-                    || !NavQuery.Find(from, place, wayRound, navAgent.Areas) || wayRound.Length >= shortest || !IsAt(wayRound.Corners[^1].Position, place)) continue;
+                    || !NavQuery.Find(from, place, wayRound, navAgent.Areas) || wayRound.Length >= shortest
+                    || !IsAt(wayRound.Corners[^1].Position, place)) continue;
                 best = new(place, ahead, WayPast, IsWayRound: true);
                 shortest = wayRound.Length;
             }
