@@ -6,7 +6,7 @@ internal sealed class FirstSight : Component
     /// <summary>The lamps of a cave are only lit near the hero, and the film goes further.</summary>
     private const int Everywhere = 100;
 
-    private SceneObject film = null!;
+    private CutScene film = null!;
     private float seconds;
     private string key = "";
 
@@ -19,7 +19,7 @@ internal sealed class FirstSight : Component
         shoot(builder);
         site.Ground.Add<FirstSight>(sight =>
         {
-            sight.film = builder.Root;
+            sight.film = builder.Scene;
             sight.seconds = seconds;
             sight.key = KeyOf(scene);
         });
@@ -27,7 +27,9 @@ internal sealed class FirstSight : Component
 
     protected override void Started()
     {
-        if (!PlayerPrefsX.GetBool(key)) StartRoutine(ShowOnceHeIsThere());
+        if (PlayerPrefsX.GetBool(key)) return;
+        film.Announce();
+        StartRoutine(ShowOnceHeIsThere());
     }
 
     private IEnumerator<Wait> ShowOnceHeIsThere()
@@ -40,7 +42,7 @@ internal sealed class FirstSight : Component
         lamps?.NeedDistance = Everywhere;
         yield return Wait.Seconds(0.8f);
         PlayerPrefsX.SetBool(key, true);
-        film.SetActive(true);
+        film.Object.SetActive(true);
         yield return Wait.Seconds(seconds);
         lamps.OrNone()?.NeedDistance = usual;
     }

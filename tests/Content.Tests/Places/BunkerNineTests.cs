@@ -7,6 +7,17 @@ public sealed class BunkerNineTests
     private static PlayerMainCharacterController Hero => PlayerMainCharacterController.Instance!;
 
     [Fact]
+    public void Nobody_speaks_before_the_place_has_been_shown()
+    {
+        using var game = new Playthrough(nameof(SceneName.Military_bunker));
+        QuestAlertUI.Instance!.ShowAlert("There's a cable.");
+        game.Until(() => CutScene.IsPlaying || QuestWindows.IsAnyVisible, 5);
+        Assert.True(CutScene.IsPlaying);
+        game.Until(() => QuestWindows.IsAnyVisible, 20);
+        Assert.False(CutScene.IsPlaying);
+    }
+
+    [Fact]
     public void The_beams_behind_the_herbs_wake_when_the_hero_comes_and_strike_only_while_shown()
     {
         using var game = new Playthrough(nameof(SceneName.Military_bunker));

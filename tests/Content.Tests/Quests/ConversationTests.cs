@@ -82,6 +82,23 @@ public sealed class ConversationTests : IDisposable
         Assert.Equal(counts ? 1 : 0, given.Count);
     }
 
+    [Fact]
+    public void Where_no_answer_says_yes_the_use_key_marks_the_first_and_then_gives_it()
+    {
+        var given = game.Overhear("Given");
+        Alerts.ShowAlert("", [new BodyContent("<Rick>Now or later?"), Answer("Now"), Answer("Later")]);
+        game.Until(() => Said != "", 2);
+        game.Wait(1);
+        game.Press(GameKeys.Interact);
+        Assert.Empty(given);
+        Assert.True(Alerts.view.answers.Children[0].Need<Button>().IsSelected);
+        game.Wait(0.2f);
+        game.Press(GameKeys.Interact);
+        Assert.EndsWith("Now", Assert.Single(given));
+
+        static ButtonContent Answer(string words) => new(words, null, new MessageQuestAction("Given", words));
+    }
+
     [Theory]
     [InlineData(3, 0.3f, 1), InlineData(30, 2.5f, 3.5f)]
     public void Whoever_speaks_up_unasked_waits_for_a_pause_between_two_keys_but_not_for_ever(int presses, float least, float most)

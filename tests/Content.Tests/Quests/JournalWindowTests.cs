@@ -87,6 +87,17 @@ public sealed class JournalWindowTests : IDisposable
     }
 
     [Fact]
+    public void The_journal_lists_the_story_first_and_last_what_can_wait()
+    {
+        Start("Errand", "Side");
+        Start("Parcel", "Event").SetDate(QuestDates.TimeExpired, TrustedClock.UtcNow.AddHours(1));
+        Start("Story", "Main");
+        game.Press(GameKeys.Journal);
+        Assert.Equal(["QuestName_Story", "Heading_Soon", "QuestName_Parcel", "Heading_None", "QuestName_Errand"],
+            Window.tasks.list.Content.Object.Children.Select(line => line.Name));
+    }
+
+    [Fact]
     public void The_journal_opens_on_the_map_too()
     {
         game.Restart("MapScene");

@@ -23,6 +23,21 @@ public sealed class LowLullTests : IDisposable
     }
 
     [Fact]
+    public void Tamsin_has_a_list_of_her_own_only_when_the_story_is_done_with_her()
+    {
+        var controller = AlchimistQuestController.Instance!;
+        var quest = QuestJournal.Instance!.FindQuest(AnyOtherBusiness.QuestId)!;
+        HearThemOut();
+        quest.GetNode("Password")!.SetState(QuestNodeState.True);
+        HearThemOut();
+        game.PutHero(World.FindObject(WindowsUITrigger.Medic)!.Position + Vector3.UnitZ);
+        game.Wait(3);
+        Assert.False(controller.IsAsking(TypeCharacter.Medic));
+        quest.GetNode("Pulse")!.SetState(QuestNodeState.True);
+        game.Until(() => controller.IsAsking(TypeCharacter.Medic), 10);
+    }
+
+    [Fact]
     public void Who_carries_the_soup_waits_while_the_hero_stands_by_him()
     {
         var man = World.FindAll<CharacterCommandReceiver>()[0];

@@ -111,7 +111,7 @@ public sealed class MarauderTests : IDisposable
 
     [Theory]
     [InlineData(0, "silent")]
-    [InlineData(2, "The fuel lasts")]
+    [InlineData(2, "There is current")]
     public void The_jammer_tells_whether_it_hums(int hours, string words)
     {
         game.Visit("Home");
@@ -121,6 +121,24 @@ public sealed class MarauderTests : IDisposable
             .Need<SignalJammerObject>().ApplyInteraction();
         var (_, said) = Status.Instance!.StateHeroList.Single();
         Assert.Contains(words, Translations.Find(said) ?? said);
+    }
+
+    [Fact]
+    public void A_new_jammer_hums_for_some_hours_before_there_is_a_generator()
+    {
+        game.Visit("Home");
+        Assert.False(EventsReturnStolenController.isJammerActive);
+        Erect("OperationSignalJammer");
+        Assert.True(EventsReturnStolenController.isJammerActive);
+        Away(3 * Hour);
+        Assert.Equal(0, Stolen);
+
+        game.Visit("Home");
+        QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere("OperationElectricGenerator"));
+        Erect("OperationElectricGenerator");
+        Assert.True(QuestUtilities.IsQuestActive("OperationElectricGenerator")); // it wants fuel
+
+        static void Erect(string quest) => QuestJournal.Instance!.FindQuest(quest)!.GetNode("Build")!.SetState(QuestNodeState.True);
     }
 
     private BoxTrigger OpenCrate(string quest, string scene)

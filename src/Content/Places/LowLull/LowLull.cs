@@ -143,7 +143,7 @@ internal sealed partial class LowLull : Place
         site.Person(TypeCharacter.Medic, -19.6f, -3.8f, 150).IsNeighbour();
         site.Put(Role.Of(TypeCharacter.WoundedRebelSet4).Model, -19.4f, -7.2f, 90, Bearings.Of(Bearing.Dead));
         site.LampPost(-24.6f, -6.6f);
-        site.SupplyCounter(WindowsUITrigger.Medic, new(-15.7f, -5.2f), turn: 200, near: 1.5f); // clear of the way to her
+        site.SupplyCounter(WindowsUITrigger.Medic, new(-15.7f, -5.2f), turn: 200, near: 1.5f, nameof(TypeCharacter.Medic)); // clear of the way to her
     }
 
     /// <summary>Pierre knows exactly where they are.</summary>

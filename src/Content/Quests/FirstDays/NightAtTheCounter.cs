@@ -8,6 +8,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
 {
     private const float Night = 0.93f, Morning = 0.3f, Whole = 80;
     private const int SecondsToBreathe = 8;
+    private const float SecondsToFall = 1.4f;
     private const string Buried = "WilmaIsBuried";
 
     /// <summary>Of the house of a new game.</summary>
@@ -79,6 +80,9 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
             // In the dark the hero comes to sit on the near side of Rick, or Rick would run right through him.
             var beside = site.Point("Beside Rick", new(-9, -2.5f));
 
+            CutScene? key = null;
+            Cues.Put(scripts, cues => cues.On("StakesDestroyed").Do(() => (key = HerKey()).Announce()).Wait(SecondsToFall).Do(() => key!.Object.SetActive(true)));
+
             // Aunt Wilma lies where the road comes in, and can see who is late.
             var grave = site.Put(Stock.Gravestones[0], -14.2f, -1.6f, 165).Off();
             grave.WithRemarks("Verb/Read", "WilmasGrave");
@@ -90,6 +94,24 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
                 cues.On(Buried).Do(Bury).Show(grave).Do(() => CameraController.Instance?.Witness(grave.Position));
             });
         });
+    }
+
+    /// <summary>The woman in the dressing gown has a key of her own, and it has a label.</summary>
+    private static CutScene HerKey()
+    {
+        const float Label = 3.4f, Seconds = 9;
+        var scene = new CutSceneBuilder(new SceneObject("Her key").Off(), Seconds);
+        if (World.FindAll<EnemyCharacterController>().Find(static one => one is { IsDead: true, LocalizationNameKey: nameof(Breed.NightGuest) }) is { } guest)
+            scene.Look(0, guest.Position, seconds: 1.6f, distance: 0.5f);
+        scene.Caption(0.5f, "HerKey/1").Cue(Label, () => Acting.Sound("paper")).Caption(Label, "HerKey/2")
+            .Still(Label, Seconds + 1, "wilmas-key", static picture => picture.Put<Label>("Label", label =>
+            {
+                label.Term = "HerKey/Label";
+                label.Style = TextStyle.Written with { Size = 160 };
+                label.Color = Sketches.Ink;
+                label.Alignment = Side.Center;
+            }).Area.At(704, 416, 900, 260));
+        return scene.Scene;
     }
 
     /// <summary>

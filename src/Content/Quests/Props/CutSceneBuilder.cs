@@ -122,13 +122,15 @@ internal sealed class CutSceneBuilder
         return this;
     }
 
-    /// <summary>A picture between the bars, over the dark of <see cref="FadeIn"/>. It comes nearer while it is seen.</summary>
-    public CutSceneBuilder Still(float time, float until, string image)
+    /// <summary>A picture between the bars, mostly over the dark of <see cref="FadeIn"/>. It comes nearer while it is seen.</summary>
+    /// <param name="write">Adds what stands written in it, on its 1920 by 840.</param>
+    public CutSceneBuilder Still(float time, float until, string image, Action<Picture>? write = null)
     {
         const float SecondsOfFade = 0.6f, Nearer = 0.06f;
         var still = Screen.Put<Picture>("Still", picture => picture.Image = image);
         still.Area.Place(Side.Center, 0, 0, 1920, 1080 - 2 * BarHeight);
         still.Object.Order = 1;
+        write?.Invoke(still);
         var fade = still.Object.Add<ElementGroup>(group => group.Opacity = 0);
         Scene.Moves += now =>
         {

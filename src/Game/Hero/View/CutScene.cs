@@ -13,7 +13,7 @@ public sealed class CutScene : Component
     /// <summary>Where a body is, also when it lies.</summary>
     private static readonly Bone[] limbs = [Bone.Head, Bone.Hips, Bone.FootL, Bone.FootR];
 
-    private static readonly PerRun<CutScene?> playing = new(() => null);
+    private static readonly PerRun<CutScene?> playing = new(() => null), ahead = new(() => null);
 
     private int next;
     private bool isSkipped, waits;
@@ -41,6 +41,9 @@ public sealed class CutScene : Component
 
     public static bool IsPlaying => playing.Value != null;
 
+    /// <summary>The place is about to be shown to the hero, and nobody speaks before that.</summary>
+    public static bool IsAhead => ahead.Value.OrNone() != null;
+
     /// <summary>The rest of the playing scene is being made up for at once, so nothing of it should be heard.</summary>
     public static bool IsSkipping => playing.Value is { isSkipped: true };
 
@@ -60,10 +63,14 @@ public sealed class CutScene : Component
         };
     }
 
+    /// <summary>It will be switched on as soon as the hero is there.</summary>
+    public void Announce() => ahead.Value = this;
+
     public void Play()
     {
         if (playing.Value == this) return;
         waits = false;
+        if (ahead.Value == this) ahead.Value = null;
         Screen?.SetActive(true);
         playing.Value.OrNone()?.Skip();
         playing.Value = this;

@@ -117,6 +117,7 @@ public sealed class ConversationView : Component
                 if (content.Picture == Yes) button.Action = GameKeys.Interact;
                 button.Clicked = () =>
                 {
+                    Mark(button); // too soon to count, the press is still seen
                     if (Listens) chosen(content);
                     else if (Hears) given = () => chosen(content);
                 };
@@ -158,6 +159,7 @@ public sealed class ConversationView : Component
         CloseBtn.IsSelected = isGoingOn; // an early press is taken, though the words stay for a moment
         CloseBtn.Key = IsDeafToBlows ? Key.None : Key.Space;
         if (isGoingOn && Listens) Continue();
+        MarkFirst();
         if (!Listens || given is not { } answer) return;
         given = null;
         answer();
@@ -172,6 +174,20 @@ public sealed class ConversationView : Component
         var hero = PlayerMainCharacterController.Instance!.Position;
         return people.Exists(person => person is Component { IsActive: true } && Vector3.Distance(person.Position, hero) < EarshotInTalk)
             ? null : "Journal/Calling";
+    }
+
+    /// <summary>Where no answer plainly says yes, the key of use marks the first one, and only then gives it.</summary>
+    private void MarkFirst()
+    {
+        if (!wantsAnswer || answers.Children.Any(static answer => answer.Need<Button>().Action.Length > 0)) return;
+        var first = answers.Children[0].Need<Button>();
+        if (Controls.WasPressed(GameKeys.Interact)) Mark(first);
+        else if (first.IsSelected && !Controls.IsHeld(GameKeys.Interact)) first.Action = GameKeys.Interact;
+    }
+
+    private void Mark(Button chosen)
+    {
+        foreach (var answer in answers.Children) answer.Need<Button>().IsSelected = answer == chosen.Object;
     }
 
     private static void ScrollToEnd(ScrollView view)

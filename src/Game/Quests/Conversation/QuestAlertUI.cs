@@ -156,7 +156,7 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
         Attention.Follow(isTalking: IsVisible);
         if (isPassing && Attention.IsAsked && alertMessagesList.Count > 0) Close(); // whoever is spoken to needn't wait for it
         if (!IsVisible) PutOff();
-        timer = CutScene.IsPlaying ? SecondsAfterFilm : timer - GameTime.RealDelta; // the camera goes back to the hero first
+        timer = CutScene.IsPlaying || CutScene.IsAhead ? SecondsAfterFilm : timer - GameTime.RealDelta; // the camera goes back to the hero first
         if (timer >= 0 || alertMessagesList.Count == 0 || isShowed && (indexCurrentTextDialogue >= 0 || !IsSameTalk) || HasToWait || IsTooSoon)
         {
             patientUntil = GameTime.RealNow + MostSecondsToAPause;
@@ -221,7 +221,7 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
             Close();
             return;
         }
-        view.Open(Next, inMidAction: !Attention.IsAsked && !goesOn && Attention.IsBusy, afterAFight: Attention is { IsAsked: false, HasJustStruck: true });
+        view.Open(Next, inMidAction: Attention is { IsAsked: false, HasJustListened: false, IsBusy: true } && !goesOn, afterAFight: Attention is { IsAsked: false, HasJustStruck: true });
         ShowMessageDialogue(0);
     }
 

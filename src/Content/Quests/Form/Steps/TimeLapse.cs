@@ -2,7 +2,7 @@ namespace Tavrel.Content.Quests;
 
 /// <summary>Behind the first words of what is said next the picture goes dark for a moment, and it is later when it comes back.</summary>
 /// <param name="until">From 0 to 1.</param>
-/// <param name="isAfterAll">It waits until all has been said and read.</param>
+/// <param name="isAfterAll">It waits until all has been shown, said and read.</param>
 /// <param name="message">Is sent in the dark: what a script then changes is not seen to change.</param>
 internal sealed class TimeLapse(float until, string message = "", bool isAfterAll = false) : QuestAction
 {
@@ -34,11 +34,12 @@ internal sealed class TimeLapse(float until, string message = "", bool isAfterAl
         {
             if (passed == 0 && CutScene.IsPlaying)
             {
-                Object.Destroy(); // a film has a dark of its own
+                if (!IsAfterAll) Object.Destroy(); // a film has a dark of its own
+                waited = 0;
                 return;
             }
             waited += GameTime.RealDelta;
-            if (passed == 0 && IsTooEarly()) return;
+            if (passed == 0 && (CutScene.IsAhead || IsTooEarly())) return;
             passed += GameTime.RealDelta;
             if (passed >= SecondsToDark && !isLater) TurnTheClock();
             float light = (passed - SecondsToDark - SecondsInTheDark) / SecondsToLight;

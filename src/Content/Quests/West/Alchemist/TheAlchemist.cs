@@ -56,12 +56,13 @@ internal static class TheAlchemist
     /// <summary>Where the alchemist or the medic takes what was asked for. Whoever comes near it is greeted, and gets a request.</summary>
     /// <param name="name">One of the names of <see cref="WindowsUITrigger"/>.</param>
     /// <param name="near">Metres. Where people pass for other reasons, only whoever steps up to the counter means it.</param>
-    public static void SupplyCounter(this Site site, string name, Vector2 at, float turn, float near = 5)
+    /// <param name="storyFirst">The object of whoever stands there, if the story has to be over with that person before the greeting.</param>
+    public static void SupplyCounter(this Site site, string name, Vector2 at, float turn, float near = 5, string? storyFirst = null)
     {
         var counter = site.Spot(name, at, turn, room: 1.5f);
         counter.Stand(Stock.Counter, default, 0);
         var hatch = counter.Usable<WindowsUITrigger>("Verb/Use", "Alchemist/Counter", use => use.IgnoreAuto = true);
-        counter.Volume(near).Add<Greeter>(greeter => greeter.Hatch = hatch);
+        counter.Volume(near).Add<Greeter>(greeter => (greeter.Hatch, greeter.StoryFirst) = (hatch, storyFirst));
     }
 
     private static ClipState Slide(string name, Func<float, float> open) => new(name, new()
@@ -111,8 +112,24 @@ internal static class TheAlchemist
 
     private sealed class Greeter : HeroTrigger
     {
-        public WindowsUITrigger Hatch = null!;
+        private const float SecondsBetweenLooks = 0.5f;
 
-        protected override void HeroEntered() => Hatch.NPCAlertTrigger();
+        private Routine? greeting;
+
+        public WindowsUITrigger Hatch = null!;
+        public string? StoryFirst;
+
+        private bool HasStory => QuestStage.Goals.Exists(goal => QuestUtilities.IsOfStory(goal.Quest)
+            && goal.Step is Objective.Use { Thing.Name: var used } && used == StoryFirst);
+
+        protected override void HeroEntered() => greeting = StartRoutine(GreetAfterTheStory());
+
+        protected override void HeroLeft() => greeting?.Stop();
+
+        private IEnumerator<Wait> GreetAfterTheStory()
+        {
+            while (HasStory) yield return Wait.Seconds(SecondsBetweenLooks);
+            Hatch.NPCAlertTrigger();
+        }
     }
 }
