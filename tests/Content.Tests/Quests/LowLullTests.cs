@@ -34,6 +34,7 @@ public sealed class LowLullTests : IDisposable
         game.Wait(3);
         Assert.False(controller.IsAsking(TypeCharacter.Medic));
         quest.GetNode("Pulse")!.SetState(QuestNodeState.True);
+        HearThemOut();
         game.Until(() => controller.IsAsking(TypeCharacter.Medic), 10);
     }
 

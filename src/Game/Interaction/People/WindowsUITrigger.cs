@@ -26,11 +26,13 @@ public sealed class WindowsUITrigger : InteractionObject
 
     private TypeCharacter Supplier => Object.Name == Medic ? TypeCharacter.Medic : TypeCharacter.Alchemist;
 
+    /// <summary>Whoever keeps the counter has asked for something.</summary>
+    public bool HasRequest => Object.Name is Alchemist or Medic && World.Find<ISupplyQuests>()?.IsAsking(Supplier) == true;
+
     protected override void Used()
     {
         if (Object.Name == Smith) World.Find<ISmithWindow>(inactiveToo: true)?.Show();
-        else if (Object.Name is Alchemist or Medic && World.Find<ISupplyQuests>() is { } quests && quests.IsAsking(Supplier))
-            quests.ShowWindow(Supplier);
+        else if (HasRequest) World.Find<ISupplyQuests>()!.ShowWindow(Supplier);
     }
 
     public void NPCAlertTrigger() => World.Find<ISupplyQuests>()?.Alerts(Supplier);

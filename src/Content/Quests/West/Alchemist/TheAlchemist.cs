@@ -122,6 +122,11 @@ internal static class TheAlchemist
         private bool HasStory => QuestStage.Goals.Exists(goal => QuestUtilities.IsOfStory(goal.Quest)
             && goal.Step is Objective.Use { Thing.Name: var used } && used == StoryFirst);
 
+        protected override void Started()
+        {
+            if (StoryFirst != null) Every(SecondsBetweenLooks, () => Hatch.CanInteract = Hatch.HasRequest || !HasStory);
+        }
+
         protected override void HeroEntered() => greeting = StartRoutine(GreetAfterTheStory());
 
         protected override void HeroLeft() => greeting?.Stop();
