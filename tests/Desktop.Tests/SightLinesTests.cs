@@ -58,6 +58,23 @@ public class SightLinesTests
         Assert.Equal(makesWay, sight.HidesTheOffered(tree, crown, tree.Matrix, Vector3.Transform(crown.Mesh.Middle, tree.Matrix), crown.Mesh.Radius));
     }
 
+    [Theory]
+    [InlineData(2.7f, true), InlineData(-2.7f, false)]
+    public void A_crown_over_the_near_half_of_a_warning_makes_way_until_the_blow_has_landed(float towardsCamera, bool makesWay)
+    {
+        World.Begin(1);
+        var crown = new Model(() => new MeshKit().Box(new(towardsCamera, 2.2f, -towardsCamera), new(1.2f)));
+        var sight = new SightLines();
+        sight.Follow(camera, null, [], Frame);
+        sight.Warn(default, radius: 2.8f);
+        sight.Follow(camera, null, [], Frame);
+        Assert.Equal(makesWay, HidesIt());
+        sight.Follow(camera, null, [], Frame);
+        Assert.False(HidesIt());
+
+        bool HidesIt() => sight.HidesAWarning(crown, Matrix4x4.Identity, crown.Mesh.Middle, crown.Mesh.Radius);
+    }
+
     [Fact]
     public void What_somebody_sits_on_is_a_seat()
     {

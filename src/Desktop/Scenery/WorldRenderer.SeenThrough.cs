@@ -15,8 +15,7 @@ public sealed partial class WorldRenderer
     private void DrawGlass(LitPrograms set)
     {
         float knees = (creatures.Hero?.Position.Y ?? 0) + HeightOfKnees;
-        DrawSeenThrough(creatures.Veiled);
-        DrawSeenThrough(creatures.Faded);
+        DrawFaded(creatures.Faded);
         for (int pane = 0; pane < props.Panes; pane++)
         {
             // By a hair for each that was drawn before, so that walls which touch don't flicker through each other.
@@ -38,7 +37,7 @@ public sealed partial class WorldRenderer
             Rlgl.EnableColorBlend();
         }
 
-        void DrawSeenThrough(SkinnedMeshBatch bodies)
+        void DrawFaded(SkinnedMeshBatch bodies)
         {
             if (bodies.IsEmpty) return;
             Rlgl.ColorMask(false, false, false, false);
@@ -61,6 +60,18 @@ public sealed partial class WorldRenderer
         return m;
     }
 
+    /// <summary>By how much something is nearer in the picture that is so many metres nearer to the camera than the hero.</summary>
+    private float DepthOf(float metres)
+    {
+        return Seen(view.Focus) - Seen(view.Focus - view.Look * metres);
+
+        float Seen(Vector3 place)
+        {
+            var at = Vector4.Transform(new Vector4(place, 1), view.Matrix);
+            return at.Z / at.W;
+        }
+    }
+
     /// <summary>
     /// As if they lay at the height of the knees, so that they are seen over the feet of a crowd. Only the hero keeps his own legs, and each mark
     /// covers those of later blows.
@@ -68,7 +79,7 @@ public sealed partial class WorldRenderer
     private void DrawWarnings(LitPrograms set)
     {
         const float KneesAway = 0.75f, Apart = 0.12f, FeetAbove = 1.4f;
-        float lift = DepthOf(view.Focus) - DepthOf(view.Focus - view.Look * KneesAway);
+        float lift = DepthOf(KneesAway);
         DrawOnlyDepth(true);
         Cast(depthCreatures, Nearer(lift * FeetAbove));
         creatures.DrawHero();
@@ -102,12 +113,24 @@ public sealed partial class WorldRenderer
             program.Set("lights", Vector3.Zero);
             return program;
         }
+    }
 
-        float DepthOf(Vector3 place)
-        {
-            var seen = Vector4.Transform(new Vector4(place, 1), view.Matrix);
-            return seen.Z / seen.W;
-        }
+    /// <summary>
+    /// Who stands before the hero is drawn all round him. Only the hero's depth is brought forward, so that what covers him of bushes and crates
+    /// still does.
+    /// </summary>
+    private void DrawBehindHero(LitPrograms set)
+    {
+        const float LargestBody = 4;
+        var nearer = Nearer(DepthOf(LargestBody));
+        DrawOnlyDepth(true);
+        Cast(depthCreatures, nearer);
+        creatures.DrawHero();
+        Cast(depthProps, nearer);
+        props.DrawHeld(air);
+        DrawOnlyDepth(false);
+        Light(set.Creatures);
+        Triangles += creatures.Hiding.Draw();
     }
 
     /// <summary>

@@ -169,13 +169,6 @@ public sealed partial class WorldRenderer
         if (ground != null && ground.Land.Soil != TerrainPalette.Nothing) DrawGround(set, ground);
 
         DrawMarksOfPanes(set);
-        if (!creatures.Veiled.IsEmpty)
-        {
-            Light(set.Creatures);
-            DrawOnlyMarks(true);
-            creatures.Veiled.Draw();
-            DrawOnlyMarks(false);
-        }
 
         // A crowd takes long to prepare. By then most of the picture has been painted, where painters are slow.
         Light(set.Creatures);
@@ -189,7 +182,7 @@ public sealed partial class WorldRenderer
         }
         else
         {
-            // Giants are seen through so, and what hasn't made way yet. Once it has, what is left covers his legs as it does in life.
+            // What hasn't made way yet is seen through so. Once it has, what is left covers his legs as it does in life.
             DrawSilhouette();
             Light(set.Creatures);
             Triangles += creatures.DrawHero();
@@ -198,6 +191,7 @@ public sealed partial class WorldRenderer
             Light(set.Props);
             Triangles += props.DrawHeld(air);
         }
+        if (!creatures.Hiding.IsEmpty) DrawBehindHero(set);
 
         // What lets light through comes last and keeps the marks in the alpha channel.
         Rlgl.EnableColorBlend();

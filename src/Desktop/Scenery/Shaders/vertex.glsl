@@ -14,6 +14,9 @@ layout(location = 9) in vec4 weather;   // fog, sun, gust, and how wet it is
 #endif
 
 uniform mat4 camera;
+#if defined(GLASS) && defined(PLACED)
+uniform float knees;                    // what is lower hides nobody, and stays while the rest makes way
+#endif
 uniform vec3 chunk;                     // its corner and size
 uniform vec3 chunkAir[4];               // fog, sun and gust at its corners
 
@@ -156,8 +159,11 @@ void main()
     normal = normalize(vec3(dot(rowX.xyz, facing.xyz), dot(rowY.xyz, facing.xyz), dot(rowZ.xyz, facing.xyz)));
     colour.rgb *= tint.rgb;
     signal = extra;
-#if defined(LEAFY) && defined(GLASS)
+#if defined(GLASS) && defined(LEAFY)
     if (traits.y == 0.0) signal.z = min(signal.z, 1.0 - extra.w);
+#elif defined(GLASS)
+    // Nobody reads what he looks through: its form stays, its writing doesn't.
+    if (extra.w > 0.0) colour = mix(colour, vec4(0.26, 0.29, 0.30, 0.0), step(knees, world.y) * step(extra.w, 0.9) * smoothstep(0.0, 0.6, extra.z));
 #endif
     vec3 here = weather.xyz;
 #else

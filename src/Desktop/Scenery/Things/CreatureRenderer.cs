@@ -3,23 +3,17 @@ namespace Tavrel.Desktop.Scenery;
 /// <summary>All creatures in sight, and what hangs on their bones.</summary>
 internal sealed class CreatureRenderer
 {
-    /// <summary>Seconds in which somebody makes way for the hero, and in which he is whole again.</summary>
-    private const float SecondsToClear = 0.12f, SecondsToReturn = 0.35f;
-
-    /// <summary>How far somebody makes way whose blow is to be seen coming.</summary>
-    private const float HalfClear = 0.55f;
+    /// <summary>Seconds for which the hero stays before somebody who no longer hides him, so that he doesn't come and go with each step.</summary>
+    private const float SecondsBefore = 0.35f;
 
     /// <summary>So many who hunt him are a crowd. Those farther from him than the first are darker, and most from the second on.</summary>
     private const int Crowd = 8;
     private const float FrontRow = 2.2f, BackRow = 4, ShadesASecond = 3;
 
-    /// <summary>Half of what a body of usual size hides, in metres.</summary>
-    private const float HalfABody = 0.33f;
-
     /// <summary>Parts of the hero.</summary>
     private const int Head = 1, Chest = 2, Hips = 4;
 
-    private readonly List<Creature> all = [], whole = [], faded = [], veiled = [], casting = [], apart = [];
+    private readonly List<Creature> all = [], whole = [], faded = [], hiding = [], casting = [], apart = [];
     private readonly HashSet<CreatureModel> loaded = [];
     private readonly List<BoneAttachment> mounts = [];
     private readonly Comparison<Creature> nearestFirst;
@@ -38,11 +32,11 @@ internal sealed class CreatureRenderer
     /// <summary>Those who dissolve, or hide by some art.</summary>
     public SkinnedMeshBatch Faded { get; } = new();
 
-    /// <summary>Those who make way for the hero.</summary>
-    public SkinnedMeshBatch Veiled { get; } = new();
+    /// <summary>Those who would hide the hero. He is seen before them, and they are as solid as ever round him.</summary>
+    public SkinnedMeshBatch Hiding { get; } = new();
 
-    /// <summary>Whether something hides the hero, so that he is drawn with a silhouette.</summary>
-    public bool IsHeroHidden { get; private set; }
+    /// <summary>Whether something hides the hero that hasn't made way yet, so that he is drawn with a silhouette.</summary>
+    public bool IsHeroHidden => apart.Count > 0 && Hero is { HeldBy: null } && Sight.IsHeroHidden;
 
     /// <param name="outlines">Gets a sphere around each in sight.</param>
     /// <param name="casters">Gets a sphere around each that throws a shadow.</param>
@@ -50,7 +44,7 @@ internal sealed class CreatureRenderer
     {
         whole.Clear();
         faded.Clear();
-        veiled.Clear();
+        hiding.Clear();
         apart.Clear();
         casting.Clear();
         Hero = null;
@@ -76,10 +70,9 @@ internal sealed class CreatureRenderer
         }
         Sight.Offered = PlayerMainCharacterController.Instance?.interactionTarget;
         Sight.Follow(view.Eye, Hero, whole, seconds);
-        MakeWay(view.Eye, seconds);
+        FindHiding(view.Eye, seconds);
         ShadeBackRows(seconds);
         if (Hero != null && whole.Remove(Hero)) apart.Add(Hero);
-        IsHeroHidden = apart.Count > 0 && Hero is { HeldBy: null } && (Sight.IsHeroHidden || IsBehindGiant(Hero, view.Eye));
 
         // Whoever stands before others keeps them from being painted.
         eye = view.Eye;
@@ -94,7 +87,7 @@ internal sealed class CreatureRenderer
         lit.PrepareShadows(casting, towardsSun);
         seen.Prepare(whole, view, air);
         Faded.Prepare(faded, view, air);
-        Veiled.Prepare(veiled, view, air);
+        Hiding.Prepare(hiding, view, air);
         seenHero.Prepare(apart, view, air);
     }
 
@@ -104,7 +97,7 @@ internal sealed class CreatureRenderer
     public int Draw() => seen.Draw();
     public int DrawShadows() => lit.Draw();
 
-    /// <summary>He is drawn apart. Where he may be hidden that is done twice: as a silhouette over everything, and then as he is.</summary>
+    /// <summary>He is drawn apart, and several times where he may be hidden.</summary>
     public int DrawHero() => seenHero.Draw();
 
     /// <summary>Frees the models that no creature of the new place wears.</summary>
@@ -114,24 +107,19 @@ internal sealed class CreatureRenderer
         loaded.RemoveWhere(model => model.Drawn is null);
     }
 
-    /// <summary>
-    /// The hero is seen through whoever stands before him, but one who raises a blow is seen as well. In talks and cut scenes people hide each other
-    /// as they do in life.
-    /// </summary>
-    private void MakeWay(Vector3 eye, float seconds)
+    /// <summary>In talks and cut scenes people hide each other as they do in life.</summary>
+    private void FindHiding(Vector3 eye, float seconds)
     {
-        var hero = !QuestWindows.IsTalk && !CutScene.IsPlaying && Hero is { HeldBy: null } ? Hero : null;
+        var hero = !QuestWindows.IsTalk && !CutScene.IsPlaying && Hero is { HeldBy: null, Fade: 0 } ? Hero : null;
         for (int i = whole.Count - 1; i >= 0; i--)
         {
             var one = whole[i];
             int covered = hero != null ? CoveredBy(one, hero, eye) : 0;
             bool isInTheWay = (covered & Head) != 0 || (covered & (Chest | Hips)) == (Chest | Hips) || !Sight.IsInAFight && (covered & Chest) != 0;
-            float goal = isInTheWay ? 1 : 0;
-            if (isInTheWay && SightLines.IsRaisingABlow(one)) goal = HalfClear;
-            one.Veil = Math.Clamp(goal, one.Veil - seconds / SecondsToReturn, one.Veil + seconds / SecondsToClear);
-            if (one.Veil == 0) continue;
+            one.SecondsBehind = isInTheWay ? SecondsBefore : MathF.Max(0, one.SecondsBehind - seconds);
+            if (one.SecondsBehind == 0) continue;
             whole.RemoveAt(i);
-            veiled.Add(one);
+            hiding.Add(one);
         }
     }
 
@@ -153,41 +141,18 @@ internal sealed class CreatureRenderer
     /// <returns>Which parts of the hero one covers.</returns>
     private static int CoveredBy(Creature one, Creature hero, Vector3 eye)
     {
-        if (one == hero || one.HeldBy != null || Vector3.DistanceSquared(one.Position, hero.Position) > 36) return 0;
-        Vector3 hips = one.Joint(Bone.Hips), head = one.Joint(Bone.Head), knees = (hips + one.Position) / 2, top = head + (head - hips) * 0.5f;
-        float reach = HalfABody * MathF.Max(one.Model?.Size ?? 1, 1);
-        Vector3 itsHead = hero.Joint(Bone.Head), itsHips = hero.Joint(Bone.Hips);
-        return (Covers(itsHead) ? Head : 0) | (Covers(itsHips) ? Hips : 0) | (Covers((itsHead + itsHips) / 2) ? Chest : 0);
-
-        bool Covers(Vector3 point)
+        if (one == hero || one.HeldBy != null || one.Model is not { } model || Vector3.DistanceSquared(one.Position, hero.Position) > 36) return 0;
+        Vector3 head = hero.Joint(Bone.Head), hips = hero.Joint(Bone.Hips), chest = (head + hips) / 2;
+        int covered = 0;
+        foreach (var limb in SkinnedMesh.Of(model).Limbs)
         {
-            var way = Vector3.Normalize(eye - point);
-            return IsOn(top) || IsOn(head) || IsOn(hips) || IsOn((head + hips) / 2) || IsOn(knees);
-
-            bool IsOn(Vector3 part)
-            {
-                float along = Vector3.Dot(part - point, way);
-                return along > 0 && Vector3.DistanceSquared(part, point + way * along) < reach * reach;
-            }
+            if (!Matrix4x4.Invert(one.Skeleton[(int)limb.Bone], out var atRest)) continue;
+            var from = Vector3.Transform(eye, atRest);
+            if (limb.IsBetween(from, Vector3.Transform(head, atRest))) covered |= Head;
+            if (limb.IsBetween(from, Vector3.Transform(chest, atRest))) covered |= Chest;
+            if (limb.IsBetween(from, Vector3.Transform(hips, atRest))) covered |= Hips;
         }
-    }
-
-    /// <summary>Whether one covers his head and his chest. A leg behind another's boot is no reason to show a silhouette.</summary>
-    private bool IsBehindGiant(Creature hero, Vector3 eye)
-    {
-        Vector3 head = hero.Joint(Bone.Head), chest = Vector3.Lerp(hero.Joint(Bone.Hips), head, 0.5f);
-        foreach (var giant in whole)
-            if (giant.Model?.Size > 1.3f && giant != hero && Covers(giant, head) && Covers(giant, chest)) return true;
-        return false;
-
-        bool Covers(Creature giant, Vector3 point)
-        {
-            var way = Vector3.Normalize(eye - point);
-            Vector3 low = giant.Joint(Bone.Hips), high = giant.Joint(Bone.Head), middle = Vector3.Lerp(low, high, 0.4f);
-            float along = Vector3.Dot(middle - point, way);
-            var off = point + way * along - middle;
-            return along > 0 && new Vector2(off.X, off.Z).Length() < 0.3f * giant.Model!.Size && MathF.Abs(off.Y) < Vector3.Distance(low, high);
-        }
+        return covered;
     }
 
     /// <summary>Around its joints, with room for flesh and for what it holds.</summary>

@@ -11,6 +11,9 @@ internal sealed class PropInstance(Prop owner, int number)
     /// <summary>Plants up to this height part where the hero wades through them, down to so much of their height, instead of turning to glass.</summary>
     private const float HeightOfBrush = 1.15f, Trodden = 0.35f;
 
+    /// <summary>Half its length, in metres.</summary>
+    private const float LargestBoard = 2;
+
     /// <summary>Metres above another thing's foot from which something stands on that thing, and not beside it.</summary>
     private const float OnTop = 0.9f;
 
@@ -35,8 +38,8 @@ internal sealed class PropInstance(Prop owner, int number)
     /// <summary>What it hides: see <see cref="SightLines.Covers"/>.</summary>
     public int Covers;
 
-    /// <summary>Whether its leaves hide what the hero could use.</summary>
-    public bool HidesTheOffered;
+    /// <summary>Whether its leaves hide what the hero could use, or where a blow will land.</summary>
+    public bool HidesAPlace;
 
     /// <summary>Whether another part of the same thing hides somebody.</summary>
     public bool Follows;
@@ -55,14 +58,14 @@ internal sealed class PropInstance(Prop owner, int number)
     /// <summary>Whether somebody sits on it. He would hang in the air without it.</summary>
     public bool IsTaken;
 
-    /// <summary>How far the hero, who carries it, makes way for whom he fights.</summary>
-    public float Carried;
-
     /// <summary>How much of it is left to see once it has made way.</summary>
     public float Left;
 
     /// <summary>How far it has made way: from 0 to 1, and beyond that the seconds for which it waits before it comes back.</summary>
     public float Clearing { get; private set; }
+
+    /// <summary>Such as a board that has made way. Rooms stay dark without their roof, and a wood without the one crown that is in the way.</summary>
+    public bool HasLostShadow => Clearing > 0.5f && Radius < LargestBoard && Pass == PropPass.Solid;
 
     public GpuMesh Mesh => (GpuMesh)Model!.Drawn!;
     public PropPass Pass => Mesh.Sways ? PropPass.Foliage : PropPass.Solid;
@@ -73,7 +76,7 @@ internal sealed class PropInstance(Prop owner, int number)
         get
         {
             float cleared = MathF.Min(Clearing, 1);
-            return 1 - (1 - Owner.Fade) * (1 - (1 - Left) * cleared * cleared * (3 - 2 * cleared)) * (1 - Carried);
+            return 1 - (1 - Owner.Fade) * (1 - (1 - Left) * cleared * cleared * (3 - 2 * cleared));
         }
     }
 

@@ -84,7 +84,7 @@ internal sealed class PropRenderer
             if (prop.Drawn is not PropInstance instance || instance.Owner != prop) prop.Drawn = instance = new(prop, made++);
             if (instance.Moves != prop.Object.Moves || instance.Model != model) instance.Follow(model);
             if (prop.Flash > 0) prop.Flash = MathF.Max(0, prop.Flash - seconds * 6);
-            if (prop is { CastsShadow: true, Fade: 0 }) AddCaster(instance, view, casters);
+            if (prop is { CastsShadow: true, Fade: 0 } && !instance.HasLostShadow) AddCaster(instance, view, casters);
             if (!view.Frustum.Contains(instance.Middle, instance.Radius)) continue;
 
             if (prop.IsMarked) marked.Add(new(instance.Middle, instance.Radius));
@@ -94,23 +94,26 @@ internal sealed class PropRenderer
             if ((round + instance.Number) % rounds == 0)
             {
                 instance.Covers = sight.Covers(prop.Object, model, instance.Shape, instance.Middle, instance.Radius);
-                instance.HidesTheOffered = instance.Pass == PropPass.Foliage
-                    && sight.HidesTheOffered(prop.Object, model, instance.Shape, instance.Middle, instance.Radius);
+                instance.HidesAPlace = instance.Pass == PropPass.Foliage
+                    && (sight.HidesTheOffered(prop.Object, model, instance.Shape, instance.Middle, instance.Radius)
+                        || sight.HidesAWarning(model, instance.Shape, instance.Middle, instance.Radius));
                 instance.Follows = !instance.IsFloor && IsPartOfOne(wereInTheWay, instance);
                 instance.IsTaken = (instance.Covers != 0 || instance.Follows) && sight.IsSeat(model, instance.Shape, instance.Middle, instance.Radius);
             }
-            bool isInTheWay = (sight.IsInTheWay(instance.Covers) || instance.HidesTheOffered) && !instance.IsTaken;
+            bool isInTheWay = (sight.IsInTheWay(instance.Covers) || instance.HidesAPlace) && !instance.IsTaken;
             if (isInTheWay) inTheWay.Add(instance);
             if (isInTheWay || instance.Follows && !instance.IsTaken) instance.MakeWay(clearing, patience);
             else instance.ComeBack(seconds, patience);
             sight.IsWayBlocked |= isInTheWay && instance.Clearing < 0.8f;
             instance.Depth = Vector3.Dot(instance.Middle, view.Look);
-            bool isHeld = IsHeldBy(hero, instance);
-            if (isHeld) held.Add(instance);
-            instance.Carried = isHeld ? SkinnedMeshBatch.ThinnestHero * hero!.Veil : 0;
-            if (model.ShowsThroughLegs) Warnings.Add(instance);
+            if (IsHeldBy(hero, instance)) held.Add(instance);
+            if (model.ShowsThroughLegs)
+            {
+                Warnings.Add(instance);
+                sight.Warn(instance.Middle, instance.Radius);
+            }
             if (model.ShowsThroughLegs && prop.Fade > 0) continue; // one layer of it is enough
-            if (prop.Fade > 0 || instance.Clearing > 0 || instance.Carried > 0) glass.Add(instance);
+            if (prop.Fade > 0 || instance.Clearing > 0) glass.Add(instance);
             else passes[(int)instance.Pass].Add(instance);
         }
         glass.Sort(static (a, b) => b.Depth.CompareTo(a.Depth));
@@ -192,7 +195,7 @@ internal sealed class PropRenderer
     }
 
     private InstanceData DataOf(PropInstance instance, Atmosphere? air) => new(instance.Shape, instance.Owner, instance.Fade,
-        air?.Around(instance.Middle) ?? default, wood: instance.Owner.Fade > 0 || instance.Carried > 0 ? 0 : instance.IsAtWork ? 1 : WoodLeft,
+        air?.Around(instance.Middle) ?? default, wood: instance.Owner.Fade > 0 ? 0 : instance.IsAtWork ? 1 : WoodLeft,
             gleam: instance.Owner.IsMarked ? Gleam * Night : 0);
 
     private static bool IsPartOfOne(List<PropInstance> things, PropInstance part)

@@ -45,6 +45,9 @@ public sealed class SightLines
     /// <summary>Of the middle of what lies about.</summary>
     private const float HeightOfThings = 0.3f;
 
+    /// <summary>Places on the ground that are kept in sight at once.</summary>
+    private const int MostWarned = 24;
+
     /// <summary>What is higher is no seat.</summary>
     private const float HeightOfASeat = 1.6f;
 
@@ -52,6 +55,7 @@ public sealed class SightLines
     private readonly Vector3[] points = new Vector3[Bodies * Points];
     private readonly bool[] isHidden = new bool[Bodies], isFoe = new bool[Bodies];
     private List<Creature> everybody = [];
+    private List<Vector3> warned = [], coming = [];
     private Vector3 eye, before, speed;
     private Vector3? speaker, offered;
     private float reachAhead;
@@ -78,6 +82,8 @@ public sealed class SightLines
     public void Follow(Vector3 camera, Creature? hero, List<Creature> inSight, float seconds)
     {
         eye = camera;
+        (warned, coming) = (coming, warned);
+        coming.Clear();
         everybody = inSight;
         speaker = QuestWindows.IsTalk && hero != null && TalkStance.Partner is Component one && Vector3.Distance(one.Position, hero.Position) < InAFight ? one.Position : null;
         offered = !IsInAFight && hero != null && Offered.OrNone() is { } thing && Vector3.Distance(thing.Position, hero.Position) < Close
@@ -160,9 +166,28 @@ public sealed class SightLines
     }
 
     /// <summary>Whether it hides what the hero could use.</summary>
-    public bool HidesTheOffered(SceneObject thing, Model model, in Matrix4x4 matrix, Vector3 middle, float radius)
+    public bool HidesTheOffered(SceneObject thing, Model model, in Matrix4x4 matrix, Vector3 middle, float radius) =>
+        offered is { } place && !thing.IsWithin(Offered!) && !Offered!.IsWithin(thing) && Hides(place, model, matrix, middle, radius);
+
+    /// <summary>Keeps ground in sight on which a blow will land.</summary>
+    public void Warn(Vector3 middle, float radius)
     {
-        if (offered is not { } place || thing.IsWithin(Offered!) || Offered!.IsWithin(thing)) return false;
+        const float Apart = 0.3f, WithinTheRim = 0.7f;
+        if (coming.Count >= MostWarned || coming.Exists(other => Vector3.DistanceSquared(other, middle) < Apart * Apart)) return;
+        var nearer = Vector3.Normalize((eye - middle) with { Y = 0 }) * (radius * WithinTheRim);
+        var aside = Vector3.Cross(nearer, Vector3.UnitY);
+        coming.AddRange([middle, middle + nearer, middle + aside, middle - aside]);
+    }
+
+    /// <summary>Whether it hides ground on which a blow will land.</summary>
+    public bool HidesAWarning(Model model, in Matrix4x4 matrix, Vector3 middle, float radius)
+    {
+        foreach (var place in warned) if (Hides(place, model, matrix, middle, radius)) return true;
+        return false;
+    }
+
+    private bool Hides(Vector3 place, Model model, in Matrix4x4 matrix, Vector3 middle, float radius)
+    {
         Vector3 way = Vector3.Normalize(eye - place), to = middle - place;
         if ((to - way * MathF.Max(Vector3.Dot(to, way), 0)).Length() > radius || !Matrix4x4.Invert(matrix, out var toModel)) return false;
         var side = Vector3.TransformNormal(Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way)) * Narrow, toModel);

@@ -8,6 +8,7 @@ internal sealed class SkinnedMesh
 
     private readonly ArraySegment<MeshKit.Corner> largeParts;
     private SkinnedMesh? coarse, blocks;
+    private Limb[]? limbs;
 
     /// <param name="large">How many corners belong to larger parts, which come first.</param>
     /// <param name="likeness">How much the normals and colours of a shared vertex may differ, of 127 and 255.</param>
@@ -48,6 +49,23 @@ internal sealed class SkinnedMesh
     /// <summary>How many points, and how many corners of faces, belong to larger parts. They come first.</summary>
     public int LargePoints { get; }
     public int LargeCorners => largeParts.Count;
+
+    /// <summary>The box round one limb at rest.</summary>
+    public readonly record struct Limb(Bone Bone, Vector3 Low, Vector3 High)
+    {
+        /// <summary>Whether the straight line from one place to another passes through it.</summary>
+        public bool IsBetween(Vector3 from, Vector3 to)
+        {
+            Vector3 one = (Low - from) / (to - from), other = (High - from) / (to - from), enter = Vector3.Min(one, other), leave = Vector3.Max(one, other);
+            float first = MathF.Max(enter.X, MathF.Max(enter.Y, enter.Z)), last = MathF.Min(leave.X, MathF.Min(leave.Y, leave.Z));
+            return first <= last && last > 0 && first < 1;
+        }
+    }
+
+    /// <summary>All that hides somebody behind it for longer than a moment: its arms don't.</summary>
+    public Limb[] Limbs => limbs ??= [.. Points.Where(point => point.Bone is Bone.Hips or Bone.Chest or Bone.Neck or Bone.Head or Bone.LegL or Bone.LegR)
+        .GroupBy(point => point.Bone, point => point.Place)
+        .Select(limb => new Limb(limb.Key, limb.Aggregate(Vector3.Min), limb.Aggregate(Vector3.Max)))];
 
     /// <summary>Its larger parts without their short edges, for a crowd that is seen from afar.</summary>
     public SkinnedMesh Coarse => coarse ??= MakeCoarse();

@@ -17,12 +17,6 @@ internal sealed unsafe class SkinnedMeshBatch
     /// <summary>In pixels. Bodies of a crowd that look smaller are drawn coarsely.</summary>
     private const float CoarseBelow = 140;
 
-    /// <summary>How much of a body is gone once it has made way.</summary>
-    private const float Thinnest = 0.72f;
-
-    /// <summary>And of the hero's.</summary>
-    public const float ThinnestHero = 0.5f;
-
     /// <summary>How much darker the back rows of a crowd are.</summary>
     private const float Darker = 0.55f;
 
@@ -177,8 +171,7 @@ internal sealed unsafe class SkinnedMeshBatch
         float shrink = 1 / new Vector3(tool.M11, tool.M12, tool.M13).Length();
         var models = part.Shape.Vertices;
         byte flash = Vertex.Unit(creature.Flash), mark = OutlineCode.Of(creature, part.Number);
-        float veil = (creature.IsKeptInView ? ThinnestHero : Thinnest) * creature.Veil * MathF.Max(0, 1 - 2 * creature.Flash); // the moment of a blow is seen whole
-        byte fade = Vertex.Unit(1 - (1 - creature.Fade) * (1 - veil));
+        byte fade = Vertex.Unit(creature.Fade);
         var weather = air?.At(bones[0].Translation) ?? default;
         byte fog = Vertex.Unit(weather.X);
         bool isPainted = creature.Paint != Vector3.One || creature.Shade > 0 || creature.Soot > 0;
