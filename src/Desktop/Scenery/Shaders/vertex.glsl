@@ -163,7 +163,7 @@ void main()
     if (traits.y == 0.0) signal.z = min(signal.z, 1.0 - extra.w);
 #elif defined(GLASS)
     // Nobody reads what he looks through: its form stays, its writing doesn't.
-    if (extra.w > 0.0) colour = mix(colour, vec4(0.26, 0.29, 0.30, 0.0), step(knees, world.y) * step(extra.w, 0.9) * smoothstep(0.0, 0.6, extra.z));
+    if (extra.w > 0.0) colour = mix(colour, vec4(0.20, 0.22, 0.23, 0.0), step(knees, world.y) * step(extra.w, 0.9) * smoothstep(0.0, 0.6, extra.z));
 #endif
     vec3 here = weather.xyz;
 #else

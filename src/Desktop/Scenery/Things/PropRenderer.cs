@@ -17,7 +17,7 @@ internal sealed class PropRenderer
     private const float Patience = 0.5f, PatienceInAFight = 2.5f;
 
     /// <summary>How much is left to see of what makes way, and of what the hero works at: its wood stays whole.</summary>
-    private const float Veil = 0.22f, VeilAtWork = 0.42f;
+    private const float Veil = 0.13f, VeilAtWork = 0.42f;
 
     /// <summary>And of leaves: a hint of the crown, and hardly that over a fight, where each film would cost the fighters their colours.</summary>
     private const float VeilOfLeaves = 0.16f, VeilOverAFight = 0.03f, SecondsBetweenVeils = 2;

@@ -173,10 +173,14 @@ public sealed class SightLines
     public void Warn(Vector3 middle, float radius)
     {
         const float Apart = 0.3f, WithinTheRim = 0.7f;
-        if (coming.Count >= MostWarned || coming.Exists(other => Vector3.DistanceSquared(other, middle) < Apart * Apart)) return;
+        if (coming.Count >= MostWarned) return;
+        foreach (var other in coming) if (Vector3.DistanceSquared(other, middle) < Apart * Apart) return;
         var nearer = Vector3.Normalize((eye - middle) with { Y = 0 }) * (radius * WithinTheRim);
         var aside = Vector3.Cross(nearer, Vector3.UnitY);
-        coming.AddRange([middle, middle + nearer, middle + aside, middle - aside]);
+        coming.Add(middle);
+        coming.Add(middle + nearer);
+        coming.Add(middle + aside);
+        coming.Add(middle - aside);
     }
 
     /// <summary>Whether it hides ground on which a blow will land.</summary>
