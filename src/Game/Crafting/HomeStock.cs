@@ -112,8 +112,9 @@ public static class HomeStock
 
     public static bool HasFreeSlot(BoxTrigger? except) => WithRoom(except).Any();
 
+    /// <summary>One that has never been opened has no slots yet.</summary>
     private static IEnumerable<BoxTrigger> WithRoom(BoxTrigger? except) =>
-        Boxes.Where(box => box != except && Array.Exists(box.items, static item => item == null));
+        Boxes.Where(box => box != except && (box.items.Length < box.BoxSize || Array.Exists(box.items, static item => item == null)));
 
     /// <summary>A whole stack out of the bag, into a free slot: where most is of its sort, and else where least is of another.</summary>
     /// <returns>The box that has taken it.</returns>

@@ -253,18 +253,33 @@ public class BoxWindowTests : AtTheBag
     [Fact]
     public void What_the_open_box_has_no_room_for_goes_into_another_and_what_stays_is_named()
     {
-        var first = BoxTriggerCache.Instance.FindByUniqueName(FixedContainers.StartBoxName)!;
         Put(1, Rope, 3);
         OpenBox(1, (Wood, 1));
         game.Press(GameKeys.PutAway);
         Assert.Empty(Bag.Held);
-        Assert.True(first.ExistItem((int)Rope));
+        Assert.Equal(3u, HomeStock.Stored((uint)Rope));
 
-        while (HomeStock.HasFreeSlot(except: null)) first.AddItem((int)ItemName.Resources_Paint, 20);
+        foreach (var box in HomeStock.Boxes)
+            while (box.items.Count(static item => item != null) < box.BoxSize) box.AddItem((int)ItemName.Resources_Paint, 20);
         Put(1, ItemName.Resources_Nails);
         Box.PutAway();
         Assert.Single(Bag.Held);
         Assert.Contains("Nails", Said[^1]);
+    }
+
+    [Fact]
+    public void What_has_no_like_at_home_goes_to_the_box_with_its_sort()
+    {
+        foreach (var box in HomeStock.Boxes) Array.Clear(box.items);
+        BoxTrigger[] boxes = [.. HomeStock.Boxes.Take(2)];
+        boxes[0].AddItem((int)Wood, 2);
+        boxes[1].AddItem((int)Mask, 1);
+        Put(1, ItemName.Clothes_Cowboyhat);
+        Put(2, Rope, 3);
+        game.Press(GameKeys.Bag);
+        game.Press(GameKeys.PutAway);
+        Assert.True(boxes[0].ExistItem((int)Rope));
+        Assert.True(boxes[1].ExistItem((int)ItemName.Clothes_Cowboyhat));
     }
 
     [Fact]
