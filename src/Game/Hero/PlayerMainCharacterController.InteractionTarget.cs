@@ -106,9 +106,17 @@ public sealed partial class PlayerMainCharacterController
     private bool IsOverlooked(InteractionObject? thing) =>
         !IsMovingToInteract && thing is { IsWantedInAFight: false } && QuestAlertUI.Instance is { Attention.IsInAFight: true };
 
-    /// <summary>The use key would take him away from enemies who are after him, for something that neither the fight nor a task asks for.</summary>
-    public bool WouldLeaveAFight => !AutoFlag && !IsMovingToInteract && State != CharacterState.Interacting && prompted.Why == Refusal.None
-        && interactionTarget.OrNone()?.Get<InteractionObject>() is { IsNear: false, IsWantedInAFight: false } && IsHunted;
+    /// <summary>
+    /// The use key would lead him off, though a tap can't mean that: away from enemies who are after him, or to something that has only just been named.
+    /// What the fight or a task asks for is meant always.
+    /// </summary>
+    public bool WouldLeadHimOff => !AutoFlag && !IsMovingToInteract && State != CharacterState.Interacting && prompted.Why == Refusal.None
+        && interactionTarget.OrNone()?.Get<InteractionObject>() is { IsWantedInAFight: false } thing
+        && (!thing.IsNear && IsJustNamed(thing) || !(thing.IsGathered ? thing.IsAtHand : thing.IsNear) && IsHunted);
+
+    /// <summary>He stands still, has taken a find, and the key goes down once too often.</summary>
+    private bool IsJustNamed(InteractionObject thing) => State == CharacterState.Idle && GameTime.Now - standing.Since >= SecondsToReact
+        && (prompted.Thing != thing || GameTime.Now - namedAt < SecondsToReact);
 
     /// <summary>An enemy is coming for him and not far away.</summary>
     private bool IsHunted

@@ -61,11 +61,15 @@ public sealed class RewardsPopup : BasePopup
         popup.Fill(name, message, items);
     }
 
-    /// <summary>Shows rewards in passing, on the map. A newcomer finds them in his letterbox.</summary>
+    /// <summary>Shows rewards in passing, on the map. A newcomer hears of them in the next place.</summary>
     /// <returns>Whether it does.</returns>
     public static bool Mention(string name, string title, string message, IEnumerable<StoreItem> items)
     {
-        if (GameManager.Instance!.IsNewcomer) return false;
+        if (GameManager.Instance!.IsNewcomer)
+        {
+            TellsOfGifts.Later(items);
+            return false;
+        }
         var notice = MapNotice.Open<RewardsPopup>(NoticeTemplate);
         notice.title!.Term = title;
         notice.Fill(name, message, items);

@@ -61,7 +61,7 @@ public sealed class MouseInTheWorldTests : InTheRing
     [Fact]
     public void With_an_enemy_after_him_the_use_key_leads_him_away_only_when_it_is_held()
     {
-        var stones = Catalogue.Template(Gatherables.Stones)!.Copy(new Vector3(5, 0, 0));
+        var stones = Catalogue.Template(Gatherables.Stones)!.Copy(new Vector3(2.6f, 0, 0));
         game.Until(() => Hero.interactionTarget == stones, 2);
         var foe = Enemy(4);
         foe.movementController!.HasTakenDamage = true;
@@ -100,6 +100,24 @@ public sealed class MouseInTheWorldTests : InTheRing
         Assert.False(Hero.IsOccupied);
         Assert.Contains(WorldSpaceNotifications.Instance!.notificationsPoolList, text => text.IsActive && text.TextField.Text == "Nothing on this one");
         game.Until(() => Hero.interactionTarget == stones, 4);
+    }
+
+    [Fact]
+    public void One_tap_too_many_at_a_find_leads_nowhere()
+    {
+        var stones = Catalogue.Template(Gatherables.Stones)!.Copy(new Vector3(7, 0, 0));
+        var box = Catalogue.Template(Containers.SupplyCrate)!.Copy(new Vector3(0, 0, 1));
+        game.Step();
+        box.Need<BoxTrigger>().AddItem((int)ItemName.Resources_Rope, 1);
+        game.Until(() => Gathering.Clearing.Prompted != "", 2);
+        game.Press(GameKeys.Interact);
+        game.Until(() => game.Sees("Box/Slot 1"), 5);
+        game.Press(GameKeys.Interact);
+        box.Destroy();
+        game.Until(() => Hero.interactionTarget == stones, 1);
+        game.Press(GameKeys.Interact);
+        game.Wait(0.5f);
+        Assert.False(Hero.IsOccupied);
     }
 
     [Fact]

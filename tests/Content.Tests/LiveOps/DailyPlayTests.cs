@@ -122,6 +122,18 @@ public class DailyPlayTests
         Assert.Equal([((int)reward.item, reward.number)], StoreSaver.Current.mails.Select(mail => (mail.idItem, mail.count)));
     }
 
+    [Fact]
+    public void A_newcomer_hears_in_the_next_place_what_has_come_to_his_letterbox()
+    {
+        using var game = Begin("MapScene");
+        var reward = Calendar.RewardOf(0);
+        game.Wait(1);
+        LocationLoader.Instance!.LoadSceneByName("Home");
+        game.Arrive("Home");
+        game.Until(() => Status.Instance!.ItemFeed!.Lines.Any(line => line.Contains("in your letterbox")), 10);
+        Assert.Contains($"+{reward.number} {reward.Definition.nameLocalize} in your letterbox", Status.Instance!.ItemFeed!.Lines);
+    }
+
     [Theory]
     [InlineData(2, 5), InlineData(3, 0)]
     public void Two_whole_days_without_a_reward_begin_a_new_set(int daysAway, int day)

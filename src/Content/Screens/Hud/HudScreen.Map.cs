@@ -65,6 +65,7 @@ public static partial class HudScreen
         status.ShopButton = Opener(ui, 6, GameKeys.Store, "mail");
         status.ShopButton.Clicked = status.OnStore;
         status.ShopButton.Object.Add<MailBadge>();
+        status.ShopButton.Object.Add<TellsOfGifts>();
         var more = status.textReanimator.Object.Parent!;
         more.Need<Tooltip>().Text = "Hud/MoreReanimators";
         status.reanimatorButton = more.Add<Button>(button => { button.Kind = ButtonKind.Bare; button.TakesFocus = false; });

@@ -22,8 +22,8 @@ public sealed class KeyboardControl : Component
     /// <summary>Nobody sees sooner than this that his last enemy has fallen: until then a key may still be for that fight.</summary>
     private const float SecondsToSeeAFall = 0.45f;
 
-    /// <summary>With enemies after him he goes off to something only when the use key is held for so long: a tap was meant for the fight.</summary>
-    private const float SecondsToLeaveAFight = 0.4f;
+    /// <summary>Where a tap can't mean that he is to go off to something, he does so when the use key is held for so long.</summary>
+    private const float SecondsToLeadHimOff = 0.4f;
 
     /// <summary>The second half of a double click asks for no second blow.</summary>
     private const float SecondsOfADoubleClick = 0.2f;
@@ -50,7 +50,7 @@ public sealed class KeyboardControl : Component
     private int? swingBefore;
     private double pressed = double.NegativeInfinity;
 
-    /// <summary>When the use key will have been held for long enough to lead him out of a fight.</summary>
+    /// <summary>When the use key will have been held for long enough for that.</summary>
     private double leaves = double.PositiveInfinity;
     private BaseCharacterController? foe;
 
@@ -107,7 +107,7 @@ public sealed class KeyboardControl : Component
         bool isStillForTheTalk = hero.HuntingEnemiesCount == 0 ? PausesThePlayer.HasJustEnded : PausesThePlayer.SecondsSince < SecondsUntilHeStrikes;
         if (mayUse && isStillForTheTalk) (isUseAsked, isUseMeant) = (isUseAsked || isUseMeant, false);
         else if (isUseAsked) (isUseAsked, isUseMeant) = (false, isUseMeant || Controls.IsHeld(GameKeys.Interact));
-        if (isUseMeant && hero.WouldLeaveAFight) (leaves, isUseMeant) = (GameTime.RealNow + SecondsToLeaveAFight, false);
+        if (isUseMeant && hero.WouldLeadHimOff) (leaves, isUseMeant) = (GameTime.RealNow + SecondsToLeadHimOff, false);
         else if (isUseMeant || !Controls.IsHeld(GameKeys.Interact)) leaves = double.PositiveInfinity;
         else if (GameTime.RealNow >= leaves) (leaves, isUseMeant) = (double.PositiveInfinity, true);
         if (mayUse && (isUseMeant || isUseDue && !isBusy))
