@@ -19,8 +19,12 @@ public partial class EnemyMovementController
     /// <summary>How much further from the hero than his opponent the others stand.</summary>
     private const float RoomForTwo = 0.35f;
 
+    /// <summary>Whoever gets on by less than this in so many seconds stands and waits, or he would run on the spot.</summary>
+    private const float GetsOn = 0.15f, SecondsToGetOn = 0.5f, SecondsOfAWait = 1.5f;
+
     private readonly NavPath wayToPlace = new();
-    private double nextLook;
+    private double nextLook, nextProof, waitsUntil;
+    private Vector3 stood;
     private bool hasPlace, isInFront;
 
     private static SurroundSlots? Ring => PlayerMainCharacterController.Instance?.Object.Get<SurroundSlots>();
@@ -34,10 +38,24 @@ public partial class EnemyMovementController
     {
         if (Jumps() || !characterController.isPathToPlayerAvailable) return MoveToPlayer(AtTheHero);
         FindPlace();
-        if (hasPlace && WaitsHisTurn) ChangeState(CharacterState.Idle);
+        if (IsHeldUp() || hasPlace && WaitsHisTurn) ChangeState(CharacterState.Idle);
         else if (IsWorthTaking(hasPlace ? wayToPlace : characterController.PathToPlayer))
             return hasPlace ? Run(wayToPlace, AtTheHero) : MoveToPlayer(AtTheHero);
         return true;
+    }
+
+    /// <summary>
+    /// Comrades who stand before the hero bar its way. Its agent goes on walking and is pushed back by those in front, so only its place tells.
+    /// </summary>
+    private bool IsHeldUp()
+    {
+        if (State != CharacterState.Moving || distanceToPlayer > ClosesInFrom) (stood, nextProof) = (Position, GameTime.Now + SecondsToGetOn);
+        else if (GameTime.Now >= nextProof)
+        {
+            if (Vector3.Distance(Position, stood) < GetsOn) waitsUntil = GameTime.Now + SecondsOfAWait;
+            (stood, nextProof) = (Position, GameTime.Now + SecondsToGetOn);
+        }
+        return GameTime.Now < waitsUntil && distanceToPlayer < ClosesInFrom;
     }
 
     /// <summary>
@@ -117,8 +135,13 @@ public partial class EnemyMovementController
         // An enemy with room and a free way follows the hero himself, since he may not stay where he is.
         bool isAhead = isInFront && Vector3.Dot(Euler.Direction(ring.Position, place), Euler.Direction(ring.Position, Position)) > Ahead;
 
-        // Past his comrades it goes out of reach of the hero, or it would stop beside them as soon as it could strike.
-        if (isInFront && !isAhead) place = ring.Position + Euler.Direction(ring.Position, place) * (CloseAttackRange + OutOfReach);
+        // Past his comrades it goes out of reach of the hero, or it would stop beside them as soon as it could strike. What lies behind a
+        // fence or a bed is nowhere to go: the nearest place to it may be on the wrong side.
+        if (isInFront && !isAhead)
+        {
+            var way = Euler.Direction(ring.Position, place);
+            NavQuery.IsClear(place, ring.Position + way * (CloseAttackRange + OutOfReach), out place, navAgent.Areas);
+        }
         hasPlace = !isAhead && NavQuery.Find(Position, place, wayToPlace, navAgent.Areas);
     }
 }
