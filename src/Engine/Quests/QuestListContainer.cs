@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Tavrel.Engine.Quests;
 
-/// <summary>Running copies of quests, in the order in which they were added: the hero's journal, or a scene's own quests.</summary>
+/// <summary>Running copies of quests, by default in the order in which they were added: the hero's journal, or a scene's own quests.</summary>
 public partial class QuestListContainer : Component
 {
     private const string DeletedPrefix = "deleted ";
@@ -74,6 +74,9 @@ public partial class QuestListContainer : Component
         }
     }
 
+    /// <summary>Where it stands in the list.</summary>
+    protected virtual int PlaceFor(Quest quest) => quests.Count;
+
     protected internal override void Destroyed() => Clear();
 
     private static Quest? Read(string line)
@@ -104,7 +107,7 @@ public partial class QuestListContainer : Component
     private Quest Hold(Quest quest)
     {
         quest.List = this;
-        quests.Add(quest);
+        quests.Insert(PlaceFor(quest), quest);
         firstById.TryAdd(quest.Id, quest);
         return quest;
     }

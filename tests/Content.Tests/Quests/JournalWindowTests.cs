@@ -87,13 +87,11 @@ public sealed class JournalWindowTests : IDisposable
     }
 
     [Fact]
-    public void The_journal_lists_the_story_first_and_last_what_can_wait()
+    public void The_journal_lists_the_story_before_the_errands()
     {
-        Start("Errand", "Side");
-        Start("Parcel", "Event").SetDate(QuestDates.TimeExpired, TrustedClock.UtcNow.AddHours(1));
-        Start("Story", "Main");
+        foreach (var (id, label) in new[] { ("Errand", "Side"), ("Story", "Main"), ("Parcel", "Event"), ("Next", "Main") }) Start(id, label);
         game.Press(GameKeys.Journal);
-        Assert.Equal(["QuestName_Story", "Heading_Soon", "QuestName_Parcel", "Heading_None", "QuestName_Errand"],
+        Assert.Equal(["QuestName_Story", "QuestName_Next", "QuestName_Errand", "QuestName_Parcel"],
             Window.tasks.list.Content.Object.Children.Select(line => line.Name));
     }
 

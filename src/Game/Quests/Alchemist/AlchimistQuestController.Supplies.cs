@@ -35,7 +35,7 @@ public sealed partial class AlchimistQuestController : ISupplyRequests, ISupplyQ
             RemindOfVisit();
             GameAnaliticsManager.Instance?.EnyCustomEvent("Alchemist_NotVisited_6_Day");
         }
-        else if (QuestPace.HasRoom && (isMissed || state == SupplyQuestState.TimeToStart)) StartSupplyQuest(TypeCharacter.Alchemist, broadcastAlert: true);
+        else if (isMissed || state == SupplyQuestState.TimeToStart) StartSupplyQuest(TypeCharacter.Alchemist, broadcastAlert: true);
     }
 
     public void StartSupplyQuest(TypeCharacter who, bool broadcastAlert)

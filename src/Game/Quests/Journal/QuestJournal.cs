@@ -89,6 +89,9 @@ public sealed class QuestJournal : QuestListContainer, ICollectionSaver, IQuestL
         if (message.Sender is Quest quest && quest.List == this && IsActive) saving ??= StartRoutine(SaveSoon());
     }
 
+    /// <summary>The story stands before all errands.</summary>
+    protected override int PlaceFor(Quest quest) => QuestUtilities.IsOfStory(quest) ? Quests.Count(QuestUtilities.IsOfStory) : Quests.Count;
+
     protected override void Created()
     {
         if (!only.Claim(this)) return;

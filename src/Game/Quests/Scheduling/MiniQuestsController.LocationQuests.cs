@@ -35,7 +35,7 @@ public sealed partial class MiniQuestsController
         while (LocationManager.Instance is not { isInitializationCompleted: true } || IsQuestsUIActive() || !QuestPace.IsCalm) yield return Wait.Seconds(0.5f);
 
         var scene = GameManager.GetActiveSceneName();
-        if (scene <= 0 || !LocationManager.Instance.isNew || !QuestPace.HasRoom) yield break;
+        if (scene <= 0 || !LocationManager.Instance.isNew) yield break;
         if (GetLocationQuests().Exists(quest => quest.State == QuestState.Active) || IsActiveEventOnLocation(scene)) yield break;
         if (MapCanvasController.Instance is { IsJammed: true } || LocationQuestsOf(scene) is not { } source) yield break;
 

@@ -5,14 +5,9 @@ public static class QuestPace
 {
     private const float SecondsBetween = 180;
 
-    /// <summary>Whoever has so many tasks is given none by chance.</summary>
-    private const int Plenty = 7;
-
     private static readonly PerRun<double> last = new(() => double.NegativeInfinity);
 
     public static bool IsCalm => GameTime.RealNow - last.Value >= SecondsBetween;
-
-    public static bool HasRoom => !(QuestJournal.Instance?.ActiveQuests.Count(static quest => quest.Title.Length > 0) >= Plenty);
 
     public static void Began() => last.Value = GameTime.RealNow;
 }

@@ -12,16 +12,11 @@ public interface IShowsQuestItems
 /// <summary>The journal's list of unfinished quests, and the details of the one that is selected.</summary>
 public sealed class QuestTasksTab : Component, IQuestListener
 {
-    private const float HeadingHeight = 38;
-
     private readonly List<QuestNameButton> buttons = [];
     private readonly HashSet<string> foldedGroups = [];
     private Quest? firstQuest;
     private Button? aheadButton;
     private bool needsRepaint;
-
-    /// <summary>In the order in which the list shows them.</summary>
-    private enum Hurry { Story, Soon, None, Over }
 
     public ScrollView list = null!, details = null!;
     public Label title = null!;
@@ -59,11 +54,7 @@ public sealed class QuestTasksTab : Component, IQuestListener
         {
             if (group.Key.Length > 0) AddGroup(group.Key);
             if (foldedGroups.Contains(group.Key) && !group.Contains(firstQuest)) continue;
-            foreach (var part in group.GroupBy(HurryOf).OrderBy(static part => part.Key))
-            {
-                if (listed.Count > 1 && part.Key != Hurry.Story) AddHeading(part.Key);
-                foreach (var quest in part.OrderBy(TrackQuestDynamicContent.LeadsElsewhere)) AddQuest(quest);
-            }
+            foreach (var quest in group) AddQuest(quest);
         }
 
         emptyNotice.SetActive(listed.Count == 0 && ahead == null);
@@ -130,14 +121,6 @@ public sealed class QuestTasksTab : Component, IQuestListener
     private static Quest? Nearest() =>
         QuestJournal.Instance is { } journal ? journal.StoryTask ?? journal.ActiveQuests.FirstOrDefault(QuestUtilities.HasStepHere) : null;
 
-    /// <summary>The story comes first, then what would be over soon.</summary>
-    private static Hurry HurryOf(Quest quest)
-    {
-        if (quest.State != QuestState.Active) return Hurry.Over;
-        if (QuestUtilities.IsOfStory(quest)) return Hurry.Story;
-        return MiniQuestsController.Instance?.GetTimeLeft(quest.Id) > 0 || ToRobberyLeftPanel.Quests.Contains(quest.Id) ? Hurry.Soon : Hurry.None;
-    }
-
     private static bool IsListed(Quest quest) => quest.State is not (QuestState.WaitingToStart or QuestState.Successful);
 
     private void AddAhead(string name, string where) => list.Content.Put<Button>("Ahead", button =>
@@ -156,18 +139,6 @@ public sealed class QuestTasksTab : Component, IQuestListener
         aheadButton.OrNone()?.IsSelected = true;
         title.Text = name;
         contents.AddBody(where);
-    }
-
-    private void AddHeading(Hurry hurry)
-    {
-        var line = new SceneObject("Heading_" + hurry, list.Content.Object).Area();
-        line.Preferred = new(-1, HeadingHeight);
-        line.Put<Label>("Words", label =>
-        {
-            label.Style = TextStyle.Overline;
-            label.Color = Palette.Ash;
-            label.Term = "Journal/Hurry" + hurry;
-        }).Area.Fill(left: 16, top: 12);
     }
 
     private void AddGroup(string name) => list.Content.Put<Button>("Group_" + name, button =>
