@@ -72,7 +72,7 @@ public sealed partial class PlayerMainCharacterController
 
     private void Play(InteractionObject thing, string trigger, bool shouldLock = true, bool disableLookAt = false)
     {
-        var lookPoint = StandPointOf(thing, ArrivalSlack)?.LookAtPoint.OrNone() ?? thing.GetObjectPoint;
+        var lookPoint = Reach.StandPointOf(thing, Reach.ArrivalSlack)?.LookAtPoint.OrNone() ?? thing.GetObjectPoint;
         movementController.Interact(thing.Object, trigger, shouldLock, lookPoint, disableLookAt);
     }
 

@@ -10,9 +10,6 @@ public sealed partial class PlayerMainCharacterController
 
     private Routine? autoRoutine;
 
-    /// <summary>Something is left that the bag has no room for.</summary>
-    private bool isShortOfRoom;
-
     public bool AutoFlag { get; private set; }
 
     /// <summary>Work can wait when somebody who is after him has come near.</summary>
@@ -64,7 +61,7 @@ public sealed partial class PlayerMainCharacterController
             else if (!InteractionFlag && !AttackFlag)
             {
                 Status.Instance?.AddMessage("EventShowMessage/Message_ThatIsForNow");
-                if (isShortOfRoom) Status.Instance?.AddQuestMessage(NoRoomWords);
+                if (Around.IsShortOfRoom) Status.Instance?.AddQuestMessage(NoRoomWords);
                 DisableAuto();
             }
             yield return Wait.Frame;

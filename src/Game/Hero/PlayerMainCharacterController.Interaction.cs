@@ -6,25 +6,11 @@ namespace Tavrel.Game.Hero;
 /// <summary>The use key: the hero walks up to his target, begins, and goes on for as long as the key is held.</summary>
 public sealed partial class PlayerMainCharacterController
 {
-    /// <summary>The hero counts as standing at a stand point when he is this near to it.</summary>
-    private const float StandPointSlack = 0.2f;
-
-    /// <summary>After a walk he may be so much farther off, and begins all the same.</summary>
-    private const float ArrivalSlack = 0.3f;
-
-    /// <summary>How near to a stand point he tries to stop.</summary>
-    private const float PreciseStop = 0.05f;
-
-    private const float OverFurniture = 1.6f;
-
     /// <summary>The hero walks on until he is this far inside the thing's reach.</summary>
     private const float WithinReach = 0.1f;
 
     /// <summary>If the thing has moved this far meanwhile, he follows it.</summary>
     private const float ThingHasMoved = 0.5f;
-
-    /// <summary>A stand point farther than this from the navigation mesh is never chosen.</summary>
-    private const float StandPointOnMesh = 0.05f;
 
     /// <summary>If the hero gets no nearer for so many seconds, he uses the thing from where he is, or gives up.</summary>
     private const float MostSecondsHeldUp = 0.8f;
@@ -32,7 +18,7 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Before that he squeezes past whoever stands in his way.</summary>
     private const float SecondsUntilHeSqueezes = 0.25f;
 
-    private readonly NavPath wayToThing = new();
+    internal Reach Reach => field ??= new(this);
 
     /// <summary>Where the thing was when the hero set out.</summary>
     private Vector3 thingWasAt;
@@ -95,7 +81,7 @@ public sealed partial class PlayerMainCharacterController
         if (thing != interactionObject) interactionObject.OrNone()?.BrakeInteraction();
         interactionObject = thing;
         DelayedDisableInteractFlag = false;
-        if (IsInPlaceFor(thing, 0) && !IsWalledOff(thing)) BeginAction(thing);
+        if (Reach.IsInPlaceFor(thing, 0) && !Reach.IsWalledOff(thing)) BeginAction(thing);
         else if (!isOnHisWay) WalkTo(thing);
     }
 
@@ -113,31 +99,10 @@ public sealed partial class PlayerMainCharacterController
 
     // ---- Getting there ----
 
-    private bool IsInPlaceFor(InteractionObject thing, float slack)
-    {
-        if (thing.InteractionPosition.Length > 0) return StandPointOf(thing, slack) != null;
-        float distance = Vector3.Distance(Position, thing.GetObjectPoint.Position);
-        return distance >= thing.MinimumInteractionDistance - slack && distance <= thing.MaximumInteractionDistance + slack;
-    }
-
-    /// <summary>Being near is not enough: the hero reaches over furniture, but not through a wall or a shut door.</summary>
-    private bool IsWalledOff(InteractionObject thing)
-    {
-        var way = (thing.GetObjectPoint.Position - Position) with { Y = 0 };
-        return thing.InteractionPosition.Length == 0 && way.Length() > PreciseStop
-            && PhysicsQuery.Ray(Position + Vector3.UnitY * OverFurniture, Vector3.Normalize(way), way.Length(), out var hit)
-            && !hit.Object.IsWithin(thing.Object) && !thing.Object.IsWithin(hit.Object);
-    }
-
-    private InteractionPoint? StandPointOf(InteractionObject thing, float slack) =>
-        Array.Find(thing.InteractionPosition, point => LevelDistance(point.InteractionPosition.Position) <= StandPointSlack + slack);
-
-    private float LevelDistance(Vector3 place) => ((place - Position) with { Y = 0 }).Length();
-
     private void WalkTo(InteractionObject thing)
     {
         InteractionFlag = false;
-        if (WayTo(thing) is not var (destination, stoppingDistance)) return;
+        if (Reach.WayTo(thing) is not var (destination, stoppingDistance)) return;
         IsMovingToInteract = true;
         thingWasAt = thing.GetObjectPoint.Position;
         leastLeft = float.MaxValue;
@@ -159,7 +124,7 @@ public sealed partial class PlayerMainCharacterController
     private void WatchWayToThing()
     {
         if (!IsMovingToInteract || State != CharacterState.Moving || interactionObject.OrNone() is not { } thing) return;
-        if (thing.InteractionPosition.Length == 0 && IsInPlaceFor(thing, -WithinReach) && !IsWalledOff(thing))
+        if (thing.InteractionPosition.Length == 0 && Reach.IsInPlaceFor(thing, -WithinReach) && !Reach.IsWalledOff(thing))
         {
             ArriveAtThing();
             return;
@@ -172,7 +137,7 @@ public sealed partial class PlayerMainCharacterController
         }
 
         float left = navAgent.RemainingDistance;
-        if (left < leastLeft - PreciseStop)
+        if (left < leastLeft - Reach.PreciseStop)
         {
             leastLeft = left;
             gainedAt = GameTime.Now;
@@ -190,39 +155,7 @@ public sealed partial class PlayerMainCharacterController
         movementController.OnDestinationReached -= ArriveAtThing;
         navAgent.Avoidance = Avoidance.Low;
         if (!IsMovingToInteract) return;
-        if (interactionObject.OrNone() is { CanInteract: true } thing && IsInPlaceFor(thing, ArrivalSlack)) BeginAction(thing);
+        if (interactionObject.OrNone() is { CanInteract: true } thing && Reach.IsInPlaceFor(thing, Reach.ArrivalSlack)) BeginAction(thing);
         IsMovingToInteract = false;
     }
-
-    /// <summary>Where he would stand to use it. None when he can't get there.</summary>
-    private (Vector3 Destination, float StoppingDistance)? WayTo(InteractionObject thing)
-    {
-        if (thing.InteractionPosition.Length > 0) return WayToStandPoint(thing);
-        var middle = thing.GetObjectPoint.Position;
-        float least = thing.MinimumInteractionDistance;
-        float most = thing.MaximumInteractionDistance;
-        float distance = Vector3.Distance(Position, middle);
-        var outwards = distance > 1e-5f ? (Position - middle) / distance : -Object.Forward;
-        if (distance < least) return Reaches(middle + outwards * (least + most) / 2, (most - least) / 2, out var back) ? (back, PreciseStop) : null;
-        if (!Reaches(middle + outwards * 0.1f, most + 0.1f, out var near)) return null;
-        if (IsWalledOff(thing)) return (near, PreciseStop);
-        return (near, MathF.Max(PreciseStop, MathF.Min(most - Vector3.Distance(near, middle) - 0.1f, most - 0.2f)));
-    }
-
-    private (Vector3, float)? WayToStandPoint(InteractionObject thing)
-    {
-        (Vector3, float)? best = null;
-        float shortest = float.MaxValue;
-        foreach (var point in thing.InteractionPosition)
-            if (Reaches(point.InteractionPosition.Position, StandPointOnMesh, out var place) && wayToThing.Length < shortest)
-            {
-                best = (place, PreciseStop);
-                shortest = wayToThing.Length;
-            }
-        return best;
-    }
-
-    private bool Reaches(Vector3 point, float radius, out Vector3 place) =>
-        NavQuery.Nearest(point, radius, out place, navAgent.Areas) && NavQuery.Find(Position, place, wayToThing, navAgent.Areas)
-        && wayToThing.Status == NavPathStatus.Complete;
 }

@@ -10,37 +10,19 @@ using static Tavrel.Game.Characters.BaseMovementController;
 namespace Tavrel.Game.Hero;
 
 /// <summary>
-/// What the use key would act on: the nearest thing that he can use and get to, though what a task asks for may stand a little further off,
-/// and a seat or a searched box can wait. And why not the one that he stands at.
+/// What the use key would act on, and what its label says: of all the things around him the nearest, unless the player has read another name
+/// and means that. And why not the one that he stands at.
 /// </summary>
 public sealed partial class PlayerMainCharacterController
 {
-    private enum Refusal { None, NoTool, NoRoom }
-
-    /// <summary>Whether a way leads to a thing is not asked again sooner than this.</summary>
-    private const float SecondsAWayIsTrusted = 0.3f;
-
-    /// <summary>What stands behind a wall is offered if the way round that is at most so many times as long as the straight one.</summary>
-    private const float LongestWayRound = 2, LongestToGather = 1.3f;
-
-    /// <summary>By so much something else must be nearer than what the hero has stopped for.</summary>
-    private const float ClearlyNearer = 1;
-
-    /// <summary>The cosine of 45 degrees: so much to either side the hero still looks at a thing.</summary>
-    private const float HalfRight = 0.7f;
-
     /// <summary>Nobody reads a label and presses the key sooner than this: until then the press is for what was named before.</summary>
     private const float SecondsToReact = 0.25f;
 
-    private static readonly Comparison<InteractionObject> byDistance = static (one, other) => one.DistanceToPlayer.CompareTo(other.DistanceToPlayer),
-        byRemoteness = static (one, other) => (one.Remoteness, one.DistanceToPlayer).CompareTo((other.Remoteness, other.DistanceToPlayer));
+    private ThingsAround Around => field ??= new(this);
 
-    private readonly List<InteractionObject> interactionList = [];
-    private readonly Dictionary<InteractionObject, (bool Leads, bool IsRoundabout)> knownWays = [];
-    private double knownWaysEnd;
     private ResourceController? marked;
     private InteractionObject? toldWhyNot;
-    private (InteractionObject? Thing, Refusal Why) refused, prompted;
+    private (InteractionObject? Thing, Refusal Why) prompted;
     private string? promptedVerb;
     private bool isPromptHidden;
     private InteractionObject? namedBefore;
@@ -70,11 +52,12 @@ public sealed partial class PlayerMainCharacterController
         bool isAtWork = State == CharacterState.Interacting && InteractionFlag;
         if (isAtWork || (IsMovingToInteract || LockInteractionTarget && !AutoFlag) && interactionTarget != null) return;
 
-        if (movementController.IsSteered || Vector3.Distance(Position, standing.Place) > StandPointSlack) standing = (Position, GameTime.Now);
-        var target = KeepToWhatWasNamed(NearestUsable());
+        if (movementController.IsSteered || Vector3.Distance(Position, standing.Place) > Reach.StandPointSlack) standing = (Position, GameTime.Now);
+        var target = KeepToWhatWasNamed(Around.Nearest());
         if (!AutoFlag && target is { IsNear: false, IsWantedInAFight: false } && EmptyBodies.IsOneBeside(this)) target = null;
         var near = target is { IsNear: true } ? target : null;
         bool isBusy = State == CharacterState.Interacting || animator.StateTag == SearchingTag;
+        var refused = Around.Refused;
         bool isRefused = !isBusy && State == CharacterState.Idle && near == null && refused.Thing != null && (target == null || refused.Thing != toldWhyNot);
         Choose(target, InventoryManager.instance?.box?.Shown.OrNone()?.Object.Get<InteractionObject>() ?? (isRefused ? refused.Thing : target));
         ShowIconOf(near);
@@ -130,55 +113,6 @@ public sealed partial class PlayerMainCharacterController
         }
     }
 
-    private InteractionObject? NearestUsable()
-    {
-        Vector3 here = Position, ahead = Object.Forward;
-        interactionList.Clear();
-        isShortOfRoom = false;
-        foreach (var thing in LocationSettings.Instance!.Interactables)
-        {
-            if (!thing.CanInteract || AutoFlag && !IsForAuto(thing)) continue;
-            thing.DistanceToPlayer = Vector3.Distance(here, thing.Position);
-            thing.IsAtHand = thing.DistanceToPlayer <= ReachOf(thing);
-            float isAhead = Vector3.Dot(thing.Position - here, ahead);
-            thing.IsBehindHero = !thing.IsAtHand && isAhead < 0;
-            thing.IsFaced = thing.IsAtHand && isAhead > HalfRight * thing.DistanceToPlayer;
-            if (thing.DistanceToPlayer < (thing.IsSpent || thing.IsSearched || thing.IsByTheWay ? ReachOf(thing) : resourcesSearchRange)) interactionList.Add(thing);
-        }
-
-        interactionList.Sort(AutoFlag ? byDistance : byRemoteness);
-        refused = default;
-        InteractionObject? byTheWay = null;
-        foreach (var thing in interactionList)
-        {
-            if (byTheWay != null && !thing.ComesBefore(byTheWay)
-                && !(thing.IsSought && !byTheWay.IsDevice && thing.DistanceToPlayer < resourcesSearchRange / 2)) continue;
-            Refusal why;
-            if (!CanInteract(thing)) why = Refusal.NoTool;
-            else if (!thing.CheckInventory()) why = Refusal.NoRoom;
-            else why = Refusal.None;
-            isShortOfRoom |= why == Refusal.NoRoom;
-            if (why == Refusal.None && HasWayTo(thing) && !knownWays[thing].IsRoundabout)
-            {
-                if (thing.IsErrand && StandsBefore(thing) is { } other) return other;
-                if (byTheWay != null || thing.IsSought || thing.IsErrand || AutoFlag || !(thing.IsGathered || thing.IsToRead || thing.CanWait)) return thing;
-                byTheWay = thing; // unless something beside it comes first
-            }
-            if (why != Refusal.None && thing.IsAtHand && refused.Thing is null && !IsWalledOff(thing)) refused = (thing, why);
-        }
-
-        return byTheWay;
-    }
-
-    /// <summary>What he has gone up to and looks at, though what a task asks for is in reach beside him.</summary>
-    private InteractionObject? StandsBefore(InteractionObject errand)
-    {
-        if (errand.IsFaced || AutoFlag) return null;
-        foreach (var thing in interactionList)
-            if (thing is { IsFaced: true, IsFixture: true } && thing.DistanceToPlayer + ClearlyNearer < errand.DistanceToPlayer && IsUsable(thing)) return thing;
-        return null;
-    }
-
     /// <summary>
     /// Whoever stops for what the prompt names gets just that, though his last step may have brought him a little nearer to something else.
     /// </summary>
@@ -189,43 +123,17 @@ public sealed partial class PlayerMainCharacterController
         wasWalking = isWalking;
         if (stoppedFor.Thing.OrNone() is not { } named || named == best) return best;
         if (!isWalking && !AutoFlag && best != null && !best.ComesBefore(named) && (best.CanWait || !named.CanWait)
-            && interactionList.Contains(named) && named.Remoteness < best.Remoteness + ClearlyNearer
-            && Vector3.Distance(Position, stoppedFor.Place) < StandPointSlack && IsUsable(named)) return named;
+            && Around.Contains(named) && named.Remoteness < best.Remoteness + ThingsAround.ClearlyNearer
+            && Vector3.Distance(Position, stoppedFor.Place) < Reach.StandPointSlack && Around.IsUsable(named)) return named;
         stoppedFor = default;
         return best;
     }
-
-    private bool IsUsable(InteractionObject thing) => thing.CanInteract && CanInteract(thing) && thing.CheckInventory() && HasWayTo(thing);
 
     /// <summary>What the player has read, if the label has changed under his finger though the hero stands still.</summary>
     private InteractionObject? NamedJustBefore() =>
         !AutoFlag && GameTime.Now - namedAt < SecondsToReact && GameTime.Now - standing.Since >= SecondsToReact
         && namedBefore.OrNone() is { IsNear: true } named && named != interactionObject
-        && interactionList.Contains(named) && IsUsable(named) ? named : null;
-
-    private static float ReachOf(InteractionObject thing) => thing.MaximumInteractionDistance + ArrivalSlack;
-
-    /// <summary>In auto mode the hero gathers things, but neither opens nor breaks anything.</summary>
-    private static bool IsForAuto(InteractionObject thing) =>
-        !thing.IgnoreAuto && thing.interactionType is < InteractionType.Interacting or > InteractionType.WreckingInterior;
-
-    private bool HasWayTo(InteractionObject thing)
-    {
-        if (GameTime.Now >= knownWaysEnd)
-        {
-            knownWays.Clear();
-            knownWaysEnd = GameTime.Now + SecondsAWayIsTrusted;
-        }
-
-        if (!knownWays.TryGetValue(thing, out var known))
-        {
-            known.Leads = WayTo(thing) != null;
-            float longest = thing.IsGathered ? LongestToGather : LongestWayRound; // from indoors, nobody means the plant behind the wall
-            known.IsRoundabout = known.Leads && wayToThing.Length > longest * (thing.DistanceToPlayer + 1) && IsWalledOff(thing);
-            knownWays[thing] = known;
-        }
-        return known.Leads;
-    }
+        && Around.Contains(named) && Around.IsUsable(named) ? named : null;
 
     // ---- What the player is told ----
 

@@ -19,6 +19,7 @@ public sealed partial class PlayerMainCharacterController
 
     /// <summary>After a talk or a fight the view draws back, and a click means what the player saw when he took aim.</summary>
     private readonly SeenViews seenViews = new();
+    private readonly NavPath wayToDoor = new();
     private Routine? wayThroughDoor;
 
     /// <summary>When he last clicked on open ground, as if to go there.</summary>
@@ -50,7 +51,7 @@ public sealed partial class PlayerMainCharacterController
             return true;
         }
         if (!best.CheckInventory()) return false;
-        if (!HasWayTo(best)) return GoThroughDoor(best, () => best.CanInteract && HasWayTo(best), () => UseNow(best));
+        if (!Reach.HasWayTo(best)) return GoThroughDoor(best, () => best.CanInteract && Reach.HasWayTo(best), () => UseNow(best));
         UseNow(best);
         return true;
     }
@@ -81,8 +82,8 @@ public sealed partial class PlayerMainCharacterController
 
         if (hud?.WaySign is not { IsUnderPointer: true, Thing: { } way }) return false;
         wayThroughDoor?.Stop();
-        if (!NavQuery.Nearest(way.Position, AsideOfAWay, out var place) || !movementController.MoveTo(place, PreciseStop))
-            movementController.MoveTo(way.Position, PreciseStop);
+        if (!NavQuery.Nearest(way.Position, AsideOfAWay, out var place) || !movementController.MoveTo(place, Reach.PreciseStop))
+            movementController.MoveTo(way.Position, Reach.PreciseStop);
         return true;
     }
 
@@ -120,9 +121,9 @@ public sealed partial class PlayerMainCharacterController
     /// <returns>Whether he is on his way: to the door that leads there, or else as near as he can get.</returns>
     private bool GoThroughDoor(Component aim, Func<bool> isInReach, Action act)
     {
-        var door = PointerHandler.FindWay(Position, aim.Position, wayToThing);
-        if (wayToThing.Corners.Count == 0) return false;
-        if (wayToThing.Status != NavPathStatus.Complete) door = wayToThing.Corners[^1].Position;
+        var door = PointerHandler.FindWay(Position, aim.Position, wayToDoor);
+        if (wayToDoor.Corners.Count == 0) return false;
+        if (wayToDoor.Status != NavPathStatus.Complete) door = wayToDoor.Corners[^1].Position;
         if (Vector3.Distance(door, Position) < MiddleOfAThing) return false;
         wayThroughDoor = StartRoutine(ActBehindDoor(aim, door, isInReach, act));
         return true;
@@ -140,7 +141,7 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>A door of the house opens only to whoever stands at it, and only then does a way lead on.</summary>
     private IEnumerator<Wait> ActBehindDoor(Component aim, Vector3 door, Func<bool> isInReach, Action act)
     {
-        if (!movementController.MoveTo(door, PreciseStop)) yield break;
+        if (!movementController.MoveTo(door, Reach.PreciseStop)) yield break;
         double latest = GameTime.Now + MostSecondsToADoor;
         while (GameTime.Now < latest && !movementController.IsSteered && !IsAttacking && State is CharacterState.Idle or CharacterState.Moving)
         {

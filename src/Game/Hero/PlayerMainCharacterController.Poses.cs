@@ -48,7 +48,7 @@ public sealed partial class PlayerMainCharacterController
     {
         animator.SetBool(Working, true);
         seat.ApplyInteraction();
-        if (StandPointOf(seat, ArrivalSlack) is { } point)
+        if (Reach.StandPointOf(seat, Reach.ArrivalSlack) is { } point)
         {
             if (NavQuery.Nearest(point.InteractionPosition.Position, 0.25f, out var place)) navAgent.Warp(place);
             if (point.LookAtPoint != null) Object.Yaw = Euler.Yaw(point.LookAtPoint.Position - Position);

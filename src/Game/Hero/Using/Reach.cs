@@ -1,0 +1,109 @@
+using Tavrel.Game.Interaction;
+
+namespace Tavrel.Game.Hero;
+
+/// <summary>What the hero can get at, and where he would stand to use it.</summary>
+internal sealed class Reach(PlayerMainCharacterController hero)
+{
+    /// <summary>He counts as standing at a stand point when he is this near to it.</summary>
+    public const float StandPointSlack = 0.2f;
+
+    /// <summary>After a walk he may be so much farther off, and begins all the same.</summary>
+    public const float ArrivalSlack = 0.3f;
+
+    /// <summary>How near to a stand point he tries to stop.</summary>
+    public const float PreciseStop = 0.05f;
+
+    /// <summary>A stand point farther than this from the navigation mesh is never chosen.</summary>
+    private const float StandPointOnMesh = 0.05f;
+
+    private const float OverFurniture = 1.6f;
+
+    /// <summary>Whether a way leads to a thing is not asked again sooner than this.</summary>
+    private const float SecondsAWayIsTrusted = 0.3f;
+
+    /// <summary>What stands behind a wall is offered if the way round that is at most so many times as long as the straight one.</summary>
+    private const float LongestWayRound = 2, LongestToGather = 1.3f;
+
+    private readonly NavPath way = new();
+    private readonly Dictionary<InteractionObject, (bool Leads, bool IsRoundabout)> knownWays = [];
+    private double knownWaysEnd;
+
+    /// <summary>The middle of a thing that he reaches without another step is at most so far away.</summary>
+    public static float To(InteractionObject thing) => thing.MaximumInteractionDistance + ArrivalSlack;
+
+    public bool IsInPlaceFor(InteractionObject thing, float slack)
+    {
+        if (thing.InteractionPosition.Length > 0) return StandPointOf(thing, slack) != null;
+        float distance = Vector3.Distance(hero.Position, thing.GetObjectPoint.Position);
+        return distance >= thing.MinimumInteractionDistance - slack && distance <= thing.MaximumInteractionDistance + slack;
+    }
+
+    /// <summary>Being near is not enough: the hero reaches over furniture, but not through a wall or a shut door.</summary>
+    public bool IsWalledOff(InteractionObject thing)
+    {
+        var line = (thing.GetObjectPoint.Position - hero.Position) with { Y = 0 };
+        return thing.InteractionPosition.Length == 0 && line.Length() > PreciseStop
+            && PhysicsQuery.Ray(hero.Position + Vector3.UnitY * OverFurniture, Vector3.Normalize(line), line.Length(), out var hit)
+            && !hit.Object.IsWithin(thing.Object) && !thing.Object.IsWithin(hit.Object);
+    }
+
+    /// <summary>The stand point at which he is.</summary>
+    public InteractionPoint? StandPointOf(InteractionObject thing, float slack) => Array.Find(thing.InteractionPosition,
+        point => ((point.InteractionPosition.Position - hero.Position) with { Y = 0 }).Length() <= StandPointSlack + slack);
+
+    public bool HasWayTo(InteractionObject thing) => KnownWayTo(thing).Leads;
+
+    /// <summary>A way leads there, and not all round a house.</summary>
+    public bool HasFairWayTo(InteractionObject thing) => KnownWayTo(thing) is (true, false);
+
+    /// <summary>Where he would stand to use it. None when he can't get there.</summary>
+    public (Vector3 Destination, float StoppingDistance)? WayTo(InteractionObject thing)
+    {
+        if (thing.InteractionPosition.Length > 0) return WayToStandPoint(thing);
+        var middle = thing.GetObjectPoint.Position;
+        float least = thing.MinimumInteractionDistance;
+        float most = thing.MaximumInteractionDistance;
+        float distance = Vector3.Distance(hero.Position, middle);
+        var outwards = distance > 1e-5f ? (hero.Position - middle) / distance : -hero.Object.Forward;
+        if (distance < least) return Leads(middle + outwards * (least + most) / 2, (most - least) / 2, out var back) ? (back, PreciseStop) : null;
+        if (!Leads(middle + outwards * 0.1f, most + 0.1f, out var near)) return null;
+        if (IsWalledOff(thing)) return (near, PreciseStop);
+        return (near, MathF.Max(PreciseStop, MathF.Min(most - Vector3.Distance(near, middle) - 0.1f, most - 0.2f)));
+    }
+
+    private (Vector3, float)? WayToStandPoint(InteractionObject thing)
+    {
+        (Vector3, float)? best = null;
+        float shortest = float.MaxValue;
+        foreach (var point in thing.InteractionPosition)
+            if (Leads(point.InteractionPosition.Position, StandPointOnMesh, out var place) && way.Length < shortest)
+            {
+                best = (place, PreciseStop);
+                shortest = way.Length;
+            }
+        return best;
+    }
+
+    private bool Leads(Vector3 point, float radius, out Vector3 place) =>
+        NavQuery.Nearest(point, radius, out place, hero.navAgent.Areas) && NavQuery.Find(hero.Position, place, way, hero.navAgent.Areas)
+        && way.Status == NavPathStatus.Complete;
+
+    private (bool Leads, bool IsRoundabout) KnownWayTo(InteractionObject thing)
+    {
+        if (GameTime.Now >= knownWaysEnd)
+        {
+            knownWays.Clear();
+            knownWaysEnd = GameTime.Now + SecondsAWayIsTrusted;
+        }
+
+        if (!knownWays.TryGetValue(thing, out var known))
+        {
+            known.Leads = WayTo(thing) != null;
+            float longest = thing.IsGathered ? LongestToGather : LongestWayRound; // from indoors, nobody means the plant behind the wall
+            known.IsRoundabout = known.Leads && way.Length > longest * (thing.DistanceToPlayer + 1) && IsWalledOff(thing);
+            knownWays[thing] = known;
+        }
+        return known;
+    }
+}

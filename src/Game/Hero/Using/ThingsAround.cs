@@ -1,0 +1,96 @@
+using Tavrel.Game.Core;
+using Tavrel.Game.Interaction;
+using Tavrel.Game.Locations;
+
+namespace Tavrel.Game.Hero;
+
+/// <summary>Why he can't use what he stands at.</summary>
+internal enum Refusal { None, NoTool, NoRoom }
+
+/// <summary>What the hero could use from where he is, and which of it the use key takes.</summary>
+internal sealed class ThingsAround(PlayerMainCharacterController hero)
+{
+    /// <summary>By so much something else must be nearer than what the hero has stopped for, or looks at.</summary>
+    public const float ClearlyNearer = 1;
+
+    /// <summary>The cosine of 45 degrees: so much to either side the hero still looks at a thing.</summary>
+    private const float HalfRight = 0.7f;
+
+    private static readonly Comparison<InteractionObject> byDistance = static (one, other) => one.DistanceToPlayer.CompareTo(other.DistanceToPlayer),
+        byRemoteness = static (one, other) => (one.Remoteness, one.DistanceToPlayer).CompareTo((other.Remoteness, other.DistanceToPlayer));
+
+    private readonly List<InteractionObject> all = [];
+
+    /// <summary>The first that he stands at and can't use.</summary>
+    public (InteractionObject? Thing, Refusal Why) Refused { get; private set; }
+
+    /// <summary>Something there doesn't fit into his bag.</summary>
+    public bool IsShortOfRoom { get; private set; }
+
+    public bool Contains(InteractionObject thing) => all.Contains(thing);
+
+    public bool IsUsable(InteractionObject thing) => thing.CanInteract && WhyNot(thing) == Refusal.None && hero.Reach.HasWayTo(thing);
+
+    /// <summary>
+    /// The nearest thing that he can use and get to, though what a task asks for may stand a little further off, and a seat or a searched box can wait.
+    /// </summary>
+    public InteractionObject? Nearest()
+    {
+        LookRound();
+        InteractionObject? byTheWay = null;
+        foreach (var thing in all)
+        {
+            if (byTheWay != null && !thing.ComesBefore(byTheWay)
+                && !(thing.IsSought && !byTheWay.IsDevice && thing.DistanceToPlayer < hero.resourcesSearchRange / 2)) continue;
+            var why = WhyNot(thing);
+            IsShortOfRoom |= why == Refusal.NoRoom;
+            if (why == Refusal.None && hero.Reach.HasFairWayTo(thing))
+            {
+                if (thing.IsErrand && StandsBefore(thing) is { } other) return other;
+                if (byTheWay != null || thing.IsSought || thing.IsErrand || hero.AutoFlag || !(thing.IsGathered || thing.IsToRead || thing.CanWait)) return thing;
+                byTheWay = thing; // unless something beside it comes first
+            }
+            if (why != Refusal.None && thing.IsAtHand && Refused.Thing is null && !hero.Reach.IsWalledOff(thing)) Refused = (thing, why);
+        }
+        return byTheWay;
+    }
+
+    private Refusal WhyNot(InteractionObject thing)
+    {
+        if (!hero.CanInteract(thing)) return Refusal.NoTool;
+        return thing.CheckInventory() ? Refusal.None : Refusal.NoRoom;
+    }
+
+    private void LookRound()
+    {
+        Vector3 here = hero.Position, ahead = hero.Object.Forward;
+        all.Clear();
+        IsShortOfRoom = false;
+        Refused = default;
+        foreach (var thing in LocationSettings.Instance!.Interactables)
+        {
+            if (!thing.CanInteract || hero.AutoFlag && !IsForAuto(thing)) continue;
+            float atHand = Reach.To(thing);
+            thing.DistanceToPlayer = Vector3.Distance(here, thing.Position);
+            thing.IsAtHand = thing.DistanceToPlayer <= atHand;
+            float isAhead = Vector3.Dot(thing.Position - here, ahead);
+            thing.IsBehindHero = !thing.IsAtHand && isAhead < 0;
+            thing.IsFaced = thing.IsAtHand && isAhead > HalfRight * thing.DistanceToPlayer;
+            if (thing.DistanceToPlayer < (thing.IsSpent || thing.IsSearched || thing.IsByTheWay ? atHand : hero.resourcesSearchRange)) all.Add(thing);
+        }
+        all.Sort(hero.AutoFlag ? byDistance : byRemoteness);
+    }
+
+    /// <summary>In auto mode the hero gathers things, but neither opens nor breaks anything.</summary>
+    private static bool IsForAuto(InteractionObject thing) =>
+        !thing.IgnoreAuto && thing.interactionType is < InteractionType.Interacting or > InteractionType.WreckingInterior;
+
+    /// <summary>What he has gone up to and looks at, though what a task asks for is in reach beside him.</summary>
+    private InteractionObject? StandsBefore(InteractionObject errand)
+    {
+        if (errand.IsFaced || hero.AutoFlag) return null;
+        foreach (var thing in all)
+            if (thing is { IsFaced: true, IsFixture: true } && thing.DistanceToPlayer + ClearlyNearer < errand.DistanceToPlayer && IsUsable(thing)) return thing;
+        return null;
+    }
+}
