@@ -6,6 +6,11 @@ namespace Tavrel.Content.Places;
 /// <summary>The whole shift is at work. The cage and Kyle's gallery are quiet.</summary>
 internal sealed partial class NumberFour
 {
+    /// <summary>From this message on the late shift takes over whenever hardly anybody is left at work.</summary>
+    public const string IsRelieved = $"{nameof(AdditionalSpawn)}:QuestName:{LateShift}";
+
+    private const string LateShift = nameof(LateShift);
+
     protected override void Plan(SpawnPlan plan)
     {
         SpawnPoint middle = plan.Area(0, 1, 4), tables = plan.Area(canteen.X, canteen.Y - 2, 3.5f), stamp = plan.Area(mill.X, mill.Y - 2, 3.5f),
@@ -31,5 +36,13 @@ internal sealed partial class NumberFour
         plan.Staff(Breed.Headcrab, 1, 2, face);
         plan.Staff(Breed.Crawler, 1, 2, benches);
         plan.Staff(Breed.Rat, 1, 2, plan.Area(0, -14, 1.5f));
+    }
+
+    /// <summary>About a third of these come, and go to work.</summary>
+    private static void Relief(Site site)
+    {
+        site.Refill(SceneName.Abandoned_mine);
+        site.Wave(LateShift, "WholeLateShift", [canteen - 2 * Vector2.UnitY, mill - 2 * Vector2.UnitY, seam, workshop + Vector2.UnitY],
+            (Trade.Miner, 10), (Breed.Preacher, 3), (Breed.Bruiser, 3)).hunting = false;
     }
 }

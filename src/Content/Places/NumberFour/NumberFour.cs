@@ -48,7 +48,7 @@ internal sealed partial class NumberFour : Place
         Lamps(site);
         site.Names(("Cage", 0, -30), ("RailStar", 0, 0), ("Canteen", -24, 18), ("StampMill", 2, 27), ("Seam", 26, 16), ("PitWorkshop", 26, -12));
         site.Checkpoints("NumberFour", Shutters.BlastDoor, (new(-9.4f, 8), 310), (new(9.8f, 6.4f), 50));
-        site.Refill(Scene);
+        Relief(site);
 
         FirstSight.Show(site, Scene, seconds: 9.4f, film => film.Look(0, new(0, 0, -29), seconds: 2, distance: 0.95f)
             .Caption(0.5f, "NumberFour/Sight_1").Look(3, new(2, 0, 25), seconds: 2).Caption(3.6f, "NumberFour/Sight_2")

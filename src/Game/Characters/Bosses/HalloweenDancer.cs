@@ -2,6 +2,7 @@ using Kestrin.Holdfast;
 using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
+using Tavrel.Game.Raids;
 using static Kestrin.Holdfast.ItemName;
 
 namespace Tavrel.Game.Characters;
@@ -35,6 +36,7 @@ public sealed class HalloweenDancerCharacterController : EnemyCharacterControlle
         GetResourceController?.SetOff();
         mapMarker.OrNone()?.hide();
         GameManager.Instance?.AddExperience(Experience);
+        QuestOld.Instance?.RaiderQuestKillFinish(LocalizationNameKey);
         enemyAudioController?.PlayDie();
         Object.Get<FallingObject>()?.Activate();
         Status.Instance?.AddZombyMessage(HeroRemarks.Kill, LocalizationNameKey);

@@ -49,7 +49,7 @@ internal sealed class StillOnStrike() : QuestStory(QuestId)
         var mill = At("Stamp mill");
         Escort("MineTakeOut", below, mill).Until(Unheard)
             .With(Extra(At("Cage"), _ => Procession.Behind(FollowerOf(Below), others)), Extra(mill, place => Ear(place, FollowerOf(Below)), Unheard))
-            .ThenSends(Leaves(Below));
+            .ThenSends(Leaves(Below)).ThenSends(NumberFour.IsRelieved);
         Script<NewHopeQuestHelper>((_, _) => { });
         Reminders("LocationFirstAgain", "LocationSecondAgain");
 
