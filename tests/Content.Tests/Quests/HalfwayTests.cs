@@ -39,7 +39,11 @@ public class HalfwayTests
     /// <summary>The game begins in that place when the quest has come to that step.</summary>
     private static Playthrough At(string node, string quest, SceneName scene, params string[] done)
     {
-        var game = new Playthrough(prepare: () => PlayerPrefsExtend.SetFloat("LVL", 34));
+        var game = new Playthrough(prepare: () =>
+        {
+            PlayerPrefsExtend.SetFloat("LVL", 34);
+            PlayerPrefsX.SetBool(FirstSight.KeyOf(scene), true);
+        });
         foreach (string earlier in done)
             QuestJournal.Instance!.AddQuest(QuestBook.Find(earlier)!.Definition)!.SetState(QuestState.Successful, informListeners: false);
         new LaunchQuestQuestAction(quest).Execute();
