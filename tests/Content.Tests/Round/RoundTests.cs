@@ -50,6 +50,15 @@ public sealed class RoundTests : IDisposable
     }
 
     [Fact]
+    public void Only_the_hardest_quarry_has_a_leak()
+    {
+        Unfold();
+        Travel("Deep Ravine", "Run");
+        Enter(nameof(SceneName.LevelRocksEasy));
+        Assert.True(World.Find<RadiationController>()!.zone!.IsActive);
+    }
+
+    [Fact]
     public void A_journey_goes_on_through_a_quit_and_a_crash_and_is_paid_once()
     {
         Unfold();

@@ -5,6 +5,9 @@ namespace Tavrel.Content.Places;
 /// <summary>Crooked Ridge: red rock, iron and wind. The road to the bridge passes under the Crook, and the guards patrol it.</summary>
 internal sealed partial class CrookedRidge : Place
 {
+    /// <summary>A wreck, unless a quest has it parked there anew.</summary>
+    public const string RiggedPickup = "Pickup";
+
     public override StaticMapLocationConfiguration Entry { get; } = new()
     {
         name = "Crooked Ridge", nameKey = LocationNameKey.CurveRock, sceneToLoad = SceneName.LevelRocksMedium, difficulty = DifficultyLevels.D3,
@@ -91,7 +94,7 @@ internal sealed partial class CrookedRidge : Place
         site.Row([Stock.Sandbags], 2, new(-19, -16.6f), new(-18, -13));
         site.Put(Stock.RoadBarrier, -10, -21.4f, 20);
         site.Put(Stock.TrafficCone, -12, -20.6f);
-        site.RiggedCar(new(-24.6f, -19.6f), 60, "Pickup");
+        site.RiggedCar(new(-24.6f, -19.6f), 60, RiggedPickup);
         site.Put(Stock.Tyres, -30, -23.4f);
         site.Glade("Jeep", new(-8, -16), 3);
     }

@@ -121,6 +121,9 @@ internal sealed partial class TheSteps : Place
         site.Lamp(-16.4f, 2.4f, 21, new(3.4f, 3.6f, 3.2f), 8);
         site.Row([Stock.Pipeline], 2, new(-22, -11.5f), new(-26, -7.5f));
         site.Put(Stock.Genset, -20, -10, 170);
+        var leak = site.Radiation(new(-22.4f, -8.2f), 2.6f);
+        leak.SetActive(false);
+        site.Ground.Add<RadiationController>(hard => hard.zone = leak);
         site.Put(Stock.RoadBarrier, 37, -30.4f, 70);
         foreach (var (x, z) in new[] { (-0.4f, -2.6f), (2.8f, 1.6f), (-2.8f, -1) }) site.Put(Stock.TrafficCone, x, z);
     }

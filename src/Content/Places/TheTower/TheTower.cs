@@ -164,9 +164,6 @@ internal sealed partial class TheTower : Place
         Dormant("GasTrap", site.Gas(new(-31, -17), new(8, 5)).Object);
         Dormant("GasTrapSmall", site.Gas(new(-23, -10), new(4, 4)).Object);
         Dormant("RadiationTrap", site.Radiation(hallMiddle, HallRadius));
-        var leak = site.Radiation(new(-16, -10), 3);
-        leak.SetActive(false);
-        site.Ground.Add<RadiationController>(hard => hard.zone = leak);
         site.Lamp(hallMiddle.X + 2, 2, hallMiddle.Y - 2, new(0.8f, 4.4f, 5), 12, 0.06f);
         site.Swell("generator", hallMiddle, size: HallRadius * 1.6f);
         site.Put(controlTower, -35, 28, 135);

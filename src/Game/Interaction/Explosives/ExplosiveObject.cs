@@ -65,13 +65,17 @@ public abstract class ArmedExplosiveObject(string key) : ExplosiveObject
     }
 }
 
-public sealed class CarExplodeObject() : ArmedExplosiveObject("E_UM_LRM_PickupNotExploded")
+public sealed class CarExplodeObject() : ArmedExplosiveObject(Armed)
 {
+    public const string Armed = "E_UM_LRM_PickupNotExploded";
+
     protected override string Message => "PickupExploded:" + Object.Name.Replace("(Clone)", "");
 }
 
-public sealed class RoadblockExplodeObject() : ArmedExplosiveObject("RoadBlockNotExploded")
+public sealed class RoadblockExplodeObject() : ArmedExplosiveObject(Armed)
 {
+    public const string Armed = "RoadBlockNotExploded";
+
     protected override string Message => "RoadBlockExploded";
 }
 
