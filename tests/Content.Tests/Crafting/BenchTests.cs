@@ -32,6 +32,19 @@ public sealed class BenchTests : InTheWorkshop
     }
 
     [Fact]
+    public void A_bench_speaks_of_its_own_recipes_after_another_kind_was_open()
+    {
+        Give((Food_WaterBottle, 1));
+        var collector = Open(Stand(Furniture_WaterCollector));
+        game.Do("drag Inventory/Slot 1 to Grid/Slot 1");
+        game.Press(Key.Escape);
+        Open(Stand(Furniture_Bonfire));
+        game.Press(Key.Escape);
+        Open(collector);
+        Assert.Contains("make nothing", World.Find<BenchPanel>()!.Object.FindDescendant("Status")!.Need<Label>().Text);
+    }
+
+    [Fact]
     public void One_press_lays_in_the_parts_for_one_piece_and_the_next_for_one_more()
     {
         Give((Resources_Wood, 3));

@@ -139,6 +139,12 @@ internal sealed class BenchPanel : Component
     private void Repaint(CraftingLayout bench)
     {
         var category = bench.craftingCategory;
+        if (listed != category)
+        {
+            listed = category;
+            recipes = [.. RecipeBlueprint.Of(category)];
+            list.ScrollPosition = 1;
+        }
         panel.Term = category.nameTerm;
         panel.Icon = category.icon;
         grid.collection = window.mainItemsCollection;
@@ -163,12 +169,6 @@ internal sealed class BenchPanel : Component
         boxesTitle.Area.At(Left, below, 300, 22);
         noBoxes.Area.At(Left, below + 32, Work, 30);
 
-        if (listed != category)
-        {
-            listed = category;
-            recipes = [.. RecipeBlueprint.Of(category)];
-            list.ScrollPosition = 1;
-        }
         rows.Show(recipes.Length, MakeRow);
         Fit(below + 24);
         foreach (var (row, recipe) in rows.Zip(recipes))
