@@ -18,13 +18,16 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Nobody reads a label and presses the key sooner than this: until then the press is for what was named before.</summary>
     private const float SecondsToReact = 0.25f;
 
+    /// <summary>From farther than this, a tap leads him only to what a task asks for. The label of anything else says that the key has to be held.</summary>
+    private const float SomeSteps = 5;
+
     private ThingsAround Around => field ??= new(this);
 
     private ResourceController? marked;
     private InteractionObject? toldWhyNot;
     private (InteractionObject? Thing, Refusal Why) prompted;
     private string? promptedVerb;
-    private bool isPromptHidden;
+    private bool isPromptHidden, isPromptFarOff;
     private InteractionObject? namedBefore;
     private double namedAt;
     private (Vector3 Place, double Since) standing;
@@ -90,12 +93,15 @@ public sealed partial class PlayerMainCharacterController
         !IsMovingToInteract && thing is { IsWantedInAFight: false } && QuestAlertUI.Instance is { Attention.IsInAFight: true };
 
     /// <summary>
-    /// The use key would lead him off, though a tap can't mean that: away from enemies who are after him, or to something that has only just been named.
-    /// What the fight or a task asks for is meant always.
+    /// The use key would lead him off, though a tap can't mean that: far away, from enemies who are after him, or to something that has only just been
+    /// named. What the fight or a task asks for is meant always.
     /// </summary>
     public bool WouldLeadHimOff => !AutoFlag && !IsMovingToInteract && State != CharacterState.Interacting && prompted.Why == Refusal.None
         && interactionTarget.OrNone()?.Get<InteractionObject>() is { IsWantedInAFight: false } thing
-        && (!thing.IsNear && IsJustNamed(thing) || !(thing.IsGathered ? thing.IsAtHand : thing.IsNear) && IsHunted);
+        && (IsFarOff(thing) || !thing.IsNear && IsJustNamed(thing) || !(thing.IsGathered ? thing.IsAtHand : thing.IsNear) && IsHunted);
+
+    private bool IsFarOff(InteractionObject thing) =>
+        !AutoFlag && !IsMovingToInteract && thing is { IsSought: false, IsErrand: false } && thing.DistanceToPlayer > SomeSteps;
 
     /// <summary>He stands still, has taken a find, and the key goes down once too often.</summary>
     private bool IsJustNamed(InteractionObject thing) => State == CharacterState.Idle && GameTime.Now - standing.Since >= SecondsToReact
@@ -147,9 +153,9 @@ public sealed partial class PlayerMainCharacterController
     private void Prompt((InteractionObject? Thing, Refusal Why) now)
     {
         string? verb = now.Thing.OrNone()?.Verb;
-        bool isHidden = IsOverlooked(now.Thing.OrNone());
-        if (prompted == now && promptedVerb == verb && isPromptHidden == isHidden) return;
-        (promptedVerb, isPromptHidden) = (verb, isHidden);
+        bool isHidden = IsOverlooked(now.Thing.OrNone()), isFarOff = now is ({ } other, Refusal.None) && IsFarOff(other);
+        if (prompted == now && promptedVerb == verb && isPromptHidden == isHidden && isPromptFarOff == isFarOff) return;
+        (promptedVerb, isPromptHidden, isPromptFarOff) = (verb, isHidden, isFarOff);
         if (prompted.Thing != now.Thing)
         {
             if (GameTime.Now - namedAt >= SecondsToReact) namedBefore = prompted.Why == Refusal.None ? prompted.Thing : null;
@@ -186,6 +192,7 @@ public sealed partial class PlayerMainCharacterController
         Refusal.NoTool => Translations.Fill(Translations.Format("Refusal/Tool"),
             ("tool", InstrumentOf(thing.GetRequiredInstruments[^1])?.InstrumentBase.nameLocalize)),
         Refusal.NoRoom => NoRoomWords,
+        _ when isPromptFarOff && !thing.RequiresTool => Translations.Fill(Translations.Format("Verb/FromAfar"), ("deed", thing.Prompt)),
         _ => thing.Prompt,
     };
 }

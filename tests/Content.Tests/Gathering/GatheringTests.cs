@@ -109,7 +109,7 @@ public sealed class GatheringTests
 
         game.Press(GameKeys.Interact);
 
-        Assert.Equal("Take branches", Prompted);
+        Assert.Equal("Hold: Take branches", Prompted);
         Assert.Equal("Bone pickaxe or better needed", Status.Instance!.QuestMessageText!.News.Text);
     }
 

@@ -40,6 +40,19 @@ public sealed class ChoiceTests
     }
 
     [Fact]
+    public void A_tap_leads_nobody_far_away()
+    {
+        using var game = Among("sticks 0 7");
+        game.Wait(0.5f);
+        Assert.StartsWith("Hold: ", Prompted);
+        game.Press(GameKeys.Interact);
+        game.Wait(0.5f);
+        Assert.False(TheHero.IsMovingToInteract);
+        game.Hold(GameKeys.Interact, () => TheHero.IsMovingToInteract, 1);
+        Assert.True(TheHero.IsMovingToInteract);
+    }
+
+    [Fact]
     public void A_label_that_changes_under_the_finger_doesnt_count()
     {
         using var game = Among("left crate 0 1.2, person -1.2 1");
