@@ -24,8 +24,9 @@ public sealed class ConfirmBuildingWndController : Component
         if (Builder.currentBlueprint is not { } blueprint || Builder.currentBuildingType is null) OnCloseBtnClick();
         else if (CanPay(blueprint))
         {
-            GameAnaliticsManager.Instance?.PlacingBuildingItem($"{Builder.currentBuildingType}", blueprint.name);
-            Builder.PlaceBuildingItem();
+            bool isNew = !IsMoving;
+            if (Builder.PlaceBuildingItem() && isNew)
+                GameAnaliticsManager.Instance?.PlacingBuildingItem($"{Builder.currentBuildingType}", blueprint.name);
         }
         else Builder.buildingHint?.ShowBuildingHint("Building_Popup/ResourcesIsNotEnough", 0);
     }
