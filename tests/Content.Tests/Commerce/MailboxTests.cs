@@ -51,6 +51,11 @@ public class MailboxTests
         StoreMailBox.NewMailItem((int)Rope, 1, true);
         game.Wait(0.2f);
         Assert.True(game.Sees(Take(Rope)));
+
+        StoreMailBox.NewMailItem((int)Rope, 2, true); // joins the first
+        game.Wait(0.2f);
+        Assert.Equal("x3", World.FindAll<MailItem>().Single(row => row.dataMailItem.idItem == (int)Rope).number.Text);
+        Assert.Equal(0, MailBadge.News);
     }
 
     [Fact]

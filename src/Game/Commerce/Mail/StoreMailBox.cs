@@ -100,6 +100,6 @@ public sealed class StoreMailBox : Component
         hasMore = false;
     }
 
-    /// <summary>Such as the prize of the drum, which is turned beside the open letterbox.</summary>
-    private void LookForMore() => hasMore = Deliverable.Count() > mailContentRect.Children.Count;
+    /// <summary>Such as the prize of the drum, which is turned beside the open letterbox. It may join a mail that has a row.</summary>
+    private void LookForMore() => hasMore = MailBadge.News > 0;
 }
