@@ -4,7 +4,7 @@ namespace Tavrel.Content.Hero;
 
 /// <summary>
 /// A swing ends as soon as its force is spent, unless the player holds the key for more: what is left of its clip is only seen. His hands are
-/// busy for as long all the same, so the next swing keeps the pace of his weapon.
+/// busy for as long all the same, so the next swing keeps the pace of his weapon. A step away from a raised blow ends his own at once.
 /// </summary>
 internal sealed class Recovery : Component
 {
@@ -22,8 +22,14 @@ internal sealed class Recovery : Component
     /// <summary>The clip whose force is spent while the key is held, and how far it had come by then.</summary>
     private (string State, float Progress)? spent;
 
+    /// <summary>Whoever still goes so straight towards an enemy doesn't get away from him.</summary>
+    private const float Towards = 0.5f;
+
     private InventoryItemBase? weapon;
     private float left;
+
+    /// <summary>The last swing that has counted.</summary>
+    private int landed;
 
     /// <summary>Until the weapon that he last struck or shot with can do it again, while he stands.</summary>
     public float SecondsLeft
@@ -40,8 +46,23 @@ internal sealed class Recovery : Component
 
     protected override void Started() => hero = Object.Need<PlayerMainCharacterController>();
 
+    private bool StepsOutOfABlow
+    {
+        get
+        {
+            var legs = hero.movementController;
+            if (legs.State != CharacterState.Attacking || legs.hitPerformed || !legs.IsSteered || LocationSettings.Instance is not { } place) return false;
+            var way = Vector3.Normalize(legs.Steering);
+            foreach (var one in place.EnemyBaseControllers)
+                if (one is EnemyCharacterController { movementController: { } foe } && foe.Threatens(hero)
+                    && Vector3.Dot(way, Euler.Direction(Position, one.Position)) < Towards) return true;
+            return false;
+        }
+    }
+
     protected override void Frame()
     {
+        if (StepsOutOfABlow) BreakOff();
         if (spent is { } swing)
         {
             if (hero.animator.StateName != swing.State || hero.animator.Progress < swing.Progress) spent = null; // something else came between
@@ -62,7 +83,25 @@ internal sealed class Recovery : Component
         Object.Call(Completed);
     }
 
+    /// <summary>A blow that hasn't landed costs him no time. A key that is still held goes on when he stands again.</summary>
+    private void BreakOff()
+    {
+        hero.StopMovingToEnemy();
+        hero.AttackFlag = false;
+        hero.ResetAttackTriggers();
+        if (landed == hero.movementController.SwingsBegun)
+        {
+            LetGo();
+            return;
+        }
+        spent = null;
+        Object.Call(Completed);
+    }
+
     // ---- Events of his clips ----
+
+    private void Hit() => landed = hero.movementController.SwingsBegun;
+    private void Shoot() => landed = hero.movementController.SwingsBegun;
 
     private void SwingSpent()
     {

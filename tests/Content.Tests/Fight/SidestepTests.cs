@@ -20,6 +20,46 @@ public sealed class SidestepTests : InTheRing
         Assert.True(Vector3.Dot(foe.Object.Forward, Euler.Direction(foe.Position, stood)) > 0.9f, "it has turned after him");
     }
 
+    /// <summary>Whatever he was at: about to strike, striking, or waiting until his weapon can strike again.</summary>
+    [Theory]
+    [InlineData(null, 0.05f), InlineData(null, 0.3f), InlineData(ItemName.Weapons_Hatchet, 0.2f), InlineData(ItemName.Weapons_Sledgehammer, 0.05f)]
+    [InlineData(ItemName.Weapons_Sledgehammer, 0.5f), InlineData(ItemName.Weapons_HuntingRifle, 0.3f)]
+    public void A_step_out_of_a_raised_blow_ends_his_own_at_once(ItemName? weapon, float after)
+    {
+        if (weapon is { } name) Wear(name);
+        var foe = Enemy(1.6f, Breed.Bruiser);
+        foe.Health = foe.StartHealth = 10_000;
+        foe.movementController!.HasTakenDamage = true;
+        game.Until(() => foe.animator.StateTag == "WindUp", 6);
+        float health = State.HP;
+        Controls.Press(Key.Space);
+        game.Wait(after);
+        var stood = Hero.Position;
+        game.Steer(stood + Euler.Direction(foe.Position, stood) * 4);
+        game.Wait(0.1f);
+        Assert.True(Vector3.Distance(stood, Hero.Position) > 0.05f, $"he stands in {Hero.animator.StateName}");
+        game.Until(() => foe.animator.StateTag == "Open", 2);
+        Assert.Equal(health, State.HP);
+
+        // The key is still held.
+        game.Halt();
+        int struck = Blows.Count;
+        game.Until(() => Blows.Count > struck, 4);
+        Controls.Release(Key.Space);
+    }
+
+    [Fact]
+    public void Nobody_is_hit_who_has_left_the_marked_ground_before_the_blow_is_down()
+    {
+        var foe = Enemy(1.6f);
+        foe.movementController!.HasTakenDamage = true;
+        game.Until(() => foe.animator.StateTag == "WindUp" && (1 - foe.animator.Progress) * foe.animator.Length < 0.08f, 6);
+        float health = State.HP;
+        game.PutHero(foe.Position + foe.Object.Forward * (foe.movementController.CloseAttackRange + foe.movementController.Lunge + 0.1f));
+        game.Until(() => foe.animator.StateTag == "Open", 1);
+        Assert.Equal(health, State.HP);
+    }
+
     [Fact]
     public void Whoever_is_struck_while_bent_over_a_miss_stumbles_once()
     {

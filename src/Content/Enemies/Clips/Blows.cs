@@ -3,35 +3,43 @@ namespace Tavrel.Content.Enemies;
 /// <summary>A way to strike: the pose that announces it, the one in which it lands, and the events of its beginning and its landing.</summary>
 internal sealed record Blow(Pose Raised, Pose Struck, string Lands = "Hit", string Misses = "Miss")
 {
-    private const float Swing = 0.1f;
+    private const float Fall = 0.1f;
 
-    /// <summary>Up quickly, so that it can be seen coming, and then a little further.</summary>
-    public Clip WindUp(float seconds)
+    /// <summary>
+    /// Up quickly, so that it can be seen coming, a little further, and down within three frames. It ends as the blow lands: until then it can
+    /// be dodged.
+    /// </summary>
+    public Clip WindUp(float seconds) => Raising(seconds, (seconds, Struck));
+
+    /// <summary>What it does before it runs: the blow itself comes at the end of the run.</summary>
+    public Clip Crouch(float seconds) => Raising(seconds);
+
+    private Clip Raising(float seconds, params (float, Pose)[] after)
     {
         var nearly = new Pose();
         nearly.Mix(new(), Raised, 0.85f);
-        seconds -= Swing;
-        return new() { Name = "wind-up", Seconds = seconds, Events = [(0, "BlowBegun"), (0, "Threaten")],
-            Keys = [(0, new()), (seconds * Quickness, nearly), (seconds, Raised)] };
+        float raised = seconds - Fall;
+        return new() { Name = "wind-up", Seconds = after.Length > 0 ? seconds : raised, Events = [(0, "BlowBegun"), (0, "Threaten")],
+            Keys = [(0, new()), (raised * Quickness, nearly), (raised, Raised), .. after] };
     }
 
     /// <summary>After this share of the wind-up the pose is nearly reached.</summary>
     public float Quickness { get; init; } = 0.55f;
 
-    /// <summary>Down within three frames, held, and back.</summary>
+    /// <summary>Held where it has landed, and back.</summary>
     public Clip Strike(float recovery, params ClipEvent[] events) => new()
     {
-        Name = "strike", Seconds = Swing + recovery, Events = events,
-        Keys = [(0, Raised), (Swing, Struck), (Swing + recovery * 0.3f, Struck), (Swing + recovery * 0.85f, new())],
+        Name = "strike", Seconds = recovery, Events = events,
+        Keys = [(0, Struck), (recovery * 0.3f, Struck), (recovery * 0.85f, new())],
     };
 
-    public Clip Landing(float recovery) => Strike(recovery, [(Swing, Lands), (Swing + recovery, "AttackCompleted"), .. Later]);
+    public Clip Landing(float recovery) => Strike(recovery, [(0, Lands), (recovery, "AttackCompleted"), .. Later]);
 
     /// <summary>The blow that misses. It leaves the enemy bent over it for as long as the hero can strike back.</summary>
     public Clip Missing(float opening) => new()
     {
-        Name = "miss", Seconds = Swing + opening, Events = [(Swing, Misses), (Swing + opening, "AttackCompleted")],
-        Keys = [(0, Raised), (Swing, Struck), (Swing + opening * 0.75f, Struck), (Swing + opening, new())],
+        Name = "miss", Seconds = opening, Events = [(0, Misses), (opening, "AttackCompleted")],
+        Keys = [(0, Struck), (opening * 0.75f, Struck), (opening, new())],
     };
 
     /// <summary>What follows a blow that isn't dodged.</summary>
@@ -87,7 +95,7 @@ internal static class Blows
     public static readonly Blow Spit = new(
         Back(new() { Chest = -46, Neck = -18, Head = -14, ArmL = (-70, 34), ElbowL = 30, ArmR = (-40, 34), ElbowR = 40 }),
         Ahead(new() { Chest = 14, Neck = 16, Head = -28, ArmL = (-84, 22), ArmR = (-54, 22) }),
-        "Spit", "SpitShort") { Later = [(0.1f + SpitFlight, "SpitLands")] };
+        "Spit", "SpitShort") { Later = [(SpitFlight, "SpitLands")] };
 
     public static readonly Blow Throw = Spit with { Raised = Overhead.Raised, Struck = Overhead.Struck };
 

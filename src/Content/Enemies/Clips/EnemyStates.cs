@@ -106,9 +106,9 @@ internal static class EnemyStates
 
         if (nature.Special is var (move, windUp, recovery, leavesOpen, runs))
         {
-            states.Add(new("Rear", move.WindUp(windUp)) { Tag = runs || move.Lands == "SlamPerformed" ? "Slam" : "Special" });
+            states.Add(new("Rear", runs ? move.Crouch(windUp) : move.WindUp(windUp)) { Tag = runs || move.Lands == "SlamPerformed" ? "Slam" : "Special" });
             ClipEvent end = (float.MaxValue, "SpecialCompleted");
-            states.Add(new("Special", runs ? move.Strike(recovery, end) : move.Strike(recovery, (0.1f, move.Lands), end))
+            states.Add(new("Special", runs ? move.Strike(recovery, end) : move.Strike(recovery, (0, move.Lands), end))
                 { Tag = leavesOpen ? "Open" : "Special" });
             ways.AddRange(new Transition("*", "Rear", "SpecialAttack1Trigger"), new("Rear", runs ? "Rush" : "Special", "end", 0), new("Special", Rest));
             if (runs)

@@ -42,13 +42,15 @@ internal static class Signs
     /// <summary>Round the ground on which a blow will land.</summary>
     public static readonly Model Edge = new(() => Sides(Band(HalfOfABlow, EdgeWidth)), loose: true) { ShowsThroughLegs = true };
 
-    /// <summary>Points down at one who has raised a blow, over the heads of a crowd.</summary>
-    public static readonly Model Raised = new(() => new MeshKit().Shine(Paper, 0.9f).Lathe(6, (0, 0.01f), (0.2f, 0.1f))
-        .Shine(Danger, 0.8f).Lathe(6, (0.2f, 0.1f), (0.36f, 0.19f), (0.54f, 0.01f)), loose: true);
+    /// <summary>An exclamation mark over one who has raised a blow, above the heads of a crowd.</summary>
+    public static readonly Model Raised = new(() => Badge(Danger,
+        [new(-0.055f, 0.22f), new(0.055f, 0.22f), new(0.115f, 0.62f), new(-0.115f, 0.62f)],
+        [new(0, 0), new(0.075f, 0.04f), new(0.075f, 0.12f), new(0, 0.16f), new(-0.075f, 0.12f), new(-0.075f, 0.04f)]), loose: true);
 
-    /// <summary>Points down at one who has struck the air: now it is the hero's turn.</summary>
-    public static readonly Model Open = new(() => new MeshKit().Shine(Paper, 0.9f).Lathe(6, (0, 0.01f), (0.16f, 0.08f))
-        .Shine(Turn, 0.9f).Lathe(6, (0.16f, 0.08f), (0.32f, 0.17f), (0.4f, 0.01f)), loose: true);
+    /// <summary>An arrow down at one who has struck the air: now it is the hero's turn.</summary>
+    public static readonly Model Open = new(() => Badge(Turn,
+        [new(0, 0), new(0.2f, 0.22f), new(-0.2f, 0.22f)],
+        [new(-0.075f, 0.2f), new(0.075f, 0.2f), new(0.075f, 0.42f), new(-0.075f, 0.42f)]), loose: true);
 
     /// <summary>Points down at one who can be taken unawares, in the colour of a lamp.</summary>
     public static readonly Model Unaware = new(() => new MeshKit().Shine(Mustard, 0.6f)
@@ -124,6 +126,29 @@ internal static class Signs
         var kit = new MeshKit().Shine(Danger, Glow);
         for (int i = 0; i < Steps; i++) kit.Blade(default, Outward(halfAngle, i), Outward(halfAngle, i + 1));
         return kit;
+    }
+
+    /// <summary>A flat sign for who looks at it along its Z. Two rims let it stand out on anything.</summary>
+    /// <param name="shapes">Convex, and against the clock.</param>
+    private static MeshKit Badge(Vector3 colour, params Vector2[][] shapes)
+    {
+        const float Apart = 0.012f;
+        var kit = new MeshKit();
+        foreach (var (layer, wider, behind) in ((Vector3, float, int)[])[(Charcoal, 0.065f, 2), (Paper, 0.04f, 1), (colour, 0, 0)])
+        foreach (var shape in shapes)
+        {
+            kit.Shine(layer, 1);
+            for (int i = 2; i < shape.Length; i++) kit.Blade(Corner(shape, 0), Corner(shape, i - 1), Corner(shape, i));
+
+            Vector3 Corner(Vector2[] shape, int index)
+            {
+                Vector2 at = shape[index], before = Outside(shape[(index + shape.Length - 1) % shape.Length], at), after = Outside(at, shape[(index + 1) % shape.Length]);
+                return new(at + (before + after) * (wider / (1 + Vector2.Dot(before, after))), behind * Apart);
+            }
+        }
+        return kit;
+
+        static Vector2 Outside(Vector2 from, Vector2 to) => Vector2.Normalize(new(to.Y - from.Y, from.X - to.X));
     }
 
     /// <summary>Part of a ring. A pale rim and a dark one let it stand out on any ground.</summary>

@@ -79,7 +79,7 @@ public static partial class HudScreen
     private static void Messages(Status status, SceneObject ui)
     {
         status.ItemFeed = ui.Put<Feed>("ItemFeed");
-        status.ItemFeed.Area.Place(Side.Center, 310, 20, 400, 40); // beside the hero
+        status.ItemFeed.Object.Add<StandsByTheHero>();
         status.EXPFeed = ui.Put<Feed>("ExperienceFeed", feed => { feed.SecondsBetween = 1; feed.SecondsOfALine = 2; feed.Step = -44; });
         status.EXPFeed.Area.At(Edge + ProgressWidth + 12, Edge + 2, 200, 40);
 

@@ -8,8 +8,8 @@ internal sealed class RestsWhenQuiet : Component
 {
     private const float QuietSeconds = 4, FadeSeconds = 0.8f, WakeSeconds = 0.12f;
 
-    /// <summary>It makes way altogether, since what is half gone covers as much and tells less; and for so long after that.</summary>
-    private const float SecondsUncovered = 0.7f;
+    /// <summary>It makes way altogether, since what is half gone covers as much and tells less; and for so long after that. In fights people come and go.</summary>
+    private const float SecondsUncovered = 0.7f, SecondsUncoveredInFights = 3;
 
     /// <summary>What is left of its opacity: enough to read the keys by. Words need more.</summary>
     public float Resting = 0.9f;
@@ -31,6 +31,8 @@ internal sealed class RestsWhenQuiet : Component
 
     private static bool IsNeeded => PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 } || TutorialHint.Current != null;
 
+    private static bool IsPressed => PlayerMainCharacterController.Instance is { IsPressed: true };
+
     protected override void Created() => group = Object.GetOrAdd<ElementGroup>();
 
     protected override void Started() => buttons = [.. Object.GetAllInChildren<Button>()];
@@ -43,7 +45,8 @@ internal sealed class RestsWhenQuiet : Component
         (news, pointer) = (badges, Controls.Pointer);
         bool isOverSomething = Parts.Length > 0 && (QuestMarks.AreUnder(Parts) || FightsOnScreen.AreUnder(Parts))
             && !Stays() && !IsPointedAt();
-        uncovered = isOverSomething ? SecondsUncovered : MathF.Max(0, uncovered - GameTime.RealDelta);
+        if (isOverSomething) uncovered = IsPressed ? SecondsUncoveredInFights : SecondsUncovered;
+        else uncovered = MathF.Max(0, uncovered - GameTime.RealDelta);
         bool isThere = uncovered <= 0 && !HasNoRoom;
         if (group.TakesPointer != isThere) group.TakesPointer = isThere;
         if (HasNoRoom) group.Opacity = 0;
@@ -55,7 +58,7 @@ internal sealed class RestsWhenQuiet : Component
     /// <summary>The player reaches for it, and nobody is at his throat.</summary>
     private bool IsPointedAt()
     {
-        if (buttons.Length == 0 || PlayerMainCharacterController.Instance is { IsPressed: true }) return false;
+        if (buttons.Length == 0 || IsPressed) return false;
         foreach (var part in Parts) if (part.Contains(Controls.Pointer)) return true;
         return false;
     }

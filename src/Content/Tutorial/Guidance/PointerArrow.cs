@@ -28,7 +28,7 @@ internal sealed class PointerArrow : Component
         var tip = Object.Need<CustomGraphic>();
         var way = Vector2.Normalize(camera.ToScreen(pointer.Position + pointer.Forward) - camera.ToScreen(pointer.Position));
         var place = Object.Need<TutorialMapArrowController>().dPos = BesideThePrompt(camera, way);
-        tip.Enabled = !IsInAFight && !CoversItsGoal(camera, place);
+        tip.Enabled = !MakesWay && !CoversItsGoal(camera, place);
         float now = MathF.Atan2(way.X, way.Y) / Euler.Degree;
         float answer = (float)(GameTime.RealNow - PlayersChoice.At) / SecondsOfAnswer, wanted = 1;
         if (answer is >= 0 and < 1) wanted += Swelling * MathF.Abs(MathF.Sin(answer * Beats * MathF.PI));
@@ -36,6 +36,9 @@ internal sealed class PointerArrow : Component
         (angle, size) = (now, wanted);
         tip.Redraw();
     }
+
+    /// <summary>In a fight, and while the hero searches something, whatever leads him on has time.</summary>
+    public static bool MakesWay => InteractionProgressUI.Instance is { IsActive: true } || IsInAFight;
 
     /// <summary>Whoever is about to strike stands where the arrow would.</summary>
     private static bool IsInAFight

@@ -8,6 +8,12 @@ internal static class OutlineCode
 {
     private const int Hero = 4, PlainBody = 5;
 
+    /// <summary>Numbers from here on ask for the louder outline of their kind: red round whoever raises a blow, bright round a hero among many.</summary>
+    private const int Loud = 15;
+
+    /// <summary>So many after him hide a man.</summary>
+    private const int Many = 5;
+
     /// <summary>Nobody picks fruit with an enemy at his throat, and its edge would lie under the fight.</summary>
     public static byte Of(Prop prop) =>
         prop.IsMarked && !(prop.Outline == OutlineKind.Plant && PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 })
@@ -15,11 +21,14 @@ internal static class OutlineCode
 
     public static byte Of(Creature creature, int number)
     {
-        bool isQuiet = creature.Outline == OutlineKind.Foe && (QuestWindows.IsTalk || CutScene.IsPlaying || PlayerMainCharacterController.Instance is { IsDead: true });
-        int kind = creature.IsMarked && !isQuiet ? (int)creature.Outline : PlainBody;
-        if (creature.IsKeptInView) kind = Hero;
-        return Pack(kind, number % 30);
+        if (creature.IsKeptInView) return Pack(Hero, number, PlayerMainCharacterController.Instance is { HuntingEnemiesCount: >= Many });
+        bool isQuiet = QuestWindows.IsTalk || CutScene.IsPlaying || PlayerMainCharacterController.Instance is { IsDead: true };
+        if (!isQuiet && SightLines.IsRaisingABlow(creature)) return Pack((int)OutlineKind.Foe, number, isLoud: true);
+        bool isMarked = creature.IsMarked && !(isQuiet && creature.Outline == OutlineKind.Foe);
+        return isMarked ? Pack((int)creature.Outline, number, isLoud: false) : Pack(PlainBody, number % 30);
     }
+
+    private static byte Pack(int kind, int number, bool isLoud) => Pack(kind, number % Loud + (isLoud ? Loud : 0));
 
     private static byte Pack(int kind, int number) => (byte)(254 - kind * 32 - number);
 }

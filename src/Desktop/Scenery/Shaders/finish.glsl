@@ -75,8 +75,9 @@ void main()
     if (centre.a < 0.9)
         colour *= 1.0 - min(dot(step(0.002, abs(beside - centre.a)), vec4(0.24)) + dot(step(0.002, abs(corners - centre.a)), vec4(0.08)), 0.44);
     float lowest = min(min(nearest.x, nearest.y), min(nearest.z, nearest.w)), wide = min(min(round.x, round.y), min(round.z, round.w));
-    float kind = floor(min(lowest, wide > 0.5 ? 1.0 : wide) * 7.96875), own = floor(centre.a * 7.96875);
-    vec3 outline = kind < 0.5 ? vec3(1.0, 0.84, 0.30) : kind < 1.5 ? vec3(1.0, 0.95, 0.84) : kind < 2.5 ? vec3(0.74, 1.0, 0.72)
+    float code = min(lowest, wide > 0.5 ? 1.0 : wide) * 7.96875, kind = floor(code), own = floor(centre.a * 7.96875);
+    bool isLoud = fract(code) > 0.485;
+    vec3 outline = kind < 0.5 ? vec3(1.0, 0.84, 0.30) : kind < 1.5 ? (isLoud ? vec3(1.0, 0.22, 0.12) : vec3(1.0, 0.95, 0.84)) : kind < 2.5 ? vec3(0.74, 1.0, 0.72)
         : kind < 3.5 ? vec3(0.45, 0.78, 1.0) : vec3(1.0);
     vec4 marked = vec4((kind + 1.0) / 7.96875);
     float cover = min(dot(step(beside, marked), vec4(1.0)) + dot(step(corners, marked), vec4(0.3)) + dot(step(round, marked), vec4(0.45)), 1.0);
@@ -86,9 +87,9 @@ void main()
     if (kind < 3.5 && own > 4.5 && !isGap) colour = mix(colour, outline, cover);
     else if (kind < 4.5 && own > 4.5)
     {
-        // The hero's is a soft gleam: the more of him is around, the brighter, and never much brighter than what lies behind it.
+        // The hero's is a soft gleam: the more of him is around, the brighter, and never much brighter than what lies behind it. In a crowd it is white.
         float gleam = min(dot(hero(beside), vec4(0.38)) + dot(hero(corners), vec4(0.14)) + dot(hero(round), vec4(0.10)), 1.0);
-        colour = mix(colour, min(colour * 1.5 + 0.28, 1.0), gleam * (own < 5.5 ? 1.0 : 0.75));
+        colour = mix(colour, isLoud ? vec3(1.0) : min(colour * 1.5 + 0.28, 1.0), gleam * (own < 5.5 || isLoud ? 1.0 : 0.75));
     }
 #endif
 

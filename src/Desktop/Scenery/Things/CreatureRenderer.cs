@@ -20,6 +20,9 @@ internal sealed class CreatureRenderer
     private readonly SkinnedMeshBatch seen = new(), seenHero = new(), lit = new();
     private Vector3 eye;
 
+    /// <summary>So many hunt the hero that all of him has to be seen, or he would be lost among them.</summary>
+    private bool isCrowd;
+
     public CreatureRenderer() =>
         nearestFirst = (a, b) => Vector3.DistanceSquared(a.Position, eye).CompareTo(Vector3.DistanceSquared(b.Position, eye));
 
@@ -115,7 +118,7 @@ internal sealed class CreatureRenderer
         {
             var one = whole[i];
             int covered = hero != null ? CoveredBy(one, hero, eye) : 0;
-            bool isInTheWay = (covered & Head) != 0 || (covered & (Chest | Hips)) == (Chest | Hips) || !Sight.IsInAFight && (covered & Chest) != 0;
+            bool isInTheWay = isCrowd && covered != 0 || (covered & Head) != 0 || (covered & (Chest | Hips)) == (Chest | Hips) || !Sight.IsInAFight && (covered & Chest) != 0;
             one.SecondsBehind = isInTheWay ? SecondsBefore : MathF.Max(0, one.SecondsBehind - seconds);
             if (one.SecondsBehind == 0) continue;
             whole.RemoveAt(i);
@@ -128,7 +131,8 @@ internal sealed class CreatureRenderer
     {
         int foes = 0;
         foreach (var one in whole) if (SightLines.IsFoe(one)) foes++;
-        bool isCrowd = foes >= Crowd && Hero != null && !CutScene.IsPlaying;
+        foreach (var one in hiding) if (SightLines.IsFoe(one)) foes++;
+        isCrowd = foes >= Crowd && Hero != null && !CutScene.IsPlaying;
         foreach (var one in whole)
         {
             float back = 0;

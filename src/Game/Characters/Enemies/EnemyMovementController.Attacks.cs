@@ -16,6 +16,9 @@ public partial class EnemyMovementController
     /// <summary>What reaches further is a shot.</summary>
     private const float FarthestBlow = 3;
 
+    /// <summary>Beyond that nobody has to get away from one.</summary>
+    private const float FarthestSlam = 4;
+
     public float CloseAttackRange = 1.25f;
 
     /// <summary>How much further a blow reaches that has begun: it takes a real step to get away from it.</summary>
@@ -53,6 +56,19 @@ public partial class EnemyMovementController
         float ahead = Vector3.Dot(way, Object.Forward);
         if (CloseAttackRange < FarthestBlow) return ahead >= way.Length() * MathF.Cos(HalfOfABlow * Euler.Degree);
         return ahead >= 0 && MathF.Abs(Vector3.Dot(way, Object.Right)) < HalfOfALane;
+    }
+
+    /// <summary>Whether somebody stands on ground where a blow will land that it has raised.</summary>
+    public bool Threatens(BaseCharacterController one)
+    {
+        if (!isHunting || characterController.IsDead) return false;
+        float away = Vector3.Distance(Position, one.Position);
+        return animator.StateTag switch
+        {
+            "WindUp" => away <= CloseAttackRange + Lunge && IsInTheWay(one),
+            "Slam" => away <= FarthestSlam,
+            _ => false,
+        };
     }
 
     public virtual void CloseRangeAttack(bool value)

@@ -9,7 +9,8 @@ public sealed class EnemySigns : Component
 {
     private const float AlarmSeconds = 1.3f, PopSeconds = 0.22f, UnawareWithin = 7.5f, SecondsAside = 0.25f;
 
-    private static readonly Vector3 Rage = new(2.7f, 0.66f, 0.5f), Open = new(0.75f, 1.05f, 1.5f);
+    /// <summary>Never brighter than it is, or pale clothes would turn milky at night.</summary>
+    private static readonly Vector3 Rage = new(1, 0.5f, 0.42f), Open = new(0.7f, 0.88f, 1);
 
     private EnemyMovementController legs = null!;
     private Creature body = null!;
@@ -60,9 +61,18 @@ public sealed class EnemySigns : Component
         slam?.Show(slams, tension);
         raised?.SetActive(strikes || slams);
         open?.SetActive(isOpen);
+        FaceThePlayer();
         if (strikes || slams) body.Paint = Vector3.Lerp(Vector3.One, Rage, 0.3f + 0.7f * tension);
         else body.Paint = isOpen ? Open : Vector3.One;
         Enabled = !isDead || aside > 0; // whoever dies as he comes back is still to be seen
+    }
+
+    /// <summary>From above, and near the edges of the picture, they would be foreshortened to lumps.</summary>
+    private void FaceThePlayer()
+    {
+        if (Camera.Main is not { } camera) return;
+        foreach (var sign in (ReadOnlySpan<SceneObject?>)[alarm, raised, open, unaware])
+            if (sign is { IsActiveSelf: true }) sign.Rotation = camera.Object.Rotation;
     }
 
     /// <summary>Nobody reads them while he listens.</summary>

@@ -34,8 +34,9 @@ public sealed partial class PlayerMovementController : BaseMovementController
     /// <summary>The share that he walks at, when he doesn't run.</summary>
     public float currentAnimatorSpeed = 1;
 
-    /// <summary>The player wants him to walk, whether he can or not.</summary>
-    public bool IsSteered { get; private set; }
+    /// <summary>Which way the player wants him to walk, whether he can or not.</summary>
+    public Vector3 Steering { get; private set; }
+    public bool IsSteered => !IsZero(Steering);
 
     public bool IsDead
     {
@@ -136,8 +137,10 @@ public sealed partial class PlayerMovementController : BaseMovementController
     {
         EndFinishedAction();
         float right = Controls.Axis("Horizontal"), ahead = Controls.Axis("Vertical");
-        IsSteered = hero.ListensToKeys && (MathF.Abs(right) > DeadZone || MathF.Abs(ahead) > DeadZone);
-        if (!IsSteered)
+        bool isSteered = hero.ListensToKeys && (MathF.Abs(right) > DeadZone || MathF.Abs(ahead) > DeadZone);
+        Steering = isSteered
+            ? Vector3.Transform(new Vector3(right, 0, ahead), Euler.Of(CameraController.Instance?.Rotation.Y ?? Camera.Main?.Object.Yaw ?? 0)) : default;
+        if (!isSteered)
         {
             if (State != CharacterState.Moving) animatorZVelocity = 0;
             movementVector = default;
@@ -151,7 +154,7 @@ public sealed partial class PlayerMovementController : BaseMovementController
         if (State > CharacterState.Moving) return;
 
         navAgent.Avoidance = Avoidance.Low;
-        movementVector = Vector3.Transform(new Vector3(right, 0, ahead), Euler.Of(CameraController.Instance?.Rotation.Y ?? Camera.Main?.Object.Yaw ?? 0));
+        movementVector = Steering;
         animatorZVelocity = Math.Clamp(MathF.Abs(ahead) + MathF.Abs(right), 0.2f, 1);
         ChangeState(CharacterState.Moving);
         tmpVelocity = float.Lerp(tmpVelocity, targetVelocity, MathF.Min(2 * GameTime.Delta, 1));

@@ -222,7 +222,8 @@ internal static class QuestMarks
 
         protected override void Frame()
         {
-            Sign.SetActive(hasTarget && !CutScene.IsPlaying && !QuestWindows.IsAnyVisible); // it would hang before the face of who speaks
+            bool isHidden = CutScene.IsPlaying || QuestWindows.IsAnyVisible || (isFighting ? HasASign : PointerArrow.MakesWay); // it would hang before the face of who speaks
+            Sign.SetActive(hasTarget && !isHidden);
             if (marked.OrNone() is { } walker) goal = walker.Position;
             Position = Vector3.Lerp(Position, goal, MathF.Min(1, Catching * GameTime.SceneryDelta));
             var up = UpOnTheScreen();
@@ -231,6 +232,9 @@ internal static class QuestMarks
             var lean = Quaternion.Normalize(new(Vector3.Cross(Vector3.UnitY, up), 1 + up.Y));
             Sign.LocalRotation = lean * Euler.Of((float)(GameTime.SceneryNow * DegreesPerSecond % 360));
         }
+
+        /// <summary>What the hero fights shows that it strikes, or has struck the air.</summary>
+        private bool HasASign => marked.OrNone()?.Object.Get<Animator>() is { StateTag: "WindUp" or "Slam" or "Open" };
 
         /// <summary>Towards the edges of the screen, what stands upright would seem to lean outwards.</summary>
         private Vector3 UpOnTheScreen()

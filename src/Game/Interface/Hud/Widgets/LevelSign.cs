@@ -5,10 +5,10 @@ using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Interface;
 
-/// <summary>Tells of a new level, with what it brings and what can be learnt from now on. It waits until no window is open.</summary>
+/// <summary>Tells of a new level, with what it brings and what can be learnt from now on. It waits until no window is open and no enemy is near.</summary>
 public sealed class LevelSign : Graphic
 {
-    private const float Stamping = 0.25f, Going = 0.6f, Seconds = 7;
+    private const float Stamping = 0.25f, Going = 0.6f, Seconds = 7, SecondsOfCalm = 1;
     private const float Height = 112, Shield = 76, Words = 122, Picture = 58, Edge = 24;
     private const int MostPlans = 6;
 
@@ -17,7 +17,7 @@ public sealed class LevelSign : Graphic
     private ElementGroup group = null!;
     private string level = "", title = "", gains = "", opens = "";
     private string[] plans = [];
-    private float age;
+    private float age, calm;
 
     public LevelSign() => TakesPointer = false;
 
@@ -39,7 +39,7 @@ public sealed class LevelSign : Graphic
         opens = Translations.Format("Hud/LevelOpens");
         float text = MathF.Max(Painter.Measure(title, TextStyle.Display), Painter.Measure(gains, TextStyle.Strong));
         Area.SizeDelta = new(MathF.Ceiling(Words + text + Edge + (plans.Length > 0 ? WidthOfPlans + Edge : 0)), Height);
-        age = 0;
+        age = calm = 0;
         Object.SetActive(true);
         (group = Object.GetOrAdd<ElementGroup>()).Opacity = 0;
     }
@@ -47,6 +47,8 @@ public sealed class LevelSign : Graphic
     protected override void Frame()
     {
         if (GameTime.Delta == 0 || GivesWayToTheBag.IsCovered || LocationLoader.Instance is { IsShown: true }) return;
+        calm = PlayerMainCharacterController.Instance is { IsPressed: true } ? 0 : calm + GameTime.Delta;
+        if (age == 0 && calm < SecondsOfCalm) return; // nobody reads it with an enemy at his throat
         if (age == 0 && (DiaryPopUp.IsAnyShown || TrackQuestHUDController.HasToTell)) return; // what the hero has done for it comes first
         if (age == 0) Begun?.Invoke();
         if (age <= Stamping) Redraw();
