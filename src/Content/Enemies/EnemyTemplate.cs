@@ -68,8 +68,8 @@ internal static class EnemyTemplate
             signs.blow = new(Signs.Hidden(root, "Threat", Signs.Slice, Signs.OverGrass).Object,
                 Signs.Hidden(root, "Limit", Signs.Edge, Signs.OverGrass + 0.02f).Object);
             Signs.Hidden(signs.blow.Limit!, "Area", Signs.Slice, 0).Object.SetActive(true);
-            signs.raised = Signs.Hidden(root, "Raised", Signs.Raised, Top(species) + 0.25f, 0.7f + species["damage"] / 40).Object;
-            signs.open = Signs.Hidden(root, "Open", Signs.Open, Top(species) + 0.25f, 1.2f).Object;
+            signs.raised = Signs.Hidden(root, "Raised", Signs.Raised, Top(species) + 0.42f, 0.7f + species["damage"] / 40).Object;
+            signs.open = Signs.Hidden(root, "Open", Signs.Open, Top(species) + 0.42f, 1.2f).Object;
             signs.unaware = Signs.Hidden(root, "Unaware", Signs.Unaware, Top(species) + 0.25f, 1.5f).Object;
         });
         ShowReach(root, species["reach"], species.Nature.IsRanged);

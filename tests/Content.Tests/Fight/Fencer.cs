@@ -6,7 +6,7 @@ namespace Tavrel.Content.Tests.Fight;
 /// <param name="every">Frames from one look to the next, as on a slow machine.</param>
 internal sealed class Fencer(Playthrough game, EnemyCharacterController[] foes, int every = 1)
 {
-    private const float Reaction = 0.25f, Speed = 4, Care = 0.15f, Close = 3.5f, LongWeapon = 2.5f;
+    private const float Reaction = 0.25f, Speed = 4, Care = 0.15f, Close = 3.5f, LongWeapon = 2.5f, TooDeep = 1.5f;
 
     private readonly Dictionary<EnemyCharacterController, float> seen = [];
     private int frame;
@@ -33,7 +33,7 @@ internal sealed class Fencer(Playthrough game, EnemyCharacterController[] foes, 
             && (Reach(foe) - Away(foe)) / Speed < UntilBlow(foe));
 
         // A gunman who has shot wide is run down before his next shot.
-        bool isOpen = !IsMelee(near) && (near.animator.StateName.StartsWith("Miss") || Away(near) < Close);
+        bool isOpen = !IsMelee(near) && (near.animator.StateName.StartsWith("Miss") || Away(near) < MathF.Min(Close, Reach(near) - TooDeep));
         if (isOpen && Away(near) > 6.5f) game.Steer(near.Position);
         else if (isInReach && hasTime || isOpen)
         {
