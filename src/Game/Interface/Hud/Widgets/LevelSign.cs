@@ -17,7 +17,7 @@ public sealed class LevelSign : Graphic
     private ElementGroup group = null!;
     private string level = "", title = "", gains = "", opens = "";
     private string[] plans = [];
-    private float age, calm;
+    private float age, calm = SecondsOfCalm;
 
     public LevelSign() => TakesPointer = false;
 
@@ -39,7 +39,7 @@ public sealed class LevelSign : Graphic
         opens = Translations.Format("Hud/LevelOpens");
         float text = MathF.Max(Painter.Measure(title, TextStyle.Display), Painter.Measure(gains, TextStyle.Strong));
         Area.SizeDelta = new(MathF.Ceiling(Words + text + Edge + (plans.Length > 0 ? WidthOfPlans + Edge : 0)), Height);
-        age = calm = 0;
+        age = 0;
         Object.SetActive(true);
         (group = Object.GetOrAdd<ElementGroup>()).Opacity = 0;
     }
