@@ -76,8 +76,9 @@ public sealed partial class CraftingWindowStandard
     private bool CanAssembly()
     {
         var craft = new CraftInfo(currentCategory!, currentBlueprint!);
+        if (CanRemoveRequiredItems(craft)) return true;
         SayMissing(craft);
-        return CanRemoveRequiredItems(craft);
+        return false;
     }
 
     private static void HintOnce(string key, string term)

@@ -41,15 +41,18 @@ public sealed partial class CraftingWindowStandard
     public void OnAssemblyButtonClicked()
     {
         if (offer.Action != CraftAction.Assemble || !CanAssembly()) return;
-        var made = (ItemName)(currentBlueprint!.resultItem?.ID ?? 0);
-        GameAnaliticsManager.Instance?.StartCrafting(table!.category.name, (int)made, $"{made}", "create");
-        if (table!.tableType == TableType.UniversalAssembly) AssembleAtOnce(currentBlueprint!);
+        if (table!.tableType == TableType.UniversalAssembly)
+        {
+            if (!AssembleAtOnce(currentBlueprint!)) return;
+        }
         else
         {
             HomeStock.Take(currentBlueprint!.requiredItems);
             currentLine!.SaveAssemblyProgress(currentBlueprint, table.category.ID);
             ItemSounds.Play("hammer-nail");
         }
+        var made = (ItemName)(currentBlueprint!.resultItem?.ID ?? 0);
+        GameAnaliticsManager.Instance?.StartCrafting(table.category.name, (int)made, $"{made}", "create");
         LinesChanged();
     }
 

@@ -36,15 +36,17 @@ public sealed partial class CraftingWindowStandard
     private IEnumerable<BlueprintEntry> UniversalEntries() =>
         Universal.Where(blueprint => blueprint.resultItem!.rarity?.ID == 1).Select(blueprint => new BlueprintEntry(blueprint));
 
-    private static void AssembleAtOnce(CraftingBlueprint blueprint)
+    /// <returns>False when the bag has no room for it; he is told so.</returns>
+    private static bool AssembleAtOnce(CraftingBlueprint blueprint)
     {
         if (!HasRoomFor(blueprint.resultItems))
         {
             InventoryManager.SayFull(blueprint.resultItem!);
-            return;
+            return false;
         }
         HomeStock.Take(blueprint.requiredItems);
         Give(blueprint.resultItems);
         ItemSounds.Play("item-crafted");
+        return true;
     }
 }

@@ -82,6 +82,7 @@ public sealed class SmithWindowUI : ItemCollectionBase
         {
             if (!HoldsOrder) return;
             Orders.Start_OrderQuest();
+            if (!HoldsOrder) return; // it has just lapsed
             After(SecondsToJournal, () => QuestJournalUI.Instance?.ShowQuest(QuestJournal.Instance?.FindQuest(SmithOrders.smithOrderQuest)));
         };
     }
