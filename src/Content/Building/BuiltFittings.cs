@@ -19,7 +19,7 @@ internal static class BuiltFittings
         if (traits.Whole("box") is > 0 and var slots) Box(root, piece, slots);
         if (traits.Number("light") is > 0 and var height)
             new SceneObject("Light", root)
-                { LocalPosition = new(0, height, 0.4f) }.Add<PointLight>(lamp => { lamp.Light = new(2.8f, 1.9f, 0.9f); lamp.Reach = 5; });
+                { LocalPosition = new(0, height, 0.4f) }.Add<PointLight>(lamp => { lamp.Light = new(2.8f, 1.9f, 0.9f); lamp.Reach = 5; lamp.Halo = 0.6f; });
         if (traits.Text("eases") is { Length: > 0 } need)
             root.Child("Model")!.Add<FurnitureStatAffector>(comfort => comfort._stat = need == "hunger" ? ItemManager.database.Hero.statHunger
                 : ItemManager.database.Hero.statWater);

@@ -103,21 +103,33 @@ internal static class Arrangements
     /// <summary>A street lamp, and its light.</summary>
     public static void StreetLamp(this Site site, float x, float z, float turn = 180) =>
         site.LitAtNight(new SceneObject("Light", site.Put(Stock.StreetLamp, x, z, turn)) { LocalPosition = new(0, 2.8f, 0.8f) }
-            .Add<PointLight>(lamp => { lamp.Light = new(3.6f, 2.9f, 1.6f); lamp.Reach = 7.5f; }), isInGroup: true);
+            .Add<PointLight>(lamp => { lamp.Light = new(3.6f, 2.9f, 1.6f); lamp.Reach = 7.5f; lamp.Halo = 1; }), isInGroup: true);
+
+    /// <summary>Somebody is in: from dusk on the windows shine, and some of it falls before the door.</summary>
+    public static void LitWithin(this SceneObject house, Model litPanes, float depth)
+    {
+        var within = new SceneObject("Within", house);
+        within.Add<Prop>(prop => { prop.Model = litPanes; prop.CastsShadow = false; });
+        new SceneObject("Light", within) { LocalPosition = new(0, 0.9f, depth / 2 + 1.5f) }
+            .Add<PointLight>(lamp => { lamp.Light = new(1.7f, 0.9f, 0.3f); lamp.Reach = 3.8f; });
+        house.Add<WindowGlow>(glow => glow.Panes = within);
+    }
 
     /// <summary>A lantern on a post, and its light.</summary>
     public static void LampPost(this Site site, float x, float z, float turn = 180)
     {
         var post = site.Put(Stock.LampPost, x, z, turn);
         site.LitAtNight(new SceneObject("Light", post) { LocalPosition = new(0.46f, 1.7f, 0) }
-            .Add<PointLight>(lamp => { lamp.Light = new(4.6f, 2.9f, 1.1f); lamp.Reach = 6.5f; lamp.Flicker = 0.05f; }));
+            .Add<PointLight>(lamp => { lamp.Light = new(4.6f, 2.9f, 1.1f); lamp.Reach = 6.5f; lamp.Flicker = 0.05f; lamp.Halo = 1; lamp.GlassAbove = 0.22f; }));
     }
 
     /// <summary>A lantern on the ground, or on something.</summary>
     public static void Lantern(this Site site, float x, float z, float lift = 0, float reach = 4.5f)
     {
         site.Put(Stock.Lantern, x, z, lift: lift);
-        site.Lamp(x, lift + 0.7f, z, new(3.0f, 2.0f, 0.8f), reach, 0.05f);
+        var light = site.Lamp(x, lift + 0.7f, z, new(3.0f, 2.0f, 0.8f), reach, 0.05f);
+        light.Halo = 0.7f;
+        light.GlassAbove = -0.55f;
     }
 
     /// <summary>A fire to sit around: a log on either side and wood in reach.</summary>

@@ -198,7 +198,7 @@ public sealed partial class WorldRenderer
         Rlgl.SetBlendFactorsSeparate(Rlgl.SRC_ALPHA, Rlgl.ONE_MINUS_SRC_ALPHA, Rlgl.ZERO, Rlgl.ONE, Rlgl.FUNC_ADD, Rlgl.FUNC_ADD);
         Rlgl.SetBlendMode(BlendMode.CustomSeparate);
         if (ground is { Chunks.ShowsWater: true }) DrawWater(set, ground);
-        particles.Draw(view, sky, rooms, creatures.Hero, lamps.Torch, lamps.TorchLength);
+        particles.Draw(view, sky, rooms, creatures.Hero, lamps, air.Dampness);
         Rlgl.EnableBackfaceCulling();
         DrawGlass(set);
         if (props.Warnings.Count > 0) DrawWarnings(set);

@@ -10,4 +10,10 @@ public sealed class PointLight : Component
 
     /// <summary>How much of it comes and goes, from 0 to 1.</summary>
     public float Flicker { get; set; }
+
+    /// <summary>How much the air round its glass or flame glows, from 0 to 1.</summary>
+    public float Halo { get; set; }
+
+    /// <summary>By how many metres that glass is higher than the middle of the light.</summary>
+    public float GlassAbove { get; set; }
 }

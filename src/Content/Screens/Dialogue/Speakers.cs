@@ -46,6 +46,17 @@ internal sealed class Speakers : IPictureSource
     /// <summary>Draws somebody on another core before he speaks.</summary>
     public static void Expect(TypeCharacter who) => Task.Run(() => InterfaceAssets.Pictures.Has(PictureOf(who)));
 
+    /// <summary>That of the hour and the weather, but always enough to read a face in.</summary>
+    private static SKColor LightOnFaces()
+    {
+        if (World.Find<Daylight>() is not { Indoors: null } place) return SKColors.White;
+        var sky = place.Sky;
+        float low = Math.Clamp((sky.WarmLights - 0.5f) * 1.4f, 0, 1) * (1 - sky.Night);
+        var light = Vector3.Lerp(Vector3.Lerp(Vector3.One, new(1, 0.92f, 0.82f), low), new(0.68f, 0.76f, 0.96f), sky.Night)
+            * Vector3.Lerp(Vector3.One, new(0.84f, 0.91f, 0.97f), 1 - sky.ShadowStrength);
+        return new((byte)(light.X * 255), (byte)(light.Y * 255), (byte)(light.Z * 255));
+    }
+
     private static Outfit? OutfitOf(string face)
     {
         if (HeroPortrait.Outfit(face) is { } dressed) return dressed;
@@ -59,8 +70,10 @@ internal sealed class Speakers : IPictureSource
         string face = who == TypeCharacter.Hero ? HeroPortrait.Now : PictureOf(who);
         face += mood;
         var model = new SceneObject(row["who"]).Area().Fill().Object;
+        var light = LightOnFaces();
         model.Add<Picture>(picture =>
         {
+            picture.Color = light;
             picture.Image = face;
             picture.Style = PictureStyle.Person;
             picture.TakesPointer = false;
@@ -78,7 +91,7 @@ internal sealed class Speakers : IPictureSource
 
         SceneObject Over(string name, string prefix)
         {
-            var part = model.Put<Picture>(name, part => (part.Image, part.TakesPointer) = (prefix + face[PicturePrefix.Length..], false));
+            var part = model.Put<Picture>(name, part => (part.Image, part.Color, part.TakesPointer) = (prefix + face[PicturePrefix.Length..], light, false));
             part.Area.Fill();
             return part.Object;
         }

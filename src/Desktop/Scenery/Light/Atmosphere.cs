@@ -33,6 +33,9 @@ internal sealed class Atmosphere(DryRooms rooms)
     /// <summary>From dry ground, 0, to puddles, 1.</summary>
     public float Wetness { get; private set; }
 
+    /// <summary>How many droplets hang in the air for lamps to light: none, 0, to fog, 1.</summary>
+    public float Dampness => MathF.Max(fogPart, Wetness * 0.6f);
+
     public void Update(in CameraView view, in Sky sky, float time, float seconds, bool isRaining)
     {
         eye = view.Eye;
@@ -99,13 +102,13 @@ internal sealed class Atmosphere(DryRooms rooms)
         return new(1 - clear, 1 - cloudDepth * shadow, gust * wind);
     }
 
-    /// <summary>Droplets scatter every colour alike: the darker the sky, the greyer they are than it, and the more they stand out.</summary>
+    /// <summary>Droplets scatter every colour alike: the darker the sky, the greyer they are than it. A foggy night is still a blue one.</summary>
     private static Vector3 Mist(in Sky sky)
     {
         float night = sky.Night * sky.Night * sky.Night * sky.Night; // dawn and dusk keep their colours
         float low = Math.Clamp(1 - sky.Sun.X / 1.6f, 0, 1) * (1 - night); // and the sky is brighter than what lies under it
         var light = sky.Above * (1 - 0.5f * low) + sky.Sun * (0.1f + 0.1f * low);
-        return Vector3.Lerp(light, new(Vector3.Dot(light, new(0.3f, 0.5f, 0.2f))), 0.9f * night) * (1 + night);
+        return Vector3.Lerp(light, new(Vector3.Dot(light, new(0.3f, 0.5f, 0.2f))), 0.3f * night) * (1 + 0.2f * night);
     }
 
     private static float Approach(float value, float goal, float step) => value + Math.Clamp(goal - value, -step, step);

@@ -11,7 +11,7 @@ internal sealed class LightList
     private const int Limit = 8, MapPixels = 320;
 
     /// <summary>In metres. Things up to this height may be in view where the ground below them isn't.</summary>
-    private const float Tallest = 10;
+    private const float Tallest = 10, WidestHalo = 2;
 
     private readonly List<PointLight> lamps = [];
     private readonly Vector4[] places = new Vector4[Limit];
@@ -23,6 +23,9 @@ internal sealed class LightList
     private Vector3 area, torchLight;
     private int count;
 
+    /// <summary>All in view round which the air glows, with the light of this moment.</summary>
+    public List<(Vector3 Place, Vector3 Light, float Strength)> Halos { get; } = [];
+
     public SpotLight? Torch { get; private set; }
     public bool AnyLit { get; private set; }
 
@@ -33,6 +36,7 @@ internal sealed class LightList
     public void Collect(in CameraView view, Creature? hero, float time, float night)
     {
         count = 0;
+        Halos.Clear();
         AnyLit = night > 0.1f;
         Torch = AnyLit && World.Find<SpotLight>() is { Intensity: > 0 } beam ? beam : null;
         if (!AnyLit) return;
@@ -42,12 +46,13 @@ internal sealed class LightList
         // A faint light stays with the hero, so that he is never lost in the dark.
         if (hero != null) Add(hero.Position - view.Look * 2 + Vector3.UnitY, 4, new Vector3(0.55f, 0.62f, 0.80f) * night);
         World.FindAll(lamps);
-        while (count < Limit && TakeNearest(view) is { } lamp)
-        {
-            float flicker = 1 - lamp.Flicker * (0.5f + 0.25f * MathF.Sin(time * 11 + lamp.Position.X) + 0.25f * MathF.Sin(time * 17.3f));
-            Add(lamp.Position, lamp.Reach, lamp.Light * (lamp.Intensity * flicker * night));
-        }
+        foreach (var lamp in lamps)
+            if (lamp is { Halo: > 0, Intensity: > 0 } && view.Frustum.Contains(lamp.Position, WidestHalo))
+                Halos.Add((lamp.Position + Vector3.UnitY * lamp.GlassAbove, lamp.Light, lamp.Halo * MathF.Min(lamp.Intensity, 1) * Flicker(lamp) * night));
+        while (count < Limit && TakeNearest(view) is { } lamp) Add(lamp.Position, lamp.Reach, lamp.Light * (lamp.Intensity * Flicker(lamp) * night));
         PlaceMap(view);
+
+        float Flicker(PointLight lamp) => 1 - lamp.Flicker * (0.5f + 0.25f * MathF.Sin(time * 11 + lamp.Position.X) + 0.25f * MathF.Sin(time * 17.3f));
     }
 
     public void DrawMap(in CameraView view)

@@ -50,11 +50,12 @@ internal sealed unsafe class ParticleRenderer
 
     public void Update(float seconds, in CameraView view, float rain) => life.Update(seconds, view.Focus, rain);
 
-    public void Draw(in CameraView view, in Sky sky, DryRooms rooms, Creature? hero, SpotLight? torch, float torchReach)
+    /// <param name="dampness">Of the air: lamps have wider halos in fog and rain.</param>
+    public void Draw(in CameraView view, in Sky sky, DryRooms rooms, Creature? hero, LightList lamps, float dampness)
     {
         corners = 0;
         this.hero = hero?.Joint(Bone.Chest);
-        if (torch != null) AddBeam(torch, sky.Night, MathF.Min(torchReach, 5));
+        if (lamps.Torch is { } torch) AddBeam(torch, sky.Night, MathF.Min(lamps.TorchLength, 5));
         float daylight = Math.Clamp(sky.Sun.Y * 0.35f + sky.Above.Y * 0.8f, 0.5f, 1);
         float shade = Math.Clamp(sky.Sun.Y * 0.35f + sky.Above.Y * 0.8f, 0.12f, 1);
         World.FindAll(lines);
@@ -74,21 +75,23 @@ internal sealed unsafe class ParticleRenderer
             float light = p.Kind is { Flat: > 0, Ring: 0 } ? shade : daylight;
             Add(p, view, p.Kind.Glows ? 1 : light);
         }
+        int glowing = corners;
+        foreach (var (place, light, strength) in lamps.Halos) AddHalo(place, light, strength, dampness, view);
         if (corners == 0) return;
 
         fixed (Corner* data = vertices) Rlgl.UpdateVertexBuffer(buffer, data, corners * sizeof(Corner), 0);
         Rlgl.DisableDepthMask();
-        if (dry > soaked) Send(view, soaked, dry, soaks: true);
+        if (dry > soaked) Send(view, soaked, dry, Rlgl.DST_COLOR, soaks: true);
         if (soaked > 0) Send(view, 0, soaked);
-        if (corners > dry) Send(view, dry, corners);
+        if (glowing > dry) Send(view, dry, glowing);
+        if (corners > glowing) Send(view, glowing, corners, Rlgl.SRC_ALPHA, Rlgl.ONE);
         Rlgl.EnableDepthMask();
     }
 
     /// <summary>The marks in the alpha channel stay.</summary>
-    private void Send(in CameraView view, int from, int to, bool soaks = false)
+    private void Send(in CameraView view, int from, int to, int share = Rlgl.SRC_ALPHA, int left = Rlgl.ONE_MINUS_SRC_ALPHA, bool soaks = false)
     {
-        Rlgl.SetBlendFactorsSeparate(soaks ? Rlgl.DST_COLOR : Rlgl.SRC_ALPHA, Rlgl.ONE_MINUS_SRC_ALPHA, Rlgl.ZERO, Rlgl.ONE,
-            Rlgl.FUNC_ADD, Rlgl.FUNC_ADD);
+        Rlgl.SetBlendFactorsSeparate(share, left, Rlgl.ZERO, Rlgl.ONE, Rlgl.FUNC_ADD, Rlgl.FUNC_ADD);
         Rlgl.SetBlendMode(BlendMode.CustomSeparate); // lets go of the program and the array
         program.Use();
         program.Set("camera", view.Matrix);
@@ -242,6 +245,21 @@ internal sealed unsafe class ParticleRenderer
 
         static Vector3 Between(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float t) =>
             0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * (t * t) + (3 * b - a - 3 * c + d) * (t * t * t));
+    }
+
+    /// <summary>Bright glass, and a faint glow round it that droplets carry further.</summary>
+    private void AddHalo(Vector3 place, Vector3 light, float strength, float dampness, in CameraView view)
+    {
+        const float Glass = 0.34f, Dry = 1.05f, Damp = 1.75f;
+        var hue = light / MathF.Max(light.X, MathF.Max(light.Y, light.Z));
+        Add(Glass, Vector3.Lerp(hue, Vector3.One, 0.35f), 0.75f, view);
+        Add(float.Lerp(Dry, Damp, dampness), hue, float.Lerp(0.26f, 0.36f, dampness), view);
+
+        void Add(float radius, Vector3 colour, float cover, in CameraView view)
+        {
+            Vector3 x = view.Right * radius, y = view.Up * radius, middle = place - view.Look * (radius * 0.7f); // clear of the ground and the post
+            Square(middle - x - y, middle + x - y, middle + x + y, middle - x + y, 1, new(colour, cover * strength));
+        }
     }
 
     /// <summary>The air in the beam of a torch, as a fan that fades to its end and its sides.</summary>

@@ -33,7 +33,7 @@ uniform float lying;                    // how much of the fog keeps to the grou
 uniform float wetness;                  // of what stands in the open, by rain
 uniform vec3 gleam;                     // how a wet face lies that mirrors the bright part of the sky
 
-const vec3 moonlitEdge = vec3(0.42, 0.50, 0.62); // nobody is a black shape at night
+const vec3 edgeAtNight = vec3(0.78, 0.62, 0.44);  // warm against the blue: nobody is a black shape at night
 out vec3 shaded, sunlit, inSunMap, lampShare;
 out vec2 inLampMap;
 out float fog;
@@ -115,7 +115,7 @@ void shine(vec2 air, float wet)
 #endif
     own += (skyLight + 0.3 * sunLight) * (0.28 * wet * gloss * gloss * gloss);
 #ifdef CREATURE
-    own += max(skyLight * ((0.1 + 0.6 * colour.rgb) * (1.0 + 1.5 * wet)), moonlitEdge * clamp(1.2 - 3.0 * skyLight.g, 0.0, 1.0)) * (rim * rim * rim);
+    own += max(skyLight * ((0.1 + 0.6 * colour.rgb) * (1.0 + 1.5 * wet)), edgeAtNight * clamp(1.2 - 2.2 * skyLight.g, 0.0, 1.0)) * (rim * rim * rim);
 #endif
     // A blow lights the edges: the body keeps its form.
     own += (colour.rgb * 0.8 + vec3(0.06, 0.03, 0.02) + vec3(4.6, 3.9, 3.0) * (rim * rim)) * struck;

@@ -12,7 +12,10 @@ internal sealed class PropInstance(Prop owner, int number)
     private const float HeightOfBrush = 1.15f, Trodden = 0.35f;
 
     /// <summary>Half its length, in metres.</summary>
-    private const float LargestBoard = 2;
+    private const float LargestBoard = 2, LargestCloth = 3;
+
+    /// <summary>What hangs overhead is thinner than this and no part of a house.</summary>
+    private const float ThickestCloth = 0.8f;
 
     /// <summary>Metres above another thing's foot from which something stands on that thing, and not beside it.</summary>
     private const float OnTop = 0.9f;
@@ -64,8 +67,12 @@ internal sealed class PropInstance(Prop owner, int number)
     /// <summary>How far it has made way: from 0 to 1, and beyond that the seconds for which it waits before it comes back.</summary>
     public float Clearing { get; private set; }
 
-    /// <summary>Such as a board that has made way. Rooms stay dark without their roof, and a wood without the one crown that is in the way.</summary>
-    public bool HasLostShadow => Clearing > 0.5f && Radius < LargestBoard && Pass == PropPass.Solid;
+    /// <summary>
+    /// Such as a board or an awning that has made way. Rooms stay dark without their roof, and a wood without the one crown that is in the way.
+    /// </summary>
+    public bool HasLostShadow => Clearing > 0.5f && Pass == PropPass.Solid && Radius < (IsCloth ? LargestCloth : LargestBoard);
+
+    private bool IsCloth => Model!.Mesh.High.Y - Model.Mesh.Low.Y < ThickestCloth && !Model.Tall;
 
     public GpuMesh Mesh => (GpuMesh)Model!.Drawn!;
     public PropPass Pass => Mesh.Sways ? PropPass.Foliage : PropPass.Solid;

@@ -90,7 +90,7 @@ internal sealed class PropRenderer
             if (prop.IsMarked) marked.Add(new(instance.Middle, instance.Radius));
             if (hero != null) instance.Part(hero.Position);
             instance.IsAtWork = prop.IsMarked || sight.IsOffered(prop.Object);
-            instance.Left = instance.IsAtWork ? VeilAtWork : instance.Pass == PropPass.Foliage ? leavesLeft : Veil;
+            instance.Left = instance.Pass == PropPass.Foliage && (!instance.IsAtWork || sight.IsInAFight) ? leavesLeft : instance.IsAtWork ? VeilAtWork : Veil;
             if ((round + instance.Number) % rounds == 0)
             {
                 instance.Covers = sight.Covers(prop.Object, model, instance.Shape, instance.Middle, instance.Radius);

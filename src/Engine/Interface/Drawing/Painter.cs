@@ -216,9 +216,9 @@ public sealed partial class Painter
     }
 
     /// <summary>A person, cut out against whatever is behind.</summary>
-    public void Person(string key, SKRect box, float opacity = 1)
+    public void Person(string key, SKRect box, SKColor light)
     {
-        if (!Hidden(box, 8))
-            Baked((key, "person"), box, 8, static (c, area, look) => InterfaceAssets.Pictures.DrawCutOut(c, look.key, area, 2), opacity);
+        if (!Hidden(box, 8)) Baked((key, Full(light), "person"), box, 8, static (c, area, look) =>
+            InterfaceAssets.Pictures.DrawCutOut(c, look.key, area, 2, look.Item2), light.Alpha / 255f);
     }
 }

@@ -82,11 +82,12 @@ public sealed class PictureLibrary
     }
 
     /// <summary>The picture with a dark rim and a soft shadow, so that it stands out from any ground.</summary>
-    public void DrawCutOut(SKCanvas canvas, string key, SKRect area, float rim)
+    public void DrawCutOut(SKCanvas canvas, string key, SKRect area, float rim, SKColor light)
     {
         using var flat = Rasterise(canvas, key, area);
         DrawRim(canvas, flat, area, rim);
-        canvas.DrawImage(flat, area, SKSamplingOptions.Default);
+        using var lit = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(light, SKBlendMode.Modulate) };
+        canvas.DrawImage(flat, area, SKSamplingOptions.Default, lit);
     }
 
     public void DrawItem(SKCanvas canvas, string key, SKRect area)

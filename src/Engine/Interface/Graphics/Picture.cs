@@ -91,7 +91,7 @@ public sealed class Picture : Graphic
         switch (style)
         {
             case PictureStyle.Item: painter.ItemIcon(key, box, opacity); break;
-            case PictureStyle.Person: painter.Person(key, box, opacity); break;
+            case PictureStyle.Person: painter.Person(key, box, color ?? SKColors.White); break;
             case PictureStyle.Silhouette: painter.Silhouette(key, box, color ?? Palette.Ink); break;
             case PictureStyle.Plain when color is { } tint && tint.WithAlpha(255) != SKColors.White: painter.Tinted(key, box, tint); break;
             default: painter.Picture(key, box, opacity); break;

@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Building;
+namespace Tavrel.Content.Sites;
 
 /// <summary>From dusk on its panes shine, as if somebody were in.</summary>
 internal sealed class WindowGlow : Component
