@@ -52,7 +52,7 @@ internal sealed class Speakers : IPictureSource
         if (World.Find<Daylight>() is not { Indoors: null } place) return SKColors.White;
         var sky = place.Sky;
         float low = Math.Clamp((sky.WarmLights - 0.5f) * 1.4f, 0, 1) * (1 - sky.Night);
-        var light = Vector3.Lerp(Vector3.Lerp(Vector3.One, new(1, 0.92f, 0.82f), low), new(0.68f, 0.76f, 0.96f), sky.Night)
+        var light = Vector3.Lerp(Vector3.Lerp(Vector3.One, new(1, 0.92f, 0.82f), low), new(0.82f, 0.84f, 0.95f), sky.Night)
             * Vector3.Lerp(Vector3.One, new(0.84f, 0.91f, 0.97f), 1 - sky.ShadowStrength);
         return new((byte)(light.X * 255), (byte)(light.Y * 255), (byte)(light.Z * 255));
     }
