@@ -51,7 +51,7 @@ public sealed class EventScriptTests
     [Theory]
     [InlineData("Event_JillIsOnTouch", nameof(SceneName.Cargo_Ship), ItemName.Weapons_AlienShockBaton)]
     [InlineData("Event_BiogelForTony", nameof(SceneName.Cargo_Ship_Inside), ItemName.Heal_BiogelObservers)]
-    public void An_events_item_lies_in_one_box_and_again_when_the_place_is_laid_out_anew(string quest, string scene, ItemName item)
+    public void An_events_item_lies_in_one_box_of_the_place_on_each_visit(string quest, string scene, ItemName item)
     {
         using var game = new Playthrough(scene);
         int Hidden()
@@ -62,6 +62,12 @@ public sealed class EventScriptTests
 
         Begin(game, quest);
         Assert.Equal(1, Hidden());
+        game.Restart();
+        Assert.Equal(1, Hidden());
+
+        var holder = World.FindAll<ContainerObject>().Find(box => box.boxTrigger!.ExistItem((int)item))!;
+        holder.boxTrigger!.items = [];
+        holder.Save();
         game.Restart();
         Assert.Equal(1, Hidden());
 

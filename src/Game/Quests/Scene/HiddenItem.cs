@@ -19,6 +19,12 @@ internal static class HiddenItem
         chosen.Save();
     }
 
+    /// <summary>For a hero who comes back to look for it: it may have been lost, or never have been put.</summary>
+    public static void PutIfGone(ItemName item)
+    {
+        if (!World.FindAll<ContainerObject>().Exists(box => box.boxTrigger?.ExistItem((int)item) == true)) Put(item);
+    }
+
     private static bool IsWithinReach(ContainerObject box)
     {
         if (PlayerMainCharacterController.Instance is not { } hero || !hero.CanInteract(box)) return false;

@@ -1,11 +1,10 @@
 using Kestrin.Holdfast;
-using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Quests;
 
 /// <summary>
 /// On its message, hides the item of a timed event in a box of the place. The event's counter "State" is 1 from then on, until the quest
-/// moves it; a place that is laid out anew meanwhile gets the item again.
+/// moves it; a place that no longer has the item meanwhile gets it again.
 /// </summary>
 public abstract class HiddenItemController(string eventQuest, string message, ItemName item) : QuestScript
 {
@@ -21,7 +20,7 @@ public abstract class HiddenItemController(string eventQuest, string message, It
     protected override void Describe()
     {
         var quest = Journal(questName);
-        AtStart.If(quest.Active & quest.Counts(State, state => state == Hidden)).If(() => LocationManager.Instance is { isNew: true }).Do(AddItem);
+        AtStart.If(quest.Active & quest.Counts(State, state => state == Hidden)).Wait(1).Do(() => HiddenItem.PutIfGone(item));
         On(message).If(quest.Present).Do(() => quest.Copy!.GetCounter(State)?.Value = Hidden).Do(AddItem);
     }
 }

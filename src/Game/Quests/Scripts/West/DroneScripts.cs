@@ -42,6 +42,7 @@ public sealed class AndNeverthelessItExistsController : QuestScript
         AtStart.If(drone.Absent).Do(QuestBadSignalController.OffMiniMap).Stop();
         AtStart.Do(() => InitQuestObjects(drone.Copy!, questState = drone.Copy!.GetCounter("State")?.Value ?? 0));
         AtStart.If(drone.Active).If(() => questState <= 1).Do(QuestBadSignalController.OffMiniMap);
+        AtStart.If(drone.At("Screwdriver")).Wait(1).Do(() => HiddenItem.PutIfGone(ItemName.Trash_Screwdriver));
 
         On("DroneFounded").Do(() => AllowRepair(true));
         On("EnableRadar").Do(QuestBadSignalController.OnMiniMap);
