@@ -4,7 +4,7 @@ namespace Tavrel.Content.Tests.Bag;
 public abstract class AtTheBag : IDisposable
 {
     protected const ItemName Wood = ItemName.Resources_Wood, Rope = ItemName.Resources_Rope, Bananas = ItemName.Food_Bananas,
-        Axe = ItemName.Weapons_FireAxe, Machete = ItemName.Weapons_Machete, Mask = ItemName.Clothes_GasMask,
+        Axe = ItemName.Weapons_FireAxe, Machete = ItemName.Weapons_Machete, Mask = ItemName.Clothes_GasMask, MilitaryHelmet = ItemName.Clothes_MilitaryHelmet,
         SmallPack = ItemName.Clothes_RegularBackpack, LargePack = ItemName.Clothes_MilitaryBackpack;
 
     private protected readonly Playthrough game = new();

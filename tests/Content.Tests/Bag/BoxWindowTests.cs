@@ -176,6 +176,70 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
+    public void A_full_bag_gives_way_to_a_larger_one_out_of_the_box()
+    {
+        Wear(ItemName.Clothes_Postbag);
+        FillBag();
+        Find((SmallPack, 1), (MilitaryHelmet, 1), (Bananas, 2));
+        Box.TakeAll();
+        Assert.Equal(SmallPack, Worn(EquipmentName.Bag));
+        Assert.Equal(MilitaryHelmet, Worn(EquipmentName.Head));
+        Assert.NotNull(Bag.Find((uint)ItemName.Clothes_Postbag));
+        Assert.NotNull(Bag.Find((uint)Bananas));
+        Assert.Empty(Said);
+    }
+
+    [Fact]
+    public void In_a_full_bag_rubbish_makes_room_for_better_clothes_and_whatever_is_dear()
+    {
+        Wear(Mask);
+        Put(1, ItemName.Trash_LeakyKettle);
+        Put(2, ItemName.Trash_LeakyKettle);
+        FillBag();
+        var find = Find((MilitaryHelmet, 1), (ItemName.Resources_GoldBar, 1));
+        game.Press(Key.R);
+        Assert.Equal(Mask, Worn(EquipmentName.Head));
+        Assert.NotNull(Bag.Find((uint)MilitaryHelmet));
+        Assert.NotNull(Bag.Find((uint)ItemName.Resources_GoldBar));
+        Assert.False(Window.window.isVisible);
+        Assert.All(find.items.OfType<InventoryItemBase>(), left => Assert.Equal(ItemName.Trash_LeakyKettle, (ItemName)left.ID));
+    }
+
+    [Theory]
+    [InlineData("double Box/Slot 1")]
+    [InlineData("right Box/Slot 1")]
+    [InlineData("drag Box/Slot 1 to UI_Item_Head")]
+    public void Better_clothes_change_places_with_those_he_wears_when_his_bag_is_full(string deed)
+    {
+        Wear(Mask);
+        FillBag();
+        OpenBox(5, (MilitaryHelmet, 1));
+        game.Press(Key.R);
+        Assert.Contains("worn", Assert.Single(Said));
+        game.Do(deed);
+        Assert.Equal(MilitaryHelmet, Worn(EquipmentName.Head));
+        Assert.Equal((Mask, 1u), In(Box, 1));
+    }
+
+    [Fact]
+    public void More_of_the_medicine_in_the_pocket_goes_there_unless_a_task_wants_it()
+    {
+        Put(1, ItemName.Heal_Bandages, 3);
+        Open();
+        WithShift("click Inventory/Slot 1");
+        game.Press(GameKeys.Bag);
+        Find((ItemName.Heal_Bandages, 2));
+        game.Press(Key.R);
+        Assert.Equal((ItemName.Heal_Bandages, 5u), In(Window.skillbar, 1));
+        Assert.True(Bag.isEmpty);
+
+        Box.IsWanted = static item => item == ItemName.Heal_Bandages;
+        Find((ItemName.Heal_Bandages, 2));
+        game.Press(Key.R);
+        Assert.Equal((ItemName.Heal_Bandages, 2u), In(Bag, 1));
+    }
+
+    [Fact]
     public void A_larger_bag_that_is_found_is_carried_while_the_old_one_has_room()
     {
         OpenBox(1, (ItemName.Clothes_Postbag, 1));

@@ -128,6 +128,23 @@ public class HandlingTests : AtTheBag
         Assert.NotNull(World.Find<ItemDialog>());
     }
 
+    [Fact]
+    public void On_the_way_one_key_asks_about_all_rubbish_and_bins_it()
+    {
+        foreach (var box in BoxTriggerCache.Instance.GetAll().ToArray()) box.Object.Destroy();
+        Put(1, ItemName.Trash_LeakyKettle, 2);
+        Put(2, ItemName.Resources_Lipstick);
+        Put(3, ItemName.Weapons_LetterOpener);
+        Put(4, ItemName.Weapons_LetterOpener);
+        Open();
+        game.Press(GameKeys.PutAway);
+        Pause();
+        Assert.Equal(4, Bag.Held.Count());
+        game.Press(GameKeys.PutAway);
+        Pause();
+        Assert.Equal([ItemName.Resources_Lipstick, ItemName.Weapons_LetterOpener, ItemName.Weapons_LetterOpener], Bag.Held.Select(item => (ItemName)item.ID));
+    }
+
     [Theory]
     [InlineData(Key.Tab, Key.Right, Key.Enter, Key.Q, Key.X, Key.Escape)]
     [InlineData(Key.GamepadY, Key.GamepadRight, Key.GamepadA, Key.GamepadX, Key.GamepadLeftTrigger, Key.GamepadB)]

@@ -21,7 +21,7 @@ public sealed class LootDrawTests : IDisposable
     {
         Assert.Equal(20u, Grouped(1, Entry(Resources_Cap, 50)).GetLoot()[0].currentStackSize);
         Assert.Equal(50u, Grouped(1, Entry(Resources_Cap, 50)).GetLootID()[0].currentStackSize);
-        Assert.Equal(10u, Grouped(1, Entry(Food_WaterBottle, 50)).GetLoot()[0].currentStackSize);
+        Assert.Equal(ItemManager.database[Food_WaterBottle].maxStackSize, Grouped(1, Entry(Food_WaterBottle, 50)).GetLoot()[0].currentStackSize);
 
         var worn = Entry(Clothes_ReinforcedJeans);
         worn.DurabilityPercentageMin = 0;
@@ -49,7 +49,7 @@ public sealed class LootDrawTests : IDisposable
         var box = new SceneObject("Box").Add<BoxTrigger>();
         box.AddItem((int)Resources_Rope, 10);
         box.Object.Add<InventoryItemPercentageLootGenerator>(generator => generator.GeneratorSettings = table).GenerateLoot();
-        Assert.Equal([(7u, 10u, 0), ((uint)Weapons_Cudgel, 1u, 0)], box.items[..^1].Select(item =>
+        Assert.Equal([(7u, ItemManager.database.items[7].maxStackSize, 0), ((uint)Weapons_Cudgel, 1u, 0)], box.items[..^1].Select(item =>
             (item!.ID, item.currentStackSize, item.durability)).Order());
         Assert.Equal((uint)Resources_Rope, box.items[^1]!.ID);
         Assert.Equal(1u, box.items[^1]!.currentStackSize);

@@ -29,9 +29,9 @@ internal static class BagPanels
         buttons.text = chosen.Put<Label>("Text", label => { label.Style = TextStyle.Caption; label.Color = Palette.Dust; label.Wraps = true; });
         buttons.text.Alignment = Side.TopLeft;
         buttons.text.Area.Fill(18, 46, 18, 4);
-        buttons.stowButton = SidePanels.Button(chosen, "Stow", "Bag/Stow", "container", GameKeys.PutAway, () => bag.PutButton(InventoryManager.instance!.box!.Stow));
+        buttons.stowButton = SidePanels.Button(chosen, "Stow", "Bag/Stow", "container", GameKeys.PutAway, bag.StowButton);
         buttons.stowButton.Area.Place(Side.TopRight, -6, -6, 186, 40);
-        buttons.stowButton.Object.Add<Tooltip>(tip => tip.Text = "Bag/StowWords");
+        buttons.stowWords = buttons.stowButton.Object.Add<Tooltip>();
 
         buttons.chooseButton = Button("Use", null, GameKeys.UseItem, bag.ChooseButton, line: 1, 0, of: 2);
         buttons.moveButton = Button("Move", "swap", GameKeys.MoveItem, bag.MoveButton, line: 1, 1, of: 2);

@@ -14,6 +14,7 @@ public sealed class BagButtons : Component
     private (InventoryItemBase? Item, ItemCollectionBase? In, uint Count, float Durability, bool HasBox, bool IsFed, bool IsWatered, int Free)? shown;
 
     public Button chooseButton = null!, moveButton = null!, separateButton = null!, dropButton = null!, stowButton = null!;
+    public Tooltip stowWords = null!;
     public Label title = null!, text = null!;
 
     protected override void SwitchedOn()
@@ -36,8 +37,12 @@ public sealed class BagButtons : Component
         if (item != null) text.Text = EffectsOf(item) + item.description;
         else text.Text = now.Free == 0 ? HowToMakeRoom(now.HasBox) : Translations.Format("Bag/HowToChoose");
         bool canStow = !now.HasBox && InventoryManager.instance?.box is { CanStow: true };
-        stowButton.Object.SetActive(canStow);
-        title.Area.Width = title.Object.Parent!.Area().Width - 36 - (canStow ? stowButton.Area.Width : 0);
+        bool canBin = !now.HasBox && !canStow && InventoryManager.instance?.box is { } box && box.Rubbish.Any();
+        stowButton.Object.SetActive(canStow || canBin);
+        stowButton.Term = canBin ? "Bag/BinRubbish" : "Bag/Stow";
+        stowButton.Icon = canBin ? "bin" : "container";
+        stowWords.Text = stowButton.Term + "Words";
+        title.Area.Width = title.Object.Parent!.Area().Width - 36 - (canStow || canBin ? stowButton.Area.Width : 0);
         bool isFurniture = InventoryWindow.FurnitureOf(item) != null;
         chooseButton.Term = isFurniture ? "Bag/Place" : UseOf(item);
         bool isAtHand = item != null && bag.Beside?.MayHandle(item) != false;
@@ -54,7 +59,7 @@ public sealed class BagButtons : Component
 
     private static string HowToMakeRoom(bool hasBox)
     {
-        string[] least = [.. InventoryManager.instance!.box!.Surplus.Select(static own => own.nameLocalize).Distinct().Take(MostNamed)];
+        string[] least = [.. InventoryManager.instance!.box!.LeastMissed.Select(static own => own.nameLocalize).Distinct().Take(MostNamed)];
         if (least.Length == 0) return Translations.Format(hasBox ? "Bag/HowToChoose" : "Bag/HowToMakeRoom");
         return Translations.Fill(Translations.Format("Bag/LeastMissed"), ("things", string.Join(", ", least)));
     }

@@ -1,6 +1,7 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Building;
 using Tavrel.Game.Core;
+using Tavrel.Game.Interface;
 using Tavrel.Game.Items;
 using Tavrel.Game.Quests;
 using Tavrel.Game.Tutorial;
@@ -61,6 +62,27 @@ public sealed partial class InventoryWindow
         Settled();
         put();
         foreach (var bag in InventoryManager.GetLootToCollections()) bag.CloseRanks();
+    }
+
+    /// <summary>At home it empties the bag into the boxes. On the way it throws away all rubbish at once, after one question.</summary>
+    public void StowButton()
+    {
+        if (InventoryManager.instance?.box is not { } box) return;
+        if (box.CanStow) PutButton(box.Stow);
+        else if (box.Rubbish.ToArray() is [var first, ..] rubbish)
+            ItemDialog.Confirm(InventoryManager.langDatabase.confirmationDialogDrop, first, () => Bin(rubbish), GameKeys.PutAway,
+                string.Join(", ", rubbish.Select(static item => item.nameLocalize).Distinct()));
+    }
+
+    private static void Bin(InventoryItemBase[] rubbish)
+    {
+        foreach (var item in rubbish)
+        {
+            if (item.OrNone()?.itemCollection is not { } bag) continue;
+            bag.RemoveItem(item);
+            item.Object.Destroy();
+        }
+        ItemSounds.Play(ItemSounds.Dropped);
     }
 
     /// <summary>Where something stays that is worth making room for, the whole bag opens. Any other find lies there until the hero walks on.</summary>

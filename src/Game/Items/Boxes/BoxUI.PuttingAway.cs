@@ -12,6 +12,9 @@ public sealed partial class BoxUI
     /// <summary>In coins for one piece: a police badge is rubbish as well.</summary>
     private const float DearRubbish = 1;
 
+    /// <summary>Also for one piece: stamps, a lipstick, whatever somebody has kept.</summary>
+    private const float Dear = 3;
+
     private const float NearlyBroken = .25f;
 
     /// <summary>What the hero carries and has no use for on the way: rubbish first, then nearly broken weapons, then the cheapest.</summary>
@@ -19,6 +22,13 @@ public sealed partial class BoxUI
         .OrderByDescending(own => IsJunk(own) || IsKnownPlan(own))
         .ThenByDescending(static own => own.categoryName == nameof(ItemNameCategory.Weapons) && own.DurabilityPercentage < NearlyBroken)
         .ThenBy(static own => own.Worth());
+
+    /// <summary>What he can do without for good, which is less: nothing dear or singular, and no clothes that are better than those he wears.</summary>
+    public IEnumerable<InventoryItemBase> LeastMissed => Surplus.Where(static own => own is { isUniqueQuestItem: false, isDroppable: true, IsSpecial: false }
+        && (own is EquippableInventoryItem || own.Coins < Dear) && !InventoryManager.IsBetterThanWorn(own));
+
+    /// <summary>What can be thrown away at once, such as empty bottles and plans that he knows.</summary>
+    public IEnumerable<InventoryItemBase> Rubbish => LeastMissed.Where(IsRubbish);
 
     /// <summary>Whether nobody would miss it: rubbish, a little of what grows everywhere, and materials of which there are plenty at home.</summary>
     public bool IsJunk(InventoryItemBase item) => !IsWanted((ItemName)item.ID) && (ItemNameCategory?)item.category?.ID switch
@@ -101,6 +111,10 @@ public sealed partial class BoxUI
         ItemNameCategory.Weapons => IsSpare(item),
         _ => false,
     };
+
+    /// <summary>Unlike a few logs, which he may have felled for something.</summary>
+    private bool IsRubbish(InventoryItemBase item) => IsKnownPlan(item)
+        || IsJunk(item) && (item.categoryName == nameof(ItemNameCategory.Trash) || HomeStock.Stored(item.ID) >= Plenty);
 
     private static bool IsKnownPlan(InventoryItemBase item) => item is ConsumableInventoryItem { IsKnownPlan: true };
 

@@ -16,6 +16,9 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>In caps for the whole stack, such as ten logs.</summary>
     private const int LittleWorth = 6;
 
+    /// <summary>What stays behind for a find is worth so many times less.</summary>
+    private const int MuchCheaper = 4;
+
     /// <summary>What lies in it isn't his, and he hasn't yet taken what he has room for.</summary>
     private bool isFound;
 
@@ -45,7 +48,7 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     public bool IsSmallFind => isLoot && Held.Count() is > 0 and <= MostInSmallFind;
 
     /// <summary>Whether anything in it is plainly worth more than the least that the hero carries.</summary>
-    public bool IsWorthMakingRoom => Held.Any(found => IsWanted((ItemName)found.ID)
+    public bool IsWorthMakingRoom => Held.Any(found => IsWanted((ItemName)found.ID) || InventoryManager.IsBetterThanWorn(found)
         || !IsJunk(found) && Surplus.Any(own => own.Worth() + LittleWorth < found.Worth()));
 
     /// <summary>Whether taking all would put something on him.</summary>
@@ -65,8 +68,8 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
 
     /// <summary>
     /// What is worn nowhere yet is put on, the rest goes into the bag: first what a task asks for, then the dearest, and rubbish last. When that
-    /// is full, begun stacks are filled up, the pocket takes a medicine, and what a task asks for takes the place of something cheap. What fits
-    /// nowhere stays.
+    /// is full, begun stacks are filled up, the pocket takes a medicine, a larger bag is put on, and at last the better finds take the place of
+    /// something cheap. What fits nowhere stays.
     /// </summary>
     public void TakeAll()
     {
@@ -77,9 +80,11 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
         foreach (var item in Held.ToArray())
             if (PutOn(item)) Lessons.Tell(lesson => lesson.ItemPutOn(item));
         var found = Held.ToArray();
-        PackAll();
-        if (Held.Any() && PutOnLargerBag()) PackAll();
-        if (Held.Intersect(found).ToArray() is { Length: > 0 } leftBehind) InventoryManager.SayFull(leftBehind);
+        PackAll(mayExchange: false);
+        if (Held.Any() && PutOnLargerBag()) PackAll(mayExchange: false);
+        PackAll(mayExchange: true);
+        InventoryItemBase[] stays = [.. Held.Intersect(found)];
+        if (stays.Length > 0) SayFull(stays);
 
         if (box.uniqueName == "box_car" && PlayerPrefsExtend.GetInt(CarHint) == 0)
         {
@@ -87,24 +92,26 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
             EventManager.TriggerEvent("TakeAllFromCarEvent");
         }
         Lessons.Tell(lesson => lesson.TookAll());
-        if (isEmpty && box.isLoot) window.Hide();
+        if (stays.Length == 0 && box.isLoot) window.Hide();
     }
 
-    private void PackAll()
+    private void PackAll(bool mayExchange)
     {
         var inOrder = Held.OrderByDescending(item => IsAskedFor((ItemName)item.ID))
             .ThenBy(static item => item.categoryName == nameof(ItemNameCategory.Trash) || IsKnownPlan(item)).ThenByDescending(static item => item.Worth());
         foreach (var item in inOrder.ToArray())
-            if (Take(item)) Lessons.Tell(lesson => lesson.ItemPacked(item));
+            if (Take(item) || mayExchange && TakeInExchange(item)) Lessons.Tell(lesson => lesson.ItemPacked(item));
     }
 
-    /// <summary>As <see cref="TakeAll"/>, for one slot.</summary>
+    /// <summary>As <see cref="TakeAll"/>, for one slot. Better clothes that a full bag has no room for change places with what is worn.</summary>
     public bool Take(uint slot)
     {
         if (this[slot].item is not { } item) return false;
         PutOn(item);
         if (item.itemCollection != this || Take(item)) return true;
-        InventoryManager.SayFull(item);
+        if (InventoryManager.IsBetterThanWorn(item) && InventoryWindow.Instance?.equipmentRules.PutOnOrOff((EquippableInventoryItem)item) == true) return true;
+        if (TakeInExchange(item)) return true;
+        SayFull(item);
         return false;
     }
 
@@ -180,10 +187,30 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
         item is EquippableInventoryItem { MaxDurability: > 0 } gear && gear.GetBestEquipToCollection() is { } character
         && gear.GetBestEquipSlot(character) is { item: null } place ? place : null;
 
+    /// <summary>Better clothes can still be worn from where they lie, and whoever reads that needs no room for them.</summary>
+    private static void SayFull(params InventoryItemBase[] stays)
+    {
+        string[] better = [.. stays.Where(InventoryManager.IsBetterThanWorn).Select(static item => item.nameLocalize).Distinct()];
+        if (better.Length > 0)
+            InventoryManager.langDatabase.collectionFull.Show(string.Join(", ", better), "", Translations.Format("Inventory/WearFromHere"));
+        InventoryItemBase[] rest = [.. stays.Where(static item => !InventoryManager.IsBetterThanWorn(item))];
+        if (rest.Length > 0) InventoryManager.SayFull(rest);
+    }
+
     private bool Take(InventoryItemBase item)
     {
+        if (JoinsPocket(item)) return true;
         bool hasSlot = InventoryManager.GetCountEmptySlotsInventory() > 0 && InventoryManager.GetBestLootCollectionForItem(item) != null;
-        return hasSlot ? InventoryManager.AddItemAndRemove(item) : FillUp(item) || InventoryManager.PutIntoPocket(item) || TakeInExchange(item);
+        return hasSlot ? InventoryManager.AddItemAndRemove(item) : FillUp(item) || InventoryManager.PutIntoPocket(item);
+    }
+
+    /// <summary>More of the medicine that he has in his pocket goes there, unless a task wants it: tasks count what is in the bag.</summary>
+    /// <returns>Whether nothing is left of it.</returns>
+    private bool JoinsPocket(InventoryItemBase item)
+    {
+        if (item.Healing <= 0 || IsWanted((ItemName)item.ID) || InventoryManager.GetCurrentSkillbarItem() is not { itemCollection: { } pocket } own) return false;
+        uint slot = item.index;
+        return own.ID == item.ID && MergeAddTradeSlots(slot, pocket, own.index, item.currentStackSize) && this[slot].item == null;
     }
 
     /// <summary>Without a slot of its own, it goes onto the begun stacks that the hero carries, as much of it as they take.</summary>
@@ -199,22 +226,28 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
         return false;
     }
 
-    /// <summary>Of the bags on the way, when the one on his back has run out of room. The old one is carried in it.</summary>
-    private static bool PutOnLargerBag()
+    /// <summary>Of the bags that he carries or has found, when the one on his back has run out of room. The old one is carried in it.</summary>
+    private bool PutOnLargerBag()
     {
         if (InventoryManager.GetCurrentEquippableItem(EquipmentName.Bag) is not EquippableInventoryItem worn) return false;
-        var larger = InventoryManager.GetItemInventory().OfType<EquippableInventoryItem>()
+        var larger = InventoryManager.GetItemInventory().Concat(Held).OfType<EquippableInventoryItem>()
             .Where(own => own.extendBySlots > worn.extendBySlots && own.GetBestEquipToCollection() != null).MaxBy(static own => own.extendBySlots);
         return larger?.GetBestEquipToCollection() is { } character && larger.GetBestEquipSlot(character) is { } back && larger.Equip(back);
     }
 
-    /// <summary>For what a task asks for, something that is of no use on the way stays behind, but neither a key nor whatever else belongs to a task.</summary>
+    /// <summary>
+    /// For what a task asks for, something that is of no use on the way stays behind, but neither a key nor whatever else belongs to a task. For
+    /// better clothes something much cheaper does, and for any other good find only rubbish.
+    /// </summary>
     private bool TakeInExchange(InventoryItemBase item)
     {
-        if (!IsAskedFor((ItemName)item.ID)) return false;
-        var cheapest = Surplus.FirstOrDefault(static own => !own.isUniqueQuestItem);
+        bool isAskedFor = IsAskedFor((ItemName)item.ID);
+        bool isBetter = InventoryManager.IsBetterThanWorn(item);
+        var cheapest = isAskedFor ? Surplus.FirstOrDefault(static own => !own.isUniqueQuestItem)
+            : LeastMissed.FirstOrDefault(own => (isBetter || IsRubbish(own)) && !IsRubbish(item) && own.Worth() * MuchCheaper < item.Worth());
         if (cheapest?.itemCollection is not { } bag || !SwapSlots(item.index, bag, cheapest.index)) return false;
-        InventoryManager.langDatabase.collectionFull.Show(cheapest.nameLocalize, cheapest.description, Translations.Format("Inventory/LeftForTask"));
+        InventoryManager.langDatabase.collectionFull.Show(cheapest.nameLocalize, cheapest.description,
+            Translations.Format(isAskedFor ? "Inventory/LeftForTask" : "Inventory/LeftForFind"));
         return true;
     }
 }

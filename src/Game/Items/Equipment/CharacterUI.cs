@@ -110,7 +110,8 @@ public class CharacterUI : ItemCollectionBase
     }
 
     /// <summary>
-    /// Where the old thing goes: to the new one's place in the bag, or to an empty one. With a smaller bag on, the last slots are gone.
+    /// Where the old thing goes: to the new one's place in the bag, or to an empty one. With a smaller bag on, the last slots are gone;
+    /// a larger one brings the place for the old.
     /// </summary>
     private static (ItemCollectionBase Bag, uint Slot)? RoomFor(EquippableInventoryItem old, EquippableInventoryItem next, ItemCollectionBase? from,
         uint slot)
@@ -121,7 +122,8 @@ public class CharacterUI : ItemCollectionBase
         if (from != null && InventoryManager.IsInventoryCollection(from) && Stays(from, slot) && from.CanSetItem(slot, old)) return (from, slot);
         foreach (var bag in InventoryManager.GetLootToCollections())
             if (bag.FindFirstEmptySlot(old) is >= 0 and var free && Stays(bag, (uint)free)) return (bag, (uint)free);
-        return null;
+        bool isLarger = next.extendBySlots > old.extendBySlots;
+        return isLarger && EquippableInventoryItem.GetExtenderCollection() is { } growing ? (growing, growing.collectionSize) : null;
 
         bool Stays(ItemCollectionBase bag, uint at) => bag != extended || at < bag.collectionSize - lost;
     }

@@ -44,6 +44,16 @@ public sealed partial class InventoryManager
         return null;
     }
 
+    /// <summary>Whether a garment protects better than what the hero wears in its place, or a bag holds more. Weapons are a matter of taste.</summary>
+    public static bool IsBetterThanWorn(InventoryItemBase item)
+    {
+        if (item is not EquippableInventoryItem { equipmentType.equipmentName: not EquipmentName.Weapon } gear) return false;
+        var worn = WornInPlaceOf(gear) as EquippableInventoryItem;
+        return gear.extendBySlots > (worn?.extendBySlots ?? 0) || Armour(gear) > Armour(worn);
+
+        static float Armour(InventoryItemBase? garment) => garment?.Decorator(ItemManager.database.Hero.statArmor)?.floatValue ?? 0;
+    }
+
     public static bool IsWorn(uint itemID) => Worn.Any(slot => slot.item?.ID == itemID);
 
     /// <summary>What the hero wears or has in his pocket.</summary>

@@ -7,6 +7,9 @@ public partial class InventoryItemBase
 {
     private const uint SpecialTier = 9, HighestTier = 5;
 
+    /// <summary>There is only one like it, such as an heirloom.</summary>
+    public bool IsSpecial => rarity?.ID == SpecialTier;
+
     /// <summary>"Axe,  Tier III"; the bare name for what has no tier.</summary>
     public string nameWithTier => rarity is { ID: not 0 and var tier }
         ? $"{nameLocalize},  {Translations.Find("Inventory/Tier_Name") ?? " "} {Tavrel.Utility.ToRoman((int)tier)}" : nameLocalize;
@@ -15,7 +18,7 @@ public partial class InventoryItemBase
     public virtual ItemFace Face()
     {
         bool wears = Decorator(ItemManager.database.Hero.statDurability)?.floatValue > 0;
-        int tier = rarity?.ID == SpecialTier ? 0 : (int)Math.Clamp(rarity?.ID ?? 0, 1, HighestTier), taken = 0;
+        int tier = IsSpecial ? 0 : (int)Math.Clamp(rarity?.ID ?? 0, 1, HighestTier), taken = 0;
         foreach (var setting in WeaponModifications)
             if (installed?.Contains(setting.WeaponMod) == true) taken |= 1 << AvailableWeaponModificationSlots.IndexOf(setting.ModificationSlot);
         return new(icon, nameLocalize, tier, (int)currentStackSize, wears ? Math.Max(0, DurabilityPercentage) : 1)
