@@ -1,4 +1,3 @@
-using Kestrin.Holdfast;
 using Tavrel.Game.Commerce;
 using Tavrel.Game.Interface;
 

@@ -420,7 +420,7 @@ public class GuidanceTests
         }
     }
 
-    /// <summary>At home waits what can be made from level 6 on; in Wet Valley lies the satchel.</summary>
+    /// <summary>At home waits what can be made from level 5 on; in Wet Valley lies the satchel.</summary>
     [Fact]
     public void The_arrow_follows_what_can_be_done_here_and_leads_away_only_to_what_was_asked_for_here()
     {
@@ -434,18 +434,18 @@ public class GuidanceTests
         Assert.True(IsAt(Table, "Craft"));
         game.SendEnemiesHome(); // visitors have come with the step
 
-        Expect("at home, nothing chosen", 5, null, ManInTheCage);
-        Expect("at home, what waits was chosen", 5, Table, ManInTheCage);
-        Expect("at home, what can be made in a window was chosen", 6, Table, null);
+        Expect("at home, nothing chosen", 4, null, ManInTheCage);
+        Expect("at home, what waits was chosen", 4, Table, ManInTheCage);
+        Expect("at home, what can be made in a window was chosen", 5, Table, null);
         game.SendEnemiesHome();
         Assert.True(player.TravelTo(nameof(SceneName.LevelJungleMedium)));
         player.Settle();
         game.SendEnemiesHome();
-        Expect("chosen at home, waits", 5, null, ManInTheCage);
-        Expect("chosen at home, can be made there", 6, null, ManInTheCage);
-        Expect("chosen here, can be made at home", 6, Table, Table);
-        Expect("chosen here, but waits", 5, Table, ManInTheCage);
-        Expect("chosen here, and lies here", 6, ManInTheCage, ManInTheCage);
+        Expect("chosen at home, waits", 4, null, ManInTheCage);
+        Expect("chosen at home, can be made there", 5, null, ManInTheCage);
+        Expect("chosen here, can be made at home", 5, Table, Table);
+        Expect("chosen here, but waits", 4, Table, ManInTheCage);
+        Expect("chosen here, and lies here", 5, ManInTheCage, ManInTheCage);
 
         void Expect(string when, uint level, string? clicked, string? led)
         {

@@ -9,7 +9,11 @@ public class StoryRecapTests
     [Fact]
     public void Whoever_comes_back_after_a_pause_is_told_where_he_stands_in_the_story()
     {
-        using var game = new Playthrough(Tollside, prepare: () => PlayerPrefsExtend.SetFloat("LVL", 30), onDisk: true);
+        using var game = new Playthrough(Tollside, onDisk: true, prepare: () =>
+        {
+            PlayerPrefsExtend.SetFloat("LVL", 30);
+            PlayerPrefsX.SetBool(FirstSight.KeyOf(SceneName.Second_Isle_Behind_the_bridge), true);
+        });
         QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere(SparePartsForOwen.QuestId));
         string story = Translations.Format($"Quest/{SparePartsForOwen.QuestId}/Summary");
         game.Restart();

@@ -47,7 +47,7 @@ internal sealed class CreditsQuestAction(int credits) : QuestAction
     public override void Execute() => GameManager.Instance?.Credit += credits;
 }
 
-/// <summary>Never true. While it waits, Jill's boat comes back for whoever opens the map after it has left.</summary>
+/// <summary>Decides nothing. While the step lasts, Jill's boat comes back for whoever opens the map after it has left.</summary>
 internal sealed class CallsTheWitchCondition : QuestCondition, IQuestListener
 {
     public void Heard(QuestMessage message)
@@ -55,7 +55,11 @@ internal sealed class CallsTheWitchCondition : QuestCondition, IQuestListener
         if (new Scavenger(isCapCoins: true).SecondsToDeparture == 0) QuestBus.Send(this, "ShowLocation:SaltyWitch");
     }
 
-    protected override void Start() => QuestBus.Listen(this, "Location", nameof(SceneName.MapScene));
+    protected override void Start()
+    {
+        QuestBus.Listen(this, "Location", nameof(SceneName.MapScene));
+        if (!Node!.NeedsAny) SetTrue();
+    }
 }
 
 internal static class TradeSteps
@@ -69,7 +73,11 @@ internal static class TradeSteps
     }
 
     /// <summary>The story doesn't wait for the boat's timetable.</summary>
-    public static Step WithTheWitch(this Step step) => step.Or(new CallsTheWitchCondition());
+    public static Step WithTheWitch(this Step step)
+    {
+        step.Node.Conditions.Add(new CallsTheWitchCondition());
+        return step;
+    }
 }
 
 internal abstract partial class QuestStory
