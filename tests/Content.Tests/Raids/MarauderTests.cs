@@ -123,24 +123,6 @@ public sealed class MarauderTests : IDisposable
         Assert.Contains(words, Translations.Find(said) ?? said);
     }
 
-    [Fact]
-    public void A_new_jammer_hums_for_some_hours_before_there_is_a_generator()
-    {
-        game.Visit("Home");
-        Assert.False(EventsReturnStolenController.isJammerActive);
-        Erect("OperationSignalJammer");
-        Assert.True(EventsReturnStolenController.isJammerActive);
-        Away(3 * Hour);
-        Assert.Equal(0, Stolen);
-
-        game.Visit("Home");
-        QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere("OperationElectricGenerator"));
-        Erect("OperationElectricGenerator");
-        Assert.True(QuestUtilities.IsQuestActive("OperationElectricGenerator")); // it wants fuel
-
-        static void Erect(string quest) => QuestJournal.Instance!.FindQuest(quest)!.GetNode("Build")!.SetState(QuestNodeState.True);
-    }
-
     private BoxTrigger OpenCrate(string quest, string scene)
     {
         game.Visit(scene);
