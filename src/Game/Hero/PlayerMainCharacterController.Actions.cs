@@ -39,7 +39,8 @@ public sealed partial class PlayerMainCharacterController
         InteractionFlag = AutoFlag || !IsMovingToInteract || !DelayedDisableInteractFlag;
         IsMovingToInteract = false;
         iteractedObject = thing;
-        if (thing is NPC_InteractionObject) stoppedFor = default; // he has had his talk, and the next task may lie beside it
+        Around.SpokenTo = thing as NPC_InteractionObject;
+        if (Around.SpokenTo != null) stoppedFor = default; // he has had his talk, and the next task may lie beside it
         LockInteractionTarget = true;
         EndPrompt();
         switch (thing.interactionType)

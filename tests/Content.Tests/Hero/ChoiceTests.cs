@@ -97,6 +97,21 @@ public sealed class ChoiceTests
         Assert.Equal(-1.9f, TheHero.interactionObject!.Position.Z, 0.1f);
     }
 
+    [Fact]
+    public void After_a_talk_the_key_is_for_what_the_task_asks_for()
+    {
+        using var game = Among("person 0 1.2, errand crate -3.4 2.4");
+        game.Until(() => Prompted.StartsWith("Talk to Johnny"), 2);
+        game.Press(GameKeys.Interact);
+        game.Until(() => QuestWindows.IsAnyVisible, 3);
+        game.Until(() =>
+        {
+            game.Press(GameKeys.Interact);
+            return !QuestWindows.IsAnyVisible;
+        }, 5);
+        game.Until(() => Prompted.StartsWith("Search supply crate"), 4);
+    }
+
     private static Playthrough Among(string scenery)
     {
         string[] things = scenery.Split(", ");

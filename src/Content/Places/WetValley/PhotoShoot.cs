@@ -9,8 +9,8 @@ internal static class PhotoShoot
 {
     private const string Packed = "RemoveSave", AtWork = "JeanAtWork";
 
-    /// <summary>Her usual small talk comes first.</summary>
-    private const float SecondsToTheFirstWord = 1.5f;
+    /// <summary>Sooner than her usual small talk, which is left out then.</summary>
+    private const float SecondsToTheFirstWord = 0.4f;
 
     private static readonly Model line = new(() =>
     {

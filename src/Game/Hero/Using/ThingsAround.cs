@@ -27,6 +27,9 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>Something there doesn't fit into his bag.</summary>
     public bool IsShortOfRoom { get; private set; }
 
+    /// <summary>Whom he has just had a talk with, until he takes a step.</summary>
+    public NPC_InteractionObject? SpokenTo { get; set; }
+
     public bool Contains(InteractionObject thing) => all.Contains(thing);
 
     public bool IsUsable(InteractionObject thing) => thing.CanInteract && WhyNot(thing) == Refusal.None && hero.Reach.HasWayTo(thing);
@@ -46,6 +49,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
             IsShortOfRoom |= why == Refusal.NoRoom;
             if (why == Refusal.None && hero.Reach.HasFairWayTo(thing))
             {
+                if (thing == SpokenTo && !thing.IsErrand && Errand() is { } next) return next;
                 if (thing.IsErrand && StandsBefore(thing) is { } other) return other;
                 if (byTheWay != null || thing.IsSought || thing.IsErrand || hero.AutoFlag || !(thing.IsGathered || thing.IsToRead || thing.CanWait)) return thing;
                 byTheWay = thing; // unless something beside it comes first
@@ -85,12 +89,20 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     private static bool IsForAuto(InteractionObject thing) =>
         !thing.IgnoreAuto && thing.interactionType is < InteractionType.Interacting or > InteractionType.WreckingInterior;
 
+    /// <summary>Whoever has just sent him to do something has nothing to add before that is done.</summary>
+    private InteractionObject? Errand()
+    {
+        foreach (var thing in all)
+            if (thing.IsErrand && IsUsable(thing)) return thing;
+        return null;
+    }
+
     /// <summary>What he has gone up to and looks at, though what a task asks for is in reach beside him.</summary>
     private InteractionObject? StandsBefore(InteractionObject errand)
     {
         if (errand.IsFaced || hero.AutoFlag) return null;
         foreach (var thing in all)
-            if (thing is { IsFaced: true, IsFixture: true } && thing.DistanceToPlayer + ClearlyNearer < errand.DistanceToPlayer && IsUsable(thing)) return thing;
+            if (thing != SpokenTo && thing is { IsFaced: true, IsFixture: true } && thing.DistanceToPlayer + ClearlyNearer < errand.DistanceToPlayer && IsUsable(thing)) return thing;
         return null;
     }
 }
