@@ -80,7 +80,7 @@ internal static class HeroPanel
         return caption;
     }
 
-    /// <param name="own">What the weapon's card says of it. What his skills add to that stands below it.</param>
+    /// <param name="own">What the weapon's card says of it. Below the figure stands what that and his skills each give.</param>
     private static void Figure(Panel panel, int number, StatDefinition stat, string icon, SKColor color, string format, Func<WeaponStats, float>? own = null)
     {
         const float width = (Inner - 12) / 2;
@@ -88,21 +88,26 @@ internal static class HeroPanel
         cell.Area.At(Gap.Inside + number % 2 * (width + 12), Top + StageHeight + 18 + number / 2 * 62, width, 52);
         cell.Object.Add<Tooltip>(tip => tip.Text = "Bag/Figure" + number);
         cell.Put<Picture>("Sign", sign => { sign.Image = icon; sign.Color = color; }).Area.At(14, 13, 26, 26);
-        cell.Put<Label>("Name", label => { label.Term = stat.statNameKeyLocalize; label.Color = Palette.Dust; label.Alignment = Side.Left; })
-            .Area.Fill(left: 50);
+        var name = cell.Put<Label>("Name", label => { label.Term = stat.statNameKeyLocalize; label.Color = Palette.Dust; label.Alignment = Side.Left; });
+        name.Area.Fill(left: 50);
         var value = cell.Put<Label>("Value", label => { label.Style = TextStyle.Heading; label.Alignment = Side.Right; });
         value.Area.Fill(right: 14);
         var added = cell.Put<Label>("Skills", label => { label.Style = TextStyle.Key; label.Color = Palette.Good; label.Alignment = Side.Right; });
         added.Area.Fill(top: 28, right: 14);
         Read(cell, _ => (ItemUser.Stats?.Get(stat)?.currentValue ?? stat.baseValue, own == null ? 0 : Weapon?.ID ?? 0), (now, _) =>
         {
-            float alone = own != null && Weapon is { } weapon ? own(WeaponStats.Of(weapon)) : now;
-            string more = (now - alone).ToString(format, CultureInfo.InvariantCulture);
-            bool isMore = now > alone && more != 0f.ToString(format, CultureInfo.InvariantCulture);
-            value.Text = (isMore ? alone : now).ToString(format, CultureInfo.InvariantCulture);
-            value.Area.Fill(right: 14, bottom: isMore ? 16 : 0);
-            added.Text = isMore ? Translations.Fill(Translations.Format("Bag/BySkills"), ("more", more)) : "";
+            value.Text = Shown(now);
+            float alone = own != null && Weapon is { } weapon ? AsRead(own(WeaponStats.Of(weapon))) : 0, more = own != null ? AsRead(now) - alone : 0;
+            bool isSum = alone > 0 && more > 0;
+            value.Area.Fill(right: 14, bottom: isSum ? 16 : 0);
+            name.Area.Fill(left: 50, bottom: isSum ? 16 : 0);
+            added.Text = isSum ? Translations.Fill(Translations.Format("Bag/BySkills"), ("own", Shown(alone)), ("more", Shown(more))) : "";
         });
+
+        string Shown(float figure) => figure.ToString(format, CultureInfo.InvariantCulture);
+
+        // The player adds up what he sees.
+        float AsRead(float figure) => float.Parse(Shown(figure), CultureInfo.InvariantCulture);
     }
 
     private static InventoryItemBase? Weapon => InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon);

@@ -60,7 +60,14 @@ public sealed partial class Painter
             x += 42;
         }
         var style = TextStyle.Title;
-        while (style.Size > TextStyle.Strong.Size && x + Measure(title, style) > panel.Right - keptFree) style = style with { Size = style.Size - 1 };
+        float room = panel.Right - keptFree - x;
+        while (style.Size > TextStyle.Strong.Size && Measure(title, style) > room) style = style with { Size = style.Size - 1 };
+        if (Measure(title, style) > room)
+        {
+            var lines = InterfaceAssets.Typesetter.Set(title, style with { Size = TextStyle.Caption.Size }, room, 2);
+            Paragraph(lines, SKRect.Create(x, strap.MidY - lines.Height / 2, room, lines.Height), Palette.Bone);
+            return;
+        }
         Text(title, x, Baseline(strap.MidY, style) + 1, style, Palette.Ink.Fade(.7f));
         Text(title, x, Baseline(strap.MidY, style) - 1, style, Palette.Bone);
     }

@@ -81,18 +81,28 @@ public sealed partial class BoxUI
         foreach (var own in Surplus.Where(static own => own.isStorable).Reverse().ToArray())
             if (HomeStock.HasFreeSlot(except)) stowed.Add((HomeStock.PutAway(own, except), own.ID));
         Tell(InventoryManager.langDatabase.stowed, stowed, except == null ? null : HomeStock.NameOf(except));
-        string[] left = [.. Surplus.Where(static own => own.isStorable).Select(static own => own.nameLocalize).Distinct()];
-        if (left.Length > 0) InventoryManager.langDatabase.boxesFull.Show(string.Join(", ", left));
+        string left = Listed(Surplus.Where(static own => own.isStorable).Select(static own => own.nameLocalize));
+        if (left.Length > 0) InventoryManager.langDatabase.boxesFull.Show(left);
     }
 
-    /// <summary>A line for each box.</summary>
+    /// <summary>A line for each box, or one for all of them, since more would lie over the bag.</summary>
     private static void Tell(InventoryMessage notice, List<(BoxTrigger Taker, uint Kind)> moved, string? ownTitle = null)
     {
-        foreach (var box in moved.GroupBy(static one => HomeStock.NameOf(one.Taker)).OrderBy(static box => box.Key))
-        {
-            string things = string.Join(", ", box.Select(static one => ItemManager.database.items[one.Kind].nameLocalize).Distinct());
-            notice.Show(things, box.Key == ownTitle ? Translations.Format("Inventory/AnotherBox") : $"“{box.Key}”");
-        }
+        const int MostLines = 2;
+        var boxes = moved.GroupBy(static one => HomeStock.NameOf(one.Taker)).OrderBy(static box => box.Key).ToArray();
+        if (boxes.Length > MostLines) notice.Show(Names(moved), Translations.Fill(Translations.Format("Inventory/SeveralBoxes"), ("count", boxes.Length)));
+        else foreach (var box in boxes) notice.Show(Names(box), box.Key == ownTitle ? Translations.Format("Inventory/AnotherBox") : $"“{box.Key}”");
+
+        static string Names(IEnumerable<(BoxTrigger, uint Kind)> things) => Listed(things.Select(static one => ItemManager.database.items[one.Kind].nameLocalize));
+    }
+
+    /// <summary>No more than can be read in passing.</summary>
+    private static string Listed(IEnumerable<string> names)
+    {
+        const int MostNamed = 5;
+        string[] all = [.. names.Distinct()];
+        if (all.Length <= MostNamed + 1) return string.Join(", ", all);
+        return Translations.Fill(Translations.Format("Inventory/AndMore"), ("things", string.Join(", ", all[..MostNamed])), ("count", all.Length - MostNamed));
     }
 
     private void Give(Func<InventoryItemBase, bool> isMeant)

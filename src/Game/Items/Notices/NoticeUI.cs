@@ -6,7 +6,10 @@ namespace Kestrin.Holdfast;
 /// <summary>What the player was told last, the newest on top. Each notice goes by itself.</summary>
 public sealed class NoticeUI : Component
 {
-    private const float Top = 24, BelowTheTarget = 140, BelowTheWarning = 80, LeftOfThePurse = -210;
+    private const float Top = 24, BelowTheTarget = 140, BelowTheWarning = 80, Width = 560;
+
+    /// <summary>Over a window there is room between its name and the purse, and none below.</summary>
+    private const float WidestInWindow = 900, LeftOfThePurse = -210;
 
     /// <summary>Who opens a window has read what was said before, and wants to see its title.</summary>
     private const float SecondsToRead = 1;
@@ -26,7 +29,7 @@ public sealed class NoticeUI : Component
         var canvas = new SceneObject("Notices").Add<Canvas>(canvas => canvas.Order = 20000);
         Scenes.Keep(canvas.Object);
         var notices = canvas.Put<NoticeUI>("Notices");
-        notices.Object.Area().Place(Side.Top, 0, -Top, 560, 400); // over the bar of the windows, not over their titles
+        notices.Object.Area().Place(Side.Top, 0, -Top, Width, 400); // over the bar of the windows, not over their titles
         notices.Object.Add<Column>(column => { column.Spacing = 8; column.StretchesHeight = false; });
         return notices;
     }
@@ -52,6 +55,16 @@ public sealed class NoticeUI : Component
         for (int i = 0; i < messages.Count - maxMessages; i++) messages[i].Hide();
     }
 
+    private float WidthInWindow
+    {
+        get
+        {
+            float width = Width;
+            foreach (var row in messages) if (row != null) width = MathF.Max(width, row.WidthOfALine);
+            return MathF.Min(width, WidestInWindow);
+        }
+    }
+
     protected override void Frame()
     {
         if (messages.Count == 0) return;
@@ -62,7 +75,8 @@ public sealed class NoticeUI : Component
         float top = Top;
         if (isTargetSeen) top = BelowTheTarget;
         else if (InventoryManager.instance?.playerDamageTaken is { isVisible: true }) top = BelowTheWarning;
-        Object.Area().AnchoredPosition = new(isInWindow ? LeftOfThePurse : 0, -top);
+        float width = isInWindow ? WidthInWindow : Width;
+        Object.Area().Place(Side.Top, isInWindow ? MathF.Min(LeftOfThePurse, -LeftOfThePurse - width / 2) : 0, -top, width, 400);
         for (int i = messages.Count - 1; i >= 0; i--)
         {
             var row = messages[i];
@@ -75,7 +89,7 @@ public sealed class NoticeUI : Component
 /// <summary>One notice. It comes and goes softly.</summary>
 public sealed class NoticeMessageUI : Component
 {
-    private const float Fading = 0.2f;
+    private const float Fading = 0.2f, Padding = 20;
 
     private Label label = null!;
     private ElementGroup group = null!;
@@ -86,12 +100,13 @@ public sealed class NoticeMessageUI : Component
     /// <summary>Seconds since it was last said.</summary>
     public float Age { get; private set; }
     public string Text => label.Text;
+    public float WidthOfALine => Painter.Measure(label.Text, label.Style) + 2 * Padding + 2;
 
     protected override void Created()
     {
         group = Object.Add<ElementGroup>(group => { group.Opacity = 0; group.TakesPointer = false; });
         Object.Add<Surface>(plate => { plate.Kind = SurfaceKind.Plate; plate.Opacity = 0.92f; plate.TakesPointer = false; });
-        Object.Add<Column>(column => column.Padding = new(20, 10, 20, 10));
+        Object.Add<Column>(column => column.Padding = new(Padding, 10, Padding, 10));
         label = Object.Put<Label>("Text", label => { label.Wraps = true; label.Alignment = Side.Center; });
     }
 
