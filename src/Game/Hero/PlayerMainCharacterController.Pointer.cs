@@ -1,5 +1,6 @@
 using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
+using Tavrel.Game.Crafting;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
@@ -14,8 +15,8 @@ public sealed partial class PlayerMainCharacterController
     private const float AtThePointer = 0.8f, MiddleOfAThing = 0.6f, MiddleOfABody = 1, HalfABody = 0.5f, HalfOfTheWay = 55, MostSecondsToADoor = 8,
         FartherThanABlow = 3, SecondsOfTrying = 5, AsideOfAWay = 3;
 
-    /// <summary>Whoever is seen can be gone to. Of things, only those near by are meant.</summary>
-    private const float PeopleInSight = 22;
+    /// <summary>Whoever is seen can be gone to, and so can what he works at and keeps things in. Of anything else, only what is near by is meant.</summary>
+    private const float InSight = 22;
 
     /// <summary>After a talk or a fight the view draws back, and a click means what the player saw when he took aim.</summary>
     private readonly SeenViews seenViews = new();
@@ -62,7 +63,7 @@ public sealed partial class PlayerMainCharacterController
         float nearest = AtThePointer;
         foreach (var thing in LocationSettings.Instance!.Interactables)
         {
-            if (!thing.CanInteract || !OpensAtAClick(thing) || Vector3.Distance(thing.Position, Position) > (IsPerson(thing) ? PeopleInSight : resourcesSearchRange)) continue;
+            if (!thing.CanInteract || !OpensAtAClick(thing) || Vector3.Distance(thing.Position, Position) > (IsPerson(thing) || IsOfTheHouse(thing) ? InSight : resourcesSearchRange)) continue;
             float away = FromPointer(ray, thing);
             if (away < nearest) (best, nearest) = (thing, away);
         }
@@ -208,6 +209,9 @@ public sealed partial class PlayerMainCharacterController
     }
 
     private static bool IsPerson(InteractionObject thing) => thing is NPC_InteractionObject or NPC_FollowerInteractable;
+
+    private static bool IsOfTheHouse(InteractionObject thing) =>
+        thing is BenchObject || thing is ContainerObject { boxTrigger: { } box } && HomeStock.IsOwn(box);
 
     /// <summary>Whoever is pointed at, from head to foot, goes before the things behind him.</summary>
     private static float FromPointer((Vector3, Vector3) ray, InteractionObject thing)

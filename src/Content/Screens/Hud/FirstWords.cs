@@ -9,7 +9,7 @@ internal sealed class FirstWords : Component
     /// <summary>Whoever has come so far knows his buttons.</summary>
     private const int LevelOfTheExperienced = 7;
 
-    private static readonly (string Name, Func<Status, Component?> Control, Func<Component, bool> IsDue)[] all =
+    private static readonly (string Name, Func<Status, Button?> Control, Func<Component, bool> IsDue)[] all =
     [
         (Draw, static hud => hud.NextWeaponButton, static _ => PlayerMainCharacterController.Instance!.WeaponTurns.HasOther),
         ("CountsTasks", static hud => hud.QuestButton, static button => button.Object.Get<ActiveQuestsCounter>()?.imageBack is { IsActiveSelf: true }),
@@ -25,8 +25,11 @@ internal sealed class FirstWords : Component
         && PlayerMainCharacterController.Instance is { TakesOrders: true, IsDead: false, HuntingEnemiesCount: 0 };
 
     /// <summary>Whoever has found the key himself needn't be told.</summary>
-    protected override void Started() =>
-        Status.Instance?.NextWeaponButton?.Clicked += static () => PlayerPrefsX.SetBool(Hint + Draw, true);
+    protected override void Started()
+    {
+        if (Status.Instance is not { } hud) return;
+        foreach (var (name, control, _) in all) control(hud)?.Clicked += () => PlayerPrefsX.SetBool(Hint + name, true);
+    }
 
     protected override void Frame()
     {

@@ -30,7 +30,7 @@ public static partial class HudScreen
         (status.QuestButton, status.trackQuestHUD_button, status.trackQuestHUD_panel) =
             QuestTracker.Build(ui.Child(BelowProgress)!, Side.TopLeft, default, status.ShowTrackQuestHUDPanel, status.HideTrackQuestHUDPanel);
         status.trackQuestHUD_panel.Child("Panels")!.Add<FitsAboveTheGauges>(cards => cards.health = ui.Child("Health")!.Area());
-        status.BigMap!.covered = [.. ((string[])["Progress", BelowProgress, BeltPlace, "Hunger/Percent", "Water/Percent"]).Select(part => ui.Child(part)!.GetOrAdd<ElementGroup>())];
+        status.BigMap!.covered = [.. ((string[])["Progress", BelowProgress, BeltPlace, "Hunger/Percent", "Hunger/Behind", "Water/Percent", "Water/Behind"]).Select(part => ui.Child(part)!.GetOrAdd<ElementGroup>())];
         status.UsePrompt!.Corner = [.. ((string[])["Minimap", "Place", Openers + "/Purse"]).Select(part => ui.Child(part)!.Area())];
         status.UsePrompt.Tasks =
             [ui.Child("Progress")!.Area(), status.QuestButton.Area, .. status.trackQuestHUD_panel.Child("Panels")!.Children.Select(panel => panel.Area())];

@@ -43,7 +43,7 @@ internal sealed class RestsWhenQuiet : Component
         foreach (var button in buttons) badges += button.Badge;
         quiet = IsNeeded || badges > news || pointer != Controls.Pointer ? 0 : quiet + GameTime.RealDelta;
         (news, pointer) = (badges, Controls.Pointer);
-        bool isOverSomething = Parts.Length > 0 && (QuestMarks.AreUnder(Parts) || FightsOnScreen.AreUnder(Parts))
+        bool isOverSomething = Parts.Length > 0 && (QuestMarks.AreUnder(Parts) || FightsOnScreen.AreUnder(Parts) || HidesWhoIsNamed())
             && !Stays() && !IsPointedAt();
         if (isOverSomething) uncovered = IsPressed ? SecondsUncoveredInFights : SecondsUncovered;
         else uncovered = MathF.Max(0, uncovered - GameTime.RealDelta);
@@ -53,6 +53,17 @@ internal sealed class RestsWhenQuiet : Component
         else if (uncovered > 0) Fade(to: 0, WakeSeconds);
         else if (quiet < QuietSeconds) Fade(to: 1, WakeSeconds);
         else Fade(to: Resting, FadeSeconds);
+    }
+
+    /// <summary>Whom the use key is for stands there.</summary>
+    private bool HidesWhoIsNamed()
+    {
+        const float Middle = 1;
+        if (Status.Instance?.UsePrompt is not { IsActive: true, Thing: { } person } || person.Get<NPC_InteractionObject>() == null || Camera.Main is not { } camera)
+            return false;
+        var there = camera.ToScreen(person.Position + Vector3.UnitY * Middle);
+        foreach (var part in Parts) if (part.IsActive && part.Contains(there)) return true;
+        return false;
     }
 
     /// <summary>The player reaches for it, and nobody is at his throat.</summary>

@@ -1,17 +1,20 @@
 namespace Tavrel.Content.Tutorial;
 
-/// <summary>Turns the book of blueprints to what a task asks for, from the moment that it does so, and again wherever the hero arrives.</summary>
+/// <summary>
+/// Turns the book of blueprints to what a task asks for, from the moment that it does so, again wherever the hero arrives, and when he has all its parts.
+/// </summary>
 internal sealed class BookAtTask
 {
-    private (ItemSet? Item, Scene? Scene) turnedTo;
+    private (ItemSet? Item, bool HasParts, Scene? Scene) turnedTo;
 
     /// <param name="first">The task that goes before the others.</param>
     public void Turn(string? first)
     {
         var wanted = HandiworkOf(first);
         for (int i = 0; wanted == null && i < QuestJournal.Instance!.Quests.Count; i++) wanted = HandiworkOf(QuestJournal.Instance.Quests[i].Id);
-        if (turnedTo == (wanted, Scenes.Active)) return;
-        turnedTo = (wanted, Scenes.Active);
+        var now = (wanted, HasParts: wanted is { } item && CraftingAdvice.HasPartsFor(item.item), Scenes.Active);
+        if (turnedTo == now) return;
+        turnedTo = now;
         if (wanted is { } set) CraftingAdvice.TurnBookTo(set.item, set.amount);
     }
 

@@ -28,7 +28,7 @@ internal sealed class PointerArrow : Component
         var tip = Object.Need<CustomGraphic>();
         var way = Vector2.Normalize(camera.ToScreen(pointer.Position + pointer.Forward) - camera.ToScreen(pointer.Position));
         var place = Object.Need<TutorialMapArrowController>().dPos = BesideThePrompt(camera, way);
-        tip.Enabled = !MakesWay && !CoversItsGoal(camera, place);
+        tip.Enabled = !MakesWay && BuildingAssistant.Instance is not { isBuildingMode: true } && !CoversItsGoal(camera, place);
         float now = MathF.Atan2(way.X, way.Y) / Euler.Degree;
         float answer = (float)(GameTime.RealNow - PlayersChoice.At) / SecondsOfAnswer, wanted = 1;
         if (answer is >= 0 and < 1) wanted += Swelling * MathF.Abs(MathF.Sin(answer * Beats * MathF.PI));

@@ -100,7 +100,7 @@ public sealed class NoticeMessageUI : Component
     /// <summary>Seconds since it was last said.</summary>
     public float Age { get; private set; }
     public string Text => label.Text;
-    public float WidthOfALine => Painter.Measure(label.Text, label.Style) + 2 * Padding + 2;
+    public float WidthOfALine => Painter.Measure(label.Text, label.Style) + 2 * Padding + 12;
 
     protected override void Created()
     {

@@ -30,12 +30,16 @@ public static class CraftingAdvice
     /// <summary>The book of blueprints opens at this item next, and its hints lead to making so many at once.</summary>
     public static void TurnBookTo(ItemName item, int count)
     {
-        if (InventoryManager.instance?.craftingStandard is not { } book) return;
-        var plan = book.craftingCategories.Select(page => page.Making((uint)item)).FirstOrDefault(made => made != null);
-        if (plan == null) return;
+        if (PlanOf(item) is not { } plan) return;
         GameManager.Instance!.selectCraftBlueprint = plan._ID;
-        book.wanted = (plan, count);
+        InventoryManager.instance!.craftingStandard!.wanted = (plan, count);
     }
+
+    /// <summary>Whether the hero could make it out of the book now.</summary>
+    public static bool HasPartsFor(ItemName item) => PlanOf(item) is { } plan && HomeStock.Has(plan.requiredItems);
+
+    private static CraftingBlueprint? PlanOf(ItemName item) =>
+        InventoryManager.instance?.craftingStandard?.craftingCategories.Select(page => page.Making((uint)item)).FirstOrDefault(static made => made != null);
 
     public static bool HasRoomFor(ItemName item) => InventoryManager.instance?.craftingStandard?.HasRoomToMake(item) != false;
 

@@ -1,3 +1,4 @@
+using Tavrel.Game.Building;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Quests;
@@ -44,7 +45,7 @@ public sealed partial class Prompt : WorldSign
     protected override void Follow(SceneObject thing)
     {
         Show(ref key, Controls.Actions.Shown(GameKeys.Interact).Cap());
-        Show(ref isHeldBack, Controls.IsInWindow || InteractionProgressUI.Instance is { IsActive: true }
+        Show(ref isHeldBack, Controls.IsInWindow || BuildingAssistant.Instance is { isBuildingMode: true } || InteractionProgressUI.Instance is { IsActive: true }
             || CameraController.Instance is { IsWitnessing: true } || PausesThePlayer.HasJustEnded);
         float keyWidth = isRefusal ? 0 : Painter.KeyWidth(key) + 9;
         LookInto(thing);
