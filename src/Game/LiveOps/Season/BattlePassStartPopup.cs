@@ -15,10 +15,10 @@ public sealed class BattlePassStartPopup : BasePopup
     /// <summary>Only a window has one.</summary>
     public Label? timer;
 
-    /// <summary>A window if closing it does something, or else a notice.</summary>
+    /// <summary>A window if it names a date or closing it does something, or else a notice.</summary>
     public static void Show(string term, DateTime? target = null, Action? closed = null)
     {
-        var popup = closed == null ? MapNotice.Open<BattlePassStartPopup>(NoticeTemplate)
+        var popup = closed == null && target == null ? MapNotice.Open<BattlePassStartPopup>(NoticeTemplate)
             : OfferController.Open(Template)!.Need<BattlePassStartPopup>();
         popup.Object.Name = "StartBattlePassPopup";
         popup.message.Term = term;

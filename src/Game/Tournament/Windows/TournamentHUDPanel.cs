@@ -5,7 +5,7 @@ namespace Tavrel.Tournament;
 /// <summary>Follows the player's kills and place during play, while the tournament runs.</summary>
 public sealed class TournamentHUDPanel : Component
 {
-    private (int Kills, int Rank, bool IsQualified) shown;
+    private (int Kills, int Rank, bool IsQualified) shown = (-1, 0, false);
 
     public SceneObject panel = null!;
     public Label killsText = null!, rankText = null!;
