@@ -13,7 +13,7 @@ public sealed class RandomWorkTests() : InTheWorkshop(onDisk: true)
     [InlineData(null, ItemName.Resources_Rope)]
     public void Nothing_is_lost_or_doubled(ItemName? kind, ItemName product)
     {
-        var random = new Random((int)product);
+        var random = new Random((int)product + 1);
         var category = kind is { } item ? Benches.Of(item).Category : BlueprintCategory.Resources;
         var blueprint = ItemManager.database.Crafting(category)!.Making((uint)product)!;
         (uint ID, uint Amount)[] parts = [.. blueprint.requiredItems.Select(row => (row.item.ID, row.amount))];

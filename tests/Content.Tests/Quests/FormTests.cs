@@ -133,7 +133,7 @@ public class FormTests
     }
 
     private Playthrough Begin() => new(
-        "LevelJungleEasy", story: true, prepare: () => PlayerPrefsExtend.SetFloat("LVL", 5), furnish: () =>
+        "LevelJungleEasy", seed: 2, story: true, prepare: () => PlayerPrefsExtend.SetFloat("LVL", 5), furnish: () =>
     {
         QuestSchedule.Current = new();
         QuestBook.Add(errand);
