@@ -20,7 +20,9 @@ public abstract partial class InteractionObject
     /// <summary>Metres by which it counts as farther while it is out of reach and the hero has his back to it.</summary>
     private const float Behind = 2;
 
-    /// <summary>So near, a body to search comes before something to read, and before what can wait.</summary>
+    /// <summary>
+    /// So near, a body to search comes before something to read and before what can wait, and if he has it before him, also before what grows.
+    /// </summary>
     private const float SomeSteps = 4;
 
     /// <summary>The least is chosen first.</summary>
@@ -82,7 +84,7 @@ public abstract partial class InteractionObject
     public bool ComesBefore(InteractionObject other)
     {
         if (other.IsErrand) return false;
-        if (other.IsGathered && IsFreshBody) return IsAtHand; // he reaches both from where he stands
+        if (other.IsGathered && IsFreshBody) return IsAtHand || !IsBehindHero && DistanceToPlayer < SomeSteps; // no flowers first
         if (other.IsToRead || other.CanWait) return IsFreshBody && (IsAtHand || DistanceToPlayer < SomeSteps && !other.IsDevice);
         return CanWait && IsAtHand && !IsSpent && other.IsGathered && !other.IsNear; // a tree over there is no reason to leave it
     }

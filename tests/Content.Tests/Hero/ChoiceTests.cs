@@ -15,6 +15,7 @@ public sealed class ChoiceTests
     [InlineData("seat 0 1.6, person 2.6 0", "Talk to Johnny")]
     [InlineData("emptied crate 0 1.2, body 0 -2.6", "Search pockets")]
     [InlineData("left crate 0 1.2, body 0 -2.6", "Search pockets")]
+    [InlineData("sticks -1 0.3, body 0 2.4", "Search pockets")]
     [InlineData("lever 0 1.2, body 0 -2.6", "Turn")]
     [InlineData("lever 0 1, body -0.7 0", "Search pockets")]
     [InlineData("emptied crate 0 1.2, errand crate -1 -3.8", "Search supply crate")]
