@@ -18,7 +18,7 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Nobody reads a label and presses the key sooner than this: until then the press is for what was named before.</summary>
     private const float SecondsToReact = 0.25f;
 
-    /// <summary>From farther than this, a tap leads him only to what a task asks for. The label of anything else says that the key has to be held.</summary>
+    /// <summary>From farther than this, a tap leads him only to a body, or to what a task asks for and doesn't grow. The label of anything else says that the key has to be held.</summary>
     private const float SomeSteps = 5;
 
     private ThingsAround Around => field ??= new(this);
@@ -102,7 +102,7 @@ public sealed partial class PlayerMainCharacterController
         && (IsFarOff(thing) || !thing.IsNear && IsJustNamed(thing) || !(thing.IsGathered ? thing.IsAtHand : thing.IsNear) && IsHunted);
 
     private bool IsFarOff(InteractionObject thing) =>
-        !AutoFlag && !IsMovingToInteract && thing is { IsSought: false, IsErrand: false } && thing.DistanceToPlayer > SomeSteps;
+        !AutoFlag && !IsMovingToInteract && thing is { IsWantedInAFight: false, IsFreshBody: false } && thing.DistanceToPlayer > SomeSteps;
 
     /// <summary>He stands still, has taken a find, and the key goes down once too often.</summary>
     private bool IsJustNamed(InteractionObject thing) => State == CharacterState.Idle && GameTime.Now - standing.Since >= SecondsToReact

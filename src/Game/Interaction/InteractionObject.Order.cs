@@ -78,7 +78,8 @@ public abstract partial class InteractionObject
     /// <summary>Nobody goes up to it by accident: a person, a box, a bench, a device.</summary>
     public bool IsFixture => !CanWait && !IsSpent && !IsGathered && (!IsToRead || IsDevice);
 
-    private bool IsFreshBody => this is MonsterLootObject { IsCheked: false };
+    /// <summary>Nobody has searched it yet.</summary>
+    public bool IsFreshBody => this is MonsterLootObject { IsCheked: false };
 
     /// <summary>Whether the other thing can wait for this one, though it is nearer.</summary>
     public bool ComesBefore(InteractionObject other)

@@ -122,9 +122,8 @@ public sealed partial class BoxUI
         _ => false,
     };
 
-    /// <summary>Unlike a few logs, which he may have felled for something.</summary>
-    private bool IsRubbish(InventoryItemBase item) => IsKnownPlan(item)
-        || IsJunk(item) && (item.categoryName == nameof(ItemNameCategory.Trash) || HomeStock.Stored(item.ID) >= Plenty);
+    /// <summary>Unlike materials, which he may have gathered for something.</summary>
+    private bool IsRubbish(InventoryItemBase item) => IsKnownPlan(item) || IsJunk(item) && item.categoryName == nameof(ItemNameCategory.Trash);
 
     private static bool IsKnownPlan(InventoryItemBase item) => item is ConsumableInventoryItem { IsKnownPlan: true };
 

@@ -237,14 +237,13 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
 
     /// <summary>
     /// For what a task asks for, something that is of no use on the way stays behind, but neither a key nor whatever else belongs to a task. For
-    /// better clothes something much cheaper does, and for any other good find only rubbish.
+    /// any other good find only rubbish does.
     /// </summary>
     private bool TakeInExchange(InventoryItemBase item)
     {
         bool isAskedFor = IsAskedFor((ItemName)item.ID);
-        bool isBetter = InventoryManager.IsBetterThanWorn(item);
         var cheapest = isAskedFor ? Surplus.FirstOrDefault(static own => !own.isUniqueQuestItem)
-            : LeastMissed.FirstOrDefault(own => (isBetter || IsRubbish(own)) && !IsRubbish(item) && own.Worth() * MuchCheaper < item.Worth());
+            : LeastMissed.FirstOrDefault(own => IsRubbish(own) && !IsRubbish(item) && own.Worth() * MuchCheaper < item.Worth());
         if (cheapest?.itemCollection is not { } bag || !SwapSlots(item.index, bag, cheapest.index)) return false;
         InventoryManager.langDatabase.collectionFull.Show(cheapest.nameLocalize, cheapest.description,
             Translations.Format(isAskedFor ? "Inventory/LeftForTask" : "Inventory/LeftForFind"));
