@@ -18,7 +18,10 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Nobody reads a label and presses the key sooner than this: until then the press is for what was named before.</summary>
     private const float SecondsToReact = 0.25f;
 
-    /// <summary>From farther than this, a tap leads him only to a body, or to what a task asks for and doesn't grow. The label of anything else says that the key has to be held.</summary>
+    /// <summary>
+    /// From farther than this, a tap leads him only to a body, or to what a task asks for and doesn't grow. The label of anything else says that the
+    /// key has to be held.
+    /// </summary>
     private const float SomeSteps = 5;
 
     private ThingsAround Around => field ??= new(this);
