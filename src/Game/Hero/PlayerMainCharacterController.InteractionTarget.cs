@@ -22,7 +22,7 @@ public sealed partial class PlayerMainCharacterController
     /// From farther than this, a tap leads him only to a body, or to what a task asks for and doesn't grow. The label of anything else says that the
     /// key has to be held.
     /// </summary>
-    private const float SomeSteps = 5;
+    private const float FarthestTap = 5;
 
     private ThingsAround Around => field ??= new(this);
 
@@ -61,7 +61,7 @@ public sealed partial class PlayerMainCharacterController
         if (movementController.IsSteered || Vector3.Distance(Position, standing.Place) > Reach.StandPointSlack) standing = (Position, GameTime.Now);
         if (movementController.IsSteered) Around.SpokenTo = null;
         var target = KeepToWhatWasNamed(Around.Nearest());
-        if (!AutoFlag && target is { IsNear: false, IsWantedInAFight: false } && EmptyBodies.IsOneBeside(this)) target = null;
+        if (!AutoFlag && target is { IsNear: false, IsAskedFor: false } && EmptyBodies.IsOneBeside(this)) target = null;
         var near = target is { IsNear: true } ? target : null;
         bool isBusy = State == CharacterState.Interacting || animator.StateTag == SearchingTag;
         var refused = Around.Refused;
@@ -94,18 +94,18 @@ public sealed partial class PlayerMainCharacterController
 
     /// <summary>The use key still works on it, but neither a label nor an outline lies on those who fight, until he is on his way to it.</summary>
     private bool IsOverlooked(InteractionObject? thing) =>
-        !IsMovingToInteract && thing is { IsWantedInAFight: false } && QuestAlertUI.Instance is { Attention.IsInAFight: true };
+        !IsMovingToInteract && thing is { IsAskedFor: false } && QuestAlertUI.Instance is { Attention.IsInAFight: true };
 
     /// <summary>
     /// The use key would lead him off, though a tap can't mean that: far away, from enemies who are after him, or to something that has only just been
     /// named. What the fight or a task asks for is meant always.
     /// </summary>
     public bool WouldLeadHimOff => !AutoFlag && !IsMovingToInteract && State != CharacterState.Interacting && prompted.Why == Refusal.None
-        && interactionTarget.OrNone()?.Get<InteractionObject>() is { IsWantedInAFight: false } thing
+        && interactionTarget.OrNone()?.Get<InteractionObject>() is { IsAskedFor: false } thing
         && (IsFarOff(thing) || !thing.IsNear && IsJustNamed(thing) || !(thing.IsGathered ? thing.IsAtHand : thing.IsNear) && IsHunted);
 
     private bool IsFarOff(InteractionObject thing) =>
-        !AutoFlag && !IsMovingToInteract && thing is { IsWantedInAFight: false, IsFreshBody: false } && thing.DistanceToPlayer > SomeSteps;
+        !AutoFlag && !IsMovingToInteract && thing is { IsAskedFor: false, IsFreshBody: false } && thing.DistanceToPlayer > FarthestTap;
 
     /// <summary>He stands still, has taken a find, and the key goes down once too often.</summary>
     private bool IsJustNamed(InteractionObject thing) => State == CharacterState.Idle && GameTime.Now - standing.Since >= SecondsToReact

@@ -73,7 +73,7 @@ public abstract partial class InteractionObject
     public bool IsDevice => this is SimpleInteractionObject { interactionType: not InteractionType.None };
 
     /// <summary>A task or the fight itself asks for it. Whoever fights for his life has no eyes for anything else.</summary>
-    public bool IsWantedInAFight => IsErrand || IsSought && !IsGathered || this is ThrowInteractionObject or ExplosiveObject;
+    public bool IsAskedFor => IsErrand || IsSought && !IsGathered || this is ThrowInteractionObject or ExplosiveObject;
 
     /// <summary>Nobody goes up to it by accident: a person, a box, a bench, a device.</summary>
     public bool IsFixture => !CanWait && !IsSpent && !IsGathered && (!IsToRead || IsDevice);

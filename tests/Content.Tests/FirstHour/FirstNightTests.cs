@@ -36,5 +36,8 @@ public class FirstNightTests
         Assert.True(GameManager.Instance.CurrentTimeOfDay >= Night);
         QuestAlertUI.Instance.Next();
         game.Until(() => GameManager.Instance.CurrentTimeOfDay < Night, 5);
+        var hero = PlayerMainCharacterController.Instance!;
+        Assert.False(hero.TakesOrders, "he does nothing in the dark");
+        game.Until(() => hero.TakesOrders, 5);
     }
 }

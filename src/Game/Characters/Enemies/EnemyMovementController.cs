@@ -119,7 +119,8 @@ public partial class EnemyMovementController : BaseMovementController
 
     private bool Notices(PlayerMainCharacterController hero)
     {
-        float radius = PlayerMainCharacterController.IsInvisibleGenomActive ? InvisibleRange : SearchRange * (searchMultiplayer < 1 ? searchMultiplayer : hero.SeenFrom);
+        float light = searchMultiplayer < 1 ? 1 : hero.SeenFrom; // whoever dozes doesn't look into the fire
+        float radius = PlayerMainCharacterController.IsInvisibleGenomActive ? InvisibleRange : SearchRange * searchMultiplayer * light;
 
         // The way on foot may have been measured a while ago, so the straight one has to agree.
         if (distanceToPlayer > radius || characterController.DistanceToPlayer > radius) return false;

@@ -40,6 +40,7 @@ internal sealed class TimeLapse(float until, string message = "", bool isAfterAl
             }
             waited += GameTime.RealDelta;
             if (passed == 0 && (CutScene.IsAhead || IsTooEarly())) return;
+            if (!InputManager.limitPlayerInputTo.Contains(Object)) InputManager.LimitPlayerInputTo(Object); // nobody opens a chest in the dark
             passed += GameTime.RealDelta;
             if (passed >= SecondsToDark && !isLater) TurnTheClock();
             float light = (passed - SecondsToDark - SecondsInTheDark) / SecondsToLight;
@@ -62,6 +63,7 @@ internal sealed class TimeLapse(float until, string message = "", bool isAfterAl
         /// <summary>Whoever leaves the place meanwhile arrives at the hour that was meant.</summary>
         protected override void Destroyed()
         {
+            InputManager.RemovePlayerLimitInput(Object);
             if (!isLater) TurnTheClock();
         }
 

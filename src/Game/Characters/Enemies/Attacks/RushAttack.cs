@@ -87,7 +87,8 @@ public sealed class RushAttack : SlamAttack
             {
                 hasHit = true;
                 SlamPerformed();
-                if (area.affectedCharacters.Find(static one => one is PlayerMainCharacterController { IsDead: false }) is PlayerMainCharacterController hero) characterController.ThrowDown(hero);
+                if (area.affectedCharacters.Find(static one => one is PlayerMainCharacterController { IsDead: false })
+                    is PlayerMainCharacterController hero) characterController.ThrowDown(hero);
             }
             yield return Wait.Frame;
         }
