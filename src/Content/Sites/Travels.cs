@@ -50,7 +50,7 @@ internal static class Travels
 
     /// <summary>Whoever walks in leaves for another scene. Keep points of arrival outside.</summary>
     public static LocationExit Exit(this Site site, SceneName to, Vector2 at, Vector2 size) =>
-        site.Volume("Exit to " + to, at, size).Add<LocationExit>(exit => exit.SceneNameTo = GameManager.Scenes[to]);
+        site.Mouth("Exit to " + to, at, size).Add<LocationExit>(exit => exit.SceneNameTo = GameManager.Scenes[to]);
 
     /// <summary>The road to the map, at any side, with a signpost, a lamp and arrows where it begins.</summary>
     /// <param name="leaves">The way it goes, if not to the side that lies nearest.</param>
@@ -76,11 +76,19 @@ internal static class Travels
 
     /// <summary>Leads into a place below this one. The hero comes back to the second point.</summary>
     public static LocationTransition Descend(this Site site, SceneName to, Vector2 at, Vector2 size, Vector2 back) =>
-        site.Volume("Way down to " + Atlas.Entry(to), at, size)
+        site.Mouth("Way down to " + Atlas.Entry(to), at, size)
             .Add<LocationTransition>(way => { way.moveToLocation = Atlas.Entry(to); way.returnPoint = site.Point("Return", back); });
 
     /// <summary>The camera stoops while he is there.</summary>
     public static void Lookout(this Site site, Vector2 at, Vector2 size) => site.Volume("Lookout", at, size).Add<TriggerZoomCamera>();
+
+    /// <summary>Where somebody leaves as soon as he steps in. Whoever is led past it keeps clear of it.</summary>
+    private static SceneObject Mouth(this Site site, string name, Vector2 at, Vector2 size)
+    {
+        var mouth = site.Volume(name, at, size);
+        mouth.Add<NavDetour>(detour => { detour.Size = new(size.X + 0.6f, 3, size.Y + 0.6f); detour.Centre = new(0, 1.5f, 0); });
+        return mouth;
+    }
 
     private static SceneObject Volume(this Site site, string name, Vector2 at, Vector2 size)
     {

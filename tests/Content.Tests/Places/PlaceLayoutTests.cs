@@ -21,6 +21,10 @@ public sealed class PlaceLayoutTests
                 .Concat(World.FindAll<LocationTransition>().Select(way => way.Object)))
                 Assert.True(Reaches(game, way.Position, Depth(way.Need<Collider>()) / 2 + 0.2f), $"Nobody gets to {way.Name}.");
         }
+        var things = LocationSettings.Instance!.Interactables.ConvertAll(thing => thing.Position);
+        for (int i = 0; i < things.Count; i++)
+            foreach (var next in things.Skip(i + 1).Take(10))
+                Assert.True(LeadsOut(things[i], next) == null, $"On his way from {things[i]} to {next} he leaves the place.");
         var plan = LocationManager.Instance!.settingLocation!.GetActualSpawnSettings();
         foreach (var spot in plan?.Object.GetAllInChildren<SpawnPoint>().Where(point => point.IsSimple()) ?? [])
             Assert.True(Reaches(game, spot.Position, 1.4f), $"Nobody gets to {spot.Position}.");
@@ -37,6 +41,20 @@ public sealed class PlaceLayoutTests
                 Assert.False(Reaches(game, edge, 0.1f), $"Nothing but air stops him at {at}.");
             }
     }
+
+    /// <returns>The way out that he would step into on his way to something else.</returns>
+    private static Collider? LeadsOut(Vector3 from, Vector3 to)
+    {
+        var path = new NavPath();
+        if (!NavQuery.Nearest(from, 2, out from) || !NavQuery.Nearest(to, 2, out to) || !NavQuery.Find(from, to, path)) return null;
+        var corners = path.Corners.Select(corner => corner.Position).Prepend(from).ToList();
+        return World.FindAll<NavDetour>().Select(mouth => mouth.Object.Need<Collider>()).FirstOrDefault(mouth =>
+            !Holds(mouth, from) && !Holds(mouth, to) && Enumerable.Range(1, corners.Count - 1).Any(leg =>
+                Enumerable.Range(0, 50).Any(part => Holds(mouth, Vector3.Lerp(corners[leg - 1], corners[leg], part / 50f)))));
+    }
+
+    private static bool Holds(Collider volume, Vector3 spot) =>
+        MathF.Abs(spot.X - volume.Position.X) < volume.Size.X / 2 && MathF.Abs(spot.Z - volume.Position.Z) < volume.Size.Z / 2;
 
     private static float Depth(Collider volume) => MathF.Min(volume.Size.X, volume.Size.Z);
 

@@ -44,7 +44,7 @@ internal sealed class Town
         {
             box.Size = new(size.X, height, size.Y);
             box.Centre = new(0, height / 2, 0);
-            box.Enabled = typeof(T) == typeof(NavWall);
+            box.Enabled = typeof(T) != typeof(NavGate);
         });
 
     private void House(Vector2 corner, int columns, int rows, int storeys)

@@ -75,6 +75,21 @@ public sealed class WayTests
     }
 
     [Fact]
+    public void A_path_keeps_out_of_a_detour_unless_there_is_no_other_way_or_it_ends_there()
+    {
+        Town.Floor(default, new(20, 20), 0, 0);
+        Town.Box<NavDetour>(new(10, 10), new(4, 4), 0, 3);
+        Vector3 west = new(5, 0, 10), east = new(15, 0, 10);
+        Assert.Equal(NavPathStatus.Complete, Find(west, east));
+        Assert.InRange(path.Length, 11, 12);
+        Find(west, new(10, 0, 10));
+        Assert.InRange(path.Length, 4.9f, 5.1f);
+        Town.Box<NavWall>(new(10, 4), new(0.4f, 8), 0, 3);
+        Town.Box<NavWall>(new(10, 16), new(0.4f, 8), 0, 3);
+        Assert.Equal(NavPathStatus.Complete, Find(west, east));
+    }
+
+    [Fact]
     public void Areas_and_storeys_are_told_apart()
     {
         Town.Floor(default, new(10, 10), 0, 0);

@@ -42,6 +42,10 @@ public sealed class NavBlock
     }
 
     public bool IsGate { get; }
+
+    /// <summary>How many metres of other ground a path would rather take than one metre through an open gate.</summary>
+    internal float Toll { get; set; } = 1;
+
     internal float Bottom { get; }
     internal float Top { get; }
     internal Path64 Footprint { get; }

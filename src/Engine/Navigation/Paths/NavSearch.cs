@@ -122,16 +122,16 @@ public sealed class NavSearch(NavMesh mesh)
         ref var node = ref portal.To.Search;
         if (node.Round == round && node.IsDone) return;
         Vector3 here = from.Search.Entry, entry;
-        float cost = from.Search.Cost;
+        float cost = from.Search.Cost, price = AreaCosts[from.Area] * (from.Gate?.Toll ?? 1);
         if (portal.Link == null)
         {
             entry = Crossing(here, target, portal);
-            cost += Vector3.Distance(here, entry) * AreaCosts[from.Area];
+            cost += Vector3.Distance(here, entry) * price;
         }
         else
         {
             entry = portal.Left;
-            cost += Vector3.Distance(here, portal.Right) * AreaCosts[from.Area]
+            cost += Vector3.Distance(here, portal.Right) * price
                 + Vector3.Distance(portal.Right, entry) * AreaCosts[portal.Link.Area];
         }
         if (node.Round == round && node.Cost <= cost) return;
