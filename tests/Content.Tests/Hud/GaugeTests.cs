@@ -46,6 +46,22 @@ public sealed class GaugeTests : AtTheHud
     }
 
     [Fact]
+    public void A_new_level_makes_way_for_a_fight_and_comes_again_after_it()
+    {
+        var hero = PlayerMainCharacterController.Instance!;
+        var sign = Hud.LevelSign!;
+        State.SaveExperience(500);
+        game.Until(() => sign.IsRead, 2);
+        var foe = Catalogue.Template(Bestiary.Key(Breed.Cook))!.Copy(hero.Position + new Vector3(2, 0, 2)).Need<EnemyCharacterController>();
+        foe.movementController!.HasTakenDamage = true;
+        game.Until(() => hero.IsPressed, 2);
+        game.Wait(0.5f);
+        Assert.False(sign.IsRead);
+        foe.TakeDamage(9999, DamageType.Hit);
+        game.Until(() => sign.IsRead, 2);
+    }
+
+    [Fact]
     public void They_follow_the_hero_and_the_edge_reddens_while_he_is_hurt()
     {
         State.SaveRadiation(20);

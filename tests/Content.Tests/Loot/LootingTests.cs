@@ -14,8 +14,18 @@ public sealed class LootingTests
         game.Press(GameKeys.Interact);
         game.Wait(0.5f);
         int said = Status.Instance!.QuestMessagesAdded;
-        Catalogue.Template(Bestiary.Key(Breed.Walker))!.Copy(game.HeroObject.Position + new Vector3(4, 0, 0)).Need<EnemyMovementController>().HeroSpotted();
+        SendSomebody(game);
         game.Until(() => Status.Instance.QuestMessagesAdded == said + 1, 1);
+    }
+
+    [Fact]
+    public void A_small_find_is_put_away_when_somebody_comes()
+    {
+        using var game = InYard();
+        game.Open(Box(Offered));
+        Assert.True(InventoryWindow.Instance!.ShowsFind);
+        SendSomebody(game);
+        game.Until(() => Window.Shown == null, 1);
     }
 
     [Fact]
@@ -291,4 +301,7 @@ public sealed class LootingTests
         Assert.DoesNotContain(BoxTriggerCache.Instance.GetAll(), box => box.Title == "BoxTitle/Remains");
         Assert.Equal(14u, InventoryManager.GetItemCount(Weapons_Cudgel));
     }
+
+    private static void SendSomebody(Playthrough game) =>
+        Catalogue.Template(Bestiary.Key(Breed.Walker))!.Copy(game.HeroObject.Position + new Vector3(4, 0, 0)).Need<EnemyMovementController>().HeroSpotted();
 }

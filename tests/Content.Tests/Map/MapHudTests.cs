@@ -5,6 +5,22 @@ namespace Tavrel.Content.Tests.Map;
 public sealed class MapHudTests : OnTheMap
 {
     [Fact]
+    public void One_tap_too_many_after_a_talk_opens_no_place()
+    {
+        QuestAlertUI.Instance!.ShowAlert("Quest/NotEnough");
+        game.Until(() => QuestAlertUI.Instance.IsVisible, 4);
+        game.Wait(1);
+        game.Press(GameKeys.Interact);
+        Assert.False(QuestAlertUI.Instance.IsVisible);
+        game.Press(GameKeys.Interact);
+        game.Wait(0.2f);
+        Assert.False(Card.Object.IsActive);
+        game.Wait(1.2f);
+        game.Press(GameKeys.Interact);
+        Assert.True(Card.Object.IsActive);
+    }
+
+    [Fact]
     public void Each_window_opens_and_closes_by_its_key()
     {
         foreach (var key in new[] { Key.Tab, Key.B, Key.K, Key.P, Key.J })

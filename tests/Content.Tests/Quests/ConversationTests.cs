@@ -100,7 +100,7 @@ public sealed class ConversationTests : IDisposable
     }
 
     [Theory]
-    [InlineData(3, 0.3f, 1), InlineData(30, 2.5f, 3.5f)]
+    [InlineData(3, 0.3f, 1), InlineData(60, 11, 13)]
     public void Whoever_speaks_up_unasked_waits_for_a_pause_between_two_keys_but_not_for_ever(int presses, float least, float most)
     {
         game.Wait(1);
@@ -115,6 +115,19 @@ public sealed class ConversationTests : IDisposable
         }
         game.Until(() => Said != "", 2);
         Assert.InRange(GameTime.RealNow - last, least, most);
+    }
+
+    [Fact]
+    public void Whoever_calls_from_afar_doesnt_stop_the_hero_on_his_way()
+    {
+        var hero = PlayerMainCharacterController.Instance!;
+        hero.movementController.MoveTo(hero.Position + new Vector3(16, 0, 0), 0.1f);
+        Alerts.ShowAlert("<Rick>Three.");
+        game.Wait(2.5f);
+        Assert.Equal("Run", hero.animator.StateName);
+        Assert.Equal("", Said);
+        hero.movementController.Stop();
+        game.Until(() => Said != "", 1);
     }
 
     [Fact]
@@ -169,6 +182,7 @@ public sealed class ConversationTests : IDisposable
         hero.movementController.MoveTo(hero.Position + new Vector3(6, 0, 0), 0.1f);
         game.Until(() => hero.animator.StateName == "Run", 1);
         Alerts.ShowAlert("Three.");
+        Alerts.ExpectAnswer();
         game.Until(() => Said != "", 2);
         game.Wait(0.5f);
         Assert.Equal("Idle", hero.animator.StateName);

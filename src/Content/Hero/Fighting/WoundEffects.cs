@@ -5,7 +5,7 @@ internal sealed class WoundEffects : Component
 {
     /// <summary>Below this share of his health he bleeds.</summary>
     private const float Critical = 0.3f;
-    private const float SecondsBetweenDrops = 0.85f, FlushSeconds = 0.35f;
+    private const float SecondsBetweenDrops = 0.85f, FlushSeconds = 0.35f, SecondsToFindASpare = 0.1f;
 
     private static readonly Vector3 flushed = new(2.2f, 0.3f, 0.25f);
     private static readonly ParticleStyle drop = ParticleStyle.Stain with { SizeFrom = 0.05f, SizeTo = 0.11f, Life = 8 };
@@ -58,7 +58,12 @@ internal sealed class WoundEffects : Component
     {
         ParticleQueue.Emit(shard, body.Joint(item.weaponType == WeaponType.None ? Bone.Chest : Bone.HandR), 14);
         Play("item-breaks");
-        Status.Instance?.AddMessage(Translations.Fill(Translations.Format("Fight/Broken"), ("item", item.nameLocalize)));
+        string words = Translations.Fill(Translations.Format("Fight/Broken"), ("item", item.nameLocalize));
+        if (item.weaponType == WeaponType.None) Status.Instance?.AddMessage(words);
+        else After(SecondsToFindASpare, () =>
+        {
+            if (hero.WeaponTurns.Spare == null) Status.Instance?.AddMessage(words); // otherwise the sign with the key says it
+        });
     }
 
     private void Play(string sound) => hero.PlayerAudioSource?.PlayOnce(Audio.Clip(sound));

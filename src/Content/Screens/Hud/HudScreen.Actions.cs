@@ -24,7 +24,8 @@ public static partial class HudScreen
         status.AttackTutorial = Advice(ui, "Attack", Side.BottomRight, -256, 52, GameKeys.Attack);
         status.SneakTutorial = Advice(ui, "Sneak", Side.BottomRight, -234, 148, GameKeys.Sneak);
         status.AutoTutorial = Advice(ui, "Auto", Side.BottomRight, -148, 222, GameKeys.Auto);
-        status.SpareAdvice = Advice(ui, "Spare", Side.Bottom, 0, 144, GameKeys.Draw).Need<KeyAdvice>();
+        status.SpareAdvice = Advice(ui, "Spare", Side.Center, 0, 0, GameKeys.Draw).Need<KeyAdvice>();
+        status.SpareAdvice.Object.Add<StandsUnderTheHero>();
     }
 
     /// <param name="name">Tutorials find the buttons by their names.</param>

@@ -1,3 +1,4 @@
+using Tavrel.Game.Characters;
 using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
@@ -23,9 +24,9 @@ public sealed class Attention
     private const float SecondsToComeToRest = 4;
 
     /// <summary>Whoever has something to do is told of a new task only when he has had so much peace, and has looked round where he has come to.</summary>
-    private const float SecondsOfPeace = 40, SecondsToArrive = 15;
+    private const float SecondsOfPeace = 60, SecondsToArrive = 15;
 
-    private double answeredUntil = double.NegativeInfinity, struck = double.NegativeInfinity, busy = double.NegativeInfinity, pressed = double.NegativeInfinity,
+    private double answeredUntil = double.NegativeInfinity, struck = double.NegativeInfinity, busy = double.NegativeInfinity, moved = double.NegativeInfinity, pressed = double.NegativeInfinity,
         talked = double.NegativeInfinity, ended = double.NegativeInfinity, arrived = double.NegativeInfinity, chosen = double.NegativeInfinity;
 
     /// <summary>He has had no time yet to look round the place that he has come to.</summary>
@@ -44,6 +45,9 @@ public sealed class Attention
     public bool IsAfterAFight => GameTime.Now - pressed < SecondsToStepBack;
 
     public bool IsBusy => GameTime.RealNow - struck < SecondsAfterABlow || GameTime.RealNow - busy < SecondsOfPause;
+
+    /// <summary>He walks, or somebody comes for him.</summary>
+    public bool IsOnHisWay => GameTime.RealNow - moved < SecondsOfPause;
 
     public bool HasJustStruck => GameTime.RealNow - struck < SecondsToComeToRest;
 
@@ -72,6 +76,8 @@ public sealed class Attention
         bool isStriking = !isTalking && PlayerMainCharacterController.Instance is { ListensToKeys: true };
         if (isStriking && (Controls.WasPressed(GameKeys.Attack) || Controls.IsHeld(GameKeys.Attack))) struck = GameTime.RealNow;
         if (Controls.FirstPressed != Key.None || PlayerMainCharacterController.Instance is { IsOccupied: true }) busy = GameTime.RealNow;
+        if (!isTalking && PlayerMainCharacterController.Instance is { movementController.State: BaseMovementController.CharacterState.Moving } or { HuntingEnemiesCount: > 0 })
+            moved = GameTime.RealNow;
         if (PlayerMainCharacterController.Instance is { IsPressed: true }) pressed = GameTime.Now;
         if (LocationLoader.Instance is { IsShown: true } || CutScene.IsPlaying) arrived = GameTime.RealNow;
         if (OfferController.Instance is { CountActivePopup: > 0 }) chosen = GameTime.RealNow;

@@ -18,8 +18,13 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
 
     private const float SecondsBetweenChecks = 0.3f, SecondsToClose = 0.5f, SecondsToQuestCheck = 5, SecondsAfterFilm = 1;
 
-    /// <summary>Whoever speaks up unasked waits for a pause in what the hero does and the player presses, but only so long.</summary>
-    private const float MostSecondsToAPause = 3;
+    /// <summary>
+    /// Whoever speaks up unasked waits for a pause in what the hero does and the player presses, but only so long. Who tells of something new from afar
+    /// has more patience, and doesn't stop him on his way.
+    /// </summary>
+    private const float MostSecondsToAPause = 3, MostSecondsToAHalt = 12;
+
+    private const float SecondsBetweenLooks = 0.1f;
 
     /// <summary>Longer words are for a talk.</summary>
     private const int LettersOfACall = 100;
@@ -33,7 +38,7 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     private Routine? question;
     private int begun;
     private float timer;
-    private double patientUntil;
+    private double waitingSince;
 
     /// <summary>What is shown stops nobody.</summary>
     private bool isPassing;
@@ -157,15 +162,35 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
         if (isPassing && Attention.IsAsked && alertMessagesList.Count > 0) Close(); // whoever is spoken to needn't wait for it
         if (!IsVisible) PutOff();
         timer = CutScene.IsPlaying || CutScene.IsAhead ? SecondsAfterFilm : timer - GameTime.RealDelta; // the camera goes back to the hero first
-        if (timer >= 0 || alertMessagesList.Count == 0 || isShowed && (indexCurrentTextDialogue >= 0 || !IsSameTalk) || HasToWait || IsTooSoon)
+        if (timer >= 0) return;
+        if (alertMessagesList.Count == 0 || isShowed && (indexCurrentTextDialogue >= 0 || !IsSameTalk) || HasToWait || IsTooSoon)
         {
-            patientUntil = GameTime.RealNow + MostSecondsToAPause;
-            if (timer < 0 && Attention.IsInAFight) timer = SecondsBetweenChecks; // the words that wait are read anew each time
+            waitingSince = GameTime.RealNow;
+            if (Attention.IsInAFight) timer = SecondsBetweenChecks; // the words that wait are read anew each time
             return;
         }
-        if (Attention.IsBusy && !Attention.IsAsked && GameTime.RealNow < patientUntil && !IsRemark(alertMessagesList[0])) return;
+        if (HasToPause(alertMessagesList[0]))
+        {
+            timer = SecondsBetweenLooks;
+            return;
+        }
         timer = SecondsBetweenChecks;
         ShowNextAlert();
+    }
+
+    private bool HasToPause(AlertMessage alert)
+    {
+        double waited = GameTime.RealNow - waitingSince;
+        if (waited >= MostSecondsToAHalt || Attention.IsAsked || Attention is { IsBusy: false, IsOnHisWay: false } || IsRemark(alert)) return false;
+        return CanWaitForAHalt(alert) || Attention.IsBusy && waited < MostSecondsToAPause;
+    }
+
+    /// <summary>Whoever stands beside the hero doesn't let him walk by, and what belongs to a step may be about what comes next.</summary>
+    private static bool CanWaitForAHalt(AlertMessage alert)
+    {
+        if (SpokenLine.Of(alert.contents) is not [var first, ..]) return true;
+        if (first.Speaker is not (TypeCharacter.Hero or TypeCharacter.UNKnown) && ConversationView.HowHeIsHeard(first.Speaker) == null) return false;
+        return QuestJournal.Instance?.FindQuest(alert.questID) is not { State: QuestState.Active } about || Begins(about, first);
     }
 
     private static bool IsThought(List<SpokenLine> lines) => lines.Count > 0 && lines.TrueForAll(line => line.Speaker == TypeCharacter.Hero);

@@ -50,10 +50,11 @@ public sealed class DiaryPopUp : Component
         shown = GameTime.Now;
     }
 
-    /// <summary>What has been seen doesn't come again after a talk.</summary>
+    /// <summary>What has been seen doesn't come again after a talk, and makes way for a fight.</summary>
     protected override void Frame()
     {
-        if (PausesThePlayer.IsAnyOn && GameTime.Now - shown > SecondsToSee) Object.Destroy();
+        bool isDisturbed = PausesThePlayer.IsAnyOn || QuestAlertUI.Instance is { Attention.IsInAFight: true };
+        if (isDisturbed && GameTime.Now - shown > SecondsToSee) Object.Destroy();
     }
 
     protected override void SwitchedOff() => MiniQuestsController.Instance?.CheckRunQuestInvoke(SecondsToQuestCheck);

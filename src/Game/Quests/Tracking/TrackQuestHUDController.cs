@@ -47,8 +47,8 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
 
     public static TrackQuestHUDController? Instance => only.Value;
 
-    /// <summary>Whether a quest has been done, and the player has yet to hear of it.</summary>
-    public static bool HasToTell => Instance is { done: not null };
+    /// <summary>Whether a quest has been done, and the player is about to hear of it. Right after a fight that takes a while.</summary>
+    public static bool HasToTell => Instance is { done: not null, folding.IsActiveSelf: true };
 
     /// <summary>The objective to which the arrow leads. Of several that are open, the player reads that one first.</summary>
     public static object? LedTo

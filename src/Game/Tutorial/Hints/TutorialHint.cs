@@ -1,6 +1,7 @@
 using Tavrel.Game.Hero;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
+using Tavrel.Game.Quests;
 using Tavrel.Inventory;
 
 namespace Tavrel.Game.Tutorial;
@@ -14,6 +15,9 @@ public sealed class TutorialHint : Component
     private const float SecondsBetweenLooks = 0.2f, Rim = 7, Margin = 12;
 
     private const float SecondsAfterAFight = 3;
+
+    /// <summary>What is done with these helps in a fight. All other hints on the HUD wait for its end.</summary>
+    private static readonly string[] controlsOfFights = ["Attack", "Interact", "Hide", "Pocket", "NextWeapon"];
 
     private static readonly PerRun<List<TutorialHint>> waiting = new(() => []);
 
@@ -112,8 +116,10 @@ public sealed class TutorialHint : Component
         untilLook = SecondsBetweenLooks;
         target = null;
         if (HasToWait || WaitsForPeace && IsThreatened()) return;
+        bool isFight = !Controls.IsInWindow && QuestAlertUI.Instance is { Attention.IsInAFight: true };
         foreach (var advice in Choices())
         {
+            if (isFight && !controlsOfFights.Contains(advice.Control)) continue;
             if ((target = InterfaceSystem.Current.FindArea(advice.Control)) == null) continue;
             Chosen = advice;
             if (target != lastRinged)

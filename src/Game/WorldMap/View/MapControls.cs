@@ -1,5 +1,6 @@
 using Tavrel.Game.Core;
 using Tavrel.Game.Locations;
+using Tavrel.Game.Quests;
 using Tavrel.Game.Tutorial;
 
 namespace GlobalMap;
@@ -118,7 +119,8 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
             hasChosen = true;
             Chosen = Map.AllLocations.MinBy(static place => Vector3.Distance(place.Position, Camera.Focus));
         }
-        if ((Controls.WasPressed(GameKeys.Interact) || Controls.WasPressed(Key.Enter)) && Chosen is { } place)
+        bool isMeant = !PausesThePlayer.HasJustEnded && (Controls.WasPressed(GameKeys.Interact) || Controls.WasPressed(Key.Enter));
+        if (isMeant && Chosen is { } place)
             Map.GlobalMapMarkers.GetMarker(place).Open();
     }
 

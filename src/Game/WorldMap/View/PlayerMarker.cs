@@ -1,4 +1,5 @@
 using Tavrel.Game.Core;
+using Tavrel.Game.Quests;
 using Tavrel.Game.WorldMap;
 
 namespace GlobalMap;
@@ -57,6 +58,7 @@ public sealed class PlayerMarker : MapLabel
         timer.Seconds = path.SecondsLeft;
         markerImage.Icon = pictures[(int)path.Type];
         walkPanel.SetActive(path.Type == PlayerPathType.Walk);
+        runButton.IsUsable = !PausesThePlayer.HasJustEnded; // the last tap of a talk doesn't mean it
         int cost = FreeEnergyController.IsEnergyFree() ? 0 : needEnergy;
         if (cost == shownCost) return;
         needEnergyToRun.Text = RunningCost.Text(shownCost = cost);

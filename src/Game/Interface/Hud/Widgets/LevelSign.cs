@@ -8,7 +8,7 @@ namespace Tavrel.Game.Interface;
 /// <summary>Tells of a new level, with what it brings and what can be learnt from now on. It waits until no window is open and no enemy is near.</summary>
 public sealed class LevelSign : Graphic
 {
-    private const float Stamping = 0.25f, Going = 0.6f, Seconds = 7, SecondsOfCalm = 1;
+    private const float Stamping = 0.25f, Going = 0.6f, Seconds = 7, SecondsOfCalm = 0.5f, SecondsToRead = 3;
     private const float Height = 112, Shield = 76, Words = 122, Picture = 58, Edge = 24;
     private const int MostPlans = 6;
 
@@ -47,7 +47,8 @@ public sealed class LevelSign : Graphic
     protected override void Frame()
     {
         if (GameTime.Delta == 0 || GivesWayToTheBag.IsCovered || LocationLoader.Instance is { IsShown: true }) return;
-        calm = PlayerMainCharacterController.Instance is { IsPressed: true } ? 0 : calm + GameTime.Delta;
+        calm = QuestAlertUI.Instance is { Attention.IsInAFight: true } ? 0 : calm + GameTime.Delta;
+        if (calm == 0 && age > 0) MakeWay();
         if (age == 0 && calm < SecondsOfCalm) return; // nobody reads it with an enemy at his throat
         if (age == 0 && (DiaryPopUp.IsAnyShown || TrackQuestHUDController.HasToTell)) return; // what the hero has done for it comes first
         if (age == 0) Begun?.Invoke();
@@ -55,6 +56,13 @@ public sealed class LevelSign : Graphic
         age += GameTime.Delta;
         group.Opacity = Math.Clamp(MathF.Min(age / Stamping, (Seconds - age) / Going), 0, 1);
         if (age >= Seconds) Object.SetActive(false);
+    }
+
+    /// <summary>A fight begins under it. What hasn't been read by then comes again after that.</summary>
+    private void MakeWay()
+    {
+        if (age < SecondsToRead) age = group.Opacity = 0;
+        else age = MathF.Max(age, Seconds - Going);
     }
 
     protected override void Paint(Painter painter, SKRect box)
