@@ -59,7 +59,7 @@ public sealed partial class PlayerMainCharacterController
         if (isAtWork || (IsMovingToInteract || LockInteractionTarget && !AutoFlag) && interactionTarget != null) return;
 
         if (movementController.IsSteered || Vector3.Distance(Position, standing.Place) > Reach.StandPointSlack) standing = (Position, GameTime.Now);
-        if (movementController.IsSteered) Around.SpokenTo = null;
+        if (movementController.IsSteered) (Around.SpokenTo, Around.HasStayed) = (null, false);
         var target = KeepToWhatWasNamed(Around.Nearest());
         if (!AutoFlag && target is { IsNear: false, IsAskedFor: false } && EmptyBodies.IsOneBeside(this)) target = null;
         var near = target is { IsNear: true } ? target : null;

@@ -132,6 +132,24 @@ public class FormTests
         IEnumerable<EnemyCharacterController> Sent() => World.FindAll<EnemyCharacterController>().Where(enemy => enemy.QuestName == callers.Id);
     }
 
+    [Fact]
+    public void What_a_full_bag_sends_from_its_box_straight_into_the_pocket_has_been_fetched()
+    {
+        var fee = new Fee();
+        using var game = new Playthrough(furnish: () => QuestBook.Add(fee));
+        MiniQuestsController.Instance!.AddQuest(fee.Id);
+        game.Wait(1);
+        while (InventoryManager.GetCountEmptySlotsInventory() > 0) Playthrough.Give(Weapons_FireAxe);
+        var box = InventoryManager.instance!.box!;
+        game.Use(fee.Things.OfType<QuestBox>().Single().Object!.Need<InteractionObject>(), () => box.Shown != null);
+        Assert.Equal(QuestState.Active, fee.Running!.State);
+
+        box.TakeAll();
+        game.Wait(2);
+        Assert.Equal((uint)Heal_FirstAidKit, InventoryManager.GetCurrentSkillbarItem()?.ID);
+        Assert.Equal(QuestState.Successful, fee.Running.State);
+    }
+
     private Playthrough Begin() => new(
         "LevelJungleEasy", seed: 2, story: true, prepare: () => PlayerPrefsExtend.SetFloat("LVL", 5), furnish: () =>
     {
@@ -168,6 +186,15 @@ public class FormTests
             Step("Take", new Objective.Wait()).Gives(Resources_KeyCard);
             In(SceneName.LevelRocksEasy);
             Bring("Deliver", Person(TypeCharacter.Assistant, At(13, 22)), Resources_KeyCard);
+        }
+    }
+
+    private sealed class Fee() : QuestStory("Test_Fee")
+    {
+        protected override void Write()
+        {
+            StartsByScript();
+            Search("Fetch", Box("Cabinet", Containers.MedicineCabinet, Around(3), Heal_FirstAidKit));
         }
     }
 

@@ -47,7 +47,7 @@ internal abstract partial class QuestStory
         var step = Step(node, new Objective.Search(box), new UseCondition(box, [])).With(box);
         if (box.Items.Length == 0) return step;
         bool withHome = box.Spot.Scene == SceneName.Home;
-        step.Node.Conditions.Add(new BagCondition(box.Items, needsAll: true, withHome: withHome));
+        step.Node.Conditions.Add(new FetchCondition(box, withHome));
         if (box.Items is not [{ amount: 1 }]) ListItems(step, box.Items, withHome, isFetched: true);
         return step;
     }

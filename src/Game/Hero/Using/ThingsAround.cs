@@ -30,6 +30,9 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>Whom he has just had a talk with, until he takes a step.</summary>
     public NPC_InteractionObject? SpokenTo { get; set; }
 
+    /// <summary>He hasn't taken a step since he last used something, so a task's thing at his back is none that he has left.</summary>
+    public bool HasStayed { get; set; }
+
     public bool Contains(InteractionObject thing) => all.Contains(thing);
 
     public bool IsUsable(InteractionObject thing) => thing.CanInteract && WhyNot(thing) == Refusal.None && hero.Reach.HasWayTo(thing);
@@ -78,7 +81,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
             thing.DistanceToPlayer = Vector3.Distance(here, thing.Position);
             thing.IsAtHand = thing.DistanceToPlayer <= atHand;
             float isAhead = Vector3.Dot(thing.Position - here, ahead);
-            thing.IsBehindHero = !thing.IsAtHand && isAhead < 0;
+            thing.IsBehindHero = !thing.IsAtHand && isAhead < 0 && !(HasStayed && thing.IsErrand);
             thing.IsFaced = thing.IsAtHand && isAhead > HalfRight * thing.DistanceToPlayer;
             if (thing.DistanceToPlayer < (thing.IsSpent || thing.IsSearched || thing.IsByTheWay ? atHand : hero.resourcesSearchRange)) all.Add(thing);
         }

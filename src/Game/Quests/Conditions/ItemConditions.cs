@@ -43,7 +43,7 @@ public abstract class BagQuestCondition(QuestNumber requiredValue, CountMode mod
 
     private void Removed(InventoryItemBase item, uint itemID, uint slot, uint amount) => Test();
 
-    private void Test()
+    protected void Test()
     {
         if (mode.IsMet(Count(), requiredValue.ValueFor(Quest))) SetTrue();
     }

@@ -57,6 +57,10 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
 
     public bool HasWhatHeLacks => Missing().Any();
 
+    /// <summary>Nothing of the quest's is left in it, since the hero wears it or has put it into his pocket.</summary>
+    public bool IsEmptiedIntoHisPockets => HasBeenOpened && Object?.GetInChildren<BoxTrigger>() is { } box
+        && Array.TrueForAll(items, set => OnHim(set.item) >= set.amount && !box.ExistItem((int)set.item));
+
     private string FilledTag => "Filled_" + Name;
     private string OpenedTag => "Opened_" + Name;
 
@@ -167,10 +171,13 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
         foreach (var (item, amount) in items)
         {
             if (!IsWantedNow(item)) continue;
-            int lacking = amount - (int)QuestItems.Count((int)item, withHome: !IsSought);
+            int lacking = amount - (int)(HasBeenOpened && IsSought ? OnHim(item) : QuestItems.Count((int)item, withHome: !IsSought));
             if (lacking > 0) yield return new(item, lacking);
         }
     }
+
+    /// <summary>In his bag, in his pocket, and worn.</summary>
+    private static uint OnHim(ItemName item) => QuestItems.Count((int)item) + InventoryManager.CountInUse((uint)item);
 
     private bool IsWantedNow(ItemName item) => Story.Running is { State: QuestState.Active } quest && (IsSought || WasSearched
         && quest.Nodes.Exists(node => node.Objective is Objective objective && AsksFor(objective, item) && IsAhead(quest, node.Id)));

@@ -31,6 +31,28 @@ internal sealed class BagCondition(ItemSet[] items, bool needsAll, string? count
 }
 
 /// <summary>
+/// True when the hero has what the quest had put into that box: in his bag or, if he has taken it out, on him or in his pocket.
+/// </summary>
+/// <param name="withHome">What lies in his boxes counts too.</param>
+internal sealed class FetchCondition(QuestBox box, bool withHome) : BagQuestCondition(1, CountMode.AtLeast)
+{
+    protected override bool NamesAnItem => box.Items.Length > 0;
+
+    protected override long Count() => QuestItems.Serve(box.Items, withHome) || box.IsEmptiedIntoHisPockets ? 1 : 0;
+
+    protected override void Start()
+    {
+        base.Start();
+        QuestTimer.Register(this); // what goes straight into his pocket never was in his bag
+    }
+
+    protected override void Tick()
+    {
+        if (!IsTrue) Test();
+    }
+}
+
+/// <summary>
 /// True when the hero has repaired something. Messages name a weapon or a garment by its item, and a part of the house by its blueprint.
 /// </summary>
 internal sealed class RepairCondition(bool ofTheHouse) : QuestCondition, IQuestListener
