@@ -141,6 +141,21 @@ public class GuidanceTests
     }
 
     [Fact]
+    public void Before_the_night_the_task_names_what_still_lies_in_the_house()
+    {
+        using var game = At(NightCounter, out _);
+        string trousers = ItemManager.database[Clothes_CargoPants].nameLocalize.ToLowerInvariant(), tins = ItemManager.database[Food_CannedMeat].nameLocalize.ToLowerInvariant();
+        Assert.EndsWith("ready for the night.", Told());
+        Box("Makeshift Cabinet 1616503407487").AddItem((int)Clothes_CargoPants, 1);
+        Assert.EndsWith($" {trousers}.", Told());
+        Box("Kitchen Sink Loft 1617793560198").AddItem((int)Food_CannedMeat, 1);
+        Assert.EndsWith($" {tins}, {trousers}.", Told());
+
+        static BoxTrigger Box(string name) => BoxTriggerCache.Instance.FindByUniqueName(name)!;
+        static string Told() => TrackQuestHUDController.GetDescription(QuestJournal.Instance!.FindQuest(NightCounter)!);
+    }
+
+    [Fact]
     public void Aunt_Wilma_is_buried_for_good_and_what_she_had_comes_to_her_heir()
     {
         using var game = new Playthrough("Home");

@@ -66,6 +66,31 @@ public sealed class LootingTests
         game.Until(() => Window.Shown == box, 0.8f);
     }
 
+    [Fact]
+    public void Take_all_counts_while_the_hero_still_searches_unless_he_walks_off()
+    {
+        using var game = InYard();
+        var box = Box(Containers.SupplyCrate);
+        game.StepUpTo(box.Object);
+        game.Press(GameKeys.Interact);
+        game.Wait(0.8f);
+        game.Press(Key.R);
+        game.Do("hold S 0.2");
+        game.StepUpTo(box.Object);
+        game.Press(GameKeys.Interact);
+        game.Until(() => Window.Shown == box, 2.5f);
+        game.Wait(1);
+        Assert.False(box.IsEmpty);
+        game.Press(Key.Escape);
+
+        box.FirstCheck = true;
+        box.Object.Need<ContainerObject>().IsCheked = false;
+        game.Press(GameKeys.Interact);
+        game.Wait(0.8f);
+        game.Press(Key.R);
+        game.Until(() => box.IsEmpty && Window.Shown == null, 3);
+    }
+
     [Theory, InlineData("LevelJungleEasy"), InlineData("LevelRocksEasy"), InlineData("LevelJungleMedium")]
     public void A_box_of_every_trip_holds_something_better_than_the_place_has(string place)
     {

@@ -42,6 +42,26 @@ public sealed class TalkTests : OnStage
     }
 
     [Fact]
+    public void The_view_waits_a_moment_for_one_thing_more_unless_the_hero_walks_on()
+    {
+        game.PutHero(Person("Adventurer").Position - 2 * Vector3.UnitZ);
+        game.Wait(3);
+        foreach (bool walksOn in (bool[])[false, true])
+        {
+            QuestHelper.ShowAllert("SmallTalk/Adventurer_1");
+            game.Wait(4);
+            game.Press(GameKeys.Interact);
+            game.Until(() => !QuestWindows.IsAnyVisible, 1);
+            float near = Camera.Main!.FieldOfView;
+            if (walksOn) game.Do("hold S 0.5");
+            else game.Wait(0.5f);
+            Assert.Equal(walksOn, MathF.Abs(Camera.Main.FieldOfView - near) > 0.1f);
+            game.Wait(3);
+            Assert.NotEqual(near, Camera.Main.FieldOfView);
+        }
+    }
+
+    [Fact]
     public void A_film_leaves_the_hero_beside_people_and_not_within_them()
     {
         var sleeper = Npc.Person(TypeCharacter.Juja, new(20, 0, -16), turn: 0, Bearing.Lying);

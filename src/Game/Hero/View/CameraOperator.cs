@@ -24,6 +24,9 @@ public sealed class CameraOperator : Component
     /// <summary>Seconds after a click for which the view doesn't go back by itself: the next click may already be on its way.</summary>
     private const float AfterAClick = 0.7f;
 
+    /// <summary>Whoever has spoken may have one thing more to say: the view stays with him so long, unless the hero walks on.</summary>
+    private const float AfterATalk = 0.8f;
+
     /// <summary>
     /// The view leads towards those who fight him by this share of the way, at most so far, and takes so many seconds. Whoever is at arm's length
     /// is in the middle of the picture anyway, and whoever is farther than the last is left out.
@@ -35,6 +38,7 @@ public sealed class CameraOperator : Component
     private CameraController rig = null!;
     private Occasion now, overruled;
     private double hunted = double.NegativeInfinity, arrived = double.PositiveInfinity, clicked = double.NegativeInfinity;
+    private double talked = double.NegativeInfinity;
     private double nextFrame;
     private bool isHunted, needsRoom;
     private Vector3 leadSpeed;
@@ -72,9 +76,11 @@ public sealed class CameraOperator : Component
         if (Controls.Wheel != 0 && !Controls.IsInWindow) overruled = next;
         if (overruled != Occasion.None) next = Occasion.None;
         if (Controls.PointerWasPressed) clicked = GameTime.RealNow;
+        if (next == Occasion.Talk) talked = GameTime.RealNow;
         bool goesBack = next == Occasion.None && overruled == Occasion.None && !isHunted;
         rig.IsHeldStill = goesBack && GameTime.RealNow - clicked < AfterAClick;
         if (goesBack && rig.IsHeldStill && now != Occasion.None) return;
+        if (goesBack && now == Occasion.Talk && GameTime.RealNow - talked < AfterATalk && !hero.movementController.IsSteered) return;
         bool hasFallen = now == Occasion.Death && GameTime.RealNow > nextFrame;
         if (next == now && !hasFallen && (now != Occasion.Talk || IsWellFramed(hero))) return;
         bool wasInAFight = now == Occasion.Fight && overruled == Occasion.None;

@@ -74,6 +74,7 @@ public sealed partial class InventoryWindow
         isChangingSides = false;
         ShowsFind = !window.isVisible && opened.collection is BoxUI { IsSmallFind: true };
         Show();
+        TakeWhatWasAskedFor();
     }
 
     private void JoinWindows()

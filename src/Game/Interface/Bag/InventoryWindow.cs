@@ -12,7 +12,10 @@ public sealed partial class InventoryWindow : Component
     private static readonly InstanceHolder<InventoryWindow> only = new();
     private static readonly string[] steps = ["Left", "Right", "Up", "Down"];
 
-    private bool isStickLeaning;
+    /// <summary>For how long a find is seen that was taken while it was still being searched for.</summary>
+    private const float SecondsToSeeIt = 0.2f;
+
+    private bool isStickLeaning, takesAllOnOpening;
 
     public static InventoryWindow? Instance => only.Value;
 
@@ -27,6 +30,25 @@ public sealed partial class InventoryWindow : Component
         if (Controls.WasPressed(GameKeys.Bag) && (window.isVisible || MayOpenByKey)) Toggle();
         if (window.isVisible && Controls.WasPressed(GameKeys.Blueprints)) TurnToBook();
         if (WalksOn()) Hide();
+        HearTakeAll();
+    }
+
+    /// <summary>Whoever presses that key while the hero still searches means what he will find.</summary>
+    private void HearTakeAll()
+    {
+        if (PlayerMainCharacterController.Instance is not { IsSearching: true }) takesAllOnOpening = false;
+        else if (Controls.WasPressed(GameKeys.TakeAll) && !Controls.WasPressed(GameKeys.Interact)) takesAllOnOpening = true;
+    }
+
+    private void TakeWhatWasAskedFor()
+    {
+        if (!takesAllOnOpening) return;
+        takesAllOnOpening = false;
+        var opened = Beside;
+        After(SecondsToSeeIt, () =>
+        {
+            if (Beside == opened) TakeAllButton();
+        });
     }
 
     /// <summary>Whoever walks on leaves what he has found. In the whole bag the stick and the arrows move the focus, so there only the letters count.</summary>

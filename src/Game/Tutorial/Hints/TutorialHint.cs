@@ -31,6 +31,7 @@ public sealed class TutorialHint : Component
     private Area? lastRinged;
     private ScrollView? list;
     private float untilLook, age;
+    private bool wasInWindow;
     private double peaceFrom;
     private string key = "", words = "";
 
@@ -87,7 +88,9 @@ public sealed class TutorialHint : Component
 
     protected override void LateFrame()
     {
-        if ((untilLook -= GameTime.RealDelta) <= 0) Look();
+        bool isInWindow = Controls.IsInWindow || QuestWindows.IsAnyVisible;
+        if ((untilLook -= GameTime.RealDelta) <= 0 || isInWindow != wasInWindow) Look(); // a window covers what was ringed, or uncovers it
+        wasInWindow = isInWindow;
         bool isShown = Foremost == this && target!.IsActive;
         ring.Object.SetActive(isShown);
         plate.Object.SetActive(isShown && !room.IsWordless);

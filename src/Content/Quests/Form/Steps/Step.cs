@@ -23,10 +23,16 @@ internal sealed class Step(QuestStory story, QuestNode node)
         return With(box);
     }
 
-    /// <summary>He is told to fetch these on the way, out of boxes of the house. The step doesn't wait for it.</summary>
+    /// <summary>He is told to fetch these on the way, out of boxes of the house. The step doesn't wait for it, but the task names what still lies there.</summary>
     public Step Mentions(params (ItemName Item, string Box)[] errands)
     {
         node.Objective = (Objective)node.Objective! with { Errands = errands };
+        story.Suffix(node, _ =>
+        {
+            string things = string.Join(", ", errands.Where(static errand => QuestStage.WhereItLies(errand.Item, errand.Box) != null)
+                .Select(static errand => ItemManager.database[errand.Item].nameLocalize.ToLowerInvariant()));
+            return things.Length == 0 ? "" : "\n" + Translations.Fill(Translations.Format("Quest/FetchFirst"), ("things", things));
+        });
         return this;
     }
 

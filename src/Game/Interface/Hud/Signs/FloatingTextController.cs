@@ -29,7 +29,12 @@ public sealed class FloatingTextController : Component
         if (text.Length == 0 || location == null || Instance?.floatingTextPool.Find(static known => !known.IsActive) is not { } free) return;
         var stray = new Vector2(Chance.Range(-Scatter, Scatter), Chance.Range(-Scatter, Scatter));
         bool isNumber = !char.IsLetter(text[0]);
-        foreach (var shown in Instance.floatingTextPool) if (isNumber && shown.Owner == location) shown.GiveWay();
+        foreach (var shown in Instance.floatingTextPool)
+        {
+            if (!shown.IsActive || shown.Owner != location) continue;
+            if (isNumber) shown.GiveWay();
+            else if (shown.IsWord) shown.ReturnToPool(); // as wide as this one, and in the same place
+        }
         free.Owner = location;
         free.Rise(text, location.Position + new Vector3(0, isNumber ? MetresAbove : WordsAbove, 0), stray, isHero: location.Get<Player>() != null);
         free.KeepClearOf(Instance.floatingTextPool);

@@ -16,6 +16,8 @@ public sealed class FloatingTextMy : Component
     /// <summary>Over whom it rises.</summary>
     public SceneObject? Owner { get; set; }
 
+    public bool IsWord => color == colorWord;
+
     public Label damageText { get; private set; } = null!;
 
     /// <param name="offset">In parts of the screen.</param>
