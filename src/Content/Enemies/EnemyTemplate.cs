@@ -84,8 +84,8 @@ internal static class EnemyTemplate
         filling.Model = isRanged ? Signs.Lane : Signs.Slice;
         filling.Fade = isRanged ? 0 : Signs.Filling;
         area.Model = isRanged ? Signs.Way : Signs.Slice;
-        area.Fade = Signs.Pale;
-        mark.Limit.Need<Prop>().Model = isRanged ? null : Signs.Edge;
+        area.Fade = isRanged ? Signs.PaleLane : Signs.Pale;
+        mark.Limit.Need<Prop>().Model = isRanged ? Signs.Verge : Signs.Edge;
         mark.Size = new(isRanged ? 1 : reach + Lunge, 1, reach + Lunge);
     }
 

@@ -82,13 +82,15 @@ public static class Armoury
             Light = flash > 0 ? onTheGround with { SizeFrom = 1.1f * flash, SizeTo = 1.4f * flash } : null,
         };
         if (feel["burns"] != "") weapon.Impact = weapon.Impact with { Trail = flare, Wake = wake, Blaze = blaze };
-        var fire = new ParticleStyle(Paints.LampLight * 1.5f, Paints.Ember, 0.09f * flash, 0.03f, 0.16f)
-            { Shape = ParticleShape.Tongue, Steps = 3, Spread = 2.2f, Streak = 0.09f, Glows = true };
+        var fire = new ParticleStyle(Paints.LampLight * 1.5f, Paints.Ember, 0.1f * flash, 0.04f, 0.13f)
+            { Shape = ParticleShape.Tongue, Steps = 3, Spread = 0.3f, Streak = 0.09f, Glows = true };
         var core = new ParticleStyle(Paints.Paper * 1.8f, Paints.LampLight * 1.5f, 0.24f * flash, 0.1f * flash, 0.15f)
             { Soft = 0.6f, Spread = 0, Glows = true };
         if (flash > 0)
         {
-            weapon.shootEffectParticle = Burst(weapon.Tip!, fire, 11, new(0, 0, 3.2f * flash));
+            weapon.shootEffectParticle = Burst(weapon.Tip!, fire, 2, new(0, 0, 4.6f * flash));
+            foreach (var aside in (ReadOnlySpan<Vector3>)[new(1, 0.6f, 0), new(-1, 0.6f, 0), new(0.5f, -1, 0), new(-0.5f, -1, 0)])
+                Burst(weapon.shootEffectParticle.Object, fire, 1, (aside * 1.6f + Vector3.UnitZ * 1.9f) * flash);
             Burst(weapon.shootEffectParticle.Object, core, 1);
             Burst(weapon.shootEffectParticle.Object, smoke with { SizeTo = 0.2f + 0.12f * flash, Life = 0.8f + 0.7f * flash }, 5, new(0, 0, 1));
             new SceneObject("Light", weapon.Tip) { LocalPosition = lit }.Add<MuzzleLight>(light => light.Strength = MathF.Min(flash, 1));

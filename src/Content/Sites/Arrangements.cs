@@ -105,12 +105,13 @@ internal static class Arrangements
         site.LitAtNight(new SceneObject("Light", site.Put(Stock.StreetLamp, x, z, turn)) { LocalPosition = new(0, 2.8f, 0.8f) }
             .Add<PointLight>(lamp => { lamp.Light = new(3.6f, 2.9f, 1.6f); lamp.Reach = 7.5f; lamp.Halo = 1; }), isInGroup: true);
 
-    /// <summary>Somebody is in: from dusk on the windows shine, and some of it falls before the door.</summary>
-    public static void LitWithin(this SceneObject house, Model litPanes, float depth)
+    /// <summary>Somebody is in: from dusk on the windows shine, and some of it falls on the ground.</summary>
+    /// <param name="outside">Where it falls, from the middle of the house.</param>
+    public static void LitWithin(this SceneObject house, Model litPanes, Vector3 outside)
     {
         var within = new SceneObject("Within", house);
         within.Add<Prop>(prop => { prop.Model = litPanes; prop.CastsShadow = false; });
-        new SceneObject("Light", within) { LocalPosition = new(0, 0.9f, depth / 2 + 1.5f) }
+        new SceneObject("Light", within) { LocalPosition = outside }
             .Add<PointLight>(lamp => { lamp.Light = new(1.7f, 0.9f, 0.3f); lamp.Reach = 3.8f; });
         house.Add<WindowGlow>(glow => glow.Panes = within);
     }

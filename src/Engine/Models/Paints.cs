@@ -37,7 +37,8 @@ public static class Paints
     public static readonly Vector3 Ivory = Rgb(0xEDE0BC), Copper = Rgb(0xC4713E), Titanium = Rgb(0x74A5C6);
 
     // Light that things give off
-    public static readonly Vector3 Ember = Rgb(0xFF7A1E), Flame = Rgb(0xFFC04A), LampLight = Rgb(0xFFE2A0), Neon = Rgb(0xDFF6EE);
+    public static readonly Vector3 Ember = Rgb(0xFF7A1E), Flame = Rgb(0xFFC04A), LampLight = Rgb(0xFFE2A0), Neon = Rgb(0xDFF6EE),
+        LitPane = Vector3.Lerp(Flame, Ember, 0.3f) * 0.85f;
     public static readonly Vector3 EyeShine = Rgb(0xF4E27A), Violet = Rgb(0xC07CFF), Slime = Rgb(0x9BE04A);
 
     public static Vector3 Rgb(int hex) => new((hex >> 16 & 255) / 255f, (hex >> 8 & 255) / 255f, (hex & 255) / 255f);

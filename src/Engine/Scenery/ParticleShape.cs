@@ -11,6 +11,9 @@ public enum ParticleShape
     /// <summary>A billow without an edge, lit from above, that swells fast and then thins out: smoke, dust.</summary>
     Puff,
 
-    /// <summary>Wide at its foot and pointed along its flight, with a bright and a dark side: flames, drops.</summary>
+    /// <summary>Wide at its foot and pointed along its flight, with a bright and a dark side: flames, points of a star.</summary>
     Tongue,
+
+    /// <summary>Round in front with a tail behind. It ends where it falls on the ground: blood, spittle.</summary>
+    Drop,
 }

@@ -52,8 +52,8 @@ public sealed record ParticleStyle(Vector3 From, Vector3 To, float SizeFrom, flo
     {
         Shape = ParticleShape.Puff, Alpha = 0.55f, Rise = 0.85f, Spread = 0.15f, ThinsAtNight = true,
     };
-    public static readonly ParticleStyle Blood = new(Paints.Rgb(0xD42A20), Paints.Rgb(0xA4201A), 0.042f, 0.03f, 0.9f)
-        { Shape = ParticleShape.Tongue, Rise = 1.2f, Fall = 7, Spread = 1.3f, Streak = 0.03f };
+    public static readonly ParticleStyle Blood = new(Paints.Rgb(0xE0281E), Paints.Rgb(0xB0201A), 0.048f, 0.04f, 0.8f)
+        { Shape = ParticleShape.Drop, Rise = 1.6f, Fall = 10, Spread = 1.2f, Streak = 0.025f };
     public static readonly ParticleStyle Chip = new(Paints.Heartwood, Paints.Plank, 0.05f, 0.04f, 0.8f)
         { Shape = ParticleShape.Lump, Rise = 2.4f, Fall = 8, Spread = 1.8f, Streak = 0.01f };
     public static readonly ParticleStyle Splinter = new(Paints.Stone, Paints.StoneDark, 0.045f, 0.035f, 0.8f)
@@ -73,6 +73,7 @@ public sealed record ParticleStyle(Vector3 From, Vector3 To, float SizeFrom, flo
         Film = Paints.Rgb(0xB0241E),
         Alpha = 0.85f, Soft = 0.12f, Flat = 1.1f, Spread = 0.2f, Ragged = 0.5f, Soaks = true,
     };
+    public static readonly ParticleStyle Specks = Stain with { SizeFrom = 0.01f, SizeTo = 0.09f, Life = 10, Spread = 1.6f };
     public static readonly ParticleStyle Rain = new(Paints.Rgb(0xE0ECF4) * 1.5f, Paints.Rgb(0xE0ECF4) * 1.5f, 0.016f, 0.016f, 0.6f)
         { Alpha = 0.55f, Soft = 0.3f, Rise = -13, Spread = 0.4f, Streak = 0.03f, IsWeather = true };
     public static readonly ParticleStyle Splash = new(Paints.Rgb(0xD4E0E6) * 1.5f, Paints.Rgb(0xD4E0E6) * 1.5f, 0.02f, 0.09f, 0.28f)

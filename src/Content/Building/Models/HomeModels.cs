@@ -15,7 +15,7 @@ internal static class HomeModels
         LowFloors = [.. Enumerable.Range(1, Levels).Select(level => new Model(() => Floors.LowFloor(level)))];
 
     public static readonly Model LitPanes = new(() => new MeshKit()
-        .Shine(Vector3.Lerp(Flame, Ember, 0.28f) * 0.9f).Block(0, 0.9f, 0, 1, 0.9f, 0.035f));
+        .Shine(LitPane).Block(0, 0.9f, 0, 1, 0.9f, 0.035f));
 
     public static readonly Model GridCell = new(() => new MeshKit().Shine(Linen * 0.62f, 0.35f)
         .Flat(new(0, 0.012f, -1), 2, 0.04f).Flat(new(-1, 0.012f, 0), 0.04f, 2).Flat(new(0, 0.012f, 1), 2, 0.04f).Flat(new(1, 0.012f, 0), 0.04f, 2));

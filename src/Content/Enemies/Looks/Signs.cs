@@ -10,8 +10,8 @@ internal static class Signs
     /// <summary>The height of marks on the ground.</summary>
     public const float OverGrass = 0.09f;
 
-    /// <summary>How much is seen through the ground on which an attack will land, and through what fills it until then.</summary>
-    public const float Pale = 0.64f, Filling = 0.5f;
+    /// <summary>How much is seen through the ground on which an attack will land, and through what fills it until then. A lane isn't filled.</summary>
+    public const float Pale = 0.64f, Filling = 0.5f, PaleLane = 0.5f;
 
     private const int Steps = 20;
     private const float Glow = 0.9f, EdgeWidth = 0.06f, FromHisFeet = 0.15f;
@@ -35,6 +35,18 @@ internal static class Signs
         Disc = new(() => Field(180), loose: true) { ShowsThroughLegs = true },
         Way = new(() => new MeshKit().Shine(Danger, Glow).Blade(new(-HalfOfALane, 0, 0), new(HalfOfALane, 0, 0), new(HalfOfALane, 0, 1))
             .Blade(new(-HalfOfALane, 0, 0), new(HalfOfALane, 0, 1), new(-HalfOfALane, 0, 1)), loose: true) { ShowsThroughLegs = true };
+
+    /// <summary>Along both sides of such a way, so that it is as clear on bright ground.</summary>
+    public static readonly Model Verge = new(() =>
+    {
+        var kit = new MeshKit();
+        foreach (var (colour, from, to) in rims)
+        {
+            float outer = HalfOfALane - EdgeWidth * from, inner = HalfOfALane - EdgeWidth * to;
+            kit.Shine(colour, Glow).Both(() => kit.Blade(new(inner, 0, 0), new(outer, 0, 0), new(outer, 0, 1)).Blade(new(inner, 0, 0), new(outer, 0, 1), new(inner, 0, 1)));
+        }
+        return kit;
+    }, loose: true) { ShowsThroughLegs = true };
 
     /// <summary>A thin line all round, which stays.</summary>
     public static readonly Model Border = new(() => Band(180, 0.03f), loose: true);
@@ -73,7 +85,7 @@ internal static class Signs
         loose: true);
 
     public static readonly ParticleStyle Ashes = new(Stone, Ash, 0.05f, 0.015f, 1.3f) { Rise = 0.7f, Spread = 0.3f, Alpha = 0.8f },
-        Spit = new(Rgb(0xF4FFB0), Rgb(0xD6F23C), 0.11f, 0.05f, 0.3f) { Shape = ParticleShape.Tongue, Spread = 0.45f, Fall = 3, Streak = 0.02f, Glows = true },
+        Spit = new(Rgb(0xF4FFB0), Rgb(0xD6F23C), 0.11f, 0.05f, 0.3f) { Shape = ParticleShape.Drop, Spread = 0.45f, Fall = 3, Streak = 0.02f, Glows = true },
         Puddle = ParticleStyle.Stain with { From = Rgb(0xD6F23C), To = Moss, Life = 7, Soaks = false },
         Fumes = ParticleStyle.Poison with
             { From = Rgb(0xE4E85A), To = Rgb(0xB9A848), SizeFrom = 0.25f, SizeTo = 0.7f, Life = 1.6f, Alpha = 0.2f, Rise = 0.25f, Spread = 1.5f },

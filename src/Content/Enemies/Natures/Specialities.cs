@@ -55,7 +55,8 @@ internal static class Specialities
         rush.area = Around(enemy, "Reach of the run", RushAttack.HalfWidth - HeroRadius, "Player");
         rush.SlamEffect = Signs.Burst(enemy.Object, "Dust", Signs.Quake, 14, 0.1f);
         var way = Signs.Hidden(enemy.Object, "Lane", Signs.Way, Signs.OverGrass);
-        way.Fade = Signs.Pale;
+        way.Fade = Signs.PaleLane;
+        Signs.Hidden(way.Object, "Verge", Signs.Verge, 0.02f).Object.SetActive(true);
         enemy.Object.Need<EnemySigns>().slam = new(Signs.Hidden(enemy.Object, "Rush", Signs.Lane, Signs.OverGrass + 0.02f).Object, way.Object)
             { Size = new(Width, 1, RushAttack.Length) };
     });

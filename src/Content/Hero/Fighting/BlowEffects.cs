@@ -18,9 +18,12 @@ internal sealed class BlowEffects : Component
 
     /// <summary>A star for a tenth of a second, where the blow lands.</summary>
     private static readonly ParticleStyle
-        core = new(Paints.Paper * 1.5f, Paints.LampLight * 1.2f, 0.26f, 0.1f, 0.12f) { Soft = 0.4f, Spread = 0, Glows = true },
-        rays = new(Paints.Paper * 1.5f, Paints.LampLight * 1.3f, 0.065f, 0.02f, 0.16f)
-            { Shape = ParticleShape.Tongue, Spread = 6, Streak = 0.05f, Glows = true };
+        core = new(Paints.Paper * 1.5f, Paints.LampLight * 1.2f, 0.2f, 0.08f, 0.1f) { Soft = 0.4f, Spread = 0, Glows = true },
+        rays = new(Paints.Paper * 1.5f, Paints.LampLight * 1.3f, 0.075f, 0.01f, 0.15f)
+            { Shape = ParticleShape.Tongue, Spread = 0, Streak = 0.085f, Glows = true };
+
+    /// <summary>The points of that star, every other one shorter.</summary>
+    private const int Rays = 8;
 
     private static readonly ParticleStyle raised = ParticleStyle.Dust with { SizeFrom = 0.11f, SizeTo = 0.27f, Spread = 0.25f, Life = 0.7f };
 
@@ -98,13 +101,26 @@ internal sealed class BlowEffects : Component
         if (isCounter) AnswerMiss(target);
         var way = Euler.Direction(Position, target.Position);
         var place = MiddleOf(target) - way * 0.25f;
-        ParticleQueue.Emit(core, place);
-        ParticleQueue.Emit(rays, place, (int)(6 * weight));
+        Star(place, weight);
         ParticleQueue.Emit(impact.Sparks, place, (int)((4 + 30 * impact.Shake) * weight * weight), way * 1.5f);
         if (impact.Shake >= Heavy) RaiseDust(target.Position, weight);
         if (impact.Tracers > 0) return;
         stopped = impact.Stop * weight;
         CameraController.Instance?.DoShake(impact.Shake * weight);
+    }
+
+    /// <summary>Its points stand evenly round the place as the camera sees it, so that it has the same clear shape in every frame.</summary>
+    private static void Star(Vector3 place, float weight)
+    {
+        ParticleQueue.Emit(core, place);
+        if (Camera.Main is not { } camera) return;
+        float turn = Random.Shared.NextSingle();
+        for (int i = 0; i < Rays; i++)
+        {
+            var (up, right) = MathF.SinCos((i + turn) * MathF.Tau / Rays);
+            var way = camera.Object.Right * right + camera.Object.Up * up;
+            ParticleQueue.Emit(rays, place + way * 0.2f, 1, way * ((i % 2 == 0 ? 2.7f : 1.5f) * weight));
+        }
     }
 
     /// <summary>Outwards along the ground, all round.</summary>

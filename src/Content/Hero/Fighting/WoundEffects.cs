@@ -41,7 +41,7 @@ internal sealed class WoundEffects : Component
         }
         if (kind == DamageType.ToxicGas) ParticleQueue.Emit(ParticleStyle.Poison, body.Joint(Bone.Head), 2);
         if (kind is not (DamageType.Hit or DamageType.Shoot)) return;
-        ParticleQueue.Emit(ParticleStyle.Blood, body.Joint(Bone.Neck), Math.Min(5 + damage, 24));
+        ParticleQueue.Emit(ParticleStyle.Blood, body.Joint(Bone.Neck), Math.Min(4 + damage / 2, 12));
         ParticleQueue.Emit(hero.Health < 1 ? ParticleStyle.Stain : drop, Position, 2);
         CameraController.Instance?.DoShake(MathF.Min(0.14f + damage * 0.012f, 0.5f));
     }

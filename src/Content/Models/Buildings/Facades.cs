@@ -14,7 +14,7 @@ public static class Facades
     /// <summary>Only the panes of such a house, as they shine while somebody is in. They lie over its own.</summary>
     public static Model LitPanes(float width, float depth, int storeys = 1) => new(() =>
     {
-        var kit = new MeshKit().Shine(Vector3.Lerp(Flame, Ember, 0.3f) * 0.82f);
+        var kit = new MeshKit().Shine(LitPane);
         Bays(kit, width, depth, storeys, (at, isDoor) => { if (!isDoor) Panes(kit, at + new Vector3(0, 0, 0.012f)); });
         return kit;
     });

@@ -50,6 +50,15 @@ public static class Traffic
         return Aged(kit.Repeat(3, 2.2f, (z, _) => kit.Paint(Steel).Cuboid(0, 1.22f + decks * 1.4f, z, 0.7f, 0.08f, 0.7f)));
     }
 
+    /// <summary>Only the side windows of such a bus, most of them lit. They lie over its own.</summary>
+    public static MeshKit LitPanes(int decks)
+    {
+        var kit = new MeshKit().Shine(LitPane);
+        for (int deck = 0; deck < decks; deck++)
+            kit.Repeat(6, 1.25f, (z, i) => { if ((i + deck) % 3 != 1) kit.Cuboid(0, 1.5f + deck * 1.4f, z, 2.37f, 0.6f, 0.95f); });
+        return kit;
+    }
+
     public static MeshKit Bicycle()
     {
         var kit = new MeshKit(804);

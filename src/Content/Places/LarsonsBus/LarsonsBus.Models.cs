@@ -7,6 +7,7 @@ internal sealed partial class LarsonsBus
     private static readonly Vector3 faded = Rgb(0xB49E60);
 
     private static readonly Model solarRoof = new(SolarRoof, tall: true), tarpaulin = new(Tarpaulin, loose: true),
+        busPanes = new(() => Traffic.LitPanes(decks: 2)),
         pole = Stock.Low(() => new MeshKit(2345).Paint(PlankDark).Column(0, 0, 0, 2.2f, 0.05f, 5), 0.12f, 2, 0.12f),
         hoist = Stock.Low(Hoist, 2, 2, 1.3f), wheel = Stock.Low(Wheel, 1.1f, 0.35f, 1.1f), jack = Stock.Low(Jack, 0.5f, 0.4f, 0.9f),
         batteries = Stock.Low(Batteries, 1.7f, 0.45f, 0.5f), partsOnSheet = new(PartsOnSheet), turningCircle = new(TurningCircle),

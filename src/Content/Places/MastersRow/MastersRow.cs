@@ -119,7 +119,7 @@ internal sealed partial class MastersRow : Place
     /// <summary>Joshua has made a cradle, and says that it is a box.</summary>
     private static void Joinery(Site site)
     {
-        site.Put(joinersHouse, -17, 6.4f, 165).LitWithin(litPanes, depth: 4);
+        site.Put(joinersHouse, -17, 6.4f, 165).LitWithin(litPanes, outside: new(0, 0.9f, 3.5f));
         site.Put(Stock.SawHorse, -12.4f, 4.4f, 60);
         site.Put(Stock.Workbench, -18.2f, 1.8f, 140);
         site.Put(cradle, -14.6f, 0.4f, 110).WithRemarks("Verb/Look", "Cradle");
@@ -129,7 +129,7 @@ internal sealed partial class MastersRow : Place
 
     private static void Tailor(Site site)
     {
-        site.Put(tailorsHouse, 17, 6.4f, 195).LitWithin(litPanes, depth: 4);
+        site.Put(tailorsHouse, 17, 6.4f, 195).LitWithin(litPanes, outside: new(0, 0.9f, 3.5f));
         site.Put(dummy, 13.4f, 4.2f, 190);
         var cloth = site.Put(Stock.Table, 18, 2.2f, 190);
         cloth.Name = "Lisa's table";

@@ -85,6 +85,22 @@ internal sealed partial class Tollside
     private static readonly Model notebook = new(() => new MeshKit(2309).Paint(PlankDark).Cuboid(0, 0, 0, 0.3f, 0.02f, 0.38f).Paint(Paper)
         .Cuboid(0, 0.02f, 0, 0.25f, 0.015f, 0.32f).Paint(Navy).Rod(new(0.06f, 0.045f, -0.1f), new(0.1f, 0.045f, 0.1f), 0.012f, 3));
 
+    /// <summary>Before their feet, with an opening at the gap: nobody walks through the row.</summary>
+    private static readonly Model cord = new(() =>
+    {
+        const float High = 0.52f, Slack = 0.1f;
+        var kit = new MeshKit(2311);
+        for (int place = 0; place < Places; place++)
+        {
+            if (place == Gap) continue;
+            kit.Paint(white).Column(place, 0, 0, High + 0.05f, 0.035f, 5).Paint(Red).Column(place, High - 0.12f, 0, 0.1f, 0.04f, 5);
+            if (place == Places - 1 || place + 1 == Gap) continue;
+            Vector3 from = new(place, High, 0), to = from + Vector3.UnitX, middle = (from + to) / 2 - Vector3.UnitY * Slack;
+            kit.Paint(Red).Rod(from, middle, 0.02f, 3).Rod(middle, to, 0.02f, 3);
+        }
+        return kit;
+    });
+
     /// <summary>In white stones, four metres wide, to be read from above.</summary>
     private static readonly Model noLand = Lettering.Stencil("NO LAND", 1.5f, white);
 

@@ -20,6 +20,7 @@ internal sealed partial class Tollside
             if (place == Gap) site.Point("Gap in the row", at, turn: 180).WithRoundVolume(0.55f).Add<TakenForAnother>();
             else gaze.Join(Observer(site, at));
         }
+        site.Put(cord, firstPlace.X, firstPlace.Y - 0.36f, turn: 0);
         foreach (float x in (float[])[-6, 1, 8]) site.LitAtNight(site.Lamp(x, 2, firstPlace.Y - 1.4f, new(1.3f, 1.6f, 1.7f),
             6.5f)); // nobody writes in the dark
         Tuft(site);

@@ -12,14 +12,26 @@ internal static class ParticleFacets
     private static readonly Corner[][] lumps = [.. Enumerable.Range(0, Forms).Select(Lump)], puffs = [.. Enumerable.Range(0, Forms).Select(Puff)];
     private static readonly Corner[] tongue =
     [
-        new(new(0, -0.9f), 1.12f), new(new(-0.8f, -0.25f), 1.12f), new(new(-0.1f, 1.5f), 1.12f),
-        new(new(0, -0.9f), 0.84f), new(new(-0.1f, 1.5f), 0.84f), new(new(0.8f, -0.25f), 0.84f),
+        new(new(0, -0.7f), 1.12f), new(new(-0.5f, -0.55f), 1.12f), new(new(-0.75f, -0.1f), 1.12f),
+        new(new(0, -0.7f), 1.12f), new(new(-0.75f, -0.1f), 1.12f), new(new(-0.1f, 1.5f), 1.12f),
+        new(new(0, -0.7f), 0.84f), new(new(0.75f, -0.1f), 0.84f), new(new(0.5f, -0.55f), 0.84f),
+        new(new(0, -0.7f), 0.84f), new(new(-0.1f, 1.5f), 0.84f), new(new(0.75f, -0.1f), 0.84f),
+    ];
+
+    /// <summary>Round in front, with its tail behind.</summary>
+    private static readonly Corner[] drop =
+    [
+        new(new(0, 0.9f), 1.15f), new(new(-0.55f, 0.6f), 1.15f), new(new(-0.75f, 0.05f), 1.15f),
+        new(new(0, 0.9f), 1.15f), new(new(-0.75f, 0.05f), 1.15f), new(new(0, -1.7f), 1.15f),
+        new(new(0, 0.9f), 0.8f), new(new(0.75f, 0.05f), 0.8f), new(new(0.55f, 0.6f), 0.8f),
+        new(new(0, 0.9f), 0.8f), new(new(0, -1.7f), 0.8f), new(new(0.75f, 0.05f), 0.8f),
     ];
 
     /// <param name="form">From 0 to 1, for one of many lumps or puffs.</param>
     public static ReadOnlySpan<Corner> Of(ParticleShape shape, float form) => shape switch
     {
         ParticleShape.Tongue => tongue,
+        ParticleShape.Drop => drop,
         ParticleShape.Puff => puffs[Math.Min((int)(form * Forms), Forms - 1)],
         _ => lumps[Math.Min((int)(form * Forms), Forms - 1)],
     };

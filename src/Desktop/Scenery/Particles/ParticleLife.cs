@@ -44,6 +44,7 @@ internal sealed class ParticleLife
                 {
                     p.Place.Y = 0.02f;
                     p.Speed = default;
+                    if (p.Kind.Shape == ParticleShape.Drop) p.Age = p.Kind.Life; // it bursts
                 }
             }
             Alive[i] = p;
@@ -58,7 +59,7 @@ internal sealed class ParticleLife
             Alive.Add(new Particle
             {
                 Kind = kind, Size = kind.Flat > 0 ? 1 : 1 + Dice() * 0.35f, Place = place + spread * 0.25f,
-                Speed = push + spread + Vector3.UnitY * kind.Rise * (1 + Dice() * 0.3f), Age = random.NextSingle() * 0.1f, Form = random.NextSingle(),
+                Speed = push + spread + Vector3.UnitY * kind.Rise * (1 + Dice() * 0.3f), Age = random.NextSingle() * 0.1f * MathF.Min(1, kind.Life), Form = random.NextSingle(),
             });
         }
     }

@@ -146,7 +146,7 @@ internal sealed unsafe class ParticleRenderer
         }
         if (p.Kind.Shape == ParticleShape.Spot)
             Square(place - x - y, place + x - y, place + x + y, place - x + y, p.Kind.Ring > 0 ? 1 + p.Kind.Ring : p.Kind.Soft, colour, p.Kind.Ragged, p.Form);
-        else AddFacets(ParticleFacets.Of(p.Kind.Shape, p.Form), place, x, y, colour);
+        else AddFacets(ParticleFacets.Of(p.Kind.Shape, p.Form), place, x, y, colour, p.Kind.Shape == ParticleShape.Puff ? LyingDown(y, view.Look) : y);
     }
 
     private float ThicknessBeforeHero(Vector3 place, Vector3 look)
@@ -164,11 +164,15 @@ internal sealed unsafe class ParticleRenderer
         return (depth - eye) / MathF.Max(Vector3.Dot(view.Focus, view.Look) - eye, 1);
     }
 
-    private void AddFacets(ReadOnlySpan<ParticleFacets.Corner> shape, Vector3 place, Vector3 x, Vector3 y, Vector4 colour)
+    /// <summary>Of what is upright before the camera: the same in the picture, but level, so that the ground doesn't cut dust off in a line.</summary>
+    private static Vector3 LyingDown(Vector3 up, Vector3 look) => look.Y < -0.25f ? up - look * (up.Y / look.Y) : up;
+
+    /// <param name="below">What y is for its lower half.</param>
+    private void AddFacets(ReadOnlySpan<ParticleFacets.Corner> shape, Vector3 place, Vector3 x, Vector3 y, Vector4 colour, Vector3 below)
     {
         if (corners + shape.Length > Capacity) return;
         foreach (var (at, tone, cover) in shape)
-            vertices[corners++] = new() { Place = place + x * at.X + y * at.Y, Colour = new(colour.AsVector3() * tone, colour.W * cover) };
+            vertices[corners++] = new() { Place = place + x * at.X + (at.Y < 0 ? below : y) * at.Y, Colour = new(colour.AsVector3() * tone, colour.W * cover) };
     }
 
     private void Square(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float soft, Vector4 colour, float ragged = 0, float form = 0, float endless = 1)
@@ -208,13 +212,14 @@ internal sealed unsafe class ParticleRenderer
         }
     }
 
-    /// <summary>Widest and brightest where the edge is now, with nothing left of it at the other end.</summary>
+    /// <summary>A crescent: widest where the edge is now, and pointed at the other end. Its rim is solid, and melts away inwards.</summary>
     private void AddEdge(EdgeTrail trail)
     {
         const int Steps = 4;
+        const float Rim = 0.3f;
         var points = trail.Points;
-        if (points.Count < 3 || corners + (points.Count - 1) * Steps * 6 > Capacity) return;
-        Vector3 lastTip = Smooth(0), lastInner = lastTip;
+        if (points.Count < 3 || corners + (points.Count - 1) * Steps * 12 > Capacity) return;
+        Vector3 lastTip = Smooth(0), lastRim = lastTip, lastInner = lastTip;
         float lastShare = 0, age = (float)(GameTime.Now - points[^1].Born) / EdgeTrail.Seconds;
         for (int i = 0; i < points.Count - 1; i++)
         {
@@ -223,10 +228,17 @@ internal sealed unsafe class ParticleRenderer
             {
                 float part = step / (float)Steps, share = (i + part) / (points.Count - 1);
                 var tip = Between(a, b, c, d, part);
-                var inner = tip + Vector3.Lerp(points[i].Inwards, points[i + 1].Inwards, part) * (trail.Width * share);
-                Put(lastTip, lastShare, 1); Put(tip, share, 1); Put(inner, share, 0);
-                Put(lastTip, lastShare, 1); Put(inner, share, 0); Put(lastInner, lastShare, 0);
-                (lastTip, lastInner, lastShare) = (tip, inner, share);
+                var inwards = Vector3.Lerp(points[i].Inwards, points[i + 1].Inwards, part) * (trail.Width * share);
+                Vector3 rim = tip + inwards * Rim, inner = tip + inwards;
+                Band(lastTip, tip, rim, lastRim, 1);
+                Band(lastRim, rim, inner, lastInner, 0);
+                (lastTip, lastRim, lastInner, lastShare) = (tip, rim, inner, share);
+
+                void Band(Vector3 from, Vector3 to, Vector3 toInside, Vector3 fromInside, float inside)
+                {
+                    Put(from, lastShare, 1); Put(to, share, 1); Put(toInside, share, inside);
+                    Put(from, lastShare, 1); Put(toInside, share, inside); Put(fromInside, lastShare, inside);
+                }
             }
         }
 
@@ -241,7 +253,7 @@ internal sealed unsafe class ParticleRenderer
         }
 
         void Put(Vector3 place, float share, float cover) => vertices[corners++] =
-            new() { Place = place, Colour = new(trail.Colour, 0.9f * cover * share * share * Math.Clamp(1 - age, 0, 1)) };
+            new() { Place = place, Colour = new(trail.Colour, 0.95f * cover * MathF.Min(1, share * 1.6f) * Math.Clamp(1.3f - age * 1.3f, 0, 1)) };
 
         static Vector3 Between(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float t) =>
             0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * (t * t) + (3 * b - a - 3 * c + d) * (t * t * t));

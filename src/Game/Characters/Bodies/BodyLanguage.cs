@@ -32,7 +32,9 @@ public sealed class BodyLanguage : Component
         shove = knockBack * (way == default ? -1 : Vector3.Dot(way, Object.Forward));
         body.Flash = 0.7f;
         ParticleQueue.Emit(sheds, Vector3.Lerp(body.Joint(Bone.Chest), body.Joint(Bone.Neck), 0.6f), (int)(13 * force), way * 2.2f);
-        if (sheds == ParticleStyle.Blood) ParticleQueue.Emit(ParticleStyle.Stain, Position + way * 0.6f);
+        if (sheds != ParticleStyle.Blood) return;
+        ParticleQueue.Emit(ParticleStyle.Stain, Position + way * 0.6f);
+        ParticleQueue.Emit(ParticleStyle.Specks, Position + way * 1.1f, 4);
     }
 
     protected override void Created()

@@ -95,18 +95,29 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
 
     private sealed class UnderHisArm : Component
     {
+        private static readonly Bend arm = new(2, 34, 6), elbow = new(74);
+
         private SceneObject? box;
+        private Creature? bearer;
 
         protected override void Frame()
         {
             if (box.OrNone() != null || PlayerMainCharacterController.Instance?.currentBodyController.OrNone() is not { } body) return;
             box = new SceneObject("Owen's box", body.Object);
-            box.Add<BoneAttachment>(mount => { mount.Bone = Bone.Hips; mount.Place = new(-0.4f, 0.8f, 0.05f); });
+            box.Add<BoneAttachment>(mount => { mount.Bone = Bone.Chest; mount.Place = new(-0.32f, 0.98f, 0.08f); });
             var look = box.Part("Look", QuestProps.OwensBox);
-            (look.LocalScale, look.LocalAngles) = (new(0.6f), new(0, 90, 0));
+            (look.LocalScale, look.LocalAngles) = (new(0.45f), new(0, 90, 0));
+            bearer = body.Object.GetInParent<Creature>();
+            if (bearer != null) bearer.Manner += Hold;
         }
 
-        protected override void SwitchedOff() => box.OrNone()?.Destroy();
+        protected override void SwitchedOff()
+        {
+            box.OrNone()?.Destroy();
+            if (bearer.OrNone() is { } body) body.Manner -= Hold;
+        }
+
+        private static void Hold(Pose pose) => (pose[Bone.ArmL], pose[Bone.ElbowL]) = (arm, elbow);
     }
 
     /// <summary>The drone is faster than the hero, and waits at each turn until he is near. Whoever has cut a corner finds it at the next.</summary>

@@ -5,6 +5,9 @@ public sealed class Spittle : Component
 {
     private const float Arch = 0.5f, VictimsChest = 1.2f;
 
+    /// <summary>The drops follow the spit more slowly, and so draw it out.</summary>
+    private const float DropSpeed = 5;
+
     public ParticleStyle drops = ParticleStyle.Poison, puddle = ParticleStyle.Stain;
     public SoundClip? sound;
     public float flightSeconds = 0.3f;
@@ -39,10 +42,13 @@ public sealed class Spittle : Component
     {
         var mouth = Object.Need<Creature>().Joint(Bone.Head);
         SoundSource.PlayAt(sound, mouth);
+        var last = mouth;
         for (float share = 0; share < 1; share += GameTime.Delta / flightSeconds)
         {
-            ParticleQueue.Emit(drops, Vector3.Lerp(mouth, ground() + Vector3.UnitY * height, share)
-                + Vector3.UnitY * (Arch * MathF.Sin(share * MathF.PI)), 4);
+            var place = Vector3.Lerp(mouth, ground() + Vector3.UnitY * height, share) + Vector3.UnitY * (Arch * MathF.Sin(share * MathF.PI));
+            var way = Euler.Direction(last, place);
+            ParticleQueue.Emit(drops, place, 4, way * DropSpeed);
+            last = place;
             yield return Wait.Frame;
         }
         ParticleQueue.Emit(drops, ground() + Vector3.UnitY * height, 14, Vector3.UnitY);
