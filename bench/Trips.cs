@@ -20,7 +20,8 @@ internal static class Trips
         public float Gives(string stat) => Amount * (Array.Find(Kind.stats, effect => effect.stat?.statName == stat)?.floatValue ?? 0);
     }
 
-    private sealed record Trip(string Place, int Boxes, int Bodies, int Found, Stack[] Carried);
+    /// <param name="Empty">Bodies with nothing on them.</param>
+    private sealed record Trip(string Place, int Boxes, int Bodies, int Empty, int Found, Stack[] Carried);
 
     private static readonly (string Name, Func<Stack, float> Of)[] wants =
     [
@@ -49,7 +50,7 @@ internal static class Trips
         string[] places = [.. Atlas.Places.Where(place => IsWorthATrip(place, level)).Select(place => $"{place.Scene}")];
         Trip[] trips = [.. Enumerable.Range(0, count).Select(seed => Make(places[seed % places.Length], seed, level))];
         foreach (var place in trips.GroupBy(trip => trip.Place))
-            Console.WriteLine($"{place.Key}: {place.Average(trip => trip.Boxes):0.0} containers, {place.Average(trip => trip.Bodies):0.0} bodies, "
+            Console.WriteLine($"{place.Key}: {place.Average(trip => trip.Boxes):0.0} containers, {place.Average(trip => trip.Bodies):0.0} bodies ({place.Average(trip => trip.Empty):0.0} empty), "
                 + $"{place.Average(trip => trip.Found):0.0} stacks found, of which {StacksCarried} are carried, such as\n  "
                 + string.Join(", ", place.First().Carried.Select(stack => $"{stack.Amount} {stack.Kind.name[(stack.Kind.name.IndexOf('_') + 1)..]} ({stack.In})")));
 
@@ -64,7 +65,8 @@ internal static class Trips
             Console.WriteLine($"{name,-26}{sums.Average(),8:0.0}{sums[count / 10],9:0}{sums[^(1 + count / 10)],8:0}{without,13} %");
         }
 
-        Console.WriteLine($"\nAll {count} trips");
+        Console.WriteLine($"\nAll {count} trips: {trips.Average(trip => trip.Carried.Sum(static stack => stack.Places)):0.0} places in the bag for each, "
+            + $"{trips.Average(trip => trip.Carried.Sum(stack => stack.Kind is EquippableInventoryItem ? stack.Places : 0)):0.0} of them with gear");
         foreach (var kind in trips.SelectMany(trip => trip.Carried).GroupBy(stack => stack.Kind.name).OrderBy(kind => kind.Key))
             Console.WriteLine($"{kind.Sum(stack => stack.Amount),6} in {kind.Count(),4} trips  {kind.Key}");
     }
@@ -88,10 +90,10 @@ internal static class Trips
         World.Advance(0.05f);
 
         var boxes = World.FindAll<BoxTrigger>(inactiveToo: true);
-        int bodies = boxes.Count(box => box.Object.Get<MonsterLootObject>() != null);
+        var bodies = boxes.Where(static box => box.Object.Get<MonsterLootObject>() != null).ToArray();
         Stack[] found = [.. boxes.SelectMany(box => box.items).OfType<InventoryItemBase>().GroupBy(item => item.ID)
             .Select(same => new Stack(ItemManager.database.items[same.Key], same.Sum(item => (int)item.currentStackSize), same.Count()))];
-        return new(place, boxes.Count - bodies, bodies, found.Length, [.. found.OrderByDescending(stack => stack.Worth).Take(StacksCarried)]);
+        return new(place, boxes.Count - bodies.Length, bodies.Length, bodies.Count(static body => body.IsEmpty), found.Length, [.. found.OrderByDescending(stack => stack.Worth).Take(StacksCarried)]);
     }
 
     private static int TierOf(Stack stack) => (int)((stack.Kind as EquippableInventoryItem)?.rarity?.ID ?? 0);

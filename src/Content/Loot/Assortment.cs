@@ -22,11 +22,17 @@ internal sealed class Assortment
         [.. Atlas.Places.FirstOrDefault(static place => $"{place.Scene}" == Scenes.Active.Name)?.Entry._iconsItems ?? [], .. QuestBook.AskedFor()];
 
     private readonly Dictionary<LootGeneratorSettings, LootGeneratorSettings> tables = [];
+    private readonly PlaceFinds finds;
+
+    private Assortment() => finds = new(IsKnown);
 
     private static Assortment Here => here.Value is { } known && known.scene == Scenes.Active ? known : (here.Value = new());
 
-    public static LootGeneratorSettings Of(LootGeneratorSettings shared) =>
-        Here.tables.TryGetValue(shared, out var own) ? own : Here.tables[shared] = Here.Narrow(shared);
+    public static List<InventoryItemBase> Draw(LootGeneratorSettings shared)
+    {
+        if (!Here.tables.TryGetValue(shared, out var own)) Here.tables[shared] = own = Here.Narrow(shared);
+        return Here.finds.DrawFrom(own);
+    }
 
     /// <summary>Beside what it always gives, a thing that lies about has one other kind, as often as it would have had any.</summary>
     public static List<PickUpObject.PickUpItemData> Of(List<PickUpObject.PickUpItemData> shared)
@@ -54,7 +60,7 @@ internal sealed class Assortment
         var first = pool.FirstOrDefault(entry => 2 * entry.DropWeight >= pool.Sum(static other => other.DropWeight)); // water, bandages, cloth
         bool hasStaple = first != null && pool.Length > 1;
         double stacks = Mean(group, static cells => cells), filled = Mean(group, static cells => Math.Min(cells, 1));
-        first ??= pool.MaxBy(Rank)!;
+        first ??= pool.Where(entry => IsKnown(entry.DatabaseItem)).MaxBy(Rank) ?? pool.MaxBy(Rank)!;
         if (filled < 1 && stacks <= 1 && !hasStaple && !pool.Any(entry => IsKnown(entry.DatabaseItem)))
         {
             uint places = filled < 0.5 ? 4u : 2; // of so many, one has what they would have had together

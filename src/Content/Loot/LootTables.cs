@@ -22,7 +22,7 @@ public static class LootTables
 
     public static void Register()
     {
-        LootGeneratorSettings.OfThePlace.Value = Assortment.Of;
+        LootGeneratorSettings.OfThePlace.Value = Assortment.Draw;
         PickUpObject.OfThePlace.Value = Assortment.Of;
         var pools = new Lazy<ILookup<string, TableRow>>(() => Read("pools.tsv").ToLookup(row => row["pool"]));
         foreach (var table in Read("tables.tsv").GroupBy(row => row["table"]))

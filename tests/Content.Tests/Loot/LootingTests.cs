@@ -110,6 +110,40 @@ public sealed class LootingTests
     }
 
     [Fact]
+    public void No_garment_of_a_trip_is_found_twice()
+    {
+        using var game = new Playthrough("LevelJungleMedium");
+        var clothes = Enumerable.Range(0, 40).SelectMany(_ => LootTables.Of("SealedChest").Draw()).Where(item => item.categoryName == "Clothes");
+        var found = clothes.Select(item => item.name).ToArray();
+        Assert.True(found.Length >= 4, $"{found.Length} are few");
+        Assert.Equal(found.Distinct(), found);
+    }
+
+    [Fact]
+    public void Whoever_wears_a_good_helmet_finds_no_worse_one()
+    {
+        using var game = new Playthrough("Home");
+        Give(Clothes_Motorcyclehelmet);
+        InventoryManager.FindItemInventory(Clothes_Motorcyclehelmet)!.Use();
+        game.Restart("LevelJungleMedium");
+        var found = Enumerable.Range(0, 40).SelectMany(_ => LootTables.Of("SealedChest").Draw()).Select(item => (ItemName)item.ID).ToArray();
+        Assert.DoesNotContain(Clothes_Cowboyhat, found);
+        Assert.DoesNotContain(Clothes_FootballHelmet, found);
+        Assert.Contains(Clothes_ReinforcedJeans, found);
+    }
+
+    [Fact]
+    public void What_bodies_have_on_them_makes_few_stacks()
+    {
+        const int MostKinds = 9;
+        using var game = new Playthrough("LevelJungleMedium");
+        string[] tables = ["Woodcutter", "Miner", "Storeman", "Clerk", "Bather", "Runner"];
+        var found = Enumerable.Range(0, 120).SelectMany(draw => LootTables.Of(tables[draw % tables.Length]).Draw()).Where(item => item.maxStackSize > 1);
+        string[] kinds = [.. found.Select(item => item.name).Distinct()];
+        Assert.True(kinds.Length <= MostKinds, string.Join(", ", kinds));
+    }
+
+    [Fact]
     public void All_scrap_of_a_trip_hides_the_same()
     {
         using var game = new Playthrough("LevelJungleMedium");

@@ -74,6 +74,7 @@ public sealed class BoxPanel : Component
         if (hasToStore is null)
         {
             hasToStore = !Box.isLoot && Box.CanPutAway;
+            ShowWhatIsLikely();
             names.Text = IsFind ? string.Join(", ", Box.Held.Select(static item => item.nameLocalize)) : "";
         }
         putAll.IsUsable = !Box.isLoot && Box.takesThings && !InventoryManager.IsInventoryEmpty;
@@ -85,6 +86,14 @@ public sealed class BoxPanel : Component
         arranged = now;
         if (IsFind) ArrangeFind();
         else Arrange();
+    }
+
+    /// <summary>At a find he takes; whoever stands before a box of his own has mostly come to put things away.</summary>
+    private void ShowWhatIsLikely()
+    {
+        bool isOwn = !Box.isLoot && Box.takesThings;
+        takeAll.Kind = isOwn ? ButtonKind.Plain : ButtonKind.Main;
+        putAway.Kind = isOwn && hasToStore == true ? ButtonKind.Main : ButtonKind.Plain;
     }
 
     private void Arrange()

@@ -18,11 +18,11 @@ public sealed partial class LootGeneratorSettings
     public List<ItemsGroupSettings> LootGroups = [];
     public List<ItemSettings> LootItems = [];
 
-    /// <summary>What the open place has in the stead of a table that others have too.</summary>
-    public static readonly PerRun<Func<LootGeneratorSettings, LootGeneratorSettings>> OfThePlace = new(static () => static shared => shared);
+    /// <summary>Draws what the open place has in the stead of a table that others have too.</summary>
+    public static readonly PerRun<Func<LootGeneratorSettings, List<InventoryItemBase>>> OfThePlace = new(static () => static shared => shared.GetLoot());
 
     /// <summary>New pieces for a container of the open place, by whichever kind of table it is.</summary>
-    public List<InventoryItemBase> Draw() => IsNewTable ? OfThePlace.Value(this).GetLoot() : GenerateItems(ChooseNumberCells(CellChanceArray));
+    public List<InventoryItemBase> Draw() => IsNewTable ? OfThePlace.Value(this) : GenerateItems(ChooseNumberCells(CellChanceArray));
 
     /// <summary>New pieces from the groups.</summary>
     public List<InventoryItemBase> GetLoot() => GetLoot(LargestStack);

@@ -1,0 +1,95 @@
+namespace Tavrel.Content.Loot;
+
+/// <summary>
+/// What the open place has given so far, which decides what else it gives. Gear comes once of each kind, and first what the hero has use for:
+/// somebody with three helmets and no trousers finds trousers. Whatever lies in stacks comes in few kinds, so that the bag has room for it.
+/// </summary>
+/// <param name="isPromised">What the card of the place names and what tasks ask for comes in any case.</param>
+internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised)
+{
+    /// <summary>Beside what is promised or of use everywhere.</summary>
+    private const int OtherKinds = 1;
+
+    /// <summary>What is worn down further than this may be found anew.</summary>
+    private const float Sound = 0.5f;
+
+    /// <summary>In coins for one piece: nobody minds the place that a parcel takes.</summary>
+    private const float Dear = 4;
+
+    private static readonly ItemName[] everywhere =
+    [
+        ItemName.Resources_Cloth, ItemName.Resources_ScrapMetal, ItemName.Food_WaterBottle, ItemName.Food_RawMeat, ItemName.Heal_Bandages,
+        ItemName.Heal_DisinfectantBandages,
+    ];
+
+    private readonly HashSet<uint> given = [];
+
+    /// <summary>What isn't promised.</summary>
+    private readonly HashSet<uint> others = [];
+
+    public List<InventoryItemBase> DrawFrom(LootGeneratorSettings table)
+    {
+        var pools = table.LootItems.GroupBy(static entry => entry.LootGroupID);
+        var own = new LootGeneratorSettings { LootGroups = table.LootGroups, RemoveItemsFromPoolOnDrop = table.RemoveItemsFromPoolOnDrop };
+        foreach (var pool in pools) own.LootItems.AddRange(IsGear(pool.First()) ? GearOf([.. pool]) : StacksOf([.. pool], table));
+        var loot = own.GetLoot();
+        foreach (var item in loot)
+        {
+            given.Add(item.ID);
+            if (!IsWelcome(item)) others.Add(item.ID);
+        }
+        return Joined(loot);
+    }
+
+    /// <summary>Two pools may have given the same.</summary>
+    private static List<InventoryItemBase> Joined(List<InventoryItemBase> loot)
+    {
+        for (int i = loot.Count - 1; i > 0; i--)
+        {
+            var more = loot[i];
+            if (loot.FindIndex(item => item.ID == more.ID) is var first && first == i || more.maxStackSize == 1) continue;
+            loot[first].currentStackSize = Math.Min(more.maxStackSize, loot[first].currentStackSize + more.currentStackSize);
+            loot.RemoveAt(i);
+            more.Object.Destroy();
+        }
+        return loot;
+    }
+
+    /// <summary>A case of weapons is never empty; clothes and bags of which none is of use are left out.</summary>
+    private List<ItemSettings> GearOf(List<ItemSettings> pool)
+    {
+        var fresh = pool.FindAll(entry => !IsGear(entry) || !given.Contains(entry.DatabaseItem.ID));
+        var useful = fresh.FindAll(static entry => !IsGear(entry) || !HasAsGood((EquippableInventoryItem)entry.DatabaseItem));
+        if (useful.Count > 0 || !pool.Exists(static entry => IsWeapon(entry.DatabaseItem))) return useful;
+        return fresh.Count > 0 ? fresh : pool;
+    }
+
+    /// <summary>The first line of a table is what such a box or body is known for. In place of a kind too many comes more of what it has anyway.</summary>
+    private IEnumerable<ItemSettings> StacksOf(List<ItemSettings> pool, LootGeneratorSettings table)
+    {
+        uint group = pool[0].LootGroupID;
+        if (group == 0) return pool;
+        var known = pool.FindAll(entry => IsGear(entry) || IsWelcome(entry.DatabaseItem) || others.Count < OtherKinds || others.Contains(entry.DatabaseItem.ID));
+        if (known.Count > 0) return known;
+        var instead = table.LootItems.Find(entry => !IsGear(entry) && IsWelcome(entry.DatabaseItem)
+            && entry.DatabaseItem.category == pool[0].DatabaseItem.category);
+        return instead != null ? [instead with { LootGroupID = group }] : [];
+    }
+
+    private bool IsWelcome(InventoryItemBase item) =>
+        item is EquippableInventoryItem || item.Coins >= Dear || everywhere.Contains((ItemName)item.ID) || isPromised(item);
+
+    private static bool HasAsGood(EquippableInventoryItem gear)
+    {
+        if (InventoryManager.GetItemInventory().Concat(InventoryManager.GetAllCurrentEquippableItemsInventory()).Any(own => IsSound(own) && IsAlike(own, gear))) return true;
+        return !IsWeapon(gear) && InventoryManager.WornInPlaceOf(gear) is { } worn && IsSound(worn) && !InventoryManager.IsBetterThanWorn(gear);
+    }
+
+    /// <summary>Tools that bite into the same are one as good as the other.</summary>
+    private static bool IsAlike(InventoryItemBase own, EquippableInventoryItem gear) =>
+        own.ID == gear.ID || gear.instrument != RequiredInstrument.None && (own as EquippableInventoryItem)?.instrument == gear.instrument;
+
+    private static bool IsSound(InventoryItemBase own) => own.MaxDurability <= 0 || own.DurabilityPercentage >= Sound;
+    private static bool IsGear(ItemSettings entry) => entry.DatabaseItem is EquippableInventoryItem;
+    private static bool IsWeapon(InventoryItemBase item) => item is EquippableInventoryItem { equipmentType.equipmentName: EquipmentName.Weapon };
+}
