@@ -169,6 +169,19 @@ public sealed class BookTests : InTheWorkshop
     }
 
     [Fact]
+    public void The_arrow_to_a_part_says_what_it_leads_to()
+    {
+        game.Press(GameKeys.Blueprints);
+        game.Choose(Weapons_BoneAx);
+        game.Click("WhereFrom");
+        game.Wait(.3f);
+        game.Click("ShowTheWay");
+        game.Wait(1);
+        Assert.Equal("Bamboo", Guide.Thing);
+        Assert.Equal("", Guide.Followed);
+    }
+
+    [Fact]
     public void A_beginner_is_sent_to_no_event_and_to_no_place_above_his_level()
     {
         PlayerPrefsExtend.SetFloat("LVL", 1);

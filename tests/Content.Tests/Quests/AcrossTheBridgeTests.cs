@@ -103,6 +103,24 @@ public class AcrossTheBridgeTests
         Assert.Equal(stays, World.FindAll<EnemyCharacterController>().Exists(enemy => enemy.QuestName == BadSignal.QuestId + "Homecoming"));
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void The_one_in_the_grass_counts_also_if_he_was_laid_to_rest_too_early(bool isEarly)
+    {
+        using var game = WestScriptTests.Begin(BadSignal.QuestId, "CheckPlateau", Tollside, out _);
+        var crawler = World.FindAll<LocationSavingObject>().Find(one => one.UniqueName == Content.Places.Tollside.InTheTuft)!.Object.Need<EnemyCharacterController>();
+        game.SendEnemiesHome(but: crawler);
+        if (isEarly) crawler.TakeDamage(9999, DamageType.Hit);
+        game.PutHero(new(0.5f, 0, 4));
+        if (!isEarly)
+        {
+            game.Until(() => BadSignalIsAt("Grass") && crawler.QuestName == BadSignal.QuestId);
+            Assert.Single(World.FindAll<EnemyCharacterController>(), static enemy => !enemy.IsDead);
+            crawler.TakeDamage(9999, DamageType.Hit);
+        }
+        LetPass(game, seconds: 6);
+        Assert.Equal(QuestNodeState.True, QuestBook.Find(BadSignal.QuestId)!.Running!.GetNode("Grass")!.State);
+    }
+
     [Theory]
     [InlineData("CheckPlateau", Tollside, ItemName.Clothes_MilitaryHelmet)]
     [InlineData("CheckMiningVillage", nameof(SceneName.AbandonedMinersVillage), ItemName.Clothes_MilitaryBodyArmor)]

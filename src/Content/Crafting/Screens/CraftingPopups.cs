@@ -8,7 +8,7 @@ internal static class CraftingPopups
 {
     public const string DisassembleInfo = "UI/DisassembleInfoDialog", FuelHelp = "UI/FuelHelp";
 
-    private const float Top = SidePanels.Top, TipHeight = 96;
+    private const float Top = SidePanels.Top, TipHeight = 96, WayWidth = 190;
 
     public static void Register()
     {
@@ -81,20 +81,26 @@ internal static class CraftingPopups
         var item = ItemManager.database.items[part.ID];
         var row = list.Put<Surface>(item.name, inset => inset.Kind = SurfaceKind.Inset);
         row.Area.Preferred = new(0, TipHeight);
-        var way = Workplaces.BenchFor((ItemName)part.ID);
+        var way = part.have < part.amount ? Workplaces.WayTo((ItemName)part.ID) : null;
+        string? thing = way is { } spot ? Targets.NameAt(spot) : null;
         string? bench = TipsPartsController.WaysTo(part.ID).Select(way => way.Icon).FirstOrDefault(icon => icon != null);
         row.Face((painter, box) =>
         {
             painter.ItemIcon(item.icon, SKRect.Create(box.Left + 20, box.Top + 6, 60, 60));
             painter.HaveAndNeed(box.Left + 50, box.Bottom - 10, part.have, part.amount, TextStyle.Count);
             painter.Text(item.nameLocalize, box.Left + 108, box.Top + 30, TextStyle.Strong, Palette.Bone);
-            if (bench != null) painter.ItemIcon(bench, SKRect.Create(box.Right - 84, box.MidY - 34, 68, 68));
-            if (way != null) painter.MapArrow(box.Right - 102, box.MidY, 24, 90, Palette.Energy);
+            if (way == null)
+            {
+                if (bench != null) painter.ItemIcon(bench, SKRect.Create(box.Right - 84, box.MidY - 34, 68, 68));
+                return;
+            }
+            painter.MapArrow(box.Right - WayWidth / 2, box.MidY - 14, 28, 90, Palette.Energy);
+            if (thing != null) painter.Text(thing, new SKRect(box.Right - WayWidth, box.MidY + 6, box.Right - 8, box.Bottom - 10), TextStyle.Caption, Palette.Energy, Align.Center);
         });
         var where = row.Text("Where", TextStyle.Caption, Palette.Dust, Side.TopLeft);
         where.Wraps = true;
         where.Text = TipsPartsController.WhereFrom(part.ID);
-        where.Area.Fill(108, 40, 124, 4);
+        where.Area.Fill(108, 40, way == null ? 124 : WayWidth + 8, 4);
         if (way is not { } place) return;
         row.Put<Button>("ShowTheWay", button =>
         {
@@ -103,6 +109,7 @@ internal static class CraftingPopups
             {
                 Guide.LeadTo(place);
                 InterfaceSystem.Current.Focus.CloseAll();
+                Status.Instance?.AddQuestMessage(Words("WayShown", Controls.Actions.Shown(GameKeys.Blueprints).Cap()));
             };
         }).Area.Fill();
     }

@@ -5,15 +5,18 @@ internal sealed partial class Tollside
 {
     private const int Places = 20, Gap = 12;
 
+    /// <summary>The name of whoever lies in the grass that they look at.</summary>
+    public const string InTheTuft = "Crawler in the tuft";
+
     /// <summary>Where the westernmost stands. The others follow at every metre.</summary>
     private static readonly Vector2 firstPlace = new(-9, 6);
 
     /// <summary>What all of them look at.</summary>
-    private static readonly Vector2 tuft = new(0.5f, -1.6f);
+    public static readonly Vector2 WatchedTuft = new(0.5f, -1.6f);
 
     private static void Observers(Site site)
     {
-        var gaze = site.Point("Observers", new(0.5f, 6)).Add<Gaze>(row => row.Usual = new(tuft.X, 0, tuft.Y));
+        var gaze = site.Point("Observers", new(0.5f, 6)).Add<Gaze>(row => row.Usual = new(WatchedTuft.X, 0, WatchedTuft.Y));
         for (int place = 0; place < Places; place++)
         {
             var at = firstPlace + Vector2.UnitX * place;
@@ -40,7 +43,7 @@ internal sealed partial class Tollside
     private static SceneObject Observer(Site site, Vector2 at)
     {
         var role = Role.Of(TypeCharacter.Observer);
-        float turn = Euler.Yaw(new(tuft.X - at.X, 0, tuft.Y - at.Y));
+        float turn = Euler.Yaw(new(WatchedTuft.X - at.X, 0, WatchedTuft.Y - at.Y));
         site.Point("Place in the row", at).Block(new(0.5f, 1.7f, 0.5f), new(0, 0.85f, 0));
         return site.Put(role.Model, at.X, at.Y, turn, Bearings.Of(Bearing.Holding), role.Outfit.Tool).Object;
     }
@@ -48,10 +51,10 @@ internal sealed partial class Tollside
     /// <summary>The first thing that they are right about.</summary>
     private static void Tuft(Site site)
     {
-        site.Put(greatTuft, tuft.X, tuft.Y, East);
-        site.Take(tuft.X, tuft.Y, 2.6f);
-        site.LitAtNight(site.Lamp(tuft.X, 2.4f, tuft.Y, new(1.9f, 1.7f, 1.1f), 4.5f)); // or nobody sees what they look at
-        Bestiary.Place(Bestiary.Key(Breed.Crawler, Tier.T4), tuft.X + 0.4f, tuft.Y, 200, "Crawler in the tuft");
+        site.Put(greatTuft, WatchedTuft.X, WatchedTuft.Y, East);
+        site.Take(WatchedTuft.X, WatchedTuft.Y, 2.6f);
+        site.LitAtNight(site.Lamp(WatchedTuft.X, 2.4f, WatchedTuft.Y, new(1.9f, 1.7f, 1.1f), 4.5f)); // or nobody sees what they look at
+        Bestiary.Place(Bestiary.Key(Breed.Crawler, Tier.T4), WatchedTuft.X + 0.4f, WatchedTuft.Y, 200, InTheTuft);
     }
 
     /// <summary>The one stone that they never look at. It is their lunch.</summary>

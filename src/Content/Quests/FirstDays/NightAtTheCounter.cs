@@ -101,8 +101,12 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
     {
         const float Label = 3.4f, Seconds = 9;
         var scene = new CutSceneBuilder(new SceneObject("Her key").Off(), Seconds);
-        if (World.FindAll<EnemyCharacterController>().Find(static one => one is { IsDead: true, LocalizationNameKey: nameof(Breed.NightGuest) }) is { } guest)
+        var fallen = World.FindAll<EnemyCharacterController>().FindAll(static one => one.IsDead);
+        if (fallen.Find(static one => one.LocalizationNameKey == nameof(Breed.NightGuest)) is { } guest)
+        {
             scene.Look(0, guest.Position, seconds: 1.6f, distance: 0.5f);
+            LieAlone(scene.Scene, Seconds, fallen.FindAll(one => one != guest));
+        }
         scene.Caption(0.5f, "HerKey/1").Cue(Label, () => Acting.Sound("paper")).Caption(Label, "HerKey/2")
             .Still(Label, Seconds + 1, "wilmas-key", static picture => picture.Put<Label>("Label", label =>
             {
@@ -112,6 +116,20 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
                 label.Alignment = Side.Center;
             }).Area.At(704, 416, 900, 260));
         return scene.Scene;
+    }
+
+    /// <summary>Whoever has fallen beside her is out of the picture while she is looked at.</summary>
+    private static void LieAlone(CutScene scene, float seconds, List<EnemyCharacterController> others)
+    {
+        const float SecondsAside = 0.7f;
+        var bodies = others.ConvertAll(static one => one.Object.GetInChildren<Creature>());
+        scene.Moves += time => Fade(Math.Clamp(MathF.Min(time, seconds - time) / SecondsAside, 0, 1));
+        scene.Released += () => Fade(0);
+
+        void Fade(float share)
+        {
+            foreach (var body in bodies) if (body != null) body.Fade = share;
+        }
     }
 
     /// <summary>

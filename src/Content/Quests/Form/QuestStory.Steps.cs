@@ -68,6 +68,10 @@ internal abstract partial class QuestStory
     /// <summary>Defeat the enemies that the quest brings. Only one such step may be active at a time.</summary>
     protected Step Kill(string node, Spot spot, params Squad[] foes) => Fight(node, new(this, node, spot, foes, hunts: false));
 
+    /// <summary>Lay to rest the very one whom the place remembers under that name.</summary>
+    protected Step LayToRest(string node, Spot spot, string resident, Breed kind) =>
+        Fight(node, new(this, node, spot, [kind], hunts: false) { Resident = resident });
+
     /// <summary>As <see cref="Kill"/>, but they come for the hero.</summary>
     protected Step Defend(string node, Spot from, params Squad[] foes) => Fight(node, new(this, node, from, foes, hunts: true));
 

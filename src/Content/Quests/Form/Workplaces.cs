@@ -20,6 +20,9 @@ internal static class Workplaces
         return nearest;
     }
 
+    /// <summary>The nearest plant or find that gives it, or else the bench that makes it for a hero of his level.</summary>
+    public static Vector3? WayTo(ItemName item) => SourceOf(item) ?? (IsBeyondHisLevel(item) ? null : BenchFor(item));
+
     /// <summary>The nearest bench that works by that category.</summary>
     public static Vector3? Bench(BlueprintCategory category)
     {

@@ -6,6 +6,9 @@ internal readonly record struct Course(string? Task, Vector3? Target, bool IsHer
     /// <summary>The share of one way at which another is worth turning round for.</summary>
     public const float ClearlyNearer = 0.75f;
 
+    /// <summary>What it leads to, if that belongs to no task.</summary>
+    public string? Thing { get; init; }
+
     public bool LeadsOut => Target == null && !IsHere;
 
     /// <summary>The step that has its goal there.</summary>

@@ -17,7 +17,7 @@ internal sealed class Guide : Component, IQuestListener
     /// <summary>What has just been handed over or used up is missing for a moment, until the next step has begun.</summary>
     private const int LooksUntilLost = 8;
 
-    private static readonly PerRun<string?> led = new(() => null), followed = new(() => null);
+    private static readonly PerRun<string?> led = new(() => null), followed = new(() => null), aim = new(() => null);
 
     private readonly GuideArrow arrow = new();
     private readonly BookAtTask book = new();
@@ -42,6 +42,9 @@ internal sealed class Guide : Component, IQuestListener
 
     /// <summary>The task to which the arrow leads at this moment, or <see cref="NextChapter"/>.</summary>
     public static string? Led => led.Value;
+
+    /// <summary>The name of what the arrow leads to at this moment, if that belongs to no task: a bench, a plant, what a fallen hero had on him.</summary>
+    public static string? Thing => aim.Value;
 
     /// <summary>The task that has the arrow's sign: the one that it leads to, or would lead to if there were any way to go.</summary>
     public static string? Followed => followed.Value ??= QuestJournal.Instance == null ? null : Wish;
@@ -168,18 +171,18 @@ internal sealed class Guide : Component, IQuestListener
     private void Point(GuidedStory? story, Objective? objective, string? place, string? source)
     {
         var course = CutScene.IsPlaying || PlayerMainCharacterController.Instance!.IsDead ? null : FindCourse(story, objective, place, source);
-        followed.Value = course?.Task ?? UrgentTask ?? Wish;
+        followed.Value = course is { Task: null } ? "" : course?.Task ?? UrgentTask ?? Wish;
         if (course is { } found) TrackQuestHUDController.LedTo = found.Step;
         Vector3? target = course?.Target is { } thing ? Targets.Before(thing) : null;
         bool isThere = target is { } reached && Targets.Away(reached) < Near;
         if (isThere) PlayersChoice.Arrive();
         if (course is not { } way || isThere || target == null && !way.LeadsOut)
         {
-            led.Value = null;
+            led.Value = aim.Value = null;
             arrow.Hide();
             return;
         }
-        led.Value = way.Task;
+        (led.Value, aim.Value) = (way.Task, way.Thing);
         if (target is { } goal) arrow.LeadTo(goal, way.Task);
         else arrow.LeadOut(way.Task);
     }
@@ -187,8 +190,8 @@ internal sealed class Guide : Component, IQuestListener
     private Course? FindCourse(GuidedStory? story, Objective? objective, string? place, string? source)
     {
         if (UrgentTask is { } urgent) return Course.To(urgent) ?? new(urgent, null, IsHere: true);
-        if (PlayersChoice.Place is { } asked) return new(null, asked);
-        if (Targets.Remains is { } remains) return new(null, remains);
+        if (PlayersChoice.Place is { } asked) return new(null, asked) { Thing = Targets.NameAt(asked) };
+        if (Targets.Remains is { } remains) return new(null, remains) { Thing = Targets.NameAt(remains) };
         var wanted = Course.To(PlayersChoice.Task);
         if (wanted is { Target: not null } || wanted != null && PlayersChoice.IsTaskOfHere) return wanted;
         if (PlayersChoice.Hints().Any()) return null; // rings lead to it

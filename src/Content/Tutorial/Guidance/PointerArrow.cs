@@ -3,19 +3,25 @@ namespace Tavrel.Content.Tutorial;
 /// <summary>The pointer's arrow. It circles the hero on the screen, where no wall or tree can hide it.</summary>
 internal sealed class PointerArrow : Component
 {
-    private const float Size = 92, Rim = 10, Radius = 124, Lift = 46, LeastTurn = 2, Step = 8, Nearest = 70, Farthest = 320, OutOfReach = 7, HalfAThing = 24;
+    private const float Size = 92, Rim = 10, Radius = 124, Lift = 46, LeastTurn = 2, Step = 8, Nearest = 70, Farthest = 320, OutOfReach = 7, HalfAThing = 24,
+        RoomForAName = 90;
 
     /// <summary>The arrow swells once or twice when the player has asked for it.</summary>
     private const float SecondsOfAnswer = 0.9f, Swelling = 0.35f, Beats = 2;
 
     private SceneObject pointer = null!;
+    private string? thing;
     private float angle, size = 1;
 
     /// <returns>Switched off.</returns>
     public static SceneObject Build(SceneObject pointer)
     {
         var layer = new SceneObject("Arrow").Off();
-        var graphic = layer.Add<Canvas>(canvas => canvas.Order = -2).Put<CustomGraphic>("Tip", tip => tip.TakesPointer = false);
+        var graphic = layer.Add<Canvas>(canvas => canvas.Order = -2).Put<CustomGraphic>("Tip", tip =>
+        {
+            tip.TakesPointer = false;
+            tip.Reach = RoomForAName;
+        });
         graphic.Area.Place(Side.BottomLeft, 0, 0, Size, Size);
         graphic.Draw = graphic.Object.Add<PointerArrow>(arrow => arrow.pointer = pointer).Draw;
         graphic.Object.Add<TutorialMapArrowController>(follower => follower.target = pointer);
@@ -32,8 +38,8 @@ internal sealed class PointerArrow : Component
         float now = MathF.Atan2(way.X, way.Y) / Euler.Degree;
         float answer = (float)(GameTime.RealNow - PlayersChoice.At) / SecondsOfAnswer, wanted = 1;
         if (answer is >= 0 and < 1) wanted += Swelling * MathF.Abs(MathF.Sin(answer * Beats * MathF.PI));
-        if (MathF.Abs(now - angle) < LeastTurn && wanted == size) return;
-        (angle, size) = (now, wanted);
+        if (MathF.Abs(now - angle) < LeastTurn && wanted == size && thing == Guide.Thing) return;
+        (angle, size, thing) = (now, wanted, Guide.Thing);
         tip.Redraw();
     }
 
@@ -90,5 +96,9 @@ internal sealed class PointerArrow : Component
 
     private static bool IsUnder(WorldSign? sign, Area canvas, SKRect box) => sign is { IsActive: true } && sign.Area.BoxIn(canvas).IntersectsWith(box);
 
-    private void Draw(Painter painter, SKRect box) => painter.MapArrow(box.MidX, box.MidY, Size * 0.72f * size, angle, Palette.Energy);
+    private void Draw(Painter painter, SKRect box)
+    {
+        painter.MapArrow(box.MidX, box.MidY, Size * 0.72f * size, angle, Palette.Energy);
+        if (thing != null) painter.TextOnWorld(thing, box.MidX, box.Bottom + TextStyle.Strong.Size / 2, TextStyle.Strong, Palette.Bone, Align.Center);
+    }
 }

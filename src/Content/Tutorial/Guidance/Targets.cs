@@ -10,6 +10,14 @@ internal static class Targets
     public static Vector3? BoxWithRoom =>
         HomeStock.Boxes.Where(static box => box.items.Count(static item => item != null) < box.BoxSize).MinBy(static box => Away(box.Position))?.Position;
 
+    /// <summary>What stands or grows there.</summary>
+    public static string? NameAt(Vector3 place)
+    {
+        const float OneThing = 1.5f;
+        return LocationSettings.Instance!.Interactables.Where(thing => thing != null && thing.Title != null && Vector3.Distance(thing.Position, place) < OneThing)
+            .MinBy(thing => Vector3.Distance(thing.Position, place))?.Title;
+    }
+
     /// <summary>Metres from the hero.</summary>
     public static float Away(Vector3 place) => Vector3.Distance(place, PlayerMainCharacterController.Instance!.Position);
 

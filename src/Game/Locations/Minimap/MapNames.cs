@@ -108,7 +108,8 @@ internal sealed class MapNames
         {
             var place = SKRect.Create(corner.X, corner.Y, width, line);
             float hidden = sheet.Contains(place) ? 0 : width * line;
-            foreach (var other in taken) hidden += Shared(SKRect.Inflate(place, room.X, room.Y), other);
+            var around = SKRect.Inflate(place, room.X, room.Y);
+            foreach (var other in taken) hidden += Shared(other.Contains(at.X, at.Y) ? place : around, other); // its own sign is beside it anyway
             if (hidden < least) (best, least) = (place, hidden);
         }
         return (best, least);

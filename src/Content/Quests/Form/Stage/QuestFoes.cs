@@ -42,6 +42,9 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
     /// <summary>A script of the place brings them, under the quest's id.</summary>
     public bool AreStaged { get; init; }
 
+    /// <summary>The name under which the place remembers the only one who is meant. He is there without the quest.</summary>
+    public string? Resident { get; init; }
+
     /// <summary>So many of the last come from there, as soon as one of the others has fallen, or the only other is half beaten.</summary>
     public (Spot From, int Count)? Rear { get; init; }
 
@@ -72,6 +75,11 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
     public override void Put()
     {
         if (AreStaged) return;
+        if (Resident != null)
+        {
+            Enlist(Resident);
+            return;
+        }
         if (hunts && IsRespite)
         {
             Withdraw();
@@ -99,6 +107,21 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
         if (isTold.Value) return;
         isTold.Value = true;
         Status.Instance?.AddQuestMessage("Quest/Respite");
+    }
+
+    /// <summary>He counts from now on. If the hero has laid him to rest before he was asked to, that is done.</summary>
+    private void Enlist(string resident)
+    {
+        var found = World.FindAll<LocationSavingObject>().Find(one => one.UniqueName == resident)?.Object.Get<EnemyCharacterController>();
+        if (found is not { IsDead: false })
+        {
+            Story.Running!.GetCounter(node)!.Value = Count;
+            return;
+        }
+        if (found.QuestName == Story.Id) return;
+        found.QuestEnemy = true;
+        found.QuestName = Story.Id;
+        found.Save();
     }
 
     private void Spawn(string template, Vector3 centre)

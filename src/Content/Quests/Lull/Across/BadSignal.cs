@@ -36,9 +36,10 @@ internal sealed class BadSignal() : QuestStory(QuestId)
     private void Tollside()
     {
         In(SceneName.Second_Isle_Behind_the_bridge);
-        var helmet = Uniform("Helmet", Clothes_MilitaryHelmet, At(10, -3.8f, turn: 200));
+        var tuft = Places.Tollside.WatchedTuft;
+        var helmet = Uniform("Helmet", Clothes_MilitaryHelmet, At(tuft.X + 3, tuft.Y - 1.4f, turn: 200));
         Reading("CheckPlateau", watchedGrass, (_, set) => set.Zone(watchedGrass, radius: 2.4f)).With(helmet);
-        Kill("Grass", At(8.6f, -3), Breed.Crawler).With(helmet);
+        LayToRest("Grass", At(tuft.X, tuft.Y), Places.Tollside.InTheTuft, Breed.Crawler).With(helmet);
     }
 
     /// <summary>The answer is to be out of his chair when he comes home.</summary>
