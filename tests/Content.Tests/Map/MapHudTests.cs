@@ -13,9 +13,10 @@ public sealed class MapHudTests : OnTheMap
         game.Press(GameKeys.Interact);
         Assert.False(QuestAlertUI.Instance.IsVisible);
         game.Press(GameKeys.Interact);
-        game.Wait(0.2f);
+        game.Wait(1.5f);
+        game.Press(GameKeys.Interact);
         Assert.False(Card.Object.IsActive);
-        game.Wait(1.2f);
+        game.Wait(0.7f);
         game.Press(GameKeys.Interact);
         Assert.True(Card.Object.IsActive);
     }

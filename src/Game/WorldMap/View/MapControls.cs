@@ -20,6 +20,9 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
     /// <summary>How many notches a held key makes in a second.</summary>
     private const float ZoomSpeed = 7;
 
+    /// <summary>Whoever taps his way through a talk doesn't mean to go back in where he has just come out with a last tap too many.</summary>
+    private const double SecondsUntilPlacesAnswer = 2;
+
     private static readonly (Key Key, Vector3 Way)[] steps =
         [(Key.Left, -Vector3.UnitX), (Key.Right, Vector3.UnitX), (Key.Up, Vector3.UnitZ), (Key.Down, -Vector3.UnitZ)];
 
@@ -119,7 +122,7 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
             hasChosen = true;
             Chosen = Map.AllLocations.MinBy(static place => Vector3.Distance(place.Position, Camera.Focus));
         }
-        bool isMeant = !PausesThePlayer.HasJustEnded && (Controls.WasPressed(GameKeys.Interact) || Controls.WasPressed(Key.Enter));
+        bool isMeant = PausesThePlayer.SecondsSince > SecondsUntilPlacesAnswer && (Controls.WasPressed(GameKeys.Interact) || Controls.WasPressed(Key.Enter));
         if (isMeant && Chosen is { } place)
             Map.GlobalMapMarkers.GetMarker(place).Open();
     }

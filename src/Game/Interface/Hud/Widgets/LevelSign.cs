@@ -12,12 +12,16 @@ public sealed class LevelSign : Graphic
     private const float Height = 112, Shield = 76, Words = 122, Picture = 58, Edge = 24;
     private const int MostPlans = 6;
 
+    /// <summary>So much lower it hangs while the upper place is taken by the name of what has just been done: the level comes of that.</summary>
+    private const float BelowAName = 146;
+
     private static readonly TextStyle number = TextStyle.Figure;
 
     private ElementGroup group = null!;
     private string level = "", title = "", gains = "", opens = "";
     private string[] plans = [];
     private float age, calm = SecondsOfCalm;
+    private Vector2 place;
 
     public LevelSign() => TakesPointer = false;
 
@@ -44,18 +48,30 @@ public sealed class LevelSign : Graphic
         (group = Object.GetOrAdd<ElementGroup>()).Opacity = 0;
     }
 
+    protected override void Created()
+    {
+        base.Created();
+        place = Area.AnchoredPosition;
+    }
+
     protected override void Frame()
     {
         if (GameTime.Delta == 0 || GivesWayToTheBag.IsCovered || LocationLoader.Instance is { IsShown: true }) return;
         calm = QuestAlertUI.Instance is { Attention.IsInAFight: true } ? 0 : calm + GameTime.Delta;
         if (calm == 0 && age > 0) MakeWay();
         if (age == 0 && calm < SecondsOfCalm) return; // nobody reads it with an enemy at his throat
-        if (age == 0 && (DiaryPopUp.IsAnyShown || TrackQuestHUDController.HasToTell)) return; // what the hero has done for it comes first
-        if (age == 0) Begun?.Invoke();
+        if (age == 0 && (Controls.IsInWindow || TrackQuestHUDController.HasToTell)) return; // what the hero has done for it comes first
+        if (age == 0) Begin();
         if (age <= Stamping) Redraw();
         age += GameTime.Delta;
         group.Opacity = Math.Clamp(MathF.Min(age / Stamping, (Seconds - age) / Going), 0, 1);
         if (age >= Seconds) Object.SetActive(false);
+    }
+
+    private void Begin()
+    {
+        Area.AnchoredPosition = DiaryPopUp.IsAnyShown ? place - new Vector2(0, BelowAName) : place;
+        Begun?.Invoke();
     }
 
     /// <summary>A fight begins under it. What hasn't been read by then comes again after that.</summary>
