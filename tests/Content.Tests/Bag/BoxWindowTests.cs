@@ -148,6 +148,17 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
+    public void What_he_puts_into_a_find_to_make_room_stays_there()
+    {
+        Put(1, Wood, 9);
+        Find((Rope, 1));
+        Assert.True(Box.AddItemAndRemove(Bag[0].item!));
+        game.Press(Key.R);
+        Assert.Equal((Rope, 1u), In(Bag, 1));
+        Assert.Equal([(Wood, 9u)], Box.Held.Select(item => ((ItemName)item.ID, item.currentStackSize)));
+    }
+
+    [Fact]
     public void A_full_bag_still_fills_up_its_stacks()
     {
         uint most = ItemManager.database[Wood].maxStackSize;

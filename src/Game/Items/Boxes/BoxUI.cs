@@ -22,6 +22,9 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>What lies in it isn't his, and he hasn't yet taken what he has room for.</summary>
     private bool isFound;
 
+    /// <summary>What lay in it when it was opened.</summary>
+    private readonly HashSet<InventoryItemBase> contents = [];
+
     /// <summary>The box that is open, or none.</summary>
     public BoxTrigger? Shown { get; private set; }
 
@@ -77,12 +80,12 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
         isFound = false;
         Lessons.Tell(lesson => lesson.TakingAll());
         TakeCurrencies();
-        foreach (var item in Held.ToArray())
+        var found = ForTheTaking();
+        foreach (var item in found)
             if (PutOn(item)) Lessons.Tell(lesson => lesson.ItemPutOn(item));
-        var found = Held.ToArray();
-        PackAll(mayExchange: false);
-        if (Held.Any() && PutOnLargerBag()) PackAll(mayExchange: false);
-        PackAll(mayExchange: true);
+        PackAll(found, mayExchange: false);
+        if (Held.Intersect(found).Any() && PutOnLargerBag()) PackAll(found, mayExchange: false);
+        PackAll(found, mayExchange: true);
         InventoryItemBase[] stays = [.. Held.Intersect(found)];
         if (stays.Length > 0) SayFull(stays);
 
@@ -95,9 +98,16 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
         if (stays.Length == 0 && box.isLoot) window.Hide();
     }
 
-    private void PackAll(bool mayExchange)
+    /// <summary>What the hero has just put into a find to make room isn't meant, as long as there is anything else.</summary>
+    private InventoryItemBase[] ForTheTaking()
     {
-        var inOrder = Held.OrderByDescending(item => IsAskedFor((ItemName)item.ID))
+        InventoryItemBase[] found = [.. Held.Where(contents.Contains)];
+        return isLoot && found.Length > 0 ? found : [.. Held];
+    }
+
+    private void PackAll(InventoryItemBase[] found, bool mayExchange)
+    {
+        var inOrder = Held.Intersect(found).OrderByDescending(item => IsAskedFor((ItemName)item.ID))
             .ThenBy(static item => item.categoryName == nameof(ItemNameCategory.Trash) || IsKnownPlan(item)).ThenByDescending(static item => item.Worth());
         foreach (var item in inOrder.ToArray())
             if (Take(item) || mayExchange && TakeInExchange(item)) Lessons.Tell(lesson => lesson.ItemPacked(item));
@@ -158,6 +168,8 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
         Shown = box;
         title = HomeStock.IsOwn(box) ? HomeStock.NameOf(box) : box.Title;
         isFound = box.isLoot || box.onlyGives;
+        contents.Clear();
+        contents.UnionWith(Held);
         NotifyResized(collectionSize, collectionSize);
     }
 
@@ -245,6 +257,7 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
         var cheapest = isAskedFor ? Surplus.FirstOrDefault(static own => !own.isUniqueQuestItem)
             : LeastMissed.FirstOrDefault(own => IsRubbish(own) && !IsRubbish(item) && own.Worth() * MuchCheaper < item.Worth());
         if (cheapest?.itemCollection is not { } bag || !SwapSlots(item.index, bag, cheapest.index)) return false;
+        if (IsKnownPlan(cheapest)) return true; // no loss, so no word about it
         InventoryManager.langDatabase.collectionFull.Show(cheapest.nameLocalize, cheapest.description,
             Translations.Format(isAskedFor ? "Inventory/LeftForTask" : "Inventory/LeftForFind"));
         return true;
