@@ -9,7 +9,7 @@ namespace Tavrel.Content.Hazards;
 internal sealed class Fireball : Component
 {
     private const int Billows = 15;
-    private const float Lasts = 1.5f, LightLasts = 0.5f, Burning = 9, Jump = 0.5f, JumpHeight = 0.9f;
+    private const float Lasts = 1.5f, LightLasts = 0.5f, Jump = 0.5f, JumpHeight = 0.9f;
 
     /// <summary>What a billow looks like at that share of its life; in between the colours melt into each other.</summary>
     private static readonly (float Share, Vector3 Colour)[] burning =
@@ -36,6 +36,9 @@ internal sealed class Fireball : Component
 
     /// <summary>What is left: it is thrown up, and burns on. Without it nothing stays.</summary>
     public SceneObject? Wreck { get; set; }
+
+    /// <summary>Seconds until the fire in the wreck is out.</summary>
+    public float Burning { get; set; } = 9;
 
     /// <summary>Against the blast of a car.</summary>
     private float Size => Object.LocalScale.X;

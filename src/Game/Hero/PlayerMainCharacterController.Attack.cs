@@ -30,7 +30,7 @@ public sealed partial class PlayerMainCharacterController
     private CharacterState State => movementController.State;
 
     /// <summary>The enemy that the hero would strike.</summary>
-    private BaseCharacterController? Opponent =>
+    private BaseCharacterController? Foe =>
         enemyTarget != null && enemyTargetCharacterController.OrNone() is { } foe && !foe.IsDead ? foe : null;
 
     public void Attack(bool AttackFlag, bool disableAuto)
@@ -52,7 +52,7 @@ public sealed partial class PlayerMainCharacterController
         if (!AutoFlag) this.AttackFlag = AttackFlag;
         else StopSneaking();
         ShowWeapon(true);
-        if (Opponent is not { } foe)
+        if (Foe is not { } foe)
         {
             SwingAt(null);
             SayWhatTheToolNeeds();

@@ -96,7 +96,7 @@ public sealed partial class PlayerMainCharacterController
     private BaseCharacterController? Victim(float leeway)
     {
         if (DelayedDisableAttackFlag) DelayedDisableAttackFlag = AttackFlag = false;
-        if (State != CharacterState.Attacking || Opponent is not { } foe) return null;
+        if (State != CharacterState.Attacking || Foe is not { } foe) return null;
         if (GapTo(foe) > currentWeaponRange + leeway || !IsWayFreeTo(foe.Object)) return null;
 
         // Another enemy may have come nearer since the swing began. The hero turns to the one that he really strikes.
@@ -111,6 +111,7 @@ public sealed partial class PlayerMainCharacterController
         int damage = (int)amount, taken = foe.TakeDamage(damage, kind, true, true, currentHeadshotChance);
         OnDamageDealtTotal?.Invoke(foe, damage, currentInventoryWeapon, isSneak);
         OnDamageDealtActual?.Invoke(foe, taken, currentInventoryWeapon, isSneak);
+        (struck, struckAt) = (foe, GameTime.Now);
         Status.Instance?.ShowEnemyTargetStat(foe);
         ChangeDurabilityWeapon();
     }

@@ -11,6 +11,19 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>The name and health of an enemy are shown from this distance on, or from the range of the hero's weapon.</summary>
     private const float TargetPanelRange = 7.5f;
 
+    /// <summary>So long, and so near, he is busy with whom he has struck.</summary>
+    private const float SecondsOfADuel = 4, DuelRange = 3.5f;
+
+    private BaseCharacterController? struck;
+    private double struckAt;
+
+    /// <summary>Whoever felt his last blow, as long as it isn't long ago and he is still near.</summary>
+    public BaseCharacterController? JustStruck => struck is { IsDestroyed: false, IsDead: false } && GameTime.Now < struckAt + SecondsOfADuel
+        && Vector3.Distance(Position, struck.Position) < DuelRange ? struck : null;
+
+    /// <summary>Whom he is busy with, even while another is nearer. Before the first blow it is whom he would strike.</summary>
+    public BaseCharacterController? Opponent => JustStruck ?? enemyTargetCharacterController;
+
     public void FindClosestTargets()
     {
         if (!IsInPlace) return;

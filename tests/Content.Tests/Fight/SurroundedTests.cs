@@ -61,5 +61,36 @@ public sealed class SurroundedTests : InTheRing
         game.Until(() => Vector3.Distance(foes[0].Position, foes[1].Position) > 0.9f * 2 * foes[0].navAgent!.Radius, 3);
     }
 
+    [Fact]
+    public void Whoever_steps_back_from_the_blow_of_his_opponent_strikes_him_next_and_nobody_fresh()
+    {
+        EnemyCharacterController[] foes = [Enemy(3), Enemy(3.6f, aside: -1.5f), Enemy(3.6f, aside: 1.5f)];
+        foreach (var foe in foes) foe.movementController!.HasTakenDamage = true;
+        BaseCharacterController? struck = null;
+        Hero.OnDamageDealtTotal += (foe, _, _, _) => struck = foe;
+        StrikeOnce();
+        var opponent = (EnemyCharacterController)struck!;
+        game.Until(() => IsRaised(opponent) && opponent.animator.Progress > 0.4f, 8);
+        var back = Hero.Position + 1.9f * Euler.Direction(opponent.Position, Hero.Position);
+        while (IsRaised(opponent))
+        {
+            if (Vector3.Distance(Hero.Position, back) > 0.2f) game.Steer(back);
+            else game.Halt();
+            game.Step();
+        }
+        game.Halt();
+        StrikeOnce();
+        Assert.Equal(opponent, struck);
+
+        void StrikeOnce()
+        {
+            struck = null;
+            Controls.Press(Attack);
+            game.Until(() => struck != null, 5);
+            Controls.Release(Attack);
+        }
+    }
+
+    private static Key Attack => Controls.Actions[GameKeys.Attack][0];
     private static bool IsRaised(EnemyCharacterController foe) => foe.animator.StateTag == "WindUp";
 }

@@ -108,7 +108,7 @@ internal static class Specialities
             slam.area = Around(enemy, "Reach of the slam", radius - HeroRadius, "Player");
             slam.AreaVisualizer = Signs.Hidden(enemy.Object, "Ring", Signs.Ring, Signs.OverGrass + 0.02f, radius);
             enemy.Object.Need<EnemySigns>().slam =
-                new(Signs.Filled(enemy.Object, "Shock")) { Size = new(radius, 1, radius) };
+                new(Signs.Filled(enemy.Object, "Shock")) { Size = new(radius, 1, radius), From = slam is FromBelowAttack ? FromBelowAttack.SwimsTo : 0 };
             slam.SlamEffect = Signs.Burst(enemy.Object, "Quake", effect, 40, 0.1f);
             more(slam);
         });

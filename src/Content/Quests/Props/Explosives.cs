@@ -6,6 +6,9 @@ internal static class Explosives
     /// <summary>Long enough to finish setting it off and walk out of the ring.</summary>
     private const float Fuse = 4.5f, Radius = 3.8f;
 
+    /// <summary>Nobody walks through flames: a way that has been blown free is clear before he can be there.</summary>
+    private const float BurnsInAWay = 1.8f;
+
     private static readonly Vector3 carSize = new(1.7f, 1.2f, 4.1f), soot = new(0.2f, 0.17f, 0.17f);
 
     private static readonly ParticleStyle
@@ -132,7 +135,9 @@ internal static class Explosives
         intact.Block(size, new(0, size.Y / 2, 0));
         foreach (int side in (ReadOnlySpan<int>)[-1, 1]) intact.Part("Charge", PropModels.Charge)
             .LocalPosition = new(0, 0, side * (size.Z / 2 + 0.45f));
-        return Blast<TDamage>(spot, intact, spot.Part("Debris", debris ?? PropModels.Debris).Off());
+        var look = Blast<TDamage>(spot, intact, spot.Part("Debris", debris ?? PropModels.Debris).Off());
+        look.exlodeParticle!.Need<Fireball>().Burning = BurnsInAWay;
+        return look;
     }
 
     private static ExplosionLook Blast<TDamage>(SceneObject spot, SceneObject intact, SceneObject wrecked) where TDamage : CarExplodeDamage, new()

@@ -50,6 +50,7 @@ public partial class EnemyCharacterController
     public void Miss()
     {
         enemyAudioController?.PlayAtack(false);
+        movementController?.Overreach();
         SayMissed();
     }
 

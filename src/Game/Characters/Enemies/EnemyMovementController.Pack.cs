@@ -13,8 +13,17 @@ public partial class EnemyMovementController
     /// <summary>What is free between two of them, so that one can be told from the other, and how fast they step apart.</summary>
     private const float OwnRoom = 0.4f, StepsAside = 1.2f;
 
+    /// <summary>For each metre that the hero has come too near, an enemy gives way by so much more a second.</summary>
+    private const float Shove = 4;
+
     /// <summary>What it keeps between its skin and the middle of the hero, so that one sees who strikes whom.</summary>
     private const float RoomForTheHero = 1.15f;
+
+    /// <summary>How far and how fast a miss carries it on.</summary>
+    private const float LongestStagger = 1.5f, StaggerSpeed = 4.5f;
+
+    /// <summary>One who waits starts again only when he is so much too far off.</summary>
+    private const float ToStartAgain = 0.3f;
 
     /// <summary>How much further from the hero than his opponent the others stand.</summary>
     private const float RoomForTwo = 0.35f;
@@ -33,12 +42,25 @@ public partial class EnemyMovementController
     private bool WaitsHisTurn =>
         !isInFront && Vector3.Distance(Position, wayToPlace.Corners[^1].Position) < (State == CharacterState.Idle ? 1.3f : 0.4f);
 
+    /// <summary>
+    /// Whom the hero has just struck comes back to him first. Until then nobody steps in between, or each step of the hero's would bring him a
+    /// fresh enemy.
+    /// </summary>
+    private bool LetsAnotherGoFirst()
+    {
+        if (PlayerMainCharacterController.Instance is not { JustStruck: { } struck } hero || struck == characterController
+            || struck.MovementController is not EnemyMovementController { isHunting: true, CloseAttackRange: < ClosesInFrom / 2 } legs) return false;
+        float away = Vector3.Distance(hero.Position, struck.Position);
+        float row = navAgent.Radius + navAgent.Length + legs.navAgent.Radius + legs.navAgent.Length + OwnRoom;
+        return away > CloseAttackRange && distanceToPlayer < away + row + (State == CharacterState.Idle ? ToStartAgain : 0);
+    }
+
     /// <returns>False when no way leads to the hero. One who waits for his turn counts as hunting.</returns>
     private bool CloseIn()
     {
         if (Jumps() || !characterController.isPathToPlayerAvailable) return MoveToPlayer(AtTheHero);
         FindPlace();
-        if (IsHeldUp() || hasPlace && WaitsHisTurn) ChangeState(CharacterState.Idle);
+        if (IsHeldUp() || LetsAnotherGoFirst() || hasPlace && WaitsHisTurn) ChangeState(CharacterState.Idle);
         else if (IsWorthTaking(hasPlace ? wayToPlace : characterController.PathToPlayer))
             return hasPlace ? Run(wayToPlace, AtTheHero) : MoveToPlayer(AtTheHero);
         return true;
@@ -82,14 +104,35 @@ public partial class EnemyMovementController
                 if (other != characterController && other is { IsDead: false, navObstacle: { Enabled: true } body })
                     StepRound(hero.Position, navObstacle.WayFrom(body), navObstacle.Radius + body.Radius + OwnRoom);
         float reach = CloseAttackRange - WellInReach, nearest = MathF.Min(navObstacle.Radius + RoomForTheHero, reach);
-        if (CloseAttackRange < ClosesInFrom / 2 && hero.enemyTargetCharacterController.OrNone() is { } opponent)
+        if (CloseAttackRange < ClosesInFrom / 2 && hero.Opponent.OrNone() is { } opponent)
         {
             if (opponent != characterController)
                 nearest = Math.Clamp(Vector3.Distance(hero.Position, opponent.Position) + RoomForTwo, nearest, CloseAttackRange - AtTheHero);
-            else if (hero is { AttackFlag: true, movementController.IsSteered: false } && State == CharacterState.Attacking && !IsCommitted
+            else if (!hero.movementController.IsSteered && State == CharacterState.Attacking && !IsCommitted
                 && distanceToPlayer > nearest + AtTheHero) Step(hero.Position - Position);
         }
-        StepAwayFrom(hero.Position, nearest);
+        GiveGroundTo(hero.Position, nearest);
+    }
+
+    /// <summary>
+    /// A blow into the air carries on whom the hero is busy with, up to where he can be struck again. Otherwise each step back would leave him behind
+    /// and bring the hero a fresh enemy.
+    /// </summary>
+    public void Overreach()
+    {
+        if (CloseAttackRange < FarthestBlow && PlayerMainCharacterController.Instance is { } hero && hero.Opponent == characterController)
+            StartRoutine(StaggerOn(hero));
+    }
+
+    private IEnumerator<Wait> StaggerOn(PlayerMainCharacterController hero)
+    {
+        for (float way = 0; way < LongestStagger && State == CharacterState.Attacking; way += StaggerSpeed * GameTime.Delta)
+        {
+            float ahead = Vector3.Dot(hero.Position - Position, Object.Forward);
+            if (ahead <= 0 || distanceToPlayer <= navAgent.Radius + RoomForTheHero + AtTheHero) yield break;
+            Step(Object.Forward, StaggerSpeed);
+            yield return Wait.Frame;
+        }
     }
 
     /// <summary>Away from another, and no further from the hero: so they stand round him, and not behind each other.</summary>
@@ -101,17 +144,18 @@ public partial class EnemyMovementController
         Step(way.LengthSquared() > 1e-4f ? way : Object.Right);
     }
 
-    private void StepAwayFrom(Vector3 place, float room)
+    /// <summary>The nearer the hero has come the faster, so that he shoves whom he runs into and never stands in him.</summary>
+    private void GiveGroundTo(Vector3 hero, float room)
     {
-        var way = (Position - place) with { Y = 0 };
-        if (way.LengthSquared() >= room * room) return;
-        Step(way.LengthSquared() > 1e-4f ? way : Object.Right);
+        var way = (Position - hero) with { Y = 0 };
+        float missing = room - way.Length();
+        if (missing > 0) Step(way.LengthSquared() > 1e-4f ? way : Object.Right, StepsAside + missing * Shove);
     }
 
-    private void Step(Vector3 way)
+    private void Step(Vector3 way, float speed = StepsAside)
     {
         way = Vector3.Normalize(way with { Y = 0 });
-        NavQuery.IsClear(Position, Position + way * (StepsAside * GameTime.Delta), out var end, navAgent.Areas);
+        NavQuery.IsClear(Position, Position + way * (speed * GameTime.Delta), out var end, navAgent.Areas);
         Object.Position = end;
     }
 

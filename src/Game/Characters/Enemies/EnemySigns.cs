@@ -110,12 +110,16 @@ public sealed record AttackMark(SceneObject Grows, SceneObject? Limit = null)
 
     public Vector3 Size { get; set; } = Vector3.One;
 
+    /// <summary>The share of the wind-up after which its place is certain.</summary>
+    public float From { get; init; }
+
     public void Show(bool isShown, float tension)
     {
+        isShown &= tension >= From;
         Grows.SetActive(isShown);
         Limit?.SetActive(isShown);
         if (!isShown) return;
-        Grows.LocalScale = Size * float.Lerp(AtFirst, 1, tension);
+        Grows.LocalScale = Size * float.Lerp(AtFirst, 1, (tension - From) / (1 - From));
         Limit?.LocalScale = Size;
     }
 }

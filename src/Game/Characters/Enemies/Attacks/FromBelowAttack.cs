@@ -6,7 +6,10 @@ namespace Tavrel.Game.Characters;
 public sealed class FromBelowAttack : SlamAttack
 {
     /// <summary>The shares of its clip between which it swims. Before them it sinks; after them it lies still, so that the hero can step aside.</summary>
-    private const float SwimsFrom = 0.2f, SwimsTo = 0.58f;
+    private const float SwimsFrom = 0.2f;
+
+    /// <inheritdoc cref="SwimsFrom"/>
+    public const float SwimsTo = 0.5f;
 
     private const float UnderHim = 0.3f;
 
@@ -46,6 +49,9 @@ public sealed class FromBelowAttack : SlamAttack
             Pace *= Fast;
         }
         float moment = isPerforming && characterController.animator is { StateTag: "Slam", Progress: var progress } ? progress : 0;
+        if (moment is > 0 and < SwimsTo) AreaVisualizer?.Fade = 1; // until then nobody can tell where to leave
+        if (isPerforming && characterController.animator.StateTag == "Open" && characterController.navAgent.Enabled)
+            characterController.MovementController.Stop(); // a body that stands, and makes room for the hero
         Object.Tag = moment > SwimsFrom ? Below : BaseCharacterController.HostileTag;
         if (moment is > SwimsFrom and < SwimsTo && PlayerMainCharacterController.Instance is { } hero) SwimTo(hero.Position + hero.navAgent.Velocity * Lead);
     }
