@@ -64,6 +64,18 @@ public sealed class BuildingModeTests : AtHome
     }
 
     [Fact]
+    public void A_mouse_that_lies_still_moves_no_preview()
+    {
+        Playthrough.Give(Furniture_Stakes);
+        Controls.MovePointer(InterfaceSystem.Current.WindowSize * new Vector2(0.93f, 0.5f)); // over the river
+        game.Wait(0.1f);
+        Builder.AutoBuildFurniture(BuildingAssistant.GetFurnitureBlueprint()[0]);
+        game.Wait(1);
+        Assert.Null(Builder.Refusal);
+        Assert.InRange(Camera.Main!.ToView(Builder.preparedBuildingItemGO!.Position).Y, 0.2f, 0.8f);
+    }
+
+    [Fact]
     public void Off_the_plot_the_preview_follows_the_pointer_but_is_not_built()
     {
         Playthrough.Give(Furniture_Stakes);

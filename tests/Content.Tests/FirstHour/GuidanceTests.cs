@@ -631,7 +631,7 @@ public class GuidanceTests
         game.Wait(0.5f);
         game.Press(GameKeys.Interact);
         game.Click("TakeAll");
-        game.Press(Key.Escape);
+        Assert.False(InventoryWindow.Instance!.window.isVisible, "nothing can be put in");
         game.Craft(Weapons_BoneAx);
         game.Restart();
         game.Wait(1);

@@ -62,6 +62,7 @@ public sealed partial class BuildingCameraController : Component
         var hero = Hero.CameraController.Instance;
         cursor = null;
         followsPointer = isMouseDown = false;
+        lastPointer = Controls.Pointer; // the mouse lies somewhere also when nobody uses it
         goalRotation = Euler.Of((hero?.Rotation ?? Object.Angles) + buildingOffsetRotation);
         Glide((hero?.target is { } target ? NearHouse(target.Position) + hero.offset : Position) + buildingOffsetPos, SecondsToRise);
     }

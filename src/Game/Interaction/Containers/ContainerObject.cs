@@ -34,7 +34,7 @@ public partial class ContainerObject : InteractionObject
     /// <summary>The hero is searching it.</summary>
     public bool isInteracting => progressFill != null;
 
-    public override bool IsSpent => (IsCheked || isKnownEmpty) && boxTrigger is { isLoot: true, IsEmpty: true };
+    public override bool IsSpent => (IsCheked || isKnownEmpty) && boxTrigger is { isLoot: true, IsEmpty: true } or { onlyGives: true, IsEmpty: true };
 
     public BoxTrigger? boxTrigger => Object.Get<BoxTrigger>();
     private Trigger? chestTrigger => Object.Get<Trigger>();

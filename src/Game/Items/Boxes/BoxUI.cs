@@ -95,7 +95,7 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
             EventManager.TriggerEvent("TakeAllFromCarEvent");
         }
         Lessons.Tell(lesson => lesson.TookAll());
-        if (stays.Length == 0 && box.isLoot) window.Hide();
+        if (stays.Length == 0 && (box.isLoot || box.onlyGives)) window.Hide();
     }
 
     /// <summary>What the hero has just put into a find to make room isn't meant, as long as there is anything else.</summary>

@@ -37,6 +37,9 @@ internal sealed class HintRoom(SceneObject hint)
     private int step, letters;
     private float width;
 
+    /// <summary>Whether a row of keys stands along the lower edge of the window.</summary>
+    private bool hasKeysBelow;
+
     /// <summary>The words stand further off, and a line leads from them to their ring.</summary>
     public bool IsTied { get; private set; }
 
@@ -78,12 +81,14 @@ internal sealed class HintRoom(SceneObject hint)
         faces.Clear();
         lines.Clear();
         taken.Clear();
+        hasKeysBelow = false;
         if (InterfaceSystem.Current.Focus.TopWindow is { } top) // with what is said beside it
             (top.GetInParent<Canvas>()?.Object ?? top).GetAllInChildren(faces, activeOnly: true);
         else World.FindAll(faces);
         foreach (var face in faces)
         {
             if (!face.IsActive || face.Area.Canvas == null || face.Object.IsWithin(hint)) continue;
+            hasKeysBelow |= face is KeyHint && face.Area.BoxIn(screen).Top < KeysOfWindows;
             bool isApart = !face.Object.IsWithin(control.Object) && !control.Object.IsWithin(face.Object);
             if (face is Gauge || face is Control { TakesPointer: true } && isApart)
             {
@@ -107,7 +112,7 @@ internal sealed class HintRoom(SceneObject hint)
         var words = Beside(about, side, step);
         if (words.Left < Margin || words.Top < Margin || words.Right > screen.Width - Margin || words.Bottom > screen.Height - Margin)
             return (float.MaxValue, false);
-        float cost = step * CostOfStep + (Controls.IsInWindow && words.Top < KeysOfWindows ? CostOfKeys : 0);
+        float cost = step * CostOfStep + (hasKeysBelow && words.Top < KeysOfWindows ? CostOfKeys : 0);
         var line = Between(about, words, side);
         bool isTied = step > 0;
         foreach (var (box, weight) in taken)
