@@ -43,7 +43,8 @@ internal static class Signs
         foreach (var (colour, from, to) in rims)
         {
             float outer = HalfOfALane - EdgeWidth * from, inner = HalfOfALane - EdgeWidth * to;
-            kit.Shine(colour, Glow).Both(() => kit.Blade(new(inner, 0, 0), new(outer, 0, 0), new(outer, 0, 1)).Blade(new(inner, 0, 0), new(outer, 0, 1), new(inner, 0, 1)));
+            kit.Shine(colour, Glow).Both(() => kit.Blade(new(inner, 0, 0), new(outer, 0, 0), new(outer, 0, 1))
+                .Blade(new(inner, 0, 0), new(outer, 0, 1), new(inner, 0, 1)));
         }
         return kit;
     }, loose: true) { ShowsThroughLegs = true };
@@ -85,7 +86,8 @@ internal static class Signs
         loose: true);
 
     public static readonly ParticleStyle Ashes = new(Stone, Ash, 0.05f, 0.015f, 1.3f) { Rise = 0.7f, Spread = 0.3f, Alpha = 0.8f },
-        Spit = new(Rgb(0xF4FFB0), Rgb(0xD6F23C), 0.11f, 0.05f, 0.3f) { Shape = ParticleShape.Drop, Spread = 0.45f, Fall = 3, Streak = 0.02f, Glows = true },
+        Spit = new(Rgb(0xF4FFB0), Rgb(0xD6F23C), 0.11f, 0.05f, 0.3f)
+            { Shape = ParticleShape.Drop, Spread = 0.45f, Fall = 3, Streak = 0.02f, Glows = true },
         Puddle = ParticleStyle.Stain with { From = Rgb(0xD6F23C), To = Moss, Life = 7, Soaks = false },
         Fumes = ParticleStyle.Poison with
             { From = Rgb(0xE4E85A), To = Rgb(0xB9A848), SizeFrom = 0.25f, SizeTo = 0.7f, Life = 1.6f, Alpha = 0.2f, Rise = 0.25f, Spread = 1.5f },

@@ -83,7 +83,8 @@ public static class Clothes
     /// <summary>On the back, to be handed out on Monday.</summary>
     public static void Parcel(MeshKit kit, Outfit o)
     {
-        kit.On(Bone.Chest).Both(() => kit.Paint(Leather, 0).Box(new(0.13f, 1.27f, 0.165f), new(0.05f, 0.36f, 0.02f)).Box(new(0.13f, 1.455f, 0), new(0.05f, 0.025f, 0.34f)));
+        kit.On(Bone.Chest).Both(() => kit.Paint(Leather, 0).Box(new(0.13f, 1.27f, 0.165f), new(0.05f, 0.36f, 0.02f))
+            .Box(new(0.13f, 1.455f, 0), new(0.05f, 0.025f, 0.34f)));
         using var back = kit.On(Bone.Chest).At(new(0, 1.3f, -0.265f), new(-6, 0, 0));
         kit.Paint(Sacking * 1.15f, 0.03f).Box(default, new(0.44f, 0.36f, 0.26f), 0.01f).Paint(Red, 0).Box(default, new(0.05f, 0.375f, 0.275f))
             .Box(default, new(0.455f, 0.375f, 0.045f)).Paint(Paper, 0).Box(new(0.13f, 0.182f, 0.07f), new(0.12f, 0.012f, 0.08f));

@@ -59,7 +59,8 @@ internal sealed class ParticleLife
             Alive.Add(new Particle
             {
                 Kind = kind, Size = kind.Flat > 0 ? 1 : 1 + Dice() * 0.35f, Place = place + spread * 0.25f,
-                Speed = push + spread + Vector3.UnitY * kind.Rise * (1 + Dice() * 0.3f), Age = random.NextSingle() * 0.1f * MathF.Min(1, kind.Life), Form = random.NextSingle(),
+                Speed = push + spread + Vector3.UnitY * kind.Rise * (1 + Dice() * 0.3f),
+                Age = random.NextSingle() * 0.1f * MathF.Min(1, kind.Life), Form = random.NextSingle(),
             });
         }
     }

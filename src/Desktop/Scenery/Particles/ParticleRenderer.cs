@@ -146,7 +146,11 @@ internal sealed unsafe class ParticleRenderer
         }
         if (p.Kind.Shape == ParticleShape.Spot)
             Square(place - x - y, place + x - y, place + x + y, place - x + y, p.Kind.Ring > 0 ? 1 + p.Kind.Ring : p.Kind.Soft, colour, p.Kind.Ragged, p.Form);
-        else AddFacets(ParticleFacets.Of(p.Kind.Shape, p.Form), place, x, y, colour, p.Kind.Shape == ParticleShape.Puff ? LyingDown(y, view.Look) : y);
+        else
+        {
+            var below = p.Kind.Shape == ParticleShape.Puff ? LyingDown(y, view.Look) : y;
+            AddFacets(ParticleFacets.Of(p.Kind.Shape, p.Form), place, x, y, colour, below);
+        }
     }
 
     private float ThicknessBeforeHero(Vector3 place, Vector3 look)
