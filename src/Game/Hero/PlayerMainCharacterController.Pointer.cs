@@ -12,11 +12,7 @@ namespace Tavrel.Game.Hero;
 /// <summary>What a click into the world means: on a person or a box the hero goes there and uses it; anywhere else he strikes that way.</summary>
 public sealed partial class PlayerMainCharacterController
 {
-    private const float AtThePointer = 0.8f, MiddleOfAThing = 0.6f, MiddleOfABody = 1, HalfABody = 0.5f, HalfOfTheWay = 55, MostSecondsToADoor = 8,
-        FartherThanABlow = 3, SecondsOfTrying = 5, AsideOfAWay = 3;
-
-    /// <summary>Whoever is seen can be gone to, and so can what he works at and keeps things in. Of anything else, only what is near by is meant.</summary>
-    private const float InSight = 22;
+    private const float AtHisFeet = 0.6f, HalfOfTheWay = 55, MostSecondsToADoor = 8, FartherThanABlow = 3, SecondsOfTrying = 5, AsideOfAWay = 3;
 
     /// <summary>After a talk or a fight the view draws back, and a click means what the player saw when he took aim.</summary>
     private readonly SeenViews seenViews = new();
@@ -35,19 +31,19 @@ public sealed partial class PlayerMainCharacterController
     public bool UseAtPointer()
     {
         if (IsPressed || IsDead || State is not (CharacterState.Idle or CharacterState.Moving) || Camera.Main is not { } camera) return false;
-        var ray = camera.Ray(Controls.Pointer);
-        if (LocationSettings.Instance!.EnemyBaseControllers.Exists(enemy => CanBeTarget(enemy) && IsUnderPointer(ray, enemy))) return false;
+        var pointing = new Pointing(camera.Ray(Controls.Pointer));
+        if (LocationSettings.Instance!.EnemyBaseControllers.Exists(enemy => CanBeTarget(enemy) && pointing.IsOn(enemy))) return false;
         if (DoesWhatASignSays()) return true;
-        var best = PointedThing(ray);
+        var best = PointedThing(pointing);
         wayThroughDoor?.Stop();
-        if (best == null && EnemyBehindDoor(ray) is { } enemy) return GoThroughDoor(enemy, () => CanBeTarget(enemy), () => StrikeNow(enemy));
-        best ??= PointedTree(ray);
-        bool isForABlow = LocationSettings.Instance.EnemyBaseControllers.Exists(CanBeTarget);
-        if (best == null && !isForABlow && seenViews.Ray(Controls.Pointer) is { } earlier) best = PointedThing(earlier) ?? PointedTree(earlier);
+        if (best == null && EnemyBehindDoor(pointing) is { } enemy) return GoThroughDoor(enemy, () => CanBeTarget(enemy), () => StrikeNow(enemy));
+        best ??= PointedTree(pointing);
+        if (best == null && !IsForABlow && seenViews.Ray(Controls.Pointer) is { } earlier)
+            best = PointedThing(new(earlier)) ?? PointedTree(new(earlier));
         if (best == null) return false;
         if (!CanInteract(best))
         {
-            if (!IsWorkedAt(best)) return false;
+            if (!Pointing.IsWorkedAt(best)) return false;
             Status.Instance?.AddQuestMessage(WordsFor(best, Refusal.NoTool));
             return true;
         }
@@ -57,18 +53,13 @@ public sealed partial class PlayerMainCharacterController
         return true;
     }
 
-    private InteractionObject? PointedThing((Vector3, Vector3) ray)
-    {
-        InteractionObject? best = null;
-        float nearest = AtThePointer;
-        foreach (var thing in LocationSettings.Instance!.Interactables)
-        {
-            if (!thing.CanInteract || !OpensAtAClick(thing) || Vector3.Distance(thing.Position, Position) > (IsPerson(thing) || IsOfTheHouse(thing) ? InSight : resourcesSearchRange)) continue;
-            float away = FromPointer(ray, thing);
-            if (away < nearest) (best, nearest) = (thing, away);
-        }
-        return best;
-    }
+    /// <summary>In a fight every click is a blow.</summary>
+    private bool IsForABlow => LocationSettings.Instance!.EnemyBaseControllers.Exists(CanBeTarget);
+
+    private InteractionObject? PointedThing(Pointing pointing) => pointing.Thing(LocationSettings.Instance!.Interactables, Position, resourcesSearchRange);
+
+    private InteractionObject? PointedTree(Pointing pointing) =>
+        IsForABlow ? null : pointing.Tree(LocationSettings.Instance!.Interactables, Position, resourcesSearchRange);
 
     /// <returns>Whether the pointer is on the name of what he would use, or of a way out.</returns>
     private bool DoesWhatASignSays()
@@ -89,27 +80,9 @@ public sealed partial class PlayerMainCharacterController
     }
 
     /// <summary>Somebody whom he sees, but can't get at before a door has opened.</summary>
-    private BaseCharacterController? EnemyBehindDoor((Vector3, Vector3) ray) => LocationSettings.Instance!.EnemyBaseControllers.Find(enemy =>
+    private BaseCharacterController? EnemyBehindDoor(Pointing pointing) => LocationSettings.Instance!.EnemyBaseControllers.Find(enemy =>
         enemy is { IsDead: false, isPathToPlayerAvailable: false } && EnemyTag.Contains(enemy.Object.Tag)
-        && Vector3.Distance(enemy.Position, Position) <= targetSearchRange && IsUnderPointer(ray, enemy));
-
-    /// <summary>The tree or rock of which any part is under the pointer, up to the crown. In a fight every click is a blow.</summary>
-    private InteractionObject? PointedTree((Vector3 From, Vector3 Way) ray)
-    {
-        if (LocationSettings.Instance!.EnemyBaseControllers.Exists(CanBeTarget)) return null;
-        return LocationSettings.Instance.Interactables
-            .FindAll(thing => thing.CanInteract && IsWorkedAt(thing) && Vector3.Distance(thing.Position, Position) <= resourcesSearchRange
-                && thing.Object.GetAllInChildren<Prop>(activeOnly: true).Exists(prop => IsHit(prop, ray)))
-            .MinBy(thing => Vector3.Distance(thing.Position, ray.From));
-    }
-
-    private static bool IsWorkedAt(InteractionObject thing) => thing.interactionType is InteractionType.Felling or InteractionType.Mining;
-
-    private static bool IsHit(Prop prop, (Vector3 From, Vector3 Way) ray)
-    {
-        var from = prop.Object.ToLocal(ray.From);
-        return prop.Model?.Mesh.IsHit(from, prop.Object.ToLocal(ray.From + ray.Way) - from) == true;
-    }
+        && Vector3.Distance(enemy.Position, Position) <= targetSearchRange && pointing.IsOn(enemy));
 
     private void StrikeNow(BaseCharacterController enemy)
     {
@@ -125,7 +98,7 @@ public sealed partial class PlayerMainCharacterController
         var door = PointerHandler.FindWay(Position, aim.Position, wayToDoor);
         if (wayToDoor.Corners.Count == 0) return false;
         if (wayToDoor.Status != NavPathStatus.Complete) door = wayToDoor.Corners[^1].Position;
-        if (Vector3.Distance(door, Position) < MiddleOfAThing) return false;
+        if (Vector3.Distance(door, Position) < AtHisFeet) return false;
         wayThroughDoor = StartRoutine(ActBehindDoor(aim, door, isInReach, act));
         return true;
     }
@@ -162,17 +135,12 @@ public sealed partial class PlayerMainCharacterController
         if (!isGuided || IsDead || State is not (CharacterState.Idle or CharacterState.Moving)) return;
         AttackFlag = true;
         FindClosestTargets();
-        if (enemyTarget != null || PointedPlace() is not { } place || Vector3.Distance(place, Position) < MiddleOfAThing) return;
+        if (enemyTarget != null || PointedPlace() is not { } place || Vector3.Distance(place, Position) < AtHisFeet) return;
         Object.Yaw = Euler.Yaw(place - Position);
         if (Vector3.Distance(place, Position) < FartherThanABlow) return;
         if (GameTime.Now - clickedAfar < SecondsOfTrying) Status.Instance?.RemindToWalk();
         clickedAfar = GameTime.Now;
     }
-
-    /// <summary>What is held to be worked at, such as a tree, would get in the way of every blow in a wood.</summary>
-    private static bool OpensAtAClick(InteractionObject thing) =>
-        thing.interactionType is InteractionType.PickUp or InteractionType.Interacting or InteractionType.Chest or InteractionType.None
-            or InteractionType.InteractingELock or InteractionType.Sit;
 
     /// <summary>Whoever stands under the pointer, or else the first on the way to it.</summary>
     private BaseCharacterController? PointedEnemy()
@@ -185,14 +153,14 @@ public sealed partial class PlayerMainCharacterController
         }
 
         if (Camera.Main is not { } camera || PointedPlace() is not { } place) return null;
-        var ray = camera.Ray(Controls.Pointer);
+        var pointing = new Pointing(camera.Ray(Controls.Pointer));
         var way = Euler.Direction(Position, place);
         BaseCharacterController? best = null;
         float least = float.MaxValue;
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
         {
             if (!CanBeTarget(enemy)) continue;
-            bool isUnderPointer = IsUnderPointer(ray, enemy);
+            bool isUnderPointer = pointing.IsOn(enemy);
             if (!isUnderPointer && Vector3.Dot(way, Euler.Direction(Position, enemy.Position)) < MathF.Cos(HalfOfTheWay * Euler.Degree)) continue;
             float away = isUnderPointer ? -1 : AwayFrom(enemy);
             if (away < least) (best, least) = (enemy, away);
@@ -207,24 +175,4 @@ public sealed partial class PlayerMainCharacterController
         var (from, way) = camera.Ray(Controls.Pointer);
         return way.Y < -0.01f ? from + way * ((Position.Y - from.Y) / way.Y) : null;
     }
-
-    private static bool IsPerson(InteractionObject thing) => thing is NPC_InteractionObject or NPC_FollowerInteractable;
-
-    private static bool IsOfTheHouse(InteractionObject thing) =>
-        thing is BenchObject || thing is ContainerObject { boxTrigger: { } box } && HomeStock.IsOwn(box);
-
-    /// <summary>Whoever is pointed at, from head to foot, goes before the things behind him.</summary>
-    private static float FromPointer((Vector3, Vector3) ray, InteractionObject thing)
-    {
-        if (!IsPerson(thing)) return FromRay(ray, thing.Position + Vector3.UnitY * MiddleOfAThing);
-        float away = float.MaxValue;
-        for (float height = HalfABody / 2; height < 2 * MiddleOfABody; height += HalfABody)
-            away = MathF.Min(away, FromRay(ray, thing.Position + Vector3.UnitY * height));
-        return away < HalfABody ? away - AtThePointer : away;
-    }
-
-    private static bool IsUnderPointer((Vector3, Vector3) ray, BaseCharacterController enemy) =>
-        FromRay(ray, enemy.Position + Vector3.UnitY * MiddleOfABody) < AtThePointer;
-
-    private static float FromRay((Vector3 From, Vector3 Way) ray, Vector3 point) => Vector3.Cross(ray.Way, point - ray.From).Length();
 }
