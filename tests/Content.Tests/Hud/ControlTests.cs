@@ -32,6 +32,22 @@ public sealed class ControlTests : AtTheHud
     }
 
     [Fact]
+    public void Whoever_is_hurt_is_dressed_at_the_first_press_and_the_next_medicine_follows_into_the_pocket()
+    {
+        State.SaveHP(10);
+        Give(ItemName.Heal_Bandages);
+        game.Press(GameKeys.Pocket);
+        game.Until(() => State.HP > 10, 3);
+        Assert.Null(InventoryManager.GetCurrentSkillbarItem());
+
+        Pocket(ItemName.Heal_Bandages);
+        Give(ItemName.Heal_FirstAidKit);
+        game.Wait(1.1f);
+        game.Press(GameKeys.Pocket);
+        Assert.Equal((uint)ItemName.Heal_FirstAidKit, InventoryManager.GetCurrentSkillbarItem()?.ID);
+    }
+
+    [Fact]
     public void What_the_number_on_a_button_counts_is_said_once()
     {
         Hud.DisableJoysticHint();

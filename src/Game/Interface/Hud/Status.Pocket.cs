@@ -1,5 +1,6 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Characters;
+using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Interface;
 
@@ -16,7 +17,8 @@ public sealed partial class Status
         if (Listening is not { } hero) return;
         if (InventoryManager.GetCurrentSkillbarItem() is not { } item)
         {
-            FillPocket(InventoryManager.GetItemInventory().Where(static own => own.Healing > 0).MaxBy(static own => own.Healing));
+            FillPocket(Medicines.FirstOrDefault());
+            if (IsHurt && InventoryManager.GetCurrentSkillbarItem() is { } dressing) UseUp(dressing);
             hero.PocketChange();
             return;
         }
@@ -26,12 +28,23 @@ public sealed partial class Status
         hero.PocketChange();
     }
 
-    /// <summary>More of the same follows from the bag.</summary>
+    private static bool IsHurt => GameManager.Instance is { } state && state.HP < state.GetMaxEHP();
+
+    /// <summary>In the bag, the strongest first, and what a task wants last.</summary>
+    private static IEnumerable<InventoryItemBase> Medicines =>
+        InventoryManager.GetItemInventory().Where(static own => own.Healing > 0).OrderBy(IsWanted).ThenByDescending(static own => own.Healing);
+
+    private static bool IsWanted(InventoryItemBase item) => InventoryManager.instance?.box?.IsWanted((ItemName)item.ID) == true;
+
+    /// <summary>More of the same follows from the bag, and after the last dressing another medicine, unless a task wants it.</summary>
     private void UseUp(InventoryItemBase item)
     {
         uint id = item.ID;
+        bool heals = item.Healing > 0;
         item.Use();
-        if (InventoryManager.GetCurrentSkillbarItem() == null && InventoryManager.FindItemInventory(id) is { } more) FillPocket(more);
+        if (InventoryManager.GetCurrentSkillbarItem() != null) return;
+        var next = InventoryManager.FindItemInventory(id) ?? (heals ? Medicines.FirstOrDefault(static own => !IsWanted(own)) : null);
+        if (next != null) FillPocket(next);
     }
 
     /// <param name="item">None if the bag has nothing for it.</param>
