@@ -121,6 +121,15 @@ public class AcrossTheBridgeTests
         Assert.Equal(QuestNodeState.True, QuestBook.Find(BadSignal.QuestId)!.Running!.GetNode("Grass")!.State);
     }
 
+    [Fact]
+    public void The_labelled_container_is_opened_where_it_is_seen()
+    {
+        using var game = WestScriptTests.Begin(JawOfVengeance.QuestId, "Open", nameof(SceneName.Abandoned_Crocodile_Nursery), out _);
+        var container = World.FindObject("Labelled container", inactiveToo: true)!;
+        Assert.InRange(Vector3.Distance(container.Position, container.GetInChildren<Prop>()!.Position), 0, 0.5f);
+        Assert.InRange(Vector3.Distance(container.Position, World.FindObject("MartydromContainer")!.Position), 0, 4);
+    }
+
     [Theory]
     [InlineData("CheckPlateau", Tollside, ItemName.Clothes_MilitaryHelmet)]
     [InlineData("CheckMiningVillage", nameof(SceneName.AbandonedMinersVillage), ItemName.Clothes_MilitaryBodyArmor)]

@@ -18,6 +18,7 @@ public sealed class SkillButton : Component
         bool isOpen = Perks.IsUnlocked(skillInfo.rankData[0]);
         button.IsUsable = isOpen;
         button.IsSelected = isChosen;
+        button.Badge = Perks.WhatHinders(skillInfo) == Perks.Hindrance.None ? 1 : 0;
         skillIcon.Image = skillInfo.icon;
         skillIcon.Style = isOpen ? PictureStyle.Item : PictureStyle.Silhouette;
         skillIcon.Color = isOpen ? null : Palette.Webbing;

@@ -41,7 +41,8 @@ internal sealed class JawOfVengeance() : QuestStory(QuestId)
                 .. loudspeakers.Select((at, i) => set.Mute($"Assistant {i + 1}", TypeCharacter.Assistant, at + new Vector2(1.6f, -1), 200 + i * 30)),
                 set.Figure(Speaker, TypeCharacter.Assistant, new(29, -19), 220),
             ];
-            script.labeled_container = set.Group(Container, (QuestProps.LabelledBox, shore.X, shore.Y, 200));
+            script.labeled_container = set.Site.Spot(Container, shore, 200, room: 1.6f).Into(set.Root).Off();
+            script.labeled_container.Stand(QuestProps.LabelledBox, default, turn: 0);
             script.labeled_container.Reusable("Verb/Open", "Thing/LabelledContainer");
         });
         Furnish(SceneName.Abandoned_Crocodile_Nursery, site =>
