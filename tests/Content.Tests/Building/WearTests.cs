@@ -117,7 +117,7 @@ public sealed class WearTests : AtHome
         Playthrough.Give(Resources_Rope, 5);
         game.Press(Key.Escape);
         game.Press(GameKeys.Repair);
-        game.Click("Fetch");
+        game.Press(GameKeys.TakeAll); // the main key fetches, since the bag alone wouldn't do
         game.Click("Mend");
         Assert.Equal(100, wall.Durability);
     }

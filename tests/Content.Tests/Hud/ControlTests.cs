@@ -146,6 +146,17 @@ public sealed class ControlTests : AtTheHud
     }
 
     [Fact]
+    public void Right_after_the_journal_a_tap_of_the_use_key_counts()
+    {
+        game.Until(() => Hero.interactionTarget != null, 3);
+        game.Press(GameKeys.Journal);
+        game.Wait(0.5f);
+        game.Press(GameKeys.Journal);
+        game.Press(GameKeys.Interact);
+        game.Until(() => Hero.interactionObject != null, 0.5f);
+    }
+
+    [Fact]
     public void Nobody_speaks_until_the_hero_has_stopped_striking()
     {
         QuestAlertUI.Instance!.ShowAlert("Thank you.");

@@ -44,8 +44,9 @@ internal sealed class RestsWhenQuiet : Component
         quiet = IsNeeded || badges > news || pointer != Controls.Pointer ? 0 : quiet + GameTime.RealDelta;
         (news, pointer) = (badges, Controls.Pointer);
         bool isOverSomething = Parts.Length > 0 && (QuestMarks.AreUnder(Parts) || FightsOnScreen.AreUnder(Parts) || HidesWhoIsNamed())
-            && !Stays() && !IsPointedAt();
-        if (isOverSomething) uncovered = IsPressed ? SecondsUncoveredInFights : SecondsUncovered;
+            && !IsPointedAt();
+        if (Stays()) uncovered = 0; // also when the need arises while it is gone
+        else if (isOverSomething) uncovered = IsPressed ? SecondsUncoveredInFights : SecondsUncovered;
         else uncovered = MathF.Max(0, uncovered - GameTime.RealDelta);
         bool isThere = uncovered <= 0 && !HasNoRoom;
         if (group.TakesPointer != isThere) group.TakesPointer = isThere;

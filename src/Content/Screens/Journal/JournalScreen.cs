@@ -11,7 +11,7 @@ internal static class JournalScreen
         var window = new SceneObject("JournalWindow", canvas).Area().Fill();
         journal.window = window.Object;
         window.Object.SetActive(false);
-        window.Object.Add<PausesThePlayer>();
+        window.Object.Add<PausesThePlayer>(pause => pause.IsTappedThrough = false);
         window.Object.Add<GivesWayToBlows>(gives => gives.Close = journal.Hide);
         window.Object.Add<EscapePriority>(escape => { escape.order = EscapePriority.Journal; escape.Close = journal.Hide; });
         window.Object.Add<WindowSounds>(sounds => sounds.Opened = "paper");

@@ -170,6 +170,11 @@ public sealed class RepairBuildingWndController : Component
             ? "Building_Popup/Fetch" : "Building_Popup/FetchInPart";
         fetchBtn.Object.SetActive(requiredResources.Keys.All(static item => HomeStock.Count(item.ID) > 0)
             && Lacks().Any(static lack => HomeStock.Count(lack.Item.ID) > InventoryManager.GetItemCount(lack.Item.ID)));
+
+        // With nothing in the bag, the main key does what can be done.
+        bool fetches = fetchBtn.Object.IsActiveSelf && !repairForResouresBtn.IsUsable;
+        (fetchBtn.Kind, fetchBtn.Action) = fetches ? (ButtonKind.Main, GameKeys.TakeAll) : (ButtonKind.Plain, "");
+        repairForResouresBtn.Action = fetches ? "" : GameKeys.TakeAll;
         foreach (var (item, amount) in requiredResources)
         {
             int needed = (int)MathF.Ceiling(amount), carried = (int)InventoryManager.GetItemCount(item.ID);

@@ -13,9 +13,12 @@ public sealed class PausesThePlayer : Component
     private static readonly PerRun<int> open = new(() => 0);
     private static readonly PerRun<double> ended = new(() => double.NegativeInfinity);
 
+    /// <summary>The player taps his way through it. A window that he closes by its own key leaves nothing to wait for.</summary>
+    public bool IsTappedThrough = true;
+
     public static bool IsAnyOn => open.Value > 0;
 
-    /// <summary>Since the last of them has closed.</summary>
+    /// <summary>Since the last of those that are tapped through has closed.</summary>
     public static double SecondsSince => IsAnyOn ? 0 : GameTime.RealNow - ended.Value;
 
     public static bool HasJustEnded => !IsAnyOn && SecondsSince < SecondsUntilThingsAnswer;
@@ -31,7 +34,7 @@ public sealed class PausesThePlayer : Component
     {
         InputManager.RemovePlayerLimitInput(Object);
         if (--open.Value > 0) return;
-        ended.Value = GameTime.RealNow;
+        if (IsTappedThrough) ended.Value = GameTime.RealNow;
         QuestBus.Send(Object, TimeScaleForMessage.Unpause);
     }
 }

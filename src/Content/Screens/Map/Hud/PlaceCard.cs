@@ -218,12 +218,12 @@ internal sealed class PlaceCard : Component
         Uncover(location);
     }
 
-    /// <summary>The map makes way for a pin that lies under its own card.</summary>
+    /// <summary>The map makes way for a pin that lies under its own card, and for the task that is written over it.</summary>
     private void Uncover(BaseLocation location)
     {
-        const float HalfAPin = 90;
+        const float HalfACaption = 140;
         var camera = OpenMap.Instance!.GlobalMapCameraController;
-        float edge = Object.GetInParent<Canvas>()!.Room.X / 2 - Gap.Screen - this.Area.Width - HalfAPin,
+        float edge = Object.GetInParent<Canvas>()!.Room.X / 2 - Gap.Screen - this.Area.Width - HalfACaption,
             beyond = camera.ToCanvas(location.Position).X - edge;
         if (beyond > 0 && !camera.IsGliding) camera.MoveSmoothlyCameraToPosition(camera.Focus + Vector3.UnitX * beyond / camera.Zoom);
     }
