@@ -145,7 +145,7 @@ public class GuidanceTests
     {
         using var game = At(NightCounter, out _);
         string trousers = ItemManager.database[Clothes_CargoPants].nameLocalize.ToLowerInvariant(), tins = ItemManager.database[Food_CannedMeat].nameLocalize.ToLowerInvariant();
-        Assert.EndsWith("ready for the night.", Told());
+        Assert.EndsWith("in front of the house.", Told());
         Box("Makeshift Cabinet 1616503407487").AddItem((int)Clothes_CargoPants, 1);
         Assert.EndsWith($" {trousers}.", Told());
         Box("Kitchen Sink Loft 1617793560198").AddItem((int)Food_CannedMeat, 1);
