@@ -46,8 +46,12 @@ public sealed partial class FindWayToLocation : BaseLocation
             (int)MathF.Round(distance) / CalculateFuelDrive, (int)(distance / DriveToDevide));
     }
 
-    /// <summary>A place that is only there for a while can't be reached when the way takes longer. A drive is always in time.</summary>
-    public bool StaysFor(int seconds) => PlayerPrefsExtend.GetFloat("LiveTimeLock" + nameID, float.MaxValue) > seconds;
+    /// <summary>
+    /// A place that is only there for a while can't be reached when the way takes longer. A drive is always in time, and where the hero's things lie,
+    /// the place waits for him.
+    /// </summary>
+    public bool StaysFor(int seconds) =>
+        configuration.HoldsRemains || PlayerPrefsExtend.GetFloat("LiveTimeLock" + nameID, float.MaxValue) > seconds;
 
     /// <summary>Only the place where he stands shows the way in.</summary>
     internal void ShowHero(bool isHere)

@@ -64,6 +64,9 @@ public sealed class RoundNewsTests : IDisposable
         PlayerPrefsExtend.SetInt("HeroRemains_Event_AidFromAbove", 1);
         Open();
         Assert.True(IsShown(relief));
+        game.ReadNews();
+        game.ReadCard(Pin(relief).Need<FindWayToLocation>().configuration.Title);
+        Assert.True(MapStatus.Instance!.LocationWindow.WalkButton.IsUsable);
 
         PlayerPrefsExtend.DeleteKey("HeroRemains_Event_AidFromAbove");
         Open();
@@ -159,6 +162,14 @@ public sealed class RoundNewsTests : IDisposable
         game.Date.Pass(3 * Hour);
         Open();
         Assert.False(LocationManager.IsSaveOf(Station));
+    }
+
+    [Fact]
+    public void Nothing_grows_back_where_he_has_never_been()
+    {
+        game.Restart("MapScene"); // which sets the hour of every place
+        Open();
+        Assert.All(OpenMap.Instance!.AllLocations, place => Assert.False(OpenMap.Instance.GlobalMapMarkers.GetMarker(place).Timer.IsShown));
     }
 
     [Fact]

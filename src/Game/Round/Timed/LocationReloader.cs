@@ -1,5 +1,6 @@
 using GlobalMap;
 using Tavrel.Game.Core;
+using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Round;
 
@@ -29,7 +30,8 @@ public sealed class LocationReloader : Component
 
     private IEnumerator<Wait> CountDown()
     {
-        Object.Need<FindWayToLocation>().marker.Timer.Init(place.UpdateDate);
+        // Where the hero has never been, nothing grows back.
+        Object.Need<FindWayToLocation>().marker.Timer.Init(place.UpdateDate, isTold: LocationManager.IsSaveOf(place.sceneToLoad));
         while (GameManager.CurrentDate < place.UpdateDate) yield return Wait.RealSeconds(1);
         PlayerPrefsExtend.DeleteKey(VisitKey);
         place.Renew();

@@ -14,7 +14,7 @@ public sealed class UnusualDynamicLocations : Component
 
     public void Init()
     {
-        if (loc.HasHero) loc.Show();
+        if (loc.IsHeld) loc.Show();
         if ((QuestJournal.Instance?.FindQuest(questID) ?? QuestJournal.Instance?.FindQuest(questID_alternative)) is not { } quest) return;
         if (quest.State is not (QuestState.Active or QuestState.Successful) && GameManager.Instance!.LVL < OpenFromLevel) return;
         loc.Show();
