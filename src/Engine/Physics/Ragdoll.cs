@@ -15,12 +15,15 @@ public sealed class Ragdoll : Component
     /// <summary>Between two that lie beside each other: how far apart they are, and how strongly the later one is pushed.</summary>
     private const float Length = 1.8f, Girth = 0.34f, Height = 0.7f, SlidesOff = 45;
 
+    /// <summary>How stiff a body is that still holds itself. Without this it flops for seconds.</summary>
+    public const float Living = 0.15f;
+
     private readonly Matrix4x4[] rests = new Matrix4x4[Bones.Count];
     private readonly Vector3[] seen = new Vector3[Bones.Count];
     private RagdollPlan? plan;
     private RagdollGuard? guard;
     private Creature? creature;
-    private float damping, angularDamping, age, nextLook;
+    private float damping, angularDamping, stiffness = Living, age, nextLook;
 
     /// <summary>The simulation holds its bones, moving or frozen.</summary>
     public bool IsDown => plan != null;
@@ -50,6 +53,17 @@ public sealed class Ragdoll : Component
         set
         {
             angularDamping = value;
+            Damp();
+        }
+    }
+
+    /// <summary>The share of its turning that a limb loses in half a step. The looser a body is, the more its limbs trail behind the trunk.</summary>
+    public float Stiffness
+    {
+        get => stiffness;
+        set
+        {
+            stiffness = value;
             Damp();
         }
     }
@@ -201,10 +215,9 @@ public sealed class Ragdoll : Component
     private void Damp()
     {
         if (IsFrozen) return;
-        // A living body is stiff; without this it flops for seconds.
-        const float Stiffness = 0.15f, Step = GameTime.PhysicsDelta / 2;
+        const float Step = GameTime.PhysicsDelta / 2;
         foreach (var limb in plan!.Limbs)
-            limb.Body!.Damping = (Math.Clamp(0.003f + damping * Step, 0, 1), Math.Clamp(Stiffness + angularDamping * Step, 0, 1));
+            limb.Body!.Damping = (Math.Clamp(0.003f + damping * Step, 0, 1), Math.Clamp(stiffness + angularDamping * Step, 0, 1));
     }
 
     private void Hold(Creature held, Matrix4x4[] bones)

@@ -67,8 +67,9 @@ public abstract class LootCharacterController : BaseCharacterController, ISaveab
     }
 
     /// <summary>Blood, a flash, a stagger and the number.</summary>
-    protected void ShowBlow(int damage, bool isPlayerHit)
+    protected void ShowBlow(int damage, DamageType kind, bool isPlayerHit)
     {
+        ragdollDie?.felledBy = kind;
         var hero = PlayerMainCharacterController.Instance;
         bodyLanguage?.Struck(damage, isPlayerHit && hero != null ? Euler.Direction(hero.Position, Position) : default);
         FloatingTextController.CreateFloatingText($"{-damage}", Object);

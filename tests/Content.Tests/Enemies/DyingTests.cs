@@ -188,6 +188,19 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
     }
 
     [Fact]
+    public void The_legs_of_the_fallen_give_way_little_by_little()
+    {
+        var clerk = Put(Breed.Walker, 0, 2, 180);
+        game.Step();
+        float standing = clerk.Object.Need<Creature>().Joint(Bone.Hips).Y;
+        Strike(clerk, 9999);
+        game.Wait(0.33f);
+        Assert.InRange(clerk.ragdollDie!.Middle.Y, standing * 0.55f, standing);
+        game.Wait(1);
+        Assert.InRange(clerk.ragdollDie.Middle.Y, 0, standing * 0.45f);
+    }
+
+    [Fact]
     public void One_who_falls_in_the_middle_of_a_blow_threatens_nobody_any_more()
     {
         var docker = Put(Breed.Bruiser, 0, 2);

@@ -16,7 +16,7 @@ public sealed class FaunaCharacterController : CreatureCharacterController
     {
         if (IsDead) return 0;
         Health -= damage;
-        ShowBlow(damage, isPlayerHit);
+        ShowBlow(damage, tDamage, isPlayerHit);
         if (Health < 1) Die();
         else movementController.RunAway();
         Save();

@@ -6,11 +6,17 @@ namespace Tavrel.Game.Characters;
 /// </summary>
 public sealed class BodyLanguage : Component
 {
-    private const float ReelSeconds = 0.45f, HurtBelow = 0.5f, DripSeconds = 0.9f;
+    private const float HurtBelow = 0.5f, DripSeconds = 0.9f;
+
+    /// <summary>A scratch is over soon; what takes a third of its health at once is as hard as a blow can feel.</summary>
+    private const float Briefly = 0.35f, Long = 0.6f, Scratch = 0.4f;
+
+    /// <summary>How far a blow from the side bends it over, and turns it.</summary>
+    private const float Lean = 34, Turn = 30;
 
     private BaseCharacterController character = null!;
     private Creature body = null!;
-    private float sinceBlow = ReelSeconds, force, shove, eagerness, untilDrip;
+    private float sinceBlow = Long, force, shove, ahead, aside, eagerness, untilDrip;
 
     public Pose reeling = new(), hurt = new(), hunting = new();
 
@@ -26,10 +32,10 @@ public sealed class BodyLanguage : Component
     /// <param name="way">In which the blow went.</param>
     public void Struck(int damage, Vector3 way)
     {
-        // A third of its health at once is as hard as a blow can feel.
-        force = Math.Clamp(3f * damage / character.StartHealth, 0.55f, 1);
+        force = Math.Clamp(3f * damage / character.StartHealth, Scratch, 1);
         sinceBlow = 0;
-        shove = knockBack * (way == default ? -1 : Vector3.Dot(way, Object.Forward));
+        (ahead, aside) = way == default ? (-1, 0) : (Vector3.Dot(way, Object.Forward), Vector3.Dot(way, Object.Right));
+        shove = knockBack * ahead;
         body.Flash = 0.7f;
         ParticleQueue.Emit(sheds, Vector3.Lerp(body.Joint(Bone.Chest), body.Joint(Bone.Neck), 0.6f), (int)(13 * force), way * 2.2f);
         if (sheds != ParticleStyle.Blood) return;
@@ -53,7 +59,7 @@ public sealed class BodyLanguage : Component
         }
         bool isEager = character.MovementController.IsOnHunt && character.animator.StateTag is "Idle" or "Poised" or "";
         eagerness = Math.Clamp(eagerness + (isEager ? 5 : -8) * GameTime.Delta, 0, 1);
-        if (sinceBlow < ReelSeconds) sinceBlow += GameTime.Delta;
+        if (sinceBlow < Long) sinceBlow += GameTime.Delta;
         if (Wounds > 0 && (untilDrip -= GameTime.Delta) < 0) Drip();
     }
 
@@ -69,10 +75,12 @@ public sealed class BodyLanguage : Component
         if (Wounds > 0) pose.Add(hurt, 0.5f + Wounds / 2);
 
         // Thrown back at once, and slowly upright again.
-        float moment = sinceBlow / ReelSeconds;
+        float moment = sinceBlow / float.Lerp(Briefly, Long, force);
         if (moment >= 1) return;
         float thrown = force * MathF.Min(moment * 6 + 0.6f, (1 - moment) * 1.15f);
-        pose.Add(reeling, shove > 0 ? -thrown : thrown);
+        pose.Add(reeling, -ahead * thrown);
+        pose[Bone.Chest] += new Bend(0, -aside * Lean, aside * Turn) * thrown;
+        pose[Bone.Head] += new Bend(0, -aside * Lean, 0) * (thrown * 0.6f);
         pose.Ahead += shove * thrown;
     }
 }

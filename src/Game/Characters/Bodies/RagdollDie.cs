@@ -1,3 +1,5 @@
+using Tavrel.Game.Core;
+
 namespace Tavrel.Game.Characters;
 
 /// <summary>Switches a body between its animation and a ragdoll: at its death, or for as long as it lies knocked down.</summary>
@@ -6,13 +8,14 @@ public sealed class RagdollDie : Component
     private const int StiffeningSteps = 9;
     private const float FirstDamping = 0.05f, Stiffening = 0.04f, SweepsAway = 0.6f, Aside = 1.6f;
 
-    private static readonly Bone[] legs = [Bone.KneeL, Bone.KneeR];
-
     private bool isSpent;
 
     /// <summary>Without a direction of its own, the push leads away from the hero.</summary>
     public bool useForceFromHero = true;
     public float pushForceY = 15;
+
+    /// <summary>The last blow. It decides how long he keeps his feet.</summary>
+    public DamageType felledBy;
 
     /// <summary>The way this body tends to tip over, in its own space. Only the part of this that lies across a push is added to it.</summary>
     public Vector3 keelOver;
@@ -47,8 +50,7 @@ public sealed class RagdollDie : Component
         var push = new Vector3(way.X * forceValue, pushForceY, way.Z * forceValue) + tip - way * Vector3.Dot(tip, way);
         foreach (var bone in loader.bodyWithForce) ragdoll.AddForce(bone, push * ragdoll.MassOf(bone));
         foreach (var bone in loader.sweptAway) ragdoll.AddForce(bone, (push with { Y = -push.Y }) * -SweepsAway * ragdoll.MassOf(bone));
-        if (!isFelled || loader.sweptAway.Length > 0) return;
-        foreach (var bone in legs) ragdoll.AddForce(bone, AcrossTheView(way) * forceValue * ragdoll.MassOf(bone));
+        if (isFelled && loader.sweptAway.Length == 0) StartRoutine(new Buckling(ragdoll, Object).Fall(felledBy, AcrossTheView(way)));
     }
 
     public void DisableRagdoll()

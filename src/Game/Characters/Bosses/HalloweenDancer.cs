@@ -21,7 +21,7 @@ public sealed class HalloweenDancerCharacterController : EnemyCharacterControlle
         if (IsDead) return 0;
         damage = InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon)?.ID == CeremonialSwordID ? SwordDamage : 1;
         Health -= damage;
-        ShowBlow(damage, isPlayerHit);
+        ShowBlow(damage, tDamage, isPlayerHit);
         if (Health <= 0) Die();
         else enemyAudioController?.PlayTakeDamage();
         return damage;

@@ -18,7 +18,7 @@ public sealed class RaiderCharacterController : SurvivorCharacterController
 
     public override int TakeDamage(int damage, DamageType tDamage, bool playSound = true, bool isPlayerHit = false, float headshotChance = 0)
     {
-        damage = Absorb(damage, isPlayerHit);
+        damage = Absorb(damage, tDamage, isPlayerHit);
         enemyAudioController?.PlayTakeDamage();
         if (Health > TopUp) return damage;
         Health += TopUp;

@@ -23,7 +23,7 @@ public partial class SurvivorCharacterController : EnemyCharacterController
     public override int TakeDamage(int damage, DamageType tDamage, bool playSound = true, bool isPlayerHit = false, float headshotChance = 0)
     {
         if (IsDead) return 0;
-        damage = Absorb(damage, isPlayerHit);
+        damage = Absorb(damage, tDamage, isPlayerHit);
         if (Health < 1) Die();
         else enemyAudioController?.PlayTakeDamage();
         Save();
@@ -75,11 +75,11 @@ public partial class SurvivorCharacterController : EnemyCharacterController
 
     /// <summary>Armour counts as the hero's does, against damage of every kind.</summary>
     /// <returns>What reached his health.</returns>
-    protected int Absorb(int damage, bool isPlayerHit)
+    protected int Absorb(int damage, DamageType tDamage, bool isPlayerHit)
     {
         damage = (int)MathF.Round(PlayerMainCharacterController.ThroughArmor(Armor) * damage);
         Health -= damage;
-        ShowBlow(damage, isPlayerHit);
+        ShowBlow(damage, tDamage, isPlayerHit);
         return damage;
     }
 }

@@ -94,7 +94,7 @@ public sealed partial class FollowerCharacterController : CompanionCharacterCont
         damage = AfterArmor(Armor, damage, tDamage);
         Health = Math.Max(0, Health - damage);
         base.TakeDamage(damage, tDamage, playSound, isPlayerHit, headshotChance);
-        ShowBlow(damage, isPlayerHit);
+        ShowBlow(damage, tDamage, isPlayerHit);
         if (Health == 0) Die();
         else if (playSound) enemyAudioController?.PlayTakeDamage();
         Save();

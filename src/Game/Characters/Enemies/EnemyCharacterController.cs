@@ -66,7 +66,7 @@ public partial class EnemyCharacterController : CreatureCharacterController
         if (IsDead) return 0;
         damage = AfterArmor(Armor, damage, tDamage);
         Health -= damage;
-        ShowBlow(damage, isPlayerHit);
+        ShowBlow(damage, tDamage, isPlayerHit);
         if (isPlayerHit) DismemberEnemy(tDamage, damage);
 
         if (Health <= 0)

@@ -23,7 +23,7 @@ public class EnemySpecialCharacterController : EnemyCharacterController
         damage -= ArmorPart(Armor, damage);
         Health -= damage;
         if (isImmortal && Health < minHealth) Health = StartHealth;
-        ShowBlow(damage, isPlayerHit);
+        ShowBlow(damage, tDamage, isPlayerHit);
         if (isPlayerHit) DismemberEnemy(tDamage, damage);
 
         if (isPlayerHit && Health <= 0)
