@@ -38,28 +38,14 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised)
             given.Add(item.ID);
             if (!IsWelcome(item)) others.Add(item.ID);
         }
-        return Joined(loot);
-    }
-
-    /// <summary>Two pools may have given the same.</summary>
-    private static List<InventoryItemBase> Joined(List<InventoryItemBase> loot)
-    {
-        for (int i = loot.Count - 1; i > 0; i--)
-        {
-            var more = loot[i];
-            if (loot.FindIndex(item => item.ID == more.ID) is var first && first == i || more.maxStackSize == 1) continue;
-            loot[first].currentStackSize = Math.Min(more.maxStackSize, loot[first].currentStackSize + more.currentStackSize);
-            loot.RemoveAt(i);
-            more.Object.Destroy();
-        }
         return loot;
     }
 
-    /// <summary>A case of weapons is never empty; clothes and bags of which none is of use are left out.</summary>
+    /// <summary>A case of weapons is never empty; clothes and bags of which none is of use are left out, unless a task asks for them.</summary>
     private List<ItemSettings> GearOf(List<ItemSettings> pool)
     {
-        var fresh = pool.FindAll(entry => !IsGear(entry) || !given.Contains(entry.DatabaseItem.ID));
-        var useful = fresh.FindAll(static entry => !IsGear(entry) || !HasAsGood((EquippableInventoryItem)entry.DatabaseItem));
+        var fresh = pool.FindAll(entry => !IsGear(entry) || !given.Contains(entry.DatabaseItem.ID) || IsAskedFor(entry));
+        var useful = fresh.FindAll(static entry => !IsGear(entry) || !HasAsGood((EquippableInventoryItem)entry.DatabaseItem) || IsAskedFor(entry));
         if (useful.Count > 0 || !pool.Exists(static entry => IsWeapon(entry.DatabaseItem))) return useful;
         return fresh.Count > 0 ? fresh : pool;
     }
@@ -90,6 +76,7 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised)
         own.ID == gear.ID || gear.instrument != RequiredInstrument.None && (own as EquippableInventoryItem)?.instrument == gear.instrument;
 
     private static bool IsSound(InventoryItemBase own) => own.MaxDurability <= 0 || own.DurabilityPercentage >= Sound;
+    private static bool IsAskedFor(ItemSettings entry) => QuestBook.WhoAsksFor((ItemName)entry.DatabaseItem.ID) != null;
     private static bool IsGear(ItemSettings entry) => entry.DatabaseItem is EquippableInventoryItem;
     private static bool IsWeapon(InventoryItemBase item) => item is EquippableInventoryItem { equipmentType.equipmentName: EquipmentName.Weapon };
 }

@@ -147,15 +147,16 @@ public class BoxWindowTests : AtTheBag
         Assert.Contains("no room", Said[^1]);
     }
 
-    [Fact]
-    public void What_he_puts_into_a_find_to_make_room_stays_there()
+    [Theory, InlineData(true), InlineData(false)]
+    public void What_he_puts_into_a_find_to_make_room_comes_last_of_all(bool isFull)
     {
         Put(1, Wood, 9);
-        Find((Rope, 1));
+        if (isFull) FillBag();
+        Find((Bananas, 1));
         Assert.True(Box.AddItemAndRemove(Bag[0].item!));
         game.Press(Key.R);
-        Assert.Equal((Rope, 1u), In(Bag, 1));
-        Assert.Equal([(Wood, 9u)], Box.Held.Select(item => ((ItemName)item.ID, item.currentStackSize)));
+        Assert.Equal((Bananas, 1u), In(Bag, 1));
+        Assert.Equal(isFull ? 0u : 9u, InventoryManager.GetItemCount(Wood));
     }
 
     [Fact]

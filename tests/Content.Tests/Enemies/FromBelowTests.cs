@@ -22,6 +22,20 @@ public class FromBelowTests : OnTheLawn
     }
 
     [Fact]
+    public void Its_ring_spreads_only_where_it_lies_still()
+    {
+        var ring = Dive.AreaVisualizer!.Object;
+        game.Until(() => IsBelow);
+        Assert.True(ring.IsActive);
+        Assert.InRange(ring.LocalScale.X, 0.1f, Dive.Reach / 2);
+        game.Until(() => ring.LocalScale.X >= Dive.Reach);
+        Assert.InRange(Dive.AreaVisualizer.Fade, 0, 0.01f);
+        var place = ring.Position;
+        game.Until(() => !ring.IsActive);
+        Assert.InRange(Vector3.Distance(place, ring.Position), 0, 0.2f);
+    }
+
+    [Fact]
     public void It_follows_the_hero_and_misses_him_once_he_has_stepped_aside()
     {
         game.Until(() => IsBelow);

@@ -19,13 +19,18 @@ public sealed class LootingTests
     }
 
     [Fact]
-    public void A_small_find_is_put_away_when_somebody_comes()
+    public void Whoever_looks_at_a_small_find_is_told_that_somebody_comes_and_strikes_at_the_first_press()
     {
         using var game = InYard();
         game.Open(Box(Offered));
         Assert.True(InventoryWindow.Instance!.ShowsFind);
+        int said = Status.Instance!.QuestMessagesAdded;
         SendSomebody(game);
-        game.Until(() => Window.Shown == null, 1);
+        game.Until(() => Status.Instance!.QuestMessagesAdded == said + 1, 1);
+        Assert.NotNull(Window.Shown);
+        game.Press(GameKeys.Attack);
+        Assert.Null(Window.Shown);
+        game.Until(() => PlayerMainCharacterController.Instance!.movementController.State == BaseMovementController.CharacterState.Attacking, 1);
     }
 
     [Fact]
@@ -130,6 +135,17 @@ public sealed class LootingTests
         Assert.DoesNotContain(Clothes_Cowboyhat, found);
         Assert.DoesNotContain(Clothes_FootballHelmet, found);
         Assert.Contains(Clothes_ReinforcedJeans, found);
+    }
+
+    [Fact]
+    public void Boots_that_a_task_asks_for_are_found_also_by_whoever_wears_better_ones()
+    {
+        using var game = new Playthrough("Home");
+        Give(Clothes_BootsReinforcedWithMetalElements);
+        InventoryManager.FindItemInventory(Clothes_BootsReinforcedWithMetalElements)!.Use();
+        MiniQuestsController.Instance!.AddQuest(QuestBook.Stories.First(story => story is SizeThirtyOne).Id);
+        game.Restart("LevelJungleMedium");
+        Assert.Contains(Enumerable.Range(0, 100).SelectMany(_ => LootTables.Of("SealedChest").Draw()), item => item.ID == (uint)Clothes_BootsReinforced);
     }
 
     [Fact]

@@ -34,13 +34,13 @@ public sealed class CallersTests : IDisposable
     }
 
     [Fact]
-    public void A_new_task_waits_for_a_minute_after_the_last_unless_the_hero_begins_it()
+    public void A_new_task_waits_for_a_while_after_the_last_unless_the_hero_begins_it()
     {
         Begin("Main_SparePartsForOwen");
         game.Until(() => QuestWindows.IsAnyVisible, 10);
         Begin("Main_HelpForOwen");
         game.Until(IsLeftAlone, 10);
-        game.Wait(55);
+        game.Wait(35);
         Assert.False(QuestWindows.IsAnyVisible);
         game.Until(() => QuestWindows.IsAnyVisible, 10);
 

@@ -94,7 +94,9 @@ internal static class CraftingPopups
                 if (bench != null) painter.ItemIcon(bench, SKRect.Create(box.Right - 84, box.MidY - 34, 68, 68));
                 return;
             }
-            painter.MapArrow(box.Right - WayWidth / 2, box.MidY - 14, 28, 90, Palette.Energy);
+            float middle = box.Right - WayWidth / 2;
+            if (bench != null) painter.ItemIcon(bench, SKRect.Create(middle - 56, box.MidY - 42, 50, 50));
+            painter.MapArrow(bench == null ? middle : middle + 26, box.MidY - 14, 28, 90, Palette.Energy);
             if (thing != null) painter.Text(thing, new SKRect(box.Right - WayWidth, box.MidY + 6, box.Right - 8, box.Bottom - 10), TextStyle.Caption, Palette.Energy, Align.Center);
         });
         var where = row.Text("Where", TextStyle.Caption, Palette.Dust, Side.TopLeft);

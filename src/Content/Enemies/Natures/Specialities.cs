@@ -3,7 +3,7 @@ namespace Tavrel.Content.Enemies;
 /// <summary>What only some breeds have.</summary>
 internal static class Specialities
 {
-    private const float SlamRadius = 2.8f, CloudReach = 1.45f, HeroRadius = 0.3f;
+    private const float SlamRadius = 2.8f, MudRadius = 1.9f, CloudReach = 1.45f, HeroRadius = 0.3f;
 
     /// <summary>Ordinary blows that one costs which is announced best: a third of the hero's health, in what he wears when he meets it.</summary>
     private const float AtARun = 2.5f, FromTheMud = 3.5f;
@@ -89,8 +89,9 @@ internal static class Specialities
     }
 
     /// <summary>What stands still, it finds. It begins with this, and comes back to it.</summary>
-    public static void FromBelow(EnemyCharacterController enemy, Species species) => Slam<FromBelowAttack>(enemy, mud, 6, radius: 1.9f, dive =>
+    public static void FromBelow(EnemyCharacterController enemy, Species species) => Slam<FromBelowAttack>(enemy, mud, 6, MudRadius, dive =>
     {
+        dive.Reach = MudRadius;
         dive.SlamDamage = (int)(enemy.HitDamage * FromTheMud);
         dive.SkillCooldownTimer = dive.SkillCooldown - 1;
         dive.sound = EnemyTemplate.Sound("step-water");

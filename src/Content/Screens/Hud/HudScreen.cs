@@ -83,7 +83,7 @@ public static partial class HudScreen
         status.EXPFeed = ui.Put<Feed>("ExperienceFeed", feed => { feed.SecondsBetween = 1; feed.SecondsOfALine = 2; feed.Step = -44; });
         status.EXPFeed.Area.At(Edge + ProgressWidth + 12, Edge + 2, 200, 40);
 
-        status.StateHeroText = ui.Put<PassingLine>("NeedLine", line => { line.Color = Palette.Bad; line.Widest = 260; line.MakesWay = line.WaitsForQuiet = true; });
+        status.StateHeroText = ui.Put<PassingLine>("NeedLine", line => { line.Color = Palette.Bad; line.Widest = 260; line.MakesWay = true; });
         status.StateHeroText.Area.Place(Side.BottomLeft, 376, 48, 100, 40);
         status.QuestMessageText = ui.Put<PassingLine>("QuestLine", line =>
         {

@@ -22,9 +22,6 @@ public partial class EnemyMovementController
     /// <summary>How far and how fast a miss carries it on.</summary>
     private const float LongestStagger = 1.5f, StaggerSpeed = 4.5f;
 
-    /// <summary>One who waits starts again only when he is so much too far off.</summary>
-    private const float ToStartAgain = 0.3f;
-
     /// <summary>How much further from the hero than his opponent the others stand.</summary>
     private const float RoomForTwo = 0.35f;
 
@@ -42,25 +39,12 @@ public partial class EnemyMovementController
     private bool WaitsHisTurn =>
         !isInFront && Vector3.Distance(Position, wayToPlace.Corners[^1].Position) < (State == CharacterState.Idle ? 1.3f : 0.4f);
 
-    /// <summary>
-    /// Whom the hero has just struck comes back to him first. Until then nobody steps in between, or each step of the hero's would bring him a
-    /// fresh enemy.
-    /// </summary>
-    private bool LetsAnotherGoFirst()
-    {
-        if (PlayerMainCharacterController.Instance is not { JustStruck: { } struck } hero || struck == characterController
-            || struck.MovementController is not EnemyMovementController { isHunting: true, CloseAttackRange: < ClosesInFrom / 2 } legs) return false;
-        float away = Vector3.Distance(hero.Position, struck.Position);
-        float row = navAgent.Radius + navAgent.Length + legs.navAgent.Radius + legs.navAgent.Length + OwnRoom;
-        return away > CloseAttackRange && distanceToPlayer < away + row + (State == CharacterState.Idle ? ToStartAgain : 0);
-    }
-
     /// <returns>False when no way leads to the hero. One who waits for his turn counts as hunting.</returns>
     private bool CloseIn()
     {
         if (Jumps() || !characterController.isPathToPlayerAvailable) return MoveToPlayer(AtTheHero);
         FindPlace();
-        if (IsHeldUp() || LetsAnotherGoFirst() || hasPlace && WaitsHisTurn) ChangeState(CharacterState.Idle);
+        if (IsHeldUp() || hasPlace && WaitsHisTurn) ChangeState(CharacterState.Idle);
         else if (IsWorthTaking(hasPlace ? wayToPlace : characterController.PathToPlayer))
             return hasPlace ? Run(wayToPlace, AtTheHero) : MoveToPlayer(AtTheHero);
         return true;

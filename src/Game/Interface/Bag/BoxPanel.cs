@@ -75,7 +75,7 @@ public sealed class BoxPanel : Component
         {
             hasToStore = !Box.isLoot && Box.CanPutAway;
             ShowWhatIsLikely();
-            names.Text = IsFind ? string.Join(", ", Box.Held.Select(static item => item.nameLocalize)) : "";
+            names.Text = IsFind ? string.Join(", ", Box.Held.Select(static item => item.nameLocalize).Distinct()) : "";
         }
         putAll.IsUsable = !Box.isLoot && Box.takesThings && !InventoryManager.IsInventoryEmpty;
         putAway.IsUsable = hasToStore == true;

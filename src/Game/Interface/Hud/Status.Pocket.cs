@@ -18,7 +18,7 @@ public sealed partial class Status
         if (InventoryManager.GetCurrentSkillbarItem() is not { } item)
         {
             FillPocket(Medicines.FirstOrDefault());
-            if (IsHurt && InventoryManager.GetCurrentSkillbarItem() is { } dressing) UseUp(dressing);
+            if (IsHurt && InventoryManager.GetCurrentSkillbarItem() is { } dressing && !IsWanted(dressing)) UseUp(dressing);
             hero.PocketChange();
             return;
         }

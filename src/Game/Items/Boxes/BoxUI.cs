@@ -80,12 +80,13 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
         isFound = false;
         Lessons.Tell(lesson => lesson.TakingAll());
         TakeCurrencies();
-        var found = ForTheTaking();
+        var (found, putIn) = ForTheTaking();
         foreach (var item in found)
             if (PutOn(item)) Lessons.Tell(lesson => lesson.ItemPutOn(item));
         PackAll(found, mayExchange: false);
         if (Held.Intersect(found).Any() && PutOnLargerBag()) PackAll(found, mayExchange: false);
         PackAll(found, mayExchange: true);
+        PackAll(putIn, mayExchange: false);
         InventoryItemBase[] stays = [.. Held.Intersect(found)];
         if (stays.Length > 0) SayFull(stays);
 
@@ -98,11 +99,11 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
         if (stays.Length == 0 && (box.isLoot || box.onlyGives)) window.Hide();
     }
 
-    /// <summary>What the hero has just put into a find to make room isn't meant, as long as there is anything else.</summary>
-    private InventoryItemBase[] ForTheTaking()
+    /// <summary>What the hero has just put into a find to make room comes last, and only if there is room for it after all.</summary>
+    private (InventoryItemBase[] Found, InventoryItemBase[] PutIn) ForTheTaking()
     {
-        InventoryItemBase[] found = [.. Held.Where(contents.Contains)];
-        return isLoot && found.Length > 0 ? found : [.. Held];
+        InventoryItemBase[] all = [.. Held], found = Array.FindAll(all, contents.Contains);
+        return isLoot && found.Length > 0 ? (found, [.. all.Except(found)]) : (all, []);
     }
 
     private void PackAll(InventoryItemBase[] found, bool mayExchange)

@@ -24,7 +24,7 @@ public sealed class Attention
     private const float SecondsToComeToRest = 4;
 
     /// <summary>Whoever has something to do is told of a new task only when he has had so much peace, and has looked round where he has come to.</summary>
-    private const float SecondsOfPeace = 60, SecondsToArrive = 15;
+    private const float SecondsOfPeace = 40, SecondsToArrive = 15;
 
     private double answeredUntil = double.NegativeInfinity, struck = double.NegativeInfinity, busy = double.NegativeInfinity, moved = double.NegativeInfinity, pressed = double.NegativeInfinity,
         talked = double.NegativeInfinity, ended = double.NegativeInfinity, arrived = double.NegativeInfinity, chosen = double.NegativeInfinity;

@@ -11,6 +11,9 @@ public sealed class FromBelowAttack : SlamAttack
     /// <inheritdoc cref="SwimsFrom"/>
     public const float SwimsTo = 0.5f;
 
+    /// <summary>Its ring is no more than a ripple over it until it lies still, and then spreads in such a share of the clip to all that it will strike.</summary>
+    private const float Ripple = 0.7f, Spreading = 0.08f;
+
     private const float UnderHim = 0.3f;
 
     /// <summary>Once half of its health is gone it goes under so much sooner again, and swims so much faster.</summary>
@@ -26,6 +29,9 @@ public sealed class FromBelowAttack : SlamAttack
 
     /// <summary>Metres a second under the ground.</summary>
     public float Pace = 7;
+
+    /// <summary>From its middle to the edge of what it strikes.</summary>
+    public float Reach;
 
     private bool isInEarnest;
 
@@ -49,7 +55,7 @@ public sealed class FromBelowAttack : SlamAttack
             Pace *= Fast;
         }
         float moment = isPerforming && characterController.animator is { StateTag: "Slam", Progress: var progress } ? progress : 0;
-        if (moment is > 0 and < SwimsTo) AreaVisualizer?.Fade = 1; // until then nobody can tell where to leave
+        if (isPerforming) AreaVisualizer?.Object.LocalScale = new(float.Lerp(Ripple, Reach, Math.Clamp((moment - SwimsTo) / Spreading, 0, 1)));
         if (isPerforming && characterController.animator.StateTag == "Open" && characterController.navAgent.Enabled)
             characterController.MovementController.Stop(); // a body that stands, and makes room for the hero
         Object.Tag = moment > SwimsFrom ? Below : BaseCharacterController.HostileTag;
