@@ -5,7 +5,7 @@ using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Hero;
 
-/// <summary>Whom the hero would strike, and what he would use: always the nearest, unless the mouse points at another.</summary>
+/// <summary>Whom the hero would strike, and what he would use: the nearest, unless the mouse points at another or he is busy with one.</summary>
 public sealed partial class PlayerMainCharacterController
 {
     /// <summary>The name and health of an enemy are shown from this distance on, or from the range of the hero's weapon.</summary>
@@ -55,7 +55,7 @@ public sealed partial class PlayerMainCharacterController
         BaseCharacterController? nearest = null;
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
             if (CanBeTarget(enemy) && (nearest is null || AwayFrom(enemy) < AwayFrom(nearest))) nearest = enemy;
-        nearest = PointedEnemy() ?? nearest;
+        nearest = PointedEnemy() ?? (IsStillMeant(nearest) ? struck : nearest);
 
         if (enemyTargetCharacterController.OrNone() is { } last && last != nearest) last.GetResourceController?.Marked(false);
         enemyTargetCharacterController = nearest;
@@ -67,6 +67,11 @@ public sealed partial class PlayerMainCharacterController
         bool isTold = marker != null && !isTalking && AwayFrom(nearest!) < MathF.Max(TargetPanelRange, currentWeaponRange);
         Status.Instance?.ShowEnemyTargetStat(isTold ? nearest : null);
     }
+
+    /// <summary>Whoever has felt his last blow or shot stays his target until another is twice as near.</summary>
+    private bool IsStillMeant(BaseCharacterController? nearest) => !AutoFlag && nearest != null && struck.OrNone() is { IsDead: false } last
+        && GameTime.Now < struckAt + SecondsOfADuel && AwayFrom(last) < MathF.Max(DuelRange, currentWeaponRange) && CanBeTarget(last)
+        && AwayFrom(nearest) * 2 > AwayFrom(last);
 
     private bool CanBeTarget(BaseCharacterController enemy) =>
         enemy != null && EnemyTag.Contains(enemy.Object.Tag) && (IsNearOnFoot(enemy) || IsInSights(enemy));

@@ -194,7 +194,7 @@ public sealed class AttackTests : InTheRing
         game.Until(() => Blows.Count > 0, 2);
         Assert.True(meant.Health < meant.StartHealth);
         Assert.Equal(other.StartHealth, other.Health);
-        game.Until(() => Hero.enemyTargetCharacterController == other, 2);
+        game.Until(() => Hero.enemyTargetCharacterController == other, 5);
     }
 
     [Theory, InlineData(0.8f), InlineData(-2.5f)]
@@ -208,6 +208,26 @@ public sealed class AttackTests : InTheRing
             return fresh.Health < fresh.StartHealth;
         }, 40);
         Assert.True(begun.IsDead, $"{begun.Health} of {begun.StartHealth}");
+    }
+
+    [Fact]
+    public void Whom_he_has_struck_stays_his_target_until_another_is_twice_as_near_or_some_seconds_have_passed()
+    {
+        EnemyCharacterController last = Dummy(1.6f), fresh = Dummy(3);
+        game.Hold(GameKeys.Attack, () => Blows.Count == 1, 3);
+        UntilIdle(2);
+        last.navAgent.Warp(Hero.Position + Vector3.UnitZ * 2.6f);
+        Assert.Same(fresh, TargetWithFreshAt(1.1f));
+        Assert.Same(last, TargetWithFreshAt(1.7f));
+        game.Wait(4);
+        Assert.Same(fresh, TargetWithFreshAt(1.7f));
+
+        BaseCharacterController? TargetWithFreshAt(float away)
+        {
+            fresh.navAgent.Warp(Hero.Position - Vector3.UnitZ * away);
+            game.Wait(0.3f);
+            return Hero.enemyTargetCharacterController;
+        }
     }
 
     [Fact]

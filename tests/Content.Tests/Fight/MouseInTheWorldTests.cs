@@ -19,6 +19,7 @@ public sealed class MouseInTheWorldTests : InTheRing
         Assert.False(IsHurt(near));
         Assert.True(IsHurt(pointed));
 
+        game.Wait(4); // until he is no longer busy with that one
         game.Hold(GameKeys.Attack, () => Blows.Count == 2, 3);
         Assert.True(IsHurt(near));
 
