@@ -52,6 +52,22 @@ public sealed class TimedPlaceTests : OnTheMap
     }
 
     [Fact]
+    public void Whoever_fell_where_the_chart_had_led_him_finds_the_place_on_the_printed_map()
+    {
+        const string remains = "HeroRemains_Event_AidFromAbove";
+        PlayerPrefsExtend.SetInt(remains, 1);
+        ComeBackAfter(1);
+        Assert.NotNull(Shown(HumanitarianAidEvent));
+        StandAt(HumanitarianAidEvent);
+        PlayerPrefsExtend.DeleteKey(remains);
+        ComeBackAfter(1);
+        Assert.Equal(HumanitarianAidEvent, HeroAt);
+        game.ReadCard("Home");
+        game.Journey("Run");
+        Assert.Null(Shown(HumanitarianAidEvent));
+    }
+
+    [Fact]
     public void A_quest_that_needs_the_witch_calls_her_back_but_does_not_keep_her()
     {
         TestQuests.Journal.StartQuest(QuestDatabase.FindAnywhere("Main_MeetJill"));

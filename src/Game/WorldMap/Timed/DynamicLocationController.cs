@@ -17,6 +17,9 @@ public sealed partial class DynamicLocationController : Component
         ClearOldRecordsOnce();
         if (!PlayerPrefsExtend.HasKey(MigratedKey)) Migrate();
         var save = DynamicLocationsSave.Load();
+        // The hero may have gone there by the other map. Now his things lie there, and this one shows them.
+        foreach (var place in DynamicLocations)
+            if (place.Location.GetConfiguration.HoldsRemains) save.AddLocation(new() { locationName = place.nameKey });
         save.locations.RemoveAll(data => Template(data.locationName)?.ShowUntil(data.deathTime) != true);
         GlobalMapSaver.SaveData(save);
         SpawnEventLocations();
