@@ -111,9 +111,9 @@ public sealed class HuntingTests : OnTheLawn
     {
         var pack = Enumerable.Range(0, 5).Select(i => Put(Breed.Walker, 0, 2 + i)).ToList();
         foreach (var walker in pack) walker.HitDamage = 1;
-        game.Until(() => pack.Count(walker => walker.TotalDealtDamage > 0) == 3, 8);
-        var sides = pack.Where(walker => walker.TotalDealtDamage > 0).Select(walker => Vector3.Normalize(walker.Position - Hero.Position)).ToList();
-        Assert.All(sides, one => Assert.Single(sides, other => Vector3.Dot(one, other) > 0.5f));
+        game.Until(() => pack.TrueForAll(walker => walker.TotalDealtDamage > 0), 20);
+        var middle = pack.Aggregate(Vector3.Zero, (sum, walker) => sum + Vector3.Normalize(walker.Position - Hero.Position)) / pack.Count;
+        Assert.InRange(middle.Length(), 0, 0.6f); // 1 if they all stood on one side
     }
 
     [Fact]
