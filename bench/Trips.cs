@@ -11,6 +11,9 @@ internal static class Trips
 {
     private const int TripsAnHour = 6, StacksCarried = 99, GreatLullLevel = 24;
 
+    /// <summary>In coins.</summary>
+    private const float PoorBelow = 2;
+
     /// <param name="In">How many boxes and bodies hold some of it.</param>
     private sealed record Stack(InventoryItemBase Kind, int Amount, int In)
     {
@@ -21,7 +24,8 @@ internal static class Trips
     }
 
     /// <param name="Empty">Bodies with nothing on them.</param>
-    private sealed record Trip(string Place, int Boxes, int Bodies, int Empty, int Found, Stack[] Carried);
+    /// <param name="Poor">Bodies with something that is hardly worth the key.</param>
+    private sealed record Trip(string Place, int Boxes, int Bodies, int Empty, int Poor, int Found, Stack[] Carried);
 
     private static readonly (string Name, Func<Stack, float> Of)[] wants =
     [
@@ -50,7 +54,7 @@ internal static class Trips
         string[] places = [.. Atlas.Places.Where(place => IsWorthATrip(place, level)).Select(place => $"{place.Scene}")];
         Trip[] trips = [.. Enumerable.Range(0, count).Select(seed => Make(places[seed % places.Length], seed, level))];
         foreach (var place in trips.GroupBy(trip => trip.Place))
-            Console.WriteLine($"{place.Key}: {place.Average(trip => trip.Boxes):0.0} containers, {place.Average(trip => trip.Bodies):0.0} bodies ({place.Average(trip => trip.Empty):0.0} empty), "
+            Console.WriteLine($"{place.Key}: {place.Average(trip => trip.Boxes):0.0} containers, {place.Average(trip => trip.Bodies):0.0} bodies ({place.Average(trip => trip.Empty):0.0} empty, {place.Average(trip => trip.Poor):0.0} poor), "
                 + $"{place.Average(trip => trip.Found):0.0} stacks found, of which {StacksCarried} are carried, such as\n  "
                 + string.Join(", ", place.First().Carried.Select(stack => $"{stack.Amount} {stack.Kind.name[(stack.Kind.name.IndexOf('_') + 1)..]} ({stack.In})")));
 
@@ -93,7 +97,9 @@ internal static class Trips
         var bodies = boxes.Where(static box => box.Object.Get<MonsterLootObject>() != null).ToArray();
         Stack[] found = [.. boxes.SelectMany(box => box.items).OfType<InventoryItemBase>().GroupBy(item => item.ID)
             .Select(same => new Stack(ItemManager.database.items[same.Key], same.Sum(item => (int)item.currentStackSize), same.Count()))];
-        return new(place, boxes.Count - bodies.Length, bodies.Length, bodies.Count(static body => body.IsEmpty), found.Length, [.. found.OrderByDescending(stack => stack.Worth).Take(StacksCarried)]);
+        int empty = bodies.Count(static body => body.IsEmpty);
+        int poor = bodies.Count(static body => body.items.OfType<InventoryItemBase>().Sum(static item => item.Coins * item.currentStackSize) < PoorBelow) - empty;
+        return new(place, boxes.Count - bodies.Length, bodies.Length, empty, poor, found.Length, [.. found.OrderByDescending(stack => stack.Worth).Take(StacksCarried)]);
     }
 
     private static int TierOf(Stack stack) => (int)((stack.Kind as EquippableInventoryItem)?.rarity?.ID ?? 0);

@@ -103,12 +103,13 @@ public static class Containers
         return thing;
     }
 
-    /// <summary>What is searched in a piece of scenery.</summary>
+    /// <summary>What is searched in a piece of scenery. It keeps up with the hero as the place's other loot does.</summary>
     internal static SceneObject Contents(string name, string table)
     {
         var thing = Remembered("Containers/" + name);
         Box<ContainerObject>(thing, name, seconds: 1.2f);
-        thing.Add<InventoryItemPercentageLootGenerator>(generator => generator.GeneratorSettings = LootTables.Of(table));
+        thing.Add<InventoryItemPercentageLootGenerator>(generator =>
+            generator.GeneratorSettings = LootTables.ByHero(table, Atlas.IslandOf(thing.Scene)).Current);
         thing.Need<Trigger>().useAudioClip = new() { audioClip = Audio.Clip("drawer") };
         return thing;
     }

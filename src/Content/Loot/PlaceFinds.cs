@@ -19,7 +19,7 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised)
     private static readonly ItemName[] everywhere =
     [
         ItemName.Resources_Cloth, ItemName.Resources_ScrapMetal, ItemName.Food_WaterBottle, ItemName.Food_RawMeat, ItemName.Heal_Bandages,
-        ItemName.Heal_DisinfectantBandages,
+        ItemName.Heal_DisinfectantBandages, ItemName.Heal_FirstAidKit, ItemName.Resources_Leather,
     ];
 
     private readonly HashSet<uint> given = [];

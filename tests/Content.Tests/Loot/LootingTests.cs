@@ -159,6 +159,23 @@ public sealed class LootingTests
         Assert.True(kinds.Length <= MostKinds, string.Join(", ", kinds));
     }
 
+    [Theory, InlineData("Preacher"), InlineData("Spitter"), InlineData("Cook"), InlineData("Bruiser"), InlineData("NightGuest"), InlineData("Assistant")]
+    public void Whoever_is_hard_to_fell_has_something_on_him_whatever_the_place_has_given(string table)
+    {
+        using var game = new Playthrough("Second_Isle_Behind_the_bridge");
+        Assert.All(Enumerable.Range(0, 20), _ => Assert.NotEmpty(LootTables.Of(table, tier: 4).Draw()));
+    }
+
+    [Fact]
+    public void Scenery_holds_what_the_other_boxes_of_the_place_are_worth()
+    {
+        using var game = new Playthrough("Second_Isle_Behind_the_bridge");
+        LootGeneratorSettings[] tables = [LootTables.Of("Larder", 4), LootTables.Of("Belongings", 4), LootTables.Of("Oddments", 4)];
+        var scenery = World.FindAll<ContainerObject>().Where(static container => container.IsScenery).ToArray();
+        Assert.NotEmpty(scenery);
+        Assert.All(scenery, container => Assert.Contains(container.Object.Need<InventoryItemPercentageLootGenerator>().GeneratorSettings, tables));
+    }
+
     [Fact]
     public void All_scrap_of_a_trip_hides_the_same()
     {
