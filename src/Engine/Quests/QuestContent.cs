@@ -11,11 +11,14 @@ public abstract class TextContent(string text) : QuestContent
 {
     public string Term { get; set; } = text;
 
+    /// <summary>The term that takes its place, for as long as there is one.</summary>
+    public Func<string?>? Instead { get; init; }
+
     /// <summary>What follows the text as the quest stands now, such as a count.</summary>
     public Func<Quest, string>? Suffix { get; init; }
 
     /// <summary>Translated, with its tags unresolved.</summary>
-    public string RawText => Translations.Format(Term) + (Quest == null ? "" : Suffix?.Invoke(Quest));
+    public string RawText => Translations.Format(Instead?.Invoke() ?? Term) + (Quest == null ? "" : Suffix?.Invoke(Quest));
 
     /// <summary>Translated, with the quest's tags and counters filled in.</summary>
     public string Text => Quest?.FillTags(RawText) ?? RawText;

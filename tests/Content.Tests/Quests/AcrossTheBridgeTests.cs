@@ -37,6 +37,16 @@ public class AcrossTheBridgeTests
     }
 
     [Fact]
+    public void Whoever_has_met_Owen_knows_his_hand()
+    {
+        using var game = new Playthrough(Tollside);
+        var thought = (BodyContent)QuestBook.Find("BadSignal")!.Lines("Note")[1];
+        Assert.DoesNotContain("Owen", thought.Text);
+        QuestJournal.Instance!.AddQuest(QuestDatabase.FindAnywhere(HelpForOwen.QuestId))!.SetState(QuestState.Successful);
+        Assert.Contains("Owen", thought.Text);
+    }
+
+    [Fact]
     public void The_ambush_begins_with_a_look_at_it()
     {
         using var game = Visit("Side_SomethingGoneWrong", Tollside);

@@ -34,6 +34,33 @@ public sealed class CallersTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_calls_a_hero_on_his_way()
+    {
+        game.Wait(40);
+        Call("Nan");
+        var start = game.HeroObject.Position;
+        for (int i = 0; i < 8; i++) game.WalkTo(start + new Vector3(i % 2 == 0 ? -5 : 0, 0, 0));
+        Assert.Empty(heard);
+        game.Until(() => heard.Count > 0, 5);
+    }
+
+    [Fact]
+    public void What_strikes_him_about_his_house_is_not_said_on_the_map()
+    {
+        Begin("Main_SparePartsForOwen");
+        game.Until(() => QuestWindows.IsAnyVisible, 10);
+        game.Until(IsLeftAlone, 10);
+        game.Wait(3);
+        Begin("Main_04_CraftFishingNet");
+        game.Leave("Exit to MapScene", "MapScene");
+        game.Wait(70);
+        Assert.Equal("", QuestWindows.IsAnyVisible ? QuestAlertUI.Instance!.view.messageText.Text : "");
+        game.Travel("Home", "Home");
+        game.Until(() => QuestWindows.IsAnyVisible, 80);
+        Assert.Contains("in the bay", QuestAlertUI.Instance!.view.messageText.Text);
+    }
+
+    [Fact]
     public void A_new_task_waits_for_a_while_after_the_last_unless_the_hero_begins_it()
     {
         Begin("Main_SparePartsForOwen");

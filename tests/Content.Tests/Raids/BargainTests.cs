@@ -27,6 +27,14 @@ public sealed class BargainTests : IDisposable
     }
 
     [Fact]
+    public void The_task_names_whoever_has_made_the_offer()
+    {
+        Raid.Raiders_AcceptOffer();
+        string chief = Translations.Format(RaiderFactionHelper.GetChiefNameKey(Data.allyFaction));
+        Assert.Contains(chief, TrackQuestHUDController.GetDescription(QuestJournal.Instance!.FindQuest(RaiderQuestGiverController.MainQuest)!));
+    }
+
+    [Fact]
     public void A_camp_that_is_never_visited_goes_while_the_map_is_open_and_nothing_follows()
     {
         Raid.Raiders_AcceptOffer();

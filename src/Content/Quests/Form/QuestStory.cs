@@ -69,6 +69,9 @@ internal abstract partial class QuestStory(string id)
     /// <summary>Where words stand that it has in common with others, or null.</summary>
     protected virtual string? SharedWords => null;
 
+    /// <summary>A quest that the player can do before this one or after it. Once it is done, After/key/1 is said in place of key/1.</summary>
+    protected virtual string? MayFollow => null;
+
     /// <summary>The term of one of its words, which must exist.</summary>
     public string Term(string key)
     {
@@ -84,7 +87,7 @@ internal abstract partial class QuestStory(string id)
     {
         List<QuestContent> lines = [];
         while (Find($"{key}/{lines.Count + 1}") != null)
-            lines.Add(new BodyContent(Term($"{key}/{lines.Count + 1}")));
+            lines.Add(Line($"{key}/{lines.Count + 1}"));
         return lines;
     }
 
@@ -145,6 +148,12 @@ internal abstract partial class QuestStory(string id)
         var firsts = Branch(lines);
         foreach (var first in firsts) first.Excludes.AddRange(firsts.Where(other => other != first).Select(other => other.Id));
         if (firsts.TrueForAll(first => first.Objective is Objective.Answer)) choices.Add(firsts);
+    }
+
+    private BodyContent Line(string key)
+    {
+        if (MayFollow is not { } other || TermIfAny("After/" + key) is not { } second) return new(Term(key));
+        return new(Term(key)) { Instead = () => new JournalQuest(other).Successful.Holds ? second : null };
     }
 
     /// <returns>The term of that word: its own, or else the shared one.</returns>

@@ -49,6 +49,9 @@ public sealed class Attention
     /// <summary>He walks, or somebody comes for him.</summary>
     public bool IsOnHisWay => GameTime.RealNow - moved < SecondsOfPause;
 
+    /// <summary>For how long he has neither walked nor pressed anything.</summary>
+    public double SecondsAtRest => GameTime.RealNow - Math.Max(moved, busy);
+
     public bool HasJustStruck => GameTime.RealNow - struck < SecondsToComeToRest;
 
     public bool HasJustListened => GameTime.RealNow - ended < SecondsOfQuiet;

@@ -5,17 +5,20 @@ namespace Tavrel.Game.Quests;
 
 /// <summary>
 /// Whoever speaks up without having been asked, and not about what the hero is doing, waits here for a quiet moment: in no fight, talk or
-/// window, some time after the hero has arrived, and one at a time. What has happened is in the journal already.
+/// window, some time after the hero has arrived, when he stands still, and one at a time. What has happened is in the journal already.
 /// </summary>
 public sealed class Callers : Component
 {
-    private const float SecondsToArrive = 30, SecondsOfQuiet = 6, SecondsBetween = 150;
+    private const float SecondsToArrive = 30, SecondsOfQuiet = 6, SecondsBetween = 150, SecondsOfRest = 1.5f;
+
+    /// <summary>Whoever never stands still is called all the same.</summary>
+    private const float MostSecondsToAHalt = 90;
 
     private static readonly InstanceHolder<Callers> only = new();
 
     private readonly Queue<(Action Speak, Func<bool> IsStillSo)> waiting = new();
     private string place = "";
-    private double arrived, disturbed, answered = double.NegativeInfinity;
+    private double arrived, disturbed, unquiet, answered = double.NegativeInfinity;
 
     /// <summary>A task has told the hero to wait, and there is something to see.</summary>
     private static bool IsWatching => QuestJournal.Instance?.Quests.Any(static quest => quest.State == QuestState.Active && quest.Nodes.Exists(static node =>
@@ -34,10 +37,14 @@ public sealed class Callers : Component
     {
         double now = GameTime.RealNow;
         if (LocationLoader.Instance is { IsShown: true } || place != Scenes.Active.Name) (place, arrived) = (Scenes.Active.Name, now);
-        if (waiting.Count == 0) return;
-        if (IsDisturbed) disturbed = now;
-        if (QuestAlertUI.Instance is { Attention.IsAtPeace: true } || now - arrived < SecondsToArrive
-            || now - disturbed < SecondsOfQuiet || now - answered < SecondsBetween) return;
+        if (waiting.Count > 0 && IsDisturbed) disturbed = now;
+        if (waiting.Count == 0 || QuestAlertUI.Instance is { Attention.IsAtPeace: true } || now - arrived < SecondsToArrive
+            || now - disturbed < SecondsOfQuiet || now - answered < SecondsBetween)
+        {
+            unquiet = now;
+            return;
+        }
+        if (QuestAlertUI.Instance is { Attention.SecondsAtRest: < SecondsOfRest } && now - unquiet < MostSecondsToAHalt) return;
         while (waiting.TryDequeue(out var call))
         {
             if (!call.IsStillSo()) continue;

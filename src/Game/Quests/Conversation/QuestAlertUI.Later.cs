@@ -22,14 +22,19 @@ public sealed partial class QuestAlertUI
         && SpokenLine.Of(alert.contents) is [var line, ..] && Begins(about, line) && !Speakers.Contains(line.Speaker)
         && journal.Quests.Any(other => other.State == QuestState.Active && other != about && !later.Exists(waiting => waiting.questID == other.Id));
 
+    /// <summary>What strikes the hero about an errand that ends in this place belongs here, and not on the map.</summary>
+    private static bool BelongsHere(AlertMessage alert) => IsThought(SpokenLine.Of(alert.contents)) && QuestJournal.Instance!.FindQuest(alert.questID) is { } errand
+        && !QuestUtilities.IsOfStory(errand) && errand.Nodes.Exists(static node => node.Place == Scenes.Active.Name);
+
     /// <summary>Such words wait apart, and keep nobody else waiting.</summary>
     private void PutOff()
     {
-        if (later.Count > 0 && !Attention.IsAtPeace && !Attention.IsAsked) TakeUp(later[0].questID);
+        if (later.Count > 0 && !Attention.IsAtPeace && !Attention.IsAsked
+            && later.Find(static alert => alert.Place == null || alert.Place == Scenes.Active.Name) is { } due) TakeUp(due.questID);
         while (alertMessagesList is [var next, ..] && CanWait(next))
         {
             alertMessagesList.RemoveAt(0);
-            later.Add(next);
+            later.Add(BelongsHere(next) ? next with { Place = Scenes.Active.Name } : next);
         }
     }
 

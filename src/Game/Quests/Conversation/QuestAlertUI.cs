@@ -9,7 +9,11 @@ using Tavrel.Inventory;
 namespace Tavrel.Game.Quests;
 
 /// <summary>One alert that waits: the contents of a quest, or a plain text.</summary>
-public sealed record AlertMessage(string questID, List<QuestContent> contents, string message = "");
+public sealed record AlertMessage(string questID, List<QuestContent> contents, string message = "")
+{
+    /// <summary>The place in which it has to be said; none if it can be said anywhere.</summary>
+    public string? Place { get; init; }
+}
 
 /// <summary>Shows alerts one at a time and text by text. It outlives the scenes, and so does its queue.</summary>
 public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestListener
@@ -25,6 +29,9 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     private const float MostSecondsToAPause = 3, MostSecondsToAHalt = 12;
 
     private const float SecondsBetweenLooks = 0.1f;
+
+    /// <summary>Metres from the way out. What was to be said here isn't left for the map.</summary>
+    private const float AtTheWayOut = 9;
 
     /// <summary>Longer words are for a talk.</summary>
     private const int LettersOfACall = 100;
@@ -78,6 +85,9 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     /// <summary>Nothing is said behind the loading screen, over an open window or a blast, to the dead, or to whoever has his hands full.</summary>
     private static bool IsUnheard => IsWindowOpen || LocationLoader.Instance is { IsShown: true } || CameraController.Instance is { IsWitnessing: true }
         || PlayerMainCharacterController.Instance is { IsDead: true } or { IsTending: true };
+
+    private static bool IsLeaving => PlayerMainCharacterController.Instance is { Position: var hero, Object.Forward: var ahead }
+        && LocationExit.WayOut(hero) is { Position: var exit } && Vector3.Distance(exit, hero) < AtTheWayOut && Vector3.Dot(exit - hero, ahead) > 0;
 
     private static bool IsInMidBlow => PlayerMainCharacterController.Instance is { movementController.State: BaseMovementController.CharacterState.Attacking };
 
@@ -181,7 +191,7 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     private bool HasToPause(AlertMessage alert)
     {
         double waited = GameTime.RealNow - waitingSince;
-        if (waited >= MostSecondsToAHalt || Attention.IsAsked || Attention is { IsBusy: false, IsOnHisWay: false } || IsRemark(alert)) return false;
+        if (waited >= MostSecondsToAHalt || Attention.IsAsked || Attention is { IsBusy: false, IsOnHisWay: false } || IsRemark(alert) || IsLeaving) return false;
         return CanWaitForAHalt(alert) || Attention.IsBusy && waited < MostSecondsToAPause;
     }
 

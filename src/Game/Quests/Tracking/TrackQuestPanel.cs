@@ -52,16 +52,16 @@ public sealed class TrackQuestPanel : Component, IQuestListener
         bool isShort = !QuestUtilities.IsOfStory(quest) && TrackQuestDynamicContent.LeadsElsewhere(quest) && PlaceOf(quest) != null;
         TitleText.Text = quest.Title;
         string task = TrackQuestHUDController.GetDescription(quest);
-        Put(isShort ? task.Split('\n')[0] : task, DescriptionText, linesForTasks: 2);
+        Put(isShort ? task.Split('\n')[0] : task, DescriptionText);
         string others = isShort ? "" : OthersOf(quest);
-        Put(others, OthersText, linesForTasks: others.Count('\n') + 2);
+        Put(others, OthersText);
         PlaceText.Text = PlaceOf(quest) ?? QuestUtilities.GetPlaceAhead(QuestUtilities.NextSteps(quest)) ?? "";
         PlaceText.Object.Parent!.SetActive(PlaceText.Text.Length > 0);
 
-        void Put(string words, Label into, int linesForTasks)
+        void Put(string words, Label into)
         {
             into.Text = words;
-            into.MaxLines = words.TrimEnd().Count('\n') + linesForTasks; // and one for each item that is counted
+            into.MaxLines = 2 * (words.TrimEnd().Count('\n') + 1); // a count may tell where the rest lies
             into.Object.SetActive(words.Length > 0);
         }
     }

@@ -62,7 +62,7 @@ public sealed class RaiderQuestGiverController : Component, IQuestSkipPrices
 
     public void OnLocalize()
     {
-        foreach (string id in amountGoldSkip.Keys)
+        foreach (string id in (string[])[MainQuest, .. amountGoldSkip.Keys])
             if (Journal?.FindQuest(id) is { } quest) Localize(quest);
     }
 
@@ -90,7 +90,11 @@ public sealed class RaiderQuestGiverController : Component, IQuestSkipPrices
     /// <summary>Names and pictures, which are not stored with the quest.</summary>
     private static void Localize(Quest quest)
     {
-        quest.Icon = RaiderEventManager.Instance?.GetAllyFactionIcon();
+        if (RaiderEventManager.Instance is { } bargain)
+        {
+            quest.Icon = bargain.GetAllyFactionIcon();
+            quest.SetTag("{chief}", Translations.Format(RaiderFactionHelper.GetChiefNameKey(bargain.GetAllyFaction())));
+        }
         foreach (string kind in (string[])["location", "item"])
             if (quest.GetTag(kind + "_LocalizeKey") is { Length: > 0 } term) quest.SetTag($"{{{kind}_Localize}}", Translations.Format(term));
         if (quest[QuestState.Active].Journal.OfType<IconContent>().FirstOrDefault() is not { } picture) return;

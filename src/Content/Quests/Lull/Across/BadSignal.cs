@@ -12,6 +12,9 @@ internal sealed class BadSignal() : QuestStory(QuestId)
 
     private const string Home = "ShiftEndMinerComesHome";
 
+    /// <summary>There the hero meets whoever bent the radar.</summary>
+    protected override string MayFollow => HelpForOwen.QuestId;
+
     /// <summary>From the first kettle to the man who owns it.</summary>
     private const float SecondsUntilHeIsHome = 25;
 

@@ -7,6 +7,8 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
 {
     public const string QuestId = "Main_HelpForOwen";
 
+    protected override string MayFollow => AnyOtherBusiness.QuestId;
+
     /// <summary>Round the drivers, and past the row.</summary>
     private static readonly Vector2[] way =
         [new(-18.4f, -21.6f), new(-21, -17.4f), new(-23.6f, -8.6f), new(-17.6f, 0), new(-14.6f, 6), new(-19, 13), new(-22, 19)];
