@@ -1,3 +1,5 @@
+using Tavrel.Game.Hero;
+
 namespace Tavrel.Game.Quests;
 
 /// <summary>The first words of a new task can wait until whoever has another has had some peace.</summary>
@@ -26,11 +28,13 @@ public sealed partial class QuestAlertUI
     private static bool BelongsHere(AlertMessage alert) => IsThought(SpokenLine.Of(alert.contents)) && QuestJournal.Instance!.FindQuest(alert.questID) is { } errand
         && !QuestUtilities.IsOfStory(errand) && errand.Nodes.Exists(static node => node.Place == Scenes.Active.Name);
 
+    private static bool CanBeSaidHere(AlertMessage alert) =>
+        alert.Place == null || PlayerMainCharacterController.IsInPlace && alert.Place == Scenes.Active.Name;
+
     /// <summary>Such words wait apart, and keep nobody else waiting.</summary>
     private void PutOff()
     {
-        if (later.Count > 0 && !Attention.IsAtPeace && !Attention.IsAsked
-            && later.Find(static alert => alert.Place == null || alert.Place == Scenes.Active.Name) is { } due) TakeUp(due.questID);
+        if (later.Count > 0 && !Attention.IsAtPeace && !Attention.IsAsked && later.Find(CanBeSaidHere) is { } due) TakeUp(due.questID);
         while (alertMessagesList is [var next, ..] && CanWait(next))
         {
             alertMessagesList.RemoveAt(0);

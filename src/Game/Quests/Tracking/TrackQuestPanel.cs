@@ -14,6 +14,9 @@ public sealed class TrackQuestPanel : Component, IQuestListener
     public Label TitleText = null!, DescriptionText = null!, OthersText = null!, PlaceText = null!;
     public QuestCountdown countdown = null!;
 
+    /// <summary>Its words have changed by themselves, and may need more room.</summary>
+    public Action? Changed;
+
     public string questID => quest?.Id ?? "";
 
     /// <summary>What was to be done when it was last given its quest.</summary>
@@ -87,6 +90,7 @@ public sealed class TrackQuestPanel : Component, IQuestListener
         if (!needRefresh) return;
         needRefresh = false;
         Refresh();
+        Changed?.Invoke();
     }
 
     protected override void Destroyed() => QuestBus.Leave(this);
@@ -121,7 +125,12 @@ public sealed class TrackQuestDynamicContent : Component
         string shown = before.ElementAtOrDefault(scrollSnap.Selected).Quest ?? "";
         while (scrollSnap.Count > questList.Count) scrollSnap.Remove(0);
         while (scrollSnap.Count < questList.Count) scrollSnap.Add(Catalogue.Template(panelPrefab)!);
-        foreach (var (index, quest) in questList.Index()) scrollSnap[index].Need<TrackQuestPanel>().RefreshTrackQuestPanel(quest, onTimer);
+        foreach (var (index, quest) in questList.Index())
+        {
+            var page = scrollSnap[index].Need<TrackQuestPanel>();
+            page.RefreshTrackQuestPanel(quest, onTimer);
+            page.Changed = FitToPage;
+        }
         int news = before.Length > 0 ? questList.FindIndex(quest => !before.Contains((quest.Id, QuestUtilities.ActiveSteps(quest)))) : -1;
         int last = questList.FindIndex(quest => quest.Id == shown);
         int here = questList.FindIndex(QuestUtilities.HasStepHere);
