@@ -49,6 +49,7 @@ public sealed partial class PlayerMainCharacterController
     public void Interact()
     {
         if (IsArriving || forcedOut || IsDead || NpcTalk.IsAnswerDue) return;
+        worksOn = false;
         if (State == CharacterState.Interacting)
         {
             // A press during a swing asks for the next one, as holding does.

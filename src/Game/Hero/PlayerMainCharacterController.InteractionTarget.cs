@@ -33,6 +33,8 @@ public sealed partial class PlayerMainCharacterController
     private bool isPromptHidden, isPromptFarOff;
     private InteractionObject? namedBefore;
     private double namedAt;
+    private InteractionObject? readUnderWindow;
+    private bool wasCovered;
     private (Vector3 Place, double Since) standing;
     private (InteractionObject? Thing, Vector3 Place) stoppedFor;
     private bool wasWalking;
@@ -76,6 +78,7 @@ public sealed partial class PlayerMainCharacterController
         }
         else if (isRefused) Prompt(refused);
         else Prompt((target, Refusal.None)); // a far one too: the key would take him there
+        RememberUnderWindow();
     }
 
     private void Choose(InteractionObject? target) => Choose(target, target);
@@ -142,8 +145,34 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>What the player has read, if the label has changed under his finger though the hero stands still.</summary>
     private InteractionObject? NamedJustBefore() =>
         !AutoFlag && GameTime.Now - namedAt < SecondsToReact && GameTime.Now - standing.Since >= SecondsToReact
-        && namedBefore.OrNone() is { IsNear: true } named && named != interactionObject
+        && namedBefore.OrNone() is { } named && (named.IsNear || named.IsAskedFor) && named != interactionObject
         && Around.Contains(named) && Around.IsUsable(named) ? named : null;
+
+    /// <summary>What the label names for all to see. In a fight nothing is named, though the use key works.</summary>
+    private InteractionObject? Named => prompted.Why == Refusal.None && !isPromptHidden ? prompted.Thing.OrNone() : null;
+
+    /// <summary>What a press of the use key is for.</summary>
+    internal InteractionObject? Meant => NamedJustBefore() ?? Named;
+
+    /// <summary>The key was pressed for that a moment ago. Meanwhile whoever has died may have come to lie farther off than something else.</summary>
+    internal void KeepTo(InteractionObject? meant)
+    {
+        if (meant.OrNone() is not { } thing || !Around.Contains(thing) || !Around.IsUsable(thing)) return;
+        Choose(thing);
+        Prompt((thing, Refusal.None));
+        namedBefore = null;
+    }
+
+    /// <summary>Under a window nobody reads the label. So what it said before still counts a moment after that has closed.</summary>
+    private void RememberUnderWindow()
+    {
+        bool isCovered = Controls.IsInWindow;
+        if (isCovered && !wasCovered) readUnderWindow = Named;
+        wasCovered = isCovered;
+        if (!isCovered || readUnderWindow == null || readUnderWindow == prompted.Thing) return;
+        namedBefore = readUnderWindow;
+        namedAt = GameTime.Now + SecondsToReact; // he has to find the label again
+    }
 
     // ---- What the player is told ----
 
@@ -157,12 +186,13 @@ public sealed partial class PlayerMainCharacterController
     private void Prompt((InteractionObject? Thing, Refusal Why) now)
     {
         string? verb = now.Thing.OrNone()?.Verb;
+        var read = Named;
         bool isHidden = IsOverlooked(now.Thing.OrNone()), isFarOff = now is ({ } other, Refusal.None) && IsFarOff(other);
         if (prompted == now && promptedVerb == verb && isPromptHidden == isHidden && isPromptFarOff == isFarOff) return;
         (promptedVerb, isPromptHidden, isPromptFarOff) = (verb, isHidden, isFarOff);
         if (prompted.Thing != now.Thing)
         {
-            if (GameTime.Now - namedAt >= SecondsToReact) namedBefore = prompted.Why == Refusal.None ? prompted.Thing : null;
+            if (GameTime.Now - namedAt >= SecondsToReact) namedBefore = read;
             namedAt = GameTime.Now;
         }
         var (thing, why) = prompted = now;

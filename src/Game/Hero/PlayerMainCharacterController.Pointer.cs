@@ -14,6 +14,9 @@ public sealed partial class PlayerMainCharacterController
 {
     private const float AtHisFeet = 0.6f, HalfOfTheWay = 55, MostSecondsToADoor = 8, FartherThanABlow = 3, SecondsOfTrying = 5, AsideOfAWay = 3;
 
+    /// <summary>So long before a click the player took aim, and at most so long.</summary>
+    private const float SecondsToAim = 0.2f, MostSecondsToAim = 0.45f;
+
     /// <summary>After a talk or a fight the view draws back, and a click means what the player saw when he took aim.</summary>
     private readonly SeenViews seenViews = new();
     private readonly NavPath wayToDoor = new();
@@ -25,20 +28,27 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>The attack was begun with the mouse, so the pointer chooses whom it is for, as long as it lasts.</summary>
     private bool isGuidedByPointer;
 
+    /// <summary>A click has set him to work, and he goes on by himself until it is done, he is struck, or the player wants something else.</summary>
+    private bool worksOn;
+
     private bool IsAttacking => AttackFlag || IsMovingToAttack || State == CharacterState.Attacking;
 
     /// <returns>Whether the click was for something that he can use, and nobody is in the way of that.</returns>
     public bool UseAtPointer()
     {
-        if (IsPressed || IsDead || State is not (CharacterState.Idle or CharacterState.Moving) || Camera.Main is not { } camera) return false;
+        if (IsPressed || IsDead || Camera.Main is not { } camera) return false;
         var pointing = new Pointing(camera.Ray(Controls.Pointer));
+        if (worksOn && State == CharacterState.Interacting && PointedTree(pointing) is { } tree && tree == iteractedObject) return true; // he is at it
+        if (State is not (CharacterState.Idle or CharacterState.Moving)) return false;
         if (LocationSettings.Instance!.EnemyBaseControllers.Exists(enemy => CanBeTarget(enemy) && pointing.IsOn(enemy))) return false;
         if (DoesWhatASignSays()) return true;
-        var best = PointedThing(pointing);
+        // While he stands, the view moves by itself. On the run it moves with him, and the player follows things with his hand.
+        var aimed = State == CharacterState.Idle && seenViews.Ray(Controls.Pointer, SecondsToAim) is { } seen ? new Pointing(seen) : pointing;
+        var best = PointedThing(aimed) ?? PointedThing(pointing);
         wayThroughDoor?.Stop();
         if (best == null && EnemyBehindDoor(pointing) is { } enemy) return GoThroughDoor(enemy, () => CanBeTarget(enemy), () => StrikeNow(enemy));
-        best ??= PointedTree(pointing);
-        if (best == null && !IsForABlow && seenViews.Ray(Controls.Pointer) is { } earlier)
+        best ??= PointedTree(aimed) ?? PointedTree(pointing);
+        if (best == null && !IsForABlow && seenViews.Ray(Controls.Pointer, MostSecondsToAim) is { } earlier)
             best = PointedThing(new(earlier)) ?? PointedTree(new(earlier));
         if (best == null) return false;
         if (!CanInteract(best))
@@ -67,8 +77,7 @@ public sealed partial class PlayerMainCharacterController
         var hud = Status.Instance;
         if (hud?.UsePrompt is { IsUnderPointer: true })
         {
-            Interact();
-            StopInteract();
+            UseTarget();
             return true;
         }
 
@@ -108,8 +117,23 @@ public sealed partial class PlayerMainCharacterController
         Choose(thing);
         Prompt((thing, Refusal.None));
         namedBefore = null; // he means what he has pointed at, whatever the label has said
+        UseTarget();
+    }
+
+    /// <summary>A click does the whole of it, though the key has to be held for a tree.</summary>
+    private void UseTarget()
+    {
         Interact();
-        StopInteract();
+        worksOn = !AutoFlag && (IsMovingToInteract || InteractionFlag) && interactionObject.OrNone() is { } thing && Pointing.IsWorkedAt(thing);
+        if (!worksOn) StopInteract();
+    }
+
+    /// <summary>The player steers him, or an enemy has struck: he ends after this swing what a click has set him to.</summary>
+    public void StopWorkingOn()
+    {
+        if (!worksOn || AutoFlag) return;
+        worksOn = InteractionFlag = false;
+        DelayedDisableInteractFlag = IsMovingToInteract;
     }
 
     /// <summary>A door of the house opens only to whoever stands at it, and only then does a way lead on.</summary>

@@ -165,7 +165,11 @@ public sealed partial class PlayerMainCharacterController
         // While the hero lies knocked out or is getting up he can't die, but keeps at least one point of health.
         Health = Math.Max(Health - damage, IsDead ? 1 : 0);
         OnWounded?.Invoke(damage, kind);
-        if (kind is DamageType.Hit or DamageType.Shoot) ReduceArmorDurabilityOnHit(DamageType.None);
+        if (kind is DamageType.Hit or DamageType.Shoot)
+        {
+            StopWorkingOn();
+            ReduceArmorDurabilityOnHit(DamageType.None);
+        }
         if (Health < 1 && !IsDead) Die();
         return damage;
     }

@@ -133,6 +133,30 @@ public sealed class MouseInTheWorldTests : InTheRing
     }
 
     [Fact]
+    public void A_click_while_the_view_draws_back_hits_what_was_aimed_at_and_not_its_neighbour()
+    {
+        var box = Catalogue.Template(Containers.SupplyCrate)!.Copy(new Vector3(3, 0, 1));
+        game.Wait(4);
+        PointAt(box.Position + Vector3.UnitY * 0.4f);
+        float wide = Camera.Main!.FieldOfView * 1.4f;
+        var (from, way) = Ray(wide);
+        Catalogue.Template(Containers.SupplyCrate)!.Copy(from - way * (from.Y / way.Y));
+        game.Step();
+        Camera.Main.FieldOfView = wide;
+        game.Press(Key.MouseLeft);
+        Assert.Equal(box, Hero.interactionTarget);
+
+        static (Vector3 From, Vector3 Way) Ray(float fieldOfView)
+        {
+            float own = Camera.Main!.FieldOfView;
+            Camera.Main.FieldOfView = fieldOfView;
+            var ray = Camera.Main.Ray(Controls.Pointer);
+            Camera.Main.FieldOfView = own;
+            return ray;
+        }
+    }
+
+    [Fact]
     public void A_click_on_a_box_means_the_box_though_the_label_names_what_is_nearer()
     {
         var box = Catalogue.Template(Containers.SupplyCrate)!.Copy(new Vector3(3, 0, 1));
@@ -166,6 +190,21 @@ public sealed class MouseInTheWorldTests : InTheRing
         game.Press(Key.MouseLeft);
         game.Until(() => Hero.movementController.State == BaseMovementController.CharacterState.Interacting, 4);
         Assert.InRange(Vector3.Distance(Hero.Position, tree.Position), 0, 2);
+        game.Until(() => !tree.Need<InteractionObject>().CanInteract, 20, "the tree has fallen");
+    }
+
+    [Fact]
+    public void Whoever_was_set_to_work_by_a_click_leaves_it_when_he_is_steered()
+    {
+        var tree = Catalogue.Template(Gatherables.Pine)!.Copy(new Vector3(1.2f, 0, 0));
+        Assert.True(InventoryManager.AddItem(ItemName.Weapons_IronAx));
+        game.Wait(4);
+        PointAt(tree.Position + Vector3.UnitY);
+        game.Press(Key.MouseLeft);
+        game.Until(() => Hero.movementController.State == BaseMovementController.CharacterState.Interacting, 4);
+        game.Do("hold S 2");
+        UntilIdle(2);
+        Assert.True(tree.Need<InteractionObject>().CanInteract);
     }
 
     [Fact]

@@ -81,6 +81,43 @@ public sealed class ChoiceTests
         Assert.Equal(johnny, TheHero.interactionObject);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.1f)]
+    [InlineData(0.25f)]
+    public void Whoever_has_just_fallen_is_searched_as_the_label_says_though_there_is_something_to_read(float secondsToRead)
+    {
+        using var game = With(site => site.Put(Stock.Books[1], 1, 0.4f).Reusable("Verb/Read", "Thing/Books", seconds: 0));
+        var foe = Catalogue.Template(Bestiary.Key(Breed.Cook))!.Copy(new Vector3(0, 0, 2)).Need<EnemyCharacterController>();
+        foe.RollLoot();
+        game.Step();
+        foe.Health = 1;
+        game.Hold(GameKeys.Attack, () => foe.IsDead, 6);
+        game.Until(() => Prompted == "Search pockets", 2);
+        game.Wait(secondsToRead);
+        game.Press(GameKeys.Interact);
+        game.Until(() => TheHero.interactionObject != null, 2);
+        Assert.IsType<MonsterLootObject>(TheHero.interactionObject);
+    }
+
+    [Fact]
+    public void What_was_named_before_the_bag_was_open_is_still_meant_right_after_it()
+    {
+        using var game = Among("crate 0 2.4");
+        var crate = World.Find<ContainerObject>()!;
+        LeaveRoom(ItemName.Resources_Rope, 0);
+        game.Grow(Gatherables.Stones, 1.2f, 0);
+        game.Press(GameKeys.Interact); // he says that they don't fit
+        game.Until(() => Prompted == "Search supply crate", 2);
+        game.Wait(0.5f);
+        game.Press(GameKeys.Bag);
+        InventoryManager.RemoveAllItemsInventory();
+        game.Wait(1);
+        game.Press(GameKeys.Bag);
+        game.Press(GameKeys.Interact);
+        Assert.Equal(crate, TheHero.interactionObject);
+    }
+
     [Fact]
     public void Whoever_takes_half_a_step_to_something_else_gets_that_at_once()
     {

@@ -37,6 +37,17 @@ public sealed class MapHudTests : OnTheMap
     }
 
     [Fact]
+    public void A_card_that_is_still_fading_takes_no_click_from_the_map()
+    {
+        game.ReadCard("Prop Wood");
+        var picture = Card.LocationPreview.Object.Area();
+        Controls.MovePointer(picture.ToScreen(picture.Size / 2));
+        game.Press(Key.Escape);
+        Assert.True(Card.Object.IsActive);
+        Assert.DoesNotContain(InterfaceSystem.Current.Pointer.Under, part => part.Object.IsWithin(Card.Object));
+    }
+
+    [Fact]
     public void The_keys_of_the_strap_work_beside_a_card()
     {
         game.ReadCard("Prop Wood");

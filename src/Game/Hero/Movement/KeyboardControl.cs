@@ -1,5 +1,6 @@
 using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
+using Tavrel.Game.Interaction;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Quests;
 
@@ -35,6 +36,9 @@ public sealed class KeyboardControl : Component
     /// held.
     /// </summary>
     private bool isUseDue, isUseAsked;
+
+    /// <summary>What the label said when the use key went down, which counts though the key itself may count later.</summary>
+    private InteractionObject? useMeant;
 
     /// <summary>The attack key went down right after a talk or a won fight, and counts if it is still held a moment later.</summary>
     private bool isAttackDue;
@@ -112,6 +116,8 @@ public sealed class KeyboardControl : Component
         else if (GameTime.RealNow >= leaves) (leaves, isUseMeant) = (double.PositiveInfinity, true);
         if (mayUse && (isUseMeant || isUseDue && !isBusy))
         {
+            if (isUseMeant) useMeant = hero.Meant;
+            else hero.KeepTo(useMeant);
             isUseDue = isBusy;
             isUsing = true;
             if (hud != null) hud.OnInteractionButtonDown();

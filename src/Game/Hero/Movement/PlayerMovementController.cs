@@ -149,6 +149,7 @@ public sealed partial class PlayerMovementController : BaseMovementController
 
         DismissHint();
         if (hero.AutoFlag) hero.DisableAuto();
+        hero.StopWorkingOn();
         if (hero.IsMovingToAttack) hero.StopMovingToEnemy();
         if (hero.IsMovingToInteract) hero.StopMovingToInteractable();
         if (State > CharacterState.Moving) return;

@@ -3,29 +3,33 @@ namespace Tavrel.Game.Hero;
 /// <summary>What the camera saw a moment ago. Whoever clicks while it moves has aimed at that picture.</summary>
 public sealed class SeenViews
 {
-    /// <summary>Between two views that are kept. The earlier one is once to twice as old.</summary>
-    private const float SecondsApart = 0.3f;
+    private const float SecondsApart = 0.05f;
 
-    private Matrix4x4 earlier, later;
-    private double keptAt = double.NegativeInfinity;
+    /// <summary>The last to be kept lies at <see cref="last"/>, and those before it follow backwards, round the end.</summary>
+    private readonly (double At, Matrix4x4 View)[] views = new (double, Matrix4x4)[12];
+    private int last;
 
     /// <summary>To be called in every frame.</summary>
     public void Keep()
     {
-        if (GameTime.RealNow - keptAt < SecondsApart || Camera.Main is not { } camera) return;
-        keptAt = GameTime.RealNow;
-        (earlier, later) = (later, camera.Matrix(Camera.Aspect));
+        if (GameTime.RealNow - views[last].At < SecondsApart || Camera.Main is not { } camera) return;
+        last = (last + 1) % views.Length;
+        views[last] = (GameTime.RealNow, camera.Matrix(Camera.Aspect));
     }
 
-    /// <summary>The way through a point of the screen, as the camera stood then. None before it has stood anywhere.</summary>
-    public (Vector3 From, Vector3 Way)? Ray(Vector2 screen)
+    /// <summary>The way through a point of the screen, as the camera stood so many seconds ago. None before it has stood anywhere.</summary>
+    public (Vector3 From, Vector3 Way)? Ray(Vector2 screen, float secondsAgo)
     {
-        if (!Matrix4x4.Invert(earlier, out var toWorld)) return null;
+        int back = 0;
+        while (back < views.Length - 1 && GameTime.RealNow - At(back).At < secondsAgo) back++;
+        if (!Matrix4x4.Invert(At(back).View, out var toWorld)) return null;
         var view = screen / Camera.Screen * 2 - Vector2.One;
-        Vector3 from = At(-1), to = At(1);
+        Vector3 from = Through(-1), to = Through(1);
         return (from, Vector3.Normalize(to - from));
 
-        Vector3 At(float depth)
+        (double At, Matrix4x4 View) At(int steps) => views[(last - steps + views.Length) % views.Length];
+
+        Vector3 Through(float depth)
         {
             var point = Vector4.Transform(new Vector4(view, depth, 1), toWorld);
             return new Vector3(point.X, point.Y, point.Z) / point.W;

@@ -16,6 +16,9 @@ public abstract class TravelWindow : Component
 
     private const float FadePerSecond = 4;
 
+    /// <summary>The click is answered at once, and not by a card that can't be seen yet.</summary>
+    private const float FirstGlimpse = 0.5f;
+
     public ElementGroup canvasGroup = null!;
     public Panel LocationName = null!;
     public Picture LocationPreview = null!;
@@ -73,14 +76,15 @@ public abstract class TravelWindow : Component
         LocationPreview.Image = place.LocationPreview;
         Fill(location);
         Shown?.Invoke(location);
-        canvasGroup.IsUsable = true;
+        canvasGroup.IsUsable = canvasGroup.TakesPointer = true;
+        canvasGroup.Opacity = MathF.Max(canvasGroup.Opacity, FirstGlimpse);
         Object.SetActive(true);
     }
 
     public void OnClose()
     {
         selectedLocationData = null;
-        canvasGroup.IsUsable = false;
+        canvasGroup.IsUsable = canvasGroup.TakesPointer = false; // a click is for the map again, though the card still fades
         routePreview.Points = [];
     }
 
