@@ -17,7 +17,7 @@ public sealed class ChoiceTests
     [InlineData("left crate 0 1.2, body 0 -2.6", "Search pockets")]
     [InlineData("sticks -1 0.3, body 0 2.4", "Search pockets")]
     [InlineData("lever 0 1.2, body 0 -2.6", "Turn")]
-    [InlineData("lever 0 1, body -0.7 0", "Search pockets")]
+    [InlineData("lever 0 1, body -0.3 0", "Search pockets")]
     [InlineData("emptied crate 0 1.2, errand crate -1 -3.8", "Search supply crate")]
     [InlineData("crate 1 0.6, errand crate -2.4 -1.4", "Search supply crate")]
     [InlineData("person 0 0.7, errand crate -1.8 0", "Talk to Johnny")]
