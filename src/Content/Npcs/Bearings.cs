@@ -11,7 +11,7 @@ internal static class Bearings
     /// <summary>On the ground, both legs flat and apart: a knee that stands up looks like a chair from above.</summary>
     private static readonly Pose hurt = new()
     {
-        Hips = -24, Chest = (18, 6), Head = (16, 8), ArmL = (22, 4, -52), ElbowL = 88, ArmR = (-30, 16), ElbowR = 6, HandR = 60,
+        Hips = -24, Chest = (18, 6), Head = (16, 8), ArmL = (8, 6, -60), ElbowL = 77, ArmR = (-30, 16), ElbowR = 6, HandR = 60,
         LegL = (70, 42), KneeL = (6, -105), FootL = 10, LegR = (68, 26), KneeR = 4, FootR = -4,
     };
 
@@ -20,7 +20,7 @@ internal static class Bearings
     [
         new()
         {
-            Hips = -24, Chest = (16, -8), Head = (20, -10), ArmR = (22, 4, -52), ElbowR = 88, ArmL = (-30, 16), ElbowL = 6, HandL = 60,
+            Hips = -24, Chest = (16, -8), Head = (20, -10), ArmR = (8, 6, -60), ElbowR = 77, ArmL = (-30, 16), ElbowL = 6, HandL = 60,
             LegR = (70, 42), KneeR = (6, -105), FootR = 10, LegL = (68, 26), KneeL = 4, FootL = -4,
         },
         new()
@@ -106,10 +106,10 @@ internal static class Bearings
         Bearing.Digging =>
             new() { Name = "digging", Seconds = 1.7f, Loops = true, Motion = (t, pose) => Actions.Chop.Sample(t * Actions.Chop.Seconds, pose) },
         Bearing.Seated => Postures.Seated,
-        Bearing.Kneeling => Postures.Still("kneeling", new()
+        Bearing.Kneeling => Postures.Still("kneeling", new() // on his heels: who kneels upright shows his soles, and seems to hang in the air
         {
-            Chest = 8, Head = 18, ArmL = (30, 0, -34), ElbowL = 92, ArmR = (30, 0, -34), ElbowR = 92, LegL = (14, 5), KneeL = 108, LegR = (14, 5),
-            KneeR = 108, FootL = -40, FootR = -40,
+            Hips = 2, Chest = 8, Head = 18, ArmL = (30, 0, -34), ElbowL = 92, ArmR = (30, 0, -34), ElbowR = 92, LegL = 76, KneeL = 158, LegR = 76,
+            KneeR = 158, FootL = -84, FootR = -84,
         }),
         Bearing.Tied => Postures.Still("tied",
             AtEase(new() { Chest = 6, Head = (16, 8), ArmL = (-38, 8, -74), ElbowL = 62, ArmR = (-38, 8, -74), ElbowR = 62 })),

@@ -78,7 +78,7 @@ public sealed partial class WorldRenderer
     /// </summary>
     private void DrawWarnings(LitPrograms set)
     {
-        const float KneesAway = 0.75f, Apart = 0.12f, FeetAbove = 1.4f;
+        const float KneesAway = 0.75f, Apart = 0.12f, FeetAbove = 1.4f, BodyAway = 2.6f;
         float lift = DepthOf(KneesAway);
         DrawOnlyDepth(true);
         Cast(depthCreatures, Nearer(lift * FeetAbove));
@@ -102,6 +102,12 @@ public sealed partial class WorldRenderer
             }
             lift *= 1 - Apart;
         }
+
+        // Whoever stands in it hides half of its rim, and what comes up under the hero would be seen too late.
+        LightAsAtNoon(set.Glass).Set("camera", Nearer(DepthOf(BodyAway)));
+        Rlgl.DisableDepthMask();
+        Triangles += marks.DrawRims(air);
+        Rlgl.EnableDepthMask();
 
         // Rain and night take the colours from everything else, but red has to stay red.
         ShaderProgram LightAsAtNoon(ShaderProgram program)

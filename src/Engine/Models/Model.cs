@@ -20,6 +20,9 @@ public sealed class Model(Func<MeshKit> build, bool tall = false, float shade = 
     /// <summary>A warning on the ground, which is also seen through the legs of who stands on it.</summary>
     public bool ShowsThroughLegs { get; init; }
 
+    /// <summary>The rim of such a mark, which is also seen before whoever stands in it.</summary>
+    public bool IsRim { get; init; }
+
     /// <summary>A piece of a rock face, of which maps draw the whole.</summary>
     public bool IsCliff { get; init; }
 

@@ -28,7 +28,7 @@ internal static class Signs
     private const float HalfOfABlow = EnemyMovementController.HalfOfABlow, HalfOfALane = EnemyMovementController.HalfOfALane;
 
     /// <summary>On the ground, one unit out: how far a slam reaches.</summary>
-    public static readonly Model Ring = new(() => Band(180, 0.1f), loose: true) { ShowsThroughLegs = true };
+    public static readonly Model Ring = new(() => Band(180, 0.1f), loose: true) { ShowsThroughLegs = true, IsRim = true };
 
     /// <summary>All the ground, one unit out, on which a blow, a slam or a shot lands. They are seen through.</summary>
     public static readonly Model Slice = new(() => Field(HalfOfABlow), loose: true) { ShowsThroughLegs = true },
@@ -53,7 +53,7 @@ internal static class Signs
     public static readonly Model Border = new(() => Band(180, 0.03f), loose: true);
 
     /// <summary>Round the ground on which a blow will land.</summary>
-    public static readonly Model Edge = new(() => Sides(Band(HalfOfABlow, EdgeWidth)), loose: true) { ShowsThroughLegs = true };
+    public static readonly Model Edge = new(() => Sides(Band(HalfOfABlow, EdgeWidth)), loose: true) { ShowsThroughLegs = true, IsRim = true };
 
     /// <summary>An exclamation mark over one who has raised a blow, above the heads of a crowd.</summary>
     public static readonly Model Raised = new(() => Badge(Danger,

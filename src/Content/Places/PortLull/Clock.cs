@@ -7,7 +7,10 @@ internal static class Clock
 {
     public const float FiveToNine = 8 + 55 / 60f, Nine = 9;
 
-    private const float Height = 5.6f, Face = 1.05f;
+    /// <summary>Of the middle of its faces.</summary>
+    public const float Height = 5.6f;
+
+    private const float Face = 1.05f;
 
     private static readonly Model pillar = Stock.Tall(() =>
     {

@@ -91,6 +91,8 @@ void main()
         float gleam = min(dot(hero(beside), vec4(0.38)) + dot(hero(corners), vec4(0.14)) + dot(hero(round), vec4(0.10)), 1.0);
         colour = mix(colour, isLoud ? vec3(1.0) : min(colour * 1.5 + 0.28, 1.0), gleam * (own < 5.5 || isLoud ? 1.0 : 0.75));
     }
+    // Before somebody who has an outline himself the hero's is a clear line, or the two would melt into one.
+    else if (own < 3.5) colour = mix(colour, vec3(1.0), min(dot(hero(beside), vec4(0.36)) + dot(hero(corners), vec4(0.14)), 0.9));
 #endif
 
     vec2 off = uv - 0.5;

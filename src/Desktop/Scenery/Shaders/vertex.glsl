@@ -34,6 +34,7 @@ uniform float wetness;                  // of what stands in the open, by rain
 uniform vec3 gleam;                     // how a wet face lies that mirrors the bright part of the sky
 
 const vec3 edgeAtNight = vec3(0.78, 0.62, 0.44);  // warm against the blue: nobody is a black shape at night
+const vec3 herosOwn = vec3(0.62, 0.60, 0.62);   // and the hero is seen best of all
 out vec3 shaded, sunlit, inSunMap, lampShare;
 out vec2 inLampMap;
 out float fog;
@@ -116,6 +117,8 @@ void shine(vec2 air, float wet)
     own += (skyLight + 0.3 * sunLight) * (0.28 * wet * gloss * gloss * gloss);
 #ifdef CREATURE
     own += max(skyLight * ((0.1 + 0.6 * colour.rgb) * (1.0 + 1.5 * wet)), edgeAtNight * clamp(1.2 - 2.2 * skyLight.g, 0.0, 1.0)) * (rim * rim * rim);
+    if (signal.y > 0.372 && signal.y < 0.498)       // the hero: see OutlineCode.cs
+        own += lit * herosOwn * (clamp(1.2 - 2.2 * skyLight.g, 0.0, 1.0) * (0.3 + 0.7 * max(-dot(normal, look), 0.0)));
 #endif
     // A blow lights the edges: the body keeps its form.
     own += (colour.rgb * 0.8 + vec3(0.06, 0.03, 0.02) + vec3(4.6, 3.9, 3.0) * (rim * rim)) * struck;

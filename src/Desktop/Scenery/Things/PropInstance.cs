@@ -41,7 +41,7 @@ internal sealed class PropInstance(Prop owner, int number)
     /// <summary>What it hides: see <see cref="SightLines.Covers"/>.</summary>
     public int Covers;
 
-    /// <summary>Whether its leaves hide what the hero could use, or where a blow will land.</summary>
+    /// <summary>Whether its leaves hide what the hero could use, or where a blow will land, or its roof a fight.</summary>
     public bool HidesAPlace;
 
     /// <summary>Whether another part of the same thing hides somebody.</summary>

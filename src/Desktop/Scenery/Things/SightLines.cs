@@ -42,6 +42,9 @@ public sealed class SightLines
     /// <summary>Whoever stands within something lower than this looks out of it.</summary>
     private const float HeightOfACage = 3.2f;
 
+    /// <summary>The height of what one can stand under, and half its length.</summary>
+    private const float LowestShelter = 1.9f, LargestShelter = 4;
+
     /// <summary>Of the middle of what lies about.</summary>
     private const float HeightOfThings = 0.3f;
 
@@ -189,6 +192,14 @@ public sealed class SightLines
         foreach (var place in warned) if (Hides(place, model, matrix, middle, radius)) return true;
         return false;
     }
+
+    /// <summary>
+    /// Whether it stands over a fight and hides any of it: the hero's legs, or ground on which a blow will land. Of houses, what hides his body makes
+    /// way; under a shelter one fights all round its posts.
+    /// </summary>
+    public bool IsOverAFight(int covers, Model model, in Matrix4x4 matrix, Vector3 middle, float radius) =>
+        IsInAFight && radius < LargestShelter && model.Mesh.High.Y - model.Mesh.Low.Y > LowestShelter
+            && ((covers & Knees) != 0 || HidesAWarning(model, matrix, middle, radius));
 
     private bool Hides(Vector3 place, Model model, in Matrix4x4 matrix, Vector3 middle, float radius)
     {

@@ -77,12 +77,18 @@ public partial class EnemyMovementController
     /// <summary>
     /// Who walks keeps clear of others, but two can come to stand in one place, as when they climb out of the ground there, and strike at the hero at
     /// once. They step out of each other, and give ground to a hero who comes too near. Whoever he strikes at presses on, and the others
-    /// leave those two some room: so he stays the nearest, whom a held key strikes.
+    /// leave those two some room: so he stays the nearest, whom a held key strikes. Whoever is on his way walks round the hero, not through him.
     /// </summary>
     private void StepAside()
     {
-        if (distanceToPlayer > ClosesInFrom || navObstacle is not { Enabled: true } || LocationSettings.Instance is not { } place) return;
+        if (distanceToPlayer > ClosesInFrom || LocationSettings.Instance is not { } place) return;
         var hero = PlayerMainCharacterController.Instance!;
+        if (navObstacle is not { Enabled: true })
+        {
+            if (State == CharacterState.Moving && animator.StateTag.Length == 0)
+                GiveGroundTo(hero.Position, MathF.Min(navAgent.Radius + RoomForTheHero, CloseAttackRange - WellInReach));
+            return;
+        }
         if (!IsCommitted)
             foreach (var other in place.EnemyBaseControllers)
                 if (other != characterController && other is { IsDead: false, navObstacle: { Enabled: true } body })
@@ -139,6 +145,11 @@ public partial class EnemyMovementController
     private void Step(Vector3 way, float speed = StepsAside)
     {
         way = Vector3.Normalize(way with { Y = 0 });
+        if (navAgent.Enabled)
+        {
+            navAgent.Move(way * (speed * GameTime.Delta));
+            return;
+        }
         NavQuery.IsClear(Position, Position + way * (speed * GameTime.Delta), out var end, navAgent.Areas);
         Object.Position = end;
     }

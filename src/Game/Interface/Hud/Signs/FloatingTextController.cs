@@ -1,3 +1,4 @@
+using Tavrel.Game.Hero;
 using Kestrin.General;
 
 namespace Tavrel.Game.Interface;
@@ -10,7 +11,9 @@ public sealed class FloatingTextController : Component
     private const int PoolSize = 30;
 
     /// <summary>Parts of the screen by which a number strays, so that several don't lie on each other.</summary>
-    private const float Scatter = .04f;
+    private const float Scatter = .04f, Clear = .035f;
+
+    private const float CloseQuarters = 2.5f;
     private const float MetresAbove = 2.7f;
 
     /// <summary>For words, which are wider than a body and would cover the blow.</summary>
@@ -29,6 +32,7 @@ public sealed class FloatingTextController : Component
         if (text.Length == 0 || location == null || Instance?.floatingTextPool.Find(static known => !known.IsActive) is not { } free) return;
         var stray = new Vector2(Chance.Range(-Scatter, Scatter), Chance.Range(-Scatter, Scatter));
         bool isNumber = !char.IsLetter(text[0]);
+        if (isNumber && Outwards(location) is var outwards and not 0) stray.X = outwards * (Clear + MathF.Abs(stray.X) / 2);
         foreach (var shown in Instance.floatingTextPool)
         {
             if (!shown.IsActive || shown.Owner != location) continue;
@@ -38,6 +42,14 @@ public sealed class FloatingTextController : Component
         free.Owner = location;
         free.Rise(text, location.Position + new Vector3(0, isNumber ? MetresAbove : WordsAbove, 0), stray, isHero: location.Get<Player>() != null);
         free.KeepClearOf(Instance.floatingTextPool);
+    }
+
+    /// <summary>The way on the screen from the hero to whomever he strikes at close quarters, where a number over one lies on the other.</summary>
+    private static int Outwards(SceneObject hurt)
+    {
+        if (PlayerMainCharacterController.Instance is not { } hero || hero.Object == hurt || Camera.Main is not { } camera
+            || Vector3.Distance(hero.Position, hurt.Position) > CloseQuarters) return 0;
+        return Vector3.Dot(hurt.Position - hero.Position, camera.Object.Right) < 0 ? -1 : 1;
     }
 
     protected override void Created()

@@ -1,11 +1,16 @@
+using Tavrel.Game.Hero;
+
 namespace Tavrel.Game.Interface;
 
-/// <summary>Four corners round the body of whom the hero would strike, be it a rat or a docker.</summary>
+/// <summary>
+/// Four corners round the body of whom the hero would strike, be it a rat or a docker. A corner that would lie on the hero himself isn't drawn.
+/// </summary>
 public sealed class TargetBrackets : WorldSign
 {
-    private const float Air = 14;
+    private const float Air = 14, HerosHeight = 1.8f, HerosHalfWidth = 0.4f;
 
     private Vector3 size;
+    private int hidden;
 
     protected override float Bleed => 4;
 
@@ -22,7 +27,26 @@ public sealed class TargetBrackets : WorldSign
         float half = Vector2.Distance(foot, Seen(thing.Position + camera.Object.Right * MathF.Max(size.X, size.Z) / 2, Area));
         Area.SizeDelta = Vector2.Round(new(2 * (half + Air), MathF.Abs(head.Y - foot.Y) + half + 2 * Air));
         MoveTo((foot + head) / 2);
+        int onHero = OnTheHero(camera);
+        if (onHero == hidden) return;
+        hidden = onHero;
+        Redraw();
     }
 
-    protected override void Paint(Painter painter, SKRect box) => painter.TargetCorners(box, Palette.Bone);
+    /// <summary>A bit for each corner that would lie on him.</summary>
+    private int OnTheHero(Camera camera)
+    {
+        if (PlayerMainCharacterController.Instance is not { } hero) return 0;
+        Vector2 foot = Seen(hero.Position, Area), head = Seen(hero.Position + new Vector3(0, HerosHeight, 0), Area);
+        float half = Vector2.Distance(foot, Seen(hero.Position + camera.Object.Right * HerosHalfWidth, Area));
+        int found = 0;
+        for (int corner = 0; corner < 4; corner++)
+        {
+            var at = Area.AnchoredPosition + Area.SizeDelta / 2 * new Vector2(corner % 2 == 0 ? -1 : 1, corner < 2 ? 1 : -1);
+            if (MathF.Abs(at.X - (foot.X + head.X) / 2) < half && at.Y > foot.Y && at.Y < head.Y) found |= 1 << corner;
+        }
+        return found;
+    }
+
+    protected override void Paint(Painter painter, SKRect box) => painter.TargetCorners(box, Palette.Bone, hidden);
 }
