@@ -132,7 +132,7 @@ public sealed partial class PlayerMainCharacterController
         int health = Math.Min(stat is null ? Health : (int)stat.currentValue, game.GetMaxEHP());
         int change = currHP == 0 ? 0 : health - currHP;
         currHP = health;
-        bool isSeen = LocationLoader.Instance is not { IsShown: true }; // what he is told behind the loading screen is no wound
+        bool isSeen = LocationLoader.Instance is not { IsShown: true } && !CutScene.IsPlaying; // in either he finds himself so, and isn't wounded
         if (change != 0 && !IsDead && isSeen) FloatingTextController.CreateFloatingText((change < 0 ? "- " : "+ ") + Math.Abs(change), Object);
         if (game.HP != health) game.SaveHP(health, fireEvents: change != 0); // otherwise it was the game state that changed the stat
     }

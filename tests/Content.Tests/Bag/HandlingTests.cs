@@ -177,6 +177,28 @@ public class HandlingTests : AtTheBag
     }
 
     [Fact]
+    public void A_parcel_says_how_many_places_the_bag_lacks_for_it()
+    {
+        var parcel = (ItemPouchInventoryItem)Put(1, ItemName.Resources_SmallParcel, 2);
+        parcel.generateItems = false;
+        parcel.contents = [.. new[] { Axe, Machete, Mask }.Select(static name => new ItemAmountRow(ItemManager.database[name], 1))];
+        FillBag();
+        Bag[1].item = null;
+        parcel.Use();
+        Assert.EndsWith(": 2.", Said[^1]);
+        Assert.Equal(2u, parcel.currentStackSize);
+    }
+
+    [Fact]
+    public void What_goes_into_something_that_a_task_will_ask_for_is_not_among_what_is_least_missed()
+    {
+        Put(1, ItemName.Resources_Bamboo, 7);
+        Assert.Contains(Box.LeastMissed, static own => own.ID == (uint)ItemName.Resources_Bamboo);
+        QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere("Main_CraftNewAxe"));
+        Assert.DoesNotContain(Box.LeastMissed, static own => own.ID == (uint)ItemName.Resources_Bamboo);
+    }
+
+    [Fact]
     public void On_the_map_hunger_rests_and_only_what_was_left_behind_is_forgotten()
     {
         var carried = Put(1, Axe);

@@ -31,6 +31,22 @@ public class RushTests : OnTheLawn
         Assert.True(Vector3.Dot(guest.Object.Forward, Hero.Position - guest.Position) < 0);
     }
 
+    [Fact]
+    public void The_first_one_is_explained_as_it_begins_and_leaves_time_to_step_aside()
+    {
+        game.Until(() => Rush.isPerforming);
+        game.Until(() => Status.Instance!.QuestMessageText!.IsActive, 0.5f);
+        double told = GameTime.Now;
+        float before = HeroHealth;
+        game.Until(() => guest.animator.StateName == "Rear");
+        game.Wait(0.4f); // he sees it
+        game.PutHero(Hero.Position + guest.Object.Right * 1.5f);
+        game.Until(() => guest.animator.StateName == "Special");
+        Assert.Equal(before, HeroHealth);
+        Assert.InRange(GameTime.Now - told, 2, 5);
+        Assert.Equal(1, guest.animator.Speed);
+    }
+
     /// <summary>He doesn't die of her other blows.</summary>
     private float UntilItHasAimed()
     {

@@ -91,4 +91,22 @@ public sealed class HudMessageTests : AtTheHud
         game.Wait(0.2f);
         Assert.Equal(156, Hud.QuestMessageText.Area.AnchoredPosition.Y);
     }
+
+    [Fact]
+    public void Words_over_a_body_make_way_for_what_the_hero_says()
+    {
+        Hud.QuestMessageText!.Show("I'll tell them you came in.", 9);
+        game.Wait(0.2f);
+        var said = Hud.QuestMessageText.Area;
+        var line = said.BoxIn(said.Object.Parent!.Area());
+        var hero = PlayerMainCharacterController.Instance!.Position;
+        var towardsTheCamera = Vector3.Normalize((Camera.Main!.Position - hero) with { Y = 0 });
+        var below = Enumerable.Range(0, 200).Select(step => hero + towardsTheCamera * (step * 0.05f))
+            .First(point => Camera.Main.ToView(point).Y * said.Canvas!.Room.Y < line.MidY);
+        WorldSpaceNotifications.ShowNotification("Nothing on this one", below, NotificationType.Text, 3);
+        var words = WorldSpaceNotifications.Instance!.notificationsPoolList.Single(static text => text.Object.IsActive).TextField.Area;
+        var screen = words.Object.Parent!.Area();
+        Assert.True(MessageRoom.Instance!.IsFree(words.BoxIn(screen), screen));
+        Assert.InRange(words.AnchoredPosition.Y, -screen.Height / 2 + line.Bottom, 0);
+    }
 }

@@ -51,6 +51,7 @@ internal static class Specialities
         const float Width = RushAttack.HalfWidth / EnemyMovementController.HalfOfALane;
         rush.SlamDamage = (int)(enemy.HitDamage * AtARun);
         rush.SkillCooldownTimer = rush.SkillCooldown = 8;
+        rush.Announce = FightLessons.TellOfARun;
         rush.SecondsInReach = species.Breed == Breed.NightGuest ? 2 : 0;
         rush.area = Around(enemy, "Reach of the run", RushAttack.HalfWidth - HeroRadius, "Player");
         rush.SlamEffect = Signs.Burst(enemy.Object, "Dust", Signs.Quake, 14, 0.1f);

@@ -2,7 +2,7 @@ namespace Tavrel.Content.Hero;
 
 /// <summary>
 /// What somebody is told who trades blows: that he can leave, once more if he still hasn't done it some wounds later, how somebody who
-/// runs is met, and when a blow has missed him, what that is worth.
+/// is about to run is met, and when a blow has missed him, what that is worth.
 /// </summary>
 internal sealed class FightLessons : Component
 {
@@ -28,13 +28,13 @@ internal sealed class FightLessons : Component
     {
         if (kind != DamageType.Hit) return;
         woundsInARow++;
-        if (IsRunDown && Tell(AsideKey, "Fight/StepAside")) return;
         if (woundsInARow >= WoundsToLearn && Tell(StepKey, "Fight/StepBack")) woundsInARow = 0;
         else if (woundsInARow >= WoundsToBeTold) Tell(AgainKey, "Fight/StepBackAgain");
     };
 
-    private static bool IsRunDown => LocationSettings.Instance is { } place
-        && place.EnemyBaseControllers.Exists(static enemy => enemy != null && enemy.Object.Get<RushAttack>() is { IsRunning: true });
+    /// <summary>Somebody begins to wind up for a run.</summary>
+    /// <returns>Whether the player hadn't heard before how that is met.</returns>
+    public static bool TellOfARun() => Tell(AsideKey, "Fight/StepAside");
 
     /// <returns>Whether he hadn't heard it before.</returns>
     public static bool Tell(string key, string term)

@@ -152,7 +152,10 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
         }
     }
 
-    /// <summary>While the hero has eyes for the woman with the key alone, and is on his feet, somebody rings the bell behind him, and runs.</summary>
+    /// <summary>
+    /// While the hero has eyes for the woman with the key alone, and is on his feet, somebody rings the bell behind him, and runs. Her own run
+    /// comes first, since the player is told what to do about it.
+    /// </summary>
     private sealed class RingsBehindHim : Component
     {
         private const float SecondsBetweenLooks = 0.3f, NearlyDown = 35;
@@ -163,7 +166,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
 
         private void Look()
         {
-            if (!Guests.IsTheOnlyOneHalfBeaten || GameManager.Instance!.HP < NearlyDown) return;
+            if (!Guests.IsTheOnlyOneHalfBeaten || RushAttack.IsAnyUnderWay || GameManager.Instance!.HP < NearlyDown) return;
             Guests.Put();
             SoundSource.PlayAt(Audio.Clip("handbell"), Guests.Rear!.Value.From.Find() ?? Position);
             Status.Instance?.AddQuestMessage("Quest_Popup/Rick/Bell");

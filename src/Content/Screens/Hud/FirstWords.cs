@@ -1,23 +1,28 @@
 namespace Tavrel.Content.Screens;
 
-/// <summary>Says once, in a quiet moment, which key draws the other weapon, and what the number on a button counts.</summary>
+/// <summary>
+/// Says once, in a quiet moment, which key draws the other weapon, and what the number on a button counts. The weapon comes first and soon, since
+/// the next fight asks for it.
+/// </summary>
 internal sealed class FirstWords : Component
 {
-    private const string Hint = "Hint_", Draw = "Draw";
-    private const float SecondsOfQuiet = 10, SecondsBetween = 45, SecondsToRead = 6;
+    private const string Hint = "Hint_", Draw = Hint + "Draw";
+    private const float SecondsOfQuiet = 10, SecondsBeforeAFight = 2, SecondsBetween = 45, SecondsToRead = 6;
 
     /// <summary>Whoever has come so far knows his buttons.</summary>
     private const int LevelOfTheExperienced = 7;
 
-    private static readonly (string Name, Func<Status, Button?> Control, Func<Component, bool> IsDue)[] all =
+    private static readonly (string Key, Func<Status, Button?> Control, Func<Component, bool> IsDue)[] all =
     [
         (Draw, static hud => hud.NextWeaponButton, static _ => PlayerMainCharacterController.Instance!.WeaponTurns.HasOther),
-        ("CountsTasks", static hud => hud.QuestButton, static button => button.Object.Get<ActiveQuestsCounter>()?.imageBack is { IsActiveSelf: true }),
-        ("CountsBlueprints", static hud => hud.BlueprintsButton, HasBadge),
-        ("CountsParcels", static hud => hud.ShopButton, HasBadge),
+        (Hint + "CountsTasks", static hud => hud.QuestButton,
+            static button => button.Object.Get<ActiveQuestsCounter>()?.imageBack is { IsActiveSelf: true }),
+        (Hint + "CountsBlueprints", static hud => hud.BlueprintsButton, HasBadge),
+        (Hint + "CountsParcels", static hud => hud.ShopButton, HasBadge),
     ];
 
     private SceneObject? hint;
+    private InventoryItemBase? held;
     private string said = "";
     private float quiet;
 
@@ -28,11 +33,12 @@ internal sealed class FirstWords : Component
     protected override void Started()
     {
         if (Status.Instance is not { } hud) return;
-        foreach (var (name, control, _) in all) control(hud)?.Clicked += () => PlayerPrefsX.SetBool(Hint + name, true);
+        foreach (var (key, control, _) in all) control(hud)?.Clicked += () => PlayerPrefsX.SetBool(key, true);
     }
 
     protected override void Frame()
     {
+        WatchHisHand();
         if (hint is { IsActiveSelf: true }) return;
         if (hint != null)
         {
@@ -43,13 +49,13 @@ internal sealed class FirstWords : Component
         }
         if (GameManager.Instance is { LVL: >= LevelOfTheExperienced }) return;
         quiet = IsQuiet ? quiet + GameTime.RealDelta : MathF.Min(quiet, 0);
-        if (quiet < SecondsOfQuiet || Status.Instance is not { } hud) return;
-        quiet = 0;
-        foreach (var (name, control, isDue) in all)
+        if (quiet < SecondsBeforeAFight || Status.Instance is not { } hud) return;
+        foreach (var (key, control, isDue) in all)
         {
-            said = Hint + name;
-            if (PlayerPrefsX.GetBool(said) || control(hud) is not { IsActive: true } button || !isDue(button)) continue;
-            hint = TutorialScreen.Hint(Object, button.Object.Name, name, SecondsToRead);
+            if (key != Draw && quiet < SecondsOfQuiet) return;
+            if (PlayerPrefsX.GetBool(key) || control(hud) is not { IsActive: true } button || !isDue(button)) continue;
+            said = key;
+            hint = TutorialScreen.Hint(Object, button.Object.Name, key[Hint.Length..], SecondsToRead);
             var words = hint.Need<TutorialHint>();
             var choices = words.Choices;
             words.WaitsForPeace = true;
@@ -57,6 +63,16 @@ internal sealed class FirstWords : Component
             hint.SetActive(true);
             return;
         }
+        quiet = 0;
+    }
+
+    /// <summary>Nor whoever has changed weapons in the bag.</summary>
+    private void WatchHisHand()
+    {
+        var now = PlayerMainCharacterController.Instance?.currentInventoryWeapon;
+        if (now == held) return;
+        if (now != null && held.OrNone() is { itemCollection: not null }) PlayerPrefsX.SetBool(Draw, true);
+        held = now;
     }
 
     private static bool HasBadge(Component button) => button is Button { Badge: > 0 };

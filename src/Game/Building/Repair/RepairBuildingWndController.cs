@@ -154,7 +154,10 @@ public sealed class RepairBuildingWndController : Component
         WorkOutCost();
         title.Text = chosen.title.Text.ToUpperInvariant();
         mainIcon.Image = chosen.icon.Image;
+        int ruins = repairBuildingItems.Count(static item => item.IsRuin);
+        durabilityText.Term = ruins > 0 ? "Building_Popup/DurabilityAndRuins" : "Building_Popup/Durability";
         durabilityText.SetValue("durability", currentDurability);
+        durabilityText.SetValue("ruins", ruins);
         durabilityText.Color = currentDurability > 50 ? Palette.Good : Palette.Bad;
         addGoldBtn.Text = $"{MathF.Round(Game.gold)}";
         repairPriceText.Text = $"{Math.Min((int)Game.gold, requiredGold)}/{requiredGold}";

@@ -17,15 +17,18 @@ public sealed partial class BoxUI
 
     private const float NearlyBroken = .25f;
 
-    /// <summary>What the hero carries and has no use for on the way: rubbish first, then nearly broken weapons, then the cheapest.</summary>
+    /// <summary>What the hero carries and has no use for on the way: rubbish first, then what is nearly worn out, then the cheapest.</summary>
     public IEnumerable<InventoryItemBase> Surplus => InventoryManager.GetItemInventory().Where(IsSurplus)
         .OrderByDescending(own => IsJunk(own) || IsKnownPlan(own))
-        .ThenByDescending(static own => own.categoryName == nameof(ItemNameCategory.Weapons) && own.DurabilityPercentage < NearlyBroken)
+        .ThenByDescending(static own => own is EquippableInventoryItem { extendBySlots: 0 } && own.DurabilityPercentage < NearlyBroken)
         .ThenBy(static own => own.Worth());
 
-    /// <summary>What he can do without for good, which is less: nothing dear or singular, and no clothes that are better than those he wears.</summary>
-    public IEnumerable<InventoryItemBase> LeastMissed => Surplus.Where(static own => own is { isUniqueQuestItem: false, isDroppable: true, IsSpecial: false }
-        && (own is EquippableInventoryItem || own.Coins < Dear) && !InventoryManager.IsBetterThanWorn(own));
+    /// <summary>
+    /// What he can do without for good, which is less: nothing dear or singular, no part for a task, and no clothes that are better than those he
+    /// wears.
+    /// </summary>
+    public IEnumerable<InventoryItemBase> LeastMissed => Surplus.Where(own => own is { isUniqueQuestItem: false, isDroppable: true, IsSpecial: false }
+        && (own is EquippableInventoryItem || own.Coins < Dear) && !InventoryManager.IsBetterThanWorn(own) && !IsPartForATask((ItemName)own.ID));
 
     /// <summary>What can be thrown away at once, such as empty bottles and plans that he knows.</summary>
     public IEnumerable<InventoryItemBase> Rubbish => LeastMissed.Where(IsRubbish);
@@ -97,7 +100,7 @@ public sealed partial class BoxUI
     }
 
     /// <summary>No more than can be read in passing.</summary>
-    private static string Listed(IEnumerable<string> names)
+    public static string Listed(IEnumerable<string> names)
     {
         const int MostNamed = 5;
         string[] all = [.. names.Distinct()];

@@ -63,6 +63,9 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>Whether a task will want such an item of the hero, now or later.</summary>
     public Func<ItemName, bool> IsWanted = static _ => false;
 
+    /// <summary>Whether something that a task has him make, now or later, takes such an item.</summary>
+    public Func<ItemName, bool> IsPartForATask = static _ => false;
+
     /// <summary>Whether anything may be put in.</summary>
     public bool takesThings => Shown is { onlyGives: false };
 

@@ -41,12 +41,13 @@ public sealed class ItemPouchInventoryItem : InventoryItemBase
         bool freesSlot = currentStackSize == 1;
         var bag = itemCollection!;
         if (freesSlot) bag[index].item = null;
-        bool fits = InventoryManager.CanAddItems(things.Where(thing => thing is not IPicksItselfUp));
+        int left = InventoryManager.CountLeftOver(things.Where(thing => thing is not IPicksItselfUp));
         bag[index].item = this;
-        if (!fits)
+        if (left > 0)
         {
             foreach (var thing in things) thing.Object.Destroy();
-            InventoryManager.langDatabase.collectionFull.Show(names, description, InventoryLangDatabase.InventoriesAreFull);
+            InventoryManager.langDatabase.collectionFull.Show(names, description, InventoryManager.GetCountEmptySlotsInventory() == 0
+                ? InventoryLangDatabase.InventoriesAreFull : Translations.Fill(Translations.Format("Inventory/PlacesMissing"), ("count", left)));
             return Refused;
         }
         isFilled = false;

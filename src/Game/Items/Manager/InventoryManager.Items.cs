@@ -79,6 +79,14 @@ public sealed partial class InventoryManager
     public static bool CanAddItems(IEnumerable<ItemAmountRow> rows, bool rebuildCounter = true) =>
         Try(trial => trial.TryAdd(rows.Where(row => row.item is not IPicksItselfUp)).Count == 0, rebuildCounter);
 
+    /// <summary>How many of them would be left over if all were put in.</summary>
+    public static int CountLeftOver(IEnumerable<InventoryItemBase> items)
+    {
+        int left = 0;
+        Try(trial => (left = trial.TryAdd(items.Select(ItemAmountRow.Whole)).Count) == 0);
+        return left;
+    }
+
     /// <summary>A quick look for an empty slot or a stack with room.</summary>
     public static bool CanAddItemLight(InventoryItemBase item)
     {

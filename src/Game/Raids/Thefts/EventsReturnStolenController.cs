@@ -84,6 +84,9 @@ public sealed class EventsReturnStolenController : Component
     /// <summary>The hero's things are with the marauders, and he can still fetch them.</summary>
     public bool IsRobbed => state is ReturnStolenState.ReturnStolenEventsFirst or ReturnStolenState.ReturnStolenEventsSecond;
 
+    /// <summary>What the marauders have of his.</summary>
+    public List<ItemsLooting> Stolen => LootCollection.Load(LootKey).stolenItems;
+
     private bool IsPending => state == ReturnStolenState.ReturnStolenEvents;
 
     /// <returns>Whether it has started a quest or an event.</returns>

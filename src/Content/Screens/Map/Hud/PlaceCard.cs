@@ -183,6 +183,9 @@ internal sealed class PlaceCard : Component
         return part;
     }
 
+    private void TellOf(List<ItemsLooting> taken) => outlook.Text = Translations.Fill(Translations.Format("Map/Robbed"),
+        ("things", BoxUI.Listed(taken.Select(static item => ItemPieces.Definition(item.ID).nameLocalize))));
+
     private void Arrange(BaseLocation location)
     {
         var place = location.GetConfiguration;
@@ -200,7 +203,7 @@ internal sealed class PlaceCard : Component
         else if (place.HoldsRemains) outlook.Term = "Map/Waits";
         else if (hasClock) outlook.Term = growsByClock ? "Map/ClockRenews" : "Map/ClockEnds";
         else if (marauders is { IsRobberyNear: true }) outlook.Term = HasJammer ? "Map/Marauders" : "Map/MaraudersNoJammer";
-        else if (marauders is { IsRobbed: true }) outlook.Term = "Map/Robbed";
+        else if (marauders is { IsRobbed: true, Stolen: [_, ..] taken }) TellOf(taken);
         else if (renews && !isHere) outlook.Term = "Map/Renews";
         else outlook.Term = "Map/Stays";
         if (isHere) window.runHint.SetActive(false);

@@ -18,9 +18,19 @@ public sealed class RushAttack : SlamAttack
     /// <summary>It follows the hero for so much of its wind-up. From then on the lane lies still.</summary>
     private const float AimsUntil = 0.45f;
 
-    private Routine? run;
+    /// <summary>The first that the player ever sees leaves him time to read what he is told of it, and follows him less.</summary>
+    private const float FirstTempo = 0.4f, FirstAimsUntil = 0.1f;
 
-    public bool IsRunning => run != null;
+    private Routine? run;
+    private bool isFirst;
+
+    /// <summary>Called as its wind-up begins.</summary>
+    /// <returns>Whether the player has been told of such a run for the first time.</returns>
+    public Func<bool> Announce = static () => false;
+
+    /// <summary>Somebody runs, or is about to.</summary>
+    public static bool IsAnyUnderWay => LocationSettings.Instance is { } place
+        && place.EnemyBaseControllers.Exists(static enemy => enemy is { IsDead: false } && enemy.Object.Get<RushAttack>() is { isPerforming: true });
 
     /// <summary>It runs only when the hero has been within its reach for so long.</summary>
     public float SecondsInReach;
@@ -30,15 +40,12 @@ public sealed class RushAttack : SlamAttack
     public override bool CanPerformAttack() => base.CanPerformAttack() && characterController.animator.StateTag is "Idle" or "" && IsAlone;
 
     /// <summary>Two at once would leave no side to step to, and a hero who lies on the ground steps nowhere.</summary>
-    private static bool IsAlone
+    private static bool IsAlone => PlayerMainCharacterController.Instance is not { forcedOut: true } && !IsAnyUnderWay;
+
+    public override void PerformAttack()
     {
-        get
-        {
-            if (PlayerMainCharacterController.Instance is { forcedOut: true }) return false;
-            foreach (var other in LocationSettings.Instance?.EnemyBaseControllers ?? [])
-                if (other is { IsDead: false } && other.Object.Get<RushAttack>() is { isPerforming: true }) return false;
-            return true;
-        }
+        base.PerformAttack();
+        isFirst = Announce();
     }
 
     /// <summary>Clip event: it sets off.</summary>
@@ -63,12 +70,18 @@ public sealed class RushAttack : SlamAttack
     {
         base.Frame();
         if (characterController.DistanceToPlayer > Length) SkillCooldownTimer = MathF.Min(SkillCooldownTimer, SkillCooldown - SecondsInReach);
-        if (isPerforming && characterController.animator is { StateTag: "Slam", Progress: < AimsUntil } && PlayerMainCharacterController.Instance is { } hero)
+        if (!isPerforming) return;
+        var arms = characterController.animator;
+        bool windsUp = arms.StateTag == "Slam";
+        if (isFirst) arms.Speed = windsUp ? FirstTempo : 1;
+        if (windsUp && arms.Progress < (isFirst ? FirstAimsUntil : AimsUntil) && PlayerMainCharacterController.Instance is { } hero)
             characterController.MovementController.TurnTowards(hero.Position, 10);
     }
 
     private void Halt()
     {
+        if (isFirst) characterController.animator.Speed = 1;
+        isFirst = false;
         run?.Stop();
         run = null;
     }

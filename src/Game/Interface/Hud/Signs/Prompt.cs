@@ -103,7 +103,7 @@ public sealed partial class Prompt : WorldSign
             side = next;
             return PlaceOf(next);
         }
-        return ClearOfMessages(PlaceOf(0));
+        return ClearOfMessages(Area, PlaceOf(0));
 
         Vector2 PlaceOf(int which) => Within(ClearOfTheHud(foot + which switch
         {
@@ -116,7 +116,7 @@ public sealed partial class Prompt : WorldSign
         }, Area.SizeDelta));
 
         bool IsFree(Vector2 place) =>
-            !new SKRect(place.X - reach.X, place.Y - reach.Y, place.X + reach.X, place.Y + reach.Y).IntersectsWith(body) && IsClear(place);
+            !new SKRect(place.X - reach.X, place.Y - reach.Y, place.X + reach.X, place.Y + reach.Y).IntersectsWith(body) && IsClear(Area, place);
     }
 
     protected override void Paint(Painter painter, SKRect box)

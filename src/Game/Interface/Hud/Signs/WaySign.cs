@@ -24,7 +24,7 @@ public sealed class WaySign : WorldSign
     {
         Area.SizeDelta = new(MathF.Ceiling(Painter.Measure(text, TextStyle.Caption) + IconSize + 8 + 2 * Padding), 38);
         var place = Within(Seen(thing.Position + Vector3.UnitY * OverTheWay, Area));
-        MoveTo(ClearOfMessages(Within(Status.Instance?.UsePrompt?.ClearOfTheHud(place, Area.SizeDelta) ?? place)));
+        MoveTo(ClearOfMessages(Area, Within(Status.Instance?.UsePrompt?.ClearOfTheHud(place, Area.SizeDelta) ?? place)));
     }
 
     protected override void Paint(Painter painter, SKRect box)

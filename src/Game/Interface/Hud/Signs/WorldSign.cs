@@ -36,20 +36,20 @@ public abstract class WorldSign : Graphic
         return Vector2.Clamp(place, -reach, reach);
     }
 
-    /// <summary>Whether a sign of its size would cover no message there.</summary>
-    protected bool IsClear(Vector2 place)
+    /// <summary>Whether a sign of that size would cover no message there.</summary>
+    protected static bool IsClear(Area sign, Vector2 place)
     {
-        if (Object.Parent?.Get<Area>() is not { } screen || MessageRoom.Instance is not { } room) return true;
-        var corner = place + (screen.Size - Area.SizeDelta) / 2;
-        return room.IsFree(SKRect.Create(corner.X, corner.Y, Area.SizeDelta.X, Area.SizeDelta.Y), screen);
+        if (sign.Object.Parent?.Get<Area>() is not { } screen || MessageRoom.Instance is not { } room) return true;
+        var corner = place + (screen.Size - sign.SizeDelta) / 2;
+        return room.IsFree(SKRect.Create(corner.X, corner.Y, sign.SizeDelta.X, sign.SizeDelta.Y), screen);
     }
 
-    /// <summary>Towards the middle of the screen, until it covers no message.</summary>
-    protected Vector2 ClearOfMessages(Vector2 place)
+    /// <summary>Towards the middle of the screen, until the sign covers no message.</summary>
+    internal static Vector2 ClearOfMessages(Area sign, Vector2 place)
     {
         const int MostSteps = 8;
-        float step = place.Y > 0 ? -Area.SizeDelta.Y / 2 : Area.SizeDelta.Y / 2;
-        for (int steps = 0; steps < MostSteps && !IsClear(place); steps++) place.Y += step;
+        float step = place.Y > 0 ? -sign.SizeDelta.Y / 2 : sign.SizeDelta.Y / 2;
+        for (int steps = 0; steps < MostSteps && !IsClear(sign, place); steps++) place.Y += step;
         return place;
     }
 

@@ -72,7 +72,7 @@ public sealed class WorldNotificationController : Component
 
     private void Draw()
     {
-        TextField.Area.AnchoredPosition = Vector2.Round(WorldSign.Seen(WorldPosition, TextField.Area));
+        TextField.Area.AnchoredPosition = Vector2.Round(WorldSign.ClearOfMessages(TextField.Area, WorldSign.Seen(WorldPosition, TextField.Area)));
         TextField.Color = style.NotificationColor.Fade(1 - showTimer / style.DefaultNotificationDuration);
     }
 }
