@@ -10,18 +10,21 @@ out vec4 pixel;
 void main()
 {
     vec3 c = mix(shaded, sunlit, sunshine());
-#ifdef LAMPS
-    vec3 lamp = lamplight();
-#ifdef CREATURE
-    lamp /= max(0.36 * max(lamp.r, max(lamp.g, lamp.b)) + 0.4, 1.0);      // no lamp bleaches a face
-#endif
-    c = filmed(c + lampShare * lamp);
-#endif
 #ifdef GLASS
     float left = 1.0 - signal.z;
 #if defined(PLACED) && !defined(LEAFY)
     if (signal.w > 0.0) left = mix(1.0, left, smoothstep(knees, knees + 0.3, world.y));
 #endif
+#endif
+#ifdef LAMPS
+    vec3 lamp = lamplight();
+    lamp /= max(0.36 * max(lamp.r, max(lamp.g, lamp.b)) + 0.4, 1.0);      // several at once bleach neither a face nor a room
+#ifdef GLASS
+    lamp *= left;                       // a roof that makes way would glare over the lamplit room below
+#endif
+    c = filmed(c + lampShare * lamp);
+#endif
+#ifdef GLASS
     pixel = vec4(c, left);
 #else
     pixel = vec4(c, 1.0 - signal.y);    // the outline: see OutlineCode.cs
