@@ -48,6 +48,22 @@ public sealed class MapHudTests : OnTheMap
     }
 
     [Fact]
+    public void The_card_of_a_robbed_home_names_what_is_gone_and_opens_also_if_nobody_can_tell()
+    {
+        PlayerPrefsExtend.SetInt("ReturnStolenState", (int)ReturnStolenState.ReturnStolenEventsFirst);
+        new LootCollection { stolenItems = [new() { ID = (int)ItemName.Resources_Cloth, amount = 3 }] }.Save(EventsReturnStolenController.LootKey);
+        game.ReadCard("Home");
+        var outlook = World.FindAll<Label>(inactiveToo: true).Single(static label => label.Object.Name == "Outlook");
+        Assert.Contains(ItemManager.database[ItemName.Resources_Cloth].nameLocalize, outlook.Text);
+        game.Press(Key.Escape);
+        game.Wait(1);
+        PlayerPrefsExtend.SetString(EventsReturnStolenController.LootKey, "half a rec");
+        game.ReadCard("Home");
+        Assert.True(Card.Object.IsActive);
+        game.ExpectError("can't be read");
+    }
+
+    [Fact]
     public void The_keys_of_the_strap_work_beside_a_card()
     {
         game.ReadCard("Prop Wood");

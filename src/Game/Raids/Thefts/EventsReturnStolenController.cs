@@ -85,7 +85,7 @@ public sealed class EventsReturnStolenController : Component
     public bool IsRobbed => state is ReturnStolenState.ReturnStolenEventsFirst or ReturnStolenState.ReturnStolenEventsSecond;
 
     /// <summary>What the marauders have of his.</summary>
-    public List<ItemsLooting> Stolen => LootCollection.Load(LootKey).stolenItems;
+    public List<ItemsLooting> Stolen => StoredRecord.Read(LootKey, LootCollection.Parse)?.stolenItems ?? [];
 
     private bool IsPending => state == ReturnStolenState.ReturnStolenEvents;
 

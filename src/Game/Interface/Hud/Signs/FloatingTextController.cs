@@ -10,7 +10,7 @@ public sealed class FloatingTextController : Component
 {
     private const int PoolSize = 30;
 
-    /// <summary>Parts of the screen by which a number strays, so that several don't lie on each other.</summary>
+    /// <summary>Parts of the screen by which a number strays, so that several don't lie on each other, and by which it clears the hero.</summary>
     private const float Scatter = .04f, Clear = .035f;
 
     private const float CloseQuarters = 2.5f;
@@ -32,7 +32,7 @@ public sealed class FloatingTextController : Component
         if (text.Length == 0 || location == null || Instance?.floatingTextPool.Find(static known => !known.IsActive) is not { } free) return;
         var stray = new Vector2(Chance.Range(-Scatter, Scatter), Chance.Range(-Scatter, Scatter));
         bool isNumber = !char.IsLetter(text[0]);
-        if (isNumber && Outwards(location) is var outwards and not 0) stray.X = outwards * (Clear + MathF.Abs(stray.X) / 2);
+        if (isNumber && Outwards(location) is var outwards and not 0) stray.X = outwards * MathF.Max(Clear, MathF.Abs(stray.X));
         foreach (var shown in Instance.floatingTextPool)
         {
             if (!shown.IsActive || shown.Owner != location) continue;
