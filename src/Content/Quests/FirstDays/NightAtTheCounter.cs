@@ -166,7 +166,8 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
 
         private void Look()
         {
-            if (!Guests.IsTheOnlyOneHalfBeaten || RushAttack.IsAnyUnderWay || GameManager.Instance!.HP < NearlyDown) return;
+            bool isReady = Guests.IsTheOnlyOneHalfBeaten && !RushAttack.IsAnyUnderWay && GameManager.Instance!.HP >= NearlyDown;
+            if (QuestFoes.IsRespite || !isReady && !Guests.AreOnlyTheLastDue) return;
             Guests.Put();
             SoundSource.PlayAt(Audio.Clip("handbell"), Guests.Rear!.Value.From.Find() ?? Position);
             Status.Instance?.AddQuestMessage("Quest_Popup/Rick/Bell");

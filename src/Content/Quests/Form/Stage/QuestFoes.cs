@@ -55,6 +55,10 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
     public bool IsTheOnlyOneHalfBeaten => Rear is { Count: var late } && Count - late == 1 && Spot.IsHere && IsWanted && Story.Running!.GetCounter(node)!.Value == 0
         && Living.ToArray() is [{ } only] && only.Health > 0 && only.Health * 2 <= only.StartHealth; // it is 0 until she has entered
 
+    /// <summary>All who came first have fallen, and those from the rear haven't come.</summary>
+    public bool AreOnlyTheLastDue => Rear is { Count: var late } && Spot.IsHere && IsWanted
+        && Story.Running!.GetCounter(node)!.Value is var fallen && fallen >= Count - late && fallen < Count && Uncounted == 0;
+
     public Squad[] Foes => foes;
     public int Count { get; } = foes.Sum(foe => foe.Count);
 
