@@ -111,7 +111,7 @@ public sealed partial class PlayerMainCharacterController
         int damage = (int)amount, taken = foe.TakeDamage(damage, kind, true, true, currentHeadshotChance);
         OnDamageDealtTotal?.Invoke(foe, damage, currentInventoryWeapon, isSneak);
         OnDamageDealtActual?.Invoke(foe, taken, currentInventoryWeapon, isSneak);
-        (struck, struckAt) = (foe, GameTime.Now);
+        if (taken > 0) (struck, struckAt) = (foe, GameTime.Now);
         Status.Instance?.ShowEnemyTargetStat(foe);
         ChangeDurabilityWeapon();
     }

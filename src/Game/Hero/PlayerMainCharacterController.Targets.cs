@@ -68,8 +68,8 @@ public sealed partial class PlayerMainCharacterController
         Status.Instance?.ShowEnemyTargetStat(isTold ? nearest : null);
     }
 
-    /// <summary>Whoever has felt his last blow or shot stays his target until another is twice as near.</summary>
-    private bool IsStillMeant(BaseCharacterController? nearest) => !AutoFlag && nearest != null && struck.OrNone() is { IsDead: false } last
+    /// <summary>Whoever has felt his last blow or shot, and is nearer to his end than the nearest, stays his target until that one is twice as near.</summary>
+    private bool IsStillMeant(BaseCharacterController? nearest) => !AutoFlag && nearest != null && struck.OrNone() is { IsDead: false } last && last.Health < nearest.Health
         && GameTime.Now < struckAt + SecondsOfADuel && AwayFrom(last) < MathF.Max(DuelRange, currentWeaponRange) && CanBeTarget(last)
         && AwayFrom(nearest) * 2 > AwayFrom(last);
 
