@@ -150,6 +150,23 @@ public class FormTests
         Assert.Equal(QuestState.Successful, fee.Running.State);
     }
 
+    [Fact]
+    public void Whoever_empties_a_box_at_once_finds_nothing_more_in_it()
+    {
+        var wait = new LongWait();
+        using var game = new Playthrough(furnish: () => QuestBook.Add(wait));
+        MiniQuestsController.Instance!.AddQuest(wait.Id);
+        game.Wait(1);
+        var box = InventoryManager.instance!.box!;
+        game.Use(wait.Things.OfType<QuestBox>().Single().Object!.Need<InteractionObject>(), () => box.Shown != null);
+        var trigger = box.Shown!;
+        box.TakeAll();
+        QuestBus.Send(game.HeroObject, QuestMessages.StateChanged);
+        game.Wait(1);
+        Assert.Equal(2, Count(Resources_Rope));
+        Assert.True(trigger.IsEmpty);
+    }
+
     private Playthrough Begin() => new(
         "LevelJungleEasy", seed: 2, story: true, prepare: () => PlayerPrefsExtend.SetFloat("LVL", 5), furnish: () =>
     {
@@ -195,6 +212,15 @@ public class FormTests
         {
             StartsByScript();
             Search("Fetch", Box("Cabinet", Containers.MedicineCabinet, Around(3), Heal_FirstAidKit));
+        }
+    }
+
+    private sealed class LongWait() : QuestStory("Test_LongWait")
+    {
+        protected override void Write()
+        {
+            StartsByScript();
+            Pause("Wait", 60).With(Box("Case", Containers.WeaponCase, Around(3)).Holding((Resources_Rope, 2)));
         }
     }
 

@@ -51,7 +51,8 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
     /// <summary>From then on the place remembers it.</summary>
     public bool HasBeenPut => Story.Running?.HasTag(FilledTag) == true;
 
-    public bool HasBeenOpened => Story.Running?.HasTag(OpenedTag) == true;
+    /// <summary>The quest hears of it half a second later, and by then the hero may have emptied it.</summary>
+    public bool HasBeenOpened => Story.Running?.HasTag(OpenedTag) == true || Object?.GetInChildren<ContainerObject>() is { IsCheked: true };
 
     public override bool IsWanted => base.IsWanted || HasWhatHeLacks;
 
