@@ -72,8 +72,10 @@ void main()
     // What is around counts by its distance, so that lines have soft edges.
     vec4 beside = vec4(n.a, s.a, e.a, w.a), corners = vec4(near(1, 1).a, near(-1, -1).a, near(1, -1).a, near(-1, 1).a);
     vec4 round = vec4(near(2, 1).a, near(-2, -1).a, near(-1, 2).a, near(1, -2).a), nearest = min(beside, corners);
+    // A dark line parts bodies that touch. Towards free ground it is faint: beside the gleam it would make steps of every slope.
     if (centre.a < 0.9)
-        colour *= 1.0 - min(dot(step(0.002, abs(beside - centre.a)), vec4(0.24)) + dot(step(0.002, abs(corners - centre.a)), vec4(0.08)), 0.44);
+        colour *= 1.0 - min(dot(step(0.002, abs(beside - centre.a)) * (1.0 - 0.7 * step(0.99, beside)), vec4(0.24))
+            + dot(step(0.002, abs(corners - centre.a)) * (1.0 - 0.7 * step(0.99, corners)), vec4(0.08)), 0.44);
     float lowest = min(min(nearest.x, nearest.y), min(nearest.z, nearest.w)), wide = min(min(round.x, round.y), min(round.z, round.w));
     float code = min(lowest, wide > 0.5 ? 1.0 : wide) * 7.96875, kind = floor(code), own = floor(centre.a * 7.96875);
     bool isLoud = fract(code) > 0.485;
@@ -88,8 +90,8 @@ void main()
     else if (kind < 4.5 && own > 4.5)
     {
         // The hero's is a soft gleam: the more of him is around, the brighter, and never much brighter than what lies behind it. In a crowd it is white.
-        float gleam = min(dot(hero(beside), vec4(0.38)) + dot(hero(corners), vec4(0.14)) + dot(hero(round), vec4(0.10)), 1.0);
-        colour = mix(colour, isLoud ? vec3(1.0) : min(colour * 1.5 + 0.28, 1.0), gleam * (own < 5.5 || isLoud ? 1.0 : 0.75));
+        float gleam = min(dot(hero(beside), vec4(0.22)) + dot(hero(corners), vec4(0.14)) + dot(hero(round), vec4(0.14)), 1.0);
+        colour = mix(colour, isLoud ? vec3(1.0) : min(colour * 1.4 + 0.23, 1.0), gleam * (own < 5.5 || isLoud ? 1.0 : 0.75));
     }
     // Before somebody who has an outline himself the hero's is a clear line, or the two would melt into one.
     else if (own < 3.5) colour = mix(colour, vec3(1.0), min(dot(hero(beside), vec4(0.36)) + dot(hero(corners), vec4(0.14)), 0.9));
