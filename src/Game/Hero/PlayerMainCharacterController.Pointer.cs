@@ -1,6 +1,4 @@
 using Tavrel.Game.Characters;
-using Tavrel.Game.Core;
-using Tavrel.Game.Crafting;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
