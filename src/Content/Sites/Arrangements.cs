@@ -103,7 +103,7 @@ internal static class Arrangements
     /// <summary>A street lamp, and its light.</summary>
     public static void StreetLamp(this Site site, float x, float z, float turn = 180) =>
         site.LitAtNight(new SceneObject("Light", site.Put(Stock.StreetLamp, x, z, turn)) { LocalPosition = new(0, 2.8f, 0.8f) }
-            .Add<PointLight>(lamp => { lamp.Light = new(3.6f, 2.9f, 1.6f); lamp.Reach = 7.5f; lamp.Halo = 1; }), isInGroup: true);
+            .Add<PointLight>(lamp => { lamp.Light = new(3.6f, 2.9f, 1.6f); lamp.Reach = 7.5f; lamp.Halo = 1; lamp.GlassAbove = 0.48f; }), isInGroup: true);
 
     /// <summary>Somebody is in: from dusk on the windows shine, and some of it falls on the ground.</summary>
     /// <param name="outside">Where it falls, from the middle of the house.</param>
