@@ -118,6 +118,7 @@ public sealed class WearTests : AtHome
         game.Press(Key.Escape);
         game.Press(GameKeys.Repair);
         game.Press(GameKeys.TakeAll); // the main key fetches, since the bag alone wouldn't do
+        Assert.True(game.Sees("Spent/Item " + (int)Resources_Wood), "the question doesn't show what it costs");
         game.Click("Mend");
         Assert.Equal(100, wall.Durability);
     }

@@ -134,6 +134,24 @@ public sealed class BargainTests : IDisposable
             task[QuestState.Active].Journal.OfType<IconContent>().First().Picture);
     }
 
+    [Theory]
+    [InlineData(8, 0)]
+    [InlineData(28, 18)]
+    public void The_raiders_ask_for_what_suits_the_hero_s_level(int level, int asked)
+    {
+        GameManager.Instance!.SaveLVL(level);
+        Raid.Raiders_GiveQuests();
+        var tasks = World.Find<RaiderQuestGiverController>()!;
+        Assert.Equal(asked, Asked(RaiderQuestGiverController.Crafting, tasks.itemsToCraft));
+        Assert.Equal(asked, Asked(RaiderQuestGiverController.FindAndBring, tasks.itemsToBring));
+
+        static int Asked(string id, ItemsSetData[] sets)
+        {
+            var wanted = RaiderQuestGiverController.ItemsOf(QuestJournal.Instance!.FindQuest(id)!);
+            return Array.Find(sets, set => set.item == wanted.item && wanted.amount >= set.minCount && wanted.amount <= set.maxCount)!.level;
+        }
+    }
+
     [Fact]
     public void A_damaged_record_is_a_fresh_one()
     {

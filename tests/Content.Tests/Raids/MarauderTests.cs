@@ -40,6 +40,16 @@ public sealed class MarauderTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_comes_back_to_the_game_at_home_is_told_of_them_before_he_leaves()
+    {
+        game.Date.Pass(2 * Hour + 60);
+        game.Restart("Home");
+        string words = SpokenLine.Read(Translations.Format("Raiders/MaraudersDue")).Text;
+        game.Until(() => Status.Instance!.PassingTalk!.line.News.Text.Contains(words), seconds: 120);
+        Assert.Equal(0, Stolen);
+    }
+
+    [Fact]
     public void What_they_take_can_be_had_back_once_over_both_events()
     {
         Away(2 * Hour + 60);

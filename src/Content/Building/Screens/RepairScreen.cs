@@ -102,12 +102,20 @@ internal static class RepairScreen
 
     private static ConfirmRepairBuildingWndController Question(SceneObject canvas)
     {
-        var panel = Dialogs.Make(canvas, "ConfirmRepair", "Building_Popup/RepairTitle", "repair", 520, 320);
+        const float leastHeight = 320;
+        var panel = Dialogs.Make(canvas, "ConfirmRepair", "Building_Popup/RepairTitle", "repair", 520, leastHeight);
         var question = panel.Object.Parent!.Add<ConfirmRepairBuildingWndController>();
         question.words = Words(panel, "Words", TextStyle.Body, Side.Center, Palette.Dust);
         question.words.Area.Place(Side.Top, 0, -104, 460, 28);
         question.newDurabilityText = Words(panel, "Gain", TextStyle.Figure, Side.Center, Palette.Good);
         question.newDurabilityText.Area.Place(Side.Top, 0, -144, 460, 56);
+        question.leastHeight = leastHeight;
+        question.spent = panel.Put<Grid>("Spent", grid => grid.Alignment = Side.Center)
+            .Area.Place(Side.Top, 0, -216, 460, Sizes.Slot).Object;
+        question.taskWarning = Words(panel, "TaskWarning", TextStyle.Body, Side.Center, Palette.AmberLit);
+        question.taskWarning.Term = "Building_Popup/TaskWantsIt";
+        question.taskWarning.Area.Place(Side.Top, 0, -216 - Sizes.Slot - 8, 460, 28);
+        question.WhoWants = static item => QuestBook.WhoWants(item) ?? QuestBook.WhoNeedsAsPart(item);
         question.confirmBtn = panel.Buttons().MainButton("Mend", "Building_Popup/Mend", question.ConfirmRepair);
         return question;
     }

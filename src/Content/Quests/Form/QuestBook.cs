@@ -34,9 +34,12 @@ internal static class QuestBook
         && (objective is Objective.Build build && build.Item.item == item || Array.Exists(objective.Needs, set => set.item == item)));
 
     /// <summary>Whether something that a task has him make or build, now or in a later step, takes such an item.</summary>
-    public static bool IsPartForATask(ItemName item) => IconOfFirst((node, objective) => node.State != QuestNodeState.True
+    public static bool IsPartForATask(ItemName item) => WhoNeedsAsPart(item) != null;
+
+    /// <summary>The icon of a task that has him make or build something that takes such an item.</summary>
+    public static string? WhoNeedsAsPart(ItemName item) => IconOfFirst((node, objective) => node.State != QuestNodeState.True
         && ((objective as Objective.Craft)?.Item ?? (objective as Objective.Build)?.Item) is { } made
-        && Array.Exists(Objective.Craft.PartsOf(made.item), part => part.item == item)) != null;
+        && Array.Exists(Objective.Craft.PartsOf(made.item), part => part.item == item));
 
     /// <summary>All that tasks now ask for, and the parts of what they ask him to make.</summary>
     public static IEnumerable<ItemName> AskedFor() =>

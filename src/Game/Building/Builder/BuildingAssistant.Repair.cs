@@ -17,6 +17,9 @@ public sealed partial class BuildingAssistant
 
     public static int GetDurabilityPercent(IReadOnlyCollection<BuildingItem> items) => (int)GetRealDurabilityPercent(items);
 
+    /// <summary>How many of a resource a repair takes out of the bag.</summary>
+    public static uint Taken(InventoryItemBase item, float amount) => Math.Min((uint)MathF.Ceiling(amount), InventoryManager.GetItemCount(item.ID));
+
     /// <summary>Takes what the hero has of the price, never more.</summary>
     /// <param name="newDurability">The percentage points that are bought.</param>
     public void RepairBuiltItems(List<BuildingItem> items, Dictionary<InventoryItemBase, float> requiredResources, float price, int newDurability,
@@ -40,8 +43,7 @@ public sealed partial class BuildingAssistant
         else
         {
             foreach (var (item, amount) in requiredResources)
-                if (Math.Min((uint)MathF.Ceiling(amount), InventoryManager.GetItemCount(item.ID)) is > 0 and var taken)
-                    InventoryManager.RemoveItem(item.ID, taken);
+                if (Taken(item, amount) is > 0 and var taken) InventoryManager.RemoveItem(item.ID, taken);
             GameAnaliticsManager.Instance?.RepairBuildingWithResources(items[0].blueprintName, items.Count, newDurability);
         }
         QuestBus.Send(this, "Repaired:" + items[0].blueprintName);

@@ -15,7 +15,14 @@ public sealed class ConfirmRepairBuildingWndController : Component
     private float price;
 
     public Button confirmBtn = null!;
-    public Label newDurabilityText = null!, words = null!;
+    public Label newDurabilityText = null!, words = null!, taskWarning = null!;
+    public SceneObject spent = null!;
+
+    /// <summary>The icon of the task that wants such an item, if any does.</summary>
+    public Func<ItemName, string?> WhoWants = static _ => null;
+
+    /// <summary>The window's, while it shows neither.</summary>
+    public float leastHeight;
 
     /// <summary>The percentage points that are bought.</summary>
     public int newDurability { get; private set; }
@@ -34,8 +41,30 @@ public sealed class ConfirmRepairBuildingWndController : Component
         words.Term = paidWith == PriceType.Gold ? "Building_Popup/GoldBuys" : "Building_Popup/RepairBuys";
         words.SetValue("gold", (int)MathF.Min(gold, GameManager.Instance!.gold));
         confirmBtn.Object.SetActive(newDurability != 0);
+        ShowSpent();
 
         float ShareOfGold(float purse) => gold > purse ? purse / gold : 1;
+    }
+
+    /// <summary>What goes out of the bag, and which of it a task wants.</summary>
+    private void ShowSpent()
+    {
+        spent.DestroyChildren();
+        bool isWanted = false;
+        if (priceType == PriceType.Resources)
+            foreach (var (item, amount) in requiredResources)
+            {
+                var face = item.Face() with { Amount = $"{BuildingAssistant.Taken(item, amount)}", AskedFor = WhoWants((ItemName)item.ID), Wears = false };
+                isWanted |= face.AskedFor != null;
+                var slot = spent.Put<Slot>("Item " + item.ID, slot => { slot.Item = face; slot.TakesFocus = false; });
+                slot.Object.Add<Tooltip>(tip => tip.Text = item.nameLocalize);
+            }
+        taskWarning.Object.SetActive(isWanted);
+        var panel = spent.Parent!.Area();
+        float height = leastHeight;
+        if (priceType == PriceType.Resources) height += spent.Area().Height;
+        if (isWanted) height += taskWarning.Area.Height + Gap.Inside;
+        panel.Size = new(panel.Size.X, height);
     }
 
     public void ConfirmRepair()

@@ -6,7 +6,8 @@ using Tavrel.Game.Quests;
 namespace RaiderEventSystem;
 
 /// <summary>So many of an item, both ends included.</summary>
-public sealed record ItemsSetData(ItemName item, int minCount, int maxCount);
+/// <param name="level">A hero of that level is asked for it, until he reaches that of others.</param>
+public sealed record ItemsSetData(ItemName item, int minCount, int maxCount, int level = 0);
 
 /// <summary>Puts the quests of the bargain into the journal, each task with a target drawn by chance, and takes them out again.</summary>
 public sealed class RaiderQuestGiverController : Component, IQuestSkipPrices
@@ -72,7 +73,8 @@ public sealed class RaiderQuestGiverController : Component, IQuestSkipPrices
 
     private static void GiveQuest_Item(string id, ItemsSetData[] itemSets) => Give(id, quest =>
     {
-        var (item, least, most) = Chance.Of(itemSets);
+        int level = itemSets.Select(set => set.level).Where(level => level <= GameManager.Instance!.LVL).Max();
+        var (item, least, most, _) = Chance.Of(Array.FindAll(itemSets, set => set.level == level));
         quest.GetCounter(Counter)!.Max = Chance.Range(least, most + 1);
         quest.SetTag("itemId", $"{(int)item}");
         quest.SetTag(ItemTag, item.ToString());

@@ -42,6 +42,7 @@ public sealed class EventsReturnStolenController : Component
     private static readonly InstanceHolder<EventsReturnStolenController> only = new();
 
     private Routine? timer;
+    private bool hasWarned;
 
     /// <summary>Ids of quests that stand in the list of events.</summary>
     public string[] EventsList = [FirstEvent], EventsSecondChanceList = [SecondChance];
@@ -87,6 +88,9 @@ public sealed class EventsReturnStolenController : Component
     /// <summary>What the marauders have of his.</summary>
     public List<ItemsLooting> Stolen => StoredRecord.Read(LootKey, LootCollection.Parse)?.stolenItems ?? [];
 
+    /// <summary>They rob as soon as he leaves.</summary>
+    private bool IsRobberyDue => IsRobberyNear && RobberyTime < Now && PlayerPrefsExtend.GetString(EventKey).Length > 0;
+
     private bool IsPending => state == ReturnStolenState.ReturnStolenEvents;
 
     /// <returns>Whether it has started a quest or an event.</returns>
@@ -118,6 +122,7 @@ public sealed class EventsReturnStolenController : Component
     public void RefreshEventsAndNotification()
     {
         if (!IsPending) return;
+        hasWarned = false;
         var first = GetNewEvent(EventsList, null);
         PlayerPrefsExtend.SetString(EventKey, first?.questID ?? "");
         PlayerPrefsExtend.SetString(SecondEventKey, GetNewEvent(EventsSecondChanceList, first?.nameScene)?.questID ?? "");
@@ -206,11 +211,22 @@ public sealed class EventsReturnStolenController : Component
     {
         string? next = Array.Find(ToRobberyLeftPanel.Quests, id => Quests.GetJournalQuestState(id) != QuestState.Successful);
         if (next == null && state == ReturnStolenState.None) Threaten();
+        Warn();
         if (next == null || Quests.GetJournalQuestState(next) != QuestState.WaitingToStart) return false;
         QuestJournal.Instance!.DeleteQuest(next);
         QuestJournal.Instance.StartQuest(QuestDatabase.FindAnywhere(next));
         if (next == ToRobberyLeftPanel.Quests[0]) UtilityDateTime.SetDateTimeToPrefs(ModuleStartKey, Now);
         return true;
+    }
+
+    /// <summary>Once, while he can still do something about it.</summary>
+    private void Warn()
+    {
+        if (hasWarned || !IsRobberyDue) return;
+        hasWarned = true;
+        Callers.Add(() => QuestAlertUI.Instance?.ShowAlert(Array.Find(ToRobberyLeftPanel.Quests, QuestUtilities.IsQuestActive) ?? "",
+                [new BodyContent("Raiders/MaraudersDue")]),
+            () => IsRobberyDue && GameManager.Instance is { CurrentSceneName: SceneName.Home });
     }
 
     /// <summary>The robbery is pending, and stays two hours ahead for as long as the game runs.</summary>
