@@ -247,6 +247,8 @@ public sealed partial class WorldRenderer
         p.Set("skyLight", sky.Above);
         p.Set("earthLight", sky.Below);
         p.Set("fogColour", air.FogColour);
+        p.Set("fogGlow", air.FogGlow);
+        p.Set("fogWay", air.FogWay);
         p.Set("lying", air.Lying);
         p.Set("wetness", air.Wetness);
         p.Set("gleam", Vector3.Normalize(Vector3.Normalize(sky.LightDirection + Vector3.UnitY * 0.5f) - view.Look));

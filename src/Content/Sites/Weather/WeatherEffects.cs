@@ -30,7 +30,7 @@ internal static class WeatherEffects
             effect.Add<FogEffect>(fog =>
             {
                 fog.fogBlockList = [new("Bank", effect) { LocalScale = new(200, 1, 200) }];
-                fog.fogColor = new(1.15f, 1.08f, 0.9f);
+                fog.fogColor = new(0.92f, 1.03f, 1.04f);
                 fog.fogTransparency = 0.4f;
             });
         }));

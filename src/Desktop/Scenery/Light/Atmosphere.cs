@@ -10,11 +10,11 @@ internal sealed class Atmosphere(DryRooms rooms)
     /// <summary>In which the ground is soaked, and dry again. Where it rains on arrival it has been raining.</summary>
     private const float SecondsToSoak = 14, SecondsToDry = 50, Arriving = 2;
 
-    /// <summary>So many metres around the hero no fog lies.</summary>
-    private const float ClearAround = 3;
+    /// <summary>So many metres around the hero no fog lies, and after so many more it is at its deepest.</summary>
+    private const float ClearAround = 4, Deepening = 15;
 
-    /// <summary>How much of the sun fog throws on.</summary>
-    private const float SunInFog = 0.14f;
+    /// <summary>How much of the sun fog throws on, and over how many metres that grows towards the sun.</summary>
+    private const float SunInFog = 0.3f, GlowAtHero = 0.3f, Glowing = 20;
 
     private readonly List<FogEffect> fogs = [];
     private readonly List<CloudsEffect> lowClouds = [];
@@ -26,6 +26,12 @@ internal sealed class Atmosphere(DryRooms rooms)
 
     /// <summary>In the light of this moment.</summary>
     public Vector3 FogColour { get; private set; }
+
+    /// <summary>What the sun adds to it on its own side of the picture.</summary>
+    public Vector3 FogGlow { get; private set; }
+
+    /// <summary>X and Z of the way to the sun: how much of that there is more after a metre. And how much there is in the middle of the world.</summary>
+    public Vector3 FogWay { get; private set; }
 
     /// <summary>From haze, which is as thick at any height, 0, to fog that lies on the ground and leaves what is tall clear, 1.</summary>
     public float Lying => fogPart;
@@ -68,8 +74,10 @@ internal sealed class Atmosphere(DryRooms rooms)
             (lowCloudWay.X, lowCloudWay.Y) = MathF.SinCos(lowClouds[0].cloudMapRotation * Euler.Degree);
         }
         else if (fogs.Count > 0) tint = fogs[0].fogColor;
-        var sunlit = sky.Sun * (SunInFog * fogPart * (1 - sky.Night));
-        FogColour = Vector3.Lerp(sky.Fog, tint * (Mist(sky) * 0.8f + sunlit), MathF.Min(1, fogPart + lowCloud * 3));
+        FogColour = Vector3.Lerp(sky.Fog, tint * (Mist(sky) * 0.8f), MathF.Min(1, fogPart + lowCloud * 3));
+        FogGlow = sky.Sun * (SunInFog * fogPart * (1 - sky.Night));
+        var sunward = Vector3.Normalize(sky.LightDirection with { Y = 0 }) / Glowing;
+        FogWay = new(sunward.X, sunward.Z, GlowAtHero - Vector3.Dot(sunward, focus));
     }
 
     /// <summary>The last place's weather doesn't linger in the next.</summary>
@@ -89,7 +97,7 @@ internal sealed class Atmosphere(DryRooms rooms)
             // Banks drift by. What is near stays clear, and what lies behind it is deeper in the fog than what lies before it.
             float density = fog.OrNone()?.DensityAt(place) ?? 0.5f;
             var from = (place - focus) with { Y = 0 };
-            float deep = Math.Clamp((from.Length() + Vector3.Dot(from, ahead) * 0.6f - ClearAround) / 12, 0, 1);
+            float deep = RegionMap.Falloff(from.Length() + Vector3.Dot(from, ahead) * 0.6f, ClearAround + Deepening, ClearAround);
             float bank = 0.5f + 0.25f * (MathF.Sin(place.X * 0.23f + place.Z * 0.11f - time * 0.16f) + MathF.Sin(place.Z * 0.27f - place.X * 0.13f + time * 0.11f));
             clear *= 1 - MathF.Min(0.9f, fogPart * density * deep * (0.35f + 0.9f * bank));
         }
@@ -108,7 +116,7 @@ internal sealed class Atmosphere(DryRooms rooms)
         float night = sky.Night * sky.Night * sky.Night * sky.Night; // dawn and dusk keep their colours
         float low = Math.Clamp(1 - sky.Sun.X / 1.6f, 0, 1) * (1 - night); // and the sky is brighter than what lies under it
         var light = sky.Above * (1 - 0.5f * low) + sky.Sun * (0.1f + 0.1f * low);
-        return Vector3.Lerp(light, new(Vector3.Dot(light, new(0.3f, 0.5f, 0.2f))), 0.3f * night) * (1 + 0.2f * night);
+        return Vector3.Lerp(light, new(Vector3.Dot(light, new(0.3f, 0.5f, 0.2f))), 0.5f - 0.2f * night) * (1 + 0.2f * night);
     }
 
     private static float Approach(float value, float goal, float step) => value + Math.Clamp(goal - value, -step, step);

@@ -75,14 +75,14 @@ void shine(vec2 air, float wet)
     sunlit += thrownBack * (1.0 - max(facing, 0.0));
 #endif
     inSunMap = (sunView * vec4(world + normal * 0.03, 1.0)).xyz * 0.5 + 0.5;
-    fog = air.x * (1.0 - lying * clamp(world.y * 0.3 - 0.1, 0.0, 0.8));
+    fog = min(air.x * (1.0 - lying * clamp(world.y * 0.3 - 0.1, -0.5, 0.8)), 0.95);     // it gathers in hollows
 #ifdef LAMPS
     inLampMap = (world.xz - lampArea.xy) / lampArea.z;
 #endif
 
 #if defined(GROUND) || defined(LAMPS)
     float clear = exposure * (1.0 - fog);
-    haze = fogColour * exposure;
+    haze = fogAt(world) * exposure;
     colourful = saturation;
     darkest = darks;
     greys = lights - darks + (1.0 - saturation);
@@ -143,8 +143,9 @@ void shine(vec2 air, float wet)
     shaded *= clear;
     sunlit *= clear;
 #else
-    shaded = film(shaded, fog);
-    sunlit = film(sunlit, fog);
+    vec3 mist = fogAt(world);
+    shaded = film(shaded, mist, fog);
+    sunlit = film(sunlit, mist, fog);
 #endif
 #endif
 }
