@@ -8,12 +8,15 @@ public static partial class HudScreen
 
     private static void Actions(Status status, SceneObject ui)
     {
-        status.AttackButton = Action(ui, "Attack", GameKeys.Attack, "fist", -38, 44, 116);
-        status.InteractionButton = Action(ui, "Interact", GameKeys.Interact, "interact", -168, 38, 72);
-        status.SneakButton = Action(ui, "Hide", GameKeys.Sneak, "sneak", -154, 138, 64);
-        status.AutoButton = Action(ui, "ButtonAuto", GameKeys.Auto, "auto", -68, 186, 64);
+        // The weapons are in the corner, one above the other, and what else he does stands in a row beside them.
+        const float Weapon = 104, Other = 64, Between = 18, Bottom = 44, Beside = Edge + Weapon + Between;
+        const float AboveTheRow = Bottom + Other + Between, HeightOfAdvice = 54;
+        status.AttackButton = Action(ui, "Attack", GameKeys.Attack, "fist", -Edge, Bottom, Weapon);
+        status.InteractionButton = Action(ui, "Interact", GameKeys.Interact, "interact", -Beside, Bottom, Other);
+        status.SneakButton = Action(ui, "Hide", GameKeys.Sneak, "sneak", -Beside - Other - Between, Bottom, Other);
+        status.AutoButton = Action(ui, "ButtonAuto", GameKeys.Auto, "auto", -Beside - 2 * (Other + Between), Bottom, Other);
         status.AttackButton.Object.Add<ShowsReloading>();
-        status.NextWeaponButton = Action(ui, "NextWeapon", GameKeys.Draw, "fist", -8, 154, 62);
+        status.NextWeaponButton = Action(ui, "NextWeapon", GameKeys.Draw, "fist", -Edge - (Weapon - Other) / 2, Bottom + Weapon + Between, Other);
         status.NextWeaponButton.Object.SetActive(false);
 
         // These two are held, so KeyboardControl reads their keys.
@@ -21,9 +24,9 @@ public static partial class HudScreen
 
         status.JoysticTutorial = Advice(ui, "Move", Side.Bottom, 0, 252, "Up", "Left", "Down", "Right");
         status.JoysticTutorial.Need<KeyAdvice>().PadKey = Key.GamepadLeftStick;
-        status.AttackTutorial = Advice(ui, "Attack", Side.BottomRight, -256, 52, GameKeys.Attack);
-        status.SneakTutorial = Advice(ui, "Sneak", Side.BottomRight, -234, 148, GameKeys.Sneak);
-        status.AutoTutorial = Advice(ui, "Auto", Side.BottomRight, -148, 222, GameKeys.Auto);
+        status.AttackTutorial = Advice(ui, "Attack", Side.BottomRight, -Beside, AboveTheRow, GameKeys.Attack);
+        status.SneakTutorial = Advice(ui, "Sneak", Side.BottomRight, -Beside, AboveTheRow + HeightOfAdvice, GameKeys.Sneak);
+        status.AutoTutorial = Advice(ui, "Auto", Side.BottomRight, -Beside, AboveTheRow + 2 * HeightOfAdvice, GameKeys.Auto);
         status.SpareAdvice = Advice(ui, "Spare", Side.Center, 0, 0, GameKeys.Draw).Need<KeyAdvice>();
         status.SpareAdvice.Object.Add<StandsUnderTheHero>();
     }

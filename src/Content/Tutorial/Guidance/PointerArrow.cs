@@ -1,14 +1,21 @@
 namespace Tavrel.Content.Tutorial;
 
-/// <summary>The pointer's arrow. It circles the hero on the screen, where no wall or tree can hide it.</summary>
+/// <summary>The pointer's arrow. It lies on the ground round the hero's feet, where no wall or tree can hide it, and never over anybody.</summary>
 internal sealed class PointerArrow : Component
 {
-    private const float Size = 92, Rim = 10, Radius = 124, Lift = 46, LeastTurn = 2, Step = 8, Nearest = 70, Farthest = 320, OutOfReach = 7, HalfAThing = 24,
-        RoomForAName = 90;
+    private const float Size = 56, Rim = 4, LeastTurn = 2, OutOfReach = 7, HalfAThing = 24, RoomForAName = 90;
+
+    /// <summary>Metres from the hero.</summary>
+    private const float Usual = 1.4f, Step = 0.1f, Nearest = 0.8f, Farthest = 4;
+
+    /// <summary>Whoever is farther from the hero can't be under the arrow. Of a body, so much lies beside the line from its feet to its head.</summary>
+    private const float Near = 6, HalfABody = 0.35f;
 
     /// <summary>The arrow swells once or twice when the player has asked for it.</summary>
     private const float SecondsOfAnswer = 0.9f, Swelling = 0.35f, Beats = 2;
 
+    private readonly List<Creature> everybody = [];
+    private readonly List<SKRect> bodies = [];
     private SceneObject pointer = null!;
     private string? thing;
     private float angle, size = 1;
@@ -33,8 +40,7 @@ internal sealed class PointerArrow : Component
         if (Camera.Main is not { } camera) return;
         var tip = Object.Need<CustomGraphic>();
         var way = Vector2.Normalize(camera.ToScreen(pointer.Position + pointer.Forward) - camera.ToScreen(pointer.Position));
-        var place = Object.Need<TutorialMapArrowController>().dPos = BesideThePrompt(camera, way);
-        tip.Enabled = !MakesWay && BuildingAssistant.Instance is not { isBuildingMode: true } && !CoversItsGoal(camera, place);
+        tip.Enabled = !MakesWay && BuildingAssistant.Instance is not { isBuildingMode: true } && FindRoom(camera) is { } place && !CoversItsGoal(camera, place);
         float now = MathF.Atan2(way.X, way.Y) / Euler.Degree;
         float answer = (float)(GameTime.RealNow - PlayersChoice.At) / SecondsOfAnswer, wanted = 1;
         if (answer is >= 0 and < 1) wanted += Swelling * MathF.Abs(MathF.Sin(answer * Beats * MathF.PI));
@@ -63,34 +69,55 @@ internal sealed class PointerArrow : Component
     /// <summary>Once the use key is for what it leads to, the arrow needn't lie on that.</summary>
     private bool CoversItsGoal(Camera camera, Vector2 place)
     {
-        const float OneThing = 1, Beyond = 0.7f;
+        const float OneThing = 1;
         if (pointer.Get<PointerHandler>()?.goal.OrNone() is not { } goal || Status.Instance?.UsePrompt is not { IsActive: true, Thing: { } thing }
             || Vector3.Distance(thing.Position, goal.Position) > OneThing) return false;
         var canvas = Object.Parent!.Area();
-        var middle = canvas.ToLocal(camera.ToScreen(pointer.Position)) + place + new Vector2(Size / 2);
-        return Vector2.Distance(middle, canvas.ToLocal(camera.ToScreen(goal.Position + Vector3.UnitY * 0.4f))) < Size * Beyond;
+        return Vector2.Distance(place, canvas.ToLocal(camera.ToScreen(goal.Position + Vector3.UnitY * 0.4f))) < Size;
     }
 
-    /// <summary>The arrow goes as far out as it must, or nearer, not to cover what is at hand, its key, or a message.</summary>
-    private Vector2 BesideThePrompt(Camera camera, Vector2 way)
+    /// <summary>The arrow goes as far out as it must, or nearer, not to cover anybody, what is at hand, its key, or a message.</summary>
+    /// <returns>Its middle on the canvas.</returns>
+    private Vector2? FindRoom(Camera camera)
     {
         var canvas = Object.Parent!.Area();
-        var hero = canvas.ToLocal(camera.ToScreen(pointer.Position));
         Vector2? atHand = Status.Instance?.UsePrompt is { IsActive: true, Thing: { } thing }
             ? canvas.ToLocal(camera.ToScreen(thing.Position + Vector3.UnitY * 0.4f)) : null;
-        for (float radius = Radius; radius < Farthest; radius += Step) if (IsFree(radius)) return At(radius);
-        for (float radius = Radius; radius > Nearest; radius -= Step) if (IsFree(radius)) return At(radius);
-        return At(Radius);
+        FindBodies(camera, canvas);
+        for (float away = Usual; away < Farthest; away += Step) if (IsFree(At(away))) return Put(At(away));
+        for (float away = Usual; away > Nearest; away -= Step) if (IsFree(At(away))) return Put(At(away));
+        return null;
 
-        Vector2 At(float radius) => new(way.X * radius - Size / 2, Lift + way.Y * radius - Size / 2);
+        Vector2 At(float away) => canvas.ToLocal(camera.ToScreen(pointer.Position + pointer.Forward * away));
 
-        bool IsFree(float radius)
+        Vector2 Put(Vector2 place)
         {
-            var corner = hero + At(radius) + new Vector2(Rim);
-            var box = SKRect.Create(corner.X, corner.Y, Size - 2 * Rim, Size - 2 * Rim);
+            Object.Need<TutorialMapArrowController>().dPos = place - canvas.ToLocal(camera.ToScreen(pointer.Position)) - new Vector2(Size / 2);
+            return place;
+        }
+
+        bool IsFree(Vector2 place)
+        {
+            var box = SKRect.Create(place.X - Size / 2 + Rim, place.Y - Size / 2 + Rim, Size - 2 * Rim, Size - 2 * Rim);
+            foreach (var body in bodies) if (box.IntersectsWith(body)) return false;
             if (atHand is { } point && SKRect.Inflate(box, HalfAThing, HalfAThing).Contains(point.X, point.Y)) return false;
             return !IsUnder(Status.Instance?.UsePrompt, canvas, box) && !IsUnder(Status.Instance?.WaySign, canvas, box)
                 && MessageRoom.Instance?.IsFree(box, canvas) != false;
+        }
+    }
+
+    private void FindBodies(Camera camera, Area canvas)
+    {
+        bodies.Clear();
+        World.FindAll(everybody);
+        var aside = camera.Object.Right * HalfABody;
+        foreach (var one in everybody)
+        {
+            if (Vector3.Distance(one.Position, pointer.Position) > Near) continue;
+            var head = one.Joint(Bone.Head);
+            Vector2 feet = canvas.ToLocal(camera.ToScreen(one.Position)), top = canvas.ToLocal(camera.ToScreen(head + (head - one.Joint(Bone.Hips)) * 0.4f));
+            float half = (canvas.ToLocal(camera.ToScreen(one.Position + aside)) - feet).Length();
+            bodies.Add(new(MathF.Min(feet.X, top.X) - half, MathF.Min(feet.Y, top.Y), MathF.Max(feet.X, top.X) + half, MathF.Max(feet.Y, top.Y)));
         }
     }
 
@@ -98,7 +125,7 @@ internal sealed class PointerArrow : Component
 
     private void Draw(Painter painter, SKRect box)
     {
-        painter.MapArrow(box.MidX, box.MidY, Size * 0.72f * size, angle, Palette.Energy);
+        painter.GroundArrow(box.MidX, box.MidY, Size * size, angle, Palette.Energy);
         if (thing != null) painter.TextOnWorld(thing, box.MidX, box.Bottom + TextStyle.Strong.Size / 2, TextStyle.Strong, Palette.Bone, Align.Center);
     }
 }

@@ -52,13 +52,37 @@ public sealed partial class Painter
             using var path = new SKPathBuilder();
             path.AddPoly([new(w * .5f, 0), new(w * .86f, h * .9f), new(w * .5f, h * .68f), new(w * .14f, h * .9f)], true);
             using var arrow = path.Detach();
-            using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeJoin = SKStrokeJoin.Round, StrokeWidth = 4 };
-            paint.Color = Palette.Ink;
-            c.DrawPath(arrow, paint);
-            paint.Style = SKPaintStyle.Fill;
-            paint.Color = look.Item2;
-            c.DrawPath(arrow, paint);
+            Outlined(c, arrow, 4, Palette.Ink, look.Item2);
         });
         canvas.Restore();
+    }
+
+    /// <summary>A slim arrow that lies on the ground, as the camera sees it from above.</summary>
+    /// <param name="angle">As it is seen in the picture.</param>
+    public void GroundArrow(float x, float y, float size, float angle, SKColor color)
+    {
+        const float Foreshortened = 0.72f;
+        var (sine, cosine) = MathF.SinCos(angle * Euler.Degree);
+        canvas.Save();
+        canvas.Scale(1, Foreshortened, x, y);
+        canvas.RotateDegrees(MathF.Atan2(sine, cosine / Foreshortened) / Euler.Degree, x, y);
+        Baked(("ground arrow", color), SKRect.Create(x - size / 2, y - size / 2, size, size), 3, static (c, area, look) =>
+        {
+            float w = area.Width, h = area.Height;
+            using var path = new SKPathBuilder();
+            path.AddPoly([new(w * .5f, h * .08f), new(w * .84f, h * .86f), new(w * .5f, h * .6f), new(w * .16f, h * .86f)], true);
+            using var arrow = path.Detach();
+            Outlined(c, arrow, 2.5f, Palette.Ink.Fade(.7f), look.Item2);
+        });
+        canvas.Restore();
+    }
+
+    private static void Outlined(SKCanvas canvas, SKPath path, float width, SKColor edge, SKColor inside)
+    {
+        using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeJoin = SKStrokeJoin.Round, StrokeWidth = width, Color = edge };
+        canvas.DrawPath(path, paint);
+        paint.Style = SKPaintStyle.Fill;
+        paint.Color = inside;
+        canvas.DrawPath(path, paint);
     }
 }
