@@ -22,13 +22,18 @@ public class RushTests : OnTheLawn
     }
 
     [Fact]
-    public void Whoever_steps_aside_has_its_back_before_him()
+    public void It_falls_with_its_back_to_whoever_steps_aside_and_he_reaches_it_in_time_for_two_blows()
     {
         float before = UntilItHasAimed();
         game.PutHero(Hero.Position + guest.Object.Right * 1.5f);
-        game.Until(() => guest.animator.StateName == "Special");
+        game.Until(() => guest.animator.StateName == "Tumble");
         Assert.Equal(before, HeroHealth);
         Assert.True(Vector3.Dot(guest.Object.Forward, Hero.Position - guest.Position) < 0);
+
+        int blows = 0;
+        Hero.OnDamageDealtTotal += (_, _, _, _) => blows++;
+        game.Hold(GameKeys.Attack, () => guest.animator.StateName != "Tumble", 6);
+        Assert.InRange(blows, 2, 5);
     }
 
     [Fact]
@@ -41,7 +46,7 @@ public class RushTests : OnTheLawn
         game.Until(() => guest.animator.StateName == "Rear");
         game.Wait(0.4f); // he sees it
         game.PutHero(Hero.Position + guest.Object.Right * 1.5f);
-        game.Until(() => guest.animator.StateName == "Special");
+        game.Until(() => guest.animator.StateName == "Tumble");
         Assert.Equal(before, HeroHealth);
         Assert.InRange(GameTime.Now - told, 2, 5);
         Assert.Equal(1, guest.animator.Speed);

@@ -240,6 +240,8 @@ public class GuidanceTests
                 foreach (var passerby in World.FindAll<EnemyCharacterController>().Where(enemy => enemy.QuestName != NightCounter)) passerby.Object.Destroy();
             }
             Assert.Equal(0, Foes());
+            Assert.EndsWith("They come back within a minute. Eat and dress first.",
+                TrackQuestHUDController.GetDescription(QuestJournal.Instance!.FindQuest(NightCounter)!));
             Assert.Equal(100, (int)GameManager.Instance.HP);
             if (death == 0) game.Wait(25);
             else game.WalkTo(new(-19, 0, -4.8f));

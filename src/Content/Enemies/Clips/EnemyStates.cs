@@ -49,6 +49,22 @@ internal static class EnemyStates
             ArmL = (40, 30), ArmR = -30, LegL = 40, LegR = (-30, 20),
         };
 
+    private static readonly Pose Diving = new()
+    {
+        Ahead = 0.3f, Lift = 0.12f, Hips = 52, Chest = -16, Head = -30, ArmL = (120, 30), ArmR = (140, 24),
+        LegL = (-34, 6), KneeL = 50, LegR = (10, 6), KneeR = 20,
+    },
+        OnHisFace = new()
+        {
+            Ahead = 0.5f, Hips = 88, Head = (6, 0, 40), ArmL = (150, 40), ElbowL = 30, ArmR = (128, 56), ElbowR = 46,
+            LegL = (-6, 12), LegR = (4, 16), KneeR = 14,
+        },
+        HeadUp = new()
+        {
+            Ahead = 0.5f, Hips = 88, Chest = -18, Head = (-26, 0, -20), ArmL = (150, 40), ElbowL = 30, ArmR = (128, 56), ElbowR = 46,
+            LegL = (-6, 12), LegR = (4, 16), KneeR = 46,
+        };
+
     /// <summary>The end of an attack that never began.</summary>
     private static readonly Clip LetGo = new() { Name = "let go", Seconds = 0.05f, Events = [(0, "AttackCompleted")], Keys = [(0, new())] };
 
@@ -64,6 +80,27 @@ internal static class EnemyStates
         {
             Name = "stumble", Seconds = seconds, Events = [(seconds, "AttackCompleted")],
             Keys = [(0, new()), (0.14f, thrown), (0.4f, down), (seconds * 0.75f, down), (seconds, new())],
+        };
+    }
+
+    /// <summary>
+    /// Whoever has run at a hero who wasn't there any more falls over his own feet, and lies for longer than he would have stood bent. Of all that
+    /// can be made to miss, this pays best.
+    /// </summary>
+    private static Clip Tumble(Species species, float recovery)
+    {
+        const float Longer = 1.7f, Down = 0.34f;
+        float seconds = recovery * Longer;
+        bool isUpright = species.IsUpright;
+        Pose diving = isUpright ? Diving : Thrown, down = isUpright ? OnHisFace : Sprawling;
+        return new()
+        {
+            Name = "tumble", Seconds = seconds, Events = [(Down, nameof(RushAttack.Fallen)), (seconds, "SpecialCompleted")],
+            Keys =
+            [
+                (0, new()), (Down / 2, diving), (Down, down), (seconds * 0.4f, down), (seconds * 0.55f, isUpright ? HeadUp : down),
+                (seconds * 0.75f, down), (seconds * 0.88f, isUpright ? OnHisKnees : down), (seconds, new()),
+            ],
         };
     }
 
@@ -115,7 +152,8 @@ internal static class EnemyStates
             {
                 var run = species.IsUpright ? Gaits.Run : nature.Gait;
                 states.Add(new("Rush", run.With((0, move.Lands))) { Tag = "Special", Speed = 1.6f });
-                ways.Add(new("Rush", "Special", "Arrived", 0.05f));
+                states.Add(new("Tumble", Tumble(species, recovery)) { Tag = "Open" });
+                ways.AddRange(new Transition("Rush", "Special", "Arrived", 0.05f), new("Rush", "Tumble", "Tumbles", 0.05f), new("Tumble", Rest));
             }
         }
 
@@ -124,7 +162,8 @@ internal static class EnemyStates
             States = [.. states], Transitions = [.. ways],
             Triggers =
             [
-                "Attack1Trigger", "Attack2Trigger", "Attack3Trigger", "SpecialAttack1Trigger", "Arrived", "IdleChangeTrigger", "Jump", "JumpEnd", Stumbles,
+                "Attack1Trigger", "Attack2Trigger", "Attack3Trigger", "SpecialAttack1Trigger", "Arrived", "Tumbles", "IdleChangeTrigger", "Jump",
+                "JumpEnd", Stumbles,
             ],
         };
     }

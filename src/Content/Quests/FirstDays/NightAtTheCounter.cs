@@ -7,7 +7,7 @@ namespace Tavrel.Content.Quests;
 internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
 {
     private const float Night = 0.93f, Morning = 0.3f, Whole = 80;
-    private const int SecondsToBreathe = 8;
+    private const int SecondsToBreathe = 14;
     private const float SecondsToFall = 1.4f;
     private const string Buried = "WilmaIsBuried";
 
@@ -31,7 +31,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
         HintedInBag(WithShirt(Answer("ComeToRick", Resident(Rick))), Heal_Bandages, "Move", "Pocket", CanFillPocket)
             .Sends("YourDefense_ComeToRick").ThenSends("YourDefense_Spawn")
             .OnDone(new Nightfall()).Mentions((Food_CannedMeat, Sink), (Clothes_CargoPants, Cabinet));
-        WithBandages(Defend("FirstCustomers", road, [(Trade.Clerk, 2)], rear: At(2.5f, -9), late: [(Trade.Clerk, 1)])).Gives((Heal_Bandages, 2));
+        WithBandages(Defend("FirstCustomers", road, [(Trade.Clerk, 2)], rear: At(2.5f, -9), late: [(Trade.Miner, 1)])).Gives((Heal_Bandages, 2));
         WithBandages(Or(Pause("Breathe", SecondsToBreathe), () => GameManager.Instance!.HP >= Whole))
             .OnStart(new CallQuestAction(static _ => QuestStage.Change(static () => Status.Instance?.AddQuestMessage("Quest_Popup/Rick/RoundTheBack"))));
         ComingInSight(WithBandages(Defend("KillAll", road, [Breed.NightGuest], rear: At(-3, -13), late: [Breed.Runner]))).ThenSends("StakesDestroyed");

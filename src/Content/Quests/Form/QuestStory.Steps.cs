@@ -205,7 +205,9 @@ internal abstract partial class QuestStory
     {
         Things.Add(foes);
         In(foes);
-        return Count(node, new Objective.Defeat(foes), foes.Count, new("EnemyDeadForQuest", Value: id)).With(foes);
+        var step = Count(node, new Objective.Defeat(foes), foes.Count, new("EnemyDeadForQuest", Value: id)).With(foes);
+        Suffix(step.Node, _ => foes.AreHeldBack ? "\n" + Translations.Format("Quest/HeldBack") : "");
+        return step;
     }
 
     private Step Count(string node, Objective objective, int count, CounterMessage message) => Counted(

@@ -59,6 +59,9 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
     public bool AreOnlyTheLastDue => Rear is { Count: var late } && Spot.IsHere && IsWanted
         && Story.Running!.GetCounter(node)!.Value is var fallen && fallen >= Count - late && fallen < Count && Uncounted == 0;
 
+    /// <summary>They stay away from a hero who has died, and will come again.</summary>
+    public bool AreHeldBack => hunts && IsRespite && Spot.IsHere && IsWanted;
+
     public Squad[] Foes => foes;
     public int Count { get; } = foes.Sum(foe => foe.Count);
 

@@ -4,8 +4,8 @@ using Tavrel.Game.Locations;
 namespace Tavrel.Game.Characters;
 
 /// <summary>
-/// A slam that runs down a straight lane to its end, and strikes once, whoever stands there. It overtakes a hero who steps back; one who steps
-/// aside has its back before him.
+/// A slam that runs down a straight lane to its end, and strikes once, whoever stands there. It overtakes a hero who steps back; before one who
+/// steps aside it falls on its face.
 /// </summary>
 public sealed class RushAttack : SlamAttack
 {
@@ -52,6 +52,13 @@ public sealed class RushAttack : SlamAttack
     public void RushBegun()
     {
         if (isPerforming && run == null) run = StartRoutine(Run());
+    }
+
+    /// <summary>Clip event: it has run past the hero, and over its own feet.</summary>
+    public void Fallen()
+    {
+        SlamEffect?.Play();
+        characterController.enemyAudioController?.PlaySpecialAtack(true);
     }
 
     public override void SpecialCompleted()
@@ -106,6 +113,6 @@ public sealed class RushAttack : SlamAttack
             yield return Wait.Frame;
         }
         if (!hasHit) characterController.Miss();
-        characterController.animator.SetTrigger("Arrived");
+        characterController.animator.SetTrigger(hasHit ? "Arrived" : "Tumbles");
     }
 }
