@@ -11,7 +11,10 @@ public partial class EnemyMovementController
     private const float ClosesInFrom = 5, SecondsBetweenLooks = 0.25f, WellInReach = 0.25f, AtTheHero = 0.1f, OutOfReach = 1.1f, Ahead = 0.95f;
 
     /// <summary>What is free between two of them, so that one can be told from the other, and how fast they step apart.</summary>
-    private const float OwnRoom = 0.4f, StepsAside = 1.2f;
+    private const float OwnRoom = 0.9f, StepsAside = 1.2f;
+
+    /// <summary>What several of them leave free towards the player, for each metre to the hero.</summary>
+    private const float RoomForTheView = 0.6f;
 
     /// <summary>For each metre that the hero has come too near, an enemy gives way by so much more a second.</summary>
     private const float Shove = 4;
@@ -89,10 +92,7 @@ public partial class EnemyMovementController
                 GiveGroundTo(hero.Position, MathF.Min(navAgent.Radius + RoomForTheHero, CloseAttackRange - WellInReach));
             return;
         }
-        if (!IsCommitted)
-            foreach (var other in place.EnemyBaseControllers)
-                if (other != characterController && other is { IsDead: false, navObstacle: { Enabled: true } body })
-                    StepRound(hero.Position, navObstacle.WayFrom(body), navObstacle.Radius + body.Radius + OwnRoom);
+        if (!IsCommitted) StepApart(hero.Position, place);
         float reach = CloseAttackRange - WellInReach, nearest = MathF.Min(navObstacle.Radius + RoomForTheHero, reach);
         if (CloseAttackRange < ClosesInFrom / 2 && hero.Opponent.OrNone() is { } opponent)
         {
@@ -125,13 +125,24 @@ public partial class EnemyMovementController
         }
     }
 
-    /// <summary>Away from another, and no further from the hero: so they stand round him, and not behind each other.</summary>
-    private void StepRound(Vector3 hero, Vector3 way, float room)
+    /// <summary>Away from its comrades and out of the player's view of the hero, but no further from him: so they stand round him, and not behind each other.</summary>
+    private void StepApart(Vector3 hero, LocationSettings place)
     {
-        if (way.LengthSquared() >= room * room) return;
-        var inwards = Euler.Direction(Position, hero);
-        way -= inwards * Vector3.Dot(way, inwards);
-        Step(way.LengthSquared() > 1e-4f ? way : Object.Right);
+        Vector3 push = default, inwards = Euler.Direction(Position, hero);
+        foreach (var other in place.EnemyBaseControllers)
+            if (other != characterController && other is { IsDead: false, navObstacle: { Enabled: true } body })
+                push += Missing(navObstacle!.WayFrom(body), navObstacle.Radius + body.Radius + OwnRoom);
+        if (push != default && Ring is { KeptFree: var view })
+            push += Missing(Position - hero - new Vector3(view.X, 0, view.Y) * distanceToPlayer, distanceToPlayer * RoomForTheView);
+        if (push.Length() is > 0.01f and var missing) Step(push, MathF.Min(missing * Shove, StepsAside));
+
+        Vector3 Missing(Vector3 way, float room)
+        {
+            float missing = room - way.Length();
+            if (missing <= 0) return default;
+            way -= inwards * Vector3.Dot(way, inwards);
+            return (way.LengthSquared() > 1e-4f ? Vector3.Normalize(way) : Object.Right) * missing;
+        }
     }
 
     /// <summary>The nearer the hero has come the faster, so that he shoves whom he runs into and never stands in him.</summary>
