@@ -33,7 +33,9 @@ internal static class Atlas
 
     public static Islands IslandOf(SceneName scene) => Pin(scene)?.Island ?? Islands.First;
 
-    public static Islands IslandOf(Scene scene) => IslandOf(GameManager.Scenes.FirstOrDefault(known => known.Value == scene.Name).Key);
+    public static Islands IslandOf(Scene scene) => IslandOf(scene.Name);
+
+    public static Islands IslandOf(string scene) => IslandOf(GameManager.Scenes.FirstOrDefault(known => known.Value == scene).Key);
 
     /// <summary>Where the map shows a hero who is in that place: at its own pin, or at that of the place through which it is reached.</summary>
     public static ChartEntry? Pin(SceneName scene) =>

@@ -571,6 +571,19 @@ public class GuidanceTests
         game.Until(() => Guide.Led == Errand, 3);
     }
 
+    [Theory, InlineData(AnyOtherBusiness.QuestId, SceneName.Second_Isle_Behind_the_bridge), InlineData("Bar_WhereICanSee", SceneName.Second_Isle_Behind_the_bridge),
+        InlineData("TonyPickaxeQuest_Prologue", SceneName.LevelRocksMedium)]
+    public void On_the_bridge_the_arrow_leads_to_the_island_on_which_the_task_goes_on(string task, SceneName side)
+    {
+        using var game = new Playthrough("Final_boss_fight_on_the_bridge", prepare: () => { PlayerPrefsExtend.SetInt("Bridge1Repaired", 1); PlayerPrefsExtend.SetFloat("LVL", 30); });
+        game.SendEnemiesHome();
+        QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere(task));
+        new Newcomer(game, isCareful: true).Settle();
+        Guide.Choose(task);
+        var exit = World.FindAll<LocationExit>().Find(exit => exit.SceneNameTo == GameManager.Scenes[side])!;
+        game.Until(() => Guide.Led == task && World.Find<PointerHandler>()?.goal is { } goal && Vector3.Distance(goal.Position, exit.Position) < 1, 5);
+    }
+
     [Fact]
     public void The_arrow_leads_through_a_door_to_what_can_be_done_behind_it()
     {

@@ -61,6 +61,22 @@ public sealed class CallersTests : IDisposable
     }
 
     [Fact]
+    public void Where_the_story_goes_on_in_the_same_place_the_hero_hears_of_it_before_he_leaves()
+    {
+        game.Restart(nameof(SceneName.Second_Isle_Behind_the_bridge));
+        game.SendEnemiesHome();
+        game.Until(() => IsLeftAlone() && !QuestAlertUI.Instance!.Attention.IsAtPeace, 90);
+        Begin("Main_HelpForOwen");
+        game.Until(() => QuestWindows.IsAnyVisible, 10);
+        game.Until(IsLeftAlone, 10);
+        Begin("Main_SparePartsForOwen");
+        game.Wait(8);
+        Assert.False(QuestWindows.IsAnyVisible);
+        game.Until(() => QuestWindows.IsAnyVisible, 10);
+        Assert.Contains("rotors", QuestAlertUI.Instance!.view.messageText.Text);
+    }
+
+    [Fact]
     public void A_new_task_waits_for_a_while_after_the_last_unless_the_hero_begins_it()
     {
         Begin("Main_SparePartsForOwen");

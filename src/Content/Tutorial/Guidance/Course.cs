@@ -9,6 +9,9 @@ internal readonly record struct Course(string? Task, Vector3? Target, bool IsHer
     /// <summary>What it leads to, if that belongs to no task.</summary>
     public string? Thing { get; init; }
 
+    /// <summary>The scene in which the task goes on, if the way leads out to it.</summary>
+    public string? Beyond { get; init; }
+
     public bool LeadsOut => Target == null && !IsHere;
 
     /// <summary>The step that has its goal there.</summary>
@@ -34,8 +37,9 @@ internal readonly record struct Course(string? Task, Vector3? Target, bool IsHer
                     && (nearest is not { } other || Targets.Away(target) < Targets.Away(other))) nearest = target;
             if (nearest != null) return new(task, nearest);
         }
-        return quest.Nodes.Exists(static node => IsOpen(node) && (PlaceOf(node) ?? NextPlaceOf(node)) is { } place && place != Scenes.Active.Name)
-            ? new(task, null) : null;
+        foreach (var node in quest.Nodes)
+            if (IsOpen(node) && (PlaceOf(node) ?? NextPlaceOf(node)) is { } place && place != Scenes.Active.Name) return new(task, null) { Beyond = place };
+        return null;
     }
 
     /// <summary>Out of the place to where the story goes on.</summary>

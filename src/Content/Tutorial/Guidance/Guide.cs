@@ -184,7 +184,7 @@ internal sealed class Guide : Component, IQuestListener
         }
         (led.Value, aim.Value) = (way.Task, way.Thing);
         if (target is { } goal) arrow.LeadTo(goal, way.Task);
-        else arrow.LeadOut(way.Task);
+        else arrow.LeadOut(way.Task, way.Beyond);
     }
 
     private Course? FindCourse(GuidedStory? story, Objective? objective, string? place, string? source)

@@ -6,7 +6,7 @@ internal sealed class GuideArrow
     private PointerHandler? pointer;
     private SceneObject? goal;
     private MapMarker? wayOnMap;
-    private string? taskOnMap;
+    private string? taskOnMap, beyond;
 
     public void Hide()
     {
@@ -24,10 +24,11 @@ internal sealed class GuideArrow
         if (pointer.goal != goal) pointer.ToSwitchPointer(goal);
     }
 
-    public void LeadOut(string? task)
+    /// <param name="place">The scene in which the task goes on.</param>
+    public void LeadOut(string? task, string? place)
     {
         if (pointer == null) pointer = MakePointer();
-        FollowNearestExit(pointer);
+        FollowNearestExit(pointer, place);
         if (pointer.goal == null || pointer.goal == goal) pointer.Object.Need<WayPointsController>().ShowPointerToTarget(pointer.pathToExit);
         if (pointer.pathToExit is [var exit, ..]) MarkWay(exit.Position, task);
         else HideWay();
@@ -41,11 +42,24 @@ internal sealed class GuideArrow
         made.Object.Add<WayPointsController>(ways => ways.pointer = made);
     });
 
-    /// <summary>Another exit must be clearly nearer, so that the arrow doesn't waver between two.</summary>
-    private static void FollowNearestExit(PointerHandler pointer)
+    /// <summary>Another exit must be clearly nearer, so that the arrow doesn't waver between two, unless it now leads to another place.</summary>
+    private void FollowNearestExit(PointerHandler pointer, string? place)
     {
-        if (pointer.pathToExit is not [var end, ..] || LocationExit.WayOut(PlayerMainCharacterController.Instance!.Position) is not { } way) return;
-        if (Targets.Away(way.Position) < Targets.Away(end.Position) * Course.ClearlyNearer) end.Position = way.Position;
+        if (pointer.pathToExit is not [var end, ..] || WayOut(place) is not { } way) return;
+        if (place != beyond || Targets.Away(way.Position) < Targets.Away(end.Position) * Course.ClearlyNearer) end.Position = way.Position;
+        beyond = place;
+    }
+
+    /// <summary>
+    /// On the bridge no road leads to the map, but an exit to either island. Whoever has something to do on one isn't led to the other.
+    /// </summary>
+    private static LocationExit? WayOut(string? place)
+    {
+        var way = LocationExit.WayOut(PlayerMainCharacterController.Instance!.Position);
+        if (place == null || way == null || OpenMap.IsMap(way.SceneNameTo) || !BridgeManager.IsRepaired) return way;
+        var island = Atlas.IslandOf(place);
+        if (Atlas.IslandOf(way.SceneNameTo) == island) return way;
+        return World.FindAll<LocationExit>().Find(other => !other.GotoSubScene && Atlas.IslandOf(other.SceneNameTo) == island) ?? way;
     }
 
     private void HideWay()

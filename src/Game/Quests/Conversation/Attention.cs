@@ -26,6 +26,9 @@ public sealed class Attention
     /// <summary>Whoever has something to do is told of a new task only when he has had so much peace, and has looked round where he has come to.</summary>
     private const float SecondsOfPeace = 40, SecondsToArrive = 15;
 
+    /// <summary>After a talk, until the story goes on in the same place. If it took longer, he would have left.</summary>
+    private const float SecondsOfBreath = 12;
+
     private double answeredUntil = double.NegativeInfinity, struck = double.NegativeInfinity, busy = double.NegativeInfinity, moved = double.NegativeInfinity, pressed = double.NegativeInfinity,
         talked = double.NegativeInfinity, ended = double.NegativeInfinity, arrived = double.NegativeInfinity, chosen = double.NegativeInfinity;
 
@@ -33,7 +36,10 @@ public sealed class Attention
     public bool HasJustArrived => GameTime.RealNow - arrived < SecondsToArrive;
 
     /// <summary>After a talk or a task he is left alone for a while, as on his arrival. On the map he is told everything at once, before he chooses where to go.</summary>
-    public bool IsAtPeace => PlayerMainCharacterController.IsInPlace && (HasJustArrived || GameTime.RealNow - talked < SecondsOfPeace);
+    public bool IsAtPeace => IsLeftAloneFor(SecondsOfPeace);
+
+    /// <summary>The beginning of that peace.</summary>
+    public bool IsCatchingBreath => IsLeftAloneFor(SecondsOfBreath);
 
     /// <summary>He has just spoken to somebody, or used what answers him.</summary>
     public bool IsAsked => GameTime.Now <= answeredUntil;
@@ -58,6 +64,8 @@ public sealed class Attention
 
     /// <summary>He has answered a question. What comes of it is no surprise.</summary>
     public bool HasJustChosen => GameTime.RealNow - chosen <= SecondsForAnAnswer;
+
+    private bool IsLeftAloneFor(float seconds) => PlayerMainCharacterController.IsInPlace && (HasJustArrived || GameTime.RealNow - talked < seconds);
 
     public void ExpectAnswer() => answeredUntil = GameTime.Now + SecondsForAnAnswer;
 

@@ -17,24 +17,39 @@ public sealed partial class QuestAlertUI
     /// <summary>
     /// The first words of a task that has come up by itself, while the hero has another. Who has just spoken goes on at once, and so do the first days.
     /// </summary>
-    private bool CanWait(AlertMessage alert) => Attention.IsAtPeace && !Attention.IsAsked && !Attention.HasJustChosen
+    private bool CanWait(AlertMessage alert) => IsTooEarlyFor(alert) && !Attention.IsAsked && !Attention.HasJustChosen
         && QuestJournal.Instance is { } journal && journal.FindQuest(alert.questID) is { State: QuestState.Active, OfferContents.Count: 0 } about
         && !alertMessagesList.Exists(other => other != alert && other.questID == alert.questID)
         && !QuestSchedule.Current.IsOfFirstDays(alert.questID) && HasOpening(about)
         && SpokenLine.Of(alert.contents) is [var line, ..] && Begins(about, line) && !Speakers.Contains(line.Speaker)
         && journal.Quests.Any(other => other.State == QuestState.Active && other != about && !later.Exists(waiting => waiting.questID == other.Id));
 
-    /// <summary>What strikes the hero about an errand that ends in this place belongs here, and not on the map.</summary>
-    private static bool BelongsHere(AlertMessage alert) => IsThought(SpokenLine.Of(alert.contents)) && QuestJournal.Instance!.FindQuest(alert.questID) is { } errand
-        && !QuestUtilities.IsOfStory(errand) && errand.Nodes.Exists(static node => node.Place == Scenes.Active.Name);
+    /// <summary>What strikes the hero about an errand that ends in this place, or about the story that goes on here, belongs here and not on the map.</summary>
+    private static bool BelongsHere(AlertMessage alert) => IsThought(SpokenLine.Of(alert.contents)) && QuestJournal.Instance!.FindQuest(alert.questID) is { } quest
+        && (QuestUtilities.IsOfStory(quest) ? GoesOnHere(quest) : quest.Nodes.Exists(static node => node.Place == Scenes.Active.Name));
+
+    private static bool GoesOnHere(Quest quest) => quest.Nodes.Exists(static node => node.State == QuestNodeState.Active && node.Place == Scenes.Active.Name);
+
+    /// <summary>The story goes on sooner in the same place than elsewhere.</summary>
+    private bool IsTooEarlyFor(AlertMessage alert) =>
+        QuestJournal.Instance?.FindQuest(alert.questID) is { } quest && QuestUtilities.IsOfStory(quest) && GoesOnHere(quest) ? Attention.IsCatchingBreath : Attention.IsAtPeace;
 
     private static bool CanBeSaidHere(AlertMessage alert) =>
         alert.Place == null || PlayerMainCharacterController.IsInPlace && alert.Place == Scenes.Active.Name;
 
+    private AlertMessage? Due
+    {
+        get
+        {
+            foreach (var alert in later) if (CanBeSaidHere(alert) && !IsTooEarlyFor(alert)) return alert;
+            return null;
+        }
+    }
+
     /// <summary>Such words wait apart, and keep nobody else waiting.</summary>
     private void PutOff()
     {
-        if (later.Count > 0 && !Attention.IsAtPeace && !Attention.IsAsked && later.Find(CanBeSaidHere) is { } due) TakeUp(due.questID);
+        if (!Attention.IsAsked && Due is { } due) TakeUp(due.questID);
         while (alertMessagesList is [var next, ..] && CanWait(next))
         {
             alertMessagesList.RemoveAt(0);
