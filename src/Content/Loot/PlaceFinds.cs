@@ -19,7 +19,7 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised)
     private static readonly ItemName[] everywhere =
     [
         ItemName.Resources_Cloth, ItemName.Resources_ScrapMetal, ItemName.Food_WaterBottle, ItemName.Food_RawMeat, ItemName.Heal_Bandages,
-        ItemName.Heal_DisinfectantBandages, ItemName.Heal_FirstAidKit, ItemName.Resources_Leather,
+        ItemName.Heal_DisinfectantBandages, ItemName.Heal_FirstAidKit, ItemName.Resources_Leather, ItemName.Resources_Nails, ItemName.Resources_GasCanister,
     ];
 
     private readonly HashSet<uint> given = [];
@@ -31,7 +31,7 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised)
     {
         var pools = table.LootItems.GroupBy(static entry => entry.LootGroupID);
         var own = new LootGeneratorSettings { LootGroups = table.LootGroups, RemoveItemsFromPoolOnDrop = table.RemoveItemsFromPoolOnDrop };
-        foreach (var pool in pools) own.LootItems.AddRange(IsGear(pool.First()) ? GearOf([.. pool]) : StacksOf([.. pool], table));
+        foreach (var pool in pools) own.LootItems.AddRange(IsGear(pool.First()) ? GearOf([.. pool]) : StacksOf([.. pool], table).Select(Plenty));
         var loot = own.GetLoot();
         foreach (var item in loot)
         {
@@ -61,6 +61,10 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised)
             && entry.DatabaseItem.category == pool[0].DatabaseItem.category);
         return instead != null ? [instead with { LootGroupID = group }] : [];
     }
+
+    /// <summary>Of what a task asks for, there is as much as there ever is: nobody goes twice for the second canister.</summary>
+    private static ItemSettings Plenty(ItemSettings entry) =>
+        IsAskedFor(entry) ? entry with { StackSizeMin = Math.Max(entry.StackSizeMin, entry.StackSizeMax - 1) } : entry;
 
     private bool IsWelcome(InventoryItemBase item) =>
         item is EquippableInventoryItem || item.Coins >= Dear || everywhere.Contains((ItemName)item.ID) || isPromised(item);

@@ -56,6 +56,18 @@ public static class Translations
     public static string? FindLanguage(string name) =>
         languages.Keys.FirstOrDefault(known => Same(known, name)) ?? languages.Keys.FirstOrDefault(known => Same(Plain(known), Plain(name)));
 
+    /// <summary>
+    /// A name as it reads inside a sentence: "Meat dryer" and "The Tollman" begin small there, "AGR cap", "T-shirt", "Union Gavel" and "Provence sofa"
+    /// don't.
+    /// </summary>
+    public static string InSentence(string name)
+    {
+        string[] words = name.Split(' ');
+        bool isProper = words[0] != "The" && (words[0].Length > 1 && !char.IsLower(words[0][1]) || Find("Language/Names")?.Split(' ').Contains(words[0]) == true
+            || words.Skip(1).Any(static word => word.Length > 1 && char.IsUpper(word[0]) && char.IsLower(word[1])));
+        return isProper || name.Length == 0 ? name : char.ToLowerInvariant(name[0]) + name[1..];
+    }
+
     /// <summary>Puts values in their places: <c>Fill("{[count]} tins", ("count", 6))</c>.</summary>
     public static string Fill(string text, params ReadOnlySpan<(string Name, object? Value)> values)
     {

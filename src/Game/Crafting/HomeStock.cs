@@ -51,7 +51,7 @@ public static class HomeStock
         string title = box.TitleInWords;
         BoxTrigger[] alike = [.. Boxes.Where(other => other.TitleInWords == title)];
         if (alike.Length < 2 || ThingBeside(box, alike) is not { } thing) return title;
-        return Translations.Fill(Translations.Format("BoxTitle/Beside"), ("box", title), ("thing", thing.ToLowerInvariant()));
+        return Translations.Fill(Translations.Format("BoxTitle/Beside"), ("box", title), ("thing", Translations.InSentence(thing)));
     }
 
     /// <summary>The nearest piece of furniture of which the house has only one, and that stands nearer to this box than to those that are like it.</summary>

@@ -172,6 +172,6 @@ public abstract partial class InteractionObject : Component, ISelectable
         string name = Translations.Format(term);
         bool isCommon = name.StartsWith("The ", StringComparison.Ordinal) || term.StartsWith("Items_Name/", StringComparison.Ordinal)
             || term.StartsWith("Inventory/CraftingCategory/", StringComparison.Ordinal);
-        return isCommon && name.Length > 1 && !char.IsUpper(name[1]) ? char.ToLowerInvariant(name[0]) + name[1..] : name;
+        return isCommon ? Translations.InSentence(name) : name;
     }
 }

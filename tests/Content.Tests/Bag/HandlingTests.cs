@@ -192,10 +192,19 @@ public class HandlingTests : AtTheBag
     [Fact]
     public void What_goes_into_something_that_a_task_will_ask_for_is_not_among_what_is_least_missed()
     {
-        Put(1, ItemName.Resources_Bamboo, 7);
-        Assert.Contains(Box.LeastMissed, static own => own.ID == (uint)ItemName.Resources_Bamboo);
-        QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere("Main_CraftNewAxe"));
+        Put(1, ItemName.Resources_Rope, 5);
+        Assert.Contains(Box.LeastMissed, static own => own.ID == (uint)ItemName.Resources_Rope);
+        QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere(StakesForEverybody.QuestId));
+        Assert.DoesNotContain(Box.LeastMissed, static own => own.ID == (uint)ItemName.Resources_Rope);
+    }
+
+    [Fact]
+    public void Of_what_the_next_bench_takes_only_what_is_more_than_that_is_least_missed()
+    {
+        Put(1, ItemName.Resources_Bamboo, 12);
         Assert.DoesNotContain(Box.LeastMissed, static own => own.ID == (uint)ItemName.Resources_Bamboo);
+        Put(2, ItemName.Resources_Bamboo, 30);
+        Assert.Equal(12u, Assert.Single(Box.LeastMissed, static own => own.ID == (uint)ItemName.Resources_Bamboo).currentStackSize);
     }
 
     [Fact]

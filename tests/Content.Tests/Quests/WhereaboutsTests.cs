@@ -45,7 +45,7 @@ public sealed class WhereaboutsTests : IDisposable
         {
             string name = HomeStock.NameOf(box);
             var thing = BuildingAssistant.Instance!.buildedItemsGO.Find(built =>
-                name.EndsWith(" " + built.buildingItem.BuildingInventoryItem.resultItem?.nameLocalize.ToLowerInvariant(), StringComparison.Ordinal))!;
+                name.EndsWith(" " + built.buildingItem.BuildingInventoryItem.resultItem?.nameLocalize, StringComparison.OrdinalIgnoreCase))!;
             var nearest = twins.MinBy(other => Vector3.Distance(other.Position, thing.buildingItemGO.Position));
             Assert.True(nearest == box, $"{name} is not the nearest to it");
         }

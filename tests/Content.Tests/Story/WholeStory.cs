@@ -14,7 +14,7 @@ internal sealed class WholeStory
     private readonly Playthrough game;
     private readonly Ledger ledger;
     private readonly Newcomer player;
-    private readonly HashSet<string> givenUp = [];
+    private readonly HashSet<string> givenUp = [], outfitted = [];
 
     private WholeStory(Playthrough game, Ledger ledger)
     {
@@ -169,7 +169,8 @@ internal sealed class WholeStory
             player.Prepare();
             if (!isAtHome && game.Here == "Home") Keep(story);
             if (Next is FourWheels && story is not FourWheels) return;
-            if (LeavesATripFree(story)) player.Outfit();
+            if (LeavesATripFree(story) && outfitted.Add(story.Id)) player.Outfit();
+            if (Next is { Start: QuestStart.Event } && story.Start != QuestStart.Event) return; // it has come up meanwhile, and its clock runs
             if (story.Start != QuestStart.CraftList) player.GetFit();
         }
         player.ReadQuest(story);

@@ -13,6 +13,15 @@ public sealed class TranslationTests : IDisposable
         folder.Dispose();
     }
 
+    [Theory]
+    [InlineData("Meat dryer", "meat dryer"), InlineData("The Tollman", "the Tollman"), InlineData("Homemade SMG", "homemade SMG")]
+    [InlineData("AGR cap", "AGR cap"), InlineData("T-shirt", "T-shirt"), InlineData("Union Gavel", "Union Gavel"), InlineData("Provence sofa", "Provence sofa")]
+    public void Inside_a_sentence_only_names_begin_with_a_capital(string name, string inside)
+    {
+        Translations.Add("English", "Language/Names", "Dagon Provence");
+        Assert.Equal(inside, Translations.InSentence(name));
+    }
+
     [Fact]
     public void Texts_come_from_a_folder_for_each_language()
     {

@@ -33,9 +33,6 @@ internal static class QuestBook
     public static string? WhoWants(ItemName item) => IconOfFirst((node, objective) => node.State != QuestNodeState.True
         && (objective is Objective.Build build && build.Item.item == item || Array.Exists(objective.Needs, set => set.item == item)));
 
-    /// <summary>Whether something that a task has him make or build, now or in a later step, takes such an item.</summary>
-    public static bool IsPartForATask(ItemName item) => WhoNeedsAsPart(item) != null;
-
     /// <summary>The icon of a task that has him make or build something that takes such an item.</summary>
     public static string? WhoNeedsAsPart(ItemName item) => IconOfFirst((node, objective) => node.State != QuestNodeState.True
         && ((objective as Objective.Craft)?.Item ?? (objective as Objective.Build)?.Item) is { } made

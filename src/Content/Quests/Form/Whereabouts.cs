@@ -33,7 +33,7 @@ internal static class Whereabouts
         var parts = Objective.Craft.PartsOf(set.item);
         if (parts.Length == 0 || !Array.TrueForAll(parts, static part => HomeStock.Stored((uint)part.item) >= part.amount)) return "";
         return Words(Scenes.Active.Name == nameof(SceneName.Home) ? "PartsInBoxes" : "PartsAtHome",
-            ("parts", string.Join(", ", parts.Select(static part => ItemManager.database[part.item].nameLocalize.ToLowerInvariant()))));
+            ("parts", string.Join(", ", parts.Select(static part => Translations.InSentence(ItemManager.database[part.item].nameLocalize)))));
     }
 
     /// <summary>None if it has nothing to do with it.</summary>
@@ -55,7 +55,7 @@ internal static class Whereabouts
         {
             if (name == QuestUtilities.GetPlaceName(Scenes.Active.Name)) return ""; // what gives it shines there
             if (name.Equals(item.nameLocalize, StringComparison.OrdinalIgnoreCase)) continue;
-            return Words("From/" + kind, ("source", kind is "FoundAt" or "SoldAt" ? name : name.ToLowerInvariant()));
+            return Words("From/" + kind, ("source", kind is "FoundAt" or "SoldAt" ? name : Translations.InSentence(name)));
         }
         return "";
     }

@@ -24,11 +24,27 @@ public sealed partial class BoxUI
         .ThenBy(static own => own.Worth());
 
     /// <summary>
-    /// What he can do without for good, which is less: nothing dear or singular, no part for a task, and no clothes that are better than those he
-    /// wears.
+    /// What he can do without for good, which is less: nothing dear or singular, nothing that his next tasks take, and no clothes that are better
+    /// than those he wears.
     /// </summary>
-    public IEnumerable<InventoryItemBase> LeastMissed => Surplus.Where(own => own is { isUniqueQuestItem: false, isDroppable: true, IsSpecial: false }
-        && (own is EquippableInventoryItem || own.Coins < Dear) && !InventoryManager.IsBetterThanWorn(own) && !IsPartForATask((ItemName)own.ID));
+    public IEnumerable<InventoryItemBase> LeastMissed
+    {
+        get
+        {
+            IReadOnlyDictionary<ItemName, int>? provisions = null;
+            Dictionary<uint, long> left = [];
+            foreach (var own in Surplus)
+            {
+                if (own is { isUniqueQuestItem: true } or { isDroppable: false } or { IsSpecial: true } || InventoryManager.IsBetterThanWorn(own)) continue;
+                if (own is not EquippableInventoryItem && own.Coins >= Dear) continue;
+                if (!left.TryGetValue(own.ID, out long all)) all = InventoryManager.GetItemCount(own.ID) + HomeStock.Stored(own.ID);
+                long without = all - own.currentStackSize;
+                if (without < (provisions ??= Provisions()).GetValueOrDefault((ItemName)own.ID)) continue;
+                left[own.ID] = without;
+                yield return own;
+            }
+        }
+    }
 
     /// <summary>What can be thrown away at once, such as empty bottles and plans that he knows.</summary>
     public IEnumerable<InventoryItemBase> Rubbish => LeastMissed.Where(IsRubbish);

@@ -63,8 +63,8 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>Whether a task will want such an item of the hero, now or later.</summary>
     public Func<ItemName, bool> IsWanted = static _ => false;
 
-    /// <summary>Whether something that a task has him make, now or later, takes such an item.</summary>
-    public Func<ItemName, bool> IsPartForATask = static _ => false;
+    /// <summary>What tasks will take from the hero, those that come next among them, and how many of each.</summary>
+    public Func<IReadOnlyDictionary<ItemName, int>> Provisions = static () => new Dictionary<ItemName, int>();
 
     /// <summary>Whether anything may be put in.</summary>
     public bool takesThings => Shown is { onlyGives: false };

@@ -37,8 +37,10 @@ internal sealed partial class Newcomer
     private static IEnumerable<ItemSet> ToBeMade => from story in QuestBook.Stories
         where story.Running?.State == QuestState.Active && story.Level <= State.LVL
         from node in story.Running!.Nodes
-        where node.State != QuestNodeState.True && node.Objective is Objective.Craft
-        select ((Objective.Craft)node.Objective!).Item;
+        where node.State != QuestNodeState.True && node.Objective is Objective
+        from set in node.Objective is Objective.Craft craft ? [craft.Item]
+            : ((Objective)node.Objective!).Needs.Where(static set => $"{set.item}".StartsWith("Furniture_") && WaysToMake(set.item).Any())
+        select set;
 
     /// <summary>With what his benches are at work on.</summary>
     private int Owned(ItemName item) => loads.Values.Where(load => load.Makes.item == item).Sum(load => load.Makes.amount)

@@ -30,7 +30,7 @@ internal sealed class Step(QuestStory story, QuestNode node)
         story.Suffix(node, _ =>
         {
             string things = string.Join(", ", errands.Where(static errand => QuestStage.WhereItLies(errand.Item, errand.Box) != null)
-                .Select(static errand => ItemManager.database[errand.Item].nameLocalize.ToLowerInvariant()));
+                .Select(static errand => Translations.InSentence(ItemManager.database[errand.Item].nameLocalize)));
             return things.Length == 0 ? "" : "\n" + Translations.Fill(Translations.Format("Quest/FetchFirst"), ("things", things));
         });
         return this;

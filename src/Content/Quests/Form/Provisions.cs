@@ -1,0 +1,89 @@
+namespace Tavrel.Content.Quests;
+
+/// <summary>
+/// What the hero's next work will take from him, so that he doesn't throw it away: the running tasks, those that come next, the next benches of his
+/// level, and the quad bike.
+/// </summary>
+internal static class Provisions
+{
+    /// <summary>So many of each line of tasks that are still to come, and so many benches.</summary>
+    private const int Ahead = 2;
+
+    /// <summary>A plank is sawn from a log, but nobody thinks further than that.</summary>
+    private const int Depth = 3;
+
+    private static readonly ItemSet petrol = (ItemName.Resources_GasCanister, 4);
+
+    private static readonly QuestStart[] lines = [QuestStart.FirstDays, QuestStart.CraftList, QuestStart.Story];
+
+    /// <summary>How many of each material, with the parts of whatever has to be made first.</summary>
+    public static Dictionary<ItemName, int> Needed()
+    {
+        Dictionary<ItemName, int> needed = [];
+        foreach (var set in OfTasks()) Add(needed, set, Depth);
+        foreach (var set in OfBenches().Where(set => !needed.ContainsKey(set.item)).ToArray()) Add(needed, set, Depth);
+        if (PlayerPrefsX.GetBool("IsTrasportCompleted_ATV")) Add(needed, petrol, 0);
+        return needed;
+    }
+
+    private static void Add(Dictionary<ItemName, int> needed, ItemSet set, int depth)
+    {
+        int before = needed.GetValueOrDefault(set.item), owned = (int)(InventoryManager.GetItemCount((uint)set.item) + HomeStock.Stored((uint)set.item));
+        needed[set.item] = before + set.amount;
+        int lacking = Math.Min(set.amount, before + set.amount - owned);
+        if (depth == 0 || lacking <= 0 || ItemSources.Blueprints(set.item, int.MaxValue).FirstOrDefault() is not { } plan) return;
+        int each = Math.Max(1, (int)plan.resultItems[0].amount), times = (lacking + each - 1) / each;
+        foreach (var part in ItemSources.PartsOf(plan)) Add(needed, part with { amount = part.amount * times }, depth - 1);
+    }
+
+    private static IEnumerable<ItemSet> OfTasks() =>
+        from story in QuestBook.Stories.Where(static story => story.Running is { State: QuestState.Active }).Concat(Coming())
+        from node in story.Running?.Nodes ?? story.Definition.Nodes
+        where node.State != QuestNodeState.True && node.Objective is Objective
+        from set in node.Objective switch
+        {
+            Objective.Craft craft => [craft.Item],
+            Objective.Build build when IsMade(story, build.Item.item) => [],
+            Objective.Build build => ItemSources.PartsToBuild(build.Item.item),
+            Objective objective => objective.Needs,
+            _ => [],
+        }
+        where !QuestSupplier.Yields(story).Contains(set.item)
+        select set;
+
+    /// <summary>Whether an earlier step has him make what he then puts up.</summary>
+    private static bool IsMade(QuestStory story, ItemName piece) =>
+        story.Definition.Nodes.Exists(node => node.Objective is Objective.Craft craft && craft.Item.item == piece);
+
+    /// <summary>
+    /// Those that begin at Home one after the other, where whatever lies before the latest belongs to another opening and won't come; and the parts of
+    /// the story that somebody hands out.
+    /// </summary>
+    private static IEnumerable<QuestStory> Coming()
+    {
+        if (!QuestBook.HasGivers) yield break;
+        int level = GameManager.Instance!.LVL + 1;
+        foreach (var line in lines)
+        {
+            QuestStory[] all = [.. QuestBook.Stories.Where(story => story.Start == line).OrderBy(static story => story.Order)];
+            int latest = Array.FindLastIndex(all, static story => story.Running != null);
+            foreach (var story in all[(latest + 1)..].Where(story => story.Level <= level).Take(Ahead)) yield return story;
+        }
+        foreach (var story in QuestBook.Stories)
+            if (story is { Start: QuestStart.Script, After: { } before, Running: null } && story.Level <= level && story.Definition.Labels.Contains("Main")
+                && QuestBook.Find(before)?.Running is { State: QuestState.Active or QuestState.Successful }) yield return story;
+    }
+
+    /// <summary>He builds the simplest first.</summary>
+    private static IEnumerable<ItemSet> OfBenches() =>
+        (from bench in Benches.All
+         where !Stands(bench.Item)
+         let plan = ItemSources.Blueprints(bench.Item, GameManager.Instance!.LVL).FirstOrDefault()
+         where plan != null
+         orderby plan.accessLevel
+         select new ItemSet(bench.Item)).Take(Ahead);
+
+    /// <summary>As it is, or improved.</summary>
+    private static bool Stands(ItemName bench) => QuestBuildings.CountByResult(bench) > 0
+        || UpgradeDialog.NextLevel((int)bench)?.resultItem is { } next && Stands((ItemName)next.ID);
+}
