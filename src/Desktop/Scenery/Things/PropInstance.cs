@@ -123,8 +123,11 @@ internal sealed class PropInstance(Prop owner, int number)
         if (one.IsWithin(other) || other.IsWithin(one)) return true;
         bool isSameThing = one.Parent is { } whole && whole == other.Parent && Vector3.Distance(whole.Position, thing.Middle) < thing.Radius
             && whole.Get<Terrain>() == null && Vector3.Distance(thing.Middle, Middle) < thing.Radius;
-        return isSameThing || thing.Carries(other.Position) || thing.IsCovered(other.Position);
+        return isSameThing || thing.Carries(other.Position) || LiesOn(thing);
     }
+
+    /// <summary>Stones that hold down a canvas would hang in the air without it.</summary>
+    public bool LiesOn(PropInstance thing) => thing != this && thing.IsCovered(Owner.Object.Position);
 
     /// <summary>Whether something with its foot there stands on this. A bush on a rock would hang in the air.</summary>
     private bool Carries(Vector3 foot)
@@ -133,7 +136,7 @@ internal sealed class PropInstance(Prop owner, int number)
         return foot.Y > Owner.Object.Position.Y + OnTop && away.Y < Radius && away.X * away.X + away.Z * away.Z < Radius * Radius * 0.6f;
     }
 
-    /// <summary>Whether something with its foot there lies on this. Stones that hold down a canvas would hang in the air.</summary>
+    /// <summary>Whether something with its foot there lies on this.</summary>
     private bool IsCovered(Vector3 foot)
     {
         if (Vector3.Distance(foot, Middle) > Radius + Resting || foot.Y < Owner.Object.Position.Y + Resting || !Matrix4x4.Invert(Matrix, out var toModel)) return false;

@@ -35,7 +35,7 @@ internal sealed class PropRenderer
     private readonly List<Prop> props = [];
     private readonly List<PropInstance>[] passes = [[], []];
     private readonly List<PropInstance> moving = [], casting = [], held = [], glass = [];
-    private readonly List<PropInstance> inTheWay = [], wereInTheWay = [];
+    private readonly List<PropInstance> inTheWay = [], wereInTheWay = [], following = [], wereFollowing = [];
     private readonly List<InstanceData> data = [];
     private readonly List<Model> loaded = [];
     private int made, round;
@@ -67,6 +67,9 @@ internal sealed class PropRenderer
         wereInTheWay.Clear();
         wereInTheWay.AddRange(inTheWay);
         inTheWay.Clear();
+        wereFollowing.Clear();
+        wereFollowing.AddRange(following);
+        following.Clear();
         round++;
         Still.Clear();
         Version = 0;
@@ -98,11 +101,12 @@ internal sealed class PropRenderer
                     ? sight.HidesTheOffered(prop.Object, model, instance.Shape, instance.Middle, instance.Radius)
                         || sight.HidesAWarning(model, instance.Shape, instance.Middle, instance.Radius)
                     : sight.IsOverAFight(instance.Covers, model, instance.Shape, instance.Middle, instance.Radius);
-                instance.Follows = !instance.IsFloor && IsPartOfOne(wereInTheWay, instance);
+                instance.Follows = !instance.IsFloor && (IsPartOfOne(wereInTheWay, instance) || LiesOnOne(wereFollowing, instance));
                 instance.IsTaken = (instance.Covers != 0 || instance.Follows) && sight.IsSeat(model, instance.Shape, instance.Middle, instance.Radius);
             }
             bool isInTheWay = (sight.IsInTheWay(instance.Covers) || instance.HidesAPlace) && !instance.IsTaken;
             if (isInTheWay) inTheWay.Add(instance);
+            else if (instance.Follows) following.Add(instance);
             if (isInTheWay || instance.Follows && !instance.IsTaken) instance.MakeWay(clearing, patience);
             else instance.ComeBack(seconds, patience);
             sight.IsWayBlocked |= isInTheWay && instance.Clearing < 0.8f;
@@ -202,6 +206,12 @@ internal sealed class PropRenderer
     private static bool IsPartOfOne(List<PropInstance> things, PropInstance part)
     {
         foreach (var thing in things) if (part.IsPartOf(thing)) return true;
+        return false;
+    }
+
+    private static bool LiesOnOne(List<PropInstance> things, PropInstance one)
+    {
+        foreach (var thing in things) if (one.LiesOn(thing)) return true;
         return false;
     }
 

@@ -22,7 +22,7 @@ public sealed class SightLines
     /// Of a body's points, so many have to be hidden before anything makes way. Fewer are enough with the chest, or for it to stay so, and any
     /// one but the knees of the hero in a fight.
     /// </summary>
-    private const int Many = 3, Some = 2, Knees = 0b1000;
+    private const int Many = 3, Some = 2, Knees = 0b1000, HerosKnees = 3;
 
     /// <summary>The first is the hero, and the second is he again, where his way will have taken him: soon, and a little later.</summary>
     private const int Ahead = 1, Others = 2, Soon = FaceAndChest, Later = FaceAndChest << 2;
@@ -39,11 +39,17 @@ public sealed class SightLines
     /// <summary>What is no wider than this, such as a bar or a pole, hides nobody.</summary>
     private const float Narrow = 0.09f;
 
+    /// <summary>Nor does a lamp post, with an arm that is no longer than this.</summary>
+    private const float LongestArm = 1.4f, ThickestPost = 0.35f;
+
     /// <summary>Whoever stands within something lower than this looks out of it.</summary>
     private const float HeightOfACage = 3.2f;
 
     /// <summary>The height of what one can stand under, and half its length.</summary>
     private const float LowestShelter = 1.9f, LargestShelter = 4;
+
+    /// <summary>Boards, gates and arches: how high they are at least, how thick at most, and half the length of the largest.</summary>
+    private const float LowestBoard = 1.1f, ThickestBoard = 1, LargestBoard = 5.5f;
 
     /// <summary>Of the middle of what lies about.</summary>
     private const float HeightOfThings = 0.3f;
@@ -140,6 +146,7 @@ public sealed class SightLines
     public int Covers(SceneObject thing, Model model, in Matrix4x4 matrix, Vector3 middle, float radius)
     {
         int found = IsBeforeTalkers(thing, model, matrix) ? BeforeTalkers : 0;
+        if (IsLampPost(model.Mesh.High - model.Mesh.Low)) return found;
         for (int i = 0; i < Bodies; i++)
         {
             if (bodies[i] is not { } body) continue;
@@ -194,16 +201,27 @@ public sealed class SightLines
     }
 
     /// <summary>
-    /// Whether it stands over a fight and hides any of it: the hero's legs, or ground on which a blow will land. Of houses, what hides his body makes
-    /// way; under a shelter one fights all round its posts.
+    /// Whether it hides any of a fight: the hero's legs, or ground on which a blow will land. Shelters and arches do so from above, and boards from the
+    /// front. What stands on the ground, such as an altar or a house, only makes way when it hides his body.
     /// </summary>
-    public bool IsOverAFight(int covers, Model model, in Matrix4x4 matrix, Vector3 middle, float radius) =>
-        IsInAFight && radius < LargestShelter && model.Mesh.High.Y - model.Mesh.Low.Y > LowestShelter
-            && ((covers & Knees) != 0 || HidesAWarning(model, matrix, middle, radius));
-
-    private bool Hides(Vector3 place, Model model, in Matrix4x4 matrix, Vector3 middle, float radius)
+    public bool IsOverAFight(int covers, Model model, in Matrix4x4 matrix, Vector3 middle, float radius)
     {
-        Vector3 way = Vector3.Normalize(eye - place), to = middle - place;
+        if (!IsInAFight) return false;
+        var size = model.Mesh.High - model.Mesh.Low;
+        if (MathF.Min(size.X, size.Z) < ThickestBoard && size.Y > LowestBoard && radius < LargestBoard)
+            return (covers & Knees) != 0 || HidesAWarning(model, matrix, middle, radius);
+        if (size.Y < LowestShelter || radius > LargestShelter) return false;
+        if (bodies[0] != null && Hides(points[HerosKnees], model, matrix, middle, radius, LowestShelter)) return true;
+        foreach (var place in warned) if (Hides(place, model, matrix, middle, radius, LowestShelter)) return true;
+        return false;
+    }
+
+    /// <param name="above">Only what is so many metres higher than the place counts.</param>
+    private bool Hides(Vector3 place, Model model, in Matrix4x4 matrix, Vector3 middle, float radius, float above = 0)
+    {
+        var way = Vector3.Normalize(eye - place);
+        place += way * (above / MathF.Max(way.Y, 0.1f));
+        var to = middle - place;
         if ((to - way * MathF.Max(Vector3.Dot(to, way), 0)).Length() > radius || !Matrix4x4.Invert(matrix, out var toModel)) return false;
         var side = Vector3.TransformNormal(Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way)) * Narrow, toModel);
         way = Vector3.TransformNormal(way, toModel);
@@ -240,6 +258,9 @@ public sealed class SightLines
         }
         return false;
     }
+
+    private static bool IsLampPost(Vector3 size) =>
+        size.Y > LowestShelter && MathF.Min(size.X, size.Z) < ThickestPost && MathF.Max(size.X, size.Z) < LongestArm;
 
     private static bool IsCarried(SceneObject thing)
     {
