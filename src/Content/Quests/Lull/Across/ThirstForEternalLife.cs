@@ -55,7 +55,7 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
             .ThenGoes();
 
         Reward(experience: 3000, gold: 15, (Heal_FirstAidKit, 2));
-        OnSuccess(new LaunchQuestQuestAction(SparePartsForOwen.QuestId)); // somebody has watched, and drops him a card
+        OnSuccess(new LaunchQuestQuestAction(SparePartsForOwen.QuestId)); // somebody has watched, and put a card into his bag
     }
 
     /// <summary>Four on their knees before the one who gives the toast. Then they sink to their sides, one after the other, and he last.</summary>
