@@ -75,6 +75,35 @@ public class SightLinesTests
         bool HidesIt() => sight.HidesAWarning(crown, Matrix4x4.Identity, crown.Mesh.Middle, crown.Mesh.Radius);
     }
 
+    [Theory]
+    [InlineData("a canopy", 2.3f, 0.15f, 1.6f, true)]
+    [InlineData("an altar", 0, 1.9f, 1.6f, false)]
+    [InlineData("a board", 0.4f, 1.2f, 0.1f, true)]
+    public void Over_a_warning_roofs_and_boards_make_way_but_nothing_that_stands_there(string what, float lift, float height, float thickness, bool makesWay)
+    {
+        World.Begin(1);
+        float away = lift + height / 2;
+        var thing = new SceneObject(what) { Position = new(away * 0.7f, 0, -away * 0.7f), LocalAngles = new(0, -45, 0) };
+        var model = new Model(() => new MeshKit().Box(new(0, lift + height / 2, 0), new(1.8f, height, thickness)).Box(default, new(0.1f)));
+        var sight = new SightLines();
+        sight.Follow(camera, null, [], Frame);
+        sight.Warn(default, radius: 0.5f);
+        sight.Follow(camera, null, [], Frame);
+        Assert.Equal(makesWay, sight.IsOverAFight(0, model, thing.Matrix, Vector3.Transform(model.Mesh.Middle, thing.Matrix), model.Mesh.Radius));
+    }
+
+    [Fact]
+    public void A_lamp_post_hides_nobody()
+    {
+        World.Begin(1);
+        var hero = new SceneObject("Hero").Add<Creature>(creature => creature.Model = person);
+        var post = new SceneObject("Post") { Position = new(0.8f, 0, -0.8f) };
+        var model = new Model(() => new MeshKit().Box(new(0, 1.6f, 0), new(0.3f, 3.2f, 0.3f)));
+        var sight = new SightLines();
+        sight.Follow(camera, hero, [hero], Frame);
+        Assert.Equal(0, sight.Covers(post, model, post.Matrix, Vector3.Transform(model.Mesh.Middle, post.Matrix), model.Mesh.Radius));
+    }
+
     [Fact]
     public void What_somebody_sits_on_is_a_seat()
     {

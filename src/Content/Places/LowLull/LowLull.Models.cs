@@ -8,7 +8,7 @@ internal sealed partial class LowLull
     {
         Grass = Rgb(0x7C8850), GrassLush = Rgb(0x6C8050), GrassDry = Rgb(0xA09860), Earth = Rgb(0x94744C), Trodden = Rgb(0xB09468),
             Sand = Rgb(0x94744C),
-        Mud = Rgb(0x6C5438), Paving = Rgb(0xB0A078), PavingStyle = PavingStyle.Cobbles, Water = (Rgb(0x9C9464), Rgb(0x5A6A4C), Rgb(0x385046)),
+        Mud = Rgb(0x6C5438), Paving = Rgb(0xB0A078), PavingStyle = PavingStyle.Cobbles, Water = (Rgb(0x94AC88), Rgb(0x4C7E76), Rgb(0x2E5C68)),
     };
 
     private static readonly Dictionary<Vector2, Model> boards = [];

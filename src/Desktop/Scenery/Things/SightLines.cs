@@ -45,8 +45,8 @@ public sealed class SightLines
     /// <summary>Whoever stands within something lower than this looks out of it.</summary>
     private const float HeightOfACage = 3.2f;
 
-    /// <summary>The height of what one can stand under, and half its length.</summary>
-    private const float LowestShelter = 1.9f, LargestShelter = 4;
+    /// <summary>The height of what one can stand under, half its length, and how high its roof is at least.</summary>
+    private const float LowestShelter = 1.9f, LargestShelter = 4, OverHeads = 2.05f;
 
     /// <summary>Boards, gates and arches: how high they are at least, how thick at most, and half the length of the largest.</summary>
     private const float LowestBoard = 1.1f, ThickestBoard = 1, LargestBoard = 5.5f;
@@ -201,18 +201,17 @@ public sealed class SightLines
     }
 
     /// <summary>
-    /// Whether it hides any of a fight: the hero's legs, or ground on which a blow will land. Shelters and arches do so from above, and boards from the
+    /// Whether it would hide any of a fight: the hero's legs, or ground on which a blow will land. Shelters and arches do so from above, and boards from the
     /// front. What stands on the ground, such as an altar or a house, only makes way when it hides his body.
     /// </summary>
     public bool IsOverAFight(int covers, Model model, in Matrix4x4 matrix, Vector3 middle, float radius)
     {
-        if (!IsInAFight) return false;
         var size = model.Mesh.High - model.Mesh.Low;
         if (MathF.Min(size.X, size.Z) < ThickestBoard && size.Y > LowestBoard && radius < LargestBoard)
             return (covers & Knees) != 0 || HidesAWarning(model, matrix, middle, radius);
         if (size.Y < LowestShelter || radius > LargestShelter) return false;
-        if (bodies[0] != null && Hides(points[HerosKnees], model, matrix, middle, radius, LowestShelter)) return true;
-        foreach (var place in warned) if (Hides(place, model, matrix, middle, radius, LowestShelter)) return true;
+        if (bodies[0] != null && Hides(points[HerosKnees], model, matrix, middle, radius, OverHeads)) return true;
+        foreach (var place in warned) if (Hides(place, model, matrix, middle, radius, OverHeads)) return true;
         return false;
     }
 
