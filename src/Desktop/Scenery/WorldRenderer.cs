@@ -195,15 +195,21 @@ public sealed partial class WorldRenderer
 
         // What lets light through comes last and keeps the marks in the alpha channel.
         Rlgl.EnableColorBlend();
-        Rlgl.SetBlendFactorsSeparate(Rlgl.SRC_ALPHA, Rlgl.ONE_MINUS_SRC_ALPHA, Rlgl.ZERO, Rlgl.ONE, Rlgl.FUNC_ADD, Rlgl.FUNC_ADD);
-        Rlgl.SetBlendMode(BlendMode.CustomSeparate);
+        BlendOver();
         if (ground is { Chunks.ShowsWater: true }) DrawWater(set, ground);
         particles.Draw(view, sky, rooms, creatures.Hero, lamps, air.Dampness);
+        BlendOver(); // the glow of lamps was added to the picture
         Rlgl.EnableBackfaceCulling();
         DrawGlass(set);
         if (props.Warnings.Count > 0) DrawWarnings(set);
         Rlgl.SetBlendMode(BlendMode.Alpha);
         Rlgl.DisableColorBlend();
+    }
+
+    private static void BlendOver()
+    {
+        Rlgl.SetBlendFactorsSeparate(Rlgl.SRC_ALPHA, Rlgl.ONE_MINUS_SRC_ALPHA, Rlgl.ZERO, Rlgl.ONE, Rlgl.FUNC_ADD, Rlgl.FUNC_ADD);
+        Rlgl.SetBlendMode(BlendMode.CustomSeparate);
     }
 
     private void DrawGround(LitPrograms set, TerrainMesh land)

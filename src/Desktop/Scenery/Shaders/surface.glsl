@@ -19,9 +19,6 @@ void main()
 #ifdef LAMPS
     vec3 lamp = lamplight();
     lamp /= max(0.36 * max(lamp.r, max(lamp.g, lamp.b)) + 0.4, 1.0);      // several at once bleach neither a face nor a room
-#ifdef GLASS
-    lamp *= left * left;                // a roof that makes way would glare over the lamplit room below
-#endif
     c = filmed(c + lampShare * lamp);
 #endif
 #ifdef GLASS
