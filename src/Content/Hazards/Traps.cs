@@ -36,7 +36,7 @@ internal static class Traps
     public static SpikeTrapController Spikes(this Site site, Vector2 at, int damage = 14, float up = 1.2f, float down = 2)
     {
         var trap = site.Hazard("Spikes", at);
-        Hurts(trap.Shows(HazardModels.Spikes).WithVolume(1.5f, 1.5f), damage, every: 0.7f);
+        Hurts(trap.Shows(HazardModels.Spikes).WithVolume(1.5f, 1.5f).KeepsHeroClear(), damage, every: 0.7f);
         trap.Shows(HazardModels.Plate);
         trap.Sounds("spikes");
         trap.Add<Animator>(animator => animator.Controller = spikes);
@@ -133,7 +133,7 @@ internal static class Traps
     /// <summary>Jaws that snap once, and throw the hero down. One who runs straight over is out in time.</summary>
     public static OneAndTimeTrapDamage Jaws(this Site site, Vector2 at, int damage = 22)
     {
-        var trap = site.Hazard("Jaws", at).WithRoundVolume(0.5f);
+        var trap = site.Hazard("Jaws", at).WithRoundVolume(0.5f).KeepsHeroClear();
         trap.Shows(HazardModels.Jaw).LocalPosition = new(0, 0.08f, 0);
         var other = trap.Shows(HazardModels.Jaw);
         other.LocalPosition = new(0, 0.08f, 0);
@@ -170,20 +170,27 @@ internal static class Traps
     /// <summary>Two metres of stakes that hurt enemies alone, each time they walk in.</summary>
     public static StakesDamage Stakes(this Site site, Vector2 at, float turn = 0, int damage = 18)
     {
-        var stakes = site.Hazard("Stakes", at, turn).WithVolume(2, 0.7f);
+        var stakes = site.Hazard("Stakes", at, turn).WithVolume(2, 0.7f).KeepsHeroClear();
         stakes.Shows(HazardModels.Stakes);
         return stakes.Add<StakesDamage>(them => them.Damage = damage);
     }
 
     private static SceneObject Launcher(this Site site, string name, Vector2 at, float turn, float length)
     {
-        var trap = site.Hazard(name, at, turn).WithVolume(0.8f, length, length / 2 + 0.3f);
+        var trap = site.Hazard(name, at, turn).WithVolume(0.8f, length, length / 2 + 0.3f).KeepsHeroClear();
         Post(trap);
         trap.Shows(HazardModels.Lane, new(1.2f, 1, length + 0.3f));
         return trap;
     }
 
     private static void Post(SceneObject trap) => trap.Shows(HazardModels.Launcher).Block(new(0.7f, 1.2f, 0.45f), new(0, 0.6f, 0));
+
+    /// <summary>No key leads him in, as long as there is a way round.</summary>
+    private static SceneObject KeepsHeroClear(this SceneObject trap)
+    {
+        trap.Add<NavDetour>(detour => detour.IsHarmful = true);
+        return trap;
+    }
 
     private static TrapDamage Hurts(SceneObject volume, int damage, float every) =>
         Arm(volume.Add<TrapDamage>(trap => trap.PDamageDelay = trap.EDamageDelay = every), damage);

@@ -5,10 +5,24 @@ public sealed class NavDetour : NavWall
 {
     private const float Toll = 10;
 
+    /// <summary>It is kept clear of only by those whose areas leave <see cref="NavQuery.Harmful"/> out: a trap is no use if everybody walks round it.</summary>
+    public bool IsHarmful
+    {
+        get;
+        set
+        {
+            field = value;
+            block?.FreeFor = FreeFor;
+        }
+    }
+
+    private uint FreeFor => IsHarmful ? NavQuery.Harmful : 0;
+
     private protected override NavBlock Add(NavMesh mesh, ReadOnlySpan<Vector2> footprint, float bottom, float top)
     {
         var block = mesh.AddGate(footprint, bottom, top);
         block.Toll = Toll;
+        block.FreeFor = FreeFor;
         return block;
     }
 }

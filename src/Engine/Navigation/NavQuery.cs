@@ -9,6 +9,9 @@ public static class NavQuery
     /// <summary>Area 0 alone, which most floors belong to.</summary>
     public const uint Walkable = 1;
 
+    /// <summary>No floor belongs to it. Whoever leaves it out of his areas keeps clear of what hurts, wherever the way round isn't much longer.</summary>
+    public const uint Harmful = 1u << 31;
+
     private static NavigationSystem System => World.System<NavigationSystem>();
 
     /// <summary>The nearest place to stand, at most a radius away.</summary>

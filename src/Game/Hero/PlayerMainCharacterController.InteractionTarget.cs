@@ -24,6 +24,8 @@ public sealed partial class PlayerMainCharacterController
     /// </summary>
     private const float FarthestTap = 5;
 
+    private const float SecondsToTalkAgain = 2.5f;
+
     private ThingsAround Around => field ??= new(this);
 
     private ResourceController? marked;
@@ -45,6 +47,13 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Whether the hero keeps his target until he is done with it.</summary>
     public bool LockInteractionTarget;
     public AudioClipInfo? RefusalSound;
+
+    /// <summary>
+    /// A tap of the use key may still be for the talk that has just ended. It doesn't begin the same talk anew until the player has had time to see that
+    /// it is over, or has taken a step.
+    /// </summary>
+    public bool IsStillInTalk => PausesThePlayer.SecondsSince < PageTurns.SecondsForOneMore
+        || PausesThePlayer.SecondsSince < SecondsToTalkAgain && Around.SpokenTo is { IsErrand: false, HasNews: false } person && interactionTarget == person.Object;
 
     private void FindInteractionTarget()
     {

@@ -128,16 +128,21 @@ public sealed class ControlTests : AtTheHud
         if (!strikes) Assert.Equal(BaseMovementController.CharacterState.Idle, Hero.movementController.State);
     }
 
+    /// <summary>It may be one tap too many, or already for what comes next.</summary>
     [Theory]
-    [InlineData(0.1f, false), InlineData(0.9f, true)]
-    public void The_use_key_half_a_second_after_a_talk_starts_something_only_if_it_is_held(float seconds, bool starts)
+    [InlineData(0.8f, 0.1f, false), InlineData(0.8f, 0.9f, true), InlineData(2, 0.1f, true)]
+    public void In_the_rhythm_of_the_talk_before_it_the_use_key_starts_something_only_if_it_is_held(float rhythm, float seconds, bool starts)
     {
         game.Until(() => Hero.interactionTarget != null, 3);
-        var talk = new SceneObject("Talk");
-        talk.Add<PausesThePlayer>();
-        game.Wait(0.1f);
-        talk.Destroy();
-        game.Wait(0.4f);
+        var talk = QuestAlertUI.Instance!;
+        talk.ShowAlert("", [new BodyContent("<Rick>One."), new BodyContent("<Rick>Two.")]);
+        game.Until(() => talk.IsVisible, 3);
+        game.Wait(1);
+        game.Press(GameKeys.Interact);
+        game.Wait(rhythm);
+        game.Press(GameKeys.Interact);
+        Assert.False(talk.IsVisible);
+        game.Wait(0.5f);
         Controls.Press(Controls.Actions[GameKeys.Interact][0]);
         game.Wait(seconds);
         Controls.Release(Controls.Actions[GameKeys.Interact][0]);

@@ -35,7 +35,7 @@ public abstract class OnStage : IDisposable, IQuestListener
     protected void Use(InteractionObject thing, float away = 1.2f)
     {
         game.PutHero(thing.GetObjectPoint.Position - new Vector3(0, 0, away));
-        game.Until(() => Hero.interactionTarget == thing.Object && !PausesThePlayer.HasJustEnded, 3);
+        game.Until(() => Hero.interactionTarget == thing.Object && !Hero.IsStillInTalk, 3);
         game.Press(GameKeys.Interact);
     }
 

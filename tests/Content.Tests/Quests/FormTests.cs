@@ -167,6 +167,24 @@ public class FormTests
         Assert.True(trigger.IsEmpty);
     }
 
+    [Fact]
+    public void Whoever_has_all_that_is_still_asked_for_isnt_sent_back_to_its_box()
+    {
+        var posts = new TwoPosts();
+        using var game = new Playthrough(furnish: () => QuestBook.Add(posts));
+        MiniQuestsController.Instance!.AddQuest(posts.Id);
+        game.Wait(1);
+        var box = InventoryManager.instance!.box!;
+        var source = posts.Things.OfType<QuestBox>().Single().Object!.Need<InteractionObject>();
+        game.Use(source, () => box.Shown != null);
+        box.TakeAll();
+        Assert.Equal(2, Count(Resources_Rope));
+        game.Use(posts.Things.OfType<QuestThing>().Single(thing => thing.Name == "Post1").Object!.GetInChildren<InteractionObject>()!, () => Count(Resources_Rope) == 1);
+        game.Wait(2);
+        Assert.False(source.IsErrand);
+        Assert.True(posts.Things.OfType<QuestThing>().Single(thing => thing.Name == "Post2").Object!.GetInChildren<InteractionObject>()!.IsErrand);
+    }
+
     private Playthrough Begin() => new(
         "LevelJungleEasy", seed: 2, story: true, prepare: () => PlayerPrefsExtend.SetFloat("LVL", 5), furnish: () =>
     {
@@ -180,6 +198,18 @@ public class FormTests
         {
             StartsByScript();
             Use("Read", Prop("Folder", QuestProps.Applications, Around(3), "Verb/Read", seconds: 1));
+        }
+    }
+
+    private sealed class TwoPosts() : QuestStory("Test_Posts")
+    {
+        protected override void Write()
+        {
+            StartsByScript();
+            In(SceneName.Home);
+            var box = Box("Ropes", Containers.ToolChest, At(-22, -4.8f), (Resources_Rope, 2));
+            Bring("First", Prop("Post1", QuestProps.Applications, At(-25, -4.8f), "Verb/Read"), Resources_Rope).From(box);
+            Bring("Second", Prop("Post2", QuestProps.Applications, At(-25, -7.8f), "Verb/Read"), Resources_Rope).From(box);
         }
     }
 

@@ -90,6 +90,18 @@ public sealed class WayTests
     }
 
     [Fact]
+    public void Only_the_careful_go_round_what_hurts()
+    {
+        Town.Floor(default, new(20, 20), 0, 0);
+        Town.Box<NavDetour>(new(10, 10), new(4, 4), 0, 3).IsHarmful = true;
+        Vector3 west = new(5, 0, 10), east = new(15, 0, 10);
+        Find(west, east);
+        Assert.Equal(10, path.Length, 1);
+        NavQuery.Find(west, east, path, ~NavQuery.Harmful);
+        Assert.InRange(path.Length, 11, 12);
+    }
+
+    [Fact]
     public void Areas_and_storeys_are_told_apart()
     {
         Town.Floor(default, new(10, 10), 0, 0);

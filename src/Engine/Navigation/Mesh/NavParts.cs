@@ -46,6 +46,11 @@ public sealed class NavBlock
     /// <summary>How many metres of other ground a path would rather take than one metre through an open gate.</summary>
     internal float Toll { get; set; } = 1;
 
+    /// <summary>Whoever may walk on these areas doesn't mind.</summary>
+    internal uint FreeFor { get; set; }
+
+    internal float TollFor(uint areas) => (areas & FreeFor) == 0 ? Toll : 1;
+
     internal float Bottom { get; }
     internal float Top { get; }
     internal Path64 Footprint { get; }

@@ -81,7 +81,7 @@ public sealed class NavSearch(NavMesh mesh)
                 nearestDistance = left;
             }
             foreach (var portal in polygon.Portals)
-                if (portal.IsOpenTo(areas)) Visit(portal, target.Position);
+                if (portal.IsOpenTo(areas)) Visit(portal, target.Position, areas);
         }
         return nearest;
     }
@@ -116,13 +116,13 @@ public sealed class NavSearch(NavMesh mesh)
         return false;
     }
 
-    private void Visit(in NavPortal portal, Vector3 target)
+    private void Visit(in NavPortal portal, Vector3 target, uint areas)
     {
         var from = portal.From;
         ref var node = ref portal.To.Search;
         if (node.Round == round && node.IsDone) return;
         Vector3 here = from.Search.Entry, entry;
-        float cost = from.Search.Cost, price = AreaCosts[from.Area] * (from.Gate?.Toll ?? 1);
+        float cost = from.Search.Cost, price = AreaCosts[from.Area] * (from.Gate?.TollFor(areas) ?? 1);
         if (portal.Link == null)
         {
             entry = Crossing(here, target, portal);

@@ -1,6 +1,7 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using Tavrel.Game.Crafting;
+using Tavrel.Game.Interface;
 
 namespace Tavrel.Inventory;
 
@@ -116,6 +117,8 @@ public sealed partial class CraftingWindowStandard : CraftingWindowBase
     protected override void OnWindowHidden()
     {
         base.OnWindowHidden();
+        if (handiwork is { blueprint: var made })
+            Status.Instance?.ItemFeed?.Add(new(Translations.Fill(Translations.Format("Crafting/GoesOn"), ("item", made.nameLocalize)), Icon: made.resultItem?.icon));
         EventManager.StopListening("PlayerDamageTaken", PlayerDamageTaken);
         EventManager.StopListening(LearnableChanged, NotifyRepaint);
         Game.HeroValueChange -= HeroValueChanged;

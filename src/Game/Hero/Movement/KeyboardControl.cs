@@ -31,11 +31,11 @@ public sealed class KeyboardControl : Component
 
     private bool isAttacking, isUsing;
 
-    /// <summary>
-    /// The use key went down while he struck or picked something up, and counts when that has ended; or right after a talk, and counts if it is still
-    /// held.
-    /// </summary>
-    private bool isUseDue, isUseAsked;
+    /// <summary>The use key went down while he struck or picked something up, and counts when that has ended.</summary>
+    private bool isUseDue;
+
+    /// <summary>When it went down right after a talk. It counts if it is held.</summary>
+    private double? useAsked;
 
     /// <summary>What the label said when the use key went down, which counts though the key itself may count later.</summary>
     private InteractionObject? useMeant;
@@ -108,9 +108,10 @@ public sealed class KeyboardControl : Component
         bool isBusy = hero.IsPickingUp || hero.movementController.State == BaseMovementController.CharacterState.Attacking;
         isUseDue &= !hero.IsWantedElsewhere();
         bool isUseMeant = Controls.WasPressed(GameKeys.Interact);
-        bool isStillForTheTalk = hero.HuntingEnemiesCount == 0 ? PausesThePlayer.HasJustEnded : PausesThePlayer.SecondsSince < SecondsUntilHeStrikes;
-        if (mayUse && isStillForTheTalk) (isUseAsked, isUseMeant) = (isUseAsked || isUseMeant, false);
-        else if (isUseAsked) (isUseAsked, isUseMeant) = (false, isUseMeant || Controls.IsHeld(GameKeys.Interact));
+        bool isStillForTheTalk = hero.HuntingEnemiesCount == 0 ? hero.IsStillInTalk : PausesThePlayer.SecondsSince < SecondsUntilHeStrikes;
+        if (isUseMeant && mayUse && isStillForTheTalk) (useAsked, isUseMeant) = (GameTime.RealNow, false);
+        if (!Controls.IsHeld(GameKeys.Interact)) useAsked = null;
+        else if (GameTime.RealNow - useAsked >= SecondsToLeadHimOff) (useAsked, isUseMeant) = (null, true);
         if (isUseMeant && hero.WouldLeadHimOff) (leaves, isUseMeant) = (GameTime.RealNow + SecondsToLeadHimOff, false);
         else if (isUseMeant || !Controls.IsHeld(GameKeys.Interact)) leaves = double.PositiveInfinity;
         else if (GameTime.RealNow >= leaves) (leaves, isUseMeant) = (double.PositiveInfinity, true);

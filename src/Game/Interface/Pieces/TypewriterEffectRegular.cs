@@ -1,4 +1,5 @@
 using Tavrel.Game.Core;
+using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Interface;
 
@@ -84,7 +85,7 @@ public sealed class TypewriterEffectRegular : Component
         void Show(bool speaks, Label message, Label name, SceneObject image)
         {
             message.Text = "";
-            name.Text = speaks ? Translations.Find($"NPCs/{character}NameColor") ?? "" : "";
+            name.Text = speaks ? SpokenLine.NameUnder($"NPCs/{character}NameColor") ?? "" : "";
             foreach (var part in (SceneObject[])[message.Object, name.Object, image]) part.SetActive(speaks);
         }
     }

@@ -30,7 +30,7 @@ public sealed class AlertTextTemplate : Component
     public void SetState(bool _active)
     {
         isActive = _active;
-        headerText.Text = (Translations.Find(headerTextLocalize) ?? "").Replace("<color=#62C6DCFF>", "").Replace("</color>", "");
+        headerText.Text = (SpokenLine.NameUnder(headerTextLocalize) ?? "").Replace("<color=#62C6DCFF>", "").Replace("</color>", "");
         headerText.Color = isActive ? colorHeaderTextActive : colorHeaderTextInactive;
         bodyText.Color = isActive ? colorBodyTextActive : colorBodyTextInactive;
     }

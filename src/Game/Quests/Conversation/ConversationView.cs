@@ -86,7 +86,7 @@ public sealed class ConversationView : Component
         appearedAt = GameTime.RealNow;
         Remember(line);
 
-        nameText.Text = Translations.Find(line.NameTerm) ?? "";
+        nameText.Text = SpokenLine.NameUnder(line.NameTerm) ?? "";
         string role = Translations.Find($"NPCs/{line.Speaker}Role") ?? "";
         string? how = HowHeIsHeard(line.Speaker);
         if (line.Speaker != TypeCharacter.Hero) IsByRadio = how == ByRadio;
@@ -131,7 +131,14 @@ public sealed class ConversationView : Component
         if (buttons.Count > 0 && Controls.UsesGamepad) answers.Children[0].Need<Button>().Focus();
     }
 
+    /// <summary>The player has pressed something to go on.</summary>
     public void Continue()
+    {
+        PageTurns.Add();
+        GoOn();
+    }
+
+    private void GoOn()
     {
         if (wantsAnswer) return;
         if (Listens) next?.Invoke();
@@ -158,7 +165,7 @@ public sealed class ConversationView : Component
         CloseBtn.Object.GetOrAdd<ElementGroup>().Opacity = Hears && Listens || isGoingOn ? 1 : 0; // whoever sees the key can press it, and it turns the page at once
         CloseBtn.IsSelected = isGoingOn; // an early press is taken, though the words stay for a moment
         CloseBtn.Key = IsDeafToBlows ? Key.None : Key.Space;
-        if (isGoingOn && Listens) Continue();
+        if (isGoingOn && Listens) GoOn();
         MarkFirst();
         if (!Listens || given is not { } answer) return;
         given = null;

@@ -20,7 +20,7 @@ public sealed class PassingTalk : Component
     /// <param name="onContinue">Called once they have been read, or when the HUD goes.</param>
     public void Show(SpokenLine words, string questName, Action onContinue)
     {
-        string?[] heading = [Translations.Find(words.NameTerm), Translations.Find(ConversationView.HowHeIsHeard(words.Speaker)), questName];
+        string?[] heading = [SpokenLine.NameUnder(words.NameTerm), Translations.Find(ConversationView.HowHeIsHeard(words.Speaker)), questName];
         line.Heading = string.Join(" · ", heading.Where(static part => !string.IsNullOrEmpty(part)));
         talkerImage.DestroyChildren();
         if (DialogueModelsNPC.Make(words.Speaker, words.IsGrave, talkerImage)?.Get<Picture>()?.Image is { } face)

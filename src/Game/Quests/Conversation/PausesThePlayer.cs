@@ -5,11 +5,6 @@ namespace Tavrel.Game.Quests;
 /// <summary>While a quest window is on, the game nearly stands still and the hero hears no key.</summary>
 public sealed class PausesThePlayer : Component
 {
-    /// <summary>
-    /// Whoever taps his way through a talk doesn't mean to begin anything with a last tap too many. Things can wait so long, and aren't offered either.
-    /// </summary>
-    private const double SecondsUntilThingsAnswer = 1.25;
-
     private static readonly PerRun<int> open = new(() => 0);
     private static readonly PerRun<double> ended = new(() => double.NegativeInfinity);
 
@@ -20,8 +15,6 @@ public sealed class PausesThePlayer : Component
 
     /// <summary>Since the last of those that are tapped through has closed.</summary>
     public static double SecondsSince => IsAnyOn ? 0 : GameTime.RealNow - ended.Value;
-
-    public static bool HasJustEnded => !IsAnyOn && SecondsSince < SecondsUntilThingsAnswer;
 
     protected override void SwitchedOn()
     {

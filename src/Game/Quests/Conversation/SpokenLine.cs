@@ -13,7 +13,12 @@ public readonly record struct SpokenLine(TypeCharacter Speaker, string Text, Mes
     private static readonly (string Marker, TypeCharacter Speaker)[] speakers =
         [.. Enum.GetValues<TypeCharacter>().Select(speaker => ($"<{speaker}>", speaker))];
 
-    public string NameTerm => $"NPCs/{Speaker}NameColor";
+    public string NameTerm => TermOf(Speaker);
+
+    /// <summary>The hero goes by the name that the player has typed.</summary>
+    public static string? NameUnder(string term) => term == TermOf(TypeCharacter.Hero) && HeroName.Typed is { } typed ? typed : Translations.Find(term);
+
+    private static string TermOf(TypeCharacter speaker) => $"NPCs/{speaker}NameColor";
 
     /// <summary>Of several markers of one kind, the last in the order of its enumeration holds.</summary>
     public static SpokenLine Read(string text)

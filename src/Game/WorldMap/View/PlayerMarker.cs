@@ -7,6 +7,8 @@ namespace GlobalMap;
 /// <summary>The hero on his way: how he travels, for how long yet, and on a walk the button that makes him run.</summary>
 public sealed class PlayerMarker : MapLabel
 {
+    private const double SecondsUntilHeRuns = 1.25;
+
     private static readonly string[] pictures = ["walk", "run", "boat", "quad"];
 
     private IJourney path = null!;
@@ -58,7 +60,7 @@ public sealed class PlayerMarker : MapLabel
         timer.Seconds = path.SecondsLeft;
         markerImage.Icon = pictures[(int)path.Type];
         walkPanel.SetActive(path.Type == PlayerPathType.Walk);
-        runButton.IsUsable = !PausesThePlayer.HasJustEnded; // the last tap of a talk doesn't mean it
+        runButton.IsUsable = PausesThePlayer.SecondsSince > SecondsUntilHeRuns; // the last tap of a talk doesn't mean it
         int cost = FreeEnergyController.IsEnergyFree() ? 0 : needEnergy;
         if (cost == shownCost) return;
         needEnergyToRun.Text = RunningCost.Text(shownCost = cost);

@@ -172,9 +172,19 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
         foreach (var (item, amount) in items)
         {
             if (!IsWantedNow(item)) continue;
-            int lacking = amount - (int)(HasBeenOpened && IsSought ? OnHim(item) : QuestItems.Count((int)item, withHome: !IsSought));
+            int lacking = (HasBeenOpened ? StillAskedFor(item, amount) : amount) - (int)(HasBeenOpened && IsSought ? OnHim(item) : QuestItems.Count((int)item, withHome: !IsSought));
             if (lacking > 0) yield return new(item, lacking);
         }
+    }
+
+    /// <summary>Where several steps send the hero to it for the same, what he has already handed over isn't asked for again.</summary>
+    private int StillAskedFor(ItemName item, int amount)
+    {
+        var quest = Story.Running!;
+        var served = quest.Nodes.FindAll(node => node.Objective is Objective.Use use && use.Source == this);
+        if (served.Count < 2) return amount;
+        return Math.Min(amount, served.Where(node => node.State == QuestNodeState.Active || IsAhead(quest, node.Id))
+            .SelectMany(static node => ((Objective.Use)node.Objective!).Items).Where(set => set.item == item).Sum(static set => set.amount));
     }
 
     /// <summary>In his bag, in his pocket, and worn.</summary>
