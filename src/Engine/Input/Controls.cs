@@ -15,6 +15,7 @@ public static class Controls
     private static readonly bool[] held = new bool[Count];         // as it stands in this frame
     private static readonly bool[] pressed = new bool[Count], released = new bool[Count];
     private static readonly bool[] muted = new bool[Count];        // counts as not pressed until it is pressed anew
+    private static readonly bool[] answered = new bool[Count];     // pressed in this frame, and what came of it isn't to be seen yet
 
     private static readonly Dictionary<string, float> sticks = [];
     private static string typing = "";
@@ -88,6 +89,11 @@ public static class Controls
     /// <summary>Hides a key from everybody else until it is pressed again: one press does one thing.</summary>
     public static void Take(Key key) => muted[(int)key] = true;
 
+    /// <summary>
+    /// A window has opened. Its first picture may take long, and whoever presses the same key again meanwhile doesn't mean to close it.
+    /// </summary>
+    internal static void AnswerPresses() => pressed.CopyTo(answered, 0);
+
     /// <summary>Makes everything that is held count as not pressed until it is pressed anew, as after a scene was loaded.</summary>
     public static void Forget()
     {
@@ -136,13 +142,14 @@ public static class Controls
     {
         for (int i = 0; i < Count; i++)
         {
-            if (hit[i]) muted[i] = false;
+            if (hit[i]) muted[i] = answered[i];
             held[i] = down[i];
             pressed[i] = hit[i];
             released[i] = lifted[i];
         }
         Array.Clear(hit);
         Array.Clear(lifted);
+        Array.Clear(answered);
         Typed = typing;
         typing = "";
         Wheel = turning;

@@ -39,7 +39,7 @@ public sealed partial class PlayerMainCharacterController
         InteractionFlag = AutoFlag || !IsMovingToInteract || !DelayedDisableInteractFlag;
         IsMovingToInteract = false;
         iteractedObject = thing;
-        (Around.SpokenTo, Around.HasStayed) = (thing as NPC_InteractionObject, true);
+        (Around.Used, Around.HasStayed) = (thing, true);
         if (Around.SpokenTo != null) stoppedFor = default; // he has had his talk, and the next task may lie beside it
         LockInteractionTarget = true;
         EndPrompt();

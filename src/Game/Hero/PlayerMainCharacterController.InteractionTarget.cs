@@ -70,7 +70,7 @@ public sealed partial class PlayerMainCharacterController
         if (isAtWork || (IsMovingToInteract || LockInteractionTarget && !AutoFlag) && interactionTarget != null) return;
 
         if (movementController.IsSteered || Vector3.Distance(Position, standing.Place) > Reach.StandPointSlack) standing = (Position, GameTime.Now);
-        if (movementController.IsSteered) (Around.SpokenTo, Around.HasStayed) = (null, false);
+        if (movementController.IsSteered) (Around.Used, Around.HasStayed) = (null, false);
         var target = KeepToWhatWasNamed(Around.Nearest());
         if (!AutoFlag && target is { IsNear: false, IsAskedFor: false } && EmptyBodies.IsOneBeside(this)) target = null;
         var near = target is { IsNear: true } ? target : null;
@@ -144,7 +144,7 @@ public sealed partial class PlayerMainCharacterController
         if (!isWalking && wasWalking) stoppedFor = (prompted.Why == Refusal.None ? prompted.Thing : null, Position);
         wasWalking = isWalking;
         if (stoppedFor.Thing.OrNone() is not { } named || named == best) return best;
-        if (!isWalking && !AutoFlag && best != null && !best.ComesBefore(named) && (best.CanWait || !named.CanWait)
+        if (!isWalking && !AutoFlag && !Around.IsDoneWith(named) && best != null && !best.ComesBefore(named) && (best.CanWait || !named.CanWait)
             && Around.Contains(named) && named.Remoteness < best.Remoteness + ThingsAround.ClearlyNearer
             && Vector3.Distance(Position, stoppedFor.Place) < Reach.StandPointSlack && Around.IsUsable(named)) return named;
         stoppedFor = default;

@@ -66,6 +66,22 @@ public sealed class HazardTests : InTheDrift
     }
 
     [Fact]
+    public void The_use_key_leads_the_hero_round_stakes()
+    {
+        Enter(static site => site.Container(Containers.SupplyCrate, 22, -6.6f, "beyond"));
+        var stakes = World.Find<StakesDamage>()!;
+        var crate = World.FindAll<ContainerObject>().MinBy(box => Vector3.Distance(box.Position, stakes.Position))!;
+        game.PutHero(stakes.Position + new Vector3(0, 0, 2));
+        game.Until(() => Hero.interactionTarget == crate.Object, 3);
+        game.Hold(GameKeys.Interact, () =>
+        {
+            var away = Hero.Position - stakes.Position;
+            Assert.False(MathF.Abs(away.X) < 1 && MathF.Abs(away.Z) < 0.35f, $"{away}");
+            return crate.IsAtHand;
+        });
+    }
+
+    [Fact]
     public void Jaws_that_have_snapped_at_an_enemy_are_no_danger_to_the_hero()
     {
         Enter();

@@ -22,6 +22,20 @@ public sealed class ControlTests : AtTheHud
     }
 
     [Fact]
+    public void A_key_pressed_again_before_its_window_could_be_seen_doesnt_close_it()
+    {
+        for (int i = 0; i < 2; i++)
+        {
+            Controls.Press(Key.M);
+            Controls.Release(Key.M);
+            game.Step();
+        }
+        Assert.True(game.Sees("MapWindow"));
+        game.Press(Key.M);
+        Assert.False(game.Sees("MapWindow"));
+    }
+
+    [Fact]
     public void The_pocket_uses_a_bandage()
     {
         State.SaveHP(10);

@@ -58,6 +58,7 @@ public sealed class FocusRouter
         windows.Add((window, close));
         Current = null;
         InterfaceSystem.Current.Pointer.IsResting = true;
+        Controls.AnswerPresses();
     }
 
     /// <summary>Forgets a window that has closed, though its object may still be on.</summary>

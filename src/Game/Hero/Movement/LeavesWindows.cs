@@ -23,10 +23,14 @@ public sealed class LeavesWindows : Component
 
     private static bool Leave()
     {
-        if (Controls.PointerWasPressed || Controls.UsesGamepad || MovesFocus || !IsAttacked() || !Array.Exists(keysOfFights, IsMeant)) return false;
+        if (Controls.PointerWasPressed || Controls.UsesGamepad || MovesFocus) return false;
+        if (!(IsAttacked() && Array.Exists(keysOfFights, IsMeant)) && !(IsOverAFind && IsMeant(GameKeys.Pocket))) return false;
         InterfaceSystem.Current.Focus.CloseAll();
         return true;
     }
+
+    /// <summary>That card has no use for the pocket's key, and whoever has just won a fight is in need of it.</summary>
+    private static bool IsOverAFind => InventoryWindow.Instance is { window.isVisible: true, ShowsFind: true };
 
     private static bool IsMeant(string action) => Controls.WasPressed(action) && !(action == GameKeys.Pocket && HasChosen);
 

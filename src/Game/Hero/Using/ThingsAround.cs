@@ -28,7 +28,10 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     public bool IsShortOfRoom { get; private set; }
 
     /// <summary>Whom he has just had a talk with, until he takes a step.</summary>
-    public NPC_InteractionObject? SpokenTo { get; set; }
+    public NPC_InteractionObject? SpokenTo => Used as NPC_InteractionObject;
+
+    /// <summary>What he has just used, until he takes a step.</summary>
+    public InteractionObject? Used { get; set; }
 
     /// <summary>He hasn't taken a step since he last used something, so a task's thing at his back is none that he has left.</summary>
     public bool HasStayed { get; set; }
@@ -52,7 +55,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
             IsShortOfRoom |= why == Refusal.NoRoom;
             if (why == Refusal.None && hero.Reach.HasFairWayTo(thing))
             {
-                if (thing == SpokenTo && !thing.IsErrand && Errand() is { } next) return next;
+                if (IsDoneWith(thing) && !thing.IsErrand && Errand() is { } next) return next;
                 if (thing.IsErrand && StandsBefore(thing) is { } other) return other;
                 if (byTheWay != null || thing.IsSought || thing.IsErrand || hero.AutoFlag || !(thing.IsGathered || thing.IsToRead || thing.CanWait)) return thing;
                 byTheWay = thing; // unless something beside it comes first
@@ -61,6 +64,9 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         }
         return byTheWay;
     }
+
+    /// <summary>There is nothing more to hear from that person, or to take out of that box.</summary>
+    public bool IsDoneWith(InteractionObject thing) => thing == Used && thing is NPC_InteractionObject or ContainerObject { boxTrigger.IsEmpty: true };
 
     private Refusal WhyNot(InteractionObject thing)
     {
@@ -105,7 +111,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     {
         if (errand.IsFaced || hero.AutoFlag) return null;
         foreach (var thing in all)
-            if (thing != SpokenTo && thing is { IsFaced: true, IsFixture: true } && thing.DistanceToPlayer + ClearlyNearer < errand.DistanceToPlayer && IsUsable(thing)) return thing;
+            if (!IsDoneWith(thing) && thing is { IsFaced: true, IsFixture: true } && thing.DistanceToPlayer + ClearlyNearer < errand.DistanceToPlayer && IsUsable(thing)) return thing;
         return null;
     }
 }
