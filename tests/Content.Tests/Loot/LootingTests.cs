@@ -19,6 +19,18 @@ public sealed class LootingTests
     }
 
     [Fact]
+    public void Over_a_small_find_the_pockets_key_dresses_the_hero()
+    {
+        using var game = InYard();
+        GameManager.Instance!.SaveHP(40);
+        InventoryManager.SetCurrentSkillbarItem(Playthrough.Give(ItemName.Heal_Bandages, 2));
+        game.Open(Box(Offered));
+        game.Press(GameKeys.Pocket);
+        Assert.Null(Window.Shown);
+        Assert.Equal(1u, InventoryManager.GetCurrentSkillbarItem()!.currentStackSize);
+    }
+
+    [Fact]
     public void Whoever_looks_at_a_small_find_is_told_that_somebody_comes_and_strikes_at_the_first_press()
     {
         using var game = InYard();

@@ -114,7 +114,7 @@ internal sealed class Crowd(NavMesh mesh)
     }
 
     private static bool Sees(NavAgent agent, Vector3 corner) =>
-        NavWalk.GoStraight(agent.Footing, Plane(corner), agent.Areas, out var end, out _)
+        NavWalk.GoStraight(agent.Footing, Plane(corner), agent.Areas, out var end, out _, keepsClear: true)
         && Math.Abs(end.Position.Y - corner.Y) < 0.1f;
 
     /// <summary>Goes straight to its landing, over whatever lies between.</summary>

@@ -44,7 +44,8 @@ public static class NavWalk
     /// Goes straight towards a target seen from above, over ramps and from floor to floor. False when
     /// a border is in the way: then the end lies at the border, and the wall tells its direction.
     /// </summary>
-    public static bool GoStraight(NavPoint start, Vector2 target, uint areas, out NavPoint end, out Vector2 wall)
+    /// <param name="keepsClear">The edge of a <see cref="NavDetour"/> counts as a border too.</param>
+    public static bool GoStraight(NavPoint start, Vector2 target, uint areas, out NavPoint end, out Vector2 wall, bool keepsClear = false)
     {
         var polygon = start.Polygon;
         var position = new Vector2(start.Position.X, start.Position.Z);
@@ -65,7 +66,7 @@ public static class NavWalk
             if (Vector2.Distance(position, target) is var now && now < left - Slack) (left, idle) = (now, 0);
             var next = idle < 3 ? FindPortal(polygon, exit, position, areas) : null;
             if (idle < MostIdle) next ??= FindAround(polygon, position, target, areas);
-            if (next == null)
+            if (next == null || keepsClear && next.Gate != polygon.Gate && next.Gate?.TollFor(areas) > 1)
             {
                 var corners = polygon.Corners;
                 wall = Vector2.Normalize(corners[(exit + 1) % corners.Length] - corners[exit]);
