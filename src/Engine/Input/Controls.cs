@@ -8,6 +8,9 @@ public static class Controls
 {
     private const double FirstRepeat = .4, NextRepeat = .08;
 
+    /// <summary>One until a picture is drawn, and one until it is on the screen.</summary>
+    private const int FramesToBeSeen = 2;
+
     private static readonly int Count = Enum.GetValues<Key>().Length;
 
     private static readonly bool[] down = new bool[Count];         // as told, for the next frame
@@ -15,7 +18,7 @@ public static class Controls
     private static readonly bool[] held = new bool[Count];         // as it stands in this frame
     private static readonly bool[] pressed = new bool[Count], released = new bool[Count];
     private static readonly bool[] muted = new bool[Count];        // counts as not pressed until it is pressed anew
-    private static readonly bool[] answered = new bool[Count];     // pressed in this frame, and what came of it isn't to be seen yet
+    private static readonly int[] unseen = new int[Count];         // for so many frames yet, nobody has seen what its last press has done
 
     private static readonly Dictionary<string, float> sticks = [];
     private static string typing = "";
@@ -92,7 +95,11 @@ public static class Controls
     /// <summary>
     /// A window has opened. Its first picture may take long, and whoever presses the same key again meanwhile doesn't mean to close it.
     /// </summary>
-    internal static void AnswerPresses() => pressed.CopyTo(answered, 0);
+    internal static void AnswerPresses()
+    {
+        for (int i = 0; i < Count; i++)
+            if (pressed[i]) unseen[i] = FramesToBeSeen;
+    }
 
     /// <summary>Makes everything that is held count as not pressed until it is pressed anew, as after a scene was loaded.</summary>
     public static void Forget()
@@ -142,14 +149,14 @@ public static class Controls
     {
         for (int i = 0; i < Count; i++)
         {
-            if (hit[i]) muted[i] = answered[i];
+            if (hit[i]) muted[i] = unseen[i] > 0;
+            if (unseen[i] > 0) unseen[i]--;
             held[i] = down[i];
             pressed[i] = hit[i];
             released[i] = lifted[i];
         }
         Array.Clear(hit);
         Array.Clear(lifted);
-        Array.Clear(answered);
         Typed = typing;
         typing = "";
         Wheel = turning;

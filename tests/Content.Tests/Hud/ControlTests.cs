@@ -24,7 +24,7 @@ public sealed class ControlTests : AtTheHud
     [Fact]
     public void A_key_pressed_again_before_its_window_could_be_seen_doesnt_close_it()
     {
-        for (int i = 0; i < 2; i++)
+        for (int i = 0; i < 3; i++)
         {
             Controls.Press(Key.M);
             Controls.Release(Key.M);
