@@ -85,6 +85,7 @@ public abstract partial class InteractionObject
     public bool ComesBefore(InteractionObject other)
     {
         if (other.IsErrand) return false;
+        if (other is { IsSought: true, IsGathered: true }) return IsFreshBody && DistanceToPlayer < MathF.Min(other.DistanceToPlayer, SomeSteps);
         if (other.IsGathered && IsFreshBody) return IsAtHand || !IsBehindHero && DistanceToPlayer < SomeSteps; // no flowers first
         if (other.IsToRead || other.CanWait) return IsFreshBody && (IsAtHand || DistanceToPlayer < SomeSteps && !other.IsDevice);
         return CanWait && IsAtHand && !IsSpent && other.IsGathered && !other.IsNear; // a tree over there is no reason to leave it

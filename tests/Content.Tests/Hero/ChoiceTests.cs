@@ -16,6 +16,9 @@ public sealed class ChoiceTests
     [InlineData("emptied crate 0 1.2, body 0 -2.6", "Search pockets")]
     [InlineData("left crate 0 1.2, body 0 -2.6", "Search pockets")]
     [InlineData("sticks -1 0.3, body 0 2.4", "Search pockets")]
+    [InlineData("sought sticks 0 3.8, body -1.9 0", "Search pockets")]
+    [InlineData("sought sticks 0 2.4, body -3.2 0", "Take")]
+    [InlineData("sought sticks 0 2.4, sticks -1.8 0", "Take")]
     [InlineData("lever 0 1.2, body 0 -2.6", "Turn")]
     [InlineData("lever 0 1, body -0.3 0", "Search pockets")]
     [InlineData("emptied crate 0 1.2, errand crate -1 -3.8", "Search supply crate")]
@@ -200,6 +203,7 @@ public sealed class ChoiceTests
         switch (kind)
         {
             case "sticks": game.Grow(Gatherables.Sticks, x, z); break;
+            case "sought": game.Grow(Gatherables.Sticks, x, z).IsSought = true; break;
             case "companion": Catalogue.Template(Followers.Key(TypeCharacter.Rick))!.Copy(new Vector3(x, 0, z)).Need<FollowerCharacterController>(); break;
             case "body":
                 var foe = Catalogue.Template(Bestiary.Key(Breed.Cook))!.Copy(new Vector3(x, 0, z)).Need<EnemyCharacterController>();

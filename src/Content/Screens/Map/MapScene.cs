@@ -41,7 +41,7 @@ internal static partial class MapScene
         Camera(root);
 
         var table = root.Put<Canvas>("MapCanvas", canvas => canvas.Order = -2).Object;
-        table.Add<MapControls>();
+        table.Add<MapControls>(controls => controls.FindGoal = StoryArrow.FindPlace);
         table.Put<MapSheet>("Sheet").Area.Fill();
         Bridge(table);
         var preview = Line(table, "Preview", Palette.RedPencil.Mix(Palette.Paper, .15f));

@@ -15,12 +15,16 @@ internal sealed class StoryArrow : EdgeArrow
         Every(SecondsBetweenLooks, Look);
     }
 
-    private void Look()
+    /// <summary>None if it lies where the hero is.</summary>
+    public static BaseLocation? FindPlace()
     {
-        if (OpenMap.Instance is not { IsInit: true } map) return;
-        place = map.AllLocations.Find(static place => SignOf(place) is { IsFollowed: true }) ?? map.AllLocations.Find(static place => SignOf(place) is { IsOfStory: true });
-        if (place == map.GetCurrentLocation()) place = null;
+        if (OpenMap.Instance is not { IsInit: true } map) return null;
+        var place = map.AllLocations.Find(static place => SignOf(place) is { IsFollowed: true })
+            ?? map.AllLocations.Find(static place => SignOf(place) is { IsOfStory: true });
+        return place == map.GetCurrentLocation() ? null : place;
     }
+
+    private void Look() => place = FindPlace();
 
     private static MapTaskSign? SignOf(BaseLocation place) => OpenMap.Instance!.GlobalMapMarkers.GetMarker(place).Object.Get<MapTaskSign>();
 }

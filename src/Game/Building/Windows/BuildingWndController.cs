@@ -110,8 +110,17 @@ public sealed class BuildingWndController : Component
     /// <summary>The tile of what is in hand is lit, however it came there.</summary>
     protected override void LateFrame()
     {
+        OfferFurniture();
         if (Builder.currentBuildingMode != BuildingAssistant.BuildingModes.Create || tiles.Exists(static tile => tile.toggle.IsOn)) return;
         tiles.Find(static tile => tile.blueprint == Builder.currentBlueprint)?.toggle.IsOn = true;
+    }
+
+    /// <summary>While nothing is in hand or selected, the use key takes the first piece of furniture in hand, and its tile says so.</summary>
+    private void OfferFurniture()
+    {
+        if (tiles.Count == 0 || !tiles[0].blueprint.IsFurnitureLike) return;
+        bool isFree = Builder is { currentBlueprint: null, selectIndicator.IsActiveSelf: false };
+        tiles[0].toggle.Action = isFree ? GameKeys.Interact : "";
     }
 
     private void UncheckAllInventoryItemToggle() => inventoryItemsContainer.SwitchAllOff();

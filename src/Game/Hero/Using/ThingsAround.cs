@@ -50,14 +50,15 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         foreach (var thing in all)
         {
             if (byTheWay != null && !thing.ComesBefore(byTheWay)
-                && !(thing.IsSought && !byTheWay.IsDevice && thing.DistanceToPlayer < hero.resourcesSearchRange / 2)) continue;
+                && !(thing.IsSought && byTheWay is { IsSought: false, IsDevice: false } && thing.DistanceToPlayer < hero.resourcesSearchRange / 2)) continue;
             var why = WhyNot(thing);
             IsShortOfRoom |= why == Refusal.NoRoom;
             if (why == Refusal.None && hero.Reach.HasFairWayTo(thing))
             {
                 if (IsDoneWith(thing) && !thing.IsErrand && Errand() is { } next) return next;
                 if (thing.IsErrand && StandsBefore(thing) is { } other) return other;
-                if (byTheWay != null || thing.IsSought || thing.IsErrand || hero.AutoFlag || !(thing.IsGathered || thing.IsToRead || thing.CanWait)) return thing;
+                bool canWait = thing.IsGathered || !thing.IsSought && (thing.IsToRead || thing.CanWait);
+                if (byTheWay != null || thing.IsErrand || hero.AutoFlag || !canWait) return thing;
                 byTheWay = thing; // unless something beside it comes first
             }
             if (why != Refusal.None && thing.IsAtHand && Refused.Thing is null && !hero.Reach.IsWalledOff(thing)) Refused = (thing, why);

@@ -31,12 +31,18 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
     /// <summary>Until the player has chosen a place himself, the keys act on the one that he is advised to go to.</summary>
     private bool hasChosen;
 
+    /// <summary>He has travelled since the map was opened, so he hasn't just come out of a place.</summary>
+    private bool hasTravelled;
+
     /// <summary>Where the pointer lay in the last frame.</summary>
     private Vector2 restedAt;
 
     private static OpenMap Map => OpenMap.Instance!;
     private static GlobalMapCameraController Camera => Map.GlobalMapCameraController;
     private static MapStatus Hud => MapStatus.Instance!;
+
+    /// <summary>Finds the place where the player's task goes on: whoever has come out of another one means to go there.</summary>
+    public Func<BaseLocation?> FindGoal = static () => null;
 
     /// <summary>The place that the keys act on.</summary>
     public BaseLocation? Chosen
@@ -78,14 +84,16 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
         var top = InterfaceSystem.Current.Focus.TopWindow;
         if (top != null && top != Hud.LocationWindow.Object) return;
         var pointed = PointedAt();
-        if (Map.GetCurrentLocation() is { } here && here != stoodAt)
+        var here = Map.GetCurrentLocation();
+        hasTravelled |= here == null;
+        if (here != null && here != stoodAt)
         {
             stoodAt = here;
             hasChosen = false; // whoever has arrived means the place that he came for
         }
         var meant = Hud.LocationWindow.selectedLocationData ?? pointed;
         hasChosen |= meant != null;
-        Chosen = meant ?? (hasChosen ? Chosen : Advised ?? Map.GetCurrentLocation());
+        Chosen = meant ?? (hasChosen ? Chosen : Advised ?? (hasTravelled ? null : FindGoal()) ?? here);
         int turn = Count(Controls.WasPressed(GameKeys.NextPlace), Controls.WasPressed(GameKeys.PreviousPlace));
         if (turn != 0) Choose(InTurn(turn));
         int zoom = Count(Controls.IsHeld(GameKeys.ZoomIn), Controls.IsHeld(GameKeys.ZoomOut));
