@@ -33,6 +33,21 @@ public sealed class BuildingModeTests : AtHome
     }
 
     [Fact]
+    public void The_use_key_takes_new_furniture_in_hand_and_puts_it_up()
+    {
+        Playthrough.Give(Furniture_Stakes);
+        game.Press(GameKeys.Build);
+        game.Wait(0.5f);
+        game.Press(Key.Tab);
+        game.Wait(0.2f);
+        game.Press(GameKeys.Interact);
+        Assert.Equal((uint)Furniture_Stakes, Builder.currentBlueprint!.resultItem!.ID);
+        game.Wait(0.5f);
+        game.Press(GameKeys.Interact);
+        game.Until(() => Playthrough.Count(Furniture_Stakes) == 0, 2);
+    }
+
+    [Fact]
     public void A_gamepad_reaches_the_repairs()
     {
         game.Press(Key.GamepadDown);

@@ -170,6 +170,22 @@ public sealed class MapTravelTests : OnTheMap
     }
 
     [Fact]
+    public void The_use_key_goes_on_to_the_task_and_after_a_journey_into_the_place()
+    {
+        new LaunchQuestQuestAction("Main_adv_HuntTheHunters_I").Execute(); // goes on in Wet Valley
+        game.Restart();
+        game.Wait(2.5f);
+        game.Press(Key.E);
+        Assert.Equal(RainForests, Card.selectedLocationData!.Key);
+        game.Press(Key.Escape);
+        SetOut("Prop Wood", "Run");
+        game.Until(() => HeroAt == Forest && game.Sees("Card/Enter"), 60);
+        game.Press(Key.Escape);
+        game.Press(Key.E);
+        game.Until(() => game.Sees("Card/Enter"), 2);
+    }
+
+    [Fact]
     public void The_mouse_moves_the_paper_within_its_bounds()
     {
         var camera = game.Map.GlobalMapCameraController;
