@@ -37,6 +37,19 @@ internal static class Atlas
 
     public static Islands IslandOf(string scene) => IslandOf(GameManager.Scenes.FirstOrDefault(known => known.Value == scene).Key);
 
+    /// <summary>
+    /// The hero's way out to another place. On the bridge no road leads to the map, but an exit to either island: whoever has something to do on one
+    /// isn't led to the other.
+    /// </summary>
+    public static LocationExit? WayOut(string? to = null)
+    {
+        var way = LocationExit.WayOut(PlayerMainCharacterController.Instance!.Position);
+        if (to == null || way == null || OpenMap.IsMap(way.SceneNameTo) || !BridgeManager.IsRepaired) return way;
+        var island = IslandOf(to);
+        if (IslandOf(way.SceneNameTo) == island) return way;
+        return World.FindAll<LocationExit>().Find(other => !other.GotoSubScene && IslandOf(other.SceneNameTo) == island) ?? way;
+    }
+
     /// <summary>Where the map shows a hero who is in that place: at its own pin, or at that of the place through which it is reached.</summary>
     public static ChartEntry? Pin(SceneName scene) =>
         Chart.Spots.FirstOrDefault(spot => spot.Scene == scene) ?? (Above(scene) is { } outer ? Pin(outer.Scene) : null);

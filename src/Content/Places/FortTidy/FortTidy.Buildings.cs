@@ -221,6 +221,6 @@ internal sealed partial class FortTidy
     {
         site.Put(Stock.Floodlight, x, z, turn);
         var ahead = new Vector2(MathF.Sin(turn * Euler.Degree), MathF.Cos(turn * Euler.Degree)) * 2.4f;
-        site.LitAtNight(site.Lamp(x + ahead.X, 3, z + ahead.Y, white * 1.5f, 10), isInGroup: true);
+        site.LitAtNight(site.Lamp(x + ahead.X, 3, z + ahead.Y, white * 0.8f, 10), isInGroup: true);
     }
 }

@@ -38,11 +38,11 @@ internal static class StoryAhead
     {
         get
         {
-            if (Place is not { } place || PlayerMainCharacterController.Instance is not { } hero) return null;
+            if (Place is not { } place || PlayerMainCharacterController.Instance == null) return null;
             string scene = GameManager.Scenes[place];
             if (scene == Scenes.Active.Name) return null;
             return World.FindAll<LocationTransition>().Find(way => way.moveToLocation?.sceneToLoad == place)
-                ?? (Component?)World.FindAll<LocationExit>().Find(way => way.SceneNameTo == scene) ?? LocationExit.WayOut(hero.Position);
+                ?? (Component?)World.FindAll<LocationExit>().Find(way => way.SceneNameTo == scene) ?? Atlas.WayOut(scene);
         }
     }
 

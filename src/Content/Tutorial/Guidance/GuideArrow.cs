@@ -37,7 +37,7 @@ internal sealed class GuideArrow
     private static PointerHandler MakePointer() => new SceneObject("Pointer").Add<PointerHandler>(made =>
     {
         made.sprite = PointerArrow.Build(made.Object);
-        if (LocationExit.WayOut(PlayerMainCharacterController.Instance!.Position) is { } way)
+        if (Atlas.WayOut() is { } way)
             made.pathToExit = [WayPointsController.MakePoint("Way out", way.Position)];
         made.Object.Add<WayPointsController>(ways => ways.pointer = made);
     });
@@ -45,21 +45,9 @@ internal sealed class GuideArrow
     /// <summary>Another exit must be clearly nearer, so that the arrow doesn't waver between two, unless it now leads to another place.</summary>
     private void FollowNearestExit(PointerHandler pointer, string? place)
     {
-        if (pointer.pathToExit is not [var end, ..] || WayOut(place) is not { } way) return;
+        if (pointer.pathToExit is not [var end, ..] || Atlas.WayOut(place) is not { } way) return;
         if (place != beyond || Targets.Away(way.Position) < Targets.Away(end.Position) * Course.ClearlyNearer) end.Position = way.Position;
         beyond = place;
-    }
-
-    /// <summary>
-    /// On the bridge no road leads to the map, but an exit to either island. Whoever has something to do on one isn't led to the other.
-    /// </summary>
-    private static LocationExit? WayOut(string? place)
-    {
-        var way = LocationExit.WayOut(PlayerMainCharacterController.Instance!.Position);
-        if (place == null || way == null || OpenMap.IsMap(way.SceneNameTo) || !BridgeManager.IsRepaired) return way;
-        var island = Atlas.IslandOf(place);
-        if (Atlas.IslandOf(way.SceneNameTo) == island) return way;
-        return World.FindAll<LocationExit>().Find(other => !other.GotoSubScene && Atlas.IslandOf(other.SceneNameTo) == island) ?? way;
     }
 
     private void HideWay()
