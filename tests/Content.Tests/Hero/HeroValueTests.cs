@@ -25,6 +25,18 @@ public sealed class HeroValueTests
     }
 
     [Fact]
+    public void Radiation_takes_no_health_anew_at_each_start()
+    {
+        using var game = new Playthrough(prepare: static () =>
+        {
+            PlayerPrefsExtend.SetFloat("HP", 110);
+            PlayerPrefsExtend.SetFloat("Radiation", 9);
+        });
+        game.Wait(1);
+        Assert.Equal(110, State.HP);
+    }
+
+    [Fact]
     public void Each_change_is_told_once()
     {
         using var game = new Playthrough();

@@ -54,7 +54,7 @@ public sealed partial class HeroStats : Component
             if (game.isFirstHP && game.HP > 100)
             {
                 game.isFirstHP = false;
-                health.SetMaxValueRaw(game.HP, andIncreaseCurrentValue: false, fireEvents: false);
+                health.SetMaxValueRaw(game.HP + game.radiation, andIncreaseCurrentValue: false, fireEvents: false); // it lowers the ceiling
             }
             health.OnValueChanged += HealthChanged;
         }
