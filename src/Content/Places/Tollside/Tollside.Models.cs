@@ -116,15 +116,20 @@ internal sealed partial class Tollside
     /// <summary>A sheet over two poles, weighted with stones.</summary>
     private static readonly Model shelter = Stock.Low(() =>
     {
-        var kit = new MeshKit(2308).Paint(BarkDark).Column(-1.5f, 0, 0.8f, 1.9f, 0.05f, 4).Column(1.5f, 0, 0.8f, 1.7f, 0.05f, 4);
+        // Its roof is nearly level: one as steep as the camera looks down would be a line.
+        const float Front = 1.85f, Back = 1.25f;
+        var kit = new MeshKit(2308).Paint(BarkDark);
+        foreach (float x in (float[])[-1.5f, 1.5f]) kit.Column(x, 0, 0.8f, Front, 0.05f, 4).Column(x, 0, -1, Back, 0.05f, 4);
         for (int fold = 0; fold < 5; fold++)
         {
-            float x = fold * 0.64f - 1.6f, sag = 0.12f * (fold % 2);
-            Vector3 a = new(x, 1.9f - fold * 0.04f - sag, 0.9f), b = new(x + 0.64f, 1.74f - fold * 0.04f + sag, 0.9f);
-            Vector3 c = new(x + 0.7f, 0.05f, -1.1f), d = new(x - 0.05f, 0.05f, -1.1f);
+            float x = fold * 0.64f - 1.6f, sag = 0.09f * (fold % 2), rise = 0.09f - sag;
+            Vector3 a = new(x, Front - sag, 0.9f), b = new(x + 0.64f, Front - rise, 0.9f);
+            Vector3 c = new(x + 0.64f, Back - rise, -1.1f), d = new(x, Back - sag, -1.1f);
             kit.Paint(Mustard * (0.8f + fold % 2 * 0.08f), 0.03f).Face(a, b, c, d).Face(d, c, b, a);
         }
-        return kit.Repeat(4, 0.95f, (x, _) => kit.Paint(Rgb(0x989C9C), 0.1f).Blob(new(x, 0.1f, -1.1f), new(0.4f, 0.3f, 0.36f), 0.2f, 0))
-            .Paint(Sacking).Cuboid(0.3f, 0, 0, 1.9f, 0.12f, 0.8f, 0.04f);
+        foreach (float x in (float[])[-1.55f, 1.55f])
+            kit.Paint(Sacking).Rod(new(x, Back, -1.05f), new(x * 1.1f, 0.1f, -1.9f), 0.02f, 3).Paint(Rgb(0x989C9C), 0.1f)
+                .Blob(new(x * 1.1f, 0.1f, -1.9f), new(0.4f, 0.3f, 0.36f), 0.2f, 0);
+        return kit.Paint(Sacking).Cuboid(0.3f, 0, 0, 1.9f, 0.12f, 0.8f, 0.04f);
     }, 3.2f, 1, 1.8f);
 }
