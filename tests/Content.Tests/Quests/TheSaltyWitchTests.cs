@@ -1,3 +1,5 @@
+using static Tavrel.Content.Tests.Gathering.Clearing;
+
 namespace Tavrel.Content.Tests.Quests;
 
 public class TheSaltyWitchTests
@@ -22,6 +24,29 @@ public class TheSaltyWitchTests
         game.Until(() => game.Sees("Row 1/Sell"));
         game.Press(Key.Escape);
         game.Until(() => !game.Sees("Row 1/Sell"));
+    }
+
+    [Fact]
+    public void Whoever_had_no_room_for_the_spoons_is_shown_to_his_bag_and_then_to_the_letterbox()
+    {
+        using var game = new Playthrough("Adventurer");
+        game.Wait(1);
+        LeaveRoom(ItemName.Resources_Rope, 0);
+        TestQuests.StartAt(Id, "Sell");
+        StoreMailBox.NewMailItem((int)ItemName.Resources_SilverSpoon, 4, true);
+        Status.Instance!.DisableJoysticHint();
+        game.Until(() =>
+        {
+            if (QuestAlertUI.Instance!.IsVisible) QuestAlertUI.Instance.Next();
+            return TutorialHint.Current?.Term == "Tutorial/Hint_Full";
+        }, 8);
+        InventoryManager.RemoveAllItemsInventory();
+        game.Until(() => TutorialHint.Current?.Term == "Tutorial/Hint_Waiting", 3);
+        game.Press(GameKeys.Store);
+        game.Click("TakeAll");
+        game.Press(Key.Escape);
+        game.Wait(1);
+        Assert.NotEqual("Tutorial/Hint_Waiting", TutorialHint.Current?.Term);
     }
 
     [Fact]

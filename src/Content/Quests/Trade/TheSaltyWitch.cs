@@ -12,11 +12,12 @@ internal sealed class TheSaltyWitch() : GuidedStory("Main_MeetJill")
 
     protected override void Write()
     {
+        ItemSet spoons = (Resources_SilverSpoon, 4);
         StartsInStory(order: 135, level: 3, chapter: "02");
 
         Go("Location", SceneName.Adventurer).WithTheWitch();
-        Go("Aboard", At(0, 10.6f), radius: 3).WithTheWitch().Gives((Resources_SilverSpoon, 4));
-        Step("Sell", new SellObjective(), new TestQuestCondition(_ => GameManager.Instance!.scavengerLine1 == (int)ScavengerRow.Used))
+        Go("Aboard", At(0, 10.6f), radius: 3).WithTheWitch().Gives(spoons);
+        Step("Sell", new SellObjective(spoons), new TestQuestCondition(_ => GameManager.Instance!.scavengerLine1 == (int)ScavengerRow.Used))
             .WithTheWitch().OnDone(new CapsQuestAction(AuntsCaps));
         Purchase("Buy").WithTheWitch();
 

@@ -1,8 +1,9 @@
 namespace Tavrel.Content.Quests;
 
-/// <summary>Sell something to Magpie.</summary>
-internal sealed record SellObjective : Objective
+/// <summary>Sell something to Magpie, such as what the hero has been given for it.</summary>
+internal sealed record SellObjective(ItemSet Given) : Objective
 {
+    public override ItemSet[] Expected => [Given];
     public override Vector3? Target => World.Find<ScavengerTrigger>()?.Position;
 }
 

@@ -221,9 +221,10 @@ internal sealed class Guide : Component, IQuestListener
 
     private void ShowHints()
     {
-        bool hasHints = needsRoom || lesson is { Hints.Count: > 0 } || homely is { Hints.Count: > 0 } || PlayersChoice.Hints().Any();
+        bool hasPost = WaitingPost.IsAwaited;
+        bool hasHints = needsRoom || hasPost || lesson is { Hints.Count: > 0 } || homely is { Hints.Count: > 0 } || PlayersChoice.Hints().Any();
         if (hint == null && hasHints)
-            hint = TutorialScreen.Hint(null, () => needsRoom ? RoomInBag.Hints : [.. PlayersChoice.Hints(), .. Advise(lesson), .. Advise(homely)]);
+            hint = TutorialScreen.Hint(null, () => needsRoom ? RoomInBag.Hints : [.. WaitingPost.IsAwaited ? WaitingPost.Hints : [], .. PlayersChoice.Hints(), .. Advise(lesson), .. Advise(homely)]);
         hint.OrNone()?.Object.SetActive(hasHints);
     }
 

@@ -9,6 +9,9 @@ internal abstract partial record Objective : ILeadsOn
     /// <summary>What he has to find for it, wherever it lies.</summary>
     public virtual ItemSet[] Sought => Needs;
 
+    /// <summary>What he is to have with him for it. If it waits in the letterbox, he is told.</summary>
+    public virtual ItemSet[] Expected => Needs;
+
     /// <summary>All of them must hold for it to count.</summary>
     public Catch[] Catches { get; init; } = [];
 
