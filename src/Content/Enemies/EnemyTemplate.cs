@@ -5,9 +5,6 @@ internal static class EnemyTemplate
 {
     private const float Lunge = 0.3f;
 
-    /// <summary>A beast that only sank onto its belly would look as if it lay in wait.</summary>
-    private static readonly Vector3 OntoItsSide = new(190, 70, 0);
-
     private static readonly Pose Reeling = new()
         { Hips = -8, Chest = (-34, 8, 18), Neck = -10, Head = (-20, 0, 16), ArmL = (-16, 30), ArmR = (10, 30), KneeL = 14 },
         Sagging = new() { Hips = (6, 6), Chest = (14, 12), Head = (8, -18), LegL = 20, KneeL = 28, LegR = 12, KneeR = 14 },
@@ -134,13 +131,12 @@ internal static class EnemyTemplate
             agent.JumpsItself = isHarmless;
         });
         root.Add<NavObstacle>(obstacle => { obstacle.Radius = girth; obstacle.Length = length; obstacle.Enabled = false; });
-        var fall = root.Add<RagdollDie>();
+        root.Add<RagdollDie>();
         if (nature.Beast != null)
         {
-            fall.keelOver = OntoItsSide;
             var limbs = root.Add<RagdollLoader>();
-            limbs.bodyWithForce = [Bone.Hips, Bone.Chest];
-            limbs.sweptAway = [Bone.ElbowL, Bone.ElbowR, Bone.KneeL, Bone.KneeR];
+            limbs.bodyWithForce = [Bone.Head]; // pushed at the trunk, it would sit down
+            limbs.isOnFours = true;
         }
         root.Add<DissolveEnemyHelper>(dissolve =>
         {

@@ -76,7 +76,11 @@ public sealed class PhysicsSystem : WorldSystem
         {
             Contacts.Follow();
             foreach (var body in bodies) body.Before(seconds);
-            foreach (var falling in ragdolls) foreach (var other in resting) falling.KeepClear(other, seconds);
+            foreach (var falling in ragdolls)
+            {
+                falling.KeepClear(seconds);
+                foreach (var other in resting) falling.KeepClear(other, seconds);
+            }
             int parts = Math.Max(1, (int)MathF.Ceiling(seconds / LongestPart - 0.01f));
             for (int part = 0; part < parts; part++) Simulation.Step(seconds / parts, false);
             foreach (var body in bodies) body.After();

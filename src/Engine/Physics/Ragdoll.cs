@@ -117,6 +117,20 @@ public sealed class Ragdoll : Component
 
     public Vector3 VelocityOf(Bone bone) => plan != null && Find(bone).Body is { } body ? body.Velocity.ToVector() : default;
 
+    /// <summary>In radians a second, about an axis of the world.</summary>
+    public Vector3 SpinOf(Bone bone) => plan != null && Find(bone).Body is { } body ? body.AngularVelocity.ToVector() : default;
+
+    /// <summary>Turns all of it about its middle, by so many radians a second more.</summary>
+    public void Turn(Vector3 spin)
+    {
+        if (IsFrozen) return;
+        foreach (var limb in plan!.Limbs)
+        {
+            limb.Body!.AngularVelocity += spin.ToJitter();
+            limb.Body.Velocity += Vector3.Cross(spin, limb.Place - Middle).ToJitter();
+        }
+    }
+
     /// <summary>Keeps the pose that it has now.</summary>
     public void Freeze()
     {
@@ -146,6 +160,9 @@ public sealed class Ragdoll : Component
         Freeze();
         World.System<PhysicsSystem>().Remove(this);
     }
+
+    /// <summary>It doesn't come to rest with an arm in a chest, or a leg in a stump.</summary>
+    internal void KeepClear(float seconds) => guard!.KeepClear(plan!.Limbs, seconds);
 
     /// <summary>One that rests has no bodies to fall on: this one slides off to the side that it came down on.</summary>
     internal void KeepClear(Ragdoll other, float seconds)

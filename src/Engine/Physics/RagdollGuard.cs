@@ -5,7 +5,7 @@ namespace Tavrel.Engine.Physics;
 
 /// <summary>
 /// Keeps one ragdoll from coming to rest on a chair, a crate or a torch, half of it in the air: above each such thing near it stands a block
-/// that it alone falls against, and so it slides to the ground.
+/// that it alone falls against, and so it slides to the ground. There it moves off until nothing of it lies within the thing.
 /// </summary>
 internal sealed class RagdollGuard(Ragdoll of)
 {
@@ -14,7 +14,11 @@ internal sealed class RagdollGuard(Ragdoll of)
     /// <summary>Measures of what nobody lies on: no broader or longer than this, and with a top between these heights.</summary>
     private const float Broadest = 1.1f, Longest = 2.2f, Lowest = 0.15f, Highest = 2.2f;
 
+    /// <summary>How far from such a thing the middles of its limbs come to lie, how strongly they are pushed there, and how fast they go at most.</summary>
+    private const float Room = 0.3f, SlidesOff = 45, Fastest = 0.9f;
+
     private readonly List<RigidBody> blocks = [];
+    private readonly List<(Vector3 Middle, Quaternion Turn, Vector3 Half)> things = [];
 
     public Ragdoll Of => of;
 
@@ -41,11 +45,33 @@ internal sealed class RagdollGuard(Ragdoll of)
             block.Position = (middle with { Y = top + Height / 2 }).ToJitter();
             block.Orientation = presence.Turn;
             blocks.Add(block);
+            things.Add((middle, turn, size / 2));
+        }
+    }
+
+    /// <summary>All of it moves to the side on which its hips are.</summary>
+    public void KeepClear(List<RagdollLimb> limbs, float seconds)
+    {
+        foreach (var (middle, turn, half) in things)
+        {
+            var back = Quaternion.Conjugate(turn);
+            float nearest = Room;
+            foreach (var limb in limbs)
+            {
+                if (limb.Place.Y > middle.Y + half.Y) continue;
+                var outside = Vector3.Max(Vector3.Abs(Vector3.Transform(limb.Place - middle, back)) - half, default) with { Y = 0 };
+                nearest = MathF.Min(nearest, outside.Length());
+            }
+            if (nearest == Room) continue;
+            var way = Vector3.Normalize((limbs[0].Place - middle) with { Y = 0 });
+            if (Vector3.Dot(limbs[0].Body!.Velocity.ToVector(), way) > Fastest) continue;
+            foreach (var limb in limbs) limb.Body!.ApplyImpulse((way * (limb.Mass * SlidesOff * (1 - nearest / Room) * seconds)).ToJitter());
         }
     }
 
     public void Remove(Jitter2.World world)
     {
+        things.Clear();
         foreach (var block in blocks) world.Remove(block);
         blocks.Clear();
     }

@@ -73,15 +73,33 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
     {
         EnemyCharacterController[] beasts =
         [
-            .. from breed in (Breed[])[Breed.Rat, Breed.Wolf] from way in Enumerable.Range(0, 6)
-               select Put(breed, 4 + 3 * way, breed == Breed.Rat ? 6 : 12, yaw: way * 60),
+            .. from row in ((Breed Breed, float Z)[])[(Breed.Rat, 6), (Breed.Wolf, 10), (Breed.Crocodile, 15), (Breed.Behemoth, 21)]
+               from way in Enumerable.Range(0, 6) select Put(row.Breed, 4 + 4 * way, row.Z, yaw: way * 60),
         ];
         foreach (var beast in beasts) FillPockets(beast);
         game.Step();
         foreach (var beast in beasts) Strike(beast, 1000);
         game.Wait(6);
-        float[] upright = [.. beasts.Select(beast => Vector3.TransformNormal(Vector3.UnitY, beast.Object.Need<Creature>().Skeleton[(int)Bone.Hips]).Y)];
+        float[] upright = [.. beasts.Select(beast =>
+            Vector3.Normalize(Vector3.TransformNormal(Vector3.UnitY, beast.Object.Need<Creature>().Skeleton[(int)Bone.Hips])).Y)];
         Assert.True(upright.All(share => share < 0.7f), string.Join(" ", upright.Select(share => $"{share:0.0}")));
+    }
+
+    [Fact]
+    public void The_dead_let_go_of_what_they_held()
+    {
+        foreach (var (breed, x) in ((Breed, float)[])[(Breed.Walker, 0), (Breed.Marauder, 6)])
+        {
+            var enemy = Put(breed, x, 15);
+            FillPockets(enemy);
+            game.Step();
+            Strike(enemy, 9999);
+            game.Wait(3);
+            var dropped = Assert.Single(enemy.Object.Children, thing => thing.Name == "Dropped");
+            Assert.Null(enemy.Object.Need<Creature>().Tool);
+            Assert.InRange(dropped.Position.Y, 0, 0.4f);
+            Assert.InRange(Vector3.Distance(dropped.Position, enemy.ragdollDie!.Middle), 0, 3);
+        }
     }
 
     [Fact]

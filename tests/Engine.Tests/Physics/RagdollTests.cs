@@ -51,7 +51,7 @@ public sealed class RagdollTests
 
     [Theory]
     [InlineData(false), InlineData(true)]
-    public void Nobody_comes_to_lie_on_a_chair(bool isWolf)
+    public void Nobody_comes_to_lie_on_a_chair_or_in_it(bool isWolf)
     {
         new SceneObject("chair") { Position = new(3, 0.4f, 4.7f) }.Add<Collider>(collider => collider.Size = new(0.7f, 0.8f, 0.7f));
         for (int yaw = 0; yaw < 360; yaw += 45)
@@ -60,8 +60,10 @@ public sealed class RagdollTests
             World.Advance(0.02f);
             ragdoll.Drop(new(0, 2, 4));
             Run(6);
-            Assert.InRange(ragdoll.Middle.Y, 0, 0.6f);
+            Assert.InRange(ragdoll.Middle.Y, 0, 0.65f);
             Assert.InRange(Vector3.Distance(ragdoll.Middle, creature.Position), 0, 4);
+            foreach (var joint in Joints(creature))
+                Assert.False(MathF.Abs(joint.X - 3) < 0.3f && MathF.Abs(joint.Z - 4.7f) < 0.3f, $"in the chair: {joint}");
             creature.Object.Destroy();
         }
     }

@@ -39,10 +39,11 @@ internal sealed class StageSet(Site site, SceneObject root)
         return person;
     }
 
+    /// <summary>They lie across the view: along it, a body seems to stand.</summary>
     public SceneObject Bodies(TypeCharacter who, params Vector2[] spots)
     {
         var bodies = Group("Bodies");
-        foreach (var (index, at) in spots.Index()) Mute("Body", who, at, 40 + index * 110, Bearing.Dead).Into(bodies);
+        foreach (var (index, at) in spots.Index()) Mute("Body", who, at, 40 + index * 170, Bearing.Dead).Into(bodies);
         return bodies;
     }
 

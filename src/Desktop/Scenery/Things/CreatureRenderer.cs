@@ -113,7 +113,7 @@ internal sealed class CreatureRenderer
     /// <summary>In talks and cut scenes people hide each other as they do in life.</summary>
     private void FindHiding(Vector3 eye, float seconds)
     {
-        var hero = !QuestWindows.IsTalk && !CutScene.IsPlaying && Hero is { HeldBy: null, Fade: 0 } ? Hero : null;
+        var hero = !QuestWindows.IsTalk && !CutScene.IsPlaying && Hero is { Fade: 0 } ? Hero : null;
         for (int i = whole.Count - 1; i >= 0; i--)
         {
             var one = whole[i];
@@ -145,7 +145,7 @@ internal sealed class CreatureRenderer
     /// <returns>Which parts of the hero one covers.</returns>
     private static int CoveredBy(Creature one, Creature hero, Vector3 eye)
     {
-        if (one == hero || one.HeldBy != null || one.Model is not { } model || Vector3.DistanceSquared(one.Position, hero.Position) > 36) return 0;
+        if (one == hero || one.Model is not { } model || Vector3.DistanceSquared(one.Position, hero.Position) > 36) return 0;
         Vector3 head = hero.Joint(Bone.Head), hips = hero.Joint(Bone.Hips), chest = (head + hips) / 2;
         int covered = 0;
         foreach (var limb in SkinnedMesh.Of(model).Limbs)

@@ -6,7 +6,7 @@ namespace Tavrel.Game.Characters;
 public sealed class RagdollDie : Component
 {
     private const int StiffeningSteps = 9;
-    private const float FirstDamping = 0.05f, Stiffening = 0.04f, SweepsAway = 0.6f, Aside = 1.6f;
+    private const float FirstDamping = 0.05f, Stiffening = 0.04f, Aside = 1.6f;
 
     private bool isSpent;
 
@@ -49,8 +49,8 @@ public sealed class RagdollDie : Component
         var tip = Vector3.Transform(aside, Object.Rotation);
         var push = new Vector3(way.X * forceValue, pushForceY, way.Z * forceValue) + tip - way * Vector3.Dot(tip, way);
         foreach (var bone in loader.bodyWithForce) ragdoll.AddForce(bone, push * ragdoll.MassOf(bone));
-        foreach (var bone in loader.sweptAway) ragdoll.AddForce(bone, (push with { Y = -push.Y }) * -SweepsAway * ragdoll.MassOf(bone));
-        if (isFelled && loader.sweptAway.Length == 0) StartRoutine(new Buckling(ragdoll, Object).Fall(felledBy, AcrossTheView(way)));
+        if (loader.isOnFours) StartRoutine(new Toppling(ragdoll, Object).Fall(push));
+        else if (isFelled) StartRoutine(new Buckling(ragdoll, Object).Fall(felledBy, AcrossTheView(way)));
     }
 
     public void DisableRagdoll()

@@ -6,8 +6,8 @@ public sealed class RagdollLoader : Component
     /// <summary>Where the blow that fells it takes hold.</summary>
     public Bone[] bodyWithForce = [Bone.Chest, Bone.Head];
 
-    /// <summary>What is knocked from under it meanwhile, so that it doesn't come to rest on its feet.</summary>
-    public Bone[] sweptAway = [];
+    /// <summary>It folds its legs and rolls over, where people buckle.</summary>
+    public bool isOnFours;
 
     public Ragdoll Ragdoll => Object.GetOrAdd<Ragdoll>();
 }

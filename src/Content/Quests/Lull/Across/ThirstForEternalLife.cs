@@ -58,15 +58,20 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
         OnSuccess(new LaunchQuestQuestAction(SparePartsForOwen.QuestId)); // somebody has watched, and put a card into his bag
     }
 
-    /// <summary>Four on their knees before the one who gives the toast. Then they sink to their sides, one after the other, and he last.</summary>
+    /// <summary>
+    /// Four on their knees before the one who gives the toast. Then they sink to their sides, one after the other, and he last. They lie across the view:
+    /// along it, they would seem to hang in the air.
+    /// </summary>
     private SceneObject Congregation(Vector3 middle)
     {
         const float SecondsBetween = 0.45f;
         var all = new SceneObject("Congregation") { LocalPosition = middle };
         bool isOver = new JournalQuest(Id).Past("Service").Holds;
         var members = new List<(SceneObject Awake, SceneObject Asleep)>();
-        foreach (var (index, (x, z)) in new[] { (-2.5f, 0.3f), (-1.4f, -0.6f), (-0.3f, 0.1f), (-1.6f, 1.1f) }.Index())
-            Add(Bearing.Kneeling, new(x, 0, z), index * 16 - 20, bed: new(index * 0.9f - 2.1f, 0, 0.5f + index % 2 * 0.3f), 186 - index * 5);
+        Add(Bearing.Kneeling, new(-2.5f, 0, 0.3f), -20, bed: new(-2.3f, 0, 0.3f), 236);
+        Add(Bearing.Kneeling, new(-1.4f, 0, -0.6f), -4, bed: new(-1.5f, 0, -0.7f), 228);
+        Add(Bearing.Kneeling, new(-0.3f, 0, 0.1f), 12, bed: new(0, 0, 0.6f), 58);
+        Add(Bearing.Kneeling, new(-1.6f, 0, 1.1f), 28, bed: new(-0.9f, 0, 1.7f), 232);
         var besideTheClock = new Vector3(1.3f, 0, 2.2f);
         Add(Bearing.Holding, besideTheClock, 222, bed: besideTheClock, 240);
         return all.Upon(Nod, () =>
