@@ -66,6 +66,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
 
             // The fight is between the notice board and the aunt's letter, and nobody reads in it.
             var fight = new JournalQuest(Id).At("FirstCustomers", "Breathe", "KillAll");
+            Cues.Put(scripts, cues => cues.AtStart.If(fight).If(static () => IsMorning).Do(static () => new Nightfall().Execute())); // it took until the morning
             bool isQuiet = true;
             Cues.Put(scripts, cues => cues.Always(row => row.Do(() =>
             {
