@@ -206,7 +206,7 @@ public class BoxWindowTests : AtTheBag
     {
         Wear(Mask);
         Put(1, ItemName.Trash_LeakyKettle);
-        Put(2, ItemName.Trash_LeakyKettle);
+        Put(2, ItemName.Resources_SweetPotatoFiber);
         FillBag();
         var find = Find((MilitaryHelmet, 1), (ItemName.Resources_GoldBar, 1));
         game.Press(Key.R);
@@ -214,7 +214,8 @@ public class BoxWindowTests : AtTheBag
         Assert.NotNull(Bag.Find((uint)MilitaryHelmet));
         Assert.NotNull(Bag.Find((uint)ItemName.Resources_GoldBar));
         Assert.False(Window.window.isVisible);
-        Assert.All(find.items.OfType<InventoryItemBase>(), left => Assert.Equal(ItemName.Trash_LeakyKettle, (ItemName)left.ID));
+        Assert.Equal([ItemName.Resources_SweetPotatoFiber, ItemName.Trash_LeakyKettle],
+            find.items.OfType<InventoryItemBase>().Select(static left => (ItemName)left.ID).Order());
     }
 
     [Theory]

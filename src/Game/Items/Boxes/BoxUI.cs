@@ -253,13 +253,13 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
 
     /// <summary>
     /// For what a task asks for, something that is of no use on the way stays behind, but neither a key nor whatever else belongs to a task. For
-    /// any other good find only rubbish does.
+    /// any other good find only rubbish does, and for gear or something dear also a little of what grows everywhere.
     /// </summary>
     private bool TakeInExchange(InventoryItemBase item)
     {
-        bool isAskedFor = IsAskedFor((ItemName)item.ID);
+        bool isAskedFor = IsAskedFor((ItemName)item.ID), isFine = item is EquippableInventoryItem || item.Coins >= Dear;
         var cheapest = isAskedFor ? Surplus.FirstOrDefault(static own => !own.isUniqueQuestItem)
-            : LeastMissed.FirstOrDefault(own => IsRubbish(own) && !IsRubbish(item) && own.Worth() * MuchCheaper < item.Worth());
+            : LeastMissed.FirstOrDefault(own => (IsRubbish(own) || isFine && IsJunk(own)) && !IsRubbish(item) && own.Worth() * MuchCheaper < item.Worth());
         if (cheapest?.itemCollection is not { } bag || !SwapSlots(item.index, bag, cheapest.index)) return false;
         if (IsKnownPlan(cheapest)) return true; // no loss, so no word about it
         InventoryManager.langDatabase.collectionFull.Show(cheapest.nameLocalize, cheapest.description,
