@@ -40,7 +40,7 @@ public sealed partial class PlayerMainCharacterController
         IsMovingToInteract = false;
         iteractedObject = thing;
         (Around.Used, Around.HasStayed) = (thing, true);
-        if (Around.SpokenTo != null) stoppedFor = default; // he has had his talk, and the next task may lie beside it
+        if (thing is NPC_InteractionObject or ContainerObject) stoppedFor = default; // he has had his talk or his look, and the next task may lie beside it
         LockInteractionTarget = true;
         EndPrompt();
         switch (thing.interactionType)

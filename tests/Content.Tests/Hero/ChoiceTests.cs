@@ -153,13 +153,16 @@ public sealed class ChoiceTests
         game.Until(() => Prompted.StartsWith("Search supply crate"), 4);
     }
 
-    [Fact]
-    public void An_empty_box_that_he_has_just_shut_comes_after_what_the_task_asks_for()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_box_that_he_has_just_shut_comes_after_what_the_task_asks_for(bool holdsSomething)
     {
         using var game = Among("crate 0 1.2, errand crate -2.4 -3");
         var boxes = World.FindAll<ContainerObject>();
         var (own, errand) = (boxes.Find(box => !box.IsErrand)!, boxes.Find(box => box.IsErrand)!);
         own.boxTrigger!.isLoot = false; // like the chest at home
+        if (holdsSomething) own.boxTrigger.FillUpTo(new(ItemName.Heal_Bandages, 1));
         game.Until(() => TheHero.interactionTarget == own.Object, 2);
         game.Press(GameKeys.Interact);
         game.Until(() => InventoryManager.instance!.box!.Shown != null, 8);

@@ -7,13 +7,21 @@ internal static class RoomInBag
     private const float Close = 10;
 
     private static readonly Advice[] puttingAway = [TutorialScreen.Advice("PutAway", "PutAway")],
-        makingRoom = [TutorialScreen.Advice("Stow", "PutAway"), TutorialScreen.Advice("Drop", "MakeRoom"), TutorialScreen.Advice("BagBtn", "Full")];
+        stowing = MakingRoom("PutAway"), binning = MakingRoom("BinRubbish");
 
-    public static Advice[] Hints => InventoryWindow.Instance?.Beside != null
-        && InventoryManager.instance?.box is { isLoot: false, takesThings: true, window.isVisible: true } ? puttingAway : makingRoom;
+    public static Advice[] Hints => InventoryManager.instance?.box switch
+    {
+        { isLoot: false, takesThings: true, window.isVisible: true } when InventoryWindow.Instance?.Beside != null => puttingAway,
+        { CanStow: true } => stowing,
+        _ => binning,
+    };
 
     public static bool IsLackedFor(Objective? objective) => objective is Objective.Take or Objective.Search or Objective.Collect or Objective.Craft
         && !IsEnoughFor(objective) && (objective.Target is not { } thing || Targets.Away(thing) < Close);
+
+    /// <param name="words">What the bag's own button does: at home it puts away, on the way it bins.</param>
+    private static Advice[] MakingRoom(string words) =>
+        [TutorialScreen.Advice("Stow", words), TutorialScreen.Advice("Drop", "MakeRoom"), TutorialScreen.Advice("BagBtn", "Full")];
 
     private static bool IsEnoughFor(Objective objective) => objective is Objective.Craft craft
         ? CraftingAdvice.HasRoomFor(craft.Item.item)

@@ -66,8 +66,9 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         return byTheWay;
     }
 
-    /// <summary>There is nothing more to hear from that person, or to take out of that box.</summary>
-    public bool IsDoneWith(InteractionObject thing) => thing == Used && thing is NPC_InteractionObject or ContainerObject { boxTrigger.IsEmpty: true };
+    /// <summary>He has just had his talk with that person or his look into that box, or there is nothing in it.</summary>
+    public bool IsDoneWith(InteractionObject thing) =>
+        thing is ContainerObject { boxTrigger.IsEmpty: true } || thing == Used && thing is NPC_InteractionObject or ContainerObject;
 
     private Refusal WhyNot(InteractionObject thing)
     {
