@@ -16,6 +16,7 @@ public sealed class FriendsPopup : BasePopup
     public const string Template = "UI/FriendsPopup";
     private const int FriendsTab = 0, RequestsTab = 1, SearchTab = 2, ShortestQuery = 2;
 
+    /// <summary>Who has been sent a request since the window was opened, and is no friend yet.</summary>
     private readonly HashSet<string> asked = [];
     private List<PlayerSearchResult>? found;
     private int _currentTab, searches;
@@ -43,7 +44,11 @@ public sealed class FriendsPopup : BasePopup
         foreach (var (index, tab) in tabButtons.Index()) tab.IsSelected = index == tabIndex;
         searchBar.SetActive(tabIndex == SearchTab);
         Repaint();
-        if (tabIndex == SearchTab) searchInput.Focus();
+        if (tabIndex == SearchTab)
+        {
+            searchInput.Focus();
+            OnSearchClicked();
+        }
         else Say("Friends/Loading");
         if (tabIndex == FriendsTab) Controller.RefreshFriendsList();
         if (tabIndex == RequestsTab) Controller.LoadPendingRequests();
@@ -59,7 +64,9 @@ public sealed class FriendsPopup : BasePopup
         {
             if (IsDestroyed || search != searches) return;
             found = players;
+            if (_currentTab != SearchTab) return;
             Repaint();
+            if (players.Count == 0) searchInput.Focus();
         });
     }
 
@@ -92,6 +99,7 @@ public sealed class FriendsPopup : BasePopup
 
     private void Repaint()
     {
+        asked.RemoveWhere(Controller.IsFriend);
         friendsCountText.SetValue("count", Controller.Friends.Count);
         onlineCountText.SetValue("count", Controller.GetOnlineFriendsCount());
         tabButtons[RequestsTab].Badge = Controller.PendingRequestsCount;

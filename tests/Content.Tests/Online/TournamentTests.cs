@@ -70,7 +70,9 @@ public class TournamentTests
             game.Click("TournamentButton");
             game.Click("ParticipateBtn");
             game.Until(() => World.Find<TournamentNicknamePopup>()?.nicknameInput.HasFocus == true, 2);
-            game.Do("type " + nickname);
+            game.Do("type " + nickname[..2]);
+            game.Press(Key.Enter); // too short, so the player goes on typing
+            game.Do("type " + nickname[2..]);
             game.Click("Save");
             game.Until(() => List.HasNickname && World.Find<TournamentNicknamePopup>() == null, 2);
             game.Wait(.3f);

@@ -20,7 +20,7 @@ public sealed class TournamentNicknamePopup : BasePopup
     public void OnConfirmClick()
     {
         string nickname = nicknameInput.Text.Trim();
-        if (nickname.Length < minNicknameLength) errorText.Text = Translations.Format("Tournament/NicknameTooShort");
+        if (nickname.Length < minNicknameLength) Refuse(Translations.Format("Tournament/NicknameTooShort"));
         else if (confirmButton.IsUsable)
         {
             confirmButton.IsUsable = false;
@@ -44,6 +44,13 @@ public sealed class TournamentNicknamePopup : BasePopup
         if (IsDestroyed) return;
         confirmButton.IsUsable = true;
         if (success) OnClose();
-        else errorText.Text = result ?? Translations.Format("Tournament/NicknameNotSaved");
+        else Refuse(result ?? Translations.Format("Tournament/NicknameNotSaved"));
+    }
+
+    /// <summary>The player can go on typing at once.</summary>
+    private void Refuse(string reason)
+    {
+        errorText.Text = reason;
+        nicknameInput.Focus();
     }
 }
