@@ -18,7 +18,7 @@ public class CompanyStoreTests
         game.Click("pack_26/Buy");
         game.Do("double BuyPack");
         game.Step();
-        Assert.Equal(delivered == 0, World.Find<NotEnoughGold>() != null);
+        Assert.Equal(delivered == 0 ? "Store/NotEnoughGoldEarn" : null, World.Find<NotEnoughGold>()?.description.Term);
         Assert.DoesNotContain(reports.Names, name => name.Contains("ayment"));
         game.Crash();
         Assert.Equal(left, Game.gold);

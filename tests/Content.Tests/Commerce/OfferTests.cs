@@ -51,6 +51,22 @@ public class OfferTests
     }
 
     [Fact]
+    public void Booster_days_that_an_offer_sells_are_shown_where_they_can_be_started()
+    {
+        using var game = new Playthrough("Clean_scene", prepare: () => OffersCondition.CountEnterOnGlobalMap = 2);
+        GameManager.Instance!.SaveLVL(10);
+        GameManager.Instance.SaveGold(50);
+        OffersCondition.GetUnboughtPurchasers = $"{Group.SpeedUp}";
+        Offers.ActivateOffersOnEnterGlobalMap();
+        game.Wait(2);
+        Store.Instance!.OpenShop(null, Store.OFFER_INDEX_TAB);
+        game.Click("Pack160/Buy");
+        game.Click("BuyPack");
+        game.Click("Start now");
+        Assert.Equal(3, (GameManager.Instance.ExperienceTime - TrustedClock.Now).TotalDays, 0.01);
+    }
+
+    [Fact]
     public void A_charge_is_used_only_when_the_offer_is_shown()
     {
         using var game = Begin();

@@ -47,7 +47,7 @@ public sealed class OfferPreview : PackTile
         if (!currentOffer.CanBeBought())
         {
             Object.SetActive(false);
-            Store.Existing?.LeaveEmptyOffers();
+            Store.Existing?.LeaveOffer(packID);
         }
         else if (Purchaser.Company == null && left != shownLeft) note.Text = OfferPopup.Countdown(shownLeft = left);
     }

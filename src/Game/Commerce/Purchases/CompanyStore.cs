@@ -75,7 +75,7 @@ public sealed class CompanyStore : IStore
     {
         bool holdsAddress = Packs.packs[StorePacks.KeyOf(product)].pack.Any(entry => entry.item == ItemName.Trash_MaraudersCoordinatesPurchase);
         if (holdsAddress && !EventsReturnStolenController.CanUseCoordinates) StoreNotice.Show("Store/NothingStolen");
-        else if (!CanPay(product)) NotEnoughGold.Show(prices[product]);
+        else if (!CanPay(product)) NotEnoughGold.Show(prices[product], leavesOne: false);
         else return false;
         return true;
     }

@@ -105,7 +105,7 @@ public sealed partial class Store
         var pack = Packs.packs[ID];
         if (Game.gold <= pack.gold)
         {
-            NotEnoughGold.Show(pack.gold);
+            NotEnoughGold.Show(pack.gold, leavesOne: true);
             return false;
         }
         if (pack.pack.FirstOrDefault(entry => !IsFuel(entry) && entry.item != ItemName.Resources_XpBoosters) is { } undeliverable)

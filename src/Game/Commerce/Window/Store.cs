@@ -1,4 +1,5 @@
 using Tavrel.Game.Backend;
+using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
 using Tavrel.Game.LiveOps;
 using Tavrel.Inventory;
@@ -9,8 +10,8 @@ namespace Tavrel.Game.Commerce;
 public sealed partial class Store : Component
 {
     public const string Template = "UI/StoreMain";
-    public const int BEST_INDEX_TAB = 0, TRANSPORT_INDEX_TAB = 2, COINS_INDEX_TAB = 4, MEDICINE_INDEX_TAB = 5, OFFER_INDEX_TAB = 6,
-        MAILLIST_INDEX_TAB = 11, HALLOWEEN_INDEX_TAB = 12, CHRISTMAS_INDEX_TAB = 13;
+    public const int BEST_INDEX_TAB = 0, TRANSPORT_INDEX_TAB = 2, BOOSTER_INDEX_TAB = 3, COINS_INDEX_TAB = 4, MEDICINE_INDEX_TAB = 5,
+        OFFER_INDEX_TAB = 6, MAILLIST_INDEX_TAB = 11, HALLOWEEN_INDEX_TAB = 12, CHRISTMAS_INDEX_TAB = 13;
     private const float FlySpeed = 800;
     private static readonly InstanceHolder<Store> instance = new();
 
@@ -73,10 +74,15 @@ public sealed partial class Store : Component
         else OpenShop(source, BEST_INDEX_TAB);
     }
 
-    /// <summary>The last offer has been bought, or has run out: the page where its goods have arrived comes instead of a blank one.</summary>
-    public void LeaveEmptyOffers()
+    /// <summary>
+    /// An offer has been bought, or has run out. Booster days that it has sold wait to be started on their own page; otherwise the page where
+    /// goods arrive comes once this one is blank.
+    /// </summary>
+    public void LeaveOffer(string packID)
     {
-        if (IsOpen && offerContent.Children.All(static card => !card.IsActiveSelf)) OpenStore(this);
+        if (!IsOpen) return;
+        if (PlayerPrefsExtend.GetInt(Days + packID) > 0) OpenShop(this, BOOSTER_INDEX_TAB);
+        else if (offerContent.Children.All(static card => !card.IsActiveSelf)) OpenStore(this);
     }
 
     public void OpenShop(object? source, int indexCategory)

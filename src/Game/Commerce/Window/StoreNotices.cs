@@ -29,18 +29,20 @@ public sealed class NotEnoughGold : ExitStorePopup
 
     public string ID { get; private set; } = coinPacks[0];
 
-    public static void Show(int price) => Open<NotEnoughGold>().FillInfo(price);
+    /// <param name="leavesOne">More than the price is needed, as for fuel.</param>
+    public static void Show(int price, bool leavesOne) => Open<NotEnoughGold>().FillInfo(price, leavesOne);
 
     public void BuyGold()
     {
         if (Store.BuyWithMoney(ID + "_1")) OnClose();
     }
 
-    private void FillInfo(int price)
+    private void FillInfo(int price, bool leavesOne)
     {
         var packs = StorePacks.Instance.packs;
         ID = coinPacks.FirstOrDefault(key => packs[key].gold > price, ID);
-        description.Term = Store.storeLock ? "Store/NotEnoughGoldEarn" : "Store/NotEnoughGold";
+        if (!Store.storeLock) description.Term = "Store/NotEnoughGold";
+        else description.Term = leavesOne ? "Store/OneCoinStays" : "Store/NotEnoughGoldEarn";
         description.SetValue("price", price);
         description.SetValue("value", packs[ID].gold);
         buyButton.Text = Store.PriceText(ID + "_1");
