@@ -57,6 +57,11 @@ public sealed class MapHudTests : OnTheMap
         Assert.Contains(ItemManager.database[ItemName.Resources_Cloth].nameLocalize, outlook.Text);
         game.Press(Key.Escape);
         game.Wait(1);
+        PlayerPrefsExtend.SetInt("ReturnStolenState", (int)ReturnStolenState.ReturnStolenEventsOffer);
+        game.ReadCard("Home");
+        Assert.Contains(Translations.Format("Store/Tab7"), outlook.Text); // where their address is sold
+        game.Press(Key.Escape);
+        game.Wait(1);
         PlayerPrefsExtend.SetString(EventsReturnStolenController.LootKey, "half a rec");
         game.ReadCard("Home");
         Assert.True(Card.Object.IsActive);

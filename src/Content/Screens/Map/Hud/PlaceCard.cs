@@ -183,7 +183,7 @@ internal sealed class PlaceCard : Component
         return part;
     }
 
-    private void TellOf(List<ItemsLooting> taken) => outlook.Text = Translations.Fill(Translations.Format("Map/Robbed"),
+    private void TellOf(List<ItemsLooting> taken, string term) => outlook.Text = Translations.Fill(Translations.Format(term),
         ("things", BoxUI.Listed(taken.Select(static item => ItemPieces.Definition(item.ID).nameLocalize))));
 
     private void Arrange(BaseLocation location)
@@ -203,7 +203,8 @@ internal sealed class PlaceCard : Component
         else if (place.HoldsRemains) outlook.Term = "Map/Waits";
         else if (hasClock) outlook.Term = growsByClock ? "Map/ClockRenews" : "Map/ClockEnds";
         else if (marauders is { IsRobberyNear: true }) outlook.Term = HasJammer ? "Map/Marauders" : "Map/MaraudersNoJammer";
-        else if (marauders is { IsRobbed: true, Stolen: [_, ..] taken }) TellOf(taken);
+        else if (marauders is { IsRobbed: true, Stolen: [_, ..] taken }) TellOf(taken, "Map/Robbed");
+        else if (EventsReturnStolenController.CanUseCoordinates && marauders is { Stolen: [_, ..] lost }) TellOf(lost, "Map/AddressOnSale");
         else if (renews && !isHere) outlook.Term = "Map/Renews";
         else outlook.Term = "Map/Stays";
         if (isHere) window.runHint.SetActive(false);
