@@ -56,12 +56,15 @@ public class OfferTests
         using var game = new Playthrough("Clean_scene", prepare: () => OffersCondition.CountEnterOnGlobalMap = 2);
         GameManager.Instance!.SaveLVL(10);
         GameManager.Instance.SaveGold(50);
+        PlayerPrefsExtend.SetInt("CompanyGoldSpent", CompanyStore.GoldPerCard - 50);
         OffersCondition.GetUnboughtPurchasers = $"{Group.SpeedUp}";
         Offers.ActivateOffersOnEnterGlobalMap();
         game.Wait(2);
         Store.Instance!.OpenShop(null, Store.OFFER_INDEX_TAB);
         game.Click("Pack160/Buy");
         game.Click("BuyPack");
+        game.Wait(1);
+        game.Click("Very well"); // the card of stamps is full, and he has time to read that
         game.Click("Start now");
         Assert.Equal(3, (GameManager.Instance.ExperienceTime - TrustedClock.Now).TotalDays, 0.01);
     }

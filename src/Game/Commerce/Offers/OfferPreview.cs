@@ -46,6 +46,7 @@ public sealed class OfferPreview : PackTile
         long left = currentOffer.ShopEnd - GameManager.CurrentDate;
         if (!currentOffer.CanBeBought())
         {
+            if (OfferController.Instance is { CountActivePopup: > 0 }) return; // another page would close it unread
             Object.SetActive(false);
             Store.Existing?.LeaveOffer(packID);
         }
