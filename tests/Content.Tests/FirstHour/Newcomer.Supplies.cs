@@ -36,7 +36,12 @@ internal sealed partial class Newcomer
     private void ObtainMore(ItemSet set, QuestStory story, bool mayBeHanded, int outings)
     {
         string[] sources = [.. ItemSources.Gatherables(set.item).Select(name => "Thing/" + name)];
-        if (BoxWith(set.item, story) is { } box)
+        if (QuestItems.AreInPocket([set]) && Bag.GetEmptySlotsCount() > 0)
+        {
+            Handle("double", InventoryManager.GetCurrentSkillbarItem()!);
+            CloseBag();
+        }
+        else if (BoxWith(set.item, story) is { } box)
         {
             if (TravelTo(box.Spot.Scene is { } scene ? GameManager.Scenes[scene] : null)) Fetch(box);
         }

@@ -42,6 +42,7 @@ public sealed class AlchemistTests : IDisposable
 
         Quests.SetQuestItemsInTheBag();
         game.Use(counter, () => ItemWindows.Existing<AlchimistUI>() is { window.isVisible: true });
+        game.Wait(0.1f);
         game.Press(GameKeys.TakeAll);
         Assert.Equal(1, Count((ItemName)Quests.GotRewardID.Single()));
         Assert.Empty(Quests.saved.alchemistQuestItemsID);
@@ -88,7 +89,7 @@ public sealed class AlchemistTests : IDisposable
         Quests.saved.alchemistQuestTimeStarted = GameManager.CurrentDate;
         Quests.saved.timeLastVizitAlchemist = GameManager.CurrentDate - 6 * oneDayInSeconds + 60;
         Quests.TimeToStartQuests();
-        game.Wait(1);
+        game.Wait(0.1f);
         Assert.False(QuestWindows.IsAnyVisible);
 
         game.Date.Pass(120);

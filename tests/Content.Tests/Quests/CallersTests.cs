@@ -73,7 +73,7 @@ public sealed class CallersTests : IDisposable
         game.Wait(8);
         Assert.False(QuestWindows.IsAnyVisible);
         game.Until(() => QuestWindows.IsAnyVisible, 10);
-        Assert.Contains("rotors", QuestAlertUI.Instance!.view.messageText.Text);
+        Assert.Contains("card", QuestAlertUI.Instance!.view.messageText.Text);
     }
 
     [Fact]

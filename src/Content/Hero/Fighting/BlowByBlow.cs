@@ -31,7 +31,7 @@ internal sealed class BlowByBlow : Component
         foreach (var arm in arms) if (arm != null) arm.SetBool(EnemyStates.Waits, false); // whoever has turned to another fight waits for nobody
         arms.Clear();
         if (LocationSettings.Instance is not { } place) return;
-        if (Camera.Main is { } camera) slots.KeptFree = Vector2.Normalize(new(camera.Position.X - Position.X, camera.Position.Z - Position.Z));
+        if (Camera.Main is { Object.Forward: var view }) slots.KeptFree = -Vector2.Normalize(new(view.X, view.Z)); // not from where it is: it shakes
         Animator? next = null;
         float longest = -1;
         if (hero.forcedOut) KeepClear(QuickestWindUp + ToFindHisFeet);
