@@ -47,6 +47,19 @@ public class CompanyStoreTests
     }
 
     [Fact]
+    public void After_an_order_the_other_prices_say_what_is_lacking_now()
+    {
+        using var game = new Playthrough();
+        game.Step();
+        Game.SaveGold(200);
+        Store.Instance!.OpenShop(null, Store.BEST_INDEX_TAB);
+        game.Click("pack_1/Buy");
+        game.Click("BuyPack");
+        game.Wait(1);
+        Assert.Contains("180", World.FindAll<PackTile>().Single(tile => tile.packID == "pack_152").buyButton.Text);
+    }
+
+    [Fact]
     public void A_forwarding_address_is_not_sold_while_it_leads_nowhere()
     {
         using var game = new Playthrough();

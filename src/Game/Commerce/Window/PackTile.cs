@@ -47,6 +47,7 @@ public abstract class PackTile : Component
         restNumber.Text = Data.pack.Count > slots.Length ? $"+{Data.pack.Count - slots.Length}" : "";
         buyButton.Clicked = Choose;
         Repaint();
+        GameManager.Instance?.HeroValueChange += PurseChanged;
         foreach (string key in Keys)
         {
             Listen(Store.BoxesChanged + key, Repaint);
@@ -60,8 +61,15 @@ public abstract class PackTile : Component
 
     protected override void SwitchedOff()
     {
+        GameManager.Instance?.HeroValueChange -= PurseChanged;
         foreach (var (name, handler) in listeners) EventManager.StopListening(name, handler);
         listeners.Clear();
+    }
+
+    /// <summary>A price says how much is lacking.</summary>
+    private void PurseChanged(HeroValue value, float now, bool mayReact)
+    {
+        if (value == HeroValue.Gold) Repaint();
     }
 
     private void Listen(string name, Action handler)
