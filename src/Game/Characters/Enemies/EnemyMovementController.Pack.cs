@@ -13,7 +13,7 @@ public partial class EnemyMovementController
     /// <summary>What is free between two of them, so that one can be told from the other, and how fast they step apart.</summary>
     private const float OwnRoom = 0.9f, StepsAside = 1.2f;
 
-    /// <summary>What several of them leave free towards the player, for each metre to the hero.</summary>
+    /// <summary>What they leave free towards the player, for each metre to the hero.</summary>
     private const float RoomForTheView = 0.6f;
 
     /// <summary>For each metre that the hero has come too near, an enemy gives way by so much more a second.</summary>
@@ -132,7 +132,7 @@ public partial class EnemyMovementController
         foreach (var other in place.EnemyBaseControllers)
             if (other != characterController && other is { IsDead: false, navObstacle: { Enabled: true } body })
                 push += Missing(navObstacle!.WayFrom(body), navObstacle.Radius + body.Radius + OwnRoom);
-        if (push != default && Ring is { KeptFree: var view })
+        if (Ring is { KeptFree: var view })
             push += Missing(Position - hero - new Vector3(view.X, 0, view.Y) * distanceToPlayer, distanceToPlayer * RoomForTheView);
         if (push.Length() is > 0.01f and var missing) Step(push, MathF.Min(missing * Shove, StepsAside));
 
