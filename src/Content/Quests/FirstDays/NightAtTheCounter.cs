@@ -108,7 +108,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
             scene.Look(0, guest.Position, seconds: 1.6f, distance: 0.5f);
             LieAlone(scene.Scene, Seconds, fallen.FindAll(one => one != guest));
         }
-        scene.Caption(0.5f, "HerKey/1").Cue(Label, () => Acting.Sound("paper")).Caption(Label, "HerKey/2")
+        scene.MustBeSeen(Label).Caption(0.5f, "HerKey/1").Cue(Label, () => Acting.Sound("paper")).Caption(Label, "HerKey/2")
             .Still(Label, Seconds + 1, "wilmas-key", static picture => picture.Put<Label>("Label", label =>
             {
                 label.Term = "HerKey/Label";
@@ -140,6 +140,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
     private void Bury()
     {
         new SetWatherQuestAction("Clear", isToggleSmooth: false).Execute();
+        HomeStock.Bring(ItemPieces.Of(Food_CannedMeat, 1)); // he may have searched them all himself, and Rick speaks of the chest
         foreach (var fallen in World.FindAll<EnemyCharacterController>())
         {
             if (!fallen.IsDead) continue;

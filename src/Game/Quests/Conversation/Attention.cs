@@ -17,6 +17,9 @@ public sealed class Attention
     /// <summary>Without a key or anything in hand.</summary>
     private const float SecondsOfPause = 0.5f;
 
+    /// <summary>Whoever has closed one box may be about to open the next.</summary>
+    private const float SecondsBetweenWindows = 1.5f;
+
     /// <summary>An enemy who has stepped back is still fighting.</summary>
     private const float SecondsToStepBack = 4;
 
@@ -30,7 +33,8 @@ public sealed class Attention
     private const float SecondsOfBreath = 12;
 
     private double answeredUntil = double.NegativeInfinity, struck = double.NegativeInfinity, busy = double.NegativeInfinity, moved = double.NegativeInfinity, pressed = double.NegativeInfinity,
-        talked = double.NegativeInfinity, ended = double.NegativeInfinity, arrived = double.NegativeInfinity, chosen = double.NegativeInfinity;
+        talked = double.NegativeInfinity, ended = double.NegativeInfinity, arrived = double.NegativeInfinity, chosen = double.NegativeInfinity, looked = double.NegativeInfinity,
+        sawThePlace = double.NegativeInfinity;
 
     /// <summary>He has had no time yet to look round the place that he has come to.</summary>
     public bool HasJustArrived => GameTime.RealNow - arrived < SecondsToArrive;
@@ -44,6 +48,9 @@ public sealed class Attention
     /// <summary>He has just spoken to somebody, or used what answers him.</summary>
     public bool IsAsked => GameTime.Now <= answeredUntil;
 
+    /// <summary>When he began what is answered: when he spoke to somebody, or opened the window in which he chose.</summary>
+    public double AskedSince { get; private set; }
+
     /// <summary>An enemy was at his throat a moment ago, and somebody still hunts him.</summary>
     public bool IsInAFight => IsAfterAFight && PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 };
 
@@ -51,6 +58,9 @@ public sealed class Attention
     public bool IsAfterAFight => GameTime.Now - pressed < SecondsToStepBack;
 
     public bool IsBusy => GameTime.RealNow - struck < SecondsAfterABlow || GameTime.RealNow - busy < SecondsOfPause;
+
+    /// <summary>He has only just closed one.</summary>
+    public bool IsBetweenWindows => GameTime.RealNow - looked < SecondsBetweenWindows;
 
     /// <summary>He walks, or somebody comes for him.</summary>
     public bool IsOnHisWay => GameTime.RealNow - moved < SecondsOfPause;
@@ -67,7 +77,11 @@ public sealed class Attention
 
     private bool IsLeftAloneFor(float seconds) => PlayerMainCharacterController.IsInPlace && (HasJustArrived || GameTime.RealNow - talked < seconds);
 
-    public void ExpectAnswer() => answeredUntil = GameTime.Now + SecondsForAnAnswer;
+    public void ExpectAnswer()
+    {
+        if (!IsAsked) AskedSince = sawThePlace;
+        answeredUntil = GameTime.Now + SecondsForAnAnswer;
+    }
 
     public void Choose() => chosen = GameTime.RealNow;
 
@@ -92,5 +106,7 @@ public sealed class Attention
         if (PlayerMainCharacterController.Instance is { IsPressed: true }) pressed = GameTime.Now;
         if (LocationLoader.Instance is { IsShown: true } || CutScene.IsPlaying) arrived = GameTime.RealNow;
         if (OfferController.Instance is { CountActivePopup: > 0 }) chosen = GameTime.RealNow;
+        if (!QuestAlertUI.IsWindowOpen) sawThePlace = GameTime.RealNow;
+        else if (QuestAlertUI.Instance is { isShowed: false }) looked = GameTime.RealNow;
     }
 }

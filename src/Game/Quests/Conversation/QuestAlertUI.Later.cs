@@ -11,13 +11,17 @@ public sealed partial class QuestAlertUI
     private static bool HasOpening(Quest quest) =>
         quest.GetContents(QuestContentCategory.Dialogue).OfType<BodyContent>().FirstOrDefault() is { Node: null or { Id: "Start" } };
 
+    /// <summary>The hero has spoken to somebody or read something, and this was to be said before: it would come in place of the answer.</summary>
+    private bool IsBesideThePoint(AlertMessage alert) =>
+        alert.Since < Attention.AskedSince - SecondsBetweenLooks && SpokenLine.Of(alert.contents) is [var first, ..] && !IsBeside(first.Speaker);
+
     private static bool Begins(Quest quest, SpokenLine line) =>
         SpokenLine.Of(quest.GetContents(QuestContentCategory.Dialogue)) is [var first, ..] && first == line;
 
     /// <summary>
     /// The first words of a task that has come up by itself, while the hero has another. Who has just spoken goes on at once, and so do the first days.
     /// </summary>
-    private bool CanWait(AlertMessage alert) => IsTooEarlyFor(alert) && !Attention.IsAsked && !Attention.HasJustChosen
+    private bool CanWait(AlertMessage alert) => (Attention.IsAsked ? IsBesideThePoint(alert) : IsTooEarlyFor(alert) && !Attention.HasJustChosen)
         && QuestJournal.Instance is { } journal && journal.FindQuest(alert.questID) is { State: QuestState.Active, OfferContents.Count: 0 } about
         && !alertMessagesList.Exists(other => other != alert && other.questID == alert.questID)
         && !QuestSchedule.Current.IsOfFirstDays(alert.questID) && HasOpening(about)

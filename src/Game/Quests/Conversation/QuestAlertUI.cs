@@ -13,6 +13,9 @@ public sealed record AlertMessage(string questID, List<QuestContent> contents, s
 {
     /// <summary>The place in which it has to be said; none if it can be said anywhere.</summary>
     public string? Place { get; init; }
+
+    /// <summary>Since when somebody has had this to say.</summary>
+    public double Since { get; } = GameTime.RealNow;
 }
 
 /// <summary>Shows alerts one at a time and text by text. It outlives the scenes, and so does its queue.</summary>
@@ -191,7 +194,8 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     private bool HasToPause(AlertMessage alert)
     {
         double waited = GameTime.RealNow - waitingSince;
-        if (waited >= MostSecondsToAHalt || Attention.IsAsked || Attention is { IsBusy: false, IsOnHisWay: false } || IsRemark(alert) || IsLeaving) return false;
+        if (waited >= MostSecondsToAHalt || Attention.IsAsked || IsRemark(alert) || IsLeaving) return false;
+        if (Attention is { IsBusy: false, IsOnHisWay: false }) return Attention.IsBetweenWindows && CanWaitForAHalt(alert);
         return CanWaitForAHalt(alert) || Attention.IsBusy && waited < MostSecondsToAPause;
     }
 
@@ -199,9 +203,12 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     private static bool CanWaitForAHalt(AlertMessage alert)
     {
         if (SpokenLine.Of(alert.contents) is not [var first, ..]) return true;
-        if (first.Speaker is not (TypeCharacter.Hero or TypeCharacter.UNKnown) && ConversationView.HowHeIsHeard(first.Speaker) == null) return false;
+        if (IsBeside(first.Speaker)) return false;
         return QuestJournal.Instance?.FindQuest(alert.questID) is not { State: QuestState.Active } about || Begins(about, first);
     }
+
+    private static bool IsBeside(TypeCharacter speaker) =>
+        speaker is not (TypeCharacter.Hero or TypeCharacter.UNKnown) && ConversationView.HowHeIsHeard(speaker) == null;
 
     private static bool IsThought(List<SpokenLine> lines) => lines.Count > 0 && lines.TrueForAll(line => line.Speaker == TypeCharacter.Hero);
 
@@ -294,13 +301,14 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     }
 
     /// <summary>
-    /// What else a quest has to say follows in the same breath, and at home also the next part of the story, unless the hero has something to do. Whoever
-    /// has just been let go is not stopped again.
+    /// What else a quest has to say follows in the same breath, and so does what the talk has led to; at home also the next part of the story, unless the
+    /// hero has something to do. Whoever has just been let go is not stopped again.
     /// </summary>
     private void GoOn()
     {
         PutOff();
-        if (quest != null && alertMessagesList is [var more, ..] && (more.questID == quest.Id || more.questID.Length > 0 && IsThoughtOn) && !HasToWait)
+        if (quest != null && alertMessagesList is [var more, ..] && !HasToWait
+            && (more.questID == quest.Id || more.questID.Length > 0 && (IsThoughtOn || Attention.IsAsked)))
         {
             ShowNextAlert(goesOn: true);
             return;

@@ -39,12 +39,14 @@ public sealed class RaiderNoticePopup : BasePopup
     public void OnOk()
     {
         if (IsOpen && agree?.Invoke() != false) OnClose();
+        QuestAlertUI.Instance?.ExpectAnswer();
     }
 
     public void OnNo()
     {
         if (IsOpen) decline?.Invoke();
         OnClose();
+        QuestAlertUI.Instance?.ExpectAnswer();
     }
 }
 

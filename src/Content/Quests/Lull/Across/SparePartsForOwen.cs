@@ -121,16 +121,26 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
         (body.LocalPosition, body.LocalAngles) = (place, new(lean, 160 + turn, 0));
     }
 
-    /// <summary>Tells the drone as soon as nobody stands beside the stump, and is true when it has gone. The time left is stored.</summary>
+    /// <summary>
+    /// Tells the drone as soon as nobody stands beside the stump, and is true when it has gone. The time left is stored. It doesn't come while the hero
+    /// is near but looks elsewhere.
+    /// </summary>
     private sealed class FetchedCondition(string counter, Vector2 stump, string message) : QuestCondition
     {
-        private bool IsClear => PlayerMainCharacterController.Instance is { Position: var hero } && Vector2.Distance(new(hero.X, hero.Z), stump) > StepBack;
+        private const float InSight = 12;
+
+        private float Distance => PlayerMainCharacterController.Instance is { Position: var hero } ? Vector2.Distance(new(hero.X, hero.Z), stump) : 0;
+
+        private bool IsClear => Distance > StepBack;
+
+        private bool IsUnseen => Scenes.Active.Name == nameof(SceneName.Second_Isle_Behind_the_bridge)
+            && (QuestAlertUI.IsWindowOpen || Distance > InSight || PlayerMainCharacterController.Instance is { IsOccupied: true } or { HuntingEnemiesCount: > 0 });
 
         protected override void Start() => QuestTimer.Register(this);
 
         protected override void Tick()
         {
-            if (IsTrue || Quest.GetCounter(counter) is not { } left) return;
+            if (IsTrue || Quest.GetCounter(counter) is not { } left || left.Value > FlightSeconds && IsUnseen) return;
             if (left.Value > FlightSeconds && (left.Value == FlightSeconds + 1 || IsClear))
             {
                 left.Value = FlightSeconds;
