@@ -23,6 +23,9 @@ public sealed class Model(Func<MeshKit> build, bool tall = false, float shade = 
     /// <summary>The rim of such a mark, which is also seen before whoever stands in it.</summary>
     public bool IsRim { get; init; }
 
+    /// <summary>What comes to be looked at, such as a drone: it is seen although it hides the hero for a moment.</summary>
+    public bool StaysWhole { get; init; }
+
     /// <summary>A piece of a rock face, of which maps draw the whole.</summary>
     public bool IsCliff { get; init; }
 

@@ -198,7 +198,7 @@ internal sealed partial class Tollside : Place
         Hide(site, "ThirstForEternalLife_AssistantNpc_Place1", new(2, -30), turn: 160);
         Hide(site, "ThirstForEternalLife_AssistantNpc_Place2", new(33, 6), turn: 200);
         Hide(site, "ThirstForEternalLife_AssistantNpc_Place3", new(0, 28), turn: 150);
-        site.Put(RottenRocksChapel.ClockAltar, 3.4f, 31, 190, 0.8f);
+        site.Put(RottenRocksChapel.ClockAltar, 3.4f, 31, 190, 0.8f).WithRemarks("Verb/LookNamed", "ClockAltar", reach: 2.4f);
         site.Glade("ThirstForEternalLife_Ritual_Place", new(3, 28.4f), 1.6f);
         site.Take(3.4f, 22.6f, 3.4f);
     }
@@ -210,7 +210,9 @@ internal sealed partial class Tollside : Place
         site.Put(Stock.CultBanner, at.X - 4.4f, at.Y + 1.4f, turn - 30);
         site.Put(Stock.Candles, at.X + 1.6f, at.Y + 2.4f);
         site.Torch(at.X - 3.4f, at.Y - 2);
-        site.Put(Stock.Campfire, at.X - 2.2f, at.Y + 0.4f);
+        var fire = site.Put(Stock.Campfire, at.X - 2.2f, at.Y + 0.4f);
+        fire.Answers("Verb/LookNamed", "Thing/CultFire");
+        fire.Add<ShowCloudMessageOnApplyInteraction>(say => say.localize = "Remark/CultFire_1");
         site.Fire(at.X - 2.2f, 0.25f, at.Y + 0.4f);
         site.Glade(captive, at, 2);
     }

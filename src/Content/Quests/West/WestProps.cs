@@ -32,7 +32,7 @@ internal static partial class QuestProps
                 kit.Paint(Paints.Sky).Tube(new(0, 0.46f, 0.95f), new(0, 0.48f, 0.95f), 0.36f, 0.36f, 10);
             }
         return kit;
-    }, loose: true);
+    }, loose: true) { StaysWhole = true };
 
     /// <summary>The soot where a drone came down, and the earth that it threw up.</summary>
     public static readonly Model Furrow = new(() => new MeshKit(55).Paint(Charcoal, 0.15f).Blob(default, new(3, 0.08f, 3.2f), 0.2f)

@@ -94,7 +94,7 @@ internal sealed class PropRenderer
             if (hero != null) instance.Part(hero.Position);
             instance.IsAtWork = prop.IsMarked || sight.IsOffered(prop.Object);
             instance.Left = instance.Pass == PropPass.Foliage && (!instance.IsAtWork || sight.IsInAFight) ? leavesLeft : instance.IsAtWork ? VeilAtWork : Veil;
-            if ((round + instance.Number) % rounds == 0)
+            if (!model.StaysWhole && (round + instance.Number) % rounds == 0)
             {
                 instance.Covers = sight.Covers(prop.Object, model, instance.Shape, instance.Middle, instance.Radius);
                 instance.HidesAPlace = instance.Pass == PropPass.Foliage

@@ -31,6 +31,9 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     /// </summary>
     private const float MostSecondsToAPause = 3, MostSecondsToAHalt = 12;
 
+    /// <summary>So long he stands idle before he is told of a task that nobody has asked him about.</summary>
+    private const float SecondsOfRest = 1.5f;
+
     private const float SecondsBetweenLooks = 0.1f;
 
     /// <summary>Metres from the way out. What was to be said here isn't left for the map.</summary>
@@ -195,7 +198,8 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     {
         double waited = GameTime.RealNow - waitingSince;
         if (waited >= MostSecondsToAHalt || Attention.IsAsked || IsRemark(alert) || IsLeaving) return false;
-        if (Attention is { IsBusy: false, IsOnHisWay: false }) return Attention.IsBetweenWindows && CanWaitForAHalt(alert);
+        if (Attention is { IsBusy: false, IsOnHisWay: false })
+            return (Attention.IsBetweenWindows || alert.questID.Length > 0 && Attention.SecondsAtRest < SecondsOfRest) && CanWaitForAHalt(alert);
         return CanWaitForAHalt(alert) || Attention.IsBusy && waited < MostSecondsToAPause;
     }
 

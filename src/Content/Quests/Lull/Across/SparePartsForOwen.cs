@@ -122,8 +122,8 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
     }
 
     /// <summary>
-    /// Tells the drone as soon as nobody stands beside the stump, and is true when it has gone. The time left is stored. It doesn't come while the hero
-    /// is near but looks elsewhere.
+    /// Tells the drone as soon as nobody stands beside the stump, and is true when it has gone. The time left is stored. While the hero is near and busy
+    /// with something else, the drone waits for him to look up.
     /// </summary>
     private sealed class FetchedCondition(string counter, Vector2 stump, string message) : QuestCondition
     {
@@ -133,8 +133,8 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
 
         private bool IsClear => Distance > StepBack;
 
-        private bool IsUnseen => Scenes.Active.Name == nameof(SceneName.Second_Isle_Behind_the_bridge)
-            && (QuestAlertUI.IsWindowOpen || Distance > InSight || PlayerMainCharacterController.Instance is { IsOccupied: true } or { HuntingEnemiesCount: > 0 });
+        private bool IsUnseen => Distance < InSight
+            && (QuestAlertUI.IsWindowOpen || PlayerMainCharacterController.Instance is { IsOccupied: true } or { HuntingEnemiesCount: > 0 });
 
         protected override void Start() => QuestTimer.Register(this);
 
