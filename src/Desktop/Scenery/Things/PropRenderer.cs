@@ -94,7 +94,9 @@ internal sealed class PropRenderer
             if (hero != null) instance.Part(hero.Position);
             instance.IsAtWork = prop.IsMarked || sight.IsOffered(prop.Object);
             instance.Left = instance.Pass == PropPass.Foliage && (!instance.IsAtWork || sight.IsInAFight) ? leavesLeft : instance.IsAtWork ? VeilAtWork : Veil;
-            if (!model.StaysWhole && (round + instance.Number) % rounds == 0)
+            bool isHeld = IsHeldBy(hero, instance);
+            if (model.StaysWhole || isHeld) (instance.Covers, instance.HidesAPlace, instance.Follows) = (0, false, false);
+            else if ((round + instance.Number) % rounds == 0)
             {
                 instance.Covers = sight.Covers(prop.Object, model, instance.Shape, instance.Middle, instance.Radius);
                 instance.HidesAPlace = instance.Pass == PropPass.Foliage
@@ -111,7 +113,7 @@ internal sealed class PropRenderer
             else instance.ComeBack(seconds, patience);
             sight.IsWayBlocked |= isInTheWay && instance.Clearing < 0.8f;
             instance.Depth = Vector3.Dot(instance.Middle, view.Look);
-            if (IsHeldBy(hero, instance)) held.Add(instance);
+            if (isHeld) held.Add(instance);
             if (model.ShowsThroughLegs)
             {
                 Warnings.Add(instance);
