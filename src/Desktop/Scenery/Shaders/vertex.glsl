@@ -40,7 +40,8 @@ out vec2 inLampMap;
 out float fog;
 
 #if defined(GROUND) || defined(LAMPS)
-flat out vec3 haze, greys, darkest;
+out vec3 veil;                          // the light of the fog
+flat out vec3 greys, darkest;
 flat out float colourful;
 #endif
 #ifdef GROUND
@@ -82,7 +83,7 @@ void shine(vec2 air, float wet)
 
 #if defined(GROUND) || defined(LAMPS)
     float clear = exposure * (1.0 - fog);
-    haze = fogAt(world) * exposure;
+    veil = fogAt(world) * (exposure * fog);
     colourful = saturation;
     darkest = darks;
     greys = lights - darks + (1.0 - saturation);
