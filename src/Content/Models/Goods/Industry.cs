@@ -92,8 +92,12 @@ public static class Industry
     {
         var kit = new MeshKit(861);
         for (int layer = 0; layer < 3; layer++)
-            kit.Repeat(4 - layer % 2, 0.52f, (x, _) => kit.Paint(Sacking * kit.Dice(0.9f, 1.15f), 0.04f)
-                .Blob(new(x, 0.14f + layer * 0.23f, 0), new(0.68f, 0.34f, 0.55f), 0.06f, 0));
+            kit.Repeat(4 - layer % 2, 0.52f, (x, _) =>
+            {
+                using (kit.At(new(x, layer * 0.22f, kit.Dice(-0.03f, 0.03f)), new(0, kit.Dice(-6, 6), kit.Dice(-3, 3))))
+                    kit.Paint(Sacking * kit.Dice(0.95f, 1.2f), 0.02f).Soften(0.5f, new(0, -0.1f, 0))
+                        .Loft(10, new(0, 0.44f, 0.38f, 0.5f), new(0.06f, 0.54f, 0.5f, 0.5f), new(0.15f, 0.54f, 0.5f, 0.5f), new(0.25f, 0.36f, 0.3f, 0.5f));
+            });
         return kit.Occlude(0.6f, 0.3f);
     }
 

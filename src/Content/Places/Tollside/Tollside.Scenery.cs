@@ -12,9 +12,9 @@ internal sealed partial class Tollside
     };
 
     /// <summary>Long grass that has never known another wind.</summary>
-    private static readonly Model[] combed = Stock.Variants(3, i => new(() => Swept(i, 13, 1.45f)));
+    private static readonly Model[] combed = Stock.Variants(3, i => new(() => Swept(i, 12, 1.45f, blade: 0.68f)));
 
-    private static readonly Model greatTuft = new(() => Swept(7, 60, 1.4f, Rgb(0x34481F), Rgb(0x5C7434)));
+    private static readonly Model greatTuft = new(() => Swept(7, 60, 1.4f, blade: 1.4f, Rgb(0x34481F), Rgb(0x5C7434)));
 
     private static readonly Model[] cottonGrass = Stock.Variants(2, i => new(() =>
     {
@@ -57,16 +57,18 @@ internal sealed partial class Tollside
 
     private static readonly ParticleStyle threadOfSmoke = ParticleStyle.Smoke with { From = Weathered, To = white, SizeTo = 0.32f, Life = 4.5f, Rise = 0 };
 
-    /// <summary>Blades that rise at the origin and all lie down towards +Z.</summary>
-    private static MeshKit Swept(int seed, int blades, float size, Vector3? root = null, Vector3? tip = null)
+    /// <summary>Blades that rise around the origin and all lie down towards +Z.</summary>
+    /// <param name="size">Of the ground that they grow on.</param>
+    /// <param name="blade">Of each of them.</param>
+    private static MeshKit Swept(int seed, int blades, float size, float blade, Vector3? root = null, Vector3? tip = null)
     {
         var kit = new MeshKit(2310 + seed).Sway(0.09f).Soften(0.7f, new(0, -3, 0)).Paint(Vector3.One, 0.1f);
         for (int i = 0; i < blades; i++)
         {
-            Vector3 foot = new Vector3(kit.Dice(-0.6f, 0.6f), 0, kit.Dice(-0.7f, 0.4f)) * size, half = new(0.055f * size, 0, 0);
-            kit.Blade(foot - half, foot + half, foot + new Vector3(kit.Dice(-0.1f, 0.1f), kit.Dice(0.22f, 0.42f), kit.Dice(0.5f, 1)) * size);
+            Vector3 foot = new Vector3(kit.Dice(-0.6f, 0.6f), 0, kit.Dice(-0.7f, 0.4f)) * size, half = new(0.055f * blade, 0, 0);
+            kit.Blade(foot - half, foot + half, foot + new Vector3(kit.Dice(-0.1f, 0.1f), kit.Dice(0.22f, 0.42f), kit.Dice(0.5f, 1)) * blade);
         }
-        return kit.Tone(root ?? Rgb(0x60786C), tip ?? Rgb(0xB0B492));
+        return kit.Tone(root ?? Rgb(0x4C6C54), tip ?? Rgb(0x86986C));
     }
 
     private static void Breeze(Site site)
