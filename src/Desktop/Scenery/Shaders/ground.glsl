@@ -35,13 +35,13 @@ void main()
     vec3 light = groundLight();
 #ifdef WET
     // Soaked earth is darker. Water gathers in the hollows, the deepest first, and mirrors dark and bright clouds.
-    float deep = paint.a - 1.0 + 0.57 * mirrored.a, pool = clamp(deep * 20.0, 0.0, 1.0), rim = clamp(deep * 8.0 + 1.4, 0.0, 1.0);
+    float deep = paint.a - 1.0 + 0.57 * mirrored.a, pool = cut(0.0, 0.18, deep), rim = clamp(deep * 8.0 + 1.4, 0.0, 1.0);
     c *= 1.0 - mirrored.a * (0.23 + 0.17 * rim);
     vec4 ripple = textureLod(noise, world.xz * vec2(0.07, 0.05) + now * vec2(0.004, 0.006), 0.0);
-    float cloud = cut(0.47, 0.53, ripple.r), shore = pool * cut(0.10, 0.05, deep);
+    float cloud = cut(0.34, 0.68, ripple.r);
     float rings = clamp(mirrored.a * 40.0 - 39.0, 0.0, 1.0) * ring(world.xz * 1.45);       // drops fall while the ground is soaked through
-    vec3 water = mix(vec3(0.060, 0.095, 0.095), vec3(0.21, 0.29, 0.27), cloud) + 0.14 * shore + 0.40 * rings;
-    pixel = vec4(filmed(mix(c * c * light, water * (mirrored.rgb * (0.4 - 0.4 * fog) + 0.6 * light), pool * 0.88)), 1.0);
+    vec3 water = mix(vec3(0.035, 0.065, 0.075), vec3(0.075, 0.125, 0.135), cloud) + 0.30 * rings;
+    pixel = vec4(filmed(mix(c * c * light, water * (mirrored.rgb * (0.4 - 0.4 * fog) + 0.6 * light), pool * (0.45 + 0.85 * deep))), 1.0);
 #else
     pixel = vec4(filmed(c * c * light), 1.0);
 #endif
