@@ -16,4 +16,7 @@ public enum ParticleShape
 
     /// <summary>Round in front with a tail behind. It ends where it falls on the ground: blood, spittle.</summary>
     Drop,
+
+    /// <summary>Pointed at both ends and folded along its middle. It turns and tips over as it drifts.</summary>
+    Leaf,
 }

@@ -15,8 +15,8 @@ internal static class WeatherEffects
     public static readonly ParticleStyle Firefly = new(Rgb(0xF0FF9C) * 1.3f, Rgb(0xB4F060) * 1.3f, 0.08f, 0.05f, 4.5f)
         { Alpha = 0.95f, Soft = 0.6f, Rise = 0.12f, Spread = 0.4f, Glows = true };
 
-    private static readonly ParticleStyle leaves = new(Autumn, LeafLight, 0.06f, 0.05f, 3.5f) { Soft = 0.05f, Spread = 1, Rise = -0.3f,
-        Streak = 0.012f, IsWeather = true };
+    private static readonly ParticleStyle leaves = new(Autumn, LeafLight, 0.08f, 0.08f, 3.5f)
+        { Shape = ParticleShape.Leaf, Spread = 1, Rise = -0.3f, IsWeather = true };
     private static readonly ParticleStyle wisps = new(Linen, Linen, 0.9f, 1.7f, 6) { Alpha = 0.09f, Soft = 1, Spread = 0.2f, IsWeather = true };
     private static readonly ParticleStyle dirt = new(Earth, Ash, 0.4f, 1.1f, 1.3f) { Alpha = 0.4f, Soft = 0.7f, Spread = 1.8f, Rise = 1.6f };
 

@@ -27,11 +27,18 @@ internal static class ParticleFacets
         new(new(0, 0.9f), 0.8f), new(new(0, -1.7f), 0.8f), new(new(0.75f, 0.05f), 0.8f),
     ];
 
+    private static readonly Corner[] leaf =
+    [
+        new(new(0, -1.1f), 1.12f), new(new(-0.55f, 0.1f), 1.12f), new(new(0.1f, 1.3f), 1.12f),
+        new(new(0, -1.1f), 0.8f), new(new(0.1f, 1.3f), 0.8f), new(new(0.55f, -0.1f), 0.8f),
+    ];
+
     /// <param name="form">From 0 to 1, for one of many lumps or puffs.</param>
     public static ReadOnlySpan<Corner> Of(ParticleShape shape, float form) => shape switch
     {
         ParticleShape.Tongue => tongue,
         ParticleShape.Drop => drop,
+        ParticleShape.Leaf => leaf,
         ParticleShape.Puff => puffs[Math.Min((int)(form * Forms), Forms - 1)],
         _ => lumps[Math.Min((int)(form * Forms), Forms - 1)],
     };

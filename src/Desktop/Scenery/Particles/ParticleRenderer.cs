@@ -144,6 +144,11 @@ internal sealed unsafe class ParticleRenderer
                 x = Vector3.Normalize(Vector3.Cross(y, view.Look)) * size;
             }
         }
+        if (p.Kind.Shape == ParticleShape.Leaf)
+        {
+            var (sine, cosine) = MathF.SinCos(p.Form * MathF.Tau + p.Age * 1.3f);
+            (x, y) = ((x * cosine + y * sine) * MathF.Cos(p.Form * 9 + p.Age * 3.1f), y * cosine - x * sine);
+        }
         if (p.Kind.Shape == ParticleShape.Spot)
             Square(place - x - y, place + x - y, place + x + y, place - x + y, p.Kind.Ring > 0 ? 1 + p.Kind.Ring : p.Kind.Soft, colour, p.Kind.Ragged, p.Form);
         else
