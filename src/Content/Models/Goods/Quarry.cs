@@ -21,12 +21,34 @@ public static class Quarry
                 Vector3 middle =
                     new(block % 2 * 2 - 1 + kit.Dice(-0.07f, 0.07f), step * StepHeight + height / 2, block / 2 * 2 - 1 + kit.Dice(-0.07f, 0.07f));
                 bool isBroken = isTop && kit.Dice(0, 1) < 0.3f;
-                var (rough, mottled, rounded) = isBroken ? (0.2f, 0.06f, 0.4f) : (0.03f, 0.025f, isTop ? 0.09f : 0);
-                kit.Rough(rough).Paint(limestone * kit.Dice(0.86f, 1.04f), mottled).Box(middle, new(wide, height, wide), rounded).Rough(0);
+                if (isBroken)
+                {
+                    middle.Y -= 0.06f;
+                    height -= 0.12f;
+                }
+                kit.Rough(0.03f).Paint(limestone * kit.Dice(0.86f, 1.04f), 0.025f).Box(middle, new(wide, height, wide), isTop ? 0.09f : 0).Rough(0);
                 kit.Paint(Vector3.Lerp(limestone, step % 2 == 0 ? Rust : Slate, 0.3f), 0.04f)
                     .Box(middle with { Y = step * StepHeight + 0.24f }, new(wide + 0.1f, kit.Dice(0.12f, 0.3f), wide + 0.1f));
-                if (isBroken) continue;
                 if (!isTop) continue;
+                float top = middle.Y + height / 2;
+                if (isBroken)
+                {
+                    // What is left of its upper part lies on it.
+                    for (int chunk = 0; chunk < 7; chunk++)
+                    {
+                        float size = kit.Dice(0.16f, 0.62f);
+                        using (kit.At(new(middle.X + kit.Dice(-0.7f, 0.7f), top + size * 0.22f, middle.Z + kit.Dice(-0.7f, 0.7f)),
+                            new(kit.Dice(-14, 14), kit.Dice(0, 90), kit.Dice(-14, 14))))
+                            kit.Paint(limestone * kit.Dice(0.8f, 1), 0.04f).Box(default, new(size, size * 0.6f, size * 0.8f), size * 0.1f, 0.86f);
+                    }
+                    continue;
+                }
+                // The saw went over it in rows.
+                int rows = kit.Dice(0, 1) < 0.6f ? 5 : 0;
+                bool isAcross = kit.Dice(0, 1) < 0.5f;
+                for (int row = 1; row <= rows; row++)
+                    using (kit.At(middle with { Y = top }, new(0, isAcross ? 90 : 0, 0)))
+                        kit.Paint(limestone * 0.84f, 0).OnGround(() => kit.Mark(new(0, (row / (rows + 1f) - 0.5f) * (wide - 0.3f), 0), wide - 0.3f, 0.035f), 0.012f);
                 for (int side = 0; side < 4; side++)
                     using (kit.At(middle, new(0, side * 90, 0)))
                         for (int mark = -1; mark <= 1; mark++)
@@ -93,7 +115,7 @@ public static class Quarry
     public static MeshKit SpoilHeap(int seed)
     {
         const int rings = 11, sides = 26;
-        const float radius = 2.1f, steepness = 0.78f;
+        const float radius = 2.1f, steepness = 0.78f, buried = -0.05f;
         var kit = new MeshKit(seed + 220);
         var loads = Enumerable.Range(0, 4).Select(i => new Vector3(MathF.Sin(i * 2.1f + seed) * 0.75f, i == 0 ? 1.25f : kit.Dice(0.7f, 1.1f),
             MathF.Cos(i * 2.1f + seed) * 0.75f) * (i == 0 ? new Vector3(0.2f, 1, 0.2f) : Vector3.One)).ToArray();
@@ -106,6 +128,7 @@ public static class Quarry
             for (int side = 0; side < sides; side++)
             {
                 Vector3 a = ground[ring, side], b = ground[ring, side + 1], c = ground[ring + 1, side + 1], d = ground[ring + 1, side];
+                if (MathF.Max(MathF.Max(a.Y, b.Y), MathF.Max(c.Y, d.Y)) <= buried) continue;        // it would still cast a shadow
                 kit.Paint(limestone * 0.84f, 0.07f).Face(a, c, d).Face(a, b, c);
             }
         for (int i = 0; i < 70; i++)
@@ -120,7 +143,7 @@ public static class Quarry
             var (z, x) = MathF.SinCos(turn);
             (x, z) = (x * away, z * away);
             float top = loads.Max(load => load.Y - steepness * MathF.Sqrt((x - load.X) * (x - load.X) + (z - load.Z) * (z - load.Z) + 0.06f));
-            return new(x, MathF.Max(-0.05f, top + lift), z);
+            return new(x, MathF.Max(buried, top + lift), z);
         }
     }
 

@@ -39,6 +39,8 @@ internal sealed partial class TheQuarry
 
     private static readonly Model coats = new(() => Traces.Pegs(Olive, Red), shade: 1);
 
+    private static readonly Model chalkLine = new(() => Traces.Line(Rust, 0.09f));
+
     private static readonly Model[] numbers = [.. Enumerable.Range(1, 12).Select(number => Lettering.Stencil($"{number}", 0.6f, Slate))];
 
     private static readonly Model[] nextSteps = [.. Enumerable.Range(413, 3).Select(number => Lettering.Stencil($"{number}", 0.8f, Red))];

@@ -16,9 +16,9 @@ internal sealed partial class TheQuarry : Place
 
     private static readonly TerrainPalette soil = TerrainPalette.Country with
     {
-        Grass = Paints.Rgb(0x9C9A62), GrassLush = Paints.Rgb(0x848A54), GrassDry = Paints.Rgb(0xB0A470), Rock = Paints.Rgb(0xC6BEAC),
+        Grass = Paints.Rgb(0x9C9A62), GrassLush = Paints.Rgb(0x848A54), GrassDry = Paints.Rgb(0xB0A470), Rock = Paints.Rgb(0xB4A88E),
         Earth = Paints.Rgb(0xA07C54), Trodden = Paints.Rgb(0xB88C5C), Sand = Paints.Rgb(0xC8AC80), Litter = Paints.Rgb(0x988458),
-        Moss = Paints.Rgb(0x848856), Mud = Paints.Rgb(0x94785A), Paving = Paints.Rgb(0xD8D2C2),
+        Moss = Paints.Rgb(0x848856), Mud = Paints.Rgb(0x94785A), Paving = Paints.Rgb(0xC8BEA8),
         Water = (Paints.Rgb(0x9CD4C0), Paints.Rgb(0x58B0AC), Paints.Rgb(0x3C8C98)),
     };
 
@@ -61,6 +61,8 @@ internal sealed partial class TheQuarry : Place
         site.Paint(GroundCover.Earth, track);
         site.Water(pool, new Flora { Bank = [] }, beach: 0.4f);
         Row(site);
+        NextToBeCut(site, new(-8.6f, -18.4f), first: 1);
+        NextToBeCut(site, new(10.4f, -22.4f), first: 7);
         Stairs(site);
         Cages(site);
         StrikersHouse(site);
@@ -103,6 +105,17 @@ internal sealed partial class TheQuarry : Place
         site.LitAtNight(site.Lamp(7, 2.4f, -6, new(3.6f, 3.2f, 2.2f), 9));
         site.Glade("Row", new(0, -7), 2, turn: 0);
         site.Glade("QuariesAssistant", new(17, -1.6f), 1.2f, turn: 250);
+    }
+
+    /// <summary>Six blocks that are only drawn on the floor so far.</summary>
+    private static void NextToBeCut(Site site, Vector2 middle, int first)
+    {
+        const float Block = 2.1f;
+        for (int line = 0; line <= 3; line++)
+            site.Lay(chalkLine, Block, middle + new Vector2(line - 1.5f, -1) * Block, middle + new Vector2(line - 1.5f, 1) * Block);
+        for (int line = -1; line <= 1; line++)
+            site.Lay(chalkLine, Block, middle + new Vector2(-1.5f, line) * Block, middle + new Vector2(1.5f, line) * Block);
+        for (int i = 0; i < 6; i++) site.Mark(numbers[first + i - 1], middle.X + (i % 3 - 1) * Block, middle.Y + (0.5f - i / 3) * Block);
     }
 
     private static void Stairs(Site site)
