@@ -15,25 +15,47 @@ internal static class Bearings
         LegL = (70, 42), KneeL = (6, -105), FootL = 10, LegR = (68, 26), KneeR = 4, FootR = -4,
     };
 
-    /// <summary>Other ways to sit where one has dropped.</summary>
-    private static readonly Pose[] alsoHurt =
-    [
-        new()
+    /// <summary>Where a wound has left somebody, by the word in the column "hurt" of cast.tsv.</summary>
+    private static readonly Dictionary<string, Pose> ownHurt = new()
+    {
+        // Sits on the other side, the hand on the wound.
+        ["clutching"] = new()
         {
             Hips = -24, Chest = (16, -8), Head = (20, -10), ArmR = (8, 6, -60), ElbowR = 77, ArmL = (-30, 16), ElbowL = 6, HandL = 60,
             LegR = (70, 42), KneeR = (6, -105), FootR = 10, LegL = (68, 26), KneeL = 4, FootL = -4,
         },
-        new()
+        // Leans far back on both hands, the legs straight: one of them doesn't bend any more.
+        ["propped"] = new()
         {
-            Hips = -30, Chest = 8, Head = (26, 0, 12), ArmL = (-34, 20), ElbowL = 6, HandL = 60, ArmR = (-34, 20), ElbowR = 6, HandR = 60,
-            LegL = (72, 20), KneeL = 4, FootL = -8, LegR = (72, 8), KneeR = 6, FootR = -14,
+            Hips = -40, Chest = 12, Head = (30, 0, 12), ArmL = (-28, 24), ElbowL = 6, HandL = 60, ArmR = (-28, 24), ElbowR = 6, HandR = 60,
+            LegL = (52, 20), KneeL = 4, FootL = -8, LegR = (52, 8), KneeR = 6, FootR = -14,
         },
-        new()
+        // Holds his head.
+        ["dazed"] = new()
         {
             Hips = -22, Chest = (24, 4), Head = (22, 14), ArmL = (74, 10, -26), ElbowL = 122, ArmR = (30, 2, -40), ElbowR = 64,
             LegL = (70, 42), KneeL = (6, -105), FootL = 10, LegR = (68, 18), KneeR = 4, FootR = -4,
         },
-    ];
+        // Bent over both arms, which hold the belly.
+        ["curled"] = new()
+        {
+            Hips = -8, Chest = (28, 4), Head = (-8, 6), ArmL = (26, 2, -58), ElbowL = 84, ArmR = (16, 2, -58), ElbowR = 92,
+            LegL = (80, 42), KneeL = (6, -105), FootL = 10, LegR = (80, 38), KneeR = (6, -100), FootR = 10,
+        },
+        // Has come as far as one knee.
+        ["rising"] = new()
+        {
+            Hips = 4, Chest = (18, 6), Head = -14, ArmL = (56, 6), ElbowL = 34, ArmR = (14, 4, -60), ElbowR = 84,
+            LegL = (88, 14), KneeL = 92, FootL = 10, LegR = (8, 8), KneeR = 98, FootR = -60,
+        },
+        // On his heels, one hand on the ground ahead.
+        ["sunk"] = new()
+        {
+            Hips = 8, Chest = (16, -6), Head = -16, ArmL = (48, 8), ElbowL = 2, HandL = -40, ArmR = (34, 0, -62), ElbowR = 96,
+            LegL = 76, KneeL = 150, FootL = -70, LegR = (76, 16), KneeR = 150, FootR = -70,
+        },
+    };
+
     private static readonly Pose dead = new()
     {
         Hips = -90, Chest = (0, -10), Neck = -4, Head = (0, -8, -44), Lids = Postures.Shut, ArmL = (16, 12, -60), ElbowL = 82,
@@ -84,13 +106,12 @@ internal static class Bearings
         (Bend Arm, Bend Elbow, Bend Head) Gesture(int number) => gestures[order[(number + 1 + who * 3) % order.Length]];
     }
 
-    /// <summary>What turns <see cref="Bearing.Hurt"/> into somebody's own way to sit there. None for every fourth.</summary>
-    public static Pose? OwnHurt(TypeCharacter who)
+    /// <summary>What turns <see cref="Bearing.Hurt"/> into somebody's own way to sit there. None for whoever has no word for it.</summary>
+    public static Pose? OwnHurt(string way)
     {
-        int way = (int)who % (alsoHurt.Length + 1);
-        if (way == 0) return null;
+        if (way.Length == 0) return null;
         var own = new Pose();
-        own.Copy(alsoHurt[way - 1]);
+        own.Copy(ownHurt[way]);
         own.Add(hurt, -1);
         return own;
     }

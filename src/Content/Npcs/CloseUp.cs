@@ -21,9 +21,18 @@ internal sealed class CloseUp : EventOnApplyInteraction
         if (CutScene.IsPlaying || CameraController.Instance is not { } camera) yield break;
         isNear = true;
         camera.SetDialogueMode(Position, SecondsThere);
-        yield return Wait.Until(() => !QuestWindows.IsAnyVisible);
+        do
+        {
+            yield return Wait.Until(() => !QuestWindows.IsAnyVisible);
+            for (float waited = 0; waited < CameraOperator.SecondsAfterATalk && !QuestWindows.IsAnyVisible && !IsLeaving; waited += GameTime.RealDelta)
+                yield return Wait.Frame;
+        }
+        while (QuestWindows.IsAnyVisible);
         LookAway();
     }
+
+    /// <summary>Whoever walks on wants no more words.</summary>
+    private static bool IsLeaving => PlayerMainCharacterController.Instance is not { movementController.IsSteered: false };
 
     private void LookAway()
     {

@@ -27,7 +27,7 @@ internal static class Fitting
                 var hip = People.TrunkAt(outfit.Figure, 1);
                 (Vector3, Vector3) onHip = (new(side + 0.17f, 1.14f, -0.1f), new(hip.Width / 2 + 0.075f, 1.02f, hip.Z + 0.04f));
                 return Arms(role, bearing, onHip, onHip);
-            case Bearing.Hurt: return Bearings.OwnHurt(role.Who);
+            case Bearing.Hurt: return Bearings.OwnHurt(role.Suffering);
             default: return null;
         }
     }

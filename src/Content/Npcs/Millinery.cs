@@ -36,8 +36,8 @@ internal static class Millinery
     }
 
     public static void Cone(MeshKit kit, Look l) =>
-        kit.Paint(l.First).Loft(10, new(1.76f, 0.39f, 0.41f), new(1.92f, 0.27f, 0.28f), new(2.26f, 0.02f, 0.02f, 0, 0, -0.04f))
-            .Paint(Paper, 0).Loft(10, new(1.95f, 0.265f, 0.275f), new(2.05f, 0.195f, 0.2f, 0, 0, -0.01f));
+        kit.Paint(l.First).Loft(10, new(1.76f, 0.39f, 0.41f), new(1.92f, 0.27f, 0.28f), new(2.15f, 0.025f, 0.025f, 0, 0, -0.03f))
+            .Paint(Paper, 0).Loft(10, new(1.945f, 0.258f, 0.268f), new(2.02f, 0.178f, 0.185f, 0, 0, -0.01f));
 
     public static void Cap(MeshKit kit, Look l)
     {

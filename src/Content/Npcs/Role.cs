@@ -46,6 +46,9 @@ internal sealed class Role
     /// <summary>How he is usually found.</summary>
     public Bearing Bearing => Body("bearing") is "" ? Bearing.Standing : body!.Word<Bearing>("bearing");
 
+    /// <summary>How a wound has left him, as a word of <see cref="Bearings.OwnHurt"/>.</summary>
+    public string Suffering => Body("hurt");
+
     /// <summary>The terms of his small talk: SmallTalk/, his name, and a number from 1.</summary>
     public List<string> SmallTalk =>
         [.. Enumerable.Range(1, 9).Select(i => $"SmallTalk/{Who}_{i}").TakeWhile(term => Translations.Find(term) != null)];

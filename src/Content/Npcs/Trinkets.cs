@@ -24,7 +24,7 @@ internal static class Trinkets
     }
 
     public static void Visor(MeshKit kit, Outfit o, Look l) =>
-        OnHead(kit, () => kit.Shine(Tin, 0.35f).Loft(10, new(1.6f, 0.29f, 0.25f, 0.3f, 0, 0.085f), new(1.76f, 0.32f, 0.26f, 0.3f, 0, 0.07f)));
+        OnHead(kit, () => kit.Shine(Tin, 0.35f).Loft(10, new(1.59f, 0.3f, 0.34f, 0.3f, 0, 0.095f), new(1.76f, 0.32f, 0.29f, 0.3f, 0, 0.08f)));
 
     public static void Patch(MeshKit kit, Outfit o, Look l) => OnHead(kit, () =>
     {
@@ -42,10 +42,15 @@ internal static class Trinkets
 
     public static void Dirt(MeshKit kit, Outfit o, Look l) => OnHead(kit, () => Spot(kit.Paint(o.Skin * 0.76f, 0), 0.088f, 1.605f, 0.05f, 0.026f));
 
+    /// <summary>Down the temple, and through the cloth. Where it has come through is each person's own.</summary>
     public static void Blood(MeshKit kit, Outfit o, Look l)
     {
         OnHead(kit, () => Spot(kit.Paint(Paints.Blood, 0), 0.112f, 1.7f, 0.018f, 0.12f, layer: 6));
-        kit.On(Bone.Chest).Blob(new(-0.09f, 1.14f, Attire.Depth(o, 1.14f) + 0.015f), new(0.15f, 0.17f, 0.04f), 0.25f, 0);
+        (float x, float y, float size) = (((int)o.Face.Head + (int)o.Face.Nose + (int)o.Face.Cut) % 4) switch
+        {
+            0 => (-0.1f, 1.13f, 0.075f), 1 => (0.09f, 1.1f, 0.085f), 2 => (-0.12f, 1.3f, 0.06f), _ => (0.07f, 1.22f, 0.065f),
+        };
+        Stain(kit.On(Bone.Chest), o, o.Shirt, x, y, size, lift: 0.03f);
     }
 
     public static void Earring(MeshKit kit, Outfit o, Look l) =>
@@ -112,6 +117,68 @@ internal static class Trinkets
     });
 
     // ---- On the body ----
+
+    /// <summary>A dressing round the left upper arm, tied off, with a little that has come through.</summary>
+    public static void BoundArm(MeshKit kit, Outfit o, Look l)
+    {
+        float limbs = o.Figure.Limbs, x = -0.264f - People.ArmShift(o.Figure);
+        kit.On(Bone.ArmL).Paint(Paints.Linen * 1.05f, 0.02f).Loft(8, Ring(1.13f, 0.152f), Ring(1.19f, 0.17f), Ring(1.26f, 0.178f))
+            .Tube(new(x - 0.085f * limbs, 1.2f, 0.02f), new(x - 0.13f * limbs, 1.13f, 0.05f), 0.012f, 0.022f, 4)
+            .Paint(Paints.Blood * 0.9f, 0).Blob(new(x - 0.03f, 1.2f, 0.078f * limbs), new(0.075f, 0.06f, 0.03f), 0.2f, 0);
+
+        Ring Ring(float y, float width) => new(y, width * limbs, width * limbs, 0, x);
+    }
+
+    /// <summary>Round the waist, over whatever he wears, and soaked at one side.</summary>
+    public static void BoundBelly(MeshKit kit, Outfit o, Look l)
+    {
+        People.Shell(kit.On(Bone.Chest).Paint(Paints.Linen * 1.05f, 0.02f), o, 1.05f, 1.13f, 0.042f);
+        People.Shell(kit.Paint(Paints.Linen * 0.94f, 0.02f), o, 1.12f, 1.19f, 0.04f);
+        Stain(kit, o, Paints.Linen, -0.07f, 1.12f, 0.055f, lift: 0.05f);
+    }
+
+    /// <summary>Round the right thigh.</summary>
+    public static void BoundThigh(MeshKit kit, Outfit o, Look l)
+    {
+        float limbs = 1 + (o.Figure.Limbs - 1) * 0.6f;
+        kit.On(Bone.LegR).Paint(Paints.Linen * 1.05f, 0.02f)
+            .Loft(8, new(0.6f, 0.205f * limbs, 0.215f * limbs, 0, 0.112f), new(0.73f, 0.222f * limbs, 0.24f * limbs, 0, 0.108f))
+            .Paint(Paints.Blood * 0.9f, 0).Blob(new(0.1f, 0.67f, 0.108f * limbs), new(0.09f, 0.075f, 0.03f), 0.2f, 0);
+    }
+
+    /// <summary>Two slats along the left shin, and what was at hand to tie them with.</summary>
+    public static void Splint(MeshKit kit, Outfit o, Look l)
+    {
+        float limbs = 1 + (o.Figure.Limbs - 1) * 0.6f, x = -0.117f;
+        kit.On(Bone.KneeL).Paint(Plank, 0.03f);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) kit.Box(new(x + side * 0.108f * limbs, 0.3f, 0.01f), new(0.024f, 0.46f, 0.06f));
+        kit.Paint(Paints.Linen * 1.05f, 0.02f);
+        foreach (float y in (ReadOnlySpan<float>)[0.15f, 0.38f])
+            kit.Loft(8, new(y, 0.245f * limbs, 0.225f * limbs, 0.2f, x), new(y + 0.07f, 0.25f * limbs, 0.23f * limbs, 0.2f, x));
+    }
+
+    /// <summary>What has soaked into cloth: dark where it is thick, and the cloth's own colour still in it at its ragged edge.</summary>
+    private static void Stain(MeshKit kit, Outfit o, Vector3 cloth, float x, float y, float size, float lift)
+    {
+        const int Corners = 9;
+        Patch(Vector3.Lerp(cloth * 0.7f, Paints.Blood, 0.55f), size, lift);
+        Patch(Paints.Blood * 0.72f, size * 0.58f, lift + 0.004f);
+
+        void Patch(Vector3 colour, float radius, float above)
+        {
+            kit.Paint(colour, 0);
+            for (int i = 0; i < Corners; i++) kit.Face(At(0, 0, above), At(i, radius, above), At(i + 1, radius, above));
+        }
+
+        // It has run down more than up.
+        Vector3 At(int corner, float radius, float above)
+        {
+            var (up, aside) = MathF.SinCos(corner % Corners * MathF.Tau / Corners);
+            float ragged = radius * (corner % Corners % 3 == 1 ? 0.72f : 1) * (up < 0 ? 1.35f : 0.9f);
+            Vector3 place = new(x + aside * ragged * 0.85f, y + up * ragged, 0);
+            return place with { Z = People.Front(o.Figure, place.X, place.Y) + above };
+        }
+    }
 
     public static void Strap(MeshKit kit, Outfit o, Look l)
     {

@@ -73,12 +73,13 @@ internal sealed partial class BunkerNine
 
     /// <summary>With folds, from the hatch to the cuff along Z. It is as long as the arm is stretched.</summary>
     private static readonly Model stampingSleeve = new(() => new MeshKit(2342).Paint(Olive)
-        .Tube(new(0, 0.12f, 0), new(0, 0.13f, Shadow), 0.15f, 0.14f, 10).Tube(new(0, 0.13f, Shadow), new(0, 0.14f, 0.55f), 0.14f, 0.13f, 10).Tube(new(0, 0.14f, 0.55f), new(0, 0.12f, 0.62f), 0.145f, 0.12f, 10)
+        .Tube(new(0, 0.12f, 0), new(0, 0.13f, Dark), 0.15f, 0.145f, 10).Tube(new(0, 0.13f, Dark), new(0, 0.13f, Shadow), 0.145f, 0.14f, 10)
+        .Tube(new(0, 0.13f, Shadow), new(0, 0.14f, 0.55f), 0.14f, 0.13f, 10).Tube(new(0, 0.14f, 0.55f), new(0, 0.12f, 0.62f), 0.145f, 0.12f, 10)
         .Tube(new(0, 0.12f, 0.62f), new(0, 0.1f, SleeveLength), 0.135f, 0.12f, 10).Smooth(0, 0.8f)
-        .Recolour(corner => corner.Colour * Math.Clamp(corner.Place.Z / Shadow, 0.04f, 1)));
+        .Recolour(corner => corner.Colour * Math.Clamp((corner.Place.Z - Dark) / (0.55f - Dark), 0.02f, 1)));
 
-    /// <summary>How much of the sleeve is still dark.</summary>
-    private const float Shadow = 0.36f;
+    /// <summary>How much of the sleeve is as dark as the hatch, and where the light is half up.</summary>
+    private const float Dark = 0.24f, Shadow = 0.4f;
 
     private const float SleeveLength = 1.12f;
 

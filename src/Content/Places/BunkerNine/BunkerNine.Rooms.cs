@@ -29,8 +29,9 @@ internal sealed partial class BunkerNine
 
     private static void Sight(Site site) => FirstSight.Show(site, SceneName.Military_bunker, seconds: 10, film =>
     {
-        film.Look(0, new(10.25f, 0.8f, -40.7f), seconds: 1.5f, distance: 0.27f).Caption(0.9f, "BunkerNine/Sight_1")
-            .Caption(2.5f, "BunkerNine/Sight_2").Caption(5.4f, "BunkerNine/Sight_3");
+        film.Look(0, new(10.25f, 0.8f, -40.7f), seconds: 1.5f, distance: 0.27f).Caption(1.2f, "BunkerNine/Sight_1")
+            .Caption(2.5f, "BunkerNine/Sight_2")
+            .Look(4.8f, new(1.2f, 0.8f, -42), seconds: 2.6f, distance: 0.6f).Caption(5.6f, "BunkerNine/Sight_3"); // he stands there and listens
         film.Cue(1.8f, () => Acting.Sound("letterbox")).Cue(3, () => Acting.Sound("button"));
         for (int step = 0; step < 6; step++) film.Cue(5 + step * 0.75f, () => Acting.Sound("step-metal"));
         ReceiveLetter(film);

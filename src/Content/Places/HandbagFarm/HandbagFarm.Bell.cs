@@ -21,9 +21,9 @@ internal sealed partial class HandbagFarm
                 -9.4f, -5.6f, 60, "Late keeper");
     }
 
-    private static void Sight(Site site) => FirstSight.Show(site, SceneName.Abandoned_Crocodile_Nursery, seconds: 9, film => film
-        .Look(0, new(0, 0, 29), seconds: 2, distance: 1.3f).Caption(0.5f, "HandbagFarm/Sight_1")
-        .Look(4.4f, new(0, 0, 0), seconds: 1.6f).Cue(5.6f, () => World.Find<DinnerBell>()?.Ring()).Caption(4.8f, "HandbagFarm/Sight_2"));
+    private static void Sight(Site site) => FirstSight.Show(site, SceneName.Abandoned_Crocodile_Nursery, seconds: 9.6f, film => film
+        .Look(0, new(0, 0, 29), seconds: 2, distance: 1.3f).Caption(1.6f, "HandbagFarm/Sight_1")
+        .Look(4.4f, new(0, 0, 0), seconds: 1.6f).Cue(5.6f, () => World.Find<DinnerBell>()?.Ring()).Caption(5.6f, "HandbagFarm/Sight_2"));
 
     internal sealed class DinnerBell : EventOnApplyInteraction
     {

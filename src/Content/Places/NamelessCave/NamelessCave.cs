@@ -45,9 +45,9 @@ internal sealed partial class NamelessCave : Place
         site.Names(("Tent", tent.X, tent.Y), ("Screens", screens.X, screens.Y), ("BareWall", bareWall.X, bareWall.Y));
 
         Surveyor(site);
-        FirstSight.Show(site, Scene, seconds: 9, film => film.Look(0, new(-1.4f, 0, -12), seconds: 2.2f, distance: 0.95f)
-            .Caption(0.6f, "NamelessCave/Sight_1").Look(3.4f, new(-18.4f, 0, 2.8f), seconds: 2).Caption(4, "NamelessCave/Sight_2")
-            .Caption(6.6f, "NamelessCave/Sight_3"));
+        FirstSight.Show(site, Scene, seconds: 10, film => film.Look(0, new(-1.4f, 0, -12), seconds: 2.2f, distance: 0.95f)
+            .Caption(1.7f, "NamelessCave/Sight_1").Look(4, new(-18.4f, 0, 2.8f), seconds: 2).Caption(5.5f, "NamelessCave/Sight_2")
+            .Caption(7.7f, "NamelessCave/Sight_3"));
         site.Arrive(Scene, new(0, -27), new(0, -16));
         site.NeedsRadar();
         site.Exit(SceneName.MapScene, new(0, -32.6f), new(6, 1.6f));

@@ -8,9 +8,9 @@ internal sealed partial class PortLullGeneral
     /// <summary>Where the lift stands on the ground floor, and below.</summary>
     private static readonly Vector2 above = new(-1, 21.6f), below = new(39, 31.6f);
 
-    private static void Sight(Site site) => FirstSight.Show(site, SceneName.Hospital, seconds: 10, film => film
-        .Look(0, new(above.X, 0, above.Y - 1), seconds: 2.6f).Cue(1, () => Acting.Sound("button")).Caption(1.4f, "PortLullGeneral/Sight_1")
-        .Look(5.4f, new(22, 0, 12), seconds: 2).Caption(6, "PortLullGeneral/Sight_2"));
+    private static void Sight(Site site) => FirstSight.Show(site, SceneName.Hospital, seconds: 11, film => film
+        .Look(0, new(above.X, 0, above.Y - 1), seconds: 2.6f).Cue(1, () => Acting.Sound("button")).Caption(2, "PortLullGeneral/Sight_1")
+        .Look(5.4f, new(22, 0, 12), seconds: 2).Caption(7, "PortLullGeneral/Sight_2"));
 
     private static void Lift(Site site)
     {

@@ -37,9 +37,9 @@ internal sealed partial class TheQuarry
         site.Spot("Place in the row", PlaceOf(Coat) - new Vector2(0, 1.1f), 0, room: 0).Volume(radius: 0.8f).Add<TakenForAnother>();
     }
 
-    private static void Sight(Site site) => FirstSight.Show(site, SceneName.Stone_Quarry, seconds: 9.5f, film => film
-        .Look(0, new(0, 0, 24), seconds: 2, distance: 1.2f).Caption(0.5f, "TheQuarry/Sight_1")
-        .Look(4.6f, new(0, 0, -4), seconds: 1.6f).Cue(5, () => Acting.Sound("pick-stone")).Caption(4.9f, "TheQuarry/Sight_2"));
+    private static void Sight(Site site) => FirstSight.Show(site, SceneName.Stone_Quarry, seconds: 11, film => film
+        .Look(0, new(0, 2.6f, 28), seconds: 2, distance: 1.75f).Caption(1.6f, "TheQuarry/Sight_1")
+        .Look(5, new(0, 0, -4), seconds: 1.6f).Cue(5.6f, () => Acting.Sound("pick-stone")).Caption(6.3f, "TheQuarry/Sight_2"));
 
     /// <summary>The count of the coats, which always comes out right: who has gone home is counted by his coat.</summary>
     internal sealed class Sum : Component

@@ -61,7 +61,7 @@ internal sealed class TheTollQuest() : QuestStory(QuestId)
             script.QuestMessage = GangInSight;
             script.firstTimeline = new CutSceneBuilder(new SceneObject("Gang in sight").Off(), seconds: 6)
                 .Look(0, new(29.6f, 0, 30.6f), seconds: 1.5f)
-                .Caption(0.3f, "Toll/Gang_1").Caption(3.4f, "Toll/Gang_2").Cue(1.5f, () => gang.Need<SoundSource>().Play()).Root;
+                .Caption(1.2f, "Toll/Gang_1").Caption(3.4f, "Toll/Gang_2").Cue(1.5f, () => gang.Need<SoundSource>().Play()).Root;
         });
         site.Ground.Add<ShepherdLocationCleaner>(script => script.QuestMessage = Met);
         site.Ground.Add<ShepherdLetterController>(script =>
@@ -78,8 +78,8 @@ internal sealed class TheTollQuest() : QuestStory(QuestId)
         {
             script.SecondMessage = script.ThirdMessage = TollmanInSight;
             script.secondTimeline = new CutSceneBuilder(new SceneObject("Tollman in sight").Off(), ShepherdTimelineActivator.SecondLasts)
-                .Look(0, new(-8, 0, 2), seconds: 2).Caption(0.3f, "Toll/Sight_1")
-                .Look(3.8f, new(-0.6f, 1.6f, 11), seconds: 1.6f, distance: 0.65f).Caption(4.4f, "Toll/Sight_2")
+                .Look(0, new(-8, 0, 2), seconds: 2).Caption(1.5f, "Toll/Sight_1")
+                .Look(3.8f, new(-0.6f, 1.6f, 11), seconds: 1.6f, distance: 0.65f).Caption(5, "Toll/Sight_2")
                 .Cue(5, () => TollmanObjective.Boss?.enemyAudioController?.PlayHeroSpotted())
                 .Cue(6.6f, () => TollmanObjective.Boss?.animator.SetTrigger("Attack1Trigger")).Caption(7.9f, "Toll/Sight_3").Root;
             script.secondMessage = advice;

@@ -12,10 +12,10 @@ internal static class Portrait
     private const float Shown = 0.9f;
 
     /// <summary>In parts of the picture's height: the middle of a head, how far a tall hat pushes it down, and how near the edge it comes.</summary>
-    private const float HeadAt = 0.63f, LowestHead = 0.5f, Room = 0.97f;
+    private const float HeadAt = 0.63f, LowestHead = 0.46f, Room = 0.97f;
 
     /// <summary>Metres above the middle of the head. What is taller is cut off.</summary>
-    private const float TallestHat = 0.5f;
+    private const float TallestHat = 0.64f;
 
     /// <summary>From the middle of a head to the side of the picture, in parts of its height.</summary>
     private const float HalfWidth = 0.485f * Width / Height;

@@ -27,6 +27,9 @@ public sealed class CameraOperator : Component
     /// <summary>Whoever has spoken may have one thing more to say: the view stays with him so long, unless the hero walks on.</summary>
     private const float AfterATalk = 0.8f;
 
+    /// <summary>And so long while words wait to be said.</summary>
+    private const float BeforeTheNext = 2.5f;
+
     /// <summary>
     /// The view leads towards those who fight him by this share of the way, at most so far, and takes so many seconds. Whoever is at arm's length
     /// is in the middle of the picture anyway, and whoever is farther than the last is left out.
@@ -52,6 +55,9 @@ public sealed class CameraOperator : Component
 
     /// <summary>For still moments in which something stands between the lens and the hero.</summary>
     public Lens Raised = new(38, 25, 16);
+
+    /// <summary>How long the view stays with somebody who has fallen silent.</summary>
+    public static float SecondsAfterATalk => QuestAlertUI.Instance is { alertMessagesList.Count: > 0 } ? BeforeTheNext : AfterATalk;
 
     private bool IsInAFight => GameTime.Now - hunted < AfterTheLast;
 
@@ -80,7 +86,7 @@ public sealed class CameraOperator : Component
         bool goesBack = next == Occasion.None && overruled == Occasion.None && !isHunted;
         rig.IsHeldStill = goesBack && GameTime.RealNow - clicked < AfterAClick;
         if (goesBack && rig.IsHeldStill && now != Occasion.None) return;
-        if (goesBack && now == Occasion.Talk && GameTime.RealNow - talked < AfterATalk && !hero.movementController.IsSteered) return;
+        if (goesBack && now == Occasion.Talk && GameTime.RealNow - talked < SecondsAfterATalk && !hero.movementController.IsSteered) return;
         bool hasFallen = now == Occasion.Death && GameTime.RealNow > nextFrame;
         if (next == now && !hasFallen && (now != Occasion.Talk || IsWellFramed(hero))) return;
         bool wasInAFight = now == Occasion.Fight && overruled == Occasion.None;

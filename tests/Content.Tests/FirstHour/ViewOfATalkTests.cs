@@ -1,0 +1,43 @@
+using Tavrel.Content.Tests.Story;
+
+namespace Tavrel.Content.Tests.FirstHour;
+
+public sealed class ViewOfATalkTests
+{
+    /// <summary>Rick asks something as soon as he has had his say. The view used to swing out and back in between.</summary>
+    [Fact]
+    public void The_view_stays_with_somebody_who_goes_on_in_a_second_talk()
+    {
+        const string Quest = "Tutorial_Hospital";
+        using (new Playthrough("Home", 1, story: true)) { }
+        using var game = new Playthrough("HospitalTutorial", 1, story: true, prepare: () => Outfitter.WriteProgress(QuestBook.Find(Quest)!));
+        new Newcomer(game, isCareful: true).Settle();
+        game.Wait(12);
+        foreach (var node in QuestJournal.Instance!.FindQuest(Quest)!.Nodes.Where(node => node.Objective != null))
+        {
+            bool isDue = node.Id == "MeetRick";
+            node.SetState(isDue ? QuestNodeState.Active : QuestNodeState.True, isDue);
+            if (isDue) break;
+        }
+        game.Wait(3);
+        game.PutHero(World.FindObject("Rick in the hall")!.Position + new Vector3(-1, 0, -1));
+        game.Wait(1);
+        game.Press(GameKeys.Interact);
+        var alert = QuestAlertUI.Instance!;
+        game.Until(() => alert.IsVisible, 3);
+        game.Wait(1.5f);
+
+        var view = CameraController.Instance!.Position;
+        while (alert.IsVisible)
+        {
+            game.Press(GameKeys.Interact);
+            game.Wait(0.3f);
+        }
+        for (float waited = 0; !alert.IsVisible; waited += 0.05f)
+        {
+            Assert.InRange(waited, 0, 2);
+            Assert.InRange(Vector3.Distance(view, CameraController.Instance.Position), 0, 0.1f);
+            game.Wait(0.05f);
+        }
+    }
+}
