@@ -14,7 +14,7 @@ internal sealed class Fireball : Component
     /// <summary>What a billow looks like at that share of its life; in between the colours melt into each other.</summary>
     private static readonly (float Share, Vector3 Colour)[] burning =
     [
-        (0, LampLight * 1.7f), (0.07f, LampLight * 1.45f), (0.22f, Flame * 1.2f), (0.45f, Ember), (0.72f, Ember * new Vector3(0.5f, 0.35f, 0.35f)), (1, Charcoal * 0.7f),
+        (0, LampLight * 1.4f), (0.05f, LampLight), (0.14f, Flame * 1.1f), (0.4f, Ember), (0.72f, Ember * new Vector3(0.5f, 0.35f, 0.35f)), (1, Charcoal * 0.7f),
     ];
 
     /// <summary>From this share of its life on a billow gives no light of its own.</summary>
@@ -63,7 +63,7 @@ internal sealed class Fireball : Component
         for (int i = 0; i < Billows; i++)
             parts.Add(new SceneObject("Billow", Object) { Layer = PhysicsQuery.HiddenLayer, LocalAngles = new(0, i * 77, 0) }
                 .Add<Prop>(part => part.CastsShadow = false));
-        light = new SceneObject("Light", Object) { LocalPosition = new(0, 1.6f, 0) }.Add<PointLight>(lamp => lamp.Light = new(8, 3.6f, 1.1f));
+        light = new SceneObject("Light", Object) { LocalPosition = new(0, 1.6f, 0) }.Add<PointLight>(lamp => { lamp.Light = new(8, 3.6f, 1.1f); lamp.ByDay = 1; });
         if (Wreck == null) return;
         Burns(fire, height: 0.9f, rate: 46, new(1.2f, 0.3f, 2.6f));
         Burns(smoke, height: 2.2f, rate: 4, new(0.6f, 0.3f, 1));
@@ -126,7 +126,7 @@ internal sealed class Fireball : Component
         part.Object.SetActive(life is >= 0 and < 1);
         if (!part.Object.IsActiveSelf) return;
         part.Model = life < Out ? fiery : sooty;
-        part.Paint = ColourAt(life);
+        part.Paint = ColourAt(MathF.Min(life + number % 4 * 0.07f, 1)); // some burn down sooner, or all would be one pale lump
 
         float burst = 1 - MathF.Pow(1 - MathF.Min(life * 2.6f, 1), 3), shrinks = MathF.Min(1, (1 - life) * 2);
         var (side, ahead) = MathF.SinCos(number * 2.4f);

@@ -59,7 +59,7 @@ internal static class Traps
         nozzle.Emits(ParticleStyle.Spark, 9, default, push: new(0, 0, length));
         nozzle.Emits(fumes, 9, new(0, 0.3f, length * 0.85f), push: new(0, 0, 0.6f));
         fire.FireLight = new SceneObject("Light", trap) { LocalPosition = new(0, 1.3f, length / 2) };
-        fire.FireLight.Add<PointLight>(lamp => { lamp.Light = new(7, 3, 0.9f); lamp.Flicker = 0.3f; });
+        fire.FireLight.Add<PointLight>(lamp => { lamp.Light = new(7, 3, 0.9f); lamp.Flicker = 0.3f; lamp.ByDay = 0.7f; });
         return fire;
     }
 

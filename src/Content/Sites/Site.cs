@@ -105,7 +105,7 @@ public sealed partial class Site
         new SceneObject("Smoke", fire) { LocalPosition = new(0, 0.8f, 0) }.Add<ParticleEmitter>(e => { e.Kind = ParticleStyle.Smoke; e.Rate = 4.5f; });
         fire.Add<ParticleEmitter>(e => { e.Kind = ParticleStyle.Spark; e.Rate = 7; });
         var glow = new SceneObject("Light", fire) { LocalPosition = new(0, 0.5f, 0) }
-            .Add<PointLight>(lamp => { lamp.Light = light ?? new(7.5f, 3.1f, 0.9f); lamp.Reach = reach; lamp.Intensity = 0.85f; });
+            .Add<PointLight>(lamp => { lamp.Light = light ?? new(7.5f, 3.1f, 0.9f); lamp.Reach = reach; lamp.Intensity = 0.85f; lamp.ByDay = 0.5f; });
         glow.Object.Add<FireLightController>(flicker => { flicker._light = glow; flicker._maxStepTime = 0.22f; flicker._dMaxIntensity = 0.14f; });
         Hum(fire, "fire", far: 12);
         return fire;

@@ -49,6 +49,9 @@ public sealed class Creature : Component, IVisible
     /// <summary>For how long it is still drawn behind the hero, although it is nearer. Whoever draws it sees to that.</summary>
     public float SecondsBehind { get; set; }
 
+    /// <summary>From 0 to 1: how far it makes way for the hero behind it. Whoever draws it sees to that.</summary>
+    public float Veil { get; set; }
+
     /// <summary>From 0 to 1: how far it stands back in a crowd, where it is darker. Whoever draws it sees to that.</summary>
     public float Shade { get; set; }
     public Vector3 Paint { get; set; } = Vector3.One;

@@ -8,6 +8,9 @@ public sealed class PointLight : Component
     public float Intensity { get; set; } = 1;
     public float Reach { get; set; } = 5;
 
+    /// <summary>How much of it is seen by day too, from 0 to 1: flames and blasts outshine the sky.</summary>
+    public float ByDay { get; set; }
+
     /// <summary>How much of it comes and goes, from 0 to 1.</summary>
     public float Flicker { get; set; }
 

@@ -1,13 +1,13 @@
 namespace Tavrel.Content.Hero;
 
-/// <summary>Shows how the hero fares: he flushes red at a wound, drips when he is nearly done for, and broken gear flies apart.</summary>
+/// <summary>Shows how the hero fares: he lights up at a wound, in the colours of his clothes, drips when he is nearly done for, and broken gear flies apart.</summary>
 internal sealed class WoundEffects : Component
 {
     /// <summary>Below this share of his health he bleeds.</summary>
     private const float Critical = 0.3f;
     private const float SecondsBetweenDrops = 0.85f, FlushSeconds = 0.35f, SecondsToFindASpare = 0.1f;
 
-    private static readonly Vector3 flushed = new(2.2f, 0.3f, 0.25f);
+    private static readonly Vector3 flushed = new(1.35f, 0.86f, 0.8f);
     private static readonly ParticleStyle drop = ParticleStyle.Stain with { SizeFrom = 0.05f, SizeTo = 0.11f, Life = 8 };
     private static readonly ParticleStyle shard = ParticleStyle.Splinter with { From = Paints.Steel, SizeFrom = 0.07f, Life = 1.3f };
 
@@ -34,6 +34,7 @@ internal sealed class WoundEffects : Component
     private void Wounded(int damage, DamageType kind)
     {
         flush = 1;
+        body.Flash = 0.8f;
         if (hero.Health < 1)
         {
             hero.PlayerAudioSource?.Stop(); // one mouth: the last wound made him cry out already

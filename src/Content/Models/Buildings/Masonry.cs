@@ -23,7 +23,8 @@ public static class Masonry
         {
             int rows = Math.Max(1, (int)MathF.Round((high - low) / top * Math.Max(courses, 3))), count = Math.Max(1, (int)((to - from) * 1.5f));
             float height = (high - low) / rows, width = (to - from) / count, joint = courses > 1 ? 0.02f : 0;
-            kit.Paint(trim * 0.7f, 0).Cuboid((from + to) / 2, low, 0, to - from, high - low, 0.13f);
+            // A joint is hardly a pixel wide: shallow, and in a colour near that of the wall, it fades. A dark one would break into dashes.
+            kit.Paint(Vector3.Lerp(wall, trim, 0.35f) * 0.72f, 0).Cuboid((from + to) / 2, low, 0, to - from, high - low, 0.172f);
             for (int i = 0; i < rows * count; i++)
                 kit.Paint((low + (i / count + 0.5f) * height < 0.8f ? dado : wall) * (1 + kit.Dice(-0.012f, 0.012f) * courses), 0.01f)
                     .Cuboid(from + (i % count + 0.5f) * width, low + i / count * height, 0, width - 0.02f, height - joint, 0.18f);

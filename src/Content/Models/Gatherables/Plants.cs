@@ -106,8 +106,13 @@ public static class Plants
         return kit;
     }
 
-    private static MeshKit OnBush(Action<MeshKit> fruit) =>
-        Around(6, 0.66f, 0.48f, fruit).Add(Around(4, 0.32f, 0.82f, fruit), default, new(0, 20, 0));
+    /// <summary>It moves in the wind and makes way as the leaves do.</summary>
+    private static MeshKit OnBush(Action<MeshKit> fruit)
+    {
+        return Around(6, 0.66f, 0.48f, Hang).Add(Around(4, 0.32f, 0.82f, Hang), default, new(0, 20, 0));
+
+        void Hang(MeshKit kit) => fruit(kit.Sway(Trees.SwayOfABush));
+    }
 
     private static MeshKit Around(int count, float radius, float height, Action<MeshKit> fruit)
     {

@@ -104,9 +104,11 @@ public static class Trees
         return kit.Tone(new(0.92f, 0.92f, 0.98f), new(1.08f, 1.06f, 1)).Occlude(0.7f, 0.6f);
     }
 
+    public const float SwayOfABush = 0.04f;
+
     public static MeshKit Bush(int seed, Vector3 leaf, bool blossoms = false)
     {
-        var kit = new MeshKit(seed).Sway(0.04f);
+        var kit = new MeshKit(seed).Sway(SwayOfABush);
         for (int i = 0; i < 4; i++)
         {
             var (s, c) = MathF.SinCos(i * 2.1f + seed);

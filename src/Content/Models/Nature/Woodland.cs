@@ -49,8 +49,13 @@ public static class Woodland
             kit.Paint(leaf * 1.16f, 0.1f);
             Trees.Skirt(kit, at + new Vector3(0.05f, size * 0.62f, 0), size * 0.68f, size * 0.52f, 5, 0.78f, 0.1f);
             for (int k = 0; blossom != null && k < 4; k++)
-                using (kit.At(at + new Vector3(kit.Dice(-0.45f, 0.45f), size * 0.75f, kit.Dice(-0.45f, 0.45f))))
+            {
+                // On the upper leaves: they fall away from their top as steeply as they are high.
+                float away = kit.Dice(0.15f, 0.6f);
+                var (side, ahead) = MathF.SinCos(kit.Dice(0, MathF.Tau));
+                using (kit.At(at + new Vector3(0.05f + side * away * size * 0.68f, size * (0.62f + 0.52f * (1 - away) - 0.05f), ahead * away * size * 0.68f)))
                     kit.Paint(blossom.Value, 0.1f).Lathe(3, (0, 0.13f), (0.2f, 0));
+            }
         }
         return kit.Tone(new(0.66f, 0.74f, 0.84f), new(1.1f, 1.08f, 1)).Occlude(0.6f, 0.5f);
     }

@@ -24,6 +24,7 @@ internal sealed partial class LowLull
             const float run = 0.7f, drop = 0.5f;
             var kit = new MeshKit((int)(size.X * 7 + size.Y));
             int count = (int)(size.X / 0.5f);
+            kit.Paint(Plank * 0.6f, 0).Cuboid(0, -0.05f, 0, size.X - 0.1f, 0.06f, size.Y - 0.3f); // or the sea would show between them, in dashes
             kit.Repeat(count, size.X / count, (x, _) => kit.Paint(Plank * kit.Dice(0.78f, 1), 0.03f)
                 .Cuboid(x, -0.06f, kit.Dice(-0.08f, 0.08f), size.X / count - 0.03f, 0.1f, size.Y));
             kit.Around(4, side =>

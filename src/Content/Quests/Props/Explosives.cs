@@ -88,7 +88,7 @@ internal static class Explosives
         flames.Emit(ParticleStyle.Smoke, rate: 6, extent: new(0.3f, 0.1f, 0.7f));
         flames.Sounds("fire", loops: true);
         var glow = new SceneObject("Light", flames) { LocalPosition = new(0, 0.7f, 0) }
-            .Add<PointLight>(lamp => { lamp.Light = new(7.5f, 3.1f, 0.9f); lamp.Reach = 6; lamp.Intensity = 0.85f; });
+            .Add<PointLight>(lamp => { lamp.Light = new(7.5f, 3.1f, 0.9f); lamp.Reach = 6; lamp.Intensity = 0.85f; lamp.ByDay = 0.7f; });
         glow.Object.Add<FireLightController>(flicker => { flicker._light = glow; flicker._maxStepTime = 0.22f; flicker._dMaxIntensity = 0.14f; });
         var look = new ExplosionLook
         {

@@ -67,8 +67,9 @@ public static partial class HudScreen
 
     private static void Progress(Status status, SceneObject ui)
     {
-        var plate = Plate(ui, "Progress");
-        plate.Area.At(Edge, Edge, ProgressWidth, 92);
+        var place = new SceneObject("Progress", ui).Area().At(Edge, Edge, ProgressWidth, 92);
+        var plate = Plate(place.Object, "Plate");
+        plate.Area.Fill();
         var shield = plate.Put<CustomGraphic>("Shield", drawn => drawn.Draw = static (painter, box) =>
             painter.LevelMark(box.Left, box.Top, box.Width));
         shield.Area.At(14, 12, 60, 68);
@@ -91,6 +92,12 @@ public static partial class HudScreen
         status.EnergySlider.Area.At(120, 66, 156, 10);
         Explain(status.EnergySlider, "Hud/Energy");
         plate.Object.Add<ShowsEnergyWhenTired>(row => (row.energy, row.above) = (energy.Object, earned));
+        plate.Object.Add<RestsWhenQuiet>(rest =>
+        {
+            rest.Resting = 1;
+            rest.Parts = [place];
+            rest.Stays = () => TutorialHint.Current != null || energy.Object.IsActive;
+        });
 
         var below = Stack(ui, BelowProgress, 12);
         below.Area.At(Edge, Edge + 104, ProgressWidth, 440);

@@ -48,17 +48,22 @@ internal static class QuestTracker
             tracker.eventQuestGlow = Glow(tracker.eventTrackQuestPanel);
             tracker.sideQuestsGlow = Glow(tracker.sideTrackQuestPanel);
         });
+        // Those below the main task make way together: single ones would leave gaps. The main task only does so for a fight.
+        Area[] others = [.. column.Object.Children.Where(static panel => !IsOfTheStory(panel)).Select(static panel => panel.Area())];
         foreach (var panel in column.Object.Children)
         {
             panel.Add<RestsWhenQuiet>(rest =>
             {
-                rest.Resting = panel.Name is "MainQuest" or "NextChapter" ? 1 : 0.85f;
-                rest.Parts = [panel.Area()];
-                rest.Stays = static () => false;
+                bool isOfTheStory = IsOfTheStory(panel);
+                rest.Resting = isOfTheStory ? 1 : 0.85f;
+                rest.Parts = isOfTheStory ? [panel.Area()] : others;
+                rest.Stays = isOfTheStory ? static () => PlayerMainCharacterController.Instance is not { HuntingEnemiesCount: > 0 } : static () => false;
             });
             panel.SetActive(false);
         }
         return (journal, unfold, panels.Object);
+
+        static bool IsOfTheStory(SceneObject panel) => panel.Name is "MainQuest" or "NextChapter";
 
         SceneObject Fold(string name, string icon, Action clicked) => folding.Put<Button>(name, button =>
         {

@@ -26,6 +26,9 @@ internal sealed class LightList
     /// <summary>All in view round which the air glows, with the light of this moment.</summary>
     public List<(Vector3 Place, Vector3 Light, float Strength)> Halos { get; } = [];
 
+    /// <summary>Flames that outshine the day, with how far and how brightly they do so now.</summary>
+    public List<(Vector3 Place, float Reach, Vector3 Light)> Fires { get; } = [];
+
     public SpotLight? Torch { get; private set; }
     public bool AnyLit { get; private set; }
 
@@ -37,6 +40,8 @@ internal sealed class LightList
     {
         count = 0;
         Halos.Clear();
+        World.FindAll(lamps);
+        FindFires(view, time, 1 - night);
         AnyLit = night > 0.1f;
         Torch = AnyLit && World.Find<SpotLight>() is { Intensity: > 0 } beam ? beam : null;
         if (!AnyLit) return;
@@ -45,15 +50,24 @@ internal sealed class LightList
 
         // A faint light stays with the hero, so that he is never lost in the dark.
         if (hero != null) Add(hero.Position - view.Look * 2 + Vector3.UnitY, 4, new Vector3(0.55f, 0.62f, 0.80f) * night);
-        World.FindAll(lamps);
         foreach (var lamp in lamps)
             if (lamp is { Halo: > 0, Intensity: > 0 } && view.Frustum.Contains(lamp.Position, WidestHalo))
-                Halos.Add((lamp.Position + Vector3.UnitY * lamp.GlassAbove, lamp.Light, lamp.Halo * MathF.Min(lamp.Intensity, 1) * Flicker(lamp) * night));
-        while (count < Limit && TakeNearest(view) is { } lamp) Add(lamp.Position, lamp.Reach, lamp.Light * (lamp.Intensity * Flicker(lamp) * night));
+                Halos.Add((lamp.Position + Vector3.UnitY * lamp.GlassAbove, lamp.Light, lamp.Halo * MathF.Min(lamp.Intensity, 1) * Flicker(lamp, time) * night));
+        while (count < Limit && TakeNearest(view) is { } lamp) Add(lamp.Position, lamp.Reach, lamp.Light * (lamp.Intensity * Flicker(lamp, time) * night));
         PlaceMap(view);
-
-        float Flicker(PointLight lamp) => 1 - lamp.Flicker * (0.5f + 0.25f * MathF.Sin(time * 11 + lamp.Position.X) + 0.25f * MathF.Sin(time * 17.3f));
     }
+
+    private void FindFires(in CameraView view, float time, float day)
+    {
+        Fires.Clear();
+        if (day < 0.05f) return;
+        foreach (var lamp in lamps)
+            if (lamp is { ByDay: > 0, Intensity: > 0 } && view.Frustum.Contains(lamp.Position, lamp.Reach))
+                Fires.Add((lamp.Position, lamp.Reach, lamp.Light / MathF.Max(lamp.Light.X, 1) * (lamp.ByDay * lamp.Intensity * Flicker(lamp, time) * day)));
+    }
+
+    private static float Flicker(PointLight lamp, float time) =>
+        1 - lamp.Flicker * (0.5f + 0.25f * MathF.Sin(time * 11 + lamp.Position.X) + 0.25f * MathF.Sin(time * 17.3f));
 
     public void DrawMap(in CameraView view)
     {

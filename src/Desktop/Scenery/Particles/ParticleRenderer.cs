@@ -54,6 +54,8 @@ internal sealed unsafe class ParticleRenderer
     public void Draw(in CameraView view, in Sky sky, DryRooms rooms, Creature? hero, LightList lamps, float dampness)
     {
         corners = 0;
+        foreach (var (place, reach, light) in lamps.Fires) AddFirelight(place, reach, light, view);
+        int fires = corners;
         this.hero = hero?.Joint(Bone.Chest);
         if (lamps.Torch is { } torch) AddBeam(torch, sky.Night, MathF.Min(lamps.TorchLength, 5));
         float daylight = Math.Clamp(sky.Sun.Y * 0.35f + sky.Above.Y * 0.8f, 0.5f, 1);
@@ -81,8 +83,9 @@ internal sealed unsafe class ParticleRenderer
 
         fixed (Corner* data = vertices) Rlgl.UpdateVertexBuffer(buffer, data, corners * sizeof(Corner), 0);
         Rlgl.DisableDepthMask();
+        if (fires > 0) Send(view, 0, fires, Rlgl.DST_COLOR, Rlgl.ONE, soaks: true); // it brightens each thing in its own colours
         if (dry > soaked) Send(view, soaked, dry, Rlgl.DST_COLOR, soaks: true);
-        if (soaked > 0) Send(view, 0, soaked);
+        if (soaked > fires) Send(view, fires, soaked);
         if (glowing > dry) Send(view, dry, glowing);
         if (corners > glowing) Send(view, glowing, corners, Rlgl.SRC_ALPHA, Rlgl.ONE);
         Rlgl.EnableDepthMask();
@@ -266,6 +269,14 @@ internal sealed unsafe class ParticleRenderer
 
         static Vector3 Between(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float t) =>
             0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * (t * t) + (3 * b - a - 3 * c + d) * (t * t * t));
+    }
+
+    /// <summary>On whatever is seen near a fire: wider than high, since most of that is ground.</summary>
+    private void AddFirelight(Vector3 place, float reach, Vector3 light, in CameraView view)
+    {
+        const float Flat = 0.75f;
+        Vector3 x = view.Right * reach, y = view.Up * (reach * Flat), middle = place - view.Look * reach; // before all that it shines on
+        Square(middle - x - y, middle + x - y, middle + x + y, middle - x + y, 1, new(light * light, 1));
     }
 
     /// <summary>Bright glass, and a faint glow round it that droplets carry further.</summary>

@@ -72,17 +72,20 @@ void main()
     // What is around counts by its distance, so that lines have soft edges.
     vec4 beside = vec4(n.a, s.a, e.a, w.a), corners = vec4(near(1, 1).a, near(-1, -1).a, near(1, -1).a, near(-1, 1).a);
     vec4 round = vec4(near(2, 1).a, near(-2, -1).a, near(-1, 2).a, near(1, -2).a), nearest = min(beside, corners);
-    // A dark line parts bodies that touch. Towards free ground it is faint: beside the gleam it would make steps of every slope.
+    // A dark line parts bodies that touch. Towards free ground it is faint, and there is none beside an outline: it would make steps of every slope.
+    float own = floor(centre.a * 7.96875), faint = own < 4.5 ? 1.0 : 0.7;
+    vec4 freeBeside = step(0.99, beside), freeCorners = step(0.99, corners);
     if (centre.a < 0.9)
-        colour *= 1.0 - min(dot(step(0.002, abs(beside - centre.a)) * (1.0 - 0.7 * step(0.99, beside)), vec4(0.24))
-            + dot(step(0.002, abs(corners - centre.a)) * (1.0 - 0.7 * step(0.99, corners)), vec4(0.08)), 0.44);
+        colour *= 1.0 - min(dot(step(0.002, abs(beside - centre.a)) * (1.0 - faint * freeBeside), vec4(0.24))
+            + dot(step(0.002, abs(corners - centre.a)) * (1.0 - faint * freeCorners), vec4(0.08)), 0.44);
     float lowest = min(min(nearest.x, nearest.y), min(nearest.z, nearest.w)), wide = min(min(round.x, round.y), min(round.z, round.w));
-    float code = min(lowest, wide > 0.5 ? 1.0 : wide) * 7.96875, kind = floor(code), own = floor(centre.a * 7.96875);
+    float code = min(lowest, wide > 0.5 ? 1.0 : wide) * 7.96875, kind = floor(code);
     bool isLoud = fract(code) > 0.485;
     vec3 outline = kind < 0.5 ? vec3(1.0, 0.84, 0.30) : kind < 1.5 ? (isLoud ? vec3(1.0, 0.22, 0.12) : vec3(1.0, 0.95, 0.84)) : kind < 2.5 ? vec3(0.74, 1.0, 0.72)
         : kind < 3.5 ? vec3(0.45, 0.78, 1.0) : vec3(1.0);
     vec4 marked = vec4((kind + 1.0) / 7.96875);
-    float cover = min(dot(step(beside, marked), vec4(1.0)) + dot(step(corners, marked), vec4(0.3)) + dot(step(round, marked), vec4(0.45)), 1.0);
+    // Full beside a straight edge, and less at the ends of its steps, which are thereby smooth.
+    float cover = min(dot(step(beside, marked), vec4(0.46)) + dot(step(corners, marked), vec4(0.24)) + dot(step(round, marked), vec4(0.1)), 1.0);
     // Between the bars of a cage, and over those before a man, the outline would be a scribble.
     bool isGap = kind < 0.5 && own > 4.5
         && (goesOn(vec2(1.0, 0.0)) && goesOn(vec2(-1.0, 0.0)) || goesOn(vec2(0.0, 1.0)) && goesOn(vec2(0.0, -1.0)));
@@ -95,6 +98,9 @@ void main()
     }
     // Before somebody who has an outline himself the hero's is a clear line, or the two would melt into one.
     else if (own < 3.5) colour = mix(colour, vec3(1.0), min(dot(hero(beside), vec4(0.36)) + dot(hero(corners), vec4(0.14)), 0.9));
+    // A line is smooth when the tip of each step of the body belongs to it in part.
+    float tip = clamp(1.3 * (dot(freeBeside, vec4(0.34)) + dot(freeCorners, vec4(0.24)) + dot(step(0.99, round), vec4(0.1))) - 1.4, 0.0, 0.45);
+    if (own < 4.5 && own == kind) colour = mix(colour, own < 3.5 ? outline : min(colour * 1.4 + 0.23, 1.0), tip);
 #endif
 
     vec2 off = uv - 0.5;

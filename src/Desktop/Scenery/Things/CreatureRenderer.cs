@@ -6,6 +6,9 @@ internal sealed class CreatureRenderer
     /// <summary>Seconds for which the hero stays before somebody who no longer hides him, so that he doesn't come and go with each step.</summary>
     private const float SecondsBefore = 0.35f;
 
+    /// <summary>How fast bystanders make way for the hero.</summary>
+    private const float VeilsASecond = 5;
+
     /// <summary>So many who hunt him are a crowd. Those farther from him than the first are darker, and most from the second on.</summary>
     private const int Crowd = 8;
     private const float FrontRow = 2.2f, BackRow = 4, ShadesASecond = 3;
@@ -32,10 +35,10 @@ internal sealed class CreatureRenderer
     /// <summary>The hero's body.</summary>
     public Creature? Hero { get; private set; }
 
-    /// <summary>Those who dissolve, or hide by some art.</summary>
+    /// <summary>Those who dissolve, hide by some art, or make way for the hero.</summary>
     public SkinnedMeshBatch Faded { get; } = new();
 
-    /// <summary>Those who would hide the hero. He is seen before them, and they are as solid as ever round him.</summary>
+    /// <summary>Enemies who would hide the hero, and whom he could talk to. He is seen before them, and they are as solid as ever round him.</summary>
     public SkinnedMeshBatch Hiding { get; } = new();
 
     /// <summary>Whether something hides the hero that hasn't made way yet, so that he is drawn with a silhouette.</summary>
@@ -120,9 +123,11 @@ internal sealed class CreatureRenderer
             int covered = hero != null ? CoveredBy(one, hero, eye) : 0;
             bool isInTheWay = isCrowd && covered != 0 || (covered & Head) != 0 || (covered & (Chest | Hips)) == (Chest | Hips) || !Sight.IsInAFight && (covered & Chest) != 0;
             one.SecondsBehind = isInTheWay ? SecondsBefore : MathF.Max(0, one.SecondsBehind - seconds);
-            if (one.SecondsBehind == 0) continue;
+            if (one.Veil == 0 && one.SecondsBehind == 0) continue;
+            bool isSolid = one.IsMarked || one.Object.Get<EnemyMovementController>() != null;
+            one.Veil = Math.Clamp(one.Veil + (one.SecondsBehind > 0 && !isSolid ? seconds : -seconds) * VeilsASecond, 0, 1);
             whole.RemoveAt(i);
-            hiding.Add(one);
+            (isSolid ? hiding : faded).Add(one);
         }
     }
 

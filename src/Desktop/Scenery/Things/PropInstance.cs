@@ -25,6 +25,7 @@ internal sealed class PropInstance(Prop owner, int number)
 
     public readonly Prop Owner = owner;
     public readonly int Number = number;
+    private Prop? bearer;
     public Matrix4x4 Matrix;
     public Vector3 Middle;
     public float Radius, Depth;
@@ -91,6 +92,7 @@ internal sealed class PropInstance(Prop owner, int number)
     {
         if (Moves >= 0) MovedAt = GameTime.RealNow;
         Moves = Owner.Object.Moves;
+        bearer = Owner.Object.Parent?.Get<Prop>();
         Model = model;
         Shape = Matrix = Owner.Object.Matrix;
         var scale = Owner.Object.Scale;
@@ -106,10 +108,15 @@ internal sealed class PropInstance(Prop owner, int number)
     public void ComeBack(float seconds, float patience) =>
         Clearing = MathF.Max(MathF.Min(Clearing, 1 + patience) - seconds / (Clearing > 1 ? 1 : SecondsToReturn), 0);
 
-    /// <summary>Low plants give way to the hero's legs.</summary>
+    /// <summary>Low plants give way to the hero's legs, and their fruit goes with them.</summary>
     public void Part(Vector3 hero)
     {
         Shape = Matrix;
+        if (bearer.OrNone() is { Drawn: PropInstance { Pass: PropPass.Foliage } plant })
+        {
+            if (plant.Shape != plant.Matrix && Matrix4x4.Invert(plant.Matrix, out var toPlant)) Shape = Matrix * toPlant * plant.Shape;
+            return;
+        }
         float reach = Radius * 0.9f, away = Vector2.Distance(new(hero.X, hero.Z), new(Middle.X, Middle.Z));
         if (away > reach || Pass != PropPass.Foliage || Middle.Y - hero.Y > HeightOfBrush / 2 || Model!.Mesh.High.Y > HeightOfBrush) return;
         float depth = MathF.Min(1, (1 - away / reach) * 2);

@@ -102,7 +102,8 @@ internal sealed class PropRenderer
                 instance.HidesAPlace = instance.Pass == PropPass.Foliage
                     ? sight.HidesTheOffered(prop.Object, model, instance.Shape, instance.Middle, instance.Radius)
                         || sight.HidesAWarning(model, instance.Shape, instance.Middle, instance.Radius)
-                    : sight.IsInAFight && sight.IsOverAFight(instance.Covers, model, instance.Shape, instance.Middle, instance.Radius);
+                    : sight.IsInAFight ? sight.IsOverAFight(instance.Covers, model, instance.Shape, instance.Middle, instance.Radius)
+                        : sight.IsPostBeforeHero(prop.Object, model, instance.Shape);
                 instance.Follows = !instance.IsFloor && (IsPartOfOne(wereInTheWay, instance) || LiesOnOne(wereFollowing, instance));
                 instance.IsTaken = (instance.Covers != 0 || instance.Follows) && sight.IsSeat(model, instance.Shape, instance.Middle, instance.Radius);
             }

@@ -237,23 +237,40 @@ public sealed class SightLines
     /// <summary>A post hides little of a body, but it may stand right between two who talk.</summary>
     private bool IsBeforeTalkers(SceneObject thing, Model model, in Matrix4x4 matrix)
     {
-        const float Thick = 0.6f, Low = 1.2f, Beside = 0.5f, OverTheirHeads = 2.2f;
-        const int Steps = 8;
-        if (speaker is not { } other || bodies[0] is not { } hero) return false;
-        Vector3 least = model.Mesh.Low, most = model.Mesh.High, foot = model.SolidAt;
-        bool isPost = most.Y - least.Y > Low && (model.Solid is { X: > 0 and < Thick, Z: < Thick } || (most.X - least.X) * (most.Z - least.Z) < Thick * Thick);
-        if (!isPost || IsCarried(thing)) return false;
+        const float Beside = 0.5f;
+        if (speaker is not { } other || bodies[0] is not { } hero || !IsPost(model) || IsCarried(thing)) return false;
         var along = (other - hero.Position) with { Y = 0 };
-        float apart = along.Length();
-        along = Vector3.Normalize(along);
+        return IsBefore(model, matrix, hero.Position, Vector3.Normalize(along), -Beside, along.Length() + Beside);
+    }
+
+    /// <summary>Nor does it hide him who runs past it, but whoever stops right behind one is parted by it.</summary>
+    public bool IsPostBeforeHero(SceneObject thing, Model model, in Matrix4x4 matrix)
+    {
+        const float Beside = 0.32f;
+        if (bodies[0] is not { } hero || speed.Length() > Still || !IsPost(model) || IsCarried(thing)) return false;
+        return IsBefore(model, matrix, hero.Position, Vector3.Normalize(Vector3.Cross(eye - hero.Position, Vector3.UnitY)), -Beside, Beside);
+    }
+
+    private static bool IsPost(Model model)
+    {
+        const float Thick = 0.6f, Low = 1.2f;
+        Vector3 least = model.Mesh.Low, most = model.Mesh.High;
+        return most.Y - least.Y > Low && (model.Solid is { X: > 0 and < Thick, Z: < Thick } || (most.X - least.X) * (most.Z - least.Z) < Thick * Thick);
+    }
+
+    /// <summary>Whether any of a post is seen before the upright picture that begins at a place and goes on along a line.</summary>
+    private bool IsBefore(Model model, in Matrix4x4 matrix, Vector3 place, Vector3 along, float from, float to)
+    {
+        const float OverTheirHeads = 2.2f;
+        const int Steps = 8;
         var across = Vector3.Cross(along, Vector3.UnitY);
         for (int step = 0; step <= Steps; step++)
         {
-            var way = Vector3.Transform(foot with { Y = float.Lerp(least.Y, most.Y, step / (float)Steps) }, matrix) - eye;
-            float times = Vector3.Dot(hero.Position - eye, across) / Vector3.Dot(way, across);
-            var behind = eye + way * times - hero.Position;
+            var way = Vector3.Transform(model.SolidAt with { Y = float.Lerp(model.Mesh.Low.Y, model.Mesh.High.Y, step / (float)Steps) }, matrix) - eye;
+            float times = Vector3.Dot(place - eye, across) / Vector3.Dot(way, across);
+            var behind = eye + way * times - place;
             float at = Vector3.Dot(behind, along);
-            if (times > 1 && at > -Beside && at < apart + Beside && behind.Y > 0 && behind.Y < OverTheirHeads) return true;
+            if (times > 1 && at > from && at < to && behind.Y > 0 && behind.Y < OverTheirHeads) return true;
         }
         return false;
     }

@@ -20,6 +20,9 @@ internal sealed unsafe class SkinnedMeshBatch
     /// <summary>How much darker the back rows of a crowd are.</summary>
     private const float Darker = 0.55f;
 
+    /// <summary>How little is left to see of who makes way for the hero.</summary>
+    private const float MostVeiled = 0.7f;
+
     private static readonly Vector3 soot = new(0.14f, 0.12f, 0.12f);
 
     /// <summary>How many vertices a draw call can number.</summary>
@@ -171,7 +174,7 @@ internal sealed unsafe class SkinnedMeshBatch
         float shrink = 1 / new Vector3(tool.M11, tool.M12, tool.M13).Length();
         var models = part.Shape.Vertices;
         byte flash = Vertex.Unit(creature.Flash), mark = OutlineCode.Of(creature, part.Number);
-        byte fade = Vertex.Unit(creature.Fade);
+        byte fade = Vertex.Unit(MathF.Max(creature.Fade, creature.Veil * MostVeiled));
         var weather = air?.At(bones[0].Translation) ?? default;
         byte fog = Vertex.Unit(weather.X);
         bool isPainted = creature.Paint != Vector3.One || creature.Shade > 0 || creature.Soot > 0;
