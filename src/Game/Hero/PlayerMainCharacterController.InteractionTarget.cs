@@ -72,7 +72,7 @@ public sealed partial class PlayerMainCharacterController
         if (movementController.IsSteered || Vector3.Distance(Position, standing.Place) > Reach.StandPointSlack) standing = (Position, GameTime.Now);
         if (movementController.IsSteered) (Around.Used, Around.HasStayed) = (null, false);
         var target = KeepToWhatWasNamed(Around.Nearest());
-        if (!AutoFlag && target is { IsNear: false, IsAskedFor: false } && EmptyBodies.IsOneBeside(this)) target = null;
+        if (!AutoFlag && target is { IsNear: false, IsAskedFor: false } && (EmptyBodies.IsOneBeside(this) || Around.Refused.Why == Refusal.Lack)) target = null;
         var near = target is { IsNear: true } ? target : null;
         bool isBusy = State == CharacterState.Interacting || animator.StateTag == SearchingTag;
         var refused = Around.Refused;
@@ -235,6 +235,7 @@ public sealed partial class PlayerMainCharacterController
         Refusal.NoTool => Translations.Fill(Translations.Format("Refusal/Tool"),
             ("tool", InstrumentOf(thing.GetRequiredInstruments[^1])?.InstrumentBase.nameLocalize)),
         Refusal.NoRoom => NoRoomWords,
+        Refusal.Lack => Translations.Format(thing.Lack ?? ""),
         _ when isPromptFarOff && !thing.RequiresTool => Translations.Fill(Translations.Format("Verb/FromAfar"), ("deed", thing.Prompt)),
         _ => thing.Prompt,
     };

@@ -11,6 +11,23 @@ public sealed partial class PlayerMainCharacterController
 {
     private bool wasAtBox, hasLookedUp;
 
+    /// <summary>
+    /// Whoever opens a window has turned to that. The hero breaks off his search and doesn't go on to anything, since what he would open lay unseen
+    /// under that window and took its keys.
+    /// </summary>
+    private void TurnToWindow()
+    {
+        if (AutoFlag || !IsSearching && !IsMovingToInteract || InterfaceSystem.Current.Focus.TopWindow == null) return;
+        if (IsMovingToInteract)
+        {
+            StopMovingToInteractable();
+            movementController.Stop();
+        }
+        if (!IsSearching) return;
+        interactionObject!.BrakeInteraction();
+        interactionObject = null; // the next press begins it anew, though he is still bent over it
+    }
+
     private void LookUpFromSearch()
     {
         bool isAtBox = IsSearching || InventoryWindow.Instance is { ShowsFind: true, window.isVisible: true }, begins = isAtBox && !wasAtBox;

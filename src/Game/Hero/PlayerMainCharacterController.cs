@@ -120,6 +120,7 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
         FollowWeaponObject();
         FollowDrawing();
         EmptyBodies.Tell(this);
+        TurnToWindow();
         LookUpFromSearch();
     }
 

@@ -82,6 +82,12 @@ public abstract partial class InteractionObject : Component, ISelectable
     public virtual bool IsSpent => false;
 
     public SceneObject GetObjectPoint => ObjectPoint.OrNone() ?? Object;
+    /// <summary>Using it now only tells the hero why he can't.</summary>
+    public virtual bool OnlySaysNo => false;
+
+    /// <summary>The term of what he lacks to use it, while that is all that bars it.</summary>
+    public virtual string? Lack => null;
+
     public ResourceController? GetResourceController { get; set; }
 
     /// <summary>The key of the picture on the use button.</summary>

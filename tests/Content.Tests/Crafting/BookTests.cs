@@ -72,6 +72,23 @@ public sealed class BookTests : InTheWorkshop
     }
 
     [Fact]
+    public void What_is_chosen_last_is_made_in_place_of_the_work_in_hand_unless_parts_are_missing()
+    {
+        Give((Resources_SweetPotatoFiber, 6), (Resources_Wood, 3), (Resources_Sandstone, 3));
+        game.Press(GameKeys.Blueprints);
+        game.Click("Pages/Resources");
+        game.Choose(Resources_Rope);
+        game.Press(GameKeys.TakeAll);
+        game.Click("Pages/Weapons");
+        game.Choose(Weapons_BoneHammer);
+        game.Press(GameKeys.TakeAll);
+        Assert.Equal((uint)Resources_Rope, Book.handiwork?.blueprint.resultItem!.ID);
+        Give((Resources_Rope, 1));
+        game.Press(GameKeys.TakeAll);
+        Assert.Equal((uint)Weapons_BoneHammer, Book.handiwork?.blueprint.resultItem!.ID);
+    }
+
+    [Fact]
     public void The_book_says_beforehand_that_the_bag_is_full()
     {
         Give((Resources_SweetPotatoFiber, 6));

@@ -57,6 +57,15 @@ public sealed class ChoiceTests
     }
 
     [Fact]
+    public void What_has_just_said_no_gives_way_to_what_lies_beside_it()
+    {
+        using var game = Among("boat 0 0.8, sticks 0 -1.8");
+        game.Until(() => Prompted.StartsWith("Try"), 2);
+        game.Press(GameKeys.Interact);
+        game.Until(() => Prompted.StartsWith("Take"), 1);
+    }
+
+    [Fact]
     public void A_label_that_changes_under_the_finger_doesnt_count()
     {
         using var game = Among("left crate 0 1.2, person -1.2 1");
@@ -194,6 +203,7 @@ public sealed class ChoiceTests
         {
             case "person": site.Person(TypeCharacter.Johnny, x, z).Chats(); break;
             case "seat": site.Seat(x, z); break;
+            case "boat": site.Put(Stock.Books[1], x, z).LaidUp("Boat", reach: 1.5f); break;
             case "lever": site.Put(Stock.Books[1], x, z).Reusable("Verb/Turn", "Thing/Books", seconds: 1); break;
             case "crate" or "emptied" or "left" or "errand": site.Container(Containers.SupplyCrate, x, z, kind).Holding().Name = kind; break;
         }

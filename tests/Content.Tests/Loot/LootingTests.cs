@@ -31,6 +31,36 @@ public sealed class LootingTests
     }
 
     [Fact]
+    public void Whoever_opens_a_window_has_ended_his_search()
+    {
+        using var game = InYard();
+        var crate = Box(Containers.SupplyCrate).Object;
+        game.StepUpTo(crate);
+        game.Press(GameKeys.Interact);
+        game.Wait(0.5f);
+        Assert.True(PlayerMainCharacterController.Instance!.IsSearching);
+        game.Press(GameKeys.Skills);
+        game.Wait(crate.Need<ContainerObject>().InteractionTime + 1);
+        Assert.Null(Window.Shown);
+        Assert.NotNull(PerksInit.Instance!.window);
+        game.Press(Key.Escape);
+        game.Wait(0.5f);
+        game.Press(GameKeys.Interact);
+        game.Until(() => Window.Shown != null, 4);
+    }
+
+    [Fact]
+    public void Over_a_small_find_the_keys_of_the_hud_open_their_windows()
+    {
+        using var game = InYard();
+        game.Open(Box(Offered));
+        Assert.True(InventoryWindow.Instance!.ShowsFind);
+        game.Wait(0.5f);
+        game.Press(GameKeys.Skills);
+        Assert.NotNull(PerksInit.Instance!.window);
+    }
+
+    [Fact]
     public void Whoever_looks_at_a_small_find_is_told_that_somebody_comes_and_strikes_at_the_first_press()
     {
         using var game = InYard();

@@ -126,6 +126,11 @@ public sealed class QuestPropTests : OnStage
         Assert.True(mark.IsActiveSelf);
         ComeBy(body);
         Assert.False(mark.IsActiveSelf);
+        game.Wait(0.5f);
+        var at = PlayerMainCharacterController.Instance!.Position;
+        double end = GameTime.Now + 0.8f;
+        game.Hold(GameKeys.Interact, () => GameTime.Now > end, 2); // it is for the body, and leads him nowhere else
+        Assert.Equal(at, PlayerMainCharacterController.Instance.Position);
         Give(ItemName.Resources_GasCanister);
         game.Until(() => mark.IsActiveSelf, 1);
     }

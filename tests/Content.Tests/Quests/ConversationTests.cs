@@ -83,16 +83,14 @@ public sealed class ConversationTests : IDisposable
     }
 
     [Fact]
-    public void Where_no_answer_says_yes_the_use_key_marks_the_first_and_then_gives_it()
+    public void Where_no_answer_says_yes_the_use_key_gives_the_first_once_that_is_marked()
     {
         var given = game.Overhear("Given");
         Alerts.ShowAlert("", [new BodyContent("<Rick>Now or later?"), Answer("Now"), Answer("Later")]);
         game.Until(() => Said != "", 2);
+        Assert.False(Alerts.view.answers.Children[0].Need<Button>().IsSelected);
         game.Wait(1);
-        game.Press(GameKeys.Interact);
-        Assert.Empty(given);
         Assert.True(Alerts.view.answers.Children[0].Need<Button>().IsSelected);
-        game.Wait(0.2f);
         game.Press(GameKeys.Interact);
         Assert.EndsWith("Now", Assert.Single(given));
 

@@ -38,7 +38,7 @@ public sealed class LeavesWindows : Component
     private static bool IsAttacked()
     {
         if (PlayerMainCharacterController.Instance is not { IsDead: false } hero || GameTime.Scale == 0 || PausesThePlayer.IsAnyOn) return false;
-        if (InterfaceSystem.Current.Focus.TopWindow?.Get<ClosesWithEscape>() is { SharesKeys: true } or { Steer: not null }) return false;
+        if (!IsOverAFind && InterfaceSystem.Current.Focus.TopWindow?.Get<ClosesWithEscape>() is { SharesKeys: true } or { Steer: not null }) return false;
         return hero.IsPressed || hero.LastWoundFrom != null && InventoryManager.instance?.playerDamageTaken is { isVisible: true };
     }
 }

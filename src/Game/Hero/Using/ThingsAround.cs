@@ -5,7 +5,7 @@ using Tavrel.Game.Locations;
 namespace Tavrel.Game.Hero;
 
 /// <summary>Why he can't use what he stands at.</summary>
-internal enum Refusal { None, NoTool, NoRoom }
+internal enum Refusal { None, NoTool, NoRoom, Lack }
 
 /// <summary>What the hero could use from where he is, and which of it the use key takes.</summary>
 internal sealed class ThingsAround(PlayerMainCharacterController hero)
@@ -46,6 +46,12 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     public InteractionObject? Nearest()
     {
         LookRound();
+        if (hero.AutoFlag || Used.OrNone() is not { OnlySaysNo: true, IsErrand: false } refusing || !all.Remove(refusing)) return First();
+        return First() is { IsNear: true } other ? other : refusing; // he has been told, and means something else
+    }
+
+    private InteractionObject? First()
+    {
         InteractionObject? byTheWay = null;
         foreach (var thing in all)
         {
@@ -84,9 +90,15 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         Refused = default;
         foreach (var thing in LocationSettings.Instance!.Interactables)
         {
-            if (!thing.CanInteract || hero.AutoFlag && !IsForAuto(thing)) continue;
+            string? lack = thing.CanInteract ? null : thing.Lack;
+            if (!thing.CanInteract && lack == null || hero.AutoFlag && !IsForAuto(thing)) continue;
             float atHand = Reach.To(thing);
             thing.DistanceToPlayer = Vector3.Distance(here, thing.Position);
+            if (lack != null)
+            {
+                if (thing.DistanceToPlayer <= atHand) Refused = (thing, Refusal.Lack);
+                continue;
+            }
             thing.IsAtHand = thing.DistanceToPlayer <= atHand;
             float isAhead = Vector3.Dot(thing.Position - here, ahead);
             thing.IsBehindHero = !thing.IsAtHand && isAhead < 0 && !(HasStayed && thing.IsErrand);

@@ -9,6 +9,8 @@ public abstract class BenchObject() : ServiceObject(InteractionTypeIcons.Wrench_
 {
     private const int LeastPercent = 11;
 
+    public override bool OnlySaysNo => !CheckDurability();
+
     protected override float UseRange => MaximumInteractionDistance + 0.25f;
 
     public bool CheckDurability() => Object.GetInChildren<BuildingController>() is not { DurabilityPercent: < LeastPercent };

@@ -9,6 +9,8 @@ public sealed class CraftObject : BenchObject
     /// <summary>False for a vehicle that isn't going anywhere.</summary>
     public bool CanUseAfterRepair = true;
 
+    public override bool OnlySaysNo => !CanUseAfterRepair || base.OnlySaysNo;
+
     protected override void Created()
     {
         base.Created();

@@ -91,6 +91,9 @@ public sealed class KarstCaveExplodeObject : ExplosiveObject
 /// <summary>A body that is burnt so that it needn't come back. Its ashes lie there at every later visit.</summary>
 public sealed class BurnBodyObject : ExplosiveObject
 {
+    /// <summary>Without a canister it can't be used.</summary>
+    public override string? Lack => IsUntouched && !CanInteract ? "Refusal/Canister" : null;
+
     private string BurntKey => $"Burnt_{Object.Scene.Name}_{Name}";
 
     protected override string Message => "Body:Burnt";

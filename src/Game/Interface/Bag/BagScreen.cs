@@ -71,9 +71,14 @@ public sealed class BagScreen : Component
     private void ShowAround(SidePanel? open)
     {
         bool isWhole = !Bag.ShowsFind;
+        bool isCovered = !isWhole && InterfaceSystem.Current.Focus.TopWindow is { } top && top != content; // such as by the map of the place
+        var group = panels.Object.GetOrAdd<ElementGroup>();
+        group.Opacity = isCovered ? 0 : 1;
+        group.TakesPointer = !isCovered;
         heroPanel.SetActive(isWhole && open is not { hidesHero: true });
         bagPanel.SetActive(isWhole);
         frame.SetActive(isWhole);
+        content.Need<ClosesWithEscape>().SharesKeys = !isWhole; // a small find covers none of the HUD's buttons
         veil.Opacity = isWhole ? Dark : 0;
         panels.Alignment = isWhole ? Side.Top : Side.Center;
         panels.Area.AnchoredPosition = isWhole ? inTheMiddle : atHisRight;

@@ -17,6 +17,9 @@ public sealed partial class BoxUI
 
     private const float NearlyBroken = .25f;
 
+    /// <summary>Cards are of a kind of their own.</summary>
+    private static readonly ItemName[] keys = [ItemName.Resources_SwallowedKey, ItemName.Resources_CageKey];
+
     /// <summary>What the hero carries and has no use for on the way: rubbish first, then what is nearly worn out, then the cheapest.</summary>
     public IEnumerable<InventoryItemBase> Surplus => InventoryManager.GetItemInventory().Where(IsSurplus)
         .OrderByDescending(own => IsJunk(own) || IsKnownPlan(own))
@@ -76,9 +79,8 @@ public sealed partial class BoxUI
         List<(BoxTrigger Taker, uint Kind)> joined = [];
         foreach (uint kind in Surplus.Select(item => item.ID).Distinct().ToArray())
             if (!open.ExistItem((int)kind)) joined.AddRange(HomeStock.JoinAlike(kind, except: open).Select(taker => (taker, kind)));
-        Tell(InventoryManager.langDatabase.joinedAlike, joined, HomeStock.NameOf(open));
         Give(IsSurplus);
-        StowInFreeSlots([], except: open);
+        StowInFreeSlots(joined, except: open);
     }
 
     /// <summary>Whether <see cref="Stow"/> would move anything.</summary>
@@ -97,31 +99,33 @@ public sealed partial class BoxUI
     /// <summary>Whatever still stays with him is named.</summary>
     private void StowInFreeSlots(List<(BoxTrigger Taker, uint Kind)> stowed, BoxTrigger? except)
     {
+        int joined = except == null ? 0 : stowed.Count;
         foreach (var own in Surplus.Where(static own => own.isStorable).Reverse().ToArray())
             if (HomeStock.HasFreeSlot(except)) stowed.Add((HomeStock.PutAway(own, except), own.ID));
-        Tell(InventoryManager.langDatabase.stowed, stowed, except == null ? null : HomeStock.NameOf(except));
+        var texts = InventoryManager.langDatabase;
+        Tell(joined > 0 && joined == stowed.Count ? texts.joinedAlike : texts.stowed, stowed, except == null ? null : HomeStock.NameOf(except));
         string left = Listed(Surplus.Where(static own => own.isStorable).Select(static own => own.nameLocalize));
         if (left.Length > 0) InventoryManager.langDatabase.boxesFull.Show(left);
     }
 
-    /// <summary>A line for each box, or one for all of them, since more would lie over the bag.</summary>
+    /// <summary>One line, since a second would lie over the title of the bag.</summary>
     private static void Tell(InventoryMessage notice, List<(BoxTrigger Taker, uint Kind)> moved, string? ownTitle = null)
     {
-        const int MostLines = 2;
-        var boxes = moved.GroupBy(static one => HomeStock.NameOf(one.Taker)).OrderBy(static box => box.Key).ToArray();
-        if (boxes.Length > MostLines) notice.Show(Names(moved), Translations.Fill(Translations.Format("Inventory/SeveralBoxes"), ("count", boxes.Length)));
-        else foreach (var box in boxes) notice.Show(Names(box), box.Key == ownTitle ? Translations.Format("Inventory/AnotherBox") : $"“{box.Key}”");
-
-        static string Names(IEnumerable<(BoxTrigger, uint Kind)> things) => Listed(things.Select(static one => ItemManager.database.items[one.Kind].nameLocalize));
+        const int MostNamed = 3;
+        string[] boxes = [.. moved.Select(static one => HomeStock.NameOf(one.Taker)).Distinct()];
+        if (boxes.Length == 0) return;
+        string things = Listed(moved.Select(static one => ItemManager.database.items[one.Kind].nameLocalize), MostNamed), where = $"“{boxes[0]}”";
+        if (boxes.Length > 1) where = Translations.Fill(Translations.Format("Inventory/SeveralBoxes"), ("count", boxes.Length));
+        else if (boxes[0] == ownTitle) where = Translations.Format("Inventory/AnotherBox");
+        notice.Show(things, where);
     }
 
     /// <summary>No more than can be read in passing.</summary>
-    public static string Listed(IEnumerable<string> names)
+    public static string Listed(IEnumerable<string> names, int most = 5)
     {
-        const int MostNamed = 5;
         string[] all = [.. names.Distinct()];
-        if (all.Length <= MostNamed + 1) return string.Join(", ", all);
-        return Translations.Fill(Translations.Format("Inventory/AndMore"), ("things", string.Join(", ", all[..MostNamed])), ("count", all.Length - MostNamed));
+        if (all.Length <= most + 1) return string.Join(", ", all);
+        return Translations.Fill(Translations.Format("Inventory/AndMore"), ("things", string.Join(", ", all[..most])), ("count", all.Length - most));
     }
 
     private void Give(Func<InventoryItemBase, bool> isMeant)
@@ -131,8 +135,8 @@ public sealed partial class BoxUI
             if (item.isStorable && isMeant(item) && CanAddItem(item)) AddItemAndRemove(item);
     }
 
-    /// <summary>Food, medicine, weapons, tools and bags stay with him, and so does what a task wants.</summary>
-    private bool IsSurplus(InventoryItemBase item) => !IsWanted((ItemName)item.ID) && (ItemNameCategory?)item.category?.ID switch
+    /// <summary>Food, medicine, weapons, tools, bags and keys stay with him, and so does what a task wants.</summary>
+    private bool IsSurplus(InventoryItemBase item) => !IsWanted((ItemName)item.ID) && !keys.Contains((ItemName)item.ID) && (ItemNameCategory?)item.category?.ID switch
     {
         ItemNameCategory.Clothes => item is EquippableInventoryItem { extendBySlots: 0 },
         ItemNameCategory.Resources or ItemNameCategory.MinedResources or ItemNameCategory.Trash or ItemNameCategory.Furniture
@@ -146,9 +150,12 @@ public sealed partial class BoxUI
 
     private static bool IsKnownPlan(InventoryItemBase item) => item is ConsumableInventoryItem { IsKnownPlan: true };
 
-    /// <summary>Of several alike, the soundest stays with him. At home, a nearly broken weapon that is no tool goes too if his hand holds a better one.</summary>
+    /// <summary>
+    /// Of several alike, the soundest stays with him. At home, a nearly broken weapon that is no tool goes too if his hand holds a better one, but not
+    /// the one that he draws next.
+    /// </summary>
     private static bool IsSpare(InventoryItemBase item) =>
-        HomeStock.Boxes.Any() && item.DurabilityPercentage < NearlyBroken
+        HomeStock.Boxes.Any() && item.DurabilityPercentage < NearlyBroken && item != PlayerMainCharacterController.Instance?.WeaponTurns.Next
             && InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon)?.DurabilityPercentage >= NearlyBroken
             && PlayerMainCharacterController.Instance?.Instruments.Exists(tool => tool.InstrumentBase.ID == item.ID) == false
         || Array.Exists(InventoryManager.GetAllCurrentEquippableItemsInventory(), held => held.ID == item.ID && held.DurabilityPercentage >= item.DurabilityPercentage)

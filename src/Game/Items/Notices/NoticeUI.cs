@@ -81,6 +81,7 @@ public sealed class NoticeUI : Component
         {
             var row = messages[i];
             if (row == null) messages.RemoveAt(i);
+            else if (isInWindow && i < messages.Count - 1) row.Hide(); // a second one would lie over the window's title
             else if (destroyAfterShowTime && (row.showTime -= GameTime.RealDelta) < 0) row.Hide();
         }
     }

@@ -52,7 +52,8 @@ public sealed class ConversationView : Component
     public bool IsByRadio { get; private set; }
 
     private bool IsDeafToBlows => isAfterAFight && GameTime.RealNow - appearedAt < DeafToBlowsFor;
-    private bool Hears => GameTime.RealNow - appearedAt >= (isInMidAction ? TooSoonInMidAction : TooSoon) && !IsDeafToBlows;
+    private bool HasStood => GameTime.RealNow - appearedAt >= (isInMidAction ? TooSoonInMidAction : TooSoon);
+    private bool Hears => HasStood && !IsDeafToBlows;
     private bool Listens => GameTime.RealNow - appearedAt >= DeafFor && !(IsDeafToBlows && Controls.PointerWasReleased);
 
     /// <param name="onContinue">Called whenever the player goes on.</param>
@@ -117,9 +118,10 @@ public sealed class ConversationView : Component
                 if (content.Picture == Yes) button.Action = GameKeys.Interact;
                 button.Clicked = () =>
                 {
-                    Mark(button); // too soon to count, the press is still seen
+                    if (!HasStood || IsDeafToBlows && Controls.PointerWasReleased) return;
+                    Mark(button); // the press is seen, though the words stay for a moment
                     if (Listens) chosen(content);
-                    else if (Hears) given = () => chosen(content);
+                    else given = () => chosen(content);
                 };
             }).Area.Preferred = new(-1, 60);
 
@@ -183,13 +185,16 @@ public sealed class ConversationView : Component
             ? null : "Journal/Calling";
     }
 
-    /// <summary>Where no answer plainly says yes, the key of use marks the first one, and only then gives it.</summary>
+    /// <summary>
+    /// Where no answer plainly says yes, the first one is marked and gets the key of use, once a tap can no longer be one too many for the pages before.
+    /// </summary>
     private void MarkFirst()
     {
-        if (!wantsAnswer || answers.Children.Any(static answer => answer.Need<Button>().Action.Length > 0)) return;
+        if (!wantsAnswer || !HasStood || GameTime.RealNow - appearedAt < PageTurns.SecondsForOneMore) return;
+        if (answers.Children.Any(static answer => answer.Need<Button>().Action.Length > 0)) return;
         var first = answers.Children[0].Need<Button>();
-        if (Controls.WasPressed(GameKeys.Interact)) Mark(first);
-        else if (first.IsSelected && !Controls.IsHeld(GameKeys.Interact)) first.Action = GameKeys.Interact;
+        first.Action = GameKeys.Interact;
+        Mark(first);
     }
 
     private void Mark(Button chosen)

@@ -57,7 +57,7 @@ public static class CraftingAdvice
             return BuildingAssistant.Instance is { isBuildingMode: true } ? [new("Done", "Tutorial/Hint_Done")] : Crafting(item);
         if (OpenBook != null) return [new("Close", "Tutorial/Hint_Close")];
         if (InventoryWindow.Instance is { window.isVisible: true } && InventoryManager.Find((uint)item) is { } piece)
-            return [new($"Inventory/Slot {piece.index + 1}", "Tutorial/Hint_Choose")];
+            return [InventoryWindow.Instance.selected?.item == piece ? new("Use", "Tutorial/Hint_Piece") : new($"Inventory/Slot {piece.index + 1}", "Tutorial/Hint_Choose")];
         if (BuildingAssistant.Instance is not { isBuildingMode: true } builder) return [new(GameKeys.Build + "Button", "Tutorial/Hint_Build")];
         if (builder.currentBlueprint == blueprint && World.Find<ConfirmBuildingWndController>() is { } confirm)
             return [new(confirm.confirmBtn.Name, "Tutorial/Hint_Place")];

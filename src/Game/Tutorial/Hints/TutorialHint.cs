@@ -16,6 +16,9 @@ public sealed class TutorialHint : Component
 
     private const float SecondsAfterAFight = 3;
 
+    /// <summary>Whoever has seen a passing hint for so long has read it. It doesn't come back after whatever covered it.</summary>
+    private const float SecondsToTakeIn = 2;
+
     /// <summary>What is done with these helps in a fight. All other hints on the HUD wait for its end.</summary>
     private static readonly string[] controlsOfFights = ["Attack", "Interact", "Hide", "Pocket", "NextWeapon"];
 
@@ -95,7 +98,11 @@ public sealed class TutorialHint : Component
         ring.Object.SetActive(isShown);
         plate.Object.SetActive(isShown && !room.IsWordless);
         leader.Object.SetActive(isShown && room is { IsWordless: false, IsTied: true });
-        if (!isShown) return;
+        if (!isShown)
+        {
+            if (age > SecondsToTakeIn && Seconds < float.PositiveInfinity) Object.SetActive(false);
+            return;
+        }
         Choose(target!);
         if (target is null) return; // what is chosen has a hint of its own
         Follow(target);

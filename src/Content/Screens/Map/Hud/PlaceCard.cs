@@ -13,7 +13,7 @@ internal sealed class PlaceCard : Component
     private readonly List<(Picture Sign, Label Words)> tasks = [];
     private TravelWindow window = null!;
     private SceneObject waysHeading = null!;
-    private Label outlook = null!;
+    private Label outlook = null!, fullBag = null!;
 
     private static bool HasJammer => GameManager.Instance?.BuildingDataModel?.GetBuiltFurnitureByResultItemIDCount((int)ItemName.Furniture_SignalJammer) > 0;
 
@@ -103,6 +103,14 @@ internal sealed class PlaceCard : Component
 
     private void Ways()
     {
+        fullBag = Section(this.Put<Label>("FullBag", label =>
+        {
+            label.Term = "Map/FullBag";
+            label.Style = TextStyle.Strong;
+            label.Color = Palette.AmberLit;
+            label.Alignment = Side.Left;
+            label.Smallest = 15;
+        }), 26, gap: 14);
         waysHeading = Heading("Map/Ways", 20);
         (window.WalkButton, window.WalkBtnTime) = Way("Walk", "walk", Key.Digit1, Key.GamepadX);
         (window.RunButton, window.RunBtnTime) = Way("Run", "run", Key.Digit2, Key.GamepadY);
@@ -192,6 +200,7 @@ internal sealed class PlaceCard : Component
         ShowTasks(place.sceneToLoad);
         for (int i = 0; i < Skulls; i++) skulls[i].Color = i < (int)place.difficulty ? Palette.Bad : Palette.Ash.Fade(.32f);
         waysHeading.SetActive(window.WalkButton.Object.IsActiveSelf || window.DriveButton.Object.IsActiveSelf);
+        fullBag.Object.SetActive(place.sceneToLoad != SceneName.Home && InventoryManager.GetCountEmptySlotsInventory() == 0);
         Lead(window.RunButton, !window.LeadsByVehicle);
         Lead(window.DriveButton, window.LeadsByVehicle);
         bool renews = GlobalSettingsLocations.Instance!.GetTypeSceneName(place.sceneToLoad) == TypeScene.afterMoving;
