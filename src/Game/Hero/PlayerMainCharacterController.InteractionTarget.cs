@@ -72,7 +72,8 @@ public sealed partial class PlayerMainCharacterController
         if (movementController.IsSteered || Vector3.Distance(Position, standing.Place) > Reach.StandPointSlack) standing = (Position, GameTime.Now);
         if (movementController.IsSteered) (Around.Used, Around.HasStayed) = (null, false);
         var target = KeepToWhatWasNamed(Around.Nearest());
-        if (!AutoFlag && target is { IsNear: false, IsAskedFor: false } && (EmptyBodies.IsOneBeside(this) || Around.Refused.Why == Refusal.Lack)) target = null;
+        bool isAway = !AutoFlag && target is { IsAskedFor: false } && (!target.IsNear || IsFarOff(target));
+        if (isAway && (EmptyBodies.IsOneBeside(this) || Around.Refused.Why == Refusal.Lack)) target = null; // the key is for what he stands at
         var near = target is { IsNear: true } ? target : null;
         bool isBusy = State == CharacterState.Interacting || animator.StateTag == SearchingTag;
         var refused = Around.Refused;
