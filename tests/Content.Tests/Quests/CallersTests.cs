@@ -95,6 +95,42 @@ public sealed class CallersTests : IDisposable
     }
 
     [Fact]
+    public void What_the_hero_has_just_read_comes_before_a_task_that_nobody_asked_about()
+    {
+        Begin("Main_SparePartsForOwen");
+        game.Until(() => QuestWindows.IsAnyVisible, 10);
+        game.Until(IsLeftAlone, 10);
+        game.Wait(45);
+        game.Press(GameKeys.Bag);
+        game.Wait(1);
+        Begin("Main_HelpForOwen");
+        game.Wait(1);
+        game.Press(GameKeys.Bag);
+        game.Until(() => !QuestAlertUI.IsWindowOpen, 2);
+        game.Wait(0.5f);
+        QuestAlertUI.Instance!.ExpectAnswer();
+        QuestAlertUI.Instance.ShowAlert("Dry, just.");
+        game.Until(() => QuestWindows.IsAnyVisible, 1);
+        Assert.Equal("Dry, just.", QuestAlertUI.Instance.view.messageText.Text);
+        game.Until(IsLeftAlone, 10);
+        game.Until(() => QuestWindows.IsAnyVisible, 60);
+        Assert.Contains("roundabout", QuestAlertUI.Instance.view.messageText.Text);
+    }
+
+    [Fact]
+    public void Whoever_has_closed_one_window_has_time_to_open_the_next()
+    {
+        game.Wait(1);
+        game.Press(GameKeys.Bag);
+        game.Wait(1);
+        QuestAlertUI.Instance!.ShowAlert("", [new BodyContent("<Pell>One."), new BodyContent("<Pell>Two.")]);
+        game.Press(GameKeys.Bag);
+        game.Wait(1.2f);
+        Assert.False(QuestWindows.IsAnyVisible);
+        game.Until(() => QuestWindows.IsAnyVisible, 1.5f);
+    }
+
+    [Fact]
     public void Nobody_has_to_read_two_lines_at_once()
     {
         var hud = Status.Instance!;

@@ -77,9 +77,11 @@ public sealed class Attention
 
     private bool IsLeftAloneFor(float seconds) => PlayerMainCharacterController.IsInPlace && (HasJustArrived || GameTime.RealNow - talked < seconds);
 
-    public void ExpectAnswer()
+    /// <param name="fromNow">Nothing that waits already is the answer.</param>
+    public void ExpectAnswer(bool fromNow = false)
     {
-        if (!IsAsked) AskedSince = sawThePlace;
+        if (fromNow) AskedSince = GameTime.RealNow;
+        else if (!IsAsked) AskedSince = sawThePlace;
         answeredUntil = GameTime.Now + SecondsForAnAnswer;
     }
 

@@ -15,6 +15,8 @@ public sealed partial class QuestAlertUI
     private bool IsBesideThePoint(AlertMessage alert) =>
         alert.Since < Attention.AskedSince - SecondsBetweenLooks && SpokenLine.Of(alert.contents) is [var first, ..] && !IsBeside(first.Speaker);
 
+    private bool IsAnswer(AlertMessage alert) => Attention.IsAsked && !IsBesideThePoint(alert);
+
     private static bool Begins(Quest quest, SpokenLine line) =>
         SpokenLine.Of(quest.GetContents(QuestContentCategory.Dialogue)) is [var first, ..] && first == line;
 
@@ -59,6 +61,10 @@ public sealed partial class QuestAlertUI
             alertMessagesList.RemoveAt(0);
             later.Add(BelongsHere(next) ? next with { Place = Scenes.Active.Name } : next);
         }
+        if (!Attention.IsAsked || alertMessagesList.FindIndex(IsAnswer) is not (> 0 and var answer)) return;
+        var first = alertMessagesList[answer];
+        alertMessagesList.RemoveAt(answer);
+        alertMessagesList.Insert(0, first);
     }
 
     private void TakeUp(string questID)

@@ -197,7 +197,7 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     private bool HasToPause(AlertMessage alert)
     {
         double waited = GameTime.RealNow - waitingSince;
-        if (waited >= MostSecondsToAHalt || Attention.IsAsked || IsRemark(alert) || IsLeaving) return false;
+        if (waited >= MostSecondsToAHalt || IsAnswer(alert) || IsRemark(alert) || IsLeaving) return false;
         if (Attention is { IsBusy: false, IsOnHisWay: false })
             return (Attention.IsBetweenWindows || alert.questID.Length > 0 && Attention.SecondsAtRest < SecondsOfRest) && CanWaitForAHalt(alert);
         return CanWaitForAHalt(alert) || Attention.IsBusy && waited < MostSecondsToAPause;
@@ -222,7 +222,7 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     /// </summary>
     private bool IsRemark(AlertMessage alert)
     {
-        if (Attention.IsAsked || Status.Instance?.PassingTalk == null || alert.contents.Exists(content => content is ButtonContent)
+        if (IsAnswer(alert) || Status.Instance?.PassingTalk == null || alert.contents.Exists(content => content is ButtonContent)
             || alertMessagesList.Exists(other => other != alert && other.questID == alert.questID)
             || SpokenLine.Of(alert.contents) is not [{ Prefix: MessagePrefix.None, IsGrave: false } line]) return false;
         bool isCall = line.Speaker is not (TypeCharacter.Hero or TypeCharacter.UNKnown) && line.Text.Length <= LettersOfACall
@@ -312,7 +312,7 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     {
         PutOff();
         if (quest != null && alertMessagesList is [var more, ..] && !HasToWait
-            && (more.questID == quest.Id || more.questID.Length > 0 && (IsThoughtOn || Attention.IsAsked)))
+            && (more.questID == quest.Id || more.questID.Length > 0 && (IsThoughtOn || IsAnswer(more))))
         {
             ShowNextAlert(goesOn: true);
             return;

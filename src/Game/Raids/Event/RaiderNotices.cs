@@ -38,15 +38,15 @@ public sealed class RaiderNoticePopup : BasePopup
 
     public void OnOk()
     {
+        QuestAlertUI.Instance?.Attention.ExpectAnswer(fromNow: true);
         if (IsOpen && agree?.Invoke() != false) OnClose();
-        QuestAlertUI.Instance?.ExpectAnswer();
     }
 
     public void OnNo()
     {
+        QuestAlertUI.Instance?.Attention.ExpectAnswer(fromNow: true);
         if (IsOpen) decline?.Invoke();
         OnClose();
-        QuestAlertUI.Instance?.ExpectAnswer();
     }
 }
 
