@@ -22,9 +22,6 @@ internal sealed class Recovery : Component
     /// <summary>The clip whose force is spent while the key is held, and how far it had come by then.</summary>
     private (string State, float Progress)? spent;
 
-    /// <summary>Whoever still goes so straight towards an enemy doesn't get away from him.</summary>
-    private const float Towards = 0.5f;
-
     private InventoryItemBase? weapon;
     private float left;
 
@@ -46,23 +43,9 @@ internal sealed class Recovery : Component
 
     protected override void Started() => hero = Object.Need<PlayerMainCharacterController>();
 
-    private bool StepsOutOfABlow
-    {
-        get
-        {
-            var legs = hero.movementController;
-            if (legs.State != CharacterState.Attacking || legs.hitPerformed || !legs.IsSteered || LocationSettings.Instance is not { } place) return false;
-            var way = Vector3.Normalize(legs.Steering);
-            foreach (var one in place.EnemyBaseControllers)
-                if (one is EnemyCharacterController { movementController: { } foe } && foe.Threatens(hero)
-                    && Vector3.Dot(way, Euler.Direction(Position, one.Position)) < Towards) return true;
-            return false;
-        }
-    }
-
     protected override void Frame()
     {
-        if (StepsOutOfABlow) BreakOff();
+        if (hero.movementController.IsSwinging && hero.StepsOutOfABlow) BreakOff();
         if (spent is { } swing)
         {
             if (hero.animator.StateName != swing.State || hero.animator.Progress < swing.Progress) spent = null; // something else came between

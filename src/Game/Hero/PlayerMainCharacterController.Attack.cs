@@ -33,6 +33,25 @@ public sealed partial class PlayerMainCharacterController
     private BaseCharacterController? Foe =>
         enemyTarget != null && enemyTargetCharacterController.OrNone() is { } foe && !foe.IsDead ? foe : null;
 
+    /// <summary>He is steered towards his enemy or past him, has him in reach, and isn't on his way out of a blow.</summary>
+    public bool RunsUpToAnEnemy => State == CharacterState.Moving && movementController.IsSteered && Foe is { } foe && currentWeaponRange > GapTo(foe)
+        && Vector3.Dot(movementController.Steering, Euler.Direction(Position, foe.Position)) > 0 && !StepsOutOfABlow && IsWayFreeTo(foe.Object);
+
+    /// <summary>He is steered off ground where a blow will land. Whoever still goes so straight towards an enemy doesn't get away from him.</summary>
+    public bool StepsOutOfABlow
+    {
+        get
+        {
+            const float Towards = 0.5f;
+            if (!movementController.IsSteered || LocationSettings.Instance is not { } place) return false;
+            var way = Vector3.Normalize(movementController.Steering);
+            foreach (var one in place.EnemyBaseControllers)
+                if (one is EnemyCharacterController { movementController: { } foe } && foe.Threatens(this)
+                    && Vector3.Dot(way, Euler.Direction(Position, one.Position)) < Towards) return true;
+            return false;
+        }
+    }
+
     public void Attack(bool AttackFlag, bool disableAuto)
     {
         if (State == CharacterState.Attacking && movementController.hitPerformed) movementController.SetIdle(); // the last swing has just ended

@@ -7,6 +7,19 @@ public sealed class AttackTests : InTheRing
     private static bool IsReady => !Hero.animator.GetBool(Recovery.Flag);
 
     [Fact]
+    public void A_held_key_also_strikes_whom_he_runs_past()
+    {
+        Wear(Weapons_Machete);
+        Dummy(5);
+        game.Steer(new(1, 0, 12));
+        game.Wait(0.2f);
+        Controls.Press(Key.Space);
+        game.Until(() => Blows.Count > 0, 3);
+        Controls.Release(Key.Space);
+        game.Halt();
+    }
+
+    [Fact]
     public void A_held_key_wins_a_fight_and_wears_the_weapon_once_for_each_blow()
     {
         var machete = Wear(Weapons_Machete);

@@ -49,6 +49,52 @@ public sealed class SidestepTests : InTheRing
     }
 
     [Fact]
+    public void A_blow_stays_raised_for_longer_over_a_hero_in_the_middle_of_his_own()
+    {
+        Wear(ItemName.Weapons_Sledgehammer);
+        var foe = Enemy(1.6f, Breed.Crawler);
+        foe.Health = foe.StartHealth = 10_000;
+        foe.movementController!.HasTakenDamage = true;
+        float calm = Raised();
+        Controls.Press(Key.Space);
+        float busy = 0;
+        for (int blow = 0; blow < 3; blow++) busy = MathF.Max(busy, Raised());
+        Controls.Release(Key.Space);
+        Assert.InRange(busy - calm, 0.15f, 0.35f);
+
+        float Raised()
+        {
+            State.SaveHP(State.GetMaxHP(), true);
+            game.Until(() => foe.animator.StateTag != "WindUp", 2);
+            game.Until(() => foe.animator.StateTag == "WindUp", 8);
+            float seconds = 0;
+            for (; foe.animator.StateTag == "WindUp"; seconds += Playthrough.Frame) game.Step();
+            return seconds;
+        }
+    }
+
+    [Fact]
+    public void Whoever_is_about_to_spit_loses_it_under_a_blow_but_not_twice_running()
+    {
+        var foe = Enemy(1.4f, Breed.Spitter);
+        foe.Health = foe.StartHealth = 10_000;
+        foe.movementController!.HasTakenDamage = true;
+        List<string> ends = [];
+        while (ends.Count < 4)
+        {
+            State.SaveHP(State.GetMaxHP(), true);
+            game.Until(() => foe.animator.StateTag == "WindUp", 12);
+            int before = Blows.Count;
+            game.Hold(GameKeys.Attack, () => Blows.Count > before || foe.animator.StateTag != "WindUp", 2);
+            Assert.True(Blows.Count > before, "the hero was too slow for it");
+            game.Until(() => foe.animator.StateTag != "WindUp", 2);
+            ends.Add(foe.animator.StateName);
+            game.Until(() => foe.animator.StateTag is not "Open" and not "Strike", 5);
+        }
+        Assert.Equal(["Lost", "Strike1", "Lost", "Strike1"], ends);
+    }
+
+    [Fact]
     public void Nobody_is_hit_who_has_left_the_marked_ground_before_the_blow_is_down()
     {
         var foe = Enemy(1.6f);

@@ -1,7 +1,8 @@
 namespace Tavrel.Content.Enemies;
 
 /// <summary>
-/// The state machine of an enemy. Every wind-up leads to a blow or a miss, and both to the end of the attack: no wound cuts it short.
+/// The state machine of an enemy. Every wind-up leads to a blow or a miss, and both to the end of the attack: no wound cuts it short, unless he
+/// was about to spit or throw.
 /// The haste of a tier shortens only the rest after a blow that has landed. To see one coming, and to answer a miss, takes the player as long as
 /// ever.
 /// </summary>
@@ -18,6 +19,9 @@ internal static class EnemyStates
 
     /// <summary>Set when it is struck while it is bent over a blow that has missed: it loses its footing, once.</summary>
     public const string Stumbles = "Stumbles";
+
+    /// <summary>Set when one who spits or throws is struck while he leans back for it: he loses it.</summary>
+    public const string Loses = "Loses";
 
     private const string Haste = "AttackSpeedMultiplayer", Rest = "Idle1";
 
@@ -64,6 +68,17 @@ internal static class EnemyStates
             Ahead = 0.5f, Hips = 88, Chest = -18, Head = (-26, 0, -20), ArmL = (150, 40), ElbowL = 30, ArmR = (128, 56), ElbowR = 46,
             LegL = (-6, 12), LegR = (4, 16), KneeR = 46,
         };
+
+    private static readonly Pose Gagging = new()
+    {
+        Ahead = -0.1f, Hips = (10, 0, 8), Chest = 38, Neck = 16, Head = 20, ArmL = (70, -8), ElbowL = 96, ArmR = (40, 10), ElbowR = 50, KneeL = 20, KneeR = 24,
+    };
+
+    /// <summary>What he was about to spit or throw is gone. He is open for one blow more, and then begins anew.</summary>
+    private static readonly Clip Lost = new()
+    {
+        Name = "lost", Seconds = 1.2f, Events = [(1.2f, "AttackCompleted")], Keys = [(0, new()), (0.16f, Gagging), (0.85f, Gagging), (1.2f, new())],
+    };
 
     /// <summary>The end of an attack that never began.</summary>
     private static readonly Clip LetGo = new() { Name = "let go", Seconds = 0.05f, Events = [(0, "AttackCompleted")], Keys = [(0, new())] };
@@ -127,13 +142,20 @@ internal static class EnemyStates
 
         states.Add(new("Stumble", Stumble(species)) { Tag = "Open" });
         ways.Add(new("Stumble", Rest));
+        bool canLose = nature.Throws != null && species.IsUpright;
+        if (canLose)
+        {
+            states.Add(new("Lost", Lost) { Tag = "Open" });
+            ways.Add(new("Lost", Rest));
+        }
         for (int i = 1; i <= nature.Blows.Length; i++)
         {
             var blow = nature.Blows[i - 1];
-            states.Add(new($"WindUp{i}", blow.WindUp(species["windUp"])) { Tag = "WindUp" });
+            states.Add(new($"WindUp{i}", blow.WindUp(species["windUp"])) { Tag = "WindUp", SpeedBy = "BlowPace" });
             states.Add(new($"Strike{i}", blow.Landing(species["recovery"])) { Tag = "Strike", SpeedBy = Haste });
             states.Add(new($"Miss{i}", blow.Missing(species["opening"])) { Tag = "Open" });
             states.Add(new($"Poised{i}", nature.Idles[0]) { Tag = Poised, SpeedBy = Tempo });
+            if (canLose) ways.Add(new($"WindUp{i}", "Lost", Loses, 0.06f));
             ways.AddRange(new Transition("*", $"WindUp{i}", $"Attack{i}Trigger & !{Waits}", 0.12f), new("*", $"Poised{i}", $"Attack{i}Trigger"),
                 new($"Poised{i}", $"WindUp{i}", $"!{Waits}", 0.12f), new($"Poised{i}", "Lower", "!Attacking"),
                 new($"WindUp{i}", $"Strike{i}", "end & !Dodged", 0),
@@ -163,7 +185,7 @@ internal static class EnemyStates
             Triggers =
             [
                 "Attack1Trigger", "Attack2Trigger", "Attack3Trigger", "SpecialAttack1Trigger", "Arrived", "Tumbles", "IdleChangeTrigger", "Jump",
-                "JumpEnd", Stumbles,
+                "JumpEnd", Stumbles, .. canLose ? (string[])[Loses] : [],
             ],
         };
     }

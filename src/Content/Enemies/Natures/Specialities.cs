@@ -18,13 +18,18 @@ internal static class Specialities
     /// The enemy bursts at its death: finish it from a step away, or among its colleagues. The cloud reaches a little less far from its skin than a
     /// knife, so whoever strikes at arm's length stays out of it, and whoever has run right up to it doesn't.
     /// </summary>
-    public static void Cloud(EnemyCharacterController enemy, Species species) => enemy.Object.Add<AreaExplosionController>(cloud =>
+    public static void Cloud(EnemyCharacterController enemy, Species species)
     {
-        cloud.ExplosionRadius = species["girth"] + CloudReach - HeroRadius;
-        cloud.areaSphere = Around(enemy, "Reach of the cloud", cloud.ExplosionRadius, "Player", BaseCharacterController.HostileTag);
-        cloud.ExplosionDamage = enemy.HitDamage;
-        cloud.ExplosionParticles = Signs.Burst(enemy.Object, "Cloud", Signs.Fumes, 30, 0.25f); // low, so that whoever stands in it is seen
-    });
+        float reach = species["girth"] + CloudReach - HeroRadius;
+        enemy.Object.Add<Bursting>(burst => burst.Radius = reach);
+        enemy.Object.Add<AreaExplosionController>(cloud =>
+        {
+            cloud.ExplosionRadius = reach;
+            cloud.areaSphere = Around(enemy, "Reach of the cloud", cloud.ExplosionRadius, "Player", BaseCharacterController.HostileTag);
+            cloud.ExplosionDamage = enemy.HitDamage;
+            cloud.ExplosionParticles = Signs.Burst(enemy.Object, "Cloud", Signs.Fumes, 30, 0.25f); // low, so that whoever stands in it is seen
+        });
+    }
 
     public static void Slam(EnemyCharacterController enemy, Species species) => Slam(enemy, Signs.Quake, cooldown: 7);
 

@@ -8,7 +8,7 @@ namespace Tavrel.Content.Enemies;
 internal sealed class Commuters : Component, IQuestListener
 {
     private const float Pace = 1.5f, Hurry = 2.3f, InSight = 24, Earshot = 8, ArmsLength = 1.3f, Brisk = 2.4f, DoorWithin = 9, Scare = 8,
-        SecondsAfterScare = 60, Sight = 2, Elbow = 0.5f, Ring = 2.8f;
+        SecondsAfterScare = 60, Sight = 2, Elbow = 0.5f, Ring = 3, RingOfAnother = 1.7f;
 
     /// <summary>Seconds of rudeness that they put up with, and in which they forget it.</summary>
     private const float Patience = 3, Memory = 6;
@@ -16,6 +16,9 @@ internal sealed class Commuters : Component, IQuestListener
     private const int Complainants = 2;
 
     private readonly List<Commuter> people = [];
+
+    /// <summary>Where those stand who are after the hero and have come near him.</summary>
+    private readonly List<Vector3> fighters = [];
     private Vector3 heroBefore;
     private PlayerMainCharacterController? hero;
     private bool hasRemarked;
@@ -79,11 +82,13 @@ internal sealed class Commuters : Component, IQuestListener
         var pace = (hero.Position - heroBefore) with { Y = 0 } / GameTime.Delta;
         heroBefore = hero.Position;
         bool isRude = false;
+        FindFighters(hero);
         foreach (var one in people)
         {
             if (one.IsIndoors) Linger(one);
             else Walk(one, hero.Position);
-            if (hero.HuntingEnemiesCount > 0) one.StandBack(hero.Position, Ring);
+            if (fighters.Count > 0) one.StandBack(hero.Position, Ring);
+            foreach (var fighter in fighters) one.StandBack(fighter, RingOfAnother);
             float distance = Vector3.Distance(one.Place, hero.Position);
             one.Show(distance < InSight);
             if (one.IsIndoors || distance > 2 * ArmsLength) continue;
@@ -101,6 +106,15 @@ internal sealed class Commuters : Component, IQuestListener
         foreach (var one in people.Where(one => !one.IsIndoors).OrderBy(one => Vector3.Distance(one.Place, hero.Position)).Take(Complainants)
             .ToArray())
             TurnOnHim(one);
+    }
+
+    private void FindFighters(PlayerMainCharacterController hero)
+    {
+        fighters.Clear();
+        if (hero.HuntingEnemiesCount == 0) return;
+        foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
+            if (enemy != null && enemy is { IsDead: false, MovementController.IsOnHunt: true } && Vector3.Distance(enemy.Position, hero.Position) < Earshot)
+                fighters.Add(enemy.Position);
     }
 
     /// <summary>Their ways cross at the corners of the square.</summary>

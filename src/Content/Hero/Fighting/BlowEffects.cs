@@ -33,6 +33,9 @@ internal sealed class BlowEffects : Component
     private bool isTrailing, hasBegun;
     private float stopped, owed;
 
+    /// <summary>Who has last lost what he was about to spit.</summary>
+    private BaseCharacterController? interrupted;
+
     private WeaponController? Weapon => hero.currentWeaponGO.OrNone()?.Get<WeaponController>();
     private Vector3 Breast => Position + new Vector3(0, 1.25f, 0);
 
@@ -99,6 +102,7 @@ internal sealed class BlowEffects : Component
         float weight = isSneak || isCounter || target.IsDead ? 1.7f : 1;
         if (isSneak) FloatingTextController.CreateFloatingText(Translations.Format("Fight/Unseen"), target.Object);
         if (isCounter) AnswerMiss(target);
+        else if (impact.Tracers == 0 && target is { IsDead: false, animator.StateTag: "WindUp" }) Interrupt(target);
         var way = Euler.Direction(Position, target.Position);
         var place = MiddleOf(target) - way * 0.25f;
         Star(place, weight);
@@ -145,6 +149,17 @@ internal sealed class BlowEffects : Component
         if (target.IsDead || !target.animator.StateName.StartsWith("Miss") || !target.animator.HasParameter(EnemyStates.Stumbles)) return;
         target.animator.SetTrigger(EnemyStates.Stumbles);
         FloatingTextController.CreateFloatingText(Translations.Format("Fight/Stumbles"), target.Object);
+    }
+
+    /// <summary>Whoever spits or throws loses it under a blow. But not twice running, or a held key would keep him from it for good.</summary>
+    private void Interrupt(BaseCharacterController target)
+    {
+        if (!target.animator.HasParameter(EnemyStates.Loses)) return;
+        bool isOnGuard = interrupted == target;
+        interrupted = isOnGuard ? null : target;
+        if (isOnGuard) return;
+        target.animator.SetTrigger(EnemyStates.Loses);
+        FloatingTextController.CreateFloatingText(Translations.Format("Fight/Loses"), target.Object);
     }
 
     private void Fired(BaseCharacterController? target)

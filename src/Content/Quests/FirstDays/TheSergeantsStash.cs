@@ -52,7 +52,7 @@ internal sealed class TheSergeantsStash() : GuidedStory(Stash)
     {
         SceneObject? customer = null;
         cues.On("KarstCaveRock", "Exploded").Wait(0.7f)
-            .Do(() => customer = Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T1, Trade.Clerk), -34, -5.4f, 90, Id))
+            .Do(() => customer = Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T1, Trade.Clerk), -28.8f, -5.4f, 90, Id))
             .Wait(0.8f).Do(() =>
             {
                 if (customer.OrNone()?.Get<EnemyCharacterController>() is not { IsDead: false } awake) return;

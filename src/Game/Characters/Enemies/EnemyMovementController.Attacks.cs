@@ -13,11 +13,17 @@ public partial class EnemyMovementController
     /// <summary>Half the angle of a blow, and half the width of the way of a shot, with the victim's own.</summary>
     public const float HalfOfABlow = 48, HalfOfALane = 0.55f;
 
+    /// <summary>Whoever is so near the edge of the shown ground, in metres or degrees, has as good as left it.</summary>
+    private const float Edge = 0.12f, EdgeAngle = 5;
+
     /// <summary>What reaches further is a shot.</summary>
     private const float FarthestBlow = 3;
 
     /// <summary>Beyond that nobody has to get away from one.</summary>
     private const float FarthestSlam = 4;
+
+    /// <summary>So many seconds a blow is raised, however quick, over a hero who is in the middle of his own: he sees its sign only after that.</summary>
+    private const float LeastOverASwing = 0.92f;
 
     public float CloseAttackRange = 1.25f;
 
@@ -54,7 +60,7 @@ public partial class EnemyMovementController
     {
         var way = (victim.Position - Position) with { Y = 0 };
         float ahead = Vector3.Dot(way, Object.Forward);
-        if (CloseAttackRange < FarthestBlow) return ahead >= way.Length() * MathF.Cos(HalfOfABlow * Euler.Degree);
+        if (CloseAttackRange < FarthestBlow) return ahead >= way.Length() * MathF.Cos((HalfOfABlow - EdgeAngle) * Euler.Degree);
         return ahead >= 0 && MathF.Abs(Vector3.Dot(way, Object.Right)) < HalfOfALane;
     }
 
@@ -84,7 +90,13 @@ public partial class EnemyMovementController
     public virtual void AttackCompleted() => canSwitchAttack |= State != CharacterState.Dead;
 
     /// <summary>Clip event: a blow is raised. It lands unless its victim is found out of reach before then.</summary>
-    public void BlowBegun() => animator.SetBool("Dodged", false);
+    public void BlowBegun()
+    {
+        animator.SetBool("Dodged", false);
+        animator.SetFloat("BlowPace", 1);
+        if (characterToHunt.OrNone() is not PlayerMainCharacterController { movementController.IsSwinging: true }) return;
+        animator.SetFloat("BlowPace", MathF.Min(1, animator.Length / LeastOverASwing));
+    }
 
     public bool isSpecialAttackAvailable() => performingSpecialAttack || ReadySpecialAttack() != null;
 
@@ -120,7 +132,7 @@ public partial class EnemyMovementController
             return true;
         }
 
-        bool canStrike = !isJumping && distance <= CloseAttackRange + (canSwitchAttack ? 0 : Lunge) && Sees(victim);
+        bool canStrike = !isJumping && distance <= CloseAttackRange + (canSwitchAttack ? 0 : MathF.Max(0, Lunge - Edge)) && Sees(victim);
         if (canStrike)
         {
             ChangeState(CharacterState.Attacking);

@@ -85,7 +85,7 @@ public sealed class KeyboardControl : Component
         else if (mayAttack && (isAttackMeant || isAttackDue))
         {
             isAttackDue = false;
-            if (!IsSwinging(hero)) swingBefore = null;
+            if (!hero.movementController.IsSwinging) swingBefore = null;
             else if (GameTime.Now - pressed > SecondsOfADoubleClick) swingBefore = hero.movementController.SwingsBegun;
             pressed = GameTime.Now;
             hero.BeginToAim(isGuided: isClick);
@@ -93,7 +93,7 @@ public sealed class KeyboardControl : Component
             if (hud != null) hud.OnAttackButtonDown();
             else hero.Attack(true, true);
         }
-        bool isNextBlowDue = IsSwinging(hero) && swingBefore == hero.movementController.SwingsBegun && !hero.movementController.IsSteered;
+        bool isNextBlowDue = hero.movementController.IsSwinging && swingBefore == hero.movementController.SwingsBegun && !hero.movementController.IsSteered;
         if (isAttacking && (isWon || !(mayAttack && (Controls.IsHeld(GameKeys.Attack) || isNextBlowDue))))
         {
             isAttacking = false;
@@ -102,8 +102,9 @@ public sealed class KeyboardControl : Component
             else hero.StopAttack();
         }
 
-        // A key that is held while the hero lies or works counts once he is up and done.
-        if (isAttacking && !hero.AutoFlag && hero.movementController.State == BaseMovementController.CharacterState.Idle) hero.Attack(true, true);
+        // A key that is held while the hero lies or works counts once he is up and done, and on the run as soon as he comes up to an enemy.
+        if (isAttacking && !hero.AutoFlag && (hero.movementController.State == BaseMovementController.CharacterState.Idle || hero.RunsUpToAnEnemy))
+            hero.Attack(true, true);
 
         bool isBusy = hero.IsPickingUp || hero.movementController.State == BaseMovementController.CharacterState.Attacking;
         isUseDue &= !hero.IsWantedElsewhere();
@@ -134,9 +135,6 @@ public sealed class KeyboardControl : Component
         if (listens && Controls.WasPressed(Key.PadAdd)) GameTime.Scale = 1;
         if (listens && Controls.WasPressed(Key.PadSubtract)) GameTime.Scale = SlowMotion;
     }
-
-    private static bool IsSwinging(PlayerMainCharacterController hero) =>
-        hero.movementController is { State: BaseMovementController.CharacterState.Attacking, hitPerformed: false };
 
     private static bool IsOffered(Button? button) => button is null or { IsActive: true, IsUsable: true };
 }

@@ -38,6 +38,9 @@ public sealed partial class PlayerMovementController : BaseMovementController
     public Vector3 Steering { get; private set; }
     public bool IsSteered => !IsZero(Steering);
 
+    /// <summary>A blow or a shot of his has begun and isn't over.</summary>
+    public bool IsSwinging => State == CharacterState.Attacking && !hitPerformed;
+
     public bool IsDead
     {
         get => State == CharacterState.Dead;
