@@ -45,6 +45,25 @@ public class SightLinesTests
     public void A_bar_hides_nobody() => Assert.False(MakesWay(width: 0.06f, metresBefore: 0, speed: 0));
 
     [Theory]
+    [InlineData(0.5f, 0, true), InlineData(0.5f, 4, false), InlineData(-0.5f, 0, false)]
+    public void A_post_makes_way_for_the_hero_who_stands_right_behind_it(float towardsCamera, float speed, bool makesWay)
+    {
+        World.Begin(1);
+        new SceneObject("Lawn").Add<NavFloor>(floor => floor.Size = new(20, 20));
+        NavQuery.Refresh();
+        var hero = new SceneObject("Hero").Add<Creature>(creature => creature.Model = person);
+        var thing = new SceneObject("Post") { Position = new(towardsCamera, 0, -towardsCamera) };
+        var post = new Model(() => new MeshKit().Box(new(0, 1.4f, 0), new(0.1f, 2.8f, 0.1f)));
+        var sight = new SightLines();
+        for (int frame = 0; frame < 2; frame++)
+        {
+            hero.Object.Position = new(0, 0, (frame - 1) * speed * Frame);
+            sight.Follow(camera, hero, [hero], Frame);
+        }
+        Assert.Equal(makesWay, sight.IsPostBeforeHero(thing, post, thing.Matrix));
+    }
+
+    [Theory]
     [InlineData(3, true), InlineData(7, false)]
     public void A_crown_over_what_the_hero_could_use_makes_way_when_he_is_near(float away, bool makesWay)
     {

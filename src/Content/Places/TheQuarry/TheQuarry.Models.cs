@@ -12,11 +12,9 @@ internal sealed partial class TheQuarry
         var kit = new MeshKit(2350);
         for (int step = 0; step < 14; step++)
             for (int block = 0; block < 4; block++)
-                kit.Paint(chalk * (0.9f + step * 0.008f), 0.03f)
-                    .Cuboid(block * 2.3f - 3.45f, 0, 5.2f - step * 0.8f, 2.26f, 0.5f + step * 0.5f + kit.Dice(-0.03f, 0.03f), 0.82f, 0.05f);
-        kit.Occlude(0.5f, 0.5f).Paint(chalk * 0.7f, 0);
-        for (int step = 0; step < 14; step++) kit.Cuboid(0, 0, 5.2f - step * 0.8f, 9, 0.45f + step * 0.5f, 0.79f); // the seams are in shade, not in the dark
-        return kit;
+                kit.Paint(chalk * (0.9f + step * 0.008f), 0.05f) // they part by their tones: a gap would be a line of dashes
+                    .Cuboid(block * 2.3f - 3.45f, 0, 5.2f - step * 0.8f, 2.3f, 0.5f + step * 0.5f, 0.82f);
+        return kit.Occlude(0.5f, 0.5f);
     }, 9.4f, 3, 11.4f, shade: 5.4f);
 
     private static readonly Model coat = Stock.Low(() =>
