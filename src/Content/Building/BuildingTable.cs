@@ -23,8 +23,6 @@ internal sealed class Piece(TableRow row)
         blueprint.needConstructionLevel = floorLevel;
         blueprint.row = blueprint.col = Traits.Whole("cells", 1);
         blueprint.isRotate = Kind is not (ConstructionTypes.Floor or ConstructionTypes.Construction or ConstructionTypes.FurnitureFixed);
-        blueprint.FirstTurn = Traits.Whole("turned");
-        blueprint.IsForTheShore = Traits.Has("shore");
         blueprint.maxCount = Traits.Whole("most");
         blueprint.level = Level;
         blueprint.improveName = Chain is "" ? Item.ToString() : Chain;

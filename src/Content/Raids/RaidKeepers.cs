@@ -8,6 +8,8 @@ internal static class RaidKeepers
     /// <summary>From this level on the raiders ask for metal and leather in place of logs and stones.</summary>
     private const int Seasoned = 18;
 
+    private static bool IsSeasoned => GameManager.Instance!.LVL >= Seasoned;
+
     public static void Place()
     {
         if (RaiderEventManager.Instance != null) return;
@@ -16,16 +18,12 @@ internal static class RaidKeepers
         {
             tasks.resourcesLocations = [SceneName.LevelJungleEasy, SceneName.LevelRocksEasy];
             tasks.staticLocations = [SceneName.LevelJungleMedium, SceneName.LevelRocksMedium];
-            tasks.itemsToCraft =
-            [
-                new(Weapons_BoneAx, 2, 3), new(Weapons_BoneHammer, 2, 3), new(Heal_Bandages, 3, 5),
-                new(Weapons_Machete, 2, 3, Seasoned), new(Weapons_Shovel, 2, 3, Seasoned), new(Heal_Bandages, 8, 10, Seasoned),
-            ];
-            tasks.itemsToBring =
-            [
-                new(Resources_Wood, 10, 15), new(Resources_Sandstone, 8, 12), new(Resources_AnimalBones, 4, 6), new(Resources_Rope, 3, 5),
-                new(Resources_IronBar, 6, 8, Seasoned), new(Resources_Leather, 4, 6, Seasoned), new(Resources_WoodPlank, 20, 25, Seasoned),
-            ];
+            tasks.itemsToCraft = static () => IsSeasoned
+                ? [new(Weapons_Machete, 2, 3), new(Weapons_Shovel, 2, 3), new(Heal_Bandages, 8, 10)]
+                : [new(Weapons_BoneAx, 2, 3), new(Weapons_BoneHammer, 2, 3), new(Heal_Bandages, 3, 5)];
+            tasks.itemsToBring = static () => IsSeasoned
+                ? [new(Resources_IronBar, 6, 8), new(Resources_Leather, 4, 6), new(Resources_WoodPlank, 20, 25)]
+                : [new(Resources_Wood, 10, 15), new(Resources_Sandstone, 8, 12), new(Resources_AnimalBones, 4, 6), new(Resources_Rope, 3, 5)];
         });
         keeper.Add<RaiderEventManager>();
         keeper.Add<EventsReturnStolenController>();

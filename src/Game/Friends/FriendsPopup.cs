@@ -37,18 +37,14 @@ public sealed class FriendsPopup : BasePopup
         if (FriendsController.Instance != null && World.Find<FriendsPopup>() == null) OfferController.Open(Template);
     }
 
-    /// <summary>Each choice of a list asks for it anew, which is also how the player tries again.</summary>
+    /// <summary>Each choice of a list asks for it anew, which is also how the player tries again. What he has searched for stays.</summary>
     public void SwitchTab(int tabIndex)
     {
         _currentTab = tabIndex;
         foreach (var (index, tab) in tabButtons.Index()) tab.IsSelected = index == tabIndex;
         searchBar.SetActive(tabIndex == SearchTab);
         Repaint();
-        if (tabIndex == SearchTab)
-        {
-            searchInput.Focus();
-            OnSearchClicked();
-        }
+        if (tabIndex == SearchTab) searchInput.Focus();
         else Say("Friends/Loading");
         if (tabIndex == FriendsTab) Controller.RefreshFriendsList();
         if (tabIndex == RequestsTab) Controller.LoadPendingRequests();

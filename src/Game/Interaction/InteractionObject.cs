@@ -82,6 +82,7 @@ public abstract partial class InteractionObject : Component, ISelectable
     public virtual bool IsSpent => false;
 
     public SceneObject GetObjectPoint => ObjectPoint.OrNone() ?? Object;
+
     /// <summary>Using it now only tells the hero why he can't.</summary>
     public virtual bool OnlySaysNo => false;
 

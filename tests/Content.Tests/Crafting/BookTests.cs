@@ -72,9 +72,9 @@ public sealed class BookTests : InTheWorkshop
     }
 
     [Fact]
-    public void What_is_chosen_last_is_made_in_place_of_the_work_in_hand_unless_parts_are_missing()
+    public void With_other_work_in_hand_the_main_key_ends_that_and_then_begins_what_is_shown()
     {
-        Give((Resources_SweetPotatoFiber, 6), (Resources_Wood, 3), (Resources_Sandstone, 3));
+        Give((Resources_SweetPotatoFiber, 3), (Resources_Wood, 3), (Resources_Sandstone, 3), (Resources_Rope, 1));
         game.Press(GameKeys.Blueprints);
         game.Click("Pages/Resources");
         game.Choose(Resources_Rope);
@@ -82,8 +82,7 @@ public sealed class BookTests : InTheWorkshop
         game.Click("Pages/Weapons");
         game.Choose(Weapons_BoneHammer);
         game.Press(GameKeys.TakeAll);
-        Assert.Equal((uint)Resources_Rope, Book.handiwork?.blueprint.resultItem!.ID);
-        Give((Resources_Rope, 1));
+        Assert.Null(Book.handiwork);
         game.Press(GameKeys.TakeAll);
         Assert.Equal((uint)Weapons_BoneHammer, Book.handiwork?.blueprint.resultItem!.ID);
     }

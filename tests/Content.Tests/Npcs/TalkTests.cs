@@ -74,22 +74,6 @@ public sealed class TalkTests : OnStage
     }
 
     [Fact]
-    public void Whoever_skips_a_film_still_sees_what_it_is_about()
-    {
-        const float Letter = 6;
-        var film = new CutSceneBuilder(new SceneObject("Film").Off(), seconds: 12).MustBeSeen(Letter).Scene;
-        film.Object.SetActive(true);
-        game.Wait(2);
-        game.Press(GameKeys.Interact);
-        Assert.InRange(film.Time, Letter, Letter + 0.5f);
-        game.Press(GameKeys.Interact);
-        Assert.True(CutScene.IsPlaying);
-        game.Wait(1.5f);
-        game.Press(GameKeys.Interact);
-        Assert.False(CutScene.IsPlaying);
-    }
-
-    [Fact]
     public void Nobody_talks_with_the_legs_of_a_lamp_in_him()
     {
         var lamp = new SceneObject("Lamp") { Position = Person("Adventurer").Position + new Vector3(0, 0, -1.6f) };

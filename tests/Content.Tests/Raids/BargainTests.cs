@@ -135,21 +135,14 @@ public sealed class BargainTests : IDisposable
     }
 
     [Theory]
-    [InlineData(8, 0)]
-    [InlineData(28, 18)]
-    public void The_raiders_ask_for_what_suits_the_hero_s_level(int level, int asked)
+    [InlineData(8, false)]
+    [InlineData(28, true)]
+    public void The_raiders_ask_for_what_suits_the_hero_s_level(int level, bool isSeasoned)
     {
         GameManager.Instance!.SaveLVL(level);
         Raid.Raiders_GiveQuests();
-        var tasks = World.Find<RaiderQuestGiverController>()!;
-        Assert.Equal(asked, Asked(RaiderQuestGiverController.Crafting, tasks.itemsToCraft));
-        Assert.Equal(asked, Asked(RaiderQuestGiverController.FindAndBring, tasks.itemsToBring));
-
-        static int Asked(string id, ItemsSetData[] sets)
-        {
-            var wanted = RaiderQuestGiverController.ItemsOf(QuestJournal.Instance!.FindQuest(id)!);
-            return Array.Find(sets, set => set.item == wanted.item && wanted.amount >= set.minCount && wanted.amount <= set.maxCount)!.level;
-        }
+        var wanted = RaiderQuestGiverController.ItemsOf(QuestJournal.Instance!.FindQuest(RaiderQuestGiverController.FindAndBring)!);
+        Assert.Equal(isSeasoned, wanted.item is ItemName.Resources_IronBar or ItemName.Resources_Leather or ItemName.Resources_WoodPlank);
     }
 
     [Fact]

@@ -89,7 +89,7 @@ internal sealed class BookDetails : BookPanel
         else partsTitle.Text = Words("Parts");
         if (takesApart) ShowYield();
         else ShowNeeds(blueprint?.requiredItems ?? [], (uint)batch, isPaid: Book.currentLine is { Busy: true });
-        stepper.SetActive(action == CraftAction.Craft && !IsInHand);
+        stepper.SetActive(action == CraftAction.Craft && Book.handiwork is null);
         amount.Text = $"{Book.craftAmount}";
         tips.Object.SetActive(!takesApart && TipsPartsController.CheckExistsTips("Item_" + shown.ID));
         ShowAction(action, term, blueprint, batch);
@@ -137,21 +137,21 @@ internal sealed class BookDetails : BookPanel
     {
         string time = CraftingTime.InWords((blueprint?.craftingTimeDuration ?? 0) * batch);
         bool lacksParts = action is CraftAction.Craft or CraftAction.Assemble && !Book.HasPartsFor(blueprint!, batch);
-        bool lacksRoom = action == CraftAction.Craft && !lacksParts && !IsInHand && !Book.HasRoomFor(blueprint!);
+        bool lacksRoom = action == CraftAction.Craft && !lacksParts && Book.handiwork is null && !Book.HasRoomFor(blueprint!);
         main.Object.Name = action.ToString();
         main.Text = action switch
         {
             CraftAction.Learn => Words("Learn", Points(blueprint!.accessPoints)),
             CraftAction.Craft when IsInHand => Words("Cancel", batch),
+            CraftAction.Craft when Book.handiwork is { } other => Words("CancelOther", other.blueprint.nameLocalize),
             CraftAction.Craft when lacksRoom => Words("NoRoom"),
-            CraftAction.Craft when Book.handiwork is { } other => Words("InPlaceOf", batch, Translations.InSentence(other.blueprint.nameLocalize)),
             CraftAction.Craft => Words("Craft", batch, time),
             CraftAction.Assemble => Book.assemblyLines.Length > 0 ? Words("Assemble", time) : Words("AssembleNow"),
             CraftAction.PickUp or CraftAction.Disassemble => Words(action.ToString()),
             _ => "",
         };
         main.Object.SetActive(main.Text.Length > 0);
-        main.Kind = lacksParts || lacksRoom || IsInHand || action == CraftAction.Disassemble ? ButtonKind.Plain : ButtonKind.Main;
+        main.Kind = lacksParts || lacksRoom || Book.handiwork != null || action == CraftAction.Disassemble ? ButtonKind.Plain : ButtonKind.Main;
         speedUp.Object.SetActive(false); // until the tick has seen how long it takes yet
         shownSecond = -1;
         notice.Object.Parent!.SetActive(action is CraftAction.Notice or CraftAction.NeedLevel or CraftAction.SpeedUp);

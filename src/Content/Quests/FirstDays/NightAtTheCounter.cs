@@ -108,7 +108,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
             scene.Look(0, guest.Position, seconds: 1.6f, distance: 0.5f);
             LieAlone(scene.Scene, Seconds, fallen.FindAll(one => one != guest));
         }
-        scene.MustBeSeen(Label).Caption(0.5f, "HerKey/1").Cue(Label, () => Acting.Sound("paper")).Caption(Label, "HerKey/2")
+        scene.Caption(0.5f, "HerKey/1").Cue(Label, () => Acting.Sound("paper")).Caption(Label, "HerKey/2")
             .Still(Label, Seconds + 1, "wilmas-key", static picture => picture.Put<Label>("Label", label =>
             {
                 label.Term = "HerKey/Label";

@@ -15,8 +15,6 @@ internal sealed class CutSceneBuilder
     private const float SecondsBeforeSkipping = 1.2f;
 
     private readonly Label caption;
-    private readonly Button skip;
-    private float toBeSeen;
     private bool movesCamera, beginsDark;
 
     public CutSceneBuilder(SceneObject root, float seconds)
@@ -42,16 +40,17 @@ internal sealed class CutSceneBuilder
                 if (movesCamera && CameraController.Instance is { IsActive: true } camera) camera.SetNormalMode(SecondsBackToHero);
             };
         });
-        skip = Screen.Put<Button>("Skip", button =>
+        var skip = Screen.Put<Button>("Skip", button =>
         {
             button.Term = "Tutorial/Skip";
             button.Kind = ButtonKind.Quiet;
             button.Action = GameKeys.Interact;
-            button.Clicked = Skip;
+            button.Clicked = Scene.Skip;
         });
         skip.Area.Place(Side.BottomRight, -Gap.Screen, Gap.Screen, 170, Sizes.Button);
         Cue(0, () => ShowHud(false));
-        HoldSkip(0);
+        Cue(0, () => skip.Object.SetActive(false));
+        Cue(MathF.Min(SecondsBeforeSkipping, seconds), () => skip.Object.SetActive(true));
     }
 
     public CutScene Scene { get; }
@@ -63,13 +62,6 @@ internal sealed class CutSceneBuilder
     {
         Scene.Cues = [.. Scene.Cues.Append((Time: time, Act: act)).OrderBy(cue => cue.Time)];
         return this;
-    }
-
-    /// <summary>Without what comes at that second the film can't be understood: the first skip leads there, and only the next one ends it.</summary>
-    public CutSceneBuilder MustBeSeen(float time)
-    {
-        toBeSeen = time;
-        return HoldSkip(time);
     }
 
     /// <summary>A line in the lower bar, until the next one.</summary>
@@ -146,15 +138,6 @@ internal sealed class CutSceneBuilder
             still.Area.Scale = 1 + Nearer * Math.Clamp((now - time) / (until - time), 0, 1);
         };
         return this;
-    }
-
-    private CutSceneBuilder HoldSkip(float time) =>
-        Cue(time, () => skip.Object.SetActive(false)).Cue(MathF.Min(time + SecondsBeforeSkipping, Scene.Duration), () => skip.Object.SetActive(true));
-
-    private void Skip()
-    {
-        if (Scene.Time < toBeSeen) Scene.GoOnAt(toBeSeen);
-        else Scene.Skip();
     }
 
     private static void ShowHud(bool isShown)

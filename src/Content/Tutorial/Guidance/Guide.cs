@@ -34,7 +34,7 @@ internal sealed class Guide : Component, IQuestListener
     private bool isIdle;
 
     /// <summary>The step puts something into the bag, and that is full.</summary>
-    private bool needsRoom;
+    private bool needsRoom, hasPost;
 
     /// <summary>Whether the hero has been told that he lacks something for the step, and for how many looks he has lacked it.</summary>
     private bool wasLost;
@@ -221,10 +221,10 @@ internal sealed class Guide : Component, IQuestListener
 
     private void ShowHints()
     {
-        bool hasPost = WaitingPost.IsAwaited;
+        hasPost = WaitingPost.IsAwaited;
         bool hasHints = needsRoom || hasPost || lesson is { Hints.Count: > 0 } || homely is { Hints.Count: > 0 } || PlayersChoice.Hints().Any();
         if (hint == null && hasHints)
-            hint = TutorialScreen.Hint(null, () => needsRoom ? RoomInBag.Hints : [.. WaitingPost.IsAwaited ? WaitingPost.Hints : [], .. PlayersChoice.Hints(), .. Advise(lesson), .. Advise(homely)]);
+            hint = TutorialScreen.Hint(null, () => needsRoom ? RoomInBag.Hints : [.. hasPost ? WaitingPost.Hints : [], .. PlayersChoice.Hints(), .. Advise(lesson), .. Advise(homely)]);
         hint.OrNone()?.Object.SetActive(hasHints);
     }
 

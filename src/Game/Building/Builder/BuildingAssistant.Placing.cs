@@ -37,7 +37,6 @@ public sealed partial class BuildingAssistant
     {
         if (mode == BuildingModes.Create && currentBuildingMode == BuildingModes.Update) CancelMove();
         if (currentBlueprint?.constructionType == ConstructionTypes.FurnitureFixed) currentCell = null;
-        if (mode == BuildingModes.Create && blueprint != currentBlueprint && blueprint.FirstTurn > 0) currRotationPrepareBuilding = blueprint.FirstTurn;
         currentBuildingMode = mode;
         currentBlueprint = blueprint;
         if (blueprint.constructionType == ConstructionTypes.FurnitureFixed) InitCell(FixedCell(blueprint), false, false);

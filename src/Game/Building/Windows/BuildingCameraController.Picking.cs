@@ -27,12 +27,12 @@ public sealed partial class BuildingCameraController
     private static BuildingAssistant Builder => BuildingAssistant.Instance!;
     private static bool IsFixed => Builder.currentBlueprint?.constructionType == ConstructionTypes.FurnitureFixed;
 
-    /// <summary>Begins placing at the cursor, or at the cell nearest to the middle of the view or to where the piece belongs.</summary>
+    /// <summary>Begins placing at the cursor, or at the cell nearest to the middle of the view.</summary>
     public void SetCentralCell()
     {
         followsPointer = false;
         pointedCell = null;
-        Builder.InitCell(cursor ?? (Builder.currentBlueprint is { IsForTheShore: true } ? Shore() : null) ?? Central(), true, true);
+        Builder.InitCell(cursor ?? Central(), true, true);
     }
 
     /// <summary>One cell further, by the keys: the preview if there is one, else the selection.</summary>
@@ -165,18 +165,6 @@ public sealed partial class BuildingCameraController
         if (Builder.CellAt(point) is not { } cell) return null;
         return Builder.currentBlueprint?.constructionType == ConstructionTypes.Construction
             ? Builder.gridCont.Children[Builder.grid.IndexOf(cell)].Need<CellController>().GetCell(point) : cell;
-    }
-
-    private static Cell? Shore()
-    {
-        const int Farthest = 12;
-        if (World.Find<Terrain>() is not { } land) return null;
-        for (int away = 1; away <= Farthest; away++)
-            if (Builder.grid.Find(cell => IsBeside(Builder.WorldPosition(cell), away)) is { } nearest) return nearest;
-        return null;
-
-        bool IsBeside(Vector3 at, float away) =>
-            land.IsWater(at.X + away, at.Z) || land.IsWater(at.X - away, at.Z) || land.IsWater(at.X, at.Z + away) || land.IsWater(at.X, at.Z - away);
     }
 
     private Cell Central() => Builder.grid.MinBy(cell => Vector3.DistanceSquared(Builder.WorldPosition(cell), Focus))!;

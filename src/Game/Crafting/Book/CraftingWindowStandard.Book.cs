@@ -90,14 +90,6 @@ public sealed partial class CraftingWindowStandard
         if (offer.Action == CraftAction.Craft) CraftCurrentlySelectedBlueprint(craftAmount);
     }
 
-    /// <summary>Of two things, the hero makes the one that was chosen last. What he couldn't make doesn't stop him.</summary>
-    private void MakeInPlaceOf()
-    {
-        if (!CanCraftBlueprint(new(currentCategory!, currentBlueprint!, craftAmount))) return;
-        OnCraftButtonClicked(); // ends the work in hand
-        OnCraftButtonClicked();
-    }
-
     private static bool IsFound(CraftingBlueprint blueprint) => blueprint.isFinding ? Game.WasLearnedFoundingBlueprint(blueprint._ID)
         : !blueprint.specialBlueprint || FoundCategory is not { blueprints.Length: > 0 } found
             || found.Making(blueprint.resultItem!.ID) is { } plan && Game.WasLearnedFoundingBlueprint(plan._ID);

@@ -73,7 +73,6 @@ public sealed partial class CraftingWindowStandard : CraftingWindowBase
         switch (offer.Action)
         {
             case CraftAction.Learn: OnLearnButtonClicked(); break;
-            case CraftAction.Craft when handiwork is { } work && work.blueprint != currentBlueprint: MakeInPlaceOf(); break;
             case CraftAction.Craft: OnCraftButtonClicked(); break;
             case CraftAction.Assemble: OnAssemblyButtonClicked(); break;
             case CraftAction.PickUp: OnPickUpButtonClicked(); break;

@@ -91,14 +91,6 @@ public sealed class CutScene : Component
         End();
     }
 
-    /// <summary>Goes on from that second at once; none of the cues before it is left out.</summary>
-    public void GoOnAt(float time)
-    {
-        if (playing.Value != this || time <= Time) return;
-        Time = time;
-        Show();
-    }
-
     protected override void SwitchedOn()
     {
         if (!PlaysWhenShown) return;

@@ -15,12 +15,6 @@ public sealed partial class CraftingBlueprint
     public int col { get; set; } = 1;
     public bool isRotate { get; set; }
 
-    /// <summary>By how many degrees it is turned when its placing begins.</summary>
-    public int FirstTurn { get; set; }
-
-    /// <summary>Its placing begins beside the water.</summary>
-    public bool IsForTheShore { get; set; }
-
     /// <summary>So many may stand at once; 0 for any number.</summary>
     public int maxCount { get; set; }
 

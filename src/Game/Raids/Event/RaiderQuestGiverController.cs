@@ -6,8 +6,7 @@ using Tavrel.Game.Quests;
 namespace RaiderEventSystem;
 
 /// <summary>So many of an item, both ends included.</summary>
-/// <param name="level">A hero of that level is asked for it, until he reaches that of others.</param>
-public sealed record ItemsSetData(ItemName item, int minCount, int maxCount, int level = 0);
+public sealed record ItemsSetData(ItemName item, int minCount, int maxCount);
 
 /// <summary>Puts the quests of the bargain into the journal, each task with a target drawn by chance, and takes them out again.</summary>
 public sealed class RaiderQuestGiverController : Component, IQuestSkipPrices
@@ -23,7 +22,8 @@ public sealed class RaiderQuestGiverController : Component, IQuestSkipPrices
     /// <summary>or one of these, if the hero has been there.</summary>
     public SceneName[] staticLocations = [];
 
-    public ItemsSetData[] itemsToCraft = [], itemsToBring = [];
+    /// <summary>One of these is drawn when the task is given.</summary>
+    public Func<ItemsSetData[]> itemsToCraft = static () => [], itemsToBring = static () => [];
 
     private static QuestJournal? Journal => QuestJournal.Instance;
 
@@ -51,8 +51,8 @@ public sealed class RaiderQuestGiverController : Component, IQuestSkipPrices
         quest.SetTag("location_LocalizeKey", GameManager.GetSceneNameLocalizationKey(scene));
     });
 
-    public void GiveQuest_CraftItem() => GiveQuest_Item(Crafting, itemsToCraft);
-    public void GiveQuest_FindAndBringItem() => GiveQuest_Item(FindAndBring, itemsToBring);
+    public void GiveQuest_CraftItem() => GiveQuest_Item(Crafting, itemsToCraft());
+    public void GiveQuest_FindAndBringItem() => GiveQuest_Item(FindAndBring, itemsToBring());
 
     public void DeleteMainQuest() => Journal?.DeleteQuest(MainQuest);
 
@@ -73,8 +73,7 @@ public sealed class RaiderQuestGiverController : Component, IQuestSkipPrices
 
     private static void GiveQuest_Item(string id, ItemsSetData[] itemSets) => Give(id, quest =>
     {
-        int level = itemSets.Select(set => set.level).Where(level => level <= GameManager.Instance!.LVL).Max();
-        var (item, least, most, _) = Chance.Of(Array.FindAll(itemSets, set => set.level == level));
+        var (item, least, most) = Chance.Of(itemSets);
         quest.GetCounter(Counter)!.Max = Chance.Range(least, most + 1);
         quest.SetTag("itemId", $"{(int)item}");
         quest.SetTag(ItemTag, item.ToString());
