@@ -10,6 +10,7 @@ namespace Tavrel.Game.Hero;
 public sealed partial class PlayerMainCharacterController
 {
     private bool wasAtBox, hasLookedUp;
+    private SceneObject? lastWindow;
 
     /// <summary>
     /// Whoever opens a window has turned to that. The hero breaks off his search and doesn't go on to anything, since what he would open lay unseen
@@ -17,7 +18,10 @@ public sealed partial class PlayerMainCharacterController
     /// </summary>
     private void TurnToWindow()
     {
-        if (AutoFlag || !IsSearching && !IsMovingToInteract || InterfaceSystem.Current.Focus.TopWindow == null) return;
+        var window = InterfaceSystem.Current.Focus.TopWindow;
+        bool hasOpened = window != null && window != lastWindow;
+        lastWindow = window;
+        if (!hasOpened || AutoFlag || !IsSearching && !IsMovingToInteract) return;
         if (IsMovingToInteract)
         {
             StopMovingToInteractable();

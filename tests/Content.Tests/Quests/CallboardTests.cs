@@ -63,8 +63,6 @@ public class CallboardTests
         game.Click("Take it down");
         game.Wait(1);
         Assert.Equal(1, CallboardController.GetCountActiveQuests());
-        game.Press(Key.Escape);
-        game.Wait(1);
         game.Use(board, () => World.Find<CallboardUI>() != null);
         Assert.Equal(QuestState.Successful, Controller.GetJournalQuestState(CallboardController.OpeningQuest));
     }

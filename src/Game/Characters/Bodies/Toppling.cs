@@ -1,5 +1,3 @@
-using Tavrel.Game.Core;
-
 namespace Tavrel.Game.Characters;
 
 /// <summary>

@@ -1,7 +1,6 @@
 using Tavrel.Game.Building;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
-using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Interface;
 
