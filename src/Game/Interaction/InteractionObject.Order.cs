@@ -85,6 +85,7 @@ public abstract partial class InteractionObject
     public bool ComesBefore(InteractionObject other)
     {
         if (other.IsErrand) return false;
+        if (other.IsGathered && this is ContainerObject { IsCheked: false, IsAtHand: true } && (IsFaced && !other.IsFaced || DistanceToPlayer < other.DistanceToPlayer)) return true;
         if (other is { IsSought: true, IsGathered: true }) return IsFreshBody && DistanceToPlayer < MathF.Min(other.DistanceToPlayer, SomeSteps);
         if (other.IsGathered && IsFreshBody) return IsAtHand || !IsBehindHero && DistanceToPlayer < SomeSteps; // no flowers first
         if (other.IsToRead || other.CanWait) return IsFreshBody && (IsAtHand || DistanceToPlayer < SomeSteps && !other.IsDevice);

@@ -27,6 +27,7 @@ public sealed class ChoiceTests
     [InlineData("person 0 1.4, errand crate -1.4 1.4", "Search supply crate")]
     [InlineData("left crate 0 1.2, sticks 0 3.6", "Open supply crate")]
     [InlineData("left crate 0 1.2, sticks -1 0.6", "Take")]
+    [InlineData("crate 0 1.3, sticks -1 0.2", "Search supply crate")]
     [InlineData("companion -1.2 0, crate 2 2", "Search supply crate")]
     [InlineData("companion 0 1.2, left crate 1.2 0", "Talk to")]
     [InlineData("companion 0 1.2, sticks 0 4", "Talk to")]

@@ -104,7 +104,7 @@ internal static class EnemyStates
     /// </summary>
     private static Clip Tumble(Species species, float recovery)
     {
-        const float Longer = 1.7f, Down = 0.34f;
+        const float Longer = 1.3f, Down = 0.34f;
         float seconds = recovery * Longer;
         bool isUpright = species.IsUpright;
         Pose diving = isUpright ? Diving : Thrown, down = isUpright ? OnHisFace : Sprawling;

@@ -60,7 +60,7 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
 
     /// <summary>
     /// Four on their knees before the one who gives the toast. Then they sink to their sides, one after the other, and he last. They lie across the view:
-    /// along it, they would seem to hang in the air.
+    /// along it, they would seem to hang in the air, and seen from behind, their robes gape.
     /// </summary>
     private SceneObject Congregation(Vector3 middle)
     {
@@ -68,12 +68,12 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
         var all = new SceneObject("Congregation") { LocalPosition = middle };
         bool isOver = new JournalQuest(Id).Past("Service").Holds;
         var members = new List<(SceneObject Awake, SceneObject Asleep)>();
-        Add(Bearing.Kneeling, new(-2.5f, 0, 0.3f), -20, bed: new(-2.3f, 0, 0.3f), 236);
-        Add(Bearing.Kneeling, new(-1.4f, 0, -0.6f), -4, bed: new(-1.5f, 0, -0.7f), 228);
-        Add(Bearing.Kneeling, new(-0.3f, 0, 0.1f), 12, bed: new(0, 0, 0.6f), 58);
-        Add(Bearing.Kneeling, new(-1.6f, 0, 1.1f), 28, bed: new(-0.9f, 0, 1.7f), 232);
+        Add(Bearing.Kneeling, new(-2.5f, 0, 0.3f), -20, bed: new(-2.55f, 0, 0.05f), 46);
+        Add(Bearing.Kneeling, new(-1.4f, 0, -0.6f), -4, bed: new(-1.65f, 0, -0.85f), 68);
+        Add(Bearing.Kneeling, new(-0.3f, 0, 0.1f), 12, bed: new(-0.1f, 0, 0.5f), 58);
+        Add(Bearing.Kneeling, new(-1.6f, 0, 1.1f), 28, bed: new(-1.15f, 0, 1.45f), 52);
         var besideTheClock = new Vector3(1.3f, 0, 2.2f);
-        Add(Bearing.Holding, besideTheClock, 222, bed: besideTheClock, 240);
+        Add(Bearing.Holding, besideTheClock, 222, bed: new(1.2f, 0, 2.1f), 62);
         return all.Upon(Nod, () =>
         {
             foreach (var (index, (awake, asleep)) in members.Index())
