@@ -3,7 +3,7 @@ namespace Tavrel.Content.Npcs;
 /// <summary>Whoever has something to say is seen from nearby while he says it.</summary>
 internal sealed class CloseUp : EventOnApplyInteraction
 {
-    private const float SecondsThere = 0.6f, SecondsBack = 0.8f, SecondsForAnAnswer = 0.5f;
+    private const float SecondsThere = 0.6f, SecondsBack = 0.6f, SecondsForAnAnswer = 0.5f;
 
     private bool isNear;
 
@@ -31,8 +31,8 @@ internal sealed class CloseUp : EventOnApplyInteraction
         LookAway();
     }
 
-    /// <summary>Whoever walks on wants no more words.</summary>
-    private static bool IsLeaving => PlayerMainCharacterController.Instance is not { movementController.IsSteered: false };
+    /// <summary>Whoever walks on wants no more words, and whoever is hunted has to see by whom.</summary>
+    private static bool IsLeaving => PlayerMainCharacterController.Instance is not { movementController.IsSteered: false, HuntingEnemiesCount: 0 };
 
     private void LookAway()
     {

@@ -85,7 +85,11 @@ public sealed class FerryTests : IDisposable
                 HoldfastUtility.AddItem($"{(int)item}", amount);
                 new Newcomer(game, isCareful: true).Settle(); // he asks before he takes
                 Johnny!.TalkToJohnny();
-                game.Wait(0.2f);
+                game.Until(() =>
+                {
+                    if (QuestWindows.IsAnyVisible) game.Press(GameKeys.Interact); // what he has to say comes first
+                    return World.Find<GiveQuestItemsPopup>() != null;
+                }, 20);
                 World.Find<GiveQuestItemsPopup>()!.OnOk();
             }
             Assert.Equal(JohnnyFork2WayObject.MaxCountTravel, Trips);

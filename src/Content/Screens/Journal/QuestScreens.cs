@@ -35,7 +35,7 @@ internal static class QuestScreens
             .Object.Add<WorldSpaceNotifications>(texts => texts.NotificationPreferences =
         [
             new(NotificationType.Damage, Palette.Bone, 1), new(NotificationType.Heal, Palette.Good, 1),
-            new(NotificationType.Text, Palette.Dust, 1.5f),
+            new(NotificationType.Text, Palette.Bone, 1.5f),
         ]);
         JournalScreen.Build(root.Put<Canvas>("Journal", canvas => canvas.Order = JournalOrder).Object);
         root.SetActive(true);
