@@ -73,7 +73,6 @@ public sealed class WorldNotificationController : Component
     private void Draw()
     {
         TextField.Area.AnchoredPosition = Vector2.Round(WorldSign.ClearOfMessages(TextField.Area, WorldSign.Seen(WorldPosition, TextField.Area)));
-        float left = 1 - showTimer / style.DefaultNotificationDuration;
-        TextField.Color = style.NotificationColor.Fade(style.NotificationType == NotificationType.Text ? MathF.Min(1, left * 2.5f) : left); // words are read
+        TextField.Color = style.NotificationColor.Fade(1 - showTimer / style.DefaultNotificationDuration);
     }
 }
