@@ -81,11 +81,13 @@ public abstract partial class InteractionObject
     /// <summary>Nobody has searched it yet.</summary>
     public bool IsFreshBody => this is MonsterLootObject { IsCheked: false };
 
+    private bool IsUnopenedBox => this is ContainerObject { IsCheked: false };
+
     /// <summary>Whether the other thing can wait for this one, though it is nearer.</summary>
     public bool ComesBefore(InteractionObject other)
     {
         if (other.IsErrand) return false;
-        if (other.IsGathered && this is ContainerObject { IsCheked: false, IsAtHand: true } && (IsFaced && !other.IsFaced || DistanceToPlayer < other.DistanceToPlayer)) return true;
+        if (other.IsGathered && IsUnopenedBox && IsAtHand && (IsFaced && !other.IsFaced || DistanceToPlayer < other.DistanceToPlayer)) return true;
         if (other is { IsSought: true, IsGathered: true }) return IsFreshBody && DistanceToPlayer < MathF.Min(other.DistanceToPlayer, SomeSteps);
         if (other.IsGathered && IsFreshBody) return IsAtHand || !IsBehindHero && DistanceToPlayer < SomeSteps; // no flowers first
         if (other.IsToRead || other.CanWait) return IsFreshBody && (IsAtHand || DistanceToPlayer < SomeSteps && !other.IsDevice);
