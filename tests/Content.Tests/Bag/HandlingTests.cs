@@ -108,7 +108,7 @@ public class HandlingTests : AtTheBag
     }
 
     [Fact]
-    public void For_rubbish_and_what_home_has_plenty_of_the_same_key_says_yes()
+    public void For_rubbish_and_what_home_has_plenty_of_the_same_key_says_yes_but_not_to_a_question_that_nobody_has_seen()
     {
         BoxTriggerCache.Instance.FindByUniqueName(FixedContainers.StartBoxName)!.AddItem((int)ItemName.Resources_Nails, 30);
         Put(1, ItemName.Trash_LeakyKettle, 2);
@@ -118,9 +118,13 @@ public class HandlingTests : AtTheBag
         for (uint slot = 1; slot <= 3; slot++)
         {
             game.Click($"Inventory/Slot {slot}");
-            game.Press(GameKeys.DropItem);
-            Pause();
+            for (int taps = 0; taps < 5; taps++)
+            {
+                game.Press(GameKeys.DropItem);
+                game.Wait(0.2f);
+            }
             Assert.NotNull(In(Bag, slot));
+            Pause();
             game.Press(GameKeys.DropItem);
             Pause();
         }
@@ -138,7 +142,7 @@ public class HandlingTests : AtTheBag
         Put(4, ItemName.Weapons_LetterOpener);
         Open();
         game.Press(GameKeys.PutAway);
-        Pause();
+        game.Wait(0.6f);
         Assert.Equal(4, Bag.Held.Count());
         game.Press(GameKeys.PutAway);
         Pause();

@@ -10,11 +10,15 @@ public sealed class ItemDialog : BasePopup
 {
     public const string ConfirmTemplate = "UI/ConfirmationDialog", AmountTemplate = "UI/UnstackDialog";
 
+    /// <summary>So long the key that asked has to rest before it says yes: whoever taps it twice hasn't seen the question yet.</summary>
+    private const float SecondsToSee = 0.5f;
+
     private ItemCollectionBase? holder;
     private Action<uint>? agreed;
 
     /// <summary>An action whose key says yes beside that of use; none if it is empty.</summary>
     private string askedBy = "";
+    private double lastAsked = GameTime.RealNow;
 
     public Panel panel = null!;
     public Label message = null!;
@@ -59,7 +63,7 @@ public sealed class ItemDialog : BasePopup
     protected override void Frame()
     {
         if (!IsStillMeant) OnClose();
-        else if (askedBy.Length > 0 && Controls.WasPressed(askedBy)) Agree();
+        else if (askedBy.Length > 0 && Controls.WasPressed(askedBy)) AskedAgain();
         else amount?.Focus(); // the arrows are for it, wherever the pointer has been
     }
 
@@ -73,6 +77,12 @@ public sealed class ItemDialog : BasePopup
         dialog.holder = item.itemCollection;
         dialog.agreed = agreed;
         return dialog;
+    }
+
+    private void AskedAgain()
+    {
+        if (GameTime.RealNow - lastAsked >= SecondsToSee) Agree();
+        lastAsked = GameTime.RealNow;
     }
 
     private void ShowParts(float part)
