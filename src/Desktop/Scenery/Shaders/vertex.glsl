@@ -117,9 +117,16 @@ void shine(vec2 air, float wet)
 #endif
     own += (skyLight + 0.3 * sunLight) * (0.28 * wet * gloss * gloss * gloss);
 #ifdef CREATURE
-    own += max(skyLight * ((0.1 + 0.6 * colour.rgb) * (1.0 + 1.5 * wet)), edgeAtNight * clamp(1.2 - 2.2 * skyLight.g, 0.0, 1.0)) * (rim * rim * rim);
+    float dark = clamp(1.2 - 2.2 * skyLight.g, 0.0, 1.0);
+    vec3 edge = edgeAtNight * dark;
     if (signal.y > 0.372 && signal.y < 0.498)       // the hero: see OutlineCode.cs
-        own += lit * herosOwn * (clamp(1.2 - 2.2 * skyLight.g, 0.0, 1.0) * (0.3 + 0.7 * max(-dot(normal, look), 0.0)));
+    {
+        // White light would bleach him. His colours are deepened instead, and his edges have their hue.
+        vec3 deep = colour.rgb / max(max(colour.r, colour.g), colour.b);
+        own += lit * deep * (herosOwn * dark * (0.3 + 0.7 * max(-dot(normal, look), 0.0)));
+        edge *= 0.6 * deep * deep;
+    }
+    own += max(skyLight * ((0.1 + 0.6 * colour.rgb) * (1.0 + 1.5 * wet)), edge) * (rim * rim * rim);
 #endif
     // A blow lights the edges: the body keeps its form.
     own += (colour.rgb * 0.8 + vec3(0.06, 0.03, 0.02) + vec3(4.6, 3.9, 3.0) * (rim * rim)) * struck;
