@@ -38,7 +38,7 @@ internal static class Fitting
         float side = Side(role.Outfit), front = Attire.Depth(role.Outfit, 1.15f);
         var tool = role.Outfit.Tool;
         Vector3 low = new(side + 0.02f, 1.09f, 0.1f), high = new(side + 0.1f, 1.2f, 0.16f);
-        if (tool == HandProps.Mug) return Arms(role, Bearing.Holding, (high, new(0.1f, 1.4f, 0.24f)), null, nod: -8);
+        if (tool == HandProps.Mug) return Drinking(role, Bearing.Holding);
         if (tool == HandProps.Flask) return Arms(role, Bearing.Holding, (high, new(side - 0.04f, 1.4f, 0.3f)), null, nod: -4);
         if (tool == HandProps.Clipboard)
             return Arms(role, Bearing.Holding, (low, new(0.16f, 1.08f, front + 0.16f)), (low, new(0, 1.14f, front + 0.2f)), nod: 20);
@@ -47,6 +47,14 @@ internal static class Fitting
         weighed[Bone.HandR] = (-20, 55);
         return weighed;
     }
+
+    /// <summary>What is added to the bearing to bring the right hand to the mouth.</summary>
+    public static Pose Drinking(Role role, Bearing bearing) =>
+        Arms(role, bearing, (new(Side(role.Outfit) + 0.1f, 1.2f, 0.16f), new(0.1f, 1.4f, 0.24f)), null, nod: -8);
+
+    /// <summary>What is added to it to hold out a cup to the others, upright.</summary>
+    public static Pose Toasting(Role role, Bearing bearing) =>
+        Arms(role, bearing, (new(Side(role.Outfit), 1.36f, 0.26f), new(0.2f, 1.44f, 0.5f)), null, nod: -12);
 
     private static float Side(Outfit outfit) => 0.245f + People.ArmShift(outfit.Figure);
 

@@ -18,22 +18,14 @@ internal static class WeatherEffects
     private static readonly ParticleStyle leaves = new(Autumn, LeafLight, 0.08f, 0.08f, 3.5f)
         { Shape = ParticleShape.Leaf, Spread = 1, Rise = -0.3f, IsWeather = true };
     private static readonly ParticleStyle wisps = new(Linen, Linen, 0.9f, 1.7f, 6) { Alpha = 0.09f, Soft = 1, Spread = 0.2f, IsWeather = true };
+    private static readonly ParticleStyle banks = wisps with { SizeFrom = 1.4f, SizeTo = 3, Life = 8, Alpha = 0.14f };
     private static readonly ParticleStyle dirt = new(Earth, Ash, 0.4f, 1.1f, 1.3f) { Alpha = 0.4f, Soft = 0.7f, Spread = 1.8f, Rise = 1.6f };
 
     public static void Register()
     {
         Catalogue.Add(Wind, () => Around("Wind", "wind", 0.7f, effect => Emit(effect, leaves, 9, height: 2.5f, push: new(3.4f, 0, 1.6f))));
         Catalogue.Add(Rain, () => Around("Rain", "rain", 0.9f, effect => Pour(effect, 1000, slant: 1.5f)));
-        Catalogue.Add(Fog, () => Around("Fog", "wind", 0.25f, effect =>
-        {
-            Emit(effect, wisps, 1.5f, height: 1, push: new(0.4f, 0, 0.2f));
-            effect.Add<FogEffect>(fog =>
-            {
-                fog.fogBlockList = [new("Bank", effect) { LocalScale = new(200, 1, 200) }];
-                fog.fogColor = new(0.92f, 1.03f, 1.04f);
-                fog.fogTransparency = 0.4f;
-            });
-        }));
+        Catalogue.Add(Fog, () => Fogged(new(0.92f, 1.03f, 1.04f), transparency: 0.4f, wisps, 1.5f));
         Catalogue.Add(Storm, () => Around("Storm", "storm", 1, effect =>
         {
             Loop(effect, "rain", 1);
@@ -49,6 +41,9 @@ internal static class WeatherEffects
             sparks.Rate = 16;
         }).Object);
     }
+
+    /// <summary>So thick that one needs a lamp to follow.</summary>
+    public static SceneObject ThickFog() => Fogged(new(0.84f, 0.99f, 1.06f), transparency: 0.12f, banks, 5);
 
     public static SoundSource Loop(SceneObject thing, string sound, float volume) => thing.Add<SoundSource>(source =>
     {
@@ -66,6 +61,17 @@ internal static class WeatherEffects
         furnish(effect);
         return effect;
     }
+
+    private static SceneObject Fogged(Vector3 colour, float transparency, ParticleStyle drifting, float rate) => Around("Fog", "wind", 0.25f, effect =>
+    {
+        Emit(effect, drifting, rate, height: 1, push: new(0.4f, 0, 0.2f));
+        effect.Add<FogEffect>(fog =>
+        {
+            fog.fogBlockList = [new("Bank", effect) { LocalScale = new(200, 1, 200) }];
+            fog.fogColor = colour;
+            fog.fogTransparency = transparency;
+        });
+    });
 
     private static void Pour(SceneObject effect, float drops, float slant)
     {

@@ -10,8 +10,11 @@ internal sealed class Atmosphere(DryRooms rooms)
     /// <summary>In which the ground is soaked, and dry again. Where it rains on arrival it has been raining.</summary>
     private const float SecondsToSoak = 14, SecondsToDry = 50, Arriving = 2;
 
-    /// <summary>So many metres around the hero no fog lies, and after so many more it is at its deepest.</summary>
-    private const float ClearAround = 4, Deepening = 15;
+    /// <summary>So many metres around the hero no fog lies. After so many more it is at its deepest: in the thickest fog, and in the thinnest.</summary>
+    private const float ClearAround = 3.5f, DeepensWithin = 5, DeepensOver = 26;
+
+    /// <summary>How much of the sun the thickest fog keeps off, and with it of all shadows.</summary>
+    private const float Sunless = 0.75f;
 
     /// <summary>How much of the sun fog throws on, and over how many metres that grows towards the sun.</summary>
     private const float SunInFog = 0.3f, GlowAtHero = 0.3f, Glowing = 20;
@@ -75,7 +78,7 @@ internal sealed class Atmosphere(DryRooms rooms)
         }
         else if (fogs.Count > 0) tint = fogs[0].fogColor;
         FogColour = Vector3.Lerp(sky.Fog, tint * (Mist(sky) * 0.8f), MathF.Min(1, fogPart + lowCloud * 3));
-        FogGlow = sky.Sun * (SunInFog * fogPart * (1 - sky.Night));
+        FogGlow = sky.Sun * (SunInFog * fogPart * (1 - sky.Night) * MathF.Min(1, 2.5f * (fog.OrNone()?.fogTransparency ?? 1)));
         var sunward = Vector3.Normalize(sky.LightDirection with { Y = 0 }) / Glowing;
         FogWay = new(sunward.X, sunward.Z, GlowAtHero - Vector3.Dot(sunward, focus));
     }
@@ -91,15 +94,17 @@ internal sealed class Atmosphere(DryRooms rooms)
     {
         float far = MathF.Max(Vector3.Distance(place, eye) - fogStart, 0);
         float swirl = MathF.Sin(place.X * 0.21f + time * 0.1f) * MathF.Sin(place.Z * 0.17f - time * 0.07f);
-        float clear = MathF.Exp(-thickness * far * (1 + 0.5f * swirl));
+        float clear = MathF.Exp(-thickness * far * (1 + 0.5f * swirl)), sun = 1;
         if (fogPart > 0)
         {
             // Banks drift by. What is near stays clear, and what lies behind it is deeper in the fog than what lies before it.
             float density = fog.OrNone()?.DensityAt(place) ?? 0.5f;
             var from = (place - focus) with { Y = 0 };
-            float deep = RegionMap.Falloff(from.Length() + Vector3.Dot(from, ahead) * 0.6f, ClearAround + Deepening, ClearAround);
+            float deepest = ClearAround + float.Lerp(DeepensOver, DeepensWithin, density);
+            float deep = RegionMap.Falloff(from.Length() + Vector3.Dot(from, ahead) * 0.6f, deepest, ClearAround);
             float bank = 0.5f + 0.25f * (MathF.Sin(place.X * 0.23f + place.Z * 0.11f - time * 0.16f) + MathF.Sin(place.Z * 0.27f - place.X * 0.13f + time * 0.11f));
             clear *= 1 - MathF.Min(0.9f, fogPart * density * deep * (0.35f + 0.9f * bank));
+            sun -= Sunless * fogPart * MathF.Pow(density, 4); // thin fog hardly dims it
         }
         if (lowCloud > 0) clear *= 1 - lowCloud * (0.5f
             + 0.5f * MathF.Sin((place.X * lowCloudWay.X + place.Z * lowCloudWay.Y) * 0.25f - time * 1.4f));
@@ -107,7 +112,7 @@ internal sealed class Atmosphere(DryRooms rooms)
         float x = (place.X - cloudDrift) * cloudScale, z = (place.Z - cloudDrift * 0.45f) * cloudScale;
         float shadow = RegionMap.Falloff(MathF.Sin(x) + MathF.Sin(z * 1.3f + x * 0.55f), cloudEdge - 0.4f, cloudEdge + 0.4f);
         float gust = MathF.Sin(time * 1.3f + place.X * 0.35f + place.Z * 0.2f) + 0.5f * MathF.Sin(time * 3.1f + place.X * 1.3f);
-        return new(1 - clear, 1 - cloudDepth * shadow, gust * wind);
+        return new(1 - clear, sun * (1 - cloudDepth * shadow), gust * wind);
     }
 
     /// <summary>Droplets scatter every colour alike: the darker the sky, the greyer they are than it. A foggy night is still a blue one.</summary>

@@ -61,6 +61,10 @@ internal static partial class QuestProps
         return kit.Repeat(4, 0.2f, (x, i) => kit.Column(x, 0.74f, i % 2 * 0.16f - 0.08f, 0.18f, 0.05f, 7));
     }, loose: true), EmptyCup = new(() => new MeshKit(2537).Shine(Mint, 0.5f).Tube(new(0, 0.06f, 0), new(0.18f, 0.06f, 0), 0.05f, 0.05f, 7), loose: true);
 
+    /// <summary>One of them in somebody's hand.</summary>
+    public static readonly Model ToastCup = new(() => new MeshKit(2538).Shine(Mint, 0.3f).Tube(new(-0.05f, -0.05f, 0.03f), new(-0.05f, 0.15f, 0.03f), 0.055f, 0.065f, 7),
+        loose: true);
+
     /// <summary>What turns a rotor.</summary>
     public static readonly Model Rotor = new(() => new MeshKit(2507).Paint(Copper).Tube(new(0, -0.1f, 0), new(0, 0.14f, 0), 0.13f, 0.13f, 9)
         .Paint(Steel).Tube(new(0, 0.14f, 0), new(0, 0.26f, 0), 0.03f, 0.03f, 5), loose: true);

@@ -18,11 +18,11 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
         StartsInStory(order: 620, level: 24, after: SparePartsForOwen.QuestId, chapter: "08");
 
         Go("Location", SceneName.Second_Isle_Behind_the_bridge);
-        var fog = Extra(At(way[0].X, way[0].Y), Fog);
+        var fog = Extra(At(way[0].X, way[0].Y), _ => WeatherEffects.ThickFog());
         var box = Prop("Box", QuestProps.OwensBox, At("HelpForOwen_BoxPoint"), "Verb/Take", seconds: 1);
         box.Vanishes = true;
         fog.Vanishes = true;
-        Use("Drone", Prop("Drone", QuestProps.OwensDrone, At("HelpForOwen_DronePoint"), "Verb/Read", seconds: 1));
+        Use("Drone", Prop("Drone", QuestProps.OwensDrone, At("HelpForOwen_DronePoint"), "Verb/Read", seconds: 1)).With(fog);
         Use("TakeBox", box).With(fog);
         string reminder = Term("StandBy");
         var lamp = Extra(At(way[0].X, way[0].Y), place => GuidingLamp(place, reminder));
@@ -35,7 +35,7 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
         follow.Node.Objective = new Objective.Reach(end) { Guide = () => World.Find<GoesAhead>()?.OnTheGround };
 
         var putDown = Extra(At(way[^1].X - 2.4f, way[^1].Y + 1.6f, turn: 160), PutDownBox);
-        Talk("Meet", owen).With(putDown);
+        Talk("Meet", owen).With(putDown, fog);
         var paddles = Prop("Paddles", QuestProps.Paddles, At(-18.6f, 19.4f, turn: 150), "Verb/Wave", seconds: 3);
         paddles.Dress = thing => thing.Add<WavedPaddles>();
         Use("WaveOff", paddles).With(owen, putDown);
@@ -47,18 +47,6 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
 
         Reward(experience: 3000, gold: 15, (ItemName.Food_CoffeeFlask, 2));
         OnSuccess(new LaunchQuestQuestAction(JaneInFortTidy.QuestId)); // Buddy calls on the Tower's frequency
-    }
-
-    private static SceneObject Fog(Vector3 place)
-    {
-        var fog = new SceneObject("Fog") { LocalPosition = place };
-        fog.Add<FogEffect>(effect =>
-        {
-            effect.fogBlockList = [new("Bank", fog) { LocalScale = new(160, 1, 160) }];
-            effect.fogColor = new(0.86f, 0.92f, 0.94f);
-            effect.fogTransparency = 0.3f;
-        });
-        return fog;
     }
 
     private static SceneObject CarriedBox(Vector3 place)

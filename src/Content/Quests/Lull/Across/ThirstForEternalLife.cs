@@ -11,7 +11,7 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
 {
     public const string QuestId = "Main_ThirstForEternalLife";
 
-    private const string Served = "ReturnIsServed", Nod = "ApplicantsNod", Over = "ServiceIsOver";
+    private const string Served = "ReturnIsServed", Drink = "ApplicantsDrink", Nod = "ApplicantsNod", Over = "ServiceIsOver";
     private const float ServiceSeconds = 12;
 
     /// <summary>Whoever sleeps must not be taken for one of the latecomers, who fight in the same robes.</summary>
@@ -74,7 +74,10 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
         Add(Bearing.Kneeling, new(-1.6f, 0, 1.1f), 28, bed: new(-1.15f, 0, 1.45f), 52);
         var besideTheClock = new Vector3(1.3f, 0, 2.2f);
         Add(Bearing.Holding, besideTheClock, 222, bed: new(1.2f, 0, 2.1f), 62);
-        return all.Upon(Nod, () =>
+        return all.Upon(Drink, () =>
+        {
+            foreach (var (awake, _) in members) awake.Add<Drinks>();
+        }).Upon(Nod, () =>
         {
             foreach (var (index, (awake, asleep)) in members.Index())
                 awake.Add<NodsOff>(one => (one.Asleep, one.SecondsLeft) = (asleep, index * SecondsBetween));
@@ -105,8 +108,51 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
     {
         var scene = new CutSceneBuilder(new SceneObject("Service").Off(), ServiceSeconds).FadeIn(1).Look(0, middle + upstage, seconds: 5, distance: 0.72f)
             .Caption(0.6f, captions[0]).Caption(4, captions[1]).Caption(9.2f, captions[2]);
-        scene.Cue(6.8f, () => QuestBus.Send(scene.Root, Nod)).Cue(ServiceSeconds, () => QuestBus.Send(scene.Root, Over)).Root.SetActive(true);
+        scene.Cue(0, () => StepAside(middle)).Cue(0, () => QuestBus.Send(scene.Root, Drink)).Cue(6.8f, () => QuestBus.Send(scene.Root, Nod))
+            .Cue(ServiceSeconds, () => QuestBus.Send(scene.Root, Over)).Root.SetActive(true);
         return scene.Root;
+    }
+
+    /// <summary>From the tray, where the hero would hide them from the camera, to the assistant.</summary>
+    private static void StepAside(Vector3 middle)
+    {
+        if (PlayerMainCharacterController.Instance is not { } hero || !NavQuery.Nearest(middle + new Vector3(-2.6f, 0, -2.2f), 1.5f, out var place)) return;
+        hero.navAgent.Warp(place);
+        hero.Object.Yaw = Euler.Yaw(middle + upstage - place);
+    }
+
+    /// <summary>Lifts a cup to the others, and empties it.</summary>
+    private sealed class Drinks : Component
+    {
+        private const float Lift = 0.5f, Sip = 3, Lower = 5, SecondsToMove = 0.7f;
+
+        private Creature body = null!;
+        private Pose toasting = null!, drinking = null!;
+        private float seconds;
+
+        protected override void Started()
+        {
+            var manner = Object.Need<Demeanour>();
+            (toasting, drinking) = (Fitting.Toasting(manner.Role, manner.Bearing), Fitting.Drinking(manner.Role, manner.Bearing));
+            body = Object.Need<Creature>();
+            body.Tool = QuestProps.ToastCup;
+            body.Manner += Hold;
+        }
+
+        protected override void Frame() => seconds += GameTime.Delta;
+
+        private void Hold(Pose pose)
+        {
+            float sips = Since(Sip);
+            pose.Add(toasting, Since(Lift) - sips);
+            pose.Add(drinking, sips - Since(Lower));
+        }
+
+        private float Since(float start)
+        {
+            float share = Math.Clamp((seconds - start) / SecondsToMove, 0, 1);
+            return share * share * (3 - 2 * share);
+        }
     }
 
     /// <summary>Goes down where he will lie, and is then the one who lies there with his eyes shut.</summary>
