@@ -26,6 +26,9 @@ public sealed partial class PlayerMainCharacterController
 
     private const float SecondsToTalkAgain = 2.5f;
 
+    /// <summary>So long the label of what wants a longer press stands in a fight.</summary>
+    private const float SecondsToReadIt = 1.6f;
+
     private ThingsAround Around => field ??= new(this);
 
     private ResourceController? marked;
@@ -40,6 +43,7 @@ public sealed partial class PlayerMainCharacterController
     private (Vector3 Place, double Since) standing;
     private (InteractionObject? Thing, Vector3 Place) stoppedFor;
     private bool wasWalking;
+    private (InteractionObject? Thing, double Until) tappedInVain;
 
     public float resourcesSearchRange = 10;
     public SceneObject? interactionTarget;
@@ -84,7 +88,7 @@ public sealed partial class PlayerMainCharacterController
         else if (State != CharacterState.Idle)
         {
             toldWhyNot = null;
-            Prompt((near, Refusal.None));
+            Prompt((near ?? (IsTappedInVain(target) ? target : null), Refusal.None));
         }
         else if (isRefused) Prompt(refused);
         else Prompt((target, Refusal.None)); // a far one too: the key would take him there
@@ -107,7 +111,7 @@ public sealed partial class PlayerMainCharacterController
 
     /// <summary>The use key still works on it, but neither a label nor an outline lies on those who fight, until he is on his way to it.</summary>
     private bool IsOverlooked(InteractionObject? thing) =>
-        !IsMovingToInteract && thing is { IsAskedFor: false } && QuestAlertUI.Instance is { Attention.IsInAFight: true };
+        !IsMovingToInteract && !IsTappedInVain(thing) && thing is { IsAskedFor: false } && QuestAlertUI.Instance is { Attention.IsInAFight: true };
 
     /// <summary>
     /// The use key would lead him off, though a tap can't mean that: far away, from enemies who are after him, or to something that has only just been
@@ -116,6 +120,14 @@ public sealed partial class PlayerMainCharacterController
     public bool WouldLeadHimOff => !AutoFlag && !IsMovingToInteract && State != CharacterState.Interacting && prompted.Why == Refusal.None
         && interactionTarget.OrNone()?.Get<InteractionObject>() is { IsAskedFor: false } thing
         && (IsFarOff(thing) || !thing.IsNear && IsJustNamed(thing) || !(thing.IsGathered ? thing.IsAtHand : thing.IsNear) && IsHunted);
+
+    /// <summary>With enemies after the hero a tap doesn't take him away from them. It shows what the key would do if it were held.</summary>
+    public void NameWhatHoldingIsFor()
+    {
+        if (IsHunted && interactionTarget.OrNone()?.Get<InteractionObject>() is { } thing) tappedInVain = (thing, GameTime.Now + SecondsToReadIt);
+    }
+
+    private bool IsTappedInVain(InteractionObject? thing) => thing != null && thing == tappedInVain.Thing && GameTime.Now < tappedInVain.Until;
 
     private bool IsFarOff(InteractionObject thing) =>
         !AutoFlag && !IsMovingToInteract && thing is { IsAskedFor: false, IsFreshBody: false } && thing.DistanceToPlayer > FarthestTap;
@@ -197,7 +209,7 @@ public sealed partial class PlayerMainCharacterController
     {
         string? verb = now.Thing.OrNone()?.Verb;
         var read = Named;
-        bool isHidden = IsOverlooked(now.Thing.OrNone()), isFarOff = now is ({ } other, Refusal.None) && IsFarOff(other);
+        bool isHidden = IsOverlooked(now.Thing.OrNone()), isFarOff = now is ({ } other, Refusal.None) && (IsFarOff(other) || IsTappedInVain(other));
         if (prompted == now && promptedVerb == verb && isPromptHidden == isHidden && isPromptFarOff == isFarOff) return;
         (promptedVerb, isPromptHidden, isPromptFarOff) = (verb, isHidden, isFarOff);
         if (prompted.Thing != now.Thing)

@@ -72,6 +72,7 @@ public sealed class MouseInTheWorldTests : InTheRing
         game.Wait(0.5f);
         Assert.False(Hero.IsOccupied);
         Assert.Equal(stones, Hero.interactionTarget);
+        Assert.StartsWith("Hold: ", Gathering.Clearing.Prompted);
         game.Do("hold E 0.5");
         Assert.True(Hero.IsOccupied);
     }

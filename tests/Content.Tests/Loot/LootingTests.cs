@@ -130,12 +130,16 @@ public sealed class LootingTests
         Assert.False(box.IsEmpty);
         game.Press(Key.Escape);
 
-        box.FirstCheck = true;
-        box.Object.Need<ContainerObject>().IsCheked = false;
-        game.Press(GameKeys.Interact);
-        game.Wait(0.8f);
-        game.Press(Key.R);
-        game.Until(() => box.IsEmpty && Window.Shown == null, 3);
+        foreach (var key in (Key[])[Key.R, Key.E])
+        {
+            box.AddItem((int)Resources_Rope, 1);
+            box.FirstCheck = true;
+            box.Object.Need<ContainerObject>().IsCheked = false;
+            game.Press(GameKeys.Interact);
+            game.Wait(0.8f);
+            game.Press(key);
+            game.Until(() => box.IsEmpty && Window.Shown == null, 3);
+        }
     }
 
     [Theory, InlineData("LevelJungleEasy"), InlineData("LevelRocksEasy"), InlineData("LevelJungleMedium")]

@@ -74,6 +74,18 @@ public sealed class TalkTests : OnStage
     }
 
     [Fact]
+    public void After_a_film_of_somewhere_else_the_hero_is_seen_as_soon_as_he_hears_the_keys()
+    {
+        new CutSceneBuilder(new SceneObject("Film").Off(), seconds: 2).Look(0, Hero.Position + 30 * Vector3.UnitX).Root.SetActive(true);
+        game.Until(() => CutScene.IsPlaying, 1);
+        game.Until(() => !CutScene.IsPlaying, 3);
+        game.Step();
+        var seen = Camera.Main!.ToView(Hero.Position + Vector3.UnitY);
+        Assert.InRange(seen.X, 0.4f, 0.6f);
+        Assert.InRange(seen.Y, 0.3f, 0.7f);
+    }
+
+    [Fact]
     public void Nobody_talks_with_the_legs_of_a_lamp_in_him()
     {
         var lamp = new SceneObject("Lamp") { Position = Person("Adventurer").Position + new Vector3(0, 0, -1.6f) };

@@ -37,7 +37,7 @@ internal sealed class CutSceneBuilder
             scene.Released += () =>
             {
                 ShowHud(true);
-                if (movesCamera && CameraController.Instance is { IsActive: true } camera) camera.SetNormalMode(SecondsBackToHero);
+                if (movesCamera && CameraController.Instance is { IsActive: true } camera) camera.ComeBackToHero(SecondsBackToHero);
             };
         });
         var skip = Screen.Put<Button>("Skip", button =>
@@ -68,7 +68,7 @@ internal sealed class CutSceneBuilder
     public CutSceneBuilder Caption(float time, string term) => Cue(time, () => caption.Term = term);
 
     /// <summary>
-    /// The camera glides over that place. At the end it goes back to the hero. A scene that begins in the dark shows the place from the first, and
+    /// The camera glides over that place. At the end it is back with the hero. A scene that begins in the dark shows the place from the first, and
     /// the camera only comes nearer.
     /// </summary>
     /// <param name="distance">As a share of the usual one.</param>

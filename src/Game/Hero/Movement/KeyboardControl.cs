@@ -114,7 +114,11 @@ public sealed class KeyboardControl : Component
         if (!Controls.IsHeld(GameKeys.Interact)) useAsked = null;
         else if (GameTime.RealNow - useAsked >= SecondsToLeadHimOff) (useAsked, isUseMeant) = (null, true);
         if (isUseMeant && hero.WouldLeadHimOff) (leaves, isUseMeant) = (GameTime.RealNow + SecondsToLeadHimOff, false);
-        else if (isUseMeant || !Controls.IsHeld(GameKeys.Interact)) leaves = double.PositiveInfinity;
+        else if (isUseMeant || !Controls.IsHeld(GameKeys.Interact))
+        {
+            if (!isUseMeant && double.IsFinite(leaves)) hero.NameWhatHoldingIsFor();
+            leaves = double.PositiveInfinity;
+        }
         else if (GameTime.RealNow >= leaves) (leaves, isUseMeant) = (double.PositiveInfinity, true);
         if (mayUse && (isUseMeant || isUseDue && !isBusy))
         {

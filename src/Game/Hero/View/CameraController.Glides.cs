@@ -21,6 +21,9 @@ public sealed partial class CameraController : IQuestListener
     /// <summary>Of the scene's usual distance, for a look at somebody.</summary>
     private const float CloseLook = 0.55f;
 
+    /// <summary>From farther than this nobody sees where the hero is while the camera glides back to him.</summary>
+    private const float FarthestGlide = 12;
+
     /// <summary>The camera looks at something great, or at somebody who comes. No hint and no talk comes over it.</summary>
     public bool IsWitnessing { get; private set; }
 
@@ -95,6 +98,16 @@ public sealed partial class CameraController : IQuestListener
     }
 
     public void SetNormalMode(float time) => Begin(Blend(() => Home, Rotation, FOV, time, thenFollows: true));
+
+    /// <summary>
+    /// After a film. The keys are the player's at once, so he sees the hero at once too: from far away the camera cuts to him, and only draws back a little.
+    /// </summary>
+    public void ComeBackToHero(float time)
+    {
+        const float Nearer = 0.86f;
+        if (target.OrNone() is { } hero && Vector3.Distance(Position, Home) > FarthestGlide) CutTo(hero.Position, Nearer);
+        SetNormalMode(time);
+    }
 
     /// <summary>At once, as behind a curtain: over that place, as the scene is usually seen.</summary>
     /// <param name="distance">As a share of the usual one.</param>
@@ -209,9 +222,11 @@ public sealed partial class CameraController : IQuestListener
         float widthFrom = lastFieldOfView;
         for (float elapsed = 0; elapsed < time; elapsed += GameTime.RealDelta)
         {
-            Position = Vector3.Lerp(from, place(), elapsed / time);
-            Object.Rotation = Quaternion.Slerp(turnFrom, turnTo, elapsed / time);
-            Focus(float.Lerp(widthFrom, fieldOfView, elapsed / time));
+            float share = elapsed / time;
+            share *= share * (3 - 2 * share); // it sets out and comes to rest softly
+            Position = Vector3.Lerp(from, place(), share);
+            Object.Rotation = Quaternion.Slerp(turnFrom, turnTo, share);
+            Focus(float.Lerp(widthFrom, fieldOfView, share));
             yield return Wait.Frame;
         }
         Position = place();

@@ -13,9 +13,13 @@ public sealed partial class InventoryWindow : Component
     private static readonly string[] steps = ["Left", "Right", "Up", "Down"];
 
     /// <summary>For how long a find is seen that was taken while it was still being searched for.</summary>
-    private const float SecondsToSeeIt = 0.2f;
+    private const float SecondsToSeeIt = 0.4f;
+
+    /// <summary>A press of the use key so soon after a search has begun is still the one that began it, in a nervous hand.</summary>
+    private const float SecondsOfTheFirstPress = 0.5f;
 
     private bool isStickLeaning, takesAllOnOpening;
+    private double notSearching;
 
     public static InventoryWindow? Instance => only.Value;
 
@@ -33,11 +37,12 @@ public sealed partial class InventoryWindow : Component
         HearTakeAll();
     }
 
-    /// <summary>Whoever presses that key while the hero still searches means what he will find.</summary>
+    /// <summary>Whoever presses one of the keys that take a find, while the hero still searches, means what he will find.</summary>
     private void HearTakeAll()
     {
-        if (PlayerMainCharacterController.Instance is not { IsSearching: true }) takesAllOnOpening = false;
-        else if (Controls.WasPressed(GameKeys.TakeAll) && !Controls.WasPressed(GameKeys.Interact)) takesAllOnOpening = true;
+        if (PlayerMainCharacterController.Instance is not { IsSearching: true }) (takesAllOnOpening, notSearching) = (false, GameTime.Now);
+        else if (Controls.WasPressed(GameKeys.Interact)) takesAllOnOpening |= GameTime.Now - notSearching > SecondsOfTheFirstPress;
+        else if (Controls.WasPressed(GameKeys.TakeAll)) takesAllOnOpening = true;
     }
 
     private void TakeWhatWasAskedFor()
