@@ -3,6 +3,7 @@ using Tavrel.Game.Core;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
+using Arms = Tavrel.Game.Interface.UIWeaponDurabilityController.WeaponType;
 using CharacterState = Tavrel.Game.Characters.BaseMovementController.CharacterState;
 
 namespace Tavrel.Game.Hero;
@@ -32,6 +33,10 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>The enemy that the hero would strike.</summary>
     private BaseCharacterController? Foe =>
         enemyTarget != null && enemyTargetCharacterController.OrNone() is { } foe && !foe.IsDead ? foe : null;
+
+    /// <summary>Whom a blow of his goes after: an enemy on his way, unless that way leads out of the place.</summary>
+    public BaseCharacterController? WhomHeFollows => currentWeaponType is Arms.Unarmed or Arms.Melee
+        && Foe is { MovementController: { State: CharacterState.Moving } } foe && IsWayFreeTo(foe.Object) && !IsLeaving(foe) ? foe : null;
 
     /// <summary>He is steered towards his enemy or past him, has him in reach, and isn't on his way out of a blow.</summary>
     public bool RunsUpToAnEnemy => State == CharacterState.Moving && movementController.IsSteered && Foe is { } foe && currentWeaponRange > GapTo(foe)

@@ -67,6 +67,7 @@ public sealed partial class PlayerMovementController : BaseMovementController
         base.Frame();
         Sidestep(from);
         StandAtWalls(from);
+        Lunge();
         FaceTarget();
     }
 
