@@ -499,6 +499,23 @@ public class GuidanceTests
     }
 
     [Fact]
+    public void Whoever_has_come_for_the_story_in_one_place_is_led_to_a_notice_in_the_next()
+    {
+        const string RedFlag = "Main_adv_RedFlag_1", Notice = "Callboard_FullTime";
+        using var game = new Playthrough(nameof(SceneName.LevelJungleEasy), prepare: () => PlayerPrefsExtend.SetFloat("LVL", 14));
+        var player = new Newcomer(game, isCareful: true);
+        foreach (string quest in (string[])[RedFlag, Notice])
+        {
+            QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere(quest));
+            player.Settle();
+        }
+        game.Until(() => Guide.Led == RedFlag);
+        Assert.True(player.TravelTo(nameof(SceneName.LevelRocksEasy)));
+        player.Settle();
+        game.Until(() => Guide.Led == Notice, 5);
+    }
+
+    [Fact]
     public void Of_what_can_be_done_in_any_order_the_player_reads_first_where_the_arrow_leads()
     {
         using var game = new Playthrough(nameof(SceneName.Flooded_Village), prepare: () => PlayerPrefsExtend.SetFloat("LVL", 30));

@@ -23,6 +23,16 @@ public sealed class WhereaboutsTests : IDisposable
     }
 
     [Fact]
+    public void No_place_is_named_to_which_no_bridge_leads_yet()
+    {
+        foreach (var box in HomeStock.Boxes) Array.Clear(box.items);
+        var quest = TestQuests.StartAt("Bar_FromTheSeam", "Item");
+        Assert.DoesNotContain("Shift End", TrackQuestHUDController.GetDescription(quest));
+        PlayerPrefsExtend.SetInt("Bridge1Repaired", 1);
+        Assert.EndsWith("(Shift End)", TrackQuestHUDController.GetDescription(quest));
+    }
+
+    [Fact]
     public void His_own_boxes_come_first()
     {
         var boxes = HomeStock.Boxes.GroupBy(static box => box.Title).Where(static alike => alike.Count() == 1)

@@ -47,11 +47,11 @@ internal static class Whereabouts
     }
 
     /// <summary>Whether a hero of that level could be told, if he had every bench.</summary>
-    public static bool IsKnown(ItemName item, int level) => Ways(ItemManager.database[item], level, static _ => true).Any();
+    public static bool IsKnown(ItemName item, int level) => Ways(ItemManager.database[item], level, static (_, _) => true).Any();
 
     private static string Elsewhere(InventoryItemBase item)
     {
-        foreach (var (kind, name) in Ways(item, GameManager.Instance!.LVL, StandsAtHome))
+        foreach (var (kind, name) in Ways(item, GameManager.Instance!.LVL, IsOpen))
         {
             if (name == QuestUtilities.GetPlaceName(Scenes.Active.Name)) return ""; // what gives it shines there
             if (name.Equals(item.nameLocalize, StringComparison.OrdinalIgnoreCase)) continue;
@@ -60,7 +60,7 @@ internal static class Whereabouts
         return "";
     }
 
-    private static IEnumerable<(string Kind, string Name)> Ways(InventoryItemBase item, int level, Func<TipsSource, bool> stands)
+    private static IEnumerable<(string Kind, string Name)> Ways(InventoryItemBase item, int level, Func<string, TipsSource, bool> isOpen)
     {
         bool isCooked = (ItemNameCategory?)item.category?.ID is ItemNameCategory.Food or ItemNameCategory.CookedFood;
         return from kind in kinds
@@ -68,9 +68,17 @@ internal static class Whereabouts
                where way.DescriptionTerm == "TipsPartsFind/" + kind
                from source in way.Sources
                where !source.IsRare && source.Level <= level && !source.Term.StartsWith("Quest/")
-               where kind != "MadeAt" || isCooked || stands(source)
+               where isCooked && kind == "MadeAt" || isOpen(kind, source)
                select (kind, source.Term.Length == 0 ? "" : Translations.Format(source.Term.Replace("BoxTitle/", "ObjectName/")));
     }
+
+    /// <summary>Whether the hero has that bench, or can get to that place.</summary>
+    private static bool IsOpen(string kind, TipsSource source) => kind switch
+    {
+        "MadeAt" => StandsAtHome(source),
+        "FoundAt" => !Atlas.Places.Any(place => place.Entry.NameTerm == source.Term && GlobalMapHandle.IsCutOff(place.Scene)),
+        _ => true,
+    };
 
     private static bool StandsAtHome(TipsSource bench) =>
         GameManager.Instance!.BuildingDataModel.GetAllBuildingItems().Exists(piece => piece.BuildingInventoryItem.resultItem?.nameKeyLocalize == bench.Term);

@@ -24,8 +24,8 @@ internal sealed class Guide : Component, IQuestListener
     private GuidedStory[] stories = [];
     private MapRings? mapRings;
 
-    /// <summary>The event or notice for which the hero has come here; empty if he has come for the story.</summary>
-    private string? visit;
+    /// <summary>The event or notice for which the hero has come to a place; empty if he has come for the story.</summary>
+    private (Scene? Place, string? Task) visit;
 
     private TutorialHint? hint;
     private Lesson? lesson, homely;
@@ -203,10 +203,11 @@ internal sealed class Guide : Component, IQuestListener
         Course? own = objective != null && isHere && (Targets.Of(objective, source) ?? (isLesson ? objective.OneOfMany : null)) is { } target
             ? new(story!.Id, target) : null;
         if (isLesson && isHere) return own;
+        if (visit.Place != Scenes.Active) visit = (Scenes.Active, null);
         bool isAtHome = Scenes.Active.Name == nameof(SceneName.Home);
         if (!(isLesson && isAtHome) && (Course.ToNearest(QuestUtilities.IsOfStory) ?? CourseOfVisit()) is { } near)
         {
-            visit ??= QuestJournal.Instance!.FindQuest(near.Task!) is { } quest && QuestUtilities.IsOfStory(quest) ? "" : near.Task;
+            visit.Task ??= QuestJournal.Instance!.FindQuest(near.Task!) is { } quest && QuestUtilities.IsOfStory(quest) ? "" : near.Task;
             return near;
         }
         if (wanted != null) return wanted;
@@ -216,8 +217,8 @@ internal sealed class Guide : Component, IQuestListener
     }
 
     /// <summary>To an event, or for a notice, the hero has come on purpose. Errands wait until he asks for them, or the story has no task for him.</summary>
-    private Course? CourseOfVisit() => visit == null ? Course.ToNearest(static quest => QuestUtilities.IconOf(quest) != QuestUtilities.SideIcon)
-        : Course.ToNearest(quest => quest.Id == visit);
+    private Course? CourseOfVisit() => visit.Task == null ? Course.ToNearest(static quest => QuestUtilities.IconOf(quest) != QuestUtilities.SideIcon)
+        : Course.ToNearest(quest => quest.Id == visit.Task);
 
     private void ShowHints()
     {
