@@ -9,7 +9,12 @@ internal static class EnemyTemplate
         { Hips = -8, Chest = (-34, 8, 18), Neck = -10, Head = (-20, 0, 16), ArmL = (-16, 30), ArmR = (10, 30), KneeL = 14 },
         Sagging = new() { Hips = (6, 6), Chest = (14, 12), Head = (8, -18), LegL = 20, KneeL = 28, LegR = 12, KneeR = 14 },
         Flinching = new() { Hips = (-10, 12), Chest = (0, 0, 22), Neck = (-20, 0, 20), Tail = 30 },
-        Drooping = new() { Hips = (0, 6), Neck = 14, Head = 6, Tail = -24 };
+        Drooping = new() { Hips = (0, 6), Neck = 14, Head = 6, Tail = -24 },
+        Biding = new()
+        {
+            Ahead = -0.06f, Hips = 4, Chest = 2, Head = -4, LegL = (34, 6), KneeL = 44, FootL = 16, LegR = (14, 8), KneeR = 40, FootR = 28,
+            ArmL = (8, 10), ElbowL = 24, ArmR = (8, 10), ElbowR = 24,
+        };
 
     public static SceneObject Build(Species species)
     {
@@ -149,6 +154,7 @@ internal static class EnemyTemplate
             shown.reeling = species.IsUpright ? Reeling : Flinching;
             shown.hurt = species.IsUpright ? Sagging : Drooping;
             shown.hunting = nature.Hunting;
+            if (species.IsUpright) shown.waiting = Biding;
             shown.knockBack = species["knockBack"];
             shown.sheds = species.Breed == Breed.Robot ? ParticleStyle.Spark : ParticleStyle.Blood;
         });

@@ -11,6 +11,9 @@ public sealed partial class PlayerMainCharacterController
 
     public bool forcedOut { get; private set; }
 
+    /// <summary>The middle of his body, which a blow may have thrown away from where he stood.</summary>
+    public Vector3 Resting => Object.Get<Creature>()?.Joint(Bone.Hips) ?? Position;
+
     private RagdollDie? ragdollDie => Object.Get<RagdollDie>();
 
     public void ApplyForce(Vector3 forceVector, float force)

@@ -62,6 +62,42 @@ public sealed class SurroundedTests : InTheRing
     }
 
     [Fact]
+    public void Of_two_arms_that_are_up_the_one_that_comes_down_first_is_called_out()
+    {
+        EnemyCharacterController[] foes = [Enemy(2, Breed.Runner), Enemy(4.6f, Breed.Spitter, aside: 1)];
+        foreach (var foe in foes) foe.movementController!.HasTakenDamage = true;
+        int together = 0, calledOut = 0;
+        for (float passed = 0; passed < 30; passed += Playthrough.Frame)
+        {
+            State.SaveHP(100);
+            game.Step();
+            float[] landIn = Array.ConvertAll(foes, foe => foe.movementController!.LandsIn);
+            if (landIn.Max() > 5 || landIn.Min() < 0.1f || landIn.Max() - landIn.Min() < 0.3f || landIn.Max() < 0.6f) continue;
+            together++;
+            if (Called(foes[0]) != Called(foes[1])) calledOut++;
+        }
+        Assert.InRange(together, 10, 600);
+        Assert.InRange(calledOut, together * 0.8f, together);
+
+        static bool Called(EnemyCharacterController foe) => foe.Object.Child("Raised")!.IsActive;
+    }
+
+    [Fact]
+    public void Nobody_stands_on_the_hero_whom_they_have_killed()
+    {
+        EnemyCharacterController[] foes = [Enemy(1.2f), Enemy(1.2f, aside: 0.6f), Enemy(1.2f, aside: -0.6f)];
+        foreach (var foe in foes) foe.movementController!.HasTakenDamage = true;
+        game.Wait(0.5f);
+        Hero.TakeDamage(500, DamageType.None);
+        game.Wait(4);
+        foreach (var foe in foes)
+        {
+            Assert.InRange(Vector3.Distance(foe.Position, Hero.Resting with { Y = 0 }), 1.6f, 6);
+            Assert.InRange(foes.Where(other => other != foe).Min(other => Vector3.Distance(other.Position, foe.Position)), 0.8f, 6);
+        }
+    }
+
+    [Fact]
     public void Whoever_steps_back_from_the_blow_of_his_opponent_strikes_him_next_and_nobody_fresh()
     {
         EnemyCharacterController[] foes = [Enemy(3), Enemy(3.6f, aside: -1.5f), Enemy(3.6f, aside: 1.5f)];

@@ -46,6 +46,25 @@ public sealed class RushHourTests : IDisposable
     }
 
     [Fact]
+    public void A_fight_has_the_street_to_itself_and_is_forgotten_soon()
+    {
+        game.SendEnemiesHome();
+        game.PutHero(new(20, 0, -1.4f));
+        var foe = Catalogue.Template(Bestiary.Key(Breed.Walker, Tier.T4, Trade.Clerk))!.Copy(new Vector3(22, 0, -1.4f)).Need<EnemyCharacterController>();
+        foe.movementController!.HasTakenDamage = true;
+        for (int second = 0; second < 20; second++)
+        {
+            game.Wait(1);
+            GameManager.Instance!.SaveHP(100);
+            if (second > 7) Assert.InRange(Near(4), 0, 2);
+        }
+        foe.Die();
+        game.Until(() => Commuters.Outside == Commuters.Total, 30);
+
+        int Near(float metres) => Commuters.Object.Children.Count(one => one.Need<Creature>().Enabled && Vector3.Distance(one.Position, Hero.Position) < metres);
+    }
+
+    [Fact]
     public void Where_their_ways_cross_they_walk_round_each_other()
     {
         int close = 0, pairs = 0;

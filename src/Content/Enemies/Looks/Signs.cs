@@ -22,7 +22,7 @@ internal static class Signs
 
     /// <summary>An exclamation mark, the same from all sides.</summary>
     public static readonly Model Alarm = new(() => new MeshKit().Shine(Danger, 0.5f)
-        .Lathe(6, (0.19f, 0.035f), (0.56f, 0.085f), (0.60f, 0.05f)).Blob(new(0, 0.05f, 0), new(0.14f), 0, 0), loose: true);
+        .Lathe(6, (0.19f, 0.035f), (0.56f, 0.085f), (0.60f, 0.05f)).Blob(new(0, 0.05f, 0), new(0.14f), 0, 0), loose: true) { StaysWhole = true };
 
     /// <summary>Half the angle of a blow, and half the width of a shot's way.</summary>
     private const float HalfOfABlow = EnemyMovementController.HalfOfABlow, HalfOfALane = EnemyMovementController.HalfOfALane;
@@ -58,16 +58,17 @@ internal static class Signs
     /// <summary>An exclamation mark over one who has raised a blow, above the heads of a crowd.</summary>
     public static readonly Model Raised = new(() => Badge(Danger,
         [new(-0.055f, 0.22f), new(0.055f, 0.22f), new(0.115f, 0.62f), new(-0.115f, 0.62f)],
-        [new(0, 0), new(0.075f, 0.04f), new(0.075f, 0.12f), new(0, 0.16f), new(-0.075f, 0.12f), new(-0.075f, 0.04f)]), loose: true);
+        [new(0, 0), new(0.075f, 0.04f), new(0.075f, 0.12f), new(0, 0.16f), new(-0.075f, 0.12f), new(-0.075f, 0.04f)]), loose: true)
+        { StaysWhole = true };
 
     /// <summary>An arrow down at one who has struck the air: now it is the hero's turn.</summary>
     public static readonly Model Open = new(() => Badge(Turn,
         [new(0, 0), new(0.2f, 0.22f), new(-0.2f, 0.22f)],
-        [new(-0.075f, 0.2f), new(0.075f, 0.2f), new(0.075f, 0.42f), new(-0.075f, 0.42f)]), loose: true);
+        [new(-0.075f, 0.2f), new(0.075f, 0.2f), new(0.075f, 0.42f), new(-0.075f, 0.42f)]), loose: true) { StaysWhole = true };
 
     /// <summary>Points down at one who can be taken unawares, in the colour of a lamp.</summary>
     public static readonly Model Unaware = new(() => new MeshKit().Shine(Mustard, 0.6f)
-        .Lathe(6, (0, 0.01f), (0.2f, 0.11f), (0.3f, 0.01f)), loose: true);
+        .Lathe(6, (0, 0.01f), (0.2f, 0.11f), (0.3f, 0.01f)), loose: true) { StaysWhole = true };
 
     /// <summary>Arrowheads along one unit of ground: where the spit will fly.</summary>
     public static readonly Model Lane = new(() =>

@@ -5,6 +5,9 @@ internal sealed class Commuter : IPoser
 {
     private const float Lead = 1.1f, Room = 1.1f, Touch = 0.62f, Threshold = 0.3f, DegreesPerSecond = 240, Stride = 1.5f, WidestLook = 64;
 
+    /// <summary>No two of them stand nearer to each other than that.</summary>
+    private const float Apart = 0.75f;
+
     private const float SideStep = 1, Girth = 0.95f, Reach = 1.3f, HeldUp = 0.45f, Retreat = 2.6f, SecondsToReel = 0.08f, SecondsToWalkOn = 0.3f;
 
     private static readonly Pose walking = new();
@@ -63,6 +66,7 @@ internal sealed class Commuter : IPoser
     {
         if (IsShaken || HasDoor) return;
         float distance = fromOther.Length(), step = SideStep * GameTime.Delta;
+        if (distance is < Apart and > 0.01f) Shift(fromOther * ((Apart - distance) / 2 / distance));
         var ahead = new Vector2(Object.Forward.X, Object.Forward.Z);
         var left = new Vector2(-ahead.Y, ahead.X);
         float aside = Vector2.Dot(fromOther, left);
@@ -70,15 +74,23 @@ internal sealed class Commuter : IPoser
         isHeldUp |= isBefore && distance < Reach;
         var way = distance is < Girth and > 0.01f ? fromOther / distance : default;
         if (isBefore && MathF.Abs(aside) < Girth && Vector3.Dot(othersWay, Object.Forward) < 0.5f) way += aside < -0.15f ? -left : left;
-        if (way != default) Object.Position += new Vector3(way.X, 0, way.Y) * step;
+        if (way != default) Shift(way * step);
     }
 
     /// <summary>A fight is given room, so that those who take part in it can be told from those who don't.</summary>
     public void StandBack(Vector3 fight, float distance)
     {
         var away = (Place - fight) with { Y = 0 };
-        if (IsIndoors || HasDoor || away.Length() is var now && (now > distance || now < 0.01f)) return;
-        var to = Place + away / now * (Retreat * GameTime.Delta);
+        float now = away.Length();
+        bool isDoorThere = door is { } goal && Vector2.Distance(goal, new(fight.X, fight.Z)) < distance;
+        if (IsIndoors || isDoorThere || now > distance || now < 0.01f) return;
+        away *= MathF.Min(Retreat * GameTime.Delta, distance - now) / now;
+        Shift(new(away.X, away.Z));
+    }
+
+    private void Shift(Vector2 by)
+    {
+        var to = Place + new Vector3(by.X, 0, by.Y);
         if (NavQuery.Nearest(to, 0.3f, out _)) Object.Position = to;
     }
 
@@ -89,8 +101,9 @@ internal sealed class Commuter : IPoser
     }
 
     /// <summary>A step on his way, or around whoever stands in it.</summary>
+    /// <param name="room">How far he keeps from the hero.</param>
     /// <returns>Whether his foot came down.</returns>
-    public bool Walk(float speed, Vector3 hero)
+    public bool Walk(float speed, Vector3 hero, float room = Room)
     {
         shaken += GameTime.Delta;
         if (IsShaken) return false;
@@ -101,7 +114,7 @@ internal sealed class Commuter : IPoser
             IsIndoors = true;
             return false;
         }
-        way = Around(Vector2.Normalize(way), at - new Vector2(hero.X, hero.Z));
+        way = Around(Vector2.Normalize(way), at - new Vector2(hero.X, hero.Z), room);
         float step = speed * (isHeldUp ? HeldUp : 1) * GameTime.Delta, before = walked;
         isHeldUp = false;
         at = Beside(at + way * step, new(hero.X, hero.Z));
@@ -142,10 +155,10 @@ internal sealed class Commuter : IPoser
         }
     }
 
-    private static Vector2 Around(Vector2 way, Vector2 fromHero)
+    private static Vector2 Around(Vector2 way, Vector2 fromHero, float room)
     {
         float distance = fromHero.Length();
-        if (distance is > Room or < 0.01f || Vector2.Dot(way, fromHero) > 0) return way;
+        if (distance < 0.01f || distance > room || Vector2.Dot(way, fromHero) > 0) return way;
         var side = new Vector2(way.Y, -way.X);
         if (Vector2.Dot(side, fromHero) < 0) side = -side;
         return Vector2.Normalize(way * 0.4f + side);

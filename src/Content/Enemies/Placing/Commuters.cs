@@ -3,12 +3,15 @@ namespace Tavrel.Content.Enemies;
 /// <summary>
 /// People on their way to work, round and round. They are only seen, so a hundred of them cost little. Who walks low among them, and the way
 /// they walk, passes for one of them. Who runs, walks against them or strikes gets looks first, and then company. Where a cook or a car goes up, the
-/// street is theirs no more.
+/// street is theirs no more, and a fight has it to itself.
 /// </summary>
 internal sealed class Commuters : Component, IQuestListener
 {
     private const float Pace = 1.5f, Hurry = 2.3f, InSight = 24, Earshot = 8, ArmsLength = 1.3f, Brisk = 2.4f, DoorWithin = 9, Scare = 8,
-        SecondsAfterScare = 60, Sight = 2, Elbow = 0.5f, Ring = 3, RingOfAnother = 1.7f;
+        SecondsAfterScare = 60, Bother = 7, SecondsAfterAFight = 4, Sight = 2, Elbow = 0.5f;
+
+    /// <summary>What they leave free round a hero who fights, round whoever he fights, and round him when he has fallen. They turn aside a little earlier.</summary>
+    private const float Ring = 3, RingOfAnother = 1.7f, RingOfTheFallen = 2.2f, InTime = 0.5f;
 
     /// <summary>Seconds of rudeness that they put up with, and in which they forget it.</summary>
     private const float Patience = 3, Memory = 6;
@@ -83,11 +86,13 @@ internal sealed class Commuters : Component, IQuestListener
         heroBefore = hero.Position;
         bool isRude = false;
         FindFighters(hero);
+        var middle = hero.IsDead ? hero.Resting : hero.Position;
+        float ring = hero.IsDead ? RingOfTheFallen : fighters.Count > 0 ? Ring : 0;
         foreach (var one in people)
         {
-            if (one.IsIndoors) Linger(one);
-            else Walk(one, hero.Position);
-            if (fighters.Count > 0) one.StandBack(hero.Position, Ring);
+            if (one.IsIndoors && ring == 0) Linger(one);
+            else if (!one.IsIndoors) Walk(one, middle, ring);
+            if (ring > 0) one.StandBack(middle, ring);
             foreach (var fighter in fighters) one.StandBack(fighter, RingOfAnother);
             float distance = Vector3.Distance(one.Place, hero.Position);
             one.Show(distance < InSight);
@@ -147,14 +152,18 @@ internal sealed class Commuters : Component, IQuestListener
         hasRemarked = true;
     }
 
-    private void Walk(Commuter one, Vector3 hero)
+    /// <param name="ring">What everybody walks round, if anything.</param>
+    private void Walk(Commuter one, Vector3 hero, float ring)
     {
         if (one.GoesIn && !one.HasDoor)
         {
             var nearest = Doors.MinBy(door => Vector2.Distance(door, new(one.Place.X, one.Place.Z)));
             if (Vector2.Distance(nearest, new(one.Place.X, one.Place.Z)) < DoorWithin) one.HeadFor(nearest);
         }
-        if (one.Walk(one.GoesIn ? Hurry : Pace, hero) && Vector3.Distance(one.Place, hero) < Earshot)
+        bool isBothered = ring > 0 && Vector3.Distance(one.Place, hero) < Bother; // or they would pile up before the ring
+        if (isBothered && !one.GoesIn) (one.GoesIn, one.Lingers) = (true, SecondsAfterAFight);
+        float pace = one.GoesIn ? Hurry : Pace;
+        if ((ring > 0 ? one.Walk(pace, hero, ring + InTime) : one.Walk(pace, hero)) && Vector3.Distance(one.Place, hero) < Earshot)
             SoundSource.PlayAt(Audio.Clip("step-stone"), one.Place, 0.7f);
     }
 

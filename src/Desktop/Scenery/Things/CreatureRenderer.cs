@@ -13,6 +13,9 @@ internal sealed class CreatureRenderer
     private const int Crowd = 8;
     private const float FrontRow = 2.2f, BackRow = 4, ShadesASecond = 3;
 
+    /// <summary>How dark those are who stand by the hero and wait for their turn, also where they are few.</summary>
+    private const float Waiting = 0.4f;
+
     /// <summary>Parts of the hero.</summary>
     private const int Head = 1, Chest = 2, Hips = 4;
 
@@ -143,6 +146,7 @@ internal sealed class CreatureRenderer
             float back = 0;
             if (isCrowd && one != Hero && !one.IsMarked && !SightLines.IsRaisingABlow(one))
                 back = Math.Clamp((Vector3.Distance(one.Position, Hero!.Position) - FrontRow) / (BackRow - FrontRow), 0, 1);
+            if (!one.IsMarked && one.Object.Get<BodyLanguage>() is { IsWaiting: true }) back = MathF.Max(back, Waiting);
             one.Shade = Math.Clamp(back, one.Shade - seconds * ShadesASecond, one.Shade + seconds * ShadesASecond);
         }
     }

@@ -14,11 +14,14 @@ public sealed class BodyLanguage : Component
     /// <summary>How far a blow from the side bends it over, and turns it.</summary>
     private const float Lean = 34, Turn = 30;
 
+    /// <summary>How much it still reaches for the hero while another's blow comes first.</summary>
+    private const float Patience = 0.2f;
+
     private BaseCharacterController character = null!;
     private Creature body = null!;
-    private float sinceBlow = Long, force, shove, ahead, aside, eagerness, untilDrip;
+    private float sinceBlow = Long, force, shove, ahead, aside, eagerness, patience, untilDrip;
 
-    public Pose reeling = new(), hurt = new(), hunting = new();
+    public Pose reeling = new(), hurt = new(), hunting = new(), waiting = new();
 
     /// <summary>How far a heavy blow drives it back. It steps up again at once, so it stays the hero's nearest target.</summary>
     public float knockBack = 0.3f;
@@ -28,6 +31,9 @@ public sealed class BodyLanguage : Component
 
     /// <summary>0 while it has half of its health or more, and 1 when it has none.</summary>
     private float Wounds => Math.Clamp(1 - character.Health / (HurtBelow * character.StartHealth), 0, 1);
+
+    /// <summary>It stands by the hero until another's blow has landed.</summary>
+    public bool IsWaiting { get; private set; }
 
     /// <param name="way">In which the blow went.</param>
     public void Struck(int damage, Vector3 way)
@@ -58,7 +64,9 @@ public sealed class BodyLanguage : Component
             return;
         }
         bool isEager = character.MovementController.IsOnHunt && character.animator.StateTag is "Idle" or "Poised" or "";
-        eagerness = Math.Clamp(eagerness + (isEager ? 5 : -8) * GameTime.Delta, 0, 1);
+        IsWaiting = isEager && character.animator.StateTag == "Poised";
+        eagerness = Math.Clamp(IsWaiting ? Patience : isEager ? 1 : 0, eagerness - 8 * GameTime.Delta, eagerness + 5 * GameTime.Delta);
+        patience = Math.Clamp(IsWaiting ? 1 : 0, patience - 8 * GameTime.Delta, patience + 4 * GameTime.Delta);
         if (sinceBlow < Long) sinceBlow += GameTime.Delta;
         if (Wounds > 0 && (untilDrip -= GameTime.Delta) < 0) Drip();
     }
@@ -72,6 +80,7 @@ public sealed class BodyLanguage : Component
     private void Show(Pose pose)
     {
         if (eagerness > 0) pose.Add(hunting, eagerness);
+        if (patience > 0) pose.Add(waiting, patience);
         if (Wounds > 0) pose.Add(hurt, 0.5f + Wounds / 2);
 
         // Thrown back at once, and slowly upright again.

@@ -64,6 +64,10 @@ public partial class EnemyMovementController
         return ahead >= 0 && MathF.Abs(Vector3.Dot(way, Object.Right)) < HalfOfALane;
     }
 
+    /// <summary>Seconds until what it has raised will land; infinite when nothing is.</summary>
+    public float LandsIn => isHunting && !characterController.IsDead && animator.StateTag is "WindUp" or "Slam"
+        ? animator.Length * MathF.Max(0, 1 - animator.Progress) : float.PositiveInfinity;
+
     /// <summary>Whether somebody stands on ground where a blow will land that it has raised.</summary>
     public bool Threatens(BaseCharacterController one)
     {

@@ -22,6 +22,9 @@ public partial class EnemyMovementController
     /// <summary>What it keeps between its skin and the middle of the hero, so that one sees who strikes whom.</summary>
     private const float RoomForTheHero = 1.15f;
 
+    /// <summary>What it keeps between itself and the middle of a hero who has fallen.</summary>
+    private const float RoomForTheFallen = 1.9f;
+
     /// <summary>How far and how fast a miss carries it on.</summary>
     private const float LongestStagger = 1.5f, StaggerSpeed = 4.5f;
 
@@ -103,6 +106,18 @@ public partial class EnemyMovementController
         }
         GiveGroundTo(hero.Position, nearest);
     }
+
+    /// <summary>Nobody stands on the hero whom they have killed, or in each other beside him.</summary>
+    private void StandBack(PlayerMainCharacterController hero)
+    {
+        if (Vector3.Distance(Position, hero.Position) > ClosesInFrom || LocationSettings.Instance is not { } place || IsCommitted || isJumping) return;
+        var fallen = hero.Resting;
+        if (navObstacle is { Enabled: true }) StepApart(fallen, place);
+        GiveGroundTo(fallen, RoomForTheFallen);
+    }
+
+    private static bool LiesAt(Vector3 place) =>
+        PlayerMainCharacterController.Instance is { IsDead: true } hero && Vector3.Distance(hero.Resting with { Y = place.Y }, place) < RoomForTheFallen;
 
     /// <summary>
     /// A blow into the air carries on whom the hero is busy with, up to where he can be struck again. Otherwise each step back would leave him behind

@@ -89,6 +89,7 @@ public partial class EnemyMovementController : BaseMovementController
         shootCDTimer -= GameTime.Delta;
         Think(hero);
         if (isHunting) StepAside();
+        else if (hero.IsDead) StandBack(hero);
         RenderVisuals?.Enabled = distanceToPlayer <= SeenWithin;
     }
 
@@ -150,7 +151,7 @@ public partial class EnemyMovementController : BaseMovementController
         CloseRangeAttack(false);
         if (isJumping) return;
         EndAttack();
-        bool isAway = Vector3.Distance(Position, characterController.StartPosition) > 0.5f;
+        bool isAway = Vector3.Distance(Position, characterController.StartPosition) > 0.5f && !LiesAt(characterController.StartPosition);
         if (shouldReturnToStart && IsFree && isAway && canSwitchAttack) GoHome();
         else ChangeState(CharacterState.Idle);
     }

@@ -1,4 +1,5 @@
 using Tavrel.Game.Hero;
+using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Characters;
 
@@ -12,9 +13,12 @@ public sealed class EnemySigns : Component
     /// <summary>Never brighter than it is, or pale clothes would turn milky at night.</summary>
     private static readonly Vector3 Rage = new(1, 0.5f, 0.42f), Open = new(0.7f, 0.88f, 1);
 
+    /// <summary>Of two attacks, the one that lands so much later is shown faintly until the other has landed, but never for its last seconds.</summary>
+    private const float Later = 0.25f, LastSeconds = 0.5f, FaintsASecond = 7, Faintest = 0.75f;
+
     private EnemyMovementController legs = null!;
     private Creature body = null!;
-    private float hunted, aside;
+    private float hunted, aside, faint;
 
     /// <summary>Jumps up over its head when the hunt begins.</summary>
     public SceneObject alarm = null!;
@@ -57,14 +61,33 @@ public sealed class EnemySigns : Component
         string action = isDead ? "" : legs.animator.StateTag;
         bool strikes = legs.isHunting && action == "WindUp", slams = action == "Slam", isOpen = legs.isHunting && action == "Open";
         float tension = MathF.Min(legs.animator.Progress, 1);
-        blow?.Show(strikes, tension);
-        slam?.Show(slams, tension);
-        raised?.SetActive(strikes || slams);
+        faint = strikes || slams ? FaintFor(GameTime.Delta) : -1;
+        blow?.Show(strikes, tension, MathF.Max(0, faint));
+        slam?.Show(slams, tension, MathF.Max(0, faint));
+        raised?.SetActive((strikes || slams) && faint < Faintest / 2);
         open?.SetActive(isOpen);
         FaceThePlayer();
-        if (strikes || slams) body.Paint = Vector3.Lerp(Vector3.One, Rage, 0.3f + 0.7f * tension);
+        if (strikes || slams) body.Paint = Vector3.Lerp(Vector3.One, Rage, (0.3f + 0.7f * tension) * (1 - faint));
         else body.Paint = isOpen ? Open : Vector3.One;
         Enabled = !isDead || aside > 0; // whoever dies as he comes back is still to be seen
+    }
+
+    /// <summary>Begins as faint as it has to be, and then changes little by little.</summary>
+    private float FaintFor(float seconds)
+    {
+        float wanted = IsAnotherFirst() ? Faintest : 0;
+        return faint < 0 ? wanted : Math.Clamp(wanted, faint - FaintsASecond * seconds, faint + FaintsASecond * seconds);
+    }
+
+    /// <summary>Whether the hero has to get away from somebody else before he has to get away from this one.</summary>
+    private bool IsAnotherFirst()
+    {
+        float landsIn = legs.LandsIn;
+        if (landsIn < LastSeconds || LocationSettings.Instance is not { } place || PlayerMainCharacterController.Instance is not { } hero) return false;
+        foreach (var one in place.EnemyBaseControllers)
+            if (one is EnemyCharacterController { movementController: { } other } && other != legs && other.LandsIn < landsIn - Later
+                && other.Threatens(hero)) return true;
+        return false;
     }
 
     /// <summary>From above, and near the edges of the picture, they would be foreshortened to lumps.</summary>
@@ -108,12 +131,19 @@ public sealed record AttackMark(SceneObject Grows, SceneObject? Limit = null)
 {
     private const float AtFirst = 0.45f;
 
+    private Prop[]? parts;
+
+    /// <summary>How much is seen through each part while it is not faint.</summary>
+    private float[] usual = [];
+    private float faint;
+
     public Vector3 Size { get; set; } = Vector3.One;
 
     /// <summary>The share of the wind-up after which its place is certain.</summary>
     public float From { get; init; }
 
-    public void Show(bool isShown, float tension)
+    /// <param name="faint">From 0 to 1: how much less of it is seen than usual.</param>
+    public void Show(bool isShown, float tension, float faint = 0)
     {
         isShown &= tension >= From;
         Grows.SetActive(isShown);
@@ -121,5 +151,14 @@ public sealed record AttackMark(SceneObject Grows, SceneObject? Limit = null)
         if (!isShown) return;
         Grows.LocalScale = Size * float.Lerp(AtFirst, 1, (tension - From) / (1 - From));
         Limit?.LocalScale = Size;
+        if (faint != this.faint) Pale(faint);
+    }
+
+    private void Pale(float faint)
+    {
+        parts ??= [.. Grows.GetAllInChildren<Prop>(), .. Limit?.GetAllInChildren<Prop>() ?? []];
+        if (this.faint == 0) usual = Array.ConvertAll(parts, static part => part.Fade);
+        this.faint = faint;
+        for (int i = 0; i < parts.Length; i++) parts[i].Fade = 1 - (1 - usual[i]) * (1 - faint);
     }
 }
