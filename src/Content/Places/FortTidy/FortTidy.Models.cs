@@ -35,18 +35,47 @@ internal sealed partial class FortTidy
     /// <summary>Box, in three shapes that are allowed.</summary>
     private static readonly Model[] clipped = Stock.Variants(3, i => Stock.Low(() =>
     {
-        var kit = new MeshKit(2354 + i).Paint(BarkDark).Column(0, 0, 0, 0.5f, 0.08f, 5).Paint(hedge, 0.05f);
-        return i switch
+        var kit = new MeshKit(2354 + i).Paint(Earth, 0.1f).Cuboid(0, 0, 0, 1.4f, 0.06f, 1.4f).Paint(BarkDark).Column(0, 0, 0, 0.5f, 0.08f, 5);
+        kit.Paint(hedge, 0.2f).Rough(0.045f);
+        switch (i)
         {
-            1 => kit.Lathe(8, (0.2f, 0.62f), (0.32f, 0.66f), (1.9f, 0.05f)),
-            2 => kit.Blob(new(0, 0.65f, 0), new(1.2f, 1.1f, 1.2f), 0.03f, 1).Blob(new(0, 1.4f, 0), new(0.7f), 0.03f, 1),
-            _ => kit.Cuboid(0, 0.2f, 0, 1.15f, 1, 1.15f, 0.05f),
-        };
+            case 0:
+                Block(kit, 0.12f, new(1.15f, 1.05f, 1.15f));
+                break;
+            case 1:
+                kit.Lathe(9, (0.2f, 0.62f), (0.32f, 0.66f), (0.7f, 0.52f), (1.1f, 0.36f), (1.5f, 0.2f), (1.9f, 0.05f));
+                break;
+            default:
+                kit.Blob(new(0, 0.65f, 0), new(1.2f, 1.1f, 1.2f), 0.06f, 1).Blob(new(0, 1.4f, 0), new(0.7f), 0.05f, 1);
+                break;
+        }
+        return kit.Tone(new(0.72f, 0.8f, 0.86f), new(1.22f, 1.16f, 0.92f));
     }, 1.1f, 1.1f, 1.1f));
 
+    /// <summary>Clipped straight, and still all leaves.</summary>
+    private static void Block(MeshKit kit, float foot, Vector3 size)
+    {
+        const int Leaves = 4;
+        Side((across, along) => new((across - 0.5f) * size.X, foot + size.Y, (along - 0.5f) * size.Z));
+        kit.Around(4, _ => Side((up, across) => new((across - 0.5f) * size.X, foot + up * size.Y, size.Z / 2)));
+
+        void Side(Func<float, float, Vector3> at)
+        {
+            for (int i = 0; i < Leaves * Leaves; i++)
+            {
+                int u = i % Leaves, v = i / Leaves;
+                Vector3 a = At(u, v), b = At(u, v + 1), c = At(u + 1, v + 1), d = At(u + 1, v);
+                if ((u + v) % 2 == 0) kit.Face(a, b, c).Face(a, c, d);
+                else kit.Face(a, b, d).Face(b, c, d);
+            }
+
+            Vector3 At(int u, int v) => at(u / (float)Leaves, v / (float)Leaves);
+        }
+    }
+
     /// <summary>A hedge that knows what it owes to an officer.</summary>
-    private static readonly Model saluting = Stock.Low(() => new MeshKit(2358).Paint(hedge * 0.85f, 0.05f).Cuboid(0, 0, 0, 0.95f, 0.4f, 0.95f, 0.05f)
-        .Paint(hedge, 0.05f).Box(new(0, 1.05f, 0), new(0.85f, 1.4f, 0.6f), 0.06f, 1.25f).Blob(new(0, 2.1f, 0), new(0.62f), 0.04f, 1)
+    private static readonly Model saluting = Stock.Low(() => new MeshKit(2358).Paint(hedge * 0.85f, 0.2f).Cuboid(0, 0, 0, 0.95f, 0.4f, 0.95f, 0.05f)
+        .Paint(hedge, 0.2f).Box(new(0, 1.05f, 0), new(0.85f, 1.4f, 0.6f), 0.06f, 1.25f).Blob(new(0, 2.1f, 0), new(0.62f), 0.04f, 1)
         .Cuboid(0, 2.3f, 0.05f, 0.74f, 0.16f, 0.8f).Rod(new(-0.5f, 1.6f, 0), new(-0.95f, 1.8f, 0.15f), 0.15f, 6)
         .Rod(new(-0.95f, 1.8f, 0.15f), new(-0.36f, 2.22f, 0.36f), 0.13f, 6).Rod(new(0.55f, 1.6f, 0), new(0.6f, 0.8f, 0), 0.15f, 6), 1, 2, 1);
 

@@ -118,12 +118,12 @@ void shine(vec2 air, float wet)
     own += (skyLight + 0.3 * sunLight) * (0.28 * wet * gloss * gloss * gloss);
 #ifdef CREATURE
     float dark = clamp(1.2 - 2.2 * skyLight.g, 0.0, 1.0);
-    vec3 edge = edgeAtNight * dark;
+    vec3 edge = edgeAtNight * dark, lent = vec3(0.0);
     if (signal.y > 0.372 && signal.y < 0.498)       // the hero: see OutlineCode.cs
     {
         // White light would bleach him. His colours are deepened instead, and his edges have their hue.
         vec3 deep = colour.rgb / max(max(colour.r, colour.g), colour.b);
-        own += lit * deep * (herosOwn * dark * (0.3 + 0.7 * max(-dot(normal, look), 0.0)));
+        lent = lit * deep * (herosOwn * dark * (0.3 + 0.7 * max(-dot(normal, look), 0.0)));
         edge *= 0.6 * deep * deep;
     }
     own += max(skyLight * ((0.1 + 0.6 * colour.rgb) * (1.0 + 1.5 * wet)), edge) * (rim * rim * rim);
@@ -147,10 +147,19 @@ void shine(vec2 air, float wet)
 #else
     const float most = 2.5;
 #endif
+#ifdef CREATURE
+    lent /= 1.0 + 2.0 * both.x;         // a lamp shows him already
+    shaded += lent;
+    sunlit += lent;
+#endif
     lampShare = lit * (min(both.x / both.y, most) * (exposure - 0.5 * exposure * fog));     // fog glows in lamplight
     shaded *= clear;
     sunlit *= clear;
 #else
+#ifdef CREATURE
+    shaded += lent;
+    sunlit += lent;
+#endif
     vec3 mist = fogAt(world);
     shaded = film(shaded, mist, fog);
     sunlit = film(sunlit, mist, fog);
