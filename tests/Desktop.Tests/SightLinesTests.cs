@@ -111,6 +111,21 @@ public class SightLinesTests
         Assert.Equal(makesWay, sight.IsOverAFight(0, model, thing.Matrix, Vector3.Transform(model.Mesh.Middle, thing.Matrix), model.Mesh.Radius));
     }
 
+    [Theory]
+    [InlineData(-0.6f, true), InlineData(0, false)]
+    public void A_low_roof_makes_way_for_the_legs_of_somebody_who_lies_under_it(float sunk, bool makesWay)
+    {
+        World.Begin(1);
+        var lying = new CreatureModel(new Skeleton().Joint(Bone.Hips, 0, 0.95f + sunk, 0).Joint(Bone.Head, 0, 1.55f + sunk, 0.1f)
+            .Joint(Bone.KneeL, 0, 0.4f, 0).Joint(Bone.FootL, 0, 0.1f, 0), () => throw new InvalidOperationException("nobody looks"));
+        var hero = new SceneObject("Hero").Add<Creature>(creature => creature.Model = lying);
+        var roof = new SceneObject("Roof");
+        var model = new Model(() => new MeshKit().Box(new(1, 1.8f, -1), new(1.8f, 0.1f, 1.8f)));
+        var sight = new SightLines();
+        sight.Follow(camera, hero, [hero], Frame);
+        Assert.Equal(makesWay, sight.IsOverLyingHero(model, roof.Matrix, model.Mesh.Middle, model.Mesh.Radius));
+    }
+
     [Fact]
     public void A_lamp_post_hides_nobody()
     {

@@ -82,18 +82,21 @@ public sealed class ControlTests : AtTheHud
         Assert.Equal(ItemManager.database[ItemName.Clothes_FlatCap]!.icon, Hud.PocketButton!.Item!.Icon);
     }
 
-    [Fact]
-    public void The_pocket_can_be_seen_through_while_an_enemy_stands_under_it()
+    [Theory]
+    [InlineData("Belt")]
+    [InlineData("Hide")]
+    public void A_part_of_the_HUD_makes_way_for_an_enemy_who_stands_under_it(string name)
     {
-        var belt = Hud.PocketButton!.Object.Parent!.Area();
-        var plate = belt.Object.Need<ElementGroup>();
+        var part = Hud.Object.FindDescendant(name)!.Area();
+        var plate = part.Object.Need<ElementGroup>();
         var rat = Make(Bestiary.Key(Breed.Rat), new(3, 0, 0));
         game.Until(() => rat.Need<EnemyMovementController>().isHunting, 5);
         Assert.Equal(1, plate.Opacity);
+        rat.Need<NavAgent>().Enabled = false; // some of the HUD lies over the sea
         game.Until(() =>
         {
-            var (eye, way) = Camera.Main!.Ray(belt.ToScreen(belt.Size / 2));
-            rat.Need<NavAgent>().Warp(eye + way * (eye.Y / -way.Y));
+            var (eye, way) = Camera.Main!.Ray(part.ToScreen(part.Size / 2));
+            rat.Position = eye + way * (eye.Y / -way.Y);
             return plate.Opacity < 0.5f;
         }, 2);
     }

@@ -42,6 +42,19 @@ public sealed class RoomTests
         }
     }
 
+    [Fact]
+    public void A_roof_stays_away_while_the_hero_is_on_the_doorstep()
+    {
+        SceneObject roof = null!;
+        using var game = With(site => roof = new House(site, Timber.Parts, -4, 10, "+-+-+", "|. .|", "+d+-+").Roof(Roofs.Tin));
+        foreach (var (north, isShown) in new[] { (7.4f, true), (9, false), (7.4f, false), (9, false), (5.5f, true), (7.4f, true) })
+        {
+            game.PutHero(new(-3, 0, north));
+            game.Wait(0.2f);
+            Assert.Equal(isShown, roof.IsActive);
+        }
+    }
+
     [Theory]
     [InlineData(nameof(SceneName.Second_Isle_Ghost_town), 3)]
     [InlineData(nameof(SceneName.GRA_Outposts), 5)]

@@ -15,6 +15,9 @@ internal static class Roofs
     /// <summary>From the walls to the volume of a room, so that nobody lifts the roof from outside. The hero is wider than that.</summary>
     private const float Inside = 0.25f;
 
+    /// <summary>Metres before a house on which its roof stays lifted. Between two rooms there is less room.</summary>
+    private const float Doorstep = 1.5f;
+
     public static readonly RoofStyle Tin = new(Rust, Weathered), Slates = new(Slate, Plaster), Tiles = new(Rgb(0xA8604A), Plaster),
         Boards = new(PlankDark, Weathered), Felt = new(Rgb(0x4A5560), Iron, IsPitched: false);
 
@@ -36,7 +39,7 @@ internal static class Roofs
         var roof = house.Whole(style);
         if (house.Rooms is [var only])
         {
-            house.Volume("Room", only).Add<RoofController>(room => room.roof = roof);
+            house.Volume("Room", only).Add<RoofController>(room => (room.roof, room.doorstep) = (roof, Doorstep));
             return roof;
         }
 
@@ -120,7 +123,7 @@ internal static class Roofs
         var roof = house.Roofed.Roof = new SceneObject("Roof", house.Site.Ground);
         foreach (var (part, at, turn) in house.CutAway)
             new SceneObject("Front", roof) { LocalPosition = new(at.X, 0, at.Y), LocalRotation = Euler.Of(turn) }.Add<Prop>(prop =>
-                prop.Model = part);
+                (prop.Model, prop.Dissolves) = (part, true));
         List<Vector2> cells = [.. house.Rooms.SelectMany(room => room)];
         Vector2 half = new(House.Cell / 2), low = cells.Aggregate(Vector2.Min) - half, high = cells.Aggregate(Vector2.Max) + half;
         bool isRectangle = cells.Count * House.Cell * House.Cell >= (high.X - low.X) * (high.Y - low.Y) - 1;
@@ -132,7 +135,7 @@ internal static class Roofs
                 ? Facades.Roof(new(2124), length + 0.2f, depth + 0.3f, House.Height, style.Gable, style.Cover) : Flat(length, depth, style),
                     tall: true);
             new SceneObject("Cover", roof) { LocalPosition = new(middle.X, 0, middle.Y), LocalRotation = Euler.Of(isAcross ? 90 : 0) }
-                .Add<Prop>(prop => prop.Model = model);
+                .Add<Prop>(prop => (prop.Model, prop.Dissolves) = (model, true));
         }
         return roof;
     }

@@ -9,7 +9,10 @@ internal sealed class RestsWhenQuiet : Component
     private const float QuietSeconds = 4, FadeSeconds = 0.8f, WakeSeconds = 0.12f;
 
     /// <summary>It makes way altogether, since what is half gone covers as much and tells less; and for so long after that. In fights people come and go.</summary>
-    private const float SecondsUncovered = 0.7f, SecondsUncoveredInFights = 3;
+    private const float SecondsUncovered = 1, SecondsUncoveredInFights = 2;
+
+    /// <summary>How near somebody comes before it makes way, and how far he has to go before it comes back: half a body, and a little more.</summary>
+    private const float Beside = 10, Clear = 32;
 
     /// <summary>What is left of its opacity: enough to read the keys by. Words need more.</summary>
     public float Resting = 0.9f;
@@ -19,6 +22,9 @@ internal sealed class RestsWhenQuiet : Component
 
     /// <summary>When the player is looking for it, whatever it lies over.</summary>
     public Func<bool> Stays = static () => TutorialHint.Current != null;
+
+    /// <summary>Whether the pointer keeps it there in a fight too: buttons that are pressed in fights.</summary>
+    public bool IsForFights;
 
     /// <summary>It is not to be seen at all.</summary>
     public bool HasNoRoom;
@@ -43,7 +49,8 @@ internal sealed class RestsWhenQuiet : Component
         foreach (var button in buttons) badges += button.Badge;
         quiet = IsNeeded || badges > news || pointer != Controls.Pointer ? 0 : quiet + GameTime.RealDelta;
         (news, pointer) = (badges, Controls.Pointer);
-        bool isOverSomething = Parts.Length > 0 && (QuestMarks.AreUnder(Parts) || FightsOnScreen.AreUnder(Parts) || HidesWhoIsNamed())
+        float away = uncovered > 0 ? Clear : Beside;
+        bool isOverSomething = Parts.Length > 0 && (QuestMarks.AreUnder(Parts, away) || FightsOnScreen.AreUnder(Parts, away) || HidesWhoIsNamed())
             && !IsPointedAt();
         if (Stays()) uncovered = 0; // also when the need arises while it is gone
         else if (isOverSomething) uncovered = IsPressed ? SecondsUncoveredInFights : SecondsUncovered;
@@ -70,7 +77,7 @@ internal sealed class RestsWhenQuiet : Component
     /// <summary>The player reaches for it, and nobody is at his throat.</summary>
     private bool IsPointedAt()
     {
-        if (buttons.Length == 0 || IsPressed) return false;
+        if (buttons.Length == 0 || IsPressed && !IsForFights) return false;
         foreach (var part in Parts) if (part.Contains(Controls.Pointer)) return true;
         return false;
     }

@@ -6,7 +6,7 @@ internal enum PropPass { Foliage, Solid }
 /// <summary>A prop as it is drawn: how it stands there, what it hides, and how much of it is left to see.</summary>
 internal sealed class PropInstance(Prop owner, int number)
 {
-    private const float SecondsToReturn = 1;
+    private const float SecondsToReturn = 1, SecondsToDissolve = 0.25f;
 
     /// <summary>Plants up to this height part where the hero wades through them, down to so much of their height, instead of turning to glass.</summary>
     private const float HeightOfBrush = 1.15f, Trodden = 0.35f;
@@ -45,8 +45,11 @@ internal sealed class PropInstance(Prop owner, int number)
     /// <summary>Whether its leaves hide what the hero could use, or where a blow will land, or its roof a fight.</summary>
     public bool HidesAPlace;
 
-    /// <summary>Whether another part of the same thing hides somebody.</summary>
-    public bool Follows;
+    /// <summary>Another part of the same thing that hides somebody.</summary>
+    public PropInstance? Leader;
+
+    /// <summary>Whether it makes way with another part.</summary>
+    public bool Follows => Leader != null;
 
     /// <summary>Whether it is flat, level and wide. It hides nobody who stands beside it, and without it a room has a hole.</summary>
     public bool IsFloor
@@ -73,6 +76,14 @@ internal sealed class PropInstance(Prop owner, int number)
     /// </summary>
     public bool HasLostShadow => Clearing > 0.5f && Pass == PropPass.Solid && Radius < (IsCloth ? LargestCloth : LargestBoard);
 
+    /// <summary>Where the hero was when it last hid somebody.</summary>
+    public Vector3 ClearedFor = new(float.PositiveInfinity);
+
+    /// <summary>How far something that dissolves is gone since it was switched off.</summary>
+    public float Absence { get; private set; }
+
+    public bool IsSwitchedOff => Owner != null && !Owner.IsActive;
+
     private bool IsCloth => Model!.Mesh.High.Y - Model.Mesh.Low.Y < ThickestCloth && !Model.Tall;
 
     public GpuMesh Mesh => (GpuMesh)Model!.Drawn!;
@@ -84,7 +95,7 @@ internal sealed class PropInstance(Prop owner, int number)
         get
         {
             float cleared = MathF.Min(Clearing, 1);
-            return 1 - (1 - Owner.Fade) * (1 - (1 - Left) * cleared * cleared * (3 - 2 * cleared));
+            return 1 - (1 - Owner.Fade) * (1 - Absence) * (1 - (1 - Left) * cleared * cleared * (3 - 2 * cleared));
         }
     }
 
@@ -107,6 +118,8 @@ internal sealed class PropInstance(Prop owner, int number)
     /// <param name="patience">The most seconds for which it still waits: a fight that has ended holds nothing back.</param>
     public void ComeBack(float seconds, float patience) =>
         Clearing = MathF.Max(MathF.Min(Clearing, 1 + patience) - seconds / (Clearing > 1 ? 1 : SecondsToReturn), 0);
+
+    public void Dissolve(float seconds) => Absence = Math.Clamp(Absence + (IsSwitchedOff ? seconds : -seconds) / SecondsToDissolve, 0, 1);
 
     /// <summary>Low plants give way to the hero's legs, and their fruit goes with them.</summary>
     public void Part(Vector3 hero)

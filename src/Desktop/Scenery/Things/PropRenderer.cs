@@ -16,6 +16,9 @@ internal sealed class PropRenderer
     /// <summary>Seconds for which it waits before it comes back. In a fight they are more, or a tree would come and go with each step.</summary>
     private const float Patience = 0.5f, PatienceInAFight = 2.5f;
 
+    /// <summary>And they are so many while the hero hasn't gone so many metres: a little later it would hide him again, or the next who comes.</summary>
+    private const float PatienceOnTheSpot = 8, Spot = 1;
+
     /// <summary>How much is left to see of what makes way, and of what the hero works at: its wood stays whole.</summary>
     private const float Veil = 0.13f, VeilAtWork = 0.42f;
 
@@ -36,6 +39,7 @@ internal sealed class PropRenderer
     private readonly List<PropInstance>[] passes = [[], []];
     private readonly List<PropInstance> moving = [], casting = [], held = [], glass = [];
     private readonly List<PropInstance> inTheWay = [], wereInTheWay = [], following = [], wereFollowing = [];
+    private readonly List<PropInstance> dissolving = [];
     private readonly List<InstanceData> data = [];
     private readonly List<Model> loaded = [];
     private int made, round;
@@ -87,6 +91,7 @@ internal sealed class PropRenderer
             if (prop.Drawn is not PropInstance instance || instance.Owner != prop) prop.Drawn = instance = new(prop, made++);
             if (instance.Moves != prop.Object.Moves || instance.Model != model) instance.Follow(model);
             if (prop.Flash > 0) prop.Flash = MathF.Max(0, prop.Flash - seconds * 6);
+            if (prop.Dissolves && !dissolving.Contains(instance)) dissolving.Add(instance);
             if (prop is { CastsShadow: true, Fade: 0 } && !instance.HasLostShadow) AddCaster(instance, view, casters);
             if (!view.Frustum.Contains(instance.Middle, instance.Radius)) continue;
 
@@ -95,7 +100,7 @@ internal sealed class PropRenderer
             instance.IsAtWork = prop.IsMarked || sight.IsOffered(prop.Object);
             instance.Left = instance.Pass == PropPass.Foliage && (!instance.IsAtWork || sight.IsInAFight) ? leavesLeft : instance.IsAtWork ? VeilAtWork : Veil;
             bool isHeld = IsHeldBy(hero, instance);
-            if (model.StaysWhole || isHeld) (instance.Covers, instance.HidesAPlace, instance.Follows) = (0, false, false);
+            if (model.StaysWhole || isHeld) (instance.Covers, instance.HidesAPlace, instance.Leader) = (0, false, null);
             else if ((round + instance.Number) % rounds == 0)
             {
                 instance.Covers = sight.Covers(prop.Object, model, instance.Shape, instance.Middle, instance.Radius);
@@ -104,14 +109,21 @@ internal sealed class PropRenderer
                         || sight.HidesAWarning(model, instance.Shape, instance.Middle, instance.Radius)
                     : sight.IsInAFight ? sight.IsOverAFight(instance.Covers, model, instance.Shape, instance.Middle, instance.Radius)
                         : sight.IsPostBeforeHero(prop.Object, model, instance.Shape);
-                instance.Follows = !instance.IsFloor && (IsPartOfOne(wereInTheWay, instance) || LiesOnOne(wereFollowing, instance));
+                instance.HidesAPlace |= instance.Pass == PropPass.Solid && sight.IsOverLyingHero(model, instance.Shape, instance.Middle, instance.Radius);
+                instance.Leader = instance.IsFloor ? null : WholeOf(instance, wereInTheWay) ?? BelowOne(instance, wereFollowing);
                 instance.IsTaken = (instance.Covers != 0 || instance.Follows) && sight.IsSeat(model, instance.Shape, instance.Middle, instance.Radius);
             }
             bool isInTheWay = (sight.IsInTheWay(instance.Covers) || instance.HidesAPlace) && !instance.IsTaken;
             if (isInTheWay) inTheWay.Add(instance);
-            else if (instance.Follows) following.Add(instance);
-            if (isInTheWay || instance.Follows && !instance.IsTaken) instance.MakeWay(clearing, patience);
-            else instance.ComeBack(seconds, patience);
+            else if (instance.Leader is { } leader)
+            {
+                following.Add(instance);
+                instance.ClearedFor = leader.ClearedFor;
+            }
+            if (isInTheWay && (sight.IsInAFight || instance.HidesAPlace || sight.HidesSomebody(instance.Covers))) instance.ClearedFor = sight.Spot;
+            float waits = Vector3.DistanceSquared(instance.ClearedFor, sight.Spot) < Spot * Spot ? PatienceOnTheSpot : patience;
+            if (isInTheWay || instance.Follows && !instance.IsTaken) instance.MakeWay(clearing, waits);
+            else instance.ComeBack(seconds, waits);
             sight.IsWayBlocked |= isInTheWay && instance.Clearing < 0.8f;
             instance.Depth = Vector3.Dot(instance.Middle, view.Look);
             if (isHeld) held.Add(instance);
@@ -121,10 +133,24 @@ internal sealed class PropRenderer
                 sight.Warn(instance.Middle, instance.Radius);
             }
             if (model.ShowsThroughLegs && prop.Fade > 0) continue; // one layer of it is enough
-            if (prop.Fade > 0 || instance.Clearing > 0) glass.Add(instance);
+            if (prop.Fade > 0 || instance.Clearing > 0 || instance.Absence > 0) glass.Add(instance);
             else passes[(int)instance.Pass].Add(instance);
         }
+        Dissolve(view, seconds);
         glass.Sort(static (a, b) => b.Depth.CompareTo(a.Depth));
+    }
+
+    /// <summary>What has been switched off is still seen for a moment.</summary>
+    private void Dissolve(in CameraView view, float seconds)
+    {
+        dissolving.RemoveAll(static one => one.Owner == null || one.Model?.Drawn is null);
+        foreach (var one in dissolving)
+        {
+            one.Dissolve(seconds);
+            if (!one.IsSwitchedOff || one.Absence >= 1 || !view.Frustum.Contains(one.Middle, one.Radius)) continue;
+            one.Depth = Vector3.Dot(one.Middle, view.Look);
+            glass.Add(one);
+        }
     }
 
     public bool Has(PropPass pass) => passes[(int)pass].Count > 0;
@@ -206,16 +232,16 @@ internal sealed class PropRenderer
         air?.Around(instance.Middle) ?? default, wood: instance.Owner.Fade > 0 ? 0 : instance.IsAtWork ? 1 : WoodLeft,
             gleam: instance.Owner.IsMarked ? Gleam * Night : 0);
 
-    private static bool IsPartOfOne(List<PropInstance> things, PropInstance part)
+    private static PropInstance? WholeOf(PropInstance part, List<PropInstance> things)
     {
-        foreach (var thing in things) if (part.IsPartOf(thing)) return true;
-        return false;
+        foreach (var thing in things) if (part.IsPartOf(thing)) return thing;
+        return null;
     }
 
-    private static bool LiesOnOne(List<PropInstance> things, PropInstance one)
+    private static PropInstance? BelowOne(PropInstance one, List<PropInstance> things)
     {
-        foreach (var thing in things) if (one.LiesOn(thing)) return true;
-        return false;
+        foreach (var thing in things) if (one.LiesOn(thing)) return thing;
+        return null;
     }
 
     private static bool IsHeldBy(Creature? hero, PropInstance instance) => hero != null

@@ -57,6 +57,9 @@ public sealed class SightLines
     /// <summary>Places on the ground that are kept in sight at once.</summary>
     private const int MostWarned = 24;
 
+    /// <summary>Whoever lies or kneels has his head below this, and a roof over him that is so much higher than he is.</summary>
+    private const float HeadOfALyingOne = 1.15f, OverALyingOne = 1.1f;
+
     /// <summary>What is higher is no seat.</summary>
     private const float HeightOfASeat = 1.6f;
 
@@ -75,6 +78,9 @@ public sealed class SightLines
 
     /// <summary>Whether the hero is hidden already, in a fight or flying through the air, so that whatever hides him has to go at once.</summary>
     public bool IsUrgent { get; private set; }
+
+    /// <summary>Where the hero is.</summary>
+    public Vector3 Spot { get; private set; }
 
     /// <summary>What the hero could use now, if it is to be kept in sight.</summary>
     public SceneObject? Offered { get; set; }
@@ -98,6 +104,7 @@ public sealed class SightLines
         offered = !IsInAFight && hero != null && Offered.OrNone() is { } thing && Vector3.Distance(thing.Position, hero.Position) < Close
             ? thing.Position + Vector3.UnitY * HeightOfThings : null;
         bodies[0] = hero;
+        Spot = hero?.Position ?? default;
         LookAhead(hero, seconds);
         for (int i = Others; i < Bodies; i++)
             if (!IsClose(bodies[i], hero, slack: 1) || !inSight.Contains(bodies[i]!)) bodies[i] = null;
@@ -174,6 +181,20 @@ public sealed class SightLines
             if (isHidden[i] && (covers & AllPoints) != 0) return true;
         return false;
     }
+
+    /// <summary>Whether it hides anybody where he is, and not only where the hero's way leads.</summary>
+    public bool HidesSomebody(int covers)
+    {
+        for (int i = 0; i < Bodies; i++)
+            if (i != Ahead && isHidden[i] && (covers >> i * Points & AllPoints) != 0) return true;
+        return false;
+    }
+
+    /// <summary>Of somebody who lies or kneels, the legs count as much as the rest, and they are what stays under a roof.</summary>
+    public bool IsOverLyingHero(Model model, in Matrix4x4 matrix, Vector3 middle, float radius) =>
+        bodies[0] is { } hero && hero.Joint(Bone.Head).Y - hero.Position.Y < HeadOfALyingOne && radius < LargestShelter
+        && (Hides(hero.Joint(Bone.FootL), model, matrix, middle, radius, OverALyingOne) || Hides(points[HerosKnees], model, matrix, middle, radius, OverALyingOne)
+            || Hides(hero.Joint(Bone.Hips), model, matrix, middle, radius, OverALyingOne));
 
     /// <summary>Whether it hides what the hero could use.</summary>
     public bool HidesTheOffered(SceneObject thing, Model model, in Matrix4x4 matrix, Vector3 middle, float radius) =>

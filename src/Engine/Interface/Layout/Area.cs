@@ -228,10 +228,13 @@ public sealed partial class Area : Component, IWatchesChildren
         return new(MathF.Min(one.X, two.X), MathF.Min(one.Y, two.Y), MathF.Max(one.X, two.X), MathF.Max(one.Y, two.Y));
     }
 
-    public bool Contains(Vector2 screenPoint)
+    public bool Contains(Vector2 screenPoint) => IsNear(screenPoint, 0);
+
+    /// <summary>Whether a point of the window is in this rectangle, or no farther from it.</summary>
+    public bool IsNear(Vector2 screenPoint, float away)
     {
         var point = ToLocal(screenPoint);
-        return point.X >= 0 && point.Y >= 0 && point.X < box.Width && point.Y < box.Height;
+        return point.X >= -away && point.Y >= -away && point.X < box.Width + away && point.Y < box.Height + away;
     }
 
     private Vector2 Enter(Vector2 point)

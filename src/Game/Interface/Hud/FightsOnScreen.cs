@@ -7,22 +7,39 @@ namespace Tavrel.Game.Interface;
 /// <summary>Whom the hero fights, where the player sees them. Parts of the HUD make way for them.</summary>
 public static class FightsOnScreen
 {
-    public static bool AreUnder(Area[] parts)
+    /// <summary>Seconds before somebody is there, so that a part has gone by then, and the most metres that makes: in a fight nobody goes far.</summary>
+    private const float Early = 0.35f, Farthest = 1.5f;
+
+    /// <param name="away">So far from a part is as good as under it.</param>
+    public static bool AreUnder(Area[] parts, float away = 0)
     {
         if (Camera.Main is not { } camera || PlayerMainCharacterController.Instance is not { } hero) return false;
         foreach (var enemy in LocationSettings.Instance?.EnemyBaseControllers ?? [])
             if (enemy != null && !enemy.IsDead && (enemy == hero.enemyTargetCharacterController || enemy.MovementController is EnemyMovementController { IsOnHunt: true })
-                && IsUnder(parts, enemy.Position, camera)) return true;
+                && IsUnder(parts, enemy.Position, VelocityOf(enemy.MovementController), camera, away)) return true;
         return false;
     }
 
-    /// <summary>From the feet of what stands there to its head.</summary>
-    public static bool IsUnder(Area[] parts, Vector3 place, Camera camera)
+    /// <summary>From the feet of what stands there to its head, now and soon. The picture moves with the hero.</summary>
+    public static bool IsUnder(Area[] parts, Vector3 place, Vector3 velocity, Camera camera, float away)
+    {
+        var soon = (velocity - VelocityOf(PlayerMainCharacterController.Instance?.movementController)) * Early;
+        if (soon.Length() > Farthest) soon *= Farthest / soon.Length();
+        return IsUnder(parts, place, camera, away) || IsUnder(parts, place + soon, camera, away);
+    }
+
+    private static Vector3 VelocityOf(BaseMovementController? legs)
+    {
+        if (legs == null) return default;
+        return legs.Velocity != default || legs.navAgent == null ? legs.Velocity : legs.navAgent.Velocity;
+    }
+
+    private static bool IsUnder(Area[] parts, Vector3 place, Camera camera, float away)
     {
         for (float height = 0; height < 2; height += 0.6f)
         {
             var point = camera.ToScreen(place + Vector3.UnitY * height);
-            foreach (var part in parts) if (part.IsActive && part.Contains(point)) return true;
+            foreach (var part in parts) if (part.IsActive && part.IsNear(point, away)) return true;
         }
         return false;
     }

@@ -17,7 +17,8 @@ internal static class QuestMarks
     private static readonly PerRun<List<Hover>> standing = new(() => []);
 
     /// <summary>Whether what one of them marks is seen there on the screen, a few steps from the hero. What the arrow leads to may be farther.</summary>
-    public static bool AreUnder(Area[] parts)
+    /// <param name="away">So far from a part is as good as under it.</param>
+    public static bool AreUnder(Area[] parts, float away)
     {
         const float AFewSteps = 7, OfTheArrow = 12, OneThing = 1;
         if (Camera.Main is not { } camera || PlayerMainCharacterController.Instance is not { } hero) return false;
@@ -26,7 +27,7 @@ internal static class QuestMarks
         {
             float reach = led != null && Vector3.Distance(mark.Position, led.Position) < OneThing ? OfTheArrow : AFewSteps;
             if (!mark.Sign.IsActive || Vector3.Distance(mark.Position, hero.Position) >= reach) continue;
-            foreach (var part in parts) if (part.IsActive && mark.IsSeenIn(part, camera)) return true;
+            if (FightsOnScreen.IsUnder(parts, mark.Position, mark.Velocity, camera, away)) return true;
         }
         return false;
     }
@@ -190,14 +191,8 @@ internal static class QuestMarks
         /// <summary>Whoever is the target. The sign keeps pace with him.</summary>
         private NavAgent? marked;
 
-        /// <summary>From its foot to the sign over it.</summary>
-        public bool IsSeenIn(Area part, Camera camera)
-        {
-            const int Steps = 4;
-            for (int step = 0; step <= Steps; step++)
-                if (part.Contains(camera.ToScreen(Position + Vector3.UnitY * (Height * step / Steps)))) return true;
-            return false;
-        }
+        /// <summary>Of what it leads to.</summary>
+        public Vector3 Velocity { get; private set; }
 
         protected override void SwitchedOn() => standing.Value.Add(this);
 
@@ -225,7 +220,9 @@ internal static class QuestMarks
             bool isHidden = CutScene.IsPlaying || QuestWindows.IsAnyVisible || (isFighting ? HasASign : PointerArrow.MakesWay); // it would hang before the face of who speaks
             Sign.SetActive(hasTarget && !isHidden);
             if (marked.OrNone() is { } walker) goal = walker.Position;
-            Position = Vector3.Lerp(Position, goal, MathF.Min(1, Catching * GameTime.SceneryDelta));
+            var step = (goal - Position) * MathF.Min(1, Catching * GameTime.SceneryDelta);
+            Position += step;
+            Velocity = GameTime.SceneryDelta > 0 ? step / GameTime.SceneryDelta : default;
             var up = UpOnTheScreen();
             Sign.LocalScale = new(isFighting ? SizeInFights : 1);
             Sign.LocalPosition = up * ((isFighting ? HeightInFights : Height) + Bob * MathF.Sin((float)GameTime.SceneryNow * 3));
