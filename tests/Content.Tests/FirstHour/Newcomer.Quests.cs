@@ -82,7 +82,7 @@ internal sealed partial class Newcomer
     {
         var objective = (Objective)step.Objective!;
         if (objective is Objective.Collect { NeededAt: not null } && !(TravelTo(step.Place) && FindsHidden(objective.Needs))) return;
-        if (!Obtain(objective.Needs, story, mayBeHanded: objective is not Objective.Collect) || isOver()) return;
+        if (!Obtain(objective.Needs, story, mayBeHanded: objective is not Objective.Collect, isOver) || isOver()) return;
         if (objective is Objective.Escort escorted && !Collect(escorted.Companion, story)) return;
         if (!TravelTo(step.Place) || isOver()) return;
         Heed(objective.Catches, story);

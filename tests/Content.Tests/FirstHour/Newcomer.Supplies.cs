@@ -14,16 +14,17 @@ internal sealed partial class Newcomer
     private static int Lacking(ItemSet set) => set.amount - Count(set.item);
 
     /// <param name="mayBeHanded">False where getting it is the step itself: then only what chance alone yields is handed to him.</param>
+    /// <param name="isOver">Where a box stands beside whoever asks for what is in it, he may have handed it over already.</param>
     /// <returns>False if he has fallen meanwhile.</returns>
-    private bool Obtain(ItemSet[] sets, QuestStory story, bool mayBeHanded = true)
+    private bool Obtain(ItemSet[] sets, QuestStory story, bool mayBeHanded = true, Func<bool>? isOver = null)
     {
         needed.UnionWith(sets.Select(set => set.item));
         foreach (var set in sets.Where(set => PlansAhead && !mayBeHanded && Lacking(set) > 0 && TripsFor(set.item) > 1)) Rummage(set);
         foreach (var set in sets)
             for (int outings = 0; Lacking(set) > 0; outings++)
             {
-                Assert.True(outings < Outings, $"without {set.amount} {set.item}");
-                if (Hero.IsDead) return false;
+                Assert.True(outings < Outings, $"without {set.amount} {set.item}: {Condition}\n{Diary}");
+                if (Hero.IsDead || isOver?.Invoke() == true) return false;
                 if (PlansAhead && BoxWith(set.item, story) == null) Procure([.. sets.Where(other => BoxWith(other.item, story) == null)]);
                 else ObtainMore(set, story, mayBeHanded, outings);
             }
