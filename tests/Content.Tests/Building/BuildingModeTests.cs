@@ -145,6 +145,20 @@ public sealed class BuildingModeTests : AtHome
     }
 
     [Fact]
+    public void Going_back_lets_go_of_what_is_selected_before_it_leaves()
+    {
+        game.Press(GameKeys.Build);
+        game.Wait(0.6f);
+        game.Press(Key.F);
+        Assert.NotNull(Builder.currentBuildingItemGameObject);
+        game.Press(Key.Escape);
+        Assert.Null(Builder.currentBuildingItemGameObject);
+        Assert.True(Builder.isBuildingMode);
+        game.Press(Key.Escape);
+        Assert.False(Builder.isBuildingMode);
+    }
+
+    [Fact]
     public void The_preview_follows_the_pointer_says_why_not_and_a_click_builds_or_selects()
     {
         Playthrough.Give(Resources_Wood, 2);

@@ -40,6 +40,7 @@ internal static class CraftingPopups
     {
         const float width = 880, head = Top + 100, most = 6 * (TipHeight + 8);
         var popup = Make<TipsPartsPopup>("TipsParts", "TipsPartsFind/Title", "search", width, head + Gap.Inside);
+        popup.Object.Child("Close")!.Need<Button>().Action = GameKeys.SplitItem;
         popup.IconSetParts = popup.Put<Picture>("Picture", picture => picture.Style = PictureStyle.Item);
         popup.IconSetParts.Area.At(Gap.Inside + 8, Top, 84, 84);
         popup.NameLoc = popup.Text("Name", TextStyle.Heading, Palette.Bone, Side.Left);

@@ -27,10 +27,11 @@ public sealed class BuildingWndController : Component
 
     public void OnCloseBtnClick() => Builder.LeaveBuildingMode();
 
-    /// <summary>Escape: puts away what is in hand, or else leaves.</summary>
+    /// <summary>Escape: puts away what is in hand, or lets go of what is selected, or else leaves.</summary>
     public void GoBack()
     {
         if (Builder.currentBlueprint != null) Builder.ResetCurrentBuildingItem();
+        else if (Builder.selectIndicator.IsActiveSelf) Builder.Deselect();
         else OnCloseBtnClick();
     }
 
