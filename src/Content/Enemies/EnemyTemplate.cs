@@ -155,6 +155,7 @@ internal static class EnemyTemplate
             shown.hurt = species.IsUpright ? Sagging : Drooping;
             shown.hunting = nature.Hunting;
             if (species.IsUpright) shown.waiting = Biding;
+            shown.isOnFours = !species.IsUpright;
             shown.knockBack = species["knockBack"];
             shown.sheds = species.Breed == Breed.Robot ? ParticleStyle.Spark : ParticleStyle.Blood;
         });
