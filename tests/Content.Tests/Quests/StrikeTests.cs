@@ -47,6 +47,19 @@ public class StrikeTests
     }
 
     [Fact]
+    public void In_her_own_place_whoever_has_the_next_main_quest_is_marked_and_led_to()
+    {
+        using var game = new Playthrough(GameManager.Scenes[SceneName.Flooded_Village], prepare: () => PlayerPrefsExtend.SetFloat("LVL", 34), story: true);
+        PlayerPrefsX.SetBool("isHomeLocationFirstExit", false);
+        foreach (var quest in QuestJournal.Instance!.ActiveQuests.ToArray()) quest.SetState(QuestState.Successful);
+        foreach (var story in QuestBook.Stories.Where(story => (story.Start == QuestStart.Story || story.BeginsIn != null) && story.Order < 800).ToArray())
+            Finish(story.Id);
+        game.Restart();
+        game.Until(() => StoryAhead.Giver is { } giver && QuestMarks.AreOver(giver.Position), 10);
+        Assert.Equal(StoryAhead.Giver!.Position, Course.OfStory()?.Target);
+    }
+
+    [Fact]
     public void Kyle_is_there_once_the_strikers_are_known_and_moves_when_the_props_come()
     {
         using var game = new Playthrough(nameof(SceneName.Abandoned_mine), prepare: () => PlayerPrefsExtend.SetFloat("LVL", 28));

@@ -33,14 +33,19 @@ internal static class StoryAhead
     /// <summary>None while the hero's level holds it back.</summary>
     public static SceneName? Place => Next is { } next && LevelsAway(next) == 0 ? next.BeginsIn : null;
 
-    /// <summary>The door to it, or else the nearest way out; none in the place itself.</summary>
+    /// <summary>Who hands it out, if the hero is in his place.</summary>
+    public static Component? Giver => Next is { HandedOutBy: { } who } && IsHere ? World.FindAll<ISpeaker>().Find(one => one.IsKnownAs(who)) as Component : null;
+
+    private static bool IsHere => Place is { } place && GameManager.Scenes[place] == Scenes.Active.Name;
+
+    /// <summary>The door to it, or else the nearest way out; in the place itself whoever hands it out.</summary>
     public static Component? Way
     {
         get
         {
             if (Place is not { } place || PlayerMainCharacterController.Instance == null) return null;
+            if (IsHere) return Giver;
             string scene = GameManager.Scenes[place];
-            if (scene == Scenes.Active.Name) return null;
             return World.FindAll<LocationTransition>().Find(way => way.moveToLocation?.sceneToLoad == place)
                 ?? (Component?)World.FindAll<LocationExit>().Find(way => way.SceneNameTo == scene) ?? Atlas.WayOut(scene);
         }

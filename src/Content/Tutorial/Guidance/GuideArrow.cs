@@ -17,7 +17,7 @@ internal sealed class GuideArrow
     public void LeadTo(Vector3 target, string? task)
     {
         if (pointer == null) pointer = MakePointer();
-        if (task == Guide.NextChapter) MarkWay(target, task);
+        if (task == Guide.NextChapter && StoryAhead.Giver == null) MarkWay(target, task);
         else HideWay();
         if (goal == null) goal = new SceneObject("Pointer's goal");
         goal.Position = target;

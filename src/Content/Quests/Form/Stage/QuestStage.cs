@@ -184,7 +184,16 @@ internal sealed class QuestStage : Component, IQuestListener
         ShowAhead();
         if (MiniQuestsController.Instance is { SendsHome: true } && LocationExit.WayOut(PlayerMainCharacterController.Instance?.Position ?? default) is { } way)
             marks.Add(QuestMarks.Over(() => way.OrNone()?.Position, "home"));
-        else if (StoryAhead.Way is { } ahead) marks.Add(QuestMarks.Over(() => ahead.OrNone()?.Position, QuestUtilities.MainIcon));
+        else if (StoryAhead.Way is { } ahead)
+        {
+            var mark = QuestMarks.Over(() => ahead.OrNone()?.Position, QuestUtilities.MainIcon);
+            marks.Add(mark);
+            if (ahead is ISpeaker)
+            {
+                mark.Need<MapMarker>().Caption = StoryAhead.Next!.Definition.Title;
+                errandPlaces.Add(ahead.Position);
+            }
+        }
         hasArrived = false;
         MarkSources();
     }
