@@ -87,7 +87,33 @@ public sealed partial class PlayerMainCharacterController
             this.AttackFlag = true;
             SwingAt(foe.Object);
         }
+        else if (WouldWalkIntoABlow(foe))
+        {
+            movementController.Stop();
+            movementController.SetIdle();
+            Object.Yaw = Euler.Yaw(foe.Position - Position);
+            IsMovingToAttack = true; // he goes on as soon as it has come down
+        }
         else CloseIn(foe);
+    }
+
+    /// <summary>
+    /// He stands clear of the ground where a blow will land, and his next step towards his enemy would take him onto it. Only the player himself
+    /// steers him there.
+    /// </summary>
+    private bool WouldWalkIntoABlow(BaseCharacterController foe)
+    {
+        const float Step = 0.5f;
+        if (AutoFlag || LocationSettings.Instance is not { } place) return false;
+        var next = Position + Step * Euler.Direction(Position, foe.Position);
+        bool isAhead = false;
+        foreach (var one in place.EnemyBaseControllers)
+        {
+            if (one is not EnemyCharacterController { movementController: { } legs }) continue;
+            if (legs.WillStrikeAt(Position)) return false;
+            isAhead |= legs.WillStrikeAt(next);
+        }
+        return isAhead;
     }
 
     public void StopAttack()

@@ -27,10 +27,8 @@ public class BoxWindowTests : AtTheBag
         game.Wait(.5f);
         game.Press(GameKeys.Interact);
         game.Click("Take all");
-        var stood = game.HeroObject.Position;
-        game.Do("hold W 0.3");
-        Assert.Equal(stood, game.HeroObject.Position);
-        if (Window.window.isVisible) game.Press(Key.Escape);
+        game.Do("hold W 0.3"); // and so the box is shut
+        Assert.False(Window.window.isVisible);
         string had = Everything();
 
         game.Restart();
@@ -451,6 +449,17 @@ public class BoxWindowTests : AtTheBag
         Assert.False(Window.window.isVisible);
         Assert.NotEqual(stood, game.HeroObject.Position);
         Assert.True(find.ExistItem((int)Wood));
+    }
+
+    [Fact]
+    public void The_use_key_takes_what_a_task_has_sent_him_for_out_of_a_box_of_his_own()
+    {
+        Box.IsSentTo = static box => box.ExistItem((int)Rope);
+        var own = OpenBox(5, (Rope, 1), (Wood, 2));
+        game.Press(GameKeys.Interact);
+        Assert.True(own.IsEmpty);
+        game.Press(GameKeys.Interact);
+        Assert.False(Window.window.isVisible);
     }
 
     [Fact]

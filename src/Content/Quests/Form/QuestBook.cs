@@ -38,6 +38,11 @@ internal static class QuestBook
         && ((objective as Objective.Craft)?.Item ?? (objective as Objective.Build)?.Item) is { } made
         && Array.Exists(Objective.Craft.PartsOf(made.item), part => part.item == item));
 
+    /// <summary>Whether a task now sends him to that box, for something that still lies in it.</summary>
+    public static bool SendsTo(BoxTrigger box) => IconOfFirst((node, objective) => node.State == QuestNodeState.Active
+        && (objective is Objective.Take take && take.BoxName == box.uniqueName && Array.Exists(take.Items, item => box.ExistItem((int)item))
+            || Array.Exists(objective.Errands, errand => errand.Box == box.uniqueName && box.ExistItem((int)errand.Item)))) != null;
+
     /// <summary>All that tasks now ask for, and the parts of what they ask him to make.</summary>
     public static IEnumerable<ItemName> AskedFor() =>
         from story in stories

@@ -41,11 +41,11 @@ public sealed partial class Painter
     }
 
     /// <summary>A key and what it does; returns the width of both.</summary>
-    public float Hint(string key, string text, float x, float middle, TextStyle? lettering = null)
+    public float Hint(string key, string text, float x, float middle, TextStyle? lettering = null, SKColor? color = null)
     {
         var style = lettering ?? TextStyle.Caption;
         float width = Key(key, x, middle - Sizes.Key / 2) + 9;
-        return width + Text(text, x + width, Baseline(middle, style), style, Palette.Dust);
+        return width + Text(text, x + width, Baseline(middle, style), style, color ?? Palette.Dust);
     }
 
     // ---- Small signs ----

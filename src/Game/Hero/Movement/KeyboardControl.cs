@@ -122,7 +122,11 @@ public sealed class KeyboardControl : Component
         if (isUseMeant && hero.WouldLeadHimOff) (leaves, isUseMeant) = (GameTime.RealNow + SecondsToLeadHimOff, false);
         else if (isUseMeant || !Controls.IsHeld(GameKeys.Interact))
         {
-            if (!isUseMeant && double.IsFinite(leaves)) hero.NameWhatHoldingIsFor();
+            if (!isUseMeant && double.IsFinite(leaves))
+            {
+                hero.NameWhatHoldingIsFor();
+                hud?.UsePrompt?.Stress();
+            }
             leaves = double.PositiveInfinity;
         }
         else if (GameTime.RealNow >= leaves) (leaves, isUseMeant) = (double.PositiveInfinity, true);

@@ -88,10 +88,10 @@ public sealed class BoxPanel : Component
         else Arrange();
     }
 
-    /// <summary>At a find he takes; whoever stands before a box of his own has mostly come to put things away.</summary>
+    /// <summary>At a find he takes, and where a task has sent him. Whoever stands before a box of his own has mostly come to put things away.</summary>
     private void ShowWhatIsLikely()
     {
-        bool isOwn = !Box.isLoot && Box.takesThings;
+        bool isOwn = !Box.isLoot && Box.takesThings && !Box.IsForTheTaking;
         takeAll.Kind = isOwn ? ButtonKind.Plain : ButtonKind.Main;
         putAway.Kind = isOwn && hasToStore == true ? ButtonKind.Main : ButtonKind.Plain;
     }

@@ -56,14 +56,20 @@ public sealed partial class InventoryWindow : Component
         });
     }
 
-    /// <summary>Whoever walks on leaves what he has found. In the whole bag the stick and the arrows move the focus, so there only the letters count.</summary>
+    /// <summary>
+    /// Whoever walks on leaves what he has found, and a box of his own. In the whole bag the stick and the arrows move the focus, so there only the
+    /// letters count.
+    /// </summary>
     private bool WalksOn()
     {
         bool wasLeaning = isStickLeaning;
         isStickLeaning = new Vector2(Controls.Stick("Horizontal"), Controls.Stick("Vertical")).Length() > .6f;
-        bool mayLeave = Beside?.collection is BoxUI { isLoot: true } && !InventoryUIDragUtility.isDraggingItem && OfferController.Instance is not { CountActivePopup: > 0 };
+        bool mayLeave = Beside?.collection is BoxUI box && (box.isLoot || IsOnTop) && !InventoryUIDragUtility.isDraggingItem && OfferController.Instance is not { CountActivePopup: > 0 };
         return mayLeave && (Array.Exists(steps, Controls.WasPressed) && (ShowsFind || !LeavesWindows.MovesFocus) || ShowsFind && isStickLeaning && !wasLeaning);
     }
+
+    /// <summary>Nothing lies over it, such as the labels for a box.</summary>
+    private static bool IsOnTop => InterfaceSystem.Current.Focus.TopWindow is { } top && InventoryMain.Instance?.uiRoot?.Get<BagScreen>()?.content == top;
 
     /// <summary>The blueprints' key works over the bag as well, wherever its button would.</summary>
     private void TurnToBook()

@@ -63,6 +63,9 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>Whether a task will want such an item of the hero, now or later.</summary>
     public Func<ItemName, bool> IsWanted = static _ => false;
 
+    /// <summary>Whether a task now sends the hero to that box, for something that lies in it.</summary>
+    public Func<BoxTrigger, bool> IsSentTo = static _ => false;
+
     /// <summary>What tasks will take from the hero, those that come next among them, and how many of each.</summary>
     public Func<IReadOnlyDictionary<ItemName, int>> Provisions = static () => new Dictionary<ItemName, int>();
 
@@ -171,7 +174,7 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
         foreach (var money in box.currencies) AddCurrency(money);
         Shown = box;
         title = HomeStock.IsOwn(box) ? HomeStock.NameOf(box) : box.Title;
-        isFound = box.isLoot || box.onlyGives;
+        isFound = box.isLoot || box.onlyGives || IsSentTo(box);
         contents.Clear();
         contents.UnionWith(Held);
         NotifyResized(collectionSize, collectionSize);

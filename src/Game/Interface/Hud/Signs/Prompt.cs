@@ -18,8 +18,12 @@ public sealed partial class Prompt : WorldSign
     /// <summary>Below, beside, above, on the hero's side, and a step further below or above.</summary>
     private const int Sides = 6;
 
+    /// <summary>For so long the words stay lit.</summary>
+    private const float SecondsOfStress = 0.7f;
+
     private string text = "", key = "";
-    private bool isHeldBack, isRefusal;
+    private bool isHeldBack, isRefusal, isStressed;
+    private double stressedUntil;
     private SceneObject? held;
     private int side;
 
@@ -41,8 +45,12 @@ public sealed partial class Prompt : WorldSign
         Hang(words.Length > 0 ? thing : null);
     }
 
+    /// <summary>The key was tapped though it has to be held, as the words say.</summary>
+    public void Stress() => stressedUntil = GameTime.RealNow + SecondsOfStress;
+
     protected override void Follow(SceneObject thing)
     {
+        Show(ref isStressed, GameTime.RealNow < stressedUntil);
         Show(ref key, Controls.Actions.Shown(GameKeys.Interact).Cap());
         Show(ref isHeldBack, Controls.IsInWindow || BuildingAssistant.Instance is { isBuildingMode: true } || InteractionProgressUI.Instance is { IsActive: true }
             || CameraController.Instance is { IsWitnessing: true } || PlayerMainCharacterController.Instance is { IsStillInTalk: true });
@@ -124,7 +132,7 @@ public sealed partial class Prompt : WorldSign
         painter.Plate(box);
         var words = SKRect.Create(box.Left + Padding, box.Top, box.Width - 2 * Padding, Line);
         if (isRefusal) painter.Text(text, words, TextStyle.Caption, Palette.Amber, Align.Center);
-        else painter.Hint(key, text, words.Left, words.MidY);
+        else painter.Hint(key, text, words.Left, words.MidY, color: isStressed ? Palette.AmberLit : null);
         if (Rows > 0) PaintContents(painter, new(words.Left, words.Bottom - 4, words.Right, box.Bottom - 6));
     }
 }
