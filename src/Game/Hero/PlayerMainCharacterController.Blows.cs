@@ -2,8 +2,6 @@ using Kestrin.Holdfast;
 using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
-using Tavrel.Game.Items;
-using Tavrel.Game.Locations;
 using Arms = Tavrel.Game.Interface.UIWeaponDurabilityController.WeaponType;
 using CharacterState = Tavrel.Game.Characters.BaseMovementController.CharacterState;
 
@@ -17,9 +15,6 @@ public sealed partial class PlayerMainCharacterController
     public const float SneakFactor = 2.5f;
     private const float ShootingFalloffMultiplayer = 0.15f;
 
-    /// <summary>How much further off than he is noticed a shot is heard.</summary>
-    private const float Loud = 1.6f;
-
     private static readonly PerRun<Callbacks<Action>> weaponBreaks = new(() => new());
 
     /// <summary>What he dealt, and what came through.</summary>
@@ -30,9 +25,6 @@ public sealed partial class PlayerMainCharacterController
 
     /// <summary>A swing that met no enemy.</summary>
     public event Action? OnMissed;
-
-    /// <summary>A shot has called somebody who hadn't noticed him.</summary>
-    public event Action? OnHeard;
 
     public static event Action OnActiveWeaponBreak
     {
@@ -71,26 +63,9 @@ public sealed partial class PlayerMainCharacterController
         WeaponInHand?.OnHit(false);
         var foe = Victim(leeway: 0.1f);
         OnShot?.Invoke(foe);
-        BeHeard();
         if (foe == null) return;
         float beyond = Math.Clamp((GapTo(foe) - equipped.Range) / equipped.Range, 0, 1);
         Deal(foe, (1 + (ShootingFalloffMultiplayer - 1) * beyond) * currentDamage, DamageType.Shoot, false);
-    }
-
-    /// <summary>A bow makes no noise, nor does a gun with a silencer.</summary>
-    private void BeHeard()
-    {
-        if (currentWeaponSubtype == WeaponSubtype.Crossbow || LocationSettings.Instance is not { } place
-            || currentInventoryWeapon.OrNone()?.InstalledWeaponModifications?.Contains(WeaponModification.Silencer) == true) return;
-        bool isHeard = false;
-        foreach (var enemy in place.EnemyBaseControllers)
-        {
-            if (enemy is not { IsDead: false, MovementController: EnemyMovementController { isHunting: false } legs }
-                || enemy.DistanceToPlayer > legs.SearchRange * legs.searchMultiplayer * Loud) continue;
-            legs.HeroSpotted();
-            isHeard = true;
-        }
-        if (isHeard) OnHeard?.Invoke();
     }
 
     public void HitAtEnemy() => WeaponInHand?.OnHit(false);

@@ -131,21 +131,6 @@ public sealed class AttackTests : InTheRing
         Assert.InRange(GameTime.Now - landed - Style.Seconds / Hero.currentAttackSpeed, -2 * Playthrough.Frame, 0.5f);
     }
 
-    [Theory]
-    [InlineData(Weapons_HuntingRifle, true), InlineData(Weapons_HomemadeCrossbow, false)]
-    public void A_shot_calls_whoever_is_near_and_a_bolt_doesnt(ItemName weapon, bool isHeard)
-    {
-        Wear(weapon);
-        Dummy(4);
-        var near = Enemy(-8);
-        var far = Enemy(-25);
-        game.Wait(0.5f);
-        Assert.False(near.movementController!.isHunting);
-        game.Hold(GameKeys.Attack, () => Blows.Count == 1);
-        Assert.Equal(isHeard, near.movementController.isHunting);
-        Assert.False(far.movementController!.isHunting);
-    }
-
     [Fact]
     public void After_a_shot_he_uses_things_and_draws_his_other_weapon_at_once()
     {

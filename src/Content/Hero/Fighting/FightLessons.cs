@@ -6,8 +6,7 @@ namespace Tavrel.Content.Hero;
 /// </summary>
 internal sealed class FightLessons : Component
 {
-    private const string StepKey = "Hint_StepBack", AgainKey = "Hint_StepBackAgain", OpeningKey = "Hint_Opening", AsideKey = "Hint_StepAside",
-        HeardKey = "Hint_Heard";
+    private const string StepKey = "Hint_StepBack", AgainKey = "Hint_StepBackAgain", OpeningKey = "Hint_Opening", AsideKey = "Hint_StepAside";
     private const int WoundsToLearn = 2, WoundsToBeTold = 4;
 
     private static readonly ParticleStyle swish = ParticleStyle.Dust with
@@ -25,20 +24,13 @@ internal sealed class FightLessons : Component
         Tell(OpeningKey, "Fight/Opening");
     }
 
-    protected override void Started()
-    {
-        var hero = Object.Need<PlayerMainCharacterController>();
-        hero.OnWounded += Wounded;
-        hero.OnHeard += static () => Tell(HeardKey, "Fight/Heard");
-    }
-
-    private void Wounded(int damage, DamageType kind)
+    protected override void Started() => Object.Need<PlayerMainCharacterController>().OnWounded += (_, kind) =>
     {
         if (kind != DamageType.Hit) return;
         woundsInARow++;
         if (woundsInARow >= WoundsToLearn && Tell(StepKey, "Fight/StepBack")) woundsInARow = 0;
         else if (woundsInARow >= WoundsToBeTold) Tell(AgainKey, "Fight/StepBackAgain");
-    }
+    };
 
     /// <summary>Somebody begins to wind up for a run.</summary>
     /// <returns>Whether the player hadn't heard before how that is met.</returns>
