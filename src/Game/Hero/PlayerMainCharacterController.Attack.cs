@@ -3,7 +3,6 @@ using Tavrel.Game.Core;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
-using Arms = Tavrel.Game.Interface.UIWeaponDurabilityController.WeaponType;
 using CharacterState = Tavrel.Game.Characters.BaseMovementController.CharacterState;
 
 namespace Tavrel.Game.Hero;
@@ -33,10 +32,6 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>The enemy that the hero would strike.</summary>
     private BaseCharacterController? Foe =>
         enemyTarget != null && enemyTargetCharacterController.OrNone() is { } foe && !foe.IsDead ? foe : null;
-
-    /// <summary>Whom a blow of his goes after: an enemy on his way, unless that way leads out of the place.</summary>
-    public BaseCharacterController? WhomHeFollows => currentWeaponType is Arms.Unarmed or Arms.Melee
-        && Foe is { MovementController: { State: CharacterState.Moving } } foe && IsWayFreeTo(foe.Object) && !IsLeaving(foe) ? foe : null;
 
     /// <summary>He is steered towards his enemy or past him, has him in reach, and isn't on his way out of a blow.</summary>
     public bool RunsUpToAnEnemy => State == CharacterState.Moving && movementController.IsSteered && Foe is { } foe && currentWeaponRange > GapTo(foe)
@@ -87,33 +82,7 @@ public sealed partial class PlayerMainCharacterController
             this.AttackFlag = true;
             SwingAt(foe.Object);
         }
-        else if (WouldWalkIntoABlow(foe))
-        {
-            movementController.Stop();
-            movementController.SetIdle();
-            Object.Yaw = Euler.Yaw(foe.Position - Position);
-            IsMovingToAttack = true; // he goes on as soon as it has come down
-        }
         else CloseIn(foe);
-    }
-
-    /// <summary>
-    /// He stands clear of the ground where a blow will land, and his next step towards his enemy would take him onto it. Only the player himself
-    /// steers him there.
-    /// </summary>
-    private bool WouldWalkIntoABlow(BaseCharacterController foe)
-    {
-        const float Step = 0.5f;
-        if (AutoFlag || LocationSettings.Instance is not { } place) return false;
-        var next = Position + Step * Euler.Direction(Position, foe.Position);
-        bool isAhead = false;
-        foreach (var one in place.EnemyBaseControllers)
-        {
-            if (one is not EnemyCharacterController { movementController: { } legs }) continue;
-            if (legs.WillStrikeAt(Position)) return false;
-            isAhead |= legs.WillStrikeAt(next);
-        }
-        return isAhead;
     }
 
     public void StopAttack()

@@ -42,7 +42,6 @@ public sealed partial class PlayerMainCharacterController
         }
 
         var foe = Victim(leeway: 0.05f);
-        movementController.EndLunge();
         if (WeaponInHand is { } weapon) weapon.OnHit(foe != null);
         else playerAudioController?.OnHandAttack(foe != null);
         if (foe == null)

@@ -37,15 +37,6 @@ public class RushTests : OnTheLawn
     }
 
     [Fact]
-    public void The_attack_key_leads_nobody_back_onto_the_lane_that_he_has_left()
-    {
-        float before = UntilItHasAimed();
-        game.PutHero(Hero.Position + guest.Object.Right * 1.5f);
-        game.Hold(GameKeys.Attack, () => guest.animator.StateName == "Tumble", 3);
-        Assert.Equal(before, HeroHealth);
-    }
-
-    [Fact]
     public void The_first_one_is_explained_as_it_begins_and_leaves_time_to_step_aside()
     {
         game.Until(() => Rush.isPerforming);

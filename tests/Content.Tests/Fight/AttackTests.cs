@@ -19,20 +19,15 @@ public sealed class AttackTests : InTheRing
         game.Halt();
     }
 
-    [Theory]
-    [InlineData(Breed.Walker), InlineData(Breed.Spitter), InlineData(Breed.Runner)]
-    public void His_blows_also_reach_whoever_walks_away(Breed breed)
+    [Fact]
+    public void Whom_a_held_key_leads_into_a_blow_is_told_to_let_go()
     {
-        Wear(Weapons_Machete);
-        int misses = 0;
-        Hero.OnMissed += () => misses++;
-        var foe = Enemy(2, breed);
-        foe.Health = foe.StartHealth = 1000;
-        foe.movementController!.Enabled = false; // so that it only walks
-        foe.movementController.MoveTo(Hero.Position + Vector3.UnitZ * 20, 0.3f);
-        game.Hold(GameKeys.Attack, () => Blows.Count == 4);
-        Assert.True(Hero.Position.Z > 3, $"he has followed to {Hero.Position.Z:0.0}");
-        Assert.Equal(0, misses);
+        Dummy(6);
+        Hero.TakeDamage(1, DamageType.Hit);
+        Assert.False(PlayerPrefsX.GetBool("Hint_LedIntoABlow"));
+        game.Hold(GameKeys.Attack, () => Hero.IsMovingToAttack);
+        Hero.TakeDamage(1, DamageType.Hit);
+        Assert.True(PlayerPrefsX.GetBool("Hint_LedIntoABlow"));
     }
 
     [Fact]

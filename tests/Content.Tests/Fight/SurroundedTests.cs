@@ -41,20 +41,6 @@ public sealed class SurroundedTests : InTheRing
     }
 
     [Fact]
-    public void A_tap_while_he_gets_up_is_a_blow_as_soon_as_he_stands()
-    {
-        var foe = Dummy(1.2f);
-        Hero.ApplyForce(-Vector3.UnitZ, 20);
-        game.Until(() => Hero.animator.StateName == "StandUp", 3);
-        game.Wait(0.2f);
-        game.Press(GameKeys.Attack);
-        game.Until(() => foe.Health < foe.StartHealth, 1.5f);
-        int blows = Blows.Count;
-        game.Wait(2);
-        Assert.Equal(blows, Blows.Count);
-    }
-
-    [Fact]
     public void Whoever_waits_for_his_turn_is_free_again_when_the_hero_gets_away()
     {
         EnemyCharacterController[] foes = [Enemy(1.4f, Breed.Runner, -1), Enemy(1.4f, Breed.Runner, 1)];
@@ -106,7 +92,8 @@ public sealed class SurroundedTests : InTheRing
         game.Wait(4);
         foreach (var foe in foes)
         {
-            Assert.InRange(Vector3.Distance(foe.Position, Hero.Resting with { Y = 0 }), 1.6f, 6);
+            Assert.InRange(Vector3.Distance(foe.Position, foe.StartPosition), 0, 0.5f);
+            Assert.InRange(Vector3.Distance(foe.Position, Hero.Resting with { Y = 0 }), 1.4f, 6);
             Assert.InRange(foes.Where(other => other != foe).Min(other => Vector3.Distance(other.Position, foe.Position)), 0.8f, 6);
         }
     }

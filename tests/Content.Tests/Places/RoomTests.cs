@@ -43,15 +43,16 @@ public sealed class RoomTests
     }
 
     [Fact]
-    public void A_roof_stays_away_while_the_hero_is_on_the_doorstep()
+    public void A_roof_that_has_come_back_is_not_seen_before_the_hero_is_off_the_doorstep()
     {
         SceneObject roof = null!;
         using var game = With(site => roof = new House(site, Timber.Parts, -4, 10, "+-+-+", "|. .|", "+d+-+").Roof(Roofs.Tin));
-        foreach (var (north, isShown) in new[] { (7.4f, true), (9, false), (7.4f, false), (9, false), (5.5f, true), (7.4f, true) })
+        foreach (var (north, isSeen) in new[] { (7.4f, true), (9, false), (7.4f, false), (9, false), (5.5f, true), (7.4f, true) })
         {
             game.PutHero(new(-3, 0, north));
-            game.Wait(0.2f);
-            Assert.Equal(isShown, roof.IsActive);
+            game.Wait(0.5f);
+            Assert.Equal(north < 8, roof.IsActive);
+            Assert.Equal(isSeen, roof.IsActive && roof.GetAllInChildren<Prop>().All(part => part.Fade == 0));
         }
     }
 

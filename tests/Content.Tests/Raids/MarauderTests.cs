@@ -2,7 +2,7 @@ namespace Tavrel.Content.Tests.Raids;
 
 public sealed class MarauderTests : IDisposable
 {
-    private const int Hour = 3600, DaysToBuild = 3 * 24 * Hour + 60;
+    private const int Hour = 3600;
 
     private readonly Playthrough game = new(prepare: () => PlayerPrefsExtend.SetFloat("LVL", 18), furnish: () =>
     {
@@ -17,7 +17,6 @@ public sealed class MarauderTests : IDisposable
         Hoard.Fill();
         before = Hoard.Count;
         Assert.True(QuestUtilities.IsQuestActive("OperationSignalJammer"));
-        game.Date.Pass(DaysToBuild);
         game.Visit("MapScene");
         game.Visit("MapScene");
     }
@@ -38,21 +37,6 @@ public sealed class MarauderTests : IDisposable
         Away(3 * Hour);
         Assert.Equal(ReturnStolenState.ReturnStolenEvents, State);
         Assert.Equal(0, Stolen);
-    }
-
-    [Fact]
-    public void They_leave_the_hero_the_time_to_build_a_jammer_that_his_journal_names()
-    {
-        UtilityDateTime.SetDateTimeToPrefs("ReturnStolenTimeStartModule", TrustedClock.UtcNow);
-        Away(3 * Hour);
-        Away(3 * Hour);
-        Assert.Equal(0, Stolen);
-        Assert.False(EventsReturnStolenController.Instance!.IsRobberyNear);
-        game.Date.Pass(DaysToBuild);
-        Away(0);
-        Assert.Equal(0, Stolen);
-        Away(3 * Hour);
-        Assert.True(Stolen > 0);
     }
 
     [Fact]

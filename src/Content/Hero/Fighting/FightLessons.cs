@@ -1,12 +1,13 @@
 namespace Tavrel.Content.Hero;
 
 /// <summary>
-/// What somebody is told who trades blows: that he can leave, once more if he still hasn't done it some wounds later, how somebody who
-/// is about to run is met, and when a blow has missed him, what that is worth.
+/// What somebody is told who trades blows: that he can leave, once more if he still hasn't done it some wounds later, where a held key leads, how
+/// somebody who is about to run is met, and when a blow has missed him, what that is worth.
 /// </summary>
 internal sealed class FightLessons : Component
 {
-    private const string StepKey = "Hint_StepBack", AgainKey = "Hint_StepBackAgain", OpeningKey = "Hint_Opening", AsideKey = "Hint_StepAside";
+    private const string StepKey = "Hint_StepBack", AgainKey = "Hint_StepBackAgain", OpeningKey = "Hint_Opening", AsideKey = "Hint_StepAside",
+        LedKey = "Hint_LedIntoABlow";
     private const int WoundsToLearn = 2, WoundsToBeTold = 4;
 
     private static readonly ParticleStyle swish = ParticleStyle.Dust with
@@ -24,13 +25,23 @@ internal sealed class FightLessons : Component
         Tell(OpeningKey, "Fight/Opening");
     }
 
-    protected override void Started() => Object.Need<PlayerMainCharacterController>().OnWounded += (_, kind) =>
+    protected override void Started()
     {
-        if (kind != DamageType.Hit) return;
+        var hero = Object.Need<PlayerMainCharacterController>();
+        hero.OnWounded += (_, kind) =>
+        {
+            if (kind == DamageType.Hit) Wounded(isLed: hero.IsMovingToAttack);
+        };
+    }
+
+    /// <param name="isLed">The attack key was taking him to an enemy.</param>
+    private void Wounded(bool isLed)
+    {
         woundsInARow++;
+        if (isLed && Tell(LedKey, "Fight/LedIntoABlow")) return;
         if (woundsInARow >= WoundsToLearn && Tell(StepKey, "Fight/StepBack")) woundsInARow = 0;
         else if (woundsInARow >= WoundsToBeTold) Tell(AgainKey, "Fight/StepBackAgain");
-    };
+    }
 
     /// <summary>Somebody begins to wind up for a run.</summary>
     /// <returns>Whether the player hadn't heard before how that is met.</returns>

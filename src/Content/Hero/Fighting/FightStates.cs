@@ -28,8 +28,8 @@ internal static class FightStates
 
     private static readonly Clip standUp = new()
     {
-        Name = "stand up", Seconds = 0.75f, Events = [(0.55f, "StandUpCompleted")],
-        Keys = [(0, lying), (0.22f, sitting), (0.48f, kneeling), (0.75f, standing)],
+        Name = "stand up", Seconds = 0.6f, Events = [(0.36f, "StandUpCompleted")],
+        Keys = [(0, lying), (0.16f, sitting), (0.34f, kneeling), (0.6f, standing)],
     };
 
     private static readonly Clip reanimate = new()

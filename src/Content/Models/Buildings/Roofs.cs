@@ -15,8 +15,8 @@ internal static class Roofs
     /// <summary>From the walls to the volume of a room, so that nobody lifts the roof from outside. The hero is wider than that.</summary>
     private const float Inside = 0.25f;
 
-    /// <summary>Metres before a house on which its roof stays lifted. Between two rooms there is less room.</summary>
-    private const float Doorstep = 1.5f;
+    /// <summary>Metres of doorstep before a house, and between two of its rooms.</summary>
+    private const float BeforeTheHouse = 1.2f, BetweenRooms = 0.5f;
 
     public static readonly RoofStyle Tin = new(Rust, Weathered), Slates = new(Slate, Plaster), Tiles = new(Rgb(0xA8604A), Plaster),
         Boards = new(PlankDark, Weathered), Felt = new(Rgb(0x4A5560), Iron, IsPitched: false);
@@ -39,7 +39,7 @@ internal static class Roofs
         var roof = house.Whole(style);
         if (house.Rooms is [var only])
         {
-            house.Volume("Room", only).Add<RoofController>(room => (room.roof, room.doorstep) = (roof, Doorstep));
+            house.Volume("Room", only).Add<RoofController>(room => room.roof = roof);
             return roof;
         }
 
@@ -110,6 +110,7 @@ internal static class Roofs
             if (cells.Exists(one => Vector2.Distance(one, cell) < 0.1f)) Black(new(wall.X, House.Height / 2, wall.Y), turn,
                 new(House.Cell, House.Height, 0.04f));
         }
+        dark.Add<Doorstep>(step => (step.Cells, step.Width) = (cells, BetweenRooms));
         dark.Add<Darkness>(cover => (cover.Cells, cover.Roof) = (cells, house.Roofed.Roof));
         return dark;
 
@@ -125,6 +126,7 @@ internal static class Roofs
             new SceneObject("Front", roof) { LocalPosition = new(at.X, 0, at.Y), LocalRotation = Euler.Of(turn) }.Add<Prop>(prop =>
                 (prop.Model, prop.Dissolves) = (part, true));
         List<Vector2> cells = [.. house.Rooms.SelectMany(room => room)];
+        roof.Add<Doorstep>(step => (step.Cells, step.Width) = (cells, BeforeTheHouse));
         Vector2 half = new(House.Cell / 2), low = cells.Aggregate(Vector2.Min) - half, high = cells.Aggregate(Vector2.Max) + half;
         bool isRectangle = cells.Count * House.Cell * House.Cell >= (high.X - low.X) * (high.Y - low.Y) - 1;
         foreach (var (middle, size) in style.IsPitched && isRectangle ? [((low + high) / 2, high - low)] : Rows(cells))

@@ -77,9 +77,9 @@ internal sealed class CutSceneBuilder
         movesCamera = true;
         return Cue(time, () =>
         {
-            if (CameraController.Instance is not { target: { } hero } camera) return;
+            if (CameraController.Instance is not { } camera) return;
             if (beginsDark && time == 0) camera.CutTo(place, distance + ComesNearer);
-            camera.SetDialogueMode(place - hero.Position + camera.offset * (distance - 1), Vector3.Zero, seconds);
+            camera.GlideOver(place, distance, seconds);
         });
     }
 

@@ -56,11 +56,9 @@ public partial class EnemyMovementController
     private float Nimbleness => IsCommitted ? HeavyTurn : TurnSpeed;
 
     /// <summary>Whether somebody stands where its blow or its shot goes.</summary>
-    public bool IsInTheWay(BaseCharacterController victim) => IsInTheWay(victim.Position);
-
-    private bool IsInTheWay(Vector3 place)
+    public bool IsInTheWay(BaseCharacterController victim)
     {
-        var way = (place - Position) with { Y = 0 };
+        var way = (victim.Position - Position) with { Y = 0 };
         float ahead = Vector3.Dot(way, Object.Forward);
         if (CloseAttackRange < FarthestBlow) return ahead >= way.Length() * MathF.Cos((HalfOfABlow - EdgeAngle) * Euler.Degree);
         return ahead >= 0 && MathF.Abs(Vector3.Dot(way, Object.Right)) < HalfOfALane;
@@ -81,15 +79,6 @@ public partial class EnemyMovementController
             "Slam" => away <= FarthestSlam,
             _ => false,
         };
-    }
-
-    /// <summary>Whether a blow that it has raised, or its run, goes over that place. Shots don't count: whoever shoots has to be run down.</summary>
-    public bool WillStrikeAt(Vector3 place)
-    {
-        if (!isHunting || characterController.IsDead) return false;
-        if (performingSpecialAttack) return Object.Get<RushAttack>()?.IsDueAt(place) == true;
-        return animator.StateTag == "WindUp" && CloseAttackRange < FarthestBlow
-            && Vector3.Distance(Position, place) <= CloseAttackRange + Lunge && IsInTheWay(place);
     }
 
     public virtual void CloseRangeAttack(bool value)

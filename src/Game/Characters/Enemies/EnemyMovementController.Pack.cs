@@ -107,17 +107,19 @@ public partial class EnemyMovementController
         GiveGroundTo(hero.Position, nearest);
     }
 
-    /// <summary>Nobody stands on the hero whom they have killed, or in each other beside him.</summary>
+    /// <summary>
+    /// Nobody stands on the hero whom they have killed, or in each other beside him. Whoever has his post there goes back to it, and makes only as much
+    /// room as that leaves him.
+    /// </summary>
     private void StandBack(PlayerMainCharacterController hero)
     {
         if (Vector3.Distance(Position, hero.Position) > ClosesInFrom || LocationSettings.Instance is not { } place || IsCommitted || isJumping) return;
-        var fallen = hero.Resting;
+        Vector3 fallen = hero.Resting, post = characterController.StartPosition;
+        bool isPostThere = shouldReturnToStart && Vector3.Distance(fallen with { Y = post.Y }, post) < RoomForTheFallen;
+        if (isPostThere && Vector3.Distance(Position, post) > AtHisPost - AtTheHero) return;
         if (navObstacle is { Enabled: true }) StepApart(fallen, place);
         GiveGroundTo(fallen, RoomForTheFallen);
     }
-
-    private static bool LiesAt(Vector3 place) =>
-        PlayerMainCharacterController.Instance is { IsDead: true } hero && Vector3.Distance(hero.Resting with { Y = place.Y }, place) < RoomForTheFallen;
 
     /// <summary>
     /// A blow into the air carries on whom the hero is busy with, up to where he can be struck again. Otherwise each step back would leave him behind

@@ -7,7 +7,7 @@ namespace Tavrel.Game.Characters;
 /// <summary>How an enemy notices the hero and hunts him. Once it has begun, it goes on until one of the two is dead.</summary>
 public partial class EnemyMovementController : BaseMovementController
 {
-    private const float SeenWithin = 20, InvisibleRange = 1, HalfOfView = 45;
+    private const float SeenWithin = 20, InvisibleRange = 1, HalfOfView = 45, AtHisPost = 0.5f;
 
     /// <summary>How far it notices the hero, on foot.</summary>
     public float SearchRange = 8;
@@ -151,7 +151,7 @@ public partial class EnemyMovementController : BaseMovementController
         CloseRangeAttack(false);
         if (isJumping) return;
         EndAttack();
-        bool isAway = Vector3.Distance(Position, characterController.StartPosition) > 0.5f && !LiesAt(characterController.StartPosition);
+        bool isAway = Vector3.Distance(Position, characterController.StartPosition) > AtHisPost;
         if (shouldReturnToStart && IsFree && isAway && canSwitchAttack) GoHome();
         else ChangeState(CharacterState.Idle);
     }

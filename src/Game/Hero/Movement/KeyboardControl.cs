@@ -52,10 +52,6 @@ public sealed class KeyboardControl : Component
     /// blow begins, unless the player walks away from it.
     /// </summary>
     private int? swingBefore;
-
-    /// <summary>Likewise for a tap while he gets up after a blow has thrown him down. He strikes as soon as he stands, if that is soon.</summary>
-    private int? swingBeforeTheFall;
-    private const float SoonUp = 0.9f;
     private double pressed = double.NegativeInfinity;
 
     /// <summary>When the use key will have been held for long enough for that.</summary>
@@ -92,14 +88,12 @@ public sealed class KeyboardControl : Component
             if (!hero.movementController.IsSwinging) swingBefore = null;
             else if (GameTime.Now - pressed > SecondsOfADoubleClick) swingBefore = hero.movementController.SwingsBegun;
             pressed = GameTime.Now;
-            swingBeforeTheFall = hero.forcedOut ? hero.movementController.SwingsBegun : null;
             hero.BeginToAim(isGuided: isClick);
             isAttacking = true;
             if (hud != null) hud.OnAttackButtonDown();
             else hero.Attack(true, true);
         }
         bool isNextBlowDue = hero.movementController.IsSwinging && swingBefore == hero.movementController.SwingsBegun && !hero.movementController.IsSteered;
-        isNextBlowDue |= swingBeforeTheFall == hero.movementController.SwingsBegun && GameTime.Now - pressed < SoonUp && !hero.movementController.IsSteered;
         if (isAttacking && (isWon || !(mayAttack && (Controls.IsHeld(GameKeys.Attack) || isNextBlowDue))))
         {
             isAttacking = false;

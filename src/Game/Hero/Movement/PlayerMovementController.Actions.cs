@@ -81,7 +81,7 @@ public sealed partial class PlayerMovementController
         hitPerformed = false;
         animator.SetBool("Attacking", true);
         animator.SetTrigger(Chance.Of(Swings));
-        BeginSwing();
+        SwingsBegun++;
     }
 
     /// <summary>The end of a swing's clip: he stops, goes after his enemy, or swings again.</summary>
@@ -106,7 +106,7 @@ public sealed partial class PlayerMovementController
         }
         else
         {
-            BeginSwing();
+            SwingsBegun++;
             if (currentWeaponType.FirstType != AutomaticGun) animator.SetTrigger(Chance.Of(Swings));
         }
     }
@@ -136,12 +136,6 @@ public sealed partial class PlayerMovementController
     }
 
     private static string[] Triggers(params int[] numbers) => Array.ConvertAll(numbers, number => $"Attack{number}Trigger");
-
-    private void BeginSwing()
-    {
-        SwingsBegun++;
-        lungeLeft = LongestLunge;
-    }
 
     private void EndFinishedAction()
     {

@@ -67,7 +67,6 @@ public sealed partial class PlayerMovementController : BaseMovementController
         base.Frame();
         Sidestep(from);
         StandAtWalls(from);
-        Lunge();
         FaceTarget();
     }
 

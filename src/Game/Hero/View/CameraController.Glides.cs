@@ -106,7 +106,15 @@ public sealed partial class CameraController : IQuestListener
     {
         const float Nearer = 0.86f;
         if (target.OrNone() is { } hero && Vector3.Distance(Position, Home) > FarthestGlide) CutTo(hero.Position, Nearer);
-        SetNormalMode(time);
+        Begin(Blend(() => Home, Rotation, FOV, time, thenFollows: true, isSoft: true));
+    }
+
+    /// <summary>In a film: over that place, as the scene is usually seen.</summary>
+    /// <param name="distance">As a share of the usual one.</param>
+    public void GlideOver(Vector3 place, float distance, float time)
+    {
+        place += offset * distance;
+        Begin(Blend(() => place, Rotation, FOV, time, thenFollows: false, isSoft: true));
     }
 
     /// <summary>At once, as behind a curtain: over that place, as the scene is usually seen.</summary>
@@ -158,13 +166,13 @@ public sealed partial class CameraController : IQuestListener
     {
         const float SecondsThere = 0.6f, SecondsBack = 0.5f, SecondsToSee = 1.7f;
         var last = comer.Position;
-        for (var there = Blend(Beside, Rotation, FOV, SecondsThere, thenFollows: false); there.MoveNext();) yield return there.Current;
+        for (var there = Blend(Beside, Rotation, FOV, SecondsThere, thenFollows: false, isSoft: true); there.MoveNext();) yield return there.Current;
         for (float seen = 0; seen < SecondsToSee && !QuestAlertUI.IsWindowOpen; seen += GameTime.Delta)
         {
             Position = Beside();
             yield return Wait.Frame;
         }
-        for (var back = Blend(() => Home, Rotation, FOV, SecondsBack, thenFollows: true); back.MoveNext();) yield return back.Current;
+        for (var back = Blend(() => Home, Rotation, FOV, SecondsBack, thenFollows: true, isSoft: true); back.MoveNext();) yield return back.Current;
         IsWitnessing = false;
 
         Vector3 Beside() => (last = comer.OrNone()?.Position ?? last) + offset * CloseLook;
@@ -213,7 +221,8 @@ public sealed partial class CameraController : IQuestListener
     }
 
     /// <summary>In real time: the game all but stands still while people talk.</summary>
-    private IEnumerator<Wait> Blend(Func<Vector3> place, Vector3 angles, float fieldOfView, float time, bool thenFollows)
+    /// <param name="isSoft">It sets out and comes to rest slowly.</param>
+    private IEnumerator<Wait> Blend(Func<Vector3> place, Vector3 angles, float fieldOfView, float time, bool thenFollows, bool isSoft = false)
     {
         yield return Wait.Frame;
         var from = Position;
@@ -223,7 +232,7 @@ public sealed partial class CameraController : IQuestListener
         for (float elapsed = 0; elapsed < time; elapsed += GameTime.RealDelta)
         {
             float share = elapsed / time;
-            share *= share * (3 - 2 * share); // it sets out and comes to rest softly
+            if (isSoft) share *= share * (3 - 2 * share);
             Position = Vector3.Lerp(from, place(), share);
             Object.Rotation = Quaternion.Slerp(turnFrom, turnTo, share);
             Focus(float.Lerp(widthFrom, fieldOfView, share));

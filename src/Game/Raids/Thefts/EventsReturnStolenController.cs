@@ -25,7 +25,7 @@ public enum ReturnStolenState
 
 /// <summary>
 /// Marauders rob the boxes of a hero who has been away from the game for two hours, unless his generator keeps the jammer humming.
-/// Three quests at home lead up to that, with time to finish them, and an event gives the goods back.
+/// Three quests at home lead up to that, and an event gives the goods back.
 /// </summary>
 public sealed class EventsReturnStolenController : Component
 {
@@ -80,7 +80,7 @@ public sealed class EventsReturnStolenController : Component
     }
 
     /// <summary>The marauders come as soon as the player has been away from the game for long enough.</summary>
-    public bool IsRobberyNear => IsPending && !IsSpared;
+    public bool IsRobberyNear => IsPending && !isJammerActive;
 
     /// <summary>The hero's things are with the marauders, and he can still fetch them.</summary>
     public bool IsRobbed => state is ReturnStolenState.ReturnStolenEventsFirst or ReturnStolenState.ReturnStolenEventsSecond;
@@ -93,13 +93,6 @@ public sealed class EventsReturnStolenController : Component
 
     private bool IsPending => state == ReturnStolenState.ReturnStolenEvents;
 
-    /// <summary>Nobody comes while the jammer hums, nor before the days have passed that the journal gives the hero to build it.</summary>
-    private static bool IsSpared => isJammerActive
-        || !HasHadTimeToBuild && !Array.TrueForAll(ToRobberyLeftPanel.Quests, QuestUtilities.IsQuestSuccessful);
-
-    private static bool HasHadTimeToBuild =>
-        PlayerPrefsExtend.HasKey(ModuleStartKey) && UtilityDateTime.GetDateTimeFromPrefs(ModuleStartKey).AddDays(DaysOfGrace) < Now;
-
     /// <returns>Whether it has started a quest or an event.</returns>
     public bool CheckQuestState(SceneName scene)
     {
@@ -111,18 +104,15 @@ public sealed class EventsReturnStolenController : Component
             state = ReturnStolenState.ReturnStolenEventsSecond;
             hasStarted |= Spawn(SecondEventKey);
         }
-        if (state == ReturnStolenState.None && !isJammerActive && HasHadTimeToBuild) Threaten();
+        if (state == ReturnStolenState.None && !isJammerActive && PlayerPrefsExtend.HasKey(ModuleStartKey)
+            && UtilityDateTime.GetDateTimeFromPrefs(ModuleStartKey).AddDays(DaysOfGrace) < Now) Threaten();
         return hasStarted;
     }
 
     /// <summary>Fuel was put in or taken out. A running jammer calls the robbery off.</summary>
     public void CheckGeneratorOn()
     {
-        if (IsPending && isJammerActive) CallOff();
-    }
-
-    private void CallOff()
-    {
+        if (!IsPending || !isJammerActive) return;
         timer?.Stop();
         PlayerPrefsExtend.SetString(EventKey, "");
         PlayerPrefsExtend.SetString(SecondEventKey, "");
@@ -177,7 +167,6 @@ public sealed class EventsReturnStolenController : Component
         RefreshEventsAndNotification();
         timer?.Stop();
         RobberyTime = Now.AddDays(-10);
-        UtilityDateTime.SetDateTimeToPrefs(ModuleStartKey, RobberyTime);
         MaraudersCoordinatesBought = 0;
         foreach (string id in EventsList.Concat(EventsSecondChanceList)) QuestJournal.Instance?.DeleteQuest(id);
     }
@@ -192,7 +181,7 @@ public sealed class EventsReturnStolenController : Component
     private bool CheckOnMap()
     {
         bool isRobbed = false;
-        if (IsPending && IsSpared) CallOff();
+        if (IsPending && isJammerActive) CheckGeneratorOn();
         else if (IsPending)
         {
             bool hasEvent = PlayerPrefsExtend.GetString(EventKey).Length > 0;

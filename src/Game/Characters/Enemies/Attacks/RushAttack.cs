@@ -22,7 +22,7 @@ public sealed class RushAttack : SlamAttack
     private const float FirstTempo = 0.4f, FirstAimsUntil = 0.1f;
 
     private Routine? run;
-    private bool isFirst, hasPassed;
+    private bool isFirst;
 
     /// <summary>Called as its wind-up begins.</summary>
     /// <returns>Whether the player has been told of such a run for the first time.</returns>
@@ -37,14 +37,6 @@ public sealed class RushAttack : SlamAttack
 
     public RushAttack() => SlamMaxDistance = Length;
 
-    /// <summary>Whether it will yet come over that place.</summary>
-    public bool IsDueAt(Vector3 place)
-    {
-        if (!isPerforming || hasPassed) return false;
-        var way = place - Position;
-        return Vector3.Dot(way, Object.Forward) is >= 0 and <= Length && MathF.Abs(Vector3.Dot(way, Object.Right)) <= HalfWidth;
-    }
-
     public override bool CanPerformAttack() => base.CanPerformAttack() && characterController.animator.StateTag is "Idle" or "" && IsAlone;
 
     /// <summary>Two at once would leave no side to step to, and a hero who lies on the ground steps nowhere.</summary>
@@ -53,7 +45,6 @@ public sealed class RushAttack : SlamAttack
     public override void PerformAttack()
     {
         base.PerformAttack();
-        hasPassed = false;
         isFirst = Announce();
     }
 
@@ -121,7 +112,6 @@ public sealed class RushAttack : SlamAttack
             }
             yield return Wait.Frame;
         }
-        hasPassed = true;
         if (!hasHit) characterController.Miss();
         characterController.animator.SetTrigger(hasHit ? "Arrived" : "Tumbles");
     }
