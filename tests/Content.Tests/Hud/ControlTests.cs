@@ -62,6 +62,17 @@ public sealed class ControlTests : AtTheHud
     }
 
     [Fact]
+    public void A_task_to_dress_his_wound_takes_no_second_press()
+    {
+        var quest = QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere("Tutorial_Hospital"))!;
+        quest.GetNode("BandagesUsed")!.SetState(QuestNodeState.Active);
+        State.SaveHP(10);
+        Give(ItemName.Heal_Bandages);
+        game.Press(GameKeys.Pocket);
+        game.Until(() => State.HP > 10, 3);
+    }
+
+    [Fact]
     public void What_the_number_on_a_button_counts_is_said_once()
     {
         Hud.DisableJoysticHint();

@@ -29,6 +29,10 @@ internal static class QuestBook
     public static bool AsksToMake(ItemName item) => WhoAsksFor(item) != null || IconOfFirst((node, objective) =>
         node.State == QuestNodeState.Active && objective is Objective.Craft craft && craft.Item.item == item) != null;
 
+    /// <summary>Whether a task now asks him to use such an item.</summary>
+    public static bool AsksToUse(ItemName item) => IconOfFirst((node, objective) =>
+        node.State == QuestNodeState.Active && objective is Objective.Apply apply && apply.Item == item) != null;
+
     /// <summary>The icon of a task that will yet want such an item of the hero, now or in a later step.</summary>
     public static string? WhoWants(ItemName item) => IconOfFirst((node, objective) => node.State != QuestNodeState.True
         && (objective is Objective.Build build && build.Item.item == item || Array.Exists(objective.Needs, set => set.item == item)));

@@ -54,6 +54,7 @@ internal static class BagPanels
         var box = InventoryManager.instance!.box!;
         box.IsAskedFor = static item => QuestBook.WhoAsksFor(item) != null;
         box.IsWanted = static item => QuestBook.WhoWants(item) != null;
+        box.IsToBeUsed = QuestBook.AsksToUse;
         box.IsSentTo = QuestBook.SendsTo;
         box.Provisions = Provisions.Needed;
         var side = SidePanels.Put(screen, "Box", "", "container", SidePanels.Narrow);

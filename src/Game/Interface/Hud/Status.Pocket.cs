@@ -34,7 +34,8 @@ public sealed partial class Status
     private static IEnumerable<InventoryItemBase> Medicines =>
         InventoryManager.GetItemInventory().Where(static own => own.Healing > 0).OrderBy(IsWanted).ThenByDescending(static own => own.Healing);
 
-    private static bool IsWanted(InventoryItemBase item) => InventoryManager.instance?.box?.IsWanted((ItemName)item.ID) == true;
+    private static bool IsWanted(InventoryItemBase item) =>
+        InventoryManager.instance?.box is { } box && box.IsWanted((ItemName)item.ID) && !box.IsToBeUsed((ItemName)item.ID);
 
     /// <summary>More of the same follows from the bag, and after the last dressing another medicine, unless a task wants it.</summary>
     private void UseUp(InventoryItemBase item)
