@@ -36,6 +36,17 @@ public sealed class SavedItemsTests : IDisposable
     }
 
     [Fact]
+    public void What_was_stored_when_its_kind_lasted_longer_still_holds_once()
+    {
+        var gun = hero.Give(Weapons_HuntingRifle);
+        gun.durability = gun.MaxDurability + 20;
+        hero.Restart();
+        gun = hero.Bag.Held.Single();
+        Assert.InRange(gun.DurabilityPercentage, 0.001f, 0.5f);
+        Assert.True(gun.ChangeDurability(-1));
+    }
+
+    [Fact]
     public void A_damaged_record_costs_only_its_damaged_entries_and_what_finds_no_place_is_mailed()
     {
         string record = string.Join(';',

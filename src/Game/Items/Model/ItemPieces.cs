@@ -22,13 +22,13 @@ public static class ItemPieces
     /// <summary>At least one, and at most a full stack.</summary>
     public static InventoryItemBase Stack(InventoryItemBase of, uint amount) => Of(of, Math.Clamp(amount, 1, Math.Max(1, of.maxStackSize)));
 
-    /// <summary>A piece as it was stored, however large its stack.</summary>
+    /// <summary>A piece as it was stored, however large its stack. What would be worn out by now, since its kind lasts less long than it did, still holds once.</summary>
     /// <exception cref="FormatException">There is no such item.</exception>
     public static InventoryItemBase Restore(int id, uint amount, int durability, int repair, IReadOnlyList<WeaponModification>? mods)
     {
         var item = Of(Definition(id), Math.Max(1, amount));
         if (mods != null) item.InstalledWeaponModifications = mods;
-        item.durability = durability;
+        item.durability = item.MaxDurability is var most and > 0 ? Math.Min(durability, most - 1) : durability;
         item.repair = repair;
         return item;
     }
