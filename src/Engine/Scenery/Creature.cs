@@ -54,6 +54,9 @@ public sealed class Creature : Component, IVisible
 
     /// <summary>From 0 to 1: how far it stands back in a crowd, where it is darker. Whoever draws it sees to that.</summary>
     public float Shade { get; set; }
+
+    /// <summary>From 0 to 1: how much haze lies over it, as if it were farther off. For those who only pass by.</summary>
+    public float Haze { get; set; }
     public Vector3 Paint { get; set; } = Vector3.One;
 
     /// <summary>From 0 to 1: how far a fire has blackened it, whatever it is painted.</summary>

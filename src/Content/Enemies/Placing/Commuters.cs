@@ -204,6 +204,9 @@ internal static class CommutersOfPlaces
     /// <summary>What they take to work, if anything.</summary>
     private static readonly Model?[] carried = [HandProps.Briefcase, null, HandProps.Umbrella, HandProps.Mug, null, HandProps.Clipboard, HandProps.Briefcase];
 
+    /// <summary>Paler and cooler than who fights, so that the hero is found among them.</summary>
+    private const float Haze = 0.15f;
+
     /// <param name="doors">Where they go in; there has to be one within nine metres of each part of their ways.</param>
     /// <param name="apart">Metres from one to the next.</param>
     public static Commuters Commuters(this Site site, Trade[] trades, Vector2[] doors, float apart, params WalkingRoute[] routes)
@@ -218,7 +221,7 @@ internal static class CommutersOfPlaces
                 var species = Bestiary.SpeciesOf(Breed.Walker, Tier.T1, trade);
                 int look = count % species.Looks;
                 var body = new SceneObject("Commuter", commuters.Object)
-                    .Add<Creature>(body => (body.Model, body.Tool) = (species.Look(look), carried[count % carried.Length]));
+                    .Add<Creature>(body => (body.Model, body.Tool, body.Haze) = (species.Look(look), carried[count % carried.Length], Haze));
                 commuters.Add(new(body, trade, look, route, along, dice.Between(-0.5f, 0.5f), walked: 0.37f * count++));
             }
         return commuters;
