@@ -13,6 +13,10 @@ internal sealed class LightList
     /// <summary>In metres. Things up to this height may be in view where the ground below them isn't.</summary>
     private const float Tallest = 10, WidestHalo = 2;
 
+    /// <summary>The light that stays with the hero: metres that it reaches, and its colour.</summary>
+    private const float Near = 4, NearInRain = 7;
+    private static readonly Vector3 faint = new(0.55f, 0.62f, 0.80f), faintInRain = new(0.60f, 0.58f, 0.58f);
+
     private readonly List<PointLight> lamps = [];
     private readonly Vector4[] places = new Vector4[Limit];
     private readonly Vector3[] lights = new Vector3[Limit];
@@ -36,7 +40,8 @@ internal sealed class LightList
     public float TorchLength => torchReach.Ahead;
 
     /// <param name="night">How much lamps matter, from 0 to 1.</param>
-    public void Collect(in CameraView view, Creature? hero, float time, float night)
+    /// <param name="rain">How wet all is, from 0 to 1.</param>
+    public void Collect(in CameraView view, Creature? hero, float time, float night, float rain)
     {
         count = 0;
         Halos.Clear();
@@ -48,8 +53,8 @@ internal sealed class LightList
         night = (night - 0.1f) / 0.9f;
         torchLight = Torch is { } torch ? torch.Light * (torch.Intensity * night) : default;
 
-        // A faint light stays with the hero, so that he is never lost in the dark.
-        if (hero != null) Add(hero.Position - view.Look * 2 + Vector3.UnitY, 4, new Vector3(0.55f, 0.62f, 0.80f) * night);
+        // A faint light stays with the hero, so that he is never lost in the dark. In the rain it is wider and less blue, and shows what lies about.
+        if (hero != null) Add(hero.Position - view.Look * 2 + Vector3.UnitY, float.Lerp(Near, NearInRain, rain), Vector3.Lerp(faint, faintInRain, rain) * night);
         foreach (var lamp in lamps)
             if (lamp is { Halo: > 0, Intensity: > 0 } && view.Frustum.Contains(lamp.Position, WidestHalo))
                 Halos.Add((lamp.Position + Vector3.UnitY * lamp.GlassAbove, lamp.Light, lamp.Halo * MathF.Min(lamp.Intensity, 1) * Flicker(lamp, time) * night));

@@ -16,6 +16,9 @@ internal sealed unsafe class ParticleRenderer
     /// <summary>Smoke, dust and gas that drift before the hero are so thin, out to the second distance from his middle.</summary>
     private const float ThinBeforeHim = 0.12f, HalfABody = 0.5f, BesideHim = 1.3f;
 
+    /// <summary>The same for rain, which also leaves those clear whom he fights.</summary>
+    private const float RainBeforeHim = 0.3f, RoundAFight = 4.5f;
+
     /// <summary>How much of the ground the film on a stain hides, and the least light that it is seen in.</summary>
     private const float FilmCovers = 0.5f, DimmestFilm = 0.3f;
 
@@ -126,7 +129,8 @@ internal sealed unsafe class ParticleRenderer
         }
         if (p.Kind.Shape != ParticleShape.Spot) light = MathF.Max(light, 0.75f); // at night it hangs over a fire, or flies through the beam of a lamp
         if (p.Kind.Flat == 0 && size > Large) opacity *= Math.Clamp((Nearness(p.Depth, view) - TooNear) * 4, 0, 1);
-        if (p.Kind is { Flat: 0, Alpha: < 1, Glows: false, IsWeather: false }) opacity *= ThicknessBeforeHero(p.Place, view.Look);
+        if (p.Kind is { Flat: 0, Alpha: < 1, Glows: false, IsWeather: false }) opacity *= ThicknessBeforeHero(p.Place, view.Look, ThinBeforeHim, BesideHim);
+        if (p.Kind is { IsWeather: true, Streak: > 0 }) opacity *= ThicknessBeforeHero(p.Place, view.Look, RainBeforeHim, RoundAFight);
         var colour = new Vector4(Vector3.Lerp(p.Kind.From, p.Kind.To, MathF.Min(burnt, 1)) * light, opacity * thin);
         if (isFilm) colour = new(p.Kind.Film * light, opacity * FilmCovers);
         Vector3 x = view.Right * size, y = view.Up * size, place = p.Place;
@@ -161,12 +165,12 @@ internal sealed unsafe class ParticleRenderer
         }
     }
 
-    private float ThicknessBeforeHero(Vector3 place, Vector3 look)
+    private float ThicknessBeforeHero(Vector3 place, Vector3 look, float thinnest, float beside)
     {
         if (hero is not { } middle) return 1;
         var away = place - middle;
         float behind = Vector3.Dot(away, look);
-        return behind > 0 ? 1 : float.Lerp(ThinBeforeHim, 1, Math.Clamp(((away - look * behind).Length() - HalfABody) / (BesideHim - HalfABody), 0, 1));
+        return behind > 0 ? 1 : float.Lerp(thinnest, 1, Math.Clamp(((away - look * behind).Length() - HalfABody) / (beside - HalfABody), 0, 1));
     }
 
     /// <summary>How far that depth is on the way from the lens (0) to what is looked at (1).</summary>

@@ -35,6 +35,7 @@ uniform vec3 gleam;                     // how a wet face lies that mirrors the 
 
 const vec3 edgeAtNight = vec3(0.78, 0.62, 0.44);  // warm against the blue: nobody is a black shape at night
 const vec3 herosOwn = vec3(0.62, 0.60, 0.62);   // and the hero is seen best of all
+const vec3 others = vec3(0.50, 0.48, 0.45);     // what anybody else gets in rain; a part of it in fog and on clear nights
 out vec3 shaded, sunlit, inSunMap, lampShare;
 out vec2 inLampMap;
 out float fog;
@@ -126,6 +127,7 @@ void shine(vec2 air, float wet)
         lent = lit * deep * (herosOwn * dark * (0.3 + 0.7 * max(-dot(normal, look), 0.0)));
         edge *= 0.6 * deep * deep;
     }
+    else lent = lit * (others * dark * max(max(wet, 0.7 * lying), 0.3) * (0.3 + 0.7 * max(-dot(normal, look), 0.0)));
     own += max(skyLight * ((0.1 + 0.6 * colour.rgb) * (1.0 + 1.5 * wet)), edge) * (rim * rim * rim);
 #endif
     // A blow lights the edges: the body keeps its form.
