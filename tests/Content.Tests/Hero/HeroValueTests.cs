@@ -37,6 +37,20 @@ public sealed class HeroValueTests
     }
 
     [Fact]
+    public void A_drink_takes_no_health_from_a_strong_hero_under_radiation()
+    {
+        using var game = new Playthrough();
+        StatOf(Known.statHP).SetMaxValueRaw(135, andIncreaseCurrentValue: false);
+        State.SaveRadiation(9);
+        State.SaveHP(126);
+        State.SaveWater(50);
+        InventoryManager.AddItem(ItemName.Food_WaterBottle);
+        InventoryManager.FindAll((uint)ItemName.Food_WaterBottle).First().Use();
+        Assert.InRange(State.water, 60, 100);
+        Assert.Equal(126, State.HP);
+    }
+
+    [Fact]
     public void Each_change_is_told_once()
     {
         using var game = new Playthrough();

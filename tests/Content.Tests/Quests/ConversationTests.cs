@@ -162,6 +162,63 @@ public sealed class ConversationTests : IDisposable
     }
 
     [Theory]
+    [InlineData(3, "Here are the socks.")] // the hero has read a few words of it
+    [InlineData(0.5f, "Dry, just.")]
+    public void A_remark_that_has_been_noticed_doesnt_come_again_after_a_sign(float shown, string after)
+    {
+        Journal.StartQuest(Define("Errand"));
+        Alerts.ShowAlert("Errand", [new BodyContent("<Hero>Dry, just.")]);
+        game.Until(() => Passing.IsActive, 1);
+        game.Wait(shown);
+        Status.Instance!.AddQuestMessage("A sign.");
+        Alerts.ShowAlert("Errand", [new BodyContent("<Hero>Here are the socks.")]);
+        game.Until(() => Status.Instance.QuestMessageText!.IsActive, 1);
+        game.Until(() => !Status.Instance.QuestMessageText!.IsActive, 8);
+        game.Until(() => Passing.IsActive && Passing.Object.Need<ElementGroup>().Opacity > 0, 2);
+        Assert.Equal(after, Passing.News.Text);
+    }
+
+    [Fact]
+    public void What_was_to_be_said_of_a_step_is_dropped_once_the_next_is_done_too()
+    {
+        var errand = Define("Errand");
+        errand.Nodes[0][QuestNodeState.True].Actions.Add(new AlertQuestAction(new BodyContent("<Hero>He lies in the grass.")));
+        errand.Nodes[0].Next[0] = "Next";
+        errand.Nodes.Add(new("Next") { Next = { "Last" } });
+        errand.Nodes[^1].Conditions.Add(new MessageQuestCondition("Next"));
+        errand.Nodes[^1][QuestNodeState.True].Actions.Add(new AlertQuestAction(new BodyContent("<Hero>He has a case.")));
+        errand.Nodes.Add(new("Last") { Next = { "Success" } });
+        errand.Nodes[^1].Conditions.Add(new MessageQuestCondition("Last"));
+        Journal.StartQuest(errand);
+        game.Press(GameKeys.Bag);
+        game.Wait(1);
+        QuestBus.Send(null, "Errand");
+        game.Wait(3);
+        QuestBus.Send(null, "Next");
+        game.Press(GameKeys.Bag);
+        game.Until(() => Passing.IsActive, 3);
+        Assert.Equal("He has a case.", Passing.News.Text);
+        game.Until(() => !Passing.IsActive, 8);
+        game.Wait(1);
+        Assert.False(Passing.IsActive);
+    }
+
+    [Theory, InlineData(3, false), InlineData(25, true)]
+    public void What_the_hero_thinks_at_the_end_of_a_task_stops_him_only_while_it_is_news(float secondsInTheBag, bool passes)
+    {
+        var errand = Define("Errand");
+        errand[QuestState.Successful].Actions.Add(new AlertQuestAction(new BodyContent("<Hero>Dry, just.")));
+        Journal.StartQuest(errand);
+        game.Press(GameKeys.Bag);
+        game.Wait(1);
+        QuestBus.Send(null, "Errand");
+        game.Wait(secondsInTheBag);
+        game.Press(GameKeys.Bag);
+        game.Until(() => Passing.IsActive || Said != "", 5);
+        Assert.Equal(passes, Passing.IsActive);
+    }
+
+    [Theory]
     [InlineData("<Hero>Dry, just.", "Dry, just."), InlineData("<Hero><Grave>It is her writing.", null)]
     [InlineData("<Rick>She isn't queuing.", "She isn't queuing.")] // from afar
     [InlineData("<Rick>She isn't queuing.", "She isn't queuing.", "")]

@@ -176,6 +176,7 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     {
         Attention.Follow(isTalking: IsVisible);
         if (isPassing && Attention.IsAsked && alertMessagesList.Count > 0) Close(); // whoever is spoken to needn't wait for it
+        ForgetThePast();
         if (!IsVisible) PutOff();
         timer = CutScene.IsPlaying || CutScene.IsAhead ? SecondsAfterFilm : timer - GameTime.RealDelta; // the camera goes back to the hero first
         if (timer >= 0) return;
@@ -217,8 +218,8 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     private static bool IsThought(List<SpokenLine> lines) => lines.Count > 0 && lines.TrueForAll(line => line.Speaker == TypeCharacter.Hero);
 
     /// <summary>
-    /// One line, between two steps or about no quest, which the hero says to himself or somebody calls from afar or into a fight: it passes by and stops
-    /// nobody.
+    /// One line, between two steps, long after the last or about no quest, which the hero says to himself or somebody calls from afar or into a fight: it
+    /// passes by and stops nobody.
     /// </summary>
     private bool IsRemark(AlertMessage alert)
     {
@@ -228,8 +229,8 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
         bool isCall = line.Speaker is not (TypeCharacter.Hero or TypeCharacter.UNKnown) && line.Text.Length <= LettersOfACall
             && (Attention.IsInAFight || ConversationView.HowHeIsHeard(line.Speaker) != null);
         if (alert.questID.Length == 0) return isCall;
-        return (isCall || line.Speaker == TypeCharacter.Hero) && QuestJournal.Instance?.FindQuest(alert.questID) is { State: QuestState.Active } about
-            && !Begins(about, line);
+        if (!isCall && line.Speaker != TypeCharacter.Hero || QuestJournal.Instance?.FindQuest(alert.questID) is not { } about) return false;
+        return about.State == QuestState.Active ? !Begins(about, line) : IsOldNews(alert);
     }
 
     private IEnumerator<Wait> HearOut(Action act)
@@ -248,6 +249,7 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     {
         var alert = alertMessagesList[0];
         isPassing = !goesOn && IsRemark(alert);
+        (shown, shownAt) = (alert, GameTime.RealNow);
         alertMessagesList.RemoveAt(0);
         begun++;
         QuestUtilities.UpdateTagItemInventoryFromContents(alert.questID, alert.contents);

@@ -41,7 +41,7 @@ public sealed class PassingLine : Graphic
     /// </summary>
     public Func<bool>? IsStillTrue;
 
-    /// <summary>While that one is read, this waits, and then stays for the time that it has left: nobody reads two at once.</summary>
+    /// <summary>While that one is read, this waits: nobody reads two at once. Once it has been noticed, it doesn't come again.</summary>
     public PassingLine? LetsFirst;
 
     /// <summary>Hints needn't keep clear of it, since it makes way for them.</summary>
@@ -50,6 +50,9 @@ public sealed class PassingLine : Graphic
     public News News { get; private set; } = new("");
 
     protected override float Bleed => 12;
+
+    private bool IsCutShort => LetsFirst is { IsActive: true }
+        || WaitsForQuiet && (GivesWayToTheBag.IsCovered || PlayerMainCharacterController.Instance is { IsPressed: true });
 
     private float Indent => Padding + (News.Icon == null ? 0 : IconRoom) + (News.Gain == null ? 0 : Painter.Measure(News.Gain, Style) + GainGap);
     private float AboveWords => Heading.Length > 0 ? HeadingHeight : 0;
@@ -85,12 +88,7 @@ public sealed class PassingLine : Graphic
 
     protected override void Frame()
     {
-        if (age < life && LetsFirst is { IsActive: true })
-        {
-            group.Opacity = 0;
-            return;
-        }
-        if (WaitsForQuiet && age < life && (GivesWayToTheBag.IsCovered || PlayerMainCharacterController.Instance is { IsPressed: true }))
+        if (age < life && IsCutShort)
         {
             group.Opacity = 0;
             if (age > SecondsToNotice) Hide();
