@@ -22,9 +22,13 @@ internal static class EnemyTemplate
         if (species.Nature.Blows.Length == 0) return Harmless(species);
         if (species.Breed is Breed.Overtimer or Breed.FastOvertimer)
             return Build<EnemyMovementController, BossCharacterController>(species, species.Key);
-        if (species.Nature.IsRanged) return Build<EnemyMovementControllerShooting, EnemyCharacterControllerShooting>(species, species.Key);
-        return Build<EnemyMovementController, EnemyCharacterController>(species, species.Key);
+        return Build(species, species.Key);
     }
+
+    /// <summary>An ordinary fighter, remembered by another key than his species.</summary>
+    public static SceneObject Build(Species species, string savedAs) => species.Nature.IsRanged
+        ? Build<EnemyMovementControllerShooting, EnemyCharacterControllerShooting>(species, savedAs)
+        : Build<EnemyMovementController, EnemyCharacterController>(species, savedAs);
 
     /// <summary>A species with other controllers than its own.</summary>
     /// <param name="savedAs">The template's key; none for one that its place doesn't remember.</param>

@@ -10,6 +10,8 @@ internal static class Npc
 {
     public const float Radius = 0.3f, Height = 1.8f;
 
+    private const float FromHipToHead = 0.6f;
+
     private static readonly Model note = new(() => new MeshKit().Shine(Paints.Rgb(0xF2B33D), 0.7f)
         .Lathe(6, (0.19f, 0.035f), (0.56f, 0.085f), (0.6f, 0.05f)).Blob(new(0, 0.05f, 0), new(0.14f), 0, 0), loose: true);
 
@@ -37,7 +39,11 @@ internal static class Npc
             manner.Bearing = found;
         });
         if (found <= Bearing.Digging) person.Add<TakesCover>();
-        person.Add<NavObstacle>(obstacle => obstacle.Radius = Radius);
+        person.Add<NavObstacle>(obstacle =>
+        {
+            obstacle.Radius = Radius;
+            if (found == Bearing.Dead) obstacle.Length = FromHipToHead; // nobody stands on the dead
+        });
         person.Add<ResourceController>();
         if (found != Bearing.Dead) person.Mark(MarkerKind.Friend);
         return person;

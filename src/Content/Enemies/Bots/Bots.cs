@@ -49,7 +49,7 @@ public static class Bots
         return raider.Object;
     }
 
-    private static TBot Build<TLegs, TBot>(Breed faction, Tier tier, string? savedAs)
+    internal static TBot Build<TLegs, TBot>(Breed faction, Tier tier, string? savedAs)
         where TLegs : SurvivorMovementController, new() where TBot : SurvivorCharacterController, new()
     {
         var bot = EnemyTemplate.Fighter<TLegs, TBot>(Bestiary.SpeciesOf(faction, tier), savedAs);

@@ -6,6 +6,9 @@ namespace Tavrel.Content.Enemies;
 /// <param name="Key">The key of the template in a tier.</param>
 public sealed record Squad(Func<Tier, string> Key, int Count)
 {
+    /// <summary>One of the cast, if he has talked to the hero until now. He begins where he stood.</summary>
+    public TypeCharacter? Who { get; init; }
+
     /// <summary>Bots of a faction, with gear of their own.</summary>
     public static Squad Armed(Breed faction, int count) => new(tier => Bots.Key(faction, tier), count);
 

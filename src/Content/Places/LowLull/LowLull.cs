@@ -168,8 +168,8 @@ internal sealed partial class LowLull : Place
         foreach (float z in (float[])[26.6f, 25.1f, 23.6f]) site.Put(Stock.Bench, 0, z);
         site.Put(Stock.Books[0], 1.6f, 25.4f);
         site.Put(Stock.Bench, 9.4f, 24.4f, 240);
-        site.Put(Stock.VegetableBeds[1], -1.2f, 20.9f);
-        site.Put(Stock.Pails[0], 0.6f, 21.4f);
+        site.Put(Stock.VegetableBeds[1], 1.9f, 20.35f);
+        site.Put(Stock.Pails[0], 3.6f, 20.6f);
         site.Put(Stock.Net, 9.4f, 21.2f, 100);
         site.LampPost(8.4f, 27.4f);
         site.Descend(SceneName.Old_Ross_Cave, new(5, 24.8f), new(1.6f, 1), back: new(5, 22.4f));

@@ -100,13 +100,13 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
     /// <summary>The woman in the dressing gown has a key of her own, and it has a label.</summary>
     private static CutScene HerKey()
     {
-        const float Label = 3.4f, Seconds = 9;
+        const float Label = 3.4f, Seconds = 9, OverHer = 1.5f;
         var scene = new CutSceneBuilder(new SceneObject("Her key").Off(), Seconds);
         var fallen = World.FindAll<EnemyCharacterController>().FindAll(static one => one.IsDead);
         if (fallen.Find(static one => one.LocalizationNameKey == nameof(Breed.NightGuest)) is { } guest)
         {
             scene.Look(0, guest.Position, seconds: 1.6f, distance: 0.5f);
-            LieAlone(scene.Scene, Seconds, fallen.FindAll(one => one != guest));
+            LieAlone(scene.Scene, Seconds, fallen.FindAll(one => one != guest && Vector3.Distance(one.Position, guest.Position) < OverHer));
         }
         scene.Caption(0.5f, "HerKey/1").Cue(Label, () => Acting.Sound("paper")).Caption(Label, "HerKey/2")
             .Still(Label, Seconds + 1, "wilmas-key", static picture => picture.Put<Label>("Label", label =>
@@ -119,7 +119,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
         return scene.Scene;
     }
 
-    /// <summary>Whoever has fallen beside her is out of the picture while she is looked at.</summary>
+    /// <summary>Whoever has fallen over her is out of the picture while she is looked at.</summary>
     private static void LieAlone(CutScene scene, float seconds, List<EnemyCharacterController> others)
     {
         const float SecondsAside = 0.7f;

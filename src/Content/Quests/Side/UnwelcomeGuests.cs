@@ -44,23 +44,12 @@ internal sealed class UnwelcomeGuests() : QuestStory("LocationQuest_UnwelcomeGue
             },
             () =>
             {
-                Answer("Visitor", clerk).With(forms).OnDone(new CallQuestAction(_ => Relieve(clerk, second)));
-                Kill("Removal", At(desk.X, desk.Y + 1), (Breed.Guard, 2)).With(forms);
+                Answer("Visitor", clerk).With(forms);
+                Kill("Removal", At(desk.X, desk.Y + 1), Turncoats.Turned(AGRFighter2), Turncoats.Turned(AGRFighter)).With(forms);
                 Use("Read", forms);
             });
 
         Reward(experience: 200, gold: 5);
-    }
-
-    /// <summary>Their last words are their own. Then those who fight take their place.</summary>
-    private static void Relieve(params QuestThing[] guards)
-    {
-        const float UntilTheirWords = 0.1f;
-        var words = QuestAlertUI.Instance!;
-        words.After(UntilTheirWords, () => words.AfterWords(() =>
-        {
-            foreach (var guard in guards) guard.Object?.Destroy();
-        }));
     }
 
     private static void SeeEachOtherOff(params QuestThing[] guards)

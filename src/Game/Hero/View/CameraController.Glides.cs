@@ -158,16 +158,27 @@ public sealed partial class CameraController : IQuestListener
     public void Meet(SceneObject comer)
     {
         if (mainCamera == null || CutScene.IsPlaying || QuestAlertUI.IsWindowOpen || Vector3.Distance(comer.Position, Home - offset) > FarthestLook) return;
-        Begin(Watch(comer));
+        Begin(Watch(comer, seconds: 1.7f));
         IsWitnessing = true;
     }
 
-    private IEnumerator<Wait> Watch(SceneObject comer)
+    /// <summary>A close look at somebody in his last moments, unless the hero walks on.</summary>
+    public void StayWith(SceneObject dying, float seconds)
     {
-        const float SecondsThere = 0.6f, SecondsBack = 0.5f, SecondsToSee = 1.7f;
+        if (PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 } || IsHeSteered) return;
+        if (mainCamera == null || CutScene.IsPlaying || QuestAlertUI.IsWindowOpen || Vector3.Distance(dying.Position, Home - offset) > FarthestLook) return;
+        Begin(Watch(dying, seconds, unlessHeWalks: true));
+        IsWitnessing = true;
+    }
+
+    private static bool IsHeSteered => PlayerMainCharacterController.Instance is { movementController.IsSteered: true };
+
+    private IEnumerator<Wait> Watch(SceneObject comer, float seconds, bool unlessHeWalks = false)
+    {
+        const float SecondsThere = 0.6f, SecondsBack = 0.5f;
         var last = comer.Position;
         for (var there = Blend(Beside, Rotation, FOV, SecondsThere, thenFollows: false, isSoft: true); there.MoveNext();) yield return there.Current;
-        for (float seen = 0; seen < SecondsToSee && !QuestAlertUI.IsWindowOpen; seen += GameTime.Delta)
+        for (float seen = 0; seen < seconds && !QuestAlertUI.IsWindowOpen && !(unlessHeWalks && IsHeSteered); seen += GameTime.Delta)
         {
             Position = Beside();
             yield return Wait.Frame;

@@ -97,7 +97,7 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
         var tier = Bestiary.TierFor(GameManager.Instance!.Tier, Atlas.IslandOf(Scenes.Active));
         foreach (var (number, foe) in foes.SelectMany(foe => Enumerable.Repeat(foe, foe.Count)).Index()
             .Take(fallen > 0 || IsTheOnlyOneHalfBeaten ? Count : first).Skip(fallen + Uncounted).ToArray())
-            if ((number < first ? Spot : Rear!.Value.From).Find() is { } centre) Spawn(foe.Key(tier), centre);
+            if ((number < first ? Spot : Rear!.Value.From).Find() is { } centre) Spawn(foe, tier, centre);
         if (!hunts) return;
         foreach (var enemy in Living) enemy.movementController?.SearchRange = StartHunting.FarSearchRange;
     }
@@ -131,18 +131,27 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
         found.Save();
     }
 
-    private void Spawn(string template, Vector3 centre)
+    private void Spawn(Squad foe, Tier tier, Vector3 centre)
     {
+        var template = Catalogue.Template(foe.Key(tier))!;
+        var enemies = GameManager.GetParentOfTag("Enemy");
+        if (foe.Who is { } who && Turncoats.Relieve(who, centre) is { } person)
+        {
+            template.Copy(person.Position, Euler.Of(person.Yaw), enemies, Prepare);
+            return;
+        }
         // Straight from the centre: behind a wall he could be shut out by a door that closes in this very step.
         NavQuery.IsClear(centre, centre + new Vector3(Chance.Range(-Spread, Spread), 0, Chance.Range(-Spread, Spread)), out var place);
-        ComesIn.Put(Catalogue.Template(template)!, place, Euler.Of(Chance.Range(0f, 360f)), GameManager.GetParentOfTag("Enemy"), made =>
-        {
-            // Home remembers nobody who comes uninvited, so those who have fallen are gone at the next visit. The quest puts back the others.
-            if (Scenes.Active.Name == nameof(SceneName.Home)) made.Get<LocationSavingObject>()?.Destroy();
-            var enemy = made.Need<EnemyCharacterController>();
-            enemy.QuestEnemy = true;
-            enemy.QuestName = Story.Id;
-            enemy.RollLoot();
-        });
+        ComesIn.Put(template, place, Euler.Of(Chance.Range(0f, 360f)), enemies, Prepare);
+    }
+
+    private void Prepare(SceneObject made)
+    {
+        // Home remembers nobody who comes uninvited, so those who have fallen are gone at the next visit. The quest puts back the others.
+        if (Scenes.Active.Name == nameof(SceneName.Home)) made.Get<LocationSavingObject>()?.Destroy();
+        var enemy = made.Need<EnemyCharacterController>();
+        enemy.QuestEnemy = true;
+        enemy.QuestName = Story.Id;
+        enemy.RollLoot();
     }
 }

@@ -26,8 +26,10 @@ internal sealed class QuestPerson(QuestStory story, string name, Spot spot, Type
     /// <summary>What he says between steps would be old news once all is done.</summary>
     protected override void Idle()
     {
-        if (QuestUtilities.IsQuestSuccessful(Story.Id) && Role.Of(who).SmallTalk is { Count: > 0 } talk) Say([new BodyContent(Chance.Of(talk))]);
-        else Say(Story.Lines(Name + "/Idle"));
+        var between = Story.Lines(Name + "/Idle");
+        bool isOver = between.Count == 0 || QuestUtilities.IsQuestSuccessful(Story.Id);
+        if (isOver && Role.Of(who).SmallTalk is { Count: > 0 } talk) Say([new BodyContent(Chance.Of(talk))]);
+        else Say(between);
     }
 }
 

@@ -74,9 +74,8 @@ internal sealed class Lost() : QuestStory(QuestId)
         Talk("FindFifthNpc", Resident(ByTheLift));
         Defend("KillAgrs", At(0, 10), (Breed.Guard, 2), Squad.Armed(Breed.Guard, 1)).ThenSends(GuardsAreGone);
         var hobbs = Person(Hobbs, At(2.6f, 30.4f, turn: 200));
-        hobbs.Vanishes = true;
         Talk("Hobbs", hobbs);
-        Kill("KillRebel", At(0, 30), Squad.Armed(Breed.Striker, 1));
+        Kill("KillRebel", At(0, 30), Turncoats.Turned(Hobbs));
         Use("LastPart", Prop("LastPart", QuestProps.PagesUnderAStone, At(1.4f, 32), "Verb/Take"));
         Script<LostHospitalRebelController>((script, set) =>
         {

@@ -29,7 +29,7 @@ public sealed class LastWishQuestHelper : StageScript
         Talk.If(wish.At("Bring phone")).If(() => QuestItems.Has([wanted])).Send($"{MESSAGE_LASTWISH_QUESTS}:{PARAMETR_RETURN_TO_LASTWISH}:1")
             .Do(() => Mute(NPC));
 
-        On(QuestMessage).Wait(3).Play(LastBreath, NPC).Wait(0.8f).Show(Loot, Letter);
+        LastMoments(On(QuestMessage), NPC).Show(Loot, Letter);
     }
 }
 

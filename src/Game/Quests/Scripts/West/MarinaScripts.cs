@@ -102,6 +102,6 @@ public sealed class AgrHuntTheHuntersSecondController : StageScript
     {
         LeaveUnlessRunning();
         StartingAt("LocationThird", "FindAgr", "BringBear", "GetKey").Show(AGR);
-        On(QuestMessage).Do(() => Mute(AGR)).Wait(3).Play(LastBreath).Wait(0.8f).Send("ActivateAgrLoot");
+        LastMoments(On(QuestMessage), AGR).Send("ActivateAgrLoot");
     }
 }

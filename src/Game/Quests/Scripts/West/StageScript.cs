@@ -1,4 +1,5 @@
 using Tavrel.Game.Characters;
+using Tavrel.Game.Hero;
 using Tavrel.Game.Interaction;
 
 namespace Tavrel.Game.Quests;
@@ -25,6 +26,15 @@ public abstract class StageScript : QuestScript
 
     /// <summary>The people below the script fall silent, and die.</summary>
     protected void Dies(QuestScriptRow row) => row.Wait(1.6f).Do(() => Mute(Object)).Wait(1.4f).Play(LastBreath).Do(() => Mute(Object));
+
+    /// <summary>He falls silent and dies, seen from nearby. What follows in the row waits until he has lain still for a moment.</summary>
+    protected static QuestScriptRow LastMoments(QuestScriptRow row, SceneObject? who)
+    {
+        const float Silence = 0.8f, Breath = 1.2f, SecondsToFall = 2, Stillness = 1;
+        return row.Do(() => Mute(who)).Wait(Silence)
+            .Do(() => { if (who.OrNone() is { } dying) CameraController.Instance?.StayWith(dying, Breath + SecondsToFall + Stillness); })
+            .Wait(Breath).Play(LastBreath, who).Wait(SecondsToFall + Stillness);
+    }
 
     /// <summary>The first row of most tables.</summary>
     protected void LeaveUnlessRunning() => AtStart.If(Staged.Absent | Staged.Successful).DestroySelf().Stop();

@@ -18,7 +18,7 @@ public sealed class SearchForRebelsQuestHelper : StageScript
         StartingAt("DialogueSixthNpc", "FindSixthNpc").Show(SixthRebel);
         StartingAt("KillSixthNpc", "TalkWithObserver", "AgataDialogue").Show(FourthRebel);
 
-        On(QuestMessage).Wait(3).Play(LastBreath).Wait(0.8f).Send("ActivateAgrMessage");
+        LastMoments(On(QuestMessage), FifthRebel).Send("ActivateAgrMessage");
         On(SecondMessage).Say("Event_Popup/SearchForRebelsAbandonedStation/message_000");
     }
 }
