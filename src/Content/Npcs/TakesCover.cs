@@ -8,7 +8,7 @@ namespace Tavrel.Content.Npcs;
 /// </summary>
 internal sealed class TakesCover : Component
 {
-    private const float Within = 11, SecondsToTrust = 2.5f, Quickness = 9, Beside = 2, HeardWithin = 6.5f;
+    private const float Within = 11, SecondsToTrust = 2.5f, Quickness = 9, Beside = 2, HeardWithin = 6.5f, AboutToArrive = 16;
 
     private static readonly Pose crouched = new()
     {
@@ -87,7 +87,10 @@ internal sealed class TakesCover : Component
         bool isHeroNear = IsNear(hero.Position);
         if (isShooting && isHeroNear) return true;
         foreach (var enemy in place.EnemyBaseControllers)
-            if (enemy != null && !enemy.IsDead && enemy.MovementController is { IsOnHunt: true } && (isHeroNear || IsNear(enemy.Position))) return true;
+        {
+            if (enemy == null || enemy.IsDead || enemy.MovementController is not { IsOnHunt: true }) continue;
+            if (IsNear(enemy.Position) || isHeroNear && Vector3.Distance(enemy.Position, hero.Position) < AboutToArrive) return true;
+        }
         return false;
     }
 
