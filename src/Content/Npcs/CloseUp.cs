@@ -36,7 +36,7 @@ internal sealed class CloseUp : EventOnApplyInteraction
 
     private void LookAway()
     {
-        if (isNear && !CutScene.IsPlaying && CameraController.Instance is { IsActive: true } camera) camera.SetNormalMode(SecondsBack);
+        if (isNear && !CutScene.IsPlaying && CameraController.Instance is { IsActive: true, IsWitnessing: false } camera) camera.SetNormalMode(SecondsBack);
         isNear = false;
     }
 }

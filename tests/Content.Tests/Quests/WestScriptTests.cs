@@ -28,6 +28,17 @@ public class WestScriptTests
     }
 
     [Fact]
+    public void Whoever_turns_on_the_hero_fights_where_he_stood_and_looks_as_before()
+    {
+        using var game = Begin("Main_SearchForRebelsAbandonedStation", "KillSixthNpc", "Abandoned_observer_station", out _);
+        var talker = World.FindObject("Sixth striker", inactiveToo: true)!;
+        var fighter = World.FindAll<EnemyCharacterController>().Single(enemy => enemy.QuestEnemy && enemy.KindName == "Clegg");
+        Assert.False(talker.IsActive);
+        Assert.InRange(Vector3.Distance(talker.Position, fighter.StartPosition), 0, 0.5f);
+        Assert.Same(talker.Need<Creature>().Model, fighter.Object.Need<Creature>().Model);
+    }
+
+    [Fact]
     public void The_reunion_is_played_again_after_a_restart_and_leads_to_the_search_for_the_dog()
     {
         using var game = Begin("Main_adv_HuntTheHunters_2_new", "Reunion", "LevelJungleMedium", out var player);

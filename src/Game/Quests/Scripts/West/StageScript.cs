@@ -30,7 +30,7 @@ public abstract class StageScript : QuestScript
     /// <summary>He falls silent and dies, seen from nearby. What follows in the row waits until he has lain still for a moment.</summary>
     protected static QuestScriptRow LastMoments(QuestScriptRow row, SceneObject? who)
     {
-        const float Silence = 0.8f, Breath = 1.2f, SecondsToFall = 2, Stillness = 1;
+        const float Silence = 0.3f, Breath = 1.7f, SecondsToFall = 2, Stillness = 1;
         return row.Do(() => Mute(who)).Wait(Silence)
             .Do(() => { if (who.OrNone() is { } dying) CameraController.Instance?.StayWith(dying, Breath + SecondsToFall + Stillness); })
             .Wait(Breath).Play(LastBreath, who).Wait(SecondsToFall + Stillness);
