@@ -3,42 +3,67 @@ using static Tavrel.Engine.Models.Paints;
 namespace Tavrel.Content.Hazards;
 
 /// <summary>
-/// What is seen of a blast, as solid as all else in this world: a flash, billows that roll upwards and burn down from white to soot, a ring
-/// of dust along the ground, the wreck that jumps and lands, and the fire that stays in it for a while.
+/// What is seen of a blast, as solid as all else in this world: a white flash, billows that roll upwards and burn down to soot, a ring of dust
+/// along the ground, a column of smoke that drifts off, pieces that fly and stay where they fall, the wreck that jumps and lands, and the fire
+/// in it, which dies down and leaves it smouldering.
 /// </summary>
 internal sealed class Fireball : Component
 {
     private const int Billows = 15;
-    private const float Lasts = 1.5f, LightLasts = 0.5f, Jump = 0.5f, JumpHeight = 0.9f;
+    private const float FlamesASecond = 46, PuffsASecond = 13;
+    private const float Lasts = 1.5f, LightLasts = 0.5f, FlashLasts = 0.07f, Jump = 0.5f, JumpHeight = 0.9f;
+
+    /// <summary>Seconds for which it gives thick smoke, and for which it smoulders after that.</summary>
+    private const float Smokes = 5, Smoulders = 40;
+
+    /// <summary>What flies, and how fast it falls.</summary>
+    private const int Pieces = 6;
+    private const float Gravity = 15;
 
     /// <summary>What a billow looks like at that share of its life; in between the colours melt into each other.</summary>
     private static readonly (float Share, Vector3 Colour)[] burning =
     [
-        (0, LampLight * 1.4f), (0.05f, LampLight), (0.14f, Flame * 1.1f), (0.4f, Ember), (0.72f, Ember * new Vector3(0.5f, 0.35f, 0.35f)), (1, Charcoal * 0.7f),
+        (0, LampLight * 1.4f), (0.06f, LampLight), (0.16f, Flame), (0.34f, Ember), (0.54f, Ember * new Vector3(0.36f, 0.2f, 0.2f)), (0.7f, Charcoal * 0.55f), (1, Charcoal * 0.7f),
     ];
 
     /// <summary>From this share of its life on a billow gives no light of its own.</summary>
-    private const float Out = 0.8f;
+    private const float Out = 0.62f;
 
     /// <summary>The hollows between its bulges are darker, or a fire from above would be a flat spot.</summary>
-    private static readonly Model fiery = new(() => Billow(glow: 0.85f)), sooty = new(() => Billow(glow: 0));
+    private static readonly Model fiery = new(() => Billow(glow: 0.5f)), sooty = new(() => Billow(glow: 0)),
+        white = new(() => new MeshKit().Shine(Vector3.One).Blob(default, Vector3.One, 0.1f)),
+        plate = new(() => new MeshKit().Add(new MeshKit().Paint(Charcoal)
+            .Slab(0.05f, new(-0.3f, -0.2f), new(0.1f, -0.26f), new(0.34f, -0.05f), new(0.12f, 0.2f), new(-0.24f, 0.16f)), default, new(90, 0, 0)));
 
     private static readonly ParticleStyle
         dust = ParticleStyle.Dust with { SizeFrom = 0.35f, SizeTo = 0.95f, Life = 1.1f, Spread = 0.35f, Alpha = 0.7f },
-        shock = new(Paper, Paper, 0.6f, 5, 0.32f) { Alpha = 0.5f, Spread = 0, Flat = 1, Ring = 0.14f },
+        glare = new(Vector3.One, LampLight, 4.2f, 5, 0.16f) { Soft = 1, Spread = 0, Glows = true },
+        shock = new(Vector3.One, Paper, 0.8f, 6, 0.42f) { Alpha = 0.75f, Spread = 0, Flat = 1, Ring = 0.13f, Glows = true },
+        trail = ParticleStyle.Smoke with { From = Charcoal, To = Stone, SizeFrom = 0.1f, SizeTo = 0.3f, Life = 0.9f, Rise = 0.2f },
         brands = ParticleStyle.Fire with { SizeFrom = 0.11f, SizeTo = 0.05f, Life = 1.5f, Rise = 7, Fall = 9, Spread = 5, Streak = 0.03f },
         fire = ParticleStyle.Fire with { From = Flame * 1.25f, SizeFrom = 0.42f, SizeTo = 0.08f, Life = 0.9f, Rise = 2 },
-        smoke = ParticleStyle.Smoke with { From = Charcoal, To = Stone, SizeFrom = 0.35f, SizeTo = 1, Alpha = 0.5f, Life = 3, Rise = 1.5f };
+        smoke = new(Charcoal * 0.8f, StoneDark * 1.1f, 0.3f, 0.85f, 3) { Shape = ParticleShape.Billow, Alpha = 0.94f, Rise = 2.2f, Spread = 0.35f },
+        wisps = ParticleStyle.Smoke with { From = StoneDark, SizeFrom = 0.15f, SizeTo = 0.6f, Alpha = 0.45f, Rise = 1 },
+        cinders = ParticleStyle.Spark with { Rise = 0.9f, Spread = 0.4f };
+
+    /// <summary>The wind, which carries smoke off.</summary>
+    private static readonly Vector3 drift = new(0.65f, 0, 0.4f);
 
     private readonly List<Prop> parts = [];
+    private readonly List<SceneObject> pieces = [];
+    private SceneObject flash = null!;
+    private ParticleEmitter? flames, puffs;
     private PointLight light = null!;
-    private float age, ground, untilTouch;
+    private float age, ground, untilTouch, untilTrail;
 
     /// <summary>What is left: it is thrown up, and burns on. Without it nothing stays.</summary>
     public SceneObject? Wreck { get; set; }
 
     /// <summary>Seconds until the fire in the wreck is out.</summary>
-    public float Burning { get; set; } = 9;
+    public float Burning { get; set; } = 16;
+
+    /// <summary>What it throws about.</summary>
+    public Model Piece { get; set; } = plate;
 
     /// <summary>Against the blast of a car.</summary>
     private float Size => Object.LocalScale.X;
@@ -50,7 +75,8 @@ internal sealed class Fireball : Component
         foreach (var (a, b, c) in Ball.Faces(1))
         {
             Vector3 p = Bulged(a), q = Bulged(b), r = Bulged(c), middle = (p + q + r) / 3;
-            float tone = 0.35f + 1.2f * middle.Length() + 0.14f * Vector3.Normalize(middle).Y;
+            if (glow == 0) { kit.Paint(new(0.6f + 0.9f * middle.Length())).Face(p, q, r); continue; }
+            float tone = Math.Clamp(0.42f + 4.6f * (middle.Length() - 0.4f) + 0.16f * Vector3.Normalize(middle).Y, 0.4f, 1.15f);
             kit.Shine(new Vector3(tone, tone * tone, tone * tone), glow).Face(p, q, r);
         }
         return kit;
@@ -63,15 +89,27 @@ internal sealed class Fireball : Component
         for (int i = 0; i < Billows; i++)
             parts.Add(new SceneObject("Billow", Object) { Layer = PhysicsQuery.HiddenLayer, LocalAngles = new(0, i * 77, 0) }
                 .Add<Prop>(part => part.CastsShadow = false));
+        flash = new SceneObject("Flash", Object) { Layer = PhysicsQuery.HiddenLayer, LocalPosition = Vector3.UnitY, LocalScale = new(3.4f) };
+        flash.Add<Prop>(part => { part.Model = white; part.CastsShadow = false; });
         light = new SceneObject("Light", Object) { LocalPosition = new(0, 1.6f, 0) }.Add<PointLight>(lamp => { lamp.Light = new(8, 3.6f, 1.1f); lamp.ByDay = 1; });
         if (Wreck == null) return;
-        Burns(fire, height: 0.9f, rate: 46, new(1.2f, 0.3f, 2.6f));
-        Burns(smoke, height: 2.2f, rate: 4, new(0.6f, 0.3f, 1));
+        for (int i = 0; i < Pieces; i++)
+        {
+            var piece = new SceneObject("Piece", Object) { Layer = PhysicsQuery.HiddenLayer, LocalScale = new(0.75f + i % 3 * 0.25f) };
+            piece.Add<Prop>(part => part.Model = Piece);
+            pieces.Add(piece);
+        }
+        flames = Gives(fire, height: 0.9f, FlamesASecond, new(1.2f, 0.3f, 2.6f), Burning);
+        puffs = Gives(smoke, height: 1.3f, PuffsASecond, new(0.8f, 0.3f, 1.4f), Smokes + Smoulders);
+        Gives(cinders, height: 0.6f, rate: 3, new(1.4f, 0.3f, 2.4f), Smokes + Smoulders);
     }
 
-    private void Burns(ParticleStyle kind, float height, float rate, Vector3 extent) =>
+    private ParticleEmitter Gives(ParticleStyle kind, float height, float rate, Vector3 extent, float seconds) =>
         new SceneObject("Afterwards", Object) { LocalPosition = new(0, height, 0) }.Add<ParticleEmitter>(source =>
-            (source.Kind, source.Rate, source.SpawnExtent, source.Loops, source.Seconds) = (kind, rate, extent, false, Burning));
+        {
+            (source.Kind, source.Rate, source.SpawnExtent, source.Loops, source.Seconds) = (kind, rate, extent, false, seconds);
+            if (!kind.Glows) source.Push = Vector3.Transform(drift, Quaternion.Inverse(Object.Rotation));
+        });
 
     protected override void SwitchedOn()
     {
@@ -79,6 +117,8 @@ internal sealed class Fireball : Component
         ground = Wreck?.LocalPosition.Y ?? 0;
         light.Object.SetActive(true);
         Show();
+        var towardsEye = Camera.Main is { } camera ? -camera.Object.Forward : Vector3.UnitY;
+        ParticleQueue.Emit(glare with { SizeFrom = glare.SizeFrom * Size, SizeTo = glare.SizeTo * Size }, Position + towardsEye * (5 * Size)); // clear of the ground
         ParticleQueue.Emit(shock with { SizeTo = shock.SizeTo * Size }, Position + Vector3.UnitY * 0.03f);
         ParticleQueue.Emit(brands, Position + Vector3.UnitY * Size, (int)(30 * Size));
         for (int i = 0; i < 30; i++)
@@ -92,10 +132,20 @@ internal sealed class Fireball : Component
 
     protected override void Frame()
     {
-        if (age > End) return;
+        if (age > MathF.Max(End, Smokes)) return;
         age += GameTime.Delta;
         Show();
+        if (Wreck != null) DieDown();
         if ((untilTouch -= GameTime.Delta) < 0) TouchWhoIsNear();
+    }
+
+    private void DieDown()
+    {
+        flames!.Rate = FlamesASecond * Left(Burning);
+        puffs!.Kind = age < Smokes ? smoke : wisps;
+        puffs.Rate = PuffsASecond * Left(Smokes);
+
+        float Left(float end) => Math.Clamp((end - age) / (end * 0.7f), 0.15f, 1);
     }
 
     /// <summary>The blast reaches farther than the fire that stays.</summary>
@@ -110,9 +160,11 @@ internal sealed class Fireball : Component
 
     private void Show()
     {
+        flash.SetActive(age < FlashLasts);
         for (int i = 0; i < parts.Count; i++) Show(parts[i], i);
+        if (pieces.Count > 0) Throw();
         float flicker = 0.8f + 0.2f * MathF.Sin(age * 17) * MathF.Sin(age * 7.3f);
-        (light.Reach, light.Intensity) = age < LightLasts ? (12 * Size, 1.2f) : (6 * Size, 0.7f * flicker * Math.Clamp((End - age) / 2, 0, 1));
+        (light.Reach, light.Intensity) = age < LightLasts ? (12 * Size, 1.2f - 1.4f * age) : (6 * Size, 0.7f * flicker * Math.Clamp((End - age) / 2, 0, 1));
         if (age > End) light.Object.SetActive(false);
         if (age >= Jump) Land();
         else Lift(4 * JumpHeight * age / Jump * (1 - age / Jump));
@@ -133,6 +185,21 @@ internal sealed class Fireball : Component
         float outward = number == 0 ? 0 : 1.75f * MathF.Sqrt(1 - share * share * 0.8f), size = number == 0 ? 3 : 1.5f + number * 3 % 5 * 0.22f;
         part.Object.LocalPosition = new Vector3(side * outward, 0.7f + share * 2.1f, ahead * outward) * burst + Vector3.UnitY * (0.5f + life * (0.5f + share * 1.5f));
         part.Object.LocalScale = new(size * (0.35f + 0.65f * burst) * shrinks);
+    }
+
+    /// <summary>They fly in all directions, each at its own speed, trail smoke and stay where they fall.</summary>
+    private void Throw()
+    {
+        bool trails = (untilTrail -= GameTime.Delta) < 0;
+        if (trails) untilTrail = 0.06f;
+        for (int i = 0; i < pieces.Count; i++)
+        {
+            float up = 6.4f + i * 5 % 7 * 0.45f, flight = 2 * up / Gravity, time = MathF.Min(age, flight), spin = time * (260 + i * 70);
+            var way = Vector3.Transform(Vector3.UnitZ, Euler.Of(25 + i * 360f / Pieces + i * i * 7 % 30)) * (2.9f + i * 3 % 5 * 0.3f);
+            pieces[i].LocalPosition = way * time + Vector3.UnitY * MathF.Max(0.04f, up * time - Gravity / 2 * time * time);
+            pieces[i].LocalAngles = age < flight ? new(spin, i * 50, spin * 0.6f) : new(0, i * 50 + spin, 4);
+            if (trails && age < flight) ParticleQueue.Emit(trail, pieces[i].Position);
+        }
     }
 
     private static Vector3 ColourAt(float share)

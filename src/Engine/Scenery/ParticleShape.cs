@@ -11,6 +11,9 @@ public enum ParticleShape
     /// <summary>A billow without an edge, lit from above, that swells fast and then thins out: smoke, dust.</summary>
     Puff,
 
+    /// <summary>A large, bulging ball cut into facets, bright above and dark below, that swells fast and shrinks at its end: the thick smoke of a blast.</summary>
+    Billow,
+
     /// <summary>Wide at its foot and pointed along its flight, with a bright and a dark side: flames, points of a star.</summary>
     Tongue,
 

@@ -11,9 +11,8 @@ internal static class Signs
     public const float OverGrass = 0.09f;
 
     /// <summary>How much is seen through the ground on which an attack will land, and through what fills it until then. A lane isn't filled.</summary>
-    public const float Pale = 0.64f, Filling = 0.5f, PaleLane = 0.5f;
+    public const float Pale = 0.8f, Filling = 0.66f, PaleLane = 0.62f;
 
-    private const int Steps = 20;
     private const float Glow = 0.9f, EdgeWidth = 0.06f, FromHisFeet = 0.15f;
 
     private static readonly Vector3 Danger = Rgb(0xF2402A), Turn = Rgb(0x3AA8FF);
@@ -139,7 +138,8 @@ internal static class Signs
     private static MeshKit Field(float halfAngle)
     {
         var kit = new MeshKit().Shine(Danger, Glow);
-        for (int i = 0; i < Steps; i++) kit.Blade(default, Outward(halfAngle, i), Outward(halfAngle, i + 1));
+        int steps = StepsOf(halfAngle);
+        for (int i = 0; i < steps; i++) kit.Blade(default, Outward(halfAngle, i), Outward(halfAngle, i + 1));
         return kit;
     }
 
@@ -171,7 +171,7 @@ internal static class Signs
     {
         var kit = new MeshKit();
         foreach (var (colour, from, to) in rims)
-            for (int i = 0; i < Steps; i++)
+            for (int i = 0; i < StepsOf(halfAngle); i++)
                 kit.Shine(colour, Glow).Blade(At(i, from), At(i + 1, from), At(i + 1, to)).Blade(At(i, from), At(i + 1, to), At(i, to));
         return kit;
 
@@ -181,7 +181,7 @@ internal static class Signs
     /// <summary>The two straight lines from the one who strikes to the ends of the arc.</summary>
     private static MeshKit Sides(MeshKit kit)
     {
-        foreach (int end in (ReadOnlySpan<int>)[0, Steps])
+        foreach (int end in (ReadOnlySpan<int>)[0, StepsOf(HalfOfABlow)])
         {
             var way = Outward(HalfOfABlow, end);
             var inward = Vector3.Cross(Vector3.UnitY, way) * (end == 0 ? EdgeWidth : -EdgeWidth);
@@ -195,5 +195,9 @@ internal static class Signs
         return kit;
     }
 
-    private static Vector3 Outward(float halfAngle, int step) => Vector3.Transform(Vector3.UnitZ, Euler.Of((2f * step / Steps - 1) * halfAngle));
+    /// <summary>So many that a large circle is round.</summary>
+    private static int StepsOf(float halfAngle) => halfAngle > 90 ? 64 : 20;
+
+    private static Vector3 Outward(float halfAngle, int step) =>
+        Vector3.Transform(Vector3.UnitZ, Euler.Of((2f * step / StepsOf(halfAngle) - 1) * halfAngle));
 }

@@ -11,12 +11,12 @@ internal static class Explosives
 
     private static readonly Vector3 carSize = new(1.7f, 1.2f, 4.1f), soot = new(0.2f, 0.17f, 0.17f);
 
-    private static readonly ParticleStyle
-        smoke = ParticleStyle.Smoke with
-        {
-            From = Paints.Charcoal, To = Paints.Stone, SizeFrom = 0.5f, SizeTo = 1, Alpha = 0.6f, Life = 2.6f, Rise = 1.4f, Spread = 0.9f,
-        },
-        shards = ParticleStyle.Splinter with { From = Paints.Charcoal, SizeFrom = 0.13f, SizeTo = 0.1f, Spread = 7, Life = 1.2f, Ragged = 0.5f };
+    private static readonly ParticleStyle shards = ParticleStyle.Splinter with
+        { From = Paints.Charcoal, SizeFrom = 0.13f, SizeTo = 0.1f, Spread = 7, Life = 1.2f, Ragged = 0.5f };
+
+    /// <summary>What a blast throws about of a barrier.</summary>
+    private static readonly Model boulder = new(() => new MeshKit().Paint(Paints.Stone).Blob(default, new(0.36f, 0.28f, 0.32f))),
+        plank = new(() => new MeshKit().Paint(Paints.Plank).Box(default, new(0.8f, 0.06f, 0.16f)));
 
     private static readonly Model notice = Lettering.Board("CLOSED FOR/STOCKTAKING", Paints.Linen, Paints.Red, letters: 0.17f);
 
@@ -136,15 +136,15 @@ internal static class Explosives
         foreach (int side in (ReadOnlySpan<int>)[-1, 1]) intact.Part("Charge", PropModels.Charge)
             .LocalPosition = new(0, 0, side * (size.Z / 2 + 0.45f));
         var look = Blast<TDamage>(spot, intact, spot.Part("Debris", debris ?? PropModels.Debris).Off());
-        look.exlodeParticle!.Need<Fireball>().Burning = BurnsInAWay;
+        var fire = look.exlodeParticle!.Need<Fireball>();
+        (fire.Burning, fire.Piece) = (BurnsInAWay, debris == null ? boulder : plank);
         return look;
     }
 
     private static ExplosionLook Blast<TDamage>(SceneObject spot, SceneObject intact, SceneObject wrecked) where TDamage : CarExplodeDamage, new()
     {
         var effect = new SceneObject("Explosion", spot).Off();
-        foreach (var (kind, count, height) in (ReadOnlySpan<(ParticleStyle, int, float)>)[(smoke, 8, 2.4f), (shards, 40, 0.8f)])
-            Signs.Burst(effect, "Burst", kind, count, height).PlaysOnStart = true;
+        Signs.Burst(effect, "Burst", shards, 40, 0.8f).PlaysOnStart = true;
         effect.Add<Fireball>(fire => fire.Wreck = wrecked);
         effect.Sounds("explosion");
         return new()

@@ -50,6 +50,7 @@ internal sealed class PostProcess
     {
         program.Use();
         program.SetTexture("scene", canvas.Colour, 4);
+        program.Set("gleaming", CutScene.IsPlaying ? 0f : 1); // nobody looks for the hero in a film
         if (!isHurt) return;
         program.Set("alarm", Camera.Main?.Alarm ?? 0);
         program.Set("alarmAt", Camera.Main?.AlarmAt ?? default);

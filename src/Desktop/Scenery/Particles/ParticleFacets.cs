@@ -9,7 +9,8 @@ internal static class ParticleFacets
 
     private const int Forms = 12;
 
-    private static readonly Corner[][] lumps = [.. Enumerable.Range(0, Forms).Select(Lump)], puffs = [.. Enumerable.Range(0, Forms).Select(Puff)];
+    private static readonly Corner[][] lumps = [.. Enumerable.Range(0, Forms).Select(form => Lump(form, detail: 0, contrast: 0.14f))],
+        billows = [.. Enumerable.Range(0, Forms).Select(form => Lump(form, detail: 1, contrast: 0.36f))], puffs = [.. Enumerable.Range(0, Forms).Select(Puff)];
     private static readonly Corner[] tongue =
     [
         new(new(0, -0.7f), 1.12f), new(new(-0.5f, -0.55f), 1.12f), new(new(-0.75f, -0.1f), 1.12f),
@@ -40,21 +41,22 @@ internal static class ParticleFacets
         ParticleShape.Drop => drop,
         ParticleShape.Leaf => leaf,
         ParticleShape.Puff => puffs[Math.Min((int)(form * Forms), Forms - 1)],
+        ParticleShape.Billow => billows[Math.Min((int)(form * Forms), Forms - 1)],
         _ => lumps[Math.Min((int)(form * Forms), Forms - 1)],
     };
 
-    private static Corner[] Lump(int form)
+    private static Corner[] Lump(int form, int detail, float contrast)
     {
         var random = new Random(form);
         var turn = Matrix4x4.CreateFromYawPitchRoll(Any() * 6, Any() * 6, Any() * 6);
         var light = Vector3.Normalize(new(-0.4f, 0.9f, 0.5f)); // x to the right, y up, z towards the camera
         var corners = new List<Corner>();
-        foreach (var (a, b, c) in Ball.Faces(0))
+        foreach (var (a, b, c) in Ball.Faces(detail))
         {
             Vector3 p = P(a), q = P(b), r = P(c), normal = Vector3.Normalize(Vector3.Cross(q - p, r - p));
             if (Vector3.Dot(normal, p + q + r) < 0) normal = -normal;
             if (normal.Z <= 0) continue;
-            float tone = 0.9f + 0.14f * Vector3.Dot(normal, light);
+            float tone = 0.9f + contrast * Vector3.Dot(normal, light);
             corners.AddRange([new(new(p.X, p.Y), tone), new(new(q.X, q.Y), tone), new(new(r.X, r.Y), tone)]);
         }
         return [.. corners];

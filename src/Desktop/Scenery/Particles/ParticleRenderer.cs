@@ -22,6 +22,9 @@ internal sealed unsafe class ParticleRenderer
     /// <summary>How much of the ground the film on a stain hides, and the least light that it is seen in.</summary>
     private const float FilmCovers = 0.5f, DimmestFilm = 0.3f;
 
+    /// <summary>What is left of the light there.</summary>
+    private static readonly Vector3 underABody = new(0.16f, 0.16f, 0.24f);
+
     [StructLayout(LayoutKind.Sequential)]
     private struct Corner
     {
@@ -54,7 +57,7 @@ internal sealed unsafe class ParticleRenderer
     public void Update(float seconds, in CameraView view, float rain) => life.Update(seconds, view.Focus, rain);
 
     /// <param name="dampness">Of the air: lamps have wider halos in fog and rain.</param>
-    public void Draw(in CameraView view, in Sky sky, DryRooms rooms, Creature? hero, LightList lamps, float dampness)
+    public void Draw(in CameraView view, in Sky sky, DryRooms rooms, Creature? hero, LightList lamps, float dampness, List<LyingBody> lying)
     {
         corners = 0;
         foreach (var (place, reach, light) in lamps.Fires) AddFirelight(place, reach, light, view);
@@ -71,6 +74,7 @@ internal sealed unsafe class ParticleRenderer
             p.Depth = p.Kind.Flat > 0 ? 999 : Vector3.Dot(p.Place, view.Look);
         life.Alive.Sort(static (a, b) => b.Depth.CompareTo(a.Depth));
         int soaked = corners;
+        foreach (var body in lying) AddShadow(body);
         foreach (ref var p in CollectionsMarshal.AsSpan(life.Alive)) if (p.Kind.Soaks) Add(p, view, 1);
         int dry = corners;
         foreach (ref var p in CollectionsMarshal.AsSpan(life.Alive)) if (p.Kind.Soaks) Add(p, view, MathF.Max(shade, DimmestFilm), isFilm: true);
@@ -122,7 +126,8 @@ internal sealed unsafe class ParticleRenderer
             size = float.Lerp(p.Kind.SizeFrom, p.Kind.SizeTo, t * (2 - t)) * p.Size;
             opacity = p.Kind.Alpha * MathF.Min(1, t * 8 + 0.3f) * MathF.Min(1, (1 - t) * 1.4f);
         }
-        if (p.Kind.Shape == ParticleShape.Lump)
+        if (p.Kind.Shape == ParticleShape.Billow) size = float.Lerp(p.Kind.SizeFrom, p.Kind.SizeTo, t * (2 - t)) * p.Size;
+        if (p.Kind.Shape is ParticleShape.Lump or ParticleShape.Billow)
         {
             size *= MathF.Min(1, (1 - t) * 3);
             opacity = p.Kind.Alpha;
@@ -163,6 +168,17 @@ internal sealed unsafe class ParticleRenderer
             var below = p.Kind.Shape == ParticleShape.Puff ? LyingDown(y, view.Look) : y;
             AddFacets(ParticleFacets.Of(p.Kind.Shape, p.Form), place, x, y, colour, below);
         }
+    }
+
+    /// <summary>Where little light comes under a body, also where there is no sun.</summary>
+    private void AddShadow(in LyingBody body)
+    {
+        const float PastTheEnds = 0.3f, HalfAsWide = 0.5f, Above = 0.025f;
+        float half = body.Along.Length();
+        if (half < 0.1f) return;
+        Vector3 along = body.Along * (1 + PastTheEnds / half), aside = Vector3.Cross(Vector3.UnitY, body.Along / half) * HalfAsWide;
+        var middle = body.Middle + Vector3.UnitY * Above;
+        Square(middle - along - aside, middle + along - aside, middle + along + aside, middle - along + aside, 1, new(underABody, 0.75f * body.Share));
     }
 
     private float ThicknessBeforeHero(Vector3 place, Vector3 look, float thinnest, float beside)

@@ -15,6 +15,8 @@ uniform float drained;                  // how much colour has gone out of all
 #define near(x, y) textureOffset(scene, uv, ivec2(x, y))
 
 #ifdef MARK
+uniform float gleaming;                 // 0 where the hero has no outline
+
 // Which of four codes are the hero's.
 vec4 hero(vec4 codes) { return step(0.5, codes) * step(codes, vec4(0.6275)); }
 
@@ -94,13 +96,13 @@ void main()
     {
         // The hero's is a soft gleam: the more of him is around, the brighter, and never much brighter than what lies behind it. In a crowd it is white.
         float gleam = min(dot(hero(beside), vec4(0.22)) + dot(hero(corners), vec4(0.14)) + dot(hero(round), vec4(0.14)), 1.0);
-        colour = mix(colour, isLoud ? vec3(1.0) : min(colour * 1.4 + 0.23, 1.0), gleam * (own < 5.5 || isLoud ? 1.0 : 0.75));
+        colour = mix(colour, isLoud ? vec3(1.0) : min(colour * 1.4 + 0.23, 1.0), gleam * (own < 5.5 || isLoud ? gleaming : 0.75 * gleaming));
     }
     // Before somebody who has an outline himself the hero's is a clear line, or the two would melt into one.
-    else if (own < 3.5) colour = mix(colour, vec3(1.0), min(dot(hero(beside), vec4(0.36)) + dot(hero(corners), vec4(0.14)), 0.9));
+    else if (own < 3.5) colour = mix(colour, vec3(1.0), min(dot(hero(beside), vec4(0.36)) + dot(hero(corners), vec4(0.14)), 0.9) * gleaming);
     // A line is smooth when the tip of each step of the body belongs to it in part.
     float tip = clamp(1.3 * (dot(freeBeside, vec4(0.34)) + dot(freeCorners, vec4(0.24)) + dot(step(0.99, round), vec4(0.1))) - 1.4, 0.0, 0.45);
-    if (own < 4.5 && own == kind) colour = mix(colour, own < 3.5 ? outline : min(colour * 1.4 + 0.23, 1.0), tip);
+    if (own < 4.5 && own == kind) colour = mix(colour, own < 3.5 ? outline : min(colour * 1.4 + 0.23, 1.0), own < 3.5 ? tip : tip * gleaming);
 #endif
 
     vec2 off = uv - 0.5;

@@ -35,6 +35,9 @@ internal sealed class CreatureRenderer
     /// <summary>What stands between the camera and the hero makes way for him, and for others near him.</summary>
     public SightLines Sight { get; } = new();
 
+    /// <summary>Those who lie, for the soft shadow under them.</summary>
+    public List<LyingBody> Lying { get; } = [];
+
     /// <summary>The hero's body.</summary>
     public Creature? Hero { get; private set; }
 
@@ -56,6 +59,7 @@ internal sealed class CreatureRenderer
         hiding.Clear();
         apart.Clear();
         casting.Clear();
+        Lying.Clear();
         Hero = null;
         World.FindAll(all, inactiveToo: true);
         BuildNewModels();
@@ -74,6 +78,7 @@ internal sealed class CreatureRenderer
             }
             if (!view.Frustum.Contains(bounds.AsVector3(), bounds.W)) continue;
             outlines.Add(bounds);
+            if (creature.Fade < 0.5f && LyingBody.Of(creature) is { } body) Lying.Add(body);
             if (creature.Fade > 0) faded.Add(creature);
             else whole.Add(creature);
         }

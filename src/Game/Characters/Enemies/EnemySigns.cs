@@ -10,8 +10,11 @@ public sealed class EnemySigns : Component
 {
     private const float AlarmSeconds = 1.3f, PopSeconds = 0.22f, UnawareWithin = 7.5f, SecondsAside = 0.25f;
 
-    /// <summary>Never brighter than it is, or pale clothes would turn milky at night.</summary>
-    private static readonly Vector3 Rage = new(1, 0.5f, 0.42f), Open = new(0.7f, 0.88f, 1);
+    /// <summary>Whoever raises a blow keeps his face and clothes, a little warmer. Never brighter than they are, or pale ones would turn milky at night.</summary>
+    private static readonly Vector3 Rage = new(1, 0.86f, 0.8f), Open = new(0.7f, 0.88f, 1);
+
+    /// <summary>How much light there is along his edges meanwhile.</summary>
+    private const float Rim = 0.26f;
 
     /// <summary>Of two attacks, the one that lands so much later is shown faintly until the other has landed, but never for its last seconds.</summary>
     private const float Later = 0.25f, LastSeconds = 0.5f, FaintsASecond = 7, Faintest = 0.75f;
@@ -67,7 +70,12 @@ public sealed class EnemySigns : Component
         raised?.SetActive((strikes || slams) && faint < Faintest / 2);
         open?.SetActive(isOpen);
         FaceThePlayer();
-        if (strikes || slams) body.Paint = Vector3.Lerp(Vector3.One, Rage, (0.3f + 0.7f * tension) * (1 - faint));
+        if (strikes || slams)
+        {
+            float rage = (0.3f + 0.7f * tension) * (1 - faint);
+            body.Paint = Vector3.Lerp(Vector3.One, Rage, rage);
+            body.Flash = MathF.Max(body.Flash, Rim * rage);
+        }
         else body.Paint = isOpen ? Open : Vector3.One;
         Enabled = !isDead || aside > 0; // whoever dies as he comes back is still to be seen
     }
