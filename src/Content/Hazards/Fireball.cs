@@ -23,7 +23,8 @@ internal sealed class Fireball : Component
     /// <summary>What a billow looks like at that share of its life; in between the colours melt into each other.</summary>
     private static readonly (float Share, Vector3 Colour)[] burning =
     [
-        (0, LampLight * 1.4f), (0.06f, LampLight), (0.16f, Flame), (0.34f, Ember), (0.54f, Ember * new Vector3(0.36f, 0.2f, 0.2f)), (0.7f, Charcoal * 0.55f), (1, Charcoal * 0.7f),
+        (0, LampLight * 1.4f), (0.06f, LampLight), (0.16f, Flame), (0.34f, Ember), (0.54f, Ember * new Vector3(0.36f, 0.2f, 0.2f)),
+        (0.7f, Charcoal * 0.55f), (1, Charcoal * 0.7f),
     ];
 
     /// <summary>From this share of its life on a billow gives no light of its own.</summary>
@@ -75,9 +76,8 @@ internal sealed class Fireball : Component
         foreach (var (a, b, c) in Ball.Faces(1))
         {
             Vector3 p = Bulged(a), q = Bulged(b), r = Bulged(c), middle = (p + q + r) / 3;
-            if (glow == 0) { kit.Paint(new(0.6f + 0.9f * middle.Length())).Face(p, q, r); continue; }
             float tone = Math.Clamp(0.42f + 4.6f * (middle.Length() - 0.4f) + 0.16f * Vector3.Normalize(middle).Y, 0.4f, 1.15f);
-            kit.Shine(new Vector3(tone, tone * tone, tone * tone), glow).Face(p, q, r);
+            kit.Shine(glow > 0 ? new(tone, tone * tone, tone * tone) : new(0.6f + 0.5f * tone), glow).Face(p, q, r);
         }
         return kit;
 
@@ -118,7 +118,8 @@ internal sealed class Fireball : Component
         light.Object.SetActive(true);
         Show();
         var towardsEye = Camera.Main is { } camera ? -camera.Object.Forward : Vector3.UnitY;
-        ParticleQueue.Emit(glare with { SizeFrom = glare.SizeFrom * Size, SizeTo = glare.SizeTo * Size }, Position + towardsEye * (5 * Size)); // clear of the ground
+        var clearOfTheGround = Position + towardsEye * (5 * Size);
+        ParticleQueue.Emit(glare with { SizeFrom = glare.SizeFrom * Size, SizeTo = glare.SizeTo * Size }, clearOfTheGround);
         ParticleQueue.Emit(shock with { SizeTo = shock.SizeTo * Size }, Position + Vector3.UnitY * 0.03f);
         ParticleQueue.Emit(brands, Position + Vector3.UnitY * Size, (int)(30 * Size));
         for (int i = 0; i < 30; i++)
@@ -153,7 +154,7 @@ internal sealed class Fireball : Component
     {
         untilTouch = 0.25f;
         float reach = (age < LightLasts ? 3.4f : 1.7f) * Size;
-        if (age > Lasts && Wreck == null || LocationSettings.Instance?.EnemyBaseControllers is not { } hostile) return;
+        if (age > End || LocationSettings.Instance?.EnemyBaseControllers is not { } hostile) return;
         foreach (var one in hostile)
             if (one != null && Vector3.DistanceSquared(one.Position, Position) < reach * reach) Scorched.Touch(one.Object);
     }
