@@ -13,6 +13,9 @@ internal sealed class Atmosphere(DryRooms rooms)
     /// <summary>So many metres around the hero no fog lies. After so many more it is at its deepest: in the thickest fog, and in the thinnest.</summary>
     private const float ClearAround = 3.5f, DeepensWithin = 5, DeepensOver = 26;
 
+    /// <summary>How much thinner fog is before bodies up to so many metres from the hero, and from where on it is as thick as elsewhere.</summary>
+    private const float ThinnerBeforeBodies = 0.6f, InAFight = 6, OutOfIt = 11;
+
     /// <summary>How much of the sun the thickest fog keeps off, and with it of all shadows.</summary>
     private const float Sunless = 0.75f;
 
@@ -88,6 +91,14 @@ internal sealed class Atmosphere(DryRooms rooms)
 
     /// <summary>The same as <see cref="At"/>, and in W how wet a thing is that stands there.</summary>
     public Vector4 Around(Vector3 place) => new(At(place), Wetness == 0 || rooms.Holds(place) ? 0 : Wetness);
+
+    /// <summary>The same for a body: whoever is near the hero stands out from what lies behind him.</summary>
+    public Vector3 AtBody(Vector3 place)
+    {
+        var here = At(place);
+        float near = RegionMap.Falloff(Vector3.Distance(place, focus), InAFight, OutOfIt);
+        return here with { X = here.X * (1 - ThinnerBeforeBodies * near) };
+    }
 
     /// <summary>X: the fog before that point. Y: how much sun the clouds let through. Z: the gust.</summary>
     public Vector3 At(Vector3 place)

@@ -175,7 +175,7 @@ internal sealed unsafe class SkinnedMeshBatch
         var models = part.Shape.Vertices;
         byte flash = Vertex.Unit(creature.Flash), mark = OutlineCode.Of(creature, part.Number);
         byte fade = Vertex.Unit(MathF.Max(creature.Fade, creature.Veil * MostVeiled));
-        var weather = air?.At(bones[0].Translation) ?? default;
+        var weather = air?.AtBody(bones[0].Translation) ?? default;
         byte fog = Vertex.Unit(float.Lerp(weather.X, 1, creature.Haze));
         bool isPainted = creature.Paint != Vector3.One || creature.Shade > 0 || creature.Soot > 0;
         var paint = Vector3.SquareRoot(creature.Paint * Vector3.Lerp(Vector3.One, soot, creature.Soot) * (1 - Darker * creature.Shade)); // colours are kept as square roots of light
