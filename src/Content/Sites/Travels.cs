@@ -49,8 +49,12 @@ internal static class Travels
     }
 
     /// <summary>Whoever walks in leaves for another scene. Keep points of arrival outside.</summary>
-    public static LocationExit Exit(this Site site, SceneName to, Vector2 at, Vector2 size) =>
-        site.Mouth("Exit to " + to, at, size).Add<LocationExit>(exit => exit.SceneNameTo = GameManager.Scenes[to]);
+    public static LocationExit Exit(this Site site, SceneName to, Vector2 at, Vector2 size)
+    {
+        var mouth = site.Mouth("Exit to " + to, at, size);
+        mouth.Add<Threshold>(line => line.Size = size);
+        return mouth.Add<LocationExit>(exit => exit.SceneNameTo = GameManager.Scenes[to]);
+    }
 
     /// <summary>The road to the map, at any side, with a signpost, a lamp and arrows where it begins.</summary>
     /// <param name="leaves">The way it goes, if not to the side that lies nearest.</param>

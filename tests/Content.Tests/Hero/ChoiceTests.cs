@@ -31,6 +31,10 @@ public sealed class ChoiceTests
     [InlineData("companion -1.2 0, crate 2 2", "Search supply crate")]
     [InlineData("companion 0 1.2, left crate 1.2 0", "Talk to")]
     [InlineData("companion 0 1.2, sticks 0 4", "Talk to")]
+    [InlineData("fire 0.6 0.8, crate 0 3.2", "Search supply crate")]
+    [InlineData("fire 0.6 0.8, body 0 3.2", "Search pockets")]
+    [InlineData("fire 0.6 0.8, sticks 0 3.2", "Look")]
+    [InlineData("fire 0 2.6, sticks 0 4.4", "Take")]
     [InlineData("emptied crate 0 1.2", "Open empty supply crate")]
     [InlineData("seat 0 1.6", "Sit")]
     public void The_key_does_what_its_label_says(string scenery, string label)
@@ -180,6 +184,19 @@ public sealed class ChoiceTests
         game.Until(() => TheHero.interactionTarget == errand.Object, 2);
     }
 
+    [Fact]
+    public void Nothing_is_offered_where_something_is_about_to_blow_up()
+    {
+        using var game = With(site => site.BodyToBurn(new(0, 3), 0));
+        Put(game, "body 0 4.2");
+        var (pyre, pockets) = (World.Find<BurnBodyObject>()!, World.Find<MonsterLootObject>()!.Object);
+        game.Until(() => TheHero.interactionTarget == pockets, 2);
+        pyre.CanInteract = true;
+        pyre.ApplyInteraction();
+        game.Until(() => TheHero.interactionTarget != pockets, 1);
+        game.Until(() => TheHero.interactionTarget == pockets, pyre.InteractionTime + 2);
+    }
+
     private static Playthrough Among(string scenery)
     {
         string[] things = scenery.Split(", ");
@@ -204,6 +221,7 @@ public sealed class ChoiceTests
         {
             case "person": site.Person(TypeCharacter.Johnny, x, z).Chats(); break;
             case "seat": site.Seat(x, z); break;
+            case "fire": site.Put(Stock.Campfire, x, z).Answers("Verb/LookNamed", "Thing/CultFire"); break;
             case "boat": site.Put(Stock.Books[1], x, z).LaidUp("Boat", reach: 1.5f); break;
             case "lever": site.Put(Stock.Books[1], x, z).Reusable("Verb/Turn", "Thing/Books", seconds: 1); break;
             case "crate" or "emptied" or "left" or "errand": site.Container(Containers.SupplyCrate, x, z, kind).Holding().Name = kind; break;

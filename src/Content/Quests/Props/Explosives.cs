@@ -162,13 +162,19 @@ internal static class Explosives
         return mark;
     }
 
-    private static SceneObject Ring(SceneObject spot, float radius) => Signs.Hidden(spot, "Blast area", Signs.Ring, Signs.OverGrass, radius).Object;
+    private static SceneObject Ring(SceneObject spot, float radius)
+    {
+        var ring = Signs.Hidden(spot, "Blast area", Signs.Ring, Signs.OverGrass, radius).Object;
+        ring.Add<BlastArea>(area => area.Radius = radius);
+        return ring;
+    }
 
     /// <summary>The volume lasts as long as the fireball, so that the way is safe once the smoke clears.</summary>
     private static SceneObject Hurts<TDamage>(SceneObject spot, float radius) where TDamage : CarExplodeDamage, new()
     {
         var volume = new SceneObject("Blast volume", spot).Off().Volume(radius - Npc.Radius);
         volume.Add<TDamage>();
+        volume.Add<BlastArea>(area => area.Radius = radius);
         volume.Add<Brief>();
         return volume;
     }
