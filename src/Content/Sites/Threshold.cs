@@ -7,7 +7,7 @@ internal sealed class Threshold : Component
 {
     /// <summary>The hero leaves when he touches the volume, which is half his width before its edge.</summary>
     private const float BeforeTheEdge = 0.35f;
-    private const float Pitch = 0.9f, Beside = 0.6f, Slack = 0.2f, Height = 0.07f;
+    private const float Pitch = 0.9f, Beside = 0.6f, Inside = 0.4f, Slack = 0.2f, Height = 0.07f;
 
     private static readonly Model dash = new(() =>
     {
@@ -37,8 +37,15 @@ internal sealed class Threshold : Component
     {
         var from = LocationSettings.Instance?.PlayerSpawnPosition.OrNone()?.Position ?? default;
         if (NavQuery.Nearest(from, 2, out var start) && NavQuery.Nearest(Position, 2, out var end) && NavQuery.Find(start, end, path))
-            from = path.Corners.Select(corner => corner.Position).Prepend(start).LastOrDefault(corner => !Holds(corner), start);
-        var way = from - Position;
+            from = path.Corners.Select(static corner => corner.Position).Prepend(start).Last(corner => !Holds(corner) || corner == start);
+        var (beyond, entry) = (from, Position);
+        for (int halving = 0; halving < 8; halving++) // where the last leg of the way enters
+        {
+            var middle = (beyond + entry) / 2;
+            if (Holds(middle)) entry = middle;
+            else beyond = middle;
+        }
+        var way = entry - Position;
         return MathF.Abs(way.X) / Size.X > MathF.Abs(way.Z) / Size.Y ? new(-MathF.Sign(way.X), 0, 0) : new(0, 0, -MathF.Sign(way.Z));
     }
 
@@ -50,7 +57,7 @@ internal sealed class Threshold : Component
         for (int i = 0; i < count; i++)
         {
             var at = Position + outwards * depth + along * ((i + 0.5f) / count - 0.5f) * length;
-            if (!CanStepIn(at + outwards * Beside, at - outwards * Beside)) continue;
+            if (!CanStepIn(at + outwards * Beside, at - outwards * Inside)) continue;
             at.Y = (World.Find<Terrain>()?.Height(at.X, at.Z) ?? 0) + Height;
             new SceneObject("Threshold", Object) { Position = at, Rotation = Euler.Of(Euler.Yaw(outwards)) }
                 .Add<Prop>(mark => { mark.Model = dash; mark.CastsShadow = false; });

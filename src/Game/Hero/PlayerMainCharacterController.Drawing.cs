@@ -15,7 +15,6 @@ public sealed partial class PlayerMainCharacterController
     {
         IsDrawDue = WeaponTurns.Next != null && State == CharacterState.Attacking;
         if (IsDrawDue || WeaponTurns.Next is not { } next) return;
-        WeaponTurns.Pass();
 
         // Whoever is on his way to an enemy goes on, and doesn't strike where he stands.
         bool strikesOn = AttackFlag;
@@ -41,7 +40,6 @@ public sealed partial class PlayerMainCharacterController
     {
         if (IsDead) IsDrawDue = false;
         else if (IsDrawDue && State != CharacterState.Attacking) DrawNext(); // something else has ended the blow
-        WeaponTurns.Settle();
     }
 
     private void Draw(EquippableInventoryItem weapon)

@@ -7,17 +7,19 @@ public sealed class NextWeaponTests : InTheRing
     private static ActionButton Offer => Status.Instance!.NextWeaponButton!;
 
     [Fact]
-    public void The_weapon_held_last_comes_back_and_quick_presses_go_on_to_the_others()
+    public void Weapons_take_turns_however_long_he_waits_and_tools_that_he_has_held_stay_in_the_bag()
     {
-        Wear(Weapons_Machete);
+        Wear(Weapons_BoneAx);
+        Give(Weapons_Machete);
         Give(Weapons_Cutter);
         Give(Weapons_Pistol);
-        Assert.Equal([Weapons_Pistol, Weapons_Cutter, Weapons_Machete, Weapons_Pistol], [.. Enumerable.Range(0, 4).Select(_ => Draw())]);
+        Draw();
+        var order = Enumerable.Range(0, 3).Select(_ => Draw()).ToArray();
+        Assert.Equal([Weapons_Cutter, Weapons_Machete, Weapons_Pistol], order.OrderBy(static weapon => weapon.ToString()));
+        string? offered = Offer.Item!.Icon?.ToString();
         game.Wait(3);
-        Assert.Equal(Weapons_Machete, Draw());
-        game.Wait(3);
-        Assert.Equal(ItemManager.database[Weapons_Pistol]!.icon, Offer.Item!.Icon);
-        Assert.Equal(Weapons_Pistol, Draw());
+        Assert.Equal(offered, Offer.Item!.Icon?.ToString());
+        Assert.Equal(order, [.. Enumerable.Range(0, 3).Select(_ => Draw())]);
     }
 
     [Fact]

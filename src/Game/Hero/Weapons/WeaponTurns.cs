@@ -4,22 +4,17 @@ using Arms = Tavrel.Game.Interface.UIWeaponDurabilityController.WeaponType;
 namespace Tavrel.Game.Hero;
 
 /// <summary>
-/// Which weapon of the bag comes next. What the hero held last comes back first, so that two take turns; whoever goes on at once comes to the others.
+/// Which weapon of the bag comes next. They take turns in an order that only a press or a find changes.
 /// </summary>
 public sealed class WeaponTurns(PlayerMainCharacterController hero)
 {
-    private const float SecondsToGoOn = 2;
     private const int MostRemembered = 8;
 
     /// <summary>What he has held, the latest first.</summary>
     private readonly List<InventoryItemBase> known = [];
 
-    /// <summary>What has had its turn since he began to go through them, the latest last.</summary>
-    private readonly List<InventoryItemBase> passed = [];
-
     /// <summary>The kind of the weapon that has broken in his hand, which is empty since.</summary>
     private Arms? lost;
-    private double drawn;
 
     public InventoryItemBase? Next { get; private set; }
 
@@ -44,18 +39,9 @@ public sealed class WeaponTurns(PlayerMainCharacterController hero)
 
     public void Lose(Arms kind) => lost = kind;
 
-    /// <summary>He is about to draw the next one.</summary>
-    public void Pass()
-    {
-        drawn = GameTime.Now;
-        if (hero.currentInventoryWeapon is not { } old) return;
-        passed.Remove(old);
-        passed.Add(old);
-    }
-
     /// <summary>
-    /// Of those that he hasn't held yet, the strongest that no task wants: a gun beside a blade, a blade beside a gun, and the like of one that has
-    /// broken. Tools come last, and only into an empty hand.
+    /// First those that he hasn't held yet, the strongest that no task wants: a gun beside a blade, a blade beside a gun, and the like of one that has
+    /// broken. Then the one that he put away longest ago, but after a loss the latest. A tool comes only where there is nothing else.
     /// </summary>
     public void Choose()
     {
@@ -64,9 +50,8 @@ public sealed class WeaponTurns(PlayerMainCharacterController hero)
             .Where(own => own is EquippableInventoryItem { weaponType: not WeaponType.None, DurabilityPercentage: > 0 }
                 && (known.Contains(own) || !IsWanted(own) && (hero.currentInventoryWeapon == null || !IsTool(own))))
             .Select(static own => (Item: own, Stats: WeaponStats.Of(own)))
-            .OrderBy(own => passed.IndexOf(own.Item))
-            .ThenBy(own => IsTool(own.Item))
-            .ThenBy(own => known.IndexOf(own.Item) is >= 0 and var place ? place : MostRemembered)
+            .OrderBy(own => IsTool(own.Item))
+            .ThenBy(own => Turn(known.IndexOf(own.Item)))
             .ThenByDescending(own => own.Stats.IsRanged == isGunWanted)
             .ThenByDescending(static own => own.Stats.Damage * own.Stats.AttackSpeed)
             .FirstOrDefault().Item;
@@ -74,12 +59,10 @@ public sealed class WeaponTurns(PlayerMainCharacterController hero)
         static bool IsWanted(InventoryItemBase own) => InventoryManager.instance?.box?.IsWanted((ItemName)own.ID) == true;
     }
 
-    /// <summary>Each frame: soon after he has drawn one, the turns begin anew.</summary>
-    internal void Settle()
+    private int Turn(int place)
     {
-        if (passed.Count == 0 || GameTime.Now < drawn + SecondsToGoOn) return;
-        passed.Clear();
-        Choose();
+        if (place < 0) place = MostRemembered;
+        return lost == null ? -place : place;
     }
 
     private bool IsTool(InventoryItemBase own) => hero.Instruments.Exists(tool => tool.InstrumentBase.ID == own.ID);
