@@ -5,8 +5,13 @@ internal static class Wreckage
 {
     public const float SecondsToFall = 0.5f;
 
-    private const int Shards = 9;
+    /// <summary>The numbers of its own parts begin above those of the shards and splinters.</summary>
+    private const int Shards = 9, Apart = 10000;
     private const float Soot = 0.72f;
+
+    /// <summary>What stands is a row of boards, broken off nearly level. The wood inside is paler than the paint.</summary>
+    private const float Slant = 0.1f, Lean = 0.05f;
+    private static readonly Vector3 rawWood = Paints.Plank * 1.12f;
 
     private static readonly Dictionary<Model, Model> known = [];
 
@@ -41,15 +46,16 @@ internal static class Wreckage
         bool isFlat = whole.High.Y < 0.2f;
         foreach (var part in whole.Corners.GroupBy(corner => corner.Part))
         {
-            float top = stump * kit.Dice(0.3f, 1), tilt = kit.Dice(-0.14f, 0.14f);
+            float top = stump * kit.Dice(0.3f, 1), tilt = kit.Dice(-Lean, Lean);
             if (isFlat ? kit.Dice(0, 1) < 0.45f : part.Min(corner => corner.Place.Y) > top) continue;
             foreach (var corner in part)
             {
                 var place = corner.Place;
-                place.Y = isFlat ? place.Y + MathF.Abs(tilt * place.X) : MathF.Min(place.Y, top * (1 + 0.45f * MathF.Sin(place.X * 7 + place.Z * 5)));
+                place.Y = isFlat ? place.Y + MathF.Abs(tilt * place.X) : MathF.Min(place.Y, top * (1 + Slant * MathF.Sin(place.X * 7 + place.Z * 5)));
                 place.Z += tilt * place.Y;
-                kit.Corners.Add(corner with { Place = place, Colour = corner.Colour * Soot, Glow = 0, Sway = 0, Part = corner.Part + Shards });
+                kit.Corners.Add(corner with { Place = place, Colour = corner.Colour * Soot, Glow = 0, Sway = 0, Part = corner.Part + Apart });
             }
+            if (!isFlat && part.Max(corner => corner.Place.Y) > top) Splinter(kit, part, top);
         }
 
         var reach = Vector3.Max(whole.High, new(0.55f));
@@ -59,6 +65,22 @@ internal static class Wreckage
                 kit.Paint(whole.Corners[(int)kit.Dice(0, whole.Large - 1)].Colour * 0.9f)
                     .Box(default, new(kit.Dice(0.25f, 0.8f), 0.07f, kit.Dice(0.1f, 0.22f)));
         return kit;
+    }
+
+    /// <summary>A broad splinter somewhere along the broken end of a board.</summary>
+    private static void Splinter(MeshKit kit, IEnumerable<MeshKit.Corner> board, float top)
+    {
+        const float Shortest = 0.08f, Longest = 0.24f;
+        Vector3 low = new(float.MaxValue), high = new(float.MinValue);
+        foreach (var corner in board) (low, high) = (Vector3.Min(low, corner.Place), Vector3.Max(high, corner.Place));
+        var size = high - low;
+        bool isAlongX = size.X > size.Z;
+        float half = MathF.Min(isAlongX ? size.X : size.Z, 0.3f) * 0.4f, thick = MathF.Min(isAlongX ? size.Z : size.X, 0.05f);
+        var middle = Vector3.Lerp(low, high, kit.Dice(0.35f, 0.65f)) with { Y = top - 0.06f };
+        var tip = new Vector3(kit.Dice(-half, half), kit.Dice(Shortest, Longest) + 0.06f, 0);
+        using (kit.At(middle, new(0, isAlongX ? 0 : 90, 0)))
+            foreach (float side in (ReadOnlySpan<float>)[-thick / 2, thick / 2])
+                kit.Paint(rawWood, 0.08f).Blade(new(-half, 0, side), new(half, 0, side), tip);
     }
 
     private sealed class Falling : Component

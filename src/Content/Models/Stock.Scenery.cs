@@ -65,7 +65,7 @@ public static partial class Stock
     public static readonly Model Van = Tall(() => Traffic.Van(Teal, Linen), 1.9f, 2, 4.4f), Lorry = Tall(Traffic.Lorry, 2.1f, 2, 5.6f),
         Ambulance = Tall(() => Traffic.Van(Linen, Red, hasCross: true), 1.9f, 2, 4.4f), Jeep = Low(Traffic.Jeep, 1.7f, 1.1f, 3.5f),
         Bus = Tall(() => Traffic.Bus(Paints.Sky), 2.3f, 2.5f, 8), DoubleDecker = Tall(() => Traffic.Bus(Red, decks: 2), 2.3f, 3.8f, 8),
-        Bicycle = new(Traffic.Bicycle), StreetLamp = Tall(Street.Lamp, 0.25f, 2, 0.25f), TelegraphPole = Tall(Street.TelegraphPole, 0.25f, 2, 0.25f),
+        Bicycle = Low(Traffic.Bicycle, 0.3f, 1, 1.6f), StreetLamp = Tall(Street.Lamp, 0.25f, 2, 0.25f), TelegraphPole = Tall(Street.TelegraphPole, 0.25f, 2, 0.25f),
         RoadBarrier = Low(Street.Barrier, 2, 1, 0.45f), TrafficCone = new(Street.Cone), BusStop = Tall(Street.BusStop, 2.7f, 2.2f, 1.1f),
         PhoneBox = Low(Street.PhoneBox, 0.95f, 2.3f, 0.95f), Dustbins = Low(Street.Dustbins, 1.2f, 0.85f, 0.6f),
         NoticeBoard = Low(Street.NoticeBoard, 1.5f, 1.8f, 0.2f), Fountain = Low(Street.Fountain, 2.9f, 0.6f, 2.9f),

@@ -9,8 +9,24 @@ public sealed partial class WorldRenderer
     private const float HeightOfKnees = 0.6f;
 
     /// <summary>
+    /// So many metres round the hero things are clear as glass, and from so many they are as they were: a house whose porch hides him keeps its front.
+    /// Crowns are smaller, and a hint of them stays everywhere.
+    /// </summary>
+    private static readonly Vector2 opening = new(1.1f, 2.6f), openingInAFight = new(2.6f, 5), openingOfLeaves = new(0.8f, 2.2f), everything = new(20, 21);
+    private const float RimOfLeaves = 0.6f;
+
+    /// <summary>Half their length. Of what is smaller, no part is before the hero and another behind him.</summary>
+    private const float SmallestRoof = 2.5f, SmallestHouse = 5.5f;
+
+    /// <summary>Which part of a pane is drawn.</summary>
+    private const int All = 0, BehindOnly = 1;
+
+    /// <summary>What is so many metres farther from the camera than he hides nothing of him.</summary>
+    private const float BehindHim = 0.4f, BehindAFight = 1.2f;
+
+    /// <summary>
     /// What is seen through is laid evenly over all that is behind it. Its depth comes first, so that only its front is seen, never its
-    /// insides or one branch through another.
+    /// insides or one branch through another. Of something large, the part behind the hero comes before all that, or one would see right through the house.
     /// </summary>
     private void DrawGlass(LitPrograms set)
     {
@@ -20,13 +36,16 @@ public sealed partial class WorldRenderer
         {
             // By a hair for each that was drawn before, so that walls which touch don't flicker through each other.
             var nearer = Nearer(pane * 0.00002f);
+            if (props.RadiusOfPane(pane) > SmallestRoof && props.PassOfPane(pane) == PropPass.Solid)
+            {
+                SeeThrough(pane, nearer).Set("part", BehindOnly);
+                Triangles += props.DrawPane(pane, air);
+            }
             Rlgl.ColorMask(false, false, false, false);
             Cast(depthProps, nearer);
             props.DrawPane(pane, air);
             Rlgl.ColorMask(true, true, true, true);
-            var program = Light(props.PassOfPane(pane) == PropPass.Foliage ? set.LeafyGlass : set.Glass);
-            program.Set("camera", nearer);
-            program.Set("knees", knees);
+            SeeThrough(pane, nearer).Set("part", All);
             Triangles += props.DrawPane(pane, air);
             if (!props.IsPaneSolid(pane)) continue;
             Rlgl.DisableColorBlend();
@@ -35,6 +54,24 @@ public sealed partial class WorldRenderer
             props.DrawPane(pane, air);
             DrawOnlyMarks(false);
             Rlgl.EnableColorBlend();
+        }
+
+        ShaderProgram SeeThrough(int pane, in Matrix4x4 nearer)
+        {
+            bool isLeafy = props.PassOfPane(pane) == PropPass.Foliage;
+            // Round a fight, boards and shelters go as a whole, and houses never.
+            float breadth = creatures.Sight.Breadth;
+            bool isHouse = props.RadiusOfPane(pane) > SmallestHouse;
+            var program = Light(isLeafy ? set.LeafyGlass : set.Glass);
+            program.Set("camera", nearer);
+            program.Set("knees", knees);
+            program.Set("eye", view.Eye);
+            program.Set("watched", creatures.Sight.Watched);
+            program.Set("watchers", creatures.Sight.Watched.Length);
+            program.Set("opening", isLeafy ? openingOfLeaves : Vector2.Lerp(opening, isHouse ? openingInAFight : everything, breadth));
+            program.Set("rim", isLeafy ? RimOfLeaves * (1 - breadth) : 1f);
+            program.Set("back", float.Lerp(BehindHim, isHouse ? BehindAFight : everything.Y, breadth));
+            return program;
         }
 
         void DrawFaded(SkinnedMeshBatch bodies)

@@ -18,11 +18,11 @@ internal sealed partial class ColdBeach : Place
 
     public override int MinLevel => 8;
 
-    /// <summary>Pearl grey, here and at Sea Gifts.</summary>
+    /// <summary>Pale gold sand, blue-green marram and slate, here and at Sea Gifts: each is told from the next also in mist.</summary>
     public static readonly TerrainPalette Soil = TerrainPalette.Country with
     {
-        Grass = Paints.Rgb(0x74845C), GrassLush = Paints.Rgb(0x62785C), GrassDry = Paints.Rgb(0x969470), Sand = Paints.Rgb(0xC0B8A2),
-        Water = (Paints.Rgb(0x94B8B4), Paints.Rgb(0x62909C), Paints.Rgb(0x466C82)),
+        Grass = Paints.Rgb(0x5E8458), GrassLush = Paints.Rgb(0x4A7656), GrassDry = Paints.Rgb(0x94985C), Sand = Paints.Rgb(0xDCC08A),
+        Rock = Paints.Rgb(0x66788A), Water = (Paints.Rgb(0x84C0BA), Paints.Rgb(0x4A929C), Paints.Rgb(0x306A84)),
     };
 
     private static readonly Region sea = Region.Box(0, 64, 240, 96).Ragged(1), bluff = Region.Box(-62, 0, 50, 70).Ragged();

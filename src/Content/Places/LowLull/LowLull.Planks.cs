@@ -8,6 +8,9 @@ internal sealed partial class LowLull
         (new(10.6f, 21), new(17, 17)), (new(-22, 0), new(-25, 14.6f)),
     ];
 
+    /// <summary>Where both lie on each other, the boards of the roof are the upper ones.</summary>
+    private const float BelowTheRoofs = 0.065f;
+
     /// <summary>Six, each on a rope that can be pulled from both roofs.</summary>
     private static void Planks(Site site)
     {
@@ -18,6 +21,7 @@ internal sealed partial class LowLull
             var gap = new SceneObject($"Plank {index + 1}", site.Ground)
                 { LocalPosition = new(middle.X, 0, middle.Y), LocalRotation = Euler.Of(Euler.Yaw(new(ahead.X, 0, ahead.Y))) };
             var plank = gap.Add<RopedPlank>(plank => (plank.From, plank.To, plank.Pieces) = (from, to, site.Bridge(from, to)));
+            foreach (var piece in plank.Pieces) piece.LocalPosition -= new Vector3(0, BelowTheRoofs, 0);
             gap.Add<NavGate>(gate => (gate.Size, gate.Enabled) = (new(2.2f, 4, Vector2.Distance(from, to) - 2), false));
             var aside = new Vector2(ahead.Y, -ahead.X) * 1.35f;
             plank.Ropes = [Rope(site, from - ahead * 0.5f + aside, plank), Rope(site, to + ahead * 0.5f + aside, plank)];

@@ -64,11 +64,15 @@ internal sealed partial class OldStation
 
     private static readonly Model[] standHere = [.. "1234".Select(digit => Lettering.Stencil($"{digit}", 0.7f, Teal))];
 
+    /// <summary>As far as he dares to mow, and then the whitewashed stones.</summary>
     private static readonly Model plot = new(() =>
     {
+        const float stripe = 0.95f, half = 2.85f;
         var kit = new MeshKit(2037);
-        return kit.OnGround(() => kit.Repeat(6, 0.95f, (x, i) => kit.Paint(i % 2 == 0 ? Rgb(0x5C8468) : Rgb(0x84A87C), 0.02f)
-            .Mark(new(x, i == 5 ? 1.4f : 0, 0), 0.95f, i == 5 ? 3.2f : 6)), 0.03f);
+        kit.OnGround(() => kit.Repeat(6, stripe, (x, i) => kit.Paint(i % 2 == 0 ? Rgb(0x5C8468) : Rgb(0x84A87C), 0.02f)
+            .Mark(new(x, 0, 0), stripe, 2 * half)), 0.03f);
+        return kit.Paint(white, 0.06f).Around(4, _ => kit.Repeat(11, 2 * half / 11, (x, _) =>
+            kit.Blob(new(x + kit.Dice(-0.05f, 0.05f), 0.06f, half + kit.Dice(0, 0.08f)), new(kit.Dice(0.36f, 0.5f), 0.26f, 0.34f), 0.05f)));
     }), keepOff = Lettering.Board("KEEP OFF/THE GRASS", white, box);
 
     private static readonly Model mower = Stock.Low(() => new MeshKit(2036).Paint(Red).Cuboid(0, 0.2f, 0, 0.7f, 0.28f, 0.6f, 0.05f)

@@ -39,7 +39,7 @@ internal sealed partial class OldStation : Place
         site.Walkable(open & Region.Box(0, 0, 88, 84));
         site.Paint(GroundCover.Moss, lawn);
         site.Paint(GroundCover.Gravel, Region.Circle(28, -3, 7).Ragged());
-        site.Paint(GroundCover.Paving, paths);
+        site.Paint(GroundCover.Paving, paths - Region.Circle(21.4f, -27, 4.6f));
         Lawn(site);
         Offices(site);
         PowerHouse(site);

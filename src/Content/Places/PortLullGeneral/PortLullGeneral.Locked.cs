@@ -8,7 +8,7 @@ namespace Tavrel.Content.Places;
 /// </summary>
 internal sealed partial class PortLullGeneral
 {
-    private const float Ward = 1.35f;
+    private const float Ward = 1.35f, TowardsCamera = 145;
 
     private static void Locked(Site site, SceneObject dispensary, SceneObject linen, SceneObject records)
     {
@@ -35,7 +35,8 @@ internal sealed partial class PortLullGeneral
     {
         var door = Doors.Plain(doorway, name, Ward);
         door.Object.Add<GivesWay>();
-        site.Keypad(keys, turn, code, "CodeLock/Note_Chart").Opens(door).Object.Part("Picture", picture).LocalPosition = new(0, 1.9f, 0);
+        var sign = site.Keypad(keys, turn, code, "CodeLock/Note_Chart").Opens(door).Object.Part("Picture", picture);
+        (sign.LocalPosition, sign.LocalRotation) = (new(0, 1.9f, 0), Euler.Of(TowardsCamera - turn));
         site.Put(Stock.Trolley, bed.X, bed.Y, bedTurn).WithRemarks("Verb/Read", "Chart" + code);
     }
 

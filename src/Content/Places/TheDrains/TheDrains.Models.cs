@@ -37,8 +37,11 @@ internal sealed partial class TheDrains
     {
         var kit = new MeshKit(2365).Paint(Weathered, 0.04f).Cuboid(0, 0, -0.7f, 3.2f, 2.7f, 1.4f, 0.08f).Paint(Stone * 0.8f)
             .Rod(new(0, 1.15f, -0.3f), new(0, 1.15f, 0.2f), 1.15f, 14)
-            .Paint(Charcoal * 0.2f, 0).Rod(new(0, 1.15f, 0.1f), new(0, 1.15f, 0.22f), 0.98f, 14).Shine(Rgb(0x7CA03C), 0.1f)
-                .Cuboid(0, 0, 0.7f, 0.7f, 0.03f, 1.4f);
+            .Paint(Charcoal * 0.2f, 0).Rod(new(0, 1.15f, 0.1f), new(0, 1.15f, 0.22f), 0.98f, 14);
+        foreach (var (x, z, width, length) in new[] { (0, 0.55f, 1.1f, 1.3f), (0.12f, 1.35f, 1.5f, 1.3f), (-0.2f, 2.1f, 2.2f, 1.5f) })
+            kit.Paint(Rgb(0x4C6034), 0).Blob(new(x, 0, z), new(width + 0.3f, 0.05f, length + 0.3f), 0.06f)
+                .Shine(Rgb(0x6C8C3C), 0.12f).Blob(new(x, 0.015f, z), new(width, 0.05f, length), 0.06f);
+        kit.Add(Duck(new(1)), new(-0.5f, -0.03f, 2.1f), new(0, 70, 0), 0.9f);
         for (int bar = -2; bar <= 2; bar++)
             if (bar != 0) kit.Paint(Rust).Rod(new(bar * 0.36f, 0.25f, 0.25f), new(bar * 0.5f, 2, 0.3f + (bar > 0 ? 0.35f : 0)), 0.035f);
         return kit;

@@ -14,9 +14,6 @@ layout(location = 9) in vec4 weather;   // fog, sun, gust, and how wet it is
 #endif
 
 uniform mat4 camera;
-#if defined(GLASS) && defined(PLACED)
-uniform float knees;                    // what is lower hides nobody, and stays while the rest makes way
-#endif
 uniform vec3 chunk;                     // its corner and size
 uniform vec3 chunkAir[4];               // fog, sun and gust at its corners
 
@@ -37,6 +34,9 @@ const vec3 edgeAtNight = vec3(0.78, 0.62, 0.44);  // warm against the blue: nobo
 const vec3 herosOwn = vec3(0.62, 0.60, 0.62);   // and the hero is seen best of all
 const vec3 others = vec3(0.50, 0.48, 0.45);     // what anybody else gets in rain; a part of it in fog and on clear nights
 out vec3 shaded, sunlit, inSunMap, lampShare;
+#if defined(GLASS) && defined(PLACED) && !defined(LEAFY)
+out vec3 bare, bareShare;               // the same without its colours and writing
+#endif
 out vec2 inLampMap;
 out float fog;
 
@@ -184,9 +184,6 @@ void main()
     signal = extra;
 #if defined(GLASS) && defined(LEAFY)
     if (traits.y == 0.0) signal.z = min(signal.z, 1.0 - extra.w);
-#elif defined(GLASS)
-    // Nobody reads what he looks through: its form stays, its writing doesn't.
-    if (extra.w > 0.0) colour = mix(colour, vec4(0.20, 0.22, 0.23, 0.0), step(knees, world.y) * step(extra.w, 0.9) * smoothstep(0.0, 0.6, extra.z));
 #endif
     vec3 here = weather.xyz;
 #else
@@ -206,6 +203,16 @@ void main()
     world.xz += vec2(0.8, 0.5) * (here.z * traits.y);
 #ifdef LIT
 #ifdef PLACED
+#if defined(GLASS) && !defined(LEAFY)
+    vec4 painted = colour;
+    colour = vec4(0.20, 0.22, 0.23, 0.0);
+    shine(here.xy, weather.w);
+    bare = mix(shaded, sunlit, 0.5);
+#ifdef LAMPS
+    bareShare = lampShare;
+#endif
+    colour = painted;
+#endif
     shine(here.xy, weather.w);
 #else
     shine(here.xy, wetness);

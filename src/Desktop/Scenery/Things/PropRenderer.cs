@@ -166,6 +166,9 @@ internal sealed class PropRenderer
 
     public bool IsPaneMarked(int number) => glass[number].Owner.IsMarked;
 
+    /// <summary>Half its length, or nothing if it dissolves.</summary>
+    public float RadiusOfPane(int number) => glass[number] is { Owner.Fade: 0, Absence: 0 } pane ? pane.Radius : 0;
+
     /// <summary>Whether it hides more than it shows, so that nobody's edge may be seen on it.</summary>
     public bool IsPaneSolid(int number) => glass[number].Fade < 0.4f;
 
@@ -229,7 +232,7 @@ internal sealed class PropRenderer
     }
 
     private InstanceData DataOf(PropInstance instance, Atmosphere? air) => new(instance.Shape, instance.Owner, instance.Fade,
-        air?.Around(instance.Middle) ?? default, wood: instance.Owner.Fade > 0 ? 0 : instance.IsAtWork ? 1 : WoodLeft,
+        air?.Around(instance.Middle) ?? default, wood: instance.Owner.Fade > 0 || instance.Absence > 0 ? 0 : instance.IsAtWork ? 1 : WoodLeft,
             gleam: instance.Owner.IsMarked ? Gleam * Night : 0);
 
     private static PropInstance? WholeOf(PropInstance part, List<PropInstance> things)

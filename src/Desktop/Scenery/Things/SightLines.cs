@@ -63,21 +63,31 @@ public sealed class SightLines
     /// <summary>What is higher is no seat.</summary>
     private const float HeightOfASeat = 1.6f;
 
+    /// <summary>Seconds in which the opening round the hero widens for a fight or a talk, and closes again.</summary>
+    private const float SecondsToWiden = 0.3f, SecondsToNarrow = 2;
+
     private readonly Creature?[] bodies = new Creature?[Bodies];
     private readonly Vector3[] points = new Vector3[Bodies * Points];
+    private readonly Vector3[] watched = new Vector3[Bodies];
     private readonly bool[] isHidden = new bool[Bodies], isFoe = new bool[Bodies];
     private List<Creature> everybody = [];
     private List<Vector3> warned = [], coming = [];
     private Vector3 eye, before, speed;
     private Vector3? speaker, offered;
     private float reachAhead;
-    private int covered;
+    private int covered, watchers;
 
     /// <summary>Whether somebody near the hero hunts him, or is his target.</summary>
     public bool IsInAFight { get; private set; }
 
     /// <summary>Whether the hero is hidden already, in a fight or flying through the air, so that whatever hides him has to go at once.</summary>
     public bool IsUrgent { get; private set; }
+
+    /// <summary>Those for whom things are seen through, the hero first: the middle of each.</summary>
+    public ReadOnlySpan<Vector3> Watched => watched.AsSpan(0, watchers);
+
+    /// <summary>From 0, when only what is right before them needs to make way, to 1, when all around the hero has to be seen.</summary>
+    public float Breadth { get; private set; }
 
     /// <summary>Where the hero is.</summary>
     public Vector3 Spot { get; private set; }
@@ -133,6 +143,11 @@ public sealed class SightLines
             else (at[0], at[1], at[2], at[3], at[4]) = (face, chest, hips, Vector3.Lerp(hips, feet, 0.55f), head + (head - hips) * 0.45f);
         }
         covered = 0;
+        Breadth = Math.Clamp(Breadth + (IsInAFight || speaker != null ? seconds / SecondsToWiden : -seconds / SecondsToNarrow), 0, 1);
+        if (hero == null) return;
+        watchers = 0;
+        for (int i = 0; i < Bodies; i++)
+            if (i == 0 || i != Ahead && isHidden[i]) watched[watchers++] = points[i * Points + 1];
     }
 
     /// <summary>Whether somebody sits on it.</summary>
@@ -153,7 +168,7 @@ public sealed class SightLines
     public int Covers(SceneObject thing, Model model, in Matrix4x4 matrix, Vector3 middle, float radius)
     {
         int found = IsBeforeTalkers(thing, model, matrix) ? BeforeTalkers : 0;
-        if (IsLampPost(model.Mesh.High - model.Mesh.Low)) return found;
+        if (IsLampPost(model.Mesh)) return found;
         for (int i = 0; i < Bodies; i++)
         {
             if (bodies[i] is not { } body) continue;
@@ -296,8 +311,20 @@ public sealed class SightLines
         return false;
     }
 
-    private static bool IsLampPost(Vector3 size) =>
-        size.Y > LowestShelter && MathF.Min(size.X, size.Z) < ThickestPost && MathF.Max(size.X, size.Z) < LongestArm;
+    /// <summary>An open door is as narrow, but no light comes past its middle.</summary>
+    private static bool IsLampPost(Mesh mesh)
+    {
+        var size = mesh.High - mesh.Low;
+        return size.Y > LowestShelter && MathF.Min(size.X, size.Z) < ThickestPost && MathF.Max(size.X, size.Z) < LongestArm
+            && !(IsFilled(0.25f) && IsFilled(0.75f));
+
+        bool IsFilled(float across)
+        {
+            var way = size.X < size.Z ? Vector3.UnitX : Vector3.UnitZ;
+            var at = mesh.Low + size * new Vector3(across, 0.4f, across);
+            return mesh.IsHit(at * (Vector3.One - way) + (mesh.Low - Vector3.One) * way, way, 2 + ThickestPost);
+        }
+    }
 
     private static bool IsCarried(SceneObject thing)
     {
