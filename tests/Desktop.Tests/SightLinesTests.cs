@@ -126,16 +126,16 @@ public class SightLinesTests
         Assert.Equal(makesWay, sight.IsOverLyingHero(model, roof.Matrix, model.Mesh.Middle, model.Mesh.Radius));
     }
 
-    [Fact]
-    public void A_lamp_post_hides_nobody()
+    [Theory, InlineData(0.3f, false), InlineData(1.2f, true)]
+    public void A_lamp_post_hides_nobody_and_an_open_door_does(float width, bool hides)
     {
         World.Begin(1);
         var hero = new SceneObject("Hero").Add<Creature>(creature => creature.Model = person);
         var post = new SceneObject("Post") { Position = new(0.8f, 0, -0.8f) };
-        var model = new Model(() => new MeshKit().Box(new(0, 1.6f, 0), new(0.3f, 3.2f, 0.3f)));
+        var model = new Model(() => new MeshKit().Box(new(0, 1.6f, 0), new(width, 3.2f, 0.3f)));
         var sight = new SightLines();
         sight.Follow(camera, hero, [hero], Frame);
-        Assert.Equal(0, sight.Covers(post, model, post.Matrix, Vector3.Transform(model.Mesh.Middle, post.Matrix), model.Mesh.Radius));
+        Assert.Equal(hides, sight.Covers(post, model, post.Matrix, Vector3.Transform(model.Mesh.Middle, post.Matrix), model.Mesh.Radius) != 0);
     }
 
     [Fact]

@@ -22,7 +22,7 @@ internal sealed partial class ColdBeach : Place
     public static readonly TerrainPalette Soil = TerrainPalette.Country with
     {
         Grass = Paints.Rgb(0x5E8458), GrassLush = Paints.Rgb(0x4A7656), GrassDry = Paints.Rgb(0x94985C), Sand = Paints.Rgb(0xDCC08A),
-        Rock = Paints.Rgb(0x66788A), Water = (Paints.Rgb(0x84C0BA), Paints.Rgb(0x4A929C), Paints.Rgb(0x306A84)),
+        Rock = Paints.Rgb(0x6E7A86), Water = (Paints.Rgb(0x84C0BA), Paints.Rgb(0x4A929C), Paints.Rgb(0x306A84)),
     };
 
     private static readonly Region sea = Region.Box(0, 64, 240, 96).Ragged(1), bluff = Region.Box(-62, 0, 50, 70).Ragged();

@@ -23,7 +23,7 @@ internal sealed class PropRenderer
     private const float Veil = 0.13f, VeilAtWork = 0.42f;
 
     /// <summary>And of leaves: a hint of the crown, and hardly that over a fight, where each film would cost the fighters their colours.</summary>
-    private const float VeilOfLeaves = 0.16f, VeilOverAFight = 0.03f, SecondsBetweenVeils = 2;
+    private const float VeilOfLeaves = 0.24f, VeilOverAFight = 0.03f, SecondsBetweenVeils = 2;
 
     /// <summary>How much is left of a trunk whose leaves have gone: nobody is to run against what he cannot see.</summary>
     private const float WoodLeft = 0.4f;

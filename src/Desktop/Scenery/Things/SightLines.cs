@@ -314,9 +314,11 @@ public sealed class SightLines
     /// <summary>An open door is as narrow, but no light comes past its middle.</summary>
     private static bool IsLampPost(Mesh mesh)
     {
+        const float NarrowestDoor = 0.6f;
         var size = mesh.High - mesh.Low;
-        return size.Y > LowestShelter && MathF.Min(size.X, size.Z) < ThickestPost && MathF.Max(size.X, size.Z) < LongestArm
-            && !(IsFilled(0.25f) && IsFilled(0.75f));
+        float width = MathF.Max(size.X, size.Z);
+        return size.Y > LowestShelter && MathF.Min(size.X, size.Z) < ThickestPost && width < LongestArm
+            && !(width > NarrowestDoor && IsFilled(0.25f) && IsFilled(0.75f));
 
         bool IsFilled(float across)
         {
