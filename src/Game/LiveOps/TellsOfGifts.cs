@@ -1,9 +1,10 @@
 using Tavrel.Game.Commerce;
+using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.LiveOps;
 
-/// <summary>A newcomer sees no notice of gifts on the map. The next place tells him in passing what has come to his letterbox.</summary>
+/// <summary>A newcomer sees no notice of gifts on the map. Home tells him in passing what has come to his letterbox.</summary>
 public sealed class TellsOfGifts : Component
 {
     private const float SecondsToArrive = 3;
@@ -12,7 +13,10 @@ public sealed class TellsOfGifts : Component
 
     internal static void Later(IEnumerable<StoreItem> gifts) => untold.Value.AddRange(gifts);
 
-    protected override void Started() => After(SecondsToArrive, Tell);
+    protected override void Started()
+    {
+        if (Scenes.Active.Name == nameof(SceneName.Home)) After(SecondsToArrive, Tell);
+    }
 
     private static void Tell()
     {

@@ -202,6 +202,23 @@ public class HandlingTests : AtTheBag
         Assert.DoesNotContain(Box.LeastMissed, static own => own.ID == (uint)ItemName.Resources_Rope);
     }
 
+    [Theory]
+    [InlineData(ItemName.Resources_SmallParcel), InlineData(ItemName.Resources_BrassButton), InlineData(ItemName.Resources_FishBait)]
+    public void What_can_be_opened_swapped_or_laid_into_a_net_is_not_among_what_is_least_missed(ItemName item)
+    {
+        Put(1, item);
+        Put(2, Rope);
+        Assert.Equal([(uint)Rope], Box.LeastMissed.Select(static own => own.ID));
+    }
+
+    [Theory]
+    [InlineData(ItemName.Food_Bananas, true), InlineData(Rope, false)]
+    public void A_full_bag_needs_no_clearing_for_a_find_if_taking_all_makes_room(ItemName carried, bool isLacking)
+    {
+        for (uint i = 1; i <= Bag.collectionSize; i++) Put(i, carried, ItemManager.database[carried].maxStackSize);
+        Assert.Equal(isLacking, RoomInBag.IsLackedFor(new Objective.Take("Crate", [Axe])));
+    }
+
     [Fact]
     public void Of_what_the_next_bench_takes_only_what_is_more_than_that_is_least_missed()
     {

@@ -28,4 +28,17 @@ public class StoryRecapTests
         game.Until(() => World.Find<StoryRecap>() != null, 5);
         Assert.StartsWith(story, World.Find<StoryRecap>()!.words.Text);
     }
+
+    [Fact]
+    public void Notices_on_the_map_take_turns()
+    {
+        using var game = new Playthrough("MapScene");
+        game.Wait(1);
+        StoryRecap first = MapNotice.Open<StoryRecap>(StoryRecap.Template), second = MapNotice.Open<StoryRecap>(StoryRecap.Template);
+        game.Wait(1);
+        Assert.Equal(1, first.Object.Need<ElementGroup>().Opacity);
+        Assert.Equal(0, second.Object.Need<ElementGroup>().Opacity);
+        game.Until(() => second.Object.Need<ElementGroup>().Opacity == 1, 12);
+        Assert.True(first.IsDestroyed);
+    }
 }

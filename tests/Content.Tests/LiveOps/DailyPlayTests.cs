@@ -123,7 +123,7 @@ public class DailyPlayTests
     }
 
     [Fact]
-    public void A_newcomer_hears_in_the_next_place_what_has_come_to_his_letterbox()
+    public void A_newcomer_hears_at_home_what_has_come_to_his_letterbox()
     {
         using var game = Begin("MapScene");
         var reward = Calendar.RewardOf(0);

@@ -136,7 +136,7 @@ internal sealed class BookCells : BookPanel
                 painter.Draft(box, open: false, i == Book.selected ? ControlState.Selected : ControlState.Normal);
                 painter.Silhouette(item.icon, picture, Palette.Thread.Fade(.2f));
             }
-            else if (known == CraftAction.Learn) painter.Silhouette(item.icon, picture, Palette.Chalk.Fade(.42f));
+            else if (known == CraftAction.Learn) painter.Silhouette(item.icon, picture, Palette.Chalk.Fade(.52f));
             else painter.ItemIcon(item.icon, picture);
             if (item.rarity is { ID: >= 2 and <= 5 } tier)
                 painter.Text(tier.name, box.Left + 9, box.Top + 21, TextStyle.Key, Palette.Tier((int)tier.ID));

@@ -2,7 +2,7 @@ namespace Tavrel.Content.Quests;
 
 /// <summary>
 /// What the hero's next work will take from him, so that he doesn't throw it away: the running tasks, those that come next, the next benches of his
-/// level, and the quad bike.
+/// level, the water collector and the quad bike.
 /// </summary>
 internal static class Provisions
 {
@@ -14,6 +14,9 @@ internal static class Provisions
 
     private static readonly ItemSet petrol = (ItemName.Resources_GasCanister, 4);
 
+    /// <summary>What his water collector fills.</summary>
+    private static readonly ItemSet bottles = (ItemName.Trash_EmptyBottle, 4);
+
     private static readonly QuestStart[] lines = [QuestStart.FirstDays, QuestStart.CraftList, QuestStart.Story];
 
     /// <summary>How many of each material, with the parts of whatever has to be made first.</summary>
@@ -23,6 +26,7 @@ internal static class Provisions
         foreach (var set in OfTasks()) Add(needed, set, Depth);
         foreach (var set in OfBenches().Where(set => !needed.ContainsKey(set.item)).ToArray()) Add(needed, set, Depth);
         if (PlayerPrefsX.GetBool("IsTrasportCompleted_ATV")) Add(needed, petrol, 0);
+        if (Stands(ItemName.Furniture_WaterCollector)) Add(needed, bottles, 0);
         return needed;
     }
 

@@ -35,7 +35,7 @@ internal static class QuestBook
 
     /// <summary>The icon of a task that will yet want such an item of the hero, now or in a later step.</summary>
     public static string? WhoWants(ItemName item) => IconOfFirst((node, objective) => node.State != QuestNodeState.True
-        && (objective is Objective.Build build && build.Item.item == item || Array.Exists(objective.Needs, set => set.item == item)));
+        && (objective is Objective.Build build && build.Item.item == item || Array.Exists(objective.Expected, set => set.item == item)));
 
     /// <summary>The icon of a task that has him make or build something that takes such an item.</summary>
     public static string? WhoNeedsAsPart(ItemName item) => IconOfFirst((node, objective) => node.State != QuestNodeState.True

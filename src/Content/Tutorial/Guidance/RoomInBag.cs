@@ -23,7 +23,15 @@ internal static class RoomInBag
     private static Advice[] MakingRoom(string words) =>
         [TutorialScreen.Advice("Stow", words), TutorialScreen.Advice("Drop", "MakeRoom"), TutorialScreen.Advice("BagBtn", "Full")];
 
-    private static bool IsEnoughFor(Objective objective) => objective is Objective.Craft craft
-        ? CraftingAdvice.HasRoomFor(craft.Item.item)
-        : Array.TrueForAll(objective.Sought, static set => InventoryManager.CanAddItemLight(ItemManager.database[set.item]));
+    private static bool IsEnoughFor(Objective objective)
+    {
+        if (objective is Objective.Craft craft) return CraftingAdvice.HasRoomFor(craft.Item.item);
+        int lacking = objective.Sought.Count(static set => !InventoryManager.CanAddItemLight(ItemManager.database[set.item]));
+        return lacking == 0 || objective switch
+        {
+            Objective.Take take => InventoryManager.instance!.box!.WouldMakeRoom(take.Box, lacking),
+            Objective.Search search => InventoryManager.instance!.box!.WouldMakeRoom(search.Box.Object?.GetInChildren<BoxTrigger>(), lacking),
+            _ => false,
+        };
+    }
 }

@@ -11,11 +11,11 @@ public sealed partial class Painter
         {
             if (look.open) Sheet(c, area, 16, look.state.HasFlag(ControlState.Hover) ? .12f : 0);
             else Recess(c, area, Corner.Small, Palette.Pocket.Fade(.62f));
-            if (!look.state.HasFlag(ControlState.Selected) && !look.state.HasFlag(ControlState.Hover)) return;
+            bool isChosen = look.state.HasFlag(ControlState.Selected);
+            if (!isChosen && !look.state.HasFlag(ControlState.Hover)) return;
             using var frame = new SKPaint
             {
-                IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 3,
-                Color = look.state.HasFlag(ControlState.Selected) ? Palette.Amber : Palette.Dust,
+                IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = isChosen ? 3 : 1.5f, Color = isChosen ? Palette.Amber : Palette.Dust.Fade(.5f),
             };
             c.DrawRoundRect(SKRect.Inflate(area, 1, 1), Corner.Small, Corner.Small, frame);
         });

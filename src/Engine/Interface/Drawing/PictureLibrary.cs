@@ -112,14 +112,24 @@ public sealed class PictureLibrary
     }
 
     /// <summary>A white picture in a colour of its own; its paler parts stay paler.</summary>
-    public void DrawTinted(SKCanvas canvas, string key, SKRect area, SKColor color) => DrawThrough(canvas, key, area, color, SKBlendMode.Modulate);
+    public void DrawTinted(SKCanvas canvas, string key, SKRect area, SKColor color) => 
+        DrawThrough(canvas, key, area, SKColorFilter.CreateBlendMode(color, SKBlendMode.Modulate));
 
-    /// <summary>Only the shape, for things that are not known yet.</summary>
-    public void DrawSilhouette(SKCanvas canvas, string key, SKRect area, SKColor color) => DrawThrough(canvas, key, area, color, SKBlendMode.SrcIn);
+    /// <summary>In shades of one colour, for things that are not known yet: a chest and a gun rack have the same outline.</summary>
+    public void DrawSilhouette(SKCanvas canvas, string key, SKRect area, SKColor color) =>
+        DrawThrough(canvas, key, area, SKColorFilter.CreateColorMatrix([.. Shades(color.Red), .. Shades(color.Green), .. Shades(color.Blue), 0, 0, 0, 1, 0]));
 
-    private void DrawThrough(SKCanvas canvas, string key, SKRect area, SKColor color, SKBlendMode mode)
+    /// <summary>What a colour channel takes from red, green, blue and alpha, and what it has in the darkest parts.</summary>
+    private static float[] Shades(byte channel)
     {
-        using var tint = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(color, mode) };
+        const float Darkest = .3f, Range = 1.1f;
+        float full = channel / 255f;
+        return [full * Range * .3f, full * Range * .59f, full * Range * .11f, 0, full * Darkest];
+    }
+
+    private void DrawThrough(SKCanvas canvas, string key, SKRect area, SKColorFilter filter)
+    {
+        using var tint = new SKPaint { ColorFilter = filter };
         canvas.SaveLayer(tint);
         DrawFlat(canvas, key, area);
         canvas.Restore();

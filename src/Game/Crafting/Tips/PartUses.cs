@@ -31,15 +31,20 @@ public static class PartUses
     private static string MadeOf(InventoryItemBase item)
     {
         int level = GameManager.Instance?.LVL ?? 1;
-        string[] made = [.. trades.SelectMany(static trade => ItemManager.database.Crafting(trade)?.Offered ?? [])
-            .Where(plan => plan is { isFinding: false, specialBlueprint: false, resultItem: not null }
-                && Array.Exists(plan.requiredItems, part => part.item.ID == item.ID))
-            .OrderBy(static plan => QuestBuildings.CountByResult((ItemName)plan.resultItem!.ID) > 0)
+        string[] made = [.. PlansWith(item).OrderBy(static plan => QuestBuildings.CountByResult((ItemName)plan.resultItem!.ID) > 0)
             .ThenBy(plan => Math.Abs(plan.accessLevel - level)).ThenBy(static plan => plan.accessLevel)
             .Select(static plan => plan.resultItem!.nameLocalize).Distinct().Take(MostNamed)];
         if (made.Length > 0) return Translations.Fill(Translations.Format("Inventory/GoesInto"), ("things", string.Join(", ", made)));
         return IsSwapped(item) ? Translations.Format("Inventory/IsSwapped") : "";
     }
+
+    private static IEnumerable<CraftingBlueprint> PlansWith(InventoryItemBase item) =>
+        trades.SelectMany(static trade => ItemManager.database.Crafting(trade)?.Offered ?? [])
+            .Where(plan => plan is { isFinding: false, specialBlueprint: false, resultItem: not null }
+                && Array.Exists(plan.requiredItems, part => part.item.ID == item.ID));
+
+    /// <summary>Whether it is only good for being collected and swapped.</summary>
+    public static bool IsKeepsake(InventoryItemBase item) => IsSwapped(item) && !PlansWith(item).Any();
 
     /// <summary>Whether something at home is half worn or worse, and takes such a part.</summary>
     private static bool MendsTheHouse(InventoryItemBase item) => GameManager.Instance?.BuildingDataModel.GetAllBuildingItems()

@@ -15,7 +15,10 @@ public sealed class BoxPanel : Component
 
     private const float RoomForNames = Sizes.Button + 12;
 
-    private (BoxTrigger? Box, Vector2 Window, uint Size, bool IsFind)? arranged;
+    /// <summary>Two lines. More of them make the panel higher.</summary>
+    private const float HeightOfNames = 50;
+
+    private (BoxTrigger? Box, Vector2 Window, uint Size, bool IsFind, string Names)? arranged;
 
     /// <summary>Whether something in the bag can be put away; unknown after every change.</summary>
     private bool? hasToStore;
@@ -81,7 +84,7 @@ public sealed class BoxPanel : Component
         putAway.IsUsable = hasToStore == true;
         takeAll.IsUsable = Box.HasSomething;
         useKey.Action = Controls.UsesGamepad ? "" : GameKeys.Interact; // on a gamepad that is the button that lifts things
-        var now = (Box.Shown, InterfaceSystem.Current.WindowSize, Box.collectionSize, IsFind);
+        var now = (Box.Shown, InterfaceSystem.Current.WindowSize, Box.collectionSize, IsFind, names.Text);
         if (arranged == now) return;
         arranged = now;
         if (IsFind) ArrangeFind();
@@ -114,6 +117,9 @@ public sealed class BoxPanel : Component
         int last = (int)Box.Held.Select(static item => item.index).DefaultIfEmpty().Max(), columns = Math.Clamp(last + 1, FewestColumns, BagLayout.Columns);
         slots.Limit = (uint)last + 1;
         Fit(columns, rows: last / columns + 1, below: RoomForNames);
+        float more = MathF.Max(0, names.PreferredHeight - HeightOfNames);
+        names.Area.OffsetMax = names.Area.OffsetMax with { Y = names.Area.OffsetMin.Y + HeightOfNames + more };
+        if (more > 0) Fit(columns, rows: last / columns + 1, below: RoomForNames + more);
         takeAll.Area.Width = Sizes.Slots(columns) * 0.58f;
     }
 

@@ -14,6 +14,9 @@ public sealed class GivesWayToTheBag : Component
 
     private ElementGroup group = null!;
 
+    /// <summary>Any other window hides it too, such as the map of the place.</summary>
+    public bool ToAnyWindow;
+
     public static bool IsCovered => InventoryWindow.Instance is { window.isVisible: true, ShowsFind: false }
         || ItemWindows.Existing<CraftingWindowStandard>() is { window.isVisible: true } || PausesThePlayer.IsAnyOn;
 
@@ -22,6 +25,6 @@ public sealed class GivesWayToTheBag : Component
     protected override void LateFrame()
     {
         if (PlayerMainCharacterController.Instance is { IsDead: true }) group.Opacity -= GameTime.RealDelta / SecondsToDie;
-        else group.Opacity = IsCovered ? 0 : MathF.Min(1, group.Opacity + GameTime.RealDelta / SecondsToReturn);
+        else group.Opacity = IsCovered || ToAnyWindow && InterfaceSystem.Current.Focus.TopWindow != null ? 0 : MathF.Min(1, group.Opacity + GameTime.RealDelta / SecondsToReturn);
     }
 }

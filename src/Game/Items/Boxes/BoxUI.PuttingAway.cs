@@ -18,7 +18,7 @@ public sealed partial class BoxUI
     private const float NearlyBroken = .25f;
 
     /// <summary>Cards are of a kind of their own.</summary>
-    private static readonly ItemName[] keys = [ItemName.Resources_SwallowedKey, ItemName.Resources_CageKey];
+    private static readonly ItemName[] kept = [ItemName.Resources_SwallowedKey, ItemName.Resources_CageKey, ItemName.Resources_FishBait];
 
     /// <summary>What the hero carries and has no use for on the way: rubbish first, then what is nearly worn out, then the cheapest.</summary>
     public IEnumerable<InventoryItemBase> Surplus => InventoryManager.GetItemInventory().Where(IsSurplus)
@@ -39,6 +39,7 @@ public sealed partial class BoxUI
             foreach (var own in Surplus)
             {
                 if (own is { isUniqueQuestItem: true } or { isDroppable: false } or { IsSpecial: true } || InventoryManager.IsBetterThanWorn(own)) continue;
+                if (PartUses.IsKeepsake(own)) continue;
                 if (own is not EquippableInventoryItem && own.Coins >= Dear) continue;
                 if (!left.TryGetValue(own.ID, out long all)) all = InventoryManager.GetItemCount(own.ID) + HomeStock.Stored(own.ID);
                 long without = all - own.currentStackSize;
@@ -60,6 +61,11 @@ public sealed partial class BoxUI
         ItemNameCategory.Resources or ItemNameCategory.MinedResources => HomeStock.Stored(item.ID) >= Plenty,
         _ => false,
     };
+
+    /// <summary>What goes into the letterbox to make way for something that a task wants, if that then fits. No gear, since the post forgets its wear.</summary>
+    public InventoryItemBase? MakesWayFor(ItemAmountRow wanted) => IsWanted((ItemName)wanted.item.ID)
+        ? Surplus.FirstOrDefault(own => own is { isUniqueQuestItem: false } and not EquippableInventoryItem
+            && InventoryManager.CanExchange([ItemAmountRow.Whole(own)], [wanted])) : null;
 
     /// <summary>Whether <see cref="PutAway"/> would move anything.</summary>
     public bool CanPutAway => Shown is { onlyGives: false } open
@@ -135,8 +141,8 @@ public sealed partial class BoxUI
             if (item.isStorable && isMeant(item) && CanAddItem(item)) AddItemAndRemove(item);
     }
 
-    /// <summary>Food, medicine, weapons, tools, bags and keys stay with him, and so does what a task wants.</summary>
-    private bool IsSurplus(InventoryItemBase item) => !IsWanted((ItemName)item.ID) && !keys.Contains((ItemName)item.ID) && (ItemNameCategory?)item.category?.ID switch
+    /// <summary>Food, medicine, weapons, tools, bags and keys stay with him, and so does what a task wants, what can be opened, and bait for his net.</summary>
+    private bool IsSurplus(InventoryItemBase item) => !IsWanted((ItemName)item.ID) && !kept.Contains((ItemName)item.ID) && item is not ItemPouchInventoryItem && (ItemNameCategory?)item.category?.ID switch
     {
         ItemNameCategory.Clothes => item is EquippableInventoryItem { extendBySlots: 0 },
         ItemNameCategory.Resources or ItemNameCategory.MinedResources or ItemNameCategory.Trash or ItemNameCategory.Furniture

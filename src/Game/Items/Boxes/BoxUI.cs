@@ -251,11 +251,18 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>Of the bags that he carries or has found, when the one on his back has run out of room. The old one is carried in it.</summary>
     private bool PutOnLargerBag()
     {
-        if (InventoryManager.GetCurrentEquippableItem(EquipmentName.Bag) is not EquippableInventoryItem worn) return false;
-        var larger = InventoryManager.GetItemInventory().Concat(Held).OfType<EquippableInventoryItem>()
-            .Where(own => own.extendBySlots > worn.extendBySlots && own.GetBestEquipToCollection() != null).MaxBy(static own => own.extendBySlots);
+        var larger = LargerBag(Held);
         return larger?.GetBestEquipToCollection() is { } character && larger.GetBestEquipSlot(character) is { } back && larger.Equip(back);
     }
+
+    private static EquippableInventoryItem? LargerBag(IEnumerable<InventoryItemBase?> found) =>
+        InventoryManager.GetCurrentEquippableItem(EquipmentName.Bag) is not EquippableInventoryItem worn ? null
+        : InventoryManager.GetItemInventory().Concat(found).OfType<EquippableInventoryItem>()
+            .Where(own => own.extendBySlots > worn.extendBySlots && own.GetBestEquipToCollection() != null).MaxBy(static own => own.extendBySlots);
+
+    /// <summary>Whether <see cref="TakeAll"/> would find room for so many things that a task asks for, although the bag is full.</summary>
+    public bool WouldMakeRoom(BoxTrigger? find, int wanted) =>
+        LargerBag(find?.items ?? []) != null || Surplus.Count(static own => !own.isUniqueQuestItem) >= wanted;
 
     /// <summary>
     /// For what a task asks for, something that is of no use on the way stays behind, but neither a key nor whatever else belongs to a task. For

@@ -6,11 +6,14 @@ namespace GlobalMap;
 
 /// <summary>
 /// Makes the popup beside it a notice, which only tells something: it dims nothing and takes no keys. It goes when there was time to read it,
-/// and at once when a journey begins. While somebody speaks or a window lies open, it is out of sight, and waits.
+/// and at once when a journey begins. While somebody speaks, a window lies open or an earlier notice is read, it is out of sight, and waits.
 /// </summary>
 public sealed class MapNotice : Component
 {
-    private const float SecondsToRead = 14, AboveTheBelt = 144;
+    private const float SecondsToRead = 14, SecondsIfMoreWait = 8, AboveTheBelt = 144;
+
+    /// <summary>In the order in which they came.</summary>
+    private static readonly PerRun<List<MapNotice>> all = new(() => []);
 
     private bool gaveWay;
     private float read;
@@ -28,16 +31,20 @@ public sealed class MapNotice : Component
         return notice.Need<T>();
     }
 
+    protected override void Created() => all.Value.Add(this);
+
+    protected override void Destroyed() => all.Value.Remove(this);
+
     protected override void Frame()
     {
         if (!gaveWay) read += GameTime.Delta;
         bool hasLeft = OpenMap.Instance is { IsInit: true } map && map.GetCurrentLocation() == null;
-        if (read >= SecondsToRead || hasLeft) Object.Need<BasePopup>().OnClose();
+        if (read >= (all.Value.Count > 1 ? SecondsIfMoreWait : SecondsToRead) || hasLeft) Object.Need<BasePopup>().OnClose();
     }
 
     protected override void LateFrame()
     {
-        bool givesWay = HasToWait;
+        bool givesWay = HasToWait || all.Value[0] != this;
         if (!givesWay && !gaveWay) return;
         gaveWay = givesWay;
         var group = Object.Need<ElementGroup>();

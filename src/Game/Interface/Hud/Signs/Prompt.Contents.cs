@@ -3,24 +3,22 @@ using Tavrel.Game.Crafting;
 
 namespace Tavrel.Game.Interface;
 
-/// <summary>Below the words, what lies in a box of the hero's own, so that he needn't open one after the other.</summary>
+/// <summary>Below the words, the best of what lies in a box of the hero's own, so that he needn't open one after the other.</summary>
 public sealed partial class Prompt
 {
-    private const int Columns = 9, MostRows = 3;
-    private const float Cell = 38;
+    private const int MostShown = 5;
+    private const float Cell = 44;
 
     private readonly List<ItemFace> contents = [];
     private SceneObject? looked;
     private BoxTrigger? box;
     private int seen;
 
-    private int Rows => box == null ? 0 : Math.Clamp((contents.Count + Columns - 1) / Columns, 1, MostRows);
+    private float RoomForContents => box == null ? 0 : Cell + 6;
 
-    private float RoomForContents => Rows == 0 ? 0 : Rows * Cell + 6;
+    private float WidthOfContents => box == null ? 0 : Math.Min(contents.Count, MostShown + 1) * Cell;
 
-    private float WidthOfContents => box == null || contents.Count == 0 ? 0 : Math.Min(contents.Count, Columns) * Cell;
-
-    /// <summary>One picture for each kind, in the order of the slots.</summary>
+    /// <summary>One picture for each kind, the dearest first.</summary>
     private void LookInto(SceneObject thing)
     {
         if (looked != thing)
@@ -34,8 +32,8 @@ public sealed partial class Prompt
         foreach (var item in open.items) sum.Add(item?.ID ?? uint.MaxValue);
         if (!Show(ref seen, sum.ToHashCode())) return;
         contents.Clear();
-        foreach (var item in open.items)
-            if (item != null && item.Face() is var face && !contents.Exists(one => one.Icon == face.Icon && one.Tier == face.Tier)) contents.Add(face);
+        foreach (var item in open.items.OfType<InventoryItemBase>().OrderByDescending(static item => item.Worth()))
+            if (item.Face() is var face && !contents.Exists(one => one.Icon == face.Icon && one.Tier == face.Tier)) contents.Add(face);
     }
 
     private void PaintContents(Painter painter, SKRect room)
@@ -45,13 +43,10 @@ public sealed partial class Prompt
             painter.Text(Translations.Format("Hud/EmptyBox"), room, TextStyle.Caption, Palette.Ash, Align.Center);
             return;
         }
-        int places = Columns * MostRows, shown = contents.Count > places ? places - 1 : contents.Count;
-        float left = room.MidX - WidthOfContents / 2;
-        for (int i = 0; i <= shown; i++)
-        {
-            var cell = SKRect.Create(left + i % Columns * Cell, room.Top + i / Columns * Cell, Cell, Cell);
-            if (i < shown) painter.ItemIcon(InterfaceAssets.Pictures.InTier(contents[i].Icon, contents[i].Tier), SKRect.Inflate(cell, -3, -3));
-            else if (shown < contents.Count) painter.Text($"+{contents.Count - shown}", cell, TextStyle.Key, Palette.Dust, Align.Center);
-        }
+        int shown = contents.Count > MostShown + 1 ? MostShown : contents.Count; // a number takes as much room as one more picture
+        var cell = SKRect.Create(room.MidX - WidthOfContents / 2, room.Top, Cell, Cell);
+        for (int i = 0; i < shown; i++, cell.Offset(Cell, 0))
+            painter.ItemIcon(InterfaceAssets.Pictures.InTier(contents[i].Icon, contents[i].Tier), SKRect.Inflate(cell, -3, -3));
+        if (shown < contents.Count) painter.Text($"+{contents.Count - shown}", cell, TextStyle.Key, Palette.Dust, Align.Center);
     }
 }

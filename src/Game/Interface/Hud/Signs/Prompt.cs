@@ -133,6 +133,6 @@ public sealed partial class Prompt : WorldSign
         var words = SKRect.Create(box.Left + Padding, box.Top, box.Width - 2 * Padding, Line);
         if (isRefusal) painter.Text(text, words, TextStyle.Caption, Palette.Amber, Align.Center);
         else painter.Hint(key, text, words.Left, words.MidY, color: isStressed ? Palette.AmberLit : null);
-        if (Rows > 0) PaintContents(painter, new(words.Left, words.Bottom - 4, words.Right, box.Bottom - 6));
+        if (RoomForContents > 0) PaintContents(painter, new(words.Left, words.Bottom - 4, words.Right, box.Bottom - 6));
     }
 }
