@@ -124,7 +124,7 @@ public sealed partial class CameraController
         foreach (var (lens, price) in from pitch in (float[])[talk.Pitch, 38, OverWalls]
                                       from nearness in (float[])[1, 0.6f, 0.36f]
                                       from turn in (float[])[0, 25, -25, 45, -45, 65, -65]
-                                      let price = (pitch - talk.Pitch) * 0.012f + MathF.Abs(turn) * 0.008f + (1 - nearness) * 0.5f
+                                      let price = (pitch - talk.Pitch) * 0.012f + PriceOfTurning(MathF.Abs(turn)) + (1 - nearness) * 0.5f
                                       orderby price
                                       select ((talk with { Pitch = pitch, Turn = turn }).From(talk.Distance * nearness), price))
         {
@@ -145,6 +145,9 @@ public sealed partial class CameraController
             return cost + 5 * sight.Hidden(place, eye) + MathF.Max(0, 1 - beside / OfTwoPeople) * 2;
         }
     }
+
+    /// <summary>The player keeps his bearings while the view turns only a little. It turns further only where somebody would be hidden.</summary>
+    private static float PriceOfTurning(float degrees) => degrees * 0.008f + MathF.Max(0, degrees - 25) * 0.05f;
 
     /// <summary>For one who lies on the ground, from where the least stands before him, and clear of the time card.</summary>
     public Lens LensForBody(Lens still, Vector3 owner, params ReadOnlySpan<Vector3> joints)
