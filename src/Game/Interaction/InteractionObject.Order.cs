@@ -69,7 +69,7 @@ public abstract partial class InteractionObject
     /// <summary>Notes, boards, what there is to look at, and what can be used again and again.</summary>
     public bool IsToRead => this is Callboard_IteractionObject or LetterObject or SimpleInteractionObject { singleUse: false };
 
-    /// <summary>He only says something about it. Nobody is led to it, and boxes that nobody has opened come first.</summary>
+    /// <summary>He only says something about it. It is offered to whoever stands at it.</summary>
     public bool IsSight => !IsErrand && !IsSought && this is SimpleInteractionObject { singleUse: false, interactionType: InteractionType.None };
 
     /// <summary>Using it does something, such as moving a lever. It gives way only to a body at the hero's feet.</summary>
@@ -93,7 +93,6 @@ public abstract partial class InteractionObject
         if (other.IsGathered && IsUnopenedBox && IsAtHand && (IsFaced && !other.IsFaced || DistanceToPlayer < other.DistanceToPlayer)) return true;
         if (other is { IsSought: true, IsGathered: true }) return IsFreshBody && DistanceToPlayer < MathF.Min(other.DistanceToPlayer, SomeSteps);
         if (other.IsGathered && IsFreshBody) return IsAtHand || !IsBehindHero && DistanceToPlayer < SomeSteps; // no flowers first
-        if (other.IsSight && IsUnopenedBox) return IsAtHand || !IsScenery && !IsBehindHero && DistanceToPlayer < SomeSteps;
         if (other.IsToRead || other.CanWait) return IsFreshBody && (IsAtHand || DistanceToPlayer < SomeSteps && !other.IsDevice);
         return CanWait && IsAtHand && !IsSpent && other.IsGathered && !other.IsNear; // a tree over there is no reason to leave it
     }

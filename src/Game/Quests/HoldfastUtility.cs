@@ -27,33 +27,21 @@ public static class HoldfastUtility
     public static CurrencyDefinition? GetCurrencyFromID(string text) => Array.Find(ItemManager.database.currencies,
         currency => uint.TryParse(text, out uint id) ? currency.ID == id : currency.singleName == text || currency.pluralName == text);
 
-    /// <summary>What the bag has no room for goes to the mailbox. If a task wants it, something that he has no use for on the way goes there in its place.</summary>
+    /// <summary>What the bag has no room for goes to the mailbox.</summary>
     public static void AddItem(string name, float amount)
     {
         if (amount < 1 || GetItemFromID(name) is not { } definition) return;
         for (uint left = (uint)amount; left > 0;)
         {
             uint stack = Math.Min(left, Math.Max(1, definition.maxStackSize));
-            ItemAmountRow gift = new(definition, stack);
-            if (!InventoryManager.CanAddItem(gift) && InventoryManager.instance?.box?.MakesWayFor(gift) is { } cheap)
+            if (!InventoryManager.CanAddItem(new ItemAmountRow(definition, stack)) || !InventoryManager.AddItem(ItemPieces.Of(definition, stack)))
             {
-                Mail(cheap, cheap.currentStackSize);
-                cheap.itemCollection!.RemoveItem(cheap);
-                cheap.Object.Destroy();
-            }
-            if (!InventoryManager.CanAddItem(gift) || !InventoryManager.AddItem(ItemPieces.Of(definition, stack)))
-            {
-                Mail(definition, left);
+                StoreMailBox.NewMailItem((int)definition.ID, (int)left, true);
+                Status.Instance?.AddMessage(Translations.Fill(Translations.Format("MailedReward/NoRoom"), ("item", definition.nameLocalize)));
                 return;
             }
             left -= stack;
         }
-    }
-
-    private static void Mail(InventoryItemBase item, uint amount)
-    {
-        StoreMailBox.NewMailItem((int)item.ID, (int)amount, true);
-        Status.Instance?.AddMessage(Translations.Fill(Translations.Format("MailedReward/NoRoom"), ("item", item.nameLocalize)));
     }
 
     public static void RemoveItem(string name, float amount)

@@ -31,7 +31,8 @@ public sealed class ChoiceTests
     [InlineData("companion -1.2 0, crate 2 2", "Search supply crate")]
     [InlineData("companion 0 1.2, left crate 1.2 0", "Talk to")]
     [InlineData("companion 0 1.2, sticks 0 4", "Talk to")]
-    [InlineData("fire 0.6 0.8, crate 0 3.2", "Search supply crate")]
+    [InlineData("fire 0.6 0.8, crate 0 3.2", "Look")]
+    [InlineData("fire 0 2.6, crate 0 3.2", "Search supply crate")]
     [InlineData("fire 0.6 0.8, body 0 3.2", "Search pockets")]
     [InlineData("fire 0.6 0.8, sticks 0 3.2", "Look")]
     [InlineData("fire 0 2.6, sticks 0 4.4", "Take")]
@@ -185,7 +186,7 @@ public sealed class ChoiceTests
     }
 
     [Fact]
-    public void Nothing_is_offered_where_something_is_about_to_blow_up()
+    public void Nobody_is_led_where_something_is_about_to_blow_up()
     {
         using var game = With(site => site.BodyToBurn(new(0, 3), 0));
         Put(game, "body 0 4.2");

@@ -37,7 +37,7 @@ public sealed class HeroValueTests
     }
 
     [Fact]
-    public void A_drink_takes_no_health_from_a_strong_hero_under_radiation()
+    public void After_a_drink_radiation_takes_its_share_of_the_most_health()
     {
         using var game = new Playthrough();
         StatOf(Known.statHP).SetMaxValueRaw(135, andIncreaseCurrentValue: false);
@@ -47,7 +47,7 @@ public sealed class HeroValueTests
         InventoryManager.AddItem(ItemName.Food_WaterBottle);
         InventoryManager.FindAll((uint)ItemName.Food_WaterBottle).First().Use();
         Assert.InRange(State.water, 60, 100);
-        Assert.Equal(126, State.HP);
+        Assert.InRange(State.HP, 122, 122.86f);
     }
 
     [Fact]

@@ -179,7 +179,7 @@ public sealed class ConversationTests : IDisposable
     }
 
     [Fact]
-    public void What_was_to_be_said_of_a_step_is_dropped_once_the_next_is_done_too()
+    public void What_was_to_be_said_of_a_step_passes_by_quickly_once_the_next_is_done_too()
     {
         var errand = Define("Errand");
         errand.Nodes[0][QuestNodeState.True].Actions.Add(new AlertQuestAction(new BodyContent("<Hero>He lies in the grass.")));
@@ -197,7 +197,8 @@ public sealed class ConversationTests : IDisposable
         QuestBus.Send(null, "Next");
         game.Press(GameKeys.Bag);
         game.Until(() => Passing.IsActive, 3);
-        Assert.Equal("He has a case.", Passing.News.Text);
+        Assert.Equal("He lies in the grass.", Passing.News.Text);
+        game.Until(() => Passing.IsActive && Passing.News.Text == "He has a case.", 3.5f);
         game.Until(() => !Passing.IsActive, 8);
         game.Wait(1);
         Assert.False(Passing.IsActive);

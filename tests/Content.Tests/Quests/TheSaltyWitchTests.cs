@@ -50,18 +50,6 @@ public class TheSaltyWitchTests
     }
 
     [Fact]
-    public void A_gift_that_a_task_wants_goes_into_a_full_bag_and_something_cheap_into_the_letterbox()
-    {
-        using var game = new Playthrough("Adventurer");
-        game.Wait(1);
-        LeaveRoom(ItemName.Resources_Rope, 0);
-        TestQuests.StartAt(Id, "Sell");
-        HoldfastUtility.AddItem($"{(int)ItemName.Resources_SilverSpoon}", 4);
-        Assert.Equal(4u, InventoryManager.GetItemCount(ItemName.Resources_SilverSpoon));
-        Assert.Equal((int)ItemName.Resources_Rope, Assert.Single(StoreSaver.Current.mails).idItem);
-    }
-
-    [Fact]
     public void The_first_customer_gets_two_harpoons()
     {
         using var game = new Playthrough("Adventurer");

@@ -27,6 +27,32 @@ public class WestScriptTests
         game.Until(() => marina.StateName == "Standing", 4);
     }
 
+    [Theory]
+    [InlineData("Main_adv_HuntTheHunters_2_new", "BringBear", "ActivateAgrLoot")]
+    [InlineData("Main_SearchForRebelsAbandonedStation", "FindFifthNpcSecondLocation", "ActivateAgrMessage")]
+    public void The_dying_fall_three_seconds_after_their_last_words_and_nobody_speaks_until_they_lie_still(string quest, string step, string end)
+    {
+        using var game = Begin(quest, step, "LevelRocksMedium", out _);
+        game.SendEnemiesHome();
+        var script = World.FindAll<StageScript>().Single(script => script.QuestID == quest && script.QuestMessage != "");
+        var dying = script.Object.GetInChildren<Animator>()!;
+        game.PutHero(dying.Position + new Vector3(1.5f, 0, 0), facing: dying.Object);
+        game.Wait(1);
+        var told = new Listener();
+        QuestBus.Listen(told, end);
+        QuestBus.Send(null, script.QuestMessage);
+        game.Wait(2.9f);
+        Assert.Equal("Hurt", dying.StateName);
+        game.Until(() => dying.StateName == "Take 001", 0.2f);
+        game.Wait(0.7f);
+        Assert.False(told.HasHeard);
+        game.Until(() => told.HasHeard, 0.2f);
+        Assert.True(CameraController.Instance!.IsWitnessing);
+        game.Wait(1.2f);
+        Assert.True(CameraController.Instance.IsWitnessing);
+        game.Until(() => !CameraController.Instance.IsWitnessing, 3);
+    }
+
     [Fact]
     public void Whoever_turns_on_the_hero_fights_where_he_stood_and_looks_as_before()
     {
@@ -162,5 +188,12 @@ public class WestScriptTests
         game.Restart(scene);
         player.Settle();
         return game;
+    }
+
+    private sealed class Listener : IQuestListener
+    {
+        public bool HasHeard { get; private set; }
+
+        public void Heard(QuestMessage message) => HasHeard = true;
     }
 }

@@ -112,7 +112,7 @@ public sealed class PictureLibrary
     }
 
     /// <summary>A white picture in a colour of its own; its paler parts stay paler.</summary>
-    public void DrawTinted(SKCanvas canvas, string key, SKRect area, SKColor color) => 
+    public void DrawTinted(SKCanvas canvas, string key, SKRect area, SKColor color) =>
         DrawThrough(canvas, key, area, SKColorFilter.CreateBlendMode(color, SKBlendMode.Modulate));
 
     /// <summary>In shades of one colour, for things that are not known yet: a chest and a gun rack have the same outline.</summary>

@@ -99,7 +99,7 @@ internal sealed class Reach(PlayerMainCharacterController hero)
 
         if (!knownWays.TryGetValue(thing, out var known))
         {
-            known.Leads = WayTo(thing) != null;
+            known.Leads = WayTo(thing) is var (end, before) && (thing.IsAtHand || !BlastArea.Holds(end + Vector3.Normalize(hero.Position - end) * before));
             float longest = thing.IsGathered ? LongestToGather : LongestWayRound; // from indoors, nobody means the plant behind the wall
             known.IsRoundabout = known.Leads && way.Length > longest * (thing.DistanceToPlayer + 1) && IsWalledOff(thing);
             knownWays[thing] = known;

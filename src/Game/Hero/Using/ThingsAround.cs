@@ -103,7 +103,6 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
             float isAhead = Vector3.Dot(thing.Position - here, ahead);
             thing.IsBehindHero = !thing.IsAtHand && isAhead < 0 && !(HasStayed && thing.IsErrand);
             thing.IsFaced = thing.IsAtHand && isAhead > HalfRight * thing.DistanceToPlayer;
-            if (BlastArea.Holds(thing.Position, thing.IsAtHand ? 0 : thing.MaximumInteractionDistance)) continue;
             bool isOnlyAtHand = thing.IsSpent || thing.IsSearched || thing.IsByTheWay || thing.IsSight;
             if (thing.DistanceToPlayer < (isOnlyAtHand ? atHand : hero.resourcesSearchRange)) all.Add(thing);
         }

@@ -1,20 +1,16 @@
 namespace Tavrel.Game.Interaction;
 
-/// <summary>Ground on which a blast is about to hurt, or still does, for as long as this is switched on. The use key leads nobody there.</summary>
+/// <summary>Ground on which a blast is about to hurt, or still does, for as long as this is switched on. The hero is led to no place to stand there.</summary>
 public sealed class BlastArea : Component
 {
     private static readonly PerRun<List<BlastArea>> all = new(() => []);
 
     public float Radius;
 
-    /// <summary>Whether the spot lies in one, or less than so much beside it.</summary>
-    public static bool Holds(Vector3 spot, float margin = 0)
+    public static bool Holds(Vector3 spot)
     {
         foreach (var area in all.Value)
-        {
-            float reach = area.Radius + margin;
-            if (Vector3.DistanceSquared(area.Position with { Y = spot.Y }, spot) < reach * reach) return true;
-        }
+            if (Vector3.DistanceSquared(area.Position with { Y = spot.Y }, spot) < area.Radius * area.Radius) return true;
         return false;
     }
 

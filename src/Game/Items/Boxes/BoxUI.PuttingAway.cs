@@ -62,11 +62,6 @@ public sealed partial class BoxUI
         _ => false,
     };
 
-    /// <summary>What goes into the letterbox to make way for something that a task wants, if that then fits. No gear, since the post forgets its wear.</summary>
-    public InventoryItemBase? MakesWayFor(ItemAmountRow wanted) => IsWanted((ItemName)wanted.item.ID)
-        ? Surplus.FirstOrDefault(own => own is { isUniqueQuestItem: false } and not EquippableInventoryItem
-            && InventoryManager.CanExchange([ItemAmountRow.Whole(own)], [wanted])) : null;
-
     /// <summary>Whether <see cref="PutAway"/> would move anything.</summary>
     public bool CanPutAway => Shown is { onlyGives: false } open
         && Surplus.Any(own => own.isStorable && (CanAddItem(own) || HomeStock.HasFreeSlot(except: open))

@@ -61,7 +61,11 @@ public sealed partial class ConsumableInventoryItem : InventoryItemBase
         AudioManager.PlayEatingFood(audioClipWhenUsed?.audioClip, 1);
         StartRegenerators(hero);
         if (emptied.TryGetValue((ItemName)ID, out var container)) Keep(container);
-        if (GameManager.Instance is { } game && game.HP > game.GetMaxEHP()) game.SaveHP(game.HP); // the meal was bad, and the ceiling has come down
+        if (GameManager.Instance is { } game)
+        {
+            float most = game.GetMaxHP() * (1 - game.radiation / 100);
+            if (game.HP > most) game.SaveHP(most);
+        }
         return 1;
     }
 

@@ -176,7 +176,7 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     {
         Attention.Follow(isTalking: IsVisible);
         if (isPassing && Attention.IsAsked && alertMessagesList.Count > 0) Close(); // whoever is spoken to needn't wait for it
-        ForgetThePast();
+        if (isPassing && shown is { } remark && Status.Instance?.PassingTalk is { line.IsNoticed: true } && IsPast(remark)) Close();
         if (!IsVisible) PutOff();
         timer = CutScene.IsPlaying || CutScene.IsAhead ? SecondsAfterFilm : timer - GameTime.RealDelta; // the camera goes back to the hero first
         if (timer >= 0) return;
@@ -224,7 +224,7 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     private bool IsRemark(AlertMessage alert)
     {
         if (IsAnswer(alert) || Status.Instance?.PassingTalk == null || alert.contents.Exists(content => content is ButtonContent)
-            || alertMessagesList.Exists(other => other != alert && other.questID == alert.questID)
+            || alertMessagesList.Exists(other => other != alert && other.questID == alert.questID) && !IsPast(alert)
             || SpokenLine.Of(alert.contents) is not [{ Prefix: MessagePrefix.None, IsGrave: false } line]) return false;
         bool isCall = line.Speaker is not (TypeCharacter.Hero or TypeCharacter.UNKnown) && line.Text.Length <= LettersOfACall
             && (Attention.IsInAFight || ConversationView.HowHeIsHeard(line.Speaker) != null);
@@ -249,7 +249,7 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     {
         var alert = alertMessagesList[0];
         isPassing = !goesOn && IsRemark(alert);
-        (shown, shownAt) = (alert, GameTime.RealNow);
+        shown = alert;
         alertMessagesList.RemoveAt(0);
         begun++;
         QuestUtilities.UpdateTagItemInventoryFromContents(alert.questID, alert.contents);

@@ -49,6 +49,9 @@ public sealed class PassingLine : Graphic
 
     public News News { get; private set; } = new("");
 
+    /// <summary>It has been in sight for long enough to be noticed.</summary>
+    public bool IsNoticed => age > SecondsToNotice;
+
     protected override float Bleed => 12;
 
     private bool IsCutShort => LetsFirst is { IsActive: true }
@@ -91,7 +94,7 @@ public sealed class PassingLine : Graphic
         if (age < life && IsCutShort)
         {
             group.Opacity = 0;
-            if (age > SecondsToNotice) Hide();
+            if (IsNoticed) Hide();
             return;
         }
         if (IsStillTrue != null && group.Opacity == 0 && !IsStillTrue())

@@ -27,13 +27,13 @@ public abstract class StageScript : QuestScript
     /// <summary>The people below the script fall silent, and die.</summary>
     protected void Dies(QuestScriptRow row) => row.Wait(1.6f).Do(() => Mute(Object)).Wait(1.4f).Play(LastBreath).Do(() => Mute(Object));
 
-    /// <summary>He falls silent and dies, seen from nearby. What follows in the row waits until he has lain still for a moment.</summary>
+    /// <summary>He falls silent and dies, seen from nearby. The view stays until he has lain still for a moment, and nobody speaks meanwhile.</summary>
     protected static QuestScriptRow LastMoments(QuestScriptRow row, SceneObject? who)
     {
-        const float Silence = 0.3f, Breath = 1.7f, SecondsToFall = 2, Stillness = 1;
+        const float Silence = 0.3f, Breath = 2.7f, UntilHeIsGone = 0.8f, SecondsToFall = 2, Stillness = 0.5f;
         return row.Do(() => Mute(who)).Wait(Silence)
             .Do(() => { if (who.OrNone() is { } dying) CameraController.Instance?.StayWith(dying, Breath + SecondsToFall + Stillness); })
-            .Wait(Breath).Play(LastBreath, who).Wait(SecondsToFall + Stillness);
+            .Wait(Breath).Play(LastBreath, who).Wait(UntilHeIsGone);
     }
 
     /// <summary>The first row of most tables.</summary>
