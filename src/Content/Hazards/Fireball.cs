@@ -13,8 +13,8 @@ internal sealed class Fireball : Component
     private const float FlamesASecond = 46, PuffsASecond = 13;
     private const float Lasts = 1.5f, LightLasts = 0.5f, FlashLasts = 0.07f, Jump = 0.5f, JumpHeight = 0.9f;
 
-    /// <summary>Seconds for which it gives thick smoke, and for which it smoulders after that.</summary>
-    private const float Smokes = 5, Smoulders = 40;
+    /// <summary>Seconds for which it gives smoke, thick at first since single billows would look like boulders; and for which it smoulders after that.</summary>
+    private const float Smokes = 5, SmokesThickly = 2.6f, Smoulders = 40;
 
     /// <summary>What flies, and how fast it falls.</summary>
     private const int Pieces = 6;
@@ -143,7 +143,7 @@ internal sealed class Fireball : Component
     private void DieDown()
     {
         flames!.Rate = FlamesASecond * Left(Burning);
-        puffs!.Kind = age < Smokes ? smoke : wisps;
+        puffs!.Kind = age < SmokesThickly ? smoke : wisps;
         puffs.Rate = PuffsASecond * Left(Smokes);
 
         float Left(float end) => Math.Clamp((end - age) / (end * 0.7f), 0.15f, 1);

@@ -130,7 +130,7 @@ internal sealed class CreatureRenderer
             var one = whole[i];
             int covered = hero != null ? CoveredBy(one, hero, eye) : 0;
             bool isInTheWay = isCrowd && covered != 0 || (covered & Head) != 0 || (covered & (Chest | Hips)) == (Chest | Hips) || !Sight.IsInAFight && (covered & Chest) != 0;
-            one.SecondsBehind = isInTheWay ? SecondsBefore : MathF.Max(0, one.SecondsBehind - seconds);
+            one.SecondsBehind = isInTheWay ? SecondsBefore : hero != null ? MathF.Max(0, one.SecondsBehind - seconds) : 0;
             if (one.Veil == 0 && one.SecondsBehind == 0) continue;
             bool isSolid = one.IsMarked || one.Object.Get<EnemyMovementController>() != null;
             one.Veil = Math.Clamp(one.Veil + (one.SecondsBehind > 0 && !isSolid ? seconds : -seconds) * VeilsASecond, 0, 1);
