@@ -27,7 +27,7 @@ internal sealed class Darkness : Component
     private IEnumerator<Wait> Hide()
     {
         yield return Wait.Frame; // by then the place is furnished
-        while (Object.Get<Doorstep>() is { IsKeptClear: true }) yield return Wait.Frame;
+        while (Object.Get<OpenUntilHeIsClear>() is { IsKeptClear: true }) yield return Wait.Frame;
         while (true)
         {
             // Boxes come back from the place's record later, and some things are carried in or out.

@@ -110,7 +110,7 @@ internal static class Roofs
             if (cells.Exists(one => Vector2.Distance(one, cell) < 0.1f)) Black(new(wall.X, House.Height / 2, wall.Y), turn,
                 new(House.Cell, House.Height, 0.04f));
         }
-        dark.Add<Doorstep>(step => (step.Cells, step.Width) = (cells, BetweenRooms));
+        dark.Add<OpenUntilHeIsClear>(step => (step.Cells, step.Width) = (cells, BetweenRooms));
         dark.Add<Darkness>(cover => (cover.Cells, cover.Roof) = (cells, house.Roofed.Roof));
         return dark;
 
@@ -126,7 +126,7 @@ internal static class Roofs
             new SceneObject("Front", roof) { LocalPosition = new(at.X, 0, at.Y), LocalRotation = Euler.Of(turn) }.Add<Prop>(prop =>
                 (prop.Model, prop.Dissolves) = (part, true));
         List<Vector2> cells = [.. house.Rooms.SelectMany(room => room)];
-        roof.Add<Doorstep>(step => (step.Cells, step.Width) = (cells, BeforeTheHouse));
+        roof.Add<OpenUntilHeIsClear>(step => (step.Cells, step.Width) = (cells, BeforeTheHouse));
         Vector2 half = new(House.Cell / 2), low = cells.Aggregate(Vector2.Min) - half, high = cells.Aggregate(Vector2.Max) + half;
         bool isRectangle = cells.Count * House.Cell * House.Cell >= (high.X - low.X) * (high.Y - low.Y) - 1;
         foreach (var (middle, size) in style.IsPitched && isRectangle ? [((low + high) / 2, high - low)] : Rows(cells))

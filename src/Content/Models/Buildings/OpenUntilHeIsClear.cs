@@ -3,7 +3,7 @@ namespace Tavrel.Content.Models;
 /// <summary>
 /// What covers a room and has just come back over it isn't seen until the hero is off the doorstep: whoever fights there is pushed in and out.
 /// </summary>
-internal sealed class Doorstep : Component
+internal sealed class OpenUntilHeIsClear : Component
 {
     private const float SecondsToAppear = 0.25f;
 
