@@ -25,9 +25,6 @@ internal sealed class Recovery : Component
     private InventoryItemBase? weapon;
     private float left;
 
-    /// <summary>The last swing that has counted.</summary>
-    private int landed;
-
     /// <summary>Until the weapon that he last struck or shot with can do it again, while he stands.</summary>
     public float SecondsLeft
     {
@@ -69,10 +66,11 @@ internal sealed class Recovery : Component
     /// <summary>A blow that hasn't landed costs him no time. A key that is still held goes on when he stands again.</summary>
     private void BreakOff()
     {
+        bool isOnItsWay = hero.movementController.IsBlowOnItsWay;
         hero.StopMovingToEnemy();
         hero.AttackFlag = false;
         hero.ResetAttackTriggers();
-        if (landed == hero.movementController.SwingsBegun)
+        if (!isOnItsWay)
         {
             LetGo();
             return;
@@ -82,9 +80,6 @@ internal sealed class Recovery : Component
     }
 
     // ---- Events of his clips ----
-
-    private void Hit() => landed = hero.movementController.SwingsBegun;
-    private void Shoot() => landed = hero.movementController.SwingsBegun;
 
     private void SwingSpent()
     {

@@ -12,6 +12,9 @@ public sealed partial class PlayerMainCharacterController
 {
     private const float EyeHeight = 1.5f, NearATool = 4, SecondsBetweenAdvice = 20;
 
+    /// <summary>So far a foe may get from one frame to the next.</summary>
+    private const float StepOfAFoe = 0.2f;
+
     private static readonly string[] swingTriggers = [.. PlayerMovementController.AvailableAttackAnimations.Values.SelectMany(set => set).Distinct()];
 
     /// <summary>The attack key is held, or auto mode attacks.</summary>
@@ -160,6 +163,10 @@ public sealed partial class PlayerMainCharacterController
         PhysicsQuery.Overlap(foe.Position, 0.5f, around);
         return around.Exists(static volume => volume.Object.Get<LocationExit>() != null || volume.Object.Get<LocationTransition>() != null);
     }
+
+    /// <summary>A blow of his is on its way to somebody whom it could reach when it began.</summary>
+    public bool IsAboutToStrike(BaseCharacterController foe) => currentWeaponType != UIWeaponDurabilityController.WeaponType.Range
+        && movementController.IsBlowOnItsWay && movementController.lookAtTargerGO == foe.Object && GapTo(foe) < currentWeaponRange + StepOfAFoe;
 
     /// <summary>From the hero's middle to the enemy's skin.</summary>
     public float GapTo(BaseCharacterController foe) => Vector3.Distance(Position, foe.Position) - RadiusOf(foe);

@@ -19,6 +19,23 @@ public sealed class AttackTests : InTheRing
         game.Halt();
     }
 
+    /// <summary>Those who fight from afar give ground and step aside between their shots.</summary>
+    [Theory, InlineData(Breed.Spitter), InlineData(Breed.Preacher), InlineData(Breed.Flush), InlineData(Breed.Smuggler)]
+    public void Nobody_walks_out_of_a_blow_that_has_begun(Breed breed)
+    {
+        var foe = Enemy(3, breed);
+        foe.StartHealth = foe.Health = 200;
+        foe.movementController!.HasTakenDamage = true;
+        int missed = 0;
+        Hero.OnMissed += () => missed++;
+        game.Hold(GameKeys.Attack, () =>
+        {
+            State.SaveHP(100);
+            return foe.IsDead;
+        }, 60);
+        Assert.Equal(0, missed);
+    }
+
     [Fact]
     public void Whom_a_held_key_leads_into_a_blow_is_told_to_let_go()
     {

@@ -39,6 +39,12 @@ public sealed partial class PlayerMovementController
     /// <summary>How many swings have begun: whoever waits for the next one can tell it from the last.</summary>
     public int SwingsBegun { get; private set; }
 
+    /// <summary>The last swing that has landed or met nobody.</summary>
+    private int swingDone;
+
+    /// <summary>His blow or shot has begun, and is still to land.</summary>
+    public bool IsBlowOnItsWay => IsSwinging && swingDone != SwingsBegun;
+
     public bool isInteractionEnded, shouldInstaSwitch = true;
 
     /// <summary>Whom he faces while he attacks.</summary>
@@ -134,6 +140,10 @@ public sealed partial class PlayerMovementController
         hitPerformed = false;
         interactionTarget = null;
     }
+
+    // Events of his clips.
+    private void Hit() => swingDone = SwingsBegun;
+    private void Shoot() => swingDone = SwingsBegun;
 
     private static string[] Triggers(params int[] numbers) => Array.ConvertAll(numbers, number => $"Attack{number}Trigger");
 

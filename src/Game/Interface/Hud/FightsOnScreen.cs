@@ -10,22 +10,29 @@ public static class FightsOnScreen
     /// <summary>Seconds before somebody is there, so that a part has gone by then, and the most metres that makes: in a fight nobody goes far.</summary>
     private const float Early = 0.35f, Farthest = 1.5f;
 
+    /// <summary>Metres from the ground to the crown of a man, and from an enemy's crown to the top of the sign over it.</summary>
+    private const float Crown = 1.8f, Sign = 0.7f;
+
     /// <param name="away">So far from a part is as good as under it.</param>
     public static bool AreUnder(Area[] parts, float away = 0)
     {
         if (Camera.Main is not { } camera || PlayerMainCharacterController.Instance is not { } hero) return false;
         foreach (var enemy in LocationSettings.Instance?.EnemyBaseControllers ?? [])
             if (enemy != null && !enemy.IsDead && (enemy == hero.enemyTargetCharacterController || enemy.MovementController is EnemyMovementController { IsOnHunt: true })
-                && IsUnder(parts, enemy.Position, VelocityOf(enemy.MovementController), camera, away)) return true;
+                && IsUnder(parts, enemy.Position, VelocityOf(enemy.MovementController), camera, away, TopOf(enemy))) return true;
         return false;
     }
 
-    /// <summary>From the feet of what stands there to its head, now and soon. The picture moves with the hero.</summary>
-    public static bool IsUnder(Area[] parts, Vector3 place, Vector3 velocity, Camera camera, float away)
+    /// <summary>The sign of a coming blow is over its head.</summary>
+    private static float TopOf(BaseCharacterController enemy) =>
+        enemy is EnemyCharacterController { DetectedIconPoint: { } crown } ? crown.LocalPosition.Y + Sign : Crown;
+
+    /// <summary>From the feet of what stands there to its top, now and soon. The picture moves with the hero.</summary>
+    public static bool IsUnder(Area[] parts, Vector3 place, Vector3 velocity, Camera camera, float away, float top = Crown)
     {
         var soon = (velocity - VelocityOf(PlayerMainCharacterController.Instance?.movementController)) * Early;
         if (soon.Length() > Farthest) soon *= Farthest / soon.Length();
-        return IsUnder(parts, place, camera, away) || IsUnder(parts, place + soon, camera, away);
+        return IsUnder(parts, place, top, camera, away) || IsUnder(parts, place + soon, top, camera, away);
     }
 
     private static Vector3 VelocityOf(BaseMovementController? legs)
@@ -34,9 +41,9 @@ public static class FightsOnScreen
         return legs.Velocity != default || legs.navAgent == null ? legs.Velocity : legs.navAgent.Velocity;
     }
 
-    private static bool IsUnder(Area[] parts, Vector3 place, Camera camera, float away)
+    private static bool IsUnder(Area[] parts, Vector3 place, float top, Camera camera, float away)
     {
-        for (float height = 0; height < 2; height += 0.6f)
+        for (float height = 0; height <= top; height += 0.6f)
         {
             var point = camera.ToScreen(place + Vector3.UnitY * height);
             foreach (var part in parts) if (part.IsActive && part.IsNear(point, away)) return true;

@@ -1,3 +1,4 @@
+using Tavrel.Game.Characters;
 using Tavrel.Game.Hero;
 using Kestrin.General;
 
@@ -14,10 +15,14 @@ public sealed class FloatingTextController : Component
     private const float Scatter = .04f, Clear = .035f;
 
     private const float CloseQuarters = 2.5f;
+    /// <summary>From the ground, over whoever is as tall as a man.</summary>
     private const float MetresAbove = 2.7f;
 
-    /// <summary>For words, which are wider than a body and would cover the blow.</summary>
-    private const float WordsAbove = 3.4f;
+    /// <summary>From the crown of whoever is smaller.</summary>
+    private const float OverTheSmall = 0.6f;
+
+    /// <summary>Words are wider than a body and would cover the blow, so they begin so much higher.</summary>
+    private const float WordsHigher = 0.7f;
 
     private static readonly InstanceHolder<FloatingTextController> only = new();
 
@@ -40,9 +45,12 @@ public sealed class FloatingTextController : Component
             else if (shown.IsWord) shown.ReturnToPool(); // as wide as this one, and in the same place
         }
         free.Owner = location;
-        free.Rise(text, location.Position + new Vector3(0, isNumber ? MetresAbove : WordsAbove, 0), stray, isHero: location.Get<Player>() != null);
+        free.Rise(text, location.Position + Vector3.UnitY * (Over(location) + (isNumber ? 0 : WordsHigher)), stray, isHero: location.Get<Player>() != null);
         free.KeepClearOf(Instance.floatingTextPool);
     }
+
+    private static float Over(SceneObject one) => one.Get<LootCharacterController>() != null && one.Get<Collider>() is { } body
+        ? MathF.Min(MetresAbove, 2 * body.Centre.Y + OverTheSmall) : MetresAbove;
 
     /// <summary>The way on the screen from the hero to whomever he strikes at close quarters, where a number over one lies on the other.</summary>
     private static int Outwards(SceneObject hurt)
