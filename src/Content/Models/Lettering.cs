@@ -6,7 +6,7 @@ namespace Tavrel.Content.Models;
 public static class Lettering
 {
     /// <summary>In fifths of the letters' height: half the brush, the room between two letters, a space, and what a letter has at most.</summary>
-    private const float Brush = 0.47f, Gap = 0.65f, Space = 2.2f, Room = 4;
+    private const float Brush = 0.53f, Gap = 0.55f, Space = 2.2f, Room = 4;
 
     /// <summary>The corner of a narrow angle is cut off at so many times half the brush.</summary>
     private const float LongestCorner = 2;
@@ -117,7 +117,7 @@ public static class Lettering
             using (kit.At(default, new(-14, 0, 0)))
                 return kit.Both(() => kit.Paint(PlankDark).Cuboid(width / 2 - 0.1f, 0, -0.07f, 0.08f, 0.9f + height, 0.08f))
                     .Paint(board, 0.02f).Cuboid(0, 0.8f, 0, width, height, 0.06f)
-                    .Paint(ink, 0).Letters(text, new(0, 0.8f + height / 2, 0.04f), letters);
+                    .Paint(ink, 0).Letters(text, new(0, 0.8f + height / 2, 0.05f), letters);
         }, width, 1, 0.3f);
     }
 }

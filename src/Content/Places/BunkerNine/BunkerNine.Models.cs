@@ -58,8 +58,30 @@ internal sealed partial class BunkerNine
         return kit.Repeat(13, 0.32f, (x, _) => kit.Column(x, 0, 0, 2.2f, 0.04f, 4));
     }, tall: true, loose: true);
 
-    private static readonly Model chute = Stock.Tall(() => new MeshKit(2334).Paint(Steel).Tube(new(0, 2.6f, -0.25f), new(0, 1.75f, 0.15f), 0.4f, 0.3f, 4)
-        .Paint(PlankDark).Cuboid(0, 0, 0.3f, 1, 0.7f, 0.8f).Paint(Paper, 0.1f).Cuboid(0, 0.7f, 0.3f, 0.7f, 0.2f, 0.5f), 1, 1, 0.9f);
+    /// <summary>Out of the wall over a desk, down a slide, and onto the pile.</summary>
+    private static readonly Model chute = Stock.Tall(() =>
+    {
+        const float Wall = -0.47f, Half = 0.4f;
+        var kit = new MeshKit(2334).Paint(Steel * 0.8f).Cuboid(0, 1.36f, Wall, 1.06f, 0.72f, 0.08f, 0.02f)
+            .Paint(Charcoal * 0.1f).Cuboid(0, 1.5f, Wall + 0.03f, 0.78f, 0.3f, 0.04f)
+            .Paint(Paints.Red).Cuboid(0, 1.86f, Wall + 0.03f, 0.6f, 0.18f, 0.05f).Paint(Paper, 0).Letters("IN", new(0, 1.95f, Wall + 0.065f), 0.12f);
+
+        // The slide, its two sides, and the lip over which things fall.
+        Vector3 top = new(0, 1.54f, Wall + 0.04f), lip = new(0, 1.14f, 0.08f), end = new(0, 1.12f, 0.2f);
+        foreach (var (from, to) in new[] { (top, lip), (lip, end) })
+        {
+            Vector3 side = new(Half, 0, 0), under = new(0, -0.05f, 0), over = new(0, 0.13f, 0);
+            kit.Paint(Steel).Face(from - side, from + side, to + side, to - side).Face(to - side, to + side, from + side, from - side)
+                .Paint(Steel * 0.7f).Face(from - side + under, from + side + under, to + side + under, to - side + under)
+                .Face(to - side + under, to + side + under, from + side + under, from - side + under);
+            foreach (float hand in (float[])[-1, 1])
+                kit.Paint(Brass).Rod(from + side * hand + over, to + side * hand + over, 0.03f, 5).Paint(Steel * 0.85f)
+                    .Face(from + side * hand + under, from + side * hand + over, to + side * hand + over, to + side * hand + under)
+                    .Face(to + side * hand + under, to + side * hand + over, from + side * hand + over, from + side * hand + under);
+        }
+        foreach (float x in (float[])[-0.32f, 0.32f]) kit.Paint(Iron).Rod(new(x, 1, Wall), new(x, 1.16f, -0.06f), 0.025f, 4);
+        return kit.Paint(PlankDark).Cuboid(0, 0, 0.3f, 1, 0.7f, 0.8f).Paint(Paper, 0.1f).Cuboid(0, 0.7f, 0.3f, 0.7f, 0.2f, 0.5f);
+    }, 1, 1, 0.9f);
 
     private static readonly Model envelope = new(() => new MeshKit(2341).Paint(Paper).Cuboid(0, 0, 0, 0.62f, 0.03f, 0.4f)
         .Paint(Mustard).Cuboid(0.22f, 0.03f, -0.12f, 0.09f, 0.005f, 0.1f));

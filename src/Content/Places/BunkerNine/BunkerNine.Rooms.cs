@@ -29,9 +29,9 @@ internal sealed partial class BunkerNine
 
     private static void Sight(Site site) => FirstSight.Show(site, SceneName.Military_bunker, seconds: 10, film =>
     {
-        film.Look(0, new(10.25f, 0.8f, -40.7f), seconds: 1.5f, distance: 0.27f).Caption(1.2f, "BunkerNine/Sight_1")
+        film.Look(0, new(10.3f, 1.05f, -40.6f), seconds: 1.5f, distance: 0.3f).Caption(1.2f, "BunkerNine/Sight_1")
             .Caption(2.5f, "BunkerNine/Sight_2")
-            .Look(4.8f, new(1.2f, 0.8f, -42), seconds: 2.6f, distance: 0.6f).Caption(5.6f, "BunkerNine/Sight_3"); // he stands there and listens
+            .Look(4.8f, new(3.6f, 0.9f, -41.9f), seconds: 2.6f, distance: 0.56f).Caption(5.6f, "BunkerNine/Sight_3"); // he stands by the door and listens
         film.Cue(1.8f, () => Acting.Sound("letterbox")).Cue(3, () => Acting.Sound("button"));
         for (int step = 0; step < 6; step++) film.Cue(5 + step * 0.75f, () => Acting.Sound("step-metal"));
         ReceiveLetter(film);
@@ -40,8 +40,8 @@ internal sealed partial class BunkerNine
     /// <summary>It slides down the chute of the lobby. Whoever has the stamp reaches through a hatch in the wall, and nobody sees more of him.</summary>
     private static void ReceiveLetter(CutSceneBuilder film)
     {
-        const float UpToTheHatch = 0.2f;
-        Vector3 hatch = new(10.9f, 1.1f, -40.1f), mouth = new(Chute, 1.8f, -40.9f), pile = new(Chute, 0.91f, -41);
+        const float UpToTheHatch = 0.2f, AtTheLip = 0.7f, DownTheSlide = 38;
+        Vector3 hatch = new(10.9f, 1.1f, -40.1f), mouth = new(Chute, 1.57f, -40.3f), lip = new(Chute, 1.17f, -40.8f), pile = new(Chute, 0.91f, -41);
         var reach = (pile - hatch) with { Y = 0 };
         var flap = Shown("Hatch", hatchway);
         flap.Position = hatch + new Vector3(-0.25f, 0.14f, -0.08f);
@@ -54,12 +54,14 @@ internal sealed partial class BunkerNine
         hand.Yaw = sleeve.Yaw = Euler.Yaw(reach);
         film.Scene.Moves += time =>
         {
-            float dropped = Part(time, 1.8f, 2.1f), taken = Part(time, 3.9f, 4.7f), stretched = Part(time, 2.3f, 2.8f) - taken;
+            float dropped = Part(time, 1.6f, 2.2f), taken = Part(time, 3.9f, 4.7f), stretched = Part(time, 2.3f, 2.8f) - taken;
             float pressed = 1 - MathF.Min(1, MathF.Abs(time - 3) / 0.15f);
             letter.SetActive(dropped > 0 && taken < 1);
             mark.SetActive(time > 3 && taken < 1);
             hand.SetActive(stretched > 0.15f);
-            letter.Position = Vector3.Lerp(mouth, pile, dropped) - reach * taken + Vector3.UnitY * (UpToTheHatch * taken);
+            var fallen = dropped < AtTheLip ? Vector3.Lerp(mouth, lip, dropped / AtTheLip) : Vector3.Lerp(lip, pile, (dropped - AtTheLip) / (1 - AtTheLip));
+            letter.Position = fallen - reach * taken + Vector3.UnitY * (UpToTheHatch * taken);
+            letter.LocalAngles = new(dropped < 1 ? DownTheSlide : 0, 180, 0);
             mark.Position = letter.Position + Vector3.UnitY * 0.035f;
             hand.Position = hatch - reach * (1 - stretched) + Vector3.UnitY * (0.22f * (1 - pressed) * (1 - taken) + UpToTheHatch * taken);
             float shown = (SleeveLength - reach.Length() * (1 - stretched)) / SleeveLength;
@@ -100,7 +102,7 @@ internal sealed partial class BunkerNine
         site.Put(Stock.OfficeDesk, 30.6f, 1, 270);
         site.Put(Stock.MailSacks, 21.4f, -4.6f, 160);
         site.Put(Stock.FilingCabinets, 30, 5.5f);
-        site.Put(chute, 27.6f, 5.5f);
+        site.Put(chute, 27.6f, 5.35f);
         site.Mark(waitHere, 26.4f, -0.4f, lift: 0.06f);
         site.Lay(Stock.YellowLine, 2, new(23.4f, 0.4f), new(29.4f, 0.4f));
         Piles(site, (21, 4.9f), (21.8f, 5.3f), (31.4f, -2.4f), (31.3f, -3.4f), (31.4f, -5.2f), (24.6f, -5.3f), (25.4f, -5.3f), (28.6f, 2.4f));

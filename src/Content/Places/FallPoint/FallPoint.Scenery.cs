@@ -64,6 +64,8 @@ internal sealed partial class FallPoint
         site.Put(Stock.Table, 22.4f, -1.6f, 135);
         site.Lantern(22.4f, -1.6f, lift: 0.8f, reach: 6);
         site.Put(Stock.Stool, 21.4f, -0.8f);
+        KeepInView(site, new(22.2f, -3.8f));
+        KeepInView(site, new(24.6f, -1.4f));
         for (int i = 0; i < 3; i++) site.Mark(clothes[i + 1], 24.8f + i * 0.9f, -6 - i * 0.4f, i * 70);
     }
 
@@ -89,6 +91,13 @@ internal sealed partial class FallPoint
         site.Decorate(cases, new(-22.2f, -13.4f), 0).Object.Add<RotateObj>(spin => spin.RotationSpeed = 9);
         site.Put(reclaim, -19.6f, -9.8f, 140).WithRemarks("Verb/Read", "Baggage");
         site.Lamp(-21, 2.4f, -15, new(3.6f, 2.8f, 1.6f), 7);
+        KeepInView(site, new(-22.2f, -13.4f));
+    }
+
+    /// <summary>Nothing tall grows between it and the viewer, who looks from the south-east.</summary>
+    private static void KeepInView(Site site, Vector2 at)
+    {
+        for (float before = 2.6f; before < 6.5f; before += 1.8f) site.Reserve(at + new Vector2(0.707f, -0.707f) * before, 1.9f);
     }
 
     private static void Furnish(Site site)

@@ -23,7 +23,7 @@ internal sealed partial class LowLull : Place
     ];
 
     private static readonly Region dry = roofs.Select(roof => Region.Box(roof.Middle.X, roof.Middle.Y, roof.Size.X, roof.Size.Y))
-        .Aggregate((all, one) => all + one), causeway = Region.Line(4.6f, new(0, -80), new(0, -33));
+        .Aggregate((all, one) => all + one), causeway = Region.Line(4.8f, new(0, -80), new(0, -33)).Ragged(0.22f);
 
     public override int MinLevel => 24;
     public override TypeScene Renewal => TypeScene.afterPastTime;
@@ -39,6 +39,7 @@ internal sealed partial class LowLull : Place
         site.Walkable((dry.Grown(-0.2f) + causeway.Grown(-0.5f)) & Region.Box(0, -10, 100, 82));
         site.Paint(GroundCover.Earth, causeway);
 
+        Causeway(site);
         Gate(site);
         LongRoof(site);
         Loft(site);

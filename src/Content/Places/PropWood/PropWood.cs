@@ -45,8 +45,13 @@ internal sealed partial class PropWood : Place
 
     private static readonly Region open = ((glades + plantations).Ragged(0.8f) + road.Grown(2) + trails.Grown(1.5f)) & Region.Box(0, 0, 100, 100);
 
-    private static readonly Region water = (Region.Circle(-10, -36, 5.4f)
-        + Region.Way(2.2f, new(-11, 40), new(-10, 22), new(-12, 12), new(-13, 0), new(-13, -9), new(-15, -20), new(-11, -32))).Ragged(0.3f);
+    /// <summary>It runs from side to side, is wide and slow where it bends, and narrow and quick between. Both bridges cross where it is straight.</summary>
+    private static readonly Region water = (Region.Circle(-10, -36, 5.4f) + Region.Circle(-8.9f, 18.6f, 2.5f) + Region.Circle(-13.4f, 10.4f, 2.3f)
+        + Region.Circle(-9.9f, 2.2f, 2.2f) + Region.Circle(-15.4f, -14, 2.5f)
+        + Region.Way(2.3f, new(-12, 41), new(-8.6f, 33), new(-11, 27), new(-8, 19), new(-13.8f, 10.6f), new(-9, 2.6f), new(-13, -5), new(-16, -13.4f),
+            new(-12, -20.6f), new(-14.6f, -27), new(-11, -33))).Ragged(0.25f);
+
+    private static readonly Region shingle = water.Grown(1.5f) - Region.Patches(3.4f, 0.5f, seed: 6);
 
     private static readonly Region rock = Region.Box(20, 55, 150, 42).Ragged(0.6f) - Region.Box(4, 33, 3, 5);
 
@@ -63,10 +68,12 @@ internal sealed partial class PropWood : Place
         site.Paint(GroundCover.Earth, road + trails);
         site.Paint(GroundCover.Litter, plantations.Grown(-1.5f));
         site.Paint(GroundCover.Gravel, rock.Grown(2.6f) - rock.Grown(-2));
+        site.Paint(GroundCover.Gravel, shingle);
         site.Paint(GroundCover.Mud, Region.Circle(-21, -5.6f, 2.6f) + Region.Circle(25, -5.6f, 2) + Region.Circle(-1, -31, 2.4f));
         site.Bridge(new(-16, -5), new(-10, -5));
         site.Bridge(new(-13.4f, 27), new(-7.4f, 27));
 
+        Riffles(site);
         Gate(site);
         AxeRow(site);
         DanceFloor(site);
@@ -88,6 +95,17 @@ internal sealed partial class PropWood : Place
         HintTrigger.ToSneak();
         HintTrigger.ToLetHimWork();
         return site;
+    }
+
+    /// <summary>Stones lie where the stream is quick, and it has laid a trunk across where it is slow.</summary>
+    private static void Riffles(Site site)
+    {
+        foreach (var (index, (x, z, size)) in new[] { (-9.4f, 23.4f, 0.5f), (-10.3f, 22.6f, 0.7f), (-9.6f, 15.6f, 0.6f), (-10.9f, 14.4f, 0.8f),
+            (-11.8f, 13.2f, 0.5f), (-12, 6.6f, 0.7f), (-11, 5.6f, 0.5f), (-11, -0.8f, 0.6f), (-11.9f, -1.8f, 0.5f), (-14.4f, -8.6f, 0.6f), (-13.7f, -17.6f, 0.8f),
+            (-12.9f, -18.8f, 0.5f), (-13.2f, -23.4f, 0.6f), (-13.9f, -24.6f, 0.8f) }.Index())
+            site.Decorate(Stock.Boulders[index % 3], new(x, z), index * 67, size * 0.62f, lift: -0.12f);
+        site.Decorate(Stock.Log, new(-8.6f, 19.2f), 64, 1.2f, lift: 0.26f);
+        site.Decorate(Stock.Log, new(-15.6f, -13.6f), 118, 1.1f, lift: 0.26f);
     }
 
     /// <summary>Where the timber left the wood: the day's orders, the telephone line, and the last load.</summary>

@@ -15,6 +15,7 @@ internal sealed partial class TheSteps
 
     private static void Furnish(Site site)
     {
+        Skyline(site);
         Gate(site);
         Match(site);
         Mess(site);
@@ -23,6 +24,18 @@ internal sealed partial class TheSteps
         Chess(site);
         Find(site);
         Pool(site);
+    }
+
+    /// <summary>Dark and thin before all that white stone: some close to the viewer beside the road, some up on the ledges, where they rise out of mist.</summary>
+    private static void Skyline(Site site)
+    {
+        foreach (var (index, (x, z)) in new[] { (37f, -31.6f), (20.8f, -7.2f), (6.8f, -10.2f), (-0.6f, 4.2f), (-15.6f, 2.4f) }.Index())
+            site.Put(Stock.Snags[index % 2], x, z, index * 70, 1.15f);
+        foreach (var (model, x, z, turn, steps) in new (Model, float, float, float, int)[]
+        {
+            (Stock.Derrick, -36.4f, 16, 60f, 2), (Stock.Derrick, 0.4f, 32, 200, 2), (Stock.Watchtower, 20, 32.4f, 190, 1), (Stock.Snags[1], -32.4f, 5, 30, 1),
+            (Stock.Snags[0], -35.6f, -5, 80, 2), (Stock.TelegraphPole, -21, 32, 40, 1), (Stock.TelegraphPole, -10, 32.6f, 50, 1), (Stock.Snags[1], 35, 29, 10, 1),
+        }) site.Put(model, x, z, turn, lift: steps * Quarry.StepHeight);
     }
 
     /// <summary>One letter less, and nobody to climb up.</summary>

@@ -114,7 +114,11 @@ internal sealed partial class Tollside
         .Rod(new(0.6f, 0.5f, 0.2f), new(-0.2f, 1.3f, 0), 0.07f).Rod(new(0, 0.5f, -0.6f), new(0, 1.4f, 0.1f), 0.07f), 1.7f, 0.8f, 1.7f);
 
     /// <summary>A sheet over two poles, weighted with stones.</summary>
-    private static readonly Model shelter = Stock.Low(() =>
+    private static readonly Model[] shelters = [.. ((Vector3[][])
+        [[Mustard * 0.8f, Mustard * 0.88f], [Linen * 0.9f, Rgb(0x7E5A78), Linen * 0.8f, Teal * 0.8f], [BarkDark * 1.2f, Khaki * 0.8f]]).Select(Shelter)];
+
+    /// <param name="cloth">The colours of its lengths, by turns: a sheet, a quilt or sacking.</param>
+    private static Model Shelter(Vector3[] cloth) => Stock.Low(() =>
     {
         // Its roof is nearly level: one as steep as the camera looks down would be a line.
         const float Front = 1.85f, Back = 1.25f;
@@ -125,7 +129,7 @@ internal sealed partial class Tollside
             float x = fold * 0.64f - 1.6f, sag = 0.09f * (fold % 2), rise = 0.09f - sag;
             Vector3 a = new(x, Front - sag, 0.9f), b = new(x + 0.64f, Front - rise, 0.9f);
             Vector3 c = new(x + 0.64f, Back - rise, -1.1f), d = new(x, Back - sag, -1.1f);
-            kit.Paint(Mustard * (0.8f + fold % 2 * 0.08f), 0.03f).Face(a, b, c, d).Face(d, c, b, a);
+            kit.Paint(cloth[fold % cloth.Length], 0.03f).Face(a, b, c, d).Face(d, c, b, a);
         }
         foreach (float x in (float[])[-1.55f, 1.55f])
             kit.Paint(Sacking).Rod(new(x, Back, -1.05f), new(x * 1.1f, 0.1f, -1.9f), 0.02f, 3).Paint(Rgb(0x989C9C), 0.1f)

@@ -195,17 +195,22 @@ internal sealed partial class Tollside : Place
     /// <summary>The cult moves from one dell to the next, and leaves the fire on.</summary>
     private static void Hides(Site site)
     {
-        Hide(site, "ThirstForEternalLife_AssistantNpc_Place1", new(2, -30), turn: 160);
-        Hide(site, "ThirstForEternalLife_AssistantNpc_Place2", new(33, 6), turn: 200);
-        Hide(site, "ThirstForEternalLife_AssistantNpc_Place3", new(0, 28), turn: 150);
+        Hide(site, "ThirstForEternalLife_AssistantNpc_Place1", new(2, -30), turn: 160, shelters[0],
+            (Stock.Bedrolls[0], -5.4f, -0.8f, 70), (Stock.Bedrolls[2], -4.6f, -2, 100), (Stock.Pots, -0.2f, 0.9f, 0));
+        Hide(site, "ThirstForEternalLife_AssistantNpc_Place2", new(33, 6), turn: 200, shelters[1],
+            (Stock.Washing, -5.6f, -1, 60), (Stock.Bathtub, 2.4f, 0.4f, 20), (Stock.Pails[0], 2.6f, -0.9f, 0));
+        Hide(site, "ThirstForEternalLife_AssistantNpc_Place3", new(0, 28), turn: 150, shelters[2],
+            (Stock.Bench, -4.6f, -0.6f, 60), (Stock.Bench, -4.4f, -2.6f, 50), (Stock.Books[0], -5.4f, 2.6f, 120));
         site.Put(RottenRocksChapel.ClockAltar, 3.4f, 31, 190, 0.8f).WithRemarks("Verb/LookNamed", "ClockAltar", reach: 2.4f);
         site.Glade("ThirstForEternalLife_Ritual_Place", new(3, 28.4f), 1.6f);
         site.Take(3.4f, 22.6f, 3.4f);
     }
 
-    private static void Hide(Site site, string captive, Vector2 at, float turn)
+    /// <param name="things">What this one lives with, seen from where its captive stands.</param>
+    private static void Hide(Site site, string captive, Vector2 at, float turn, Model shelter, params (Model Model, float X, float Z, float Turn)[] things)
     {
         site.Land.Earth(at, 2.4f);
+        foreach (var thing in things) site.Put(thing.Model, at.X + thing.X, at.Y + thing.Z, thing.Turn);
         site.Put(shelter, at.X - 1.6f, at.Y + 3.4f, turn);
         site.Put(Stock.CultBanner, at.X - 4.4f, at.Y + 1.4f, turn - 30);
         site.Put(Stock.Candles, at.X + 1.6f, at.Y + 2.4f);

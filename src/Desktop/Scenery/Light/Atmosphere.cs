@@ -114,7 +114,8 @@ internal sealed class Atmosphere(DryRooms rooms)
             float deepest = ClearAround + float.Lerp(DeepensOver, DeepensWithin, density);
             float deep = RegionMap.Falloff(from.Length() + Vector3.Dot(from, ahead) * 0.6f, deepest, ClearAround);
             float bank = 0.5f + 0.25f * (MathF.Sin(place.X * 0.23f + place.Z * 0.11f - time * 0.16f) + MathF.Sin(place.Z * 0.27f - place.X * 0.13f + time * 0.11f));
-            clear *= 1 - MathF.Min(0.9f, fogPart * density * deep * (0.35f + 0.9f * bank));
+            bank *= bank * (3 - 2 * bank); // with edges, so that one sees them lie one behind another
+            clear *= 1 - MathF.Min(0.9f, fogPart * density * deep * (0.25f + 1.1f * bank));
             sun -= Sunless * fogPart * MathF.Pow(density, 4); // thin fog hardly dims it
         }
         if (lowCloud > 0) clear *= 1 - lowCloud * (0.5f
