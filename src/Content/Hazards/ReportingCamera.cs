@@ -1,12 +1,12 @@
 namespace Tavrel.Content.Hazards;
 
 /// <summary>
-/// A camera that sees only what is before it. Whoever works nearby looks into what it reports. The old ones blink, and report only what moves while
-/// their eye is open. The new ones never blink.
+/// A camera that sees only the ground that it lights. Whoever works nearby looks into what it reports. The old ones blink, and report only what moves
+/// while their eye is open: the light spreads from the middle just before. The new ones never blink.
 /// </summary>
 internal sealed class ReportingCamera : Component
 {
-    private const float Open = 3, Shut = 2.2f, Still = 0.4f, HeardWithin = 14, SecondsOfAlarm = 4, SecondsUntilNext = 9;
+    private const float Open = 3, Shut = 2.2f, Still = 0.4f, HeardWithin = 14, SecondsOfAlarm = 4, SecondsUntilNext = 9, Opening = 0.9f, Pale = 0.72f;
 
     private Collider view = null!;
     private QuestCameraController lens = null!;
@@ -15,6 +15,7 @@ internal sealed class ReportingCamera : Component
 
     private bool blinks, isPortrait;
     private PointLight? beam;
+    private Prop watched = null!;
 
     /// <summary>Whoever stands before it has come to be seen: it reports him at once, and calls nobody.</summary>
     public Func<bool> IsPortrait { get; set; } = () => false;
@@ -34,6 +35,17 @@ internal sealed class ReportingCamera : Component
             camera.lens = lens;
             camera.view.Radius = reach;
             camera.view.Centre = Vector3.Transform(Vector3.UnitZ, Euler.Of(turn)) * (reach + 0.8f);
+            Mark("Edge of its view", Cameras.WatchedEdge, 0.25f);
+            camera.watched = Mark("Its view", Cameras.Watched, Pale);
+
+            Prop Mark(string name, Model model, float fade)
+            {
+                var mark = Signs.Hidden(eye, name, model, Signs.OverGrass, reach);
+                mark.Object.LocalPosition += camera.view.Centre;
+                mark.Object.SetActive(true);
+                mark.Fade = fade;
+                return mark;
+            }
             if (light is not { } colour) return;
             var middle = eye.Position + camera.view.Centre;
             camera.beam = site.Lamp(middle.X, 1.5f, middle.Z, colour, reach * 1.5f);
@@ -51,7 +63,10 @@ internal sealed class ReportingCamera : Component
         if (GameTime.Delta <= 0 || PlayerMainCharacterController.Instance is not { IsDead: false } hero) return;
         float pace = Vector3.Distance(hero.Position, heroBefore) / GameTime.Delta;
         heroBefore = hero.Position;
-        bool looks = GameTime.Now > isDeafUntil && (!blinks || isPortrait || GameTime.Now % (Open + Shut) < Open);
+        double phase = GameTime.Now % (Open + Shut);
+        double untilOpen = Math.Max(isDeafUntil - GameTime.Now, !blinks || isPortrait || phase < Open ? 0 : Open + Shut - phase);
+        bool looks = untilOpen <= 0;
+        watched.Object.LocalScale = new(view.Radius * (float)Math.Clamp(1 - untilOpen / Opening, 0.001, 1));
         lens.camera.OrNone()?.SetActive(looks);
         beam?.Intensity = looks ? 1 : 0.08f;
         view.Enabled = looks && (!blinks || isPortrait || pace > Still);

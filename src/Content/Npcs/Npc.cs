@@ -38,7 +38,11 @@ internal static class Npc
             manner.Role = role;
             manner.Bearing = found;
         });
-        if (found <= Bearing.Digging) person.Add<TakesCover>();
+        if (found <= Bearing.Digging)
+        {
+            person.Add<TakesCover>();
+            person.Add<LeavesRoom>();
+        }
         person.Add<NavObstacle>(obstacle =>
         {
             obstacle.Radius = Radius;

@@ -107,6 +107,23 @@ internal static class Solids
         return thing;
     }
 
+    /// <summary>
+    /// As <see cref="Stand"/>, for what somebody will stand before and use: if it reaches up to his hip, it is in the way although no table says so.
+    /// What is wider than he can reach over stays open.
+    /// </summary>
+    public static SceneObject StandToBeUsed(this SceneObject ground, Model model, float turn)
+    {
+        const float Hip = 0.8f, Narrow = 0.3f, Wide = 1.6f, Rim = 0.05f;
+        var thing = ground.Stand(model, default, turn);
+        if (Of(model).Length > 0) return thing;
+        var (low, high) = (model.Mesh.Low, model.Mesh.High);
+        var size = high - low;
+        if (high.Y < Hip || MathF.Min(size.X, size.Z) < Narrow || MathF.Max(size.X, size.Z) > Wide) return thing;
+        var (foot, centre) = Low(new(size.X - 2 * Rim, high.Y, size.Z - 2 * Rim), (low + high) / 2);
+        thing.Block(foot, centre);
+        return thing;
+    }
+
     /// <summary>Nobody walks through there, and what appears later keeps away from it.</summary>
     public static void Block(this SceneObject thing, Vector3 size, Vector3 centre)
     {

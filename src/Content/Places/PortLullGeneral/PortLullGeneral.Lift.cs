@@ -47,10 +47,15 @@ internal sealed partial class PortLullGeneral
         var front = new Vector2(0, -1.4f);
         var way = site.FloorWay(from + front, new(3.2f, 2.4f), to + front * 2.2f, to + front * 5, FloorPicture.Lift, floor);
         way.Object.SetActive(false);
+        var cabin = site.Point("Open " + name, from);
+        cabin.LocalRotation = Euler.Of(180);
+        cabin.Part("Cabin", openLift);
+        site.Lamp(from.X, 1.2f, from.Y - 1.2f, warm * 2, 5).Object.Into(cabin);
+        cabin.SetActive(false);
         var button = site.Point(name, from + new Vector2(1.9f, -0.5f));
         button.Shows(liftButton);
         button.ToTry("Verb/Press", name);
-        button.Add<LiftButton>(press => press.Way = way.Object);
+        button.Add<LiftButton>(press => (press.Way, press.Cabin) = (way.Object, cabin));
     }
 
     /// <summary>The small map shows the ground floor, the control room or what lies below, by the last of these that he has walked into.</summary>
@@ -69,15 +74,24 @@ internal sealed partial class PortLullGeneral
 
     private sealed class LiftButton : EventOnApplyInteraction
     {
-        private const float SecondsUntilDoorsClose = 3.5f;
+        private const float SecondsUntilDoorsOpen = 0.7f, SecondsUntilTheyClose = 9;
 
-        public SceneObject Way = null!;
+        public SceneObject Way = null!, Cabin = null!;
 
         public override void OnApply()
         {
+            if (Cabin.IsActive) return;
             SoundSource.PlayAt(Audio.Clip("lever"), Position);
-            Way.SetActive(true);
-            After(SecondsUntilDoorsClose, () => Way.SetActive(false));
+            After(SecondsUntilDoorsOpen, () => Show(true));
+            After(SecondsUntilDoorsOpen + SecondsUntilTheyClose, () => Show(false));
+        }
+
+        private void Show(bool isOpen)
+        {
+            Way.SetActive(isOpen);
+            Cabin.SetActive(isOpen);
+            SoundSource.PlayAt(Audio.Clip(isOpen ? "handbell" : "lever"), Position);
+            if (isOpen) Status.Instance?.AddQuestMessage("PortLullGeneral/LiftIsOpen");
         }
     }
 }

@@ -34,7 +34,8 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
         In(SceneName.LevelJungleEasy);
         var captive = Resident(Captive);
         Go("FindTheCaptive", At(-26, 23.4f), radius: 5);
-        Bring("HelpToTheCaptive", captive, HuntTheHuntersQuestHelper.Wanted).Until(Key + ":HelpedToTheCaptive");
+        Bring("HelpToTheCaptive", captive, HuntTheHuntersQuestHelper.Wanted).Until(Key + ":HelpedToTheCaptive")
+            .OnStart(new CallQuestAction(static _ => QuestStage.Change(Offer)));
         Bring("SaveTheCaptive", Resident(Cage), Resources_SwallowedKey).ThenSends(Key + ":OpenTheCage");
         Pause("TimerReSpawnKadavrs", 7); // for those from the cage to get away before the player's eyes
         Spot path = At(-35, 12), bridge = At(-16.5f, 27);
@@ -52,6 +53,14 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
             script.quest = Id;
             script.spawnCrocodile = Things.OfType<QuestFoes>().First().Put;
         }));
+    }
+
+    /// <summary>Whoever is asked for water and has it needn't speak to him once more.</summary>
+    private static void Offer()
+    {
+        const float Beside = 7;
+        if (PlayerMainCharacterController.Instance is { IsDead: false, HuntingEnemiesCount: 0 } hero && QuestItems.Has(HuntTheHuntersQuestHelper.Wanted)
+            && Vector2.Distance(new(hero.Position.X, hero.Position.Z), cageAt) < Beside) new MessageQuestAction(Key + ":SpeakWithCaptive").Execute();
     }
 
     /// <summary>The crocodile's last word, into the shallows by the boat.</summary>

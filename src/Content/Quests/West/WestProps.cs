@@ -70,7 +70,7 @@ internal static partial class QuestProps
 
     public static readonly Model Kennel = new(() => new MeshKit(48).Paint(Plank).Box(new(0, 0.4f, 0), new(0.9f, 0.8f, 1.1f))
         .Paint(Red).Box(new(0, 1, 0), new(1.1f, 0.42f, 1.3f), taper: 0.15f).Paint(Pitch).Box(new(0, 0.3f, 0.55f), new(0.42f, 0.56f, 0.03f))
-        .Paint(Steel).Tube(new(0.5f, 0, 0.9f), new(0.5f, 0.1f, 0.9f), 0.16f, 0.2f, 8), loose: true);
+        .Paint(Steel).Tube(new(0.5f, 0, 0.9f), new(0.5f, 0.1f, 0.9f), 0.16f, 0.2f, 8), loose: true) { Solid = new(0.9f, 1.1f, 1.1f) };
 
     /// <summary>A dustbin lid on a pole, polished.</summary>
     public static readonly Model SignalMirror = new(() =>

@@ -83,12 +83,16 @@ public abstract class CompanionCharacterController : LootCharacterController
         for (int turn = 150; turn < 510 && Vector3.Distance(best, footing) < TooNear; turn += 60)
         {
             NavQuery.IsClear(footing, footing + Vector3.Transform(hero.Object.Forward, Euler.Of(turn)) * 1.6f, out var end);
-            if (Vector3.Distance(end, footing) > Vector3.Distance(best, footing)) best = end;
+            if (Vector3.Distance(end, footing) > Vector3.Distance(best, footing) && !IsTaken(end)) best = end;
         }
         if (MovementController.State == CharacterState.Moving) MovementController.ChangeState(CharacterState.Idle);
         MovementController.TeleportTo(best);
         cutOffSince = -1;
     }
+
+    /// <summary>Several may arrive at once, and each takes a side of his own.</summary>
+    private bool IsTaken(Vector3 place) =>
+        World.FindAll<CompanionCharacterController>().Exists(other => other != this && Vector3.Distance(other.Position, place) < TooNear);
 
     protected override void Created()
     {

@@ -11,11 +11,14 @@ namespace Tavrel.Game.Hero;
 /// </summary>
 public sealed class TalkStance : Component
 {
-    private const float TooNear = 1.15f, ArmsLength = 1.35f, SpeaksWithin = 13, Quickness = 9, OnMesh = 0.2f, OneStorey = 0.8f,
-        RoomForABody = 0.6f, HalfAside = 35, MostSteps = 2.5f, SecondsBetweenLooks = 0.15f, SecondsToTurn = 0.7f;
+    /// <summary>Between two people who speak.</summary>
+    public const float TooNear = 1.15f;
+
+    private const float ArmsLength = 1.35f, SpeaksWithin = 13, Quickness = 9, OnMesh = 0.2f, OneStorey = 0.8f,
+        RoomForABody = 0.6f, InABody = 0.35f, HalfAside = 35, MostSteps = 2.5f, SecondsBetweenLooks = 0.15f, SecondsToTurn = 0.7f;
 
     /// <summary>Of somebody who stands there. What is lower than his waist hides nothing of him.</summary>
-    private const float HalfABody = 0.25f, Waist = 1;
+    private const float HalfABody = 0.25f, Knee = 0.35f, Waist = 1, Crown = 1.7f;
 
     /// <summary>A script has put him somewhere else in the middle of a talk.</summary>
     private const float PutElsewhere = 0.3f;
@@ -28,6 +31,9 @@ public sealed class TalkStance : Component
     private Vector3? stand, greeted;
     private Vector3 left;
     private double nextLook;
+
+    /// <summary>Whoever thinks aloud stays where he is, and goes on with his way, unless he stands in something.</summary>
+    private bool isInTheWay;
 
     /// <summary>Who is near the hero and speaks, or listens to him.</summary>
     public static ISpeaker? Partner => speaking.Value is Destroyable { IsDestroyed: true } ? null : speaking.Value;
@@ -49,14 +55,15 @@ public sealed class TalkStance : Component
         return hero;
     }
 
-    /// <summary>The nearest free place to the hero that is no nearer to the speaker than people stand.</summary>
+    /// <summary>The nearest free place to the hero that is no nearer to the speaker than people stand. Whoever thinks aloud has none to mind.</summary>
     private static Vector3 PlaceBeside(Vector3 hero, Vector3 speaker)
     {
+        float least = speaker == hero ? 0 : TooNear;
         foreach (float step in (ReadOnlySpan<float>)[0.5f, 0.9f, 1.3f])
             foreach (int side in sides)
             {
                 var wanted = hero + Vector3.Transform(Vector3.UnitZ, Euler.Of(Euler.Yaw(speaker - hero) + 90 + side)) * step;
-                if (NavQuery.Nearest(wanted, OnMesh, out var place) && Vector3.Distance(place, speaker) >= TooNear && NavQuery.IsClear(hero, place, out _)
+                if (NavQuery.Nearest(wanted, OnMesh, out var place) && Vector3.Distance(place, speaker) >= least && NavQuery.IsClear(hero, place, out _)
                     && IsFree(place) && !IsWithinAThing(place)) return place;
             }
         return hero;
@@ -73,7 +80,8 @@ public sealed class TalkStance : Component
             var matrix = thing.Object.Matrix;
             if (Vector3.Distance(Vector3.Transform(mesh.Middle, matrix), place) > mesh.Radius * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z)) + 1
                 || !Matrix4x4.Invert(matrix, out var toThing)) continue;
-            foreach (float height in (ReadOnlySpan<float>)[0.35f, 0.7f, Waist])
+            if (mesh.IsHit(Vector3.Transform(place + Vector3.UnitY * Knee, toThing), Vector3.TransformNormal(Vector3.UnitY * (Crown - Knee), toThing), 1)) return true;
+            foreach (float height in (ReadOnlySpan<float>)[Knee, 0.7f, Waist])
                 for (int turn = 0; turn < 180; turn += 30)
                 {
                     var half = Vector3.Transform(Vector3.UnitZ, Euler.Of(turn)) * HalfABody;
@@ -118,13 +126,22 @@ public sealed class TalkStance : Component
         if (!isOnHisFeet) return;
 
         float ease = MathF.Min(1, Quickness * GameTime.RealDelta);
+        if (Vector3.Distance(Position, left) > PutElsewhere) stand = null;
         if (partner == null)
         {
+            if (stand == null)
+            {
+                isInTheWay = IsWithinAThing(Position) || !IsFree(Position, InABody);
+                stand = isInTheWay ? PlaceBeside(Position, Position) : Position;
+            }
+            if (isInTheWay) StepThere(ease);
+            left = Position;
             if (QuestAlertUI.Instance is { IsByRadio: true } && Camera.Main is { } camera)
                 Object.Yaw += Euler.Between(Object.Yaw, Euler.Yaw(camera.Position - Position) + HalfAside) * ease;
             return;
         }
-        StepBack(partner, ease);
+        stand ??= PlaceBefore(partner.Position, Position);
+        StepThere(ease);
         var way = (partner.Position - Position) with { Y = 0 };
         if (way.Length() < 0.1f) return;
         Object.Yaw += Euler.Between(Object.Yaw, Euler.Yaw(way)) * ease;
@@ -146,14 +163,12 @@ public sealed class TalkStance : Component
         : World.FindAll<ISpeaker>().Where(person => person.IsKnownAs(who.Value) && Vector3.Distance(person.Position, Position) < SpeaksWithin)
             .MinBy(person => Vector3.Distance(person.Position, Position));
 
-    private void StepBack(ISpeaker partner, float ease)
+    private void StepThere(float ease)
     {
-        if (Vector3.Distance(Position, left) > PutElsewhere) stand = null;
-        stand ??= PlaceBefore(partner.Position, Position);
-        if (Vector3.Distance(stand.Value, Position) > 0.02f) hero.navAgent.Warp(Vector3.Lerp(Position, stand.Value, ease));
+        if (Vector3.Distance(stand!.Value, Position) > 0.02f) hero.navAgent.Warp(Vector3.Lerp(Position, stand.Value, ease));
         left = Position;
     }
 
-    private static bool IsFree(Vector3 place) => !World.FindAll<Creature>().Exists(other =>
-        !other.IsKeptInView && Vector3.Distance(other.Position, place) < RoomForABody);
+    private static bool IsFree(Vector3 place, float room = RoomForABody) => !World.FindAll<Creature>().Exists(other =>
+        !other.IsKeptInView && Vector3.Distance(other.Position, place) < room);
 }

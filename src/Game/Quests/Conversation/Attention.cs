@@ -23,6 +23,9 @@ public sealed class Attention
     /// <summary>An enemy who has stepped back is still fighting.</summary>
     private const float SecondsToStepBack = 4;
 
+    /// <summary>Metres: how near whoever hunts him is, and how much further off than he can see somebody still counts.</summary>
+    private const float Hunters = 14, AboutToSee = 1.5f;
+
     /// <summary>After a fight the strike key doesn't pass the first words so soon.</summary>
     private const float SecondsToComeToRest = 4;
 
@@ -56,6 +59,19 @@ public sealed class Attention
 
     /// <summary>Or he may have fallen since.</summary>
     public bool IsAfterAFight => GameTime.Now - pressed < SecondsToStepBack;
+
+    /// <summary>Somebody is coming for him, or stands so near that he will any moment.</summary>
+    public static bool IsThreatened
+    {
+        get
+        {
+            if (LocationSettings.Instance is not { } place || PlayerMainCharacterController.Instance is not { } hero) return false;
+            foreach (var enemy in place.EnemyBaseControllers)
+                if (enemy is EnemyCharacterController { IsDead: false, movementController: { } legs } && Vector3.Distance(enemy.Position, hero.Position) is var apart
+                    && apart < Hunters && (legs.isHunting || apart < legs.SearchRange + AboutToSee)) return true;
+            return false;
+        }
+    }
 
     public bool IsBusy => GameTime.RealNow - struck < SecondsAfterABlow || GameTime.RealNow - busy < SecondsOfPause;
 

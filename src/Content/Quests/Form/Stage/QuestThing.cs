@@ -62,6 +62,9 @@ internal abstract class QuestThing(QuestStory story, string name, Spot spot) : S
         else Ahead?.Destroy();
     }
 
+    /// <summary>Where it has been seen so far: nobody can walk there now, so the spot itself would be found beside it.</summary>
+    protected Vector3? PlaceAhead => Ahead?.Position;
+
     private SceneObject? Ahead => ahead.TryGetTarget(out var thing) ? thing.OrNone() : null;
 
     protected abstract SceneObject? Make();
@@ -168,15 +171,15 @@ internal class QuestProp(QuestStory story, string name, Spot spot, Model model, 
     {
         if (!isInSight) return null;
         var thing = new SceneObject(Key + ", in sight") { LocalPosition = place };
-        thing.Stand(model, default, Spot.Turn);
+        thing.StandToBeUsed(model, Spot.Turn);
         return thing;
     }
 
     protected override SceneObject? Make()
     {
-        if (Locate(Name) is not { } place) return null;
+        if ((PlaceAhead ?? Locate(Name)) is not { } place) return null;
         var thing = new SceneObject(Key) { LocalPosition = place };
-        thing.Stand(model, default, Spot.Turn);
+        thing.StandToBeUsed(model, Spot.Turn);
         thing.Reusable(verb, title, seconds, reach: 2);
         Dress?.Invoke(thing);
         return thing;

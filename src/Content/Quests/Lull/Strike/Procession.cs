@@ -59,7 +59,7 @@ internal static class Procession
                 if (line.Count > 0) Object.SetActive(false); // he has gone where nobody sees them any more
                 return;
             }
-            if (line.Count == 0) Assemble(leader.Position);
+            if (line.Count == 0) Assemble(leader);
             if (Vector3.Distance(steps[0], leader.Position) > Step) steps.Insert(0, leader.Position);
             int apart = (int)(Spacing / Step), length = apart * line.Count + 1;
             if (steps.Count > length) steps.RemoveRange(length, steps.Count - length);
@@ -76,12 +76,21 @@ internal static class Procession
             if (length > 0.15f) person.Yaw = Euler.Yaw(way);
         }
 
-        private void Assemble(Vector3 from)
+        /// <summary>They already stand in line, as if they had come that way, on the side where there is most room.</summary>
+        private void Assemble(SceneObject leader)
         {
-            steps.Add(from);
+            float length = Spacing * Cast.Length;
+            var end = leader.Position;
+            foreach (int turn in (ReadOnlySpan<int>)[180, 150, 210, 120, 240, 90, 270, 60, 300])
+            {
+                NavQuery.IsClear(leader.Position, leader.Position + Vector3.Transform(Vector3.UnitZ, Euler.Of(leader.Yaw + turn)) * length, out var free);
+                if (Vector3.Distance(leader.Position, free) > Vector3.Distance(leader.Position, end) + Step) end = free;
+            }
+            int count = (int)(length / Step);
+            for (int i = 0; i <= count; i++) steps.Add(Vector3.Lerp(leader.Position, end, (float)i / count));
             foreach (var who in Cast)
             {
-                var person = Npc.Person(who, from - new Vector3(0.6f * (line.Count + 1), 0, 0), bearing: Bearing.Standing);
+                var person = Npc.Person(who, steps[(int)(Spacing / Step) * (line.Count + 1)], bearing: Bearing.Standing);
                 person.Need<NavObstacle>().Enabled = false;
                 person.SetParent(Object, keepPlace: true);
                 line.Add(person);

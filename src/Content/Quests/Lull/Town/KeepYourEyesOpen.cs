@@ -21,6 +21,9 @@ internal sealed class KeepYourEyesOpen() : QuestStory(QuestId)
 
     private static readonly JournalQuest journal = new(QuestId);
 
+    /// <summary>East or west of the corridor, in the wards.</summary>
+    private const float NurseFrom = 13, SecondsToRead = 1.5f;
+
     private static readonly Vector2 corner = new(-0.8f, 21.6f), crossing = new(0, 9.4f);
 
     /// <summary>By number: where they hang, which way they look, how far, and the step in which they get a hat.</summary>
@@ -38,9 +41,9 @@ internal sealed class KeepYourEyesOpen() : QuestStory(QuestId)
         Begins(SceneName.Flooded_Village, with: TypeCharacter.AgataMarkus);
 
         Go("Location", SceneName.Hospital);
-        Kill("Spawn Mobs", At(0, -26), (Trade.Patient, 2), Breed.Runner);
-        Go("FirstEnter", At(0, -10), radius: 2);
-        Go("SecondEnter", At(0, 2), radius: 2);
+        Kill("Spawn Mobs", At(0, -18.6f), (Trade.Patient, 2), Breed.Runner);
+        Go("FirstEnter", At(0, -10), radius: 2).Unseen();
+        Go("SecondEnter", At(0, 2), radius: 2).Unseen();
         Use("Destination", Prop("Reports", QuestProps.Applications, At(1, 5.6f), "Verb/Fold", seconds: 2).InSight()).ThenSends(Passed);
         Together([.. cameras.Where(camera => camera.Hat != null).Select(camera => (Action)(() => PutHatOn(camera.Hat!, camera.At, camera.Turn)))]);
 
@@ -81,6 +84,7 @@ internal sealed class KeepYourEyesOpen() : QuestStory(QuestId)
         var hats = new SceneObject("Hats on cameras");
         Cues.Put(hats, cues =>
         {
+            foreach (var camera in cameras) cues.On(ReportingCamera.MessageOf(camera.Number)).Wait(SecondsToRead).Do(CallTheNurse);
             foreach (var (number, at, turn, reach, node) in cameras)
             {
                 bool isOld = number < 3;
@@ -101,6 +105,13 @@ internal sealed class KeepYourEyesOpen() : QuestStory(QuestId)
             (thoughts.FourthQuestMessage, thoughts.FifthQuestMessage) = (reports[3], reports[4]);
             (thoughts.SixthQuestMessage, thoughts.SeventhQuestMessage) = (reports[5], reports[6]);
         });
+    }
+
+    /// <summary>Where nobody else has heard the alarm, a nurse has read the report. Whoever is hunted hasn't passed.</summary>
+    private static void CallTheNurse()
+    {
+        if (PlayerMainCharacterController.Instance is { HuntingEnemiesCount: 0, Position: var hero } && World.Find<Visitors>() == null)
+            Visitors.Come(new(hero.X > 0 ? -NurseFrom : NurseFrom, hero.Z < 0 ? -14 : 10), "Quest_Popup/Nurse", Trade.Patient);
     }
 
     private void Visitor(ObserverQuestHelper script, StageSet set)
