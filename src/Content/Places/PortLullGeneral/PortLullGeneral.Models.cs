@@ -12,9 +12,10 @@ internal sealed partial class PortLullGeneral
         .Paint(Brass).Mark(new(-1.4f, 1.2f, 0.21f), 0.16f, 0.34f), 3.4f, 2, 0.5f);
 
     /// <summary>Before its shut doors: the lit cabin, with a rail, and the doors at its sides.</summary>
-    private static readonly Model openLift = new(() => new MeshKit(2329).Shine(LampLight, 0.7f).Cuboid(0, 0.02f, 0.24f, 2, 2.02f, 0.04f)
+    private static readonly Model openLift = new(() => new MeshKit(2329).Paint(Red * 0.55f).Cuboid(0, 0.02f, 0.24f, 2, 2.02f, 0.04f)
+        .Shine(LampLight, 0.9f).Cuboid(0, 1.84f, 0.27f, 1.5f, 0.12f, 0.03f)
         .Paint(Steel).Cuboid(-1.08f, 0, 0.25f, 0.16f, 2.05f, 0.08f).Cuboid(1.08f, 0, 0.25f, 0.16f, 2.05f, 0.08f)
-        .Paint(Brass).Cuboid(0, 0.95f, 0.28f, 1.7f, 0.05f, 0.03f).Paint(Red).Cuboid(0, 0, 0.8f, 1.8f, 0.02f, 1, 0.005f), loose: true);
+        .Paint(Brass).Cuboid(0, 0.95f, 0.28f, 1.7f, 0.05f, 0.03f).Paint(Red).Cuboid(0, 0.04f, 0.8f, 1.8f, 0.04f, 1), loose: true);
 
     private static readonly Model liftButton = new(() => new MeshKit(2327).Paint(Brass).Cuboid(0, 0, 0, 0.1f, 1, 0.1f)
         .Cuboid(0, 0.9f, -0.02f, 0.26f, 0.4f, 0.12f, 0.02f)
