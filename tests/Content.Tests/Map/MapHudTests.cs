@@ -80,6 +80,17 @@ public sealed class MapHudTests : OnTheMap
     }
 
     [Fact]
+    public void A_click_on_the_name_under_a_place_opens_its_card_in_place_of_another()
+    {
+        game.ReadCard("Prop Wood");
+        var quarry = game.Map.AllLocations.Find(place => place.GetConfiguration.Title == "The Steps")!;
+        var button = game.Map.GlobalMapMarkers.GetMarker(quarry).button.Area;
+        Controls.MovePointer(button.ToScreen(new(button.Size.X / 2, -20)));
+        game.Press(Key.MouseLeft);
+        game.Until(() => Card.selectedLocationData == quarry, 2);
+    }
+
+    [Fact]
     public void The_first_key_of_a_card_goes_on_with_the_vehicle_while_it_has_fuel_and_opens_nothing_else()
     {
         State.travelTransport = Transport.ATV;

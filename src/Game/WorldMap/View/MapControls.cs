@@ -23,6 +23,9 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
     /// <summary>Whoever taps his way through a talk doesn't mean to go back in where he has just come out with a last tap too many.</summary>
     private const double SecondsUntilPlacesAnswer = 2;
 
+    /// <summary>So far around its button lie a place's name and signs, in units of the canvas.</summary>
+    private const float AroundAPlace = 32;
+
     private static readonly (Key Key, Vector3 Way)[] steps =
         [(Key.Left, -Vector3.UnitX), (Key.Right, Vector3.UnitX), (Key.Up, Vector3.UnitZ), (Key.Down, -Vector3.UnitZ)];
 
@@ -68,8 +71,16 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
     public void WheelTurned(PointerEvent pointer) =>
         Camera.ZoomBy(MathF.Pow(ZoomStep, pointer.Wheel), Object.Area().Canvas!.FromScreenCentered(pointer.Position));
 
-    /// <summary>A click on the bare paper puts the card away.</summary>
-    public void PointerClicked(PointerEvent pointer) => Hud.LocationWindow.OnClose();
+    /// <summary>A click beside a place, such as on its name, is for that place. One on the bare paper puts the card away.</summary>
+    public void PointerClicked(PointerEvent pointer)
+    {
+        if (NextTo(pointer.Position) is { } marker) marker.Open();
+        else Hud.LocationWindow.OnClose();
+    }
+
+    private static LocationMarker? NextTo(Vector2 pointer) => Map.AllLocations.Select(Map.GlobalMapMarkers.GetMarker)
+        .Where(marker => marker.Object.IsActive && marker.button.Area.IsNear(pointer, AroundAPlace))
+        .MinBy(marker => Vector2.Distance(marker.button.Area.ToScreen(marker.button.Area.Size / 2), pointer));
 
     /// <summary>First along and then across, so that the map slides on at its edge in place of stopping dead.</summary>
     private static void Pull(Vector2 way)
