@@ -24,7 +24,7 @@ internal static class BagPanels
         var chosen = panel.Put<Surface>("Chosen", inset => inset.Kind = SurfaceKind.Inset);
         chosen.Area.At(Gap.Inside, Top + Sizes.Slots(Rows) + 16, inner, 120);
         var buttons = panel.Object.Add<BagButtons>();
-        buttons.title = chosen.Put<Label>("Title", label => { label.Style = TextStyle.Heading; label.Alignment = Side.Left; label.Smallest = 17; });
+        buttons.title = chosen.Put<Label>("Title", label => { label.Style = TextStyle.Heading; label.Alignment = Side.Left; label.Smallest = 15; });
         buttons.title.Area.At(18, 12, inner - 36, 32);
         buttons.text = chosen.Put<Label>("Text", label => { label.Style = TextStyle.Caption; label.Color = Palette.Dust; label.Wraps = true; });
         buttons.text.Alignment = Side.TopLeft;

@@ -36,7 +36,8 @@ public sealed partial class Painter
             Edge(c, area, Corner.Button);
         });
 
-        Text(item.Name, SKRect.Create(x + pad, y + 14, width - 2 * pad, 30), TextStyle.Heading, Palette.Bone);
+        var name = InterfaceAssets.Typesetter.Fit(item.Name, TextStyle.Heading, width - 2 * pad, 30, smallest: 15, largest: TextStyle.Heading.Size, maxLines: 1);
+        Text(item.Name, SKRect.Create(x + pad, y + 14, width - 2 * pad, 30), name, Palette.Bone);
         Text(kind, SKRect.Create(x + pad, y + 46, width - 2 * pad, 22), TextStyle.Caption, tier.Mix(Palette.Bone, .3f));
 
         float line = y + 92;
