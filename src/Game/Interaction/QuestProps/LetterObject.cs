@@ -17,7 +17,7 @@ public class LetterObject : InteractionObject
     {
         if (!CanInteract) return;
         CanInteract = false;
-        Status.Instance?.OnNote(noteID);
+        Status.Instance?.OnNote(noteID, isAsked: true);
         DoActionsOnApplyInteraction();
         Read();
         Object.Destroy(SecondsUntilGone);

@@ -25,7 +25,8 @@ public sealed partial class Status
     public void HideTrackQuestHUDPanel() => ShowTrackedQuests(false);
 
     /// <summary>A letter was found, and the journal opens at it. A number beyond the notes only opens the journal.</summary>
-    public void OnNote(int _noteID)
+    /// <param name="isAsked">The player has picked it up himself, and wants to read it now.</param>
+    public void OnNote(int _noteID, bool isAsked = false)
     {
         bool isNote = _noteID is >= 0 and < NoteWindow.NOTES_MAX;
         if (isNote)
@@ -33,7 +34,7 @@ public sealed partial class Status
             PlayerPrefsExtend.SetInt("CurrentNote", _noteID);
             PlayerPrefsX.SetBool("NoteStatus_" + _noteID, true);
         }
-        After(SecondsToOpenANote, () => QuestJournalUI.Instance?.ShowWhenFree(isNote ? journal => journal.ShowNote() : journal => journal.Show()));
+        After(SecondsToOpenANote, () => QuestJournalUI.Instance?.ShowWhenFree(isNote ? journal => journal.ShowNote() : journal => journal.Show(), isAsked));
     }
 
     private void ShowTrackedQuests(bool isShown)

@@ -25,9 +25,12 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
 
     public bool IsVisible => window.IsActiveSelf;
 
-    private static bool IsHeldBack => QuestWindows.IsAnyVisible || QuestAlertUI.Instance is { alertMessagesList.Count: > 0 } or { Attention.IsAfterAFight: true }
-        || LocationLoader.Instance is { IsShown: true } || OfferController.Instance is { CountActivePopup: > 0 }
-        || PlayerMainCharacterController.Instance is { IsDead: true } or { movementController.State: not BaseMovementController.CharacterState.Idle };
+    private static bool IsHeldBack => IsCovered || QuestAlertUI.Instance is { alertMessagesList.Count: > 0 } or { Attention.IsAfterAFight: true }
+        || PlayerMainCharacterController.Instance is { movementController.State: not BaseMovementController.CharacterState.Idle };
+
+    /// <summary>It couldn't be read now, even by whoever asks for it.</summary>
+    private static bool IsCovered => QuestWindows.IsAnyVisible || LocationLoader.Instance is { IsShown: true } || OfferController.Instance is { CountActivePopup: > 0 }
+        || PlayerMainCharacterController.Instance is { IsDead: true } or { IsPressed: true };
 
     public void Show()
     {
@@ -49,7 +52,8 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
     /// For what opens the journal by itself: waits for the loading screen, for all that is to be said, for the end of a fight, and for a living hero
     /// who stands still.
     /// </summary>
-    public void ShowWhenFree(Action<QuestJournalUI> show) => StartRoutine(WaitAndShow(show));
+    /// <param name="isAsked">The player has just picked up what it shows, so what others still have to say can wait.</param>
+    public void ShowWhenFree(Action<QuestJournalUI> show, bool isAsked = false) => StartRoutine(WaitAndShow(show, isAsked));
 
     /// <summary>Opens the tasks, with that quest selected.</summary>
     public void ShowQuest(Quest? quest)
@@ -79,10 +83,10 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
 
     protected override void Created() => QuestWindows.Journal = this;
 
-    private IEnumerator<Wait> WaitAndShow(Action<QuestJournalUI> show)
+    private IEnumerator<Wait> WaitAndShow(Action<QuestJournalUI> show, bool isAsked)
     {
         yield return Wait.EndOfFrame; // by then a new quest has reached its first step
-        while (!IsVisible && IsHeldBack) yield return Wait.Frame;
+        while (!IsVisible && (isAsked ? IsCovered : IsHeldBack)) yield return Wait.Frame;
         show(this);
     }
 }
