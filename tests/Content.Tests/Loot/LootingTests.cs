@@ -140,6 +140,21 @@ public sealed class LootingTests
             game.Press(key);
             game.Until(() => box.IsEmpty && Window.Shown == null, 3);
         }
+
+        // Another key follows at once, before the find has been seen.
+        foreach (var next in (Key[])[Key.Q, Key.S])
+        {
+            box.AddItem((int)Resources_Rope, 1);
+            box.FirstCheck = true;
+            box.Object.Need<ContainerObject>().IsCheked = false;
+            game.StepUpTo(box.Object);
+            game.Press(GameKeys.Interact);
+            game.Wait(0.8f);
+            game.Press(Key.R);
+            game.Until(() => Window.Shown == box, 3);
+            game.Press(next);
+            game.Until(() => box.IsEmpty && Window.Shown == null, 1, next.ToString());
+        }
     }
 
     [Theory, InlineData("LevelJungleEasy"), InlineData("LevelRocksEasy"), InlineData("LevelJungleMedium")]

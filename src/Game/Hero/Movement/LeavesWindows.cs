@@ -25,6 +25,7 @@ public sealed class LeavesWindows : Component
     {
         if (Controls.PointerWasPressed || Controls.UsesGamepad || MovesFocus) return false;
         if (!(IsAttacked() && Array.Exists(keysOfFights, IsMeant)) && !(IsOverAFind && IsMeant(GameKeys.Pocket))) return false;
+        InventoryWindow.Instance?.TakeWhatIsDue();
         InterfaceSystem.Current.Focus.CloseAll();
         return true;
     }

@@ -3,6 +3,7 @@ using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Interface;
+using Tavrel.Game.Items;
 
 namespace Tavrel.Inventory;
 
@@ -21,6 +22,9 @@ public sealed partial class InventoryWindow : Component
     private bool isStickLeaning, takesAllOnOpening;
     private double notSearching;
 
+    /// <summary>The find of which all was asked for before it could be seen, until it has been taken.</summary>
+    private WindowRules? due;
+
     public static InventoryWindow? Instance => only.Value;
 
     protected override void Created()
@@ -33,7 +37,11 @@ public sealed partial class InventoryWindow : Component
     {
         if (Controls.WasPressed(GameKeys.Bag) && (window.isVisible || MayOpenByKey)) Toggle();
         if (window.isVisible && Controls.WasPressed(GameKeys.Blueprints)) TurnToBook();
-        if (WalksOn()) Hide();
+        if (WalksOn())
+        {
+            TakeWhatIsDue();
+            Hide();
+        }
         HearTakeAll();
     }
 
@@ -49,11 +57,16 @@ public sealed partial class InventoryWindow : Component
     {
         if (!takesAllOnOpening) return;
         takesAllOnOpening = false;
-        var opened = Beside;
-        After(SecondsToSeeIt, () =>
-        {
-            if (Beside == opened) TakeAllButton();
-        });
+        due = Beside;
+        After(SecondsToSeeIt, TakeWhatIsDue);
+    }
+
+    /// <summary>Whoever walks on or reaches for another key before he has seen it has asked for it all the same.</summary>
+    public void TakeWhatIsDue()
+    {
+        var opened = due;
+        due = null;
+        if (opened != null && opened == Beside) TakeAllButton();
     }
 
     /// <summary>
