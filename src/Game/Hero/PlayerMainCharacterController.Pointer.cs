@@ -7,10 +7,14 @@ using static Tavrel.Game.Characters.BaseMovementController;
 
 namespace Tavrel.Game.Hero;
 
-/// <summary>What a click into the world means: on a person or a box the hero goes there and uses it; anywhere else he strikes that way.</summary>
+/// <summary>
+/// What a click into the world means: on a person or a box the hero goes there and uses it, and on open ground he walks there. With an enemy after him
+/// or within reach he strikes that way.
+/// </summary>
 public sealed partial class PlayerMainCharacterController
 {
-    private const float AtHisFeet = 0.6f, HalfOfTheWay = 55, MostSecondsToADoor = 8, FartherThanABlow = 3, SecondsOfTrying = 5, AsideOfAWay = 3;
+    private const float AtHisFeet = 0.6f, HalfOfTheWay = 55, MostSecondsToADoor = 8, FartherThanABlow = 1.5f, AsideOfAWay = 3, AsideOfAPlace = 1,
+        SecondsOfAStep = 0.15f;
 
     /// <summary>So long before a click the player took aim, and at most so long.</summary>
     private const float SecondsToAim = 0.2f, MostSecondsToAim = 0.45f;
@@ -20,8 +24,9 @@ public sealed partial class PlayerMainCharacterController
     private readonly NavPath wayToDoor = new();
     private Routine? wayThroughDoor;
 
-    /// <summary>When he last clicked on open ground, as if to go there.</summary>
-    private double clickedAfar = double.NegativeInfinity;
+    /// <summary>A click on open ground leads him, for as long as it is held.</summary>
+    private bool isLed;
+    private double ledAt;
 
     /// <summary>The attack was begun with the mouse, so the pointer chooses whom it is for, as long as it lasts.</summary>
     private bool isGuidedByPointer;
@@ -48,7 +53,7 @@ public sealed partial class PlayerMainCharacterController
         best ??= PointedTree(aimed) ?? PointedTree(pointing);
         if (best == null && !IsForABlow && seenViews.Ray(Controls.Pointer, MostSecondsToAim) is { } earlier)
             best = PointedThing(new(earlier)) ?? PointedTree(new(earlier));
-        if (best == null) return false;
+        if (best == null) return WalksToPointer();
         if (!CanInteract(best))
         {
             if (!Pointing.IsWorkedAt(best)) return false;
@@ -63,6 +68,29 @@ public sealed partial class PlayerMainCharacterController
 
     /// <summary>In a fight every click is a blow.</summary>
     private bool IsForABlow => LocationSettings.Instance!.EnemyBaseControllers.Exists(CanBeTarget);
+
+    /// <summary>Each frame: while the button of a click on open ground is held, he goes on to wherever the pointer is.</summary>
+    public void FollowPointer()
+    {
+        isLed &= Controls.PointerIsHeld && !movementController.IsSteered && State is CharacterState.Idle or CharacterState.Moving;
+        if (isLed && GameTime.Now - ledAt > SecondsOfAStep) WalksToPointer();
+    }
+
+    /// <returns>Whether the click was on open ground that he can get to, and he has nobody to strike there.</returns>
+    private bool WalksToPointer()
+    {
+        if (IsHunted || PointedPlace() is not { } place || Vector3.Distance(place, Position) < FartherThanABlow) return false;
+        var way = Euler.Direction(Position, place);
+        if (LocationSettings.Instance!.EnemyBaseControllers.Exists(enemy => CanBeTarget(enemy) && GapTo(enemy) < MathF.Min(currentWeaponRange, FartherThanABlow)
+            && IsThatWay(enemy, way))) return false;
+        (isLed, ledAt) = (true, GameTime.Now);
+        StopMovingToInteractable();
+        StopMovingToEnemy();
+        return NavQuery.Nearest(place, AsideOfAPlace, out var ground, navAgent.Areas) && movementController.MoveTo(ground, Reach.PreciseStop);
+    }
+
+    private bool IsThatWay(BaseCharacterController enemy, Vector3 way) =>
+        Vector3.Dot(way, Euler.Direction(Position, enemy.Position)) >= MathF.Cos(HalfOfTheWay * Euler.Degree);
 
     private InteractionObject? PointedThing(Pointing pointing) => pointing.Thing(LocationSettings.Instance!.Interactables, Position, resourcesSearchRange);
 
@@ -159,9 +187,6 @@ public sealed partial class PlayerMainCharacterController
         FindClosestTargets();
         if (enemyTarget != null || PointedPlace() is not { } place || Vector3.Distance(place, Position) < AtHisFeet) return;
         Object.Yaw = Euler.Yaw(place - Position);
-        if (Vector3.Distance(place, Position) < FartherThanABlow) return;
-        if (GameTime.Now - clickedAfar < SecondsOfTrying) Status.Instance?.RemindToWalk();
-        clickedAfar = GameTime.Now;
     }
 
     /// <summary>Whoever stands under the pointer, or else the first on the way to it.</summary>
@@ -183,7 +208,7 @@ public sealed partial class PlayerMainCharacterController
         {
             if (!CanBeTarget(enemy)) continue;
             bool isUnderPointer = pointing.IsOn(enemy);
-            if (!isUnderPointer && Vector3.Dot(way, Euler.Direction(Position, enemy.Position)) < MathF.Cos(HalfOfTheWay * Euler.Degree)) continue;
+            if (!isUnderPointer && (enemy is FaunaCharacterController || !IsThatWay(enemy, way))) continue;
             float away = isUnderPointer ? -1 : AwayFrom(enemy);
             if (away < least) (best, least) = (enemy, away);
         }

@@ -48,6 +48,41 @@ public sealed class MouseInTheWorldTests : InTheRing
     }
 
     [Fact]
+    public void A_click_on_open_ground_walks_there_past_whoever_is_calm_and_while_it_is_held_after_the_pointer()
+    {
+        var calm = Dummy(4);
+        calm.movementController!.isHunting = false;
+        game.Wait(4);
+        var place = Hero.Position + new Vector3(4, 0, 2.4f);
+        PointAt(place);
+        game.Press(Key.MouseLeft);
+        game.Until(() => Vector3.Distance(Hero.Position, place) < 0.5f, 4);
+        Assert.Equal(calm.StartHealth, calm.Health);
+
+        PointAt(Hero.Position + Vector3.UnitZ * 3);
+        Controls.Press(Key.MouseLeft);
+        game.Wait(0.3f);
+        place = Hero.Position - Vector3.UnitZ * 3;
+        PointAt(place);
+        game.Until(() => Hero.Position.Z < place.Z + 1.5f, 4);
+        Controls.Release(Key.MouseLeft);
+        game.Step();
+    }
+
+    [Fact]
+    public void After_a_fight_the_key_spares_a_harmless_animal_until_he_has_come_to_rest()
+    {
+        var goat = Catalogue.Template(Bestiary.Key(Breed.Goat))!.Copy(new Vector3(0, 0, 3)).Need<FaunaCharacterController>();
+        var foe = Enemy(2);
+        foe.movementController!.HasTakenDamage = true;
+        game.Until(() => Hero.HuntingEnemiesCount > 0 && Hero.enemyTargetCharacterController == foe, 2);
+        foe.Die();
+        game.Wait(1);
+        Assert.Null(Hero.enemyTargetCharacterController);
+        game.Until(() => Hero.enemyTargetCharacterController == goat, 4);
+    }
+
+    [Fact]
     public void In_a_fight_the_use_key_opens_a_box_at_once_though_no_label_lies_on_it()
     {
         var box = Catalogue.Template(Containers.SupplyCrate)!.Copy(new Vector3(1.6f, 0, 1));
@@ -216,6 +251,17 @@ public sealed class MouseInTheWorldTests : InTheRing
         game.Until(() => Hero.interactionTarget == near, 2);
         errand.GetInChildren<InteractionObject>()!.IsErrand = true;
         game.Until(() => Hero.interactionTarget == errand, 2);
+    }
+
+    [Fact]
+    public void A_thing_of_a_task_comes_before_stones_that_one_asks_for_too()
+    {
+        var stones = Catalogue.Template(Gatherables.Stones)!.Copy(Hero.Position + new Vector3(0.5f, 0, 0)).GetInChildren<InteractionObject>()!;
+        var box = Catalogue.Template(Containers.SupplyCrate)!.Copy(Hero.Position - new Vector3(1, 0, 0)).Need<InteractionObject>();
+        stones.IsSought = true;
+        game.Until(() => Hero.interactionTarget == stones.Object, 2);
+        box.IsErrand = true;
+        game.Until(() => Hero.interactionTarget == box.Object, 2);
     }
 
     [Fact]

@@ -37,6 +37,9 @@ public sealed class KeyboardControl : Component
     /// <summary>When it went down right after a talk. It counts if it is held.</summary>
     private double? useAsked;
 
+    /// <summary>When such a tap was last dropped. Whoever taps again after a pause has seen that nothing came of it, and means it.</summary>
+    private double unheard = double.NegativeInfinity;
+
     /// <summary>What the label said when the use key went down, which counts though the key itself may count later.</summary>
     private InteractionObject? useMeant;
 
@@ -67,6 +70,7 @@ public sealed class KeyboardControl : Component
 
         bool isClick = Controls.WasPressed(Key.MouseLeft);
         if (isClick && mayAttack && Controls.Actions[GameKeys.Attack].Contains(Key.MouseLeft) && hero.UseAtPointer()) Controls.Take(Key.MouseLeft);
+        if (listens) hero.FollowPointer();
         if (foe is { IsDead: true })
         {
             fallen = GameTime.Now;
@@ -110,7 +114,9 @@ public sealed class KeyboardControl : Component
         isUseDue &= !hero.IsWantedElsewhere();
         bool isUseMeant = Controls.WasPressed(GameKeys.Interact);
         bool isStillForTheTalk = hero.HuntingEnemiesCount == 0 ? hero.IsStillInTalk : PausesThePlayer.SecondsSince < SecondsUntilHeStrikes;
-        if (isUseMeant && mayUse && isStillForTheTalk) (useAsked, isUseMeant) = (GameTime.RealNow, false);
+        double sinceUnheard = GameTime.RealNow - unheard;
+        bool isAskedAgain = sinceUnheard < PausesThePlayer.SecondsSince && sinceUnheard > PageTurns.SecondsForOneMore;
+        if (isUseMeant && mayUse && isStillForTheTalk && !isAskedAgain) (useAsked, unheard, isUseMeant) = (GameTime.RealNow, GameTime.RealNow, false);
         if (!Controls.IsHeld(GameKeys.Interact)) useAsked = null;
         else if (GameTime.RealNow - useAsked >= SecondsToLeadHimOff) (useAsked, isUseMeant) = (null, true);
         if (isUseMeant && hero.WouldLeadHimOff) (leaves, isUseMeant) = (GameTime.RealNow + SecondsToLeadHimOff, false);

@@ -5,10 +5,7 @@ namespace Tavrel.Game.Interface;
 /// <summary>Words beside a button for somebody who has never pressed it. Once gone, they are remembered as seen.</summary>
 public sealed partial class Status
 {
-    private const float SecondsOfAHint = 30, SecondsOfAReminder = 5;
-    private const int MostRemindersToWalk = 3;
-
-    private static readonly PerRun<int> remindersToWalk = new(() => 0);
+    private const float SecondsOfAHint = 30;
 
     /// <summary>Only the first showing of a hint ends by itself.</summary>
     private readonly HashSet<string> timedHints = [];
@@ -31,20 +28,6 @@ public sealed partial class Status
     public void DisableCraftHint() => EndHint(CraftTutorial, "Hint_FirstCraft_AxePickaxe");
     public void DisableBuildingHint() => EndHint(BuildingTutorial, "Hint_Building");
     public void DisableSneakHint() => EndHint(SneakTutorial, "Hint_Sneak");
-
-    /// <summary>For whoever clicks on the ground as if to go there.</summary>
-    public void RemindToWalk()
-    {
-        if (JoysticTutorial is not { IsActiveSelf: false } hint || remindersToWalk.Value == MostRemindersToWalk) return;
-        remindersToWalk.Value++;
-        hint.Need<KeyAdvice>().Term = "Hud/Hint_Feet";
-        hint.SetActive(true);
-        After(SecondsOfAReminder, () =>
-        {
-            hint.SetActive(false);
-            hint.Need<KeyAdvice>().Term = "Hud/Hint_Move";
-        });
-    }
 
     private void ShowHint(SceneObject? hint, Action end)
     {
