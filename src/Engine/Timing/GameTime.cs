@@ -6,6 +6,7 @@ public static class GameTime
     public const float PhysicsDelta = 0.02f;
 
     private static double sceneStart;
+    private static float slowed, pace;
 
     /// <summary>How fast the game runs; 0 is a standstill.</summary>
     public static float Scale { get; set; } = 1;
@@ -39,7 +40,12 @@ public static class GameTime
         SceneryNow = 0;
         sceneStart = 0;
         Frames = 0;
+        slowed = 0;
     }
+
+    /// <summary>Slow motion for a moment, whatever the <see cref="Scale"/>.</summary>
+    /// <param name="seconds">Of the player's time.</param>
+    public static void Slow(float seconds, float share) => (slowed, pace) = (seconds, share);
 
     internal static void SceneBegins() => sceneStart = Now;
 
@@ -47,7 +53,8 @@ public static class GameTime
     {
         RealDelta = seconds;
         RealNow += seconds;
-        Delta = MathF.Min(seconds, World.LongestFrame) * Scale;
+        Delta = MathF.Min(seconds, World.LongestFrame) * Scale * (slowed > 0 ? pace : 1);
+        slowed -= seconds;
         Now += Delta;
         SceneryDelta = Scale is > 0 and < 1 ? MathF.Min(seconds, World.LongestFrame) : Delta;
         SceneryNow += SceneryDelta;

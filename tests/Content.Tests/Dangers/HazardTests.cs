@@ -139,6 +139,18 @@ public sealed class HazardTests : InTheDrift
     }
 
     [Fact]
+    public void What_is_there_to_be_broken_has_the_attack_key_on_it_until_it_is()
+    {
+        Enter();
+        var device = World.Find<StationaryDeviceCharacterController>()!;
+        game.PutHero(new(0, 0, -1.5f));
+        var sign = Status.Instance!.StrikeSign!;
+        game.Until(() => sign.Thing == device.Object, 1);
+        game.Hold(GameKeys.Attack, () => device.isBroken);
+        game.Until(() => sign.Thing == null, 2);
+    }
+
+    [Fact]
     public void A_device_breaks_once_and_stays_broken()
     {
         Enter();

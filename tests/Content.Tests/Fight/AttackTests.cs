@@ -37,6 +37,30 @@ public sealed class AttackTests : InTheRing
     }
 
     [Fact]
+    public void Only_the_blow_that_ends_a_fight_is_seen_in_slow_motion()
+    {
+        Wear(Weapons_Machete);
+        EnemyCharacterController[] foes = [Enemy(2), Enemy(4)];
+        foreach (var foe in foes) foe.movementController!.HasTakenDamage = true;
+        StrikeUntilFallen(1);
+        Assert.Equal(Playthrough.Frame, GameTime.Delta, 4);
+        StrikeUntilFallen(2);
+        Assert.InRange(GameTime.Delta, 0.001f, Playthrough.Frame / 2);
+        game.Wait(0.5f);
+        Assert.Equal(Playthrough.Frame, GameTime.Delta, 4);
+
+        void StrikeUntilFallen(int count)
+        {
+            game.Hold(GameKeys.Attack, () =>
+            {
+                State.SaveHP(100);
+                return foes.Count(foe => foe.IsDead) == count;
+            }, 20);
+            game.Step();
+        }
+    }
+
+    [Fact]
     public void Whom_a_held_key_leads_into_a_blow_is_told_to_let_go()
     {
         Dummy(6);

@@ -11,6 +11,12 @@ internal sealed class BlowEffects : Component
     /// <summary>Metres between two points of the arc.</summary>
     private const float TrailStep = 0.25f;
 
+    /// <summary>So many metres a blow knocks the view along, and a shot back, for what shakes it by 1.</summary>
+    private const float Knock = 0.8f, Recoil = -0.5f;
+
+    /// <summary>The blow that ends a fight: for so many seconds everything runs at such a share of its speed.</summary>
+    private const float LastSeconds = 0.3f, LastPace = 0.3f;
+
     /// <summary>What shakes the view as much as this raises dust at the feet of whoever it hits.</summary>
     private const float Heavy = 0.3f;
 
@@ -108,10 +114,17 @@ internal sealed class BlowEffects : Component
         Star(place, weight);
         ParticleQueue.Emit(impact.Sparks, place, (int)((4 + 30 * impact.Shake) * weight * weight), way * 1.5f);
         if (impact.Shake >= Heavy) RaiseDust(target.Position, weight);
+        if (EndsTheFight(target, taken)) GameTime.Slow(LastSeconds, LastPace);
         if (impact.Tracers > 0) return;
         stopped = impact.Stop * weight;
+        target.Object.Get<BodyLanguage>()?.Catch(stopped);
         CameraController.Instance?.DoShake(impact.Shake * weight);
+        CameraController.Instance?.Knock(way * (impact.Shake * weight * Knock));
     }
+
+    /// <summary>Nobody is left who hunts him. What falls to a single blow was no fight.</summary>
+    private bool EndsTheFight(BaseCharacterController target, int taken) =>
+        target is EnemyCharacterController { IsDead: true } && taken < target.StartHealth && hero.HuntingEnemiesCount == 0;
 
     /// <summary>Its points stand evenly round the place as the camera sees it, so that it has the same clear shape in every frame.</summary>
     private static void Star(Vector3 place, float weight)
@@ -166,6 +179,7 @@ internal sealed class BlowEffects : Component
     {
         if (Weapon is not { } gun) return;
         CameraController.Instance?.DoShake(gun.Impact.Shake);
+        CameraController.Instance?.Knock(Object.Forward * (gun.Impact.Shake * Recoil));
         var end = target != null ? MiddleOf(target) : TipOf(gun) + Object.Forward * PlayerMainCharacterController.ShootingRange;
         Shots.Show(gun, Position, end);
     }

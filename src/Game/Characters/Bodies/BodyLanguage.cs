@@ -14,6 +14,9 @@ public sealed class BodyLanguage : Component
     /// <summary>How far a blow from the side bends it over, and turns it.</summary>
     private const float Lean = 34, Turn = 30;
 
+    /// <summary>The moment of a blow at which it is bent over most, and how far it trembles while the weapon is caught in it.</summary>
+    private const float Worst = 0.08f, Tremble = 0.05f, Trembles = 130;
+
     /// <summary>How much it still reaches for the hero while another's blow comes first.</summary>
     private const float Patience = 0.2f;
 
@@ -22,7 +25,7 @@ public sealed class BodyLanguage : Component
 
     private BaseCharacterController character = null!;
     private Creature body = null!;
-    private float sinceBlow = Long, force, shove, ahead, aside, eagerness, patience, stepping, stride, untilDrip;
+    private float sinceBlow = Long, force, shove, caught, ahead, aside, eagerness, patience, stepping, stride, untilDrip;
     private Vector3 stood;
 
     public Pose reeling = new(), hurt = new(), hunting = new(), waiting = new();
@@ -55,6 +58,13 @@ public sealed class BodyLanguage : Component
         ParticleQueue.Emit(ParticleStyle.Specks, Position + way * 1.1f, 4);
     }
 
+    /// <summary>The weapon stands still in it for so long, and so does it, bent over by the blow.</summary>
+    public void Catch(float seconds)
+    {
+        caught = seconds;
+        sinceBlow = Worst * float.Lerp(Briefly, Long, force);
+    }
+
     protected override void Created()
     {
         character = Object.Need<BaseCharacterController>();
@@ -74,7 +84,8 @@ public sealed class BodyLanguage : Component
         eagerness = Math.Clamp(IsWaiting ? Patience : isEager ? 1 : 0, eagerness - 8 * GameTime.Delta, eagerness + 5 * GameTime.Delta);
         patience = Math.Clamp(IsWaiting ? 1 : 0, patience - 8 * GameTime.Delta, patience + 4 * GameTime.Delta);
         TakeSteps(GameTime.Delta);
-        if (sinceBlow < Long) sinceBlow += GameTime.Delta;
+        if (caught > 0) caught -= GameTime.Delta;
+        else if (sinceBlow < Long) sinceBlow += GameTime.Delta;
         if (Wounds > 0 && (untilDrip -= GameTime.Delta) < 0) Drip();
     }
 
@@ -109,7 +120,7 @@ public sealed class BodyLanguage : Component
         pose.Add(reeling, -ahead * thrown);
         pose[Bone.Chest] += new Bend(0, -aside * Lean, aside * Turn) * thrown;
         pose[Bone.Head] += new Bend(0, -aside * Lean, 0) * (thrown * 0.6f);
-        pose.Ahead += shove * thrown;
+        pose.Ahead += shove * thrown + (caught > 0 ? Tremble * MathF.Sin(caught * Trembles) : 0);
     }
 
     private void Step(Pose pose)

@@ -8,10 +8,14 @@ public sealed partial class Status
     public TargetPanel? EnemyPanel;
     public Prompt? UsePrompt;
     public WaySign? WaySign;
+    public StrikeSign? StrikeSign;
 
-    /// <summary>Only a living enemy is shown, and a plant that fights.</summary>
-    public void ShowEnemyTargetStat(BaseCharacterController? enemy) =>
+    /// <summary>Only a living enemy is shown, and a plant that fights. What else can be struck has its key on it.</summary>
+    public void ShowEnemyTargetStat(BaseCharacterController? enemy)
+    {
         EnemyPanel?.Show(enemy.OrNone() is EnemyCharacterController or SporePlantController ? enemy : null);
+        StrikeSign?.Show(enemy.OrNone());
+    }
 
     public bool IsEnemyTargetVisible() => EnemyPanel is { IsActive: true };
 

@@ -18,8 +18,8 @@ public sealed class FloatingTextController : Component
     /// <summary>From the ground, over whoever is as tall as a man.</summary>
     private const float MetresAbove = 2.7f;
 
-    /// <summary>From the crown of whoever is smaller.</summary>
-    private const float OverTheSmall = 0.6f;
+    /// <summary>From the crown of whoever is smaller, and from the ground over a thing that is there to be broken.</summary>
+    private const float OverTheSmall = 0.6f, OverAThing = 2;
 
     /// <summary>Words are wider than a body and would cover the blow, so they begin so much higher.</summary>
     private const float WordsHigher = 0.7f;
@@ -49,8 +49,12 @@ public sealed class FloatingTextController : Component
         free.KeepClearOf(Instance.floatingTextPool);
     }
 
-    private static float Over(SceneObject one) => one.Get<LootCharacterController>() != null && one.Get<Collider>() is { } body
-        ? MathF.Min(MetresAbove, 2 * body.Centre.Y + OverTheSmall) : MetresAbove;
+    private static float Over(SceneObject one) => one.Get<BaseCharacterController>() switch
+    {
+        BreakableController => OverAThing,
+        LootCharacterController when one.Get<Collider>() is { } body => MathF.Min(MetresAbove, 2 * body.Centre.Y + OverTheSmall),
+        _ => MetresAbove,
+    };
 
     /// <summary>The way on the screen from the hero to whomever he strikes at close quarters, where a number over one lies on the other.</summary>
     private static int Outwards(SceneObject hurt)
