@@ -8,6 +8,7 @@ public sealed class BalanceTests : OnTheLawn
     [InlineData(Breed.Walker, 3, true, 65, 100)]
     [InlineData(Breed.Rat, 3, false, 10, 40), InlineData(Breed.Wolf, 2, true, 25, 65), InlineData(Breed.Cook, 1, true, 25, 60)]
     [InlineData(Breed.Crocodile, 1, true, 30, 95), InlineData(Breed.Bruiser, 1, true, 50, 100)]
+    [InlineData(Breed.Concierge, 1, true, 70, 100), InlineData(Breed.Overtimer, 1, true, 70, 100), InlineData(Breed.FastOvertimer, 1, true, 60, 100)]
     public void A_fight_has_its_price(Breed breed, int count, bool hasAxe, int least, int most)
     {
         if (hasAxe) Wear(ItemName.Weapons_Hatchet);
