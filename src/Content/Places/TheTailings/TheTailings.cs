@@ -38,6 +38,8 @@ internal sealed partial class TheTailings : Place
             Patches = [GroundCover.Mud, GroundCover.Moss],
     };
 
+    private static readonly Model doNotWaste = Lettering.Board("WASTE/DO NOT WASTE", Paints.Mustard, Paints.Charcoal);
+
     public override Postcard Postcard => new(-8, 9, Hour: 19, Turn: 10, Distance: 1.7f);
 
     protected override Site Build()
@@ -48,6 +50,7 @@ internal sealed partial class TheTailings : Place
         site.Water(pools, waste, beach: 1.6f, isStill: false);
         site.Paint(GroundCover.Earth, track);
         foreach (var (x, z, radius) in heaps) Heap(site, new(x, z), radius);
+        Welcome(site);
         Bath(site);
         Marauders(site);
         Arena(site);
@@ -69,6 +72,16 @@ internal sealed partial class TheTailings : Place
         site.Take(at.X, at.Y, radius);
         site.Decorate(heap, at, at.X * 30, radius / HeapRadius);
         site.Bar(Region.Circle(at.X, at.Y, radius * 0.94f));
+    }
+
+    /// <summary>What one sees first: the machine that brought all this, where it ran out, and its last instruction.</summary>
+    private static void Welcome(Site site)
+    {
+        site.Put(Stock.Digger, -29.4f, -17.4f, 150);
+        site.Put(doNotWaste, -33.6f, -20.6f, 150);
+        site.Put(Stock.SpoilHeaps[0], -25.6f, -19.4f, 40, 0.6f);
+        site.Put(Stock.Tyres, -28, -28.4f, 30);
+        site.LitAtNight(site.Lamp(-30.6f, 2.6f, -19.6f, new(3.6f, 2.6f, 1.4f), 8));
     }
 
     private static void Bath(Site site)
