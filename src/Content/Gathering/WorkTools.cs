@@ -26,7 +26,7 @@ internal static class WorkTools
     {
         var holder = hero.InstrumentsHolder = new("Tools", hero.Object);
         hero.Instruments =
-            [.. All.Select(line => new PlayerMainCharacterController.Instrument(line.Tool, ItemManager.database[line.Item], Model(line, holder)))];
+            [.. All.Select(line => new PlayerMainCharacterController.Instrument(line.Tool, ItemManager.database[line.Item], Model(line, holder)) { Work = line.Works })];
         hero.ToolBreaksSound = Audio.Clip("item-breaks");
         hero.RefusalSound = new() { audioClip = Audio.Clip("refusal") };
         hero.Object.Add<WorkSounds>();

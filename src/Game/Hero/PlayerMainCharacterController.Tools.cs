@@ -10,7 +10,11 @@ public sealed partial class PlayerMainCharacterController
 {
     /// <param name="InstrumentBase">The item that he must carry.</param>
     /// <param name="InstrumentObject">What is seen in his hand.</param>
-    public sealed record Instrument(RequiredInstrument RInstrument, InventoryItemBase InstrumentBase, SceneObject? InstrumentObject);
+    public sealed record Instrument(RequiredInstrument RInstrument, InventoryItemBase InstrumentBase, SceneObject? InstrumentObject)
+    {
+        /// <summary>Tools for the same have the same word.</summary>
+        public string? Work { get; init; }
+    }
 
     private const int LogsToBuild = 10, PiecesToCraft = 3;
 

@@ -85,6 +85,20 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
         Assert.True(upright.All(share => share < 0.7f), string.Join(" ", upright.Select(share => $"{share:0.0}")));
     }
 
+    /// <summary>One hind leg on each side would hold them up.</summary>
+    [Theory, InlineData(Breed.Wolf), InlineData(Breed.Goat)]
+    public void No_beast_lies_with_its_rump_in_the_air(Breed breed)
+    {
+        LootCharacterController[] herd = [.. Enumerable.Range(0, 30).Select(i => Put<LootCharacterController>(breed, i % 6 * 5 - 12, 5 + i / 6 * 5, yaw: i * 47))];
+        foreach (var beast in herd) FillPockets(beast);
+        game.Step();
+        float stands = herd[0].Object.Need<Creature>().Joint(Bone.Hips).Y;
+        foreach (var beast in herd) Strike(beast, 1000);
+        game.Wait(7);
+        float[] heights = [.. herd.Select(beast => beast.Object.Need<Creature>().Joint(Bone.Hips).Y / stands)];
+        Assert.True(heights.Count(static height => height > 0.5f) <= 1, string.Join(" ", heights.Select(static height => $"{height:0.00}")));
+    }
+
     [Fact]
     public void The_dead_let_go_of_what_they_held()
     {

@@ -46,6 +46,21 @@ public sealed class BehindWindowsTests : InTheRing
         Assert.True(IsBagOpen);
     }
 
+    [Fact]
+    public void Who_comes_while_the_bag_is_open_is_announced_before_he_strikes()
+    {
+        var enemy = Enemy(9);
+        game.Press(GameKeys.Bag);
+        game.Until(() => IsBagOpen, 2);
+        enemy.movementController!.HeroSpotted();
+        var health = GameManager.Instance!.HP;
+        game.Until(() => game.Sees("PlayerDamageTaken"), 8);
+        Assert.Equal(health, GameManager.Instance.HP);
+        Assert.True(InventoryWindow.Instance!.AnnouncesAttack);
+        game.Press(GameKeys.Attack);
+        Assert.False(IsBagOpen);
+    }
+
     private void BeAttackedAtTheBag()
     {
         Set(Stats.statHP, 60);

@@ -69,7 +69,7 @@ internal static class BagCanvas
         };
         screen.Add<Reading>(reading =>
         {
-            reading.read = _ => (Ailment == null && InventoryManager.instance?.playerDamageTaken is { isVisible: true } ? 1 : 0, 0);
+            reading.read = _ => ((Ailment == null || bag.AnnouncesAttack) && InventoryManager.instance?.playerDamageTaken is { isVisible: true } ? 1 : 0, 0);
             reading.write = (isHurt, _) => back.Object.SetActive(isHurt == 1);
         });
     }
@@ -97,8 +97,13 @@ internal static class BagCanvas
         words.Area.Fill(left: 36);
         words.Object.Add<Reading>(reading =>
         {
-            reading.read = game => (Ailment == null ? 0 : 1, game.HP);
-            reading.write = (_, _) => words.Text = Ailment is { } cause ? string.Format(Translations.Format("Bag/LosingHealth"), cause) : Translations.Format("Bag/BeingHurt");
+            reading.read = game => (InventoryWindow.Instance is { AnnouncesAttack: true } ? 2 : Ailment == null ? 0 : 1, game.HP);
+            reading.write = (state, _) => words.Text = state switch
+            {
+                2 => Translations.Format("Bag/BeingHunted"),
+                1 => string.Format(Translations.Format("Bag/LosingHealth"), Ailment),
+                _ => Translations.Format("Bag/BeingHurt"),
+            };
         });
     }
 

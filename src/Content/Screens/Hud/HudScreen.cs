@@ -120,6 +120,7 @@ public static partial class HudScreen
             line.Widest = 760;
         });
         line.Area.Place(Side.Bottom, 0, 156, 100, 40);
+        line.Object.Add<ShowsItsSubject>();
         return line.Object.Add<PassingTalk>(talk =>
         {
             talk.line = line;

@@ -23,11 +23,14 @@ internal sealed class Toppling(Ragdoll ragdoll, SceneObject body)
     /// <summary>The share of its turning that it loses in a step once it is over.</summary>
     private const float Brakes = 0.25f;
 
-    /// <summary>How far its back still points up once it lies on its flank, or on the back itself.</summary>
-    private const float OnItsFlank = 0.1f, OnItsBack = -0.85f;
+    /// <summary>How far its back still points up once it lies on its flank, or on the back itself, and while something holds it up.</summary>
+    private const float OnItsFlank = 0.1f, OnItsBack = -0.85f, Propped = 0.35f;
 
     /// <summary>Metres a second: a head that lands faster than the first springs up with the second.</summary>
     private const float Lands = 1.1f, Springs = 1.3f;
+
+    /// <summary>A beast that comes to rest on its feet, or rises on a leg that lies under it, is swept off them again.</summary>
+    private const float TriesAgainAfter = 0.9f, SecondsBetweenTries = 0.5f, LongestFall = 3.6f;
 
     private static readonly Bone[] feet = [Bone.ElbowL, Bone.ElbowR, Bone.KneeL, Bone.KneeR],
         limbs = [Bone.Hips, Bone.Chest, Bone.Head, Bone.ArmL, Bone.ArmR, Bone.LegL, Bone.LegR, .. feet];
@@ -41,10 +44,10 @@ internal sealed class Toppling(Ragdoll ragdoll, SceneObject body)
         bool isLow = height < Low || joints[(int)Bone.ArmR].X * 2 > joints[(int)Bone.Chest].Y, hasSlipped = isLow;
         float lies = isLow ? OnItsBack : OnItsFlank;
         float slower = isLow ? 1 : MathF.Sqrt(height);
-        float side = Vector3.Dot(push, body.Right) < 0 ? 1 : -1, falls = 0;
+        float side = Vector3.Dot(push, body.Right) < 0 ? 1 : -1, falls = 0, nextTry = TriesAgainAfter;
         bool hasSprung = false;
-        if (isLow) foreach (var bone in limbs) ragdoll.Push(bone, Vector3.UnitY * (Throes * ragdoll.MassOf(bone)));
-        for (float time = 0; time < SettleSeconds * MathF.Max(1, slower) && !ragdoll.IsFrozen; time += GameTime.PhysicsDelta)
+        if (isLow) ThrowUp();
+        for (float time = 0; time < LongestFall && !ragdoll.IsFrozen; time += GameTime.PhysicsDelta)
         {
             ragdoll.Stiffness = float.Lerp(Loose, Ragdoll.Living, MathF.Min(1, MathF.Pow(time / SettleSeconds, 2)));
             float passed = time / slower;
@@ -56,12 +59,20 @@ internal sealed class Toppling(Ragdoll ragdoll, SceneObject body)
             if (!hasSlipped && passed > Forelegs / 2)
             {
                 hasSlipped = true;
-                foreach (var bone in feet) ragdoll.Push(bone, body.Right * (side * Sweeps * ragdoll.MassOf(bone)));
+                Sweep(body.Right * side);
             }
             float turns = Vector3.Dot(ragdoll.SpinOf(Bone.Hips), along);
-            bool isDown = Vector3.Normalize(Vector3.TransformNormal(Vector3.UnitY, trunk)).Y <= lies;
+            float up = Vector3.Normalize(Vector3.TransformNormal(Vector3.UnitY, trunk)).Y;
+            bool isDown = up <= lies, isPropped = up > Propped, rolls = isPropped || time < SettleSeconds * MathF.Max(1, slower);
             if (isDown && turns > 0) ragdoll.Turn(along * (-turns * Brakes)); // or it would come round to its feet again
-            else if (hasSlipped && !isDown && turns < FastestRoll / slower) ragdoll.Turn(along * (Rolls / slower * GameTime.PhysicsDelta));
+            else if (hasSlipped && !isDown && rolls && turns < FastestRoll / slower) ragdoll.Turn(along * (Rolls / slower * GameTime.PhysicsDelta));
+
+            if (isPropped && passed > nextTry)
+            {
+                nextTry = passed + SecondsBetweenTries;
+                if (isLow) ThrowUp();
+                else Sweep(Vector3.Cross(Vector3.UnitY, along) + Vector3.UnitY / 2);
+            }
 
             float speed = ragdoll.VelocityOf(Bone.Head).Y;
             if (!hasSprung && falls < -Lands && speed > falls / 2)
@@ -73,6 +84,16 @@ internal sealed class Toppling(Ragdoll ragdoll, SceneObject body)
             yield return Wait.PhysicsStep;
         }
         ragdoll.Stiffness = Ragdoll.Living;
+    }
+
+    private void ThrowUp()
+    {
+        foreach (var bone in limbs) ragdoll.Push(bone, Vector3.UnitY * (Throes * ragdoll.MassOf(bone)));
+    }
+
+    private void Sweep(Vector3 way)
+    {
+        foreach (var bone in feet) ragdoll.Push(bone, way * (Sweeps * ragdoll.MassOf(bone)));
     }
 
     private void Carry(Bone bone, float share)

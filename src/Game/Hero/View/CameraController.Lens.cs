@@ -21,6 +21,18 @@ public readonly record struct Lens(float Pitch, float Distance, float FieldOfVie
         float.Lerp(FieldOfView, other.FieldOfView, share), float.Lerp(Height, other.Height, share), Vector3.Lerp(Aside, other.Aside, share),
         float.Lerp(Turn, other.Turn, share));
 
+    /// <summary>How much of the ground is seen to each side of its target.</summary>
+    public float HalfWidth => Distance * MathF.Tan(FieldOfView / 2 * Euler.Degree) * MathF.Min(Camera.Aspect, 16 / 9f);
+
+    /// <summary>How far ahead of its target, or before it, something of that height is seen at such a height of the picture.</summary>
+    /// <param name="seen">From the middle (0) to the upper edge (1) or the lower one (-1).</param>
+    public float Ground(float seen, float height)
+    {
+        var (sine, cosine) = MathF.SinCos(Pitch * Euler.Degree);
+        float slope = seen * MathF.Tan(FieldOfView / 2 * Euler.Degree), above = height - Height;
+        return MathF.Abs((slope * (Distance - above * sine) - above * cosine) / (sine - slope * cosine));
+    }
+
     /// <summary>From another distance, and no smaller for it.</summary>
     public Lens From(float distance) =>
         this with { Distance = distance, FieldOfView = 2 * MathF.Atan(MathF.Tan(FieldOfView / 2 * Euler.Degree) * Distance / distance) / Euler.Degree };
@@ -112,6 +124,9 @@ public sealed partial class CameraController
     }
 
     private Lens Present => HasOwnLens ? Own : from.Towards(wanted ?? Own, changed * changed * (3 - 2 * changed));
+
+    /// <summary>How those round the hero fit into the picture as it is now.</summary>
+    public FightView ViewFrom(float down) => new(Present, Rotation.Y, lens.Value, down);
 
     /// <summary>The lens of a talk at those places, from where it sees both, and no crown fills the picture: from aside, from higher up, or from nearer by.</summary>
     /// <param name="speaker">None if he isn't here.</param>

@@ -44,6 +44,9 @@ public sealed partial class CameraController : Component
     /// <summary>Looked at in place of the target: a body may lie far from where its owner will rise.</summary>
     public Vector3? Body;
 
+    /// <summary>What words on the screen are about. The view makes room for it above them.</summary>
+    public Vector3? Subject;
+
     /// <summary>How far it looks past the target.</summary>
     public Vector3 Lean;
 

@@ -31,10 +31,13 @@ public sealed class CameraOperator : Component
     private const float BeforeTheNext = 2.5f;
 
     /// <summary>
-    /// The view leads towards those who fight him by this share of the way, at most so far, and takes so many seconds. Whoever is at arm's length
-    /// is in the middle of the picture anyway, and whoever is farther than the last is left out.
+    /// So many seconds it takes the view to make room for those who fight him, and to come back. It comes back slowly, since whoever has left
+    /// one side is soon there again.
     /// </summary>
-    private const float Leads = 0.45f, FarthestLead = 1.8f, SecondsToLead = 2, ArmsLength = 2.2f, FarthestSeen = 10;
+    private const float SecondsToLead = 1.5f, SecondsFromLead = 5;
+
+    /// <summary>Whoever shoots or is tall needs room only from here.</summary>
+    private const float FarthestSeen = 10;
 
     private enum Occasion { None, Fight, Arrival, Talk, Death }
 
@@ -146,8 +149,8 @@ public sealed class CameraOperator : Component
     {
         if (double.IsPositiveInfinity(arrived)) arrived = GameTime.RealNow;
         if (!IsInAFight) needsRoom = false;
-        float reach = IsInAFight ? StillInIt : Near, weight = 0;
-        Vector3 fight = default;
+        float reach = IsInAFight ? StillInIt : Near;
+        var fight = rig.ViewFrom(FightView.ToThePocket);
         isHunted = false;
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
         {
@@ -157,22 +160,26 @@ public sealed class CameraOperator : Component
             isHunted |= away < reach;
             if (away > FarthestSeen) continue;
             needsRoom |= legs.CloseAttackRange > GunsReach || enemy is EnemyCharacterController { DetectedIconPoint.LocalPosition.Y: > Giant };
-            float counts = 1 - away / FarthestSeen; // whoever comes or goes moves the view bit by bit
-            fight += way * counts;
-            weight += counts;
+            fight.Add(way);
         }
         if (isHunted) hunted = GameTime.Now;
-        LeadTo(weight > 0 && !hero.IsDead && !QuestWindows.IsAnyVisible ? fight / weight : default);
+        else if (rig.Subject is { } subject)
+        {
+            fight = rig.ViewFrom(FightView.ToWords);
+            fight.Add((subject - hero.Position) with { Y = 0 });
+        }
+        LeadTo(hero.IsDead || QuestWindows.IsAnyVisible ? default : fight.Lead);
     }
 
     /// <summary>Those who come are in the picture, so that nobody strikes from behind the words or the buttons.</summary>
-    private void LeadTo(Vector3 fight)
+    /// <param name="goal">From the hero.</param>
+    private void LeadTo(Vector3 goal)
     {
-        float away = fight.Length(), goal = MathF.Min((away - ArmsLength) * Leads, FarthestLead);
-        var way = (goal > 0 ? fight * (goal / away) : default) - rig.Lean;
+        var way = goal - rig.Lean;
 
         // As a spring that doesn't swing: it sets out as gently as it arrives.
-        float pull = 4 / SecondsToLead, seconds = MathF.Min(GameTime.RealDelta, 0.1f), damping = 1 + pull * seconds;
+        float pull = 4 / (Vector3.Dot(way, rig.Lean) < 0 ? SecondsFromLead : SecondsToLead);
+        float seconds = MathF.Min(GameTime.RealDelta, 0.1f), damping = 1 + pull * seconds;
         leadSpeed = (leadSpeed + way * (pull * pull * seconds)) / (damping * damping);
         rig.Lean += leadSpeed * seconds;
     }

@@ -59,7 +59,7 @@ public sealed class BagButtons : Component
 
     private static string HowToMakeRoom(bool hasBox)
     {
-        string[] least = [.. InventoryManager.instance!.box!.LeastMissed.Select(static own => own.nameLocalize).Distinct().Take(MostNamed)];
+        string[] least = [.. InventoryManager.instance!.box!.FirstToGo.Select(static own => own.nameLocalize).Distinct().Take(MostNamed)];
         if (least.Length == 0) return Translations.Format(hasBox ? "Bag/HowToChoose" : "Bag/HowToMakeRoom");
         return Translations.Fill(Translations.Format("Bag/LeastMissed"), ("things", string.Join(", ", least)));
     }

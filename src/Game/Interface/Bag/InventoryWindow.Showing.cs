@@ -2,6 +2,7 @@ using Kestrin.General;
 using Kestrin.General.UI;
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Items;
 using Tavrel.Game.Locations;
@@ -12,7 +13,7 @@ namespace Tavrel.Inventory;
 public sealed partial class InventoryWindow
 {
     private readonly List<WindowRules> sideWindows = [];
-    private bool isChangingSides;
+    private bool isChangingSides, hadPursuer;
 
     public EquipmentRules equipmentRules { get; private set; } = null!;
 
@@ -21,6 +22,9 @@ public sealed partial class InventoryWindow
 
     /// <summary>A small find lies alone beside the hero, and the place stays in sight.</summary>
     public bool ShowsFind { get; private set; }
+
+    /// <summary>Somebody has come for the hero since the bag was opened, and hasn't struck him yet.</summary>
+    public bool AnnouncesAttack { get; private set; }
 
     public InventoryUI inventory { get; private set; } = null!;
     public CharacterUI character { get; private set; } = null!;
@@ -96,6 +100,7 @@ public sealed partial class InventoryWindow
     private void WindowOnShow()
     {
         character.window.Show();
+        hadPursuer = PlayerMainCharacterController.Instance is { IsPressed: true };
         EventManager.StartListening("PlayerDamageTaken", PlayerDamageTaken);
     }
 
@@ -104,7 +109,7 @@ public sealed partial class InventoryWindow
     {
         EventManager.StopListening("PlayerDamageTaken", PlayerDamageTaken);
         InventoryManager.instance?.playerDamageTaken?.Hide();
-        ShowsFind = false;
+        ShowsFind = AnnouncesAttack = false;
         character.window.Hide();
         foreach (var other in sideWindows.ToArray()) other.window.OrNone()?.Hide();
         GameManager.Instance?.SaveInventory();
@@ -118,8 +123,27 @@ public sealed partial class InventoryWindow
             if (Translations.Find("Item_Desc2/Item_" + item.ID) is { Length: > 0 } word) Status.Instance?.AddQuestMessage(word);
     }
 
+    /// <summary>The bag covers the place, so the player is told of those who come before they strike.</summary>
+    private void LookUp()
+    {
+        if (!window.isVisible) return;
+        bool hasPursuer = PlayerMainCharacterController.Instance is { IsPressed: true };
+        if (hasPursuer && !hadPursuer && InventoryManager.instance?.playerDamageTaken is { isVisible: false } warning)
+        {
+            AnnouncesAttack = true;
+            warning.Show();
+        }
+        else if (!hasPursuer && AnnouncesAttack)
+        {
+            AnnouncesAttack = false;
+            InventoryManager.instance?.playerDamageTaken?.Hide();
+        }
+        hadPursuer = hasPursuer;
+    }
+
     private void PlayerDamageTaken()
     {
+        AnnouncesAttack = false;
         if (window.isVisible) InventoryManager.instance?.playerDamageTaken?.Show();
     }
 }

@@ -42,6 +42,7 @@ public sealed partial class InventoryWindow : Component
             TakeWhatIsDue();
             Hide();
         }
+        LookUp();
         HearTakeAll();
     }
 

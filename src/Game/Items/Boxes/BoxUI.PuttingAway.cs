@@ -50,6 +50,27 @@ public sealed partial class BoxUI
         }
     }
 
+    /// <summary>As the player would choose: rubbish, then gear that is worn out or of which he carries better, and materials last.</summary>
+    public IEnumerable<InventoryItemBase> FirstToGo =>
+        Rubbish.Concat(LeastMissed.Where(static own => own is EquippableInventoryItem)).Concat(WeakerTools).Concat(LeastMissed).Distinct();
+
+    /// <summary>Of those for the same work, all but the best sound one. The one in his hand isn't among them, but may be the best.</summary>
+    private static IEnumerable<InventoryItemBase> WeakerTools
+    {
+        get
+        {
+            var held = InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon);
+            return InventoryManager.GetItemInventory().Append(held).OfType<EquippableInventoryItem>().GroupBy(WorkOf)
+                .Where(static work => work.Key != null)
+                .SelectMany(static work => work.OrderBy(static own => own.DurabilityPercentage < NearlyBroken).ThenByDescending(static own => own.Worth()).Skip(1))
+                .Where(own => own != held && own is { isUniqueQuestItem: false, isDroppable: true, IsSpecial: false }).OrderBy(static own => own.Worth());
+        }
+    }
+
+    /// <summary>None if it is no tool.</summary>
+    private static string? WorkOf(InventoryItemBase item) =>
+        PlayerMainCharacterController.Instance?.Instruments.Find(tool => tool.InstrumentBase.ID == item.ID)?.Work;
+
     /// <summary>What can be thrown away at once, such as empty bottles and plans that he knows.</summary>
     public IEnumerable<InventoryItemBase> Rubbish => LeastMissed.Where(IsRubbish);
 

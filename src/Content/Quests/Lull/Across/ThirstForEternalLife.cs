@@ -58,6 +58,16 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
         OnSuccess(new LaunchQuestQuestAction(SparePartsForOwen.QuestId)); // somebody has watched, and put a card into his bag
     }
 
+    /// <summary>What makes each of them lie in a way of his own.</summary>
+    private static readonly Pose[] sleepers =
+    [
+        new(),
+        new() { LegL = -46, KneeL = -58, LegR = -22, KneeR = -36, ArmL = 30 },
+        new() { Chest = 12, Head = 10, LegL = 22, KneeL = 26, LegR = 44, KneeR = 52, ArmL = -16, ElbowL = 30 },
+        new() { Chest = -18, Head = -16, ArmL = 84, ElbowL = -50, LegR = -26, KneeR = -44 },
+        new() { LegL = -30, KneeL = -10, LegR = 26, KneeR = 40, ArmL = -50, ElbowL = -46, Head = -8 },
+    ];
+
     /// <summary>
     /// Four on their knees before the one who gives the toast. Then they sink to their sides, one after the other, and he last. They lie across the view:
     /// along it, they would seem to hang in the air, and seen from behind, their robes gape.
@@ -89,6 +99,8 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
             var asleep = Npc.Person(Cultist, middle + bed, turnInBed, Bearing.Lying).Into(all);
             asleep.Need<Creature>().Paint = dull;
             asleep.Need<Creature>().Model = sleeping;
+            var own = sleepers[members.Count];
+            asleep.Need<Creature>().Manner += pose => pose.Add(own, 1);
             asleep.Stand(QuestProps.EmptyCup, new(-0.42f, 0, 0.3f), turnInBed * 13);
             awake.SetActive(!isOver);
             asleep.SetActive(isOver);
