@@ -11,6 +11,9 @@ public static class Controls
     /// <summary>One until a picture is drawn, and one until it is on the screen.</summary>
     private const int FramesToBeSeen = 2;
 
+    /// <summary>Whoever hammers on many keys while frames are slow is not kept waiting for all of them.</summary>
+    private const int MostWaiting = 8;
+
     private static readonly int Count = Enum.GetValues<Key>().Length;
 
     private static readonly bool[] down = new bool[Count];         // as told, for the next frame
@@ -19,6 +22,9 @@ public static class Controls
     private static readonly bool[] pressed = new bool[Count], released = new bool[Count];
     private static readonly bool[] muted = new bool[Count];        // counts as not pressed until it is pressed anew
     private static readonly int[] unseen = new int[Count];         // for so many frames yet, nobody has seen what its last press has done
+
+    /// <summary>What came after a whole tap of another key, all within one slow frame. Two taps are two moments: the second waits for the next frame.</summary>
+    private static readonly Queue<(Key Key, bool IsDown)> waiting = [];
 
     private static readonly Dictionary<string, float> sticks = [];
     private static string typing = "";
@@ -104,6 +110,7 @@ public static class Controls
     /// <summary>Makes everything that is held count as not pressed until it is pressed anew, as after a scene was loaded.</summary>
     public static void Forget()
     {
+        TellAllThatWaits();
         for (int i = 0; i < Count; i++) muted[i] |= held[i] || down[i] || hit[i];
         Array.Clear(hit);
         Array.Clear(pressed);
@@ -115,20 +122,20 @@ public static class Controls
 
     public static void Press(Key key)
     {
-        if (!down[(int)key]) hit[(int)key] = true;
-        down[(int)key] = true;
-        UsesGamepad = key.IsGamepad();
+        if (waiting.Count > 0 || ComesAfterATap(key)) waiting.Enqueue((key, true));
+        else Tell(key, isDown: true);
     }
 
     public static void Release(Key key)
     {
-        if (down[(int)key]) lifted[(int)key] = true;
-        down[(int)key] = false;
+        if (waiting.Count > 0) waiting.Enqueue((key, false));
+        else Tell(key, isDown: false);
     }
 
     /// <summary>Lets go of everything, as when the window loses the focus.</summary>
     public static void ReleaseAll()
     {
+        TellAllThatWaits();
         for (int i = 0; i < Count; i++) Release((Key)i);
         sticks.Clear();
     }
@@ -162,6 +169,11 @@ public static class Controls
         Wheel = turning;
         turning = 0;
         Pointer = pointing;
+        while (waiting.TryPeek(out var next) && (waiting.Count > MostWaiting || !next.IsDown || !ComesAfterATap(next.Key)))
+        {
+            waiting.Dequeue();
+            Tell(next.Key, next.IsDown);
+        }
     }
 
     /// <summary>A new game: nothing is pressed.</summary>
@@ -201,6 +213,27 @@ public static class Controls
 
     /// <summary>As <see cref="Axis"/>, by the stick alone, and also while a window is open.</summary>
     public static float Stick(string axis) => sticks.GetValueOrDefault(axis);
+
+    private static void Tell(Key key, bool isDown)
+    {
+        if (isDown && !down[(int)key]) hit[(int)key] = true;
+        if (!isDown && down[(int)key]) lifted[(int)key] = true;
+        down[(int)key] = isDown;
+        if (isDown) UsesGamepad = key.IsGamepad();
+    }
+
+    private static void TellAllThatWaits()
+    {
+        while (waiting.TryDequeue(out var next)) Tell(next.Key, next.IsDown);
+    }
+
+    /// <summary>Since the last frame, another key has gone down and up again.</summary>
+    private static bool ComesAfterATap(Key key)
+    {
+        for (int i = 0; i < Count; i++)
+            if (hit[i] && lifted[i] && !down[i] && i != (int)key) return true;
+        return false;
+    }
 
     private static bool IsSilent(Key key)
     {

@@ -1,7 +1,6 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Building;
 using Tavrel.Game.Core;
-using Tavrel.Game.Interaction;
 using Tavrel.Game.Items;
 using Tavrel.Game.Locations;
 using Tavrel.Inventory;
@@ -54,15 +53,25 @@ public static class HomeStock
         return Translations.Fill(Translations.Format("BoxTitle/Beside"), ("box", title), ("thing", Translations.InSentence(thing)));
     }
 
-    /// <summary>The nearest piece of furniture of which the house has only one, and that stands nearer to this box than to those that are like it.</summary>
+    /// <summary>
+    /// The nearest piece of furniture of which the house has only one, and that stands nearer to this box than to those that are like it. A box
+    /// without any gets one that is left over, so that no two have the same.
+    /// </summary>
     private static string? ThingBeside(BoxTrigger box, BoxTrigger[] alike)
     {
         var single = BuildingAssistant.Instance?.buildedItemsGO
             .Where(static built => built.buildingItem.BuildingInventoryItem is { IsFurnitureLike: true, isBox: false, resultItem: not null })
             .GroupBy(static built => FirstTier(built.buildingItem.BuildingInventoryItem.resultItem!)).Where(static kind => kind.Count() == 1)
-            .Select(static kind => (Name: kind.Key.nameLocalize, At: kind.First().buildingItemGO.Position))
-            .OrderBy(thing => Vector3.Distance(thing.At, box.Position)).ToArray() ?? [];
-        return single.FirstOrDefault(thing => alike.MinBy(other => Vector3.Distance(thing.At, other.Position)) == box, single.FirstOrDefault()).Name;
+            .Select(static kind => (Name: kind.Key.nameLocalize, At: kind.First().buildingItemGO.Position)).ToArray() ?? [];
+        var pairs = from thing in single
+                    let nearest = alike.MinBy(other => Vector3.Distance(thing.At, other.Position))
+                    from other in alike
+                    orderby other != nearest, Vector3.Distance(thing.At, other.Position)
+                    select (Box: other, thing.Name);
+        List<(BoxTrigger Box, string Name)> beside = [];
+        foreach (var pair in pairs)
+            if (!beside.Exists(made => made.Box == pair.Box || made.Name == pair.Name)) beside.Add(pair);
+        return beside.Find(pair => pair.Box == box).Name;
     }
 
     /// <summary>A better garden bed is still the garden bed.</summary>
@@ -193,7 +202,9 @@ public static class HomeStock
     {
         if (GlobalSettingsLocations.Instance?.GetSettingLocation(SceneName.Home) is not { } home) return 0;
         var record = new LocationSaver { keySavingPP = home.GetKeyPP(), sceneName = SceneName.Home };
-        var box = record.Load() ? ContainerObject.Read<Box_LocationDataSO>(record.staticObjects.GetValueOrDefault(StartBoxId)) : null;
+        if (!record.Load() || record.staticObjects.GetValueOrDefault(StartBoxId) is not { Length: > 0 } text) return 0;
+        Box_LocationDataSO? box = null;
+        record.TryRead(StartBoxName, () => box = JsonHelper.ReadRecord<Box_LocationDataSO>(text));
         return (uint)(box?.itemsList.Where(item => item.id == itemID).Sum(item => item.amount) ?? 0);
     }
 

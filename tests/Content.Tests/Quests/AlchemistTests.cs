@@ -81,6 +81,16 @@ public sealed class AlchemistTests : IDisposable
     }
 
     [Fact]
+    public void Away_from_whoever_asked_the_task_still_lists_what_to_bring()
+    {
+        HearEverybodyOut();
+        Quests.StartSupplyQuest(TypeCharacter.Medic, broadcastAlert: false);
+        game.Wait(0.2f);
+        string task = World.FindAll<TrackQuestPanel>().Find(panel => panel.questID == medicSupplyQuest)!.DescriptionText.Text;
+        foreach (var (item, _) in Request) Assert.Contains(ItemManager.database[item].nameLocalize, task);
+    }
+
+    [Fact]
     public void After_six_days_without_a_visit_he_reminds_once_and_then_asks_though_no_request_is_due()
     {
         HearEverybodyOut();

@@ -31,6 +31,26 @@ public class StrikeTests
     }
 
     [Fact]
+    public void Whoever_belongs_to_two_steps_of_a_task_speaks_only_for_the_one_in_hand()
+    {
+        using var game = new Playthrough(nameof(SceneName.Old_Ross_Cave), prepare: () => PlayerPrefsExtend.SetFloat("LVL", 28));
+        Finish(AnyOtherBusiness.QuestId);
+        var quest = StartAt("Event_CampInTrouble2", "Motion");
+        game.Wait(0.5f);
+        var ross = World.FindObject(nameof(TypeCharacter.OldRoss))!.Need<NPC_InteractionObject>();
+        ross.ApplyInteraction();
+        game.Until(() => quest.GetNode("Motion")!.State == QuestNodeState.True);
+        foreach (string step in (string[])["Leak", "Rats"]) quest.GetNode(step)!.SetState(QuestNodeState.True);
+        game.Until(() => quest.GetNode("Minutes")!.State == QuestNodeState.Active);
+        game.Wait(0.5f);
+        for (; QuestWindows.IsAnyVisible; game.Wait(0.5f)) game.Press(GameKeys.Interact);
+
+        ross.ApplyInteraction();
+        game.Until(() => QuestWindows.IsAnyVisible);
+        Assert.DoesNotContain("feet on the chair", QuestAlertUI.Instance!.view.messageText.Text);
+    }
+
+    [Fact]
     public void Between_two_main_quests_the_hero_is_sent_to_whoever_has_the_next()
     {
         using var game = new Playthrough("MapScene", prepare: () => PlayerPrefsExtend.SetFloat("LVL", 30), story: true);

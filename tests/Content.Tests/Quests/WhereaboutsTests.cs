@@ -62,6 +62,15 @@ public sealed class WhereaboutsTests : IDisposable
     }
 
     [Fact]
+    public void On_the_map_the_chest_that_he_found_at_home_counts_like_his_own_boxes()
+    {
+        foreach (var box in HomeStock.Boxes) box.AddItem((int)Resources_SilverSpoon, 2);
+        uint stored = HomeStock.Stored((uint)Resources_SilverSpoon), onTheMap = 0;
+        game.Travel("Prop Wood", "LevelJungleEasy", () => onTheMap = HomeStock.Stored((uint)Resources_SilverSpoon));
+        Assert.Equal(stored, onTheMap);
+    }
+
+    [Fact]
     public void What_he_fetches_at_home_counts_when_he_has_put_it_away()
     {
         foreach (var box in HomeStock.Boxes) Array.Clear(box.items);

@@ -24,6 +24,39 @@ public class ControlsTests : IDisposable
     }
 
     [Fact]
+    public void Taps_of_two_keys_within_a_slow_frame_come_one_after_the_other()
+    {
+        Tap(Key.Escape);
+        Tap(Key.G);
+        Controls.NextFrame();
+        Assert.True(Controls.WasPressed(Key.Escape));
+        Assert.False(Controls.WasPressed(Key.G));
+        Controls.NextFrame();
+        Assert.False(Controls.WasPressed(Key.Escape));
+        Assert.True(Controls.WasPressed(Key.G));
+        Controls.NextFrame();
+        Assert.False(Controls.IsHeld(Key.G));
+
+        static void Tap(Key key)
+        {
+            Controls.Press(key);
+            Controls.Release(key);
+        }
+    }
+
+    [Fact]
+    public void Keys_held_together_count_together()
+    {
+        Controls.Press(Key.W);
+        Controls.Press(Key.D);
+        Controls.Release(Key.D);
+        Controls.Release(Key.W);
+        Controls.NextFrame();
+        Assert.True(Controls.WasPressed(Key.W));
+        Assert.True(Controls.WasPressed(Key.D));
+    }
+
+    [Fact]
     public void What_was_pressed_before_a_place_was_loaded_does_nothing_until_it_is_pressed_anew()
     {
         Controls.Press(Key.W);

@@ -102,9 +102,9 @@ internal static class BuildingScreen
         window.inventoryScrollRect.Area.Fill(Pad, 148, 8, 196);
         window.inventoryItemsContainer = Rows(window.inventoryScrollRect);
         var empty = Words(panel, "Empty", TextStyle.Body, Side.Top, Palette.Dust);
-        empty.Term = "Building_Popup/NoFurniture";
         empty.Wraps = true;
-        window.inventoryInfoText = empty.Area.Fill(Pad * 2, 180, Pad * 2, 140).Object;
+        empty.Area.Fill(Pad * 2, 180, Pad * 2, 140);
+        window.inventoryInfoText = empty;
 
         const float half = (ListWidth - 2 * Pad - 8) / 2;
         KeyButton(panel.Object, "Previous", null, Key.Q, Key.GamepadLeftBumper, () => window.StepTile(-1))

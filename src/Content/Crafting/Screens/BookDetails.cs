@@ -236,9 +236,15 @@ internal sealed class BookDetails : BookPanel
         float line = figures.Length == 0 ? box.Top + 20 : box.Bottom - ItemDrawings.FigureHeight / 2;
         if (shown is { category.ID: (uint)ItemNameCategory.Clothes } && InventoryManager.WornInPlaceOf(shown) is { } worn)
             painter.Text(Words("Worn", worn.nameLocalize), box.Left, Painter.Baseline(line, TextStyle.Caption), TextStyle.Caption, Palette.Dust);
-        if (Book.shownBlueprint is not { IsFurnitureLike: true } || speedUp.IsActive) return;
-        painter.Hint(Controls.Actions.Shown(GameKeys.Build).Cap(), Words("PutUp"), box.Left, line);
+        if (Book.shownBlueprint is not { IsFurnitureLike: true } piece || speedUp.IsActive) return;
+        if (IsEnough(piece))
+            painter.Text(Words("Enough", piece.maxCount), box.Left, Painter.Baseline(line, TextStyle.Caption), TextStyle.Caption, Palette.AmberLit);
+        else painter.Hint(Controls.Actions.Shown(GameKeys.Build).Cap(), Words("PutUp"), box.Left, line);
     }
+
+    /// <summary>Another one would find no place at home.</summary>
+    private static bool IsEnough(CraftingBlueprint piece) => piece is { isLimitedCount: true, resultItem: { } made }
+        && GameManager.Instance?.BuildingDataModel is { } home && home.GetCountBuildedBlueprint(piece) + HomeStock.Count(made.ID) >= piece.maxCount;
 
     /// <summary>Where those are that the hero doesn't have on him.</summary>
     private static string? NotCarried(uint item)

@@ -80,6 +80,8 @@ internal static class Acting
 
     private sealed class SmallTalker : EventOnApplyInteraction
     {
+        private bool hasShownCounter;
+
         public Func<string?>? News;
 
         public override void OnApply() => StartRoutine(TalkIfNobodyDoes());
@@ -89,9 +91,19 @@ internal static class Acting
             yield return Wait.Frame;
             bool isBusy = QuestWindows.IsAnyVisible || QuestAlertUI.Instance is { alertMessagesList.Count: > 0 }
                 || OfferController.Instance is { CountActivePopup: > 0 };
-            if (isBusy) yield break;
+            if (isBusy || OpensCounter()) yield break;
             if (News?.Invoke() is { } news) QuestHelper.ShowAllert(news);
             else if (Object.Part().SmallTalk is { Count: > 0 } lines) QuestHelper.ShowAllert(Chance.Of(lines));
+        }
+
+        /// <summary>Whoever waits for supplies begins with them. As long as some are missing, he talks in between.</summary>
+        private bool OpensCounter()
+        {
+            var who = Object.Part().Who;
+            if (AlchimistQuestController.Instance is not { } requests || requests.Awaited(who) is not { Length: > 0 } awaited) return false;
+            hasShownCounter = !hasShownCounter || QuestItems.Has(awaited);
+            if (hasShownCounter) requests.ShowWindow(who);
+            return hasShownCounter;
         }
     }
 }

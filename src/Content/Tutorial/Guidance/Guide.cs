@@ -96,7 +96,7 @@ internal sealed class Guide : Component, IQuestListener
 
     /// <summary>Whether there is anything to lead the player to.</summary>
     public static bool CanFollow(Quest quest) => quest.State == QuestState.Active && quest.Nodes.Exists(static node =>
-        node is { State: QuestNodeState.Active, Kind: QuestNodeKind.Step, Objective: Objective.Use { IsLeftAtHome: true } or Objective { HasToWait: false } });
+        node is { State: QuestNodeState.Active, Kind: QuestNodeKind.Step, Objective: Objective { IsLeftAtHome: true } or Objective { HasToWait: false } });
 
     public void Heard(QuestMessage message) => isIdle = false;
 
@@ -196,7 +196,7 @@ internal sealed class Guide : Component, IQuestListener
         if (wanted is { Target: not null } || wanted != null && PlayersChoice.IsTaskOfHere) return wanted;
         if (PlayersChoice.Hints().Any()) return null; // rings lead to it
         if (needsRoom && objective is Objective.Craft && Targets.BoxWithRoom is { } box) return new(story!.Id, box);
-        if (objective is Objective.Use { BoxToOpen: { } full }) return new(story!.Id, full);
+        if (objective is { BoxToOpen: { } full }) return new(story!.Id, full);
 
         // Whoever is to make something is not led away from it, nor from the road to the next lesson while he is still at home.
         bool isLesson = story is { LeadsAcrossTheMap: true }, isHere = (place ?? Scenes.Active.Name) == Scenes.Active.Name;

@@ -3,6 +3,7 @@ using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
+using Tavrel.Inventory;
 using static Tavrel.Game.Building.BuildingInventoryType;
 
 namespace Tavrel.Game.Building;
@@ -12,6 +13,7 @@ public sealed class BuildingWndController : Component
 {
     private readonly List<InventoryToggleController> tiles = [];
     private string[] wallsBefore = [];
+    private CraftingBlueprint? beingMade;
 
     /// <summary>In the order of the builder's types.</summary>
     public Toggle[] tabs = [];
@@ -19,8 +21,12 @@ public sealed class BuildingWndController : Component
     public ToggleGroup inventoryItemsContainer = null!;
 
     /// <summary>Shown while the hero carries no furniture.</summary>
-    public SceneObject inventoryInfoText = null!;
+    public Label inventoryInfoText = null!;
     public Func<SceneObject, InventoryToggleController> inventoryItemPrefab = null!;
+
+    /// <summary>The furniture that the hero is making by hand.</summary>
+    private static CraftingBlueprint? Handiwork =>
+        ItemWindows.Existing<CraftingWindowStandard>()?.handiwork is { blueprint: { IsFurnitureLike: true } piece } ? piece : null;
 
     private static BuildingAssistant Builder => BuildingAssistant.Instance!;
     private static string[] Walls => [.. Builder.BuildingDataModel.GetAllConstructions().Select(wall => wall.CellItem.Key)];
@@ -66,7 +72,10 @@ public sealed class BuildingWndController : Component
         var blueprints = type == BuildingInventoryTypes.Furniture ? furniture : Builder.GetBuildingBlueprintsFirstLevel();
         for (int i = 0; i < tabs.Length; i++)
             tabs[i].Badge = Builder.buildingInventoryTypes[i].type == BuildingInventoryTypes.Furniture ? furniture.Count : 0;
-        inventoryInfoText.SetActive(blueprints.Count == 0);
+        beingMade = Handiwork;
+        inventoryInfoText.Object.SetActive(blueprints.Count == 0);
+        inventoryInfoText.Text = beingMade == null ? Translations.Format("Building_Popup/NoFurniture")
+            : Translations.Fill(Translations.Format("Building_Popup/BeingMade"), ("item", beingMade.nameLocalize));
         BuildingAssistant.DestroyChildren(inventoryItemsContainer.Object);
         tiles.Clear();
         foreach (var blueprint in blueprints)
@@ -111,6 +120,8 @@ public sealed class BuildingWndController : Component
     /// <summary>The tile of what is in hand is lit, however it came there.</summary>
     protected override void LateFrame()
     {
+        if (Handiwork != beingMade && Builder.currentBuildingType == BuildingInventoryTypes.Furniture && Builder.currentBlueprint == null)
+            FillInventoryItemsContainer(BuildingInventoryTypes.Furniture); // what is done joins the list
         OfferFurniture();
         if (Builder.currentBuildingMode != BuildingAssistant.BuildingModes.Create || tiles.Exists(static tile => tile.toggle.IsOn)) return;
         tiles.Find(static tile => tile.blueprint == Builder.currentBlueprint)?.toggle.IsOn = true;

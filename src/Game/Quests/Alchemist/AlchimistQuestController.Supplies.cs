@@ -134,6 +134,19 @@ public sealed partial class AlchimistQuestController : ISupplyRequests, ISupplyQ
 
     public bool IsAsking(TypeCharacter who) => StateOf(who) != SupplyQuestState.None;
 
+    /// <summary>What he has asked for and hasn't been given yet. Nobody but the two ever asks.</summary>
+    public ItemSet[] Awaited(TypeCharacter who)
+    {
+        var (started, request) = who switch
+        {
+            TypeCharacter.Alchemist => (saved.alchemistQuestTimeStarted, alchemistQuestItems),
+            TypeCharacter.Medic => (saved.medicQuestTimeStarted, medicQuestItems),
+            _ => (0, []),
+        };
+        if (request.Count == 0 || StateOf(who) != SupplyQuestState.Active || SecondsLeft(started) <= 0) return [];
+        return [.. request.Select(static item => new ItemSet((ItemName)item.ID, (int)item.currentStackSize))];
+    }
+
     public void ShowWindow(TypeCharacter who)
     {
         if (InventoryManager.instance?.alchimist is not { } exchange) return;

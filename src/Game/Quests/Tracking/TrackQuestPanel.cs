@@ -55,7 +55,8 @@ public sealed class TrackQuestPanel : Component, IQuestListener
         bool isShort = !QuestUtilities.IsOfStory(quest) && TrackQuestDynamicContent.LeadsElsewhere(quest) && PlaceOf(quest) != null;
         TitleText.Text = quest.Title;
         string task = TrackQuestHUDController.GetDescription(quest);
-        Put(isShort ? task.Split('\n')[0] : task, DescriptionText);
+        string first = task.Split('\n')[0];
+        Put(isShort && !first.EndsWith(':') ? first : task, DescriptionText); // a colon promises the list of what to bring
         string others = isShort ? "" : OthersOf(quest);
         Put(others, OthersText);
         PlaceText.Text = PlaceOf(quest) ?? QuestUtilities.GetPlaceAhead(QuestUtilities.NextSteps(quest)) ?? "";

@@ -249,15 +249,14 @@ internal sealed class QuestStage : Component, IQuestListener
                 : World.FindAll<LocationTransition>().Find(way => way.moveToLocation?.sceneToLoad.ToString() == node.Place)
                 ?? (Component?)World.FindAll<LocationExit>().Find(way => way.SceneNameTo == node.Place);
             if (isHere && objective.OneOfMany != null) Goals.Add(new(quest, objective, () => objective.OneOfMany, isHere, IsOneOfMany: true));
-            Vector3? BoxToOpen() => (objective as Objective.Use)?.BoxToOpen;
-            Vector3? Target() => BoxToOpen() ?? (isHere ? objective.Target : null) ?? way.OrNone()?.Position;
+            Vector3? Target() => objective.BoxToOpen ?? (isHere ? objective.Target : null) ?? way.OrNone()?.Position;
             if (Target() is not { } target) continue;
             var mark = QuestMarks.Over(Target, QuestUtilities.IconOf(quest));
             mark.Need<MapMarker>().Caption = quest.Title;
             if (objective is Objective.Reach { Guide: not null }) mark.Child("Sign")!.Need<Prop>().Enabled = false; // it would hide what leads the way
             mark.Add<QuestMarks.HasTheArrow>().Task = quest.Id;
             marks.Add(mark);
-            Goals.Add(new(quest, objective, Target, isHere || BoxToOpen() != null));
+            Goals.Add(new(quest, objective, Target, isHere || objective.BoxToOpen != null));
             errandPlaces.Add(target);
         }
     }

@@ -123,7 +123,19 @@ internal abstract class QuestThing(QuestStory story, string name, Spot spot) : S
     {
         public QuestThing Thing = null!;
 
-        public override void OnApply() => Thing.OnUse();
+        private bool HasTheWord => Thing.IsOffering || Thing.Waiting.Count > 0;
+
+        /// <summary>
+        /// Somebody may belong to several tasks, or to several steps of one. Those that wait for him have the word; only if none does, he passes
+        /// the time. The first of them answers for all, since a step may end with the first words.
+        /// </summary>
+        public override void OnApply()
+        {
+            Reaction[] all = [.. Object.GetAll<Reaction>()];
+            if (all[0] != this) return;
+            Reaction[] wanted = Array.FindAll(all, static one => one.HasTheWord);
+            foreach (var one in wanted.Length > 0 ? wanted : all.DistinctBy(static one => one.Thing.Key)) one.Thing.OnUse();
+        }
     }
 }
 
@@ -134,7 +146,9 @@ internal sealed class QuestResident(QuestStory story, string name, Spot spot) : 
 
     protected override void Idle()
     {
-        if (QuestUtilities.IsQuestActive(Story.Id) && Story.Lines(Name + "/Idle") is { Count: > 0 } lines) Say(lines);
+        if (!QuestUtilities.IsQuestActive(Story.Id) || Story.Lines(Name + "/Idle") is not { Count: > 0 } lines) return;
+        Status.Instance?.DropQuestMessage(); // his small talk
+        Say(lines);
     }
 }
 

@@ -60,10 +60,10 @@ internal abstract partial record Objective
 
         public override Vector3? Target => Workplaces.BenchFor(Item.item);
         public override bool HasToWait => base.HasToWait || Workplaces.IsBeyondHisLevel(Item.item);
-        public override SceneName? NextPlace => IsLeftAtHome ? SceneName.Home : null;
+        public override SceneName? NextPlace => AreItsPartsAtHome ? SceneName.Home : null;
 
         /// <summary>He is elsewhere, and what he lacks for it lies in his boxes.</summary>
-        private bool IsLeftAtHome => Scenes.Active.Name != nameof(SceneName.Home)
+        private bool AreItsPartsAtHome => Scenes.Active.Name != nameof(SceneName.Home)
             && Array.Exists(parts ??= PartsOf(Item.item), static part => QuestItems.Count((int)part.item) < part.amount)
             && Array.TrueForAll(parts, static part => QuestItems.Count((int)part.item, withHome: true) >= part.amount);
 

@@ -43,6 +43,25 @@ internal abstract partial record Objective : ILeadsOn
     /// <summary>The place that is starred on the world map, besides the step's own if it has one.</summary>
     public virtual SceneName? NextPlace => null;
 
+    /// <summary>The hero is elsewhere, and all that he lacks for it lies in his boxes at home.</summary>
+    public bool IsLeftAtHome => Scenes.Active.Name != nameof(SceneName.Home) && IsInHisBoxes;
+
+    /// <summary>At home, the box with something that he has yet to take along.</summary>
+    public Vector3? BoxToOpen
+    {
+        get
+        {
+            if (Scenes.Active.Name != nameof(SceneName.Home) || !IsInHisBoxes) return null;
+            var lacking = Array.Find(Brought, static set => QuestItems.CountServing(set.item) < set.amount)!;
+            return HomeStock.Boxes.FirstOrDefault(box => box.ExistItem((int)lacking.item)) is { } box ? box.Position : null;
+        }
+    }
+
+    /// <summary>What he hands over, and may have to fetch from home.</summary>
+    protected virtual ItemSet[] Brought => [];
+
+    protected bool IsInHisBoxes => Brought is { Length: > 0 } items && !QuestItems.Serve(items) && QuestItems.Serve(items, withHome: true);
+
     /// <summary>Arrive in the step's place, or at a spot in it.</summary>
     public sealed record Reach(Spot? Spot) : Objective
     {
@@ -65,24 +84,8 @@ internal abstract partial record Objective : ILeadsOn
         public override ItemSet[] Needs => Items;
         public override Vector3? Target => (QuestItems.Serve(Items) ? null : Source?.Object?.Position) ?? Thing.Object?.Position;
         public override bool HasToWait => base.HasToWait || IsBusy(Thing) || IsLeftAtHome;
-
-        /// <summary>The hero is elsewhere, and all that he lacks for it lies in his boxes at home.</summary>
-        public bool IsLeftAtHome => Scenes.Active.Name != nameof(SceneName.Home) && IsInHisBoxes;
-
         public override SceneName? NextPlace => IsInHisBoxes ? SceneName.Home : null;
-
-        /// <summary>At home, the box with something that he has yet to take along.</summary>
-        public Vector3? BoxToOpen
-        {
-            get
-            {
-                if (Scenes.Active.Name != nameof(SceneName.Home) || !IsInHisBoxes) return null;
-                var lacking = Array.Find(Items, static set => QuestItems.CountServing(set.item) < set.amount)!;
-                return HomeStock.Boxes.FirstOrDefault(box => box.ExistItem((int)lacking.item)) is { } box ? box.Position : null;
-            }
-        }
-
-        private bool IsInHisBoxes => Items.Length > 0 && Source == null && !QuestItems.Serve(Items) && QuestItems.Serve(Items, withHome: true);
+        protected override ItemSet[] Brought => Source == null ? Items : [];
     }
 
     /// <param name="Caption">The term on the button to press.</param>
@@ -187,7 +190,10 @@ internal abstract partial record Objective : ILeadsOn
         /// <summary>Only time has to pass.</summary>
         public bool IsPause { get; init; }
 
-        public override bool HasToWait => base.HasToWait || IsPause;
+        /// <summary>What whoever is there waits for.</summary>
+        public Func<ItemSet[]>? For { get; init; }
+
+        public override bool HasToWait => base.HasToWait || IsPause || IsLeftAtHome;
         public override bool IsUrgent => base.IsUrgent || IsPause;
 
         /// <summary>Where the hero finds whoever or whatever it depends on, in the open place.</summary>
@@ -200,7 +206,8 @@ internal abstract partial record Objective : ILeadsOn
         public bool IsHunt { get; init; }
 
         public override Vector3? Target => At?.Invoke();
-        public override SceneName? NextPlace => In?.Invoke();
+        public override SceneName? NextPlace => IsInHisBoxes ? SceneName.Home : In?.Invoke();
+        protected override ItemSet[] Brought => For?.Invoke() ?? [];
         public override Vector3? OneOfMany => IsHunt && NextPlace is { } place && GameManager.Scenes[place] == Scenes.Active.Name ? Workplaces.Quarry(null) : null;
     }
 }
