@@ -35,8 +35,10 @@ public class StrikeTests
     {
         using var game = new Playthrough(nameof(SceneName.Old_Ross_Cave), prepare: () => PlayerPrefsExtend.SetFloat("LVL", 28));
         Finish(AnyOtherBusiness.QuestId);
-        var quest = StartAt("Event_CampInTrouble2", "Motion");
-        game.Wait(0.5f);
+        var quest = Journal.StartQuest(QuestBook.Find("Event_CampInTrouble2")!.Definition)!;
+        foreach (var earlier in quest.Nodes.TakeWhile(step => step.Id != "Motion").ToArray()) earlier.SetState(QuestNodeState.True);
+        game.Wait(1);
+        for (; QuestWindows.IsAnyVisible; game.Wait(0.5f)) game.Press(GameKeys.Interact);
         var ross = World.FindObject(nameof(TypeCharacter.OldRoss))!.Need<NPC_InteractionObject>();
         ross.ApplyInteraction();
         game.Until(() => quest.GetNode("Motion")!.State == QuestNodeState.True);

@@ -62,12 +62,14 @@ public sealed class WhereaboutsTests : IDisposable
     }
 
     [Fact]
-    public void On_the_map_the_chest_that_he_found_at_home_counts_like_his_own_boxes()
+    public void On_the_map_the_chest_that_he_found_at_home_counts_too()
     {
-        foreach (var box in HomeStock.Boxes) box.AddItem((int)Resources_SilverSpoon, 2);
-        uint stored = HomeStock.Stored((uint)Resources_SilverSpoon), onTheMap = 0;
+        var chest = BoxTriggerCache.Instance.FindByUniqueName(HomeStock.StartBoxName)!;
+        chest.AddItem((int)Resources_SilverSpoon, 2);
+        chest.saveableObject!.Save();
+        uint onTheMap = 0;
         game.Travel("Prop Wood", "LevelJungleEasy", () => onTheMap = HomeStock.Stored((uint)Resources_SilverSpoon));
-        Assert.Equal(stored, onTheMap);
+        Assert.Equal(2u, onTheMap);
     }
 
     [Fact]
