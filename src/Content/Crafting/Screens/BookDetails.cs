@@ -238,8 +238,8 @@ internal sealed class BookDetails : BookPanel
             painter.Text(Words("Worn", worn.nameLocalize), box.Left, Painter.Baseline(line, TextStyle.Caption), TextStyle.Caption, Palette.Dust);
         if (Book.shownBlueprint is not { IsFurnitureLike: true } piece || speedUp.IsActive) return;
         if (IsEnough(piece))
-            painter.Text(Words("Enough", piece.maxCount), box.Left, Painter.Baseline(line, TextStyle.Caption), TextStyle.Caption, Palette.AmberLit);
-        else painter.Hint(Controls.Actions.Shown(GameKeys.Build).Cap(), Words("PutUp"), box.Left, line);
+            painter.Text(Words("Enough", piece.maxCount), box.Left, Painter.Baseline(line + 32, TextStyle.Caption), TextStyle.Caption, Palette.AmberLit);
+        painter.Hint(Controls.Actions.Shown(GameKeys.Build).Cap(), Words("PutUp"), box.Left, line);
     }
 
     /// <summary>Another one would find no place at home.</summary>
