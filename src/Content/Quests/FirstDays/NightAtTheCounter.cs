@@ -92,7 +92,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
                 cues.AtStart.If(new JournalQuest(Id).Successful).Show(grave);
                 cues.AtStart.If(new JournalQuest(Id).At("Morning")).Do(() => Sunrise.Execute());
                 cues.On(Nightfall.HasCome).If(() => TimeLapse.IsRunning).Do(() => PlayerMainCharacterController.Instance?.navAgent.Warp(beside.Position));
-                cues.On(Buried).Do(Bury).Show(grave).Do(() => CameraController.Instance?.Witness(grave.Position));
+                cues.On(Buried).Do(Bury).Show(grave).Do(() => AtHerGrave(grave));
             });
         });
     }
@@ -117,6 +117,22 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
                 label.Alignment = Side.Center;
             }).Area.At(704, 416, 900, 260));
         return scene.Scene;
+    }
+
+    /// <summary>Rick has dug, and the two of them stand there as the light comes.</summary>
+    private static void AtHerGrave(SceneObject grave)
+    {
+        const float Seconds = 7, InTheDark = 1.2f;
+        var beside = grave.Position - Vector3.Transform(Vector3.UnitZ, grave.LocalRotation) * 0.3f;
+        var aside = Vector3.Transform(Vector3.UnitX, grave.LocalRotation);
+        var ahead = Vector3.Transform(Vector3.UnitZ, grave.LocalRotation);
+        var scene = new CutSceneBuilder(new SceneObject("At her grave").Off(), Seconds).FadeIn(2, after: InTheDark)
+            .Cue(0, () => Traveller.Place(grave.Position + ahead * 1.6f - aside * 0.7f, grave))
+            .Look(0, beside + ahead * 0.8f, Seconds, distance: 0.5f).Caption(InTheDark + 1.8f, "AtHerGrave/1");
+        var rick = Npc.Person(TypeCharacter.Rick, grave.Position + ahead * 1.5f + aside * 0.8f, bearing: Bearing.Digging);
+        rick.Yaw = Euler.Yaw(grave.Position - rick.Position);
+        rick.Into(scene.Root);
+        scene.Root.SetActive(true);
     }
 
     /// <summary>Whoever has fallen over her is out of the picture while she is looked at.</summary>
