@@ -82,6 +82,7 @@ internal abstract class QuestThing(QuestStory story, string name, Spot spot) : S
     {
         if (IsOffering)
         {
+            QuestAlertUI.Instance?.ExpectAnswer(); // whoever picks up a letter reads it now
             new LaunchQuestQuestAction(Story.Id).Execute();
             return;
         }
