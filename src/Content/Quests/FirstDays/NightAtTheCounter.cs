@@ -6,7 +6,7 @@ namespace Tavrel.Content.Quests;
 /// <summary>The dead queue at the door, since this is a post office. One woman has her own key.</summary>
 internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
 {
-    private const float Night = 0.93f, Morning = 0.3f, Whole = 80;
+    private const float Night = 0.93f, Morning = 0.25f, Whole = 80;
     private const int SecondsToBreathe = 14;
     private const float SecondsToFall = 1.4f;
     private const string Buried = "WilmaIsBuried";
@@ -128,8 +128,8 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
         var ahead = Vector3.Transform(Vector3.UnitZ, grave.LocalRotation);
         var scene = new CutSceneBuilder(new SceneObject("At her grave").Off(), Seconds).FadeIn(2, after: InTheDark)
             .Cue(0, () => Traveller.Place(grave.Position + ahead * 1.6f - aside * 0.7f, grave))
-            .Look(0, beside + ahead * 0.8f, Seconds, distance: 0.5f).Caption(InTheDark + 1.8f, "AtHerGrave/1");
-        var rick = Npc.Person(TypeCharacter.Rick, grave.Position + ahead * 1.5f + aside * 0.8f, bearing: Bearing.Digging);
+            .Look(0, beside + ahead * 0.8f, Seconds, distance: 0.4f).Caption(InTheDark + 1.8f, "AtHerGrave/1");
+        var rick = Npc.Person(TypeCharacter.Rick, grave.Position + ahead * 1.5f + aside * 0.8f, bearing: Bearing.Standing);
         rick.Yaw = Euler.Yaw(grave.Position - rick.Position);
         rick.Into(scene.Root);
         scene.Root.SetActive(true);
