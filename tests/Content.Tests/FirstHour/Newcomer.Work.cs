@@ -131,7 +131,8 @@ internal sealed partial class Newcomer
             thing is ContainerObject ? IsBagOpen || thing.IsSpent : thing == null || !thing.CanInteract || !Hero.CanInteract(thing) || !thing.CheckInventory();
         for (int presses = 0; presses < 3 && !IsDone() && !IsHunted; presses++) // a tool that breaks ends the work, also with a second at hand
             Hold(GameKeys.Interact, Within(8, () => IsDone() || IsHunted), 9, name);
-        if (!IsDone() && !IsHunted && !Hero.IsDead) Diary.Snag($"{game.Here} {Hero.Position:0.0}: {name} comes to no end");
+        bool isForever = thing is SimpleInteractionObject { singleUse: false };
+        if (!IsDone() && !isForever && !IsHunted && !Hero.IsDead) Diary.Snag($"{game.Here} {Hero.Position:0.0}: {name} comes to no end");
         if (IsDone() || !IsHunted) dealtWith.Add(thing);
         if (IsDone()) Diary.Count(name);
         if (thing is FellingObject) trees++;
