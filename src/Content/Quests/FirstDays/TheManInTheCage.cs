@@ -18,7 +18,7 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
     /// On either side of the only path up to the cage, which its guard has left free for himself. Whoever keeps to the path gets through between
     /// them. The dead come straight for the hero, and he can stand behind one of the rows.
     /// </summary>
-    private static readonly Vector2[] stakesAt = [new(-32, 19.8f), new(-27.2f, 18.8f)];
+    private static readonly Vector2[] stakesAt = [new(-32, 19.8f), new(-26.9f, 20.5f)];
 
     protected override void Write()
     {
