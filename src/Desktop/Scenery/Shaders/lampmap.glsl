@@ -15,7 +15,12 @@ void main()
         light += lampLight[i] * lampAt(i, dot(way, way), way.y);
     }
     float aside = dot(beam, vec2(torchWay.y, -torchWay.x)) / max(dot(beam, torchWay), 0.01);
-    float reach = textureLod(torchReach, vec2(aside * 0.8 + 0.5, 0.5), 0.0).r * 16.0;
-    light += torchLight * (torchAt(place, up) * clamp((reach - length(beam)) * 4.0, 0.0, 1.0));
+    float far = length(beam), open = 0.0;
+    for (int i = -3; i <= 3; i++)       // what stands in the beam has a shadow that gets softer on its way
+    {
+        float reach = textureLod(torchReach, vec2(aside * 0.8 + 0.5 + float(i) * 0.022, 0.5), 0.0).r * 16.0;
+        open += clamp((reach - far) * 4.0, 0.0, 1.0) / 7.0;
+    }
+    light += torchLight * (torchAt(place, up) * open);
     pixel = vec4(sqrt(light / 12.0), 1.0);
 }
