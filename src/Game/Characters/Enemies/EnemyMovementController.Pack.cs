@@ -84,18 +84,13 @@ public partial class EnemyMovementController
     /// Who walks keeps clear of others, but two can come to stand in one place, as when they climb out of the ground there, and strike at the hero at
     /// once. They step out of each other, and give ground to a hero who comes too near. Whoever he strikes at presses on, and the others
     /// leave those two some room: so he stays the nearest, whom a held key strikes. Whoever is on his way walks round the hero, not through him.
-    /// Nobody strolls out of a blow of his that has begun.
+    /// Nobody makes room in the middle of a blow of his.
     /// </summary>
     private void StepAside()
     {
         if (distanceToPlayer > ClosesInFrom || LocationSettings.Instance is not { } place) return;
         var hero = PlayerMainCharacterController.Instance!;
-        if (hero.IsAboutToStrike(characterController))
-        {
-            if (!IsCommitted && !performingSpecialAttack && hero.GapTo(characterController) > hero.currentWeaponRange - AtTheHero)
-                Step(hero.Position - Position, StepsAside + navAgent.Velocity.Length());
-            return;
-        }
+        if (hero.IsAboutToStrike(characterController)) return;
         if (navObstacle is not { Enabled: true })
         {
             if (State == CharacterState.Moving && animator.StateTag.Length == 0)

@@ -1,5 +1,3 @@
-using Tavrel.Game.Hero;
-
 namespace Tavrel.Game.Characters;
 
 /// <summary>Keeps its distance, steps aside between its shots, and runs once when it is told to.</summary>
@@ -25,8 +23,7 @@ public class EnemyMovementControllerShooting : EnemyMovementController
 
         // A way ends on arrival, but also when the enemy is stopped, which raises no event.
         onRelocation &= State == CharacterState.Moving;
-        if (PlayerMainCharacterController.Instance!.IsAboutToStrike(characterController)) StandFast();
-        else if (canSwitchAttack) ChangePlace();
+        if (canSwitchAttack) ChangePlace();
         if (onRelocation || !Engages()) return;
 
         FaceWay(characterToHunt);
@@ -47,13 +44,6 @@ public class EnemyMovementControllerShooting : EnemyMovementController
     {
         if (CanRunAway) Relocate(-Object.Forward * Chance.Range(9f, 12f));
         else if (relocationTimer >= relocationDelay) Relocate(Object.Right * (Chance.Percent(50) ? -Chance.Range(2.5f, 4f) : 1));
-    }
-
-    /// <summary>Whom the hero has caught up with doesn't walk out of his blow.</summary>
-    private void StandFast()
-    {
-        if (onRelocation) ChangeState(CharacterState.Idle);
-        onRelocation = false;
     }
 
     private void Relocate(Vector3 by)

@@ -42,6 +42,12 @@ public sealed partial class PlayerMovementController
     /// <summary>The last swing that has landed or met nobody.</summary>
     private int swingDone;
 
+    /// <summary>So far and so fast a blow carries him on, and so well within reach it brings whom it is for.</summary>
+    private const float LongestStride = 1.2f, StrideSpeed = 3.5f, WellInReach = 0.1f;
+
+    /// <summary>How far the present one has carried him.</summary>
+    private (int Swing, float Length) stride;
+
     /// <summary>His blow or shot has begun, and is still to land.</summary>
     public bool IsBlowOnItsWay => IsSwinging && swingDone != SwingsBegun;
 
@@ -163,6 +169,19 @@ public sealed partial class PlayerMovementController
         if (shouldInstaSwitch) animator.SetTrigger(InstantSwitch);
         shouldInstaSwitch = true;
         isInteractionEnded = false;
+    }
+
+    /// <summary>Whoever walks away while a blow is on its way to him is struck all the same: it goes with a step.</summary>
+    private void StepIntoBlow()
+    {
+        if (lookAtTargerMC.OrNone() is not { State: CharacterState.Moving } legs || legs.Object.Get<BaseCharacterController>() is not { } foe
+            || !hero.IsAboutToStrike(foe)) return;
+        if (stride.Swing != SwingsBegun) stride = (SwingsBegun, 0);
+        var way = Euler.Direction(Position, foe.Position with { Y = Position.Y });
+        float step = MathF.Min(hero.GapTo(foe) - hero.currentWeaponRange + WellInReach, MathF.Min(StrideSpeed * GameTime.Delta, LongestStride - stride.Length));
+        if (step <= 0 || Vector3.Dot(Steering, way) < 0) return;
+        stride.Length += step;
+        navAgent.Move(way * step);
     }
 
     private void FaceTarget()

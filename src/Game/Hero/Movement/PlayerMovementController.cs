@@ -68,6 +68,7 @@ public sealed partial class PlayerMovementController : BaseMovementController
         Sidestep(from);
         StandAtWalls(from);
         FaceTarget();
+        StepIntoBlow();
     }
 
     /// <summary>When he last stood up from walking low, in game time.</summary>
