@@ -63,6 +63,7 @@ internal static class HeroTemplate
     {
         var rig = new SceneObject("Camera");
         rig.Add<Camera>();
+        rig.Add<CameraOperator>(); // it says where to look before the camera goes there
         rig.Add<CameraController>(camera =>
         {
             camera.offset = new(10.5f, 15, -10.5f);
@@ -74,7 +75,6 @@ internal static class HeroTemplate
             camera.dialogueOffset = new(-4, -8.6f, 4);
             camera.TalkLens = new(27, 25, 16, Height: -0.3f); // above the panel with the words
         });
-        rig.Add<CameraOperator>();
     }
 
     public static DataClipSound Sound(string name) => new(Audio.Clip(name));

@@ -265,6 +265,10 @@ public sealed class WalkingTests
         game.Until(() => Vector3.Distance(camera.Position - camera.offset, new(8, 0, -6.5f)) < 0.2f, 3);
         game.Do("hold S 3");
         IsHome();
+        Controls.Press(Key.W);
+        game.Wait(0.5f);
+        IsHome(); // also on the run
+        Controls.Release(Key.W);
 
         camera.SetDialogueMode(0.3f);
         game.Wait(1);

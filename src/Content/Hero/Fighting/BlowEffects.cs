@@ -119,7 +119,7 @@ internal sealed class BlowEffects : Component
         stopped = impact.Stop * weight;
         target.Object.Get<BodyLanguage>()?.Catch(stopped);
         CameraController.Instance?.DoShake(impact.Shake * weight);
-        CameraController.Instance?.Knock(way * (impact.Shake * weight * Knock));
+        CameraOperator.Instance?.Knock(way * (impact.Shake * weight * Knock));
     }
 
     /// <summary>Nobody is left who hunts him. What falls to a single blow was no fight.</summary>
@@ -179,7 +179,7 @@ internal sealed class BlowEffects : Component
     {
         if (Weapon is not { } gun) return;
         CameraController.Instance?.DoShake(gun.Impact.Shake);
-        CameraController.Instance?.Knock(Object.Forward * (gun.Impact.Shake * Recoil));
+        CameraOperator.Instance?.Knock(Object.Forward * (gun.Impact.Shake * Recoil));
         var end = target != null ? MiddleOf(target) : TipOf(gun) + Object.Forward * PlayerMainCharacterController.ShootingRange;
         Shots.Show(gun, Position, end);
     }

@@ -9,8 +9,8 @@ internal sealed class ShowsItsSubject : Component
 
     protected override void Frame()
     {
-        if (CameraController.Instance is { } view) view.Subject ??= QuestMarks.FindUnder(itself, away: 0);
+        if (CameraOperator.Instance is { } view) view.Subject ??= QuestMarks.FindUnder(itself, away: 0);
     }
 
-    protected override void SwitchedOff() => CameraController.Instance?.Subject = null;
+    protected override void SwitchedOff() => CameraOperator.Instance?.Subject = null;
 }

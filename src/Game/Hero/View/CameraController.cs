@@ -26,10 +26,6 @@ public sealed partial class CameraController : Component
     /// <summary>Where the shake has thrown the camera at this moment.</summary>
     private Vector3 jitter;
 
-    /// <summary>Where a blow has knocked it, and how fast it comes back.</summary>
-    private Vector3 knocked;
-    private const float Settles = 13;
-
     /// <summary>Steps of the shake that are due; a frame can hold none or several.</summary>
     private float shakeSteps;
 
@@ -40,15 +36,6 @@ public sealed partial class CameraController : Component
 
     /// <summary>The hero, unless the scene says otherwise.</summary>
     public SceneObject? target;
-
-    /// <summary>Looked at in place of the target: a body may lie far from where its owner will rise.</summary>
-    public Vector3? Body;
-
-    /// <summary>What words on the screen are about. The view makes room for it above them.</summary>
-    public Vector3? Subject;
-
-    /// <summary>How far it looks past the target.</summary>
-    public Vector3 Lean;
 
     /// <summary>From the target to the camera.</summary>
     public Vector3 offset = new(8, 20, -8);
@@ -104,7 +91,6 @@ public sealed partial class CameraController : Component
     protected override void Frame()
     {
         Shake();
-        knocked *= MathF.Exp(-Settles * GameTime.RealDelta);
         if (zoomed != 0) Zoom();
         if (!IsHeldStill) changed = MathF.Min(1, changed + GameTime.RealDelta / secondsOfChange);
         if (isFollowTarget && !Controls.IsInWindow) lens.Value = Math.Clamp(lens.Value - Controls.Wheel * LensStep, ClosestLens, 1);
@@ -126,15 +112,12 @@ public sealed partial class CameraController : Component
         shakeSteps = 1;
     }
 
-    /// <summary>Knocks it in the direction of a blow. It comes back at once.</summary>
-    public void Knock(Vector3 by) => knocked = by;
-
     public void ZoomCamera(bool zoom) => zoomed = zoom ? 1 : -1;
 
     private void Follow()
     {
         var present = Present;
-        if (target != null) Position = (Body ?? target.Position) + (HasOwnLens ? offset : present.Offset(Rotation.Y)) + Lean + jitter + knocked;
+        if (target != null) Position = target.Position + (HasOwnLens ? offset : present.Offset(Rotation.Y)) + jitter;
         Object.Angles = Rotation with { X = present.Pitch, Y = Rotation.Y + present.Turn };
         Focus(present.FieldOfView);
     }

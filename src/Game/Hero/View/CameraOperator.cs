@@ -6,7 +6,8 @@ namespace Tavrel.Game.Hero;
 
 /// <summary>
 /// Chooses a lens for what happens to the hero: nearer while he fights, and low and long for the moments in which he stands still.
-/// A turn of the wheel sends it away until the next occasion.
+/// A turn of the wheel sends it away until the next occasion. What the camera follows is the hero, or a point beside him from which more is seen of
+/// whoever comes for him.
 /// </summary>
 public sealed class CameraOperator : Component
 {
@@ -39,6 +40,9 @@ public sealed class CameraOperator : Component
     /// <summary>Whoever shoots or is tall needs room only from here.</summary>
     private const float FarthestSeen = 10;
 
+    /// <summary>How fast the view comes back from where a blow has knocked it.</summary>
+    private const float Settles = 13;
+
     private enum Occasion { None, Fight, Arrival, Talk, Death }
 
     private CameraController rig = null!;
@@ -47,7 +51,8 @@ public sealed class CameraOperator : Component
     private double talked = double.NegativeInfinity;
     private double nextFrame;
     private bool isHunted, needsRoom;
-    private Vector3 leadSpeed;
+    private Vector3 lead, leadSpeed, knocked;
+    private SceneObject viewpoint = null!;
     private ISpeaker? inTalk;
 
     /// <summary>From so high that neither of two who strike at each other hides the other, whichever way they stand.</summary>
@@ -59,20 +64,43 @@ public sealed class CameraOperator : Component
     /// <summary>For still moments in which something stands between the lens and the hero.</summary>
     public Lens Raised = new(38, 25, 16);
 
+    public static CameraOperator? Instance => CameraController.Instance.OrNone()?.Object.Get<CameraOperator>();
+
+    /// <summary>What words on the screen are about. The view makes room for it above them.</summary>
+    public Vector3? Subject { get; set; }
+
     /// <summary>How long the view stays with somebody who has fallen silent.</summary>
     public static float SecondsAfterATalk => QuestAlertUI.Instance is { alertMessagesList.Count: > 0 } ? BeforeTheNext : AfterATalk;
 
     private bool IsInAFight => GameTime.Now - hunted < AfterTheLast;
 
-    protected override void Created() => rig = Object.Need<CameraController>();
+    /// <summary>Knocks the view in the direction of a blow. It comes back at once.</summary>
+    public void Knock(Vector3 by) => knocked = by;
+
+    protected override void Started()
+    {
+        rig = Object.Need<CameraController>();
+        viewpoint = new("Viewpoint");
+    }
 
     protected override void LateFrame()
     {
         rig.IsHeldStill = false;
-        if (PlayerMainCharacterController.Instance is not { } hero || !PlayerMainCharacterController.IsInPlace) return;
+        if (PlayerMainCharacterController.Instance is not { } hero) return;
+        if (PlayerMainCharacterController.IsInPlace) Direct(hero);
+        knocked *= MathF.Exp(-Settles * GameTime.RealDelta);
+
+        // A body may lie far from where its owner will rise.
+        viewpoint.Position = (hero.IsDead ? hero.Object.Get<RagdollDie>()?.Middle : null) ?? hero.Position;
+        viewpoint.Position += lead + knocked;
+        if (rig.target == hero.Object) rig.target = viewpoint;
+    }
+
+    private void Direct(PlayerMainCharacterController hero)
+    {
         if (!rig.isFollowTarget)
         {
-            rig.Lean = leadSpeed = default;
+            lead = leadSpeed = default;
             now = Occasion.None; // whoever has taken the camera gives it back with the scene's lens
             hunted = double.NegativeInfinity;
             return;
@@ -80,7 +108,6 @@ public sealed class CameraOperator : Component
 
         Look(hero);
         var next = Choose(hero);
-        rig.Body = next == Occasion.Death ? hero.Object.Get<RagdollDie>()?.Middle : null;
         if (next != overruled) overruled = Occasion.None;
         if (Controls.Wheel != 0 && !Controls.IsInWindow) overruled = next;
         if (overruled != Occasion.None) next = Occasion.None;
@@ -163,7 +190,7 @@ public sealed class CameraOperator : Component
             fight.Add(way);
         }
         if (isHunted) hunted = GameTime.Now;
-        else if (rig.Subject is { } subject)
+        else if (Subject is { } subject)
         {
             fight = rig.ViewFrom(FightView.ToWords);
             fight.Add((subject - hero.Position) with { Y = 0 });
@@ -175,13 +202,13 @@ public sealed class CameraOperator : Component
     /// <param name="goal">From the hero.</param>
     private void LeadTo(Vector3 goal)
     {
-        var way = goal - rig.Lean;
+        var way = goal - lead;
 
         // As a spring that doesn't swing: it sets out as gently as it arrives.
-        float pull = 4 / (Vector3.Dot(way, rig.Lean) < 0 ? SecondsFromLead : SecondsToLead);
+        float pull = 4 / (Vector3.Dot(way, lead) < 0 ? SecondsFromLead : SecondsToLead);
         float seconds = MathF.Min(GameTime.RealDelta, 0.1f), damping = 1 + pull * seconds;
         leadSpeed = (leadSpeed + way * (pull * pull * seconds)) / (damping * damping);
-        rig.Lean += leadSpeed * seconds;
+        lead += leadSpeed * seconds;
     }
 
     private Occasion Choose(PlayerMainCharacterController hero)
