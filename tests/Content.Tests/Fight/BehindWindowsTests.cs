@@ -54,9 +54,8 @@ public sealed class BehindWindowsTests : InTheRing
         game.Until(() => IsBagOpen, 2);
         enemy.movementController!.HeroSpotted();
         var health = GameManager.Instance!.HP;
-        game.Until(() => game.Sees("PlayerDamageTaken"), 8);
+        game.Until(() => game.Sees("PursuerComes"), 8);
         Assert.Equal(health, GameManager.Instance.HP);
-        Assert.True(InventoryWindow.Instance!.AnnouncesAttack);
         game.Press(GameKeys.Attack);
         Assert.False(IsBagOpen);
     }

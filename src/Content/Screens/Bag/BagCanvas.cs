@@ -69,7 +69,8 @@ internal static class BagCanvas
         };
         screen.Add<Reading>(reading =>
         {
-            reading.read = _ => ((Ailment == null || bag.AnnouncesAttack) && InventoryManager.instance?.playerDamageTaken is { isVisible: true } ? 1 : 0, 0);
+            reading.read = _ => (InventoryManager.instance is { pursuerComes.isVisible: true }
+                || Ailment == null && InventoryManager.instance is { playerDamageTaken.isVisible: true } ? 1 : 0, 0);
             reading.write = (isHurt, _) => back.Object.SetActive(isHurt == 1);
         });
     }
@@ -82,11 +83,11 @@ internal static class BagCanvas
         box.card.Area.At(0, 0, 376, 0).FitsHeight = true;
     }
 
-    private static void PutWarning(Canvas canvas)
+    private static Label PutWarning(Canvas canvas, string name)
     {
-        var warning = canvas.Put<UIWindow>("PlayerDamageTaken", window =>
+        var warning = canvas.Put<UIWindow>(name, window =>
         {
-            window.windowName = "PlayerDamageTaken";
+            window.windowName = name;
             window.resetPositionOnStart = false;
         });
         warning.Area.Place(Side.Top, -120, -24, 340, 48);
@@ -95,15 +96,17 @@ internal static class BagCanvas
         warning.Put<Picture>("Sign", sign => { sign.Image = "warning"; sign.Color = Palette.Bone; }).Area.At(16, 11, 26, 26);
         var words = warning.Put<Label>("Text", label => { label.Style = TextStyle.Heading; label.Alignment = Side.Center; });
         words.Area.Fill(left: 36);
+        return words;
+    }
+
+    private static void PutWarnings(Canvas canvas)
+    {
+        PutWarning(canvas, "PursuerComes").Term = "Bag/BeingHunted";
+        var words = PutWarning(canvas, "PlayerDamageTaken");
         words.Object.Add<Reading>(reading =>
         {
-            reading.read = game => (InventoryWindow.Instance is { AnnouncesAttack: true } ? 2 : Ailment == null ? 0 : 1, game.HP);
-            reading.write = (state, _) => words.Text = state switch
-            {
-                2 => Translations.Format("Bag/BeingHunted"),
-                1 => string.Format(Translations.Format("Bag/LosingHealth"), Ailment),
-                _ => Translations.Format("Bag/BeingHurt"),
-            };
+            reading.read = game => (Ailment == null ? 0 : 1, game.HP);
+            reading.write = (_, _) => words.Text = Ailment is { } cause ? string.Format(Translations.Format("Bag/LosingHealth"), cause) : Translations.Format("Bag/BeingHurt");
         });
     }
 
@@ -120,7 +123,7 @@ internal static class BagCanvas
             layer = new("ItemCards");
             layer.SetActive(false); // nothing begins before all is wired
             var canvas = layer.Add<Canvas>(canvas => canvas.Order = PopupLayer.Order + 1);
-            PutWarning(canvas);
+            PutWarnings(canvas);
             PutCard(canvas);
             Scenes.Keep(layer);
             layer.SetActive(true);

@@ -23,9 +23,6 @@ public sealed partial class InventoryWindow
     /// <summary>A small find lies alone beside the hero, and the place stays in sight.</summary>
     public bool ShowsFind { get; private set; }
 
-    /// <summary>Somebody has come for the hero since the bag was opened, and hasn't struck him yet.</summary>
-    public bool AnnouncesAttack { get; private set; }
-
     public InventoryUI inventory { get; private set; } = null!;
     public CharacterUI character { get; private set; } = null!;
     public SkillbarUI skillbar { get; private set; } = null!;
@@ -109,7 +106,8 @@ public sealed partial class InventoryWindow
     {
         EventManager.StopListening("PlayerDamageTaken", PlayerDamageTaken);
         InventoryManager.instance?.playerDamageTaken?.Hide();
-        ShowsFind = AnnouncesAttack = false;
+        InventoryManager.instance?.pursuerComes?.Hide();
+        ShowsFind = false;
         character.window.Hide();
         foreach (var other in sideWindows.ToArray()) other.window.OrNone()?.Hide();
         GameManager.Instance?.SaveInventory();
@@ -128,22 +126,16 @@ public sealed partial class InventoryWindow
     {
         if (!window.isVisible) return;
         bool hasPursuer = PlayerMainCharacterController.Instance is { IsPressed: true };
-        if (hasPursuer && !hadPursuer && InventoryManager.instance?.playerDamageTaken is { isVisible: false } warning)
-        {
-            AnnouncesAttack = true;
-            warning.Show();
-        }
-        else if (!hasPursuer && AnnouncesAttack)
-        {
-            AnnouncesAttack = false;
-            InventoryManager.instance?.playerDamageTaken?.Hide();
-        }
+        if (hasPursuer == hadPursuer) return;
         hadPursuer = hasPursuer;
+        if (!hasPursuer) InventoryManager.instance?.pursuerComes?.Hide();
+        else if (InventoryManager.instance is { playerDamageTaken: not { isVisible: true } } manager) manager.pursuerComes?.Show();
     }
 
     private void PlayerDamageTaken()
     {
-        AnnouncesAttack = false;
-        if (window.isVisible) InventoryManager.instance?.playerDamageTaken?.Show();
+        if (!window.isVisible) return;
+        InventoryManager.instance?.pursuerComes?.Hide();
+        InventoryManager.instance?.playerDamageTaken?.Show();
     }
 }

@@ -10,7 +10,7 @@ public sealed partial class InventoryManager
 {
     private BoxUI? _box;
     private NoticeUI? _notice;
-    private UIWindow? _playerDamageTaken;
+    private UIWindow? _playerDamageTaken, _pursuerComes;
 
     /// <summary>The slots of the box that is open.</summary>
     public BoxUI? box => Find(ref _box);
@@ -20,6 +20,9 @@ public sealed partial class InventoryManager
 
     /// <summary>Warns a player who looks into his bag while the hero is being hurt.</summary>
     public UIWindow? playerDamageTaken => _playerDamageTaken.OrNone() ?? (_playerDamageTaken = UIWindowUtility.FindByName("PlayerDamageTaken"));
+
+    /// <summary>Tells a player who looks into his bag that somebody comes for the hero.</summary>
+    public UIWindow? pursuerComes => _pursuerComes.OrNone() ?? (_pursuerComes = UIWindowUtility.FindByName("PursuerComes"));
 
     /// <summary>The only one of its kind, as soon as there is one.</summary>
     private static T? Find<T>(ref T? known) where T : Component => known.OrNone() ?? (known = World.Find<T>(inactiveToo: true));

@@ -74,7 +74,7 @@ public sealed class NoticeUI : Component
         bool isInWindow = window != null, isTargetSeen = Status.Instance?.IsEnemyTargetVisible() == true && !isInWindow;
         float top = Top;
         if (isTargetSeen) top = BelowTheTarget;
-        else if (InventoryManager.instance?.playerDamageTaken is { isVisible: true }) top = BelowTheWarning;
+        else if (InventoryManager.instance is { playerDamageTaken.isVisible: true } or { pursuerComes.isVisible: true }) top = BelowTheWarning;
         float width = isInWindow ? WidthInWindow : Width;
         Object.Area().Place(Side.Top, isInWindow ? MathF.Min(LeftOfThePurse, -LeftOfThePurse - width / 2) : 0, -top, width, 400);
         for (int i = messages.Count - 1; i >= 0; i--)
