@@ -39,6 +39,7 @@ public sealed partial class PlayerMainCharacterController
     /// <returns>Whether the click was for something that he can use, and nobody is in the way of that.</returns>
     public bool UseAtPointer()
     {
+        isLed = false;
         if (IsPressed || IsDead || Camera.Main is not { } camera) return false;
         var pointing = new Pointing(camera.Ray(Controls.Pointer));
         if (worksOn && State == CharacterState.Interacting && PointedTree(pointing) is { } tree && tree == iteractedObject) return true; // he is at it
@@ -65,6 +66,8 @@ public sealed partial class PlayerMainCharacterController
         UseNow(best);
         return true;
     }
+
+    public bool PointsAt(BaseCharacterController foe) => Camera.Main is { } camera && new Pointing(camera.Ray(Controls.Pointer)).IsOn(foe);
 
     /// <summary>In a fight every click is a blow.</summary>
     private bool IsForABlow => LocationSettings.Instance!.EnemyBaseControllers.Exists(CanBeTarget);

@@ -14,10 +14,6 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>So long, and so near, he is busy with whom he has struck.</summary>
     private const float SecondsOfADuel = 4, DuelRange = 3.5f;
 
-    /// <summary>So long after a fight a key may still be for that, and not for a harmless animal near by.</summary>
-    private const float SecondsUntilHeHunts = 2.5f;
-
-    private double foughtAt = double.NegativeInfinity;
     private BaseCharacterController? struck;
     private double struckAt;
 
@@ -56,11 +52,9 @@ public sealed partial class PlayerMainCharacterController
 
     private void FindEnemyTarget()
     {
-        if (IsHunted) foughtAt = GameTime.Now;
-        bool sparesAnimals = !AutoFlag && GameTime.Now - foughtAt < SecondsUntilHeHunts;
         BaseCharacterController? nearest = null;
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
-            if (CanBeTarget(enemy) && !(sparesAnimals && enemy is FaunaCharacterController) && (nearest is null || AwayFrom(enemy) < AwayFrom(nearest))) nearest = enemy;
+            if (CanBeTarget(enemy) && (nearest is null || AwayFrom(enemy) < AwayFrom(nearest))) nearest = enemy;
         nearest = PointedEnemy() ?? (IsStillMeant(nearest) ? struck : nearest);
 
         if (enemyTargetCharacterController.OrNone() is { } last && last != nearest) last.GetResourceController?.Marked(false);

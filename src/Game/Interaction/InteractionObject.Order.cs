@@ -90,7 +90,6 @@ public abstract partial class InteractionObject
     public bool ComesBefore(InteractionObject other)
     {
         if (other.IsErrand) return false;
-        if (IsAtHand && (IsErrand || this is LetterObject) && other is { IsGathered: true } and not LetterObject) return true; // stones can wait
         if (other.IsGathered && IsUnopenedBox && IsAtHand && (IsFaced && !other.IsFaced || DistanceToPlayer < other.DistanceToPlayer)) return true;
         if (other is { IsSought: true, IsGathered: true }) return IsFreshBody && DistanceToPlayer < MathF.Min(other.DistanceToPlayer, SomeSteps);
         if (other.IsGathered && IsFreshBody) return IsAtHand || !IsBehindHero && DistanceToPlayer < SomeSteps; // no flowers first

@@ -77,9 +77,14 @@ public sealed class MouseInTheWorldTests : InTheRing
         foe.movementController!.HasTakenDamage = true;
         game.Until(() => Hero.HuntingEnemiesCount > 0 && Hero.enemyTargetCharacterController == foe, 2);
         foe.Die();
+        game.Wait(0.8f);
+        Assert.Equal(goat, Hero.enemyTargetCharacterController);
+        game.Press(GameKeys.Attack);
+        game.Wait(0.3f);
+        Assert.False(Hero.IsMovingToAttack || Hero.movementController.IsSwinging);
         game.Wait(1);
-        Assert.Null(Hero.enemyTargetCharacterController);
-        game.Until(() => Hero.enemyTargetCharacterController == goat, 4);
+        game.Press(GameKeys.Attack);
+        Assert.True(Hero.IsMovingToAttack || Hero.movementController.IsSwinging);
     }
 
     [Fact]
@@ -251,17 +256,6 @@ public sealed class MouseInTheWorldTests : InTheRing
         game.Until(() => Hero.interactionTarget == near, 2);
         errand.GetInChildren<InteractionObject>()!.IsErrand = true;
         game.Until(() => Hero.interactionTarget == errand, 2);
-    }
-
-    [Fact]
-    public void A_thing_of_a_task_comes_before_stones_that_one_asks_for_too()
-    {
-        var stones = Catalogue.Template(Gatherables.Stones)!.Copy(Hero.Position + new Vector3(0.5f, 0, 0)).GetInChildren<InteractionObject>()!;
-        var box = Catalogue.Template(Containers.SupplyCrate)!.Copy(Hero.Position - new Vector3(1, 0, 0)).Need<InteractionObject>();
-        stones.IsSought = true;
-        game.Until(() => Hero.interactionTarget == stones.Object, 2);
-        box.IsErrand = true;
-        game.Until(() => Hero.interactionTarget == box.Object, 2);
     }
 
     [Fact]

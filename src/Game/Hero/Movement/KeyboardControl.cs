@@ -23,6 +23,9 @@ public sealed class KeyboardControl : Component
     /// <summary>Nobody sees sooner than this that his last enemy has fallen: until then a key may still be for that fight.</summary>
     private const float SecondsToSeeAFall = 0.45f;
 
+    /// <summary>And so long it isn't for a harmless animal near by, unless the pointer is on that.</summary>
+    private const float SecondsUntilHeHunts = 1.5f;
+
     /// <summary>Where a tap can't mean that he is to go off to something, he does so when the use key is held for so long.</summary>
     private const float SecondsToLeadHimOff = 0.4f;
 
@@ -48,7 +51,7 @@ public sealed class KeyboardControl : Component
 
     /// <summary>It is still held, though whom it was for has fallen: it goes on to whoever hunts the hero, and is let go before somebody calm.</summary>
     private bool isHeldOn;
-    private double fallen = double.NegativeInfinity;
+    private double fallen = double.NegativeInfinity, fought = double.NegativeInfinity;
 
     /// <summary>
     /// The swing during which the attack key was pressed. A tap that came too early for the next blow isn't lost: the key counts as held until that
@@ -82,7 +85,9 @@ public sealed class KeyboardControl : Component
 
         // The key was for a fight that is over. Somebody calm near by has no part in it.
         bool isCalm = foe is not { MovementController.IsOnHunt: true };
-        bool isWon = GameTime.Now - fallen < SecondsToSeeAFall && hero.HuntingEnemiesCount == 0 || isHeldOn && isCalm;
+        if (hero.HuntingEnemiesCount > 0) fought = GameTime.Now;
+        bool isSpared = GameTime.Now - fought < SecondsUntilHeHunts && foe is FaunaCharacterController && !hero.PointsAt(foe);
+        bool isWon = (GameTime.Now - fallen < SecondsToSeeAFall || isSpared) && hero.HuntingEnemiesCount == 0 || isHeldOn && isCalm;
         bool isAttackMeant = mayAttack && (Controls.WasPressed(GameKeys.Attack) || isHeldOn && !isCalm && !isAttacking);
         isAttackDue &= Controls.IsHeld(GameKeys.Attack);
         if (isWon || PausesThePlayer.SecondsSince < SecondsUntilHeStrikes) isAttackDue |= isAttackMeant;

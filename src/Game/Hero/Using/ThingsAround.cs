@@ -56,8 +56,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         foreach (var thing in all)
         {
             if (byTheWay != null && !thing.ComesBefore(byTheWay)
-                && !(thing.IsSought && byTheWay is { IsSought: false, IsDevice: false } && thing.DistanceToPlayer < hero.resourcesSearchRange / 2
-                    && !byTheWay.ComesBefore(thing))) continue;
+                && !(thing.IsSought && byTheWay is { IsSought: false, IsDevice: false } && thing.DistanceToPlayer < hero.resourcesSearchRange / 2)) continue;
             var why = WhyNot(thing);
             IsShortOfRoom |= why == Refusal.NoRoom;
             if (why == Refusal.None && hero.Reach.HasFairWayTo(thing))
