@@ -31,9 +31,6 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     /// </summary>
     private const float MostSecondsToAPause = 3, MostSecondsToAHalt = 12;
 
-    /// <summary>Nobody begins a long talk while somebody comes for the hero. Whoever stays beside an enemy who doesn't see him is told all the same.</summary>
-    private const float MostSecondsOfDanger = 25;
-
     /// <summary>So long he stands idle before he is told of a task that nobody has asked him about.</summary>
     private const float SecondsOfRest = 1.5f;
 
@@ -201,8 +198,9 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     private bool HasToPause(AlertMessage alert)
     {
         double waited = GameTime.RealNow - waitingSince;
-        if (waited < MostSecondsOfDanger && !IsAnswer(alert) && SpokenLine.Of(alert.contents).Count > 1 && Attention.IsThreatened) return true;
-        if (waited >= MostSecondsToAHalt || IsAnswer(alert) || IsRemark(alert) || IsLeaving) return false;
+        if (waited >= MostSecondsToAHalt || IsAnswer(alert)) return false;
+        if (SpokenLine.Of(alert.contents).Count > 1 && Attention.IsThreatened) return true; // nobody begins a long talk while somebody comes for him
+        if (IsRemark(alert) || IsLeaving) return false;
         if (Attention is { IsBusy: false, IsOnHisWay: false })
             return (Attention.IsBetweenWindows || alert.questID.Length > 0 && Attention.SecondsAtRest < SecondsOfRest) && CanWaitForAHalt(alert);
         return CanWaitForAHalt(alert) || Attention.IsBusy && waited < MostSecondsToAPause;
