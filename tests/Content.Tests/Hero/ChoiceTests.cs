@@ -23,7 +23,7 @@ public sealed class ChoiceTests
     [InlineData("lever 0 1, body -0.3 0", "Search pockets")]
     [InlineData("emptied crate 0 1.2, errand crate -1 -3.8", "Search supply crate")]
     [InlineData("crate 1 0.6, errand crate -2.4 -1.4", "Search supply crate")]
-    [InlineData("person 0 0.7, errand crate -1.8 0", "Talk to Johnny")]
+    [InlineData("person 0 1.2, errand crate -2.4 0", "Talk to Johnny")]
     [InlineData("person 0 1.4, errand crate -1.4 1.4", "Search supply crate")]
     [InlineData("left crate 0 1.2, sticks 0 3.6", "Open supply crate")]
     [InlineData("left crate 0 1.2, sticks -1 0.6", "Take")]

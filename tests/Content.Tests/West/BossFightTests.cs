@@ -110,6 +110,7 @@ public sealed class BossFightTests
         game.SendEnemiesHome();
         var player = new Newcomer(game, isCareful: true) { IgnoresWarnings = !heeds };
         player.FightTheVolunteer();
+        game.Wait(0.2f); // his fall is slow
         Assert.Equal(heeds, Mutant_Bunker01_Fight.bossDead);
         Assert.Equal(!heeds, Hero.IsDead);
 
