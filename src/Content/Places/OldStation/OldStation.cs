@@ -22,7 +22,8 @@ internal sealed partial class OldStation : Place
 
     private static readonly Region paths = lawn.Grown(2.4f) - lawn + Region.Line(3, new(0, -70), new(0, -12))
         + Region.Line(2.4f, new(-11, 0), new(-24, 0), new(-30, 12), new(-30, 32)) + Region.Line(2.4f, new(11, 0), new(27, 0), new(27, 26))
-        + Region.Line(2.4f, new(-1, 12), new(-1, 20)) + Region.Line(2, new(0, -24), new(24, -24)) + Region.Line(2, new(0, -24), new(-24, -22));
+        + Region.Line(2.4f, new(-1, 12), new(-1, 20)) + Region.Line(2, new(0, -24), new(24, -24)) + Region.Line(2, new(0, -24), new(-24, -22))
+        + Region.Line(2, new(26.6f, -8), new(26, -20));
 
     private static readonly Region open = (Region.Circle(0, 0, 16) + Region.Box(0, 24, 34, 20, round: 3) + Region.Circle(-26, 0, 8)
         + Region.Circle(27, -2, 9) + Region.Circle(27, 24, 7) + Region.Circle(-30, 30, 6) + Region.Circle(24, -24, 7) + Region.Circle(-24, -22, 8)

@@ -11,7 +11,7 @@ internal sealed partial class Tollside
     protected override void Plan(SpawnPlan plan)
     {
         SpawnPoint cars = plan.Area(-13, -18, 5), lorry = plan.Area(6, -13.4f, 2.6f), plainWest = plan.Area(-14, 5, 4), plainEast = plan.Area(16, 0, 4), fire = plan.Area(24, -18, 3),
-            busStop = plan.Area(9, 19, 2.6f), road = plan.Area(37.4f, -12, 2.6f), south = plan.Area(2, -30, 3.4f), east = plan.Area(32.6f, 6, 3), north = plan.Area(12, 23.4f, 1.8f),
+            busStop = plan.Area(9, 19, 2.6f), road = plan.Area(36.2f, -12, 2.6f), south = plan.Area(2, -30, 3.4f), east = plan.Area(32.6f, 6, 3), north = plan.Area(12, 23.4f, 1.8f),
             knoll = plan.Area(21, 18, 3.5f), hide = plan.Area(-23, 19, 4);
 
         plan.Grow(Reeds, 1, 3, plainWest, plainEast, hide);

@@ -19,6 +19,7 @@ internal sealed class HalfABridge() : QuestStory(QuestId)
         Use("Measure", Prop("Tape", tape, At("TornEdge"), "Verb/Use", seconds: 4)).ThenSends(Measured);
 
         Reward(experience: 700, gold: 5);
+        GoesOnWith(SteelBrackets.QuestId);
         Furnish(TheToll.Id, site =>
         {
             site.Ground.Add<BridgeRepairController>(script => script.QuestMessage = Measured);

@@ -18,5 +18,6 @@ internal sealed class OneForLater() : QuestStory(QuestId)
         Bring("GiveBrew", shepherd, Resources_DevilsBrew).ThenSends(Paid);
 
         Reward(experience: 600, gold: 5, Resources_PreachersBell);
+        GoesOnWith(HalfABridge.QuestId);
     }
 }

@@ -27,6 +27,7 @@ internal sealed class SteelBrackets() : QuestStory(QuestId)
         Suffix(making.Node, _ => CountOf(making.Node, (Resources_SteelDogAnchor, Brackets)));
 
         Reward(experience: 900, gold: 5, (Resources_SteelCable, 2));
+        GoesOnWith(TheOtherHalf.QuestId);
         Furnish(SceneName.LevelRocksMedium, site =>
         {
             if (IsLearnt || !Array.Exists([Find, Make], node => Running?.GetNode(node)?.State == QuestNodeState.Active)) return;

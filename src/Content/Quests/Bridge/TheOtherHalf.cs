@@ -17,6 +17,7 @@ internal sealed class TheOtherHalf() : QuestStory(QuestId)
         Go("Cross", At("FarEnd"), radius: 3);
 
         Reward(experience: 3000, gold: 25);
+        GoesOnWith(ThirstForEternalLife.QuestId);
         Furnish(SceneName.Home, site => site.Ground.Add<SergeanQuestHelper>(script =>
         {
             script.thirdQuest = Stocktaking.QuestId;

@@ -81,6 +81,14 @@ internal abstract partial class QuestStory
         Starts(QuestStart.CraftList, "Side", order, schedule => schedule.Crafts.Add(Definition), level);
 
     /// <summary>
+    /// The next main quest begins where this one ends, since nothing in it needs a visit to Home. A hero who hasn't its level yet finds it there later.
+    /// </summary>
+    protected void GoesOnWith(string next) => OnSuccess(new CallQuestAction(_ =>
+    {
+        if (QuestBook.Find(next) is { Running: null } story && GameManager.Instance?.LVL >= story.Level) new LaunchQuestQuestAction(next).Execute();
+    }));
+
+    /// <summary>
     /// The quest comes up by chance while the hero is on the map, on Great Lull only once the bridge stands. A place that is always there, and
     /// doesn't renew itself with each journey, begins anew after it.
     /// </summary>

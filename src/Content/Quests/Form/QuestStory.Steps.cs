@@ -157,7 +157,8 @@ internal abstract partial class QuestStory
         In(SceneName.Home);
         var step = Step(node, new Objective.Build(new(item, count)), new TestQuestCondition(quest =>
             (quest.GetCounter(node)!.Value = QuestBuildings.CountByResult(item)) >= count
-            && BuildingAssistant.Instance is not { isBuildingMode: true }));
+            && BuildingAssistant.Instance is not { isBuildingMode: true }))
+            .OnDone(new CallQuestAction(static _ => QuestAlertUI.Instance?.ExpectAnswer())); // what is said of it comes while he looks at it
         return Counted(step, new(node, count));
     }
 

@@ -32,6 +32,7 @@ internal sealed class BothMessages() : QuestStory(QuestId)
         Go("EscapeFromStation", At("Forecourt"), radius: 4);
 
         Reward(experience: 3100, gold: 15, Weapons_HuntingRifle, (Heal_IodineTablets, 3));
+        GoesOnWith("Main_adv_Island_Alchemy_4");
         Script<StationCentreController>(Tower);
         string keptSafe = Term("KeptSafe/1");
         Furnish(TheTower.Id, site => site.Point("Baggage reclaim", new(-19, -31)).Add<LostProperty>(reclaim =>

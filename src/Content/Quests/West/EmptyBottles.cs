@@ -20,6 +20,7 @@ internal sealed class EmptyBottles() : QuestStory("Main_adv_HuntTheHunters_2")
         Search("Orders", Box("Kit", Containers.SupplyCrate, At(-21, 21.6f), Food_Beer)).With(bearer);
 
         Reward(experience: 150, gold: 5, Heal_FirstAidKit);
+        GoesOnWith("Main_adv_HuntTheHunters_3");
 
         Script<SimpleQuestHelper>((script, set) =>
         {

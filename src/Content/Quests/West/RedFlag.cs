@@ -25,6 +25,7 @@ internal sealed class RedFlag() : QuestStory("Main_adv_RedFlag_1")
         Talk("Indoors", Person(SurvivorMissfortune, At(8, -5), Bearing.Hurt, name: "Passenger"));
 
         Reward(experience: 250, gold: 5, (Food_CannedMeat, 3));
+        GoesOnWith("Main_adv_HuntTheHunters_1");
     }
 
     private static void Wood(SurvivalJungleEasyController script, StageSet set)

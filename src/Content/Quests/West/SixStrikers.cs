@@ -10,6 +10,9 @@ internal sealed class SixStrikers() : QuestStory("Main_SearchForRebelsAbandonedS
     private const string Fifth = "Fifth striker", FifthsTrail = "Fifth striker's trail", Sixth = "Sixth striker", Guards = "Guards in the canteen";
     private const string BillyGoes = "BillyTakesTheNews", FifthDies = "FifthStrikerDies", Counted = "FourStrikersCounted";
 
+    /// <summary>They lie beside the drag marks as if they were what had been dragged.</summary>
+    private static readonly (float X, float Z)[] trailSleepers = [(12, -22.4f), (19, -25.8f)];
+
     protected override void Write()
     {
         StartsInStory(order: 440, level: 19, after: AndNeverthelessItExistsController.Id, chapter: "07");
@@ -40,6 +43,7 @@ internal sealed class SixStrikers() : QuestStory("Main_SearchForRebelsAbandonedS
         Use("AgataDialogue", Prop("Radio", QuestProps.FieldRadio, At(6.4f, 4.6f), "Verb/Use", seconds: 1));
 
         Reward(experience: 2000, gold: 10, (Food_StrikeBiscuits, 4), Resources_TowerKeyCard);
+        GoesOnWith(TheGuide.QuestId); // Agata is on the radio already
     }
 
     private static void Station(SearchForRebelsQuestHelper script, StageSet set)
@@ -53,6 +57,8 @@ internal sealed class SixStrikers() : QuestStory("Main_SearchForRebelsAbandonedS
         script.Bodies.Name = Guards;
         script.FifthRebel = set.Group(FifthsTrail, (QuestProps.StrikersKit, 26, -26, 40));
         set.Site.Footprints((2, -24), (14, -24), (25, -25.6f)).Into(script.FifthRebel);
+        foreach (var (x, z) in trailSleepers)
+            set.Site.Ambush(Bestiary.Key(Breed.Walker, Tier.T3, Trade.Clerk), x, z, 60, $"Clerk by the drag marks {x}").Object.Into(script.FifthRebel);
         script.SixthRebel = set.Figure(Sixth, Clegg, new(5, 3), 170, Bearing.Akimbo);
         set.Script<BillyRunController>((run, own) =>
         {

@@ -12,6 +12,9 @@ public sealed class ComesIn : Component
     private const float Step = 2.5f, Farthest = 25, OffTheHero = 4, Apart = 1, Detour = 8, Hidden = 0.8f, Margin = 0.05f, ChestHeight = 1;
     private const int Directions = 12;
 
+    /// <summary>Whoever came in by a way out would draw the hero onto it.</summary>
+    private const float OffTheWayOut = 8;
+
     private const float AtHisPost = 1.5f, AtTheHero = 6, SecondsBetweenLooks = 1, MostSeconds = 30, SecondsToClimb = 0.9f, Depth = 1.7f;
 
     private readonly NavPath way = new();
@@ -63,6 +66,7 @@ public sealed class ComesIn : Component
     {
         var hero = PlayerMainCharacterController.Instance!.Position;
         var others = World.FindAll<ComesIn>();
+        var exits = World.FindAll<LocationExit>();
         var path = new NavPath();
         float behind = Euler.Yaw(place - hero);
         for (float away = Step; away <= Farthest; away += Step)
@@ -72,7 +76,8 @@ public sealed class ComesIn : Component
                 var aside = Vector3.Transform(Vector3.UnitZ, Euler.Of(behind + turn)) * away;
                 if (!NavQuery.Nearest(place + aside, 1, out from, NavQuery.Walkable)) continue;
                 var spot = from;
-                if (Vector3.Distance(spot, hero) < OffTheHero || others.Exists(other => Vector3.Distance(other.Position, spot) < Apart)) continue;
+                if (Vector3.Distance(spot, hero) < OffTheHero || others.Exists(other => Vector3.Distance(other.Position, spot) < Apart)
+                    || exits.Exists(exit => Vector3.Distance(exit.Position, spot) < OffTheWayOut)) continue;
                 if (!IsSeen(spot, sight) && NavQuery.Find(spot, place, path, NavQuery.Walkable) && path.Length < away + Detour) return true;
             }
         from = place;

@@ -11,6 +11,7 @@ public sealed class RepairUI : Component
 {
     private const string FirstAid = "Quest_Popup/NewMainQuest/CraftFirstAidNew/";
     private const float QuestIconScale = 1.2f;
+    private const int GoodsNamed = 3;
 
     private static readonly Dictionary<string, (string Title, string Description)> questTerms = new()
     {
@@ -70,10 +71,22 @@ public sealed class RepairUI : Component
 
         bool isOfQuest = questTerms.TryGetValue(uniqueName, out var terms);
         title.Term = isOfQuest ? terms.Title : "Inventory/Repair_Title";
-        description.Term = isOfQuest ? terms.Description : "Inventory/Repair_Message";
+        if (isOfQuest) description.Term = terms.Description;
+        else description.Text = Describe(interactable.OrNone());
         repairButton.Term = isOfQuest ? "Inventory/Choose_Button" : "Inventory/Repair_Button";
         repairIcon.Object.LocalScale = new(isOfQuest ? QuestIconScale : 1);
         container.Alignment = isOfQuest ? Side.Center : Side.TopLeft;
+    }
+
+    /// <summary>What it is, and what a bench makes once it works again.</summary>
+    private static string Describe(InteractionObject? thing)
+    {
+        string words = Translations.Format("Inventory/Repair_Message");
+        if (thing?.Title is { } name) words = $"{name}. {words}";
+        string[] goods = [.. (thing?.Object.Get<CraftingLayout>()?.craftingCategory?.blueprints ?? [])
+            .Select(static plan => plan.resultItem.OrNone()?.nameLocalize).OfType<string>().Distinct().Take(GoodsNamed).Select(Translations.InSentence)];
+        return goods.Length == 0 ? words
+            : $"{words}\n{Translations.Fill(Translations.Format("Inventory/Repair_Makes"), ("goods", string.Join(", ", goods)))}";
     }
 
     private void PutRow(ItemAmountRow row)

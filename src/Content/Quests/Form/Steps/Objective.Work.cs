@@ -29,7 +29,7 @@ internal abstract partial record Objective
 
         public override ItemSet[] Needs => Items;
 
-        public override Vector3? Target => NeededAt is not { } spot ? Nearest(static item => Workplaces.SourceOf(item) == null ? Workplaces.BenchFor(item) : null)
+        public override Vector3? Target => NeededAt is not { } spot ? Nearest(item => Workplaces.SourceOf(item) == null && !IsFoundAfar(item) ? Workplaces.BenchFor(item) : null)
             : World.FindAll<ContainerObject>().Find(box => box.boxTrigger?.ExistItem((int)Items[0].item) == true)?.Position ?? spot.Find();
 
         public override SceneName? NextPlace
@@ -50,6 +50,9 @@ internal abstract partial record Objective
                 if (IsShortOf(set) && find(set.item) is { } place) return place;
             return null;
         }
+
+        /// <summary>A bench that could grow it too would lead him away from there.</summary>
+        private bool IsFoundAfar(ItemName item) => Array.Exists(FoundIn, way => way.Item == item && way.Place != SceneName.Home);
 
         private static bool IsShortOf(ItemSet set) => QuestItems.Count((int)set.item, withHome: true) < set.amount;
     }

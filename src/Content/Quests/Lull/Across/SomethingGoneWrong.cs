@@ -17,7 +17,7 @@ internal sealed class SomethingGoneWrong() : QuestStory("Side_SomethingGoneWrong
 
         In(SceneName.Second_Isle_Behind_the_bridge);
         Use("ToTakeLetter", Resident(Letter)).ThenSends(Tells(SomethingGoneWrongQuestHelper.PARAMETR1));
-        Defend("Drivers", At(38, -12), (Breed.Runner, 2));
+        Defend("Drivers", At(36, -12), (Breed.Runner, 2));
         Talk("ToSavePrisoner", Resident(Bait)).ThenSends(Tells(SomethingGoneWrongQuestHelper.PARAMETR2))
             .OnDone(new CallQuestAction(_ => World.FindObject(Bait)?.Add<GoesHisWay>(way => way.Who = CaptiveSmuggler)));
 

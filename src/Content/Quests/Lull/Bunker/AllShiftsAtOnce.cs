@@ -36,7 +36,7 @@ internal sealed class AllShiftsAtOnce() : QuestStory(QuestId)
         var horn = Prop("Siren", QuestProps.Siren, At(siren.X, siren.Y, turn: 250), "Verb/Wind", seconds: 2);
         Use("Test", horn);
         Watch("Jam", Jammed, Calls).With(horn, Extra(At(siren.X, siren.Y), Jams, Calls));
-        Defend("FirstShift", At(-35, -5.4f), Late(Trade.Miner, 6), Late(Trade.Clerk, 2)).With(horn);
+        Defend("FirstShift", At(-29, -5.4f), Late(Trade.Miner, 6), Late(Trade.Clerk, 2)).With(horn);
         Defend("SecondShift", At(-20, 52), Late(Trade.Storeman, 2), Late(Trade.Woodcutter, 3), Late(Breed.Runner, 1)).With(horn);
         Defend("ThirdShift", At(-12, -22), Late(Trade.Miner, 3), Late(Trade.Clerk, 2), Late(Breed.Cook, 1), Late(Breed.Bruiser, 1)).With(horn);
 

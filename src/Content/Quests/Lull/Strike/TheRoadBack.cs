@@ -23,7 +23,7 @@ internal sealed class TheRoadBack() : QuestStory(QuestId)
         Letterbox("First Letterbox", "Hole1", At(20, 11.4f), new(14, 13));
         Letterbox("Second Letterbox", "Hole2", At(25.4f, 4.4f), new(18, 5.4f));
         Letterbox("Third Letterbox", "Hole3", At(31.6f, 10.8f), new(24, 11.6f));
-        Defend("Last Patrol", At(38, 8), (Breed.Guard, 3));
+        Defend("Last Patrol", At(35.4f, 8), (Breed.Guard, 3));
         Script<BreakingBlockadeQuestHelper>((script, set) =>
         {
             script.quest = Id;
