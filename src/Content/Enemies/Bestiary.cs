@@ -29,6 +29,9 @@ public static class Bestiary
         _ => Tier.T5,
     });
 
+    /// <summary>Among enemies of the second tier there are some of the first. Whoever has grown further has no use for easy ones.</summary>
+    public static Tier JuniorOf(Tier tier) => tier == Tier.T2 ? Tier.T1 : tier;
+
     /// <summary>Great Lull begins where Little Lull leaves off: whoever is below the fourth tier here is of the fourth there.</summary>
     public static Tier TierOn(Islands island, Tier tier)
     {

@@ -92,12 +92,12 @@ internal sealed class SpawnPlan
 
     public void Leave(string container, int least, int most, SpawnPoint at) => PutBox(container, least, most, at, container);
 
-    /// <param name="junior">A tier below the others.</param>
+    /// <param name="junior">As <see cref="Bestiary.JuniorOf"/>.</param>
     /// <param name="trade">For walkers of another trade than the place's.</param>
     /// <param name="turned">Whether they look as their spot does, such as away from the path.</param>
     public void Staff(Breed breed, int least, int most, SpawnPoint at, int fromLevel = 0, bool junior = false, Trade? trade = null, bool turned = false)
     {
-        var tier = (Tier)Math.Clamp(junior ? Grade - 1 : Grade, 1, (int)Strongest);
+        var tier = (Tier)Math.Min((int)(junior ? Bestiary.JuniorOf((Tier)Grade) : (Tier)Grade), (int)Strongest);
         string key = Bestiary.Key(breed, tier, trade ?? Trade);
         int more = breed == Breed.Walker && least > 1 ? Math.Min(Grade - 1, MostCompany) : 0;
         bool isGroup = breed == Breed.Walker && least + more >= 3 && at.radius > 0;

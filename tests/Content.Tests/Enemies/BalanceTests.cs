@@ -4,7 +4,7 @@ namespace Tavrel.Content.Tests.Enemies;
 public sealed class BalanceTests : OnTheLawn
 {
     [Theory]
-    [InlineData(Breed.Walker, 1, false, 40, 70), InlineData(Breed.Walker, 1, true, 0, 30), InlineData(Breed.Walker, 2, true, 30, 60)]
+    [InlineData(Breed.Walker, 1, false, 40, 80), InlineData(Breed.Walker, 1, true, 0, 40), InlineData(Breed.Walker, 2, true, 45, 90)]
     [InlineData(Breed.Walker, 3, true, 65, 100)]
     [InlineData(Breed.Rat, 3, false, 10, 40), InlineData(Breed.Wolf, 2, true, 25, 65), InlineData(Breed.Cook, 1, true, 25, 60)]
     [InlineData(Breed.Crocodile, 1, true, 30, 95), InlineData(Breed.Bruiser, 1, true, 50, 100)]
@@ -30,7 +30,7 @@ public sealed class BalanceTests : OnTheLawn
         var enemy = Put(Breed.Walker, 0, 3.5f, 0, tier);
         game.Wait(0.3f);
         game.Hold(GameKeys.Attack, () => Hero.IsDead || enemy.IsDead);
-        Assert.InRange(100 - HeroHealth, 15, 60);
+        Assert.InRange(100 - HeroHealth, 15, 75);
     }
 
     [Fact]

@@ -32,7 +32,7 @@ internal sealed class FormerTenants() : GuidedStory("Main_OperationCleaning")
         WithBandages(Defend("SecondWave", road, Lodger(1), Lodger(2)));
         Search("Deposit", Box("Luggage", Containers.Suitcase, At(-22, -2)));
 
-        Reward(experience: 120, gold: 5, (Heal_Bandages, 2));
+        Reward(experience: 120, gold: 5);
     }
 
     private static Squad Lodger(int index) => new(tier => Key(lodgers[index].Name, tier), 1);

@@ -37,7 +37,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
         ComingInSight(WithBandages(Defend("KillAll", road, [Breed.NightGuest], rear: At(-3, -13), late: [Breed.Runner]))).ThenSends("StakesDestroyed");
         Step("Morning", new Objective.Wait { IsPause = true }, new TestQuestCondition(static _ => IsMorning && !TimeLapse.IsRunning)).OnStart(Sunrise);
 
-        Reward(experience: 150, gold: 0, (Heal_Bandages, 2));
+        Reward(experience: 150);
         Furnish(SceneName.Home, site =>
         {
             // One row lies across the path, one on the grass up to the board, since the dead come straight for the hero beside Rick.

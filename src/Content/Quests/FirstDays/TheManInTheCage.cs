@@ -40,7 +40,7 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
         Pause("TimerReSpawnKadavrs", 7); // for those from the cage to get away before the player's eyes
         Spot path = At(-35, 12), bridge = At(-16.5f, 27);
         var guardsCase = Box("GuardsCase", Containers.WeaponCase, At(-30.4f, 24.6f, turn: 110))
-            .Holding(Weapons_BatWithChains, Clothes_MilitaryBackpack, (Heal_Bandages, 3))
+            .Holding(Weapons_Bat, Clothes_MilitaryBackpack, Heal_Bandages)
             .ForWhoeverWears(Clothes_MilitaryBackpack, Clothes_ThoracicTireArmor);
         ComingInSight(WithBandages(Defend(Ambush, path, [(Trade.Woodcutter, 2), Breed.Spitter], bridge, [Breed.Runner, Trade.Clerk])))
             .With(guardsCase).ThenSends(Quiet);

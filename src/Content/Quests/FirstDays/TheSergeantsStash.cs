@@ -34,7 +34,7 @@ internal sealed class TheSergeantsStash() : GuidedStory(Stash)
             var wall = site.Barricade(new(0, 9), 180).Object.Off();
             wall.Name = SecondWall;
             site.Container(Containers.WeaponCase, -1.6f, 24.6f, Chest, 170)
-                .Holding((Weapons_HuntingRifle, 1), (Clothes_MilitaryHelmet, 1), (Clothes_RegularBackpack, 1), (Heal_Bandages, 4))
+                .Holding((Weapons_HuntingRifle, 1), (Clothes_FootballHelmet, 1), (Clothes_RegularBackpack, 1), (Heal_Bandages, 1))
                 .Worn(Weapons_HuntingRifle, left: Rounds, lost: 60)
                 .Add<SealedChestDestroyer>(script => script.QuestMessage = "StashIsGone");
             Cues.Put(site.Spot("Neck", new(-0.6f, 16.8f), 0, room: 0).Volume(2), cues => cues.OnHeroEnter.If(quest.At("FindSergeant"))

@@ -48,9 +48,13 @@ internal static class Turncoats
 
     private static string LookKey(TypeCharacter who) => $"Quests/Turned/Looks/{who}";
 
+    /// <summary>The player has waited for this fight, so it is longer and harder than with others of the faction.</summary>
     private static SceneObject Named(SceneObject fighter, TypeCharacter who)
     {
-        fighter.Need<EnemyCharacterController>().LocalizationNameKey = Role.Of(who).NameKey;
+        var enemy = fighter.Need<EnemyCharacterController>();
+        enemy.LocalizationNameKey = Role.Of(who).NameKey;
+        enemy.StartHealth *= 2;
+        enemy.HitDamage = enemy.HitDamage * 4 / 3;
         return fighter;
     }
 

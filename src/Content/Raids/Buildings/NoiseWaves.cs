@@ -54,7 +54,7 @@ internal static class NoiseWaves
 
     private static AllWavesAreFaction Of(RaidFactions faction, Breed owner) => new(faction, Array.ConvertAll(waves, wave => (
         from hero in RaidParts.HeroTiers
-        let tier = Bestiary.TierFor(hero)
+        let tier = Bestiary.JuniorOf(Bestiary.TierFor(hero)) // they come in numbers
         select new WavesOnTier(hero,
         [
             new() { Enemies = [new(wave.Least, wave.Most, Bestiary.Key(owner, tier)), new(wave.Porters, wave.Porters, PorterKey(tier))] },
