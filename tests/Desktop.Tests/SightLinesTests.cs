@@ -34,6 +34,19 @@ public class SightLinesTests
         Assert.Equal(makesWay, sight.IsInTheWay(covers));
     }
 
+    [Theory]
+    [InlineData("up to his hips", 1.5f, true), InlineData("up to his knees", 0.7f, false)]
+    public void A_bush_makes_way_when_it_hides_half_the_hero(string what, float height, bool makesWay)
+    {
+        World.Begin(1);
+        var hero = new SceneObject("Hero").Add<Creature>(creature => creature.Model = person);
+        var bush = new SceneObject(what);
+        var model = new Model(() => new MeshKit().Box(new(0.9f, height / 2, -0.9f), new(1.2f, height, 1.2f)));
+        var sight = new SightLines();
+        sight.Follow(camera, hero, [hero], Frame);
+        Assert.Equal(makesWay, SightLines.HidesHalfTheHero(sight.Covers(bush, model, bush.Matrix, model.Mesh.Middle, model.Mesh.Radius)));
+    }
+
     [Fact]
     public void A_wall_makes_way_before_the_hero_is_behind_it()
     {

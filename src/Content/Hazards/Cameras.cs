@@ -13,8 +13,8 @@ internal static class Cameras
     }, 0.3f, 2, 0.3f), awake = Indicator(Mint, 0.08f), sees = Indicator(Red, 0.15f);
 
     /// <summary>One unit of ground that is looked at, and the line round it. In the colour of a lamp, since nothing lands there.</summary>
-    public static readonly Model Watched = new(() => Ground(0, 1), loose: true) { ShowsThroughLegs = true },
-        WatchedEdge = new(() => Ground(0.965f, 1), loose: true) { ShowsThroughLegs = true, IsRim = true };
+    public static readonly Model Watched = new(() => Ground(0, 1), loose: true) { IsWarning = true },
+        WatchedEdge = new(() => Ground(0.965f, 1), loose: true) { IsWarning = true };
 
     /// <summary>A camera wakes with a click, and its lamp tells whoever walks in front of it that he has been seen.</summary>
     /// <param name="wakesAfter">Seconds. Let several wake one after the other.</param>

@@ -65,7 +65,7 @@ internal static class Stationary
             spore.delayTimeShoot = Swelling;
             spore.minPeriod = 3;
             spore.maxPeriod = 4;
-            spore.sporaGazzEffect = [Signs.Burst(root, "Spores", spores, 70, 1.3f)];
+            spore.sporaGazzEffect = [Signs.Burst(root, "Spores", spores, 40, 1.3f), Signs.Outburst(root, "Breath of spores", Paints.Rgb(0xE4F0A8), Paints.Rgb(0xA9B978), range * 0.6f, 1)];
             spore.sound = root.Sounds("spore-puff");
             spore.sporaAudioClips = Array.ConvertAll(["spore-puff", "plant-bursts", "leaves"], EnemyTemplate.Sound);
             spore.bloodFX = Signs.Burst(root, "Sap", Signs.Puddle with { Spread = 1 }, 8, 0).Object;

@@ -109,16 +109,15 @@ public sealed partial class WorldRenderer
         }
     }
 
-    /// <summary>
-    /// As if they lay at the height of the knees, so that they are seen over the feet of a crowd. Only the hero keeps his own legs, and each mark
-    /// covers those of later blows.
-    /// </summary>
+    /// <summary>They are seen over grass and pebbles, and never on a body, whether it stands or lies. Each mark covers those of later blows.</summary>
     private void DrawWarnings(LitPrograms set)
     {
-        const float KneesAway = 0.75f, Apart = 0.12f, FeetAbove = 1.4f, BodyAway = 2.6f;
-        float lift = DepthOf(KneesAway);
+        const float GrassAway = 0.4f, Apart = 0.12f, FeetAbove = 1.6f;
+        float lift = DepthOf(GrassAway);
         DrawOnlyDepth(true);
         Cast(depthCreatures, Nearer(lift * FeetAbove));
+        creatures.Draw();
+        creatures.Hiding.Draw();
         creatures.DrawHero();
         DrawOnlyDepth(false);
 
@@ -139,12 +138,6 @@ public sealed partial class WorldRenderer
             }
             lift *= 1 - Apart;
         }
-
-        // Whoever stands in it hides half of its rim, and what comes up under the hero would be seen too late.
-        LightAsAtNoon(set.Glass).Set("camera", Nearer(DepthOf(BodyAway)));
-        Rlgl.DisableDepthMask();
-        Triangles += marks.DrawRims(air);
-        Rlgl.EnableDepthMask();
 
         // Rain and night take the colours from everything else, but red has to stay red.
         ShaderProgram LightAsAtNoon(ShaderProgram program)

@@ -17,11 +17,8 @@ public sealed class Model(Func<MeshKit> build, bool tall = false, float shade = 
     /// <summary>Where on the ground the middle of that box is.</summary>
     public Vector3 SolidAt { get; init; }
 
-    /// <summary>A warning on the ground, which is also seen through the legs of who stands on it.</summary>
-    public bool ShowsThroughLegs { get; init; }
-
-    /// <summary>The rim of such a mark, which is also seen before whoever stands in it.</summary>
-    public bool IsRim { get; init; }
+    /// <summary>Ground on which a blow will land. What hides it makes way.</summary>
+    public bool IsWarning { get; init; }
 
     /// <summary>What comes to be looked at, such as a drone: it is seen although it hides the hero for a moment.</summary>
     public bool StaysWhole { get; init; }

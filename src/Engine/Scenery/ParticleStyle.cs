@@ -70,7 +70,7 @@ public sealed record ParticleStyle(Vector3 From, Vector3 To, float SizeFrom, flo
     };
     public static readonly ParticleStyle Stain = new(Paints.Rgb(0xC2433A), Paints.Rgb(0xA0443C), 0.18f, 0.38f, 14)
     {
-        Film = Paints.Rgb(0xB0241E),
+        Film = Paints.Rgb(0x84191A),
         Alpha = 0.85f, Soft = 0.12f, Flat = 1.1f, Spread = 0.2f, Ragged = 0.5f, Soaks = true,
     };
     public static readonly ParticleStyle Specks = Stain with { SizeFrom = 0.01f, SizeTo = 0.09f, Life = 10, Spread = 1.6f };

@@ -27,13 +27,13 @@ internal static class Signs
     private const float HalfOfABlow = EnemyMovementController.HalfOfABlow, HalfOfALane = EnemyMovementController.HalfOfALane;
 
     /// <summary>On the ground, one unit out: how far a slam reaches.</summary>
-    public static readonly Model Ring = new(() => Band(180, 0.1f), loose: true) { ShowsThroughLegs = true, IsRim = true };
+    public static readonly Model Ring = new(() => Band(180, 0.1f), loose: true) { IsWarning = true };
 
     /// <summary>All the ground, one unit out, on which a blow, a slam or a shot lands. They are seen through.</summary>
-    public static readonly Model Slice = new(() => Field(HalfOfABlow), loose: true) { ShowsThroughLegs = true },
-        Disc = new(() => Field(180), loose: true) { ShowsThroughLegs = true },
+    public static readonly Model Slice = new(() => Field(HalfOfABlow), loose: true) { IsWarning = true },
+        Disc = new(() => Field(180), loose: true) { IsWarning = true },
         Way = new(() => new MeshKit().Shine(Danger, Glow).Blade(new(-HalfOfALane, 0, 0), new(HalfOfALane, 0, 0), new(HalfOfALane, 0, 1))
-            .Blade(new(-HalfOfALane, 0, 0), new(HalfOfALane, 0, 1), new(-HalfOfALane, 0, 1)), loose: true) { ShowsThroughLegs = true };
+            .Blade(new(-HalfOfALane, 0, 0), new(HalfOfALane, 0, 1), new(-HalfOfALane, 0, 1)), loose: true) { IsWarning = true };
 
     /// <summary>Along both sides of such a way, so that it is as clear on bright ground.</summary>
     public static readonly Model Verge = new(() =>
@@ -46,13 +46,13 @@ internal static class Signs
                 .Blade(new(inner, 0, 0), new(outer, 0, 1), new(inner, 0, 1)));
         }
         return kit;
-    }, loose: true) { ShowsThroughLegs = true };
+    }, loose: true) { IsWarning = true };
 
     /// <summary>A thin line all round, which stays.</summary>
     public static readonly Model Border = new(() => Band(180, 0.03f), loose: true);
 
     /// <summary>Round the ground on which a blow will land.</summary>
-    public static readonly Model Edge = new(() => Sides(Band(HalfOfABlow, EdgeWidth)), loose: true) { ShowsThroughLegs = true, IsRim = true };
+    public static readonly Model Edge = new(() => Sides(Band(HalfOfABlow, EdgeWidth)), loose: true) { IsWarning = true };
 
     /// <summary>An exclamation mark over one who has raised a blow, above the heads of a crowd.</summary>
     public static readonly Model Raised = new(() => Badge(Danger,
@@ -75,7 +75,7 @@ internal static class Signs
         var kit = new MeshKit().Shine(Danger, Glow);
         for (float z = 0.16f; z < 1; z += 0.13f) kit.Both(() => kit.Blade(new(0, 0, z + 0.035f), new(0.2f, 0, z), new(0, 0, z + 0.07f)));
         return kit;
-    }, loose: true) { ShowsThroughLegs = true };
+    }, loose: true) { IsWarning = true };
 
     /// <summary>An eye over one who sees the hero although he is invisible.</summary>
     private static readonly Model Eye = new(() => new MeshKit().Shine(Paper, 0.6f).Blob(default, new(0.42f, 0.2f, 0.42f), 0, 0)
@@ -88,7 +88,8 @@ internal static class Signs
     public static readonly ParticleStyle Ashes = new(Stone, Ash, 0.05f, 0.015f, 1.3f) { Rise = 0.7f, Spread = 0.3f, Alpha = 0.8f },
         Spit = new(Rgb(0xF4FFB0), Rgb(0xD6F23C), 0.11f, 0.05f, 0.3f)
             { Shape = ParticleShape.Drop, Spread = 0.45f, Fall = 3, Streak = 0.02f, Glows = true },
-        Puddle = ParticleStyle.Stain with { From = Rgb(0xD6F23C), To = Moss, Life = 7, Soaks = false },
+        Puddle = ParticleStyle.Stain with
+            { From = Rgb(0xEEF0B8), To = Rgb(0xD8DCA8), Film = Rgb(0xB4C040), Alpha = 0.6f, Soft = 0.45f, Ragged = 0.35f, Life = 7 },
         Fumes = ParticleStyle.Poison with
             { From = Rgb(0xE4E85A), To = Rgb(0xB9A848), SizeFrom = 0.25f, SizeTo = 0.7f, Life = 1.6f, Alpha = 0.2f, Rise = 0.25f, Spread = 1.5f },
         Pages = new(Paper, Linen, 0.13f, 0.08f, 0.35f) { Soft = 0.02f, Spread = 0.5f, Fall = 2 },
@@ -118,6 +119,21 @@ internal static class Signs
                 burst.Loops = false;
                 burst.PlaysOnStart = false;
             });
+
+    /// <summary>All that is seen when something bursts, played as one: a flash, one round cloud that opens and thins, and the stain that it leaves.</summary>
+    /// <param name="pale">The cloud as it opens, and <paramref name="dull"/> as it thins.</param>
+    /// <param name="radius">Of the ground that it covers.</param>
+    public static ParticleEmitter Outburst(SceneObject parent, string name, Vector3 pale, Vector3 dull, float radius, float height)
+    {
+        const float Bright = 1.25f, OfTheCloud = 0.62f, OfTheFlash = 1.15f;
+        float size = radius * OfTheCloud;
+        var cloud = Burst(parent, name, new(pale * Bright, dull, size * 0.4f, size, 1.5f)
+            { Shape = ParticleShape.Puff, Alpha = 0.85f, Rise = 0.35f, Spread = radius * 0.8f }, 10, height);
+        Burst(cloud.Object, "Flash", new(Vector3.One, pale, radius * OfTheFlash, radius * OfTheFlash * 1.2f, 0.16f)
+            { Soft = 1, Spread = 0, Glows = true }, 1, 0.2f);
+        Burst(cloud.Object, "Stain", Puddle with { SizeFrom = radius * 0.4f, SizeTo = radius * 0.75f, Life = 12, Spread = radius }, 3, -height);
+        return cloud;
+    }
 
     /// <summary>A model that waits, switched off, until it has something to say.</summary>
     public static Prop Hidden(SceneObject parent, string name, Model model, float height, float size = 1, int layer = PhysicsQuery.HiddenLayer)

@@ -27,7 +27,7 @@ internal static class Specialities
             cloud.ExplosionRadius = reach;
             cloud.areaSphere = Around(enemy, "Reach of the cloud", cloud.ExplosionRadius, "Player", BaseCharacterController.HostileTag);
             cloud.ExplosionDamage = enemy.HitDamage;
-            cloud.ExplosionParticles = Signs.Burst(enemy.Object, "Cloud", Signs.Fumes, 30, 0.25f); // low, so that whoever stands in it is seen
+            cloud.ExplosionParticles = Signs.Outburst(enemy.Object, "Cloud", Paints.Rgb(0xF2F0A0), Paints.Rgb(0xC4BC6A), reach, 0.8f);
         });
     }
 

@@ -123,7 +123,7 @@ public static partial class HudScreen
                 bar.Hide();
             }
         });
-        plate.Object.Add<RestsWhenQuiet>(rest => { rest.Resting = 1; rest.Parts = [plate.Area]; });
+        plate.Object.Add<RestsWhenQuiet>(rest => { rest.Resting = 1; rest.Parts = [plate.Area]; rest.TellsOfFights = true; });
         plate.Object.SetActive(false);
     }
 }

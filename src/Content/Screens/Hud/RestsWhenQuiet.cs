@@ -9,7 +9,7 @@ internal sealed class RestsWhenQuiet : Component
     private const float QuietSeconds = 4, FadeSeconds = 0.8f, WakeSeconds = 0.12f;
 
     /// <summary>It makes way altogether, since what is half gone covers as much and tells less; and for so long after that. In fights people come and go.</summary>
-    private const float SecondsUncovered = 1, SecondsUncoveredInFights = 2;
+    private const float SecondsUncovered = 1, SecondsUncoveredInFights = 2, SecondsUncoveredByFighters = 0.5f;
 
     /// <summary>How near somebody comes before it makes way, and how far he has to go before it comes back: half a body, and a little more.</summary>
     private const float Beside = 10, Clear = 32;
@@ -26,6 +26,9 @@ internal sealed class RestsWhenQuiet : Component
     /// <summary>Whether the pointer keeps it there in a fight too: buttons that are pressed in fights.</summary>
     public bool IsForFights;
 
+    /// <summary>It tells of the fight itself: only those who fight move it, and it comes back as soon as they are clear of it.</summary>
+    public bool TellsOfFights;
+
     /// <summary>It is not to be seen at all.</summary>
     public bool HasNoRoom;
 
@@ -41,6 +44,8 @@ internal sealed class RestsWhenQuiet : Component
 
     protected override void Created() => group = Object.GetOrAdd<ElementGroup>();
 
+    protected override void SwitchedOn() => uncovered = 0;
+
     protected override void Started() => buttons = [.. Object.GetAllInChildren<Button>()];
 
     protected override void LateFrame()
@@ -50,10 +55,10 @@ internal sealed class RestsWhenQuiet : Component
         quiet = IsNeeded || badges > news || pointer != Controls.Pointer ? 0 : quiet + GameTime.RealDelta;
         (news, pointer) = (badges, Controls.Pointer);
         float away = uncovered > 0 ? Clear : Beside;
-        bool isOverSomething = Parts.Length > 0 && (QuestMarks.AreUnder(Parts, away) || FightsOnScreen.AreUnder(Parts, away) || HidesWhoIsNamed())
+        bool isOverSomething = Parts.Length > 0 && (FightsOnScreen.AreUnder(Parts, away) || !TellsOfFights && (QuestMarks.AreUnder(Parts, away) || HidesWhoIsNamed()))
             && !IsPointedAt();
         if (Stays()) uncovered = 0; // also when the need arises while it is gone
-        else if (isOverSomething) uncovered = IsPressed ? SecondsUncoveredInFights : SecondsUncovered;
+        else if (isOverSomething) uncovered = HowLong();
         else uncovered = MathF.Max(0, uncovered - GameTime.RealDelta);
         bool isThere = uncovered <= 0 && !HasNoRoom;
         if (group.TakesPointer != isThere) group.TakesPointer = isThere;
@@ -61,6 +66,12 @@ internal sealed class RestsWhenQuiet : Component
         else if (uncovered > 0) Fade(to: 0, WakeSeconds);
         else if (quiet < QuietSeconds) Fade(to: 1, WakeSeconds);
         else Fade(to: Resting, FadeSeconds);
+    }
+
+    private float HowLong()
+    {
+        if (TellsOfFights) return SecondsUncoveredByFighters;
+        return IsPressed ? SecondsUncoveredInFights : SecondsUncovered;
     }
 
     /// <summary>Whom the use key is for stands there.</summary>

@@ -42,7 +42,7 @@ internal sealed class PropInstance(Prop owner, int number)
     /// <summary>What it hides: see <see cref="SightLines.Covers"/>.</summary>
     public int Covers;
 
-    /// <summary>Whether its leaves hide what the hero could use, or where a blow will land, or its roof a fight.</summary>
+    /// <summary>Whether its leaves hide half the hero, what he could use, or where a blow will land, or its roof a fight.</summary>
     public bool HidesAPlace;
 
     /// <summary>Another part of the same thing that hides somebody.</summary>

@@ -105,7 +105,7 @@ internal sealed class PropRenderer
             {
                 instance.Covers = sight.Covers(prop.Object, model, instance.Shape, instance.Middle, instance.Radius);
                 instance.HidesAPlace = instance.Pass == PropPass.Foliage
-                    ? sight.HidesTheOffered(prop.Object, model, instance.Shape, instance.Middle, instance.Radius)
+                    ? SightLines.HidesHalfTheHero(instance.Covers) || sight.HidesTheOffered(prop.Object, model, instance.Shape, instance.Middle, instance.Radius)
                         || sight.HidesAWarning(model, instance.Shape, instance.Middle, instance.Radius)
                     : sight.IsInAFight ? sight.IsOverAFight(instance.Covers, model, instance.Shape, instance.Middle, instance.Radius)
                         : sight.IsPostBeforeHero(prop.Object, model, instance.Shape);
@@ -127,12 +127,12 @@ internal sealed class PropRenderer
             sight.IsWayBlocked |= isInTheWay && instance.Clearing < 0.8f;
             instance.Depth = Vector3.Dot(instance.Middle, view.Look);
             if (isHeld) held.Add(instance);
-            if (model.ShowsThroughLegs)
+            if (model.IsWarning)
             {
                 Warnings.Add(instance);
                 sight.Warn(instance.Middle, instance.Radius);
             }
-            if (model.ShowsThroughLegs && prop.Fade > 0) continue; // one layer of it is enough
+            if (model.IsWarning && prop.Fade > 0) continue; // one layer of it is enough
             if (prop.Fade > 0 || instance.Clearing > 0 || instance.Absence > 0) glass.Add(instance);
             else passes[(int)instance.Pass].Add(instance);
         }

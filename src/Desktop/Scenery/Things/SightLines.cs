@@ -22,7 +22,7 @@ public sealed class SightLines
     /// Of a body's points, so many have to be hidden before anything makes way. Fewer are enough with the chest, or for it to stay so, and any
     /// one but the knees of the hero in a fight.
     /// </summary>
-    private const int Many = 3, Some = 2, Knees = 0b1000, HerosKnees = 3;
+    private const int Many = 3, Some = 2, Hips = 0b100, Knees = 0b1000, HerosKnees = 3;
 
     /// <summary>The first is the hero, and the second is he again, where his way will have taken him: soon, and a little later.</summary>
     private const int Ahead = 1, Others = 2, Soon = FaceAndChest, Later = FaceAndChest << 2;
@@ -210,6 +210,9 @@ public sealed class SightLines
         bodies[0] is { } hero && hero.Joint(Bone.Head).Y - hero.Position.Y < HeadOfALyingOne && radius < LargestShelter
         && (Hides(hero.Joint(Bone.FootL), model, matrix, middle, radius, OverALyingOne) || Hides(points[HerosKnees], model, matrix, middle, radius, OverALyingOne)
             || Hides(hero.Joint(Bone.Hips), model, matrix, middle, radius, OverALyingOne));
+
+    /// <summary>Whether it hides the hero from the hips down. A crate may do that, but a thicket also hides all that he stands among.</summary>
+    public static bool HidesHalfTheHero(int covers) => (covers & Hips) != 0;
 
     /// <summary>Whether it hides what the hero could use.</summary>
     public bool HidesTheOffered(SceneObject thing, Model model, in Matrix4x4 matrix, Vector3 middle, float radius) =>

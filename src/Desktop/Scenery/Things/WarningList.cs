@@ -6,10 +6,8 @@ namespace Tavrel.Desktop.Scenery;
 /// </summary>
 internal sealed class WarningList
 {
-    /// <summary>
-    /// How much of a warning is lost where it shows through legs, more of it while another blow comes first, and how much of its rim before bodies.
-    /// </summary>
-    private const float ThroughLegs = 0.3f, Later = 0.35f, BeforeBodies = 0.45f;
+    /// <summary>How much of the ground is seen through a warning at least, and how much more of it while another blow comes first.</summary>
+    private const float LeastFade = 0.3f, Later = 0.35f;
 
     private readonly record struct Mark(PropInstance Instance, float Size, float Due);
 
@@ -59,20 +57,10 @@ internal sealed class WarningList
         for (int i = first; i < end; i++)
         {
             var one = marks[i].Instance;
-            float fade = MathF.Max(one.Fade, ThroughLegs);
+            float fade = MathF.Max(one.Fade, LeastFade);
             if (first > 0) fade += (1 - fade) * Later;
             triangles += one.Mesh.Draw([new(one.Matrix, one.Owner, fade, new(air.At(one.Middle), 0))]);
         }
-        return triangles;
-    }
-
-    /// <summary>The rims of the next blow to land, as they show before bodies.</summary>
-    public int DrawRims(Atmosphere air)
-    {
-        int triangles = 0, end = EndOfBlow(0);
-        for (int i = 0; i < end; i++)
-            if (marks[i].Instance is { Model.IsRim: true } one)
-                triangles += one.Mesh.Draw([new(one.Matrix, one.Owner, MathF.Max(one.Fade, BeforeBodies), new(air.At(one.Middle), 0))]);
         return triangles;
     }
 

@@ -3,17 +3,22 @@ using Tavrel.Game.Hero;
 
 namespace Tavrel.Game.Interface;
 
-/// <summary>The health of an enemy whom the hero has hurt and then turned away from, over its head.</summary>
+/// <summary>
+/// The health of an enemy whom the hero has hurt and then turned away from, over its head. While the panel with its name makes way, the name stands
+/// there too.
+/// </summary>
 public sealed class WoundBar : WorldSign
 {
-    private const float Sight = 14;
+    private const float Sight = 14, Thick = 8, Line = 22;
 
     private BaseCharacterController? enemy;
+    private string name = "";
     private float height, left;
 
-    public void Show(BaseCharacterController wounded)
+    public void Show(BaseCharacterController wounded, string named = "")
     {
-        enemy = wounded;
+        (enemy, name) = (wounded, named);
+        Area.SizeDelta = name.Length > 0 ? new(150, Thick + 2 * Line) : new(64, Thick); // the bar stays in its middle
         height = (wounded.Object.Get<Collider>()?.Size.Y ?? 1.8f) * wounded.Object.Scale.Y + 0.3f;
         Hang(wounded.Object);
     }
@@ -29,5 +34,13 @@ public sealed class WoundBar : WorldSign
         MoveTo(Seen(thing.Position + new Vector3(0, height, 0), Area));
     }
 
-    protected override void Paint(Painter painter, SKRect box) => painter.Bar(box, left, Palette.Health);
+    protected override void Paint(Painter painter, SKRect box)
+    {
+        if (name.Length > 0)
+        {
+            painter.TextOnWorld(name, box.MidX, box.MidY - Thick, TextStyle.Caption, Palette.Bone, Align.Center);
+            box.Inflate(-box.Width / 5, -Line);
+        }
+        painter.Bar(box, left, Palette.Health);
+    }
 }

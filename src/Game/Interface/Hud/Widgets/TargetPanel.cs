@@ -4,7 +4,7 @@ namespace Tavrel.Game.Interface;
 
 /// <summary>
 /// The name, the class, the level and the health of the enemy at whom the hero aims. It goes with his death. While it makes way for those who stand
-/// under it, his health is over his head.
+/// under it, his name and health are over his head.
 /// </summary>
 public sealed class TargetPanel : Component
 {
@@ -55,7 +55,7 @@ public sealed class TargetPanel : Component
         if (isShown == overHead is not null) return;
         overHead?.Hide();
         overHead = isShown ? Array.Find(woundBars, static bar => bar.Thing == null) : null;
-        overHead?.Show(shown!);
+        overHead?.Show(shown!, nameLine.Text);
     }
 
     private void ShowHealth(BaseCharacterController enemy)
