@@ -14,12 +14,12 @@ public sealed partial class PlayerMainCharacterController
     public void DrawNext()
     {
         IsDrawDue = WeaponTurns.Next != null && State == CharacterState.Attacking;
-        if (IsDrawDue || WeaponTurns.Next is not { } next) return;
+        if (IsDrawDue || WeaponTurns.Next == null) return;
 
         // Whoever is on his way to an enemy goes on, and doesn't strike where he stands.
         bool strikesOn = AttackFlag;
         AttackFlag = false;
-        next.Use();
+        WeaponTurns.Draw();
         AttackFlag = strikesOn;
     }
 
@@ -38,6 +38,7 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Each frame.</summary>
     private void FollowDrawing()
     {
+        WeaponTurns.Follow(strikes: State == CharacterState.Attacking);
         if (IsDead) IsDrawDue = false;
         else if (IsDrawDue && State != CharacterState.Attacking) DrawNext(); // something else has ended the blow
     }

@@ -54,10 +54,11 @@ public sealed partial class PlayerMainCharacterController
 
     /// <summary>
     /// A tap of the use key may still be for the talk that has just ended. It doesn't begin the same talk anew until the player has had time to see that
-    /// it is over, or has taken a step.
+    /// it is over, or has taken a step. Nor does it begin one with the next of a row of people who all go by the same name.
     /// </summary>
     public bool IsStillInTalk => PausesThePlayer.SecondsSince < PageTurns.SecondsForOneMore
-        || PausesThePlayer.SecondsSince < SecondsToTalkAgain && Around.SpokenTo is { IsErrand: false, HasNews: false } person && interactionTarget == person.Object;
+        || PausesThePlayer.SecondsSince < SecondsToTalkAgain && Around.SpokenTo is { IsErrand: false, HasNews: false } person
+            && interactionTarget.OrNone()?.Get<NPC_InteractionObject>() is { IsErrand: false, HasNews: false } next && next.Prompt == person.Prompt;
 
     private void FindInteractionTarget()
     {
@@ -119,7 +120,7 @@ public sealed partial class PlayerMainCharacterController
     /// </summary>
     public bool WouldLeadHimOff => !AutoFlag && !IsMovingToInteract && State != CharacterState.Interacting && prompted.Why == Refusal.None
         && interactionTarget.OrNone()?.Get<InteractionObject>() is { IsAskedFor: false } thing
-        && (IsFarOff(thing) || !thing.IsNear && IsJustNamed(thing) || !(thing.IsGathered ? thing.IsAtHand : thing.IsNear) && IsHunted);
+        && (IsFarOff(thing) || (!thing.IsNear || thing.IsCompanion) && IsJustNamed(thing) || !(thing.IsGathered ? thing.IsAtHand : thing.IsNear) && IsHunted);
 
     /// <summary>With enemies after the hero a tap doesn't take him away from them. It shows what the key would do if it were held.</summary>
     public void NameWhatHoldingIsFor()

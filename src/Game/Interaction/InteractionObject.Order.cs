@@ -17,6 +17,9 @@ public abstract partial class InteractionObject
     /// <summary>Metres by which what can wait counts as farther otherwise.</summary>
     private const float LongReserve = 4;
 
+    /// <summary>Metres by which a companion counts as farther whom the hero hasn't turned to: he comes along, and is never meant by accident.</summary>
+    private const float AtHisHeels = 10;
+
     /// <summary>Metres by which it counts as farther while it is out of reach and the hero has his back to it.</summary>
     private const float Behind = 2;
 
@@ -44,6 +47,7 @@ public abstract partial class InteractionObject
     {
         get
         {
+            if (IsCompanion && !IsFaced) return AtHisHeels;
             if (CanWait) return IsFaced && !IsSpent ? Reserve : LongReserve;
             return (this is BenchObject || IsScenery) && !IsAtHand ? Reserve : 0;
         }
@@ -59,7 +63,10 @@ public abstract partial class InteractionObject
     public bool IsByTheWay;
 
     /// <summary>Anything else comes before what is searched or stands by the way, before a seat, and before whoever comes along anyway.</summary>
-    public bool CanWait => IsSearched || !IsErrand && (IsByTheWay || this is SitObject or NPC_FollowerInteractable { characterController.isDied: false });
+    public bool CanWait => IsSearched || !IsErrand && (IsByTheWay || this is SitObject || IsCompanion);
+
+    /// <summary>He is on his feet and goes where the hero goes.</summary>
+    public bool IsCompanion => this is NPC_FollowerInteractable { characterController.isDied: false };
 
     public bool IsGathered => interactionType is InteractionType.PickUp or InteractionType.Mining or InteractionType.Felling;
 
@@ -93,6 +100,7 @@ public abstract partial class InteractionObject
         if (other.IsGathered && IsUnopenedBox && IsAtHand && (IsFaced && !other.IsFaced || DistanceToPlayer < other.DistanceToPlayer)) return true;
         if (other is { IsSought: true, IsGathered: true }) return IsFreshBody && DistanceToPlayer < MathF.Min(other.DistanceToPlayer, SomeSteps);
         if (other.IsGathered && IsFreshBody) return IsAtHand || !IsBehindHero && DistanceToPlayer < SomeSteps; // no flowers first
+        if (other.IsCompanion && IsFreshBody) return true;
         if (other.IsToRead || other.CanWait) return IsFreshBody && (IsAtHand || DistanceToPlayer < SomeSteps && !other.IsDevice);
         return CanWait && IsAtHand && !IsSpent && other.IsGathered && !other.IsNear; // a tree over there is no reason to leave it
     }

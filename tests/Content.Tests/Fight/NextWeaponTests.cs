@@ -7,19 +7,27 @@ public sealed class NextWeaponTests : InTheRing
     private static ActionButton Offer => Status.Instance!.NextWeaponButton!;
 
     [Fact]
-    public void Weapons_take_turns_however_long_he_waits_and_tools_that_he_has_held_stay_in_the_bag()
+    public void One_press_goes_back_to_the_weapon_before_and_quick_ones_go_round()
     {
         Wear(Weapons_BoneAx);
         Give(Weapons_Machete);
         Give(Weapons_Cutter);
         Give(Weapons_Pistol);
-        Draw();
-        var order = Enumerable.Range(0, 3).Select(_ => Draw()).ToArray();
-        Assert.Equal([Weapons_Cutter, Weapons_Machete, Weapons_Pistol], order.OrderBy(static weapon => weapon.ToString()));
-        string? offered = Offer.Item!.Icon?.ToString();
-        game.Wait(3);
-        Assert.Equal(offered, Offer.Item!.Icon?.ToString());
-        Assert.Equal(order, [.. Enumerable.Range(0, 3).Select(_ => Draw())]);
+        var first = Draw();
+        var second = Later();
+        Assert.NotEqual(first, second);
+        Assert.Equal([first, second, first], [Later(), Later(), Later()]);
+        game.Wait(1.1f);
+        ItemName?[] row = [Draw(), Draw(), Draw()];
+        Assert.Equal(second, row[0]);
+        Assert.Equal([Weapons_Cutter, Weapons_Machete, Weapons_Pistol], row.OrderBy(static weapon => weapon.ToString()));
+        Assert.Equal(first, row[2]);
+
+        ItemName? Later()
+        {
+            game.Wait(1.1f);
+            return Draw();
+        }
     }
 
     [Fact]

@@ -124,7 +124,8 @@ public sealed class KeyboardControl : Component
         if (isUseMeant && mayUse && isStillForTheTalk && !isAskedAgain) (useAsked, unheard, isUseMeant) = (GameTime.RealNow, GameTime.RealNow, false);
         if (!Controls.IsHeld(GameKeys.Interact)) useAsked = null;
         else if (GameTime.RealNow - useAsked >= SecondsToLeadHimOff) (useAsked, isUseMeant) = (null, true);
-        if (isUseMeant && hero.WouldLeadHimOff) (leaves, isUseMeant) = (GameTime.RealNow + SecondsToLeadHimOff, false);
+        bool isHeldLongEnough = false;
+        if (isUseMeant && hero.WouldLeadHimOff) (leaves, isUseMeant, useMeant) = (GameTime.RealNow + SecondsToLeadHimOff, false, hero.Meant);
         else if (isUseMeant || !Controls.IsHeld(GameKeys.Interact))
         {
             if (!isUseMeant && double.IsFinite(leaves))
@@ -134,10 +135,10 @@ public sealed class KeyboardControl : Component
             }
             leaves = double.PositiveInfinity;
         }
-        else if (GameTime.RealNow >= leaves) (leaves, isUseMeant) = (double.PositiveInfinity, true);
+        else if (GameTime.RealNow >= leaves) (leaves, isUseMeant, isHeldLongEnough) = (double.PositiveInfinity, true, true);
         if (mayUse && (isUseMeant || isUseDue && !isBusy))
         {
-            if (isUseMeant) useMeant = hero.Meant;
+            if (isUseMeant && !isHeldLongEnough) useMeant = hero.Meant;
             else hero.KeepTo(useMeant);
             isUseDue = isBusy;
             isUsing = true;

@@ -4,14 +4,20 @@ using Arms = Tavrel.Game.Interface.UIWeaponDurabilityController.WeaponType;
 namespace Tavrel.Game.Hero;
 
 /// <summary>
-/// Which weapon of the bag comes next. They take turns in an order that only a press or a find changes.
+/// Which weapon of the bag comes next: the one that he used before this, so that one press changes between two and the next changes back. Pressed again
+/// within a second, the key goes on to the others, and round.
 /// </summary>
 public sealed class WeaponTurns(PlayerMainCharacterController hero)
 {
     private const int MostRemembered = 8;
+    private const float SecondsToGoOn = 1;
 
-    /// <summary>What he has held, the latest first.</summary>
+    /// <summary>What he has held, the latest first. What he has only leafed through stands behind what he used.</summary>
     private readonly List<InventoryItemBase> known = [];
+
+    /// <summary>What the presses that follow each other have shown so far, from the one with which he began.</summary>
+    private readonly List<InventoryItemBase> leafed = [];
+    private double drawnAt;
 
     /// <summary>The kind of the weapon that has broken in his hand, which is empty since.</summary>
     private Arms? lost;
@@ -37,11 +43,32 @@ public sealed class WeaponTurns(PlayerMainCharacterController hero)
         Choose();
     }
 
+    /// <summary>The key puts the next one into his hand.</summary>
+    public void Draw()
+    {
+        if (Next is not { } next) return;
+        var left = hero.currentInventoryWeapon.OrNone();
+        if (left != null && leafed.Count == 0) leafed.Add(left);
+        else if (left != null && known.Remove(left)) known.Insert(Math.Min(1, known.Count), left); // he has only passed it
+        leafed.Remove(next);
+        leafed.Add(next);
+        drawnAt = GameTime.Now;
+        next.Use();
+    }
+
+    /// <summary>Each frame. Once he strikes, or has waited, he has made his choice.</summary>
+    public void Follow(bool strikes)
+    {
+        if (leafed.Count == 0 || !strikes && GameTime.Now - drawnAt < SecondsToGoOn) return;
+        leafed.Clear();
+        Choose();
+    }
+
     public void Lose(Arms kind) => lost = kind;
 
     /// <summary>
-    /// First those that he hasn't held yet, the strongest that no task wants: a gun beside a blade, a blade beside a gun, and the like of one that has
-    /// broken. Then the one that he put away longest ago, but after a loss the latest. A tool comes only where there is nothing else.
+    /// First the one that he held last. Then those that he hasn't held yet, the strongest that no task wants: a gun beside a blade, a blade beside a gun,
+    /// and the like of one that has broken. A tool comes only where there is nothing else.
     /// </summary>
     public void Choose()
     {
@@ -51,18 +78,13 @@ public sealed class WeaponTurns(PlayerMainCharacterController hero)
                 && (known.Contains(own) || !IsWanted(own) && (hero.currentInventoryWeapon == null || !IsTool(own))))
             .Select(static own => (Item: own, Stats: WeaponStats.Of(own)))
             .OrderBy(own => IsTool(own.Item))
-            .ThenBy(own => Turn(known.IndexOf(own.Item)))
+            .ThenBy(own => leafed.IndexOf(own.Item)) // -1 for those that haven't come yet
+            .ThenBy(own => known.IndexOf(own.Item) is >= 0 and var place ? place : MostRemembered)
             .ThenByDescending(own => own.Stats.IsRanged == isGunWanted)
             .ThenByDescending(static own => own.Stats.Damage * own.Stats.AttackSpeed)
             .FirstOrDefault().Item;
 
         static bool IsWanted(InventoryItemBase own) => InventoryManager.instance?.box?.IsWanted((ItemName)own.ID) == true;
-    }
-
-    private int Turn(int place)
-    {
-        if (place < 0) place = MostRemembered;
-        return lost == null ? -place : place;
     }
 
     private bool IsTool(InventoryItemBase own) => hero.Instruments.Exists(tool => tool.InstrumentBase.ID == own.ID);

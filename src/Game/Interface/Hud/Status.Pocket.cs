@@ -7,6 +7,12 @@ namespace Tavrel.Game.Interface;
 /// <summary>The pocket's button on the HUD: what lies in the pocket is used without opening the bag.</summary>
 public sealed partial class Status
 {
+    /// <summary>Medicine of which the hero has room for less than this part is only used when its key is pressed again.</summary>
+    private const float LeastPartOfUse = .25f;
+    private const float SecondsToInsist = 4;
+
+    private double warnedOfWaste = double.NegativeInfinity;
+
     public Slot? PocketButton;
 
     public void SetPocket(InventoryItemBase? item, uint count) => PocketButton?.Item = item == null ? null : item.Face() with { Count = (int)count };
@@ -18,10 +24,11 @@ public sealed partial class Status
         if (InventoryManager.GetCurrentSkillbarItem() is not { } item)
         {
             FillPocket(Medicines.FirstOrDefault());
-            if (IsHurt && InventoryManager.GetCurrentSkillbarItem() is { } dressing && !IsWanted(dressing)) UseUp(dressing);
+            if (IsHurt && InventoryManager.GetCurrentSkillbarItem() is { } dressing && !IsWanted(dressing) && !IsWasted(dressing)) UseUp(dressing);
             hero.PocketChange();
             return;
         }
+        if (WarnsOfWaste(item)) return;
         if (item is not EquippableInventoryItem piece) UseUp(item);
         else if (hero.movementController.State == BaseMovementController.CharacterState.Attacking) return;
         else PutOn(piece, hero.iPlayer);
@@ -29,6 +36,28 @@ public sealed partial class Status
     }
 
     private static bool IsHurt => GameManager.Instance is { } state && state.HP < state.GetMaxEHP();
+
+    private static bool IsWasted(InventoryItemBase item)
+    {
+        if (item.Healing <= 0 || GameManager.Instance is not { } state || state.GetMaxEHP() - state.HP >= item.Healing * LeastPartOfUse) return false;
+        bool cleans = state.radiation >= 1 && item.Decorator(ItemManager.database.Hero.statRadiation)?.floatValue < 0;
+        return !cleans && InventoryManager.instance?.box?.IsToBeUsed((ItemName)item.ID) != true;
+    }
+
+    /// <summary>He is as well as he can be for now, which radiation may hide from him. A second press means it.</summary>
+    private bool WarnsOfWaste(InventoryItemBase item)
+    {
+        if (GameManager.Instance is not { } state || !IsWasted(item)) return false;
+        if (GameTime.Now - warnedOfWaste < SecondsToInsist)
+        {
+            warnedOfWaste = double.NegativeInfinity;
+            return false;
+        }
+        warnedOfWaste = GameTime.Now;
+        AddQuestMessage(Translations.Fill(Translations.Format(state.radiation >= 1 ? "Hud/NoMoreHealth" : "Hud/WellEnough"),
+            ("radiation", MathF.Round(state.radiation)), ("most", state.GetMaxEHP()), ("key", Controls.Actions.Shown(GameKeys.Pocket).Cap())));
+        return true;
+    }
 
     /// <summary>In the bag, the strongest first, and what a task wants last.</summary>
     private static IEnumerable<InventoryItemBase> Medicines =>

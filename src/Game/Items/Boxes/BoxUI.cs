@@ -1,6 +1,7 @@
 using Tavrel.Game.Building;
 using Tavrel.Game.Core;
 using Tavrel.Game.Crafting;
+using Tavrel.Game.Interface;
 using Tavrel.Game.Items;
 using Tavrel.Game.Tutorial;
 using Tavrel.Inventory;
@@ -87,6 +88,7 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     {
         if (Shown is not { } box) return;
         isFound = false;
+        var before = Counted();
         Lessons.Tell(lesson => lesson.TakingAll());
         TakeCurrencies();
         var (found, putIn) = ForTheTaking();
@@ -96,6 +98,7 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
         if (Held.Intersect(found).Any() && PutOnLargerBag()) PackAll(found, mayExchange: false);
         PackAll(found, mayExchange: true);
         PackAll(putIn, mayExchange: false);
+        TellTaken(before);
         InventoryItemBase[] stays = [.. Held.Intersect(found)];
         if (stays.Length > 0) SayFull(stays);
 
@@ -106,6 +109,18 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
         }
         Lessons.Tell(lesson => lesson.TookAll());
         if (stays.Length == 0 && (box.isLoot || box.onlyGives)) window.Hide();
+    }
+
+    private Dictionary<uint, long> Counted() =>
+        Held.GroupBy(static item => item.ID).ToDictionary(static kind => kind.Key, static kind => kind.Sum(static item => item.currentStackSize));
+
+    /// <summary>Whoever takes all of a find at once may not have seen what was in it.</summary>
+    private void TellTaken(Dictionary<uint, long> before)
+    {
+        if (!isLoot && Shown is not { onlyGives: true }) return;
+        var left = Counted();
+        foreach (var (id, count) in before)
+            if (count - left.GetValueOrDefault(id) is > 0 and var taken && ItemManager.database[(ItemName)id] is { } item) Status.Instance?.AddItemInfo(item, (uint)taken);
     }
 
     /// <summary>What the hero has just put into a find to make room comes last, and only if there is room for it after all.</summary>
