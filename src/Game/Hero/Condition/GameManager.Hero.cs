@@ -36,6 +36,9 @@ public sealed partial class GameManager
     /// <summary>Radiation lowers the ceiling of health point by point.</summary>
     public int GetMaxEHP() => GetMaxHP() - (int)MathF.Round(radiation);
 
+    /// <summary>Whoever eats, drinks or takes medicine has no more than this afterwards: radiation then takes its part in a hundred.</summary>
+    public float MostAfterEating => GetMaxHP() * (1 - radiation / 100);
+
     public void SaveHP(float value, bool fireEvents = true) =>
         Keep(HeroValue.HP, "HP", HP = Math.Clamp(value, 0, Math.Max(0, GetMaxEHP())), fireEvents);
 

@@ -39,7 +39,7 @@ public sealed partial class Status
 
     private static bool IsWasted(InventoryItemBase item)
     {
-        if (item.Healing <= 0 || GameManager.Instance is not { } state || state.GetMaxEHP() - state.HP >= item.Healing * LeastPartOfUse) return false;
+        if (item.Healing <= 0 || GameManager.Instance is not { } state || state.MostAfterEating - state.HP >= item.Healing * LeastPartOfUse) return false;
         bool cleans = state.radiation >= 1 && item.Decorator(ItemManager.database.Hero.statRadiation)?.floatValue < 0;
         return !cleans && InventoryManager.instance?.box?.IsToBeUsed((ItemName)item.ID) != true;
     }
@@ -55,7 +55,7 @@ public sealed partial class Status
         }
         warnedOfWaste = GameTime.Now;
         AddQuestMessage(Translations.Fill(Translations.Format(state.radiation >= 1 ? "Hud/NoMoreHealth" : "Hud/WellEnough"),
-            ("radiation", MathF.Round(state.radiation)), ("most", state.GetMaxEHP()), ("key", Controls.Actions.Shown(GameKeys.Pocket).Cap())));
+            ("radiation", MathF.Round(state.radiation)), ("most", (int)state.MostAfterEating), ("key", Controls.Actions.Shown(GameKeys.Pocket).Cap())));
         return true;
     }
 

@@ -63,7 +63,7 @@ public sealed partial class ConsumableInventoryItem : InventoryItemBase
         if (emptied.TryGetValue((ItemName)ID, out var container)) Keep(container);
         if (GameManager.Instance is { } game)
         {
-            float most = game.GetMaxHP() * (1 - game.radiation / 100);
+            float most = game.MostAfterEating;
             if (game.HP > most) game.SaveHP(most);
         }
         return 1;
