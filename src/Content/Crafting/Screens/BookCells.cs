@@ -5,8 +5,11 @@ namespace Tavrel.Content.Crafting;
 /// <summary>The middle panel: a sheet for each blueprint and, at a desk, its lines or tiers below them.</summary>
 internal sealed class BookCells : BookPanel
 {
-    private const int Columns = 5, FewestCells = 15;
-    private const float Between = 12, CellHeight = 198, Rim = 8, StripHeight = 132;
+    private const int Columns = 5, Rows = 4, RowsAboveStrip = 3;
+    private const float Between = 12, Rim = 8, StripHeight = 132;
+
+    /// <summary>Whole rows fill the panel.</summary>
+    private const float RowHeight = (BookScreen.Height - BookScreen.Top - Gap.Inside + Between) / Rows;
 
     private readonly List<Button> cells = [], strip = [];
     private readonly List<Label> names = [];
@@ -23,12 +26,12 @@ internal sealed class BookCells : BookPanel
 
     protected override void Build()
     {
-        scroll = Panel.Put<ScrollView>("Scroll");
+        scroll = Panel.Put<ScrollView>("Scroll", scroll => scroll.Notch = RowHeight);
         scroll.Content.Object.Add<Grid>(grid =>
         {
             grid.Columns = Columns;
             grid.Spacing = new(Between);
-            grid.CellSize = new(MathF.Floor((Width - (Columns - 1) * Between) / Columns), CellHeight);
+            grid.CellSize = new(MathF.Floor((Width - (Columns - 1) * Between) / Columns), RowHeight - Between);
             grid.Padding = new(Rim);
         });
         nothing = Panel.Text("Nothing", TextStyle.Speech, Palette.Dust, Side.Center, "Crafting/NothingToTakeApart");
@@ -47,7 +50,7 @@ internal sealed class BookCells : BookPanel
 
         int lines = type == TableType.UniversalAssembly ? CraftingWindowStandard.TierLines : Book.assemblyLines.Length;
         scroll.Area.Fill(Gap.Inside - Rim, BookScreen.Top - Rim, Gap.Inside - 2 * Rim, Gap.Inside + (lines > 0 ? StripHeight : -Rim));
-        RepaintCells(nothing.Object.IsActiveSelf ? 0 : Math.Max(FewestCells, (entries.Count + Columns - 1) / Columns * Columns));
+        RepaintCells(nothing.Object.IsActiveSelf ? 0 : Math.Max((lines > 0 ? RowsAboveStrip : Rows) * Columns, (entries.Count + Columns - 1) / Columns * Columns));
         RepaintStrip(lines, type == TableType.UniversalAssembly);
     }
 
@@ -130,7 +133,7 @@ internal sealed class BookCells : BookPanel
         cell.Face((painter, box) =>
         {
             if (looks[i] is not var (item, known, icon, sign, color)) return;
-            var picture = SKRect.Create(box.MidX - 48, box.Top + 16, 96, 96);
+            var picture = SKRect.Create(box.MidX - 44, box.Top + 10, 88, 88);
             if (known == CraftAction.NeedLevel)
             {
                 painter.Draft(box, open: false, i == Book.selected ? ControlState.Selected : ControlState.Normal);
@@ -140,13 +143,13 @@ internal sealed class BookCells : BookPanel
             else painter.ItemIcon(item.icon, picture);
             if (item.rarity is { ID: >= 2 and <= 5 } tier)
                 painter.Text(tier.name, box.Left + 9, box.Top + 21, TextStyle.Key, Palette.Tier((int)tier.ID));
-            painter.Sign(box.MidX, box.Bottom - 20, icon, sign, color);
+            painter.Sign(box.MidX, box.Bottom - 18, icon, sign, color);
         });
         var name = cell.Text("Name", TextStyle.Caption with { Weight = FontWeight.SemiBold }, Palette.Bone, Side.Center);
         name.Wraps = true;
         name.MaxLines = 2;
         name.Smallest = 13;
-        name.Area.Fill(5, 114, 5, 36);
+        name.Area.Fill(5, 98, 5, 34);
         names.Add(name);
         return cell;
     }

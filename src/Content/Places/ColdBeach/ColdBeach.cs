@@ -56,7 +56,7 @@ internal sealed partial class ColdBeach : Place
         site.Put(Stock.Deckchair, -19.2f, -17.4f, 150);
 
         site.Forest(!(open + path.Grown(2) + sea.Grown(12)), Dunes);
-        site.Dress(Dunes);
+        site.Dress(Dunes, density: 0.5f);
         site.Overtimer(new(28, -10), new(32, 8));
 
         var place = site.Arrive(SceneName.ColdBeach, new(-16.6f, -22), new(-16, -8));

@@ -142,7 +142,7 @@ internal sealed class SeaGifts : EventPlace
         site.NowAndThen("gull", 4, 14, seconds: 7);
 
         site.Forest(!(open + Approach.Grown(2) + sea.Grown(14)), ColdBeach.Dunes);
-        site.Dress(ColdBeach.Dunes);
+        site.Dress(ColdBeach.Dunes, density: 0.5f);
         site.Landing(ArriveFromTheSouth(site), from: new(-3.2f, 34), to: new(-3.2f, 15.6f));
         return site;
     }

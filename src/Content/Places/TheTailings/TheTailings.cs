@@ -13,9 +13,9 @@ internal sealed partial class TheTailings : Place
 
     private static readonly TerrainPalette soil = TerrainPalette.Country with
     {
-        Grass = Paints.Rgb(0xA88C94), GrassLush = Paints.Rgb(0x94808C), GrassDry = Paints.Rgb(0xB89C94), Rock = Paints.Rgb(0xA898A8),
-        Earth = Paints.Rgb(0xA8704C), Trodden = Paints.Rgb(0xC09070), Sand = Paints.Rgb(0xB88868), Litter = Paints.Rgb(0x8C6C64),
-        Moss = Paints.Rgb(0x9C8CA0), Mud = Paints.Rgb(0x8C6858), Water = (Paints.Rgb(0xC86848), Paints.Rgb(0xA04038), Paints.Rgb(0x702C38)),
+        Grass = Paints.Rgb(0xAC9E96), GrassLush = Paints.Rgb(0xA2958F), GrassDry = Paints.Rgb(0xB4A69A), Rock = Paints.Rgb(0x8C8490),
+        Earth = Paints.Rgb(0xAC7C58), Trodden = Paints.Rgb(0xC89C78), Sand = Paints.Rgb(0xB48C70), Litter = Paints.Rgb(0x98857C),
+        Moss = Paints.Rgb(0xA4989A), Water = (Paints.Rgb(0xC88854), Paints.Rgb(0xA8603C), Paints.Rgb(0x743C30)),
     };
 
     private static readonly Region flats = (Region.Box(0, 0, 74, 66, round: 16)).Ragged(1.4f) + Region.Line(8, new(-30, -24), new(-40, -30));
@@ -34,8 +34,7 @@ internal sealed partial class TheTailings : Place
     private static readonly Flora waste = Flora.Heath with
     {
         Trees = [.. Stock.Snags, .. Stock.Snags, .. Stock.SpoilHeaps], Hedge = [.. Stock.Tors, .. Stock.Slabs], High = Stock.Snags,
-        Middle = [.. Stock.Slabs, Stock.Tyres, .. Stock.Rubble], Low = [Stock.DryGrass, Stock.Heather], Bank = [],
-            Patches = [GroundCover.Mud, GroundCover.Moss],
+        Middle = [.. Stock.Slabs, Stock.Tyres, .. Stock.Rubble], Low = [Stock.DryGrass], Bank = [], Patches = [GroundCover.Moss],
     };
 
     private static readonly Model doNotWaste = Lettering.Board("WASTE/DO NOT WASTE", Paints.Mustard, Paints.Charcoal);
@@ -45,7 +44,7 @@ internal sealed partial class TheTailings : Place
     protected override Site Build()
     {
         var site = new Site(soil, growth: 0.2f, size: 128);
-        site.Light(hour: 19).Paint = new(1.02f, 0.94f, 1.1f);
+        site.Light(hour: 19).Paint = new(1.02f, 0.97f, 1.05f);
         site.Walkable(flats & Region.Box(-2, 0, 84, 76));
         site.Water(pools, waste, beach: 1.6f, isStill: false);
         site.Paint(GroundCover.Earth, track);
@@ -56,7 +55,7 @@ internal sealed partial class TheTailings : Place
         Arena(site);
         site.Names(("Bathtub", -9, 11), ("RedPool", 14, -13), ("Camp", 27, -24));
         site.Forest(!flats, waste);
-        site.Dress(waste, density: 0.8f);
+        site.Dress(waste, density: 0.4f);
 
         site.Arrive(Scene, new(-33, -26), new(-20, -20));
         site.Exit(SceneName.Stone_Quarry, new(-41, -30.6f), new(3, 9));

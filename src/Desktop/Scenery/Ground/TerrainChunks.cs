@@ -127,9 +127,13 @@ internal sealed class TerrainChunks
             if (!Array.Exists(square, one => one.Place.Y < Terrain.WaterLevel + 0.1f && land.Shore?.Invoke(one.Place.X, one.Place.Z) > -1)) return;
             water.Corners.AddRange(square.Select(one => new MeshKit.Corner
             {
-                Place = one.Place with { Y = Terrain.WaterLevel }, Normal = Vector3.UnitY, Colour = new((Terrain.WaterLevel - one.Place.Y) / 1.2f),
+                Place = one.Place with { Y = Terrain.WaterLevel }, Normal = Vector3.UnitY, Colour = new((DepthAt(one.Place) + 0.2f) / 1.2f),
             }));
         }
+
+        // From 0 at the water's edge to 1. The edge wanders by a hand or two, so that no shore is drawn with a ruler.
+        static float DepthAt(Vector3 ground) =>
+            (Terrain.WaterLevel - ground.Y) / 1.2f - 0.12f * MathF.Max(0, GroundNoise.Sample(ground.X * 0.075f, ground.Z * 0.075f, 1) - 0.35f);
 
         MeshKit.Corner At(int x, int z) => new()
         {

@@ -3,13 +3,14 @@ namespace Tavrel.Engine.Interface;
 /// <summary>Shows a part of something larger. What is to be scrolled goes into its <see cref="Content"/>, which grows with it.</summary>
 public sealed class ScrollView : Component, IWheelTarget, IDragSource
 {
-    private const float Notch = 96;
-
     private Area? content;
     private bool isSideways;
 
     /// <summary>Hears every change of the position.</summary>
     public Action<float>? Scrolled { get; set; }
+
+    /// <summary>How far a notch of the wheel goes. As much as a row, it leaves no row cut at the beginning.</summary>
+    public float Notch { get; set; } = 96;
 
     /// <summary>Scrolls to the side instead of up and down.</summary>
     public bool IsSideways

@@ -5,7 +5,7 @@ internal sealed class MapNames
 {
     /// <summary>The ranks of names: landmarks always have theirs, and all others only where they hide nothing.</summary>
     public const int Landmark = 0;
-    private const int Ranks = 5;
+    private const int Task = 1, Ranks = 5;
 
     private const int RoundsOfMakingWay = 3;
 
@@ -19,7 +19,7 @@ internal sealed class MapNames
 
     public static int RankOf(MapMarker marker) => marker.markerCategory switch
     {
-        MapMarker.CategoryOfMarkers.roof => 1,
+        MapMarker.CategoryOfMarkers.roof => Task,
         MapMarker.CategoryOfMarkers.zombie => 2,
         MapMarker.CategoryOfMarkers.machineTools => 3,
         _ => Ranks - 1,
@@ -43,10 +43,24 @@ internal sealed class MapNames
     /// <param name="except">Where the name is painted apart.</param>
     public void Paint(Painter painter, SKRect sheet, Vector2? except)
     {
+        NumberTasks();
         if (except is { } apart) named.RemoveAll(other => other.At == apart);
         PaintLandmarks(painter, sheet);
         for (int rank = Landmark + 1; rank < Ranks; rank++)
             foreach (var (name, at, itsRank) in named) if (itsRank == rank) PaintName(painter, name, at, sheet);
+    }
+
+    /// <summary>A task with several spots is named at the first, and the others have numbers.</summary>
+    private void NumberTasks()
+    {
+        for (int i = named.Count - 1; i > 0; i--)
+        {
+            var one = named[i];
+            if (one.Rank != Task) continue;
+            int before = 0;
+            for (int other = 0; other < i; other++) if (named[other].Rank == Task && named[other].Name == one.Name) before++;
+            if (before > 0) named[i] = one with { Name = $"{before + 1}" };
+        }
     }
 
     /// <summary>Over whatever lies there.</summary>
@@ -72,7 +86,7 @@ internal sealed class MapNames
             {
                 if (rank != Landmark) continue;
                 taken[place] = default;
-                taken[place] = PlaceOf(name, at, sheet, new(3, 1)).Place;
+                taken[place] = PlaceOf(name, at, sheet, new(9, 3)).Place;
                 if (round == RoundsOfMakingWay) Print(painter, name, taken[place]);
                 place++;
             }
