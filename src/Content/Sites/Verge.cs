@@ -55,7 +55,7 @@ internal static class Verge
     private static void Plant(Site site, Flora flora, TakenSpots things, Vector2 at, Random random)
     {
         var kinds = flora.Hedge is [] ? Stock.Boulders : flora.Hedge;
-        if (!things.IsFree(at, 0.3f) || !site.Land.IsUntrodden(at.X, at.Y)) return;
+        if (!things.IsFree(at, 0.3f) || !site.Land.IsUntrodden(at.X, at.Y) || site.Land.IsWater(at.X, at.Y)) return; // beside a pier is the sea
         var prop = site.Decorate(random.OneOf(kinds), at, flora.Turn(random), random.Between(0.75f, 0.95f), random.Between(-0.16f, 0.12f));
         if (Stock.IsRock(prop.Model!)) prop.Paint = site.RockPaint(random);
         things.Add(at, 0.6f);
