@@ -47,7 +47,7 @@ public static class Faces
     /// <summary>Open, over the closed one: what shows of it between two syllables.</summary>
     public static void OpenMouth(MeshKit kit, Outfit o)
     {
-        float wide = o.Face.Mood == Mood.Smile ? 0.084f : 0.064f, middle = MouthY - 0.005f;
+        float wide = o.Face.Mood is Mood.Smile or Mood.Beaming ? 0.084f : 0.064f, middle = MouthY - 0.005f;
         if (o.Face.HasLipstick) Spot(kit.Paint(lipstick, 0), 0, middle, wide + 0.016f, 0.052f, layer: 3, steps: 6);
         Spot(kit.Paint(Rgb(0x4A1A18), 0), 0, middle, wide, 0.034f, layer: 4, steps: 6);
         Patch(kit.Paint(Paper * 0.95f, 0), -wide * 0.32f, wide * 0.32f, _ => middle + 0.004f, t => middle + 0.015f * Round(t * 0.6f), layer: 5);
@@ -145,7 +145,8 @@ public static class Faces
         {
             Mood.Grim => (0.008f, 0.009f), Mood.Tired => (0.002f, -0.004f), Mood.Worried => (0.03f, -0.004f), _ => (0.023f, 0),
         };
-        float under = face.Mood == Mood.Smile ? 0.018f : 0.03f;
+        if (face.IsAsking) lid += 0.007f;
+        float under = face.Mood switch { Mood.Smile => 0.018f, Mood.Beaming => 0.011f, _ => 0.03f };
         var (wide, high) = EyeSize(face.Head);
         // Dark eyes need fairer surroundings, the more the darker the skin is.
         Spot(kit.Paint(Vector3.Lerp(o.Skin, Paper, MathF.Max(0.1f, 0.5f - 0.45f * o.Skin.X)), 0), EyeX, EyeY, EyeWidth + 0.028f, EyeHeight + 0.012f, steps: 8);
@@ -190,8 +191,10 @@ public static class Faces
         var (inner, outer) = o.Face.Mood switch
         {
             Mood.Grim => (1.71f, 1.728f), Mood.Worried => (1.742f, 1.716f), Mood.Tired => (1.73f, 1.712f), Mood.Smile => (1.73f, 1.732f),
+            Mood.Beaming => (1.74f, 1.74f),
             _ => (1.722f, 1.724f),
         };
+        if (o.Face.IsAsking) (inner, outer) = (inner + 0.016f, outer + 0.016f);
         float thick = o.Face switch { { IsFine: true } => 0.0065f, { IsOld: true } => 0.0145f, _ => 0.011f };
         var (bushy, arch) = o.Face.Head switch
         {
@@ -207,13 +210,18 @@ public static class Faces
     private static void Mouth(MeshKit kit, Outfit o)
     {
         var face = o.Face;
-        float curve = face.Mood switch { Mood.Smile => 0.024f, Mood.Calm => 0.005f, Mood.Grim => -0.009f, _ => -0.014f };
-        float half = face.Mood switch { Mood.Smile => 0.058f, Mood.Worried => 0.036f, _ => 0.046f };
+        float curve = face.Mood switch { Mood.Smile => 0.024f, Mood.Beaming => 0.036f, Mood.Calm => 0.005f, Mood.Grim => -0.009f, _ => -0.014f };
+        float half = face.Mood switch { Mood.Smile => 0.058f, Mood.Beaming => 0.07f, Mood.Worried => 0.036f, _ => 0.046f };
         if (face.HasLipstick)
             Patch(kit.Paint(lipstick, 0), -half * 0.8f, half * 0.8f, t => Line(t * 0.8f) - 0.018f * (1 - t * t),
                 t => Line(t * 0.8f) + 0.013f * (1 - t * t));
         Patch(kit.Paint(Vector3.Lerp(o.Skin * 0.3f, Rgb(0x5A1F1A), 0.5f), 0), -half, half, t => Line(t) - 0.0055f,
             t => Line(t) + 0.0045f, layer: 2, steps: 6);
+        if (face.Mood == Mood.Beaming)
+        {
+            Patch(kit, -half * 0.86f, half * 0.86f, t => Line(t * 0.86f) - 0.03f * (1 - t * t), t => Line(t * 0.86f), layer: 3, steps: 6);
+            Patch(kit.Paint(Paper * 0.95f, 0), -half * 0.74f, half * 0.74f, t => Line(t * 0.74f) - 0.013f * (1 - t * t), t => Line(t * 0.74f), layer: 4, steps: 6);
+        }
         if (face.IsOld)
             kit.Both(() => Patch(kit.Paint(o.Skin * 0.8f, 0), 0.05f, 0.08f, t => 1.59f - 0.017f * t, t => 1.6f - 0.017f * t, steps: 2));
 

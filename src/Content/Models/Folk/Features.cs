@@ -6,7 +6,7 @@ public enum Whiskers { None, Stubble, Moustache, Goatee, Full, Long }
 
 public enum Nose { Straight, Button, Long, Hooked, Broad }
 
-public enum Mood { Calm, Smile, Grim, Worried, Tired }
+public enum Mood { Calm, Smile, Grim, Worried, Tired, Beaming }
 
 /// <summary>What tells one living face from another.</summary>
 public sealed record Features(Haircut Cut = Haircut.Short, Whiskers Whiskers = Whiskers.None, Mood Mood = Mood.Calm)
@@ -14,6 +14,9 @@ public sealed record Features(Haircut Cut = Haircut.Short, Whiskers Whiskers = W
     public HeadShape Head { get; init; }
     public Nose Nose { get; init; }
     public bool HasBigEars { get; init; }
+
+    /// <summary>The brows are up and the eyes wide, in whatever mood.</summary>
+    public bool IsAsking { get; init; }
 
     /// <summary>A finer jaw and brow, and lashes.</summary>
     public bool IsFine { get; init; }

@@ -53,7 +53,7 @@ internal sealed class AFilingError() : GuidedStory("Tutorial_Hospital")
             cues.While(quest.Active & !quest.Past("MeetRick"), jam);
             cues.Always(row => row.If(quest.Active & !quest.Past("MeetRick")).Show(rick));
             cues.On("MacheteBoxLooted").Wait(2.5f).If(quest.At("KillKadavr")).Send("FirstKadavr");
-            cues.On("RickInTheHall").If(!quest.Past("KillKadavr")).Say("Quest_Popup/Main/NewHospitalTutorial/busy");
+            cues.On("RickInTheHall").If(!quest.Past("KillKadavr")).Alert("Quest_Popup/Main/NewHospitalTutorial/busy");
             cues.On("MetRick").Wait(0.05f).Do(question.AskNeedsTraining);
             cues.On("RickStartRunning").Usable(rick, false).Send($"{NpcEvents.MOVEMENT_RUN_TO_POINT}:Rick:{Door}").Wait(1.4f).Hide(rick);
         });

@@ -28,8 +28,8 @@ internal static class Portrait
         Chest = (0, 0, 4), Neck = (2, 0, -4), Head = (3, 0, -10), ArmL = (2, 9), ElbowL = 12, ArmR = (2, 9), ElbowR = 12,
     };
 
-    /// <summary>The bust, and what is laid over it now and then: closed eyelids, and an open mouth.</summary>
-    public sealed record Pictures(SKPicture Bust, SKPicture Lids, SKPicture Mouth);
+    /// <summary>The bust, what a lamp beside it lights up, and what is laid over both now and then: closed eyelids, and an open mouth.</summary>
+    public sealed record Pictures(SKPicture Bust, SKPicture Glow, SKPicture Lids, SKPicture Mouth);
 
     public static Pictures Of(Outfit outfit)
     {
@@ -39,7 +39,11 @@ internal static class Portrait
         var drawing = new ModelThumbnail(PixelWidth * Finer, PixelHeight * Finer);
         drawing.Add(model.Mesh, bones);
         var bust = Shrunk(drawing);
-        return new(bust, Over(drawing, Faces.Lids, outfit, bones), Over(drawing, Faces.OpenMouth, outfit, bones));
+        SKPicture lids = Over(drawing, Faces.Lids, outfit, bones), mouth = Over(drawing, Faces.OpenMouth, outfit, bones);
+        drawing.Clear();
+        drawing.IsGlow = true;
+        drawing.Add(model.Mesh, bones);
+        return new(bust, Shrunk(drawing), lids, mouth);
     }
 
     /// <summary>Only that part of the face, behind whatever hangs before it on the bust.</summary>

@@ -6,7 +6,7 @@ namespace Tavrel.Content.Screens;
 [ContentModule]
 internal sealed class Speakers : IPictureSource
 {
-    private const string PicturePrefix = "portrait-", LidsPrefix = "eyelids-", MouthPrefix = "mouth-", GraveEnd = "-grave";
+    private const string PicturePrefix = "portrait-", GlowPrefix = "lamplight-", LidsPrefix = "eyelids-", MouthPrefix = "mouth-";
 
     private static readonly Lazy<Dictionary<string, TableRow>> rows = new(() =>
         Table.Read(Path.Combine(ContentFolder.Of("Screens"), "Dialogue", "speakers.tsv")).ToDictionary(row => PicturePrefix + row["who"]));
@@ -15,7 +15,7 @@ internal sealed class Speakers : IPictureSource
     private static readonly ConcurrentDictionary<string, Portrait.Pictures> faces = new();
 
     public IEnumerable<string> Keys =>
-        from prefix in (string[])[PicturePrefix, LidsPrefix, MouthPrefix] from row in rows.Value.Values select prefix + row["who"];
+        from prefix in (string[])[PicturePrefix, GlowPrefix, LidsPrefix, MouthPrefix] from row in rows.Value.Values select prefix + row["who"];
 
     public static string PictureOf(TypeCharacter who) => PicturePrefix + who;
 
@@ -23,39 +23,38 @@ internal sealed class Speakers : IPictureSource
     {
         InterfaceAssets.Pictures.Add(new Speakers());
         foreach (var row in rows.Value.Values)
-        {
-            Catalogue.Add(DialogueModelsNPC.Folder + row["who"], () => Model(row, ""));
-            Catalogue.Add(DialogueModelsNPC.Folder + row["who"] + DialogueModelsNPC.Grave, () => Model(row, GraveEnd));
-        }
+            foreach (var expression in Enum.GetValues<Expression>())
+                Catalogue.Add(DialogueModelsNPC.KeyOf(row["who"], expression), () => Model(row, expression));
     }
 
     public SKPicture? Load(string key)
     {
         string prefix = key[..(key.IndexOf('-') + 1)], face = PicturePrefix + key[prefix.Length..];
-        if (prefix is not (PicturePrefix or LidsPrefix or MouthPrefix)) return null;
+        if (prefix is not (PicturePrefix or GlowPrefix or LidsPrefix or MouthPrefix)) return null;
         if (!faces.TryGetValue(face, out var drawn))
         {
-            bool isGrave = face.EndsWith(GraveEnd, StringComparison.Ordinal);
-            if (OutfitOf(isGrave ? face[..^GraveEnd.Length] : face) is not { } outfit) return null;
-            drawn = Portrait.Of(isGrave ? outfit with { Face = outfit.Face with { Mood = Mood.Tired } } : outfit);
+            int end = face.LastIndexOf('-');
+            bool isOwn = !Enum.TryParse<Expression>(face[(end + 1)..], out var expression);
+            if (OutfitOf(isOwn ? face : face[..end]) is not { } outfit) return null;
+            drawn = Portrait.Of(outfit with { Face = With(outfit.Face, expression) });
             faces[face] = drawn;
         }
-        return prefix switch { LidsPrefix => drawn.Lids, MouthPrefix => drawn.Mouth, _ => drawn.Bust };
+        return prefix switch { GlowPrefix => drawn.Glow, LidsPrefix => drawn.Lids, MouthPrefix => drawn.Mouth, _ => drawn.Bust };
     }
 
     /// <summary>Draws somebody on another core before he speaks.</summary>
     public static void Expect(TypeCharacter who) => Task.Run(() => InterfaceAssets.Pictures.Has(PictureOf(who)));
 
-    /// <summary>That of the hour and the weather, but always enough to read a face in.</summary>
-    private static SKColor LightOnFaces()
+    /// <summary>His own face, but for what the expression changes. Whoever smiles anyway beams when he is glad.</summary>
+    private static Features With(Features own, Expression expression) => expression switch
     {
-        if (World.Find<Daylight>() is not { Indoors: null } place) return SKColors.White;
-        var sky = place.Sky;
-        float low = Math.Clamp((sky.WarmLights - 0.5f) * 1.4f, 0, 1) * (1 - sky.Night);
-        var light = Vector3.Lerp(Vector3.Lerp(Vector3.One, new(1, 0.92f, 0.82f), low), new(0.82f, 0.84f, 0.95f), sky.Night)
-            * Vector3.Lerp(Vector3.One, new(0.84f, 0.91f, 0.97f), 1 - sky.ShadowStrength);
-        return new((byte)(light.X * 255), (byte)(light.Y * 255), (byte)(light.Z * 255));
-    }
+        Expression.Asking => own with { IsAsking = true },
+        Expression.Grave => own with { Mood = Mood.Tired },
+        Expression.Glad => own with { Mood = own.Mood == Mood.Smile ? Mood.Beaming : Mood.Smile },
+        Expression.Worried => own with { Mood = Mood.Worried },
+        Expression.Angry => own with { Mood = Mood.Grim },
+        _ => own,
+    };
 
     private static Outfit? OutfitOf(string face)
     {
@@ -63,17 +62,16 @@ internal sealed class Speakers : IPictureSource
         return rows.Value.TryGetValue(face, out var row) ? Role.Of(row.Word<TypeCharacter>("who")).Outfit : null;
     }
 
-    /// <param name="mood">The end of the picture's key.</param>
-    private static SceneObject Model(TableRow row, string mood)
+    private static SceneObject Model(TableRow row, Expression expression)
     {
         var who = row.Word<TypeCharacter>("who");
         string face = who == TypeCharacter.Hero ? HeroPortrait.Now : PictureOf(who);
-        face += mood;
+        if (expression != Expression.Own) face += $"-{expression}";
         var model = new SceneObject(row["who"]).Area().Fill().Object;
-        var light = LightOnFaces();
+        var light = FaceLight.Here();
         model.Add<Picture>(picture =>
         {
-            picture.Color = light;
+            picture.Color = light.All;
             picture.Image = face;
             picture.Style = PictureStyle.Person;
             picture.TakesPointer = false;
@@ -83,15 +81,16 @@ internal sealed class Speakers : IPictureSource
             voice.Clip = Audio.Clip("talk-" + row["voice"]);
             voice.Pitch = row.Real("pitch");
         });
-        var mouth = Over("Mouth", MouthPrefix);
+        if (light.Lamps.Alpha > 0) Over("Lamplight", GlowPrefix, light.Lamps);
+        var mouth = Over("Mouth", MouthPrefix, light.Middle);
         model.Add<Mumble>(mumble => (mumble.Mouth, mumble.Voice) = (mouth, voice));
-        var lids = Over("Eyelids", LidsPrefix);
+        var lids = Over("Eyelids", LidsPrefix, light.Middle);
         model.Add<Blink>(blink => blink.Lids = lids);
         return model;
 
-        SceneObject Over(string name, string prefix)
+        SceneObject Over(string name, string prefix, SKColor colour)
         {
-            var part = model.Put<Picture>(name, part => (part.Image, part.Color, part.TakesPointer) = (prefix + face[PicturePrefix.Length..], light, false));
+            var part = model.Put<Picture>(name, part => (part.Image, part.Color, part.TakesPointer) = (prefix + face[PicturePrefix.Length..], colour, false));
             part.Area.Fill();
             return part.Object;
         }

@@ -12,10 +12,16 @@ public sealed class ModelThumbnail(int width, int height)
     private static readonly Vector3 lamp = new(1.05f, .9f, .7f), rim = new(.3f, .36f, .42f);
     private static readonly Vector3 above = new(.42f, .42f, .42f), below = new(.22f, .19f, .15f);
 
+    /// <summary>The middle of a lamp's light on the side that is turned to the scene.</summary>
+    private static readonly Vector3 glowWay = Vector3.Normalize(new(.9f, .3f, -.22f));
+
     private readonly uint[] pixels = new uint[width * height];
     private readonly float[] nearness = new float[width * height];
 
     public (int Width, int Height) Size => (width, height);
+
+    /// <summary>Draws only what one lamp on the right lights up, in full colours, and lets the rest be seen through.</summary>
+    public bool IsGlow { get; set; }
 
     public void Clear()
     {
@@ -41,17 +47,23 @@ public sealed class ModelThumbnail(int width, int height)
     public SKImage Finish() =>
         SKImage.FromPixelCopy(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul), MemoryMarshal.AsBytes(pixels.AsSpan()));
 
-    private (Vector3 Point, Vector3 Colour) Lit(in MeshKit.Corner corner, in Matrix4x4 bone)
+    private (Vector3 Point, Vector4 Colour) Lit(in MeshKit.Corner corner, in Matrix4x4 bone)
     {
         var place = Vector3.Transform(corner.Place, bone) * height;
         var normal = Vector3.Normalize(Vector3.TransformNormal(corner.Normal, bone));
+        Vector3 at = new(width / 2f + place.X, height - place.Y, 4 * height - place.Z);
+        if (IsGlow)
+        {
+            float share = Math.Clamp(1.25f * Vector3.Dot(normal, glowWay), 0, 1);
+            return (at, new Vector4(Vector3.Clamp(corner.Colour * 1.25f, default, Vector3.One), 1) * (share * 255));
+        }
         var light = Vector3.Lerp(below, above, normal.Y * .5f + .5f)
             + lamp * MathF.Max(0, Vector3.Dot(normal, lampWay)) + rim * MathF.Max(0, Vector3.Dot(normal, rimWay));
         var colour = corner.Colour * Vector3.SquareRoot(Vector3.Lerp(light, new(2), corner.Glow)); // colours are square roots of light
-        return (new(width / 2f + place.X, height - place.Y, 4 * height - place.Z), Vector3.Clamp(colour, default, Vector3.One) * 255);
+        return (at, new Vector4(Vector3.Clamp(colour, default, Vector3.One), 1) * 255);
     }
 
-    private void Fill((Vector3 Point, Vector3 Colour) a, (Vector3 Point, Vector3 Colour) b, (Vector3 Point, Vector3 Colour) c)
+    private void Fill((Vector3 Point, Vector4 Colour) a, (Vector3 Point, Vector4 Colour) b, (Vector3 Point, Vector4 Colour) c)
     {
         float whole = Across(a.Point, b.Point, c.Point);
         if (!(whole > 0)) return; // its back
@@ -70,7 +82,7 @@ public sealed class ModelThumbnail(int width, int height)
                 if (near <= nearness[i]) continue;
                 var colour = a.Colour * ofA + b.Colour * ofB + c.Colour * ofC;
                 nearness[i] = near;
-                pixels[i] = 0xFF000000 | (uint)colour.X << 16 | (uint)colour.Y << 8 | (uint)colour.Z;
+                pixels[i] = (uint)(colour.W + 0.5f) << 24 | (uint)colour.X << 16 | (uint)colour.Y << 8 | (uint)colour.Z;
             }
         }
     }

@@ -96,7 +96,7 @@ public sealed class ConversationView : Component
         CloseBtn.Text = continueText;
         talkerImage.Opacity = line.Prefix == MessagePrefix.Ghost ? GhostOpacity : 1;
         foreach (var part in speakerParts) part.AnchoredPosition = new(hasHeroSide && line.Speaker == TypeCharacter.Hero ? HeroSideShift : 0, 0);
-        DialogueModelsNPC.Instance?.ShowModelNPC(line.Speaker, line.IsGrave);
+        DialogueModelsNPC.Instance?.ShowModelNPC(line.Speaker, line.Face);
         DialogueModelsNPC.Instance?.Speak();
         ShowAnswers([], _ => { });
     }

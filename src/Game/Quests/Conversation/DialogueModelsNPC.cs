@@ -7,37 +7,45 @@ public sealed class DialogueModelsNPC : Component
 {
     public const string Folder = "DialogueModels/";
 
-    /// <summary>Ends the key of somebody's model with a tired face.</summary>
-    public const string Grave = "_Grave";
-
     private static readonly InstanceHolder<DialogueModelsNPC> only = new();
 
-    private bool isGrave;
+    private Expression face;
 
     public TypeCharacter curentTypeCharacter;
     public SceneObject? modelNPC;
 
     public static DialogueModelsNPC? Instance => only.Value;
 
-    public void ShowModelNPC(TypeCharacter type, bool isGrave = false)
+    public void ShowModelNPC(TypeCharacter type, Expression face = Expression.Own)
     {
-        if (type == curentTypeCharacter && isGrave == this.isGrave && modelNPC != null)
+        if (type == curentTypeCharacter && face == this.face && modelNPC != null)
         {
             modelNPC.SetActive(true);
             return;
         }
 
         modelNPC.OrNone()?.Destroy();
-        this.isGrave = isGrave;
-        modelNPC = Make(type, isGrave, Object);
+        this.face = face;
+        modelNPC = Make(type, face, Object);
         if (modelNPC != null) curentTypeCharacter = type;
         else Log.Detail($"tried to instantate model {type}. but it does not exist");
     }
 
-    public static SceneObject? Make(TypeCharacter type, bool isGrave, SceneObject parent)
+    public static SceneObject? Make(TypeCharacter type, Expression face, SceneObject parent)
     {
-        string key = Folder + type + (isGrave ? Grave : "");
+        string key = KeyOf($"{type}", face);
         return Catalogue.Has(key) ? Catalogue.Make(key, parent) : null;
+    }
+
+    /// <summary>The key of somebody's model with that face.</summary>
+    public static string KeyOf(string who, Expression face) => face == Expression.Own ? Folder + who : $"{Folder}{who}_{face}";
+
+    /// <summary>Draws the face of the next line on another core, so that the page turns at once.</summary>
+    public void Expect(SpokenLine next)
+    {
+        if (next.Speaker == curentTypeCharacter && next.Face == face || Make(next.Speaker, next.Face, Object) is not { } model) return;
+        if (model.Get<Picture>()?.Image is { } image) Task.Run(() => InterfaceAssets.Pictures.Has(image));
+        model.Destroy();
     }
 
     /// <summary>The model that is shown mumbles a sentence.</summary>

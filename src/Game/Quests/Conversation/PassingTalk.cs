@@ -23,7 +23,7 @@ public sealed class PassingTalk : Component
         string?[] heading = [SpokenLine.NameUnder(words.NameTerm), Translations.Find(ConversationView.HowHeIsHeard(words.Speaker)), questName];
         line.Heading = string.Join(" · ", heading.Where(static part => !string.IsNullOrEmpty(part)));
         talkerImage.DestroyChildren();
-        if (DialogueModelsNPC.Make(words.Speaker, words.IsGrave, talkerImage)?.Get<Picture>()?.Image is { } face)
+        if (DialogueModelsNPC.Make(words.Speaker, words.Face, talkerImage)?.Get<Picture>()?.Image is { } face)
         {
             talkerImage.SetActive(false); // until it is drawn, on another core
             drawing = Task.Run(() => InterfaceAssets.Pictures.Has(face));

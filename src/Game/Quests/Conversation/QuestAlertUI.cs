@@ -279,7 +279,11 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     {
         indexCurrentTextDialogue = index;
         view.Show(lines[index], Translations.Format("Journal/GoOn"));
-        if (index < lines.Count - 1) return;
+        if (index < lines.Count - 1)
+        {
+            DialogueModelsNPC.Instance?.Expect(lines[index + 1]);
+            return;
+        }
         view.card.Show(quest, isNew: lines.Exists(line => line.Prefix == MessagePrefix.Start) || IsOpening);
         view.ShowAnswers(buttons, Answer);
     }

@@ -2,16 +2,18 @@ using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Quests;
 
-/// <summary>A text without its markers. A marker names the speaker ("&lt;Rick&gt;") or a look ("&lt;QuestStart&gt;").</summary>
-/// <param name="IsGrave">Said with a tired face, whatever face he has otherwise.</param>
-public readonly record struct SpokenLine(TypeCharacter Speaker, string Text, MessagePrefix Prefix = MessagePrefix.None, bool IsGrave = false)
+/// <summary>A text without its markers. A marker names the speaker ("&lt;Rick&gt;"), his face ("&lt;Grave&gt;") or a look ("&lt;QuestStart&gt;").</summary>
+public readonly record struct SpokenLine(TypeCharacter Speaker, string Text, MessagePrefix Prefix = MessagePrefix.None, Expression Face = Expression.Own)
 {
-    private const string Grave = "<Grave>";
-
     private static readonly (string Marker, MessagePrefix Prefix)[] prefixes =
         [("<QuestStart>", MessagePrefix.Start), ("<QuestEnd>", MessagePrefix.End), ("<Ghost>", MessagePrefix.Ghost)];
     private static readonly (string Marker, TypeCharacter Speaker)[] speakers =
         [.. Enum.GetValues<TypeCharacter>().Select(speaker => ($"<{speaker}>", speaker))];
+    private static readonly (string Marker, Expression Face)[] faces =
+        [.. new[] { Expression.Grave, Expression.Glad, Expression.Worried, Expression.Angry }.Select(face => ($"<{face}>", face))];
+
+    /// <summary>It is about somebody's death or the like, and never said in passing.</summary>
+    public bool IsGrave => Face == Expression.Grave;
 
     public string NameTerm => TermOf(Speaker);
 
@@ -29,8 +31,10 @@ public readonly record struct SpokenLine(TypeCharacter Speaker, string Text, Mes
             if (Takes(entry.Marker)) prefix = entry.Prefix;
         foreach (var entry in speakers)
             if (Takes(entry.Marker)) speaker = entry.Speaker;
-        bool isGrave = Takes(Grave);
-        return new(speaker == TypeCharacter.None ? TypeCharacter.UNKnown : speaker, text.Trim(), prefix, isGrave);
+        var face = text.TrimEnd().EndsWith('?') ? Expression.Asking : Expression.Own;
+        foreach (var entry in faces)
+            if (Takes(entry.Marker)) face = entry.Face;
+        return new(speaker == TypeCharacter.None ? TypeCharacter.UNKnown : speaker, text.Trim(), prefix, face);
 
         bool Takes(string marker)
         {
