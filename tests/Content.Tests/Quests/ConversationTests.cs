@@ -357,6 +357,20 @@ public sealed class ConversationTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("<Rick><Glad>Three doors.", Expression.Glad)]
+    [InlineData("<Rick>Three doors?", Expression.Asking)]
+    [InlineData("<Rick><Worried>Three doors?", Expression.Worried)]
+    [InlineData("<Rick>Three doors.", Expression.Own)]
+    public void Who_speaks_looks_as_his_line_says(string text, Expression face)
+    {
+        var line = SpokenLine.Read(text);
+        Assert.Equal(face, line.Face);
+        string shown = Catalogue.Template(DialogueModelsNPC.KeyOf($"{line.Speaker}", line.Face))!.Need<Picture>().Image!;
+        Assert.True(InterfaceAssets.Pictures.Has(shown), shown);
+        Assert.Equal(face == Expression.Own, shown == Speakers.PictureOf(line.Speaker));
+    }
+
     [Fact]
     public void The_heros_portrait_wears_what_he_wears()
     {

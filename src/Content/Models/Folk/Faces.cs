@@ -194,6 +194,7 @@ public static class Faces
             Mood.Beaming => (1.74f, 1.74f),
             _ => (1.722f, 1.724f),
         };
+        if (o.Face is { IsFine: true, Mood: not Mood.Grim }) inner += 0.008f; // with lashes, level brows look cross
         if (o.Face.IsAsking) (inner, outer) = (inner + 0.016f, outer + 0.016f);
         float thick = o.Face switch { { IsFine: true } => 0.0065f, { IsOld: true } => 0.0145f, _ => 0.011f };
         var (bushy, arch) = o.Face.Head switch
