@@ -3,7 +3,7 @@ namespace Tavrel.Content.Screens;
 /// <summary>The light on somebody who speaks, in the colours of his picture: that of the hour or the room, and that of the lamps beside him.</summary>
 internal readonly record struct FaceLight(SKColor All, SKColor Lamps)
 {
-    private const float Eyes = 1.5f, FullLight = 0.9f, MostOfALamp = 0.85f;
+    private const float Eyes = 1.5f, FullLight = 0.5f, MostOfALamp = 0.85f;
 
     private static readonly List<PointLight> lamps = [];
 
@@ -26,7 +26,7 @@ internal readonly record struct FaceLight(SKColor All, SKColor Lamps)
         var sky = place.Sky;
         var light = place.Indoors == null ? OfTheHour(sky) : OfTheRoom(sky);
         var beside = OfLamps(sky.Night);
-        if (place.Indoors == null) beside += sky.Sun * (1.6f * sky.Night + 0.35f * Low(sky));
+        if (place.Indoors == null) beside += sky.Sun * (sky.Night * MathF.Max(0, 1 - 2 * beside.X) + 0.25f * Low(sky)); // no moon beside a lantern
         float most = MathF.Max(beside.X, MathF.Max(beside.Y, beside.Z));
         if (most < 0.05f) return new(Colour(light), SKColors.Transparent);
         return new(Colour(light), Colour(Vector3.SquareRoot(beside / most)).WithAlpha((byte)(255 * MostOfALamp * most / (most + FullLight))));
@@ -54,7 +54,7 @@ internal readonly record struct FaceLight(SKColor All, SKColor Lamps)
         foreach (var lamp in lamps)
         {
             float near = 1 - Vector3.Distance(lamp.Position, hero.Position + Vector3.UnitY * Eyes) / MathF.Max(0.1f, lamp.Reach);
-            if (near > 0) sum += lamp.Light * (lamp.Intensity * near * near * float.Lerp(lamp.ByDay, 1, night));
+            if (near > 0) sum += lamp.Light * (lamp.Intensity * near * float.Lerp(lamp.ByDay, 1, night));
         }
         lamps.Clear();
         return sum;
