@@ -1,6 +1,7 @@
 using Tavrel.Game.Building;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
+using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Interface;
 
@@ -15,6 +16,9 @@ public sealed partial class Prompt : WorldSign
     /// <summary>In metres, and in parts of that.</summary>
     private const float HeroHeight = 1.85f, HeroWidth = 0.5f;
 
+    /// <summary>Of whoever stands near the thing: where his face is, half its size in parts of the hero, and how many metres off it can be.</summary>
+    private const float Eyes = 1.6f, HalfAFace = 0.16f, Nearby = 4;
+
     /// <summary>Below, beside, above, on the hero's side, and a step further below or above.</summary>
     private const int Sides = 6;
 
@@ -26,6 +30,7 @@ public sealed partial class Prompt : WorldSign
     private double stressedUntil;
     private SceneObject? held;
     private int side;
+    private List<ISpeaker> people = [];
 
     public string Text => text;
 
@@ -91,7 +96,7 @@ public sealed partial class Prompt : WorldSign
     }
 
     /// <summary>
-    /// Below the thing, or else right beside or above it, wherever it lies on neither the hero nor a message. It stays where it is as long as it can.
+    /// Below the thing, or else right beside or above it, wherever it lies on neither the hero nor a face nor a message. It stays where it is as long as it can.
     /// </summary>
     private Vector2 FreePlace(SceneObject thing)
     {
@@ -100,7 +105,11 @@ public sealed partial class Prompt : WorldSign
         Vector2 own = Seen(hero.Position, Area), head = Seen(hero.Position + Vector3.UnitY * HeroHeight, Area);
         float halfHero = (head.Y - own.Y) * HeroWidth / 2 + Padding / 2;
         var body = new SKRect(own.X - halfHero, own.Y - Padding, own.X + halfHero, head.Y);
-        if (thing != held) (held, side) = (thing, 0);
+        if (thing != held)
+        {
+            (held, side) = (thing, 0);
+            people = World.FindAll<ISpeaker>().FindAll(person => Vector3.Distance(person.Position, thing.Position) < Nearby);
+        }
         float aside = foot.X < own.X ? -1 : 1; // away from him
         float taller = RoomForContents / 2;
         if (IsFree(PlaceOf(side))) return PlaceOf(side);
@@ -122,8 +131,22 @@ public sealed partial class Prompt : WorldSign
             _ => new(0, Above + taller + Area.SizeDelta.Y),
         }, Area.SizeDelta));
 
-        bool IsFree(Vector2 place) =>
-            !new SKRect(place.X - reach.X, place.Y - reach.Y, place.X + reach.X, place.Y + reach.Y).IntersectsWith(body) && IsClear(Area, place);
+        bool IsFree(Vector2 place)
+        {
+            var sign = new SKRect(place.X - reach.X, place.Y - reach.Y, place.X + reach.X, place.Y + reach.Y);
+            return !sign.IntersectsWith(body) && !HidesAFace(sign, (head.Y - own.Y) * HalfAFace) && IsClear(Area, place);
+        }
+    }
+
+    private bool HidesAFace(SKRect sign, float half)
+    {
+        foreach (var person in people)
+        {
+            if (person is not Component { IsDestroyed: false, IsActive: true }) continue;
+            var face = Seen(person.Position + Vector3.UnitY * Eyes, Area);
+            if (sign.IntersectsWith(new(face.X - half, face.Y - half, face.X + half, face.Y + half))) return true;
+        }
+        return false;
     }
 
     protected override void Paint(Painter painter, SKRect box)
