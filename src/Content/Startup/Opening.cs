@@ -54,13 +54,9 @@ internal static class Opening
             player.line.Area.Place(Side.Center, 0, -468, 1480, 100);
         });
 
-        var skip = canvas.Put<Button>("Skip", button =>
-        {
-            button.Term = "Intro/Skip";
-            button.Kind = ButtonKind.Quiet;
-            button.Action = GameKeys.Interact;
-        });
-        skip.Area.Place(Side.BottomRight, -Gap.Screen, Gap.Screen, 170, Sizes.Button);
+        var skip = SkipButton.On(canvas);
+        skip.Key = Key.Escape; // there is no menu yet
+        skip.PadKey = Key.GamepadStart;
         var training = canvas.Put<Button>("Training", button =>
         {
             button.Term = "Intro/Training";

@@ -21,7 +21,12 @@ public sealed partial class PlayerMainCharacterController
         var window = InterfaceSystem.Current.Focus.TopWindow;
         bool hasOpened = window != null && window != lastWindow;
         lastWindow = window;
-        if (!hasOpened || AutoFlag || !IsSearching && !IsMovingToInteract) return;
+        if (hasOpened && !AutoFlag) BreakOff();
+    }
+
+    /// <summary>Neither does he search on, nor go to what he was going to use.</summary>
+    internal void BreakOff()
+    {
         if (IsMovingToInteract)
         {
             StopMovingToInteractable();

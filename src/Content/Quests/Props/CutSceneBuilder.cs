@@ -11,9 +11,6 @@ internal sealed class CutSceneBuilder
 {
     private const float BarHeight = 120, SecondsBackToHero = 0.8f, ComesNearer = 0.14f;
 
-    /// <summary>Whoever taps through the talk before it would tap the film away too.</summary>
-    private const float SecondsBeforeSkipping = 1.2f;
-
     private readonly Label caption;
     private bool movesCamera, beginsDark;
 
@@ -40,17 +37,8 @@ internal sealed class CutSceneBuilder
                 if (movesCamera && CameraController.Instance is { IsActive: true } camera) camera.ComeBackToHero(SecondsBackToHero);
             };
         });
-        var skip = Screen.Put<Button>("Skip", button =>
-        {
-            button.Term = "Tutorial/Skip";
-            button.Kind = ButtonKind.Quiet;
-            button.Action = GameKeys.Interact;
-            button.Clicked = Scene.Skip;
-        });
-        skip.Area.Place(Side.BottomRight, -Gap.Screen, Gap.Screen, 170, Sizes.Button);
+        SkipButton.On(Screen).Clicked = Scene.Skip;
         Cue(0, () => ShowHud(false));
-        Cue(0, () => skip.Object.SetActive(false));
-        Cue(MathF.Min(SecondsBeforeSkipping, seconds), () => skip.Object.SetActive(true));
     }
 
     public CutScene Scene { get; }

@@ -20,9 +20,5 @@ public sealed class PlayMovieVP2 : PlayIntro
         LoadScene();
     }
 
-    protected override void Frame()
-    {
-        canvasGroup.Opacity = currentTimeVideo - 1;
-        if (Controls.WasPressed(Key.Escape) || Controls.WasPressed(Key.Space) || Controls.WasPressed(Key.GamepadStart)) SkipVideo();
-    }
+    protected override void Frame() => canvasGroup.Opacity = currentTimeVideo - 1;
 }

@@ -1,4 +1,5 @@
 using Kestrin.General;
+using Tavrel.Game.Core;
 using Tavrel.Game.Locations;
 using Tavrel.Game.Quests;
 
@@ -63,8 +64,12 @@ public sealed class CutScene : Component
         };
     }
 
-    /// <summary>It will be switched on as soon as the hero is there.</summary>
-    public void Announce() => ahead.Value = this;
+    /// <summary>It will be switched on in a moment, as when the hero has arrived. Until then he opens nothing that would lie over it.</summary>
+    public void Announce()
+    {
+        ahead.Value = this;
+        PlayerMainCharacterController.Instance?.BreakOff();
+    }
 
     public void Play()
     {
@@ -79,7 +84,9 @@ public sealed class CutScene : Component
         InputManager.LimitPlayerInputTo(Object);
         if (PlayerMainCharacterController.Instance is not { } hero) return;
         hero.DisableAuto();
+        hero.BreakOff();
         hero.movementController.Stop();
+        After(0, GameManager.HideInventoryWindows); // once the move has ended with which something in them has begun it
         if (!hero.IsDead && !hero.isSitting && !PlayerMainCharacterController.IsArriving) StepClear(hero.Position);
     }
 

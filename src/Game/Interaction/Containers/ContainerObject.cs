@@ -1,6 +1,7 @@
 using Kestrin.General;
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
 using Tavrel.Game.Tutorial;
@@ -75,6 +76,7 @@ public partial class ContainerObject : InteractionObject
     protected void Search()
     {
         BrakeInteraction();
+        if (CutScene.IsAhead || CutScene.IsPlaying) return;
         if (InteractionTime > 0 && !IsCheked && !IsSpent && boxTrigger is { FirstCheck: true }) progressFill = StartRoutine(ProgressFill());
         else Open();
     }

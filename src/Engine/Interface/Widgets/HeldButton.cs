@@ -1,0 +1,66 @@
+namespace Tavrel.Engine.Interface;
+
+/// <summary>
+/// A button whose keys have to be held until it is full, since whoever taps them means something else. A key that was down before the button could be
+/// seen doesn't count. A click is aimed at it, and is enough.
+/// </summary>
+public sealed class HeldButton : Button
+{
+    private const float SecondsToFill = 0.7f;
+
+    private readonly List<Key> keys = [];
+    private Key held;
+    private float filled;
+
+    public HeldButton()
+    {
+        OnlyShowsKey = true;
+        TakesFocus = false;
+    }
+
+    /// <summary>From 0 to 1, when it is pressed.</summary>
+    public float Filled
+    {
+        get => filled;
+        private set => Show(ref filled, value);
+    }
+
+    protected internal override void SwitchedOff()
+    {
+        Filled = 0;
+        held = Key.None;
+        base.SwitchedOff();
+    }
+
+    protected internal override void Frame()
+    {
+        if (held == Key.None) held = Pressed();
+        if (held == Key.None) return;
+        if (!IsUsable || !Controls.IsHeld(held))
+        {
+            held = Key.None;
+            Filled = 0;
+            return;
+        }
+
+        Filled = MathF.Min(1, filled + GameTime.RealDelta / SecondsToFill);
+        if (filled < 1) return;
+        Controls.Take(held); // for whatever comes next it has to be pressed anew
+        Press();
+    }
+
+    protected internal override void Paint(Painter painter, SKRect box)
+    {
+        if (filled > 0) painter.Box(box with { Right = box.Left + box.Width * filled }, Palette.Amber.Fade(0.45f), Corner.Button);
+        base.Paint(painter, box);
+    }
+
+    private Key Pressed()
+    {
+        keys.Clear();
+        keys.AddRange(Controls.Actions[Action]);
+        if (Key != Key.None) keys.Add(Key);
+        if (PadKey != Key.None) keys.Add(PadKey);
+        return keys.Find(Controls.WasPressed);
+    }
+}
