@@ -50,6 +50,55 @@ public sealed class LootingTests
     }
 
     [Fact]
+    public void A_film_closes_what_is_open_and_until_its_end_nothing_else_opens()
+    {
+        using var game = InYard();
+        game.Open(Box(Offered));
+        var film = new CutSceneBuilder(new SceneObject("Film").Off(), seconds: 3).Scene;
+        film.Object.SetActive(true);
+        game.Wait(0.2f);
+        Assert.Null(Window.Shown);
+        game.Until(() => !CutScene.IsPlaying, 4);
+
+        var crate = Box(Containers.SupplyCrate).Object;
+        game.StepUpTo(crate);
+        game.Press(GameKeys.Interact);
+        game.Wait(0.5f);
+        Assert.True(PlayerMainCharacterController.Instance!.IsSearching);
+        film.Announce();
+        game.Wait(crate.Need<ContainerObject>().InteractionTime + 1);
+        Assert.Null(Window.Shown);
+    }
+
+    [Fact]
+    public void A_film_is_skipped_by_holding_the_key_and_not_by_a_tap()
+    {
+        using var game = InYard();
+        new CutSceneBuilder(new SceneObject("Film").Off(), seconds: 9).Root.SetActive(true);
+        game.Wait(0.5f);
+        game.Press(GameKeys.Interact);
+        game.Wait(1);
+        Assert.True(CutScene.IsPlaying);
+        game.Do("hold E 1");
+        game.Until(() => !CutScene.IsPlaying, 1.5f);
+    }
+
+    [Fact]
+    public void Escape_after_taking_all_opens_no_menu()
+    {
+        using var game = InYard();
+        game.Open(Box(Offered));
+        game.Press(GameKeys.TakeAll);
+        game.Until(() => Window.Shown == null, 1);
+        game.Press(Key.Escape);
+        game.Wait(0.5f);
+        Assert.Equal(0, OfferController.Instance!.CountActivePopup);
+        game.Wait(1.5f);
+        game.Press(Key.Escape);
+        game.Until(() => OfferController.Instance!.CountActivePopup == 1, 1);
+    }
+
+    [Fact]
     public void Over_a_small_find_the_keys_of_the_hud_open_their_windows()
     {
         using var game = InYard();

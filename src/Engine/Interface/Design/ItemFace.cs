@@ -28,6 +28,9 @@ public sealed record ItemFace(string Icon, string Name, int Tier = 1, int Count 
     /// <summary>It teaches nothing new: its corner has a tick.</summary>
     public bool IsKnown { get; init; }
 
+    /// <summary>The hero would be better off wearing it: its corner has an arrow up.</summary>
+    public bool IsBetter { get; init; }
+
     /// <summary>How many places for fittings it has, and a bit for each that is taken.</summary>
     public (int Places, int Taken) Fittings { get; init; }
 }

@@ -44,6 +44,7 @@ public sealed partial class Painter
         if (item.New) Dot(box.Right - 11, box.Top + 11);
         if (item.AskedFor != null) CornerSign(item.AskedFor, Palette.Amber, box.Right - 15 * unit, box.Top + 15 * unit, unit);
         else if (item.IsKnown) CornerSign("check", Palette.Good, box.Right - 15 * unit, box.Top + 15 * unit, unit);
+        else if (item.IsBetter) CornerSign("up", Palette.Good, box.Right - 15 * unit, box.Top + 15 * unit, unit);
         if (state.HasFlag(ControlState.Disabled)) Box(SKRect.Inflate(box, -2, -2), Palette.Pocket.Fade(.6f), Corner.Slot);
     }
 

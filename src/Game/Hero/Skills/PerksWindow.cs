@@ -3,6 +3,7 @@ using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
 using Tavrel.Game.Commerce;
+using Tavrel.Inventory;
 
 namespace Tavrel.Game.Hero;
 
@@ -47,6 +48,9 @@ public sealed class PerksWindow : BasePopup
     protected override void Frame()
     {
         if (PlayerMainCharacterController.Instance is { IsDead: true } || LocationLoader.Instance is { IsWorked: true }) OnClose();
+        if (!Controls.WasPressed(GameKeys.Blueprints)) return;
+        OnClose();
+        InventoryWindow.Instance?.TurnToBook();
     }
 
     protected override void Destroyed()

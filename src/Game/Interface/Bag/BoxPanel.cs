@@ -47,7 +47,7 @@ public sealed class BoxPanel : Component
     public void OnUseKey()
     {
         if (Box.IsForTheTaking) InventoryWindow.Instance?.TakeAllButton();
-        else InventoryWindow.Instance?.Hide();
+        else InventoryWindow.Instance?.CloseWithUseKey();
     }
 
     public void OnStickerButton() => BoxStickerManager.Instance?.OpenWindow(Box.oSL!, Box.itemID);

@@ -93,6 +93,7 @@ public sealed partial class InventoryWindow
         int before = box.Held.Count();
         box.TakeAll();
         if (!ShowsFind || box.IsWorthMakingRoom) ShowAll();
+        NoteIfClosed();
         if (before > 0) ItemSounds.Play(box.Held.Count() < before ? ItemSounds.Taken : ItemSounds.Refused);
     }
 

@@ -12,8 +12,11 @@ namespace Tavrel.Inventory;
 /// <summary>Opening and closing the bag, and the windows that stand beside it.</summary>
 public sealed partial class InventoryWindow
 {
+    private const float SecondsToSeeItClose = 1.5f;
+
     private readonly List<WindowRules> sideWindows = [];
     private bool isChangingSides, hadPursuer;
+    private double closed = double.NegativeInfinity;
 
     public EquipmentRules equipmentRules { get; private set; } = null!;
 
@@ -43,6 +46,22 @@ public sealed partial class InventoryWindow
     public void Show() => window.Show();
     public void Hide() => window.Hide();
     public void Toggle() => window.Toggle();
+
+    public void CloseWithUseKey()
+    {
+        Hide();
+        NoteIfClosed();
+    }
+
+    /// <summary>
+    /// Some windows close when all has been taken, and others are still open. Whoever presses Escape to be done with either means no more than that.
+    /// </summary>
+    public bool HasJustClosed => GameTime.RealNow - closed < SecondsToSeeItClose;
+
+    private void NoteIfClosed()
+    {
+        if (!window.isVisible) closed = GameTime.RealNow;
+    }
 
     /// <summary>The rest of the bag joins a small find.</summary>
     public void ShowAll() => ShowsFind = false;

@@ -86,7 +86,7 @@ public sealed partial class InventoryWindow : Component
     private static bool IsOnTop => InterfaceSystem.Current.Focus.TopWindow is { } top && InventoryMain.Instance?.uiRoot?.Get<BagScreen>()?.content == top;
 
     /// <summary>The blueprints' key works over the bag as well, wherever its button would.</summary>
-    private void TurnToBook()
+    public void TurnToBook()
     {
         if (Status.Instance is { BlueprintsButton.Object.IsActiveSelf: true } hud)
         {

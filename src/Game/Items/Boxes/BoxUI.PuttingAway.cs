@@ -15,7 +15,7 @@ public sealed partial class BoxUI
     /// <summary>Also for one piece: stamps, a lipstick, whatever somebody has kept.</summary>
     private const float Dear = 3;
 
-    private const float NearlyBroken = .25f;
+    private const float NearlyBroken = .25f, HalfWorn = .5f;
 
     /// <summary>Cards are of a kind of their own.</summary>
     private static readonly ItemName[] kept = [ItemName.Resources_SwallowedKey, ItemName.Resources_CageKey, ItemName.Resources_FishBait];
@@ -38,7 +38,7 @@ public sealed partial class BoxUI
             Dictionary<uint, long> left = [];
             foreach (var own in Surplus)
             {
-                if (own is { isUniqueQuestItem: true } or { isDroppable: false } or { IsSpecial: true } || InventoryManager.IsBetterThanWorn(own)) continue;
+                if (own is { isUniqueQuestItem: true } or { isDroppable: false } or { IsSpecial: true } || InventoryManager.IsBetterThanWorn(own) || IsNextToWear(own)) continue;
                 if (PartUses.IsKeepsake(own)) continue;
                 if (own is not EquippableInventoryItem && own.Coins >= Dear) continue;
                 if (!left.TryGetValue(own.ID, out long all)) all = InventoryManager.GetItemCount(own.ID) + HomeStock.Stored(own.ID);
@@ -53,6 +53,10 @@ public sealed partial class BoxUI
     /// <summary>As the player would choose: rubbish, then gear that is worn out or of which he carries better, and materials last.</summary>
     public IEnumerable<InventoryItemBase> FirstToGo =>
         Rubbish.Concat(LeastMissed.Where(static own => own is EquippableInventoryItem)).Concat(WeakerTools).Concat(LeastMissed).Distinct();
+
+    /// <summary>It protects as well as what he wears in its place, and that is wearing out.</summary>
+    private static bool IsNextToWear(InventoryItemBase own) => InventoryManager.WornInPlaceOf(own) is { } worn && worn.categoryName == own.categoryName
+        && worn.DurabilityPercentage < HalfWorn && own.DurabilityPercentage > worn.DurabilityPercentage && InventoryManager.ArmourOf(own) >= InventoryManager.ArmourOf(worn);
 
     /// <summary>Of those for the same work, all but the best sound one. The one in his hand isn't among them, but may be the best.</summary>
     private static IEnumerable<InventoryItemBase> WeakerTools
@@ -173,14 +177,15 @@ public sealed partial class BoxUI
     private static bool IsKnownPlan(InventoryItemBase item) => item is ConsumableInventoryItem { IsKnownPlan: true };
 
     /// <summary>
-    /// Of several alike, the soundest stays with him. At home, a nearly broken weapon that is no tool goes too if his hand holds a better one, but not
-    /// the one that he draws next.
+    /// Of several alike, the soundest stays with him. At home, a nearly broken weapon that is no tool goes too if his hand holds one that is sound and
+    /// strikes as hard, but not the one that he draws next.
     /// </summary>
     private static bool IsSpare(InventoryItemBase item) =>
         HomeStock.Boxes.Any() && item.DurabilityPercentage < NearlyBroken && item != PlayerMainCharacterController.Instance?.WeaponTurns.Next
-            && InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon)?.DurabilityPercentage >= NearlyBroken
+            && InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon) is { DurabilityPercentage: >= NearlyBroken } held
+            && WeaponStats.Of(held).Damage >= WeaponStats.Of(item).Damage
             && PlayerMainCharacterController.Instance?.Instruments.Exists(tool => tool.InstrumentBase.ID == item.ID) == false
-        || Array.Exists(InventoryManager.GetAllCurrentEquippableItemsInventory(), held => held.ID == item.ID && held.DurabilityPercentage >= item.DurabilityPercentage)
+        || Array.Exists(InventoryManager.GetAllCurrentEquippableItemsInventory(), own => own.ID == item.ID && own.DurabilityPercentage >= item.DurabilityPercentage)
         || InventoryManager.GetItemInventory().Any(other => other.ID == item.ID
             && (other.DurabilityPercentage, item.index).CompareTo((item.DurabilityPercentage, other.index)) > 0);
 }

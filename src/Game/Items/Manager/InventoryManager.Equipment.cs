@@ -49,10 +49,10 @@ public sealed partial class InventoryManager
     {
         if (item is not EquippableInventoryItem { equipmentType.equipmentName: not EquipmentName.Weapon } gear) return false;
         var worn = WornInPlaceOf(gear) as EquippableInventoryItem;
-        return gear.extendBySlots > (worn?.extendBySlots ?? 0) || Armour(gear) > Armour(worn);
-
-        static float Armour(InventoryItemBase? garment) => garment?.Decorator(ItemManager.database.Hero.statArmor)?.floatValue ?? 0;
+        return gear.extendBySlots > (worn?.extendBySlots ?? 0) || ArmourOf(gear) > ArmourOf(worn);
     }
+
+    public static float ArmourOf(InventoryItemBase? garment) => garment?.Decorator(ItemManager.database.Hero.statArmor)?.floatValue ?? 0;
 
     public static bool IsWorn(uint itemID) => Worn.Any(slot => slot.item?.ID == itemID);
 

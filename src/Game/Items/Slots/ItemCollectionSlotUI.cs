@@ -8,7 +8,7 @@ public class ItemCollectionSlotUI : Component, IHoverTarget
 {
     private static readonly InstanceHolder<ItemCollectionSlotUI> hovered = new();
 
-    private (InventoryItemBase? Item, uint Count, int Wear, int Repair, int Fitted, float Cooldown) shown;
+    private (InventoryItemBase? Item, uint Count, int Wear, int Repair, int Fitted, float Cooldown, bool IsBetter) shown;
     private (ItemAmountRow? Wanted, string? Icon) hinted;
 
     /// <summary>The slot has been drawn anew.</summary>
@@ -34,8 +34,9 @@ public class ItemCollectionSlotUI : Component, IHoverTarget
     /// <summary>The part of its item's waiting time that is left, from 1 to 0.</summary>
     protected virtual float Cooldown => item is { isInCooldown: true } waiting ? 1 - waiting.cooldownFactor : 0;
 
-    private (InventoryItemBase? Item, uint, int, int, int, float) Looks => item is not { } held ? default
-        : (held, held.currentStackSize, held.durability, held.repair, held.InstalledWeaponModifications?.Count ?? 0, Cooldown);
+    private (InventoryItemBase? Item, uint, int, int, int, float, bool) Looks => item is not { } held ? default
+        : (held, held.currentStackSize, held.durability, held.repair, held.InstalledWeaponModifications?.Count ?? 0, Cooldown,
+            held.DurabilityPercentage > 0 && InventoryManager.IsBetterThanWorn(held));
 
     private (ItemAmountRow? Wanted, string? Icon) Hint => (place?.wanted, place?.emptyIcon);
 
@@ -53,7 +54,7 @@ public class ItemCollectionSlotUI : Component, IHoverTarget
 
     protected virtual ItemFace? Face()
     {
-        if (item is { } held) return held.Face() with { Cooldown = shown.Cooldown };
+        if (item is { } held) return held.Face() with { Cooldown = shown.Cooldown, IsBetter = shown.IsBetter };
         if (place?.wanted is var (wanted, amount)) return wanted.Face() with { Count = (int)amount, IsMissing = true, Wears = false };
         return null;
     }
