@@ -26,6 +26,11 @@ internal sealed partial class NumberFour : Place
         + Region.Circle(workshop.X, workshop.Y, 7) + Region.Circle(goodSeam.X, goodSeam.Y, 4.5f)).Ragged(0.5f) + galleries
         + Region.Way(2.6f, seam, goodSeam);
 
+    /// <summary>Where the strikers' ladder leans, behind the belt of the mill, and where it faces.</summary>
+    public static readonly Vector2 WayUp = mill + new Vector2(-5, 4.4f);
+
+    public const float WayUpTurn = 135;
+
     public override int MinLevel => 24;
     public override TypeScene Renewal => TypeScene.afterPastTime;
     public override Postcard Postcard => new(0, -27.4f, Turn: 12, Distance: 1.1f);
@@ -110,6 +115,7 @@ internal sealed partial class NumberFour : Place
         Beat(site, StampMill.Put(site, mill + new Vector2(0, 3)));
         site.Put(Stock.Conveyor, mill.X - 4.2f, mill.Y + 1, 200);
         site.Put(Stock.SpoilHeaps[0], mill.X + 5, mill.Y - 1.4f, 60, 0.8f);
+        site.Decorate(Stock.Ladder, WayUp, WayUpTurn);
         site.Glade("Stamp mill", mill + new Vector2(0, -3), 1.5f);
     }
 

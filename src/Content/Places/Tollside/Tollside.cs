@@ -186,7 +186,7 @@ internal sealed partial class Tollside : Place
     /// <summary>Captain Ripley walked in straight lines. This one ended here.</summary>
     private static void CaptainsGrave(Site site)
     {
-        site.Person(TypeCharacter.Ripley, 33, 18, 60);
+        site.Person(TypeCharacter.Ripley, 33, 18, 60).WithRemarks("Verb/Look", "CaptainRipley");
         site.Take(33, 18, 1.6f);
         site.Footprints((23, 17.2f), (32, 17.9f)).SetParent(site.Ground);
         site.Put(Stock.Gravestones[1], 35, 20.4f, 150, 0.8f);

@@ -6,11 +6,16 @@ namespace Tavrel.Game.Characters;
 /// <summary>Brings a part of a quest's waves back into a revisited place that has been nearly cleared.</summary>
 public sealed class AdditionalSpawn : Component, IQuestListener
 {
+    private const string DefaultNameKey = "AdditionalSpawn_QuestName";
+
     /// <summary>The share of its first enemies below which the place counts as cleared, and the share of each wave that comes.</summary>
     public float PartOfSpawn = 0.3f;
-    public string locationName = "UnicName", BaseSpawnCountKey = "AdditionalSpawn_Count", QuestNameKey = "AdditionalSpawn_QuestName";
+    public string locationName = "UnicName", BaseSpawnCountKey = "AdditionalSpawn_Count", QuestNameKey = DefaultNameKey;
 
     private static int Hostiles => LocationSettings.Instance?.EnemyBaseControllers.Count ?? 0;
+
+    /// <summary>A part of that quest's waves will be in the place at the next arrival, should it be nearly cleared.</summary>
+    public static void Expect(string place, string quest) => PlayerPrefsExtend.SetString(place + DefaultNameKey, quest);
 
     public void Heard(QuestMessage message)
     {

@@ -15,7 +15,12 @@ public sealed partial class QuestAlertUI
     private bool IsBesideThePoint(AlertMessage alert) =>
         alert.Since < Attention.AskedSince - SecondsBetweenLooks && SpokenLine.Of(alert.contents) is [var first, ..] && !IsBeside(first.Speaker);
 
-    private bool IsAnswer(AlertMessage alert) => Attention.IsAsked && !IsBesideThePoint(alert);
+    private bool IsAnswer(AlertMessage alert) => Attention.IsAsked && (!IsBesideThePoint(alert) || LeadsToTheAnswer(alert));
+
+    /// <summary>The task begins with these words, and the answer belongs to it: said after that, they would make no sense any more.</summary>
+    private bool LeadsToTheAnswer(AlertMessage alert) =>
+        alertMessagesList.Exists(other => other != alert && other.questID == alert.questID && !IsBesideThePoint(other))
+        && QuestJournal.Instance?.FindQuest(alert.questID) is { } about && Begins(about, SpokenLine.Of(alert.contents)[0]);
 
     private static bool Begins(Quest quest, SpokenLine line) =>
         SpokenLine.Of(quest.GetContents(QuestContentCategory.Dialogue)) is [var first, ..] && first == line;

@@ -3,11 +3,13 @@ namespace Tavrel.Content.Quests;
 /// <summary>People who walk in a line.</summary>
 internal static class Procession
 {
+    public const string Name = "Procession";
+
     private const float Spacing = 1.3f;
 
     /// <summary>People go behind somebody, each in the steps of the one before.</summary>
     /// <param name="leader">Null while he isn't there.</param>
-    public static SceneObject Behind(Func<SceneObject?> leader, params TypeCharacter[] people) => new SceneObject("Procession").Add<Tail>(tail =>
+    public static SceneObject Behind(Func<SceneObject?> leader, params TypeCharacter[] people) => new SceneObject(Name).Add<Tail>(tail =>
     {
         tail.Leader = leader;
         tail.Cast = people;
@@ -18,6 +20,7 @@ internal static class Procession
     {
         var column = new SceneObject("Late column");
         column.Add<Stream>(stream => stream.Way = (new(0, 0, -24), new(0, 0, 27)));
+        column.Add<HidesTheHero>();
         return column;
     }
 
@@ -96,6 +99,19 @@ internal static class Procession
                 line.Add(person);
             }
         }
+    }
+
+    private sealed class HidesTheHero : Component
+    {
+        /// <summary>Metres from the middle of the road, and along it.</summary>
+        private const float Aside = 3.2f, Along = 30;
+
+        protected override void Frame()
+        {
+            if (PlayerMainCharacterController.Instance is { Position: var at } hero) hero.IsLostInACrowd = MathF.Abs(at.X) < Aside && MathF.Abs(at.Z) < Along;
+        }
+
+        protected override void SwitchedOff() => PlayerMainCharacterController.Instance?.IsLostInACrowd = false;
     }
 
     private sealed class Stream : Component

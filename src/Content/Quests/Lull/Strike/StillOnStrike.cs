@@ -7,7 +7,7 @@ namespace Tavrel.Content.Quests;
 /// Four pickets may leave their cellar if they are relieved, and the vote lacks a seconder. They walk out of the village in the column of the late
 /// shift, and drop out of it below, when the stamp falls and nobody hears.
 /// </summary>
-internal sealed class StillOnStrike() : QuestStory(QuestId)
+internal sealed partial class StillOnStrike() : QuestStory(QuestId)
 {
     public const string QuestId = "Main_adv_NewHope";
 
@@ -43,12 +43,13 @@ internal sealed class StillOnStrike() : QuestStory(QuestId)
             .With(Extra(atTheHatch, _ => Procession.Behind(FollowerOf(Picket), others)), Extra(At("Pit gate"), _ => Procession.LateColumn()))
             .ThenSends(Leaves(Picket));
 
-        Go("Mine", SceneName.Abandoned_mine);
+        Go("Mine", SceneName.Abandoned_mine).OnStart(new CallQuestAction(static _ => Places.NumberFour.ExpectStaff()));
         const string Below = "Picket below";
         var below = Person(RebelNewHope, At("Cage"), Bearing.Crossed, Below);
         var mill = At("Stamp mill");
+        string[] words = [Term("Ladder/Now"), Term("Ladder/Pay")];
         Escort("MineTakeOut", below, mill).Until(Unheard)
-            .With(Extra(At("Cage"), _ => Procession.Behind(FollowerOf(Below), others)), Extra(mill, place => Ear(place, FollowerOf(Below)), Unheard))
+            .With(Extra(At("Cage"), _ => Procession.Behind(FollowerOf(Below), others)), Extra(mill, place => Ear(place, FollowerOf(Below), words), Unheard))
             .ThenSends(Leaves(Below)).ThenSends(NumberFour.IsRelieved);
         Script<NewHopeQuestHelper>((_, _) => { });
         Reminders("LocationFirstAgain", "LocationSecondAgain");
@@ -69,17 +70,4 @@ internal sealed class StillOnStrike() : QuestStory(QuestId)
 
     private Func<SceneObject?> FollowerOf(string name) =>
         () => Things.OfType<QuestCompanion>().First(companion => companion.NpcId == $"{Id}.{name}").Follower.OrNone()?.Object;
-
-    /// <summary>The pickets can only leave at a blow of the stamp.</summary>
-    private static SceneObject Ear(Vector3 place, Func<SceneObject?> leader)
-    {
-        const float Near = 7;
-        var ear = new SceneObject("Ear") { LocalPosition = place };
-        World.Find<StampMill>()?.Fell += () =>
-        {
-            if (ear.OrNone() == null || PlayerMainCharacterController.Instance is not { IsDead: false } hero || leader() is not { } picket) return;
-            if (Vector3.Distance(hero.Position, place) < Near && Vector3.Distance(picket.Position, place) < Near) QuestBus.Send(ear, Unheard);
-        };
-        return ear;
-    }
 }
