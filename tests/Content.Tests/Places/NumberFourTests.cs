@@ -50,13 +50,15 @@ public sealed class NumberFourTests : IDisposable
         Assert.Equal(1, MessagesAtNoon());
     }
 
-    [Fact]
-    public void The_late_shift_takes_over_an_emptied_pit_once_the_picket_has_dropped_out_of_it()
+    [Theory]
+    [InlineData("TakeOut Rebels")]
+    [InlineData("MineTakeOut")]
+    public void The_late_shift_takes_over_an_emptied_pit_for_the_picket_and_once_that_has_dropped_out_of_it(string done)
     {
         game.Wait(3);
         game.SendEnemiesHome();
         new LaunchQuestQuestAction(StillOnStrike.QuestId).Execute();
-        QuestJournal.Instance!.FindQuest(StillOnStrike.QuestId)!.Nodes.First(step => step.Id == "MineTakeOut").SetState(QuestNodeState.True);
+        QuestJournal.Instance!.FindQuest(StillOnStrike.QuestId)!.Nodes.First(step => step.Id == done).SetState(QuestNodeState.True);
         game.Restart();
         game.Until(() => LocationSettings.Instance!.EnemyBaseControllers.Count == 5, seconds: 6);
         Assert.DoesNotContain(World.FindAll<EnemyMovementController>(), one => one.isHunting);

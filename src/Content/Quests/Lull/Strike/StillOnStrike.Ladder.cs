@@ -45,7 +45,7 @@ internal sealed partial class StillOnStrike
         var outward = Vector3.Transform(Vector3.UnitZ, Euler.Of(Places.NumberFour.WayUpTurn));
         Vector3 foot = new Vector3(way.X, 0, way.Y) + outward * 0.75f, top = foot - outward * 0.8f + Vector3.UnitY * Top;
         var film = new CutSceneBuilder(root, StampMill.Beat + 1.4f).Look(0, foot + outward, 0.8f, distance: 0.7f)
-            .Caption(0.4f, words[0]).Caption(4, words[1]).Look(StampMill.Beat - 1.2f, mill + Vector3.UnitZ * 2, 1, distance: 0.8f);
+            .Caption(0.4f, words[0]).Caption(4, words[1]).Look(StampMill.Beat - 1.2f, mill + Vector3.UnitZ * 5, 1, distance: 0.8f);
         foreach (var (index, who) in others.Prepend(RebelNewHope).Index())
         {
             float goes = 0.8f + index * SecondsApart, isUp = goes + SecondsToClimb;
