@@ -17,10 +17,19 @@ internal sealed class Hush : Component
 
     protected override void Frame()
     {
-        if (!IsQuiet && !wasQuiet) return;
-        wasQuiet = IsQuiet;
+        if (IsQuiet || wasQuiet) Spread(IsQuiet);
+    }
+
+    protected override void SwitchedOff()
+    {
+        if (wasQuiet) Spread(false);
+    }
+
+    private void Spread(bool isQuiet)
+    {
+        wasQuiet = isQuiet;
         foreach (var one in LocationSettings.Instance?.EnemyBaseControllers ?? [])
-            if (one.MovementController is EnemyMovementController legs && Vector3.Distance(one.Position, Position) < Radius)
-                legs.searchMultiplayer = wasQuiet ? 0 : 1;
+            if (one.OrNone()?.MovementController is EnemyMovementController legs && Vector3.Distance(one.Position, Position) < Radius)
+                legs.searchMultiplayer = isQuiet ? 0 : 1;
     }
 }

@@ -60,8 +60,8 @@ public sealed partial class PlayerMainCharacterController
             }
             else if (!InteractionFlag && !AttackFlag)
             {
+                Status.Instance?.AddMessage("EventShowMessage/Message_ThatIsForNow");
                 if (Around.IsShortOfRoom) Status.Instance?.AddQuestMessage(NoRoomWords);
-                else Status.Instance?.AddMessage("EventShowMessage/Message_ThatIsForNow");
                 DisableAuto();
             }
             yield return Wait.Frame;

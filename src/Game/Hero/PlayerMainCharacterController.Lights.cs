@@ -13,9 +13,6 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>How much further than otherwise he is noticed from, in the light of something else.</summary>
     public float SeenFrom = 1;
 
-    /// <summary>He walks among people at whom nobody looks.</summary>
-    public bool IsLostInACrowd;
-
     /// <param name="intensityMult">Changes nothing: see <see cref="ChangeFlashlightIntensity"/>.</param>
     public void FlashlightState(bool state, bool flashlightstate, float intensityMult = 1)
     {

@@ -46,6 +46,20 @@ public sealed class ControlTests : AtTheHud
     }
 
     [Fact]
+    public void The_pockets_key_asks_before_it_wastes_medicine_and_its_button_does_not()
+    {
+        Pocket(ItemName.Heal_Bandages, 3);
+        game.Press(GameKeys.Pocket);
+        Assert.Equal(3, Hud.PocketButton!.Item!.Count);
+        game.Press(GameKeys.Pocket);
+        Assert.Equal(2, Hud.PocketButton.Item.Count);
+        game.Wait(1.1f);
+        Hud.OnPocketUse();
+        game.Step();
+        Assert.Equal(1, Hud.PocketButton.Item!.Count);
+    }
+
+    [Fact]
     public void Whoever_is_hurt_is_dressed_at_the_first_press_and_the_next_medicine_follows_into_the_pocket()
     {
         State.SaveHP(10);

@@ -135,8 +135,8 @@ public sealed class FollowerTests : OnStage
         Assert.Equal(7, InventoryManager.Find(gun.ID)!.durability);
 
         Open();
-        game.Do($"click Inventory/Slot {InventoryManager.Find(gun.ID)!.index + 1}");
-        game.Click("Give"); // what is chosen, without putting it in first
+        game.Do($"drag Inventory/Slot {InventoryManager.Find(gun.ID)!.index + 1} to Follower/Slot 1");
+        game.Click("Give");
         game.Click("Follow me");
         game.Do("drag Follower/Slot 1 to Inventory/Slot 5");
         Assert.True(Window.IsLocked);

@@ -131,4 +131,20 @@ public class StrikeTests
         game.PutHero(speaker.Position - new Vector3(0, 0, 1.4f));
         game.Use(speaker.Need<NPC_InteractionObject>(), () => QuestWindows.IsAnyVisible);
     }
+
+    [Fact]
+    public void Nobody_notices_who_walks_with_the_late_shift_until_it_has_gone()
+    {
+        using var game = new Playthrough(nameof(SceneName.AbandonedMinersVillage),
+            prepare: () => PlayerPrefsX.SetBool(FirstSight.KeyOf(SceneName.AbandonedMinersVillage), true));
+        game.SendEnemiesHome();
+        var man = Catalogue.Template(Bestiary.Key(Breed.Walker, Tier.T4, Trade.Miner))!.Copy(new Vector3(1, 0, 10)).Need<EnemyCharacterController>();
+        var column = Procession.LateColumn();
+        game.Step();
+        game.PutHero(new(1, 0, 7));
+        game.Wait(1.4f);
+        Assert.False(man.movementController!.isHunting);
+        column.Destroy();
+        game.Until(() => man.movementController.isHunting, seconds: 3);
+    }
 }

@@ -29,11 +29,6 @@ public sealed class NpcUI : ItemCollectionBase, ICollectionSaver
 
     private InventoryItemBase? Offered => IsLocked ? null : this[0].item.OrNone();
 
-    /// <summary>What is chosen in the bag, while nothing lies in the slot.</summary>
-    private InventoryItemBase? Chosen =>
-        !IsLocked && Offered == null && InventoryWindow.Instance?.selected?.item.OrNone() is { } item
-            && InventoryManager.IsInventoryCollection(item.itemCollection) ? item : null;
-
     /// <summary>After a crash with the window open.</summary>
     public static void ReturnLeftOver()
     {
@@ -44,14 +39,13 @@ public sealed class NpcUI : ItemCollectionBase, ICollectionSaver
     }
 
     public bool CanGive() =>
-        (Offered ?? Chosen)?.weaponType is WeaponType.Melee or WeaponType.Range && npcController.OrNone() is { } follower && follower.inventoryWeapon == null;
+        Offered?.weaponType is WeaponType.Melee or WeaponType.Range && npcController.OrNone() is { } follower && follower.inventoryWeapon == null;
 
-    /// <summary>Hands the companion what lies in the slot, or else what is chosen in the bag. Of a stack he takes one.</summary>
+    /// <summary>Hands the companion what is chosen. Of a stack he takes one.</summary>
     public void Give()
     {
         if (!CanGive()) return;
-        if (Chosen != null) InventoryWindow.Instance!.MoveButton();
-        if (Offered is not { } offered) return;
+        var offered = Offered!;
         var given = ItemPieces.Of(offered, 1);
         RemoveItem(offered.ID, 1);
         npcController!.EquipWeaponItem(given);
@@ -84,9 +78,7 @@ public sealed class NpcUI : ItemCollectionBase, ICollectionSaver
 
     protected override void Frame()
     {
-        if (!window.isVisible) return;
-        if (npcController.OrNone() is { IsDead: false }) giveButton.IsUsable = CanGive(); // it follows what is chosen in the bag
-        else window.Hide();
+        if (window.isVisible && npcController.OrNone() is not { IsDead: false }) window.Hide();
     }
 
     private void OnWindowShown()

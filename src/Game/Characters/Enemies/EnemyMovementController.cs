@@ -121,7 +121,7 @@ public partial class EnemyMovementController : BaseMovementController
     private bool Notices(PlayerMainCharacterController hero)
     {
         float light = searchMultiplayer < 1 ? 1 : hero.SeenFrom; // whoever dozes doesn't look into the fire
-        float radius = PlayerMainCharacterController.IsInvisibleGenomActive || hero.IsLostInACrowd ? InvisibleRange : SearchRange * searchMultiplayer * light;
+        float radius = PlayerMainCharacterController.IsInvisibleGenomActive ? InvisibleRange : SearchRange * searchMultiplayer * light;
 
         // The way on foot may have been measured a while ago, so the straight one has to agree.
         if (distanceToPlayer > radius || characterController.DistanceToPlayer > radius) return false;

@@ -16,7 +16,6 @@ public sealed partial class InventoryWindow
 
     private readonly List<WindowRules> sideWindows = [];
     private bool isChangingSides, hadPursuer;
-    private double closed = double.NegativeInfinity;
 
     public EquipmentRules equipmentRules { get; private set; } = null!;
 
@@ -54,13 +53,15 @@ public sealed partial class InventoryWindow
     }
 
     /// <summary>
-    /// Some windows close when all has been taken, and others are still open. Whoever presses Escape to be done with either means no more than that.
+    /// Some windows close when all has been taken, and others are still open. Whoever presses Escape to be done with either means no more than that, so
+    /// for a moment there is still something for the key to close.
     /// </summary>
-    public bool HasJustClosed => GameTime.RealNow - closed < SecondsToSeeItClose;
-
     private void NoteIfClosed()
     {
-        if (!window.isVisible) closed = GameTime.RealNow;
+        if (window.isVisible) return;
+        var trace = new SceneObject("Closed just now");
+        trace.Add<MenuExit>();
+        trace.Destroy(after: SecondsToSeeItClose);
     }
 
     /// <summary>The rest of the bag joins a small find.</summary>

@@ -100,6 +100,6 @@ public sealed partial class Status
         OfferSpare(hero.IsDead ? null : hero.WeaponTurns.Spare);
         ShowNextWeapon(hero.IsDead ? null : hero.WeaponTurns.Next);
         if (Controls.IsInWindow) return;
-        if (PocketButton is { IsActive: true } && Controls.WasPressed(GameKeys.Pocket)) OnPocketUse();
+        if (PocketButton is { IsActive: true } && Controls.WasPressed(GameKeys.Pocket) && !WarnsOfWaste()) OnPocketUse();
     }
 }

@@ -7,7 +7,7 @@ namespace Tavrel.Game.Interface;
 /// <summary>The pocket's button on the HUD: what lies in the pocket is used without opening the bag.</summary>
 public sealed partial class Status
 {
-    /// <summary>Medicine of which the hero has room for less than this part is only used when its key is pressed again.</summary>
+    /// <summary>Medicine of which the hero has room for less than this part is only used when its key is pressed again. Its button means it.</summary>
     private const float LeastPartOfUse = .25f;
     private const float SecondsToInsist = 4;
 
@@ -28,7 +28,6 @@ public sealed partial class Status
             hero.PocketChange();
             return;
         }
-        if (WarnsOfWaste(item)) return;
         if (item is not EquippableInventoryItem piece) UseUp(item);
         else if (hero.movementController.State == BaseMovementController.CharacterState.Attacking) return;
         else PutOn(piece, hero.iPlayer);
@@ -45,9 +44,9 @@ public sealed partial class Status
     }
 
     /// <summary>He is as well as he can be for now, which radiation may hide from him. A second press means it.</summary>
-    private bool WarnsOfWaste(InventoryItemBase item)
+    private bool WarnsOfWaste()
     {
-        if (GameManager.Instance is not { } state || !IsWasted(item)) return false;
+        if (GameManager.Instance is not { } state || InventoryManager.GetCurrentSkillbarItem() is not { } item || !IsWasted(item)) return false;
         if (GameTime.Now - warnedOfWaste < SecondsToInsist)
         {
             warnedOfWaste = double.NegativeInfinity;

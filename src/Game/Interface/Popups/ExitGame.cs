@@ -1,7 +1,6 @@
 using Tavrel.Game.Core;
 using Tavrel.Game.Locations;
 using Tavrel.Game.Commerce;
-using Tavrel.Inventory;
 
 namespace Tavrel.Game.Interface;
 
@@ -43,7 +42,6 @@ public sealed class ExitGame : Component
     {
         if (!Controls.WasPressed(Key.Escape) && !Controls.WasPressed(Key.GamepadStart)) return;
         if (InterfaceSystem.Current.Focus.GoBack() || MenuExit.CloseTopmost()) return;
-        if (Controls.WasPressed(Key.Escape) && InventoryWindow.Instance is { HasJustClosed: true }) return;
         if (IsPlayed) OpenMenu();
     }
 }

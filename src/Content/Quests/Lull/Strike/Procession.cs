@@ -20,7 +20,7 @@ internal static class Procession
     {
         var column = new SceneObject("Late column");
         column.Add<Stream>(stream => stream.Way = (new(0, 0, -24), new(0, 0, 27)));
-        column.Add<HidesTheHero>();
+        column.Add<HidesTheHero>(hides => hides.Hush = column.Add<Hush>());
         return column;
     }
 
@@ -105,13 +105,14 @@ internal static class Procession
     {
         /// <summary>Metres from the middle of the road, and along it.</summary>
         private const float Aside = 3.2f, Along = 30;
+        private const float SecondsUntilSeen = 0.3f;
+
+        public Hush Hush = null!;
 
         protected override void Frame()
         {
-            if (PlayerMainCharacterController.Instance is { Position: var at } hero) hero.IsLostInACrowd = MathF.Abs(at.X) < Aside && MathF.Abs(at.Z) < Along;
+            if (PlayerMainCharacterController.Instance is { Position: var at } && MathF.Abs(at.X) < Aside && MathF.Abs(at.Z) < Along) Hush.Fall(SecondsUntilSeen);
         }
-
-        protected override void SwitchedOff() => PlayerMainCharacterController.Instance?.IsLostInACrowd = false;
     }
 
     private sealed class Stream : Component
