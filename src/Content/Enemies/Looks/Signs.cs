@@ -90,8 +90,6 @@ internal static class Signs
             { Shape = ParticleShape.Drop, Spread = 0.45f, Fall = 3, Streak = 0.02f, Glows = true },
         Puddle = ParticleStyle.Stain with
             { From = Rgb(0xEEF0B8), To = Rgb(0xD8DCA8), Film = Rgb(0xB4C040), Alpha = 0.6f, Soft = 0.45f, Ragged = 0.35f, Life = 7 },
-        Fumes = ParticleStyle.Poison with
-            { From = Rgb(0xE4E85A), To = Rgb(0xB9A848), SizeFrom = 0.25f, SizeTo = 0.7f, Life = 1.6f, Alpha = 0.2f, Rise = 0.25f, Spread = 1.5f },
         Pages = new(Paper, Linen, 0.13f, 0.08f, 0.35f) { Soft = 0.02f, Spread = 0.5f, Fall = 2 },
         LoosePage = ParticleStyle.Stain with { From = Paper, To = Linen, SizeFrom = 0.1f, SizeTo = 0.1f, Life = 6, Spread = 0.8f, Ragged = 0,
             Soaks = false },
@@ -125,12 +123,12 @@ internal static class Signs
     /// <param name="radius">Of the ground that it covers.</param>
     public static ParticleEmitter Outburst(SceneObject parent, string name, Vector3 pale, Vector3 dull, float radius, float height)
     {
-        const float Bright = 1.25f, OfTheCloud = 0.62f, OfTheFlash = 1.15f;
+        const float Bright = 1.25f, OfTheCloud = 0.5f, OfTheFlash = 1.15f;
         float size = radius * OfTheCloud;
         var cloud = Burst(parent, name, new(pale * Bright, dull, size * 0.4f, size, 1.5f)
-            { Shape = ParticleShape.Puff, Alpha = 0.85f, Rise = 0.35f, Spread = radius * 0.8f }, 10, height);
+            { Shape = ParticleShape.Puff, Alpha = 0.85f, Rise = 0.35f, Spread = radius * 0.35f }, 10, height);
         Burst(cloud.Object, "Flash", new(Vector3.One, pale, radius * OfTheFlash, radius * OfTheFlash * 1.2f, 0.16f)
-            { Soft = 1, Spread = 0, Glows = true }, 1, 0.2f);
+            { Shape = ParticleShape.Puff, Spread = 0, Glows = true }, 1, 0.2f);
         Burst(cloud.Object, "Stain", Puddle with { SizeFrom = radius * 0.4f, SizeTo = radius * 0.75f, Life = 12, Spread = radius }, 3, -height);
         return cloud;
     }
