@@ -2,7 +2,8 @@ namespace Tavrel.Content.Loot;
 
 /// <summary>
 /// The loot tables of one place. It doesn't have a little of everything: of each pool it has one kind, of most rare pools nothing, and of the
-/// other rare ones that much more. The next time it has others. So finds add up to stacks, and the bag holds what a place gives.
+/// other rare ones that much more, unless it heals: nobody carries four first-aid kits. The next time it has others. So finds add up to stacks,
+/// and the bag holds what a place gives.
 /// </summary>
 internal sealed class Assortment
 {
@@ -61,7 +62,7 @@ internal sealed class Assortment
         bool hasStaple = first != null && pool.Length > 1;
         double stacks = Mean(group, static cells => cells), filled = Mean(group, static cells => Math.Min(cells, 1));
         first ??= pool.Where(entry => IsKnown(entry.DatabaseItem)).MaxBy(Rank) ?? pool.MaxBy(Rank)!;
-        if (filled < 1 && stacks <= 1 && !hasStaple && !pool.Any(entry => IsKnown(entry.DatabaseItem)))
+        if (filled < 1 && stacks <= 1 && !hasStaple && first.DatabaseItem.Healing == 0 && !pool.Any(entry => IsKnown(entry.DatabaseItem)))
         {
             uint places = filled < 0.5 ? 4u : 2; // of so many, one has what they would have had together
             return Mix(one + AsPool) * places < 1 ? [Times(first, places)] : [];

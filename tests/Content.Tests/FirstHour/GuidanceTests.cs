@@ -18,8 +18,8 @@ public class GuidanceTests
         game.Click("Skip");
         game.Until(() => CutScene.IsPlaying && LocationLoader.Instance is { IsShown: false });
         game.Wait(1.5f);
-        game.Press(GameKeys.Interact);
-        game.Wait(1.5f);
+        game.HoldToSkip(Key.E);
+        game.Wait(0.5f);
 
         Assert.False(CutScene.IsPlaying);
         Assert.False(PlayerMainCharacterController.IsArriving);

@@ -22,6 +22,9 @@ internal sealed partial class Playthrough
 
     public void Press(Key key) => Do($"press {key}");
 
+    /// <summary>Films are skipped so.</summary>
+    public void HoldToSkip(Key key) => Do($"hold {key} 1");
+
     /// <param name="action">One of <see cref="GameKeys"/>.</param>
     public void Press(string action) => Press(Controls.Actions[action][0]);
 

@@ -117,7 +117,7 @@ public class WestScriptTests
         Assert.False(hero.TakesOrders);
         Assert.Equal(0, hero.TakeDamage(30, DamageType.Hit));
 
-        game.Press(Key.E);
+        game.HoldToSkip(Key.E);
         game.Until(() => QuestUtilities.IsQuestSuccessful("Main_adv_HuntTheHunters_2_new"), seconds: 0.5f);
         Assert.False(CutScene.IsPlaying);
         Assert.True(Status.Instance!.Object.Child("UI")!.IsActive);

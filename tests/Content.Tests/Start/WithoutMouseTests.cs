@@ -15,7 +15,7 @@ public class WithoutMouseTests
         Assert.True(PlayerPrefsX.GetBool("LicenseAgree"));
         game.Until(() => game.Here == "Intro", 4);
         game.Wait(2);
-        game.Press(menu);
+        game.HoldToSkip(menu);
         game.Arrive("HospitalTutorial");
 
         game.Press(map);

@@ -1,5 +1,3 @@
-using static Kestrin.Holdfast.ItemName;
-
 namespace Tavrel.Content.Quests;
 
 /// <summary>Aunt Wilma let rooms, and nobody has given the lodgers notice.</summary>

@@ -11,9 +11,10 @@ internal readonly record struct LyingBody(Vector3 Middle, Vector3 Along, float S
     /// <summary>So much of a body is below its joints.</summary>
     private const float Flesh = 0.1f;
 
-    /// <returns>None for whoever is up.</returns>
+    /// <returns>None for whoever is up, and for a limb without a body.</returns>
     public static LyingBody? Of(Creature creature)
     {
+        if (creature.HasLost(Bone.Hips)) return null;
         Vector3 head = creature.Joint(Bone.Head), hips = creature.Joint(Bone.Hips), feet = (creature.Joint(Bone.FootL) + creature.Joint(Bone.FootR)) / 2;
         float lowest = MathF.Min(hips.Y, MathF.Min(head.Y, feet.Y));
         float share = (Up - MathF.Max(head.Y, hips.Y) + lowest) / (Up - Lying);
