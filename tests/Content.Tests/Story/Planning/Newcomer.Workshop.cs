@@ -152,7 +152,7 @@ internal sealed partial class Newcomer
         Cell? spot = null;
         if (upgraded.Contains(piece) && UpgradeDialog.NextLevel((int)piece) is { } higher)
             spot = Builder.grid.Find(cell => Fits(blueprint, cell) && Fits(higher, cell) && !Builder.BarsWay(higher, cell));
-        spot ??= yard.FirstOrDefault(cell => Fits(blueprint, cell));
+        spot ??= yard.FirstOrDefault(cell => Fits(blueprint, cell) && !Builder.BarsWay(blueprint, cell));
         spot ??= LayFloorFor(yard);
         Settle();
         if (Count(piece) > 0) game.Build(piece, spot);
