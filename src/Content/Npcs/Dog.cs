@@ -12,9 +12,6 @@ internal static class Dog
         return kit;
     }) { Size = 0.85f };
 
-    /// <summary>How much further than a man's its body reaches, to the front and to the back.</summary>
-    public const float Length = 0.3f;
-
     private static readonly Clip wag = new()
     {
         Name = "wag", Seconds = 0.5f, Loops = true, Motion = (t, pose) => pose[Bone.Tail] = (50, 0, 34 * MathF.Sin(t * MathF.Tau)),
@@ -46,7 +43,7 @@ internal static class Dog
         var dog = new SceneObject("Postman");
         dog.Add<Creature>(body => body.Model = model);
         dog.Add<Animator>(animator => animator.Controller = machine);
-        dog.Add<NavObstacle>(obstacle => (obstacle.Radius, obstacle.Length) = (Npc.Radius, Length));
+        dog.Add<NavObstacle>(obstacle => obstacle.Radius = Npc.Radius); // no longer than that, or it would bar doors
         dog.Add<MindsItsNose>();
         dog.Add<EnemyAudioController>(audio =>
         {

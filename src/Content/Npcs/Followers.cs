@@ -21,11 +21,7 @@ internal static class Followers
     {
         foreach (var who in Enum.GetValues<TypeCharacter>().Except([TypeCharacter.None, TypeCharacter.UNKnown, TypeCharacter.Hero]))
             Catalogue.Add(Key(who), () => Human(who));
-        Catalogue.Add(Postman, () => Make(Dog.Build(), Postman, "Postman", height: 1.1f, follower =>
-        {
-            follower.CanUseItems = false;
-            follower.Object.Need<NavAgent>().Length = Dog.Length;
-        }));
+        Catalogue.Add(Postman, () => Make(Dog.Build(), Postman, "Postman", height: 1.1f, follower => follower.CanUseItems = false));
     }
 
     private static SceneObject Human(TypeCharacter who)
