@@ -79,10 +79,12 @@ public sealed class PointerHandler : QuestScript
     /// <returns>Where it leads.</returns>
     public static Vector3 FindWay(Vector3 from, Vector3 to, NavPath way)
     {
+        var thing = to;
         if (NavQuery.Nearest(to, Snap, out var near)) to = near;
         NavQuery.Find(from, to, way);
         if (way.Status == NavPathStatus.Complete || way.Corners.Count == 0) return to;
         var barred = way.Corners[^1].Position;
+        if (IsAtHand(thing, barred) && NavQuery.Find(from, barred, way)) return barred; // the nearest spot is behind it, where nobody gets
         var doors = World.FindAll<BuildingDoorController>()
             .FindAll(door => MathF.Min(Vector3.Distance(door.Position, to), Vector3.Distance(door.Position, barred)) <= HouseReach)
             .OrderBy(door => Vector3.Distance(from, door.Position) + Vector3.Distance(door.Position, to)).ToArray();
@@ -98,6 +100,15 @@ public sealed class PointerHandler : QuestScript
         }
         NavQuery.Find(from, to, way);
         return to;
+    }
+
+    /// <summary>Whoever stands there reaches the thing, and no wall is between them.</summary>
+    private static bool IsAtHand(Vector3 thing, Vector3 spot)
+    {
+        const float ArmsLength = 1.3f, HalfAThing = 0.75f, OverTables = 1.2f;
+        float away = Vector3.Distance(spot, thing);
+        return away < ArmsLength && !(PhysicsQuery.Ray(spot + Vector3.UnitY * OverTables, Vector3.Normalize(thing - spot), away, out var hit)
+            && hit.Distance < away - HalfAThing);
     }
 
     private static Vector3? Before(BuildingDoorController door, int side) =>
