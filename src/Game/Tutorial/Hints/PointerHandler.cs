@@ -84,7 +84,7 @@ public sealed class PointerHandler : QuestScript
         NavQuery.Find(from, to, way);
         if (way.Status == NavPathStatus.Complete || way.Corners.Count == 0) return to;
         var barred = way.Corners[^1].Position;
-        if (IsAtHand(thing, barred) && NavQuery.Find(from, barred, way)) return barred; // the nearest spot is behind it, where nobody gets
+        if (Beside(thing, from, way) is { } free && NavQuery.Find(from, free, way)) return free; // the nearest spot is behind it, where nobody gets
         var doors = World.FindAll<BuildingDoorController>()
             .FindAll(door => MathF.Min(Vector3.Distance(door.Position, to), Vector3.Distance(door.Position, barred)) <= HouseReach)
             .OrderBy(door => Vector3.Distance(from, door.Position) + Vector3.Distance(door.Position, to)).ToArray();
@@ -100,6 +100,20 @@ public sealed class PointerHandler : QuestScript
         }
         NavQuery.Find(from, to, way);
         return to;
+    }
+
+    /// <summary>The nearest place at one of the thing's sides to which there is a way.</summary>
+    private static Vector3? Beside(Vector3 thing, Vector3 from, NavPath way)
+    {
+        const float Away = 1, Near = 0.4f;
+        (Vector3? spot, float shortest) = (null, float.MaxValue);
+        for (int side = 0; side < 360; side += 90)
+        {
+            if (!NavQuery.Nearest(thing + Vector3.Transform(Vector3.UnitZ, Euler.Of(side)) * Away, Near, out var place) || !IsAtHand(thing, place)
+                || !NavQuery.Find(from, place, way) || way.Length >= shortest) continue;
+            (spot, shortest) = (place, way.Length);
+        }
+        return spot;
     }
 
     /// <summary>Whoever stands there reaches the thing, and no wall is between them.</summary>
