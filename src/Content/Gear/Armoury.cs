@@ -18,10 +18,6 @@ public static class Armoury
 
     private static readonly ParticleStyle flare = new(Paints.Paper * 1.6f, Paints.Red * 1.3f, 0.07f, 0.02f, 0.3f)
         { Soft = 0.6f, Spread = 0, Streak = Impact.WholeWay, Glows = true };
-    private static readonly ParticleStyle wake = new(Paints.Pink, Paints.Linen, 0.06f, 0.24f, 1.8f)
-        { Shape = ParticleShape.Puff, Alpha = 0.45f, Rise = 0.25f, Spread = 0.12f };
-    private static readonly ParticleStyle blaze = new(Paints.LampLight * 1.5f, Paints.Red, 0.16f, 0.03f, 0.7f)
-        { Shape = ParticleShape.Tongue, Steps = 3, Rise = 1.4f, Spread = 1.5f, Fall = 2, Streak = 0.03f, Glows = true };
 
     /// <summary>A shot lights up what lies before the muzzle, and the shooter only from there.</summary>
     private static readonly Vector3 lit = new(0, 0.3f, 1);
@@ -81,7 +77,7 @@ public static class Armoury
                 ? bullet with { SizeFrom = 0.03f + 0.02f * flash } : bullet with { From = Paints.Linen, To = Paints.Linen, Alpha = 0.6f },
             Light = flash > 0 ? onTheGround with { SizeFrom = 1.1f * flash, SizeTo = 1.4f * flash } : null,
         };
-        if (feel["burns"] != "") weapon.Impact = weapon.Impact with { Trail = flare, Wake = wake, Blaze = blaze };
+        if (feel["burns"] != "") weapon.Impact = weapon.Impact with { Trail = flare, Burns = true };
         var fire = new ParticleStyle(Paints.LampLight * 1.5f, Paints.Ember, 0.1f * flash, 0.04f, 0.13f)
             { Shape = ParticleShape.Tongue, Steps = 3, Spread = 0.3f, Streak = 0.09f, Glows = true };
         var core = new ParticleStyle(Paints.Paper * 1.8f, Paints.LampLight * 1.5f, 0.24f * flash, 0.1f * flash, 0.15f)

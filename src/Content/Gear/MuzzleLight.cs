@@ -18,6 +18,7 @@ internal sealed class MuzzleLight : Component
         light = Object.GetOrAdd<PointLight>();
         light.Light = new(7.5f, 4.6f, 1.9f);
         light.Reach = 6;
+        light.ByDay = 0.7f;
         light.Intensity = 0;
     }
 

@@ -6,12 +6,13 @@ namespace Tavrel.Content.Gear;
 /// </summary>
 internal static class Shots
 {
-    private const float Step = 0.45f, Buckshot = 0.45f, LitWithin = 3.5f, Shine = 0.3f;
+    private const float Buckshot = 0.45f, LitWithin = 3.5f, Shine = 0.3f;
 
     private static readonly ParticleStyle chips = ParticleStyle.Splinter with { SizeFrom = 0.035f, Life = 0.6f };
 
     /// <param name="feet">Where the shooter stands.</param>
-    public static void Show(WeaponController gun, Vector3 feet, Vector3 end)
+    /// <param name="target">Whom it hits, if anybody.</param>
+    public static void Show(WeaponController gun, Vector3 feet, Vector3 end, SceneObject? target = null)
     {
         if (gun is not { Impact: { Tracers: > 0 } impact, Tip: { } muzzle }) return;
         gun.Object.GetInParent<BoneAttachment>()?.Settle();
@@ -22,6 +23,7 @@ internal static class Shots
             ParticleQueue.Emit(light, place with { Y = feet.Y });
             LightUp(place);
         }
+        if (impact.Burns) Flare.Fire(place, EndOf(place, end, out _), feet.Y, target);
         var aside = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, end - place));
         for (int line = 0; line < impact.Tracers; line++)
         {
@@ -33,19 +35,20 @@ internal static class Shots
     private static void Trace(Impact impact, Vector3 from, Vector3 to)
     {
         var way = Euler.Direction(from, to);
-        float length = Vector3.Distance(from, to);
-        bool hitsWall = PhysicsQuery.Ray(from, way, length, out var wall);
-        if (hitsWall) length = wall.Distance;
+        float length = Vector3.Distance(from, EndOf(from, to, out bool hitsWall));
         ParticleQueue.Emit(impact.Trail, from + way * (length * (0.5f - impact.Trail.Life / 2)), 1, way * length);
-        for (float at = 0.3f; impact.Wake != null && at < length - 0.3f; at += Step) ParticleQueue.Emit(impact.Wake, from + way * at);
+        if (!hitsWall) return;
         var end = from + way * (length - 0.1f);
-        if (hitsWall)
-        {
-            ParticleQueue.Emit(impact.Sparks, end, 5, way * -2);
-            ParticleQueue.Emit(chips, end, 4, way * -1.5f);
-            ParticleQueue.Emit(ParticleStyle.Dust, end, 2, way * -0.5f);
-        }
-        if (impact.Blaze != null) ParticleQueue.Emit(impact.Blaze, end, 16);
+        ParticleQueue.Emit(impact.Sparks, end, 5, way * -2);
+        ParticleQueue.Emit(chips, end, 4, way * -1.5f);
+        ParticleQueue.Emit(ParticleStyle.Dust, end, 2, way * -0.5f);
+    }
+
+    private static Vector3 EndOf(Vector3 from, Vector3 to, out bool hitsWall)
+    {
+        var way = Euler.Direction(from, to);
+        hitsWall = PhysicsQuery.Ray(from, way, Vector3.Distance(from, to), out var wall);
+        return hitsWall ? from + way * wall.Distance : to;
     }
 
     private static void LightUp(Vector3 muzzle)

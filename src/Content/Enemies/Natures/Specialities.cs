@@ -8,7 +8,7 @@ internal static class Specialities
     /// <summary>Ordinary blows that one costs which is announced best: a third of the hero's health, in what he wears when he meets it.</summary>
     private const float AtARun = 2.2f, FromTheMud = 1.7f;
 
-    private static readonly ParticleStyle mud = Signs.Quake with { From = Paints.Earth, To = Paints.Earth * 0.7f, Rise = 1.4f };
+    public static readonly ParticleStyle Mud = Signs.Quake with { From = Paints.Earth, To = Paints.Earth * 0.7f, Rise = 1.4f };
 
     private static readonly Model sack = new(() => new MeshKit().Paint(Paints.Paper).Blob(default, new(0.42f, 0.46f, 0.32f), 0.15f, 0), loose: true),
         pan = new(() => new MeshKit().Paint(Paints.Paper).Tube(new(0.12f, 0.1f, -0.16f), new(0.12f, 0.1f, -0.22f), 0.13f, 0.15f, 8), loose: true),
@@ -96,13 +96,17 @@ internal static class Specialities
     }
 
     /// <summary>What stands still, it finds. It begins with this, and comes back to it.</summary>
-    public static void FromBelow(EnemyCharacterController enemy, Species species) => Slam<FromBelowAttack>(enemy, mud, 6, MudRadius, dive =>
+    public static void FromBelow(EnemyCharacterController enemy, Species species)
     {
-        dive.Reach = MudRadius;
-        dive.SlamDamage = (int)(enemy.HitDamage * FromTheMud);
-        dive.SkillCooldownTimer = dive.SkillCooldown - 1;
-        dive.sound = EnemyTemplate.Sound("step-water");
-    });
+        Slam<FromBelowAttack>(enemy, Mud, 6, MudRadius, dive =>
+        {
+            dive.Reach = MudRadius;
+            dive.SlamDamage = (int)(enemy.HitDamage * FromTheMud);
+            dive.SkillCooldownTimer = dive.SkillCooldown - 1;
+            dive.sound = EnemyTemplate.Sound("step-water");
+        });
+        enemy.Object.Add<Surfaces>();
+    }
 
     public static void Slam(EnemyCharacterController enemy, ParticleStyle effect, float cooldown, float radius = SlamRadius) =>
         Slam<SlamAttack>(enemy, effect, cooldown, radius, static _ => { });

@@ -181,7 +181,7 @@ internal sealed class BlowEffects : Component
         CameraController.Instance?.DoShake(gun.Impact.Shake);
         CameraOperator.Instance?.Knock(Object.Forward * (gun.Impact.Shake * Recoil));
         var end = target != null ? MiddleOf(target) : TipOf(gun) + Object.Forward * PlayerMainCharacterController.ShootingRange;
-        Shots.Show(gun, Position, end);
+        Shots.Show(gun, Position, end, target?.Object);
     }
 
     private static Vector3 TipOf(WeaponController weapon)

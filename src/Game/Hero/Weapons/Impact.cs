@@ -25,7 +25,6 @@ public sealed record Impact(float Stop, float Shake, int Tracers = 0)
     /// <summary>What the fire at the muzzle throws on the ground, if there is any.</summary>
     public ParticleStyle? Light { get; init; }
 
-    /// <summary>What hangs in the air along the way of a shot, and what burns where it ends.</summary>
-    public ParticleStyle? Wake { get; init; }
-    public ParticleStyle? Blaze { get; init; }
+    /// <summary>Whether what it fires burns on where it ends.</summary>
+    public bool Burns { get; init; }
 }
