@@ -30,6 +30,24 @@ public class TheManInTheCageTests
     }
 
     [Fact]
+    public void The_crocodile_lies_in_the_mud_until_the_hero_comes_near()
+    {
+        using var game = new Playthrough(prepare: () => Outfitter.WriteProgress(QuestBook.Find(Id)!));
+        TestQuests.StartAt(Id, "KillCrocodile");
+        game.Restart("LevelJungleMedium");
+        game.Until(() => Comers.Length > 0);
+        game.Wait(1);
+        var crocodile = Comers[0];
+        float below = crocodile.Object.Need<Creature>().Joint(Bone.Chest).Y;
+        Assert.False(crocodile.movementController!.isHunting);
+
+        game.PutHero(crocodile.Position + new Vector3(4, 0, 0));
+        game.Until(() => crocodile.movementController.isHunting);
+        game.Wait(0.1f);
+        Assert.True(crocodile.Object.Need<Creature>().Joint(Bone.Chest).Y > below + 0.3f);
+    }
+
+    [Fact]
     public void The_satchel_is_in_sight_only_once_the_crocodile_has_brought_it_up()
     {
         using var game = new Playthrough(prepare: () => Outfitter.WriteProgress(QuestBook.Find(Id)!));

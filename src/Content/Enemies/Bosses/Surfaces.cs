@@ -12,7 +12,11 @@ internal sealed class Surfaces : Component
     private const float Swells = 0.9f, Rises = 0.3f, Stands = 0.45f, Falls = 0.35f;
 
     private static readonly ParticleStyle
-        clods = ParticleStyle.Splinter with { From = Paints.Earth * 0.8f, To = Paints.Earth * 0.6f, SizeFrom = 0.13f, SizeTo = 0.08f, Rise = 7, Spread = 3, Life = 1.2f },
+        clods = ParticleStyle.Splinter with
+        {
+            From = Paints.Earth * 0.8f, To = Paints.Earth * 0.6f, SizeFrom = 0.1f, SizeTo = 0.05f, Rise = 6.5f,
+            Fall = 13, Spread = 2.8f, Life = 1,
+        },
         ripple = new(Paints.Sand, Paints.Earth, 0.4f, 2.2f, 0.9f) { Alpha = 0.6f, Spread = 0, Flat = 1, Ring = 0.1f },
         bubble = new(Paints.Sand, Paints.Earth, 0.05f, 0.14f, 0.5f) { Rise = 0.5f, Spread = 0.4f };
 
@@ -73,7 +77,7 @@ internal sealed class Surfaces : Component
     {
         isOut = true;
         ParticleQueue.Emit(Specialities.Mud, Position, 40);
-        ParticleQueue.Emit(clods, Position + Vector3.UnitY * 0.3f, 34);
+        ParticleQueue.Emit(clods, Position + Vector3.UnitY * 0.3f, 30);
         ParticleQueue.Emit(ripple with { SizeTo = 4.5f }, Position + Vector3.UnitY * Signs.OverGrass);
         SoundSource.PlayAt(Audio.Clip("crocodile-hiss"), Position);
         CameraController.Instance?.DoShake();
