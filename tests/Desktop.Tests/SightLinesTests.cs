@@ -98,7 +98,7 @@ public class SightLinesTests
         var crown = new Model(() => new MeshKit().Box(new(towardsCamera, 2.2f, -towardsCamera), new(1.2f)));
         var sight = new SightLines();
         sight.Follow(camera, null, [], Frame);
-        sight.Warn(default, radius: 2.8f);
+        sight.Warn(Ground(5.6f), Matrix4x4.Identity);
         sight.Follow(camera, null, [], Frame);
         Assert.Equal(makesWay, HidesIt());
         sight.Follow(camera, null, [], Frame);
@@ -106,6 +106,8 @@ public class SightLinesTests
 
         bool HidesIt() => sight.HidesAWarning(crown, Matrix4x4.Identity, crown.Mesh.Middle, crown.Mesh.Radius);
     }
+
+    private static Mesh Ground(float width) => new Model(() => new MeshKit().Box(default, new(width, 0.02f, width))).Mesh;
 
     [Theory]
     [InlineData("a canopy", 2.3f, 0.15f, 1.6f, true)]
@@ -119,7 +121,7 @@ public class SightLinesTests
         var model = new Model(() => new MeshKit().Box(new(0, lift + height / 2, 0), new(1.8f, height, thickness)).Box(default, new(0.1f)));
         var sight = new SightLines();
         sight.Follow(camera, null, [], Frame);
-        sight.Warn(default, radius: 0.5f);
+        sight.Warn(Ground(1), Matrix4x4.Identity);
         sight.Follow(camera, null, [], Frame);
         Assert.Equal(makesWay, sight.IsOverAFight(0, model, thing.Matrix, Vector3.Transform(model.Mesh.Middle, thing.Matrix), model.Mesh.Radius));
     }

@@ -3,7 +3,7 @@ namespace Tavrel.Content.Enemies;
 /// <summary>Puts an enemy or an animal together.</summary>
 internal static class EnemyTemplate
 {
-    private const float Lunge = 0.3f;
+    private const float Lunge = 0.3f, RoundHisFeet = 0.55f;
 
     private static readonly Pose Reeling = new()
         { Hips = -8, Chest = (-34, 8, 18), Neck = -10, Head = (-20, 0, 16), ArmL = (-16, 30), ArmR = (10, 30), KneeL = 14 },
@@ -75,7 +75,7 @@ internal static class EnemyTemplate
                 Signs.Hidden(root, "Limit", Signs.Edge, Signs.OverGrass + 0.02f).Object);
             Signs.Hidden(signs.blow.Limit!, "Area", Signs.Slice, 0).Object.SetActive(true);
             signs.raised = Signs.Hidden(root, "Raised", Signs.Raised, Top(species) + 0.42f, 0.7f + species["damage"] / 40).Object;
-            signs.open = Signs.Hidden(root, "Open", Signs.Open, Top(species) + 0.42f, 1.2f).Object;
+            signs.open = new(Signs.Hidden(root, "Open", Signs.Open, Signs.OverGrass).Object) { Size = new(species["girth"] + RoundHisFeet) };
             signs.unaware = Signs.Hidden(root, "Unaware", Signs.Unaware, Top(species) + 0.25f, 1.5f).Object;
         });
         ShowReach(root, species["reach"], species.Nature.IsRanged);

@@ -44,6 +44,9 @@ internal sealed class Species
 
     public bool IsUpright => Nature.Outfit != null && Breed != Breed.Crawler;
 
+    /// <summary>For how many seconds a blow is raised.</summary>
+    public float WindUp => this["windUp"] + (Bestiary.HasTiers(Breed) ? Factor("warning") : 0);
+
     public int Armour => numbers.Whole("armour") + factors.Whole("armour");
     public List<Classification> Classes => [.. numbers["classes"].Split(',').Select(numbers.Known<Classification>).Where(kind => kind != default)];
 

@@ -151,7 +151,7 @@ internal static class EnemyStates
         for (int i = 1; i <= nature.Blows.Length; i++)
         {
             var blow = nature.Blows[i - 1];
-            states.Add(new($"WindUp{i}", blow.WindUp(species["windUp"])) { Tag = "WindUp", SpeedBy = "BlowPace" });
+            states.Add(new($"WindUp{i}", blow.WindUp(species.WindUp)) { Tag = "WindUp", SpeedBy = "BlowPace" });
             states.Add(new($"Strike{i}", blow.Landing(species["recovery"])) { Tag = "Strike", SpeedBy = Haste });
             states.Add(new($"Miss{i}", blow.Missing(species["opening"])) { Tag = "Open" });
             states.Add(new($"Poised{i}", nature.Idles[0]) { Tag = Poised, SpeedBy = Tempo });

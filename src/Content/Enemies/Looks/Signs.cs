@@ -17,7 +17,8 @@ internal static class Signs
 
     private static readonly Vector3 Danger = Rgb(0xF2402A), Turn = Rgb(0x3AA8FF);
 
-    private static readonly (Vector3 Colour, float From, float To)[] rims = [(Paper, 0, 0.25f), (Danger, 0.25f, 0.86f), (Blood * 0.5f, 0.86f, 1)];
+    private static readonly (Vector3 Colour, float From, float To)[] rims = [(Paper, 0, 0.25f), (Danger, 0.25f, 0.86f), (Blood * 0.5f, 0.86f, 1)],
+        rimsOfATurn = [(Paper, 0, 0.2f), (Turn, 0.2f, 0.88f), (Charcoal, 0.88f, 1)];
 
     /// <summary>An exclamation mark, the same from all sides.</summary>
     public static readonly Model Alarm = new(() => new MeshKit().Shine(Danger, 0.5f)
@@ -60,10 +61,8 @@ internal static class Signs
         [new(0, 0), new(0.075f, 0.04f), new(0.075f, 0.12f), new(0, 0.16f), new(-0.075f, 0.12f), new(-0.075f, 0.04f)]), loose: true)
         { StaysWhole = true };
 
-    /// <summary>An arrow down at one who has struck the air: now it is the hero's turn.</summary>
-    public static readonly Model Open = new(() => Badge(Turn,
-        [new(0, 0), new(0.2f, 0.22f), new(-0.2f, 0.22f)],
-        [new(-0.075f, 0.2f), new(0.075f, 0.2f), new(0.075f, 0.42f), new(-0.075f, 0.42f)]), loose: true) { StaysWhole = true };
+    /// <summary>Round the feet of one who has struck the air: now it is the hero's turn.</summary>
+    public static readonly Model Open = new(() => Band(180, 0.2f, rimsOfATurn), loose: true) { IsWarning = true };
 
     /// <summary>Points down at one who can be taken unawares, in the colour of a lamp.</summary>
     public static readonly Model Unaware = new(() => new MeshKit().Shine(Mustard, 0.6f)
@@ -181,10 +180,10 @@ internal static class Signs
     }
 
     /// <summary>Part of a ring. A pale rim and a dark one let it stand out on any ground.</summary>
-    private static MeshKit Band(float halfAngle, float width)
+    private static MeshKit Band(float halfAngle, float width, (Vector3 Colour, float From, float To)[]? colours = null)
     {
         var kit = new MeshKit();
-        foreach (var (colour, from, to) in rims)
+        foreach (var (colour, from, to) in colours ?? rims)
             for (int i = 0; i < StepsOf(halfAngle); i++)
                 kit.Shine(colour, Glow).Blade(At(i, from), At(i + 1, from), At(i + 1, to)).Blade(At(i, from), At(i + 1, to), At(i, to));
         return kit;

@@ -2,7 +2,7 @@ namespace Tavrel.Content.Hero;
 
 /// <summary>
 /// The blows of those who stand round the hero fall one after the other, so that he can see each of them come and step out of it. Until then the
-/// others stand poised, as they all do while he lies on the ground, or while the player is shown something else.
+/// others stand poised a step further off, as they all do while he lies on the ground, or while the player is shown something else.
 /// </summary>
 internal sealed class BlowByBlow : Component
 {

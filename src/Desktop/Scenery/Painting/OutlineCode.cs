@@ -8,7 +8,8 @@ internal static class OutlineCode
 {
     private const int Hero = 4, PlainBody = 5;
 
-    /// <summary>Numbers from here on ask for the louder outline of their kind: red round whoever raises a blow, bright round a hero among many.</summary>
+    /// <summary>Numbers from here on ask for the louder outline of their kind: red round whoever raises a blow, blue round whoever has
+    /// missed, bright round a hero among many.</summary>
     private const int Loud = 15;
 
     /// <summary>So many after him hide a man.</summary>
@@ -24,6 +25,7 @@ internal static class OutlineCode
         if (creature.IsKeptInView) return Pack(Hero, number, PlayerMainCharacterController.Instance is { HuntingEnemiesCount: >= Many });
         bool isQuiet = QuestWindows.IsTalk || CutScene.IsPlaying || PlayerMainCharacterController.Instance is { IsDead: true };
         if (!isQuiet && SightLines.IsRaisingABlow(creature)) return Pack((int)OutlineKind.Foe, number, isLoud: true);
+        if (!isQuiet && creature.Object.Get<EnemyMovementController>() is { IsOpen: true }) return Pack((int)OutlineKind.Friend, number, isLoud: true);
         bool isMarked = creature.IsMarked && !(isQuiet && creature.Outline == OutlineKind.Foe);
         return isMarked ? Pack((int)creature.Outline, number, isLoud: false) : Pack(PlainBody, number % 30);
     }

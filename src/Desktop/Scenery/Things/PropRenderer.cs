@@ -130,7 +130,7 @@ internal sealed class PropRenderer
             if (model.IsWarning)
             {
                 Warnings.Add(instance);
-                sight.Warn(instance.Middle, instance.Radius);
+                sight.Warn(model.Mesh, instance.Shape);
             }
             if (model.IsWarning && prop.Fade > 0) continue; // one layer of it is enough
             if (prop.Fade > 0 || instance.Clearing > 0 || instance.Absence > 0) glass.Add(instance);

@@ -55,7 +55,7 @@ public sealed class SightLines
     private const float HeightOfThings = 0.3f;
 
     /// <summary>Places on the ground that are kept in sight at once.</summary>
-    private const int MostWarned = 24;
+    private const int MostWarned = 48;
 
     /// <summary>Whoever lies or kneels has his head below this, and a roof over him that is so much higher than he is.</summary>
     private const float HeadOfALyingOne = 1.15f, OverALyingOne = 1.1f;
@@ -218,18 +218,21 @@ public sealed class SightLines
     public bool HidesTheOffered(SceneObject thing, Model model, in Matrix4x4 matrix, Vector3 middle, float radius) =>
         offered is { } place && !thing.IsWithin(Offered!) && !Offered!.IsWithin(thing) && Hides(place, model, matrix, middle, radius);
 
-    /// <summary>Keeps ground in sight on which a blow will land.</summary>
-    public void Warn(Vector3 middle, float radius)
+    /// <summary>Keeps ground in sight on which a blow will land: all of it, be it a small slice, a wide ring or a long lane.</summary>
+    public void Warn(Mesh ground, in Matrix4x4 matrix)
     {
-        const float Apart = 0.3f, WithinTheRim = 0.7f;
-        if (coming.Count >= MostWarned) return;
-        foreach (var other in coming) if (Vector3.DistanceSquared(other, middle) < Apart * Apart) return;
-        var nearer = Vector3.Normalize((eye - middle) with { Y = 0 }) * (radius * WithinTheRim);
-        var aside = Vector3.Cross(nearer, Vector3.UnitY);
-        coming.Add(middle);
-        coming.Add(middle + nearer);
-        coming.Add(middle + aside);
-        coming.Add(middle - aside);
+        const float Apart = 0.5f;
+        Vector3 low = ground.Low, size = ground.High - low;
+        int across = Places(new(size.X, 0, 0), matrix), along = Places(new(0, 0, size.Z), matrix);
+        for (int i = 0; i < across * along && coming.Count < MostWarned; i++)
+        {
+            var share = new Vector2((i % across + 0.5f) / across, (i / across + 0.5f) / along);
+            if ((share - new Vector2(0.5f)).Length() > 0.5f) continue; // a ring has no corners
+            var place = Vector3.Transform(low + size * new Vector3(share.X, 0, share.Y), matrix);
+            if (!coming.Exists(other => Vector3.DistanceSquared(other, place) < Apart * Apart)) coming.Add(place);
+        }
+
+        static int Places(Vector3 side, in Matrix4x4 matrix) => Math.Clamp((int)MathF.Ceiling(Vector3.TransformNormal(side, matrix).Length() / 1.2f), 1, 6);
     }
 
     /// <summary>Whether it hides ground on which a blow will land.</summary>

@@ -37,6 +37,9 @@ public static class Palette
     public static readonly SKColor Health = SKColor.Parse("#D54B3A");
     public static readonly SKColor Food = SKColor.Parse("#E28B3C");
     public static readonly SKColor Water = SKColor.Parse("#57AECF");
+
+    /// <summary>Round an enemy who can be struck now.</summary>
+    public static readonly SKColor Turn = SKColor.Parse("#3AA8FF");
     public static readonly SKColor Energy = SKColor.Parse("#F0CC4E");
     public static readonly SKColor Experience = SKColor.Parse("#A5C76B");
     public static readonly SKColor Radiation = SKColor.Parse("#B9D43A");

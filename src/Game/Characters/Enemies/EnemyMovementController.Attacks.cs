@@ -53,6 +53,22 @@ public partial class EnemyMovementController
     /// <summary>Its weight is in a blow until it stands again, so it hardly turns. Whoever steps aside has its back before him.</summary>
     private bool IsCommitted => animator.StateTag is "Strike" or "Open" || animator.StateTag == "WindUp" && animator.Progress > AimsUntil;
 
+    /// <summary>It is bent over a blow that has missed: now it is the hero's turn.</summary>
+    public bool IsOpen => isHunting && !characterController.IsDead && animator.StateTag == "Open";
+
+    /// <summary>It stands with its arm ready until another's blow has landed.</summary>
+    private bool IsPoised => animator.StateTag == "Poised";
+
+    /// <summary>How much further off the hero may be once an attack has begun.</summary>
+    private float Slack
+    {
+        get
+        {
+            if (canSwitchAttack) return 0;
+            return IsPoised || stepsUp ? StepBack + WellInReach : MathF.Max(0, Lunge - Edge);
+        }
+    }
+
     private float Nimbleness => IsCommitted ? HeavyTurn : TurnSpeed;
 
     /// <summary>Whether somebody stands where its blow or its shot goes.</summary>
@@ -136,7 +152,7 @@ public partial class EnemyMovementController
             return true;
         }
 
-        bool canStrike = !isJumping && distance <= CloseAttackRange + (canSwitchAttack ? 0 : MathF.Max(0, Lunge - Edge)) && Sees(victim);
+        bool canStrike = !isJumping && distance <= CloseAttackRange + Slack && Sees(victim);
         if (canStrike)
         {
             ChangeState(CharacterState.Attacking);

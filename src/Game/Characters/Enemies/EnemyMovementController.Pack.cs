@@ -31,13 +31,19 @@ public partial class EnemyMovementController
     /// <summary>How much further from the hero than his opponent the others stand.</summary>
     private const float RoomForTwo = 0.35f;
 
+    /// <summary>
+    /// While another's blow comes first, it stands so much further off than it can strike. When its own turn has come, it steps up to the hero as it
+    /// raises the blow, and so the player sees who is next.
+    /// </summary>
+    private const float StepBack = 0.85f, StepsUp = 3;
+
     /// <summary>Whoever gets on by less than this in so many seconds stands and waits, or he would run on the spot.</summary>
     private const float GetsOn = 0.15f, SecondsToGetOn = 0.5f, SecondsOfAWait = 1.5f;
 
     private readonly NavPath wayToPlace = new();
     private double nextLook, nextProof, waitsUntil;
     private Vector3 stood;
-    private bool hasPlace, isInFront;
+    private bool hasPlace, isInFront, stepsUp;
 
     private static SurroundSlots? Ring => PlayerMainCharacterController.Instance?.Object.Get<SurroundSlots>();
 
@@ -98,6 +104,7 @@ public partial class EnemyMovementController
             return;
         }
         if (!IsCommitted) StepApart(hero.Position, place);
+        if (TakesTurns(hero)) return;
         float reach = CloseAttackRange - WellInReach, nearest = MathF.Min(navObstacle.Radius + RoomForTheHero, reach);
         if (CloseAttackRange < ClosesInFrom / 2 && hero.Opponent.OrNone() is { } opponent)
         {
@@ -107,6 +114,22 @@ public partial class EnemyMovementController
                 && distanceToPlayer > nearest + AtTheHero) Step(hero.Position - Position);
         }
         GiveGroundTo(hero.Position, nearest);
+    }
+
+    /// <returns>False for whoever stands where he fights.</returns>
+    private bool TakesTurns(PlayerMainCharacterController hero)
+    {
+        if (CloseAttackRange >= FarthestBlow || characterToHunt != hero) return false;
+        if (IsPoised)
+        {
+            stepsUp = distanceToPlayer > CloseAttackRange;
+            if (hero.Opponent == characterController) return false;
+            if (distanceToPlayer < CloseAttackRange + StepBack - AtTheHero) Step(Position - hero.Position);
+            return true;
+        }
+        stepsUp &= animator.StateTag == "WindUp" && !IsCommitted && distanceToPlayer > CloseAttackRange - WellInReach;
+        if (stepsUp) Step(hero.Position - Position, StepsUp);
+        return stepsUp;
     }
 
     /// <summary>

@@ -8,7 +8,7 @@ namespace Tavrel.Game.Characters;
 /// </summary>
 public sealed class EnemySigns : Component
 {
-    private const float AlarmSeconds = 1.3f, PopSeconds = 0.22f, UnawareWithin = 7.5f, SecondsAside = 0.25f;
+    private const float AlarmSeconds = 1.3f, PopSeconds = 0.22f, UnawareWithin = 7.5f, BesideTheHero = 3.5f, SecondsAside = 0.25f;
 
     /// <summary>Whoever raises a blow keeps his face and clothes, a little warmer. Never brighter than they are, or pale ones would turn milky at night.</summary>
     private static readonly Vector3 Rage = new(1, 0.86f, 0.8f), Open = new(0.7f, 0.88f, 1);
@@ -29,8 +29,8 @@ public sealed class EnemySigns : Component
     /// <summary>Over its head, where no crowd hides it, while an attack is coming.</summary>
     public SceneObject? raised;
 
-    /// <summary>Over its head while it is bent over a blow that has missed.</summary>
-    public SceneObject? open;
+    /// <summary>At its feet while it is bent over a blow that has missed: it closes in as that time runs out.</summary>
+    public AttackMark? open;
 
     /// <summary>Over its head while a blow from hiding would count for more.</summary>
     public SceneObject? unaware;
@@ -62,13 +62,13 @@ public sealed class EnemySigns : Component
 
         bool isDead = legs.characterController.IsDead; // perhaps in the middle of a blow
         string action = isDead ? "" : legs.animator.StateTag;
-        bool strikes = legs.isHunting && action == "WindUp", slams = action == "Slam", isOpen = legs.isHunting && action == "Open";
+        bool strikes = legs.isHunting && action == "WindUp", slams = action == "Slam";
         float tension = MathF.Min(legs.animator.Progress, 1);
         faint = strikes || slams ? FaintFor(GameTime.Delta) : -1;
         blow?.Show(strikes, tension, MathF.Max(0, faint));
         slam?.Show(slams, tension, MathF.Max(0, faint));
         raised?.SetActive((strikes || slams) && faint < Faintest / 2);
-        open?.SetActive(isOpen);
+        open?.Show(legs.IsOpen, 1 - tension);
         FaceThePlayer();
         if (strikes || slams)
         {
@@ -76,7 +76,7 @@ public sealed class EnemySigns : Component
             body.Paint = Vector3.Lerp(Vector3.One, Rage, rage);
             body.Flash = MathF.Max(body.Flash, Rim * rage);
         }
-        else body.Paint = isOpen ? Open : Vector3.One;
+        else body.Paint = legs.IsOpen ? Open : Vector3.One;
         Enabled = !isDead || aside > 0; // whoever dies as he comes back is still to be seen
     }
 
@@ -102,14 +102,15 @@ public sealed class EnemySigns : Component
     private void FaceThePlayer()
     {
         if (Camera.Main is not { } camera) return;
-        foreach (var sign in (ReadOnlySpan<SceneObject?>)[alarm, raised, open, unaware])
+        foreach (var sign in (ReadOnlySpan<SceneObject?>)[alarm, raised, unaware])
             if (sign is { IsActiveSelf: true }) sign.Rotation = camera.Object.Rotation;
     }
 
     /// <summary>Nobody reads them while he listens.</summary>
     private void Rest()
     {
-        foreach (var sign in (ReadOnlySpan<SceneObject?>)[alarm, raised, open, unaware]) sign?.SetActive(false);
+        foreach (var sign in (ReadOnlySpan<SceneObject?>)[alarm, raised, unaware]) sign?.SetActive(false);
+        open?.Show(false, 0);
         blow?.Show(false, 0);
         slam?.Show(false, 0);
         body.Paint = Vector3.One;
@@ -125,9 +126,11 @@ public sealed class EnemySigns : Component
         body.Fade = aside;
     }
 
+    /// <summary>Of those who join others beside the hero, only whoever is about to strike him has a mark.</summary>
     private void ShowAlarm()
     {
-        alarm.SetActive(hunted is > 0 and < AlarmSeconds);
+        bool joinsOthers = legs.distanceToPlayer < BesideTheHero && PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 1 };
+        alarm.SetActive(hunted is > 0 and < AlarmSeconds && !joinsOthers);
         if (!alarm.IsActiveSelf) return;
         float pop = MathF.Min(MathF.Min(hunted, AlarmSeconds - hunted) / PopSeconds, 1);
         alarm.LocalScale = new(pop + 0.6f * MathF.Sin(pop * MathF.PI));

@@ -1,9 +1,11 @@
+using Tavrel.Game.Characters;
 using Tavrel.Game.Hero;
 
 namespace Tavrel.Game.Interface;
 
 /// <summary>
-/// Four corners round the body of whom the hero would strike, be it a rat or a docker. A corner that would lie on the hero himself isn't drawn.
+/// Four corners round the body of whom the hero would strike, be it a rat or a docker. They are blue
+/// while he is bent over a blow that has missed. A corner that would lie on the hero himself isn't drawn.
 /// </summary>
 public sealed class TargetBrackets : WorldSign
 {
@@ -11,6 +13,7 @@ public sealed class TargetBrackets : WorldSign
 
     private Vector3 size;
     private int hidden;
+    private bool isOpen;
 
     protected override float Bleed => 4;
 
@@ -28,8 +31,9 @@ public sealed class TargetBrackets : WorldSign
         Area.SizeDelta = Vector2.Round(new(2 * (half + Air), MathF.Abs(head.Y - foot.Y) + half + 2 * Air));
         MoveTo((foot + head) / 2);
         int onHero = OnTheHero(camera);
-        if (onHero == hidden) return;
-        hidden = onHero;
+        bool isHerosTurn = thing.Get<EnemyMovementController>() is { IsOpen: true };
+        if (onHero == hidden && isHerosTurn == isOpen) return;
+        (hidden, isOpen) = (onHero, isHerosTurn);
         Redraw();
     }
 
@@ -48,5 +52,5 @@ public sealed class TargetBrackets : WorldSign
         return found;
     }
 
-    protected override void Paint(Painter painter, SKRect box) => painter.TargetCorners(box, Palette.Bone, hidden);
+    protected override void Paint(Painter painter, SKRect box) => painter.TargetCorners(box, isOpen ? Palette.Turn : Palette.Bone, hidden);
 }
