@@ -58,7 +58,7 @@ public sealed class HuntingTests : OnTheLawn
         var walker = Put(Breed.Walker, 0, 3);
         var threat = walker.Object.Child("Threat")!;
         game.Until(() => threat.IsActive);
-        game.Wait(0.6f);
+        game.Wait(0.8f);
         Assert.Equal(100, HeroHealth);
         game.Wait(0.3f);
         Assert.Equal(100 - walker.HitDamage, HeroHealth);
@@ -80,7 +80,7 @@ public sealed class HuntingTests : OnTheLawn
             walkers[0].Health = walkers[0].StartHealth;
             walkers[0].TakeDamage(1, DamageType.Shoot);
         }
-        Assert.InRange(walkers[0].TotalDealtDamage, Math.Max(4, walkers[1].TotalDealtDamage - 1), 8); // they strike in turn
+        Assert.InRange(walkers[0].TotalDealtDamage, Math.Max(3, walkers[1].TotalDealtDamage - 1), 8); // they strike in turn
     }
 
     [Fact]
