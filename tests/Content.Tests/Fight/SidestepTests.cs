@@ -52,7 +52,7 @@ public sealed class SidestepTests : InTheRing
     public void A_blow_stays_raised_for_longer_over_a_hero_in_the_middle_of_his_own()
     {
         Wear(ItemName.Weapons_Sledgehammer);
-        var foe = Enemy(1.6f, Breed.Crawler);
+        var foe = Enemy(1.6f, Breed.Crawler, tier: Tier.T2);
         foe.Health = foe.StartHealth = 10_000;
         foe.movementController!.HasTakenDamage = true;
         float calm = Raised();
