@@ -61,6 +61,7 @@ internal static class BagCanvas
     {
         var back = screen.Put<Button>("FightOn", back => { back.Term = "Bag/FightOn"; back.Key = Key.Space; back.TakesFocus = false; });
         back.Area.Place(Side.Top, 168, -24, 220, 48);
+        back.Object.Add<StandsUnderTheTarget>();
         back.Clicked = () =>
         {
             bag.Hide();
@@ -91,6 +92,7 @@ internal static class BagCanvas
             window.resetPositionOnStart = false;
         });
         warning.Area.Place(Side.Top, -120, -24, 340, 48);
+        warning.Object.Add<StandsUnderTheTarget>();
         warning.showAudioClip = Audio.Info("warning");
         warning.Put<Picture>("Field", field => { field.Color = Palette.Health; field.Corner = Corner.Button; }).Area.Fill();
         warning.Put<Picture>("Sign", sign => { sign.Image = "warning"; sign.Color = Palette.Bone; }).Area.At(16, 11, 26, 26);
@@ -112,6 +114,16 @@ internal static class BagCanvas
 
     /// <summary>What hurt the hero last, if nobody did whom he could strike back at.</summary>
     private static string? Ailment => PlayerMainCharacterController.Instance is { LastWoundFrom: null, LastWoundBy: { } cause } ? cause : null;
+
+    /// <summary>While an open find leaves the enemy's plate in sight.</summary>
+    private sealed class StandsUnderTheTarget : Component
+    {
+        protected override void LateFrame()
+        {
+            var area = Object.Area();
+            area.AnchoredPosition = new(area.AnchoredPosition.X, -MessageRoom.Top(Object.Parent!.Area()));
+        }
+    }
 
     /// <summary>The store and the popups show the card and the warning too. A canvas below another has no order of its own.</summary>
     private sealed class TopLayer : Component

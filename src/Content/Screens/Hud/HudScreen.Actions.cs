@@ -6,6 +6,9 @@ public static partial class HudScreen
     /// <summary>What holds the pocket and the gear, and is out of sight under the large map.</summary>
     private const string BeltPlace = "BeltPlace";
 
+    /// <summary>From the lower edge to what is said.</summary>
+    private const float AboveTheBelt = 140;
+
     private static void Actions(Status status, SceneObject ui)
     {
         // The weapons are in the corner, one above the other, and what else he does stands in a row beside them.
@@ -24,13 +27,12 @@ public static partial class HudScreen
         // These two are held, so KeyboardControl reads their keys.
         status.AttackButton.OnlyShowsKey = status.InteractionButton.OnlyShowsKey = true;
 
-        status.JoysticTutorial = Advice(ui, "Move", Side.Bottom, 0, 252, "Up", "Left", "Down", "Right");
+        status.JoysticTutorial = Advice(ui, "Move", Side.Bottom, 0, AboveTheBelt, "Up", "Left", "Down", "Right");
         status.JoysticTutorial.Need<KeyAdvice>().PadKey = Key.GamepadLeftStick;
         status.AttackTutorial = Advice(ui, "Attack", Side.BottomRight, -Beside, AboveTheRow, GameKeys.Attack);
         status.SneakTutorial = Advice(ui, "Sneak", Side.BottomRight, -Beside, AboveTheRow + HeightOfAdvice, GameKeys.Sneak);
         status.AutoTutorial = Advice(ui, "Auto", Side.BottomRight, -Beside, AboveTheRow + 2 * HeightOfAdvice, GameKeys.Auto);
-        status.SpareAdvice = Advice(ui, "Spare", Side.Center, 0, 0, GameKeys.Draw).Need<KeyAdvice>();
-        status.SpareAdvice.Object.Add<StandsUnderTheHero>();
+        status.SpareAdvice = Advice(ui, "Spare", Side.BottomRight, -Beside, AboveTheRow + 3 * HeightOfAdvice, GameKeys.Draw).Need<KeyAdvice>();
     }
 
     /// <summary>Single ones would leave gaps.</summary>

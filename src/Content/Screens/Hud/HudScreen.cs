@@ -41,7 +41,7 @@ public static partial class HudScreen
         {
             room.Settled = [.. ((SceneObject[])[status.JoysticTutorial!, status.AttackTutorial!, status.SneakTutorial!, status.AutoTutorial!]).Select(hint => hint.Area()),
                 status.SpareAdvice!.Area,
-                ui.Child(BeltPlace)!.Area(), ui.Child("Target")!.Area(), status.LevelSign!.Area];
+                ui.Child(BeltPlace)!.Area(), ui.Child("Target")!.Area()];
             room.Feeds = [status.ItemFeed!, status.EXPFeed!];
             room.Add(status.QuestMessageText!.Area, goesUp: true);
             room.Add(status.PassingTalk!.Area, goesUp: true);
@@ -94,11 +94,11 @@ public static partial class HudScreen
             line.Widest = 860;
             line.MakesWay = true;
         });
-        status.QuestMessageText.Area.Place(Side.Bottom, 0, 156, 100, 40);
+        status.QuestMessageText.Area.Place(Side.Bottom, 0, AboveTheBelt, 100, 40);
         status.PassingTalk = Talk(ui);
         status.PassingTalk.line.LetsFirst = status.QuestMessageText;
         status.LevelSign = ui.Put<LevelSign>("LevelSign");
-        status.LevelSign.Area.Place(Side.Top, 0, -136, 600, 112); // under the enemy's plate, above the hero
+        status.LevelSign.Area.Place(Side.Top, 0, -Edge, 600, 112);
         status.LevelSign.Object.SetActive(false);
         status.LevelSign.Begun += () =>
         {
@@ -119,7 +119,7 @@ public static partial class HudScreen
             line.Style = TextStyle.Speech;
             line.Widest = 760;
         });
-        line.Area.Place(Side.Bottom, 0, 156, 100, 40);
+        line.Area.Place(Side.Bottom, 0, AboveTheBelt, 100, 40);
         line.Object.Add<ShowsItsSubject>();
         return line.Object.Add<PassingTalk>(talk =>
         {

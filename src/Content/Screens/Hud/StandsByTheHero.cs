@@ -1,6 +1,6 @@
 namespace Tavrel.Content.Screens;
 
-/// <summary>What is told beside the hero moves over the pocket as soon as an enemy is there instead, and back when there has been quiet for a while.</summary>
+/// <summary>What is told beside the hero moves over the gauges as soon as an enemy is there instead, and back when there has been quiet for a while.</summary>
 internal sealed class StandsByTheHero : Component
 {
     private const float SecondsOfQuiet = 2;
@@ -18,7 +18,7 @@ internal sealed class StandsByTheHero : Component
 
     private void Place()
     {
-        if (pressed > 0) Object.Area().Place(Side.Bottom, 14, 140, 400, 40);
+        if (pressed > 0) Object.Area().Place(Side.BottomLeft, 38, 240, 400, 40);
         else Object.Area().Place(Side.Center, 310, 20, 400, 40);
     }
 }

@@ -122,7 +122,7 @@ internal static class DiaryPage
         canvas.Object.Add<Animator>(animator => animator.Controller = passing);
         canvas.Object.Add<DestroyAfterAnimation>();
         var sheet = canvas.Put<Surface>("Sheet", surface => { surface.Kind = SurfaceKind.Letter; surface.TakesPointer = false; });
-        sign.sheet = sheet.Area.Place(Side.Top, 0, -150, 520, 116);
+        sign.sheet = sheet.Area.Place(Side.Top, 0, -Gap.Screen, 520, 116);
         sheet.Object.Add<GivesWayToTheBag>(sign => sign.ToAnyWindow = true);
         sign.chapterLocalize = sheet.Text("Chapter", TextStyle.Overline, Palette.RedPencil);
         sign.chapterLocalize.Area.At(Margin, 20, 300, 22);

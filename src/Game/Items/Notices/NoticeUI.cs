@@ -1,4 +1,5 @@
 using Kestrin.General;
+using Tavrel.Game.Hero;
 using Tavrel.Game.Interface;
 
 namespace Kestrin.Holdfast;
@@ -6,7 +7,7 @@ namespace Kestrin.Holdfast;
 /// <summary>What the player was told last, the newest on top. Each notice goes by itself.</summary>
 public sealed class NoticeUI : Component
 {
-    private const float Top = 24, BelowTheTarget = 140, BelowTheWarning = 80, Width = 560;
+    private const float Top = 24, Warning = 56, Width = 560;
 
     /// <summary>Over a window there is room between its name and the purse, and none below.</summary>
     private const float WidestInWindow = 900, LeftOfThePurse = -210;
@@ -55,6 +56,12 @@ public sealed class NoticeUI : Component
         for (int i = 0; i < messages.Count - maxMessages; i++) messages[i].Hide();
     }
 
+    /// <summary>Where its notices stand.</summary>
+    public void AddBoxesIn(Area screen, List<SKRect> boxes)
+    {
+        foreach (var row in messages) if (row != null) boxes.Add(row.Object.Area().BoxIn(screen));
+    }
+
     private float WidthInWindow
     {
         get
@@ -71,17 +78,16 @@ public sealed class NoticeUI : Component
         var window = InterfaceSystem.Current.Focus.TopWindow;
         if (window != null && window != windowBefore) foreach (var old in messages) if (old != null && old.Age > SecondsToRead) old.Hide();
         windowBefore = window;
-        bool isInWindow = window != null, isTargetSeen = Status.Instance?.IsEnemyTargetVisible() == true && !isInWindow;
-        float top = Top;
-        if (isTargetSeen) top = BelowTheTarget;
-        else if (InventoryManager.instance is { playerDamageTaken.isVisible: true } or { pursuerComes.isVisible: true }) top = BelowTheWarning;
+        bool isInWindow = window != null, isInAFight = PlayerMainCharacterController.Instance is { IsPressed: true };
+        float top = isInWindow ? Top : MessageRoom.Top(Object.Parent!.Area());
+        if (InventoryManager.instance is { playerDamageTaken.isVisible: true } or { pursuerComes.isVisible: true }) top += Warning;
         float width = isInWindow ? WidthInWindow : Width;
         Object.Area().Place(Side.Top, isInWindow ? MathF.Min(LeftOfThePurse, -LeftOfThePurse - width / 2) : 0, -top, width, 400);
         for (int i = messages.Count - 1; i >= 0; i--)
         {
             var row = messages[i];
             if (row == null) messages.RemoveAt(i);
-            else if (isInWindow && i < messages.Count - 1) row.Hide(); // a second one would lie over the window's title
+            else if ((isInWindow || isInAFight) && i < messages.Count - 1) row.Hide(); // a second one would lie over the window's title, or the fight
             else if (destroyAfterShowTime && (row.showTime -= GameTime.RealDelta) < 0) row.Hide();
         }
     }

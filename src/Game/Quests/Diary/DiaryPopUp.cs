@@ -48,6 +48,7 @@ public sealed class DiaryPopUp : Component
     {
         only.Value = this;
         shown = GameTime.Now;
+        MessageRoom.Instance?.Add(sheet, goesUp: false);
     }
 
     /// <summary>What has been seen doesn't come again after a talk, and makes way for a fight.</summary>
@@ -57,5 +58,9 @@ public sealed class DiaryPopUp : Component
         if (isDisturbed && GameTime.Now - shown > SecondsToSee) Object.Destroy();
     }
 
-    protected override void SwitchedOff() => MiniQuestsController.Instance?.CheckRunQuestInvoke(SecondsToQuestCheck);
+    protected override void SwitchedOff()
+    {
+        MessageRoom.Instance?.Remove(sheet);
+        MiniQuestsController.Instance?.CheckRunQuestInvoke(SecondsToQuestCheck);
+    }
 }

@@ -12,16 +12,12 @@ public sealed class LevelSign : Graphic
     private const float Height = 112, Shield = 76, Words = 122, Picture = 58, Edge = 24;
     private const int MostPlans = 6;
 
-    /// <summary>So much lower it hangs while the upper place is taken by the name of what has just been done: the level comes of that.</summary>
-    private const float BelowAName = 146;
-
     private static readonly TextStyle number = TextStyle.Figure;
 
     private ElementGroup group = null!;
     private string level = "", title = "", gains = "", opens = "";
     private string[] plans = [];
     private float age, calm = SecondsOfCalm;
-    private Vector2 place;
 
     public LevelSign() => TakesPointer = false;
 
@@ -48,12 +44,6 @@ public sealed class LevelSign : Graphic
         (group = Object.GetOrAdd<ElementGroup>()).Opacity = 0;
     }
 
-    protected override void Created()
-    {
-        base.Created();
-        place = Area.AnchoredPosition;
-    }
-
     protected override void Frame()
     {
         if (GameTime.Delta == 0 || GivesWayToTheBag.IsCovered || LocationLoader.Instance is { IsShown: true }) return;
@@ -68,9 +58,16 @@ public sealed class LevelSign : Graphic
         if (age >= Seconds) Object.SetActive(false);
     }
 
+    protected override void SwitchedOff()
+    {
+        MessageRoom.Instance?.Remove(Area);
+        base.SwitchedOff();
+    }
+
     private void Begin()
     {
-        Area.AnchoredPosition = DiaryPopUp.IsAnyShown ? place - new Vector2(0, BelowAName) : place;
+        MessageRoom.Instance?.Remove(Area);
+        MessageRoom.Instance?.Add(Area, goesUp: false);
         Begun?.Invoke();
     }
 

@@ -1,14 +1,16 @@
+using Kestrin.Holdfast;
 using Tavrel.Game.Tutorial;
 
 namespace Tavrel.Game.Interface;
 
 /// <summary>
-/// Gives each passing line of the HUD room of its own. It stands at its place unless a hint, a panel or an earlier one of the lines is there, and
-/// else beyond that. Signs on things of the world ask where all of them stand.
+/// Gives each message over the picture room of its own. What is told by the game stands under the upper edge, the enemy's plate first. What is said
+/// and felt stands over the belt. Between them is the fight, with nothing but signs and numbers. A message stands at its place unless a hint, a panel
+/// or an earlier one is there, and else beyond that. Signs on things of the world ask where all of them stand.
 /// </summary>
 public sealed class MessageRoom : Component
 {
-    private const float Apart = 8;
+    private const float Edge = 24, Apart = 8;
 
     private static readonly InstanceHolder<MessageRoom> only = new();
 
@@ -25,13 +27,28 @@ public sealed class MessageRoom : Component
     public bool IsFree(SKRect box, Area on)
     {
         float scale = Object.Area().Width / on.Width; // this one has a size of its own
-        box = new(box.Left * scale, box.Top * scale, box.Right * scale, box.Bottom * scale);
-        foreach (var other in taken) if (box.IntersectsWith(other)) return false;
-        return true;
+        return IsClear(new(box.Left * scale, box.Top * scale, box.Right * scale, box.Bottom * scale));
     }
 
-    /// <summary>The most important come first.</summary>
+    /// <summary>How far below the upper edge of that canvas a message of a window or the bag begins: under the enemy's plate, while that is seen.</summary>
+    public static float Top(Area on)
+    {
+        if (GivesWayToTheBag.IsCovered || Status.Instance?.EnemyPanel is not { IsActive: true } enemy) return Edge;
+        return on.Height - enemy.Object.Area().BoxIn(on).Top + Apart;
+    }
+
+    /// <summary>The most important come first, and of those under the upper edge whichever was there first.</summary>
+    /// <param name="goesUp">From the lower edge. Others go down from the upper one, and stay where they began while they are read.</param>
     public void Add(Area line, bool goesUp) => lines.Add(new(line, goesUp));
+
+    /// <summary>It is back at its own place.</summary>
+    public void Remove(Area line)
+    {
+        int index = lines.FindIndex(known => known.Area == line);
+        if (index < 0) return;
+        lines[index].MoveTo(0);
+        lines.RemoveAt(index);
+    }
 
     protected override void Created() => only.Value = this;
 
@@ -44,17 +61,31 @@ public sealed class MessageRoom : Component
             for (int i = 0; i < feed.Pool.Count; i++)
                 if (feed.Pool[i].IsActive) taken.Add(feed.Pool[i].Area.BoxIn(screen));
         if (TutorialHint.Plate is { } plate) taken.Add(plate.BoxIn(screen));
+        InventoryManager.instance?.notice?.AddBoxesIn(screen, taken);
         foreach (var line in lines)
         {
-            if (!line.Area.IsActive) continue;
+            if (!line.Area.IsActive)
+            {
+                line.MoveTo(0);
+                continue;
+            }
             var box = line.Area.BoxIn(screen);
-            box.Offset(0, -line.Shift);
-            float shift = MathF.Round(ShiftOf(box, line.GoesUp));
-            line.Area.AnchoredPosition += new Vector2(0, shift - line.Shift);
-            line.Shift = shift;
-            box.Offset(0, shift);
+            float unit = box.Height / line.Area.Height; // it may lie on a canvas with a size of its own
+            if (line.GoesUp || !IsClear(box))
+            {
+                box.Offset(0, -line.Shift * unit);
+                float shift = MathF.Round(ShiftOf(box, line.GoesUp));
+                line.MoveTo(shift / unit);
+                box.Offset(0, shift);
+            }
             taken.Add(box);
         }
+    }
+
+    private bool IsClear(SKRect box)
+    {
+        foreach (var other in taken) if (box.IntersectsWith(other)) return false;
+        return true;
     }
 
     /// <summary>Up is up here, so the top of a box is its lower edge.</summary>
@@ -78,6 +109,13 @@ public sealed class MessageRoom : Component
         public bool GoesUp => goesUp;
 
         /// <summary>How far it stands from its own place.</summary>
-        public float Shift;
+        public float Shift { get; private set; }
+
+        public void MoveTo(float shift)
+        {
+            if (shift == Shift) return;
+            area.AnchoredPosition += new Vector2(0, shift - Shift);
+            Shift = shift;
+        }
     }
 }
