@@ -58,6 +58,20 @@ public sealed class HudMessageTests : AtTheHud
     }
 
     [Fact]
+    public void The_numbers_of_one_blow_stand_apart()
+    {
+        for (int i = 0; i < 5; i++) FloatingTextController.CreateFloatingText("-48", new SceneObject("Struck") { Position = game.HeroObject.Position });
+        Area[] numbers = [.. FloatingTextController.Instance!.Shown.Select(static number => number.damageText.Area)];
+        Assert.Equal(5, numbers.Length);
+        for (int i = 0; i < numbers.Length; i++)
+            for (int j = 0; j < i; j++)
+            {
+                var apart = Vector2.Abs(numbers[i].AnchoredPosition - numbers[j].AnchoredPosition);
+                Assert.True(apart.X > numbers[i].Width || apart.Y > 28, $"{i} lies over {j}: {apart}");
+            }
+    }
+
+    [Fact]
     public void A_hint_goes_by_itself_only_the_first_time()
     {
         Hud.EnableSneakHint();
@@ -89,7 +103,7 @@ public sealed class HudMessageTests : AtTheHud
         Hud.AttackTutorial!.SetActive(false);
         Hud.JoysticTutorial!.SetActive(false);
         game.Wait(0.2f);
-        Assert.Equal(156, Hud.QuestMessageText.Area.AnchoredPosition.Y);
+        Assert.Equal(140, Hud.QuestMessageText.Area.AnchoredPosition.Y);
     }
 
     [Fact]

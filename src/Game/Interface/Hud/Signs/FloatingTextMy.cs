@@ -3,7 +3,12 @@ namespace Tavrel.Game.Interface;
 /// <summary>One rising number. It stays over whom it tells of, also when the blow drives him back.</summary>
 public sealed class FloatingTextMy : Component
 {
-    private const float Seconds = 1, Height = 56, FadesFrom = .65f, LineHeight = 30, Step = 24, Gap = 10;
+    private const float Seconds = 1, Height = 56, FadesFrom = .65f, LineHeight = 30, Step = 24, Gap = 10, RowHeight = 36;
+
+    /// <summary>Numbers that begin within so many seconds are of one blow.</summary>
+    private const float OneBlow = 0.1f;
+
+    private const int Rows = 3, StepsInARow = 9;
 
     public static readonly SKColor colorAdd = Palette.Good, colorInc = Palette.Bone, colorOwn = new(0xFF, 0x8A, 0x6A),
         colorWord = new(0x9A, 0xDC, 0xFF);
@@ -38,20 +43,26 @@ public sealed class FloatingTextMy : Component
         Place();
     }
 
-    /// <summary>Moves aside until it will meet none of the others on its way up.</summary>
+    /// <summary>
+    /// Moves aside until it will meet none of the others on its way up. The numbers of one blow rise side by side, so they also find room above each other.
+    /// </summary>
     public void KeepClearOf(List<FloatingTextMy> others)
     {
         if (damageText.Area.Canvas is not { } canvas) return;
-        float wished = stray.X;
-        for (int steps = 1; steps <= 8 && others.Exists(Meets); steps++)
-            stray.X = wished + (steps % 2 * 2 - 1) * ((steps + 1) / 2) * Step / canvas.Room.X;
+        var wished = stray;
+        for (int steps = 1; steps < Rows * StepsInARow && others.Exists(Meets); steps++)
+        {
+            int aside = steps % StepsInARow;
+            stray = wished + new Vector2((aside % 2 * 2 - 1) * ((aside + 1) / 2) * Step, steps / StepsInARow * RowHeight) / canvas.Room;
+        }
         Place();
 
         bool Meets(FloatingTextMy other)
         {
             if (other == this || !other.IsActive || other.age > (1 + FadesFrom) / 2) return false;
             var apart = Vector2.Abs(Foot - other.Foot);
-            return apart.Y < Height + LineHeight && apart.X < (damageText.PreferredWidth + other.damageText.PreferredWidth) / 2 + Gap;
+            float high = other.age * Seconds < OneBlow ? LineHeight : Height + LineHeight;
+            return apart.Y < high && apart.X < (damageText.PreferredWidth + other.damageText.PreferredWidth) / 2 + Gap;
         }
     }
 
