@@ -1,6 +1,9 @@
 namespace Tavrel.Content.Screens;
 
-/// <summary>A place on the paper, with its name printed beneath and a mark of its danger. It is smaller on a map that is zoomed out.</summary>
+/// <summary>
+/// A place on the paper, with its name printed beneath and a mark of its danger. It is smaller on a map that is zoomed out. Where the strap below would
+/// hide the name, it stands above. A pin that is itself under a strap or the open card has none.
+/// </summary>
 internal class MapPin : Button
 {
     private static readonly TextStyle lettering = TextStyle.Heading with { Size = 21 };
@@ -13,8 +16,13 @@ internal class MapPin : Button
 
     protected override float Bleed => 90;
 
+    private const float NameBelow = 56, NameAbove = 40, Letters = 8;
+
     /// <summary>Whether the hero stands there.</summary>
     private bool isHere;
+
+    /// <summary>From the pin's middle down to its name; none while there is no room for it.</summary>
+    private float? name = NameBelow;
 
     protected override void Frame()
     {
@@ -22,6 +30,18 @@ internal class MapPin : Button
         bool wasHere = isHere;
         isHere = marker.location.CurrentLocationMarker is { IsActiveSelf: true };
         if (isHere != wasHere) Redraw();
+        Show(ref name, WhereNameFits());
+    }
+
+    private float? WhereNameFits()
+    {
+        if (Area.Canvas is not { } canvas || Object.Parent?.Get<Area>() is not { } map) return NameBelow;
+        float up = Area.BoxIn(map).MidY;
+        if (up < MapHud.Shelf || up > canvas.Room.Y - MapHud.UnderTheStrap) return null;
+        if (MapStatus.Instance?.LocationWindow is { IsActive: true } card && card.Object.Area().Contains(Area.ToScreen(Area.Size / 2))) return null;
+        if (up - (NameBelow + Letters) * Area.Scale >= MapHud.Shelf) return NameBelow;
+        bool hasWordsAbove = isHere || marker.location.GetConfiguration.HoldsRemains || Object.Get<MapTaskSign>() is { Caption.IsActiveSelf: true };
+        return hasWordsAbove ? null : -NameAbove;
     }
 
     protected override void Paint(Painter painter, SKRect box)
@@ -35,7 +55,7 @@ internal class MapPin : Button
         else if (place.enabled) face = Palette.Webbing;
         else face = closed;
         painter.MapPin(box.MidX, box.MidY, radius, Icon!, face, place.enabled ? Palette.Bone : Palette.Dust, IsSelected);
-        painter.Printed(Text, box.MidX, box.MidY + 56, lettering);
+        if (name is { } down) painter.Printed(Text, box.MidX, box.MidY + down, lettering);
         if (marker.Mark == LocationMarker.Complexity.None) return;
         var danger = marker.Mark switch
         {

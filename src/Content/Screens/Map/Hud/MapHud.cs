@@ -9,6 +9,9 @@ internal static partial class MapHud
     /// <summary>From the upper edge to what hangs below the strap.</summary>
     public const float Below = StrapTop + Sizes.Strap + 20;
 
+    /// <summary>From the upper edge to the map.</summary>
+    public const float UnderTheStrap = StrapTop + Sizes.Strap;
+
     private const float StrapTop = 12, SquareStep = 62;
 
     /// <returns>Its canvas.</returns>
@@ -33,7 +36,7 @@ internal static partial class MapHud
         (status.questButton, status.trackQuestHUD_button, status.trackQuestHUD_panel) =
             QuestTracker.Build(ui, Side.TopRight, new(Gap.Screen, Below + 10), status.ShowTrackQuestHUDPanel, status.HideTrackQuestHUDPanel);
         var view = ui.Put<OpeningView>("OpeningView", view => view.Buttons = [status.questButton.Area, status.trackQuestHUD_button.Area()]);
-        view.Area.Fill(top: StrapTop + Sizes.Strap, bottom: Shelf);
+        view.Area.Fill(top: UnderTheStrap, bottom: Shelf);
         status.LocationWindow = PlaceCard.Build<T>(ui, routePreview, Below);
         status.energyPopup = EnergyPopup<Popup_replenish_energy>(ui, "Map/NeedEnergyTitle");
         status.fuelPopup = FuelPopup(ui);
