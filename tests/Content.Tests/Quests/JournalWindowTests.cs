@@ -87,6 +87,39 @@ public sealed class JournalWindowTests : IDisposable
     }
 
     [Fact]
+    public void What_comes_next_is_shown_once_somebody_has_begun_to_tell_of_it()
+    {
+        Start("Errand", "Main", "{InventoryItemCount_Food_Bananas} of 3");
+        game.Step();
+        QuestAlertUI.Instance!.ShowAlert("Quest/NotEnough"); // somebody else speaks first
+        QuestAlertUI.Instance.ShowAlert("Errand", [new BodyContent("<Hero>Three, she said.")]);
+        Playthrough.Give(Food_Bananas, 2);
+        QuestBus.Send(this, "GetResource");
+        game.Step();
+        Assert.Equal("0 of 3", Tracker.mainTrackQuestPanel.DescriptionText.Text);
+        game.Until(() => QuestAlertUI.Instance.IsVisible, 4);
+        game.Wait(1);
+        Assert.Equal("0 of 3", Tracker.mainTrackQuestPanel.DescriptionText.Text);
+        game.Press(GameKeys.Interact);
+        game.Until(() => !QuestAlertUI.Instance.IsAboutToTellOf("Errand"), 15);
+        game.Step();
+        Assert.Equal("2 of 3", Tracker.mainTrackQuestPanel.DescriptionText.Text);
+    }
+
+    [Theory]
+    [InlineData(QuestState.Failed)]
+    [InlineData(QuestState.Abandoned)]
+    public void A_task_that_came_to_nothing_keeps_its_page(QuestState end)
+    {
+        var quest = Journal.StartQuest(QuestBook.Find("Main_adv_RedFlag_1")!.Definition)!;
+        quest.SetState(end);
+        Window.ShowQuest(quest);
+        game.Step();
+        var words = Window.tasks.contents.Object.GetAllInChildren<Label>(activeOnly: true).Where(static label => label.Object.Name == "Body").Select(static label => label.Text);
+        Assert.Equal([Translations.Find("Quest/Main_adv_RedFlag_1/Summary"), Translations.Find("Quest/" + end)], words);
+    }
+
+    [Fact]
     public void The_journal_lists_the_story_before_the_errands()
     {
         foreach (var (id, label) in new[] { ("Errand", "Side"), ("Story", "Main"), ("Parcel", "Event"), ("Next", "Main") }) Start(id, label);

@@ -53,6 +53,8 @@ internal abstract partial class QuestStory(string id)
         isWritten = true;
         Definition.TitleTerm = Term("Title");
         Definition[QuestState.Active].Journal.Add(new BodyContent(Term("Summary")));
+        foreach (var end in (QuestState[])[QuestState.Failed, QuestState.Abandoned])
+            Definition[end].Journal.AddRange([new BodyContent(Term("Summary")), new BodyContent("Quest/" + end)]);
         Say(Append("Start")[QuestNodeState.True], "Start");
         Write();
 

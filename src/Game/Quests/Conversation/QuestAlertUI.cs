@@ -118,6 +118,13 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     public static bool IsWindowOpen => QuestWindows.IsAnyVisible || InterfaceSystem.Current.Focus.TopWindow != null
         || InventoryWindow.Instance is { window.isVisible: true } || OfferController.Instance is { CountActivePopup: > 0 };
 
+    /// <summary>Its next words are due, and haven't begun yet.</summary>
+    public bool IsAboutToTellOf(string questID)
+    {
+        foreach (var alert in alertMessagesList) if (alert.questID == questID) return true;
+        return false;
+    }
+
     public void ShowAlert(string questID, List<QuestContent> contents)
     {
         if (contents is not [var first, ..] || IsWaiting(alertMessagesList) || IsWaiting(later)) return;

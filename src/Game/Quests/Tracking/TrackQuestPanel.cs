@@ -1,6 +1,9 @@
 namespace Tavrel.Game.Quests;
 
-/// <summary>One quest on the HUD: its title, what to do now and where. Its counts stay current; a double click opens the journal at it.</summary>
+/// <summary>
+/// One quest on the HUD: its title, what to do now and where. Its counts stay current; a double click opens the journal at it. What comes next is not
+/// given away before somebody has begun to tell of it.
+/// </summary>
 public sealed class TrackQuestPanel : Component, IQuestListener
 {
     private const int ObjectiveLines = 2;
@@ -10,6 +13,8 @@ public sealed class TrackQuestPanel : Component, IQuestListener
 
     private Quest? quest;
     private bool needRefresh;
+
+    private bool HasToWait => quest != null && QuestAlertUI.Instance?.IsAboutToTellOf(quest.Id) == true;
 
     public Label TitleText = null!, DescriptionText = null!, OthersText = null!, PlaceText = null!;
     public QuestCountdown countdown = null!;
@@ -37,6 +42,7 @@ public sealed class TrackQuestPanel : Component, IQuestListener
     public void RefreshTrackQuestPanel(Quest? quest, bool onTimer)
     {
         QuestBus.Leave(this);
+        bool isAnother = quest == null || quest.Id != questID;
         this.quest = quest;
         Steps = quest == null ? "" : QuestUtilities.ActiveSteps(quest);
         Object.SetActive(quest != null);
@@ -44,7 +50,8 @@ public sealed class TrackQuestPanel : Component, IQuestListener
         QuestBus.Listen(this, QuestMessages.CounterChanged, quest.Id);
         foreach (string message in itemMessages) QuestBus.Listen(this, message);
         countdown.StartTimer(onTimer ? MiniQuestsController.Instance?.GetTimeLeft(quest.Id) ?? 0 : 0);
-        Refresh();
+        needRefresh = !isAnother && HasToWait;
+        if (!needRefresh) Refresh();
     }
 
     public void Refresh()
@@ -88,7 +95,7 @@ public sealed class TrackQuestPanel : Component, IQuestListener
 
     protected override void LateFrame()
     {
-        if (!needRefresh) return;
+        if (!needRefresh || HasToWait) return;
         needRefresh = false;
         Refresh();
         Changed?.Invoke();
