@@ -28,13 +28,18 @@ internal sealed class BlowEffects : Component
         rays = new(Paints.Paper * 1.5f, Paints.LampLight * 1.3f, 0.075f, 0.01f, 0.15f)
             { Shape = ParticleShape.Tongue, Spread = 0, Streak = 0.085f, Glows = true };
 
-    /// <summary>The points of that star, every other one shorter.</summary>
+    /// <summary>The points of that star, every other one shorter. It stands so many metres before the place, or whoever was hit would hide it.</summary>
     private const int Rays = 8;
+    private const float TowardsTheEye = 0.9f;
+
+    /// <summary>How brightly a blow lights up those two, against a shot.</summary>
+    private const float Glint = 0.3f;
 
     private static readonly ParticleStyle raised = ParticleStyle.Dust with { SizeFrom = 0.11f, SizeTo = 0.27f, Spread = 0.25f, Life = 0.7f };
 
     private PlayerMainCharacterController hero = null!;
     private EdgeTrail trail = null!;
+    private MuzzleLight glint = null!;
     private Vector3? lastTip;
     private bool isTrailing, hasBegun;
     private float stopped, owed;
@@ -49,6 +54,7 @@ internal sealed class BlowEffects : Component
     {
         hero = Object.Need<PlayerMainCharacterController>();
         trail = Object.GetOrAdd<EdgeTrail>();
+        glint = new SceneObject("Glint", Object).Add<MuzzleLight>();
         hero.OnDamageDealtActual += Landed;
         hero.OnShot += Fired;
     }
@@ -112,6 +118,8 @@ internal sealed class BlowEffects : Component
         var way = Euler.Direction(Position, target.Position);
         var place = MiddleOf(target) - way * 0.25f;
         Star(place, weight);
+        (glint.Object.Position, glint.Strength) = (place, Glint * weight);
+        glint.Flash();
         ParticleQueue.Emit(impact.Sparks, place, (int)((4 + 30 * impact.Shake) * weight * weight), way * 1.5f);
         if (impact.Shake >= Heavy) RaiseDust(target.Position, weight);
         if (EndsTheFight(target, taken)) GameTime.Slow(LastSeconds, LastPace);
@@ -129,14 +137,15 @@ internal sealed class BlowEffects : Component
     /// <summary>Its points stand evenly round the place as the camera sees it, so that it has the same clear shape in every frame.</summary>
     private static void Star(Vector3 place, float weight)
     {
-        ParticleQueue.Emit(core, place);
         if (Camera.Main is not { } camera) return;
+        place += Euler.Direction(place, camera.Position) * TowardsTheEye;
+        ParticleQueue.Emit(core, place);
         float turn = Random.Shared.NextSingle();
         for (int i = 0; i < Rays; i++)
         {
             var (up, right) = MathF.SinCos((i + turn) * MathF.Tau / Rays);
             var way = camera.Object.Right * right + camera.Object.Up * up;
-            ParticleQueue.Emit(rays, place + way * 0.2f, 1, way * ((i % 2 == 0 ? 2.7f : 1.5f) * weight));
+            ParticleQueue.Emit(rays, place + way * 0.2f, 1, way * ((i % 2 == 0 ? 2.4f : 1.3f) * weight));
         }
     }
 
