@@ -39,7 +39,7 @@ public sealed partial class PlayerMainCharacterController
         InteractionFlag = AutoFlag || !IsMovingToInteract || !DelayedDisableInteractFlag;
         IsMovingToInteract = false;
         iteractedObject = thing;
-        (Around.Used, Around.HasStayed) = (thing, true);
+        Around.Remember(thing);
         if (thing is NPC_InteractionObject or ContainerObject) stoppedFor = default; // he has had his talk or his look, and the next task may lie beside it
         LockInteractionTarget = true;
         EndPrompt();

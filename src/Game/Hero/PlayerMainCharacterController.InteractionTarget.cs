@@ -1,6 +1,7 @@
 using Kestrin.General;
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
+using Tavrel.Game.Crafting;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
@@ -75,7 +76,7 @@ public sealed partial class PlayerMainCharacterController
         if (isAtWork || (IsMovingToInteract || LockInteractionTarget && !AutoFlag) && interactionTarget != null) return;
 
         if (movementController.IsSteered || Vector3.Distance(Position, standing.Place) > Reach.StandPointSlack) standing = (Position, GameTime.Now);
-        if (movementController.IsSteered) (Around.Used, Around.HasStayed) = (null, false);
+        if (movementController.IsSteered) Around.Forget();
         var target = KeepToWhatWasNamed(Around.Nearest());
         bool isAway = !AutoFlag && target is { IsAskedFor: false } && (!target.IsNear || IsFarOff(target));
         if (isAway && (EmptyBodies.IsOneBeside(this) || Around.Refused.Why == Refusal.Lack)) target = null; // the key is for what he stands at
@@ -229,17 +230,25 @@ public sealed partial class PlayerMainCharacterController
     }
 
     /// <summary>
-    /// The player has pressed the key although the thing can't be used. The hero says why not. The next press takes him to the next best thing,
+    /// The player has pressed the key although the thing can't be used. The hero says why not, and where what is missing comes from. The next press takes him to the next best thing,
     /// whose name is then shown.
     /// </summary>
     private bool SaysWhyNot()
     {
         if (AutoFlag || prompted.Why == Refusal.None || prompted.Thing.OrNone() is not { } thing) return false;
-        Status.Instance?.AddQuestMessage(WordsFor(thing, prompted.Why));
+        string where = Missing(thing, prompted.Why) is { } item ? TipsPartsController.BestWay(item) : "";
+        Status.Instance?.AddQuestMessage($"{WordsFor(thing, prompted.Why)}. {where}".TrimEnd('.', ' ') + ".");
         AudioManager.AudioPlayOneShot(RefusalSound);
         toldWhyNot = thing;
         return true;
     }
+
+    private uint? Missing(InteractionObject thing, Refusal why) => why switch
+    {
+        Refusal.NoTool => InstrumentOf(thing.GetRequiredInstruments[^1])?.InstrumentBase.ID,
+        Refusal.Lack => (uint?)thing.Lack?.Item,
+        _ => null,
+    };
 
     private static string NoRoomWords => Translations.Fill(Translations.Format("Refusal/Room"), ("key", Controls.Actions.Shown(GameKeys.Bag).Cap()));
 
@@ -249,7 +258,7 @@ public sealed partial class PlayerMainCharacterController
         Refusal.NoTool => Translations.Fill(Translations.Format("Refusal/Tool"),
             ("tool", InstrumentOf(thing.GetRequiredInstruments[^1])?.InstrumentBase.nameLocalize)),
         Refusal.NoRoom => NoRoomWords,
-        Refusal.Lack => Translations.Format(thing.Lack ?? ""),
+        Refusal.Lack => Translations.Format(thing.Lack?.Term ?? ""),
         _ when isPromptFarOff && !thing.RequiresTool => Translations.Fill(Translations.Format("Verb/FromAfar"), ("deed", thing.Prompt)),
         _ => thing.Prompt,
     };

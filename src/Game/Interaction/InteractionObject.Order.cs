@@ -54,7 +54,7 @@ public abstract partial class InteractionObject
     }
 
     /// <summary>The hero has seen what is in it, and left it there: it is offered only while he stands at it.</summary>
-    public bool IsSearched => !IsErrand && !IsSought && this is ContainerObject { IsCheked: true, boxTrigger.isLoot: true };
+    public bool IsSearched => !IsErrand && !IsSought && (IsSpent || this is ContainerObject { IsFamiliar: true, boxTrigger.isLoot: true });
 
     /// <summary>It looks like part of the place, and holds something all the same: a car, a shelf, a tent.</summary>
     public bool IsScenery;
@@ -90,6 +90,9 @@ public abstract partial class InteractionObject
 
     /// <summary>Nobody has searched it yet.</summary>
     public bool IsFreshBody => this is MonsterLootObject { IsCheked: false };
+
+    /// <summary>After one body, the next comes before all else.</summary>
+    public bool IsBodyNearby => IsFreshBody && (IsAtHand || DistanceToPlayer < SomeSteps);
 
     private bool IsUnopenedBox => this is ContainerObject { IsCheked: false };
 

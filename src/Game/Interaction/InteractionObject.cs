@@ -1,3 +1,4 @@
+using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using Tavrel.Game.Locations;
 
@@ -86,8 +87,8 @@ public abstract partial class InteractionObject : Component, ISelectable
     /// <summary>Using it now only tells the hero why he can't.</summary>
     public virtual bool OnlySaysNo => false;
 
-    /// <summary>The term of what he lacks to use it, while that is all that bars it.</summary>
-    public virtual string? Lack => null;
+    /// <summary>What he lacks to use it, while that is all that bars it: the words for that, and the item.</summary>
+    public virtual (string Term, ItemName Item)? Lack => null;
 
     public ResourceController? GetResourceController { get; set; }
 

@@ -298,6 +298,26 @@ public class BoxWindowTests : AtTheBag
         Assert.Equal((Bananas, 2u), In(Bag, 2));
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_plan_makes_room_only_once_it_has_been_read_and_never_without_a_word(bool isRead)
+    {
+        const ItemName Plan = ItemName.Resources_BlueprintSteeldoganchor;
+        if (isRead)
+        {
+            Put(1, Plan, 3);
+            Bag[0].item!.Use();
+        }
+        Put(1, Plan);
+        FillBag();
+        OpenBox(3, (Bananas, 2));
+        Said.Clear();
+        Box.IsAskedFor = static item => item == Bananas;
+        Box.TakeAll();
+        Assert.NotNull(Bag.Find((uint)Bananas));
+        Assert.Equal(isRead, Bag.Find((uint)Plan) == null);
+        Assert.Equal(isRead, Assert.Single(Said).Contains("Piece of a plan"));
+    }
+
     [Fact]
     public void The_last_place_in_the_bag_goes_to_the_dearest_thing()
     {

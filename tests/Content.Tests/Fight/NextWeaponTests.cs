@@ -40,7 +40,9 @@ public sealed class NextWeaponTests : InTheRing
         Hero.WeaponTurns.Choose();
         game.Step();
         Assert.False(Offer.IsActive);
+        int said = Status.Instance!.QuestMessagesAdded;
         Assert.Equal(Weapons_Machete, Draw());
+        Assert.Equal(said + 1, Status.Instance.QuestMessagesAdded);
     }
 
     [Fact]

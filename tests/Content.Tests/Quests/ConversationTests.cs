@@ -68,8 +68,8 @@ public sealed class ConversationTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0.1f, false), InlineData(0.45f, true)]
-    public void An_answer_to_a_new_question_counts_a_moment_later_unless_it_was_meant_for_what_was_there_before(float after, bool counts)
+    [InlineData(0.5f, 0), InlineData(0.8f, 1)]
+    public void An_answer_counts_only_once_it_can_be_read(float after, int count)
     {
         var given = game.Overhear("Yes");
         Alerts.ShowAlert("", [new BodyContent("<Rick>Ready?"), new ButtonContent("Yes", null, new MessageQuestAction("Yes"))]);
@@ -77,9 +77,29 @@ public sealed class ConversationTests : IDisposable
         game.Until(() => Said != "", 2);
         game.Wait(after);
         game.Press(Key.Digit1);
+        game.Wait(1);
+        Assert.Equal(count, given.Count);
+    }
+
+    [Theory]
+    [InlineData("check"), InlineData(null)]
+    public void Whoever_taps_his_way_to_a_question_hasnt_answered_it(string? picture)
+    {
+        var given = game.Overhear("Yes");
+        Alerts.ShowAlert("", [new BodyContent("<Rick>One."), new BodyContent("<Rick>Two."), new BodyContent("<Rick>Ready?"),
+            new ButtonContent("Yes", picture, new MessageQuestAction("Yes"))]);
+        Alerts.ExpectAnswer();
+        game.Until(() => Said != "", 2);
+        for (int tap = 0; tap < 3; tap++)
+        {
+            game.Wait(0.8f);
+            game.Press(GameKeys.Interact);
+        }
+        Assert.Equal("Rick: Ready?", Said);
         Assert.Empty(given);
-        game.Wait(1.2f);
-        Assert.Equal(counts ? 1 : 0, given.Count);
+        game.Wait(1);
+        game.Press(GameKeys.Interact);
+        Assert.Single(given);
     }
 
     [Fact]

@@ -247,20 +247,26 @@ internal sealed class BookDetails : BookPanel
         && GameManager.Instance?.BuildingDataModel is { } home && home.GetCountBuildedBlueprint(piece) + HomeStock.Count(made.ID) >= piece.maxCount;
 
     /// <summary>Where those are that the hero doesn't have on him.</summary>
-    private static string? NotCarried(uint item)
+    private static string? Kept(uint item)
     {
         if (HomeStock.OutOfReach(item) is > 0 and var atHome) return Words("AtHome", atHome);
         if (HomeStock.Stored(item) is not (> 0 and var stored)) return null;
         return HomeStock.BoxWith(item) is { } box ? Words("InBox", stored, box) : Words("InBoxes", stored);
     }
 
+    /// <summary>How many such pieces of furniture stand in the house.</summary>
+    private static uint Standing(CraftingBlueprint? piece) => piece is { IsFurnitureLike: true } && GameManager.Instance?.BuildingDataModel is { } home
+        ? (uint)home.GetCountBuildedBlueprint(piece) : 0;
+
     private void PaintSheet(Painter painter, SKRect box)
     {
         if (shown == null) return;
         painter.Measured(shown, SKRect.Create(box.MidX - 120, box.Top + 24, 240, 240));
-        uint owned = HomeStock.Count(shown.ID) + InventoryManager.CountInUse(shown.ID);
+        uint standing = Standing(Book.shownBlueprint);
+        uint owned = InventoryManager.GetItemCount(shown.ID) + HomeStock.Stored(shown.ID) + InventoryManager.CountInUse(shown.ID) + standing;
         painter.Text(Words("Owned", owned), box.Left + 26, box.Top + 54, TextStyle.Caption, Palette.Chalk);
-        if (NotCarried(shown.ID) is { } where)
+        string where = string.Join(", ", new[] { standing > 0 ? Words("Standing", standing) : null, Kept(shown.ID) }.OfType<string>());
+        if (where.Length > 0)
             painter.Paragraph(InterfaceAssets.Typesetter.Set(where, TextStyle.Key, BesideTheDrawing),
                 SKRect.Create(box.Left + 26, box.Top + 64, BesideTheDrawing, 60), Palette.Chalk);
         if (shown.rarity is { ID: >= 1 and <= 5 } tier)

@@ -62,6 +62,9 @@ public static class TipsPartsController
     /// <summary>All ways to an item, in a line.</summary>
     public static string WhereFrom(uint itemID) => string.Join(' ', WaysTo(itemID).Select(way => way.Text));
 
+    /// <summary>The first of them, for what is said in passing.</summary>
+    public static string BestWay(uint itemID) => WaysTo(itemID) is [var best, ..] ? best.Text : "";
+
     public static void ShowTipsPopup(string uniqueName, CurrentFindPart[] parts) =>
         OfferController.Open(TipsPartsPopup.Template)?.Need<TipsPartsPopup>().Show(uniqueName, parts);
 

@@ -31,10 +31,18 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     public NPC_InteractionObject? SpokenTo => Used as NPC_InteractionObject;
 
     /// <summary>What he has just used, until he takes a step.</summary>
-    public InteractionObject? Used { get; set; }
+    public InteractionObject? Used { get; private set; }
 
     /// <summary>He hasn't taken a step since he last used something, so a task's thing at his back is none that he has left.</summary>
-    public bool HasStayed { get; set; }
+    private bool hasStayed;
+
+    /// <summary>That was a body, so he is on his way through the others who lie there.</summary>
+    private bool isAmongBodies;
+
+    public void Remember(InteractionObject used) => (Used, hasStayed, isAmongBodies) = (used, true, used is MonsterLootObject);
+
+    /// <summary>He has taken a step.</summary>
+    public void Forget() => (Used, hasStayed, isAmongBodies) = (null, false, false);
 
     public bool Contains(InteractionObject thing) => all.Contains(thing);
 
@@ -52,6 +60,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
 
     private InteractionObject? First()
     {
+        if (isAmongBodies && all is not [ThrowInteractionObject, ..] && all.Find(thing => thing.IsBodyNearby && IsUsable(thing)) is { } nextBody) return nextBody;
         InteractionObject? byTheWay = null;
         foreach (var thing in all)
         {
@@ -90,8 +99,9 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         Refused = default;
         foreach (var thing in LocationSettings.Instance!.Interactables)
         {
-            string? lack = thing.CanInteract ? null : thing.Lack;
+            var lack = thing.CanInteract ? null : thing.Lack;
             if (!thing.CanInteract && lack == null || hero.AutoFlag && !IsForAuto(thing)) continue;
+            if (thing == Used && thing.IsSpent) continue; // he has just emptied it, and the next press is for something else
             float atHand = Reach.To(thing);
             thing.DistanceToPlayer = Vector3.Distance(here, thing.Position);
             if (lack != null)
@@ -101,7 +111,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
             }
             thing.IsAtHand = thing.DistanceToPlayer <= atHand;
             float isAhead = Vector3.Dot(thing.Position - here, ahead);
-            thing.IsBehindHero = !thing.IsAtHand && isAhead < 0 && !(HasStayed && thing.IsErrand);
+            thing.IsBehindHero = !thing.IsAtHand && isAhead < 0 && !(hasStayed && thing.IsErrand);
             thing.IsFaced = thing.IsAtHand && isAhead > HalfRight * thing.DistanceToPlayer;
             bool isOnlyAtHand = thing.IsSpent || thing.IsSearched || thing.IsByTheWay || thing.IsSight;
             if (thing.DistanceToPlayer < (isOnlyAtHand ? atHand : hero.resourcesSearchRange)) all.Add(thing);

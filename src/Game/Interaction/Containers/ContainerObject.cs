@@ -32,6 +32,9 @@ public partial class ContainerObject : InteractionObject
     /// <summary>Whether the container has been searched, or needs no search.</summary>
     public bool IsCheked { get; set; }
 
+    /// <summary>The hero has looked into it since he came here, and what is still in it he didn't want. From an earlier visit he doesn't remember that.</summary>
+    public bool IsFamiliar { get; private set; }
+
     /// <summary>The hero is searching it.</summary>
     public bool isInteracting => progressFill != null;
 
@@ -67,7 +70,7 @@ public partial class ContainerObject : InteractionObject
     /// <summary>Counts the container as searched from now on.</summary>
     public void MarkSearched()
     {
-        IsCheked = true;
+        IsCheked = IsFamiliar = true;
         if (boxTrigger is { } box) box.FirstCheck = false;
         QuestHighlight.OrNone()?.SetActive(false);
         foreach (var mark in Object.GetAllInChildren<UpDownMotion>()) mark.Object.SetActive(false);
@@ -141,7 +144,7 @@ public partial class ContainerObject : InteractionObject
 
     private void Open()
     {
-        IsCheked = true;
+        IsCheked = IsFamiliar = true;
         QuestHighlight.OrNone()?.SetActive(false);
         chestTrigger?.Use();
         After(TellAfter, SendMessage);

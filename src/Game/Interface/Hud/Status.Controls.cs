@@ -101,5 +101,6 @@ public sealed partial class Status
         ShowNextWeapon(hero.IsDead ? null : hero.WeaponTurns.Next);
         if (Controls.IsInWindow) return;
         if (PocketButton is { IsActive: true } && Controls.WasPressed(GameKeys.Pocket) && !WarnsOfWaste()) OnPocketUse();
+        if (hero is { IsDead: false, WeaponTurns.Next: null } && Controls.WasPressed(GameKeys.Draw)) AddQuestMessage("Hud/NothingToDraw");
     }
 }

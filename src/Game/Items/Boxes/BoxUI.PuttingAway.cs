@@ -38,7 +38,7 @@ public sealed partial class BoxUI
             Dictionary<uint, long> left = [];
             foreach (var own in Surplus)
             {
-                if (own is { isUniqueQuestItem: true } or { isDroppable: false } or { IsSpecial: true } || InventoryManager.IsBetterThanWorn(own) || IsNextToWear(own)) continue;
+                if (IsSingular(own) || own is { isDroppable: false } or { IsSpecial: true } || InventoryManager.IsBetterThanWorn(own) || IsNextToWear(own)) continue;
                 if (PartUses.IsKeepsake(own)) continue;
                 if (own is not EquippableInventoryItem && own.Coins >= Dear) continue;
                 if (!left.TryGetValue(own.ID, out long all)) all = InventoryManager.GetItemCount(own.ID) + HomeStock.Stored(own.ID);
@@ -173,6 +173,9 @@ public sealed partial class BoxUI
 
     /// <summary>Unlike materials, which he may have gathered for something.</summary>
     private bool IsRubbish(InventoryItemBase item) => IsKnownPlan(item) || IsJunk(item) && item.categoryName == nameof(ItemNameCategory.Trash);
+
+    /// <summary>He won't find another: a task's own thing, or a plan that he hasn't read yet.</summary>
+    private static bool IsSingular(InventoryItemBase item) => item.isUniqueQuestItem || item is ConsumableInventoryItem { IsUnreadPlan: true };
 
     private static bool IsKnownPlan(InventoryItemBase item) => item is ConsumableInventoryItem { IsKnownPlan: true };
 

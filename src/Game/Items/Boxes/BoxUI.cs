@@ -277,7 +277,7 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
 
     /// <summary>Whether <see cref="TakeAll"/> would find room for so many things that a task asks for, although the bag is full.</summary>
     public bool WouldMakeRoom(BoxTrigger? find, int wanted) =>
-        LargerBag(find?.items ?? []) != null || Surplus.Count(static own => !own.isUniqueQuestItem) >= wanted;
+        LargerBag(find?.items ?? []) != null || Surplus.Count(static own => !IsSingular(own)) >= wanted;
 
     /// <summary>
     /// For what a task asks for, something that is of no use on the way stays behind, but neither a key nor whatever else belongs to a task. For
@@ -286,10 +286,9 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     private bool TakeInExchange(InventoryItemBase item)
     {
         bool isAskedFor = IsAskedFor((ItemName)item.ID), isFine = item is EquippableInventoryItem || item.Coins >= Dear;
-        var cheapest = isAskedFor ? Surplus.FirstOrDefault(static own => !own.isUniqueQuestItem)
+        var cheapest = isAskedFor ? Surplus.FirstOrDefault(static own => !IsSingular(own))
             : LeastMissed.FirstOrDefault(own => (IsRubbish(own) || isFine && IsJunk(own)) && !IsRubbish(item) && own.Worth() * MuchCheaper < item.Worth());
         if (cheapest?.itemCollection is not { } bag || !SwapSlots(item.index, bag, cheapest.index)) return false;
-        if (IsKnownPlan(cheapest)) return true; // no loss, so no word about it
         InventoryManager.langDatabase.collectionFull.Show(cheapest.nameLocalize, cheapest.description,
             Translations.Format(isAskedFor ? "Inventory/LeftForTask" : "Inventory/LeftForFind"));
         return true;

@@ -27,6 +27,8 @@ public sealed partial class ConsumableInventoryItem : InventoryItemBase
     /// <summary>It teaches how to make something that the hero can make already.</summary>
     public bool IsKnownPlan => Object.Get<LearnBlueprintByUsingItem>()?.blueprint is { } plan && GameManager.Instance?.WasLearnedFoundingBlueprint(plan._ID) == true;
 
+    public bool IsUnreadPlan => Object.Get<LearnBlueprintByUsingItem>() != null && !IsKnownPlan;
+
     public override ItemFace Face() => base.Face() with { IsKnown = IsKnownPlan };
 
     public override List<ItemInfoRow[]> GetInfo2() =>

@@ -1,3 +1,5 @@
+using Tavrel.Game.Core;
+using Tavrel.Game.Crafting;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Interface;
 
@@ -32,7 +34,9 @@ public sealed class CardAccessUI : ItemRequestUI
     protected override void Close()
     {
         base.Close();
-        if (interactedDoor.OrNone() is { IsOpen: false }) Status.Instance?.AddQuestMessage("EventShowMessage/Message_NoCard");
+        if (interactedDoor.OrNone() is { IsOpen: false } && wantedCard is { } card)
+            Status.Instance?.AddQuestMessage(Translations.Fill(Translations.Format("EventShowMessage/Message_NoCard"),
+                ("card", card.nameLocalize), ("where", TipsPartsController.BestWay(card.ID))).TrimEnd());
         interactedDoor = null;
     }
 }

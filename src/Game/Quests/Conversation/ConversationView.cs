@@ -25,9 +25,6 @@ public sealed class ConversationView : Component
     private bool wantsAnswer, isInMidAction, isAfterAFight, isGoingOn;
     private Action? next;
 
-    /// <summary>The answer that was given a little too soon, and counts as soon as the words have stood for a moment.</summary>
-    private Action? given;
-
     /// <summary>The portrait and the name. Both move to the hero's side for his lines of an offer.</summary>
     public Area[] speakerParts = [];
     public ElementGroup talkerImage = null!;
@@ -51,10 +48,11 @@ public sealed class ConversationView : Component
     /// <summary>Whoever the hero talks to isn't in this place.</summary>
     public bool IsByRadio { get; private set; }
 
-    private bool IsDeafToBlows => isAfterAFight && GameTime.RealNow - appearedAt < DeafToBlowsFor;
-    private bool HasStood => GameTime.RealNow - appearedAt >= (isInMidAction ? TooSoonInMidAction : TooSoon);
+    private bool IsDeafToBlows => isAfterAFight && SecondsShown < DeafToBlowsFor;
+    private bool HasStood => SecondsShown >= (isInMidAction ? TooSoonInMidAction : TooSoon);
     private bool Hears => HasStood && !IsDeafToBlows;
-    private bool Listens => GameTime.RealNow - appearedAt >= DeafFor && !(IsDeafToBlows && Controls.PointerWasReleased);
+    private double SecondsShown => GameTime.RealNow - appearedAt;
+    private bool Listens => SecondsShown >= DeafFor && !(IsDeafToBlows && Controls.PointerWasReleased);
 
     /// <param name="onContinue">Called whenever the player goes on.</param>
     /// <param name="inMidAction">The player hasn't stopped pressing keys.</param>
@@ -101,11 +99,10 @@ public sealed class ConversationView : Component
         ShowAnswers([], _ => { });
     }
 
-    /// <summary>With answers, the player can't simply go on.</summary>
+    /// <summary>With answers, the player can't simply go on. Nor does a press count that came before he could have read them.</summary>
     public void ShowAnswers(IReadOnlyList<ButtonContent> buttons, Action<ButtonContent> chosen)
     {
         answers.DestroyChildren();
-        given = null;
         wantsAnswer = buttons.Count > 0;
         anywhere.IsUsable = !wantsAnswer;
         foreach (var (index, content) in buttons.Index())
@@ -115,13 +112,9 @@ public sealed class ConversationView : Component
                 button.Text = content.Text;
                 button.Icon = content.Picture;
                 button.Key = index < 9 ? Key.Digit1 + index : Key.None;
-                if (content.Picture == Yes) button.Action = GameKeys.Interact;
                 button.Clicked = () =>
                 {
-                    if (!HasStood || IsDeafToBlows && Controls.PointerWasReleased) return;
-                    Mark(button); // the press is seen, though the words stay for a moment
                     if (Listens) chosen(content);
-                    else given = () => chosen(content);
                 };
             }).Area.Preferred = new(-1, 60);
 
@@ -168,10 +161,8 @@ public sealed class ConversationView : Component
         CloseBtn.IsSelected = isGoingOn; // an early press is taken, though the words stay for a moment
         CloseBtn.Key = IsDeafToBlows ? Key.None : Key.Space;
         if (isGoingOn && Listens) GoOn();
-        MarkFirst();
-        if (!Listens || given is not { } answer) return;
-        given = null;
-        answer();
+        answers.GetOrAdd<ElementGroup>().Opacity = SecondsShown >= DeafFor ? 1 : 0;
+        OfferOne();
     }
 
     /// <summary>Of somebody who doesn't stand before the hero: he calls from another part of the place, or from another place by radio.</summary>
@@ -186,20 +177,17 @@ public sealed class ConversationView : Component
     }
 
     /// <summary>
-    /// Where no answer plainly says yes, the first one is marked and gets the key of use, once a tap can no longer be one too many for the pages before.
+    /// The answer that plainly says yes, or else the first, is marked and gets the key of use, once a tap can no longer be one too many for the pages before.
     /// </summary>
-    private void MarkFirst()
+    private void OfferOne()
     {
-        if (!wantsAnswer || !HasStood || GameTime.RealNow - appearedAt < PageTurns.SecondsForOneMore) return;
-        if (answers.Children.Any(static answer => answer.Need<Button>().Action.Length > 0)) return;
-        var first = answers.Children[0].Need<Button>();
-        first.Action = GameKeys.Interact;
-        Mark(first);
-    }
-
-    private void Mark(Button chosen)
-    {
-        foreach (var answer in answers.Children) answer.Need<Button>().IsSelected = answer == chosen.Object;
+        if (!wantsAnswer || SecondsShown < Math.Max(DeafFor, PageTurns.SecondsForOneMore)) return;
+        var offered = answers.Children[0].Need<Button>();
+        foreach (var answer in answers.Children)
+            if (answer.Need<Button>() is { Icon: Yes } agreeing) offered = agreeing;
+        if (offered.IsSelected) return;
+        offered.Action = GameKeys.Interact;
+        offered.IsSelected = true;
     }
 
     private static void ScrollToEnd(ScrollView view)
