@@ -3,8 +3,16 @@ using Tavrel.Game.Core;
 namespace Tavrel.Game.Interaction;
 
 /// <summary>
-/// What the use key takes first, when several things are near: the nearest, but some count as nearer or farther than they are, and what there is
-/// to read comes after bodies that nobody has searched yet. What can wait is taken when nothing else is within some steps.
+/// What the use key takes first, when several things are near:
+/// <list type="number">
+/// <item>in a fight, what he can throw;</item>
+/// <item>the next body, once he has searched one and stayed there;</item>
+/// <item>what a task asks for, and whoever has news, unless he stands before something else and looks at it;</item>
+/// <item>a body that nobody has searched yet, within some steps, before plants, notes and all that can wait;</item>
+/// <item>the nearest of all else, where a bench or scenery counts as farther until he stands at it, and so does what lies at his back;</item>
+/// <item>what can wait: boxes that he has looked into, seats, companions, and what stands by the way.</item>
+/// </list>
+/// What he has just emptied is not among them until he takes a step.
 /// </summary>
 public abstract partial class InteractionObject
 {
@@ -27,6 +35,12 @@ public abstract partial class InteractionObject
     /// So near, a body to search comes before something to read and before what can wait, and if he has it before him, also before what grows.
     /// </summary>
     private const float SomeSteps = 4;
+
+    /// <summary>Those who have fallen in one fight lie at most so far apart.</summary>
+    private const float AcrossAFight = 5;
+
+    /// <summary>It may have fallen together with the body that the hero has just searched.</summary>
+    public bool IsNextBody => IsFreshBody && DistanceToPlayer < AcrossAFight;
 
     /// <summary>The least is chosen first.</summary>
     public float Remoteness
@@ -90,9 +104,6 @@ public abstract partial class InteractionObject
 
     /// <summary>Nobody has searched it yet.</summary>
     public bool IsFreshBody => this is MonsterLootObject { IsCheked: false };
-
-    /// <summary>After one body, the next comes before all else.</summary>
-    public bool IsBodyNearby => IsFreshBody && (IsAtHand || DistanceToPlayer < SomeSteps);
 
     private bool IsUnopenedBox => this is ContainerObject { IsCheked: false };
 

@@ -53,18 +53,18 @@ public sealed class ChoiceTests
     [InlineData("person 1.2 0.4"), InlineData("errand crate -1 -1"), InlineData("seat 1.2 0.6"), InlineData("sought sticks -0.8 0.6"), InlineData("companion 1 0.6")]
     public void After_one_body_the_next_press_is_for_the_next(string beside)
     {
-        using var game = Among(beside + ", body 0 1, body 2.2 2, body -2 2.4");
+        using var game = Among(beside + ", body 0 1, body 1.8 1.6, body -1.6 1.8");
         var bodies = World.FindAll<MonsterLootObject>();
-        game.Wait(0.1f);
-        var other = LocationSettings.Instance!.Interactables.Find(static thing => thing is not MonsterLootObject)!;
-        other.UnRegister();
+        game.Wait(0.5f);
+        var others = LocationSettings.Instance!.Interactables.FindAll(static thing => thing is not MonsterLootObject);
+        others.ForEach(static other => other.UnRegister());
         foreach (var _ in bodies)
         {
-            game.Until(() => Prompted == "Search pockets", 1);
-            game.Wait(0.3f);
+            game.Wait(0.5f);
+            Assert.Equal("Search pockets", Prompted);
             game.Press(GameKeys.Interact);
             game.Until(() => InventoryManager.instance!.box!.Shown != null, 5);
-            other.Register();
+            others.ForEach(static other => other.Register());
             game.Press(GameKeys.TakeAll);
         }
         Assert.DoesNotContain(bodies, static body => !body.IsCheked);

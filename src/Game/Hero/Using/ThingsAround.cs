@@ -60,7 +60,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
 
     private InteractionObject? First()
     {
-        if (isAmongBodies && all is not [ThrowInteractionObject, ..] && all.Find(thing => thing.IsBodyNearby && IsUsable(thing)) is { } nextBody) return nextBody;
+        if (isAmongBodies && all is not [ThrowInteractionObject, ..] && all.Find(thing => thing.IsNextBody && IsUsable(thing)) is { } nextBody) return nextBody;
         InteractionObject? byTheWay = null;
         foreach (var thing in all)
         {
