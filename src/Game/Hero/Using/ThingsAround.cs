@@ -60,7 +60,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
 
     private InteractionObject? First()
     {
-        if (isAmongBodies && all is not [ThrowInteractionObject, ..] && all.Find(thing => thing.IsNextBody && IsUsable(thing)) is { } nextBody) return nextBody;
+        if (isAmongBodies && NextBody() is { } body) return body;
         InteractionObject? byTheWay = null;
         foreach (var thing in all)
         {
@@ -122,6 +122,17 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>In auto mode the hero gathers things, but neither opens nor breaks anything.</summary>
     private static bool IsForAuto(InteractionObject thing) =>
         !thing.IgnoreAuto && thing.interactionType is < InteractionType.Interacting or > InteractionType.WreckingInterior;
+
+    /// <summary>But in a fight he throws first.</summary>
+    private InteractionObject? NextBody()
+    {
+        foreach (var thing in all)
+        {
+            if (thing is ThrowInteractionObject) return null;
+            if (thing.IsNextBody && hero.Reach.HasFairWayTo(thing)) return thing;
+        }
+        return null;
+    }
 
     /// <summary>Whoever has just sent him to do something has nothing to add before that is done.</summary>
     private InteractionObject? Errand()
