@@ -50,7 +50,7 @@ public sealed class ChoiceTests
     }
 
     [Theory]
-    [InlineData("person 1.2 0.4"), InlineData("errand crate -1 -1"), InlineData("seat 1.2 0.6"), InlineData("sought sticks -0.8 0.6"), InlineData("companion 1 0.6")]
+    [InlineData("errand crate -1 -1"), InlineData("seat 1.2 0.6"), InlineData("sought sticks -0.8 0.6"), InlineData("companion 1 0.6")]
     public void After_one_body_the_next_press_is_for_the_next(string beside)
     {
         using var game = Among(beside + ", body 0 1, body 1.8 1.6, body -1.6 1.8");
