@@ -228,6 +228,7 @@ public sealed partial class WorldRenderer
             program.SetTexture("painted", paint.Texture, 7);
             program.Set("rock", land.Land.Soil.Rock);
             program.Set("paintedSize", paint.Size);
+            program.Set("texel", 1f / canvas!.Height);
             program.SetTexture("sunMap", sun.Shade, 8);
             return program;
         }

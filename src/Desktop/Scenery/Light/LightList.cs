@@ -25,7 +25,7 @@ internal sealed class LightList
     private readonly TorchReach torchReach = new();
     private ShaderProgram? mapProgram;
     private Vector3 area, torchLight;
-    private int count;
+    private int count, firstMirrored;
 
     /// <summary>All in view round which the air glows, with the light of this moment.</summary>
     public List<(Vector3 Place, Vector3 Light, float Strength)> Halos { get; } = [];
@@ -55,6 +55,7 @@ internal sealed class LightList
 
         // A faint light stays with the hero, so that he is never lost in the dark. In the rain it is wider and less blue, and shows what lies about.
         if (hero != null) Add(hero.Position - view.Look * 2 + Vector3.UnitY, float.Lerp(Near, NearInRain, rain), Vector3.Lerp(faint, faintInRain, rain) * night);
+        firstMirrored = rain > 0 ? count : Limit;
         foreach (var lamp in lamps)
             if (lamp is { Halo: > 0, Intensity: > 0 } && view.Frustum.Contains(lamp.Position, WidestHalo))
                 Halos.Add((lamp.Position + Vector3.UnitY * lamp.GlassAbove, lamp.Light, lamp.Halo * MathF.Min(lamp.Intensity, 1) * Flicker(lamp, time) * night));
@@ -78,10 +79,12 @@ internal sealed class LightList
     {
         if (Torch != null) torchReach.Measure(Torch);
         MarkTiles(view.Frustum);
-        Rlgl.ClearColor(0, 0, 0, 255);
+        Rlgl.ClearColor(0, 0, 0, 0);
         map.Bind();
         (mapProgram ??= new("screen", ["lamps", "lampmap"], "LAMPS")).Use();
         SetLights(mapProgram);
+        mapProgram.Set("away", new Vector2(view.Look.X, view.Look.Z) / MathF.Max(-view.Look.Y, 0.1f));
+        mapProgram.Set("firstMirrored", firstMirrored);
         mapProgram.SetTexture("torchReach", torchReach.Texture, 6);
         lit.Fill(map, marked: true);
     }

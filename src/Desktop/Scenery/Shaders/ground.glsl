@@ -8,6 +8,7 @@ uniform sampler2D painted;
 uniform vec3 rock;
 #ifdef WET
 flat in vec4 mirrored;                  // the light of the sky; and how wet the ground is
+flat in float pixelSize;
 flat in float now;
 uniform sampler2D noise;
 
@@ -41,7 +42,17 @@ void main()
     float cloud = cut(0.34, 0.68, ripple.r);
     float rings = clamp(mirrored.a * 40.0 - 39.0, 0.0, 1.0) * ring(world.xz * 1.45);       // drops fall while the ground is soaked through
     vec3 water = mix(vec3(0.035, 0.065, 0.075), vec3(0.075, 0.125, 0.135), cloud) + 0.30 * rings;
-    pixel = vec4(filmed(mix(c * c * light, water * (mirrored.rgb * (0.4 - 0.4 * fog) + 0.6 * light), pool * (0.45 + 0.85 * deep))), 1.0);
+    // A wet road mirrors the gaps between the clouds, drawn long. They lie as far off as the sky, so they glide over it as one walks.
+    vec2 at = gl_FragCoord.xy * pixelSize;
+    vec2 wave = abs(fract(at.x * vec2(1.3, 3.1) + at.y * vec2(0.08, 0.05)) * 2.0 - 1.0);
+    float film = cut(0.36, 0.39, paint.a) * mirrored.a, streak = cut(0.30, 0.80, 0.6 * wave.x + 0.4 * wave.y);
+    float gap = (0.20 + 1.1 * streak) * (0.25 + 0.75 * cut(0.44, 0.42, paint.a)) * (0.4 + 0.6 * at.y);
+    c = c * c * light + mirrored.rgb * (film * gap * paint.g * (1.0 - fog));
+    c = mix(c, water * (mirrored.rgb * (0.4 - 0.4 * fog) + 0.6 * light), pool * (0.45 + 0.85 * deep));
+#ifdef LAMPS
+    c += mirroredLamp * (film * (0.2 + 0.4 * streak + 0.3 * paint.g) * exposure);
+#endif
+    pixel = vec4(filmed(c), 1.0);
 #else
     pixel = vec4(filmed(c * c * light), 1.0);
 #endif

@@ -3,6 +3,8 @@
 in vec2 uv;
 out vec4 pixel;
 
+uniform vec2 away;                      // over the ground, from the camera: as far as its look sinks by one metre
+uniform int firstMirrored;              // the hero's faint light is no lamp, nor is his glow
 uniform sampler2D torchReach;           // from left to right across the beam: how far it gets, in parts of 16 metres
 
 void main()
@@ -22,5 +24,15 @@ void main()
         open += clamp((reach - far) * 4.0, 0.0, 1.0) / 7.0;
     }
     light += torchLight * (torchAt(place, up) * open);
-    pixel = vec4(sqrt(light / 12.0), 1.0);
+    // Wet ground mirrors a lamp between its foot and the camera, drawn long.
+    float drawn = 0.0, sinks = length(away);
+    for (int i = firstMirrored; i < lamps; i++)
+    {
+        vec2 off = lampPlace[i].xz - at;
+        float along = dot(off, away) / (sinks * sinks * lampPlace[i].y), aside = dot(off, vec2(away.y, -away.x)) / sinks;
+        float reach = smoothstep(0.1, 0.9, along) * (1.0 - smoothstep(1.1, 2.6, along));
+        reach *= clamp(3.0 - 3.0 * dot(off, off) * lampPlace[i].w, 0.0, 1.0);
+        drawn += clamp(lampLight[i].g - 1.0, 0.0, 1.0) * reach * exp(-aside * aside * 7.0);
+    }
+    pixel = vec4(sqrt(light / 12.0), min(drawn, 1.0));
 }

@@ -58,6 +58,8 @@ flat out vec3 shallow, middle, deep, glints;
 #endif
 #ifdef WET
 flat out vec4 mirrored;                 // the light of the sky; and how wet the ground is
+uniform float texel;
+flat out float pixelSize;               // in parts of the picture's height
 #endif
 #endif
 
@@ -104,6 +106,7 @@ void shine(vec2 air, float wet)
 #endif
 #ifdef WET
     mirrored = vec4((skyLight + 0.25 * sunLight) * exposure, wetness);
+    pixelSize = texel;
 #endif
 #else
     float struck = signal.x * (1.6 - 0.6 * signal.x), rim = 1.0 + min(dot(normal, look), 0.0);
