@@ -68,7 +68,8 @@ public sealed partial class WorldRenderer
             program.Set("eye", view.Eye);
             program.Set("watched", creatures.Sight.Watched);
             program.Set("watchers", creatures.Sight.Watched.Length);
-            program.Set("opening", isLeafy ? openingOfLeaves : Vector2.Lerp(opening, isHouse ? openingInAFight : everything, breadth));
+            var openingOfThings = props.IsPaneAPost(pane) ? everything : Vector2.Lerp(opening, isHouse ? openingInAFight : everything, breadth);
+            program.Set("opening", isLeafy ? openingOfLeaves : openingOfThings);
             program.Set("rim", isLeafy ? RimOfLeaves * (1 - breadth) : 1f);
             program.Set("back", float.Lerp(BehindHim, isHouse ? BehindAFight : everything.Y, breadth));
             return program;

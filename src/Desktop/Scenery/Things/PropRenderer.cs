@@ -166,6 +166,9 @@ internal sealed class PropRenderer
 
     public bool IsPaneMarked(int number) => glass[number].Owner.IsMarked;
 
+    /// <summary>It goes as a whole, or its lantern would hang in the air.</summary>
+    public bool IsPaneAPost(int number) => SightLines.IsPost(glass[number].Model!);
+
     /// <summary>Half its length, or nothing if it dissolves.</summary>
     public float RadiusOfPane(int number) => glass[number] is { Owner.Fade: 0, Absence: 0 } pane ? pane.Radius : 0;
 

@@ -293,7 +293,8 @@ public sealed class SightLines
         return IsBefore(model, matrix, hero.Position, Vector3.Normalize(Vector3.Cross(eye - hero.Position, Vector3.UnitY)), -Beside, Beside);
     }
 
-    private static bool IsPost(Model model)
+    /// <summary>Whether it is upright and thin, whatever hangs from it.</summary>
+    public static bool IsPost(Model model)
     {
         const float Thick = 0.6f, Low = 1.2f;
         Vector3 least = model.Mesh.Low, most = model.Mesh.High;
