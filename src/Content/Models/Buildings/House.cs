@@ -30,6 +30,8 @@ public sealed class House
     /// <summary>What was cut low at its outer walls, as it would be at full height.</summary>
     internal List<(Model Part, Vector2 At, float Turn)> CutAway { get; } = [];
 
+    internal bool IsPost(Model part) => part == parts.Post;
+
     /// <summary>The walls at full height: behind them is no room, as the camera sees it.</summary>
     internal List<(Vector2 At, float Turn)> Backs { get; } = [];
 

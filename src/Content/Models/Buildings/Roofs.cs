@@ -18,6 +18,9 @@ internal static class Roofs
     /// <summary>Metres of doorstep before a house, and between two of its rooms.</summary>
     private const float BeforeTheHouse = 1.2f, BetweenRooms = 0.5f;
 
+    /// <summary>How much thicker a front is than the low wall within it, which would flicker through it.</summary>
+    private const float Cladding = 1.15f;
+
     public static readonly RoofStyle Tin = new(Rust, Weathered), Slates = new(Slate, Plaster), Tiles = new(Rgb(0xA8604A), Plaster),
         Boards = new(PlankDark, Weathered), Felt = new(Rgb(0x4A5560), Iron, IsPitched: false);
 
@@ -123,8 +126,10 @@ internal static class Roofs
     {
         var roof = house.Roofed.Roof = new SceneObject("Roof", house.Site.Ground);
         foreach (var (part, at, turn) in house.CutAway)
-            new SceneObject("Front", roof) { LocalPosition = new(at.X, 0, at.Y), LocalRotation = Euler.Of(turn) }.Add<Prop>(prop =>
-                (prop.Model, prop.Dissolves) = (part, true));
+            new SceneObject("Front", roof)
+            {
+                LocalPosition = new(at.X, 0, at.Y), LocalRotation = Euler.Of(turn), LocalScale = new(house.IsPost(part) ? Cladding : 1, 1, Cladding),
+            }.Add<Prop>(prop => (prop.Model, prop.Dissolves) = (part, true));
         List<Vector2> cells = [.. house.Rooms.SelectMany(room => room)];
         roof.Add<OpenUntilHeIsClear>(step => (step.Cells, step.Width) = (cells, BeforeTheHouse));
         Vector2 half = new(House.Cell / 2), low = cells.Aggregate(Vector2.Min) - half, high = cells.Aggregate(Vector2.Max) + half;
