@@ -34,6 +34,10 @@ internal sealed class Commuter : IPoser
 
     public Trade Trade { get; }
     public int Look { get; }
+
+    /// <summary>One of the <see cref="Overcoats"/>, if he wears any.</summary>
+    public int? Overcoat { get; init; }
+
     public Model? Carries => body.Tool;
     public SceneObject Object => body.Object;
     public Vector3 Place => body.Position;

@@ -192,7 +192,8 @@ internal sealed class Commuters : Component, IQuestListener
             {
                 made.Need<LootCharacterController>().RollLoot();
                 var body = made.Need<Creature>();
-                (body.Model, body.Tool) = (Bestiary.SpeciesOf(Breed.Walker, tier, one.Trade).Look(one.Look), one.Carries);
+                var species = Bestiary.SpeciesOf(Breed.Walker, tier, one.Trade);
+                (body.Model, body.Tool) = (one.Overcoat is { } coat ? Overcoats.On(species, coat) : species.Look(one.Look), one.Carries);
             })
             .Need<EnemyCharacterController>().movementController?.HeroSpotted();
         one.Object.Destroy();
@@ -204,8 +205,11 @@ internal static class CommutersOfPlaces
     /// <summary>What they take to work, if anything.</summary>
     private static readonly Model?[] carried = [HandProps.Briefcase, null, HandProps.Umbrella, HandProps.Mug, null, HandProps.Clipboard, HandProps.Briefcase];
 
+    /// <summary>One in so many wears a strong colour.</summary>
+    private const int InACoat = 3;
+
     /// <summary>Paler and cooler than who fights, so that the hero is found among them.</summary>
-    private const float Haze = 0.15f;
+    private const float Haze = 0.06f;
 
     /// <param name="doors">Where they go in; there has to be one within nine metres of each part of their ways.</param>
     /// <param name="apart">Metres from one to the next.</param>
@@ -220,9 +224,11 @@ internal static class CommutersOfPlaces
                 var trade = dice.OneOf(trades);
                 var species = Bestiary.SpeciesOf(Breed.Walker, Tier.T1, trade);
                 int look = count % species.Looks;
+                int? coat = count % InACoat == 0 ? count / InACoat % Overcoats.Models.Length : null;
+                var model = coat is { } one ? Overcoats.Models[one] : species.Look(look);
                 var body = new SceneObject("Commuter", commuters.Object)
-                    .Add<Creature>(body => (body.Model, body.Tool, body.Haze) = (species.Look(look), carried[count % carried.Length], Haze));
-                commuters.Add(new(body, trade, look, route, along, dice.Between(-0.5f, 0.5f), walked: 0.37f * count++));
+                    .Add<Creature>(body => (body.Model, body.Tool, body.Haze) = (model, carried[count % carried.Length], Haze));
+                commuters.Add(new(body, trade, look, route, along, dice.Between(-0.5f, 0.5f), walked: 0.37f * count++) { Overcoat = coat });
             }
         return commuters;
     }
