@@ -18,8 +18,13 @@ internal sealed partial class OldStation
     private static readonly Model[] clippedHedges = Stock.Variants(3, i => new(() =>
     {
         var kit = new MeshKit(2045 + i).Rough(0.04f).Paint(box, 0.07f);
-        kit.Repeat(3, 0.72f, (x, _) => kit.Cuboid(x, 0, 0, 0.8f, 0.95f, 0.9f, 0.12f));
-        return (i == 3 ? kit.Paint(box * 1.15f).Blob(new(0, 1.25f, 0), new(0.8f), 0.05f, 0) : kit).Tone(new(0.65f), new(1.2f)).Stand();
+        kit.Repeat(3, 0.72f, (x, _) => kit.Cuboid(x, 0, 0, 0.84f, 0.95f, 0.9f, 0.1f));
+        for (int leaf = 0; leaf < 14; leaf++) // since he last clipped them
+        {
+            var at = new Vector3(leaf / 14f * 2 - 0.95f, kit.Dice(0.16f, 0.92f), leaf % 2 == 0 ? 0.43f : -0.43f);
+            kit.Paint(box * kit.Dice(1.1f, 1.4f), 0.05f).Blob(at, new(0.3f, 0.22f, 0.16f), 0.2f, 0);
+        }
+        return (i == 3 ? kit.Paint(box * 1.15f).Blob(new(0, 1.25f, 0), new(0.8f), 0.05f, 0) : kit).Tone(new(0.95f), new(1.14f)).Stand();
     }) { Solid = new(2.2f, 0.95f, 0.9f) });
 
     private static readonly Flora flora = Flora.Meadow with
