@@ -105,6 +105,15 @@ internal static class Arrangements
         site.LitAtNight(new SceneObject("Light", site.Put(Stock.StreetLamp, x, z, turn)) { LocalPosition = new(0, 2.8f, 0.8f) }
             .Add<PointLight>(lamp => { lamp.Light = new(3.6f, 2.9f, 1.6f); lamp.Reach = 7.5f; lamp.Halo = 1; lamp.GlassAbove = 0.48f; }), isInGroup: true);
 
+    /// <summary>A mast with a wheel that the wind turns: it is seen from afar, and never stands still.</summary>
+    /// <param name="turn">Where the wind comes from.</param>
+    public static void WindPump(this Site site, float x, float z, float turn)
+    {
+        var wheel = new SceneObject("Wheel", site.Put(Stock.WindMast, x, z, turn)) { LocalPosition = new(0, Industry.WindHub, 0.55f) };
+        wheel.Add<Prop>(prop => { prop.Model = Stock.WindWheel; prop.CastsShadow = false; });
+        wheel.Add<RotateObj>(turning => (turning.RotationSpeed, turning.Axis) = (50, Vector3.UnitZ));
+    }
+
     /// <summary>Somebody is in: from dusk on the windows shine, and some of it falls on the ground.</summary>
     /// <param name="outside">Where it falls, from the middle of the house.</param>
     public static void LitWithin(this SceneObject house, Model litPanes, Vector3 outside)

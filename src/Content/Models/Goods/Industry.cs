@@ -73,6 +73,27 @@ public static class Industry
         return kit.Paint(Rust, 0.1f).Lathe(4, (4.55f, 1.8f), (5.15f, 0.05f));
     }
 
+    /// <summary>The mast, and the vane that holds its wheel into the wind.</summary>
+    public static MeshKit WindMast()
+    {
+        var kit = new MeshKit(875).Paint(Weathered, 0.08f);
+        kit.Around(4, _ => kit.Rod(new(0.75f, 0, 0.75f), new(0.1f, WindHub, 0.1f), 0.06f, 4)
+            .Rod(new(0.53f, 1.5f, 0.53f), new(-0.53f, 1.5f, 0.53f), 0.04f, 3).Rod(new(0.3f, 3.1f, 0.3f), new(-0.3f, 3.1f, 0.3f), 0.04f, 3));
+        return kit.Paint(Iron).Rod(new(0, WindHub, 0.5f), new(0, WindHub, -1.1f), 0.07f, 5)
+            .Paint(Red).Box(new(0, WindHub, -1.6f), new(0.05f, 0.75f, 1), 0, 0.7f);
+    }
+
+    public const float WindHub = 4.5f;
+
+    public static MeshKit WindWheel()
+    {
+        var kit = new MeshKit(876).Paint(Iron).Rod(new(0, 0, -0.1f), new(0, 0, 0.14f), 0.14f, 6);
+        for (int i = 0; i < 12; i++)
+            using (kit.At(default, new(0, 0, i * 30)))
+                kit.Paint(i % 3 == 0 ? Red : Linen, 0.03f).Box(new(0, 0.8f, 0), new(0.3f, 1.05f, 0.03f), 0, 1.4f);
+        return kit;
+    }
+
     public static MeshKit Floodlight()
     {
         var kit = new MeshKit(859).Paint(Mustard).Column(0, 0.6f, 0, 1.9f, 0.035f);

@@ -130,6 +130,7 @@ internal sealed partial class CrookedRidge : Place
         site.Put(Stock.Cart, -1, 35, 90);
         site.Put(Stock.Derrick, 10.4f, 32, 230);
         site.LampPost(3.6f, 36);
+        site.WindPump(11.6f, 25.6f, 160);
         site.Glade("IronCut", new(3, 28), 3);
     }
 

@@ -18,6 +18,15 @@ internal static class Aircraft
             kit.Paint(livery * (0.9f + i * 0.08f), 0.03f).Cuboid(i * 0.05f - 0.05f, 0, z, 0.62f, 0.11f, 0.54f, 0.04f));
     }, shade: 1);
 
+    /// <summary>They lead to the nearest exit, which has moved.</summary>
+    public static readonly Model FloorLights = new(() =>
+    {
+        var kit = new MeshKit(2349);
+        foreach (float x in (float[])[-0.5f, 0.5f])
+            kit.Paint(Iron).Cuboid(x, 0, 0, 0.34f, 0.05f, 0.14f).Shine(Slime, 0.5f).Cuboid(x, 0.05f, 0, 0.26f, 0.03f, 0.08f);
+        return kit;
+    }, loose: true);
+
     /// <summary>Out of the lockers: two that have burst open, and one that hasn't.</summary>
     public static readonly Model[] HandLuggage = Stock.Variants(3, i => new(() =>
     {

@@ -37,6 +37,8 @@ internal sealed partial class FallPoint : Place
         site.Paint(GroundCover.Litter, (Region.Circle(8, 18, 3.6f) + Region.Circle(20, 9, 5) + Region.Circle(-23, 6, 3.5f)).Ragged());
         site.Paint(GroundCover.Mud, Region.Way(1.2f, new(-32, 1), new(-14, 2.6f), new(2, 4)));
 
+        foreach (float side in (float[])[-1.1f, 1.1f])
+            site.Lay(Aircraft.FloorLights, 2, new(-21.2f + side, -30), new(-20.8f + side, -26), new(-18 + side, -14), new(-15.4f + side, -6));
         Tail(site);
         Cabin(site);
         Cushions(site);

@@ -11,7 +11,8 @@ internal sealed partial class LarsonsBus
         pole = Stock.Low(() => new MeshKit(2345).Paint(PlankDark).Column(0, 0, 0, 2.2f, 0.05f, 5), 0.12f, 2, 0.12f),
         hoist = Stock.Low(Hoist, 2, 2, 1.3f), wheel = Stock.Low(Wheel, 1.1f, 0.35f, 1.1f), jack = Stock.Low(Jack, 0.5f, 0.4f, 0.9f),
         batteries = Stock.Low(Batteries, 1.7f, 0.45f, 0.5f), partsOnSheet = new(PartsOnSheet), turningCircle = new(TurningCircle),
-        bayLine = new(() => Traces.Line(faded, 0.16f)), busOnly = Lettering.Stencil("BUS STOP", 0.95f, faded);
+        bayLine = new(() => Traces.Line(faded, 0.16f)), busOnly = Lettering.Stencil("BUS STOP", 0.95f, faded),
+        nextBus = Lettering.Stencil("QUEUE", 0.95f, faded);
 
     private static readonly Model[] oil = Stock.Variants(3, i => new(() => Oil(i)));
 

@@ -40,10 +40,12 @@ internal sealed partial class LarsonsBus : Place
         site.OpenSky(Climates.Dry);
         site.Walkable(open);
         site.Cliff(Region.Box(-38, 0, 46, 120).Ragged(0.8f), height: 3.4f);
-        site.Paint(GroundCover.Earth, (Region.Circle(Camp.X, Camp.Y, 5.5f) + Region.Circle(0, -11, 4)).Ragged());
+        site.Paint(GroundCover.Earth, (Region.Circle(Camp.X, Camp.Y, 5.5f) + Region.Circle(0, -11, 4)).Ragged()
+            - Region.Patches(2.4f, 0.3f, seed: 4));
         site.Paint(GroundCover.Paving, road + yard);
         site.Take(Camp.X, Camp.Y, 7);
 
+        CampGround(site);
         Repairs(site);
         WaitingRoom(site);
         SceneObject[] stalls = [Terminus(site), Scrapyard(site), Workshop(site)];
@@ -79,6 +81,15 @@ internal sealed partial class LarsonsBus : Place
         foreach (var (x, z) in new[] { (-1.6f, -1.7f), (-1.6f, 1.7f), (1.6f, -1.7f), (1.6f, 1.7f) }) site.Put(pole, at.X + x, at.Y + z);
         var cloth = site.Decorate(tarpaulin, at, 0).Object;
         site.Point("Under the tarpaulin", at).WithVolume(2.8f, 3).Add<ColliderObjectHide>(under => under.HideObject = cloth);
+    }
+
+    /// <summary>Dressed for a fair that was to come with the next bus.</summary>
+    private static void CampGround(Site site)
+    {
+        site.Lay(Stock.Bunting, 4, [.. Arrangements.Arc(Camp, 7.6f, 250, 400, 6).Select(at => new Vector2(at.X, at.Z))]);
+        site.WindPump(9.4f, 16.4f, 100);
+        site.Mark(nextBus, 15.6f, -0.6f, 90);
+        for (float x = 9; x < 27; x += 3) if (MathF.Abs(x - 15.6f) > 2) site.Mark(Stock.WhiteLine, x, -0.1f - (x - 9) * 0.05f, 0);
     }
 
     /// <summary>The bus is to run again. It has been for eleven years.</summary>
