@@ -12,7 +12,7 @@ internal sealed partial class LarsonsBus
         hoist = Stock.Low(Hoist, 2, 2, 1.3f), wheel = Stock.Low(Wheel, 1.1f, 0.35f, 1.1f), jack = Stock.Low(Jack, 0.5f, 0.4f, 0.9f),
         batteries = Stock.Low(Batteries, 1.7f, 0.45f, 0.5f), partsOnSheet = new(PartsOnSheet), turningCircle = new(TurningCircle),
         bayLine = new(() => Traces.Line(faded, 0.16f)), busOnly = Lettering.Stencil("BUS STOP", 0.95f, faded),
-        nextBus = Lettering.Stencil("QUEUE", 0.95f, faded);
+        nextBus = Lettering.Stencil("QUEUE", 0.5f, faded);
 
     private static readonly Model[] oil = Stock.Variants(3, i => new(() => Oil(i)));
 

@@ -89,7 +89,7 @@ internal sealed partial class LarsonsBus : Place
         site.Lay(Stock.Bunting, 4, [.. Arrangements.Arc(Camp, 7.6f, 250, 400, 6).Select(at => new Vector2(at.X, at.Z))]);
         site.WindPump(9.4f, 16.4f, 100);
         site.Mark(nextBus, 15.6f, -0.6f, 90);
-        for (float x = 9; x < 27; x += 3) if (MathF.Abs(x - 15.6f) > 2) site.Mark(Stock.WhiteLine, x, -0.1f - (x - 9) * 0.05f, 0);
+        for (float x = 9; x < 21; x += 3) if (MathF.Abs(x - 15.6f) > 2) site.Mark(Stock.WhiteLine, x, -0.1f - (x - 9) * 0.05f, 0);
     }
 
     /// <summary>The bus is to run again. It has been for eleven years.</summary>
