@@ -19,8 +19,9 @@ internal sealed partial class NumberFour
         foreach (var (end, from, to) in new[] { (mill, 4f, 20f), (workshop, 5, 20), (canteen, 14, 24) }) PutCart(site, stamp, end, from, to);
         PutCart(site, stamp, seam, 14, 25).Object.Name = ToTheSeam;
 
-        // A clerk counts them.
-        site.Put(Bestiary.SpeciesOf(Breed.Walker, Tier.T4, Trade.Clerk).Model, -4, 4.4f, 140, NoteTaking.Writing, HandProps.Clipboard);
+        // A clerk counts them, and hurts nobody: no crystals grow on him.
+        site.Put(Bestiary.SpeciesOf(Breed.Walker, Tier.T1, Trade.Clerk).Model, -4, 4.4f, 140, NoteTaking.Writing, HandProps.Clipboard)
+            .Object.WithRemarks("Verb/Look", "CartClerk");
 
         var belt = site.Spot("Belt", mill + new Vector2(3.6f, 1.6f), 0, room: 0);
         belt.Reusable("Verb/TakeOff", "Thing/Belt", seconds: 1.5f);

@@ -9,18 +9,21 @@ internal static class Procession
 
     /// <summary>People go behind somebody, each in the steps of the one before.</summary>
     /// <param name="leader">Null while he isn't there.</param>
-    public static SceneObject Behind(Func<SceneObject?> leader, params TypeCharacter[] people) => new SceneObject(Name).Add<Tail>(tail =>
+    /// <param name="from">The group of the same people in the scene, who fall in from where they stand.</param>
+    public static SceneObject Behind(Func<SceneObject?> leader, TypeCharacter[] people, string? from = null) => new SceneObject(Name).Add<Tail>(tail =>
     {
         tail.Leader = leader;
         tail.Cast = people;
+        tail.From = from;
     }).Object;
 
-    /// <summary>The late shift on its way to the pit: nobody looks at who walks among them.</summary>
+    /// <summary>The late shift on its way to the pit: nobody looks at who walks among them, nor at who stands with them at the gate.</summary>
     public static SceneObject LateColumn()
     {
+        Vector3 from = new(0, 0, -24), gate = new(0, 0, 27);
         var column = new SceneObject("Late column");
-        column.Add<Stream>(stream => stream.Way = (new(0, 0, -24), new(0, 0, 27)));
-        column.Add<HidesTheHero>(hides => hides.Hush = column.Add<Hush>());
+        column.Add<Stream>(stream => stream.Way = (from, gate));
+        column.Add<HidesTheHero>(hides => hides.Gate = gate);
         return column;
     }
 
@@ -54,6 +57,7 @@ internal static class Procession
 
         public Func<SceneObject?> Leader = null!;
         public TypeCharacter[] Cast = [];
+        public string? From;
 
         protected override void Frame()
         {
@@ -98,20 +102,40 @@ internal static class Procession
                 person.SetParent(Object, keepPlace: true);
                 line.Add(person);
             }
+            FallIn();
+        }
+
+        /// <summary>Those who have stood here until now are the same people.</summary>
+        private void FallIn()
+        {
+            if (From == null || World.FindObject(From) is not { } group) return;
+            foreach (var (person, stood) in line.Zip(group.Children)) (person.Position, person.Yaw) = (stood.Position, stood.Yaw);
+            group.SetActive(false);
         }
     }
 
     private sealed class HidesTheHero : Component
     {
-        /// <summary>Metres from the middle of the road, and along it.</summary>
-        private const float Aside = 3.2f, Along = 30;
-        private const float SecondsUntilSeen = 0.3f;
+        /// <summary>Metres from the middle of the road, along it, and round the gate.</summary>
+        private const float Aside = 3.2f, Along = 30, AtTheGate = 14;
 
-        public Hush Hush = null!;
+        private bool isAmongThem;
+
+        public Vector3 Gate;
 
         protected override void Frame()
         {
-            if (PlayerMainCharacterController.Instance is { Position: var at } && MathF.Abs(at.X) < Aside && MathF.Abs(at.Z) < Along) Hush.Fall(SecondsUntilSeen);
+            bool isNow = PlayerMainCharacterController.Instance is { Position: var at }
+                && (MathF.Abs(at.X) < Aside && MathF.Abs(at.Z) < Along || Vector3.Distance(at, Gate) < AtTheGate);
+            if (isNow == isAmongThem) return;
+            isAmongThem = isNow;
+            if (isNow) TakenForAnother.Begin();
+            else TakenForAnother.End();
+        }
+
+        protected override void SwitchedOff()
+        {
+            if (isAmongThem) TakenForAnother.End();
         }
     }
 

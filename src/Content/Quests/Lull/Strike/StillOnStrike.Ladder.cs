@@ -55,7 +55,8 @@ internal sealed partial class StillOnStrike
             climbs.Add<ClipPlayer>(player => player.Add(climb, climb.Name));
             climbs.Add<Creature>(body => body.Model = Role.Of(who).Model);
             film.Move(waits, (0, place), (goes - 0.6f, place), (goes, foot)).Cue(goes, () => waits.SetActive(false))
-                .Move(climbs.Off(), (0, foot), (goes, foot), (isUp, top)).Cue(goes, () => climbs.SetActive(true)).Cue(isUp, () => climbs.SetActive(false));
+                .Move(climbs, (0, foot), (goes, foot), (isUp, top)).Cue(goes, () => climbs.SetActive(true)).Cue(isUp, () => climbs.SetActive(false));
+            climbs.Off();
         }
         return film.Scene;
     }

@@ -11,7 +11,7 @@ internal sealed partial class StillOnStrike() : QuestStory(QuestId)
 {
     public const string QuestId = "Main_adv_NewHope";
 
-    private const string Unheard = "PicketDropsOut", Picket = "Picket at the hatch";
+    private const string Unheard = "PicketDropsOut", Picket = "Picket at the hatch", Rest = "Rest of the picket";
     private const float SixInTheMorning = 0.25f;
 
     /// <summary>What Ross has to ask, in this order, once he has been asked himself in <see cref="AnyOtherBusiness"/>.</summary>
@@ -33,14 +33,14 @@ internal sealed partial class StillOnStrike() : QuestStory(QuestId)
         Talk("FoundRebels", picket);
         Script<NewHopeQuestHelper>((script, set) =>
         {
-            script.Rebels = set.Group("Rest of the picket");
+            script.Rebels = set.Group(Rest);
             foreach (var (index, who) in others.Index())
                 set.Mute("Picket", who, new(22.4f + index * 1.5f, -10.6f - index % 2), 10 + index * 20, Bearing.Crossed).Into(script.Rebels);
         });
         var atTheHatch = At("NewHopeRebel");
         Escort("TakeOut Rebels", picket, At("Pit gate"))
-            .OnStart(new SetCurrentTimeOfDayQuestAction(SixInTheMorning), new SetActiveQuestAction("Rest of the picket", false))
-            .With(Extra(atTheHatch, _ => Procession.Behind(FollowerOf(Picket), others)), Extra(At("Pit gate"), _ => Procession.LateColumn()))
+            .OnStart(new SetCurrentTimeOfDayQuestAction(SixInTheMorning))
+            .With(Extra(atTheHatch, _ => Procession.Behind(FollowerOf(Picket), others, from: Rest)), Extra(At("Pit gate"), _ => Procession.LateColumn()))
             .ThenSends(Leaves(Picket));
 
         Go("Mine", SceneName.Abandoned_mine).OnStart(new CallQuestAction(static _ => Places.NumberFour.ExpectStaff()));

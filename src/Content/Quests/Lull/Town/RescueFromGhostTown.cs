@@ -21,7 +21,7 @@ internal sealed class RescueFromGhostTown() : QuestStory("Side_RescueFromGhostTo
         Talk("Ghost", Resident(Ghost));
         var foreman = Person(Smuggler, At(flat.X + 1, flat.Y), name: "Smuggler on his way");
         var others = Extra(At(flat.X, flat.Y), _ => Procession.Behind(
-            () => Things.OfType<QuestCompanion>().First().Follower.OrNone()?.Object, SmugglerGotShot, SmuglerSecond));
+            () => Things.OfType<QuestCompanion>().First().Follower.OrNone()?.Object, [SmugglerGotShot, SmuglerSecond]));
         others.Vanishes = true;
         Escort("Lead", foreman, At(gate.X, gate.Y)).Until("Smugglers:Escaped").Hides("Smugglers").With(others);
         Talk("Lamp", Person(GhostMan, At(gate.X - 4, gate.Y + 1.4f, turn: 90), name: Lamp)).Hides(Ghost);
