@@ -31,7 +31,7 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised)
     {
         var pools = table.LootItems.GroupBy(static entry => entry.LootGroupID);
         var own = new LootGeneratorSettings { LootGroups = table.LootGroups, RemoveItemsFromPoolOnDrop = table.RemoveItemsFromPoolOnDrop };
-        foreach (var pool in pools) own.LootItems.AddRange(IsGear(pool.First()) ? GearOf([.. pool]) : StacksOf([.. pool], table).Select(Plenty));
+        foreach (var pool in pools) own.LootItems.AddRange(pool.Any(IsGear) ? GearOf([.. pool]) : StacksOf([.. pool], table).Select(Plenty));
         var loot = own.GetLoot();
         foreach (var item in loot)
         {
@@ -45,7 +45,9 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised)
     private List<ItemSettings> GearOf(List<ItemSettings> pool)
     {
         var fresh = pool.FindAll(entry => !IsGear(entry) || !given.Contains(entry.DatabaseItem.ID) || IsAskedFor(entry));
-        var useful = fresh.FindAll(static entry => !IsGear(entry) || !HasAsGood((EquippableInventoryItem)entry.DatabaseItem) || IsAskedFor(entry));
+        bool isMixed = pool.Exists(static entry => IsWeapon(entry.DatabaseItem)) && pool.Exists(static entry => !IsWeapon(entry.DatabaseItem));
+        var useful = fresh.FindAll(entry => !IsGear(entry) || IsAskedFor(entry)
+            || !HasAsGood((EquippableInventoryItem)entry.DatabaseItem) && (!isMixed || SuitsHim((EquippableInventoryItem)entry.DatabaseItem)));
         if (useful.Count > 0 || !pool.Exists(static entry => IsWeapon(entry.DatabaseItem))) return useful;
         return fresh.Count > 0 ? fresh : pool;
     }
@@ -73,6 +75,15 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised)
     {
         if (InventoryManager.GetItemInventory().Concat(InventoryManager.GetAllCurrentEquippableItemsInventory()).Any(own => IsSound(own) && IsAlike(own, gear))) return true;
         return !IsWeapon(gear) && InventoryManager.WornInPlaceOf(gear) is { } worn && IsSound(worn) && !InventoryManager.IsBetterThanWorn(gear);
+    }
+
+    /// <summary>Where there is more than weapons, he finds only those that better what he fights with: no guns for somebody with a sword.</summary>
+    private static bool SuitsHim(EquippableInventoryItem gear)
+    {
+        if (!IsWeapon(gear) || gear.instrument != RequiredInstrument.None) return true;
+        if (InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon) is not { } inHand) return true;
+        WeaponStats his = WeaponStats.Unmodified(inHand), found = WeaponStats.Unmodified(gear);
+        return his.IsRanged == found.IsRanged && found.Damage * found.AttackSpeed > his.Damage * his.AttackSpeed;
     }
 
     /// <summary>Tools that bite into the same are one as good as the other.</summary>

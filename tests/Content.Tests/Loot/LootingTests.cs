@@ -248,6 +248,22 @@ public sealed class LootingTests
     }
 
     [Fact]
+    public void Whoever_fights_by_hand_finds_what_is_better_for_it_and_no_guns()
+    {
+        using var game = new Playthrough("Home");
+        Give(Weapons_TollBarrier);
+        var own = InventoryManager.FindItemInventory(Weapons_TollBarrier)!;
+        own.Use();
+        game.Restart("Second_Isle_Behind_the_bridge");
+        var found = Enumerable.Range(0, 60).SelectMany(_ => LootTables.Of("Find", 4).Draw())
+            .Where(static item => item is EquippableInventoryItem { equipmentType.equipmentName: EquipmentName.Weapon }).Select(static item => WeaponStats.Unmodified(item)).ToArray();
+        Assert.True(found.Length >= 3, $"{found.Length} are few");
+        var before = WeaponStats.Unmodified(own);
+        Assert.All(found, weapon => Assert.False(weapon.IsRanged));
+        Assert.All(found, weapon => Assert.True(weapon.Damage * weapon.AttackSpeed > before.Damage * before.AttackSpeed));
+    }
+
+    [Fact]
     public void Boots_that_a_task_asks_for_are_found_also_by_whoever_wears_better_ones()
     {
         using var game = new Playthrough("Home");
