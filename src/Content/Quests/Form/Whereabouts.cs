@@ -10,6 +10,7 @@ internal static class Whereabouts
     /// <param name="withHome">What lies in his boxes has been counted already.</param>
     public static string Of(QuestStory story, QuestNode step, ItemSet set, bool withHome = false)
     {
+        if (step.Objective is Objective.Use { FoundNear: not null }) return ""; // he can't go home for it, and the step's own words say where it is
         string where = InventoryManager.IsWorn((uint)set.item) ? Words("Worn") : AtHome(set.item, withHome);
         bool isSaid = step.Objective is Objective.Collect or Objective.Use { Source: not null }; // by the step's own words
         if (where.Length == 0) where = PartsAtHome(set);

@@ -39,7 +39,7 @@ internal sealed class UnwelcomeGuests() : QuestStory("LocationQuest_UnwelcomeGue
             () =>
             {
                 Answer("Staff", clerk).With(post);
-                Bring("Ore", clerk, (Resources_IronOre, 4)).With(post).Gives((Food_Sandwich, 2))
+                Bring("Ore", clerk, (Resources_IronOre, 4)).FoundNear(At("IronCut")).With(post).Gives((Food_Sandwich, 2))
                     .OnDone(new CallQuestAction(_ => SeeEachOtherOff(clerk, second)));
             },
             () =>

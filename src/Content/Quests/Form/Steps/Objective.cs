@@ -78,14 +78,17 @@ internal abstract partial record Objective : ILeadsOn
         /// <summary>Holds the items for a hero who lacks them. The mark is on it until he has them.</summary>
         public QuestBox? Source { get; init; }
 
+        /// <summary>Where in the place they are had, for a quest that ends when the hero leaves. The mark is there until he has them, and none of his own at home count.</summary>
+        public Spot? FoundNear { get; init; }
+
         /// <summary>The title of the deal popup in which the items are handed over; null for a mere talk.</summary>
         public string? DealTitle { get; init; }
 
         public override ItemSet[] Needs => Items;
-        public override Vector3? Target => (QuestItems.Serve(Items) ? null : Source?.Object?.Position) ?? Thing.Object?.Position;
+        public override Vector3? Target => (QuestItems.Serve(Items) ? null : Source?.Object?.Position ?? FoundNear?.Find()) ?? Thing.Object?.Position;
         public override bool HasToWait => base.HasToWait || IsBusy(Thing) || IsLeftAtHome;
         public override SceneName? NextPlace => IsInHisBoxes ? SceneName.Home : null;
-        protected override ItemSet[] Brought => Source == null ? Items : [];
+        protected override ItemSet[] Brought => Source == null && FoundNear == null ? Items : [];
     }
 
     /// <param name="Caption">The term on the button to press.</param>

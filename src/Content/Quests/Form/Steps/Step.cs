@@ -23,6 +23,13 @@ internal sealed class Step(QuestStory story, QuestNode node)
         return With(box);
     }
 
+    /// <summary>What has to be brought is had there, in the same place: the quest ends when the hero leaves it.</summary>
+    public Step FoundNear(Spot spot)
+    {
+        node.Objective = (Objective.Use)node.Objective! with { FoundNear = spot };
+        return this;
+    }
+
     /// <summary>He is told to fetch these on the way, out of boxes of the house. The step doesn't wait for it, but the task names what still lies there.</summary>
     public Step Mentions(params (ItemName Item, string Box)[] errands)
     {
