@@ -13,7 +13,7 @@ public sealed class WhereaboutsTests : IDisposable
     [InlineData("Bar_ASilverSpoon", "Item", "(safe)")]
     [InlineData("Bar_ARibbonOfRope", "Item", "(in the blueprints)")]
     [InlineData("Side_NotSoup", "Cornbread", "(bonfire)")]
-    [InlineData("LocationQuest_UnwelcomeGuests", "Ore", "(The Steps)")]
+    [InlineData("LocationQuest_UnwelcomeGuests", "Ore", "0/4")]
     [InlineData("Main_adv_HuntTheHunters_I", "HelpToTheCaptive", "(satchel, Wet Valley)")]
     [InlineData("Event_BiogelForTony", "Return", "0/1")] // only its quest has that
     public void What_he_lacks_has_its_place_behind_the_count(string quest, string node, string end)

@@ -23,7 +23,7 @@ internal static class Procession
         Vector3 from = new(0, 0, -24), gate = new(0, 0, 27);
         var column = new SceneObject("Late column");
         column.Add<Stream>(stream => stream.Way = (from, gate));
-        column.Add<HidesTheHero>(hides => hides.Gate = gate);
+        column.Add<HidesTheHero>(hides => (hides.Gate, hides.Hush) = (gate, column.Add<Hush>()));
         return column;
     }
 
@@ -118,24 +118,20 @@ internal static class Procession
     {
         /// <summary>Metres from the middle of the road, along it, and round the gate.</summary>
         private const float Aside = 3.2f, Along = 30, AtTheGate = 14;
+        private const float SecondsUntilSeen = 0.3f;
 
-        private bool isAmongThem;
+        private bool wasAmongThem;
 
         public Vector3 Gate;
+        public Hush Hush = null!;
 
         protected override void Frame()
         {
-            bool isNow = PlayerMainCharacterController.Instance is { Position: var at }
+            bool isAmongThem = PlayerMainCharacterController.Instance is { Position: var at }
                 && (MathF.Abs(at.X) < Aside && MathF.Abs(at.Z) < Along || Vector3.Distance(at, Gate) < AtTheGate);
-            if (isNow == isAmongThem) return;
-            isAmongThem = isNow;
-            if (isNow) TakenForAnother.Begin();
-            else TakenForAnother.End();
-        }
-
-        protected override void SwitchedOff()
-        {
-            if (isAmongThem) TakenForAnother.End();
+            if (isAmongThem) Hush.Fall(SecondsUntilSeen);
+            if (isAmongThem && !wasAmongThem) TakenForAnother.ShakeOff();
+            wasAmongThem = isAmongThem;
         }
     }
 
