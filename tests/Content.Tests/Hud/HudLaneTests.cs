@@ -43,4 +43,24 @@ public sealed class HudLaneTests : AtTheHud
             foreach (var (other, place) in shown.Take(index)) Assert.False(box.IntersectsWith(place), $"{name} lies over {other}: {box}, {place}");
         }
     }
+
+    [Theory]
+    [InlineData(HudSize.Size.Usual)]
+    [InlineData(HudSize.Size.Large)]
+    public void A_new_level_is_told_below_the_task_that_brought_it_and_stays_there(HudSize.Size size)
+    {
+        HudSize.Chosen = size;
+        var done = Catalogue.Make(DiaryPopUp.Template)!.Need<DiaryPopUp>();
+        done.ShowDone("Clean Side Down");
+        State.SaveExperience(500);
+        var sign = Hud.LevelSign!;
+        game.Until(() => sign.IsRead, 2);
+        game.Step();
+        var screen = sign.Object.Parent!.Area();
+        var told = sign.Area.BoxIn(screen);
+        Assert.InRange(done.sheet.BoxIn(screen).Top - told.Bottom, 1, 20); // up is up here
+        done.Object.Destroy();
+        game.Wait(0.5f);
+        Assert.Equal(told, sign.Area.BoxIn(screen));
+    }
 }

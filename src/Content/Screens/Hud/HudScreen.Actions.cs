@@ -32,7 +32,7 @@ public static partial class HudScreen
         status.AttackTutorial = Advice(ui, "Attack", Side.BottomRight, -Beside, AboveTheRow, GameKeys.Attack);
         status.SneakTutorial = Advice(ui, "Sneak", Side.BottomRight, -Beside, AboveTheRow + HeightOfAdvice, GameKeys.Sneak);
         status.AutoTutorial = Advice(ui, "Auto", Side.BottomRight, -Beside, AboveTheRow + 2 * HeightOfAdvice, GameKeys.Auto);
-        status.SpareAdvice = Advice(ui, "Spare", Side.BottomRight, -Beside, AboveTheRow + 3 * HeightOfAdvice, GameKeys.Draw).Need<KeyAdvice>();
+        status.SpareAdvice = Advice(ui, "Spare", Side.BottomRight, -Beside, Bottom + Weapon + Between + (Other - 44) / 2, GameKeys.Draw).Need<KeyAdvice>();
     }
 
     /// <summary>Single ones would leave gaps.</summary>

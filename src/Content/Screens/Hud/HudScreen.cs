@@ -40,9 +40,9 @@ public static partial class HudScreen
         ui.Add<MessageRoom>(room =>
         {
             room.Settled = [.. ((SceneObject[])[status.JoysticTutorial!, status.AttackTutorial!, status.SneakTutorial!, status.AutoTutorial!]).Select(hint => hint.Area()),
-                status.SpareAdvice!.Area,
                 ui.Child(BeltPlace)!.Area(), ui.Child("Target")!.Area()];
             room.Feeds = [status.ItemFeed!, status.EXPFeed!];
+            room.Add(status.SpareAdvice!.Area, goesUp: true);
             room.Add(status.QuestMessageText!.Area, goesUp: true);
             room.Add(status.PassingTalk!.Area, goesUp: true);
             room.Add(status.StateHeroText!.Area, goesUp: true);
