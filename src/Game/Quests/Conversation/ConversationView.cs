@@ -103,6 +103,7 @@ public sealed class ConversationView : Component
     public void ShowAnswers(IReadOnlyList<ButtonContent> buttons, Action<ButtonContent> chosen)
     {
         answers.DestroyChildren();
+        answers.GetOrAdd<ElementGroup>().Opacity = 0; // until they count
         wantsAnswer = buttons.Count > 0;
         anywhere.IsUsable = !wantsAnswer;
         foreach (var (index, content) in buttons.Index())
