@@ -32,8 +32,9 @@ public static class NavQuery
     }
 
     /// <summary>Whether one can walk there in a straight line; if not, <paramref name="end"/> is where the way ends.</summary>
-    public static bool IsClear(Vector3 from, Vector3 to, out Vector3 end, uint areas = Everywhere) =>
-        System.Ready().Raycast(from, to, areas, out end);
+    /// <param name="keepsClear">The edge of a <see cref="NavDetour"/> ends it too.</param>
+    public static bool IsClear(Vector3 from, Vector3 to, out Vector3 end, uint areas = Everywhere, bool keepsClear = false) =>
+        System.Ready().Raycast(from, to, areas, out end, keepsClear);
 
     /// <summary>Takes in at once all that was built, removed, opened and shut. Otherwise it is spread over the next frames.</summary>
     public static void Refresh() => System.Refresh();

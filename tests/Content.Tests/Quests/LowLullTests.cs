@@ -23,6 +23,20 @@ public sealed class LowLullTests : IDisposable
     }
 
     [Fact]
+    public void Only_whoever_walks_straight_at_the_hatch_goes_down_to_the_cellar()
+    {
+        HearThemOut();
+        var hatch = World.Find<LocationTransition>()!.Position;
+        foreach (float side in (float[])[-1, 1])
+        {
+            game.PutHero(hatch + new Vector3(side * 2.6f, 0, -1.6f));
+            game.WalkTo(hatch + new Vector3(-side * 2.6f, 0, -1.6f));
+            Assert.False(LocationLoader.Instance!.IsWorked, "he fell in on his way past");
+        }
+        game.Leave(World.Find<LocationTransition>()!.Name, nameof(SceneName.Old_Ross_Cave));
+    }
+
+    [Fact]
     public void Tamsin_has_a_list_of_her_own_only_when_the_story_is_done_with_her()
     {
         var controller = AlchimistQuestController.Instance!;

@@ -5,13 +5,13 @@ internal sealed partial class LowLull
     private static readonly (Vector2 From, Vector2 To)[] planks =
     [
         (new(0, -26.4f), new(0, -1)), (new(-11, 1), new(-14.6f, -1)), (new(11, 1), new(18.6f, -0.4f)), (new(6, 7), new(6, 20)),
-        (new(10.6f, 21), new(17, 17)), (new(-22, 0), new(-25, 14.6f)),
+        (new(10.6f, 21), new(17, 17)), (new(-22, 0), new(-25, 14.6f)), (new(20.4f, 1.4f), new(19.8f, 11.6f)),
     ];
 
     /// <summary>Where both lie on each other, the boards of the roof are the upper ones.</summary>
     private const float BelowTheRoofs = 0.065f;
 
-    /// <summary>Six, each on a rope that can be pulled from both roofs.</summary>
+    /// <summary>Each on a rope that can be pulled from both roofs.</summary>
     private static void Planks(Site site)
     {
         foreach (var (index, (from, to)) in planks.Index())

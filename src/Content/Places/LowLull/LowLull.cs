@@ -4,7 +4,7 @@ namespace Tavrel.Content.Places;
 
 /// <summary>
 /// Low Lull: the village is under water, and the strikers live on its roofs. Nobody fights the hero here. One comes in over the gate roof
-/// in the south, between two guns, and goes from roof to roof over six planks.
+/// in the south, between two guns, and goes from roof to roof over seven planks.
 /// </summary>
 internal sealed partial class LowLull : Place
 {
@@ -152,11 +152,11 @@ internal sealed partial class LowLull : Place
     {
         site.Put(Stock.Table, 24, 0.6f, 170);
         site.Put(Stock.Telescope, 26.4f, 0.4f, 30);
-        site.Put(Stock.Books[1], 21.4f, 0.8f);
+        site.Put(Stock.Books[1], 25.8f, -2.6f);
         site.Put(Stock.Deckchair, 20.4f, -4, 120);
         site.Decorate(Stock.Rug, new(23.6f, -1.4f), 0);
         site.Put(Stock.Washing, 25.4f, -5.2f, 0);
-        site.Put(Stock.Sacks, 19.2f, 1, 100);
+        site.Put(Stock.Sacks, 22.2f, -5, 100);
         site.Person(TypeCharacter.Pierre, 24.4f, -1, 160).IsNeighbour();
         site.LampPost(26.6f, -4.6f);
     }
@@ -165,6 +165,7 @@ internal sealed partial class LowLull : Place
     {
         site.Decorate(steeple, new(-5.4f, 28), 180, lift: -site.Land.Height(-5.4f, 28) - 1);
         site.Put(hatch, 5, 26.4f);
+        foreach (float x in (float[])[3.95f, 6.05f]) site.Put(Stock.Railings, x, 24.9f, 90); // whoever goes past stays up
         site.Lamp(5, 1, 25.6f, new(3.6f, 2, 0.9f), 5);
         foreach (float z in (float[])[26.6f, 25.1f, 23.6f]) site.Put(Stock.Bench, 0, z);
         site.Put(Stock.Books[0], 1.6f, 25.4f);
@@ -173,7 +174,7 @@ internal sealed partial class LowLull : Place
         site.Put(Stock.Pails[0], 3.6f, 20.6f);
         site.Put(Stock.Net, 9.4f, 21.2f, 100);
         site.LampPost(8.4f, 27.4f);
-        site.Descend(SceneName.Old_Ross_Cave, new(5, 24.8f), new(1.6f, 1), back: new(5, 22.4f));
+        site.Descend(SceneName.Old_Ross_Cave, new(5, 25.1f), new(0.9f, 0.5f), back: new(5, 22.4f));
     }
 
     private static void Moorings(Site site)
@@ -194,7 +195,7 @@ internal sealed partial class LowLull : Place
         site.Lamp(21.6f, 0.9f, 15, new(0.8f, 1.9f, 2), 4.5f);
         site.Put(Stock.Pails[0], 19.2f, 14.2f);
         site.Put(Stock.Stool, 19.6f, 15.6f);
-        site.Put(Stock.Washing, 21.4f, 12, 0);
+        site.Put(Stock.Washing, 23.7f, 12, 0);
         site.Decorate(Stock.Rug, new(19, 16.6f), 90);
         site.Person(TypeCharacter.Pip, 20, 16.8f, 120).IsNeighbour();
     }

@@ -78,11 +78,11 @@ public static class NavWalk
     }
 
     /// <summary>Whether the way is free; if not, where it ends.</summary>
-    public static bool Raycast(this NavMesh mesh, Vector3 from, Vector3 to, uint areas, out Vector3 hit)
+    public static bool Raycast(this NavMesh mesh, Vector3 from, Vector3 to, uint areas, out Vector3 hit, bool keepsClear = false)
     {
         hit = from;
         if (!mesh.FindNearest(from, 0.5f, areas, out var start)) return false;
-        bool isFree = GoStraight(start, new Vector2(to.X, to.Z), areas, out var end, out _);
+        bool isFree = GoStraight(start, new Vector2(to.X, to.Z), areas, out var end, out _, keepsClear);
         hit = end.Position;
         return isFree;
     }

@@ -216,5 +216,7 @@ public sealed partial class PlayerMovementController
     /// <summary>As the map has it: on steps he is higher or lower there.</summary>
     private static bool IsAt(Vector3 spot, Vector3 place) => Vector3.Distance(spot with { Y = place.Y }, place) < SidestepGrain;
 
-    private bool IsPast(Vector3 place, Vector3 ahead, float room) => NavQuery.IsClear(place, place + ahead * room, out _, navAgent.Areas);
+    /// <summary>A hole that he would fall into, or a way out, is no way past.</summary>
+    private bool IsPast(Vector3 place, Vector3 ahead, float room) =>
+        NavQuery.IsClear(place, place + ahead * room, out _, navAgent.Areas, keepsClear: true);
 }

@@ -44,7 +44,7 @@ internal sealed class AnyOtherBusiness() : QuestStory(QuestId)
     private void Position()
     {
         Talk("Chart", Resident(nameof(TypeCharacter.Pierre)));
-        var roof = At(7, 23.2f);
+        var roof = At(8, 22);
         Stand("StandStill", roof, seconds: 3, WholeRoof);
         Stand("Charted", roof, seconds: 3, WholeRoof);
     }
