@@ -31,6 +31,26 @@ internal static class HazardModels
         return kit;
     }, loose: true);
 
+    /// <summary>Slanting yellow and black over one metre of Z, on both sides of a doorway, with a red line where it hurts.</summary>
+    public static readonly Model Doorstep = new(() =>
+    {
+        const int Stripes = 8;
+        const float Near = 0.28f, Far = 0.62f, Slant = 0.5f / Stripes, Lift = 0.07f;
+        var kit = new MeshKit(70);
+        for (int i = 0; i < Stripes; i++)
+        {
+            float from = (float)i / Stripes - 0.5f, to = from + 1f / Stripes;
+            kit.Paint(i % 2 == 0 ? Mustard : Charcoal, 0);
+            foreach (float side in (float[])[-1, 1])
+            {
+                Vector3 a = new(side * Near, Lift, from), b = new(side * Near, Lift, to), c = new(side * Far, Lift, to + Slant), d = new(side * Far, Lift, from + Slant);
+                if (side > 0) kit.Face(a, b, c, d);
+                else kit.Face(d, c, b, a);
+            }
+        }
+        return kit.Shine(Red * 0.9f).Box(new(0, Lift, 0), new(0.05f, 0.02f, 1));
+    }, loose: true);
+
     public static readonly Model Beam =
         new(() => new MeshKit().Shine(Red * 1.4f).Tube(new(0, 0.95f, 0), new(0, 0.95f, 1), 0.035f, 0.035f, 4), loose: true);
 

@@ -30,6 +30,9 @@ public sealed partial class LocationManager : Component
     /// <summary>The place has been restored or made.</summary>
     public bool isInitializationCompleted { get; private set; }
 
+    /// <summary>The hero has died, and has woken here with nothing.</summary>
+    public bool IsAfterDeath { get; private set; }
+
     /// <summary>The place was made anew on this visit.</summary>
     public bool isNew { get; private set; }
 
@@ -108,7 +111,8 @@ public sealed partial class LocationManager : Component
         if (Record != null)
         {
             Tell("LocationManagerPreLoaded");
-            if (GameManager.DoRestartHeroAfterDeath)
+            IsAfterDeath = GameManager.DoRestartHeroAfterDeath;
+            if (IsAfterDeath)
             {
                 GameManager.DoRestartHeroAfterDeath = false;
                 Belongings.LoseAll();

@@ -83,6 +83,21 @@ public sealed class HomeAttackTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_rings_for_a_hero_who_has_just_woken_with_nothing()
+    {
+        game = new(prepare: () => PlayerPrefsExtend.SetFloat("LVL", 40));
+        for (int i = 0; i < 8; i++)
+        {
+            GameManager.DoRestartHeroAfterDeath = true;
+            GameManager.Instance!.CurrentTimeOfDay = 0.95f;
+            game.Restart();
+            GameManager.Instance.CurrentTimeOfDay = 0.95f;
+            game.Wait(1.2f);
+            Assert.Null(Guest);
+        }
+    }
+
+    [Fact]
     public void A_guest_prowls_round_a_shut_house_goes_for_a_hero_outside_and_leaves_at_dawn()
     {
         game = new();

@@ -18,6 +18,8 @@ public sealed class KeypadTests
         game.Press(Key.Backspace);
         Assert.Equal("Enter the code:", panel._InputField.Text);
         Assert.NotNull(World.Find<LazerHandler>());
+        var store = World.FindAll<LocationSavingObject>().Find(static one => one.UniqueName == "Confiscated weapons")!.Position;
+        Assert.False(NavQuery.Find(game.HeroObject.Position, store, new())); // no key and no click leads him into the beams
 
         game.Do("type 7168"); // what is too much is left out
         game.Press(Key.Enter);
@@ -25,6 +27,8 @@ public sealed class KeypadTests
         Assert.Equal("PASSWORD ACCEPTED", panel._InputField.Text);
         game.Until(() => panel == null, 3);
         Assert.False(World.Find<KeypadObject>()!.CanInteract);
+        NavQuery.Nearest(store, 2, out var before);
+        game.WalkTo(before);
 
         game.Restart();
         Assert.NotNull(World.Find<LazerHandler>());

@@ -7,8 +7,15 @@ internal sealed partial class OldStation
     private static readonly Model dish = Stock.Tall(() =>
     {
         var kit = new MeshKit(2040).Paint(Rgb(0xB8BCBC)).Lathe(6, (0, 1.3f), (0.5f, 1.2f), (0.6f, 0.8f), (4.6f, 0.55f))
-            .Paint(Iron).Rod(new(-0.9f, 4.6f, 0), new(0.9f, 4.6f, 0), 0.5f, 8).Rod(new(0, 5.6f, -1.6f), new(0, 4.4f, 0.6f), 0.25f)
-            .Cuboid(0, 5.2f, -1.8f, 1.2f, 0.9f, 0.9f);
+            .Paint(Iron).Column(0, 4.5f, 0, 0.3f, 0.95f, 12);
+        return kit;
+    }, 2, 3, 2, shade: 4);
+
+    /// <summary>What turns on it.</summary>
+    private static readonly Model bowl = new(() =>
+    {
+        var kit = new MeshKit(2034).Paint(Iron).Rod(new(-0.9f, 4.6f, 0), new(0.9f, 4.6f, 0), 0.5f, 8)
+            .Rod(new(0, 5.6f, -1.6f), new(0, 4.4f, 0.6f), 0.25f).Cuboid(0, 5.2f, -1.8f, 1.2f, 0.9f, 0.9f);
         using (kit.At(new(0, 4.5f, 0.5f), new(112, 0, 0)))
         {
             kit.Paint(Rgb(0xE4E8E4), 0.03f)
@@ -18,7 +25,7 @@ internal sealed partial class OldStation
                 .Paint(Charcoal).Column(0, 3.6f, 0, 0.5f, 0.25f).Shine(Red).Blob(new(0, 4.15f, 0), new(0.25f), 0, 0);
         }
         return kit;
-    }, 2, 3, 2, shade: 4);
+    }, loose: true);
 
     private static readonly Model mixer = Stock.Low(() =>
     {

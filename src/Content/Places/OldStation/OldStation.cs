@@ -61,7 +61,9 @@ internal sealed partial class OldStation : Place
 
     private static void Lawn(Site site)
     {
-        site.Put(dish, -2, 3, 140).WithRemarks("Verb/Look", "GreatDish");
+        var mast = site.Put(dish, -2, 3, 140);
+        mast.WithRemarks("Verb/Look", "GreatDish");
+        mast.Part("Bowl", bowl).Add<Listener>();
         for (int i = 0; i < 10; i++) site.Put(FoldingChair, -4.4f + i % 5 * 1.3f + (i % 5 > 2 ? 2.4f : 0), -6.4f - i / 5 * 1.5f);
         site.Put(FoldingChair, 6.4f, -2, 20);
         var observer = site.Person(TypeCharacter.Observer, -3.1f, -6.4f, 180, Bearing.Seated);
@@ -112,10 +114,12 @@ internal sealed partial class OldStation : Place
     {
         Shutters.Automatic<Broken_Open_Door>(house.Doorways[0], door => { door.tTrapEnabled = 0.6f; door.tTrapDisabled = 2.2f; });
         Shutters.Automatic<SimpleColliderDoorOpen>(house.Doorways[1]);
-        Doors.Picked(house.Doorways[2], "Store door").Hides(site, middle: new(7, 23), size: new(9.7f, 5.7f));
+        var store = Doors.Picked(house.Doorways[2], "Store door");
+        store.Hides(site, middle: new(7, 23), size: new(9.7f, 5.7f));
+        NightShift(site, store);
         Shutters.Automatic<Broken_Open_Door>(house.Doorways[3], door => door.tTrapDisabled = 4);
         HiddenPlans.Case(site, SceneName.Abandoned_observer_station, 10.6f, 22, 270);
-        site.Container(Containers.WeaponCase, 7, 25, "Observed weapons", tier: 3);
+        site.Container(Containers.WeaponCase, 7, 25, "Observed weapons", tier: 3).Holding((Weapons_OfficersSabre, 1));
         site.Container(Containers.MedicineCabinet, 9.6f, 25.2f, "Observers' medicine", tier: 3);
     }
 

@@ -1,0 +1,40 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Tests.Places;
+
+public sealed class OldStationTests
+{
+    private static EnemyCharacterController Watchman => World.FindObject("Station watchman")!.Need<EnemyCharacterController>();
+
+    private static DoorObject Door => World.FindObject("Store door")!.Need<DoorObject>();
+
+    private static void ComeToTheDoor(Playthrough game) => game.PutHero(Door.Position - Vector3.UnitX * 1.2f);
+
+    [Fact]
+    public void The_watchman_walks_his_round_and_his_dog_goes_with_him()
+    {
+        using var game = new Playthrough(nameof(SceneName.Abandoned_observer_station));
+        var dog = World.FindObject("Watchman's dog")!;
+        var start = Watchman.Position;
+        game.Until(() => Vector3.Distance(Watchman.Position, start) > 20, 90);
+        Assert.InRange(Vector3.Distance(Watchman.Position, dog.Position), 0, 6);
+    }
+
+    [Fact]
+    public void Whoever_has_laid_the_watchman_to_rest_has_the_key_of_the_store_and_finds_the_sabre_in_it()
+    {
+        using var game = new Playthrough(nameof(SceneName.Abandoned_observer_station));
+        ComeToTheDoor(game);
+        game.Wait(1);
+        Assert.False(Door.IsOpen);
+
+        Watchman.TakeDamage(5000, DamageType.None);
+        game.SendEnemiesHome();
+        game.PutHero(new(-1, 0, 18));
+        game.Restart(); // he keeps it
+        ComeToTheDoor(game);
+        game.Until(() => Door.IsOpen, 3);
+        Assert.Contains(World.FindAll<LocationSavingObject>().Find(static one => one.UniqueName == "Observed weapons")!.Object.GetInChildren<BoxTrigger>()!.items.OfType<InventoryItemBase>(),
+            static item => item.ID == (uint)Weapons_OfficersSabre);
+    }
+}
