@@ -64,7 +64,7 @@ public static class Armoury
         weapon.Impact = weapon.Impact with { Edge = Vector3.Lerp(Paints.Paper, look.Second / MathF.Max(look.Second.X, MathF.Max(look.Second.Y, look.Second.Z)), 0.6f) };
         if (!look.Has(HandArms.Glow)) return;
         var sparks = weapon.Impact.Sparks with { From = look.Trim, To = look.Trim };
-        weapon.Impact = weapon.Impact with { Sparks = sparks, Edge = look.Trim };
+        weapon.Impact = weapon.Impact with { Sparks = sparks, Edge = look.Trim, Shocks = true };
         weapon.hitEffectParticle = Burst(weapon.Tip!, sparks, 8);
     }
 

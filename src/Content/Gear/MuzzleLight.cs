@@ -11,12 +11,13 @@ internal sealed class MuzzleLight : Component
     /// <summary>1 for a pistol.</summary>
     public float Strength = 1;
 
-    public void Flash() => (left, light.Intensity) = (1, Strength);
+    public Vector3 Colour = new(7.5f, 4.6f, 1.9f);
+
+    public void Flash() => (left, light.Light, light.Intensity) = (1, Colour, Strength);
 
     protected override void Created()
     {
         light = Object.GetOrAdd<PointLight>();
-        light.Light = new(7.5f, 4.6f, 1.9f);
         light.Reach = 6;
         light.ByDay = 0.7f;
         light.Intensity = 0;

@@ -45,9 +45,9 @@ internal static class Zones
     {
         var puddle = site.Hazard("Live puddle", at).WithRoundVolume(radius - 0.3f);
         puddle.Shows(HazardModels.LivePuddle, new(radius, 1, radius));
-        puddle.Emits(sparks, 22, new(0, 0.1f, 0), always: true, extent: new(radius * 1.3f, 0, radius * 1.3f));
         puddle.Sounds("live-wire", always: true);
-        return puddle.Add<ElectricDamage>(zone => { zone.Damage = damage; zone.hitDamageFrequency = 0.6f; });
+        puddle.Add<LiveCable>(cable => cable.Radius = radius);
+        return puddle.Add<ElectricDamage>(zone => { zone.Damage = damage; zone.hitDamageFrequency = 0.6f; zone.Strikes = Shocked.Touch; });
     }
 
     /// <summary>A round zone in which radiation rises each second. The hood of the radiation suit keeps it out.</summary>

@@ -22,4 +22,7 @@ public enum ParticleShape
 
     /// <summary>Pointed at both ends and folded along its middle. It turns and tips over as it drifts.</summary>
     Leaf,
+
+    /// <summary>A jagged line along its flight, white in its middle, that leaps from one form to the next: current.</summary>
+    Bolt,
 }

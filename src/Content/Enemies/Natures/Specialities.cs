@@ -33,7 +33,12 @@ internal static class Specialities
 
     public static void Slam(EnemyCharacterController enemy, Species species) => Slam(enemy, Signs.Quake, cooldown: 7);
 
-    public static void Discharge(EnemyCharacterController enemy, Species species) => Slam(enemy, Signs.Arcs, cooldown: 3.5f);
+    public static void Discharge(EnemyCharacterController enemy, Species species) => Slam<SlamAttack>(enemy, Signs.Arcs, 3.5f, SlamRadius, slam =>
+    {
+        slam.SlamEffectObject = new("Discharge", enemy.Object) { LocalPosition = new(0, 0.7f, 0) };
+        slam.SlamEffectObject.SetActive(false);
+        slam.SlamEffectObject.Add<Discharges>(bolts => bolts.Radius = SlamRadius);
+    });
 
     /// <summary>The enemy wakes all around it: take it first, and from behind.</summary>
     public static Action<EnemyCharacterController, Species> Call(string sound) => (enemy, _) => Add<CallAttack>(enemy, call =>

@@ -121,6 +121,7 @@ internal sealed class BlowEffects : Component
         (glint.Object.Position, glint.Strength) = (place, Glint * weight);
         glint.Flash();
         ParticleQueue.Emit(impact.Sparks, place, (int)((4 + 30 * impact.Shake) * weight * weight), way * 1.5f);
+        if (impact.Shocks) Shocked.Touch(target.Object);
         if (impact.Shake >= Heavy) RaiseDust(target.Position, weight);
         if (EndsTheFight(target, taken)) GameTime.Slow(LastSeconds, LastPace);
         if (impact.Tracers > 0) return;

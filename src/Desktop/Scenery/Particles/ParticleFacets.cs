@@ -10,7 +10,8 @@ internal static class ParticleFacets
     private const int Forms = 12;
 
     private static readonly Corner[][] lumps = [.. Enumerable.Range(0, Forms).Select(form => Lump(form, detail: 0, contrast: 0.14f))],
-        billows = [.. Enumerable.Range(0, Forms).Select(form => Lump(form, detail: 1, contrast: 0.36f))], puffs = [.. Enumerable.Range(0, Forms).Select(Puff)];
+        billows = [.. Enumerable.Range(0, Forms).Select(form => Lump(form, detail: 1, contrast: 0.36f))], puffs = [.. Enumerable.Range(0, Forms).Select(Puff)],
+        bolts = [.. Enumerable.Range(0, Forms).Select(Bolt)];
     private static readonly Corner[] tongue =
     [
         new(new(0, -0.7f), 1.12f), new(new(-0.5f, -0.55f), 1.12f), new(new(-0.75f, -0.1f), 1.12f),
@@ -40,6 +41,7 @@ internal static class ParticleFacets
         ParticleShape.Tongue => tongue,
         ParticleShape.Drop => drop,
         ParticleShape.Leaf => leaf,
+        ParticleShape.Bolt => bolts[Math.Min((int)(form * Forms), Forms - 1)],
         ParticleShape.Puff => puffs[Math.Min((int)(form * Forms), Forms - 1)],
         ParticleShape.Billow => billows[Math.Min((int)(form * Forms), Forms - 1)],
         _ => lumps[Math.Min((int)(form * Forms), Forms - 1)],
@@ -63,6 +65,38 @@ internal static class ParticleFacets
 
         Vector3 P(Vector3 unit) => Vector3.Transform(unit, turn) * (1 + 0.1f * MathF.Sin(Vector3.Dot(unit, new(5, 7, 9)) + form));
         float Any() => random.NextSingle();
+    }
+
+    /// <summary>Thin and very bright, in a haze of its own colour, with a twig to one side.</summary>
+    private static Corner[] Bolt(int form)
+    {
+        const int Steps = 6;
+        const float Strays = 3.2f, Core = 0.5f, Haze = 2.6f;
+        var random = new Random(form);
+        var corners = new List<Corner>();
+        var last = new Vector2(0, -1);
+        int twig = random.Next(2, Steps - 2);
+        for (int i = 1; i <= Steps; i++)
+        {
+            var next = new Vector2(i == Steps ? 0 : Aside(), -1 + 2f * i / Steps);
+            Line(last, next, Core, Core);
+            if (i == twig) Line(next, next + new Vector2(MathF.CopySign(Strays * 1.3f, next.X), 0.3f), Core, 0);
+            last = next;
+        }
+        return [.. corners];
+
+        float Aside() => (random.NextSingle() * 2 - 1) * Strays;
+
+        void Line(Vector2 from, Vector2 to, float thick, float thin)
+        {
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            {
+                Vector2 a = from + new Vector2(side * Haze, 0), b = to + new Vector2(side * Haze, 0);
+                corners.AddRange([new(from, 1, 0.5f), new(a, 1, 0), new(to, 1, 0.5f), new(to, 1, 0.5f), new(a, 1, 0), new(b, 1, 0)]);
+            }
+            Vector2 p = new(thick, 0), q = new(thin, 0);
+            corners.AddRange([new(from - p, 2.4f), new(from + p, 2.4f), new(to + q, 2.4f), new(from - p, 2.4f), new(to + q, 2.4f), new(to - q, 2.4f)]);
+        }
     }
 
     /// <summary>Dense in its middle, gone at its edge, bright above and dark below.</summary>

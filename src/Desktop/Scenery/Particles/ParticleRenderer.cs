@@ -8,6 +8,9 @@ namespace Tavrel.Desktop.Scenery;
 /// </summary>
 internal sealed unsafe class ParticleRenderer
 {
+    /// <summary>How often a bolt takes another form.</summary>
+    private const float LeapsASecond = 22;
+
     private const int Capacity = ParticleLife.Limit * 6 + 15000;
 
     /// <summary>A puff of smoke of more than this size isn't drawn at less than this share of the way from the lens, where it would cover people.</summary>
@@ -166,7 +169,8 @@ internal sealed unsafe class ParticleRenderer
         else
         {
             var below = p.Kind.Shape == ParticleShape.Puff ? LyingDown(y, view.Look) : y;
-            AddFacets(ParticleFacets.Of(p.Kind.Shape, p.Form), place, x, y, colour, below);
+            float form = p.Kind.Shape == ParticleShape.Bolt ? (p.Form + MathF.Floor(p.Age * LeapsASecond) * 0.37f) % 1 : p.Form;
+            AddFacets(ParticleFacets.Of(p.Kind.Shape, form), place, x, y, colour, below);
         }
     }
 

@@ -10,7 +10,15 @@ public sealed class ElectricDamage : HeroZone
     /// <summary>Seconds between two shocks.</summary>
     public float hitDamageFrequency = 1;
 
-    public void ApplayDamage() => PlayerMainCharacterController.Instance?.HurtBy("Current", Damage);
+    /// <summary>Shows whom it strikes.</summary>
+    public Action<SceneObject>? Strikes;
+
+    public void ApplayDamage()
+    {
+        if (PlayerMainCharacterController.Instance is not { } hero) return;
+        hero.HurtBy("Current", Damage);
+        Strikes?.Invoke(hero.Object);
+    }
 
     protected override IEnumerator<Wait> WhileInside(PlayerMainCharacterController hero)
     {

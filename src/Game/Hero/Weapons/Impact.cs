@@ -27,4 +27,7 @@ public sealed record Impact(float Stop, float Shake, int Tracers = 0)
 
     /// <summary>Whether what it fires burns on where it ends.</summary>
     public bool Burns { get; init; }
+
+    /// <summary>Whether current runs through whoever it hits.</summary>
+    public bool Shocks { get; init; }
 }
