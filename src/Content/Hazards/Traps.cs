@@ -90,7 +90,7 @@ internal static class Traps
     }
 
     /// <summary>
-    /// Beams across a doorway, for the hero alone, and deadly. He stops before them, and may pass while they rest; they flicker before they come back.
+    /// Beams across a doorway, for the hero alone, and deadly. He may pass while they rest; they flicker before they come back.
     /// </summary>
     /// <param name="off">Seconds for which they rest; 0 for beams that never do.</param>
     public static LazerHandler LaserGate(this Site site, Vector2 at, float turn, float width = 2, float on = 3, float off = 3)
@@ -99,7 +99,6 @@ internal static class Traps
         gate.Shows(HazardModels.Doorstep, new(1, 1, width));
         return gate.Add<LazerHandler>(laser =>
         {
-            laser.Way = gate.Add<NavGate>(way => way.Size = new(0.4f, 2, width + 0.3f));
             laser.showTimeLazer = on;
             laser.hideTimeLazer = off;
             laser.IsWork = off > 0;

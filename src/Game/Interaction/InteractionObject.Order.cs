@@ -6,13 +6,11 @@ namespace Tavrel.Game.Interaction;
 /// What the use key takes first, when several things are near:
 /// <list type="number">
 /// <item>in a fight, what he can throw;</item>
-/// <item>the next body, once he has searched one and stayed there;</item>
 /// <item>what a task asks for, and whoever has news, unless he stands before something else and looks at it;</item>
-/// <item>a body that nobody has searched yet, within some steps, before plants, notes and all that can wait;</item>
+/// <item>a body that nobody has searched yet, within some steps, before plants, notes and all that can wait; right after a search also one at his back;</item>
 /// <item>the nearest of all else, where a bench or scenery counts as farther until he stands at it, and so does what lies at his back;</item>
 /// <item>what can wait: boxes that he has looked into, seats, companions, and what stands by the way.</item>
 /// </list>
-/// What he has just emptied is not among them until he takes a step.
 /// </summary>
 public abstract partial class InteractionObject
 {
@@ -35,12 +33,6 @@ public abstract partial class InteractionObject
     /// So near, a body to search comes before something to read and before what can wait, and if he has it before him, also before what grows.
     /// </summary>
     private const float SomeSteps = 4;
-
-    /// <summary>Those who have fallen in one fight lie at most so far apart.</summary>
-    private const float AcrossAFight = 5;
-
-    /// <summary>It may have fallen together with the body that the hero has just searched.</summary>
-    public bool IsNextBody => IsFreshBody && DistanceToPlayer < AcrossAFight;
 
     /// <summary>The least is chosen first.</summary>
     public float Remoteness

@@ -30,9 +30,6 @@ public sealed partial class LocationManager : Component
     /// <summary>The place has been restored or made.</summary>
     public bool isInitializationCompleted { get; private set; }
 
-    /// <summary>The hero has died, and has woken here with nothing.</summary>
-    public bool IsAfterDeath { get; private set; }
-
     /// <summary>The place was made anew on this visit.</summary>
     public bool isNew { get; private set; }
 
@@ -111,8 +108,7 @@ public sealed partial class LocationManager : Component
         if (Record != null)
         {
             Tell("LocationManagerPreLoaded");
-            IsAfterDeath = GameManager.DoRestartHeroAfterDeath;
-            if (IsAfterDeath)
+            if (GameManager.DoRestartHeroAfterDeath)
             {
                 GameManager.DoRestartHeroAfterDeath = false;
                 Belongings.LoseAll();

@@ -83,17 +83,19 @@ public sealed class HomeAttackTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_rings_for_a_hero_who_has_just_woken_with_nothing()
+    public void Who_rings_for_a_hero_who_has_just_woken_with_nothing_is_the_weakest_of_them()
     {
         game = new(prepare: () => PlayerPrefsExtend.SetFloat("LVL", 40));
-        for (int i = 0; i < 8; i++)
+        Assert.True(HealthOfAGuest(hasDied: true) < HealthOfAGuest(hasDied: false));
+
+        int HealthOfAGuest(bool hasDied)
         {
-            GameManager.DoRestartHeroAfterDeath = true;
-            GameManager.Instance!.CurrentTimeOfDay = 0.95f;
+            GameManager.DoRestartHeroAfterDeath = hasDied;
             game.Restart();
-            GameManager.Instance.CurrentTimeOfDay = 0.95f;
-            game.Wait(1.2f);
-            Assert.Null(Guest);
+            GameManager.Instance!.CurrentTimeOfDay = 0.95f;
+            World.Find<NightGuestsControl>()!.startSpawnBool = true;
+            game.Wait(0.1f);
+            return Guest!.characterController.Health;
         }
     }
 

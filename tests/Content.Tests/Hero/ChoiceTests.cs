@@ -50,7 +50,7 @@ public sealed class ChoiceTests
     }
 
     [Theory]
-    [InlineData("errand crate -1 -1"), InlineData("seat 1.2 0.6"), InlineData("sought sticks -0.8 0.6"), InlineData("companion 1 0.6")]
+    [InlineData("sticks -1 -1"), InlineData("seat 1.2 0.6"), InlineData("companion 1 0.6")]
     public void After_one_body_the_next_press_is_for_the_next(string beside)
     {
         using var game = Among(beside + ", body 0 1, body 1.8 1.6, body -1.6 1.8");
@@ -68,24 +68,6 @@ public sealed class ChoiceTests
             game.Press(GameKeys.TakeAll);
         }
         Assert.DoesNotContain(bodies, static body => !body.IsCheked);
-    }
-
-    [Fact]
-    public void A_box_that_he_has_just_emptied_opens_again_only_after_a_step()
-    {
-        using var game = Among("left crate 0 1.2");
-        game.Until(() => Prompted.StartsWith("Open supply crate"), 2);
-        game.Press(GameKeys.Interact);
-        game.Until(() => InventoryManager.instance!.box!.Shown != null, 2);
-        game.Press(GameKeys.TakeAll);
-        for (int tap = 0; tap < 5; tap++)
-        {
-            game.Wait(0.3f);
-            game.Press(GameKeys.Interact);
-            Assert.Null(InventoryManager.instance!.box!.Shown);
-        }
-        game.Do("hold S 0.1");
-        game.Until(() => Prompted.StartsWith("Open empty"), 2);
     }
 
     [Fact]

@@ -136,22 +136,6 @@ public sealed class QuestPropTests : OnStage
     }
 
     [Fact]
-    public void A_warning_waits_for_the_end_of_a_fight()
-    {
-        int warnings = 0;
-        InventoryNoticeMessage.Shown += _ => warnings++;
-        var hero = PlayerMainCharacterController.Instance!;
-        var foe = Catalogue.Template(Bestiary.Key(Breed.Cook))!.Copy(new Vector3(3, 0, 3)).Need<EnemyCharacterController>();
-        foe.movementController!.HasTakenDamage = true;
-        game.Until(() => hero.HuntingEnemiesCount > 0, 2);
-        game.PutHero(World.Find<BurnBodyObject>()!.Position - 1.5f * Vector3.UnitZ);
-        game.Wait(1);
-        Assert.Equal(0, warnings);
-        foe.TakeDamage(9999, DamageType.Hit);
-        game.Until(() => warnings > 0, 5);
-    }
-
-    [Fact]
     public void Volumes_act_at_every_entry_and_warn_only_of_what_is_missing()
     {
         Listen("Entered");

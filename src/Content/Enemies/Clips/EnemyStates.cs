@@ -157,7 +157,7 @@ internal static class EnemyStates
             states.Add(new($"Poised{i}", nature.Idles[0]) { Tag = Poised, SpeedBy = Tempo });
             if (canLose) ways.Add(new($"WindUp{i}", "Lost", Loses, 0.06f));
             ways.AddRange(new Transition("*", $"WindUp{i}", $"Attack{i}Trigger & !{Waits}", 0.12f), new("*", $"Poised{i}", $"Attack{i}Trigger"),
-                new($"Poised{i}", $"WindUp{i}", $"!{Waits}", 0.12f), new($"Poised{i}", "Lower", "!Attacking"),
+                new($"Poised{i}", $"WindUp{i}", $"!{Waits}", 0.12f), new($"Poised{i}", "Lower", "!Ready"),
                 new($"WindUp{i}", $"Strike{i}", "end & !Dodged", 0),
                 new($"WindUp{i}", $"Miss{i}", "end", 0), new($"Strike{i}", Rest),
                 new($"Miss{i}", "Stumble", Stumbles, 0.06f), new($"Miss{i}", Rest));

@@ -35,7 +35,7 @@ internal static class HomeAttacks
 
     private static void NightGuests(Site site) => site.Point("NightGuestsControl", default).Add<NightGuestsControl>(guests =>
     {
-        guests.typeOfEnemies = [GuestKey(HeroTier)];
+        guests.typeOfEnemies = [GuestKey(GameManager.DoRestartHeroAfterDeath ? Tier.T1 : HeroTier)]; // whoever wakes with nothing can still see him off
         guests.parentNG = new("NightGuestsParent", guests.Object);
         guests.destroyPoints = site.Points([gate, .. entries[..3]]);
         guests.spawnPoint = new(gate.X, 0, gate.Y);

@@ -98,7 +98,8 @@ internal sealed partial class ShipLaboratory : Place
         // The store is worth a look, and no quest leads into it. Its code is the size of the slipper, and the number of the Director's cups.
         var beams = site.LaserGate(new(16, Doors), 90, off: 0).Object;
         var glow = site.Lamp(16, 1.2f, Doors, new(3, 0.4f, 0.3f), 3.5f).Object;
-        site.Keypad(new(14.5f, Doors - 0.5f), 180, "716", "CodeLock/Note_Slipper").Hides(beams, glow);
+        var rail = site.Put(Stock.Railings, 16, Doors - 0.55f); // these never rest, so nobody stumbles into them
+        site.Keypad(new(14.5f, Doors - 0.5f), 180, "716", "CodeLock/Note_Slipper").Hides(beams, glow, rail);
         site.Container(Containers.WeaponCase, 15, -1.2f, "Confiscated weapons", tier: 2);
         site.Container(Containers.MedicineCabinet, 17.4f, -1, "Laboratory stores", tier: 2);
         house.Put(Stock.ArmyBoxes, 18, 10, 20);

@@ -105,6 +105,7 @@ public partial class EnemyMovementController
             Attack(Target, AttacksCount);
         }
         animator.SetBool("Attacking", value);
+        animator.SetBool("Ready", value);
     }
 
     public virtual void AttackCompleted() => canSwitchAttack |= State != CharacterState.Dead;
@@ -159,7 +160,8 @@ public partial class EnemyMovementController
             TurnTowards(victim.Position, Nimbleness);
             FindPlace();
         }
-        CloseRangeAttack(canStrike);
+        CloseRangeAttack(canStrike && distance <= CloseAttackRange);
+        animator.SetBool("Ready", canStrike); // a raised arm comes down only when its victim is well away
         animator.SetBool("Dodged", !canStrike || IsCommitted && !IsInTheWay(victim));
 
         // Behind a corner it doesn't wait for its victim to come out.

@@ -1,11 +1,10 @@
 using Tavrel.Game.Building;
 using Tavrel.Game.Core;
-using Tavrel.Game.Locations;
 using Tavrel.Game.Weather;
 
 namespace Tavrel.Game.Characters;
 
-/// <summary>A hero who comes home by night may have a guest, who rings. Nobody rings for one who has just woken with nothing.</summary>
+/// <summary>A hero who comes home by night may have a guest, who rings.</summary>
 public sealed class NightGuestsControl : Component
 {
     private const float ChancePerLevel = 0.02f, MostChance = 0.5f, Yard = 32, FromBuildings = 15, FloorWithin = 1;
@@ -80,6 +79,6 @@ public sealed class NightGuestsControl : Component
     private IEnumerator<Wait> Roll()
     {
         yield return Wait.For(WaveSpawner.UntilPlaceIsReady(1));
-        chanceBool = !morning && LocationManager.Instance is not { IsAfterDeath: true } && CalculateChance();
+        chanceBool = !morning && CalculateChance();
     }
 }

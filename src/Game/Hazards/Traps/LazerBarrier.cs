@@ -17,14 +17,11 @@ public abstract class LazerBarrier : Component
     /// <summary>The beams go on coming and going.</summary>
     public bool IsWork = true;
 
-    /// <summary>Shut while the beams are shown: nobody walks into what he sees. Whoever lingers between hidden beams is still struck.</summary>
-    public NavGate? Way;
-
     public bool isShown { get; private set; }
 
-    public void SetLazerShown() => Show(true);
+    public void SetLazerShown() => isShown = true;
 
-    public void SetLazerHidden() => Show(false);
+    public void SetLazerHidden() => isShown = false;
 
     /// <summary>The beams stay until <see cref="LazerReset"/>.</summary>
     public void LazerShow()
@@ -56,12 +53,6 @@ public abstract class LazerBarrier : Component
     protected override void VolumeLeft(Collider other)
     {
         if (other.Object.Tag == "Player") lazerCoroutineDead?.Stop();
-    }
-
-    private void Show(bool isShown)
-    {
-        this.isShown = isShown;
-        Way?.Enabled = isShown;
     }
 
     private IEnumerator<Wait> LazerBringDead()

@@ -33,16 +33,13 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>What he has just used, until he takes a step.</summary>
     public InteractionObject? Used { get; private set; }
 
-    /// <summary>He hasn't taken a step since he last used something, so a task's thing at his back is none that he has left.</summary>
+    /// <summary>He hasn't taken a step since he last used something, so a task's thing or another body at his back is none that he has left.</summary>
     private bool hasStayed;
 
-    /// <summary>That was a body, so he is on his way through the others who lie there.</summary>
-    private bool isAmongBodies;
-
-    public void Remember(InteractionObject used) => (Used, hasStayed, isAmongBodies) = (used, true, used is MonsterLootObject);
+    public void Remember(InteractionObject used) => (Used, hasStayed) = (used, true);
 
     /// <summary>He has taken a step.</summary>
-    public void Forget() => (Used, hasStayed, isAmongBodies) = (null, false, false);
+    public void Forget() => (Used, hasStayed) = (null, false);
 
     public bool Contains(InteractionObject thing) => all.Contains(thing);
 
@@ -60,7 +57,6 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
 
     private InteractionObject? First()
     {
-        if (isAmongBodies && NextBody() is { } body) return body;
         InteractionObject? byTheWay = null;
         foreach (var thing in all)
         {
@@ -101,7 +97,6 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         {
             var lack = thing.CanInteract ? null : thing.Lack;
             if (!thing.CanInteract && lack == null || hero.AutoFlag && !IsForAuto(thing)) continue;
-            if (thing == Used && thing.IsSpent) continue; // he has just emptied it, and the next press is for something else
             float atHand = Reach.To(thing);
             thing.DistanceToPlayer = Vector3.Distance(here, thing.Position);
             if (lack != null)
@@ -111,7 +106,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
             }
             thing.IsAtHand = thing.DistanceToPlayer <= atHand;
             float isAhead = Vector3.Dot(thing.Position - here, ahead);
-            thing.IsBehindHero = !thing.IsAtHand && isAhead < 0 && !(hasStayed && thing.IsErrand);
+            thing.IsBehindHero = !thing.IsAtHand && isAhead < 0 && !(hasStayed && (thing.IsErrand || thing.IsFreshBody));
             thing.IsFaced = thing.IsAtHand && isAhead > HalfRight * thing.DistanceToPlayer;
             bool isOnlyAtHand = thing.IsSpent || thing.IsSearched || thing.IsByTheWay || thing.IsSight;
             if (thing.DistanceToPlayer < (isOnlyAtHand ? atHand : hero.resourcesSearchRange)) all.Add(thing);
@@ -122,17 +117,6 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>In auto mode the hero gathers things, but neither opens nor breaks anything.</summary>
     private static bool IsForAuto(InteractionObject thing) =>
         !thing.IgnoreAuto && thing.interactionType is < InteractionType.Interacting or > InteractionType.WreckingInterior;
-
-    /// <summary>But in a fight he throws first.</summary>
-    private InteractionObject? NextBody()
-    {
-        foreach (var thing in all)
-        {
-            if (thing is ThrowInteractionObject) return null;
-            if (thing.IsNextBody && hero.Reach.HasFairWayTo(thing)) return thing;
-        }
-        return null;
-    }
 
     /// <summary>Whoever has just sent him to do something has nothing to add before that is done.</summary>
     private InteractionObject? Errand()

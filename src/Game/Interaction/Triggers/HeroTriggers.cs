@@ -4,30 +4,16 @@ using static Kestrin.Holdfast.ItemName;
 
 namespace Tavrel.Game.Interaction;
 
-/// <summary>
-/// Acts each time the hero walks into the volume beside it, and remembers nothing. Nobody reads a warning in a fight: it waits for the end of that, if the
-/// hero is still there.
-/// </summary>
+/// <summary>Acts each time the hero walks into the volume beside it, and remembers nothing.</summary>
 public abstract class HeroTrigger : Component
 {
     protected const string NeedInstruments = "EventShowMessage/Message_NeedInstruments";
-
-    private const float SecondsBetweenLooks = 0.5f;
-
-    private Routine? warning;
 
     protected abstract void HeroEntered();
 
     protected virtual void HeroLeft() { }
 
-    /// <summary>The player has been told in peace.</summary>
-    protected virtual void HasWarned() { }
-
-    protected void Warn(string term)
-    {
-        warning?.Stop();
-        warning = StartRoutine(WarnInPeace(term));
-    }
+    protected static void Warn(string term) => InventoryManager.langDatabase.collectionFull.Show("", "", Translations.Format(term));
 
     protected sealed override void VolumeEntered(Collider other)
     {
@@ -36,16 +22,7 @@ public abstract class HeroTrigger : Component
 
     protected sealed override void VolumeLeft(Collider other)
     {
-        if (other.Object.Tag != "Player") return;
-        warning?.Stop();
-        HeroLeft();
-    }
-
-    private IEnumerator<Wait> WarnInPeace(string term)
-    {
-        while (PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 }) yield return Wait.Seconds(SecondsBetweenLooks);
-        InventoryManager.langDatabase.collectionFull.Show("", "", Translations.Format(term));
-        HasWarned();
+        if (other.Object.Tag == "Player") HeroLeft();
     }
 }
 
@@ -71,8 +48,8 @@ public sealed class SetActiveObjectOnTrigger : HeroTrigger
 }
 
 /// <summary>
-/// The body above it can only be burnt by a hero who carries a canister. Whoever comes without one is told so, and then the mark over the body is gone
-/// until he brings one.
+/// The body above it can only be burnt by a hero who carries a canister. Whoever comes without one is told so. If he could read it in peace, the mark
+/// over the body is gone until he brings one.
 /// </summary>
 public sealed class TriggerNeedGasCanister : HeroTrigger
 {
@@ -84,13 +61,11 @@ public sealed class TriggerNeedGasCanister : HeroTrigger
 
     protected override void HeroEntered()
     {
-        if (Object.GetInParent<BurnBodyObject>() is { IsUntouched: true } && !HasCanister) Warn("EventShowMessage/Message_NeedGasCanister");
-        Look();
-    }
-
-    protected override void HasWarned()
-    {
-        isTold = true;
+        if (Object.GetInParent<BurnBodyObject>() is { IsUntouched: true } && !HasCanister)
+        {
+            Warn("EventShowMessage/Message_NeedGasCanister");
+            isTold |= PlayerMainCharacterController.Instance is not { HuntingEnemiesCount: > 0 };
+        }
         Look();
     }
 

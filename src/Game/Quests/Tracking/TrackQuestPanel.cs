@@ -1,8 +1,8 @@
 namespace Tavrel.Game.Quests;
 
 /// <summary>
-/// One quest on the HUD: its title, what to do now and where. Its counts stay current; a double click opens the journal at it. What comes next is not
-/// given away before somebody has begun to tell of it.
+/// One quest on the HUD: its title, what to do now and where. Its counts stay current; a double click opens the journal at it. What somebody is about to
+/// tell of is pale until he begins.
 /// </summary>
 public sealed class TrackQuestPanel : Component, IQuestListener
 {
@@ -13,8 +13,6 @@ public sealed class TrackQuestPanel : Component, IQuestListener
 
     private Quest? quest;
     private bool needRefresh;
-
-    private bool HasToWait => quest != null && QuestAlertUI.Instance?.IsAboutToTellOf(quest.Id) == true;
 
     public Label TitleText = null!, DescriptionText = null!, OthersText = null!, PlaceText = null!;
     public QuestCountdown countdown = null!;
@@ -42,7 +40,6 @@ public sealed class TrackQuestPanel : Component, IQuestListener
     public void RefreshTrackQuestPanel(Quest? quest, bool onTimer)
     {
         QuestBus.Leave(this);
-        bool isAnother = quest == null || quest.Id != questID;
         this.quest = quest;
         Steps = quest == null ? "" : QuestUtilities.ActiveSteps(quest);
         Object.SetActive(quest != null);
@@ -50,8 +47,7 @@ public sealed class TrackQuestPanel : Component, IQuestListener
         QuestBus.Listen(this, QuestMessages.CounterChanged, quest.Id);
         foreach (string message in itemMessages) QuestBus.Listen(this, message);
         countdown.StartTimer(onTimer ? MiniQuestsController.Instance?.GetTimeLeft(quest.Id) ?? 0 : 0);
-        needRefresh = !isAnother && HasToWait;
-        if (!needRefresh) Refresh();
+        Refresh();
     }
 
     public void Refresh()
@@ -95,7 +91,9 @@ public sealed class TrackQuestPanel : Component, IQuestListener
 
     protected override void LateFrame()
     {
-        if (!needRefresh || HasToWait) return;
+        bool isUntold = quest != null && QuestAlertUI.Instance?.IsAboutToTellOf(quest.Id) == true;
+        DescriptionText.Color = OthersText.Color = isUntold ? Palette.Ash : Palette.Bone;
+        if (!needRefresh) return;
         needRefresh = false;
         Refresh();
         Changed?.Invoke();

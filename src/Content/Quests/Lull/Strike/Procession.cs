@@ -120,18 +120,13 @@ internal static class Procession
         private const float Aside = 3.2f, Along = 30, AtTheGate = 14;
         private const float SecondsUntilSeen = 0.3f;
 
-        private bool wasAmongThem;
-
         public Vector3 Gate;
         public Hush Hush = null!;
 
         protected override void Frame()
         {
-            bool isAmongThem = PlayerMainCharacterController.Instance is { Position: var at }
-                && (MathF.Abs(at.X) < Aside && MathF.Abs(at.Z) < Along || Vector3.Distance(at, Gate) < AtTheGate);
-            if (isAmongThem) Hush.Fall(SecondsUntilSeen);
-            if (isAmongThem && !wasAmongThem) TakenForAnother.ShakeOff();
-            wasAmongThem = isAmongThem;
+            if (PlayerMainCharacterController.Instance is { Position: var at }
+                && (MathF.Abs(at.X) < Aside && MathF.Abs(at.Z) < Along || Vector3.Distance(at, Gate) < AtTheGate)) Hush.Fall(SecondsUntilSeen);
         }
     }
 
