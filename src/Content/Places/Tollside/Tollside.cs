@@ -174,7 +174,7 @@ internal sealed partial class Tollside : Place
         for (float along = -3.2f; along <= 3.2f; along += 0.8f) site.Take(-24.6f + along, 0.6f + along, 1.2f); // or grass covers it
         site.Put(Stock.BusStop, 6.4f, 15, 200);
         site.Put(Stock.Bench, 3.4f, 14.8f, 190);
-        site.BodyToBurn(new(10.4f, 15.4f), 110); // he missed the last one
+        site.BodyToBurn(new(-3.6f, 14.4f), 110); // he missed the last one, and lies where nobody fights
         foreach (var (x, turn) in new[] { (1.6f, 30f), (0.4f, 12), (-0.8f, 50) }) site.Decorate(luggage, new(x, 14.2f - x * 0.1f), turn);
         site.Put(Stock.Lorry, 13, -16.6f, 82);
         site.Put(Stock.Pallets, 9.4f, -17.6f, 30);
