@@ -65,7 +65,7 @@ public sealed partial class PlayerMainCharacterController
         if (marker?.isActiveMark == isTalking) marker.Marked(!isTalking);
 
         bool isTold = marker != null && !isTalking && AwayFrom(nearest!) < MathF.Max(TargetPanelRange, currentWeaponRange);
-        Status.Instance?.ShowEnemyTargetStat(isTold ? nearest : null);
+        Status.Instance?.ShowEnemyTargetStat(isTold ? nearest : CameraController.Instance?.Met.OrNone()?.Get<BaseCharacterController>());
     }
 
     /// <summary>Whoever has felt his last blow or shot, and is nearer to his end than the nearest, stays his target until that one is twice as near.</summary>

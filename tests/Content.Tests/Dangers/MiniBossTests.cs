@@ -32,6 +32,19 @@ public sealed class MiniBossTests : InTheDrift
     }
 
     [Fact]
+    public void The_view_meets_the_first_one_who_sets_out_once_he_has_broken_out_of_the_ground()
+    {
+        Enter(site => site.Overtimer(new Vector2(4, 0)).TimeFirstSpawn = 5);
+        game.Until(() => Newcomers.Count == 1, 14);
+        var boss = Newcomers[0];
+        var place = boss.Position;
+        Assert.Equal(boss.Object, CameraController.Instance!.Met);
+        game.Wait(1.2f);
+        Assert.InRange(Vector3.Distance(place, boss.Position), 0, 0.2f);
+        game.Until(() => Vector3.Distance(place, boss.Position) > 2, 5);
+    }
+
+    [Fact]
     public void During_the_clearing_quest_he_comes_for_the_last_enemy_and_not_by_the_clock()
     {
         const string clearing = ResourceLocationMiniBossSpawner.questID;

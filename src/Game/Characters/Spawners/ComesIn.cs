@@ -17,10 +17,24 @@ public sealed class ComesIn : Component
 
     private const float AtHisPost = 1.5f, AtTheHero = 6, SecondsBetweenLooks = 1, MostSeconds = 30, SecondsToClimb = 0.9f, Depth = 1.7f;
 
+    /// <summary>Whoever is so much taller than a man breaks the ground open, and the view trembles.</summary>
+    private const float Giant = 1.2f, Tremor = 0.3f;
+
+    /// <summary>For so long the ground is still whole, as a share of the climb: the view is on its way.</summary>
+    private const float UntilSeen = 0.6f;
+
+    private static readonly ParticleStyle
+        clods = ParticleStyle.Splinter with
+        {
+            From = Paints.Earth * 0.8f, To = Paints.Earth * 0.6f, SizeFrom = 0.11f, SizeTo = 0.06f, Rise = 6, Fall = 13, Spread = 2.8f, Life = 1,
+        },
+        cloud = ParticleStyle.Dust with { SizeFrom = 0.3f, SizeTo = 0.8f, Spread = 2.6f, Life = 1.2f };
+
     private readonly NavPath way = new();
     private BaseCharacterController character = null!;
     private Vector3 post;
-    private float climbed = 1;
+    private float climbed = 1, ownPace;
+    private bool isOut;
 
     /// <summary>Puts a copy of a template there, unless the player would see it happen. Then it is made out of his sight, and walks there.</summary>
     public static SceneObject Put(SceneObject template, Vector3 place, Quaternion? turn = null, SceneObject? parent = null, Action<SceneObject>? setup = null)
@@ -33,6 +47,18 @@ public sealed class ComesIn : Component
     /// <summary>Puts a copy of a template exactly there. Before the player's eyes it climbs out of the ground.</summary>
     public static SceneObject PutAt(SceneObject template, Vector3 place, Quaternion? turn = null, SceneObject? parent = null, Action<SceneObject>? setup = null) =>
         IsWatched(place, out _) ? Enter(template, place, place, turn, parent, setup) : template.Copy(place, turn, parent, setup);
+
+    /// <summary>Puts a copy of a template exactly there. If the view is free to turn to it, it breaks out of the ground there, and only then sets out.</summary>
+    public static SceneObject Present(SceneObject template, Vector3 place, SceneObject? parent)
+    {
+        if (PlayerMainCharacterController.Instance is not { IsDead: false, HuntingEnemiesCount: 0 } || PlayerMainCharacterController.IsArriving
+            || InterfaceSystem.Current.Focus.TopWindow != null || CameraController.Instance is not { } view || !view.CanMeet(place))
+            return PutAt(template, place, Quaternion.Identity, parent);
+        var comer = Enter(template, place, place, Quaternion.Identity, parent, null);
+        comer.Need<ComesIn>().climbed = -UntilSeen;
+        view.Meet(comer);
+        return comer;
+    }
 
     private static SceneObject Enter(
         SceneObject template, Vector3 from, Vector3 post, Quaternion? turn, SceneObject? parent, Action<SceneObject>? setup) =>
@@ -87,15 +113,34 @@ public sealed class ComesIn : Component
     protected override void Started()
     {
         character = Object.Need<BaseCharacterController>();
-        if (climbed < 1 && Object.Get<Creature>() is { } body)
+        isOut = climbed >= 1;
+        if (!isOut) Object.Get<Creature>()?.Manner += Climb;
+        if (climbed < 0)
         {
-            body.Manner += Climb;
-            ParticleQueue.Emit(ParticleStyle.Dust, Position, 14);
+            ownPace = character.MovementController.MovingSpeedMultiplayer;
+            character.MovementController.SetPace(0);
         }
         StartRoutine(Arrive());
     }
 
-    protected override void Frame() => climbed = MathF.Min(climbed + GameTime.Delta / SecondsToClimb, 1);
+    private void BreakOut()
+    {
+        isOut = true;
+        ParticleQueue.Emit(ParticleStyle.Dust, Position, 14);
+        if (Object.Get<Creature>() is not { Model.Size: > Giant }) return;
+        ParticleQueue.Emit(cloud, Position, 18);
+        ParticleQueue.Emit(clods, Position + Vector3.UnitY * 0.2f, 26);
+        CameraController.Instance?.DoShake(Tremor);
+    }
+
+    protected override void Frame()
+    {
+        climbed = MathF.Min(climbed + GameTime.Delta / SecondsToClimb, 1);
+        if (!isOut && climbed >= 0) BreakOut();
+        if (climbed < 1 || ownPace == 0) return;
+        character.MovementController.SetPace(ownPace);
+        ownPace = 0;
+    }
 
     private void Climb(Pose pose) => pose.Lift -= (1 - climbed) * Depth;
 

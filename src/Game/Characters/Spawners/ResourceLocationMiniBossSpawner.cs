@@ -54,7 +54,9 @@ public sealed class ResourceLocationMiniBossSpawner : Component, IQuestListener
             return;
         }
 
-        var boss = ComesIn.PutAt(template, place, Quaternion.Identity, Object).Need<EnemyCharacterController>();
+        bool isFirstOfHisKind = number is 0 or FastOne;
+        var comer = isFirstOfHisKind ? ComesIn.Present(template, place, Object) : ComesIn.PutAt(template, place, Quaternion.Identity, Object);
+        var boss = comer.Need<EnemyCharacterController>();
         boss.QuestName = questID;
         boss.movementController?.HeroSpotted();
         boss.movementController?.SearchRange = SearchRange;

@@ -21,11 +21,17 @@ public sealed partial class CameraController : IQuestListener
     /// <summary>Of the scene's usual distance, for a look at somebody.</summary>
     private const float CloseLook = 0.55f;
 
+    /// <summary>Metres by which the view is raised for somebody twice as tall as a man, so that his name stays over him.</summary>
+    private const float RoomOverhead = 2.2f;
+
     /// <summary>From farther than this nobody sees where the hero is while the camera glides back to him.</summary>
     private const float FarthestGlide = 12;
 
     /// <summary>The camera looks at something great, or at somebody who comes. No hint and no talk comes over it.</summary>
     public bool IsWitnessing { get; private set; }
+
+    /// <summary>Who comes, while the view is with him.</summary>
+    public SceneObject? Met { get; private set; }
 
     /// <summary>A way that the camera takes by itself. It doesn't follow the hero meanwhile.</summary>
     private Routine? glide;
@@ -154,12 +160,17 @@ public sealed partial class CameraController : IQuestListener
         IsWitnessing = true;
     }
 
+    /// <summary>Whether the view is free to turn to somebody there.</summary>
+    public bool CanMeet(Vector3 place) =>
+        mainCamera != null && !CutScene.IsPlaying && !QuestAlertUI.IsWindowOpen && Vector3.Distance(place, Home - offset) <= FarthestLook;
+
     /// <summary>A close look at somebody who comes, from his first step. Unlike <see cref="Witness"/>, it may follow a talk at once.</summary>
     public void Meet(SceneObject comer)
     {
-        if (mainCamera == null || CutScene.IsPlaying || QuestAlertUI.IsWindowOpen || Vector3.Distance(comer.Position, Home - offset) > FarthestLook) return;
+        if (!CanMeet(comer.Position)) return;
         Begin(Watch(comer, seconds: 1.7f));
         IsWitnessing = true;
+        Met = comer;
     }
 
     /// <summary>A close look at somebody in his last moments, unless the hero walks on.</summary>
@@ -177,6 +188,7 @@ public sealed partial class CameraController : IQuestListener
     {
         const float SecondsThere = 0.6f, SecondsBack = 0.5f;
         var last = comer.Position;
+        float taller = comer.GetInChildren<Creature>() is { Model: { } body } ? MathF.Max(0, body.Size - 1) : 0;
         for (var there = Blend(Beside, Rotation, FOV, SecondsThere, thenFollows: false, isSoft: true); there.MoveNext();) yield return there.Current;
         for (float seen = 0; seen < seconds && !QuestAlertUI.IsWindowOpen && !(unlessHeWalks && IsHeSteered); seen += GameTime.Delta)
         {
@@ -185,8 +197,9 @@ public sealed partial class CameraController : IQuestListener
         }
         for (var back = Blend(() => Home, Rotation, FOV, SecondsBack, thenFollows: true, isSoft: true); back.MoveNext();) yield return back.Current;
         IsWitnessing = false;
+        Met = null;
 
-        Vector3 Beside() => (last = comer.OrNone()?.Position ?? last) + offset * CloseLook;
+        Vector3 Beside() => (last = comer.OrNone()?.Position ?? last) + offset * CloseLook + Vector3.UnitY * (taller * RoomOverhead);
     }
 
     private Vector3 Over(Vector3 point) => new(point.X + offset.X, Position.Y, point.Z + offset.Z);
@@ -196,6 +209,7 @@ public sealed partial class CameraController : IQuestListener
         glide?.Stop();
         pan?.Stop();
         isFollowTarget = IsWitnessing = false;
+        Met = null;
         DropLens();
         glide = StartRoutine(steps);
     }

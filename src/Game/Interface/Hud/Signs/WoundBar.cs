@@ -25,7 +25,8 @@ public sealed class WoundBar : WorldSign
 
     protected override void Follow(SceneObject thing)
     {
-        if (enemy!.IsDead || PlayerMainCharacterController.Instance is not { } hero || Vector3.Distance(hero.Position, thing.Position) > Sight)
+        if (enemy!.IsDead || PlayerMainCharacterController.Instance is not { } hero
+            || Vector3.Distance(hero.Position, thing.Position) > Sight && CameraController.Instance?.Met != thing)
         {
             Hide();
             return;
