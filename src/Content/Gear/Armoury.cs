@@ -19,6 +19,10 @@ public static class Armoury
     private static readonly ParticleStyle flare = new(Paints.Paper * 1.6f, Paints.Red * 1.3f, 0.07f, 0.02f, 0.3f)
         { Soft = 0.6f, Spread = 0, Streak = Impact.WholeWay, Glows = true };
 
+    /// <summary>An empty case, twice its true size, or nobody would see it.</summary>
+    private static readonly ParticleStyle brass = new(Paints.Brass * 1.25f, Paints.Brass, 0.04f, 0.035f, 1.1f)
+        { Shape = ParticleShape.Lump, Rise = 1, Fall = 9, Spread = 0.25f, Streak = 0.012f };
+
     /// <summary>A shot lights up what lies before the muzzle, and the shooter only from there.</summary>
     private static readonly Vector3 lit = new(0, 0.3f, 1);
 
@@ -89,6 +93,8 @@ public static class Armoury
                 Burst(weapon.shootEffectParticle.Object, fire, 1, (aside * 1.6f + Vector3.UnitZ * 1.9f) * flash);
             Burst(weapon.shootEffectParticle.Object, core, 1);
             Burst(weapon.shootEffectParticle.Object, smoke with { SizeTo = 0.2f + 0.12f * flash, Life = 0.8f + 0.7f * flash }, 5, new(0, 0, 1));
+            if (ThrowsCases(feel))
+                Burst(weapon.shootEffectParticle.Object, brass, 1, new(1.7f, 1.2f, -0.5f)).Object.LocalPosition = new(0, 0, -0.7f * look.Size);
             new SceneObject("Light", weapon.Tip) { LocalPosition = lit }.Add<MuzzleLight>(light => light.Strength = MathF.Min(flash, 1));
         }
 
@@ -106,6 +112,8 @@ public static class Armoury
                     them.Rate = RoundsASecond;
                     them.Push = new(0, 0, 26);
                 });
+            new SceneObject("Cases", stream) { LocalPosition = new(0, 0, -0.7f * look.Size) }
+                .Add<ParticleEmitter>(them => { them.Kind = brass; them.Rate = RoundsASecond; them.Push = new(1.7f, 1.2f, -0.5f); });
             stream.Add<ParticleEmitter>(them => { them.Kind = fire; them.Rate = 2 * RoundsASecond; them.Push = new(0, 0, 3 * flash); });
         }
         else
@@ -132,6 +140,10 @@ public static class Armoury
         void Part(string name, GearPart shape) => new SceneObject(name, weapon.Tip!.Parent)
             .Add<Prop>(prop => prop.Model = new(() => (look with { Parts = [shape] }).AddTo(new MeshKit()), loose: true));
     }
+
+    /// <summary>A revolver keeps them, and what shoots nails or flares has none.</summary>
+    private static bool ThrowsCases(TableRow feel) =>
+        feel["sound"] is "pistol" or "rifle" or "carbine" or "shotgun" && feel["family"] != "nail-gun" && feel["burns"] == "";
 
     private static void MakeTool(SceneObject held, SceneObject tip, Look look, TableRow feel)
     {
