@@ -1,5 +1,6 @@
 using Tavrel.Game.Core;
 using Tavrel.Game.Hazards;
+using Tavrel.Game.Hero;
 using Tavrel.Game.Interaction;
 
 namespace Tavrel.Game.Characters;
@@ -28,6 +29,10 @@ public sealed class Mutant_Bunker01_Fight : BossFight
     private const float SlideSeconds = 6, SecondsUntilCovered = 1, SecondsUntilWatched = 1;
 
     private SceneObject? bossInstance;
+
+    /// <summary>Whoever opens the door again knows whom he will find.</summary>
+    private bool isMet;
+
     private Routine? slide, bossStateCoroutine;
 
     /// <summary>What slides, and from where to where. All three stand at the root of the scene.</summary>
@@ -88,6 +93,8 @@ public sealed class Mutant_Bunker01_Fight : BossFight
         if (bossController != null) return;
         bossInstance = Catalogue.Template(BossObject)!.Copy(BossSpawnPoint.Position, BossSpawnPoint.Rotation, GameManager.GetParentOfTag("Enemy"),
             made => made.Need<EnemyCharacterController>().RollLoot());
+        if (!isMet) CameraController.Instance?.Meet(bossInstance);
+        isMet = true;
         bossStateCoroutine?.Stop();
         bossStateCoroutine = StartRoutine(CheckBossState());
     }
