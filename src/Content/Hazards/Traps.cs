@@ -11,8 +11,11 @@ internal static class Traps
     private static readonly ParticleStyle
         core = new(Paints.Paper * 1.7f, Paints.LampLight * 1.4f, 0.13f, 0.26f, 0.32f) { Soft = 0.8f, Alpha = 0.95f, Rise = 0.1f, Spread = 0.15f, Streak = 0.02f,
             Glows = true },
-        tongues = ParticleStyle.Fire with { To = Paints.Flame, SizeFrom = 0.2f, SizeTo = 0.07f, Life = 0.5f, Rise = 0.5f, Spread = 0.55f },
-        blaze = new(Paints.Flame * 1.2f, Paints.Ember, 0.18f, 0.55f, 0.5f) { Soft = 1, Alpha = 0.55f, Rise = 0.4f, Spread = 0.45f, Glows = true },
+        tongues = ParticleStyle.Fire with { From = Paints.LampLight * 1.3f, SizeFrom = 0.12f, SizeTo = 0.3f, Life = 0.5f, Rise = 0.5f, Spread = 0.7f,
+            Streak = 0.02f },
+        blaze = new(Paints.Flame * 1.2f, Paints.Ember, 0.18f, 0.55f, 0.5f) { Soft = 1, Alpha = 0.3f, Rise = 0.4f, Spread = 0.45f, Glows = true },
+        soot = ParticleStyle.Stain with
+            { From = Paints.Charcoal, To = Paints.Charcoal, Film = Paints.Charcoal * 0.5f, SizeFrom = 0.25f, SizeTo = 0.36f, Alpha = 0.3f, Life = 6 },
         fumes = ParticleStyle.Smoke with { SizeFrom = 0.12f, SizeTo = 0.34f, Life = 1.5f, Alpha = 0.35f, Spread = 0.35f },
         dart = new(Paints.Linen, Paints.Linen, 0.035f, 0.035f, 0.3f) { Spread = 0.1f, Streak = 0.03f };
 
@@ -57,6 +60,7 @@ internal static class Traps
         nozzle.Emits(tongues, 80, default, push: new(0, 0, length / tongues.Life), extent: breath);
         nozzle.Emits(core, 70, default, push: new(0, 0, length * 0.6f / core.Life), extent: breath);
         nozzle.Emits(ParticleStyle.Spark, 9, default, push: new(0, 0, length));
+        trap.Emits(soot, 2.5f, new(0, 0.02f, length * 0.6f), always: true, extent: new(0.4f, 0, length * 0.6f));
         nozzle.Emits(fumes, 9, new(0, 0.3f, length * 0.85f), push: new(0, 0, 0.6f));
         fire.FireLight = new SceneObject("Light", trap) { LocalPosition = new(0, 1.3f, length / 2) };
         fire.FireLight.Add<PointLight>(lamp => { lamp.Light = new(7, 3, 0.9f); lamp.Flicker = 0.3f; lamp.ByDay = 0.7f; });
