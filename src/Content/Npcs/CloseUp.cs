@@ -21,22 +21,13 @@ internal sealed class CloseUp : EventOnApplyInteraction
         if (CutScene.IsPlaying || CameraController.Instance is not { } camera) yield break;
         isNear = true;
         camera.SetDialogueMode(Position, SecondsThere);
-        do
-        {
-            yield return Wait.Until(() => !QuestWindows.IsAnyVisible);
-            for (float waited = 0; waited < CameraOperator.SecondsAfterATalk && !QuestWindows.IsAnyVisible && !IsLeaving; waited += GameTime.RealDelta)
-                yield return Wait.Frame;
-        }
-        while (QuestWindows.IsAnyVisible);
+        yield return Wait.Until(() => !QuestWindows.IsAnyVisible);
         LookAway();
     }
 
-    /// <summary>Whoever walks on wants no more words, and whoever is hunted has to see by whom.</summary>
-    private static bool IsLeaving => PlayerMainCharacterController.Instance is not { movementController.IsSteered: false, HuntingEnemiesCount: 0 };
-
     private void LookAway()
     {
-        if (isNear && !CutScene.IsPlaying && CameraController.Instance is { IsActive: true, IsWitnessing: false } camera) camera.SetNormalMode(SecondsBack);
+        if (isNear && !CutScene.IsPlaying && CameraController.Instance is { IsActive: true, IsWitnessing: false } camera) camera.EndDialogueMode(SecondsBack);
         isNear = false;
     }
 }

@@ -110,13 +110,16 @@ public sealed partial class WorldRenderer
         }
     }
 
-    /// <summary>They are seen over grass and pebbles, and never on a body, whether it stands or lies. Each mark covers those of later blows.</summary>
+    /// <summary>
+    /// They are seen over grass and pebbles, faintly also through whatever else stands on them, and never on a body, whether it stands or lies. Each
+    /// mark covers those of later blows.
+    /// </summary>
     private void DrawWarnings(LitPrograms set)
     {
-        const float GrassAway = 0.4f, Apart = 0.12f, FeetAbove = 1.6f;
+        const float GrassAway = 0.4f, Apart = 0.12f, ThingsAway = 5, BodiesAway = 6;
         float lift = DepthOf(GrassAway);
         DrawOnlyDepth(true);
-        Cast(depthCreatures, Nearer(lift * FeetAbove));
+        Cast(depthCreatures, Nearer(DepthOf(BodiesAway)));
         creatures.Draw();
         creatures.Hiding.Draw();
         creatures.DrawHero();
@@ -124,6 +127,10 @@ public sealed partial class WorldRenderer
 
         var marks = props.Warnings;
         marks.Sort();
+        LightAsAtNoon(set.Glass).Set("camera", Nearer(DepthOf(ThingsAway)));
+        Rlgl.DisableDepthMask();
+        Triangles += marks.DrawHidden(air);
+        Rlgl.EnableDepthMask();
         for (int first = 0, end; first < marks.Count; first = end)
         {
             end = marks.EndOfBlow(first);

@@ -54,7 +54,7 @@ public sealed partial class PlayerMainCharacterController
         best ??= PointedTree(aimed) ?? PointedTree(pointing);
         if (best == null && !IsForABlow && seenViews.Ray(Controls.Pointer, MostSecondsToAim) is { } earlier)
             best = PointedThing(new(earlier)) ?? PointedTree(new(earlier));
-        if (best == null) return WalksToPointer();
+        if (best == null) return WalksToPointer(State == CharacterState.Idle ? seenViews.Ray(Controls.Pointer, SecondsToAim) : null);
         if (!CanInteract(best))
         {
             if (!Pointing.IsWorkedAt(best)) return false;
@@ -80,9 +80,10 @@ public sealed partial class PlayerMainCharacterController
     }
 
     /// <returns>Whether the click was on open ground that he can get to, and he has nobody to strike there.</returns>
-    private bool WalksToPointer()
+    /// <param name="aimed">Through where he has pointed, if the view has moved since.</param>
+    private bool WalksToPointer((Vector3 From, Vector3 Way)? aimed = null)
     {
-        if (IsHunted || PointedPlace() is not { } place || Vector3.Distance(place, Position) < FartherThanABlow) return false;
+        if (IsHunted || PointedPlace(aimed) is not { } place || Vector3.Distance(place, Position) < FartherThanABlow) return false;
         var way = Euler.Direction(Position, place);
         if (LocationSettings.Instance!.EnemyBaseControllers.Exists(enemy => CanBeTarget(enemy) && GapTo(enemy) < MathF.Min(currentWeaponRange, FartherThanABlow)
             && IsThatWay(enemy, way))) return false;
@@ -219,10 +220,9 @@ public sealed partial class PlayerMainCharacterController
     }
 
     /// <summary>On the level that he stands on.</summary>
-    private Vector3? PointedPlace()
+    private Vector3? PointedPlace((Vector3 From, Vector3 Way)? aimed = null)
     {
-        if (Camera.Main is not { } camera) return null;
-        var (from, way) = camera.Ray(Controls.Pointer);
+        if ((aimed ?? Camera.Main?.Ray(Controls.Pointer)) is not var (from, way)) return null;
         return way.Y < -0.01f ? from + way * ((Position.Y - from.Y) / way.Y) : null;
     }
 }

@@ -240,6 +240,17 @@ public sealed class WalkingTests
         Assert.True(Hero.Position.Z > -4);
     }
 
+    /// <summary>The buttons lie over those who wait below.</summary>
+    [Fact]
+    public void Whoever_walks_down_the_picture_sees_more_of_what_is_before_him()
+    {
+        using var game = InYard();
+        game.Wait(4);
+        float before = Camera.Main!.ToView(Hero.Position).Y;
+        game.Do("hold S 2");
+        Assert.InRange(Camera.Main.ToView(Hero.Position).Y, before + 0.05f, before + 0.2f);
+    }
+
     [Fact]
     public void The_camera_comes_back_from_shakes_glides_and_talks()
     {
@@ -263,12 +274,12 @@ public sealed class WalkingTests
         IsHome();
         QuestBus.Send(null, "MoveCameraToPointAndBackToHero:(8, 0, -6.5)");
         game.Until(() => Vector3.Distance(camera.Position - camera.offset, new(8, 0, -6.5f)) < 0.2f, 3);
-        game.Do("hold S 3");
+        game.Do("hold W 3");
         IsHome();
-        Controls.Press(Key.W);
+        Controls.Press(Key.A);
         game.Wait(0.5f);
         IsHome(); // also on the run
-        Controls.Release(Key.W);
+        Controls.Release(Key.A);
 
         camera.SetDialogueMode(0.3f);
         game.Wait(1);

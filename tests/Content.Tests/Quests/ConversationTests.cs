@@ -52,6 +52,19 @@ public sealed class ConversationTests : IDisposable
         Assert.Equal(3, Alerts.view.historyLines.Content.Object.Children.Count);
     }
 
+    /// <summary>They are short and many, and the picture would go in and out with each.</summary>
+    [Fact]
+    public void Words_from_afar_leave_the_view_as_it_is()
+    {
+        game.Wait(4);
+        var (angles, width) = (Camera.Main!.Object.Angles, Camera.Main.FieldOfView);
+        Alerts.ShowAlert("", [new BodyContent("<Rick>One.")]);
+        game.Until(() => Said != "", 2);
+        game.Wait(1.5f);
+        Assert.Equal(angles, Camera.Main.Object.Angles);
+        Assert.Equal(width, Camera.Main.FieldOfView);
+    }
+
     [Theory]
     [InlineData(0.1f, true, false), InlineData(0.45f, true, true), InlineData(0.45f, false, true)]
     public void A_key_pressed_while_a_line_is_new_goes_on_a_moment_later_unless_it_was_meant_for_what_was_there_before(float after, bool isAsked, bool goesOn)

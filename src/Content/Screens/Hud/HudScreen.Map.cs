@@ -32,7 +32,7 @@ public static partial class HudScreen
         place.Put<DayClock>("Clock").Area.Place(Side.Right, -12, 0, 78, 24);
 
         ui = new SceneObject(Openers, ui).Area().Fill().Object;
-        var rest = ui.Add<RestsWhenQuiet>();
+        var rest = ui.Add<RestsWhenQuiet>(rest => rest.IsSlow = true);
 
         // Tutorials find the bag's button by its name, and hide its frame in its place.
         status.BagButton = Opener(new SceneObject("BagFrame", ui).Area().Fill().Object, 0, GameKeys.Bag, "bag");

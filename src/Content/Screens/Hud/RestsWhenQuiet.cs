@@ -11,6 +11,9 @@ internal sealed class RestsWhenQuiet : Component
     /// <summary>It makes way altogether, since what is half gone covers as much and tells less; and for so long after that. In fights people come and go.</summary>
     private const float SecondsUncovered = 1, SecondsUncoveredInFights = 2, SecondsUncoveredByFighters = 0.5f;
 
+    /// <summary>What is large and far from his hands goes and comes slowly, and stays away for longer: it would catch the eye at every step.</summary>
+    private const float SecondsToLeave = 0.6f, SecondsAway = 4;
+
     /// <summary>How near somebody comes before it makes way, and how far he has to go before it comes back: half a body, and a little more.</summary>
     private const float Beside = 10, Clear = 32;
 
@@ -28,6 +31,9 @@ internal sealed class RestsWhenQuiet : Component
 
     /// <summary>It tells of the fight itself: only those who fight move it, and it comes back as soon as they are clear of it.</summary>
     public bool TellsOfFights;
+
+    /// <summary>Only people and enemies move it, and it takes its time.</summary>
+    public bool IsSlow;
 
     /// <summary>It is not to be seen at all.</summary>
     public bool HasNoRoom;
@@ -55,22 +61,25 @@ internal sealed class RestsWhenQuiet : Component
         quiet = IsNeeded || badges > news || pointer != Controls.Pointer ? 0 : quiet + GameTime.RealDelta;
         (news, pointer) = (badges, Controls.Pointer);
         float away = uncovered > 0 ? Clear : Beside;
-        bool isOverSomething = Parts.Length > 0 && (FightsOnScreen.AreUnder(Parts, away) || !TellsOfFights && (QuestMarks.AreUnder(Parts, away) || HidesWhoIsNamed()))
-            && !IsPointedAt();
-        if (Stays()) uncovered = 0; // also when the need arises while it is gone
+        bool isPointedAt = IsPointedAt();
+        float wakes = IsSlow && !isPointedAt ? SecondsToLeave : WakeSeconds;
+        bool isOverSomething = Parts.Length > 0 && !isPointedAt && (FightsOnScreen.AreUnder(Parts, away)
+            || !TellsOfFights && (!IsSlow && QuestMarks.AreUnder(Parts, away) || HidesWhoIsNamed()));
+        if (Stays() || IsSlow && isPointedAt) uncovered = 0; // also when the need arises while it is gone
         else if (isOverSomething) uncovered = HowLong();
         else uncovered = MathF.Max(0, uncovered - GameTime.RealDelta);
         bool isThere = uncovered <= 0 && !HasNoRoom;
         if (group.TakesPointer != isThere) group.TakesPointer = isThere;
         if (HasNoRoom) group.Opacity = 0;
-        else if (uncovered > 0) Fade(to: 0, WakeSeconds);
-        else if (quiet < QuietSeconds) Fade(to: 1, WakeSeconds);
+        else if (uncovered > 0) Fade(to: 0, wakes);
+        else if (quiet < QuietSeconds) Fade(to: 1, wakes);
         else Fade(to: Resting, FadeSeconds);
     }
 
     private float HowLong()
     {
         if (TellsOfFights) return SecondsUncoveredByFighters;
+        if (IsSlow) return SecondsAway;
         return IsPressed ? SecondsUncoveredInFights : SecondsUncovered;
     }
 

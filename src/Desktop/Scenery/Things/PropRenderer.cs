@@ -22,6 +22,9 @@ internal sealed class PropRenderer
     /// <summary>How much is left to see of what makes way, and of what the hero works at: its wood stays whole.</summary>
     private const float Veil = 0.13f, VeilAtWork = 0.42f;
 
+    /// <summary>And of a van or a dish, so that its wheels don't stand there alone: half their length, and how much is left.</summary>
+    private const float LargeThing = 1.7f, VeilOfLargeThings = 0.3f;
+
     /// <summary>And of leaves: a hint of the crown, and hardly that over a fight, where each film would cost the fighters their colours.</summary>
     private const float VeilOfLeaves = 0.24f, VeilOverAFight = 0.03f, SecondsBetweenVeils = 2;
 
@@ -97,8 +100,9 @@ internal sealed class PropRenderer
 
             if (prop.IsMarked) marked.Add(new(instance.Middle, instance.Radius));
             if (hero != null) instance.Part(hero.Position);
-            instance.IsAtWork = prop.IsMarked || sight.IsOffered(prop.Object);
-            instance.Left = instance.Pass == PropPass.Foliage && (!instance.IsAtWork || sight.IsInAFight) ? leavesLeft : instance.IsAtWork ? VeilAtWork : Veil;
+            instance.IsAtWork = !sight.IsInAFight && (prop.IsMarked || sight.IsOffered(prop.Object));
+            instance.Left = instance.Pass == PropPass.Foliage && !instance.IsAtWork ? leavesLeft
+                : instance.IsAtWork ? VeilAtWork : instance.Radius > LargeThing ? VeilOfLargeThings : Veil;
             bool isHeld = IsHeldBy(hero, instance);
             if (model.StaysWhole || isHeld) (instance.Covers, instance.HidesAPlace, instance.Leader) = (0, false, null);
             else if ((round + instance.Number) % rounds == 0)
@@ -107,8 +111,8 @@ internal sealed class PropRenderer
                 instance.HidesAPlace = instance.Pass == PropPass.Foliage
                     ? SightLines.HidesHalfTheHero(instance.Covers) || sight.HidesTheOffered(prop.Object, model, instance.Shape, instance.Middle, instance.Radius)
                         || sight.HidesAWarning(model, instance.Shape, instance.Middle, instance.Radius)
-                    : sight.IsInAFight ? sight.IsOverAFight(instance.Covers, model, instance.Shape, instance.Middle, instance.Radius)
-                        : sight.IsPostBeforeHero(prop.Object, model, instance.Shape);
+                    : sight.IsPostBeforeSomebody(prop.Object, model, instance.Shape)
+                        || sight.IsInAFight && sight.IsOverAFight(instance.Covers, model, instance.Shape, instance.Middle, instance.Radius);
                 instance.HidesAPlace |= instance.Pass == PropPass.Solid && sight.IsOverLyingHero(model, instance.Shape, instance.Middle, instance.Radius);
                 instance.Leader = instance.IsFloor ? null : WholeOf(instance, wereInTheWay) ?? BelowOne(instance, wereFollowing);
                 instance.IsTaken = (instance.Covers != 0 || instance.Follows) && sight.IsSeat(model, instance.Shape, instance.Middle, instance.Radius);

@@ -285,12 +285,18 @@ public sealed class SightLines
         return IsBefore(model, matrix, hero.Position, Vector3.Normalize(along), -Beside, along.Length() + Beside);
     }
 
-    /// <summary>Nor does it hide him who runs past it, but whoever stops right behind one is parted by it.</summary>
-    public bool IsPostBeforeHero(SceneObject thing, Model model, in Matrix4x4 matrix)
+    /// <summary>Nor does it hide him who runs past it, but whoever stops or fights right behind one is parted by it.</summary>
+    public bool IsPostBeforeSomebody(SceneObject thing, Model model, in Matrix4x4 matrix)
     {
         const float Beside = 0.32f;
-        if (bodies[0] is not { } hero || speed.Length() > Still || !IsPost(model) || IsCarried(thing)) return false;
-        return IsBefore(model, matrix, hero.Position, Vector3.Normalize(Vector3.Cross(eye - hero.Position, Vector3.UnitY)), -Beside, Beside);
+        if (!IsPost(model) || IsCarried(thing)) return false;
+        for (int i = 0; i < Bodies; i++)
+        {
+            bool counts = i == 0 ? IsInAFight || speed.Length() <= Still : i != Ahead && isFoe[i];
+            if (counts && bodies[i] is { Position: var place }
+                && IsBefore(model, matrix, place, Vector3.Normalize(Vector3.Cross(eye - place, Vector3.UnitY)), -Beside, Beside)) return true;
+        }
+        return false;
     }
 
     /// <summary>Whether it is upright and thin, whatever hangs from it.</summary>

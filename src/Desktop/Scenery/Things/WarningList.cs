@@ -9,6 +9,9 @@ internal sealed class WarningList
     /// <summary>How much of the ground is seen through a warning at least, and how much more of it while another blow comes first.</summary>
     private const float LeastFade = 0.3f, Later = 0.35f;
 
+    /// <summary>What is left of a mark where something stands on it.</summary>
+    private const float Hidden = 0.4f;
+
     private readonly record struct Mark(PropInstance Instance, float Size, float Due);
 
     private readonly List<Mark> marks = [];
@@ -61,6 +64,15 @@ internal sealed class WarningList
             if (first > 0) fade += (1 - fade) * Later;
             triangles += one.Mesh.Draw([new(one.Matrix, one.Owner, fade, new(air.At(one.Middle), 0))]);
         }
+        return triangles;
+    }
+
+    /// <summary>All of them, faintly: for what lies under things.</summary>
+    public int DrawHidden(Atmosphere air)
+    {
+        int triangles = 0;
+        foreach (var (one, _, _) in marks)
+            triangles += one.Mesh.Draw([new(one.Matrix, one.Owner, 1 - (1 - MathF.Max(one.Fade, LeastFade)) * Hidden, new(air.At(one.Middle), 0))]);
         return triangles;
     }
 

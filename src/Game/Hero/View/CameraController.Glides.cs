@@ -100,10 +100,24 @@ public sealed partial class CameraController : IQuestListener
             return;
         }
         var place = stand + lens.Offset(Rotation.Y);
-        Begin(Blend(() => place, Rotation with { X = lens.Pitch, Y = Rotation.Y + lens.Turn }, lens.FieldOfView, time, thenFollows: false));
+        Begin(Blend(() => place, Rotation with { X = lens.Pitch, Y = Rotation.Y + lens.Turn }, lens.FieldOfView, time, thenFollows: false, isSoft: true));
     }
 
     public void SetNormalMode(float time) => Begin(Blend(() => Home, Rotation, FOV, time, thenFollows: true));
+
+    /// <summary>After a talk with somebody: the view stays until its operator draws it back, as from every other occasion.</summary>
+    public void EndDialogueMode(float time)
+    {
+        if (isFollowTarget) return;
+        if (target.OrNone() is not { } hero || Object.Get<CameraOperator>() is not { } view)
+        {
+            SetNormalMode(time);
+            return;
+        }
+        glide?.Stop();
+        KeepPresentView(hero);
+        view.StayAfterATalk();
+    }
 
     /// <summary>
     /// After a film. The keys are the player's at once, so he sees the hero at once too: from far away the camera cuts to him, and only draws back a little.

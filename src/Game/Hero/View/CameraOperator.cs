@@ -31,6 +31,12 @@ public sealed class CameraOperator : Component
     /// <summary>And so long while words wait to be said.</summary>
     private const float BeforeTheNext = 2.5f;
 
+    /// <summary>After a talk the view also waits while the player takes aim: so long after his hand has moved, and so long at most.</summary>
+    private const float WhileHeAims = 0.5f, MostWhileHeAims = 3;
+
+    /// <summary>So far ahead the ground is seen on which he walks, also below him, where the buttons lie. Whoever is slower than this stands.</summary>
+    private const float SeenAhead = 5.5f, Standing = 0.5f;
+
     /// <summary>
     /// So many seconds it takes the view to make room for those who fight him, and to come back. It comes back slowly, since whoever has left
     /// one side is soon there again.
@@ -48,7 +54,8 @@ public sealed class CameraOperator : Component
     private CameraController rig = null!;
     private Occasion now, overruled;
     private double hunted = double.NegativeInfinity, arrived = double.PositiveInfinity, clicked = double.NegativeInfinity;
-    private double talked = double.NegativeInfinity;
+    private double talked = double.NegativeInfinity, aimed = double.NegativeInfinity;
+    private Vector2 pointer;
     private double nextFrame;
     private bool isHunted, needsRoom;
     private Vector3 lead, leadSpeed, knocked;
@@ -72,10 +79,16 @@ public sealed class CameraOperator : Component
     /// <summary>How long the view stays with somebody who has fallen silent.</summary>
     public static float SecondsAfterATalk => QuestAlertUI.Instance is { alertMessagesList.Count: > 0 } ? BeforeTheNext : AfterATalk;
 
+    private bool StaysAfterATalk => GameTime.RealNow - talked is var silent
+        && (silent < SecondsAfterATalk || silent < MostWhileHeAims && GameTime.RealNow - aimed < WhileHeAims);
+
     private bool IsInAFight => GameTime.Now - hunted < AfterTheLast;
 
     /// <summary>Knocks the view in the direction of a blow. It comes back at once.</summary>
     public void Knock(Vector3 by) => knocked = by;
+
+    /// <summary>Somebody has ended his talk with the hero. The view is as it was in it, and goes back when the player doesn't need it.</summary>
+    public void StayAfterATalk() => (now, talked) = (Occasion.Talk, GameTime.RealNow);
 
     protected override void Started()
     {
@@ -113,10 +126,12 @@ public sealed class CameraOperator : Component
         if (overruled != Occasion.None) next = Occasion.None;
         if (Controls.PointerWasPressed) clicked = GameTime.RealNow;
         if (next == Occasion.Talk) talked = GameTime.RealNow;
+        if (pointer != Controls.Pointer) aimed = GameTime.RealNow;
+        pointer = Controls.Pointer;
         bool goesBack = next == Occasion.None && overruled == Occasion.None && !isHunted;
         rig.IsHeldStill = goesBack && GameTime.RealNow - clicked < AfterAClick;
         if (goesBack && rig.IsHeldStill && now != Occasion.None) return;
-        if (goesBack && now == Occasion.Talk && GameTime.RealNow - talked < SecondsAfterATalk && !hero.movementController.IsSteered) return;
+        if (goesBack && now == Occasion.Talk && StaysAfterATalk && !hero.movementController.IsSteered) return;
         bool hasFallen = now == Occasion.Death && GameTime.RealNow > nextFrame;
         if (next == now && !hasFallen && (now != Occasion.Talk || IsWellFramed(hero))) return;
         bool wasInAFight = now == Occasion.Fight && overruled == Occasion.None;
@@ -127,7 +142,7 @@ public sealed class CameraOperator : Component
             case Occasion.Fight: rig.Use(Fight, SecondsOfFight); break;
             case Occasion.Talk: Frame(hero); break;
             case Occasion.Death: FrameBody(hero, hasFallen); break;
-            default: rig.Use(StillLens(hero.Position), SecondsOfStill); break;
+            default: rig.Use(StillLens(hero.Position), seconds: 0); break; // he is first seen so
         }
     }
 
@@ -195,6 +210,7 @@ public sealed class CameraOperator : Component
             fight = rig.ViewFrom(FightView.ToWords);
             fight.Add((subject - hero.Position) with { Y = 0 });
         }
+        else if (hero.movementController.Velocity with { Y = 0 } is var walk && walk.Length() > Standing) fight.Add(Vector3.Normalize(walk) * SeenAhead);
         LeadTo(hero.IsDead || QuestWindows.IsAnyVisible ? default : fight.Lead);
     }
 
@@ -216,9 +232,13 @@ public sealed class CameraOperator : Component
         if (hero.IsDead) return Occasion.Death;
         if (QuestWindows.Alert is { IsVisible: true })
         {
+            // Thoughts and calls from afar are short and many: the view stays as it is.
+            if (TalkStance.Partner == null) return overruled != Occasion.None ? overruled : now;
+            arrived = double.NegativeInfinity;
             if (!isHunted) hunted = double.NegativeInfinity; // from a talk the view goes straight back
             return Occasion.Talk;
         }
+        if (now == Occasion.Talk && QuestWindows.IsAnyVisible) return Occasion.Talk;
         if (hero.movementController.State != BaseMovementController.CharacterState.Idle) arrived = double.NegativeInfinity;
         if (hero.movementController.IsSteered) arrived = double.NegativeInfinity;
         if (IsInAFight) return needsRoom ? Occasion.None : Occasion.Fight;
