@@ -34,7 +34,7 @@ public sealed class CameraOperator : Component
     /// <summary>After a talk the view also waits while the player takes aim: so long after his hand has moved, and so long at most.</summary>
     private const float WhileHeAims = 0.5f, MostWhileHeAims = 3;
 
-    /// <summary>So far ahead the ground is seen on which he walks, also below him, where the buttons lie. Whoever is slower than this stands.</summary>
+    /// <summary>So far ahead he sees the ground when he walks down the picture, where the buttons lie. Whoever is slower than this stands.</summary>
     private const float SeenAhead = 5.5f, Standing = 0.5f;
 
     /// <summary>
@@ -210,8 +210,17 @@ public sealed class CameraOperator : Component
             fight = rig.ViewFrom(FightView.ToWords);
             fight.Add((subject - hero.Position) with { Y = 0 });
         }
-        else if (hero.movementController.Velocity with { Y = 0 } is var walk && walk.Length() > Standing) fight.Add(Vector3.Normalize(walk) * SeenAhead);
+        else fight.Add(WayDown(hero.movementController.Velocity));
         LeadTo(hero.IsDead || QuestWindows.IsAnyVisible ? default : fight.Lead);
+    }
+
+    /// <summary>To the ground before one who walks down the picture, straight or aslant. Upwards and to the sides enough of it is seen.</summary>
+    private Vector3 WayDown(Vector3 walk)
+    {
+        const float Aslant = 1.4f;
+        if (walk.Length() < Standing) return default;
+        var down = Vector3.Transform(-Vector3.UnitZ, Euler.Of(rig.Rotation.Y));
+        return down * (SeenAhead * Math.Clamp(Vector3.Dot(Vector3.Normalize(walk), down) * Aslant, 0, 1));
     }
 
     /// <summary>Those who come are in the picture, so that nobody strikes from behind the words or the buttons.</summary>
