@@ -34,6 +34,10 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>A click has set him to work, and he goes on by himself until it is done, he is struck, or the player wants something else.</summary>
     private bool worksOn;
 
+    /// <summary>Whoever hunts him, and his target, but no animal that he only passes by.</summary>
+    public bool IsUpAgainst(BaseCharacterController other) => !other.IsDead && (other.MovementController is EnemyMovementController { IsOnHunt: true }
+        || other == enemyTargetCharacterController && (IsAttacking || other is not FaunaCharacterController));
+
     private bool IsAttacking => AttackFlag || IsMovingToAttack || State == CharacterState.Attacking;
 
     /// <returns>Whether the click was for something that he can use, and nobody is in the way of that.</returns>

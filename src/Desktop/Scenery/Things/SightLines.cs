@@ -12,7 +12,7 @@ public sealed class SightLines
     /// <summary>Some of a body's points. What is held high may cover the brow and leave the face.</summary>
     private const int Face = 0b1, Chest = 0b10, FaceAndChest = Face | Chest, Brow = 0b10000;
 
-    /// <summary>Metres from the hero within which others are kept in sight too: anybody, and whoever hunts him or is his target.</summary>
+    /// <summary>Metres from the hero within which others are kept in sight too: anybody but animals, and whoever he fights.</summary>
     private const float Close = 4.5f, InAFight = 9;
 
     /// <summary>A line begins clear of the body itself, so that branches which it brushes don't count; at his head they do.</summary>
@@ -397,12 +397,12 @@ public sealed class SightLines
     {
         if (creature is not { HeldBy: null } || hero == null || creature == hero) return false;
         float away = Vector3.Distance(creature.Position, hero.Position) - slack;
-        return away < Close || away < InAFight && IsFoe(creature);
+        return away < Close && creature.Object.Get<FaunaCharacterController>() == null || away < InAFight && IsFoe(creature);
     }
 
     public static bool IsRaisingABlow(Creature creature) =>
         creature.Object.Get<EnemyMovementController>() is { isHunting: true, characterController.IsDead: false, animator.StateTag: "WindUp" or "Slam" };
 
-    public static bool IsFoe(Creature creature) => creature.Object.Get<BaseCharacterController>() is { IsDead: false } one
-        && (one.MovementController is EnemyMovementController { IsOnHunt: true } || one == PlayerMainCharacterController.Instance?.enemyTargetCharacterController);
+    public static bool IsFoe(Creature creature) =>
+        creature.Object.Get<BaseCharacterController>() is { } one && PlayerMainCharacterController.Instance is { } hero && hero.IsUpAgainst(one);
 }

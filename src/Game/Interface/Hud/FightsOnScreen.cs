@@ -18,7 +18,7 @@ public static class FightsOnScreen
     {
         if (Camera.Main is not { } camera || PlayerMainCharacterController.Instance is not { } hero) return false;
         foreach (var enemy in LocationSettings.Instance?.EnemyBaseControllers ?? [])
-            if (enemy != null && !enemy.IsDead && (enemy == hero.enemyTargetCharacterController || enemy.MovementController is EnemyMovementController { IsOnHunt: true })
+            if (enemy != null && hero.IsUpAgainst(enemy)
                 && IsUnder(parts, enemy.Position, VelocityOf(enemy.MovementController), camera, away, TopOf(enemy))) return true;
         return false;
     }
