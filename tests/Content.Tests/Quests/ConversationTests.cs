@@ -58,8 +58,8 @@ public sealed class ConversationTests : IDisposable
     {
         game.Wait(4);
         var (angles, width) = (Camera.Main!.Object.Angles, Camera.Main.FieldOfView);
-        Alerts.ShowAlert("", [new BodyContent("<Rick>One.")]);
-        game.Until(() => Said != "", 2);
+        Alerts.ShowAlert("", [new BodyContent("<Rick>One."), new BodyContent("<Hero>Two.")]);
+        game.Until(() => Said != "", 5);
         game.Wait(1.5f);
         Assert.Equal(angles, Camera.Main.Object.Angles);
         Assert.Equal(width, Camera.Main.FieldOfView);
