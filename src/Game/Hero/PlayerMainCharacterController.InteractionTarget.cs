@@ -159,8 +159,8 @@ public sealed partial class PlayerMainCharacterController
         if (!isWalking && wasWalking) stoppedFor = (prompted.Why == Refusal.None ? prompted.Thing : null, Position);
         wasWalking = isWalking;
         if (stoppedFor.Thing.OrNone() is not { } named || named == best) return best;
-        if (!isWalking && !AutoFlag && !Around.IsDoneWith(named) && best != null && !best.ComesBefore(named) && (best.CanWait || !named.CanWait)
-            && Around.Contains(named) && named.Remoteness < best.Remoteness + ThingsAround.ClearlyNearer
+        if (!isWalking && !AutoFlag && !Around.IsDoneWith(named) && best != null && Around.Contains(named)
+            && named.Remoteness < best.Remoteness + ThingsAround.ClearlyNearer
             && Vector3.Distance(Position, stoppedFor.Place) < Reach.StandPointSlack && Around.IsUsable(named)) return named;
         stoppedFor = default;
         return best;

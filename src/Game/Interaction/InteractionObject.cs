@@ -70,6 +70,9 @@ public abstract partial class InteractionObject : Component, ISelectable
     /// <summary>And this: he stands at it and looks at it.</summary>
     public bool IsFaced { get; set; }
 
+    /// <summary>And this: how far off it counts when he chooses. The least is taken.</summary>
+    public float Remoteness { get; set; }
+
     /// <summary>An active task waits for it to be used.</summary>
     public bool IsErrand { get; set; }
 

@@ -13,6 +13,9 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>By so much something else must be nearer than what the hero has stopped for, or looks at.</summary>
     public const float ClearlyNearer = 1;
 
+    /// <summary>Those who have fallen in one fight lie at most so far apart.</summary>
+    private const float AcrossAFight = 5;
+
     /// <summary>The cosine of 45 degrees: so much to either side the hero still looks at a thing.</summary>
     private const float HalfRight = 0.7f;
 
@@ -45,9 +48,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
 
     public bool IsUsable(InteractionObject thing) => thing.CanInteract && WhyNot(thing) == Refusal.None && hero.Reach.HasWayTo(thing);
 
-    /// <summary>
-    /// The nearest thing that he can use and get to, though what a task asks for may stand a little further off, and a seat or a searched box can wait.
-    /// </summary>
+    /// <summary>The first that he can use and get to.</summary>
     public InteractionObject? Nearest()
     {
         LookRound();
@@ -57,24 +58,14 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
 
     private InteractionObject? First()
     {
-        InteractionObject? byTheWay = null;
         foreach (var thing in all)
         {
-            if (byTheWay != null && !thing.ComesBefore(byTheWay)
-                && !(thing.IsSought && byTheWay is { IsSought: false, IsDevice: false } && thing.DistanceToPlayer < hero.resourcesSearchRange / 2)) continue;
             var why = WhyNot(thing);
             IsShortOfRoom |= why == Refusal.NoRoom;
-            if (why == Refusal.None && hero.Reach.HasFairWayTo(thing))
-            {
-                if (IsDoneWith(thing) && !thing.IsErrand && Errand() is { } next) return next;
-                if (thing.IsErrand && StandsBefore(thing) is { } other) return other;
-                bool canWait = thing.IsGathered || !thing.IsSought && (thing.IsToRead || thing.CanWait);
-                if (byTheWay != null || thing.IsErrand || hero.AutoFlag || !canWait) return thing;
-                byTheWay = thing; // unless something beside it comes first
-            }
+            if (why == Refusal.None && hero.Reach.HasFairWayTo(thing)) return thing;
             if (why != Refusal.None && thing.IsAtHand && Refused.Thing is null && !hero.Reach.IsWalledOff(thing)) Refused = (thing, why);
         }
-        return byTheWay;
+        return null;
     }
 
     /// <summary>He has just had his talk with that person or his look into that box, or there is nothing in it.</summary>
@@ -111,27 +102,22 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
             bool isOnlyAtHand = thing.IsSpent || thing.IsSearched || thing.IsByTheWay || thing.IsSight;
             if (thing.DistanceToPlayer < (isOnlyAtHand ? atHand : hero.resourcesSearchRange)) all.Add(thing);
         }
-        all.Sort(hero.AutoFlag ? byDistance : byRemoteness);
+        if (hero.AutoFlag) all.Sort(byDistance);
+        else SortByRemoteness();
+    }
+
+    private void SortByRemoteness()
+    {
+        bool isTaskNear = all.Exists(static thing => thing.IsErrand);
+        foreach (var thing in all)
+        {
+            bool isNextBody = isAmongBodies && thing.IsFreshBody && thing.DistanceToPlayer < AcrossAFight;
+            thing.Remoteness = Preference.RemotenessOf(thing, isNextBody, IsDoneWith(thing), isTaskNear);
+        }
+        all.Sort(byRemoteness);
     }
 
     /// <summary>In auto mode the hero gathers things, but neither opens nor breaks anything.</summary>
     private static bool IsForAuto(InteractionObject thing) =>
         !thing.IgnoreAuto && thing.interactionType is < InteractionType.Interacting or > InteractionType.WreckingInterior;
-
-    /// <summary>Whoever has just sent him to do something has nothing to add before that is done.</summary>
-    private InteractionObject? Errand()
-    {
-        foreach (var thing in all)
-            if (thing.IsErrand && IsUsable(thing)) return thing;
-        return null;
-    }
-
-    /// <summary>What he has gone up to and looks at, though what a task asks for is in reach beside him.</summary>
-    private InteractionObject? StandsBefore(InteractionObject errand)
-    {
-        if (errand.IsFaced || hero.AutoFlag) return null;
-        foreach (var thing in all)
-            if (!IsDoneWith(thing) && thing is { IsFaced: true, IsFixture: true } && thing.DistanceToPlayer + ClearlyNearer < errand.DistanceToPlayer && IsUsable(thing)) return thing;
-        return null;
-    }
 }

@@ -1,0 +1,63 @@
+using Tavrel.Game.Interaction;
+
+namespace Tavrel.Game.Hero;
+
+/// <summary>
+/// What the use key takes first, when several things are near: the nearest, where each counts as some metres nearer or farther than it is, for what it
+/// is to the hero at this moment. So a body two steps away comes before the flowers at his feet, and a seat comes last.
+/// </summary>
+internal static class Preference
+{
+    /// <summary>Nearer by so much: what he can throw in a fight, and the next body once he has searched one and stayed there.</summary>
+    private const float First = 10;
+
+    /// <summary>What a task asks for, and whoever has news.</summary>
+    private const float Wanted = 2.5f;
+
+    /// <summary>A person, box or device that he has gone up to and looks at.</summary>
+    private const float StoodBefore = 1.5f;
+
+    /// <summary>A body that nobody has searched yet, at most some steps away.</summary>
+    private const float Fresh = 2, SomeSteps = 4;
+
+    /// <summary>Farther by so much: what grows, and what there is to read.</summary>
+    private const float Calm = 1;
+
+    /// <summary>A bench, or what looks like part of the place, until he stands at it; and what can wait, though he stands before it.</summary>
+    private const float Reserved = 2;
+
+    /// <summary>Boxes that he has looked into, seats, what stands by the way, and what he has just been busy with while a task waits beside it.</summary>
+    private const float Late = 4;
+
+    /// <summary>A companion whom he hasn't turned to: he comes along, and is never meant by accident.</summary>
+    private const float AtHisHeels = 10;
+
+    /// <summary>And what is out of reach at his back, besides: he has left it.</summary>
+    private const float Behind = 2;
+
+    /// <param name="isNextBody">It may have fallen together with the body that he has just searched.</param>
+    /// <param name="isDoneWith">He has just had his talk with that person or his look into that box.</param>
+    /// <param name="isTaskNear">A task waits for something here to be used.</param>
+    public static float RemotenessOf(InteractionObject thing, bool isNextBody, bool isDoneWith, bool isTaskNear)
+    {
+        float distance = thing.DistanceToPlayer, reach = thing.MaximumInteractionDistance;
+        if (thing is ThrowInteractionObject) return distance - reach - First;
+        if (isNextBody) return distance - First;
+        if (thing.IsErrand || thing.IsSought || thing is { HasNews: true, IsAtHand: true })
+        {
+            float wanted = MathF.Min(distance - Wanted, 2 * reach) + (thing.IsBehindHero && !thing.IsNear ? Behind : 0); // before all that isn't near either
+            return thing.IsErrand || thing.IsAtHand ? wanted : MathF.Max(wanted, reach); // whoever stands at a chest wants that, not the wood over there
+        }
+        return distance + (thing.IsBehindHero && !thing.IsFreshBody ? Behind : 0) + thing switch
+        {
+            { IsCompanion: true, IsFaced: false } => AtHisHeels,
+            { CanWait: true } => thing is { IsFaced: true, IsSpent: false } ? Reserved : Late,
+            _ when isDoneWith => isTaskNear ? Late : 0,
+            { IsFreshBody: true } => distance < SomeSteps ? -Fresh : 0,
+            { IsGathered: true } or { IsToRead: true, IsDevice: false } => Calm,
+            { IsFaced: true } => -StoodBefore,
+            BenchObject or { IsScenery: true } when !thing.IsAtHand => Reserved,
+            _ => 0,
+        };
+    }
+}

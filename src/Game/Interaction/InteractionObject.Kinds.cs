@@ -1,0 +1,42 @@
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Interaction;
+
+/// <summary>What kind of thing it is for whoever presses the use key beside it.</summary>
+public abstract partial class InteractionObject
+{
+    /// <summary>The hero has seen what is in it, and left it there: it is offered only while he stands at it.</summary>
+    public bool IsSearched => !IsErrand && !IsSought && (IsSpent || this is ContainerObject { IsFamiliar: true, boxTrigger.isLoot: true });
+
+    /// <summary>It looks like part of the place, and holds something all the same: a car, a shelf, a tent.</summary>
+    public bool IsScenery;
+
+    /// <summary>It stands where people pass who want something else, and is offered only at hand.</summary>
+    public bool IsByTheWay;
+
+    /// <summary>Anything else comes before what is searched or stands by the way, before a seat, and before whoever comes along anyway.</summary>
+    public bool CanWait => IsSearched || !IsErrand && (IsByTheWay || this is SitObject || IsCompanion);
+
+    /// <summary>He is on his feet and goes where the hero goes.</summary>
+    public bool IsCompanion => this is NPC_FollowerInteractable { characterController.isDied: false };
+
+    public bool IsGathered => interactionType is InteractionType.PickUp or InteractionType.Mining or InteractionType.Felling;
+
+    /// <summary>A step or two away: then the use key names it on the run too.</summary>
+    public bool IsNear => DistanceToPlayer <= 2 * MaximumInteractionDistance;
+
+    /// <summary>Notes, boards, what there is to look at, and what can be used again and again.</summary>
+    public bool IsToRead => this is Callboard_IteractionObject or LetterObject or SimpleInteractionObject { singleUse: false };
+
+    /// <summary>He only says something about it. It is offered to whoever stands at it.</summary>
+    public bool IsSight => !IsErrand && !IsSought && this is SimpleInteractionObject { singleUse: false, interactionType: InteractionType.None };
+
+    /// <summary>Using it does something, such as moving a lever. It gives way only to a body at the hero's feet.</summary>
+    public bool IsDevice => this is SimpleInteractionObject { interactionType: not InteractionType.None };
+
+    /// <summary>A task or the fight itself asks for it. Whoever fights for his life has no eyes for anything else.</summary>
+    public bool IsAskedFor => IsErrand || IsSought && !IsGathered || this is ThrowInteractionObject or ExplosiveObject;
+
+    /// <summary>Nobody has searched it yet.</summary>
+    public bool IsFreshBody => this is MonsterLootObject { IsCheked: false };
+}
