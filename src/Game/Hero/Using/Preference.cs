@@ -26,7 +26,10 @@ internal static class Preference
     /// <summary>A bench, or what looks like part of the place, until he stands at it; and what can wait, though he stands before it.</summary>
     private const float Reserved = 2;
 
-    /// <summary>Boxes that he has looked into, seats, what stands by the way, and what he has just been busy with while a task waits beside it.</summary>
+    /// <summary>
+    /// Boxes that he has looked into, seats, and what stands by the way; with a task's thing near, also what grows, what there is to read, and what he has
+    /// just been busy with.
+    /// </summary>
     private const float Late = 4;
 
     /// <summary>A companion whom he hasn't turned to: he comes along, and is never meant by accident.</summary>
@@ -37,8 +40,9 @@ internal static class Preference
 
     /// <param name="isNextBody">It may have fallen together with the body that he has just searched.</param>
     /// <param name="isDoneWith">He has just had his talk with that person or his look into that box.</param>
-    /// <param name="isTaskNear">A task waits for something here to be used.</param>
-    public static float RemotenessOf(InteractionObject thing, bool isNextBody, bool isDoneWith, bool isTaskNear)
+    /// <param name="errand">A task waits for this to be used.</param>
+    /// <param name="sought">A task asks for what this gives.</param>
+    public static float RemotenessOf(InteractionObject thing, bool isNextBody, bool isDoneWith, InteractionObject? errand, InteractionObject? sought)
     {
         float distance = thing.DistanceToPlayer, reach = thing.MaximumInteractionDistance;
         if (thing is ThrowInteractionObject) return distance - reach - First;
@@ -52,9 +56,9 @@ internal static class Preference
         {
             { IsCompanion: true, IsFaced: false } => AtHisHeels,
             { CanWait: true } => thing is { IsFaced: true, IsSpent: false } ? Reserved : Late,
-            _ when isDoneWith => isTaskNear ? Late : 0,
+            _ when isDoneWith => errand != null ? Late : 0,
             { IsFreshBody: true } => distance < SomeSteps ? -Fresh : 0,
-            { IsGathered: true } or { IsToRead: true, IsDevice: false } => Calm,
+            { IsGathered: true } or { IsToRead: true, IsDevice: false } => sought != null ? Late : Calm,
             { IsFaced: true } => -StoodBefore,
             BenchObject or { IsScenery: true } when !thing.IsAtHand => Reserved,
             _ => 0,

@@ -16,6 +16,9 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>Those who have fallen in one fight lie at most so far apart.</summary>
     private const float AcrossAFight = 5;
 
+    /// <summary>Within so much, nobody stops for flowers who looks for wood.</summary>
+    private const float SomeWay = 5;
+
     /// <summary>The cosine of 45 degrees: so much to either side the hero still looks at a thing.</summary>
     private const float HalfRight = 0.7f;
 
@@ -108,11 +111,12 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
 
     private void SortByRemoteness()
     {
-        bool isTaskNear = all.Exists(static thing => thing.IsErrand);
+        var errand = all.Find(static thing => thing.IsErrand);
+        var sought = all.Find(static thing => thing.IsSought && thing.DistanceToPlayer < SomeWay);
         foreach (var thing in all)
         {
             bool isNextBody = isAmongBodies && thing.IsFreshBody && thing.DistanceToPlayer < AcrossAFight;
-            thing.Remoteness = Preference.RemotenessOf(thing, isNextBody, IsDoneWith(thing), isTaskNear);
+            thing.Remoteness = Preference.RemotenessOf(thing, isNextBody, IsDoneWith(thing), errand, sought);
         }
         all.Sort(byRemoteness);
     }
