@@ -52,6 +52,7 @@ public sealed class ShipTests
     {
         using var game = new Playthrough(Hold);
         game.SendEnemiesHome();
+        foreach (var barrier in World.Find<KeypadObject>()!.objectsOff) barrier.SetActive(false); // whoever knows the code gets into the store too
         foreach (int way in (int[])[1, 2, 3])
         {
             QuestBus.Send(null, "ChangeWay:" + way);

@@ -8,8 +8,8 @@ namespace Tavrel.Game.Hero;
 /// </summary>
 internal static class Preference
 {
-    /// <summary>Nearer by so much: what he can throw in a fight, and the next body once he has searched one and stayed there.</summary>
-    private const float First = 10;
+    /// <summary>Nearer by so much: what he can throw in a fight.</summary>
+    private const float Throwable = 10;
 
     /// <summary>What a task asks for, and whoever has news.</summary>
     private const float Wanted = 2.5f;
@@ -38,15 +38,12 @@ internal static class Preference
     /// <summary>And what is out of reach at his back, besides: he has left it.</summary>
     private const float Behind = 2;
 
-    /// <param name="isNextBody">It may have fallen together with the body that he has just searched.</param>
-    /// <param name="isDoneWith">He has just had his talk with that person or his look into that box.</param>
-    /// <param name="errand">A task waits for this to be used.</param>
-    /// <param name="sought">A task asks for what this gives.</param>
-    public static float RemotenessOf(InteractionObject thing, bool isNextBody, bool isDoneWith, InteractionObject? errand, InteractionObject? sought)
+    /// <param name="isDoneWith">He has just been busy with it, and a task waits for something else here.</param>
+    /// <param name="isSeeking">What a task asks for is near.</param>
+    public static float RemotenessOf(InteractionObject thing, bool isDoneWith, bool isSeeking)
     {
         float distance = thing.DistanceToPlayer, reach = thing.MaximumInteractionDistance;
-        if (thing is ThrowInteractionObject) return distance - reach - First;
-        if (isNextBody) return distance - First;
+        if (thing is ThrowInteractionObject) return distance - reach - Throwable;
         if (thing.IsErrand || thing.IsSought || thing is { HasNews: true, IsAtHand: true })
         {
             float wanted = MathF.Min(distance - Wanted, 2 * reach) + (thing.IsBehindHero && !thing.IsNear ? Behind : 0); // before all that isn't near either
@@ -56,9 +53,9 @@ internal static class Preference
         {
             { IsCompanion: true, IsFaced: false } => AtHisHeels,
             { CanWait: true } => thing is { IsFaced: true, IsSpent: false } ? Reserved : Late,
-            _ when isDoneWith => errand != null ? Late : 0,
+            _ when isDoneWith => Late,
             { IsFreshBody: true } => distance < SomeSteps ? -Fresh : 0,
-            { IsGathered: true } or { IsToRead: true, IsDevice: false } => sought != null ? Late : Calm,
+            { IsGathered: true } or { IsToRead: true, IsDevice: false } => isSeeking ? Late : Calm,
             { IsFaced: true } => -StoodBefore,
             BenchObject or { IsScenery: true } when !thing.IsAtHand => Reserved,
             _ => 0,

@@ -13,9 +13,6 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>By so much something else must be nearer than what the hero has stopped for, or looks at.</summary>
     public const float ClearlyNearer = 1;
 
-    /// <summary>Those who have fallen in one fight lie at most so far apart.</summary>
-    private const float AcrossAFight = 5;
-
     /// <summary>Within so much, nobody stops for flowers who looks for wood.</summary>
     private const float SomeWay = 5;
 
@@ -111,13 +108,8 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
 
     private void SortByRemoteness()
     {
-        var errand = all.Find(static thing => thing.IsErrand);
-        var sought = all.Find(static thing => thing.IsSought && thing.DistanceToPlayer < SomeWay);
-        foreach (var thing in all)
-        {
-            bool isNextBody = isAmongBodies && thing.IsFreshBody && thing.DistanceToPlayer < AcrossAFight;
-            thing.Remoteness = Preference.RemotenessOf(thing, isNextBody, IsDoneWith(thing), errand, sought);
-        }
+        bool hasErrand = all.Exists(static thing => thing.IsErrand), isSeeking = all.Exists(static thing => thing.IsSought && thing.DistanceToPlayer < SomeWay);
+        foreach (var thing in all) thing.Remoteness = Preference.RemotenessOf(thing, IsDoneWith(thing) && hasErrand, isSeeking);
         all.Sort(byRemoteness);
     }
 
