@@ -13,6 +13,9 @@ internal sealed class Assortment
     /// <summary>As before, for whether a pool has something beside its staple.</summary>
     private const uint AsCompany = 1 << 17;
 
+    /// <summary>By so much the likelier is a material of which he has begun a stack, once his bag fills up and has little room for another.</summary>
+    private const int Joining = 12;
+
     private static readonly PerRun<Assortment?> here = new(static () => null);
 
     private readonly Scene? scene = Scenes.Active;
@@ -21,6 +24,10 @@ internal sealed class Assortment
     /// <summary>What the card of the place promises is always there, and what the hero's tasks ask for.</summary>
     private readonly HashSet<ItemName> known =
         [.. Atlas.Places.FirstOrDefault(static place => $"{place.Scene}" == Scenes.Active.Name)?.Entry._iconsItems ?? [], .. QuestBook.AskedFor()];
+
+    private readonly HashSet<uint> begun = 2 * InventoryManager.GetCountEmptySlotsInventory() > InventoryManager.GetCountSlotsInventory() ? []
+        : [.. InventoryManager.GetItemInventory().Where(static own => own.categoryName == nameof(ItemNameCategory.Resources)
+            && own.currentStackSize < own.maxStackSize).Select(static own => own.ID)];
 
     private readonly Dictionary<LootGeneratorSettings, LootGeneratorSettings> tables = [];
     private readonly PlaceFinds finds;
@@ -89,7 +96,8 @@ internal sealed class Assortment
     private bool IsKnown(InventoryItemBase item) => known.Contains((ItemName)item.ID);
 
     /// <summary>The same for a kind in all pools of the place. The heavier it is, the likelier it comes first.</summary>
-    private double Rank(InventoryItemBase item, double weight) => Math.Pow(Mix(item.ID), 1 / Math.Max(1, weight));
+    private double Rank(InventoryItemBase item, double weight) =>
+        Math.Pow(Mix(item.ID), 1 / (Math.Max(1, weight) * (begun.Contains(item.ID) ? Joining : 1)));
 
     private double Rank(ItemSettings entry) => Rank(entry.DatabaseItem, entry.DropWeight);
 

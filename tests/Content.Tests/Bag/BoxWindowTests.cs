@@ -146,7 +146,7 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void What_he_puts_into_a_find_to_make_room_comes_last_of_all(bool isFull)
+    public void What_he_puts_into_a_find_to_make_room_stays_there(bool isFull)
     {
         Put(1, Wood, 9);
         if (isFull) FillBag();
@@ -154,7 +154,7 @@ public class BoxWindowTests : AtTheBag
         Assert.True(Box.AddItemAndRemove(Bag[0].item!));
         game.Press(Key.R);
         Assert.Equal((Bananas, 1u), In(Bag, 1));
-        Assert.Equal(isFull ? 0u : 9u, InventoryManager.GetItemCount(Wood));
+        Assert.Equal(0u, InventoryManager.GetItemCount(Wood));
     }
 
     [Fact]
@@ -194,6 +194,7 @@ public class BoxWindowTests : AtTheBag
         Box.TakeAll();
         Assert.Equal(SmallPack, Worn(EquipmentName.Bag));
         Assert.Equal(MilitaryHelmet, Worn(EquipmentName.Head));
+        game.Until(() => Status.Instance!.ItemFeed!.Lines.Any(static line => line.Contains("more places")), 2);
         Assert.NotNull(Bag.Find((uint)ItemName.Clothes_Postbag));
         Assert.NotNull(Bag.Find((uint)Bananas));
         Assert.Empty(Said);
@@ -214,6 +215,23 @@ public class BoxWindowTests : AtTheBag
         Assert.False(Window.window.isVisible);
         Assert.Equal([ItemName.Resources_SweetPotatoFiber, ItemName.Trash_LeakyKettle],
             find.items.OfType<InventoryItemBase>().Select(static left => (ItemName)left.ID).Order());
+    }
+
+    [Fact]
+    public void Better_clothes_take_the_last_place_and_that_of_a_few_herbs()
+    {
+        const ItemName Slippers = ItemName.Clothes_HospitalSlippers, Sneakers = ItemName.Clothes_Sneakers;
+        Wear(Slippers);
+        Wear(Mask);
+        Put(1, ItemName.Resources_Herbs, 6);
+        FillBag();
+        Bag[1].item = null;
+        Find((ItemName.Resources_TitanBar, 1), (Sneakers, 1), (MilitaryHelmet, 1));
+        Box.TakeAll();
+        Assert.NotNull(Bag.Find((uint)Sneakers)); // they protect no better, but he is quicker in them
+        Assert.NotNull(Bag.Find((uint)MilitaryHelmet));
+        Assert.Equal(6u, Box.Find((uint)ItemName.Resources_Herbs)?.currentStackSize);
+        Assert.DoesNotContain(Box.LeastMissed, static own => own.ID is (uint)Sneakers or (uint)MilitaryHelmet);
     }
 
     [Theory]

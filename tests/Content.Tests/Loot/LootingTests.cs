@@ -225,6 +225,23 @@ public sealed class LootingTests
     }
 
     [Fact]
+    public void Whoever_has_little_room_left_mostly_finds_more_of_the_parts_that_he_carries()
+    {
+        const int Trips = 8;
+        using var game = new Playthrough("Home");
+        ItemName[] parts = [Resources_Spring, Resources_Wiring, Resources_Bearing];
+        foreach (var part in parts) Give(part);
+        while (2 * InventoryManager.GetCountEmptySlotsInventory() > InventoryManager.GetCountSlotsInventory()) Give(Weapons_Cudgel);
+        int joined = 0;
+        for (int trip = 0; trip < Trips; trip++)
+        {
+            game.Restart(trip % 2 == 0 ? "Second_Isle_Behind_the_bridge" : "Abandoned_mine");
+            if (Enumerable.Range(0, 20).SelectMany(_ => LootTables.Of("SupplyCrate", 4).Draw()).Any(item => parts.Contains((ItemName)item.ID))) joined++;
+        }
+        Assert.InRange(joined, Trips / 2, Trips);
+    }
+
+    [Fact]
     public void No_garment_of_a_trip_is_found_twice()
     {
         using var game = new Playthrough("LevelJungleMedium");

@@ -80,24 +80,25 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     public bool IsForTheTaking => isFound && HasSomething;
 
     /// <summary>
-    /// What is worn nowhere yet is put on, the rest goes into the bag: first what a task asks for, then the dearest, and rubbish last. When that
-    /// is full, begun stacks are filled up, the pocket takes a medicine, a larger bag is put on, and at last the better finds take the place of
-    /// something cheap. What fits nowhere stays.
+    /// What is worn nowhere yet is put on, the rest goes into the bag: first what a task asks for, then better clothes than he wears, then the
+    /// dearest, and rubbish last. When that is full, begun stacks are filled up, the pocket takes a medicine, a larger bag is put on, and at last
+    /// the better finds take the place of something cheap. What fits nowhere stays, and so does what the hero has put into a find to make room.
     /// </summary>
     public void TakeAll()
     {
         if (Shown is not { } box) return;
         isFound = false;
         var before = Counted();
+        var worn = InventoryManager.WornNow;
         Lessons.Tell(lesson => lesson.TakingAll());
         TakeCurrencies();
-        var (found, putIn) = ForTheTaking();
+        var found = ForTheTaking();
         foreach (var item in found)
             if (PutOn(item)) Lessons.Tell(lesson => lesson.ItemPutOn(item));
         PackAll(found, mayExchange: false);
         if (Held.Intersect(found).Any() && PutOnLargerBag()) PackAll(found, mayExchange: false);
         PackAll(found, mayExchange: true);
-        PackAll(putIn, mayExchange: false);
+        TellPutOn(worn, before);
         TellTaken(before);
         InventoryItemBase[] stays = [.. Held.Intersect(found)];
         if (stays.Length > 0) SayFull(stays);
@@ -123,16 +124,29 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
             if (count - left.GetValueOrDefault(id) is > 0 and var taken && ItemManager.database[(ItemName)id] is { } item) Status.Instance?.AddItemInfo(item, (uint)taken);
     }
 
-    /// <summary>What the hero has just put into a find to make room comes last, and only if there is room for it after all.</summary>
-    private (InventoryItemBase[] Found, InventoryItemBase[] PutIn) ForTheTaking()
+    /// <summary>What he now wears and didn't before comes first, and isn't counted among the finds as well.</summary>
+    private static void TellPutOn(EquippableInventoryItem[] before, Dictionary<uint, long> found)
+    {
+        foreach (var item in InventoryManager.WornNow.Except(before).OrderByDescending(static item => item.extendBySlots))
+        {
+            uint old = before.FirstOrDefault(own => own.equipmentType == item.equipmentType)?.extendBySlots ?? 0;
+            string term = item.extendBySlots > old ? "Hud/NewBag" : item.equipmentType?.equipmentName == EquipmentName.Weapon ? "Hud/InHand" : "Hud/PutOn";
+            Status.Instance?.ItemFeed?.Add(new(Translations.Fill(Translations.Format(term), ("item", item.nameLocalize), ("count", item.extendBySlots - old)),
+                Icon: InterfaceAssets.Pictures.InTier(item.icon, item.Face().Tier)));
+            if (found.ContainsKey(item.ID)) found[item.ID]--;
+        }
+    }
+
+    /// <summary>Without what the hero has just put into a find to make room, unless nothing else is in it.</summary>
+    private InventoryItemBase[] ForTheTaking()
     {
         InventoryItemBase[] all = [.. Held], found = Array.FindAll(all, contents.Contains);
-        return isLoot && found.Length > 0 ? (found, [.. all.Except(found)]) : (all, []);
+        return isLoot && found.Length > 0 ? found : all;
     }
 
     private void PackAll(InventoryItemBase[] found, bool mayExchange)
     {
-        var inOrder = Held.Intersect(found).OrderByDescending(item => IsAskedFor((ItemName)item.ID))
+        var inOrder = Held.Intersect(found).OrderByDescending(item => IsAskedFor((ItemName)item.ID)).ThenByDescending(InventoryManager.IsBetterThanWorn)
             .ThenBy(static item => item.categoryName == nameof(ItemNameCategory.Trash) || IsKnownPlan(item)).ThenByDescending(static item => item.Worth());
         foreach (var item in inOrder.ToArray())
             if (Take(item) || mayExchange && TakeInExchange(item)) Lessons.Tell(lesson => lesson.ItemPacked(item));
@@ -227,11 +241,11 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>Better clothes can still be worn from where they lie, and whoever reads that needs no room for them.</summary>
     private static void SayFull(params InventoryItemBase[] stays)
     {
-        string[] better = [.. stays.Where(InventoryManager.IsBetterThanWorn).Select(static item => item.nameLocalize).Distinct()];
-        if (better.Length > 0)
-            InventoryManager.langDatabase.collectionFull.Show(string.Join(", ", better), "", Translations.Format("Inventory/WearFromHere"));
         InventoryItemBase[] rest = [.. stays.Where(static item => !InventoryManager.IsBetterThanWorn(item))];
         if (rest.Length > 0) InventoryManager.SayFull(rest);
+        string[] better = [.. stays.Where(InventoryManager.IsBetterThanWorn).Select(static item => item.nameLocalize).Distinct()];
+        if (better.Length > 0) // last, since over a window only the newest notice stays
+            InventoryManager.langDatabase.collectionFull.Show(string.Join(", ", better), "", Translations.Format("Inventory/WearFromHere"));
     }
 
     private bool Take(InventoryItemBase item)
@@ -281,12 +295,14 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
 
     /// <summary>
     /// For what a task asks for, something that is of no use on the way stays behind, but neither a key nor whatever else belongs to a task. For
-    /// any other good find only rubbish does, and for gear or something dear also a little of what grows everywhere.
+    /// any other good find only rubbish does, and for gear or something dear also a little of what grows everywhere. For better clothes than he wears,
+    /// whatever he would miss least does, if it isn't worth much.
     /// </summary>
     private bool TakeInExchange(InventoryItemBase item)
     {
         bool isAskedFor = IsAskedFor((ItemName)item.ID), isFine = item is EquippableInventoryItem || item.Coins >= Dear;
         var cheapest = isAskedFor ? Surplus.FirstOrDefault(static own => !IsSingular(own))
+            : InventoryManager.IsBetterThanWorn(item) ? LeastMissed.FirstOrDefault(static own => own.Worth() < 2 * LittleWorth)
             : LeastMissed.FirstOrDefault(own => (IsRubbish(own) || isFine && IsJunk(own)) && !IsRubbish(item) && own.Worth() * MuchCheaper < item.Worth());
         if (cheapest?.itemCollection is not { } bag || !SwapSlots(item.index, bag, cheapest.index)) return false;
         InventoryManager.langDatabase.collectionFull.Show(cheapest.nameLocalize, cheapest.description,

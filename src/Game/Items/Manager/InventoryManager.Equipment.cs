@@ -35,6 +35,8 @@ public sealed partial class InventoryManager
     public static InventoryItemBase[] GetAllCurrentEquippableItemsInventory() =>
         [.. Worn.Select(slot => slot.item).OfType<InventoryItemBase>(), .. Pocket?.Held ?? []];
 
+    public static EquippableInventoryItem[] WornNow => [.. Worn.Select(static slot => slot.item).OfType<EquippableInventoryItem>()];
+
     /// <summary>What the hero would take off for it, if he wore it.</summary>
     public static InventoryItemBase? WornInPlaceOf(InventoryItemBase item)
     {
@@ -44,15 +46,22 @@ public sealed partial class InventoryManager
         return null;
     }
 
-    /// <summary>Whether a garment protects better than what the hero wears in its place, or a bag holds more. Weapons are a matter of taste.</summary>
+    /// <summary>
+    /// Whether a garment protects better than what the hero wears in its place, or as well and he is quicker in it, or a bag holds more. Weapons are
+    /// a matter of taste.
+    /// </summary>
     public static bool IsBetterThanWorn(InventoryItemBase item)
     {
         if (item is not EquippableInventoryItem { equipmentType.equipmentName: not EquipmentName.Weapon } gear) return false;
         var worn = WornInPlaceOf(gear) as EquippableInventoryItem;
-        return gear.extendBySlots > (worn?.extendBySlots ?? 0) || ArmourOf(gear) > ArmourOf(worn);
+        if (gear.extendBySlots != (worn?.extendBySlots ?? 0)) return gear.extendBySlots > (worn?.extendBySlots ?? 0);
+        float protection = ArmourOf(gear), own = ArmourOf(worn);
+        return protection > own || protection == own && PaceOf(gear) > PaceOf(worn);
     }
 
     public static float ArmourOf(InventoryItemBase? garment) => garment?.Decorator(ItemManager.database.Hero.statArmor)?.floatValue ?? 0;
+
+    private static float PaceOf(InventoryItemBase? garment) => garment?.Decorator(ItemManager.database.Hero.statMovementSpeed)?.floatValue ?? 0;
 
     public static bool IsWorn(uint itemID) => Worn.Any(slot => slot.item?.ID == itemID);
 
