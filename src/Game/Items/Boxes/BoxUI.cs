@@ -17,6 +17,9 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>In caps for the whole stack, such as ten logs.</summary>
     private const int LittleWorth = 6;
 
+    /// <summary>Also in caps: six herbs, or a T-shirt. Better clothes than he wears are worth that to him, whatever a trader pays for them.</summary>
+    private const int ModestWorth = 50;
+
     /// <summary>What stays behind for a find is worth so many times less.</summary>
     private const int MuchCheaper = 4;
 
@@ -302,7 +305,7 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     {
         bool isAskedFor = IsAskedFor((ItemName)item.ID), isFine = item is EquippableInventoryItem || item.Coins >= Dear;
         var cheapest = isAskedFor ? Surplus.FirstOrDefault(static own => !IsSingular(own))
-            : InventoryManager.IsBetterThanWorn(item) ? LeastMissed.FirstOrDefault(static own => own.Worth() < 2 * LittleWorth)
+            : InventoryManager.IsBetterThanWorn(item) ? LeastMissed.FirstOrDefault(static own => own.Worth() < ModestWorth)
             : LeastMissed.FirstOrDefault(own => (IsRubbish(own) || isFine && IsJunk(own)) && !IsRubbish(item) && own.Worth() * MuchCheaper < item.Worth());
         if (cheapest?.itemCollection is not { } bag || !SwapSlots(item.index, bag, cheapest.index)) return false;
         InventoryManager.langDatabase.collectionFull.Show(cheapest.nameLocalize, cheapest.description,
