@@ -71,6 +71,22 @@ public sealed class LootingTests
     }
 
     [Fact]
+    public void No_map_lies_over_a_film()
+    {
+        using var game = InYard();
+        game.Press(GameKeys.Map);
+        game.Wait(0.3f);
+        Assert.True(World.Find<BigMapController>()!.fullMap.IsActive);
+        new CutSceneBuilder(new SceneObject("Film").Off(), seconds: 3).Root.SetActive(true);
+        game.Wait(0.2f);
+        Assert.False(World.Find<BigMapController>()!.fullMap.IsActive);
+        game.Press(GameKeys.Map);
+        game.Wait(0.2f);
+        Assert.True(CutScene.IsPlaying);
+        Assert.False(World.Find<BigMapController>()!.fullMap.IsActive);
+    }
+
+    [Fact]
     public void A_film_is_skipped_by_holding_the_key_and_not_by_a_tap()
     {
         using var game = InYard();

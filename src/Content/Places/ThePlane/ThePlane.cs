@@ -59,7 +59,6 @@ internal sealed partial class ThePlane : Place
 
     private static void Cabin(Site site)
     {
-        var clerk = Catalogue.Find<CreatureModel>("Models/Clerk")!;
         for (float x = -13; x < 14; x += 3) site.Take(x, 0, 4); // nothing grows through the carpet yet
         site.Mark(Aircraft.Floor, -8.2f, 0);
         site.Mark(Aircraft.Floor, 3.8f, 0);
@@ -76,8 +75,8 @@ internal sealed partial class ThePlane : Place
         {
             site.Put(Aircraft.SeatRow, x, Seats, 90);
             site.Put(Aircraft.SeatRow, x, -Seats, 90);
-            if (index != 2) site.Put(clerk, x - 0.12f, Seats + (index % 3 - 1) * Aircraft.SeatWidth, 90, Postures.Sunk);
-            if (index is 0 or 3) site.Put(clerk, x - 0.12f, -Seats - Aircraft.SeatWidth, 90, Postures.Sunk);
+            if (index != 2) site.Passenger(index, x - 0.12f, Seats + (index % 3 - 1) * Aircraft.SeatWidth, 90);
+            if (index is 0 or 3) site.Passenger(index + 2, x - 0.12f, -Seats - Aircraft.SeatWidth, 90);
         }
         foreach (var (index, at) in luggage.Index()) site.Decorate(Aircraft.HandLuggage[index % 3], at, 40 + index * 97, lift: 0.03f);
         foreach (float x in (float[])[-12, -7, 6]) site.Lamp(x, 2.1f, 1, new(2.4f, 0.5f, 0.22f), 6.5f, 0.12f);
@@ -110,7 +109,7 @@ internal sealed partial class ThePlane : Place
         foreach (float x in (float[])[19, 25, 31]) site.Lamp(x, 0.7f, 0, new(4.4f, 2.6f, 0.8f), 4.6f);
         site.Lamp(21.6f, 1.8f, 6.4f, new(7, 4.4f, 1.8f), 6.5f, 0.06f);
         site.Put(Aircraft.SeatRow, 18.6f, -4.6f, 330);
-        site.Put(Catalogue.Find<CreatureModel>("Models/Clerk")!, 18.6f, -4.5f, 330, Postures.Sunk);
+        site.Passenger(3, 18.6f, -4.5f, 330);
         foreach (var (index, (x, z)) in new[] { (15.6f, 3.4f), (16.6f, 3.9f), (16.3f, 2.9f), (23.8f, -3.9f), (24.7f, -3.5f) }.Index())
             site.Decorate(Aircraft.HandLuggage[index % 3], new(x, z), 30 + index * 83);
         site.Mark(Stock.Scorch, 26.6f, -6, 0, 3);

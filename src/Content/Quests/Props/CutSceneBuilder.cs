@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Tavrel.Content.Quests;
 
 /// <summary>
@@ -7,11 +9,11 @@ namespace Tavrel.Content.Quests;
 /// <example><code>
 /// new CutSceneBuilder(set.Group("Reunion"), seconds: 5).Look(0, kennel).Caption(1, "Quest/Reunion/Kennel").Cue(4, Bark);
 /// </code></example>
-internal sealed class CutSceneBuilder
+internal sealed partial class CutSceneBuilder
 {
     private const float BarHeight = 120, SecondsBackToHero = 0.8f, ComesNearer = 0.14f;
 
-    private readonly Label caption;
+    private readonly Label caption, speaker;
     private bool movesCamera, beginsDark;
 
     public CutSceneBuilder(SceneObject root, float seconds)
@@ -25,6 +27,13 @@ internal sealed class CutSceneBuilder
             label.Wraps = true;
         });
         caption.Area.Place(Side.Bottom, 0, 0, 1400, BarHeight);
+        speaker = Screen.Put<Label>("Speaker", label =>
+        {
+            label.Style = TextStyle.Overline with { Size = 18 };
+            label.Color = Palette.Amber;
+            label.Alignment = Side.Center;
+        });
+        speaker.Area.Place(Side.Bottom, 0, BarHeight - 32, 1400, 26);
 
         Scene = root.Add<CutScene>(scene =>
         {
@@ -52,8 +61,15 @@ internal sealed class CutSceneBuilder
         return this;
     }
 
-    /// <summary>A line in the lower bar, until the next one.</summary>
-    public CutSceneBuilder Caption(float time, string term) => Cue(time, () => caption.Term = term);
+    /// <summary>A line in the lower bar, until the next one. What somebody says, as in <c>Rick: "Two."</c>, stands below his name.</summary>
+    public CutSceneBuilder Caption(float time, string term) => Cue(time, () =>
+    {
+        string text = term.Length == 0 ? "" : Translations.Format(term);
+        var said = Said().Match(text);
+        speaker.Text = said.Groups["who"].Value;
+        caption.Text = said.Success ? said.Groups["words"].Value : text;
+        caption.Area.Place(Side.Bottom, 0, 0, 1400, said.Success ? BarHeight - 24 : BarHeight);
+    });
 
     /// <summary>
     /// The camera glides over that place. At the end it is back with the hero. A scene that begins in the dark shows the place from the first, and
@@ -127,6 +143,9 @@ internal sealed class CutSceneBuilder
         };
         return this;
     }
+
+    [GeneratedRegex("^(?<who>[^:.\"]+): (?<words>\"[^\"]+\")$")]
+    private static partial Regex Said();
 
     private static void ShowHud(bool isShown)
     {

@@ -86,7 +86,7 @@ public sealed class CutScene : Component
         hero.DisableAuto();
         hero.BreakOff();
         hero.movementController.Stop();
-        After(0, GameManager.HideInventoryWindows); // once the move has ended with which something in them has begun it
+        After(0, CloseWindows); // once the move has ended with which something in them has begun it
         if (!hero.IsDead && !hero.isSitting && !PlayerMainCharacterController.IsArriving) StepClear(hero.Position);
     }
 
@@ -115,6 +115,13 @@ public sealed class CutScene : Component
         if (LocationLoader.Instance is not { IsShown: true }) Time += GameTime.Delta;
         if (Time < Duration) Show();
         else End();
+    }
+
+    /// <summary>Maps and journal too. A talk is heard to its end.</summary>
+    private static void CloseWindows()
+    {
+        GameManager.HideInventoryWindows();
+        if (!QuestWindows.IsAnyVisible) InterfaceSystem.Current.Focus.CloseAll();
     }
 
     /// <summary>The hero isn't left standing in those who are seen with him, nor where one of them is going to lie.</summary>
