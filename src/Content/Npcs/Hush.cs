@@ -6,7 +6,6 @@ namespace Tavrel.Content.Npcs;
 internal sealed class Hush : Component
 {
     private double until;
-    private bool wasQuiet;
 
     /// <summary>How far it reaches.</summary>
     public float Radius { get; set; } = 60;
@@ -17,19 +16,9 @@ internal sealed class Hush : Component
 
     protected override void Frame()
     {
-        if (IsQuiet || wasQuiet) Spread(IsQuiet);
-    }
-
-    protected override void SwitchedOff()
-    {
-        if (wasQuiet) Spread(false);
-    }
-
-    private void Spread(bool isQuiet)
-    {
-        wasQuiet = isQuiet;
+        if (!IsQuiet) return;
         foreach (var one in LocationSettings.Instance?.EnemyBaseControllers ?? [])
             if (one.OrNone()?.MovementController is EnemyMovementController legs && Vector3.Distance(one.Position, Position) < Radius)
-                legs.searchMultiplayer = isQuiet ? 0 : 1;
+                legs.NoticesNobodyUntil = until;
     }
 }

@@ -39,13 +39,31 @@ public sealed partial class LocationManager
             }
 
         free = new(settings.pointsEnemies);
-        foreach (var setting in settings.settingsEnemy.Where(setting => setting.minLVL <= (GameManager.Instance?.LVL ?? 0)))
-            foreach (var enemy in spawner.Make(setting, GameManager.GetParentOfTag("Enemy"), free))
-            {
-                if (setting.searchRange > 0 && enemy.Get<EnemyMovementController>() is { } legs) legs.SearchRange = setting.searchRange;
-                enemy.Get<LootCharacterController>()?.RollLoot(Catalogue.Find<LootGeneratorSettings>(setting.lootGenerator));
-            }
+        foreach (var setting in settings.settingsEnemy) Staff(setting, spawner, free);
         LeftOut.AddRange(spawner.LeftOut);
+    }
+
+    /// <summary>Posts of the place at which nobody is left get the people who belong there, fresh and in the hero's tier.</summary>
+    public void CallNewShift()
+    {
+        const float Round = 3;
+        if (settingLocation?.GetActualSpawnSettings() is not { } settings) return;
+        Vector3[] standing = [.. World.FindAll<EnemyCharacterController>().Where(static one => !one.IsDead).Select(static one => one.StartPosition)];
+        var spawner = new Spawner([], Traveller.Hero?.Position);
+        var free = new FreePoints([]);
+        foreach (var setting in settings.settingsEnemy)
+            if (setting.centerPoint is { } post && !Array.Exists(standing, place => Vector3.Distance(place, post.Position) < post.radius * MathF.Sqrt(2) + Round))
+                Staff(setting, spawner, free);
+    }
+
+    private static void Staff(EnemySpawnSetting setting, Spawner spawner, FreePoints free)
+    {
+        if (setting.minLVL > (GameManager.Instance?.LVL ?? 0)) return;
+        foreach (var enemy in spawner.Make(setting, GameManager.GetParentOfTag("Enemy"), free))
+        {
+            if (setting.searchRange > 0 && enemy.Get<EnemyMovementController>() is { } legs) legs.SearchRange = setting.searchRange;
+            enemy.Get<LootCharacterController>()?.RollLoot(Catalogue.Find<LootGeneratorSettings>(setting.lootGenerator));
+        }
     }
 
     public static T ExtractRandomElementFrom<T>(List<T> list)

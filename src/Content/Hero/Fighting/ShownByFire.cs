@@ -36,7 +36,7 @@ internal sealed class ShownByFire : Component
         foreach (var enemy in LocationSettings.Instance?.EnemyBaseControllers ?? [])
         {
             // Whoever is drowsy, or hears nothing, sees no better for it.
-            if (enemy?.MovementController is not EnemyMovementController { searchMultiplayer: 1 } legs) continue;
+            if (enemy?.MovementController is not EnemyMovementController { searchMultiplayer: 1, NoticesNobody: false } legs) continue;
             bool isWatched = isLit && !legs.isHunting && !enemy.IsDead && legs.distanceToPlayer < Watched;
             if (isWatched && PlayerMovementController.Instance is { isSneaking: true }) FightLessons.Tell(HintKey, "Fight/ShownByFire");
         }

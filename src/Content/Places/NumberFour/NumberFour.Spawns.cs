@@ -38,9 +38,6 @@ internal sealed partial class NumberFour
         plan.Staff(Breed.Rat, 1, 2, plan.Area(0, -14, 1.5f));
     }
 
-    /// <summary>Whoever comes next finds staff there, even if he has emptied the pit.</summary>
-    public static void ExpectStaff() => AdditionalSpawn.Expect($"{SceneName.Abandoned_mine}", LateShift);
-
     /// <summary>About a third of these come, and go to work.</summary>
     private static void Relief(Site site)
     {

@@ -119,10 +119,10 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
         return scene.Scene;
     }
 
-    /// <summary>Rick has dug, and the two of them stand there as the light comes.</summary>
+    /// <summary>Rick has dug, and the two of them stand there as the light comes. Then he goes back to the kitchen.</summary>
     private static void AtHerGrave(SceneObject grave)
     {
-        const float Seconds = 7, InTheDark = 1.2f;
+        const float Seconds = 9, InTheDark = 1.2f, RickGoes = 6;
         var beside = grave.Position - Vector3.Transform(Vector3.UnitZ, grave.LocalRotation) * 0.3f;
         var aside = Vector3.Transform(Vector3.UnitX, grave.LocalRotation);
         var ahead = Vector3.Transform(Vector3.UnitZ, grave.LocalRotation);
@@ -131,7 +131,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
             .Look(0, beside + ahead * 0.8f, Seconds, distance: 0.4f).Caption(InTheDark + 1.8f, "AtHerGrave/1");
         var rick = Npc.Person(TypeCharacter.Rick, grave.Position + ahead * 1.5f + aside * 0.8f, bearing: Bearing.Standing);
         rick.Yaw = Euler.Yaw(grave.Position - rick.Position);
-        rick.Into(scene.Root);
+        scene.Move(rick, (0, rick.Position), (RickGoes, rick.Position), (Seconds, rick.Position + ahead * 3 + aside * 4));
         scene.Root.SetActive(true);
     }
 

@@ -48,6 +48,7 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
 
         Reward(experience: 300, gold: 5, (Food_CannedMeat, 2));
         Furnish(SceneName.LevelJungleEasy, PutCage);
+        Furnish(SceneName.Home, site => PutAtTheWater(site, new JournalQuest(Id)));
         Furnish(SceneName.LevelJungleMedium, _ => new SceneObject(Id).Add<HuntTheHuntersQuestHelper>(script =>
         {
             script.quest = Id;
@@ -81,6 +82,26 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
             flight.LandsInWater = true;
         });
         CameraController.Instance?.Witness(satchel.Position);
+    }
+
+    /// <summary>The three wait for a boat at Home's beach, until the hero goes after those who own the cage.</summary>
+    private static void PutAtTheWater(Site site, JournalQuest quest)
+    {
+        var people = new SceneObject("Those from the cage").Off();
+        foreach (var (who, x, z, turn, bearing) in new[]
+        {
+            (TypeCharacter.CaptiveNPC, 5.4f, -13.2f, 300, Bearing.Standing),
+            (TypeCharacter.CaptiveNPCSecond, 7.2f, -14.2f, 70, Bearing.Seated),
+            (TypeCharacter.Survivor, 7.9f, -15.8f, 80, Bearing.Seated),
+        })
+        {
+            var person = site.Person(who, x, z, turn, bearing).Chats().Into(people);
+            if (bearing == Bearing.Seated) person.Stand(Stock.Stool, default, 0);
+        }
+        var thanks = site.Spot("Thanks of those from the cage", new(4.6f, -11.6f), 0, room: 0).Volume(5).Into(people);
+        Cues.Put(thanks, cues => cues.OnHeroEnter.Say("Quest_Popup/Home/FromTheCage").DestroySelf());
+        Cues.Put(new SceneObject("Boat for three"), cues =>
+            cues.While((quest.At("GoHome") | quest.Successful) & new JournalQuest(nameof(QuestID.Main_adv_HuntTheHunters_2)).Absent, people));
     }
 
     private void PutCage(Site site)

@@ -30,7 +30,9 @@ internal abstract partial class QuestStory
         Keep(new QuestExtra(this, spot, make) { Sends = sends });
 
     /// <summary>A scene that a script plays at the first message and ends with the second. After a restart it is played again.</summary>
-    protected Step Watch(string node, string cue, string end) => Await(node, end).With(Cue(Here, cue));
+    /// <param name="who">The object of whom it is about. The mark is on him.</param>
+    protected Step Watch(string node, string cue, string end, string? who = null) =>
+        Await(node, end, who == null ? null : () => World.FindObject(who)?.Position).With(Cue(Here, cue));
 
     /// <summary>As <see cref="Kill"/>, but a script brings them, under this quest's id, at a message that it gets on each visit.</summary>
     protected Step Face(string node, Spot spot, string cue, params Squad[] foes) =>

@@ -21,13 +21,18 @@ internal abstract partial class QuestStory
     protected Step Mend(string node) => Step(node, new Objective.Apply(ItemName.Resources_WeaponRepairKit),
         new RepairCondition(ofTheHouse: false));
 
-    /// <summary>Be there for so many seconds on end.</summary>
+    /// <summary>Stand there for so many seconds on end. Whoever takes a step begins anew.</summary>
     protected Step Stand(string node, Spot spot, int seconds, float radius = 1.8f)
     {
+        const float Sway = 0.2f;
+        Vector3 before = default;
         var step = Step(node, new Objective.Stand(spot, seconds), new TestQuestCondition(quest =>
         {
             var stood = quest.GetCounter(node)!;
-            if (IsNear(spot, radius)) return ++stood.Value >= seconds;
+            var at = PlayerMainCharacterController.Instance?.Position ?? default;
+            bool isStill = Vector3.Distance(at, before) < Sway;
+            before = at;
+            if (isStill && IsNear(spot, radius)) return ++stood.Value >= seconds;
             stood.Value = 0;
             return false;
         }));

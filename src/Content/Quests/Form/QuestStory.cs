@@ -152,7 +152,7 @@ internal abstract partial class QuestStory(string id)
         if (firsts.TrueForAll(first => first.Objective is Objective.Answer)) choices.Add(firsts);
     }
 
-    private BodyContent Line(string key)
+    protected virtual BodyContent Line(string key)
     {
         if (MayFollow is not { } other || TermIfAny("After/" + key) is not { } second) return new(Term(key));
         return new(Term(key)) { Instead = () => new JournalQuest(other).Successful.Holds ? second : null };

@@ -36,7 +36,7 @@ internal sealed class MarinaInTheCage() : QuestStory("Main_adv_HuntTheHunters_2_
         var jailer = Resident(Jailer);
         Talk("FindAgr", jailer);
         Bring("BringBear", jailer, Food_Beer).From(Box("Confiscated", Containers.FoodCrate, At(-27, 1), Food_Beer));
-        Watch("GetKey", JailerDies, "ActivateAgrLoot");
+        Watch("GetKey", JailerDies, "ActivateAgrLoot", who: Jailer);
         Search("Key", Box("Kitbag", Containers.Sacks, At(-6, -18), Resources_CageKey));
         Script<AgrHuntTheHuntersSecondController>((script, set) =>
         {

@@ -13,6 +13,9 @@ internal sealed class SixStrikers() : QuestStory("Main_SearchForRebelsAbandonedS
     /// <summary>They lie beside the drag marks as if they were what had been dragged.</summary>
     private static readonly (float X, float Z)[] trailSleepers = [(12, -22.4f), (19, -25.8f)];
 
+    /// <summary>They have come back for the van in which they took him away, whoever else has been cleared from the place.</summary>
+    private static readonly (float X, float Z, float Turn)[] vanGuards = [(20.4f, -21.6f, 300), (26.4f, -22.4f, 240)];
+
     protected override void Write()
     {
         StartsInStory(order: 440, level: 19, after: AndNeverthelessItExistsController.Id, chapter: "07");
@@ -29,11 +32,11 @@ internal sealed class SixStrikers() : QuestStory("Main_SearchForRebelsAbandonedS
 
         In(SceneName.LevelRocksMedium);
         Talk("FindFifthNpcSecondLocation", Resident(Fifth));
-        Watch("LastWords", FifthDies, "ActivateAgrMessage");
+        Watch("LastWords", FifthDies, "ActivateAgrMessage", who: Fifth);
         Script<SearchForRebelsQuestHelper>((script, set) =>
         {
             script.QuestMessage = FifthDies;
-            script.FifthRebel = set.Figure(Fifth, WoundedRebelSet4, new(-8, -16), 150, Bearing.Hurt);
+            script.FifthRebel = set.Figure(Fifth, Moss, new(-8, -16), 150, Bearing.Hurt);
         });
 
         Go("DialogueSixthNpc", SceneName.Abandoned_observer_station);
@@ -59,6 +62,8 @@ internal sealed class SixStrikers() : QuestStory("Main_SearchForRebelsAbandonedS
         set.Site.Footprints((2, -24), (14, -24), (25, -25.6f)).Into(script.FifthRebel);
         foreach (var (x, z) in trailSleepers)
             set.Site.Ambush(Bestiary.Key(Breed.Walker, Tier.T3, Trade.Clerk), x, z, 60, $"Clerk by the drag marks {x}").Object.Into(script.FifthRebel);
+        foreach (var (x, z, turn) in vanGuards)
+            Bestiary.Place(Bestiary.Key(Breed.Guard, Tier.T3), x, z, turn, $"Guard by the van {x}").SetParent(script.FifthRebel, keepPlace: true);
         script.SixthRebel = set.Figure(Sixth, Clegg, new(5, 3), 170, Bearing.Akimbo);
         set.Script<BillyRunController>((run, own) =>
         {

@@ -14,6 +14,9 @@ public partial class EnemyMovementController : BaseMovementController
 
     /// <summary>Times the range.</summary>
     public float searchMultiplayer = 1;
+
+    /// <summary>Until then it notices nobody, however near. Whoever hurts it is hunted all the same.</summary>
+    public double NoticesNobodyUntil;
     public bool ReturnToSpawnPosition = true, shouldReturnToStart = true;
 
     /// <summary>Whether the enemy was hurt, which is reason enough to hunt.</summary>
@@ -30,6 +33,8 @@ public partial class EnemyMovementController : BaseMovementController
     public float distanceToHunt;
 
     public override bool IsOnHunt => isHunting;
+
+    public bool NoticesNobody => GameTime.Now < NoticesNobodyUntil;
 
     /// <summary>Where no day passes it is always night.</summary>
     public DayStages currentStage => DayNightController.Instance?.currentStage ?? DayStages.Night;
@@ -120,6 +125,7 @@ public partial class EnemyMovementController : BaseMovementController
 
     private bool Notices(PlayerMainCharacterController hero)
     {
+        if (NoticesNobody) return false;
         float light = searchMultiplayer < 1 ? 1 : hero.SeenFrom; // whoever dozes doesn't look into the fire
         float radius = PlayerMainCharacterController.IsInvisibleGenomActive ? InvisibleRange : SearchRange * searchMultiplayer * light;
 

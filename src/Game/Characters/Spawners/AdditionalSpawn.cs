@@ -14,9 +14,6 @@ public sealed class AdditionalSpawn : Component, IQuestListener
 
     private static int Hostiles => LocationSettings.Instance?.EnemyBaseControllers.Count ?? 0;
 
-    /// <summary>A part of that quest's waves will be in the place at the next arrival, should it be nearly cleared.</summary>
-    public static void Expect(string place, string quest) => PlayerPrefsExtend.SetString(place + DefaultNameKey, quest);
-
     public void Heard(QuestMessage message)
     {
         if (message.Value is { } quest) PlayerPrefsExtend.SetString(locationName + QuestNameKey, $"{quest}");

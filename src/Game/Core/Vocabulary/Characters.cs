@@ -109,6 +109,7 @@ public enum TypeCharacter
     BarmanAGR,
     OffDutyAGR,
     OffDutyAGR2,
+    Moss,
 }
 
 public enum Faction { All = -1, Player, Kadavr, Wild, Survivor }

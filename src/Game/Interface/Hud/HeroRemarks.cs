@@ -14,14 +14,19 @@ public static class HeroRemarks
     private const float SecondsUntilAgain = 1800, SecondsBetweenBoxes = 75;
 
     private static readonly PerRun<Dictionary<string, double>> saidAt = new(() => []);
+    private static readonly PerRun<double> quietUntil = new(() => 0);
 
     /// <summary>Not the game's chance: what he says changes no outcome.</summary>
     private static readonly PerRun<Random> dice = new(() => new(unchecked((int)GameManager.CurrentDate)));
+
+    /// <summary>For so many seconds he has nothing to say about what he finds.</summary>
+    public static void KeepQuiet(float seconds) => quietUntil.Value = Math.Max(quietUntil.Value, GameTime.Now + seconds);
 
     /// <summary>The lines of the first subject that has any fit; without such a subject, the general ones.</summary>
     /// <returns>A term, or none.</returns>
     public static string? Pick(string term, params IEnumerable<string> subjects)
     {
+        if (GameTime.Now < quietUntil.Value) return null;
         var lines = subjects.Select(subject => Variants($"{term}_{subject}")).FirstOrDefault(some => some.Count > 0) ?? [term, .. Variants(term)];
         lines.RemoveAll(line => IsWithin(line, SecondsUntilAgain));
         if (lines.Count == 0) return null;

@@ -291,7 +291,8 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
             DialogueModelsNPC.Instance?.Expect(lines[index + 1]);
             return;
         }
-        view.card.Show(quest, isNew: lines.Exists(line => line.Prefix == MessagePrefix.Start) || IsOpening);
+        view.card.Show(quest, isNew: lines.Exists(line => line.Prefix == MessagePrefix.Start) || IsOpening,
+            isTold: !alertMessagesList.Exists(next => next.questID.Length > 0 && next.questID == told));
         view.ShowAnswers(buttons, Answer);
     }
 

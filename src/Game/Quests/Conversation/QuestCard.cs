@@ -8,7 +8,8 @@ public sealed class QuestCard : Component
     public QuestContentList contents = null!;
 
     /// <param name="quest">None hides the card.</param>
-    public void Show(Quest? quest, bool isNew = false)
+    /// <param name="isTold">Whether somebody has told of the steps; until then it only shows what the quest is worth.</param>
+    public void Show(Quest? quest, bool isNew = false, bool isTold = true)
     {
         Object.SetActive(quest is { Title.Length: > 0 });
         if (quest == null) return;
@@ -29,8 +30,8 @@ public sealed class QuestCard : Component
         QuestUtilities.UpdateTagItemInventoryFromContents(quest, steps);
         var journal = quest.GetContents(QuestContentCategory.Journal);
         contents.Clear();
-        contents.Add(steps);
-        if (quest.State == QuestState.Active) contents.AddPlace(quest);
+        if (isTold) contents.Add(steps);
+        if (isTold && quest.State == QuestState.Active) contents.AddPlace(quest);
         contents.Add(journal.Where((part, at) => IsPicture(part) || part is HeadingContent && IsPicture(journal.ElementAtOrDefault(at + 1))));
     }
 

@@ -42,6 +42,7 @@ internal sealed class QuestStage : Component, IQuestListener
     public void Heard(QuestMessage message)
     {
         hasArrived |= message.Name == Arrived;
+        if (message.Name == Arrived && IsSentHere()) StartRoutine(CallNewShift());
         if (message.Name == Entered)
         {
             _ = TipsPartsController.config; // worked out behind the loading screen, not when a task first asks where something is found
@@ -49,6 +50,21 @@ internal sealed class QuestStage : Component, IQuestListener
             return;
         }
         due ??= StartRoutine(ArrangeSoon());
+    }
+
+    /// <summary>
+    /// A task of the story sends the hero here for the first time, so he finds people at work even if he has cleared the place before. Whoever comes
+    /// back from below finds it as he left it.
+    /// </summary>
+    private static bool IsSentHere() => LocationManager.Instance is { isNew: false, setHeroPosition: false }
+        && Scenes.Active.Name != nameof(SceneName.Home) && QuestBook.Stories.Any(static story =>
+        story.Running is { State: QuestState.Active } quest && QuestUtilities.IsOfStory(quest)
+        && quest.Nodes.Find(static node => node.Place == Scenes.Active.Name) is { State: QuestNodeState.Active, Objective: Objective.Reach { Spot: null } });
+
+    private static IEnumerator<Wait> CallNewShift()
+    {
+        yield return Wait.Frame; // those whom the place has restored stand there only now
+        LocationManager.Instance?.CallNewShift();
     }
 
     protected override void SwitchedOn()

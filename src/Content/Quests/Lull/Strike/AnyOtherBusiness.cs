@@ -15,6 +15,14 @@ internal sealed class AnyOtherBusiness() : QuestStory(QuestId)
     /// <summary>Metres from the middle of the church roof.</summary>
     private const float WholeRoof = 5;
 
+    /// <summary>Pierre calls nobody plotted whom he has still to find.</summary>
+    protected override BodyContent Line(string key)
+    {
+        if (key != "Pierre/Idle/1") return base.Line(key);
+        string smudge = Term("Pierre/Smudge");
+        return new(Term(key)) { Instead = () => Running?.GetNode("Charted")?.State == QuestNodeState.True ? null : smudge };
+    }
+
     protected override void Write()
     {
         StartsByScript("Main", level: 24, after: "Main_RepairBridge");

@@ -18,12 +18,18 @@ internal static class Procession
     }).Object;
 
     /// <summary>The late shift on its way to the pit: nobody looks at who walks among them, nor at who stands with them at the gate.</summary>
-    public static SceneObject LateColumn()
+    /// <param name="isOneOfThem">Whether the hero walks to work himself, so that nobody in the place gives him a thought.</param>
+    /// <param name="onFight">Somebody is after him all the same.</param>
+    public static SceneObject LateColumn(Func<bool> isOneOfThem, Action onFight)
     {
         Vector3 from = new(0, 0, -24), gate = new(0, 0, 27);
         var column = new SceneObject("Late column");
         column.Add<Stream>(stream => stream.Way = (from, gate));
-        column.Add<HidesTheHero>(hides => (hides.Gate, hides.Hush) = (gate, column.Add<Hush>()));
+        column.Add<HidesTheHero>(hides =>
+        {
+            (hides.Gate, hides.Hush) = (gate, column.Add<Hush>());
+            (hides.IsOneOfThem, hides.OnFight) = (isOneOfThem, onFight);
+        });
         return column;
     }
 
@@ -122,11 +128,15 @@ internal static class Procession
 
         public Vector3 Gate;
         public Hush Hush = null!;
+        public Func<bool> IsOneOfThem = null!;
+        public Action OnFight = null!;
 
         protected override void Frame()
         {
-            if (PlayerMainCharacterController.Instance is { Position: var at }
-                && (MathF.Abs(at.X) < Aside && MathF.Abs(at.Z) < Along || Vector3.Distance(at, Gate) < AtTheGate)) Hush.Fall(SecondsUntilSeen);
+            if (PlayerMainCharacterController.Instance is not { Position: var at } hero) return;
+            bool isOneOfThem = IsOneOfThem();
+            if (isOneOfThem && hero.HuntingEnemiesCount > 0) OnFight();
+            if (isOneOfThem || MathF.Abs(at.X) < Aside && MathF.Abs(at.Z) < Along || Vector3.Distance(at, Gate) < AtTheGate) Hush.Fall(SecondsUntilSeen);
         }
     }
 

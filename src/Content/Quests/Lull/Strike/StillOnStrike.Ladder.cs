@@ -7,6 +7,9 @@ internal sealed partial class StillOnStrike
 {
     private const float Near = 7, SecondsApart = 1.3f, SecondsToClimb = 2.4f, Top = 4;
 
+    /// <summary>From when to when the last one has a word for the hero. He goes up at the next blow.</summary>
+    private const float TurnsRound = 5.4f, GoesUp = StampMill.Beat + 0.2f;
+
     private static readonly Clip climb = new()
     {
         Name = "climb", Seconds = 0.9f, Loops = true,
@@ -38,26 +41,38 @@ internal sealed partial class StillOnStrike
         return ear;
     }
 
-    /// <summary>One after the other, from the line at its foot. The last is up when the stamp falls again.</summary>
+    /// <summary>One after the other, from the line at its foot. The last turns round and says goodbye, and goes up when the stamp falls again.</summary>
     private static CutScene Climb(SceneObject root, Vector3 mill, string[] words)
     {
         var way = Places.NumberFour.WayUp;
         var outward = Vector3.Transform(Vector3.UnitZ, Euler.Of(Places.NumberFour.WayUpTurn));
         Vector3 foot = new Vector3(way.X, 0, way.Y) + outward * 0.75f, top = foot - outward * 0.8f + Vector3.UnitY * Top;
-        var film = new CutSceneBuilder(root, StampMill.Beat + 1.4f).Look(0, foot + outward, 0.8f, distance: 0.7f)
-            .Caption(0.4f, words[0]).Caption(4, words[1]).Look(StampMill.Beat - 1.2f, mill + Vector3.UnitZ * 5, 1, distance: 0.8f);
+        var film = new CutSceneBuilder(root, GoesUp + SecondsToClimb + 0.4f).Look(0, foot + outward + Vector3.UnitY * Top / 2, 0.8f, distance: 0.75f)
+            .Caption(0.4f, words[0]).Caption(3, words[1]).Caption(TurnsRound, words[2]);
         foreach (var (index, who) in others.Prepend(RebelNewHope).Index())
         {
-            float goes = 0.8f + index * SecondsApart, isUp = goes + SecondsToClimb;
+            bool isLast = index == others.Length;
+            float goes = isLast ? GoesUp : 0.8f + index * SecondsApart, isUp = goes + SecondsToClimb;
             var place = foot + outward * (0.7f + index);
             var waits = Npc.Person(who, place, Places.NumberFour.WayUpTurn + 180, Bearing.Standing);
             var climbs = new SceneObject($"{who} on the ladder");
             climbs.Add<ClipPlayer>(player => player.Add(climb, climb.Name));
             climbs.Add<Creature>(body => body.Model = Role.Of(who).Model);
+            if (isLast) film.Cue(TurnsRound, () => SayGoodbye(waits, mill));
             film.Move(waits, (0, place), (goes - 0.6f, place), (goes, foot)).Cue(goes, () => waits.SetActive(false))
                 .Move(climbs, (0, foot), (goes, foot), (isUp, top)).Cue(goes, () => climbs.SetActive(true)).Cue(isUp, () => climbs.SetActive(false));
             climbs.Off();
         }
         return film.Scene;
+    }
+
+    private static void SayGoodbye(SceneObject last, Vector3 mill)
+    {
+        last.Yaw = Euler.Yaw((PlayerMainCharacterController.Instance?.Position ?? mill) - last.Position);
+        last.Need<Creature>().Manner += static pose =>
+        {
+            pose[Bone.ArmR] = new Bend(160, 10);
+            pose[Bone.ElbowR] = new Bend(16 + 14 * MathF.Sin((float)GameTime.Now * 7));
+        };
     }
 }

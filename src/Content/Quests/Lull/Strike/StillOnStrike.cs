@@ -12,6 +12,7 @@ internal sealed partial class StillOnStrike() : QuestStory(QuestId)
     public const string QuestId = "Main_adv_NewHope";
 
     private const string Unheard = "PicketDropsOut", Picket = "Picket at the hatch", Rest = "Rest of the picket";
+    private const string Walk = "TakeOut Rebels", Fought = "FoughtOnTheWay";
     private const float SixInTheMorning = 0.25f;
 
     /// <summary>What Ross has to ask, in this order, once he has been asked himself in <see cref="AnyOtherBusiness"/>.</summary>
@@ -21,6 +22,14 @@ internal sealed partial class StillOnStrike() : QuestStory(QuestId)
     ];
 
     private static readonly TypeCharacter[] others = [LostRebel, SecondLostRebel, RebelNewHope];
+
+    /// <summary>Whoever had to fight on the way doesn't say that nobody looked.</summary>
+    protected override BodyContent Line(string key)
+    {
+        if (key != Walk + "/1") return base.Line(key);
+        string fought = Term(Walk + "/Fought");
+        return new(Term(key)) { Instead = () => Running?.GetTag(Fought) == Fought ? fought : null };
+    }
 
     protected override void Write()
     {
@@ -38,16 +47,17 @@ internal sealed partial class StillOnStrike() : QuestStory(QuestId)
                 set.Mute("Picket", who, new(22.4f + index * 1.5f, -10.6f - index % 2), 10 + index * 20, Bearing.Crossed).Into(script.Rebels);
         });
         var atTheHatch = At("NewHopeRebel");
-        Escort("TakeOut Rebels", picket, At("Pit gate"))
+        Escort(Walk, picket, At("Pit gate"))
             .OnStart(new SetCurrentTimeOfDayQuestAction(SixInTheMorning))
-            .With(Extra(atTheHatch, _ => Procession.Behind(FollowerOf(Picket), others, from: Rest)), Extra(At("Pit gate"), _ => Procession.LateColumn()))
+            .With(Extra(atTheHatch, _ => Procession.Behind(FollowerOf(Picket), others, from: Rest)), Extra(At("Pit gate"), _ => Procession.LateColumn(
+                isOneOfThem: () => Running?.GetNode(Walk)?.State == QuestNodeState.Active, onFight: () => Running?.SetTag(Fought, Fought))))
             .ThenSends(Leaves(Picket));
 
-        Go("Mine", SceneName.Abandoned_mine).OnStart(new CallQuestAction(static _ => Places.NumberFour.ExpectStaff()));
+        Go("Mine", SceneName.Abandoned_mine);
         const string Below = "Picket below";
         var below = Person(RebelNewHope, At("Cage"), Bearing.Crossed, Below);
         var mill = At("Stamp mill");
-        string[] words = [Term("Ladder/Now"), Term("Ladder/Pay")];
+        string[] words = [Term("Ladder/Now"), Term("Ladder/Pay"), Term("Ladder/Goodbye")];
         Escort("MineTakeOut", below, mill).Until(Unheard)
             .With(Extra(At("Cage"), _ => Procession.Behind(FollowerOf(Below), others)), Extra(mill, place => Ear(place, FollowerOf(Below), words), Unheard))
             .ThenSends(Leaves(Below)).ThenSends(NumberFour.IsRelieved);

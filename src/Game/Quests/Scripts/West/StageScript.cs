@@ -1,6 +1,7 @@
 using Tavrel.Game.Characters;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Interaction;
+using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.Quests;
 
@@ -30,8 +31,8 @@ public abstract class StageScript : QuestScript
     /// <summary>He falls silent and dies, seen from nearby. The view stays until he has lain still for a moment, and nobody speaks meanwhile.</summary>
     protected static QuestScriptRow LastMoments(QuestScriptRow row, SceneObject? who)
     {
-        const float Silence = 0.3f, Breath = 2.7f, UntilHeIsGone = 0.8f, SecondsToFall = 2, Stillness = 0.5f;
-        return row.Do(() => Mute(who)).Wait(Silence)
+        const float Silence = 0.3f, Breath = 2.7f, UntilHeIsGone = 0.8f, SecondsToFall = 2, Stillness = 0.5f, UntilTheFarewell = 4;
+        return row.Do(() => Mute(who)).Do(() => HeroRemarks.KeepQuiet(Breath + SecondsToFall + UntilTheFarewell)).Wait(Silence)
             .Do(() => { if (who.OrNone() is { } dying) CameraController.Instance?.StayWith(dying, Breath + SecondsToFall + Stillness); })
             .Wait(Breath).Play(LastBreath, who).Wait(UntilHeIsGone);
     }
