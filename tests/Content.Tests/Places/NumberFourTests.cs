@@ -26,6 +26,21 @@ public sealed class NumberFourTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_is_sent_there_by_the_story_finds_people_at_work_though_he_has_cleared_the_pit_once()
+    {
+        game.SendEnemiesHome();
+        game.Restart(nameof(SceneName.Abandoned_mine));
+        game.Wait(2);
+        Assert.Empty(World.FindAll<EnemyCharacterController>());
+
+        var quest = QuestJournal.Instance!.StartQuest(QuestBook.Find(StillOnStrike.QuestId)!.Definition)!;
+        foreach (var earlier in quest.Nodes.TakeWhile(step => step.Id != "Mine").ToArray()) earlier.SetState(QuestNodeState.True);
+        game.Restart(nameof(SceneName.Abandoned_mine));
+        game.Wait(2);
+        Assert.InRange(World.FindAll<EnemyCharacterController>().Count, 10, 40);
+    }
+
+    [Fact]
     public void Without_its_wedge_a_cart_opens_the_painted_wall_for_good()
     {
         Vector3 seam = new(26, 0, 14), goodSeam = new(39, 0, 23.6f);

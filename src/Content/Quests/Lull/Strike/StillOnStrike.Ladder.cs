@@ -24,7 +24,7 @@ internal sealed partial class StillOnStrike
         },
     };
 
-    /// <summary>The pickets can only leave at a blow of the stamp.</summary>
+    /// <summary>The pickets can only leave at a blow of the stamp, and not in the middle of a fight.</summary>
     private static SceneObject Ear(Vector3 place, Func<SceneObject?> leader, string[] words)
     {
         var ear = new SceneObject("Ear") { LocalPosition = place };
@@ -33,7 +33,7 @@ internal sealed partial class StillOnStrike
         World.Find<StampMill>()?.Fell += () =>
         {
             if (ear.OrNone() == null || CutScene.IsPlaying || PlayerMainCharacterController.Instance is not { IsDead: false } hero || leader() is not { } picket
-                || Vector3.Distance(hero.Position, place) > Near || Vector3.Distance(picket.Position, place) > Near) return;
+                || hero.HuntingEnemiesCount > 0 || Vector3.Distance(hero.Position, place) > Near || Vector3.Distance(picket.Position, place) > Near) return;
             picket.Need<Creature>().Enabled = false; // they are seen on the ladder now
             World.FindObject(Procession.Name)?.SetActive(false);
             film.Object.SetActive(true);
@@ -47,7 +47,7 @@ internal sealed partial class StillOnStrike
         var way = Places.NumberFour.WayUp;
         var outward = Vector3.Transform(Vector3.UnitZ, Euler.Of(Places.NumberFour.WayUpTurn));
         Vector3 foot = new Vector3(way.X, 0, way.Y) + outward * 0.75f, top = foot - outward * 0.8f + Vector3.UnitY * Top;
-        var film = new CutSceneBuilder(root, GoesUp + SecondsToClimb + 0.4f).Look(0, foot + outward + Vector3.UnitY * Top / 2, 0.8f, distance: 0.75f)
+        var film = new CutSceneBuilder(root, GoesUp + SecondsToClimb + 0.4f).Look(0, foot + outward + Vector3.UnitY * Top / 4, 0.8f, distance: 0.95f)
             .Caption(0.4f, words[0]).Caption(3, words[1]).Caption(TurnsRound, words[2]);
         foreach (var (index, who) in others.Prepend(RebelNewHope).Index())
         {
