@@ -139,7 +139,7 @@ public class StrikeTests
             prepare: () => PlayerPrefsX.SetBool(FirstSight.KeyOf(SceneName.AbandonedMinersVillage), true));
         game.SendEnemiesHome();
         var man = Catalogue.Template(Bestiary.Key(Breed.Walker, Tier.T4, Trade.Miner))!.Copy(new Vector3(1, 0, 10)).Need<EnemyCharacterController>();
-        var column = Procession.LateColumn();
+        var column = Procession.LateColumn(isOneOfThem: static () => false, onFight: static () => { });
         game.Step();
         game.PutHero(new(1, 0, 7));
         game.Wait(1.4f);
