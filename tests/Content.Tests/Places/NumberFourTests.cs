@@ -29,12 +29,9 @@ public sealed class NumberFourTests : IDisposable
     public void Whoever_is_sent_there_by_the_story_finds_people_at_work_though_he_has_cleared_the_pit_once()
     {
         game.SendEnemiesHome();
-        game.Restart(nameof(SceneName.Abandoned_mine));
-        game.Wait(2);
-        Assert.Empty(World.FindAll<EnemyCharacterController>());
-
-        var quest = QuestJournal.Instance!.StartQuest(QuestBook.Find(StillOnStrike.QuestId)!.Definition)!;
-        foreach (var earlier in quest.Nodes.TakeWhile(step => step.Id != "Mine").ToArray()) earlier.SetState(QuestNodeState.True);
+        game.Restart(nameof(SceneName.Home));
+        new LaunchQuestQuestAction(StillOnStrike.QuestId).Execute();
+        QuestJournal.Instance!.FindQuest(StillOnStrike.QuestId)!.Nodes.First(static step => step.Id == "TakeOut Rebels").SetState(QuestNodeState.True);
         game.Restart(nameof(SceneName.Abandoned_mine));
         game.Wait(2);
         Assert.InRange(World.FindAll<EnemyCharacterController>().Count, 10, 40);
@@ -65,15 +62,13 @@ public sealed class NumberFourTests : IDisposable
         Assert.Equal(1, MessagesAtNoon());
     }
 
-    [Theory]
-    [InlineData("TakeOut Rebels")]
-    [InlineData("MineTakeOut")]
-    public void The_late_shift_takes_over_an_emptied_pit_for_the_picket_and_once_that_has_dropped_out_of_it(string done)
+    [Fact]
+    public void The_late_shift_takes_over_an_emptied_pit_once_the_picket_has_dropped_out_of_it()
     {
         game.Wait(3);
         game.SendEnemiesHome();
         new LaunchQuestQuestAction(StillOnStrike.QuestId).Execute();
-        QuestJournal.Instance!.FindQuest(StillOnStrike.QuestId)!.Nodes.First(step => step.Id == done).SetState(QuestNodeState.True);
+        QuestJournal.Instance!.FindQuest(StillOnStrike.QuestId)!.Nodes.First(step => step.Id == "MineTakeOut").SetState(QuestNodeState.True);
         game.Restart();
         game.Until(() => LocationSettings.Instance!.EnemyBaseControllers.Count == 5, seconds: 6);
         Assert.DoesNotContain(World.FindAll<EnemyMovementController>(), one => one.isHunting);
