@@ -60,7 +60,9 @@ internal sealed class Flare : Component
     private void Burn()
     {
         age += GameTime.Delta;
-        if (age > Burns)
+        bool isOut = victim.OrNone() is { Object.Tag: FromBelowAttack.Below };
+        if (isOut) Scorched.PutOut(victim!.Object);
+        if (age > Burns || isOut)
         {
             Object.Destroy();
             return;

@@ -23,6 +23,14 @@ internal sealed class Scorched : Component
         scorched.Enabled = true;
     }
 
+    /// <summary>It has gone under. The soot stays.</summary>
+    public static void PutOut(SceneObject whom)
+    {
+        if (whom.Get<Scorched>() is not { } scorched) return;
+        scorched.since = MathF.Max(scorched.since, FlameSeconds);
+        ParticleQueue.Emit(ParticleStyle.Smoke, whom.Position + Vector3.UnitY * 0.4f, 16, Vector3.UnitY);
+    }
+
     protected override void Created() => body = Object.Need<Creature>();
 
     protected override void SwitchedOff() => body.Soot = 0;

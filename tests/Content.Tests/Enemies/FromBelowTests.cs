@@ -36,6 +36,22 @@ public class FromBelowTests : OnTheLawn
     }
 
     [Fact]
+    public void A_shot_that_hurts_sends_it_under_wherever_the_hero_stands_and_also_as_it_lies_open()
+    {
+        game.PutHero(new(0, 0, -5));
+        for (int shot = 0; shot < 2; shot++)
+        {
+            concierge.TakeDamage(80, DamageType.Shoot);
+            game.Until(() => IsBelow, 1);
+            game.Until(() => concierge.animator.Progress > 0.6f);
+            Assert.InRange(Vector3.Distance(concierge.Position, Hero.Position), 0, 1.7f);
+            game.PutHero(new(0, 0, shot == 0 ? 3 : -5));
+            game.Until(() => concierge.animator.StateTag == "Open", 3);
+            game.Wait(0.4f);
+        }
+    }
+
+    [Fact]
     public void It_follows_the_hero_and_misses_him_once_he_has_stepped_aside()
     {
         game.Until(() => IsBelow);

@@ -16,7 +16,7 @@ public sealed class StrangerTests : OnTheLawn
     }
 
     [Fact]
-    public void A_gunman_fires_one_of_his_guns_and_heals_only_as_he_falls_below_three_tenths()
+    public void A_gunman_fires_one_of_his_guns_until_he_falls()
     {
         var gunman = Stranger<EnemyMovementControllerShooting, EnemyCharacterControllerShooting>(5, Breed.Spitter);
         gunman.Object.Add<Spittle>();
@@ -25,9 +25,7 @@ public sealed class StrangerTests : OnTheLawn
         var noise = Assert.Single(guns, gun => gun.IsActive).Need<SoundSource>();
         Assert.True(noise.Loop);
 
-        gunman.HealChanse = 100;
-        gunman.HealPercentage = 0.02f;
-        Assert.Equal([35, 27, 22, 0], ((int[])[65, 10, 5, 22]).Select(damage => (Strike(gunman, damage), gunman.Health).Health));
+        Strike(gunman, 100);
         Assert.False(noise.Loop);
 
         SceneObject Gun(ItemName name)
@@ -36,6 +34,28 @@ public sealed class StrangerTests : OnTheLawn
             gun.SetActive(false);
             return gun;
         }
+    }
+
+    /// <summary>Only as he falls below three tenths, and not under blows.</summary>
+    [Theory, InlineData(false, 27), InlineData(true, 24)]
+    public void A_badly_hurt_gunman_sees_to_his_wounds_until_he_is_struck(bool isStruck, int health)
+    {
+        var gunman = Stranger<EnemyMovementControllerShooting, EnemyCharacterControllerShooting>(5, Breed.Spitter);
+        gunman.Object.Add<Spittle>();
+        gunman.HealChanse = 100;
+        gunman.HealPercentage = 0.02f;
+        game.Until(() => gunman.movementController!.isHunting);
+        Strike(gunman, 65);
+        game.Wait(4);
+        Assert.Equal(35, gunman.Health);
+        Strike(gunman, 10);
+        Assert.Equal(25, gunman.Health);
+        game.Until(() => gunman.animator.StateName == "Dress", 8);
+        if (isStruck) Strike(gunman, 1);
+        game.Until(() => gunman.animator.StateName != "Dress", 4);
+        Assert.Equal(health, gunman.Health);
+        game.Wait(4);
+        Assert.Equal(health, gunman.Health);
     }
 
     [Fact]

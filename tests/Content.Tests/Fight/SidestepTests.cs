@@ -106,6 +106,25 @@ public sealed class SidestepTests : InTheRing
         Assert.Equal(health, State.HP);
     }
 
+    /// <summary>However long he would stand bent over a miss.</summary>
+    [Theory, InlineData(ItemName.Weapons_KitchenKnife), InlineData(ItemName.Weapons_Hatchet)]
+    public void A_guard_who_has_missed_takes_a_few_blows_and_straightens_up(ItemName weapon)
+    {
+        Wear(weapon);
+        var foe = Enemy(1.6f, Breed.Guard);
+        foe.Health = foe.StartHealth = 10_000;
+        foe.movementController!.HasTakenDamage = true;
+        game.Until(() => foe.animator.StateTag == "WindUp" && foe.animator.Progress > 0.6f, 8);
+        game.PutHero(foe.Position - foe.Object.Forward * 1.5f);
+        game.Until(() => foe.animator.StateTag == "Open", 4);
+        int before = Blows.Count;
+        game.Hold(GameKeys.Attack, () => foe.animator.StateTag == "WindUp", 8);
+        Assert.InRange(Blows.Count - before, 2, 5);
+        game.PutHero(foe.Position - foe.Object.Forward * 1.5f);
+        game.Until(() => foe.animator.StateTag != "WindUp", 4);
+        Assert.NotEqual("Open", foe.animator.StateTag);
+    }
+
     [Fact]
     public void Whoever_is_struck_while_bent_over_a_miss_stumbles_once()
     {

@@ -29,6 +29,21 @@ public sealed class FollowerTests : OnStage
     }
 
     [Fact]
+    public void A_blow_that_throws_down_and_is_meant_for_him_leaves_the_hero_behind_his_enemy_alone()
+    {
+        var rick = Spawn(health: 2000);
+        var foe = Catalogue.Template(Bestiary.Key(Breed.Bruiser))!.Copy(rick.Position + Vector3.UnitX * 1.6f).Need<EnemyCharacterController>();
+        game.Step();
+        game.PutHero(foe.Position + Vector3.UnitX * 1.4f);
+        foe.Object.Yaw = Euler.Yaw(rick.Position - foe.Position);
+        foe.movementController!.characterToHunt = rick;
+        float hero = GameManager.Instance!.HP, his = rick.Health;
+        foe.ForceHit();
+        Assert.Equal(hero, GameManager.Instance.HP);
+        Assert.True(rick.Health < his);
+    }
+
+    [Fact]
     public void The_dog_bites_falls_and_gets_up()
     {
         Spawn(key: Followers.Postman).StartFollowMainCharacter();

@@ -20,8 +20,19 @@ internal static class EnemyStates
     /// <summary>Set when it is struck while it is bent over a blow that has missed: it loses its footing, once.</summary>
     public const string Stumbles = "Stumbles";
 
+    /// <summary>How fast it gets up from that: each further blow makes it hurry.</summary>
+    public const string GetsUp = "GetsUp";
+
+    /// <summary>Set for one blow after it has got up: it minds its feet, and a miss doesn't carry it away.</summary>
+    private const string Steady = "Steady";
+
     /// <summary>Set when one who spits or throws is struck while he leans back for it: he loses it.</summary>
     public const string Loses = "Loses";
+
+    private const float LongestStumble = 2.2f;
+
+    /// <summary>Of a miss that doesn't carry it away.</summary>
+    private const float ShortestMiss = 0.7f;
 
     private const string Haste = "AttackSpeedMultiplayer", Rest = "Idle1";
 
@@ -53,6 +64,18 @@ internal static class EnemyStates
             ArmL = (40, 30), ArmR = -30, LegL = 40, LegR = (-30, 20),
         };
 
+    private static readonly Pose OnGuard = new()
+    {
+        Hips = 6, Chest = (4, 0, -14), Head = (4, 0, 12), ArmL = (66, 0, 16), ElbowL = 92, ArmR = (56, 0, 12), ElbowR = 96,
+        LegL = (26, 8), KneeL = 30, FootL = 6, LegR = (-6, 10), KneeR = 26, FootR = 24,
+    };
+
+    private static readonly Pose Dressing = new()
+    {
+        Hips = 20, Chest = 26, Head = 26, ArmL = (46, 4), ElbowL = 76, ArmR = (50, 0, 30), ElbowR = 84,
+        LegL = (84, 10), KneeL = 92, FootL = 10, LegR = (10, 10), KneeR = 96, FootR = 50,
+    };
+
     private static readonly Pose Diving = new()
     {
         Ahead = 0.3f, Lift = 0.12f, Hips = 52, Chest = -16, Head = -30, ArmL = (120, 30), ArmR = (140, 24),
@@ -80,21 +103,40 @@ internal static class EnemyStates
         Name = "lost", Seconds = 1.2f, Events = [(1.2f, "AttackCompleted")], Keys = [(0, new()), (0.16f, Gagging), (0.85f, Gagging), (1.2f, new())],
     };
 
+    /// <summary>Down on one knee over his wounds, and round and round with the bandage.</summary>
+    private static Clip Dress(bool isUpright)
+    {
+        const float Seconds = 2.4f, Turn = 0.3f;
+        Pose down = isUpright ? Dressing : Sprawling, round = new();
+        round.Mix(new(), down, 1);
+        if (isUpright) round.Add(new() { Chest = (4, 0, 10), ArmR = (14, 0, -44), ElbowR = -30 });
+        List<(float, Pose)> keys = [(0, new()), (0.35f, down)];
+        for (float at = 0.35f + Turn; at < Seconds - 0.4f; at += Turn) keys.Add((at, keys.Count % 2 == 0 ? round : down));
+        return new()
+        {
+            Name = "dress", Seconds = Seconds, Events = [(Seconds - 0.3f, nameof(WoundDressing.Dressed))], Keys = [.. keys, (Seconds, new())],
+        };
+    }
+
     /// <summary>The end of an attack that never began.</summary>
     private static readonly Clip LetGo = new() { Name = "let go", Seconds = 0.05f, Events = [(0, "AttackCompleted")], Keys = [(0, new())] };
 
     public static readonly ClipState[] JumpStates = [new("Jump", Jump), new("Land", Land)];
     public static readonly Transition[] JumpTransitions = [new("*", "Jump", "Jump", 0.05f), new("Jump", "Land", "JumpEnd", 0.05f), new("Land", Rest)];
 
-    /// <summary>It lasts as long as a miss, so that the hero who was there in time has one blow more.</summary>
+    /// <summary>
+    /// The hero who was there in time has two or three blows for it, however quick his weapon or long the miss: it hurries, and gets up with its
+    /// guard raised.
+    /// </summary>
     private static Clip Stumble(Species species)
     {
-        float seconds = species["opening"];
+        float seconds = MathF.Min(species["opening"], LongestStumble);
         Pose thrown = species.IsUpright ? Thrown : Sprawling, down = species.IsUpright ? OnHisKnees : Sprawling;
+        var risen = species.IsUpright ? OnGuard : new();
         return new()
         {
-            Name = "stumble", Seconds = seconds, Events = [(seconds, "AttackCompleted")],
-            Keys = [(0, new()), (0.14f, thrown), (0.4f, down), (seconds * 0.75f, down), (seconds, new())],
+            Name = "stumble", Seconds = seconds, Events = [(seconds, nameof(EnemyMovementController.FoundItsFeet))],
+            Keys = [(0, new()), (0.14f, thrown), (0.4f, down), (seconds * 0.7f, down), (seconds * 0.88f, risen), (seconds, risen)],
         };
     }
 
@@ -140,8 +182,13 @@ internal static class EnemyStates
         ways.Add(new("Lower", Rest));
         states.AddRange([new("Move", gait) { Speed = pace, SpeedBy = "MovingSpeedMultiplayer" }, .. JumpStates]);
 
-        states.Add(new("Stumble", Stumble(species)) { Tag = "Open" });
+        states.Add(new("Stumble", Stumble(species)) { Tag = "Open", SpeedBy = GetsUp });
         ways.Add(new("Stumble", Rest));
+        if (nature.IsRanged)
+        {
+            states.Add(new("Dress", Dress(species.IsUpright)) { Tag = "Open" });
+            ways.AddRange(new("*", "Dress", WoundDressing.Begins, 0.12f), new("Dress", Rest, WoundDressing.Drops, 0.1f), new("Dress", Rest));
+        }
         bool canLose = nature.Throws != null && species.IsUpright;
         if (canLose)
         {
@@ -154,11 +201,13 @@ internal static class EnemyStates
             states.Add(new($"WindUp{i}", blow.WindUp(species.WindUp)) { Tag = "WindUp", SpeedBy = "BlowPace" });
             states.Add(new($"Strike{i}", blow.Landing(species["recovery"])) { Tag = "Strike", SpeedBy = Haste });
             states.Add(new($"Miss{i}", blow.Missing(species["opening"])) { Tag = "Open" });
+            states.Add(new($"Short{i}", blow.Missing(MathF.Max(species["recovery"], ShortestMiss))) { Tag = "Strike" });
             states.Add(new($"Poised{i}", nature.Idles[0]) { Tag = Poised, SpeedBy = Tempo });
             if (canLose) ways.Add(new($"WindUp{i}", "Lost", Loses, 0.06f));
             ways.AddRange(new Transition("*", $"WindUp{i}", $"Attack{i}Trigger & !{Waits}", 0.12f), new("*", $"Poised{i}", $"Attack{i}Trigger"),
                 new($"Poised{i}", $"WindUp{i}", $"!{Waits}", 0.12f), new($"Poised{i}", "Lower", "!Ready"),
                 new($"WindUp{i}", $"Strike{i}", "end & !Dodged", 0),
+                new($"WindUp{i}", $"Short{i}", $"end & {Steady}", 0), new($"Short{i}", Rest),
                 new($"WindUp{i}", $"Miss{i}", "end", 0), new($"Strike{i}", Rest),
                 new($"Miss{i}", "Stumble", Stumbles, 0.06f), new($"Miss{i}", Rest));
         }
@@ -186,6 +235,7 @@ internal static class EnemyStates
             [
                 "Attack1Trigger", "Attack2Trigger", "Attack3Trigger", "SpecialAttack1Trigger", "Arrived", "Tumbles", "IdleChangeTrigger", "Jump",
                 "JumpEnd", Stumbles, .. canLose ? (string[])[Loses] : [],
+                .. nature.IsRanged ? (string[])[WoundDressing.Begins, WoundDressing.Drops] : [],
             ],
         };
     }

@@ -37,6 +37,9 @@ internal sealed class BlowEffects : Component
 
     private static readonly ParticleStyle raised = ParticleStyle.Dust with { SizeFrom = 0.11f, SizeTo = 0.27f, Spread = 0.25f, Life = 0.7f };
 
+    /// <summary>Times the pace at which a fallen enemy gets up, for each blow.</summary>
+    private const float Hurry = 1.7f;
+
     private PlayerMainCharacterController hero = null!;
     private EdgeTrail trail = null!;
     private MuzzleLight glint = null!;
@@ -163,14 +166,18 @@ internal sealed class BlowEffects : Component
 
     /// <summary>
     /// It struck the air, and this is the hero's answer: that is heard and seen. It counts no more than another blow, but the first one costs
-    /// his enemy its footing.
+    /// his enemy its footing, and each further one makes it get up the sooner.
     /// </summary>
     private static void AnswerMiss(BaseCharacterController target)
     {
         SoundSource.PlayAt(Audio.Clip("postmark"), target.Position);
         ParticleQueue.Emit(answer, MiddleOf(target), 14);
-        if (target.IsDead || !target.animator.StateName.StartsWith("Miss") || !target.animator.HasParameter(EnemyStates.Stumbles)) return;
-        target.animator.SetTrigger(EnemyStates.Stumbles);
+        var arms = target.animator;
+        if (target.IsDead || !arms.HasParameter(EnemyStates.Stumbles)) return;
+        if (arms.StateName == "Stumble") arms.SetFloat(EnemyStates.GetsUp, arms.GetFloat(EnemyStates.GetsUp) * Hurry);
+        if (!arms.StateName.StartsWith("Miss")) return;
+        arms.SetFloat(EnemyStates.GetsUp, 1);
+        arms.SetTrigger(EnemyStates.Stumbles);
         FloatingTextController.CreateFloatingText(Translations.Format("Fight/Stumbles"), target.Object);
     }
 

@@ -31,12 +31,17 @@ public partial class EnemyCharacterController
         Wound(victim);
     }
 
-    /// <summary>A blow that reaches further and throws the hero down.</summary>
+    /// <summary>
+    /// A blow that reaches further and throws the hero down. Raised against a companion, it strikes the hero only where its sign lies.
+    /// </summary>
     public virtual void ForceHit()
     {
         if (PlayerMainCharacterController.Instance is not { } hero) return;
-        bool lands = !hero.IsDead && !IsDead && movementController is { } legs && legs.distanceToPlayer <= legs.CloseAttackRange + HeavyBlowReach;
-        enemyAudioController?.PlaySpecialAtack(lands);
+        var companion = Victim is { } victim && victim != hero ? victim : null;
+        bool lands = !hero.IsDead && !IsDead && movementController is { } legs
+            && (companion != null ? legs.Reaches(hero) : legs.distanceToPlayer <= legs.CloseAttackRange + HeavyBlowReach);
+        if (companion != null) Wound(companion);
+        enemyAudioController?.PlaySpecialAtack(lands || companion != null);
         if (!lands) return;
         weaponController?.OnHit(true);
         Wound(hero);

@@ -67,6 +67,7 @@ public partial class EnemyCharacterController : CreatureCharacterController
         damage = AfterArmor(Armor, damage, tDamage);
         Health -= damage;
         ShowBlow(damage, tDamage, isPlayerHit);
+        if (Health > 0 && movementController != null) foreach (var special in movementController.SpecialAttacksList) special.Hurt(damage, tDamage);
         if (isPlayerHit) DismemberEnemy(tDamage, damage);
 
         if (Health <= 0)

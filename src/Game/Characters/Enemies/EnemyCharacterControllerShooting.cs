@@ -1,10 +1,9 @@
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
-using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.Characters;
 
-/// <summary>Fights from afar. When it is first badly hurt, it patches itself up or runs.</summary>
+/// <summary>Fights from afar. When it is first badly hurt, it sees to its wounds or runs.</summary>
 public class EnemyCharacterControllerShooting : EnemyCharacterController
 {
     public enum EnemyShootingType { Rifle, Pistol }
@@ -18,6 +17,8 @@ public class EnemyCharacterControllerShooting : EnemyCharacterController
 
     /// <summary>The chance of that, in 100.</summary>
     public float HealChanse = 30;
+
+    private WoundDressing dressing = null!;
 
     /// <summary>One of them is shown.</summary>
     public SceneObject[] WeaponVariants = [];
@@ -35,13 +36,7 @@ public class EnemyCharacterControllerShooting : EnemyCharacterController
         int taken = base.TakeDamage(damage, tDamage, playSound); // never as the hero's blow, so he loses no limbs
         if (!wasWell || IsDead || Health >= BadlyHurt * StartHealth) return taken;
 
-        if (Chance.Percent(HealChanse))
-        {
-            float healed = HealPercentage * StartHealth;
-            Health += (int)healed;
-            FloatingTextController.CreateFloatingText($"+{healed:0.##}", Object);
-            Save();
-        }
+        if (Chance.Percent(HealChanse)) dressing.Health = HealPercentage * StartHealth;
         else if (movementController is EnemyMovementControllerShooting legs) legs.CanRunAway = true;
         return taken;
     }
@@ -53,6 +48,13 @@ public class EnemyCharacterControllerShooting : EnemyCharacterController
     }
 
     public void Relax() => weaponController?.OnRelax();
+
+    protected override void Created()
+    {
+        base.Created();
+        dressing = Object.GetOrAdd<WoundDressing>();
+        movementController?.SpecialAttacksList.Add(dressing);
+    }
 
     protected override void Started()
     {

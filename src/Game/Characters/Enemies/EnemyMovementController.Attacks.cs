@@ -84,15 +84,18 @@ public partial class EnemyMovementController
     public float LandsIn => isHunting && !characterController.IsDead && animator.StateTag is "WindUp" or "Slam"
         ? animator.Length * MathF.Max(0, 1 - animator.Progress) : float.PositiveInfinity;
 
+    /// <summary>Whether somebody stands on the ground that its raised blow marks.</summary>
+    public bool Reaches(BaseCharacterController one) =>
+        Vector3.Distance(Position, one.Position) <= CloseAttackRange + Lunge && IsInTheWay(one);
+
     /// <summary>Whether somebody stands on ground where a blow will land that it has raised.</summary>
     public bool Threatens(BaseCharacterController one)
     {
         if (!isHunting || characterController.IsDead) return false;
-        float away = Vector3.Distance(Position, one.Position);
         return animator.StateTag switch
         {
-            "WindUp" => away <= CloseAttackRange + Lunge && IsInTheWay(one),
-            "Slam" => away <= FarthestSlam,
+            "WindUp" => Reaches(one),
+            "Slam" => Vector3.Distance(Position, one.Position) <= FarthestSlam,
             _ => false,
         };
     }
@@ -108,7 +111,18 @@ public partial class EnemyMovementController
         animator.SetBool("Ready", value);
     }
 
-    public virtual void AttackCompleted() => canSwitchAttack |= State != CharacterState.Dead;
+    public virtual void AttackCompleted()
+    {
+        canSwitchAttack |= State != CharacterState.Dead;
+        animator.SetBool("Steady", false);
+    }
+
+    /// <summary>Clip event: it has got up from a stumble, and its next miss won't carry it away.</summary>
+    public void FoundItsFeet()
+    {
+        AttackCompleted();
+        animator.SetBool("Steady", true);
+    }
 
     /// <summary>Clip event: a blow is raised. It lands unless its victim is found out of reach before then.</summary>
     public void BlowBegun()

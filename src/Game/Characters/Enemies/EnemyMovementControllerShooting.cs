@@ -23,7 +23,7 @@ public class EnemyMovementControllerShooting : EnemyMovementController
 
         // A way ends on arrival, but also when the enemy is stopped, which raises no event.
         onRelocation &= State == CharacterState.Moving;
-        if (canSwitchAttack) ChangePlace();
+        if (canSwitchAttack && !performingSpecialAttack) ChangePlace();
         if (onRelocation || !Engages()) return;
 
         FaceWay(characterToHunt);

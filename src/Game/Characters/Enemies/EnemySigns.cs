@@ -87,14 +87,18 @@ public sealed class EnemySigns : Component
         return faint < 0 ? wanted : Math.Clamp(wanted, faint - FaintsASecond * seconds, faint + FaintsASecond * seconds);
     }
 
-    /// <summary>Whether the hero has to get away from somebody else before he has to get away from this one.</summary>
+    /// <summary>
+    /// Whether the hero has to get away from somebody else before he has to get away from this one, or needn't get away from this one at all.
+    /// </summary>
     private bool IsAnotherFirst()
     {
         float landsIn = legs.LandsIn;
-        if (landsIn < LastSeconds || LocationSettings.Instance is not { } place || PlayerMainCharacterController.Instance is not { } hero) return false;
+        if (LocationSettings.Instance is not { } place || PlayerMainCharacterController.Instance is not { } hero) return false;
+        bool isForHim = legs.animator.StateTag == "Slam" || legs.Threatens(hero);
+        if (isForHim && landsIn < LastSeconds) return false;
         foreach (var one in place.EnemyBaseControllers)
-            if (one is EnemyCharacterController { movementController: { } other } && other != legs && other.LandsIn < landsIn - Later
-                && other.Threatens(hero)) return true;
+            if (one is EnemyCharacterController { movementController: { } other } && other != legs
+                && (!isForHim || other.LandsIn < landsIn - Later) && other.Threatens(hero)) return true;
         return false;
     }
 

@@ -1,3 +1,4 @@
+using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
 
 namespace Tavrel.Game.Characters;
@@ -22,8 +23,11 @@ public sealed class FromBelowAttack : SlamAttack
     /// <summary>It makes for where the hero will be in so many seconds, if he only runs on.</summary>
     private const float Lead = 0.45f;
 
-    /// <summary>Nobody can aim at it down there.</summary>
-    private const string Below = "Below";
+    /// <summary>A shot that costs it such a share of its health drives it under at once, and out again at the hero's feet.</summary>
+    private const float Badly = 0.2f;
+
+    /// <summary>The tag of whoever is down there: nobody can aim at him, and nothing burns.</summary>
+    public const string Below = "Below";
 
     private static readonly ParticleStyle wake = ParticleStyle.Dust with { SizeFrom = 0.12f, SizeTo = 0.4f, Spread = 0.7f };
 
@@ -33,13 +37,22 @@ public sealed class FromBelowAttack : SlamAttack
     /// <summary>From its middle to the edge of what it strikes.</summary>
     public float Reach;
 
-    private bool isInEarnest;
+    private bool isInEarnest, flees, isShot;
 
     /// <summary>The sound of its sinking.</summary>
     public SoundClip? sound;
 
+    public override bool CanPerformAttack() => flees || base.CanPerformAttack();
+
+    public override void Hurt(int damage, DamageType kind)
+    {
+        bool isUp = !isPerforming || characterController.animator.StateTag == "Open";
+        flees |= isUp && kind == DamageType.Shoot && damage >= Badly * characterController.StartHealth;
+    }
+
     public override void PerformAttack()
     {
+        (isShot, flees) = (flees, false);
         base.PerformAttack();
         SoundSource.PlayAt(sound, Position);
     }
@@ -54,22 +67,33 @@ public sealed class FromBelowAttack : SlamAttack
             SkillCooldown *= Soon;
             Pace *= Fast;
         }
+        if (flees) Flee();
         float moment = isPerforming && characterController.animator is { StateTag: "Slam", Progress: var progress } ? progress : 0;
         if (isPerforming) AreaVisualizer?.Object.LocalScale = new(float.Lerp(Ripple, Reach, Math.Clamp((moment - SwimsTo) / Spreading, 0, 1)));
         if (isPerforming && characterController.animator.StateTag == "Open" && characterController.navAgent.Enabled)
             characterController.MovementController.Stop(); // a body that stands, and makes room for the hero
         Object.Tag = moment > SwimsFrom ? Below : BaseCharacterController.HostileTag;
-        if (moment is > SwimsFrom and < SwimsTo && PlayerMainCharacterController.Instance is { } hero) SwimTo(hero.Position + hero.navAgent.Velocity * Lead);
+        if (moment is > SwimsFrom and < SwimsTo && PlayerMainCharacterController.Instance is { } hero) SwimTo(hero.Position + hero.navAgent.Velocity * Lead,
+            (SwimsTo - moment) * characterController.animator.Length);
     }
 
-    private void SwimTo(Vector3 place)
+    /// <summary>It waits neither for its turn nor until the hero is near.</summary>
+    private void Flee()
+    {
+        if (isPerforming) SpecialCompleted();
+        characterController.MovementController.ChangeState(BaseMovementController.CharacterState.Attacking);
+        characterController.movementController!.SpecialAttack();
+    }
+
+    private void SwimTo(Vector3 place, float seconds)
     {
         var way = (place - Position) with { Y = 0 };
         ParticleQueue.Emit(wake, Position, 1, Vector3.UnitY * 0.5f);
         if (way.Length() < UnderHim) return;
         characterController.navObstacle?.Enabled = false;
         characterController.navAgent.Enabled = true;
-        characterController.navAgent.Move(Vector3.Normalize(way) * MathF.Min(Pace * GameTime.Delta, way.Length()));
+        float pace = isShot ? MathF.Max(Pace, way.Length() / MathF.Max(seconds, GameTime.Delta)) : Pace;
+        characterController.navAgent.Move(Vector3.Normalize(way) * MathF.Min(pace * GameTime.Delta, way.Length()));
         Object.Yaw = Euler.Yaw(way);
     }
 }

@@ -1,3 +1,5 @@
+using Tavrel.Game.Core;
+
 namespace Tavrel.Game.Characters;
 
 /// <summary>An attack that an enemy makes between its ordinary ones, whenever it is ready.</summary>
@@ -18,6 +20,9 @@ public abstract class SpecialAttackController : Component
     public abstract bool CanPerformAttack();
     public abstract void PerformAttack();
     public virtual void CancelAttack() => isPerforming = false;
+
+    /// <summary>Whoever makes it has been hurt, and lives.</summary>
+    public virtual void Hurt(int damage, DamageType kind) { }
 
     /// <summary>The end of its clip.</summary>
     public virtual void SpecialCompleted()
