@@ -3,7 +3,11 @@ namespace Tavrel.Game.Characters;
 /// <summary>Keeps its distance, steps aside between its shots, and runs once when it is told to.</summary>
 public class EnemyMovementControllerShooting : EnemyMovementController
 {
+    /// <summary>Times what a way should take. Whoever hasn't got there by then has somebody before him, and shoots.</summary>
+    private const float Patience = 1.5f;
+
     private BaseCharacterController? prevTargetToHunt;
+    private double relocationEnds;
 
     /// <summary>Seconds of shooting from one place.</summary>
     public float relocationDelay = 3;
@@ -22,7 +26,7 @@ public class EnemyMovementControllerShooting : EnemyMovementController
         }
 
         // A way ends on arrival, but also when the enemy is stopped, which raises no event.
-        onRelocation &= State == CharacterState.Moving;
+        onRelocation &= State == CharacterState.Moving && GameTime.Now < relocationEnds;
         if (canSwitchAttack && !performingSpecialAttack) ChangePlace();
         if (onRelocation || !Engages()) return;
 
@@ -35,6 +39,13 @@ public class EnemyMovementControllerShooting : EnemyMovementController
         else if (!Fight(characterToHunt, distanceToHunt)) return;
         if (State == CharacterState.Attacking) relocationTimer += GameTime.Delta;
         HeroSpotted();
+    }
+
+    /// <summary>It answers from where it stands.</summary>
+    public override void FoundItsFeet()
+    {
+        base.FoundItsFeet();
+        relocationTimer = 0;
     }
 
     /// <summary>The moment of a clip in which it lowers its weapon.</summary>
@@ -53,5 +64,6 @@ public class EnemyMovementControllerShooting : EnemyMovementController
         if (!MoveTo(Position + by, 0.3f)) return;
         CloseRangeAttack(false);
         onRelocation = true;
+        relocationEnds = GameTime.Now + Patience * by.Length() / MovingSpeed;
     }
 }
