@@ -40,14 +40,15 @@ public sealed partial class PlayerMainCharacterController
     public bool RunsUpToAnEnemy => State == CharacterState.Moving && movementController.IsSteered && Foe is { } foe && currentWeaponRange > GapTo(foe)
         && Vector3.Dot(movementController.Steering, Euler.Direction(Position, foe.Position)) > 0 && !StepsOutOfABlow && IsWayFreeTo(foe.Object);
 
-    /// <summary>He is steered off ground where a blow will land. Whoever still goes so straight towards an enemy doesn't get away from him.</summary>
+    /// <summary>He is to leave ground where a blow will land. Whoever still goes so straight towards an enemy doesn't get away from him.</summary>
     public bool StepsOutOfABlow
     {
         get
         {
             const float Towards = 0.5f;
-            if (!movementController.IsSteered || LocationSettings.Instance is not { } place) return false;
-            var way = Vector3.Normalize(movementController.Steering);
+            var way = Heading;
+            if (way == default || LocationSettings.Instance is not { } place) return false;
+            way = Vector3.Normalize(way);
             foreach (var one in place.EnemyBaseControllers)
                 if (one is EnemyCharacterController { movementController: { } foe } && foe.Threatens(this)
                     && Vector3.Dot(way, Euler.Direction(Position, one.Position)) < Towards) return true;

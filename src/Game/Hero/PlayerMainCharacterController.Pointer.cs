@@ -8,12 +8,12 @@ using static Tavrel.Game.Characters.BaseMovementController;
 namespace Tavrel.Game.Hero;
 
 /// <summary>
-/// What a click into the world means: on a person or a box the hero goes there and uses it, and on open ground he walks there. With an enemy after him
-/// or within reach he strikes that way.
+/// What a click into the world means: on an enemy, or right beside one who is after him, the hero strikes; on the ground he walks there, also out of a
+/// fight; on a person or a box he goes there and uses it, unless somebody is upon him.
 /// </summary>
 public sealed partial class PlayerMainCharacterController
 {
-    private const float AtHisFeet = 0.6f, HalfOfTheWay = 55, MostSecondsToADoor = 8, FartherThanABlow = 1.5f, AsideOfAWay = 3, AsideOfAPlace = 1,
+    private const float AtHisFeet = 0.6f, HalfOfTheWay = 55, MostSecondsToADoor = 8, AsideOfAWay = 3, AsideOfAPlace = 1,
         SecondsOfAStep = 0.15f;
 
     /// <summary>So long before a click the player took aim, and at most so long.</summary>
@@ -24,7 +24,10 @@ public sealed partial class PlayerMainCharacterController
     private readonly NavPath wayToDoor = new();
     private Routine? wayThroughDoor;
 
-    /// <summary>A click on open ground leads him, for as long as it is held.</summary>
+    /// <summary>Where a click on the ground sends him as soon as he can walk.</summary>
+    private Vector3? goal;
+
+    /// <summary>That click is still held, and he goes on to wherever the pointer is.</summary>
     private bool isLed;
     private double ledAt;
 
@@ -38,14 +41,25 @@ public sealed partial class PlayerMainCharacterController
     public bool IsUpAgainst(BaseCharacterController other) => !other.IsDead && (other.MovementController is EnemyMovementController { IsOnHunt: true }
         || other == enemyTargetCharacterController && (IsAttacking || other is not FaunaCharacterController));
 
+    /// <summary>Which way the player wants him to go, by key or click, though he may still be in the middle of a blow. None if he may stay.</summary>
+    public Vector3 Heading
+    {
+        get
+        {
+            if (movementController.IsSteered) return movementController.Steering;
+            return goal is { } place ? Euler.Direction(Position, place) : default;
+        }
+    }
+
     private bool IsAttacking => AttackFlag || IsMovingToAttack || State == CharacterState.Attacking;
 
     /// <returns>Whether the click was for something that he can use, and nobody is in the way of that.</returns>
     public bool UseAtPointer()
     {
-        isLed = false;
-        if (IsPressed || IsDead || Camera.Main is not { } camera) return false;
+        (isLed, goal) = (false, null);
+        if (IsDead || Camera.Main is not { } camera) return false;
         var pointing = new Pointing(camera.Ray(Controls.Pointer));
+        if (IsPressed || State == CharacterState.Attacking) return WalksToPointer(pointing);
         if (worksOn && State == CharacterState.Interacting && PointedTree(pointing) is { } tree && tree == iteractedObject) return true; // he is at it
         if (State is not (CharacterState.Idle or CharacterState.Moving)) return false;
         if (LocationSettings.Instance!.EnemyBaseControllers.Exists(enemy => CanBeTarget(enemy) && pointing.IsOn(enemy))) return false;
@@ -58,7 +72,7 @@ public sealed partial class PlayerMainCharacterController
         best ??= PointedTree(aimed) ?? PointedTree(pointing);
         if (best == null && !IsForABlow && seenViews.Ray(Controls.Pointer, MostSecondsToAim) is { } earlier)
             best = PointedThing(new(earlier)) ?? PointedTree(new(earlier));
-        if (best == null) return WalksToPointer(State == CharacterState.Idle ? seenViews.Ray(Controls.Pointer, SecondsToAim) : null);
+        if (best == null) return WalksToPointer(pointing, State == CharacterState.Idle ? seenViews.Ray(Controls.Pointer, SecondsToAim) : null);
         if (!CanInteract(best))
         {
             if (!Pointing.IsWorkedAt(best)) return false;
@@ -73,28 +87,33 @@ public sealed partial class PlayerMainCharacterController
 
     public bool PointsAt(BaseCharacterController foe) => Camera.Main is { } camera && new Pointing(camera.Ray(Controls.Pointer)).IsOn(foe);
 
-    /// <summary>In a fight every click is a blow.</summary>
+    /// <summary>With somebody to strike, no click is for a tree.</summary>
     private bool IsForABlow => LocationSettings.Instance!.EnemyBaseControllers.Exists(CanBeTarget);
 
-    /// <summary>Each frame: while the button of a click on open ground is held, he goes on to wherever the pointer is.</summary>
+    /// <summary>Each frame: he sets out for where a click has sent him, and goes on to wherever the pointer is while the button is held.</summary>
     public void FollowPointer()
     {
-        isLed &= Controls.PointerIsHeld && !movementController.IsSteered && State is CharacterState.Idle or CharacterState.Moving;
-        if (isLed && GameTime.Now - ledAt > SecondsOfAStep) WalksToPointer();
+        if (movementController.IsSteered || IsDead) (isLed, goal) = (false, null);
+        isLed &= Controls.PointerIsHeld;
+        if (isLed && GameTime.Now - ledAt > SecondsOfAStep && PointedPlace() is { } place) (goal, ledAt) = (place, GameTime.Now);
+        if (goal is not { } next || State is not (CharacterState.Idle or CharacterState.Moving)) return;
+        goal = null;
+        if (NavQuery.Nearest(next, AsideOfAPlace, out var ground, navAgent.Areas)) movementController.MoveTo(ground, Reach.PreciseStop);
     }
 
-    /// <returns>Whether the click was on open ground that he can get to, and he has nobody to strike there.</returns>
+    /// <returns>Whether the click was on ground that he can get to, and neither on himself nor for an enemy.</returns>
     /// <param name="aimed">Through where he has pointed, if the view has moved since.</param>
-    private bool WalksToPointer((Vector3 From, Vector3 Way)? aimed = null)
+    private bool WalksToPointer(Pointing pointing, (Vector3 From, Vector3 Way)? aimed = null)
     {
-        if (IsHunted || PointedPlace(aimed) is not { } place || Vector3.Distance(place, Position) < FartherThanABlow) return false;
-        var way = Euler.Direction(Position, place);
-        if (LocationSettings.Instance!.EnemyBaseControllers.Exists(enemy => CanBeTarget(enemy) && GapTo(enemy) < MathF.Min(currentWeaponRange, FartherThanABlow)
-            && IsThatWay(enemy, way))) return false;
-        (isLed, ledAt) = (true, GameTime.Now);
+        if (pointing.IsOn(this) || PointedPlace(aimed) is not { } place || !NavQuery.Nearest(place, AsideOfAPlace, out _, navAgent.Areas)) return false;
+        foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
+            if (CanBeTarget(enemy) && pointing.IsOn(enemy, enemy.MovementController.IsOnHunt ? RadiusOf(enemy) : 0)) return false;
+        if (AutoFlag) DisableAuto();
         StopMovingToInteractable();
         StopMovingToEnemy();
-        return NavQuery.Nearest(place, AsideOfAPlace, out var ground, navAgent.Areas) && movementController.MoveTo(ground, Reach.PreciseStop);
+        AttackFlag = InteractionFlag = false;
+        (isLed, ledAt, goal) = (true, GameTime.Now, place);
+        return true;
     }
 
     private bool IsThatWay(BaseCharacterController enemy, Vector3 way) =>
@@ -190,6 +209,7 @@ public sealed partial class PlayerMainCharacterController
     public void BeginToAim(bool isGuided)
     {
         isGuidedByPointer = isGuided;
+        (isLed, goal) = (false, null);
         if (!isGuided || IsDead || State is not (CharacterState.Idle or CharacterState.Moving)) return;
         AttackFlag = true;
         FindClosestTargets();
@@ -223,9 +243,10 @@ public sealed partial class PlayerMainCharacterController
         return best;
     }
 
-    /// <summary>On the level that he stands on.</summary>
+    /// <summary>On the level that he stands on. While the camera shows something else, it is still the ground round him that the player means.</summary>
     private Vector3? PointedPlace((Vector3 From, Vector3 Way)? aimed = null)
     {
+        if (CameraController.Instance is { IsWitnessing: true }) aimed = seenViews.Ray(Controls.Pointer, 0);
         if ((aimed ?? Camera.Main?.Ray(Controls.Pointer)) is not var (from, way)) return null;
         return way.Y < -0.01f ? from + way * ((Position.Y - from.Y) / way.Y) : null;
     }

@@ -116,7 +116,7 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
             if (IsMovingToAttack) GoOnToAttack();
             else WatchWayToThing();
         }
-        seenViews.Keep();
+        if (CameraController.Instance is not { IsWitnessing: true }) seenViews.Keep();
         FollowWeaponObject();
         FollowDrawing();
         EmptyBodies.Tell(this);
@@ -129,6 +129,7 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
         DropWork();
         EmptyBodies.Forget();
         interactionObject = null;
+        (isLed, goal) = (false, null);
         movementController.OfferHint();
         if (!IsArriving)
         {

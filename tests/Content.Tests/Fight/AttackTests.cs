@@ -219,6 +219,21 @@ public sealed class AttackTests : InTheRing
     }
 
     [Fact]
+    public void A_key_held_in_the_middle_of_a_swing_and_let_go_before_its_end_asks_for_no_other()
+    {
+        Wear(Weapons_Sledgehammer);
+        Dummy(1.6f);
+        game.Wait(0.3f);
+        game.Press(GameKeys.Attack);
+        game.Wait(0.25f);
+        Controls.Press(Key.Space);
+        game.Wait(0.35f);
+        Controls.Release(Key.Space);
+        game.Wait(3);
+        Assert.Single(Blows);
+    }
+
+    [Fact]
     public void A_key_let_go_after_the_blow_has_landed_brings_no_other()
     {
         Wear(Weapons_Sledgehammer);

@@ -70,6 +70,29 @@ public sealed class MouseInTheWorldTests : InTheRing
     }
 
     [Fact]
+    public void In_a_fight_a_click_on_the_ground_leads_away_out_of_a_blow_too_and_one_beside_an_enemy_strikes()
+    {
+        var foe = Enemy(1.6f, Breed.Bruiser);
+        foe.Health = foe.StartHealth = 10_000;
+        foe.movementController!.HasTakenDamage = true;
+        game.Until(() => foe.animator.StateTag == "WindUp", 6);
+        Controls.Press(Key.Space);
+        game.Wait(0.1f);
+        Controls.Release(Key.Space);
+        float health = State.HP;
+        var place = Hero.Position + Euler.Direction(foe.Position, Hero.Position) * 4;
+        PointAt(place);
+        game.Press(Key.MouseLeft);
+        game.Until(() => Vector3.Distance(Hero.Position, place) < 0.5f, 2);
+        Assert.Equal(health, State.HP);
+        Assert.Empty(Blows);
+
+        PointAt(foe.Position + Vector3.UnitY + Vector3.Normalize(Camera.Main!.Object.Right) * 1.1f);
+        game.Press(Key.MouseLeft);
+        game.Until(() => Blows.Count > 0, 4);
+    }
+
+    [Fact]
     public void After_a_fight_the_key_spares_a_harmless_animal_until_he_has_come_to_rest()
     {
         var goat = Catalogue.Template(Bestiary.Key(Breed.Goat))!.Copy(new Vector3(0, 0, 3)).Need<FaunaCharacterController>();

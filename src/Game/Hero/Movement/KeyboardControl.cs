@@ -32,6 +32,9 @@ public sealed class KeyboardControl : Component
     /// <summary>The second half of a double click asks for no second blow.</summary>
     private const float SecondsOfADoubleClick = 0.2f;
 
+    /// <summary>Whoever holds the attack key for longer sees when he lets go, and means that he has had enough.</summary>
+    private const float LongestTap = 0.25f;
+
     private bool isAttacking, isUsing;
 
     /// <summary>The use key went down while he struck or picked something up, and counts when that has ended.</summary>
@@ -102,7 +105,8 @@ public sealed class KeyboardControl : Component
             if (hud != null) hud.OnAttackButtonDown();
             else hero.Attack(true, true);
         }
-        bool isNextBlowDue = hero.movementController.IsSwinging && swingBefore == hero.movementController.SwingsBegun && !hero.movementController.IsSteered;
+        if (Controls.IsHeld(GameKeys.Attack) && GameTime.Now - pressed > LongestTap) swingBefore = null;
+        bool isNextBlowDue = hero.movementController.IsSwinging && swingBefore == hero.movementController.SwingsBegun && hero.Heading == default;
         if (isAttacking && (isWon || !(mayAttack && (Controls.IsHeld(GameKeys.Attack) || isNextBlowDue))))
         {
             isAttacking = false;

@@ -13,7 +13,8 @@ internal readonly record struct Pointing((Vector3 From, Vector3 Way) Ray)
 
     private const float Slack = 0.8f, MiddleOfAThing = 0.6f, MiddleOfABody = 1, HalfABody = 0.5f;
 
-    public bool IsOn(BaseCharacterController somebody) => Away(somebody.Position, MiddleOfABody) < Slack;
+    /// <param name="beside">So much farther from him still counts.</param>
+    public bool IsOn(BaseCharacterController somebody, float beside = 0) => Away(somebody.Position, MiddleOfABody) < Slack + beside;
 
     /// <summary>The nearest to the pointer of what can be taken, opened or talked to.</summary>
     /// <param name="range">How far off anything may be that stays where it is found.</param>

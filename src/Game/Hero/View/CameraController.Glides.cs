@@ -178,7 +178,10 @@ public sealed partial class CameraController : IQuestListener
     public bool CanMeet(Vector3 place) =>
         mainCamera != null && !CutScene.IsPlaying && !QuestAlertUI.IsWindowOpen && Vector3.Distance(place, Home - offset) <= FarthestLook;
 
-    /// <summary>A close look at somebody who comes, from his first step. Unlike <see cref="Witness"/>, it may follow a talk at once.</summary>
+    /// <summary>
+    /// A close look at somebody who comes, from his first step, until the player sends the hero somewhere. Unlike <see cref="Witness"/>, it may follow
+    /// a talk at once.
+    /// </summary>
     public void Meet(SceneObject comer)
     {
         if (!CanMeet(comer.Position)) return;
@@ -190,22 +193,26 @@ public sealed partial class CameraController : IQuestListener
     /// <summary>A close look at somebody in his last moments, unless the hero walks on.</summary>
     public void StayWith(SceneObject dying, float seconds)
     {
-        if (PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 } || IsHeSteered) return;
+        if (PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 } || IsHeWalking) return;
         if (mainCamera == null || CutScene.IsPlaying || QuestAlertUI.IsWindowOpen || Vector3.Distance(dying.Position, Home - offset) > FarthestLook) return;
-        Begin(Watch(dying, seconds, unlessHeWalks: true));
+        Begin(Watch(dying, seconds));
         IsWitnessing = true;
     }
 
-    private static bool IsHeSteered => PlayerMainCharacterController.Instance is { movementController.IsSteered: true };
+    private static bool IsHeWalking => PlayerMainCharacterController.Instance is
+        { movementController: { IsSteered: true } or { State: Characters.BaseMovementController.CharacterState.Moving } };
 
-    private IEnumerator<Wait> Watch(SceneObject comer, float seconds, bool unlessHeWalks = false)
+    /// <summary>Whoever was already walking may go on. Once the player wants something else, he has to see the hero.</summary>
+    private IEnumerator<Wait> Watch(SceneObject comer, float seconds)
     {
         const float SecondsThere = 0.6f, SecondsBack = 0.5f;
         var last = comer.Position;
         float taller = comer.GetInChildren<Creature>() is { Model: { } body } ? MathF.Max(0, body.Size - 1) : 0;
+        bool wasWalking = IsHeWalking;
         for (var there = Blend(Beside, Rotation, FOV, SecondsThere, thenFollows: false, isSoft: true); there.MoveNext();) yield return there.Current;
-        for (float seen = 0; seen < seconds && !QuestAlertUI.IsWindowOpen && !(unlessHeWalks && IsHeSteered); seen += GameTime.Delta)
+        for (float seen = 0; seen < seconds && !QuestAlertUI.IsWindowOpen && (wasWalking || !IsHeWalking); seen += GameTime.Delta)
         {
+            wasWalking &= IsHeWalking;
             Position = Beside();
             yield return Wait.Frame;
         }
