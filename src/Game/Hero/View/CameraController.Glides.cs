@@ -105,20 +105,6 @@ public sealed partial class CameraController : IQuestListener
 
     public void SetNormalMode(float time) => Begin(Blend(() => Home, Rotation, FOV, time, thenFollows: true));
 
-    /// <summary>After a talk with somebody: the view stays until its operator draws it back, as from every other occasion.</summary>
-    public void EndDialogueMode(float time)
-    {
-        if (isFollowTarget) return;
-        if (target.OrNone() is not { } hero || Object.Get<CameraOperator>() is not { } view)
-        {
-            SetNormalMode(time);
-            return;
-        }
-        glide?.Stop();
-        KeepPresentView(hero);
-        view.StayAfterATalk();
-    }
-
     /// <summary>
     /// After a film. The keys are the player's at once, so he sees the hero at once too: from far away the camera cuts to him, and only draws back a little.
     /// </summary>
@@ -199,7 +185,8 @@ public sealed partial class CameraController : IQuestListener
         IsWitnessing = true;
     }
 
-    private static bool IsHeWalking => PlayerMainCharacterController.Instance is
+    /// <summary>By key or click.</summary>
+    public static bool IsHeWalking => PlayerMainCharacterController.Instance is
         { movementController: { IsSteered: true } or { State: Characters.BaseMovementController.CharacterState.Moving } };
 
     /// <summary>Whoever was already walking may go on. Once the player wants something else, he has to see the hero.</summary>

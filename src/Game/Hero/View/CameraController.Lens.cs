@@ -200,17 +200,6 @@ public sealed partial class CameraController
         secondsOfChange = seconds;
     }
 
-    /// <summary>Follows the hero again, and sees him just as now, wherever it has been taken.</summary>
-    private void KeepPresentView(SceneObject hero)
-    {
-        var ahead = Vector3.Transform(Vector3.UnitZ, Object.Rotation);
-        float distance = Vector3.Dot(hero.Position - Position, ahead);
-        var angles = Object.Angles;
-        wanted = new Lens(angles.X, distance, lastFieldOfView, Height: 0, Position + ahead * distance - hero.Position, Euler.Between(Rotation.Y, angles.Y));
-        changed = 1;
-        isFollowTarget = true;
-    }
-
     /// <summary>At once, for whoever takes the camera away from the hero.</summary>
     private void DropLens()
     {

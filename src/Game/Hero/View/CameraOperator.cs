@@ -77,18 +77,15 @@ public sealed class CameraOperator : Component
     public Vector3? Subject { get; set; }
 
     /// <summary>How long the view stays with somebody who has fallen silent.</summary>
-    public static float SecondsAfterATalk => QuestAlertUI.Instance is { alertMessagesList.Count: > 0 } ? BeforeTheNext : AfterATalk;
+    private static float SecondsAfterATalk => QuestAlertUI.Instance is { alertMessagesList.Count: > 0 } ? BeforeTheNext : AfterATalk;
 
-    private bool StaysAfterATalk => GameTime.RealNow - talked is var silent
-        && (silent < SecondsAfterATalk || silent < MostWhileHeAims && GameTime.RealNow - aimed < WhileHeAims);
+    /// <summary>Whether the view is still with somebody who has been silent for so many seconds.</summary>
+    public bool StaysWithHim(double silent) => silent < SecondsAfterATalk || silent < MostWhileHeAims && GameTime.RealNow - aimed < WhileHeAims;
 
     private bool IsInAFight => GameTime.Now - hunted < AfterTheLast;
 
     /// <summary>Knocks the view in the direction of a blow. It comes back at once.</summary>
     public void Knock(Vector3 by) => knocked = by;
-
-    /// <summary>Somebody has ended his talk with the hero. The view is as it was in it, and goes back when the player doesn't need it.</summary>
-    public void StayAfterATalk() => (now, talked) = (Occasion.Talk, GameTime.RealNow);
 
     protected override void Started()
     {
@@ -111,6 +108,8 @@ public sealed class CameraOperator : Component
 
     private void Direct(PlayerMainCharacterController hero)
     {
+        if (pointer != Controls.Pointer) aimed = GameTime.RealNow;
+        pointer = Controls.Pointer;
         if (!rig.isFollowTarget)
         {
             lead = leadSpeed = default;
@@ -126,12 +125,10 @@ public sealed class CameraOperator : Component
         if (overruled != Occasion.None) next = Occasion.None;
         if (Controls.PointerWasPressed) clicked = GameTime.RealNow;
         if (next == Occasion.Talk) talked = GameTime.RealNow;
-        if (pointer != Controls.Pointer) aimed = GameTime.RealNow;
-        pointer = Controls.Pointer;
         bool goesBack = next == Occasion.None && overruled == Occasion.None && !isHunted;
         rig.IsHeldStill = goesBack && GameTime.RealNow - clicked < AfterAClick;
         if (goesBack && rig.IsHeldStill && now != Occasion.None) return;
-        if (goesBack && now == Occasion.Talk && StaysAfterATalk && !hero.movementController.IsSteered) return;
+        if (goesBack && now == Occasion.Talk && StaysWithHim(GameTime.RealNow - talked) && !hero.movementController.IsSteered) return;
         bool hasFallen = now == Occasion.Death && GameTime.RealNow > nextFrame;
         if (next == now && !hasFallen && (now != Occasion.Talk || IsWellFramed(hero))) return;
         bool wasInAFight = now == Occasion.Fight && overruled == Occasion.None;

@@ -129,7 +129,7 @@ public abstract class NpcTalk : EventOnApplyInteraction
 
     private void LookAway()
     {
-        if (MovesCamera && CameraController.Instance is { IsActive: true } camera) camera.EndDialogueMode(SecondsToLookAway);
+        if (MovesCamera && CameraController.Instance is { IsActive: true } camera) camera.SetNormalMode(SecondsToLookAway);
     }
 
     private IEnumerator<Wait> StopRoutine()
