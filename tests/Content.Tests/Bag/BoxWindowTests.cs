@@ -146,7 +146,7 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void What_he_puts_into_a_find_to_make_room_stays_there(bool isFull)
+    public void What_he_puts_into_a_find_to_make_room_comes_last_of_all(bool isFull)
     {
         Put(1, Wood, 9);
         if (isFull) FillBag();
@@ -154,7 +154,7 @@ public class BoxWindowTests : AtTheBag
         Assert.True(Box.AddItemAndRemove(Bag[0].item!));
         game.Press(Key.R);
         Assert.Equal((Bananas, 1u), In(Bag, 1));
-        Assert.Equal(0u, InventoryManager.GetItemCount(Wood));
+        Assert.Equal(isFull ? 0u : 9u, InventoryManager.GetItemCount(Wood));
     }
 
     [Fact]
@@ -218,20 +218,18 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
-    public void Better_clothes_take_the_last_place_and_that_of_a_few_herbs()
+    public void Better_clothes_take_the_last_place()
     {
         const ItemName Slippers = ItemName.Clothes_HospitalSlippers, Sneakers = ItemName.Clothes_Sneakers;
         Wear(Slippers);
-        Wear(Mask);
         Put(1, ItemName.Resources_Herbs, 6);
         FillBag();
         Bag[1].item = null;
-        Find((ItemName.Resources_TitanBar, 1), (Sneakers, 1), (MilitaryHelmet, 1));
+        Find((ItemName.Resources_TitanBar, 1), (Sneakers, 1));
         Box.TakeAll();
         Assert.NotNull(Bag.Find((uint)Sneakers)); // they protect no better, but he is quicker in them
-        Assert.NotNull(Bag.Find((uint)MilitaryHelmet));
-        Assert.Equal(6u, Box.Find((uint)ItemName.Resources_Herbs)?.currentStackSize);
-        Assert.DoesNotContain(Box.LeastMissed, static own => own.ID is (uint)Sneakers or (uint)MilitaryHelmet);
+        Assert.NotNull(Box.Find((uint)ItemName.Resources_TitanBar));
+        Assert.Equal(6u, Bag.Find((uint)ItemName.Resources_Herbs)?.currentStackSize);
     }
 
     [Theory]

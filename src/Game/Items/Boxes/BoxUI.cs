@@ -17,9 +17,6 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>In caps for the whole stack, such as ten logs.</summary>
     private const int LittleWorth = 6;
 
-    /// <summary>Also in caps: six herbs, or a T-shirt. Better clothes than he wears are worth that to him, whatever a trader pays for them.</summary>
-    private const int ModestWorth = 50;
-
     /// <summary>What stays behind for a find is worth so many times less.</summary>
     private const int MuchCheaper = 4;
 
@@ -85,7 +82,7 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>
     /// What is worn nowhere yet is put on, the rest goes into the bag: first what a task asks for, then better clothes than he wears, then the
     /// dearest, and rubbish last. When that is full, begun stacks are filled up, the pocket takes a medicine, a larger bag is put on, and at last
-    /// the better finds take the place of something cheap. What fits nowhere stays, and so does what the hero has put into a find to make room.
+    /// the better finds take the place of something cheap. What fits nowhere stays.
     /// </summary>
     public void TakeAll()
     {
@@ -95,12 +92,13 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
         var worn = InventoryManager.WornNow;
         Lessons.Tell(lesson => lesson.TakingAll());
         TakeCurrencies();
-        var found = ForTheTaking();
+        var (found, putIn) = ForTheTaking();
         foreach (var item in found)
             if (PutOn(item)) Lessons.Tell(lesson => lesson.ItemPutOn(item));
         PackAll(found, mayExchange: false);
         if (Held.Intersect(found).Any() && PutOnLargerBag()) PackAll(found, mayExchange: false);
         PackAll(found, mayExchange: true);
+        PackAll(putIn, mayExchange: false);
         TellPutOn(worn, before);
         TellTaken(before);
         InventoryItemBase[] stays = [.. Held.Intersect(found)];
@@ -140,11 +138,11 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
         }
     }
 
-    /// <summary>Without what the hero has just put into a find to make room, unless nothing else is in it.</summary>
-    private InventoryItemBase[] ForTheTaking()
+    /// <summary>What the hero has just put into a find to make room comes last, and only if there is room for it after all.</summary>
+    private (InventoryItemBase[] Found, InventoryItemBase[] PutIn) ForTheTaking()
     {
         InventoryItemBase[] all = [.. Held], found = Array.FindAll(all, contents.Contains);
-        return isLoot && found.Length > 0 ? found : all;
+        return isLoot && found.Length > 0 ? (found, [.. all.Except(found)]) : (all, []);
     }
 
     private void PackAll(InventoryItemBase[] found, bool mayExchange)
@@ -298,14 +296,12 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
 
     /// <summary>
     /// For what a task asks for, something that is of no use on the way stays behind, but neither a key nor whatever else belongs to a task. For
-    /// any other good find only rubbish does, and for gear or something dear also a little of what grows everywhere. For better clothes than he wears,
-    /// whatever he would miss least does, if it isn't worth much.
+    /// any other good find only rubbish does, and for gear or something dear also a little of what grows everywhere.
     /// </summary>
     private bool TakeInExchange(InventoryItemBase item)
     {
         bool isAskedFor = IsAskedFor((ItemName)item.ID), isFine = item is EquippableInventoryItem || item.Coins >= Dear;
         var cheapest = isAskedFor ? Surplus.FirstOrDefault(static own => !IsSingular(own))
-            : InventoryManager.IsBetterThanWorn(item) ? LeastMissed.FirstOrDefault(static own => own.Worth() < ModestWorth)
             : LeastMissed.FirstOrDefault(own => (IsRubbish(own) || isFine && IsJunk(own)) && !IsRubbish(item) && own.Worth() * MuchCheaper < item.Worth());
         if (cheapest?.itemCollection is not { } bag || !SwapSlots(item.index, bag, cheapest.index)) return false;
         InventoryManager.langDatabase.collectionFull.Show(cheapest.nameLocalize, cheapest.description,
