@@ -4,10 +4,7 @@ namespace Tavrel.Content.Quests;
 internal static class Explosives
 {
     /// <summary>Long enough to finish setting it off and walk out of the ring.</summary>
-    private const float Fuse = 4.5f, Radius = 3.8f;
-
-    /// <summary>Whoever has lit a fuse doesn't stay to see it burn.</summary>
-    private const float SecondsToLight = 0.7f;
+    private const float Fuse = 5.5f, Radius = 3.8f;
 
     /// <summary>Nobody walks through flames: a way that has been blown free is clear before he can be there.</summary>
     private const float BurnsInAWay = 1.8f;
@@ -71,7 +68,6 @@ internal static class Explosives
         {
             bomb.IgnoreAuto = true;
             bomb.InteractionTime = Fuse;
-            bomb.GestureSeconds = SecondsToLight;
             bomb.MaximumInteractionDistance = 2.8f;
             bomb.damageAOE = 30;
             bomb.damageAOEDistance = Radius;
@@ -101,8 +97,7 @@ internal static class Explosives
         };
         return spot.Usable<BurnBodyObject>("Verb/Burn", "Thing/Body", body =>
         {
-            body.InteractionTime = 3;
-            body.GestureSeconds = SecondsToLight;
+            body.InteractionTime = 4;
             body.look = look;
         });
     }
@@ -116,7 +111,6 @@ internal static class Explosives
         return spot.Usable<T>("Verb/SetOff", term, charge =>
         {
             charge.InteractionTime = Fuse;
-            charge.GestureSeconds = SecondsToLight;
             charge.MaximumInteractionDistance = 2.8f;
             charge.look = look;
             setup(charge);
