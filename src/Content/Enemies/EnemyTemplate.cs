@@ -20,9 +20,10 @@ internal static class EnemyTemplate
     {
         if (Bosses.Build(species) is { } boss) return boss;
         if (species.Nature.Blows.Length == 0) return Harmless(species);
-        if (species.Breed is Breed.Overtimer or Breed.FastOvertimer)
-            return Build<EnemyMovementController, BossCharacterController>(species, species.Key);
-        return Build(species, species.Key);
+        if (species.Breed is not (Breed.Overtimer or Breed.FastOvertimer)) return Build(species, species.Key);
+        var overtimer = Build<EnemyMovementController, BossCharacterController>(species, species.Key);
+        overtimer.Need<EnemyMovementController>().RenderVisuals = null; // the view turns to him while the hero is still far away
+        return overtimer;
     }
 
     /// <summary>An ordinary fighter, remembered by another key than his species.</summary>

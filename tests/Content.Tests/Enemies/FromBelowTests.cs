@@ -36,19 +36,18 @@ public class FromBelowTests : OnTheLawn
     }
 
     [Fact]
-    public void A_shot_that_hurts_sends_it_under_wherever_the_hero_stands_and_also_as_it_lies_open()
+    public void A_shot_that_hurts_makes_it_go_under_more_often_for_good()
     {
-        game.PutHero(new(0, 0, -5));
+        float rest = Dive.SkillCooldown;
+        game.Step();
+        concierge.TakeDamage(80, DamageType.Hit);
+        Assert.Equal(rest, Dive.SkillCooldown);
         for (int shot = 0; shot < 2; shot++)
         {
+            concierge.Health = concierge.StartHealth;
             concierge.TakeDamage(80, DamageType.Shoot);
-            game.Until(() => IsBelow, 1);
-            game.Until(() => concierge.animator.Progress > 0.6f);
-            Assert.InRange(Vector3.Distance(concierge.Position, Hero.Position), 0, 1.7f);
-            game.PutHero(new(0, 0, shot == 0 ? 3 : -5));
-            game.Until(() => concierge.animator.StateTag == "Open", 3);
-            game.Wait(0.4f);
         }
+        Assert.InRange(Dive.SkillCooldown, rest * 0.3f, rest * 0.5f);
     }
 
     [Fact]

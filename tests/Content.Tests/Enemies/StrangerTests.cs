@@ -16,7 +16,7 @@ public sealed class StrangerTests : OnTheLawn
     }
 
     [Fact]
-    public void A_gunman_fires_one_of_his_guns_until_he_falls()
+    public void A_gunman_fires_one_of_his_guns_and_heals_only_as_he_falls_below_three_tenths()
     {
         var gunman = Stranger<EnemyMovementControllerShooting, EnemyCharacterControllerShooting>(5, Breed.Spitter);
         gunman.Object.Add<Spittle>();
@@ -25,7 +25,9 @@ public sealed class StrangerTests : OnTheLawn
         var noise = Assert.Single(guns, gun => gun.IsActive).Need<SoundSource>();
         Assert.True(noise.Loop);
 
-        Strike(gunman, 100);
+        gunman.HealChanse = 100;
+        gunman.HealPercentage = 0.02f;
+        Assert.Equal([35, 27, 22, 0], ((int[])[65, 10, 5, 22]).Select(damage => (Strike(gunman, damage), gunman.Health).Health));
         Assert.False(noise.Loop);
 
         SceneObject Gun(ItemName name)
@@ -36,26 +38,24 @@ public sealed class StrangerTests : OnTheLawn
         }
     }
 
-    /// <summary>Only as he falls below three tenths, and not under blows.</summary>
-    [Theory, InlineData(false, 27), InlineData(true, 24)]
-    public void A_badly_hurt_gunman_sees_to_his_wounds_until_he_is_struck(bool isStruck, int health)
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_gunman_who_has_healed_is_seen_over_his_bandage_once_until_he_is_struck(bool isStruck)
     {
         var gunman = Stranger<EnemyMovementControllerShooting, EnemyCharacterControllerShooting>(5, Breed.Spitter);
         gunman.Object.Add<Spittle>();
         gunman.HealChanse = 100;
         gunman.HealPercentage = 0.02f;
         game.Until(() => gunman.movementController!.isHunting);
-        Strike(gunman, 65);
-        game.Wait(4);
-        Assert.Equal(35, gunman.Health);
-        Strike(gunman, 10);
-        Assert.Equal(25, gunman.Health);
+        Strike(gunman, 75);
         game.Until(() => gunman.animator.StateName == "Dress", 8);
         if (isStruck) Strike(gunman, 1);
-        game.Until(() => gunman.animator.StateName != "Dress", 4);
-        Assert.Equal(health, gunman.Health);
-        game.Wait(4);
-        Assert.Equal(health, gunman.Health);
+        game.Until(() => gunman.animator.StateName != "Dress", isStruck ? 0.5f : 4);
+        Assert.Equal(isStruck ? 26 : 27, gunman.Health);
+        for (float waited = 0; waited < 4; waited += 0.2f)
+        {
+            game.Wait(0.2f);
+            Assert.NotEqual("Dress", gunman.animator.StateName);
+        }
     }
 
     [Fact]

@@ -38,7 +38,7 @@ public sealed class FollowerTests : OnStage
         foe.Object.Yaw = Euler.Yaw(rick.Position - foe.Position);
         foe.movementController!.characterToHunt = rick;
         float hero = GameManager.Instance!.HP, his = rick.Health;
-        foe.ForceHit();
+        foe.HeavyHit();
         Assert.Equal(hero, GameManager.Instance.HP);
         Assert.True(rick.Health < his);
     }

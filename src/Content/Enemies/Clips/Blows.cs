@@ -76,7 +76,7 @@ internal static class Blows
     /// <summary>Throws the hero down.</summary>
     public static readonly Blow Haymaker = new(
         Back(new() { Chest = (22, 0, -56), Head = (-14, 0, 50), ArmR = (-62, 34), ElbowR = 50, ArmL = (56, 14), ElbowL = 30 }),
-        Ahead(new() { Chest = (-18, 0, 40), Head = (6, 0, -30), ArmR = (112, 0, -16), ElbowR = 30, ArmL = (-40, 26) }), "ForceHit");
+        Ahead(new() { Chest = (-18, 0, 40), Head = (6, 0, -30), ArmR = (112, 0, -16), ElbowR = 30, ArmL = (-40, 26) }), nameof(EnemyCharacterController.HeavyHit));
 
     /// <summary>Both fists into the ground.</summary>
     public static readonly Blow Slam = new(
@@ -138,7 +138,7 @@ internal static class Blows
     /// <summary>Throws the hero down.</summary>
     public static readonly Blow TailSweep = new(
         new() { Hips = (0, 0, -26), Chest = (0, 0, -14), Neck = (-8, 0, 20), Tail = (22, 0, 66) },
-        new() { Hips = (0, 0, 112), Chest = (0, 0, -26), Neck = (0, 0, -26), Tail = (6, 0, 50) }, "ForceHit");
+        new() { Hips = (0, 0, 112), Chest = (0, 0, -26), Neck = (0, 0, -26), Tail = (6, 0, 50) }, nameof(EnemyCharacterController.HeavyHit));
 
     /// <summary>Under the mud up to the plates, and out of it with its whole length.</summary>
     public static readonly Blow FromBelow = new(
@@ -149,7 +149,7 @@ internal static class Blows
     /// <summary>With its whole weight, at the end of a charge. Throws the hero down.</summary>
     public static readonly Blow Ram = new(
         new() { Ahead = -0.6f, Hips = 6, Neck = 14, Head = 14, ArmL = 24, ArmR = -16, Tail = 50 },
-        new() { Ahead = 0.6f, Hips = -5, Neck = -14, Head = -26, LegL = -26, LegR = -26 }, "ForceHit");
+        new() { Ahead = 0.6f, Hips = -5, Neck = -14, Head = -26, LegL = -26, LegR = -26 }, nameof(EnemyCharacterController.HeavyHit));
 
     /// <summary>As far as its legs carry it.</summary>
     public static readonly Blow Leap = new(Pounce.Raised, new() { Ahead = 0.2f, Hips = 12, Neck = 30, Head = 10, ArmL = 40, ArmR = 30, LegL = -30, LegR = -20 },

@@ -31,17 +31,20 @@ public partial class EnemyCharacterController
         Wound(victim);
     }
 
-    /// <summary>
-    /// A blow that reaches further and throws the hero down. Raised against a companion, it strikes the hero only where its sign lies.
-    /// </summary>
+    /// <summary>Clip event: a heavy blow comes down. If it was raised against a companion, it throws the hero down only where its sign lies.</summary>
+    public void HeavyHit()
+    {
+        bool isForAnother = Victim is { } victim and not PlayerMainCharacterController;
+        if (isForAnother) Hit();
+        if (!isForAnother || PlayerMainCharacterController.Instance is { } hero && movementController?.Reaches(hero) == true) ForceHit();
+    }
+
+    /// <summary>A blow that reaches further and throws the hero down.</summary>
     public virtual void ForceHit()
     {
         if (PlayerMainCharacterController.Instance is not { } hero) return;
-        var companion = Victim is { } victim && victim != hero ? victim : null;
-        bool lands = !hero.IsDead && !IsDead && movementController is { } legs
-            && (companion != null ? legs.Reaches(hero) : legs.distanceToPlayer <= legs.CloseAttackRange + HeavyBlowReach);
-        if (companion != null) Wound(companion);
-        enemyAudioController?.PlaySpecialAtack(lands || companion != null);
+        bool lands = !hero.IsDead && !IsDead && movementController is { } legs && legs.distanceToPlayer <= legs.CloseAttackRange + HeavyBlowReach;
+        enemyAudioController?.PlaySpecialAtack(lands);
         if (!lands) return;
         weaponController?.OnHit(true);
         Wound(hero);

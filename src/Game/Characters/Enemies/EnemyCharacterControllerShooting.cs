@@ -1,9 +1,10 @@
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
+using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.Characters;
 
-/// <summary>Fights from afar. When it is first badly hurt, it sees to its wounds or runs.</summary>
+/// <summary>Fights from afar. When it is first badly hurt, it patches itself up or runs.</summary>
 public class EnemyCharacterControllerShooting : EnemyCharacterController
 {
     public enum EnemyShootingType { Rifle, Pistol }
@@ -36,7 +37,14 @@ public class EnemyCharacterControllerShooting : EnemyCharacterController
         int taken = base.TakeDamage(damage, tDamage, playSound); // never as the hero's blow, so he loses no limbs
         if (!wasWell || IsDead || Health >= BadlyHurt * StartHealth) return taken;
 
-        if (Chance.Percent(HealChanse)) dressing.Health = HealPercentage * StartHealth;
+        if (Chance.Percent(HealChanse))
+        {
+            float healed = HealPercentage * StartHealth;
+            Health += (int)healed;
+            FloatingTextController.CreateFloatingText($"+{healed:0.##}", Object);
+            Save();
+            dressing.IsDue = true;
+        }
         else if (movementController is EnemyMovementControllerShooting legs) legs.CanRunAway = true;
         return taken;
     }

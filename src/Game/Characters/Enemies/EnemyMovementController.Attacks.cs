@@ -118,7 +118,7 @@ public partial class EnemyMovementController
     }
 
     /// <summary>Clip event: it has got up from a stumble, and its next miss won't carry it away.</summary>
-    public virtual void FoundItsFeet()
+    public void FoundItsFeet()
     {
         AttackCompleted();
         animator.SetBool("Steady", true);

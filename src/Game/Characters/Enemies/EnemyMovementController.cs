@@ -95,7 +95,7 @@ public partial class EnemyMovementController : BaseMovementController
         Think(hero);
         if (isHunting) StepAside();
         else if (hero.IsDead) StandBack(hero);
-        RenderVisuals?.Enabled = distanceToPlayer <= SeenWithin || CameraController.Instance is { IsWitnessing: true };
+        RenderVisuals?.Enabled = distanceToPlayer <= SeenWithin;
     }
 
     /// <summary>The decision of each frame.</summary>

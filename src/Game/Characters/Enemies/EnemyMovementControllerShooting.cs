@@ -41,13 +41,6 @@ public class EnemyMovementControllerShooting : EnemyMovementController
         HeroSpotted();
     }
 
-    /// <summary>It answers from where it stands.</summary>
-    public override void FoundItsFeet()
-    {
-        base.FoundItsFeet();
-        relocationTimer = 0;
-    }
-
     /// <summary>The moment of a clip in which it lowers its weapon.</summary>
     public void Relax() => AttackCompleted();
 
@@ -64,6 +57,6 @@ public class EnemyMovementControllerShooting : EnemyMovementController
         if (!MoveTo(Position + by, 0.3f)) return;
         CloseRangeAttack(false);
         onRelocation = true;
-        relocationEnds = GameTime.Now + Patience * by.Length() / MovingSpeed;
+        relocationEnds = GameTime.Now + Patience * MathF.Max(by.Length(), navAgent.RemainingDistance) / navAgent.Speed;
     }
 }

@@ -23,7 +23,7 @@ public sealed class FromBelowAttack : SlamAttack
     /// <summary>It makes for where the hero will be in so many seconds, if he only runs on.</summary>
     private const float Lead = 0.45f;
 
-    /// <summary>A shot that costs it such a share of its health drives it under at once, and out again at the hero's feet.</summary>
+    /// <summary>A shot that costs it such a share of its health does the same.</summary>
     private const float Badly = 0.2f;
 
     /// <summary>The tag of whoever is down there: nobody can aim at him, and nothing burns.</summary>
@@ -37,22 +37,18 @@ public sealed class FromBelowAttack : SlamAttack
     /// <summary>From its middle to the edge of what it strikes.</summary>
     public float Reach;
 
-    private bool isInEarnest, flees, isShot;
+    private bool isInEarnest;
 
     /// <summary>The sound of its sinking.</summary>
     public SoundClip? sound;
 
-    public override bool CanPerformAttack() => flees || base.CanPerformAttack();
-
     public override void Hurt(int damage, DamageType kind)
     {
-        bool isUp = !isPerforming || characterController.animator.StateTag == "Open";
-        flees |= isUp && kind == DamageType.Shoot && damage >= Badly * characterController.StartHealth;
+        if (kind == DamageType.Shoot && damage >= Badly * characterController.StartHealth) BeInEarnest();
     }
 
     public override void PerformAttack()
     {
-        (isShot, flees) = (flees, false);
         base.PerformAttack();
         SoundSource.PlayAt(sound, Position);
     }
@@ -61,39 +57,31 @@ public sealed class FromBelowAttack : SlamAttack
     {
         base.Frame();
         if (characterController.IsDead) return;
-        if (!isInEarnest && characterController.Health < characterController.StartHealth / 2)
-        {
-            isInEarnest = true;
-            SkillCooldown *= Soon;
-            Pace *= Fast;
-        }
-        if (flees) Flee();
+        if (characterController.Health < characterController.StartHealth / 2) BeInEarnest();
         float moment = isPerforming && characterController.animator is { StateTag: "Slam", Progress: var progress } ? progress : 0;
         if (isPerforming) AreaVisualizer?.Object.LocalScale = new(float.Lerp(Ripple, Reach, Math.Clamp((moment - SwimsTo) / Spreading, 0, 1)));
         if (isPerforming && characterController.animator.StateTag == "Open" && characterController.navAgent.Enabled)
             characterController.MovementController.Stop(); // a body that stands, and makes room for the hero
         Object.Tag = moment > SwimsFrom ? Below : BaseCharacterController.HostileTag;
-        if (moment is > SwimsFrom and < SwimsTo && PlayerMainCharacterController.Instance is { } hero) SwimTo(hero.Position + hero.navAgent.Velocity * Lead,
-            (SwimsTo - moment) * characterController.animator.Length);
+        if (moment is > SwimsFrom and < SwimsTo && PlayerMainCharacterController.Instance is { } hero) SwimTo(hero.Position + hero.navAgent.Velocity * Lead);
     }
 
-    /// <summary>It waits neither for its turn nor until the hero is near.</summary>
-    private void Flee()
+    private void BeInEarnest()
     {
-        if (isPerforming) SpecialCompleted();
-        characterController.MovementController.ChangeState(BaseMovementController.CharacterState.Attacking);
-        characterController.movementController!.SpecialAttack();
+        if (isInEarnest) return;
+        isInEarnest = true;
+        SkillCooldown *= Soon;
+        Pace *= Fast;
     }
 
-    private void SwimTo(Vector3 place, float seconds)
+    private void SwimTo(Vector3 place)
     {
         var way = (place - Position) with { Y = 0 };
         ParticleQueue.Emit(wake, Position, 1, Vector3.UnitY * 0.5f);
         if (way.Length() < UnderHim) return;
         characterController.navObstacle?.Enabled = false;
         characterController.navAgent.Enabled = true;
-        float pace = isShot ? MathF.Max(Pace, way.Length() / MathF.Max(seconds, GameTime.Delta)) : Pace;
-        characterController.navAgent.Move(Vector3.Normalize(way) * MathF.Min(pace * GameTime.Delta, way.Length()));
+        characterController.navAgent.Move(Vector3.Normalize(way) * MathF.Min(Pace * GameTime.Delta, way.Length()));
         Object.Yaw = Euler.Yaw(way);
     }
 }
