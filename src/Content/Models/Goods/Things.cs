@@ -52,8 +52,9 @@ public static class Things
                 kit.Paint(Stone, 0.12f).Blob(new(0, 0.07f, 0.52f), new(0.28f, 0.22f, 0.22f), 0.2f, 0);
         for (int i = 0; i < 5; i++)
             using (kit.At(default, new(0, i * 72 + 10, 0)))
-                kit.Paint(BarkDark, 0.15f).Tube(new(0, 0.06f, 0.42f), new(0, 0.36f, 0.02f), 0.06f, 0.05f, 5);
-        return kit.Shine(Ember, 0.9f).Blob(new(0, 0.08f, 0), new(0.42f, 0.16f, 0.42f), 0.3f, 0).Occlude(0.5f, 0.3f);
+                kit.Paint(BarkDark, 0.15f).Tube(new(0, 0.05f, 0.4f), new(0.03f, 0.66f, -0.1f), 0.07f, 0.045f, 5)
+                    .Paint(Ash, 0.1f).Tube(new(0.03f, 0.655f, -0.097f), new(0.031f, 0.665f, -0.103f), 0.04f, 0.04f, 5);
+        return kit.Shine(Ember, 0.9f).Blob(new(0, 0.1f, 0), new(0.46f, 0.24f, 0.46f), 0.3f, 0).Occlude(0.5f, 0.3f);
     }
 
     /// <summary>A canvas roof over a ridge pole, open at the front.</summary>

@@ -80,8 +80,52 @@ internal sealed partial class BunkerNine
                     .Face(to + side * hand + under, to + side * hand + over, from + side * hand + over, from + side * hand + under);
         }
         foreach (float x in (float[])[-0.32f, 0.32f]) kit.Paint(Iron).Rod(new(x, 1, Wall), new(x, 1.16f, -0.06f), 0.025f, 4);
-        return kit.Paint(PlankDark).Cuboid(0, 0, 0.3f, 1, 0.7f, 0.8f).Paint(Paper, 0.1f).Cuboid(0, 0.7f, 0.3f, 0.7f, 0.2f, 0.5f);
+
+        kit.Paint(Khaki * 0.8f, 0.02f).Cuboid(0, 0, 0.3f, 1, 0.7f, 0.8f, 0.02f);
+        foreach (float y in (float[])[0.06f, 0.37f])
+            kit.Paint(Khaki * 0.62f, 0).Cuboid(0, y, 0.705f, 0.88f, 0.27f, 0.02f).Paint(Brass).Cuboid(0, y + 0.14f, 0.725f, 0.22f, 0.035f, 0.03f)
+                .Paint(Paper, 0).Cuboid(0, y + 0.19f, 0.715f, 0.16f, 0.05f, 0.015f);
+        const int Letters = 16;
+        for (int i = 0; i < Letters; i++)
+        {
+            float spread = i < Letters - 3 ? 0.17f : 0.06f;
+            using (kit.At(new(kit.Dice(-spread, spread), 0.7f + i * 0.012f, 0.3f + kit.Dice(-0.1f, 0.1f)), new(0, kit.Dice(-26, 26), 0))) Envelope(kit, i);
+        }
+        return kit;
     }, 1, 1, 0.9f);
+
+    /// <summary>With a stamp, an address, and now and then the stripes of air mail.</summary>
+    private static void Envelope(MeshKit kit, int number)
+    {
+        kit.Paint(number % 4 == 1 ? Khaki * 1.3f : Paper * kit.Dice(0.84f, 1), 0).Cuboid(0, 0, 0, 0.5f, 0.022f, 0.32f)
+            .Paint(number % 2 == 0 ? Paints.Red : Teal, 0).Cuboid(0.18f, 0.022f, -0.09f, 0.08f, 0.004f, 0.09f);
+        kit.Paint(Charcoal, 0);
+        for (int line = 0; line < 3; line++) kit.Cuboid(-0.03f, 0.022f, -0.01f + line * 0.045f, 0.2f - line * 0.04f, 0.003f, 0.014f);
+        if (number % 3 != 2) return;
+        for (int stripe = 0; stripe < 6; stripe++)
+            kit.Paint(stripe % 2 == 0 ? Paints.Red : Navy, 0).Cuboid(-0.2f + stripe * 0.08f, 0.001f, 0.155f, 0.05f, 0.0235f, 0.014f);
+    }
+
+    /// <summary>Two along the wall, with a valve. They end where the next ones begin.</summary>
+    private static readonly Model pipes = new(() => new MeshKit(2344)
+        .Paint(Rust * 1.1f, 0.04f).Rod(new(-1.5f, 1.5f, 0.14f), new(1.5f, 1.5f, 0.14f), 0.08f, 7)
+        .Paint(Steel * 0.8f, 0.04f).Rod(new(-1.5f, 1.28f, 0.12f), new(1.5f, 1.28f, 0.12f), 0.05f, 6)
+        .Paint(Iron).Cuboid(-1.2f, 1.18f, 0.1f, 0.08f, 0.46f, 0.24f).Cuboid(1.2f, 1.18f, 0.1f, 0.08f, 0.46f, 0.24f)
+        .Paint(Paints.Red).Rod(new(0.3f, 1.5f, 0.22f), new(0.3f, 1.5f, 0.28f), 0.14f, 8), tall: true, loose: true);
+
+    /// <summary>What has been pinned to the wall over the years: some of it says the same.</summary>
+    private static readonly Model[] notices = Stock.Variants(3, i => new(() =>
+    {
+        var kit = new MeshKit(2345 + i);
+        for (int sheet = 0; sheet < 4; sheet++)
+            using (kit.At(new(sheet * 0.42f - 0.63f, 1.38f + kit.Dice(-0.12f, 0.12f), 0.04f), new(0, 0, kit.Dice(-7, 7))))
+            {
+                kit.Paint(((sheet + i) % 4) switch { 0 => Mustard, 1 => Paper, 2 => Mint, _ => Paper * 0.85f }, 0).Box(default, new(0.36f, 0.48f, 0.01f))
+                    .Paint((sheet + i) % 3 == 0 ? Paints.Red : Charcoal, 0).Mark(new(0, 0.15f, 0.008f), 0.26f, 0.07f);
+                for (int line = 0; line < 3; line++) kit.Mark(new(0, 0.03f - line * 0.07f, 0.008f), 0.26f, 0.018f);
+            }
+        return kit;
+    }, tall: true, loose: true));
 
     private static readonly Model envelope = new(() => new MeshKit(2341).Paint(Paper).Cuboid(0, 0, 0, 0.62f, 0.03f, 0.4f)
         .Paint(Mustard).Cuboid(0.22f, 0.03f, -0.12f, 0.09f, 0.005f, 0.1f));

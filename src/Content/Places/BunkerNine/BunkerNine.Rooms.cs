@@ -5,6 +5,9 @@ internal sealed partial class BunkerNine
     /// <summary>How far east the chute of the lobby ends.</summary>
     private const float Chute = 9.6f;
 
+    /// <summary>Its face, in the lobby.</summary>
+    private const float NorthWall = -40.1f;
+
     private static void Lobby(Site site)
     {
         site.Put(Stock.Desk, 6, -40.7f);
@@ -16,8 +19,31 @@ internal sealed partial class BunkerNine
         site.Put(Stock.FilingCabinets, -13, -40.5f);
         site.Decorate(stairs, new(11, -45.6f), 0);
         site.Mark(Stock.Arrows, 11, -42.4f, scale: 0.6f, lift: 0.06f);
-        Bulbs(site, (-20, -42), (-8, -42), (6, -42), (17, -42));
+        Corridor(site);
         site.Glade("HeroSpawnBunker", new(0, -42.2f), 0.8f, turn: 0);
+    }
+
+    /// <summary>Lamps with the dark between them, and at each end something to turn round at.</summary>
+    private static void Corridor(Site site)
+    {
+        foreach (float x in (float[])[-18.4f, -6.4f, 4.4f, 19.4f]) WallLamp(site, x, NorthWall, 180);
+        foreach (float x in (float[])[-9.4f, -4, 13, 17]) site.Put(pipes, x, NorthWall);
+        foreach (var (index, x) in new[] { -16.4f, 12, 21 }.Index()) site.Put(notices[index], x, NorthWall - 0.05f);
+        foreach (var (index, at) in new Vector2[] { new(-21, -43), new(-15.4f, -42.8f), new(-3.4f, -43.1f), new(8, -43), new(19, -42.9f) }.Index())
+            site.Decorate(Stock.Papers[index % 2], at, index * 71);
+
+        site.Put(Stock.VendingMachine, -27.2f, -41, 90);
+        site.Lamp(-26.2f, 1.4f, -41, new(0.8f, 2, 2.4f), 3.4f, 0.08f);
+        site.Put(Stock.MailSacks, 27, -43, 300);
+        Piles(site, (27.5f, -41.6f), (27.4f, -40.7f), (26.7f, -40.6f));
+    }
+
+    private static void WallLamp(Site site, float x, float z, float turn)
+    {
+        var lamp = WallFittings.All["Bulb"];
+        site.Put(lamp.Model, x, z, turn);
+        var before = new Vector3(x, 0, z) + Vector3.Transform(Vector3.UnitZ, Euler.Of(turn)) * 0.9f;
+        site.Lamp(before.X, 1.9f, before.Z, tungsten * 1.5f, 5.6f, 0.03f);
     }
 
     /// <summary>In the far corner of each hall lies what the counter has refused, beside a gun. The ways in are out of its reach.</summary>

@@ -15,6 +15,8 @@ internal sealed partial class BunkerNine
             ways.YellowWay = Way("Yellow way", Red, Green);
             ways.GreenWay = Way("Green way", Yellow, Red);
         });
+        foreach (float x in (float[])[Yellow, Red, Green])
+            foreach (float z in (float[])[-33.4f, -26]) site.Put(pipes, x - 1.9f, z, 90);
         Fire(site);
         Beams(site);
         Gas(site);

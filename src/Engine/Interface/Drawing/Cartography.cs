@@ -7,17 +7,32 @@ public static class Cartography
         Water = SKColor.Parse("#7C9A96"), Deep = SKColor.Parse("#57787D"), Shore = SKColor.Parse("#2E474C"), Brown = SKColor.Parse("#6B4E2C"),
         Pine = SKColor.Parse("#4F5A34");
 
-    private static readonly SKPath tree = SKPath.ParseSvgPathData("M0-9L5 3H-5Z"), litHalf = SKPath.ParseSvgPathData("M0-9L0 3H-5Z");
+    private static readonly SKPath conifer = SKPath.ParseSvgPathData("M0-9L5 3H-5Z"), litConifer = SKPath.ParseSvgPathData("M0-9L0 3H-5Z"),
+        crown = SKPath.ParseSvgPathData("M-.8 0V4H.8V0Q6 0 5.6-4T0-9-5.6-4-.8 0Z"), litCrown = SKPath.ParseSvgPathData("M0-9Q-5.6-8-5.6-4T-.8 0Q-2-5 0-9Z");
 
-    /// <summary>A conifer of twelve lines' height.</summary>
-    public static void Tree(SKCanvas c, float x, float y, float scale, SKPaint paint, float ink = .72f)
+    /// <summary>An ink of the same strength, with some of the colour that something has in the world.</summary>
+    public static SKColor Tinted(this SKColor ink, Vector3 colour)
     {
+        const float Share = .5f;
+        var lightness = new Vector3(.3f, .59f, .11f);
+        var plain = new Vector3(ink.Red, ink.Green, ink.Blue);
+        var coloured = colour * (Vector3.Dot(plain, lightness) / MathF.Max(Vector3.Dot(colour, lightness), .05f));
+        var mixed = Vector3.Clamp(Vector3.Lerp(plain, coloured, Share), Vector3.Zero, new(255));
+        return new((byte)mixed.X, (byte)mixed.Y, (byte)mixed.Z);
+    }
+
+    /// <summary>A tree of twelve lines' height.</summary>
+    /// <param name="leaves">Their ink; without one, that of pines.</param>
+    public static void Tree(SKCanvas c, float x, float y, float scale, SKPaint paint, float ink = .72f, SKColor? leaves = null, bool isBroad = false)
+    {
+        var (tree, litHalf) = isBroad ? (crown, litCrown) : (conifer, litConifer);
+        var pine = leaves ?? Pine;
         c.Save();
         c.Translate(x, y);
         c.Scale(scale);
-        paint.Color = Pine.Mix(Brown, .2f).Fade(ink);
+        paint.Color = pine.Mix(Brown, .2f).Fade(ink);
         c.DrawPath(tree, paint);
-        paint.Color = Pine.Mix(Lowland, .5f).Fade(ink + .08f);
+        paint.Color = pine.Mix(Lowland, .5f).Fade(ink + .08f);
         c.DrawPath(litHalf, paint);
         c.Restore();
     }

@@ -24,7 +24,7 @@ public sealed class GroundPlan : IDisposable
     private readonly SKRect? part;
     private readonly float[] away;
     private readonly List<Solid> solids = [];
-    private readonly List<(Vector2 At, float Radius)> trees = [];
+    private readonly List<(Vector2 At, float Radius, bool IsBroad)> trees = [];
     private readonly List<(Vector2[] Foot, float Height)> cliffs = [];
 
     /// <param name="storey">The heights between which floors and walls belong to it.</param>
@@ -52,7 +52,7 @@ public sealed class GroundPlan : IDisposable
     public Terrain Land { get; }
     public bool IsIndoors { get; }
     public IReadOnlyList<Solid> Solids => solids;
-    public IReadOnlyList<(Vector2 At, float Radius)> Trees => trees;
+    public IReadOnlyList<(Vector2 At, float Radius, bool IsBroad)> Trees => trees;
 
     /// <summary>The pieces of which rock faces are built, each with its height.</summary>
     public IReadOnlyList<(Vector2[] Foot, float Height)> Cliffs => cliffs;
@@ -183,11 +183,18 @@ public sealed class GroundPlan : IDisposable
     private void DrawCrown(SKCanvas canvas, SceneObject tree, SKPaint paint)
     {
         float radius = .95f * tree.Scale.X;
-        trees.Add((new(tree.Position.X, tree.Position.Z), radius));
+        trees.Add((new(tree.Position.X, tree.Position.Z), radius, IsBroad(tree)));
         paint.Color = crown;
         canvas.DrawCircle(tree.Position.X, tree.Position.Z, radius, paint);
         paint.Color = crownLit;
         canvas.DrawCircle(tree.Position.X - radius * .25f, tree.Position.Z + radius * .1f, radius * .55f, paint);
+    }
+
+    /// <summary>Whether it spreads, as oaks and palms do.</summary>
+    private static bool IsBroad(SceneObject tree)
+    {
+        const float OfItsHeight = 0.62f;
+        return tree.GetInChildren<Prop>()?.Model?.Mesh is { } mesh && mesh.High.X - mesh.Low.X > mesh.High.Y * OfItsHeight;
     }
 
     private void DrawSolid(SKCanvas canvas, NavWall wall)

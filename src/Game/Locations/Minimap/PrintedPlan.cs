@@ -16,6 +16,10 @@ internal sealed class PrintedPlan(GroundPlan plan, SKRect part, float up, float 
 
     private readonly float width = part.Width * scale, height = part.Height * scale;
     private readonly Terrain land = plan.Land;
+
+    /// <summary>Each place has inks of its own, after its ground.</summary>
+    private readonly SKColor lowland = Lowland.Tinted(Vector3.Lerp(plan.Land.Soil.Grass, plan.Land.Soil.Earth, .4f)), upland = Upland.Tinted(plan.Land.Soil.Earth),
+        wood = Wood.Tinted(plan.Land.Soil.GrassLush), leaves = Pine.Tinted(plan.Land.Soil.GrassLush);
     private readonly RockRelief rock = new(plan);
 
     /// <param name="c">In units, from the sheet's upper left corner.</param>
@@ -106,9 +110,9 @@ internal sealed class PrintedPlan(GroundPlan plan, SKRect part, float up, float 
     private SKColor Outside(float x, float z, float here, float away)
     {
         var soil = land.Soil;
-        var colour = (soil.Grows ? Lowland : Upland).Mix(Upland, Math.Clamp(Terrain.Tone(x * 2, z * 2) * .8f + here * .06f, 0, 1));
-        float wood = MathF.Max(Cut(land.Wood.Smooth(x, z)), soil.Grows ? Math.Clamp((away - .5f) / 3, 0, 1) : 0);
-        colour = colour.Mix(Wood, wood * .62f);
+        var colour = (soil.Grows ? lowland : upland).Mix(upland, Math.Clamp(Terrain.Tone(x * 2, z * 2) * .8f + here * .06f, 0, 1));
+        float grown = MathF.Max(Cut(land.Wood.Smooth(x, z)), soil.Grows ? Math.Clamp((away - .5f) / 3, 0, 1) : 0);
+        colour = colour.Mix(wood, grown * .62f);
         colour = colour.Mix(Palette.Paper, Cut(land.Sand(x, z)) * .8f);
         colour = colour.Mix(stone, Cut(land.Amount(GroundCover.Gravel, x, z)) * .75f);
         colour = colour.Mix(stone.Mix(SKColors.White, .25f), Cut(land.Amount(GroundCover.Paving, x, z)) * .85f);
@@ -206,7 +210,8 @@ internal sealed class PrintedPlan(GroundPlan plan, SKRect part, float up, float 
     /// <summary>The trees that stand there, and the woods beyond.</summary>
     private void Woods(SKCanvas c)
     {
-        var trees = plan.Trees.Select(tree => (At: ToSheet(tree.At), Scale: Math.Clamp(tree.Radius * scale / 7, .8f, 1.9f), Ink: .85f)).ToList();
+        var trees = plan.Trees.Select(tree => (At: ToSheet(tree.At), Scale: Math.Clamp(tree.Radius * scale / 7, .8f, 1.9f), Ink: .85f, tree.IsBroad)).ToList();
+        bool areBroad = trees.Count(tree => tree.IsBroad) * 2 > trees.Count;
         if (!plan.IsIndoors && land.Soil.Grows)
             for (int y = 0; y < height + 12; y += 17)
                 for (int x = 0; x < width + 10; x += 20)
@@ -217,9 +222,9 @@ internal sealed class PrintedPlan(GroundPlan plan, SKRect part, float up, float 
                     if (rock.Height(at.X, at.Y) > .3f) continue;
                     if (Terrain.Tone(at.X * 3, at.Y * 3) < .3f || land.Bare.Smooth(at.X, at.Y) > .3f && !land.Soil.IsBeaten) continue;
                     if (land.Amount(GroundCover.Paving, at.X, at.Y) > .3f || land.Open.Smooth(at.X, at.Y) < .5f) continue;
-                    trees.Add((new(tx, ty), .8f + TileNoise.Value(x, y, 54) * .45f, .72f));
+                    trees.Add((new(tx, ty), .8f + TileNoise.Value(x, y, 54) * .45f, .72f, areBroad));
                 }
         using var paint = new SKPaint { IsAntialias = true };
-        foreach (var (at, size, ink) in trees.OrderBy(tree => tree.At.Y)) Tree(c, at.X, at.Y, size, paint, ink);
+        foreach (var (at, size, ink, isBroad) in trees.OrderBy(tree => tree.At.Y)) Tree(c, at.X, at.Y, size, paint, ink, leaves, isBroad);
     }
 }
