@@ -93,12 +93,13 @@ public sealed class MouseInTheWorldTests : InTheRing
     }
 
     [Fact]
-    public void After_a_fight_the_key_spares_a_harmless_animal_until_he_has_come_to_rest()
+    public void The_key_spares_a_harmless_animal_in_a_fight_and_after_it_until_he_has_come_to_rest()
     {
         var goat = Catalogue.Template(Bestiary.Key(Breed.Goat))!.Copy(new Vector3(0, 0, 3)).Need<FaunaCharacterController>();
-        var foe = Enemy(2);
+        var foe = Enemy(6);
         foe.movementController!.HasTakenDamage = true;
         game.Until(() => Hero.HuntingEnemiesCount > 0 && Hero.enemyTargetCharacterController == foe, 2);
+        Assert.True(goat.DistanceToPlayer < foe.DistanceToPlayer);
         foe.Die();
         game.Wait(0.8f);
         Assert.Equal(goat, Hero.enemyTargetCharacterController);

@@ -13,6 +13,7 @@ public sealed class PlaceLayoutTests
     {
         using var game = new Playthrough(scene);
         foreach (var door in World.FindAll<NavGate>()) door.Enabled = false;
+        foreach (var barrier in World.FindAll<KeypadObject>().SelectMany(static keypad => keypad.objectsOff)) barrier.SetActive(false);
         game.Step();
         if (World.Find<NeighborLocationBuilder>() is null) // its things are walled in on purpose
         {

@@ -8,6 +8,9 @@ public sealed class FaunaCharacterController : CreatureCharacterController
 {
     private const float Shyness = 2.5f;
 
+    /// <summary>The tag while somebody hunts the hero. He aims at nobody who bears it.</summary>
+    private const string Bystander = "Bystander";
+
     private FaunaMovementController movementController = null!;
 
     public override string Name => KindName;
@@ -48,7 +51,8 @@ public sealed class FaunaCharacterController : CreatureCharacterController
 
     protected override void Frame()
     {
-        if (movementController.State != BaseMovementController.CharacterState.Idle || PlayerMainCharacterController.Instance is not { } hero) return;
-        if (!hero.movementController.isSneaking && Vector3.Distance(Position, hero.Position) < Shyness) movementController.RunAway();
+        if (IsDead || PlayerMainCharacterController.Instance is not { } hero) return;
+        Object.Tag = hero.HuntingEnemiesCount > 0 ? Bystander : HostileTag;
+        if (movementController.State == BaseMovementController.CharacterState.Idle && !hero.movementController.isSneaking && Vector3.Distance(Position, hero.Position) < Shyness) movementController.RunAway();
     }
 }
