@@ -68,10 +68,15 @@ public sealed partial class PlayerMainCharacterController
         Status.Instance?.ShowEnemyTargetStat(isTold ? nearest : CameraController.Instance?.Met.OrNone()?.Get<BaseCharacterController>());
     }
 
-    /// <summary>Whoever has felt his last blow or shot, and is nearer to his end than the nearest, stays his target until that one is twice as near.</summary>
+    /// <summary>
+    /// Whoever has felt his last blow or shot, and is nearer to his end than the nearest, stays his target until that one is twice as near. Who has just
+    /// missed and can be struck for nothing goes before.
+    /// </summary>
     private bool IsStillMeant(BaseCharacterController? nearest) => !AutoFlag && nearest != null && struck.OrNone() is { IsDead: false } last && last.Health < nearest.Health
         && GameTime.Now < struckAt + SecondsOfADuel && AwayFrom(last) < MathF.Max(DuelRange, currentWeaponRange) && CanBeTarget(last)
-        && AwayFrom(nearest) * 2 > AwayFrom(last);
+        && !IsOpen(nearest) && (IsOpen(last) || AwayFrom(nearest) * 2 > AwayFrom(last));
+
+    private static bool IsOpen(BaseCharacterController enemy) => enemy.MovementController is EnemyMovementController { IsOpen: true };
 
     private bool CanBeTarget(BaseCharacterController enemy) =>
         enemy != null && EnemyTag.Contains(enemy.Object.Tag) && (IsNearOnFoot(enemy) || IsInSights(enemy));
