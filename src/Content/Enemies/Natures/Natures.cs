@@ -13,7 +13,8 @@ internal static partial class Natures
         var nature = Bosses.NatureOf(breed) ?? OfTheLateShift(breed, trade) ?? OfTheLiving(breed) ?? OfBeast(breed);
         return tier < Tier.T4 ? nature : breed switch
         {
-            Breed.Runner or Breed.Cultist => nature with { Special = atARun, Extra = Specialities.Rush },
+            Breed.Runner => nature with { Special = atARun, Extra = Specialities.Rush },
+            Breed.Cultist => nature with { Special = atARun with { WindUp = 1.35f }, Extra = Specialities.Rush }, // he seldom comes alone
             Breed.Wolf => nature with { Special = atARun with { Blow = Blows.Leap }, Extra = Specialities.Rush },
             _ => nature,
         };
