@@ -33,7 +33,6 @@ internal sealed partial class PortLullGeneral : Place
         Maternity(site);
         Lift(site);
         ControlRoom(site);
-        Doors.Plain(house.Doorways[0], "Stairs", Ward);
         Doors.Plain(house.Doorways[2], "Theatre door", Ward);
         Locked(site, dispensary: house.Doorways[4], linen: house.Doorways[3], records: house.Doorways[1]);
         Sight(site);
