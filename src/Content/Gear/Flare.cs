@@ -35,7 +35,7 @@ internal sealed class Flare : Component
         lamp.Light = new(9, 2, 1.2f);
         lamp.Reach = 6.5f;
         lamp.Flicker = 0.35f;
-        lamp.ByDay = 0.9f;
+        lamp.ByDay = 0.4f;
     });
 
     protected override void Frame()

@@ -230,8 +230,8 @@ public sealed partial class PlayerMainCharacterController
     }
 
     /// <summary>
-    /// The player has pressed the key although the thing can't be used. The hero says why not, and where what is missing comes from. The next press takes him to the next best thing,
-    /// whose name is then shown.
+    /// The player has pressed the key although the thing can't be used. The hero says why not, and where what is missing comes from. The next press
+    /// takes him to the next best thing, whose name is then shown.
     /// </summary>
     private bool SaysWhyNot()
     {

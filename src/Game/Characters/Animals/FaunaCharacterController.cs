@@ -53,6 +53,7 @@ public sealed class FaunaCharacterController : CreatureCharacterController
     {
         if (IsDead || PlayerMainCharacterController.Instance is not { } hero) return;
         Object.Tag = hero.HuntingEnemiesCount > 0 ? Bystander : HostileTag;
-        if (movementController.State == BaseMovementController.CharacterState.Idle && !hero.movementController.isSneaking && Vector3.Distance(Position, hero.Position) < Shyness) movementController.RunAway();
+        if (movementController.State == BaseMovementController.CharacterState.Idle && !hero.movementController.isSneaking
+            && Vector3.Distance(Position, hero.Position) < Shyness) movementController.RunAway();
     }
 }

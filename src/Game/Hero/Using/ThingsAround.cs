@@ -10,7 +10,7 @@ internal enum Refusal { None, NoTool, NoRoom, Lack }
 /// <summary>What the hero could use from where he is, and which of it the use key takes.</summary>
 internal sealed class ThingsAround(PlayerMainCharacterController hero)
 {
-    /// <summary>By so much something else must be nearer than what the hero has stopped for, or looks at.</summary>
+    /// <summary>By so much something else must be nearer than what the hero has stopped for.</summary>
     public const float ClearlyNearer = 1;
 
     /// <summary>Within so much, nobody stops for flowers who looks for wood.</summary>
