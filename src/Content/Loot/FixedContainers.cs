@@ -83,13 +83,15 @@ public static class FixedContainers
         return Stand(site, thing, x, z, uniqueName, turn, lift: 0);
     }
 
-    /// <summary>A store under the grass. It is found only once <see cref="Reveal"/> has been called.</summary>
+    /// <summary>A store under the grass. It is found, and has a cross on the map, only once <see cref="Reveal"/> has been called.</summary>
     public static SceneObject Hatch(this Site site, float x, float z, string uniqueName, float turn = 180, int tier = 1)
     {
         var thing = Containers.Searched<ContainerObject>("Containers/Hatch", ContainerShapes.Hatch, seconds: 2);
         thing.Need<InventoryItemPercentageLootGenerator>().GeneratorSettings = LootTables.Of("Containers/Hatch", tier);
         thing.Need<ContainerObject>().CanInteract = false;
-        thing.Need<MapMarker>().isActive = false;
+        var cross = thing.Need<MapMarker>();
+        cross.Show(MarkerKind.Cross);
+        cross.isActive = false;
         return Stand(site, thing, x, z, uniqueName, turn, lift: 0);
     }
 

@@ -6,16 +6,7 @@ public static partial class HudScreen
     /// <summary>What holds the buttons of the windows.</summary>
     public const string Openers = "Openers";
 
-    private const float Corner = 240, LegendRow = 42;
-
-    /// <summary>All signs but those that explain themselves. Tasks have the icons of their groups.</summary>
-    private static readonly (MarkerKind Kind, string? Icon, string Term)[] legend =
-    [
-        .. Enum.GetValues<MarkerKind>().Except([MarkerKind.Animal, MarkerKind.Door, MarkerKind.Quest])
-            .Select(static kind => (kind, MarkerKinds.Look(kind).Icon, "Hud/Marker_" + kind)),
-        (MarkerKind.Quest, QuestUtilities.MainIcon, "Journal/MainTask"),
-        (MarkerKind.Quest, QuestUtilities.SideIcon, "Hud/Marker_Quest"),
-    ];
+    private const float Corner = 240;
 
     private static void MapCorner(Status status, SceneObject ui, SceneObject window)
     {
@@ -125,33 +116,10 @@ public static partial class HudScreen
         remedy.Area.Place(Side.Center, 0, -70, 560, 80);
         big.whatItTakes = remedy.Object;
 
-        recess.Put<CustomGraphic>("Legend", drawn => drawn.Draw = Legend).Area.At(20, 20, legendWidth - 12, 118 + LegendRow * legend.Length);
+        recess.Put<MapLegend>("Legend", legend => legend.map = map).Area.At(20, 20, legendWidth - 12, 0);
         var back = recess.Put<Button>("Back", button => { button.Term = "Hud/Close"; button.Action = GameKeys.Map; });
         back.Area.Place(Side.BottomLeft, 20, 20, 150, Sizes.Button);
         back.Clicked = big.BigMapHide;
         (big.fullMap = panel.Object).SetActive(false);
     });
-
-    /// <summary>Printed in the sheet's margin: the name of the place, and what the signs stand for.</summary>
-    private static void Legend(Painter painter, SKRect box)
-    {
-        const float margin = 16, sign = 30;
-        painter.Box(box, Palette.Paper.Fade(.86f), 3);
-        painter.Frame(SKRect.Inflate(box, -4, -4), Palette.Print.Fade(.7f), 1.5f, 2);
-        painter.Frame(SKRect.Inflate(box, -8, -8), Palette.Print.Fade(.35f), 1, 2);
-        string name = Status.Instance?.LocationName?.Text ?? "";
-        var heading = InterfaceAssets.Typesetter.Fit(name, TextStyle.Title, box.Width - 2 * margin, 72, smallest: 18, largest: 26, maxLines: 2);
-        var title = InterfaceAssets.Typesetter.Set(name, heading, box.Width - 2 * margin, 2);
-        painter.Paragraph(title, SKRect.Create(box.Left + margin, box.Top + 54 - title.Height / 2, box.Width - 2 * margin, title.Height), Palette.Print, Align.Center);
-        float y = box.Top + 96 + LegendRow / 2;
-        foreach (var (kind, icon, term) in legend)
-        {
-            var (_, color, size, _) = MarkerKinds.Look(kind);
-            float x = box.Left + margin + sign / 2;
-            if (icon == null) painter.MapDot(x, y, MathF.Max(size, 6) * 1.6f, color);
-            else painter.MapSign(icon, x, y, 24, color);
-            painter.Text(Translations.Format(term), x + sign / 2 + 12, Painter.Baseline(y, TextStyle.Strong), TextStyle.Strong, Palette.Print);
-            y += LegendRow;
-        }
-    }
 }

@@ -44,7 +44,7 @@ internal readonly record struct MapTask(string Icon, string Title, string Words,
 
 /// <summary>
 /// A badge on the pin of a place in which, or below which, a quest's step is to be done. That of the story is the larger and lit, and has its name.
-/// The one that the player follows has its name and the arrow.
+/// The one that the player follows has its name and the arrow. Others are named while their place is chosen.
 /// </summary>
 internal sealed class MapTaskSign : Component, IQuestListener
 {
@@ -56,6 +56,7 @@ internal sealed class MapTaskSign : Component, IQuestListener
 
     private MapTask? led;
     private string? followed;
+    private bool wasChosen;
 
     /// <summary>Above the words that the pin is made with.</summary>
     private int firstLine;
@@ -101,7 +102,7 @@ internal sealed class MapTaskSign : Component, IQuestListener
     /// <summary>It stands above whatever else is written over the pin.</summary>
     protected override void LateFrame()
     {
-        if (followed != Guide.Followed) Refresh();
+        if (followed != Guide.Followed || marker.button.IsSelected != wasChosen) Refresh();
         int line = firstLine;
         if (marker.location is StaticLocation { CurrentLocationMarker: { IsActiveSelf: true } }) line++;
         if (Caption.IsActiveSelf) Caption.Area().AnchoredPosition = new(0, MapScene.FirstTag + line * MapScene.TagStep);
@@ -110,12 +111,13 @@ internal sealed class MapTaskSign : Component, IQuestListener
     private void Refresh()
     {
         followed = Guide.Followed;
+        wasChosen = marker.button.IsSelected;
         var tasks = MapTask.In(Place.sceneToLoad);
         task = tasks.FirstOrDefault();
         int index = tasks.FindIndex(static task => task.IsFollowed);
         led = index < 0 ? null : tasks[index];
         Badge.SetActive(task.Icon != null);
-        Caption.SetActive(IsOfStory || IsFollowed);
+        Caption.SetActive(IsOfStory || IsFollowed || wasChosen && Badge.IsActiveSelf);
         Badge.Need<CustomGraphic>().Redraw();
         Caption.Need<CustomGraphic>().Redraw();
     }

@@ -10,12 +10,15 @@ public class MapMarker : Component
 
     private const float LeastTurn = 10;
 
-    private static readonly SKColor questGreen = new(62, 227, 10);
+    public static readonly SKColor questGreen = new(62, 227, 10);
 
     private MapCanvasController? map;
-    private bool isNear, isOfQuest;
+    private bool isNear;
 
     public CategoryOfMarkers markerCategory = CategoryOfMarkers.other;
+
+    /// <summary>What the sheet's legend explains it as; none for a landmark, which has its name.</summary>
+    public MarkerKind? Kind;
 
     /// <summary>An interface icon; without one it is a dot, or a bar that lies as its object does if it has a <see cref="markerSizeY"/>.</summary>
     public string? markerSprite;
@@ -75,7 +78,10 @@ public class MapMarker : Component
     public bool isActive;
 
     public bool isInit => map is not null;
-    public SKColor Color => isOfQuest ? questGreen : markerColor;
+    public SKColor Color => IsOfQuest ? questGreen : markerColor;
+
+    /// <summary>It gives what a task asks for, so the large map shows it from any distance.</summary>
+    public bool IsOfQuest { get; private set; }
 
     /// <summary>Where the map has it.</summary>
     public Vector3 LastPosition { get; private set; }
@@ -86,6 +92,8 @@ public class MapMarker : Component
     protected virtual float Facing => Object.Yaw;
 
     public bool isVisible() => isInit && isActive && IsActive && (isNear || NotDisable);
+
+    public bool IsOnTheSheet => isVisible() || IsOfQuest && isInit && isActive && IsActive;
 
     public void show()
     {
@@ -146,7 +154,8 @@ public class MapMarker : Component
 
     private void SetOfQuest(bool value)
     {
-        isOfQuest = value;
+        if (IsOfQuest == value) return;
+        IsOfQuest = value;
         map?.Changed();
     }
 }

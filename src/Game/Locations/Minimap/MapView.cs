@@ -85,7 +85,7 @@ public sealed class MapView : Graphic
         for (int i = 0; i < map.AllMarkers.Count; i++)
         {
             var marker = map.AllMarkers[i];
-            if (!marker.isVisible() || marker.title != null && !ShowsAll) continue;
+            if (ShowsAll ? !marker.IsOnTheSheet : !marker.isVisible() || marker.title != null) continue;
             var at = (map.OnMap(marker.LastPosition) - centre) * scale;
             float reach = radius - marker.markerSize / 2 - 2;
             if (ShowsAll && !box.Contains(middle.X + at.X, middle.Y + at.Y))

@@ -3,10 +3,10 @@ using Tavrel.Game.Interface;
 
 namespace GlobalMap;
 
-/// <summary>The hero's energy on the map, shown once he is tired, and the time until its next point.</summary>
+/// <summary>The hero's energy on the map, from which running is paid, and the time until its next point.</summary>
 public sealed class EnergyTimer : Component
 {
-    /// <summary>Below this he is tired, and sees what running costs him.</summary>
+    /// <summary>Below this he is tired, and sees his energy in places too.</summary>
     public const int Tired = 50;
 
     private const int FullNotification = 2000;
@@ -17,15 +17,15 @@ public sealed class EnergyTimer : Component
     public Gauge slider = null!;
     public Label reText = null!;
 
-    /// <summary>Holds bar and figure.</summary>
-    public SceneObject panel = null!;
+    /// <summary>Opens the refill, for a tired hero.</summary>
+    public Button refill = null!;
 
     public void OnEnergyChanged(float energy)
     {
         slider.Value = (int)energy;
         reText.Text = ((int)energy).ToString();
         timer.Object.SetActive(energy < 100);
-        panel.SetActive(energy < Tired);
+        refill.IsUsable = energy < Tired;
     }
 
     public void EnergyFull()

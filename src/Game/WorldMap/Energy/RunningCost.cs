@@ -18,9 +18,6 @@ internal static class RunningCost
 
     public static string Text(int energy) => energy == 0 || FreeEnergyController.IsEnergyFree() ? "0" : "-" + energy;
 
-    /// <summary>Whether it is worth a thought. A rested hero runs where he likes, and is shown no price.</summary>
-    public static bool IsFelt(int energy) => !FreeEnergyController.IsEnergyFree() && GameManager.Instance!.EnergyInt - energy < EnergyTimer.Tired;
-
     /// <summary>Offers a refill when he can't.</summary>
     public static bool CanPay(int energy)
     {

@@ -27,6 +27,9 @@ public sealed class MapStatus : Component
 
     public static MapStatus? Instance => only.Value;
 
+    /// <summary>The hero has said on the way that he means to go in, so nobody asks him again.</summary>
+    public bool GoesInOnArrival { get; set; }
+
     /// <summary>The card of a place is open, or still fading.</summary>
     public bool MapUiActive => LocationWindow.Object.IsActiveSelf;
 
@@ -36,20 +39,27 @@ public sealed class MapStatus : Component
         if (location != null && !MapUiActive) LocationWindow.ShowWindow(location);
     }
 
-    /// <summary>Once no other window is open: the card would take its keys.</summary>
+    /// <summary>The hero has arrived there. The card waits until no other window is open: it would take its keys.</summary>
     public void ShowWhenFree(BaseLocation location)
     {
         switching?.Stop();
-        if (InterfaceSystem.Current.Focus.TopWindow == null) ShowMapLocationInfo(location);
-        else switching = StartRoutine(WaitAndShow(location));
+        bool goesIn = GoesInOnArrival;
+        GoesInOnArrival = false;
+        if (InterfaceSystem.Current.Focus.TopWindow != null)
+        {
+            switching = StartRoutine(WaitAndShow(location));
+            return;
+        }
+        ShowMapLocationInfo(location);
+        if (goesIn && LocationWindow.EnterButton is { IsActive: true, IsUsable: true }) LocationWindow.OnEnter();
     }
 
-    /// <summary>Closes the card of another place first.</summary>
+    /// <summary>Also in place of another card.</summary>
     public void SwitchInfoTo(BaseLocation location)
     {
-        if (LocationWindow.selectedLocationData == location) return;
+        if (LocationWindow.selectedLocationData == location || !location.IsActive) return;
         switching?.Stop();
-        switching = StartRoutine(Switch(location));
+        LocationWindow.ShowWindow(location);
     }
 
     public void CloseInfoOf(BaseLocation location)
@@ -112,12 +122,5 @@ public sealed class MapStatus : Component
     {
         yield return Wait.Until(static () => InterfaceSystem.Current.Focus.TopWindow == null);
         if (OpenMap.Instance?.GetCurrentLocation() == location) ShowMapLocationInfo(location);
-    }
-
-    private IEnumerator<Wait> Switch(BaseLocation location)
-    {
-        LocationWindow.OnClose();
-        while (MapUiActive) yield return Wait.Frame;
-        if (location.IsActive) ShowMapLocationInfo(location);
     }
 }

@@ -4,15 +4,19 @@ using Tavrel.Game.WorldMap;
 
 namespace GlobalMap;
 
-/// <summary>The hero on his way: how he travels, for how long yet, and on a walk the button that makes him run.</summary>
+/// <summary>The hero on his way: how he travels, for how long yet, on a walk the button that makes him run, and otherwise the one for going straight in.</summary>
 public sealed class PlayerMarker : MapLabel
 {
     private const double SecondsUntilHeRuns = 1.25;
+
+    /// <summary>A second tap on the button that set him out doesn't mean it yet.</summary>
+    private const double SecondsUntilHeMayGoIn = 0.6;
 
     private static readonly string[] pictures = ["walk", "run", "boat", "quad"];
 
     private IJourney path = null!;
     private int shownCost = -1;
+    private double ranSince;
 
     public MapFigure markerImage = null!;
     public ClockFace timer = null!;
@@ -21,9 +25,10 @@ public sealed class PlayerMarker : MapLabel
     public SceneObject walkPanel = null!;
     public Label needEnergyToRun = null!;
 
-    /// <summary>What holds that label. It is shown only to a tired hero.</summary>
-    public SceneObject price = null!;
     public Button runButton = null!;
+
+    /// <summary>Shown on all ways but a walk. Whoever has pressed it is in the place as soon as he arrives.</summary>
+    public Button enterButton = null!;
 
     /// <summary>The energy that running the rest takes.</summary>
     public int needEnergy => RunningCost.For(path.EnergyForTheRest);
@@ -33,6 +38,8 @@ public sealed class PlayerMarker : MapLabel
         path = journey;
         Follows = path.markerPoint;
         Object.SetActive(true);
+        ranSince = GameTime.RealNow;
+        GoIn(false);
     }
 
     public void OnSpeedUpRoute()
@@ -40,10 +47,15 @@ public sealed class PlayerMarker : MapLabel
         if (path is not { IsWorking: true, Type: PlayerPathType.Walk } || !RunningCost.CanPay(needEnergy)) return;
         RunningCost.Pay(needEnergy);
         path.SpeedUp();
+        ranSince = GameTime.RealNow;
         PlayerPrefsExtend.Save();
     }
 
-    protected override void Created() => runButton.Clicked += OnSpeedUpRoute;
+    protected override void Created()
+    {
+        runButton.Clicked += OnSpeedUpRoute;
+        enterButton.Clicked += () => GoIn(!MapStatus.Instance!.GoesInOnArrival);
+    }
 
     protected override void SwitchedOn() => timer.Object.SetActive(true);
 
@@ -60,10 +72,19 @@ public sealed class PlayerMarker : MapLabel
         timer.Seconds = path.SecondsLeft;
         markerImage.Icon = pictures[(int)path.Type];
         walkPanel.SetActive(path.Type == PlayerPathType.Walk);
+        enterButton.Object.SetActive(path.Type != PlayerPathType.Walk);
+        enterButton.IsUsable = GameTime.RealNow - ranSince > SecondsUntilHeMayGoIn;
         runButton.IsUsable = PausesThePlayer.SecondsSince > SecondsUntilHeRuns; // the last tap of a talk doesn't mean it
         int cost = FreeEnergyController.IsEnergyFree() ? 0 : needEnergy;
         if (cost == shownCost) return;
         needEnergyToRun.Text = RunningCost.Text(shownCost = cost);
-        price.SetActive(RunningCost.IsFelt(cost));
+    }
+
+    private void GoIn(bool isMeant)
+    {
+        MapStatus.Instance?.GoesInOnArrival = isMeant;
+        enterButton.Term = isMeant ? "Map/GoingIn" : "Map/Enter";
+        enterButton.Icon = isMeant ? "check" : "door";
+        enterButton.IsSelected = isMeant;
     }
 }

@@ -118,7 +118,6 @@ public abstract class TravelWindow : Component
     {
         travel = costs with { EnergyRun = RunningCost.For(costs.EnergyRun) };
         RunBtnEnergy.Text = RunningCost.Text(travel.EnergyRun);
-        RunBtnEnergy.Object.Parent!.SetActive(RunningCost.IsFelt(travel.EnergyRun));
         DriveBtnFuel.Text = "-" + travel.DriveFuel;
         DriveButton.Term = Vehicle == Transport.Boat ? "Map/Sail" : "Map/Drive";
         DriveButton.Icon = Vehicle == Transport.Boat ? "boat" : "quad";

@@ -96,6 +96,25 @@ internal static class QuestMarks
     /// <param name="icon">For the map.</param>
     public static SceneObject Over(Func<Vector3?> target, string icon) => Over(target, icon, icon == QuestUtilities.MainIcon ? star : diamond);
 
+    /// <summary>On the map alone, on the nearest of many things that would do.</summary>
+    /// <param name="nearest">Asked twice a second; null hides the mark.</param>
+    public static SceneObject OnTheMap(Func<Vector3?> nearest, Quest quest)
+    {
+        var mark = new SceneObject("Quest mark on the map");
+        var onMap = mark.Mark(MarkerKind.Quest, shown: false);
+        onMap.markerSprite = QuestUtilities.IconOf(quest);
+        mark.Add<Keeps>(keeps => (keeps.Target, keeps.OnMap) = (nearest, onMap));
+        Name(mark, quest);
+        return mark;
+    }
+
+    /// <summary>On the map, it has the name of its task.</summary>
+    public static void Name(SceneObject mark, Quest quest)
+    {
+        mark.Need<MapMarker>().Caption = quest.Title;
+        mark.Add<HasTheArrow>().Task = quest.Id;
+    }
+
     private static SceneObject Over(Func<Vector3?> target, string icon, Model model)
     {
         var mark = new SceneObject("Quest mark") { LocalPosition = target() ?? default };
@@ -169,11 +188,33 @@ internal static class QuestMarks
     }
 
     /// <summary>On the map, the sign of the task that the player follows has the arrow beside it.</summary>
-    public sealed class HasTheArrow : Component
+    private sealed class HasTheArrow : Component
     {
         public string Task = "";
 
         protected override void Frame() => Object.Need<MapMarker>().IsFollowed = Guide.Followed == Task;
+    }
+
+    /// <summary>Stays on what is nearest.</summary>
+    private sealed class Keeps : Component
+    {
+        public Func<Vector3?> Target = null!;
+        public MapMarker OnMap = null!;
+
+        protected override void Started()
+        {
+            Look();
+            Every(0.5f, Look);
+        }
+
+        private void Look()
+        {
+            var target = Target();
+            if (target is { } place) Object.Position = place;
+            if (OnMap.isActive == (target != null)) return;
+            if (target != null) OnMap.show();
+            else OnMap.hide();
+        }
     }
 
     private sealed class Hover : Component

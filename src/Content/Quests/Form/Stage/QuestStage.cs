@@ -8,7 +8,7 @@ internal sealed class QuestStage : Component, IQuestListener
 {
     /// <summary>Something of an active quest that is to be done in the open place, or the way to it.</summary>
     /// <param name="Step">What is asked there.</param>
-    /// <param name="IsOneOfMany">Any other of its kind would do as well, so it has no mark.</param>
+    /// <param name="IsOneOfMany">Any other of its kind would do as well, so it has a mark on the map only.</param>
     public readonly record struct Goal(Quest Quest, Objective Step, Func<Vector3?> Target, bool IsHere, bool IsOneOfMany = false);
 
     private const string Entered = "LocationManagerPreLoaded", Arrived = "LocationManagerLoaded";
@@ -228,7 +228,7 @@ internal sealed class QuestStage : Component, IQuestListener
         });
     }
 
-    /// <summary>The trees, plants and rocks that yield what the hero is to bring or gather.</summary>
+    /// <summary>The trees, plants and rocks that yield what the hero is to bring or gather. They are green on the map.</summary>
     private static void MarkSources()
     {
         uint[] wanted = [.. QuestBook.Stories.Select(story => story.Running).OfType<Quest>().Where(quest => quest.State == QuestState.Active)
@@ -239,7 +239,13 @@ internal sealed class QuestStage : Component, IQuestListener
                     .Where(set => QuestItems.Count((int)set.item) < set.amount),
                 _ => Enumerable.Empty<ItemSet>(),
             }).Select(set => (uint)set.item)];
-        foreach (var thing in LocationSettings.Instance?.Interactables ?? []) thing.IsSought = Array.Exists(wanted, thing.Gives);
+        foreach (var thing in LocationSettings.Instance?.Interactables ?? [])
+        {
+            thing.IsSought = Array.Exists(wanted, thing.Gives);
+            if (thing.Object.Get<MapMarker>() is not { } marker) continue;
+            if (thing.IsSought) marker.SetGreenColorMarkerToQuest();
+            else marker.ResetColorMarkerToQuest();
+        }
     }
 
     /// <summary>What comes before the player's eyes doesn't jump into the picture. What belongs to the place has stood there all along.</summary>
@@ -264,13 +270,16 @@ internal sealed class QuestStage : Component, IQuestListener
             Component? way = node.Place == null ? null
                 : World.FindAll<LocationTransition>().Find(way => way.moveToLocation?.sceneToLoad.ToString() == node.Place)
                 ?? (Component?)World.FindAll<LocationExit>().Find(way => way.SceneNameTo == node.Place);
-            if (isHere && objective.OneOfMany != null) Goals.Add(new(quest, objective, () => objective.OneOfMany, isHere, IsOneOfMany: true));
+            if (isHere && objective.OneOfMany != null)
+            {
+                Goals.Add(new(quest, objective, () => objective.OneOfMany, isHere, IsOneOfMany: true));
+                marks.Add(QuestMarks.OnTheMap(() => Target() == null ? objective.OneOfMany : null, quest));
+            }
             Vector3? Target() => objective.BoxToOpen ?? (isHere ? objective.Target : null) ?? way.OrNone()?.Position;
             if (Target() is not { } target) continue;
             var mark = QuestMarks.Over(Target, QuestUtilities.IconOf(quest));
-            mark.Need<MapMarker>().Caption = quest.Title;
+            QuestMarks.Name(mark, quest);
             if (objective is Objective.Reach { Guide: not null }) mark.Child("Sign")!.Need<Prop>().Enabled = false; // it would hide what leads the way
-            mark.Add<QuestMarks.HasTheArrow>().Task = quest.Id;
             marks.Add(mark);
             Goals.Add(new(quest, objective, Target, isHere || objective.BoxToOpen != null));
             errandPlaces.Add(target);

@@ -34,7 +34,7 @@ internal abstract partial record Objective : ILeadsOn
     /// <summary>Where its mark stands in the open scene.</summary>
     public virtual Vector3? Target => Destination?.Find();
 
-    /// <summary>The nearest of many things in the open scene that would do. The arrow may lead there, but none of them has a mark.</summary>
+    /// <summary>The nearest of many things in the open scene that would do. The arrow may lead there, and the map marks it, but no mark hovers over any of them.</summary>
     public virtual Vector3? OneOfMany => null;
 
     /// <summary>The spot that the hero has to get to.</summary>

@@ -111,7 +111,7 @@ internal static partial class MapHud
         return button;
     }
 
-    /// <summary>Nothing to see while he is rested. The gauge of a tired hero opens the refill.</summary>
+    /// <summary>What he runs on. While running is free there is nothing to see. The gauge opens the refill.</summary>
     private static void Energy(SceneObject ui, SceneObject both)
     {
         var panels = both.Add<EnergyPanelManagerBehaviour>();
@@ -126,7 +126,7 @@ internal static partial class MapHud
         gauge.Area.Fill();
         gauge.Clicked = refill.ShowWindow;
         gauge.Object.Add<Tooltip>(tip => tip.Text = "Hud/Energy");
-        widget.panel = gauge.Object;
+        widget.refill = gauge;
         widget.reText = Figure(gauge.Object, "Points", "run", Palette.Energy);
         widget.reText.Object.Parent!.Area().Place(Side.Left, 0, 0, 70, 36);
         widget.slider = gauge.Put<Gauge>("Bar", bar => { bar.Color = Palette.Energy; bar.Max = 100; bar.TakesPointer = false; });
@@ -191,7 +191,7 @@ internal static partial class MapHud
             Hint(Controls.UsesGamepad ? Key.GamepadLeftStick : Key.MouseLeft, Key.None, "Map/Move");
             Hint(Controls.Actions.Shown(GameKeys.ZoomOut), Controls.Actions.Shown(GameKeys.ZoomIn), "Map/Zoom");
             Hint(Controls.Actions.Shown(GameKeys.PreviousPlace), Controls.Actions.Shown(GameKeys.NextPlace), "Map/Choose");
-            if (MapStatus.Instance is not { MapUiActive: true }) Hint(Controls.Actions.Shown(GameKeys.Interact), Key.None, "Map/Look");
+            if (FollowsTheCard.IsForTheCard) Hint(Controls.Actions.Shown(GameKeys.Interact), Key.None, "Map/Look");
 
             void Hint(Key first, Key second, string term)
             {
@@ -208,15 +208,18 @@ internal static partial class MapHud
         }
     }
 
-    /// <summary>The card has keys of its own, so the foot names one less while it is open.</summary>
+    /// <summary>The card has keys of its own, and on the way no card opens, so the foot names one key less then.</summary>
     private sealed class FollowsTheCard : Component
     {
-        private bool wasOpen;
+        private bool wasForTheCard = true;
+
+        public static bool IsForTheCard => MapStatus.Instance is { MapUiActive: false } && OpenMap.Instance is { Destination: null };
 
         protected override void Frame()
         {
-            if (MapStatus.Instance is { MapUiActive: var isOpen } && isOpen != wasOpen) Object.Need<CustomGraphic>().Redraw();
-            wasOpen = MapStatus.Instance is { MapUiActive: true };
+            if (IsForTheCard == wasForTheCard) return;
+            wasForTheCard = IsForTheCard;
+            Object.Need<CustomGraphic>().Redraw();
         }
     }
 
