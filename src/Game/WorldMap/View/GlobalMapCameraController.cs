@@ -8,8 +8,18 @@ public sealed class GlobalMapCameraController : Component
 {
     public static readonly Vector3 cameraOffset = new(0, 0, 91);
 
+    /// <summary>How quickly the map comes to rest after a throw, and gets to a new size: the share of what is left in a second is e to minus this.</summary>
+    private const float Friction = 5, Zooming = 16;
+
+    /// <summary>Slower than this, in units of the canvas a second, a map that was let go of lies still.</summary>
+    private const float Still = 20;
+
     private Vector3? glideTarget;
     private SceneObject? followed;
+    private Vector2 thrown, zoomedAround;
+
+    /// <summary>The factor that is left of a zoom.</summary>
+    private float zoomLeft = 1;
 
     /// <summary>Limits of the <see cref="Zoom"/>.</summary>
     public float MinZoom = 1, MaxZoom = 1;
@@ -54,6 +64,24 @@ public sealed class GlobalMapCameraController : Component
         if (!IsGliding && GlobalMapCameraBoundsController.Instance?.IsPositionInBounds(moved) == true) Position = moved;
     }
 
+    /// <summary>First along and then across, so that the map slides on at its edge in place of stopping dead.</summary>
+    public void Pull(Vector2 way)
+    {
+        Drag(way with { Y = 0 });
+        Drag(way with { X = 0 });
+    }
+
+    /// <summary>Lets go of the map while it moves at that speed, in units of the canvas a second: it slides on a little. Zero stops it.</summary>
+    public void Throw(Vector2 speed) => thrown = speed;
+
+    /// <summary>As <see cref="ZoomBy"/>, begun at once and done within a moment.</summary>
+    public void ZoomSoftly(float factor, Vector2 around)
+    {
+        thrown = default;
+        zoomLeft = Math.Clamp(zoomLeft * factor, MinZoom / Zoom, MaxZoom / Zoom);
+        zoomedAround = around;
+    }
+
     /// <summary>Zooming in keeps what lies at that point of the canvas there. Zooming out ends with the whole map in the middle.</summary>
     public void ZoomBy(float factor, Vector2 around = default)
     {
@@ -67,10 +95,29 @@ public sealed class GlobalMapCameraController : Component
 
     protected override void Frame()
     {
+        SlideOn();
+        ZoomOn();
         if (followed is { IsActive: true }) glideTarget = InBounds(followed.Position + cameraOffset);
         if (glideTarget is not { } target) return;
         Position = MoveTowards(Position, target, GlideSpeed * GameTime.RealDelta);
         if (Position == target) glideTarget = null;
+    }
+
+    private void SlideOn()
+    {
+        if (glideTarget != null || followed != null || thrown.Length() < Still) thrown = default;
+        if (thrown == default) return;
+        Pull(thrown * GameTime.RealDelta);
+        thrown *= MathF.Exp(-Friction * GameTime.RealDelta);
+    }
+
+    private void ZoomOn()
+    {
+        const float Done = .002f;
+        if (zoomLeft == 1) return;
+        float step = MathF.Abs(zoomLeft - 1) < Done ? zoomLeft : MathF.Pow(zoomLeft, 1 - MathF.Exp(-Zooming * GameTime.RealDelta));
+        zoomLeft = step == zoomLeft ? 1 : zoomLeft / step;
+        ZoomBy(step, zoomedAround);
     }
 
     private static Vector3 InBounds(Vector3 position)

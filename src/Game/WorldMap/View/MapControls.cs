@@ -29,7 +29,14 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
     private static readonly (Key Key, Vector3 Way)[] steps =
         [(Key.Left, -Vector3.UnitX), (Key.Right, Vector3.UnitX), (Key.Up, Vector3.UnitZ), (Key.Down, -Vector3.UnitZ)];
 
+    /// <summary>Whoever holds the map still for so long before he lets go doesn't throw it.</summary>
+    private const double SecondsOfAThrow = 0.08;
+
     private BaseLocation? pointedAt, stoodAt;
+
+    /// <summary>How fast the mouse drags the map, in units of the canvas a second, and when it last did.</summary>
+    private Vector2 speed;
+    private double draggedAt;
 
     /// <summary>Until the player has chosen a place himself, the keys act on the one that he is advised to go to.</summary>
     private bool hasChosen;
@@ -64,12 +71,25 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
     private static BaseLocation? Advised =>
         TutorialHint.Current is { Control: var name } ? Map.AllLocations.Find(place => place.GetConfiguration.name == name) : null;
 
-    public void DragBegan(PointerEvent pointer) { }
-    public void Dragged(PointerEvent pointer) => Pull(pointer.Delta / Object.Area().Canvas!.Factor);
-    public void DragEnded(PointerEvent pointer) { }
+    public void DragBegan(PointerEvent pointer) => speed = default;
+
+    public void Dragged(PointerEvent pointer)
+    {
+        const float NewShare = .5f;
+        var way = pointer.Delta / Object.Area().Canvas!.Factor;
+        Camera.Throw(default);
+        Camera.Pull(way);
+        if (GameTime.RealDelta > 0) speed = Vector2.Lerp(speed, way / GameTime.RealDelta, NewShare);
+        draggedAt = GameTime.RealNow;
+    }
+
+    public void DragEnded(PointerEvent pointer)
+    {
+        if (GameTime.RealNow - draggedAt < SecondsOfAThrow) Camera.Throw(speed);
+    }
 
     public void WheelTurned(PointerEvent pointer) =>
-        Camera.ZoomBy(MathF.Pow(ZoomStep, pointer.Wheel), Object.Area().Canvas!.FromScreenCentered(pointer.Position));
+        Camera.ZoomSoftly(MathF.Pow(ZoomStep, pointer.Wheel), Object.Area().Canvas!.FromScreenCentered(pointer.Position));
 
     /// <summary>A click beside a place, such as on its name, is for that place. One on the bare paper puts the card away.</summary>
     public void PointerClicked(PointerEvent pointer)
@@ -82,16 +102,10 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
         .Where(marker => marker.Object.IsActive && marker.button.Area.IsNear(pointer, AroundAPlace))
         .MinBy(marker => Vector2.Distance(marker.button.Area.ToScreen(marker.button.Area.Size / 2), pointer));
 
-    /// <summary>First along and then across, so that the map slides on at its edge in place of stopping dead.</summary>
-    private static void Pull(Vector2 way)
-    {
-        Camera.Drag(way with { Y = 0 });
-        Camera.Drag(way with { X = 0 });
-    }
-
     protected override void Frame()
     {
         if (!Map.IsInit || LocationLoader.Instance is { IsShown: true }) return;
+        if (Controls.WasPressed(Key.MouseLeft)) Camera.Throw(default); // a hand on the sliding map holds it
         var top = InterfaceSystem.Current.Focus.TopWindow;
         if (top != null && top != Hud.LocationWindow.Object) return;
         var pointed = PointedAt();
@@ -137,7 +151,7 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
         var lean = new Vector2(Controls.Axis("Horizontal"), Controls.Axis("Vertical"));
         if (!isStepping && lean.Length() > .2f)
         {
-            Pull(lean * (-PanSpeed * GameTime.RealDelta));
+            Camera.Pull(lean * (-PanSpeed * GameTime.RealDelta));
             hasChosen = true;
             Chosen = Map.AllLocations.MinBy(static place => Vector3.Distance(place.Position, Camera.Focus));
         }
