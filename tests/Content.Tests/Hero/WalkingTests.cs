@@ -252,6 +252,25 @@ public sealed class WalkingTests
     }
 
     [Fact]
+    public void The_view_turns_to_a_blast_that_the_hero_is_running_away_from()
+    {
+        using var game = InYard();
+        var camera = CameraController.Instance!;
+        game.Wait(4); // until the view of his arrival is over
+        var blast = Hero.Position + new Vector3(-1, 0, 1);
+        camera.Witness(blast);
+        Assert.False(camera.IsWitnessing); // he stands, and sees it where it is
+        Controls.Press(Key.S);
+        game.Wait(0.3f);
+        camera.Witness(blast);
+        Assert.True(camera.IsWitnessing);
+        game.Wait(CameraController.SecondsToTurn + 0.1f);
+        Assert.InRange(Camera.Main!.ToView(blast).Y, 0.4f, 0.6f);
+        Controls.Release(Key.S);
+        game.Until(() => camera is { IsWitnessing: false, isFollowTarget: true }, 3);
+    }
+
+    [Fact]
     public void The_camera_comes_back_from_shakes_glides_and_talks()
     {
         using var game = InYard();

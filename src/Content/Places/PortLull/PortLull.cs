@@ -65,7 +65,7 @@ internal sealed partial class PortLull : Place
         site.Names(("ClockSquare", 0, 12), ("HeadPostOffice", 18, 12), ("Quay", 4, -17), ("TramStreet", -12, -2));
         site.Dress(Flora.Wasteground with { Middle = [], Low = [Stock.DryGrass], Patches = [] }, streets + yards, density: 0.2f);
 
-        site.Arrive(Id, new(36, -1), new(24, -1));
+        site.Arrive(Id, new(31, 2.6f), new(18, 1));
         site.Exit(HospitalSquare.Id, new(41, -2), new(2, 9));
         FirstSight.Show(site, Id, seconds: 10.5f, film => film.Look(0, new(16, 0, -1), seconds: 2.6f, distance: 1.1f)
             .Caption(2, "PortLull/Sight_1").Look(5, new(clock.X, Clock.Height / 2, clock.Y), seconds: 1.8f, distance: 1.1f)

@@ -17,7 +17,8 @@ internal sealed partial class TheDrains : Place
 
     private static readonly Region channel = Region.Way(2.2f, new(32, -11), mouth, new(12, -5), junction, new(-9, 4), new(-15.4f, 6)),
         rooms = (Region.Way(9.4f, new(30, -10.6f), mouth, new(12, -5), junction, new(-9, 4), shrine) + Region.Way(5, junction, new(7, 10), tank)
-            + Region.Circle(junction.X, junction.Y, 7) + Region.Circle(shrine.X, shrine.Y, 7.4f) + Region.Circle(tank.X, tank.Y, 6)).Ragged(0.3f);
+            + Region.Circle(junction.X, junction.Y, 7) + Region.Circle(shrine.X, shrine.Y, 7.4f) + Region.Circle(tank.X, tank.Y, 6)
+            + Region.Circle(25, -13, 4.6f)).Ragged(0.3f);
 
     public override SceneName? Outer => SceneName.ColdBeach;
     public override Postcard Postcard => new(-19.6f, 9.4f, Turn: 10, Distance: 1.2f);

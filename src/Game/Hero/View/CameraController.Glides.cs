@@ -13,7 +13,7 @@ public static class CameraEvents
 /// <summary>Leaving the hero for a while: to show something, or to listen to somebody. A new glide takes over from the last.</summary>
 public sealed partial class CameraController : IQuestListener
 {
-    /// <summary>Seconds before a blast at which the camera sets out for it.</summary>
+    /// <summary>Seconds before a blast at which the camera sets out for it, and which it takes to come back.</summary>
     public const float SecondsToTurn = 0.7f;
 
     private const float FarthestLook = 32;
@@ -146,18 +146,21 @@ public sealed partial class CameraController : IQuestListener
     }
 
     /// <summary>
-    /// A short look at something great that is about to happen, such as a blast. Not if it can be seen as it is, and not while somebody hunts the
-    /// hero, who goes on as the player wishes.
+    /// A short look at something great that is about to happen, such as a blast. Not if it stays in the middle of the picture while the hero walks on,
+    /// and not while somebody hunts him.
     /// </summary>
     /// <param name="stays">Seconds.</param>
     public void Witness(Vector3 place, float stays = 1.2f)
     {
-        if (mainCamera == null || !isFollowTarget || !HasOwnLens || CutScene.IsPlaying || QuestAlertUI.IsWindowOpen) return;
+        if (mainCamera == null || !isFollowTarget || CutScene.IsPlaying || QuestAlertUI.IsWindowOpen) return;
         if (Vector3.Distance(place, Home - offset) > FarthestLook || PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 }) return;
-        var seen = mainCamera.ToView(place + Vector3.UnitY);
-        if (seen.X is > 0.25f and < 0.75f && seen.Y is > 0.3f and < 0.7f) return;
-        Begin(Visit(Over(place), speed: 5, stays));
+        var walk = PlayerMainCharacterController.Instance?.movementController.Velocity ?? default;
+        if (IsSeenIn(SecondsToTurn) && IsSeenIn(SecondsToTurn + stays)) return;
+        Begin(LookAt(place with { Y = Home.Y - offset.Y }, stays));
         IsWitnessing = true;
+
+        bool IsSeenIn(float seconds) =>
+            mainCamera.ToView(place + Vector3.UnitY - walk * seconds) is { X: > 0.25f and < 0.75f, Y: > 0.3f and < 0.7f };
     }
 
     /// <summary>Whether the view is free to turn to somebody there.</summary>
@@ -210,6 +213,18 @@ public sealed partial class CameraController : IQuestListener
         Vector3 Beside() => (last = comer.OrNone()?.Position ?? last) + offset * CloseLook + Vector3.UnitY * (taller * RoomOverhead);
     }
 
+    private IEnumerator<Wait> LookAt(Vector3 place, float seconds)
+    {
+        for (var there = Blend(() => place + offset, Rotation, FOV, SecondsToTurn, thenFollows: false, isSoft: true); there.MoveNext();) yield return there.Current;
+        for (float seen = 0; seen < seconds; seen += GameTime.Delta)
+        {
+            Position = place + offset + jitter;
+            yield return Wait.Frame;
+        }
+        for (var back = Blend(() => Home, Rotation, FOV, SecondsToTurn, thenFollows: true, isSoft: true); back.MoveNext();) yield return back.Current;
+        IsWitnessing = false;
+    }
+
     private Vector3 Over(Vector3 point) => new(point.X + offset.X, Position.Y, point.Z + offset.Z);
 
     private void Begin(IEnumerator<Wait> steps)
@@ -234,14 +249,14 @@ public sealed partial class CameraController : IQuestListener
         Position = to;
     }
 
-    private IEnumerator<Wait> Visit(Vector3 place, float speed, float stays = 0.5f)
+    private IEnumerator<Wait> Visit(Vector3 place, float speed)
     {
         while (Vector3.DistanceSquared(Position, place) > 0.01f)
         {
             Position = Vector3.Lerp(Position, place, MathF.Min(GameTime.Delta * speed, 1));
             yield return Wait.Frame;
         }
-        yield return Wait.Seconds(stays);
+        yield return Wait.Seconds(0.5f);
 
         // The hero may be walking meanwhile: it is the way to him that shrinks.
         for (var away = Position - Home; away.LengthSquared() > 0.01f; away *= 1 - MathF.Min(GameTime.Delta * speed, 1))
@@ -249,7 +264,6 @@ public sealed partial class CameraController : IQuestListener
             Position = Home + away;
             yield return Wait.Frame;
         }
-        IsWitnessing = false;
         isFollowTarget = true;
     }
 

@@ -181,12 +181,12 @@ public sealed partial class CameraController
         return best;
     }
 
-    /// <summary>Whether something stands between that lens and somebody, or fills the picture beside him.</summary>
+    /// <summary>Whether something stands between that lens and somebody, covers the ground before his feet, or fills the picture beside him.</summary>
     public bool IsBlocked(Lens lens, Vector3 person)
     {
         var sight = new Sight(person, lens.Distance);
         var eye = person + lens.Offset(Rotation.Y);
-        return sight.Hidden(person, eye) > 0.2f || sight.Crowded(person, eye) > 0.25f;
+        return sight.Hidden(person, eye) > 0.2f || sight.Crowded(person, eye) > 0.15f || sight.HidesGroundBefore(person, eye);
     }
 
     /// <param name="lens">None for the scene's own.</param>

@@ -5,6 +5,9 @@ public sealed partial class CameraController : Component
 {
     private const float ShakeStepsPerSecond = 30;
 
+    /// <summary>Above this intensity the steps are so much faster: after a great blast the player soon sees again who comes at him.</summary>
+    private const float GreatShake = 0.5f, FasterSteps = 2;
+
     /// <summary>How far a shake of intensity 1 throws the camera, in units.</summary>
     private const float ShakeReach = 0.2f;
 
@@ -125,7 +128,7 @@ public sealed partial class CameraController : Component
     private void Shake()
     {
         if (!Shaking) return;
-        for (shakeSteps += GameTime.RealDelta * ShakeStepsPerSecond; shakeSteps >= 1 && Shaking; shakeSteps--)
+        for (shakeSteps += GameTime.RealDelta * ShakeStepsPerSecond * (ShakeIntensity > GreatShake ? FasterSteps : 1); shakeSteps >= 1 && Shaking; shakeSteps--)
         {
             ShakeIntensity -= ShakeDecay;
             jitter = Shaking ? new Vector3(Side(), Side(), Side()) * (ShakeIntensity * ShakeReach) : default;

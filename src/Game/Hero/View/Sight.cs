@@ -14,6 +14,9 @@ internal sealed class Sight
         [new(-1.2f, -1.6f), new(1.2f, -1.6f), new(-2.6f, -1.6f), new(2.6f, -1.6f), new(-1.4f, -0.4f), new(1.4f, -0.4f), new(-3, 0), new(3, 0), new(-2, 1.6f), new(2, 1.6f)];
     private const float BeforeHim = 0.85f;
 
+    /// <summary>Metres from his feet towards the camera, and aside.</summary>
+    private static readonly (float Ahead, float Aside)[] groundBefore = [(0.5f, 0), (1.3f, 0), (1, -0.7f), (1, 0.7f), (2, 0)];
+
     private readonly List<(Prop Thing, Vector3 Middle, float Radius, Matrix4x4 ToModel)> things = [];
     private readonly List<Vector3> people = [];
     private readonly Terrain? ground = World.Find<Terrain>();
@@ -54,6 +57,23 @@ internal sealed class Sight
             if (things.Exists(thing => IsBehind(thing, eye, way, length))) taken++;
         }
         return (float)taken / beside.Length;
+    }
+
+    /// <summary>Whether something covers the ground on which somebody stands, on the side of the camera.</summary>
+    public bool HidesGroundBefore(Vector3 person, Vector3 eye)
+    {
+        const int Enough = 2;
+        var near = Vector3.Normalize((eye - person) with { Y = 0 });
+        var right = Vector3.Cross(near, Vector3.UnitY);
+        int hidden = 0;
+        foreach (var (ahead, aside) in groundBefore)
+        {
+            var way = person + near * ahead + right * aside + Vector3.UnitY * 0.2f - eye;
+            float length = way.Length() - OwnBody;
+            way = Vector3.Normalize(way);
+            if (things.Exists(thing => IsBehind(thing, eye, way, length))) hidden++;
+        }
+        return hidden >= Enough;
     }
 
     /// <summary>Whether something stands before a point of his body, which may lie anywhere.</summary>
