@@ -32,7 +32,7 @@ public static class Postures
     /// <summary>Deep in a seat that has a back. The chest takes away the stoop of the dead.</summary>
     public static readonly Pose SunkBack = new()
     {
-        Hips = -14, Chest = -16, Neck = 4, Head = 38, ArmL = (22, 6), ElbowL = 46, ArmR = (20, 4), ElbowR = 52, LegL = (98, 5), KneeL = 84,
+        Hips = -14, Chest = -16, Neck = 8, Head = 50, ArmL = (22, 6), ElbowL = 46, ArmR = (20, 4), ElbowR = 52, LegL = (98, 5), KneeL = 84,
         LegR = (96, 8), KneeR = 78,
     };
 
@@ -80,7 +80,7 @@ public static class Postures
     /// <summary>The dead: a crooked back, one arm out ahead, one foot dragged.</summary>
     public static readonly Pose Stooped = new()
     {
-        Hips = 4, Chest = (22, 7, 4), Neck = 8, Head = (-18, -14, 6), ArmL = (38, 4), ElbowL = 24, HandL = -24, ArmR = (8, 6), ElbowR = 14,
+        Hips = 4, Chest = (22, 7, 4), Neck = 4, Head = (-30, -11, 6), ArmL = (38, 4), ElbowL = 24, HandL = -24, ArmR = (8, 6), ElbowR = 14,
             HandR = -10, LegR = (0, 0, 14),
     };
 

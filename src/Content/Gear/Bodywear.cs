@@ -76,15 +76,15 @@ public static class Bodywear
     // ---- On the feet ----
 
     public static void Shoe(MeshKit kit, Look l) =>
-        Pair(kit, Bone.FootR, l.First, () => kit.Box(new(0.125f, 0.065f, 0.052f), new(0.17f, 0.135f, 0.33f), 0.04f, 0.92f)
-            .Paint(l.First * 0.45f).Box(new(0.125f, 0.014f, 0.054f), new(0.176f, 0.03f, 0.338f), 0.01f));
+        Pair(kit, Bone.FootR, l.First, () => Feet.Shoe(kit, l.First, 1.06f));
 
     /// <summary>A sole, and soft stuff over the toes.</summary>
     public static void Slipper(MeshKit kit, Look l) => Pair(kit, Bone.FootR, l.First, () =>
         kit.Box(new(0.125f, 0.018f, 0.045f), new(0.15f, 0.036f, 0.29f), 0.01f).Blob(new(0.125f, 0.052f, 0.115f), new(0.165f, 0.1f, 0.18f), 0.02f, 1));
 
     public static void Toe(MeshKit kit, Look l) =>
-        Pair(kit, Bone.FootR, l.Second, () => kit.Box(new(0.125f, 0.075f, 0.175f), new(0.185f, 0.15f, 0.12f), 0.04f, 0.92f));
+        Pair(kit, Bone.FootR, l.Second, () => kit.Loft(8, new(0.034f, 0.188f, 0.16f, 0.3f, 0.125f, 0.15f), new(0.085f, 0.196f, 0.155f, 0.25f, 0.125f, 0.148f),
+            new(0.128f, 0.14f, 0.09f, 0.2f, 0.124f, 0.128f)));
     public static void Bobble(MeshKit kit, Look l) => Pair(kit, Bone.FootR, l.Trim, () => kit.Blob(new(0.125f, 0.14f, 0.14f), new(0.1f), 0.1f, 0));
     public static void Greave(MeshKit kit, Look l) =>
         Pair(kit, Bone.KneeR, l.Second, () => kit.Box(new(0.12f, 0.26f, 0.085f), new(0.13f, 0.24f, 0.05f), 0.015f));

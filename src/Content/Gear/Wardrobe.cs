@@ -9,7 +9,7 @@ public sealed class Wardrobe : Component
     private static readonly Outfit bare = new()
     {
         Hair = Paints.Rgb(0x60422B), Shirt = Paints.Paper, Trousers = Paints.Sky, Boots = null, Sleeves = 0, Legs = 1,
-        Face = new(Haircut.Cowlick),
+        Face = new(Haircut.Cowlick), OpenHands = 0,
     };
 
     private PlayerMainCharacterController hero = null!;

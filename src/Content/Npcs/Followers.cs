@@ -48,7 +48,7 @@ internal static class Followers
             follower.WeaponMountTransform = mount;
             follower.shouldEquipWeapon = follower.infiniteWeaponDurability = armed.TryGetValue(who, out var weapon);
             follower.invetoryIDweapon = (uint)weapon;
-            follower.ItemEquipped += item => root.Need<Creature>().Model = People.Model(Wardrobe.PutOn(role.Outfit, item));
+            follower.ItemEquipped += item => root.Need<Creature>().Model = People.Model(Wardrobe.PutOn(role.Outfit with { OpenHands = 0 }, item));
         });
     }
 

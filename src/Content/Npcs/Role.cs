@@ -77,6 +77,8 @@ internal sealed class Role
         Vector3? boots = Body("shoes") switch { "" => Paints.Leather, var colour when hasBoots => Colour(colour), _ => null };
         string[] trinkets = [face["clothes"], .. extras.Except(["old", "lipstick", "ears", "rolled"]), .. Words(Body("carries")),
             .. Words(hasBoots ? "" : Body("shoes"))];
+        var tool = Body("holds") is "" ? null
+            : (Model?)typeof(HandProps).GetField(Body("holds"))?.GetValue(null) ?? throw body!.Wrong("nothing to hold");
         return new()
         {
             Figure = Builds.Figure(Body("build"), width, height, isWoman), Habit = Builds.Carriage(Body("carriage")),
@@ -91,8 +93,7 @@ internal sealed class Role
                 IsUnderHat = face["hat"] is not ("-" or "goggles" or "bandage" or "eyeband" or "jawband" or "leaves" or "pillbox" or "nurse"),
             },
             Wear = [.. Words(face["hat"]).Select(Hat), .. trinkets.Select(word => Garment(word, look))],
-            Tool = Body("holds") is "" ? null : (Model?)typeof(HandProps)
-                .GetField(Body("holds"))?.GetValue(null) ?? throw body!.Wrong("nothing to hold"),
+            Tool = tool, OpenHands = tool == null ? 2 : 1,
         };
     }
 

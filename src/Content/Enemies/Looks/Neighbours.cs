@@ -8,15 +8,20 @@ namespace Tavrel.Content.Enemies;
 /// </summary>
 internal static class Neighbours
 {
+    /// <param name="Face">Of one who lives. The dead have but its head.</param>
     /// <param name="Hat">In place of an eyeshade, which not every clerk wears to work.</param>
-    private sealed record Likeness(Figure Figure, HeadShape Head, Vector3 Hair, Vector3 Cloth, Vector3 Legs, Vector3 Complexion, params Garment[] Hat);
+    private sealed record Likeness(Figure Figure, Features Face, Vector3 Hair, Vector3 Cloth, Vector3 Legs, Vector3 Complexion, params Garment[] Hat);
 
     private static readonly Likeness[] others =
     [
-        new(new(0.86f, 0.78f, 0.84f, 1.07f), HeadShape.Long, Rgb(0x4A3A2C), Rgb(0x7FA9C4), Rgb(0x4E5A6E), Rgb(0xC9B79A), Hats.Eyeshade),
-        new(new(1.06f, 1.6f, 1.1f, 0.94f), HeadShape.Round, Rgb(0xB9B2A2), Rgb(0xD9A8A0), Rgb(0x6A4E3A), Rgb(0x8C6A4E), Hats.FlatCap),
-        new(new(0.8f, 0.9f, 0.82f, 0.9f, Waist: 0.88f), HeadShape.Pointed, Rgb(0x8A4A2A), Rgb(0xD8C26A), Rgb(0x5A6A48), Rgb(0xE0C4A8)),
-        new(new(1.3f, 1.1f, 1.25f, 1.02f), HeadShape.Heavy, Rgb(0x2E2A2C), Rgb(0x9CB58A), Rgb(0x7A7468), Rgb(0x6A4C38)),
+        new(new(0.86f, 0.78f, 0.84f, 1.07f), new(Haircut.Side, Whiskers.Moustache) { Head = HeadShape.Long, Nose = Nose.Hooked },
+            Rgb(0x4A3A2C), Rgb(0x7FA9C4), Rgb(0x4E5A6E), Rgb(0xC9B79A), Hats.Eyeshade),
+        new(new(1.06f, 1.6f, 1.1f, 0.94f), new(Haircut.Crop, Whiskers.Stubble) { Head = HeadShape.Round, Nose = Nose.Button, HasBigEars = true },
+            Rgb(0xB9B2A2), Rgb(0xD9A8A0), Rgb(0x6A4E3A), Rgb(0x8C6A4E), Hats.FlatCap),
+        new(new(0.8f, 0.9f, 0.82f, 0.9f, Waist: 0.88f), new(Haircut.Curly) { Head = HeadShape.Pointed, Nose = Nose.Long },
+            Rgb(0x8A4A2A), Rgb(0xD8C26A), Rgb(0x5A6A48), Rgb(0xE0C4A8)),
+        new(new(1.3f, 1.1f, 1.25f, 1.02f), new(Haircut.Short, Whiskers.Full) { Head = HeadShape.Heavy, Nose = Nose.Broad, IsOld = true },
+            Rgb(0x2E2A2C), Rgb(0x9CB58A), Rgb(0x7A7468), Rgb(0x6A4C38)),
     ];
 
     /// <summary>None for one whose build is the sign of his kind.</summary>
@@ -27,7 +32,9 @@ internal static class Neighbours
         return others.Select(other => usual with
         {
             Figure = isCut ? other.Figure with { Belly = MathF.Min(other.Figure.Belly, 1.04f) } : other.Figure,
-            Face = usual.Face with { Head = other.Head },
+            Face = usual.Dead ? usual.Face with { Head = other.Face.Head }
+                : other.Face with { Mood = usual.Face.Mood, IsUnderHat = usual.Face.IsUnderHat },
+            Beard = false,
             Hair = Vector3.Lerp(usual.Hair, other.Hair, 0.7f),
             Skin = Vector3.Lerp(usual.Skin, other.Complexion, usual.Dead ? 0.15f : 0.6f),
             Shirt = usual.Dead ? Vector3.Lerp(usual.Shirt, other.Cloth, 0.55f) : usual.Shirt,

@@ -11,7 +11,7 @@ internal static class Uniforms
 
     public static readonly Outfit Striker = new()
     {
-        Face = new(Mood: Mood.Grim) { Head = HeadShape.Heavy, Nose = Nose.Broad },
+        Face = new(Mood: Mood.Grim) { Head = HeadShape.Heavy, Nose = Nose.Broad, IsUnderHat = true },
         Figure = new(Shoulders: 1.15f), Shirt = Rgb(0x59606B), Trousers = Charcoal * 1.3f, Boots = Weathered, Beard = true, Habit = Postures.Braced,
         Wear = [Quilting, RedHelmet], Tool = Tools.Pickaxe,
     };
@@ -21,7 +21,7 @@ internal static class Uniforms
         Figure = new(Shoulders: 0.92f, Belly: 0.9f), Shirt = Paper * 1.05f, Trousers = Mint, Boots = Paper, Hair = Autumn,
         Wear = [Clothes.Coat, Gloves, Goggles],
     };
-    public static readonly Outfit Cultist = new() { Face = new(Mood: Mood.Tired) { Head = HeadShape.Long, Nose = Nose.Button },
+    public static readonly Outfit Cultist = new() { Face = new(Mood: Mood.Tired) { Head = HeadShape.Long, Nose = Nose.Button, IsUnderHat = true },
         Shirt = Ochre, Trousers = Ochre, Boots = null, Wear = [Sheet, Cone], Tool = Tools.Club };
     public static readonly Outfit Observer = new()
     {
@@ -29,7 +29,7 @@ internal static class Uniforms
     };
     public static readonly Outfit Marauder = new()
     {
-        Face = new(Mood: Mood.Grim) { Head = HeadShape.Pointed, Nose = Nose.Hooked },
+        Face = new(Mood: Mood.Grim) { Head = HeadShape.Pointed, Nose = Nose.Hooked, IsUnderHat = true },
         Shirt = Tarpaulin, Trousers = Charcoal, Boots = Charcoal, Beard = true, Wear = [Cloak, (kit, o) => Hood(kit, o with { Shirt = Tarpaulin })],
     };
     public static readonly Outfit Wildman = new()

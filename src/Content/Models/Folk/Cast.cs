@@ -10,13 +10,13 @@ public static class Cast
     public static readonly Outfit Hero = new() { Shirt = Red, Wear = [Clothes.Dungarees, Clothes.Pack, Hats.Cap], Tool = Tools.Axe };
     public static readonly Outfit Smuggler = new()
     {
-        Face = new(Mood: Mood.Grim) { Head = HeadShape.Heavy, Nose = Nose.Broad },
+        Face = new(Mood: Mood.Grim) { Head = HeadShape.Heavy, Nose = Nose.Broad, IsUnderHat = true },
         Skin = SkinDark, Shirt = Navy, Trousers = Rgb(0x6B6250), Boots = Charcoal, Sleeves = 0,
         Wear = [Clothes.LifeVest, Hats.Headscarf], Tool = Tools.Club, Habit = Postures.Braced,
     };
     public static readonly Outfit Guard = new()
     {
-        Face = new(Mood: Mood.Grim) { Head = HeadShape.Square, Nose = Nose.Long },
+        Face = new(Mood: Mood.Grim) { Head = HeadShape.Square, Nose = Nose.Long, IsUnderHat = true },
         Shirt = Slate, Trousers = Slate * 0.8f, Boots = Charcoal, Wear = [Clothes.Coat, Clothes.Armband, Hats.FlatCap], Habit = Postures.Braced,
     };
 

@@ -55,9 +55,9 @@ public static class Clothes
 
     public static void Armband(MeshKit kit, Outfit o)
     {
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-            kit.On(side > 0 ? Bone.ArmR : Bone.ArmL)
-                .Paint(Mustard, 0).Loft(6, new(1.17f, 0.17f, 0.185f, 0, 0.267f * side), new(1.27f, 0.18f, 0.195f, 0, 0.26f * side));
+        float l = o.Figure.Limbs, aside = People.ArmShift(o.Figure);
+        kit.Both(() => kit.On(Bone.ArmR)
+            .Paint(Mustard, 0).Loft(6, new(1.17f, 0.17f * l, 0.185f * l, 0, 0.267f + aside), new(1.27f, 0.18f * l, 0.195f * l, 0, 0.26f + aside)));
     }
 
     // ---- The late shift ----

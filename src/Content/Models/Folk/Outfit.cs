@@ -39,6 +39,9 @@ public sealed record Outfit
     /// <summary>Held in the right hand.</summary>
     public Model? Tool { get; init; }
 
+    /// <summary>How many hands hang open: none of somebody who fights with both, else the left one, or both of whoever holds nothing.</summary>
+    public int OpenHands { get; init; } = 1;
+
     /// <summary>How the body is held, whatever it does.</summary>
     public Pose Habit { get; init; } = Postures.Upright;
 }

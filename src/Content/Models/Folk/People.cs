@@ -24,6 +24,8 @@ public static class People
         var kit = new MeshKit(seed);
         Torso(kit, o);
         kit.Both(() => { Leg(kit, o); Arm(kit, o); });
+        Hand(kit, o, isOpen: o.OpenHands > 1 || o is { Dead: true, Tool: null });
+        OnLeft(kit, () => Hand(kit, o, isOpen: o.OpenHands > 0));
         Neck(kit, o);
         if (!o.Dead) kit.Smooth(0, 0.8f);
         using (OnHead(kit))
@@ -182,8 +184,7 @@ public static class People
         }
         kit.On(Bone.KneeR).Paint(boots).Loft(6, new(0.30f, 0.14f * l, 0.15f * l, 0, 0.12f), new(0.27f, 0.195f * l, 0.205f * l, 0, 0.12f),
             new(0.06f, 0.16f * l, 0.175f * l, 0, 0.12f));
-        kit.On(Bone.FootR).Box(new(0.125f, 0.07f, 0.055f), new(0.165f * l, 0.14f, 0.33f), 0.04f, 0.92f);
-        kit.Paint(boots * 0.5f).Box(new(0.125f, 0.014f, 0.057f), new(0.18f * l, 0.035f, 0.35f));
+        Feet.Shoe(kit.On(Bone.FootR), boots, l, sides: o.Dead ? 6 : 8);
     }
 
     /// <summary>The hem of a leg, which stands away from it: above the knee, or above bare ankles and low shoes.</summary>
@@ -211,8 +212,8 @@ public static class People
         Vector3 upper = o.Sleeves > 0 ? o.Shirt : o.Skin, lower = o.Sleeves > 1 ? o.Shirt : o.Skin;
         float loose = o.Sleeves > 0 ? l : l * 0.92f;
         kit.On(Bone.ArmR).Paint(upper, 0).Loft(8, Round(1.435f, 0.07f * loose, 0.205f), Round(1.405f, 0.15f * loose, 0.222f),
-            Round(1.34f, 0.172f * loose, 0.24f), Round(1.21f, 0.148f * loose, 0.262f), Round(1.08f, 0.122f * loose, 0.274f),
-            Round(1.035f, 0.105f * loose, 0.275f), Round(1.005f, 0.05f, 0.275f));
+            Round(1.34f, 0.172f * loose, 0.24f), Round(1.21f, 0.148f * loose, 0.262f), Round(1.07f, 0.121f * loose, 0.274f),
+            Round(1.01f, 0.07f, 0.275f));
         kit.On(Bone.ElbowR).Paint(lower, 0).Loft(8, Round(1.11f, 0.05f, 0.275f), Round(1.07f, 0.112f * loose, 0.275f),
             Round(0.99f, 0.126f * loose, 0.278f), o.Sleeves > 1 ? Round(0.945f, 0.108f * l, 0.28f) : Round(0.8f, 0.078f * l, 0.286f));
         if (o.Sleeves > 1)
@@ -225,25 +226,7 @@ public static class People
         kit.On(Bone.ElbowR);
         if (o.Sleeves > 1) kit.Paint(o.Skin, 0).Loft(6, Round(0.88f, 0.085f * l, 0.283f), Round(0.8f, 0.078f * l, 0.286f));
 
-        using (Grown(kit, Wrist, 1.12f * MathF.Sqrt(l))) Hand(kit.On(Bone.HandR), o.Skin);
-
         static Ring Round(float y, float width, float x) => new(y, width, width * 1.06f, 0, x);
-    }
-
-    /// <summary>The right one, hanging from the <see cref="Wrist"/>: four fingers curl round whatever it holds, which runs through them from back to front.</summary>
-    public static void Hand(MeshKit kit, Vector3 skin)
-    {
-        kit.Paint(skin, 0).Loft(8, new(0.83f, 0.06f, 0.066f, 0, 0.286f, 0.006f), new(0.775f, 0.062f, 0.1f, 0.2f, 0.296f, 0.012f),
-            new(0.715f, 0.044f, 0.112f, 0.4f, 0.31f, 0.014f));
-        for (int finger = 0; finger < 4; finger++)
-        {
-            float z = -0.027f + finger * 0.028f, curl = (3 - finger) * 0.006f;
-            Vector3 knuckle = new(0.312f, 0.728f, z), joint = new(0.298f, 0.664f + curl, z), tip = new(0.256f, 0.66f + curl * 2, z);
-            kit.Paint(skin * (finger % 2 == 0 ? 0.96f : 1), 0).Tube(knuckle, joint, 0.017f, 0.016f, 5)
-                .Tube(joint + new Vector3(0.008f, 0.004f, 0), tip, 0.016f, 0.012f, 5);
-        }
-        kit.Paint(skin, 0).Tube(new(0.282f, 0.79f, 0.035f), new(0.258f, 0.74f, 0.072f), 0.026f, 0.018f, 5)
-            .Tube(new(0.26f, 0.746f, 0.07f), new(0.252f, 0.7f, 0.074f), 0.018f, 0.013f, 5);
     }
 
     private static void DeadArm(MeshKit kit, Outfit o, float l)
@@ -255,12 +238,29 @@ public static class People
             .Loft(6, new(1.10f, 0.115f * l, 0.12f * l, 0, 0.275f), new(1.00f, 0.14f * l, 0.145f * l, 0, 0.278f),
             new(0.90f, 0.125f * l, 0.13f * l, 0, 0.28f));
         kit.Paint(o.Skin).Loft(6, new(0.93f, 0.105f * l, 0.115f * l, 0, 0.28f), new(0.79f, 0.085f * l, 0.095f * l, 0, 0.285f, 0.01f));
+    }
 
-        // A hand that is half closed: whatever it holds runs through it from back to front.
-        using var hand = Grown(kit, new(0.285f, 0.81f, 0.01f), 1.2f * MathF.Sqrt(l));
-        kit.On(Bone.HandR).Box(new(0.302f, 0.742f, 0.012f), new(0.062f, 0.15f, 0.125f), 0.02f)
-            .Box(new(0.274f, 0.672f, 0.014f), new(0.105f, 0.048f, 0.118f)).Box(new(0.238f, 0.700f, 0.014f), new(0.034f, 0.075f, 0.11f));
-        kit.Tube(new(0.275f, 0.785f, 0.055f), new(0.238f, 0.728f, 0.085f), 0.028f, 0.022f, 4);
+    /// <summary>Larger than life, as they say much of what people do.</summary>
+    private static void Hand(MeshKit kit, Outfit o, bool isOpen)
+    {
+        using var side = kit.At(new(ArmShift(o.Figure), 0, 0));
+        using var hand = Grown(kit, Wrist, (o.Dead ? 1.2f : 1.12f) * MathF.Sqrt(o.Figure.Limbs));
+        kit.On(Bone.HandR).Paint(o.Skin, Mottle(o));
+        switch (o.Dead, isOpen)
+        {
+            case (true, true): Hands.DeadOpen(kit); break;
+            case (true, false): Hands.DeadClosed(kit); break;
+            case (false, true): Hands.Open(kit, o.Skin); break;
+            default: Hands.Closed(kit, o.Skin); break;
+        }
+    }
+
+    /// <summary>Builds the mirror image of what is described for the right side, and not that itself.</summary>
+    private static void OnLeft(MeshKit kit, Action right)
+    {
+        int from = kit.Corners.Count;
+        kit.Both(right);
+        kit.Corners.RemoveRange(from, (kit.Corners.Count - from) / 2);
     }
 
     // ---- The head ----

@@ -156,7 +156,7 @@ internal sealed partial class BunkerNine
         var kit = new MeshKit(2342).Paint(Olive, 0).Tube(new(0, 0.1f, SleeveLength), new(0, 0.1f, 1.3f), 0.12f, 0.125f, 12)
             .Paint(Paper, 0).Tube(new(0, 0.1f, 1.3f), new(0, 0.1f, 1.37f), 0.1f, 0.104f, 12).Paint(Brass).Blob(new(0.09f, 0.17f, 1.24f), new(0.05f), 0, 0);
         var wrist = new Vector3(People.Wrist.X, People.Wrist.Z, -People.Wrist.Y) * Size;
-        using (kit.At(new Vector3(0, 0.1f, 1.37f) - wrist, new(-90, 0, 0), Size)) People.Hand(kit, Rgb(0x9DAE8C));
+        using (kit.At(new Vector3(0, 0.1f, 1.37f) - wrist, new(-90, 0, 0), Size)) Hands.Closed(kit, Rgb(0x9DAE8C));
         return kit.Paint(PlankDark, 0).Rod(new(0, -0.1f, Grip), new(0, 0.22f, Grip), 0.034f, 10).Blob(new(0, 0.27f, Grip), new(0.13f, 0.12f, 0.13f), 0, 2)
             .Smooth(0, 0.8f).Paint(Plank).Cuboid(0, -0.15f, Grip, 0.42f, 0.06f, 0.15f, 0.01f)
             .Paint(Paints.Red).Cuboid(0, -0.18f, Grip, 0.4f, 0.03f, 0.13f);

@@ -1,0 +1,63 @@
+namespace Tavrel.Content.Models;
+
+/// <summary>Hands that hang from the wrist: closed round what they hold, or open, with which people explain and point.</summary>
+public static class Hands
+{
+    /// <summary>
+    /// The right one, hanging from the <see cref="People.Wrist"/>: four fingers curl round whatever it holds, which runs through them
+    /// from back to front.
+    /// </summary>
+    public static void Closed(MeshKit kit, Vector3 skin)
+    {
+        Palm(kit, skin);
+        for (int finger = 0; finger < 4; finger++)
+        {
+            float z = -0.027f + finger * 0.028f, curl = (3 - finger) * 0.006f;
+            Vector3 knuckle = new(0.312f, 0.728f, z), joint = new(0.298f, 0.664f + curl, z), tip = new(0.256f, 0.66f + curl * 2, z);
+            kit.Paint(skin * (finger % 2 == 0 ? 0.96f : 1), 0).Tube(knuckle, joint, 0.017f, 0.016f, 5)
+                .Tube(joint + new Vector3(0.008f, 0.004f, 0), tip, 0.016f, 0.012f, 5);
+        }
+        kit.Paint(skin, 0).Tube(new(0.282f, 0.79f, 0.035f), new(0.258f, 0.74f, 0.072f), 0.026f, 0.018f, 5)
+            .Tube(new(0.26f, 0.746f, 0.07f), new(0.252f, 0.7f, 0.074f), 0.018f, 0.013f, 5);
+    }
+
+    /// <summary>The right one, at ease: the forefinger is almost straight, and each finger behind it bends a little more.</summary>
+    public static void Open(MeshKit kit, Vector3 skin)
+    {
+        Palm(kit, skin);
+        for (int finger = 0; finger < 4; finger++)
+        {
+            int bent = 3 - finger;
+            float z = -0.027f + finger * 0.028f, spread = (finger - 1.5f) * 0.006f;
+            Vector3 knuckle = new(0.312f, 0.728f, z), joint = new(0.312f - bent * 0.003f, 0.668f + bent * 0.003f, z + spread),
+                tip = new(0.301f - bent * 0.011f, 0.611f + bent * 0.009f, z + spread * 1.7f);
+            kit.Paint(skin * (finger % 2 == 0 ? 0.96f : 1), 0).Tube(knuckle, joint, 0.017f, 0.0155f, 5).Tube(joint, tip, 0.0155f, 0.011f, 5);
+        }
+        kit.Paint(skin, 0).Tube(new(0.282f, 0.79f, 0.035f), new(0.266f, 0.745f, 0.083f), 0.026f, 0.018f, 5)
+            .Tube(new(0.266f, 0.748f, 0.082f), new(0.264f, 0.697f, 0.1f), 0.018f, 0.013f, 5);
+    }
+
+    private static void Palm(MeshKit kit, Vector3 skin) =>
+        kit.Paint(skin, 0).Loft(8, new(0.83f, 0.06f, 0.066f, 0, 0.286f, 0.006f), new(0.775f, 0.062f, 0.1f, 0.2f, 0.296f, 0.012f),
+            new(0.715f, 0.044f, 0.112f, 0.4f, 0.31f, 0.014f));
+
+    /// <summary>One of the dead, half closed: whatever it holds runs through it from back to front.</summary>
+    public static void DeadClosed(MeshKit kit)
+    {
+        kit.Box(new(0.302f, 0.742f, 0.012f), new(0.062f, 0.15f, 0.125f), 0.02f)
+            .Box(new(0.274f, 0.672f, 0.014f), new(0.105f, 0.048f, 0.118f)).Box(new(0.238f, 0.700f, 0.014f), new(0.034f, 0.075f, 0.11f));
+        kit.Tube(new(0.275f, 0.785f, 0.055f), new(0.238f, 0.728f, 0.085f), 0.028f, 0.022f, 4);
+    }
+
+    /// <summary>One of the dead, which reaches for something: three long fingers and a thumb, spread and hooked.</summary>
+    public static void DeadOpen(MeshKit kit)
+    {
+        kit.Box(new(0.3f, 0.742f, 0.012f), new(0.06f, 0.145f, 0.122f));
+        for (int finger = 0; finger < 3; finger++)
+        {
+            float z = -0.03f + finger * 0.043f;
+            kit.Tube(new(0.306f, 0.69f, z), new(0.258f, 0.578f + MathF.Abs(finger - 1) * 0.012f, z * 1.75f - 0.012f), 0.027f, 0.008f, 3);
+        }
+        kit.Tube(new(0.282f, 0.79f, 0.05f), new(0.236f, 0.69f, 0.115f), 0.03f, 0.01f, 3);
+    }
+}
