@@ -44,6 +44,17 @@ public sealed class MinimapTests : AtTheHud
     }
 
     [Fact]
+    public void What_a_task_asks_for_is_on_the_large_map_from_any_distance()
+    {
+        var far = new SceneObject("Bamboo") { Position = game.HeroObject.Position + new Vector3(60, 0, 0) }.Mark(MarkerKind.Pickup);
+        game.Wait(0.5f);
+        Assert.False(far.IsOnTheSheet);
+        far.SetGreenColorMarkerToQuest();
+        Assert.True(far.IsOnTheSheet);
+        Assert.False(far.isVisible());
+    }
+
+    [Fact]
     public void It_is_turned_as_the_picture_and_knows_where_one_can_stand()
     {
         var camera = Camera.Main!;

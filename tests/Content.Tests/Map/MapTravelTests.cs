@@ -58,6 +58,15 @@ public sealed class MapTravelTests : OnTheMap
     }
 
     [Fact]
+    public void Whoever_says_on_the_way_that_he_goes_in_is_not_asked_again()
+    {
+        SetOut("Prop Wood", "Run");
+        game.Wait(0.7f);
+        game.Press(Key.E);
+        game.Until(() => game.Here != "MapScene", 30);
+    }
+
+    [Fact]
     public void The_card_of_the_place_waits_until_other_windows_are_closed()
     {
         SetOut("Prop Wood", "Run");

@@ -38,15 +38,16 @@ internal sealed class MapLegend : Graphic
     {
         if (GameTime.RealNow - lookedAt < SecondsBetweenLooks) return;
         lookedAt = GameTime.RealNow;
-        int now = 1 << You;
+        int now = map.HasSignal ? 1 << You : 0;
         foreach (var marker in map.AllMarkers)
         {
+            if (now == 0) break;
             if (!marker.IsOnTheSheet || marker.Kind is not { } kind) continue;
             if (marker.IsFollowed) now |= 1 << Led;
             if (marker.IsOfQuest) now |= 1 << Sought;
             else if (LineOf(kind, marker.markerSprite) is var line and >= 0) now |= 1 << line;
         }
-        if (now == shown) return;
+        if (now == shown && Area.Height > 0) return;
         shown = now;
         Area.Height = Heading + Row * Math.Min(MostRows, int.PopCount(now));
         Redraw();

@@ -93,7 +93,8 @@ public class MapMarker : Component
 
     public bool isVisible() => isInit && isActive && IsActive && (isNear || NotDisable);
 
-    public bool IsOnTheSheet => isVisible() || IsOfQuest && isInit && isActive && IsActive;
+    /// <summary>Whether the large map shows it. That has all that a task is about.</summary>
+    public bool IsOnTheSheet => isVisible() || (IsOfQuest || Kind == MarkerKind.Quest) && isInit && isActive && IsActive;
 
     public void show()
     {

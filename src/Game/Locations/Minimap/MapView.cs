@@ -7,6 +7,9 @@ public sealed class MapView : Graphic
 {
     private const float Rim = 9, MetresToTheRim = 19, Margin = 40, LargestScale = 30, LargeSigns = 1.6f, PulseSeconds = 2, RoseSize = 76;
 
+    /// <summary>The least size of what gives what a task asks for.</summary>
+    private const float OfATask = 7;
+
     /// <summary>How near to a sign the pointer has to be.</summary>
     private const float Pointed = 16;
 
@@ -150,7 +153,7 @@ public sealed class MapView : Graphic
             names.Call(char.ToUpperInvariant(name[0]) + name[1..], at, MapNames.Landmark);
             names.Take(at, 10);
         }
-        float size = marker.markerSize * (ShowsAll ? LargeSigns : 1);
+        float size = (marker.IsOfQuest ? MathF.Max(marker.markerSize, OfATask) : marker.markerSize) * (ShowsAll ? LargeSigns : 1);
         if (marker.markerSprite is { } icon)
         {
             painter.MapSign(icon, at.X, at.Y, size, marker.Color);

@@ -103,6 +103,7 @@ internal static class QuestMarks
         var mark = new SceneObject("Quest mark on the map");
         var onMap = mark.Mark(MarkerKind.Quest, shown: false);
         onMap.markerSprite = QuestUtilities.IconOf(quest);
+        onMap.NotDisable = false; // the rim of the small map is for what has one place
         mark.Add<Keeps>(keeps => (keeps.Target, keeps.OnMap) = (nearest, onMap));
         Name(mark, quest);
         return mark;
