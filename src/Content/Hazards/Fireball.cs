@@ -27,11 +27,14 @@ internal sealed class Fireball : Component
         (0.7f, Charcoal * 0.55f), (1, Charcoal * 0.7f),
     ];
 
+    /// <summary>By night all is exposed for longer, and what is bright turns pale: a fire needs deeper colours then.</summary>
+    private const float AtNight = 0.8f;
+
     /// <summary>From this share of its life on a billow gives no light of its own.</summary>
     private const float Out = 0.62f;
 
     /// <summary>The hollows between its bulges are darker, or a fire from above would be a flat spot.</summary>
-    private static readonly Model fiery = new(() => Billow(glow: 0.5f)), sooty = new(() => Billow(glow: 0)),
+    private static readonly Model fiery = new(() => Billow(glow: 1)), sooty = new(() => Billow(glow: 0)),
         white = new(() => new MeshKit().Shine(Vector3.One).Blob(default, Vector3.One, 0.1f)),
         plate = new(() => new MeshKit().Add(new MeshKit().Paint(Charcoal)
             .Slab(0.05f, new(-0.3f, -0.2f), new(0.1f, -0.26f), new(0.34f, -0.05f), new(0.12f, 0.2f), new(-0.24f, 0.16f)), default, new(90, 0, 0)));
@@ -42,7 +45,7 @@ internal sealed class Fireball : Component
         shock = new(Vector3.One, Paper, 0.8f, 6, 0.42f) { Alpha = 0.75f, Spread = 0, Flat = 1, Ring = 0.13f, Glows = true },
         trail = ParticleStyle.Smoke with { From = Charcoal, To = Stone, SizeFrom = 0.1f, SizeTo = 0.3f, Life = 0.9f, Rise = 0.2f },
         brands = ParticleStyle.Fire with { SizeFrom = 0.11f, SizeTo = 0.05f, Life = 1.5f, Rise = 7, Fall = 9, Spread = 5, Streak = 0.03f },
-        fire = ParticleStyle.Fire with { From = Flame * 1.25f, SizeFrom = 0.42f, SizeTo = 0.08f, Life = 0.9f, Rise = 2 },
+        fire = ParticleStyle.Fire with { SizeFrom = 0.5f, SizeTo = 0.14f, Life = 0.9f, Rise = 2 },
         smoke = new(Charcoal * 0.8f, StoneDark * 1.1f, 0.3f, 0.85f, 3) { Shape = ParticleShape.Billow, Alpha = 0.94f, Rise = 2.2f, Spread = 0.35f },
         wisps = ParticleStyle.Smoke with { From = StoneDark, SizeFrom = 0.15f, SizeTo = 0.6f, Alpha = 0.45f, Rise = 1 },
         cinders = ParticleStyle.Spark with { Rise = 0.9f, Spread = 0.4f };
@@ -55,7 +58,7 @@ internal sealed class Fireball : Component
     private SceneObject flash = null!;
     private ParticleEmitter? flames, puffs;
     private PointLight light = null!;
-    private float age, ground, untilTouch, untilTrail;
+    private float age, ground, untilTouch, untilTrail, night;
 
     /// <summary>What is left: it is thrown up, and burns on. Without it nothing stays.</summary>
     public SceneObject? Wreck { get; set; }
@@ -116,6 +119,7 @@ internal sealed class Fireball : Component
         age = 0;
         ground = Wreck?.LocalPosition.Y ?? 0;
         light.Object.SetActive(true);
+        night = World.Find<Daylight>()?.Sky.Night ?? 0;
         Show();
         var towardsEye = Camera.Main is { } camera ? -camera.Object.Forward : Vector3.UnitY;
         var clearOfTheGround = Position + towardsEye * (5 * Size);
@@ -179,7 +183,8 @@ internal sealed class Fireball : Component
         part.Object.SetActive(life is >= 0 and < 1);
         if (!part.Object.IsActiveSelf) return;
         part.Model = life < Out ? fiery : sooty;
-        part.Paint = ColourAt(MathF.Min(life + number % 4 * 0.07f, 1)); // some burn down sooner, or all would be one pale lump
+        var colour = ColourAt(MathF.Min(life + number % 4 * 0.07f, 1)); // some burn down sooner, or all would be one pale lump
+        part.Paint = life < Out ? Vector3.Lerp(colour, colour * colour * AtNight, night) : colour;
 
         float burst = 1 - MathF.Pow(1 - MathF.Min(life * 2.6f, 1), 3), shrinks = MathF.Min(1, (1 - life) * 2);
         var (side, ahead) = MathF.SinCos(number * 2.4f);

@@ -11,7 +11,7 @@ internal static class Traps
     private static readonly ParticleStyle
         core = new(Paints.Paper * 1.7f, Paints.LampLight * 1.4f, 0.13f, 0.26f, 0.32f) { Soft = 0.8f, Alpha = 0.95f, Rise = 0.1f, Spread = 0.15f, Streak = 0.02f,
             Glows = true },
-        tongues = ParticleStyle.Fire with { From = Paints.LampLight * 1.3f, SizeFrom = 0.12f, SizeTo = 0.3f, Life = 0.5f, Rise = 0.5f, Spread = 0.7f,
+        tongues = ParticleStyle.Fire with { SizeFrom = 0.12f, SizeTo = 0.3f, Life = 0.5f, Rise = 0.5f, Spread = 0.7f,
             Streak = 0.02f },
         blaze = new(Paints.Flame * 1.2f, Paints.Ember, 0.18f, 0.55f, 0.5f) { Soft = 1, Alpha = 0.3f, Rise = 0.4f, Spread = 0.45f, Glows = true },
         soot = ParticleStyle.Stain with

@@ -14,8 +14,11 @@ public enum ParticleShape
     /// <summary>A large, bulging ball cut into facets, bright above and dark below, that swells fast and shrinks at its end: the thick smoke of a blast.</summary>
     Billow,
 
-    /// <summary>Wide at its foot and pointed along its flight, with a bright and a dark side: flames, points of a star.</summary>
+    /// <summary>Wide at its foot and pointed along its flight, with a bright and a dark side: the fire at a muzzle.</summary>
     Tongue,
+
+    /// <summary>Soft and pointed along its flight. Those that overlap melt into one fire with a hot core.</summary>
+    Flame,
 
     /// <summary>Round in front with a tail behind. It ends where it falls on the ground: blood, spittle.</summary>
     Drop,

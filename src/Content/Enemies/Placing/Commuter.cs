@@ -62,7 +62,6 @@ internal sealed class Commuter : IPoser
         shaken = 0;
         ParticleQueue.Emit(dust, body.Joint(Bone.Chest), 5);
         ParticleQueue.Emit(button, body.Joint(Bone.Chest), 1, Object.Forward * 1.2f + Object.Right * 0.8f);
-        SoundSource.PlayAt(Audio.Clip("hit-punch"), Place);
     }
 
     /// <summary>He gives way to whoever comes towards him, keeping left, and walks slower behind others.</summary>

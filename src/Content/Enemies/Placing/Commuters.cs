@@ -148,6 +148,7 @@ internal sealed class Commuters : Component, IQuestListener
             .MinBy(one => Vector3.Distance(one.Place, hero.Position));
         if (struck == null) return;
         struck.TakeBlow(hero.Position);
+        hero.Object.Get<BlowEffects>()?.BounceOff(struck.Place + Vector3.UnitY);
         if (!hasRemarked) Status.Instance?.AddQuestMessage("Commuters/NoUse");
         hasRemarked = true;
     }

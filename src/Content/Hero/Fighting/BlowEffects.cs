@@ -22,18 +22,20 @@ internal sealed class BlowEffects : Component
 
     private static readonly ParticleStyle answer = ParticleStyle.Spark with { From = Paints.Neon, To = Paints.Sky, Life = 0.4f };
 
-    /// <summary>A star for a tenth of a second, where the blow lands.</summary>
-    private static readonly ParticleStyle
-        core = new(Paints.Paper * 1.5f, Paints.LampLight * 1.2f, 0.2f, 0.08f, 0.1f) { Soft = 0.4f, Spread = 0, Glows = true },
-        rays = new(Paints.Paper * 1.5f, Paints.LampLight * 1.3f, 0.075f, 0.01f, 0.15f)
-            { Shape = ParticleShape.Tongue, Spread = 0, Streak = 0.085f, Glows = true };
-
-    /// <summary>The points of that star, every other one shorter. It stands so many metres before the place, or whoever was hit would hide it.</summary>
-    private const int Rays = 8;
-    private const float TowardsTheEye = 0.9f;
-
     /// <summary>How brightly a blow lights up those two, against a shot.</summary>
-    private const float Glint = 0.3f;
+    private const float Glint = 0.2f;
+
+    /// <summary>From the middle of a body to its side.</summary>
+    private const float HalfABody = 0.3f;
+
+    /// <summary>A weapon that nothing gives way to is thrown back for so many seconds. What takes less than such a share of a blow doesn't.</summary>
+    private const float BounceSeconds = 0.28f, Scratch = 0.2f;
+
+    /// <summary>Where a blow on somebody below the ground ends.</summary>
+    private const float OverGround = 0.25f;
+
+    /// <summary>The least cosine between where he looks and whom he strikes.</summary>
+    private const float Ahead = 0.35f;
 
     private static readonly ParticleStyle raised = ParticleStyle.Dust with { SizeFrom = 0.11f, SizeTo = 0.27f, Spread = 0.25f, Life = 0.7f };
 
@@ -45,7 +47,9 @@ internal sealed class BlowEffects : Component
     private MuzzleLight glint = null!;
     private Vector3? lastTip;
     private bool isTrailing, hasBegun;
-    private float stopped, owed;
+    private float stopped, owed, bounced;
+    private int dealt;
+    private Vector3 swing = -Vector3.UnitY;
 
     /// <summary>Who has last lost what he was about to spit.</summary>
     private BaseCharacterController? interrupted;
@@ -58,7 +62,10 @@ internal sealed class BlowEffects : Component
         hero = Object.Need<PlayerMainCharacterController>();
         trail = Object.GetOrAdd<EdgeTrail>();
         glint = new SceneObject("Glint", Object).Add<MuzzleLight>();
+        Object.Need<Creature>().Manner += Bounce;
+        hero.OnDamageDealtTotal += (_, damage, _, _) => dealt = damage;
         hero.OnDamageDealtActual += Landed;
+        hero.OnMissed += Missed;
         hero.OnShot += Fired;
     }
 
@@ -67,6 +74,7 @@ internal sealed class BlowEffects : Component
     {
         float seconds = GameTime.Delta;
         if (seconds <= 0) return;
+        bounced = MathF.Max(0, bounced - seconds);
         float change = stopped > 0 ? -MathF.Min(stopped, seconds) : MathF.Min(owed, seconds / 2);
         stopped = stopped - seconds;
         owed = owed - change;
@@ -83,6 +91,7 @@ internal sealed class BlowEffects : Component
         }
         var tip = TipOf(weapon) - Breast;
         if (lastTip is { } last && last != tip && (isTrailing || hasBegun)) Sweep(last, tip); // the arm stands still when a blow lands
+        if (lastTip is { } before && Vector3.DistanceSquared(before, tip) > 1e-4f) swing = Vector3.Normalize(tip - before);
         hasBegun = false;
         lastTip = tip;
     }
@@ -119,11 +128,15 @@ internal sealed class BlowEffects : Component
         if (isCounter) AnswerMiss(target);
         else if (impact.Tracers == 0 && target is { IsDead: false, animator.StateTag: "WindUp" }) Interrupt(target);
         var way = Euler.Direction(Position, target.Position);
-        var place = MiddleOf(target) - way * 0.25f;
-        Star(place, weight);
+        var place = SideOf(target, way);
+        if (taken < dealt * Scratch && !target.IsDead)
+        {
+            BounceOff(place);
+            return;
+        }
+        BlowMarks.Show(target, place, way, swing, impact, weight);
         (glint.Object.Position, glint.Strength) = (place, Glint * weight);
         glint.Flash();
-        ParticleQueue.Emit(impact.Sparks, place, (int)((4 + 30 * impact.Shake) * weight * weight), way * 1.5f);
         if (impact.Shocks) Shocked.Touch(target.Object);
         if (impact.Shake >= Heavy) RaiseDust(target.Position, weight);
         if (EndsTheFight(target, taken)) GameTime.Slow(LastSeconds, LastPace);
@@ -134,24 +147,42 @@ internal sealed class BlowEffects : Component
         CameraOperator.Instance?.Knock(way * (impact.Shake * weight * Knock));
     }
 
+    /// <summary>Whoever is there but can't be struck just then, such as one who has dug himself in, turns the weapon.</summary>
+    private void Missed()
+    {
+        foreach (var one in World.FindAll<EnemyCharacterController>())
+        {
+            if (one.IsDead || one.Object.Tag == BaseCharacterController.HostileTag || hero.GapTo(one) > hero.currentWeaponRange) continue;
+            var way = Euler.Direction(Position, one.Position);
+            if (Vector3.Dot(way, Object.Forward) < Ahead) continue;
+            BounceOff(SideOf(one, way));
+            return;
+        }
+    }
+
+    /// <summary>What one sees and hears says that this was of no use.</summary>
+    public void BounceOff(Vector3 place)
+    {
+        place.Y = MathF.Max(place.Y, Position.Y + OverGround);
+        BlowMarks.ShowDull(place, Euler.Direction(Position, place));
+        if (Weapon is { Impact.Tracers: > 0 }) return;
+        bounced = BounceSeconds;
+        CameraController.Instance?.DoShake(Impact.Fists.Shake);
+    }
+
+    /// <summary>The arm is thrown back at once, and comes down again slowly.</summary>
+    private void Bounce(Pose pose)
+    {
+        if (bounced <= 0) return;
+        float thrown = MathF.Min(1, (BounceSeconds - bounced) * 30) * bounced / BounceSeconds;
+        pose[Bone.ArmR] += new Bend(48, 14, 0) * thrown;
+        pose[Bone.Chest] += new Bend(-16, 0, -18) * thrown;
+        pose[Bone.Head] += new Bend(-8) * thrown;
+    }
+
     /// <summary>Nobody is left who hunts him. What falls to a single blow was no fight.</summary>
     private bool EndsTheFight(BaseCharacterController target, int taken) =>
         target is EnemyCharacterController { IsDead: true } && taken < target.StartHealth && hero.HuntingEnemiesCount == 0;
-
-    /// <summary>Its points stand evenly round the place as the camera sees it, so that it has the same clear shape in every frame.</summary>
-    private static void Star(Vector3 place, float weight)
-    {
-        if (Camera.Main is not { } camera) return;
-        place += Euler.Direction(place, camera.Position) * TowardsTheEye;
-        ParticleQueue.Emit(core, place);
-        float turn = Random.Shared.NextSingle();
-        for (int i = 0; i < Rays; i++)
-        {
-            var (up, right) = MathF.SinCos((i + turn) * MathF.Tau / Rays);
-            var way = camera.Object.Right * right + camera.Object.Up * up;
-            ParticleQueue.Emit(rays, place + way * 0.2f, 1, way * ((i % 2 == 0 ? 2.4f : 1.3f) * weight));
-        }
-    }
 
     /// <summary>Outwards along the ground, all round.</summary>
     private static void RaiseDust(Vector3 feet, float weight)
@@ -205,6 +236,14 @@ internal sealed class BlowEffects : Component
     {
         weapon.Object.GetInParent<BoneAttachment>()?.Settle();
         return weapon.Tip!.Position;
+    }
+
+    /// <summary>Where a blow meets a body: on the hero's side of it, and of a beast the head, if that comes first.</summary>
+    private Vector3 SideOf(BaseCharacterController target, Vector3 way)
+    {
+        var middle = MiddleOf(target);
+        if (target.Object.GetInChildren<Creature>()?.Joint(Bone.Head) is { } head && Vector3.Dot(middle - head, way) > HalfABody) middle = head;
+        return middle - way * HalfABody;
     }
 
     private static Vector3 MiddleOf(BaseCharacterController target) =>

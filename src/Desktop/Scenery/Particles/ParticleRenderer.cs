@@ -11,6 +11,9 @@ internal sealed unsafe class ParticleRenderer
     /// <summary>How often a bolt takes another form.</summary>
     private const float LeapsASecond = 22;
 
+    /// <summary>How far a flame reaches down and up, against its width, and how fast it licks about.</summary>
+    private const float Foot = 0.6f, Tip = 2.2f, Flickers = 9;
+
     private const int Capacity = ParticleLife.Limit * 6 + 15000;
 
     /// <summary>A puff of smoke of more than this size isn't drawn at less than this share of the way from the lens, where it would cover people.</summary>
@@ -96,7 +99,7 @@ internal sealed unsafe class ParticleRenderer
         if (fires > 0) Send(view, 0, fires, Rlgl.DST_COLOR, Rlgl.ONE, soaks: true); // it brightens each thing in its own colours
         if (dry > soaked) Send(view, soaked, dry, Rlgl.DST_COLOR, soaks: true);
         if (soaked > fires) Send(view, fires, soaked);
-        if (glowing > dry) Send(view, dry, glowing);
+        if (glowing > dry) Send(view, dry, glowing, Rlgl.ONE, soaks: true); // flames add more than they hide
         if (corners > glowing) Send(view, glowing, corners, Rlgl.SRC_ALPHA, Rlgl.ONE);
         Rlgl.EnableDepthMask();
     }
@@ -150,7 +153,7 @@ internal sealed unsafe class ParticleRenderer
             y = ahead * size * p.Kind.Flat;
             place = place + new Vector3(0, 0.012f, 0);
         }
-        else if ((p.Kind.Streak > 0 || p.Kind.Shape == ParticleShape.Tongue) && p.Speed.LengthSquared() > 0.1f)
+        else if ((p.Kind.Streak > 0 || p.Kind.Shape is ParticleShape.Tongue or ParticleShape.Flame) && p.Speed.LengthSquared() > 0.1f)
         {
             var flight = view.Right * Vector3.Dot(p.Speed, view.Right) + view.Up * Vector3.Dot(p.Speed, view.Up);
             if (flight.LengthSquared() > 1e-4f)
@@ -164,7 +167,12 @@ internal sealed unsafe class ParticleRenderer
             var (sine, cosine) = MathF.SinCos(p.Form * MathF.Tau + p.Age * 1.3f);
             (x, y) = ((x * cosine + y * sine) * MathF.Cos(p.Form * 9 + p.Age * 3.1f), y * cosine - x * sine);
         }
-        if (p.Kind.Shape == ParticleShape.Spot)
+        if (p.Kind.Shape == ParticleShape.Flame)
+        {
+            Vector3 foot = place - LyingDown(y, view.Look) * Foot, tip = place + Standing(y, view.Look) * Tip;
+            Square(foot - x, foot + x, tip + x, tip - x, 0, colour, -1 - p.Form * 6 - p.Age * Flickers);
+        }
+        else if (p.Kind.Shape == ParticleShape.Spot)
             Square(place - x - y, place + x - y, place + x + y, place - x + y, p.Kind.Ring > 0 ? 1 + p.Kind.Ring : p.Kind.Soft, colour, p.Kind.Ragged, p.Form);
         else
         {
@@ -203,6 +211,13 @@ internal sealed unsafe class ParticleRenderer
     /// <summary>Of what is upright before the camera: the same in the picture, but level, so that the ground doesn't cut dust off in a line.</summary>
     private static Vector3 LyingDown(Vector3 up, Vector3 look) => look.Y < -0.25f ? up - look * (up.Y / look.Y) : up;
 
+    /// <summary>Of what points upwards before the camera: the same in the picture, but upright, or whoever stands in a fire would hide it.</summary>
+    private static Vector3 Standing(Vector3 up, Vector3 look)
+    {
+        float level = look.X * look.X + look.Z * look.Z;
+        return level > 0.25f ? up - look * ((up.X * look.X + up.Z * look.Z) / level) : up;
+    }
+
     /// <param name="below">What y is for its lower half.</param>
     private void AddFacets(ReadOnlySpan<ParticleFacets.Corner> shape, Vector3 place, Vector3 x, Vector3 y, Vector4 colour, Vector3 below)
     {
@@ -214,7 +229,7 @@ internal sealed unsafe class ParticleRenderer
     private void Square(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float soft, Vector4 colour, float ragged = 0, float form = 0, float endless = 1)
     {
         Corner A(Vector3 place, float x, float y) =>
-            new() { Place = place, Shape = new(x, y * endless, soft, ragged > 0 ? ragged + MathF.Floor(form * 64) : 0), Colour = colour };
+            new() { Place = place, Shape = new(x, y * endless, soft, ragged > 0 ? ragged + MathF.Floor(form * 64) : ragged), Colour = colour };
         if (corners + 6 > Capacity) return;
         vertices[corners++] = A(a, -1, -1);
         vertices[corners++] = A(b, 1, -1);

@@ -51,7 +51,7 @@ public sealed class BodyLanguage : Component
         sinceBlow = 0;
         (ahead, aside) = way == default ? (-1, 0) : (Vector3.Dot(way, Object.Forward), Vector3.Dot(way, Object.Right));
         shove = knockBack * ahead;
-        body.Flash = 0.7f;
+        body.Flash = 0.2f;
         ParticleQueue.Emit(sheds, Vector3.Lerp(body.Joint(Bone.Chest), body.Joint(Bone.Neck), 0.6f), (int)(13 * force), way * 2.2f);
         if (sheds != ParticleStyle.Blood) return;
         ParticleQueue.Emit(ParticleStyle.Stain, Position + way * 0.6f);

@@ -8,7 +8,10 @@ public sealed record Impact(float Stop, float Shake, int Tracers = 0)
 {
     public static readonly Impact Fists = new(0.04f, 0.10f);
 
-    /// <summary>What flies from the place that was hit.</summary>
+    /// <summary>Whether it has an edge or a point.</summary>
+    public bool Cuts { get; init; }
+
+    /// <summary>What flies from armour that was hit.</summary>
     public ParticleStyle Sparks { get; init; } = new(Paints.LampLight * 1.2f, Paints.Flame, 0.03f, 0.012f, 0.3f)
         { Spread = 3.4f, Streak = 0.035f, Glows = true };
 

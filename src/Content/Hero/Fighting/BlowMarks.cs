@@ -1,0 +1,68 @@
+namespace Tavrel.Content.Hero;
+
+/// <summary>
+/// What is seen for a tenth of a second where a blow or a shot of the hero's lands: small, and on his side of the body, so that the body itself
+/// shows how hard it was struck.
+/// </summary>
+internal static class BlowMarks
+{
+    /// <summary>They stand so many metres before the place, as the camera sees it, or whoever was hit would cover them.</summary>
+    private const float TowardsTheEye = 0.45f;
+
+    /// <summary>The rays of a blunt blow, and the angle between two of them.</summary>
+    private const int Rays = 5;
+    private const float Apart = 34;
+
+    /// <summary>So many percent of armour ring under a weapon.</summary>
+    private const int Hard = 20;
+
+    private static readonly ParticleStyle
+        core = new(Paints.Paper * 1.4f, Paints.LampLight, 0.12f, 0.03f, 0.13f) { Soft = 0.5f, Spread = 0, Glows = true },
+        ray = new(Paints.Paper * 1.4f, Paints.LampLight * 1.2f, 0.042f, 0.01f, 0.14f)
+            { Shape = ParticleShape.Tongue, Spread = 0, Streak = 0.05f, Glows = true },
+        cut = new(Paints.Paper * 1.5f, Paints.Paper, 0.05f, 0.008f, 0.15f) { Soft = 0.6f, Spread = 0, Streak = 0.13f, Glows = true },
+        lint = ParticleStyle.Dust with { From = Paints.Linen, To = Paints.Linen, SizeFrom = 0.05f, SizeTo = 0.15f, Spread = 0.5f, Life = 0.35f, Alpha = 0.6f },
+        chip = ParticleStyle.Splinter with { SizeFrom = 0.04f, SizeTo = 0.025f, Life = 0.4f, Rise = 1.4f, Spread = 1.6f },
+        grit = ParticleStyle.Dust with { From = Paints.Stone, To = Paints.Stone, SizeFrom = 0.05f, SizeTo = 0.17f, Spread = 0.5f, Life = 0.45f };
+
+    /// <param name="way">From the hero to whom he strikes.</param>
+    /// <param name="swing">In which the edge goes.</param>
+    /// <param name="weight">1 is an ordinary blow.</param>
+    public static void Show(BaseCharacterController target, Vector3 place, Vector3 way, Vector3 swing, Impact impact, float weight)
+    {
+        if (Camera.Main is not { } camera) return;
+        var at = place - camera.Object.Forward * TowardsTheEye;
+        float size = weight * (0.8f + 1.5f * impact.Shake);
+        if (impact.Cuts) ParticleQueue.Emit(cut with { SizeFrom = cut.SizeFrom * size }, at, 1, swing * (3 * size));
+        else
+        {
+            ParticleQueue.Emit(core with { SizeFrom = core.SizeFrom * size }, at);
+            Crown(camera, at, -way, size);
+            if (impact.Tracers == 0) ParticleQueue.Emit(lint, at, 4, -way * 0.6f);
+        }
+        bool isHard = target.Object.Get<BodyLanguage>()?.sheds == ParticleStyle.Spark || target is EnemyCharacterController { Armor: >= Hard };
+        if (isHard || impact.Shocks) ParticleQueue.Emit(impact.Sparks, at, (int)((4 + 20 * impact.Shake) * weight), (Vector3.UnitY - way) * 1.2f);
+    }
+
+    /// <summary>Nothing came through: a few grey chips fly back, and nothing shines.</summary>
+    public static void ShowDull(Vector3 place, Vector3 way)
+    {
+        if (Camera.Main is not { } camera) return;
+        var at = place - camera.Object.Forward * TowardsTheEye;
+        ParticleQueue.Emit(chip, at, 9, -way * 1.4f);
+        ParticleQueue.Emit(grit, at, 4, -way * 0.5f);
+        SoundSource.PlayAt(Audio.Clip("blow-wood"), place);
+    }
+
+    /// <summary>A fan of rays that points back from the body, as the camera sees it.</summary>
+    private static void Crown(Camera camera, Vector3 at, Vector3 back, float size)
+    {
+        float turn = MathF.Atan2(Vector3.Dot(back, camera.Object.Up), Vector3.Dot(back, camera.Object.Right));
+        for (int i = 0; i < Rays; i++)
+        {
+            var (up, right) = MathF.SinCos(turn + (i - Rays / 2) * Apart * Euler.Degree);
+            var out_ = camera.Object.Right * right + camera.Object.Up * up;
+            ParticleQueue.Emit(ray, at + out_ * (0.1f * size), 1, out_ * ((i % 2 == 0 ? 2.6f : 1.7f) * size));
+        }
+    }
+}
