@@ -31,6 +31,7 @@ internal static class TornPictures
         {
             puzzle.picture = picture.Name;
             puzzle.memory = memory;
+            puzzle.Pieces = TornPicture.Columns * TornPicture.Rows;
             puzzle.interactionType = InteractionType.None;
             puzzle.IgnoreAuto = true;
             puzzle.MaximumInteractionDistance = 1.9f;

@@ -53,6 +53,11 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
         Or(Craft(node, item, count).OnStart(new CallQuestAction(quest => quest.GetCounter(node)!.Value = Math.Min(CountOwned(item), count - 1))),
             () => CountOwned(item) >= count);
 
+    /// <summary>The step is only there for the making of that: whoever has one needs nothing for it.</summary>
+    protected static Step ForMaking(Step step, ItemName item) => Or(step, () => Owns(item));
+
+    protected static bool Owns(ItemName item) => CountOwned(item) > 0;
+
     private static int CountOwned(ItemName item) => (int)QuestItems.Count((int)item, withHome: true) + QuestBuildings.CountByResult(item)
         + InventoryManager.GetAllCurrentEquippableItemsInventory().Count(worn => worn.ID == (uint)item);
 

@@ -31,7 +31,7 @@ internal sealed partial class Newcomer
                 case Catch.Sneaking:
                     game.Press(GameKeys.Sneak);
                     break;
-                case Catch.Unseen:
+                case Catch.Unseen or Catch.Peace:
                     Brawl();
                     break;
                 default:

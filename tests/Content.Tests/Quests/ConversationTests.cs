@@ -214,27 +214,21 @@ public sealed class ConversationTests : IDisposable
     [Fact]
     public void What_was_to_be_said_of_a_step_passes_by_quickly_once_the_next_is_done_too()
     {
-        var errand = Define("Errand");
-        errand.Nodes[0][QuestNodeState.True].Actions.Add(new AlertQuestAction(new BodyContent("<Hero>He lies in the grass.")));
-        errand.Nodes[0].Next[0] = "Next";
-        errand.Nodes.Add(new("Next") { Next = { "Last" } });
-        errand.Nodes[^1].Conditions.Add(new MessageQuestCondition("Next"));
-        errand.Nodes[^1][QuestNodeState.True].Actions.Add(new AlertQuestAction(new BodyContent("<Hero>He has a case.")));
-        errand.Nodes.Add(new("Last") { Next = { "Success" } });
-        errand.Nodes[^1].Conditions.Add(new MessageQuestCondition("Last"));
-        Journal.StartQuest(errand);
-        game.Press(GameKeys.Bag);
-        game.Wait(1);
-        QuestBus.Send(null, "Errand");
-        game.Wait(3);
-        QuestBus.Send(null, "Next");
-        game.Press(GameKeys.Bag);
+        DoTwoStepsWithABagOpen("<Hero>He lies in the grass.", "<Hero>He has a case.");
         game.Until(() => Passing.IsActive, 3);
         Assert.Equal("He lies in the grass.", Passing.News.Text);
         game.Until(() => Passing.IsActive && Passing.News.Text == "He has a case.", 3.5f);
         game.Until(() => !Passing.IsActive, 8);
         game.Wait(1);
         Assert.False(Passing.IsActive);
+    }
+
+    [Fact]
+    public void Nobody_announces_what_has_happened_by_now()
+    {
+        DoTwoStepsWithABagOpen("<Rick>She is at the gate.", "<Rick><Grave>She had a key.");
+        game.Until(() => Passing.IsActive || Said != "", 5);
+        Assert.Contains("She had a key.", Said);
     }
 
     [Theory, InlineData(3, false), InlineData(25, true)]
@@ -485,5 +479,25 @@ public sealed class ConversationTests : IDisposable
         World.Find<ShowQuestRewardsToMail_Popup>()!.OnClickBuyItemForGold();
         Assert.Equal(35, GameManager.Instance.gold);
         Assert.Equal(3, StoreSaver.Current.mails.Single(mail => mail.idItem == (int)Heal_Bandages).count);
+    }
+
+    /// <summary>What is to be said of each has to wait until the bag is shut again.</summary>
+    private void DoTwoStepsWithABagOpen(string ofTheFirst, string ofTheNext)
+    {
+        var errand = Define("Errand");
+        errand.Nodes[0][QuestNodeState.True].Actions.Add(new AlertQuestAction(new BodyContent(ofTheFirst)));
+        errand.Nodes[0].Next[0] = "Next";
+        errand.Nodes.Add(new("Next") { Next = { "Last" } });
+        errand.Nodes[^1].Conditions.Add(new MessageQuestCondition("Next"));
+        errand.Nodes[^1][QuestNodeState.True].Actions.Add(new AlertQuestAction(new BodyContent(ofTheNext)));
+        errand.Nodes.Add(new("Last") { Next = { "Success" } });
+        errand.Nodes[^1].Conditions.Add(new MessageQuestCondition("Last"));
+        Journal.StartQuest(errand);
+        game.Press(GameKeys.Bag);
+        game.Wait(1);
+        QuestBus.Send(null, "Errand");
+        game.Wait(3);
+        QuestBus.Send(null, "Next");
+        game.Press(GameKeys.Bag);
     }
 }

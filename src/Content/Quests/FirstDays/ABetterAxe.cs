@@ -12,10 +12,11 @@ internal sealed class ABetterAxe() : GuidedStory(Axe)
         OnStart(new MessageQuestAction("HomeTutorialCraftNewAxeStarted"));
 
         In(SceneName.Home);
-        WithShirt(WithBackpack(Gather("Bamboo", (Resources_Bamboo, 3), Gatherables.Bamboo)));
-        Take("Bones", PottingCrate.BoxName, Resources_AnimalBones).ThenSends("HomeTutorialCraftNewAxeResourcesFound")
+        WithShirt(WithBackpack(ForMaking(Gather("Bamboo", (Resources_Bamboo, 3), Gatherables.Bamboo), Weapons_BoneAx)));
+        ForMaking(Take("Bones", PottingCrate.BoxName, Resources_AnimalBones), Weapons_BoneAx).ThenSends("HomeTutorialCraftNewAxeResourcesFound")
             .OnDone(new CallQuestAction(static _ => Visitors.Come(new(-3.4f, -17), "Quest_Popup/Home/Bones", Breed.Rat, Breed.Rat)));
         Make("CraftAxe", Weapons_BoneAx).ThenSends("HomeTutorialCraftNewAxeCrafted");
+        InPlaceOf("Start/1", "HasAxe/1", () => Owns(Weapons_BoneAx));
 
         Reward(experience: 120);
     }

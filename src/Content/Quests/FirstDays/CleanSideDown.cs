@@ -11,8 +11,10 @@ internal sealed class CleanSideDown() : GuidedStory(FirstAid)
         StartsInFirstDays(order: 50, trainingOnly: true);
 
         In(SceneName.Home);
-        Gather("Herbs", Resources_Herbs, Gatherables.Herbs);
-        Fetch("Cloth", Box("Washing", Containers.Sacks, At(-19.4f, -15.4f), (Resources_Cloth, 2)));
+        var herbs = Gather("Herbs", Resources_Herbs, Gatherables.Herbs);
+        var cloth = Fetch("Cloth", Box("Washing", Containers.Sacks, At(-19.4f, -15.4f), (Resources_Cloth, 2)));
+        InPlaceOf("Start/1", "HasHerbs/1", Has(herbs));
+        InPlaceOf("Start/1", "HasBoth/1", Has(herbs, cloth));
         Hinted(Repair("Dress", Resident(WoundedRick), (Resources_Cloth, 2), Resources_Herbs), ("PositiveButton", "Dress"));
 
         Reward(experience: 120);

@@ -14,11 +14,14 @@ internal sealed class KitchenTableTalk() : GuidedStory(KitchenTable)
         In(SceneName.Home);
         var rick = Resident(Rick);
         Talk("ComeToRick", rick);
-        Take("AuntsChest", FixedContainers.StartBoxName, Clothes_Postbag);
-        Take("LootArmor", "Simple Box 1616514671720", Clothes_ReinforcedTshirt, Weapons_SmugglingPistol)
+        var chest = Take("AuntsChest", FixedContainers.StartBoxName, Clothes_Postbag);
+        var arms = Take("LootArmor", "Simple Box 1616514671720", Clothes_ReinforcedTshirt, Weapons_SmugglingPistol)
             .Sends("SearchTheLootBoxAtHome").ThenSends("TutorialArmorLooted");
         HintedInBag(Talk("Promise", rick), Clothes_ReinforcedTshirt, "Use", "Wear",
             () => !IsInUse(Clothes_ReinforcedTshirt));
+        InPlaceOf("ComeToRick/3", "HasLooked/1", Has(chest));
+        InPlaceOf("ComeToRick/3", "HasAll/1", Has(chest, arms));
+        InPlaceOf("Success/1", "HasTrousers/1", NightAtTheCounter.WearsTrousers);
 
         Reward(experience: 100);
     }

@@ -9,9 +9,9 @@ internal sealed class NeedleAndThread() : GuidedStory("Main_05_CraftSewingTable"
     {
         StartsInCraftList(order: 180, level: 5);
 
-        Collect("Planks", (Resources_WoodPlank, 8)).FoundIn((Resources_WoodPlank, SceneName.Home));
+        ForMaking(Collect("Planks", (Resources_WoodPlank, 8)).FoundIn((Resources_WoodPlank, SceneName.Home)), Furniture_SewingTable);
         In(SceneName.Home);
-        Fetch("Basket", Box("Basket", Containers.Sacks, At(-19.4f, -15.4f), (Resources_Thread, 2), (Resources_Nails, 6)))
+        ForMaking(Fetch("Basket", Box("Basket", Containers.Sacks, At(-19.4f, -15.4f), (Resources_Thread, 2), (Resources_Nails, 6))), Furniture_SewingTable)
             .OnDone(new CallQuestAction(static _ => Visitors.Come(new(-27, -5), "Quest_Popup/Home/Trunks", Trade.Bather, Breed.Spitter)));
         Furnish(Furniture_SewingTable);
 

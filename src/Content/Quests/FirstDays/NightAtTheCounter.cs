@@ -15,6 +15,10 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
     private const string Sink = "Kitchen Sink Loft 1617793560198", Cabinet = "Makeshift Cabinet 1616503407487";
 
     private static TimeLapse Sunrise => new(Morning, Buried, isAfterAll: true);
+
+    /// <summary>Any will do.</summary>
+    public static bool WearsTrousers() => InventoryManager.WornInPlaceOf(ItemManager.database[Clothes_CargoPants]) != null;
+
     private static bool IsMorning => GameManager.Instance is { CurrentTimeOfDay: >= Morning and < Night };
 
     /// <summary>Beside an open box, the same button puts things into that.</summary>
@@ -24,6 +28,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
     {
         StartsInFirstDays(order: 40);
         OnStart(new MessageQuestAction("YourDefenseActivated"));
+        InPlaceOf("Start/1", "HasTrousers/1", WearsTrousers);
 
         // Night falls when he is ready for it.
         In(SceneName.Home);

@@ -16,9 +16,10 @@ internal sealed class OperationStakes() : GuidedStory(Stakes)
         OnStart(new MessageQuestAction("HomeTutorialOperationStakesStarted"));
 
         In(SceneName.Home);
-        WithBackpack(Gather("Wood", (Resources_Wood, 6), Gatherables.Pine)).OnDone(new CallQuestAction(_ => ShakeTree()));
+        var wood = WithBackpack(Gather("Wood", (Resources_Wood, 6), Gatherables.Pine)).OnDone(new CallQuestAction(_ => ShakeTree()));
         Or(Use("Bamboo", LeftLying("OldStakes", PropModels.BrokenStakes, At(-11.6f, -4.6f, turn: 20), (Resources_Bamboo, Poles))),
             () => QuestItems.Count((int)Resources_Bamboo, withHome: true) >= Poles).ThenSends("HomeTutorialOperationStakesResourcesFound");
+        InPlaceOf("Start/1", "HasWood/1", Has(wood));
         Make("CreateStakes", Furniture_Stakes, 2).ThenSends("HomeTutorialOperationStakesCrafted");
         Build("PlaceStakes", Furniture_Stakes, 2).ThenSends("StakesFinished")
             .OnDone(new CallQuestAction(static _ => Visitors.Come(new(-25, -4.8f), "Quest_Popup/Home/Trees", Trade.Woodcutter)));

@@ -9,9 +9,10 @@ internal sealed class RainCollected() : GuidedStory("Main_02_CraftWaterCollector
     {
         StartsInCraftList(order: 160, level: 4);
 
-        Collect("Bamboo", (Resources_Bamboo, 8)).FoundIn((Resources_Bamboo, SceneName.LevelJungleEasy));
+        ForMaking(Collect("Bamboo", (Resources_Bamboo, 8)).FoundIn((Resources_Bamboo, SceneName.LevelJungleEasy)), Furniture_WaterCollector);
         In(SceneName.Home);
-        Fetch("Cloth", Box("Washing", Containers.Sacks, At(-19.4f, -15.4f), (Resources_Cloth, 3), (Resources_Rope, 2)));
+        ForMaking(Fetch("Cloth", Box("Washing", Containers.Sacks, At(-19.4f, -15.4f), (Resources_Cloth, 3), (Resources_Rope, 2))), Furniture_WaterCollector);
+        InPlaceOf("Start/1", "HasOne/1", static () => Owns(Furniture_WaterCollector));
         Furnish(Furniture_WaterCollector).ThenSends("ChangeWeather");
 
         Reward(experience: 120, gold: 0, (Trash_EmptyBottle, 4));

@@ -9,10 +9,11 @@ internal sealed class SomethingToSitAround() : GuidedStory("Main_CraftBonfire")
     {
         StartsInCraftList(order: 150, level: 4);
 
-        Collect("Stones", (Resources_Bamboo, 8), (Resources_Sandstone, 7))
-            .FoundIn((Resources_Bamboo, SceneName.LevelJungleEasy), (Resources_Sandstone, SceneName.LevelRocksEasy));
-        HintedAtHome(Craft("Craft", Furniture_Bonfire), () => CraftingAdvice.Crafting(Furniture_Bonfire));
+        ForMaking(Collect("Stones", (Resources_Bamboo, 8), (Resources_Sandstone, 7))
+            .FoundIn((Resources_Bamboo, SceneName.LevelJungleEasy), (Resources_Sandstone, SceneName.LevelRocksEasy)), Furniture_Bonfire);
+        HintedAtHome(Make("Craft", Furniture_Bonfire), () => CraftingAdvice.Crafting(Furniture_Bonfire));
         HintedAtHome(Build("Place", Furniture_Bonfire), () => CraftingAdvice.Placing(Furniture_Bonfire));
+        InPlaceOf("Start/1", "HasOne/1", static () => Owns(Furniture_Bonfire));
 
         Reward(experience: 100, gold: 0, (Food_RawMeat, 3), (Resources_Wood, 4));
     }

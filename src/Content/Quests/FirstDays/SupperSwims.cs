@@ -10,8 +10,9 @@ internal sealed class SupperSwims() : GuidedStory("Main_04_CraftFishingNet")
         StartsInCraftList(order: 170, level: 4);
 
         // All that the net takes, so that he goes once.
-        Collect("Rope", (Resources_Bamboo, 6), (Resources_Rope, 4), (Resources_Sandstone, 2))
-            .FoundIn((Resources_Bamboo, SceneName.LevelJungleEasy), (Resources_Sandstone, SceneName.LevelJungleEasy));
+        ForMaking(Collect("Rope", (Resources_Bamboo, 6), (Resources_Rope, 4), (Resources_Sandstone, 2))
+            .FoundIn((Resources_Bamboo, SceneName.LevelJungleEasy), (Resources_Sandstone, SceneName.LevelJungleEasy)), Furniture_FishingNet);
+        InPlaceOf("Start/1", "HasOne/1", static () => Owns(Furniture_FishingNet));
         Furnish(Furniture_FishingNet);
 
         Reward(experience: 130, gold: 0, (Resources_FishBait, 3));

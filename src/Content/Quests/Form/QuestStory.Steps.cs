@@ -61,8 +61,7 @@ internal abstract partial class QuestStory
     {
         var place = new Spot(Here);
         var objective = new Objective.Take(box, items);
-        return Step(node, objective, new TestQuestCondition(_ => HasArrived(place)
-            && !Array.Exists(items, item => objective.Box?.ExistItem((int)item) == true)));
+        return Step(node, objective, new TestQuestCondition(_ => HasArrived(place) && objective.IsHad));
     }
 
     /// <summary>Defeat the enemies that the quest brings. Only one such step may be active at a time.</summary>

@@ -30,6 +30,10 @@ internal static class StoryAhead
         }
     }
 
+    /// <summary>Where that begins, and with whom.</summary>
+    public static (SceneName? Place, TypeCharacter? Who) Beginning =>
+        MiniQuestsController.Instance is { SendsHome: true, WaitingAtHome: not null } ? (SceneName.Home, null) : (Next?.BeginsIn, Next?.HandedOutBy);
+
     /// <summary>None while the hero's level holds it back.</summary>
     public static SceneName? Place => Next is { } next && LevelsAway(next) == 0 ? next.BeginsIn : null;
 

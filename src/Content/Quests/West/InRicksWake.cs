@@ -33,7 +33,8 @@ internal sealed class InRicksWake() : QuestStory(FollowInRicksWakeQuestHelper.QU
         Go("EnterInCurveRock", SceneName.LevelRocksMedium);
         Go("FindTheCar", At(car.X, car.Y)).Shows(CarTrigger).Until(Own("FoundTheCar"));
         needs = FollowInRicksWakeQuestHelper.GuardNeeds;
-        Bring("HelpToTheAGR", Resident(Guard), needs).From(Box("Wake", Containers.FoodCrate, At(14, -25), needs)).Until(Own("HelpedToAGRFighter"));
+        var beers = Bring("HelpToTheAGR", Resident(Guard), needs).From(Box("Wake", Containers.FoodCrate, At(14, -25), needs)).Until(Own("HelpedToAGRFighter"));
+        InPlaceOf("FindTheCar/2", "HasBeers/1", Has(beers));
         Search("SearchTheCar", Box("Glovebox", Containers.Suitcase, At(31.4f, -0.6f), Resources_RicksWatch));
         Script<FollowInRicksWakeQuestHelper>(Ridge);
 

@@ -23,8 +23,9 @@ internal sealed class MarinaInTheCage() : QuestStory("Main_adv_HuntTheHunters_2_
         Go("FindCamp", At(camp.X, camp.Y), radius: 6);
         var tolik = Resident(HurtTolik);
         Talk("FirstSpeak", tolik);
-        Bring("BringBandages", tolik, (Heal_Bandages, 2))
+        var bandages = Bring("BringBandages", tolik, (Heal_Bandages, 2))
             .From(Box("BusKit", Containers.MedicineCabinet, At(19, 2), (Heal_Bandages, 2))).ThenSends(Bandaged);
+        InPlaceOf("FirstSpeak/2", "HasBandages/1", Has(bandages));
         Script<HuntTheHuntersSecondQuestHelper>(Camp);
 
         Go("LocationSecond", SceneName.CaveEntrance2);
@@ -34,8 +35,9 @@ internal sealed class MarinaInTheCage() : QuestStory("Main_adv_HuntTheHunters_2_
 
         Go("LocationThird", SceneName.LevelRocksMedium);
         var jailer = Resident(Jailer);
-        Talk("FindAgr", jailer);
-        Bring("BringBear", jailer, Food_Beer).From(Box("Confiscated", Containers.FoodCrate, At(-27, 1), Food_Beer));
+        Talk("FindAgr", jailer).InPeace();
+        var beer = Bring("BringBear", jailer, Food_Beer).From(Box("Confiscated", Containers.FoodCrate, At(-27, 1), Food_Beer)).InPeace();
+        InPlaceOf("FindAgr/2", "HasBeer/1", Has(beer));
         Watch("GetKey", JailerDies, "ActivateAgrLoot", who: Jailer);
         Search("Key", Box("Kitbag", Containers.Sacks, At(-6, -18), Resources_CageKey));
         Script<AgrHuntTheHuntersSecondController>((script, set) =>

@@ -16,8 +16,9 @@ internal sealed class RedFlag() : QuestStory("Main_adv_RedFlag_1")
         var passenger = Resident(Lying);
         Kill("Spawn NPC", At(22, 15), (Breed.Wolf, 2));
         Talk("Speak", passenger).Until("WithSurvivor:Talked");
-        Bring("Save survivor", passenger, Heal_PainkillerSyringe)
+        var painkiller = Bring("Save survivor", passenger, Heal_PainkillerSyringe)
             .From(Box("Kit", Containers.MedicineCabinet, At(-25, 21), Heal_PainkillerSyringe)).ThenSends(GetsUp);
+        InPlaceOf("Speak/2", "HasPainkiller/1", Has(painkiller));
         Go("LocationCave", At(4, 29), radius: 3).ThenSends(RunsIn);
         Script<SurvivalJungleEasyController>(Wood);
 

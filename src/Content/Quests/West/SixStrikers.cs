@@ -31,7 +31,7 @@ internal sealed class SixStrikers() : QuestStory("Main_SearchForRebelsAbandonedS
         Script<SearchForRebelsQuestHelper>(Station);
 
         In(SceneName.LevelRocksMedium);
-        Talk("FindFifthNpcSecondLocation", Resident(Fifth));
+        Talk("FindFifthNpcSecondLocation", Resident(Fifth)).InPeace();
         Watch("LastWords", FifthDies, "ActivateAgrMessage", who: Fifth);
         Script<SearchForRebelsQuestHelper>((script, set) =>
         {

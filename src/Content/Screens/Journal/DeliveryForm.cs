@@ -63,8 +63,8 @@ internal sealed class DeliveryForm : Component
         sheet.SetActive(isWritten);
         if (quest == null)
         {
-            Show(photo, null);
-            Show(sender, null);
+            var (begins, with) = tab.IsAhead ? StoryAhead.Beginning : default;
+            Mount(begins is { } scene ? GameManager.Scenes[scene] : null, with);
             (done, steps) = (0, 0);
             postmarks.Redraw();
             return;
@@ -72,13 +72,18 @@ internal sealed class DeliveryForm : Component
 
         var all = quest.Nodes.FindAll(node => node.Kind == QuestNodeKind.Step);
         place = all.FindLast(node => node is { State: QuestNodeState.Active, Place: not null })?.Place;
-        Show(photo, place == null ? null : "place-" + place);
         var speakers = SpokenLine.Of(quest.GetContents(QuestContentCategory.Dialogue)).Select(line => line.Speaker).ToList();
         var from = speakers.FirstOrDefault(speaker => speaker != TypeCharacter.Hero, TypeCharacter.Hero);
-        Show(sender, speakers.Count == 0 ? null : Speakers.PictureOf(from));
-        photo.Object.Parent!.Area().AnchoredPosition = new(sender.Object.Parent!.IsActiveSelf ? BesideTheStamp : -Margin + 8, -38);
+        Mount(place, speakers.Count == 0 ? null : from);
         (done, steps) = (all.Count(node => node.State == QuestNodeState.True), all.Count);
         postmarks.Redraw();
+    }
+
+    private void Mount(string? scene, TypeCharacter? from)
+    {
+        Show(photo, scene == null ? null : "place-" + scene);
+        Show(sender, from is { } who ? Speakers.PictureOf(who) : null);
+        photo.Object.Parent!.Area().AnchoredPosition = new(sender.Object.Parent!.IsActiveSelf ? BesideTheStamp : -Margin + 8, -38);
     }
 
     private static void Show(Picture mounted, string? picture)

@@ -37,7 +37,7 @@ public sealed class Attention
 
     private double answeredUntil = double.NegativeInfinity, struck = double.NegativeInfinity, busy = double.NegativeInfinity, moved = double.NegativeInfinity, pressed = double.NegativeInfinity,
         talked = double.NegativeInfinity, ended = double.NegativeInfinity, arrived = double.NegativeInfinity, chosen = double.NegativeInfinity, looked = double.NegativeInfinity,
-        sawThePlace = double.NegativeInfinity;
+        sawThePlace = double.NegativeInfinity, filmBegan = double.NegativeInfinity, filmEnded = double.NegativeInfinity;
 
     /// <summary>He has had no time yet to look round the place that he has come to.</summary>
     public bool HasJustArrived => GameTime.RealNow - arrived < SecondsToArrive;
@@ -91,6 +91,10 @@ public sealed class Attention
     /// <summary>He has answered a question. What comes of it is no surprise.</summary>
     public bool HasJustChosen => GameTime.RealNow - chosen <= SecondsForAnAnswer;
 
+    /// <summary>It came up during the last film or at its end, and belongs to what the player has just seen.</summary>
+    public bool IsOfTheFilm(AlertMessage alert) =>
+        alert.Since >= filmBegan && alert.Since < filmEnded + SecondsBetweenWindows && GameTime.RealNow - filmEnded < SecondsOfQuiet;
+
     private bool IsLeftAloneFor(float seconds) => PlayerMainCharacterController.IsInPlace && (HasJustArrived || GameTime.RealNow - talked < seconds);
 
     /// <param name="fromNow">Nothing that waits already is the answer.</param>
@@ -123,6 +127,11 @@ public sealed class Attention
             moved = GameTime.RealNow;
         if (PlayerMainCharacterController.Instance is { IsPressed: true }) pressed = GameTime.Now;
         if (LocationLoader.Instance is { IsShown: true } || CutScene.IsPlaying) arrived = GameTime.RealNow;
+        if (CutScene.IsPlaying)
+        {
+            if (GameTime.RealNow - filmEnded > SecondsOfPause) filmBegan = GameTime.RealNow;
+            filmEnded = GameTime.RealNow;
+        }
         if (OfferController.Instance is { CountActivePopup: > 0 }) chosen = GameTime.RealNow;
         if (!QuestAlertUI.IsWindowOpen) sawThePlace = GameTime.RealNow;
         else if (QuestAlertUI.Instance is { isShowed: false }) looked = GameTime.RealNow;

@@ -21,6 +21,10 @@ public sealed partial class QuestAlertUI
         && alertMessagesList.Exists(other => other.questID == alert.questID && other.Since > alert.Since + SecondsOfAMoment)
         && SpokenLine.Of(alert.contents) is [{ Prefix: MessagePrefix.None, IsGrave: false } line] && !Begins(about, line);
 
+    /// <summary>Somebody was to tell the hero of what he has done by now. It stays in the journal.</summary>
+    private bool IsTooLate(AlertMessage alert) =>
+        IsPast(alert) && SpokenLine.Of(alert.contents)[0].Speaker is not (TypeCharacter.Hero or TypeCharacter.UNKnown);
+
     /// <summary>Steps that ask for nothing only join others, or end the quest.</summary>
     private static bool HasGoneOn(Quest about, QuestNode step) => step.Next.Exists(id => about.GetNode(id) is { State: QuestNodeState.True } next
         && (next.Conditions.Count > 0 || next.Kind != QuestNodeKind.Step || HasGoneOn(about, next)));

@@ -205,7 +205,7 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     private bool HasToPause(AlertMessage alert)
     {
         double waited = GameTime.RealNow - waitingSince;
-        if (waited >= MostSecondsToAHalt || IsAnswer(alert)) return false;
+        if (waited >= MostSecondsToAHalt || IsAnswer(alert) || Attention.IsOfTheFilm(alert)) return false;
         if (SpokenLine.Of(alert.contents).Count > 1 && Attention.IsThreatened) return true; // nobody begins a long talk while somebody comes for him
         if (IsRemark(alert) || IsLeaving) return false;
         if (Attention is { IsBusy: false, IsOnHisWay: false })
@@ -321,14 +321,14 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     }
 
     /// <summary>
-    /// What else a quest has to say follows in the same breath, and so does what the talk has led to; at home also the next part of the story, unless the
-    /// hero has something to do. Whoever has just been let go is not stopped again.
+    /// What else a quest or a person has to say follows in the same breath, and so does what the talk has led to; at home also the next part of the
+    /// story, unless the hero has something to do. Whoever has just been let go is not stopped again.
     /// </summary>
     private void GoOn()
     {
         PutOff();
         if (quest != null && alertMessagesList is [var more, ..] && !HasToWait
-            && (more.questID == quest.Id || more.questID.Length > 0 && (IsThoughtOn || IsAnswer(more))))
+            && more.questID.Length > 0 && (IsSameTalk || IsAnswer(more)))
         {
             ShowNextAlert(goesOn: true);
             return;

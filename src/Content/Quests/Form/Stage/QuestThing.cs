@@ -99,6 +99,11 @@ internal abstract class QuestThing(QuestStory story, string name, Spot spot) : S
             Say([.. Story.Lines(name + "/Ask"), .. buttons]);
         }
         else if (waiting.Count == 0) Idle();
+        else if (waiting.Exists(static node => ((Objective)node.Objective!).Catches.OfType<Catch.Peace>().Any(static rule => !rule.Holds)))
+        {
+            Status.Instance?.AddQuestMessage("Quest/ThemFirst");
+            return;
+        }
         else if (!waiting.Exists(node => ((Objective)node.Objective!).MayCount)) Say([new BodyContent("Quest/NotNow")]);
         else if (!waiting.Exists(node => QuestItems.Serve(((Objective)node.Objective!).Needs)))
             Say(WhatIsMissing(waiting));

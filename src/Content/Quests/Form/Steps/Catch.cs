@@ -60,6 +60,12 @@ internal abstract record Catch
         public override string Loss => "Quest/WasSeen";
     }
 
+    /// <summary>Nobody is at the hero's throat: some words want a quiet moment.</summary>
+    public sealed record Peace : Catch
+    {
+        public override bool Holds => PlayerMainCharacterController.Instance is not { IsPressed: true };
+    }
+
     public sealed record Unhurt : Catch
     {
         public override string Loss => "Quest/WasHurt";

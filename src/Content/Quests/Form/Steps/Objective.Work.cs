@@ -28,6 +28,7 @@ internal abstract partial record Objective
         public Spot? NeededAt { get; init; }
 
         public override ItemSet[] Needs => Items;
+        public override bool IsHad => QuestItems.Serve(Items, withHome: true);
 
         public override Vector3? Target => NeededAt is not { } spot ? Nearest(item => Workplaces.SourceOf(item) == null && !IsFoundAfar(item) ? Workplaces.BenchFor(item) : null)
             : World.FindAll<ContainerObject>().Find(box => box.boxTrigger?.ExistItem((int)Items[0].item) == true)?.Position ?? spot.Find();

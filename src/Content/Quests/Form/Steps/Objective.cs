@@ -9,6 +9,9 @@ internal abstract partial record Objective : ILeadsOn
     /// <summary>What he has to find for it, wherever it lies.</summary>
     public virtual ItemSet[] Sought => Needs;
 
+    /// <summary>He has found all of it already.</summary>
+    public virtual bool IsHad => Sought is { Length: > 0 } items && QuestItems.Serve(items);
+
     /// <summary>What he is to have with him for it. If it waits in the letterbox, he is told.</summary>
     public virtual ItemSet[] Expected => Needs;
 
@@ -115,6 +118,10 @@ internal abstract partial record Objective : ILeadsOn
     public sealed record Take(string BoxName, ItemName[] Items) : Objective
     {
         public BoxTrigger? Box => BoxTriggerCache.Instance.FindByUniqueName(BoxName);
+
+        /// <summary>None of it is in the box, whatever he has done with it since.</summary>
+        public override bool IsHad => !Array.Exists(Items, item => Box?.ExistItem((int)item) == true);
+
         public override ItemSet[] Sought => [.. Items.Select(item => new ItemSet(item, 1))];
         public override Vector3? Target => Box?.Position;
     }

@@ -18,6 +18,9 @@ internal static class StepCatches
 
     public static Step Sneaking(this Step step) => step.Only(new Catch.Sneaking());
 
+    /// <summary>Whoever speaks to him with an enemy beside him is told to see to that first.</summary>
+    public static Step InPeace(this Step step) => step.Only(new Catch.Peace());
+
     public static Step Unseen(this Step step) => step.Only(new Catch.Unseen());
 
     public static Step Unhurt(this Step step) => step.Only(new Catch.Unhurt());

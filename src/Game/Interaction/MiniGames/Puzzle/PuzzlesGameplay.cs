@@ -86,8 +86,13 @@ public sealed class PuzzleObject : InteractionObject
     public string picture = "";
     public PuzzleMemory memory = null!;
 
+    /// <summary>How many it was torn into.</summary>
+    public int Pieces;
+
     /// <summary>The puzzle has been put together.</summary>
     public event Action? Solved;
+
+    protected internal override string Verb => memory.Placed.Count == Pieces ? "Verb/Look" : base.Verb;
 
     protected override void Used()
     {
