@@ -50,9 +50,12 @@ public static class Controls
     public static float Axis(string name)
     {
         float value = IsInWindow ? 0 : sticks.GetValueOrDefault(name);
-        if (name == "Horizontal") value += (IsHeld("Right") ? 1 : 0) - (IsHeld("Left") ? 1 : 0);
-        if (name == "Vertical") value += (IsHeld("Up") ? 1 : 0) - (IsHeld("Down") ? 1 : 0);
+        if (name == "Horizontal") value += Push("Right") - Push("Left");
+        if (name == "Vertical") value += Push("Up") - Push("Down");
         return Math.Clamp(value, -1, 1);
+
+        // A short tap may begin and end within one slow frame, and is a step all the same.
+        static float Push(string action) => IsHeld(action) || WasPressed(action) ? 1 : 0;
     }
 
     /// <summary>The mouse or the first finger, in window pixels from the lower left corner.</summary>

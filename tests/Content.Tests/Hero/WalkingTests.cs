@@ -60,6 +60,17 @@ public sealed class WalkingTests
     }
 
     [Fact]
+    public void A_tap_within_one_slow_frame_is_a_step()
+    {
+        using var game = InYard();
+        var from = Hero.Position;
+        Controls.Press(Key.S);
+        Controls.Release(Key.S);
+        game.Wait(0.2f);
+        Assert.InRange(Vector3.Distance(from, Hero.Position), 0.1f, 0.2f);
+    }
+
+    [Fact]
     public void He_walks_straight_through_a_bush()
     {
         using var game = InYard((site, _) => site.Put(Stock.Bushes[0], 0, -2));

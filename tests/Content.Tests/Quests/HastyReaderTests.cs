@@ -57,8 +57,10 @@ public class HastyReaderTests
         game.Until(() => hero.interactionTarget?.Get<MonsterLootObject>() != null, 3);
     }
 
-    [Fact]
-    public void With_an_enemy_after_him_one_tap_too_many_opens_nothing_and_the_next_works_at_once()
+    /// <param name="rhythm">Between two pages, and then the tap too many.</param>
+    [Theory]
+    [InlineData(0.3f), InlineData(0.9f)]
+    public void With_an_enemy_after_him_one_tap_too_many_opens_nothing_and_the_next_works_at_once(float rhythm)
     {
         using var game = new Playthrough("LevelJungleEasy");
         game.SendEnemiesHome();
@@ -66,16 +68,19 @@ public class HastyReaderTests
         var hero = PlayerMainCharacterController.Instance!;
         game.PutHero(box.Position, box.Object);
         game.Until(() => hero.interactionTarget == box.Object, 3);
-        Talk.ShowAlert("Quest/NotEnough");
+        Talk.ShowAlert("", [new BodyContent("<Rick>One."), new BodyContent("<Rick>Two.")]);
         game.Until(() => Talk.IsVisible, 4);
         var foe = Catalogue.Template(Bestiary.Key(Breed.Cook))!.Copy(hero.Position + new Vector3(6, 0, 6)).Need<EnemyCharacterController>();
         foe.movementController!.HasTakenDamage = true;
         game.Wait(1.5f);
         game.Press(GameKeys.Interact);
-        Assert.False(Talk.IsVisible);
+        game.Wait(MathF.Max(rhythm, 0.8f));
         game.Press(GameKeys.Interact);
-        game.Wait(0.35f);
+        Assert.False(Talk.IsVisible);
+        game.Wait(rhythm);
         Assert.True(hero.HuntingEnemiesCount > 0);
+        game.Press(GameKeys.Interact);
+        game.Wait(1.3f);
         Assert.False(hero.IsSearching);
         game.Press(GameKeys.Interact);
         game.Until(() => hero.IsSearching, 0.3f);

@@ -16,7 +16,7 @@ public sealed class KeyboardControl : Component
 
     /// <summary>
     /// Whoever taps his way through a talk doesn't mean to strike with the last tap. An enemy may be waiting for the end of the words, so this is shorter
-    /// than what things wait, and with enemies after him the use key waits no longer either.
+    /// than what things wait.
     /// </summary>
     private const float SecondsUntilHeStrikes = 0.35f;
 
@@ -122,10 +122,9 @@ public sealed class KeyboardControl : Component
         bool isBusy = hero.IsPickingUp || hero.movementController.State == BaseMovementController.CharacterState.Attacking;
         isUseDue &= !hero.IsWantedElsewhere();
         bool isUseMeant = Controls.WasPressed(GameKeys.Interact);
-        bool isStillForTheTalk = hero.HuntingEnemiesCount == 0 ? hero.IsStillInTalk : PausesThePlayer.SecondsSince < SecondsUntilHeStrikes;
         double sinceUnheard = GameTime.RealNow - unheard;
         bool isAskedAgain = sinceUnheard < PausesThePlayer.SecondsSince && sinceUnheard > PageTurns.SecondsForOneMore;
-        if (isUseMeant && mayUse && isStillForTheTalk && !isAskedAgain) (useAsked, unheard, isUseMeant) = (GameTime.RealNow, GameTime.RealNow, false);
+        if (isUseMeant && mayUse && hero.IsStillInTalk && !isAskedAgain) (useAsked, unheard, isUseMeant) = (GameTime.RealNow, GameTime.RealNow, false);
         if (!Controls.IsHeld(GameKeys.Interact)) useAsked = null;
         else if (GameTime.RealNow - useAsked >= SecondsToLeadHimOff) (useAsked, isUseMeant) = (null, true);
         bool isHeldLongEnough = false;
