@@ -61,6 +61,7 @@ public sealed class Session
     public TimeSpan Advance(double seconds)
     {
         int frames = Math.Max(1, (int)Math.Ceiling(seconds / LongestFrame - 1e-9));
+        Controls.FramesToNextPicture = frames;
         long begun = Stopwatch.GetTimestamp();
         for (int i = 0; i < frames && !EndAsked && Stopwatch.GetElapsedTime(begun) < patience; i++)
         {

@@ -14,6 +14,9 @@ public static class Controls
     /// <summary>Whoever hammers on many keys while frames are slow is not kept waiting for all of them.</summary>
     private const int MostWaiting = 8;
 
+    /// <summary>A quick tap takes about so long.</summary>
+    private const int MostFramesOfATap = 4;
+
     private static readonly int Count = Enum.GetValues<Key>().Length;
 
     private static readonly bool[] down = new bool[Count];         // as told, for the next frame
@@ -22,6 +25,9 @@ public static class Controls
     private static readonly bool[] pressed = new bool[Count], released = new bool[Count];
     private static readonly bool[] muted = new bool[Count];        // counts as not pressed until it is pressed anew
     private static readonly int[] unseen = new int[Count];         // for so many frames yet, nobody has seen what its last press has done
+
+    /// <summary>For so many frames yet, a key that went down and up again between two pictures counts as pushed: a short step is a step all the same.</summary>
+    private static readonly int[] tapped = new int[Count];
 
     /// <summary>What came after a whole tap of another key, all within one slow frame. Two taps are two moments: the second waits for the next frame.</summary>
     private static readonly Queue<(Key Key, bool IsDown)> waiting = [];
@@ -32,6 +38,9 @@ public static class Controls
     private static float turning;
     private static Vector2 pointing;
     private static double nextRepeat;
+
+    /// <summary>How many frames pass until the next picture. On a slow machine it is several.</summary>
+    internal static int FramesToNextPicture { get; set; } = 1;
 
     /// <summary>The keys of every named action.</summary>
     public static ActionKeys Actions { get; } = new();
@@ -54,8 +63,7 @@ public static class Controls
         if (name == "Vertical") value += Push("Up") - Push("Down");
         return Math.Clamp(value, -1, 1);
 
-        // A short tap may begin and end within one slow frame, and is a step all the same.
-        static float Push(string action) => IsHeld(action) || WasPressed(action) ? 1 : 0;
+        static float Push(string action) => IsHeld(action) || Any(action, IsTapped) ? 1 : 0;
     }
 
     /// <summary>The mouse or the first finger, in window pixels from the lower left corner.</summary>
@@ -161,6 +169,8 @@ public static class Controls
         {
             if (hit[i]) muted[i] = unseen[i] > 0;
             if (unseen[i] > 0) unseen[i]--;
+            if (hit[i] && !down[i]) tapped[i] = Math.Min(FramesToNextPicture, MostFramesOfATap);
+            else if (tapped[i] > 0) tapped[i]--;
             held[i] = down[i];
             pressed[i] = hit[i];
             released[i] = lifted[i];
@@ -186,6 +196,7 @@ public static class Controls
         Forget();
         NextFrame();
         NextFrame();
+        FramesToNextPicture = 1;
         IsTyping = false;
         IsInWindow = false;
         Pointer = Vector2.Zero;
@@ -237,6 +248,8 @@ public static class Controls
             if (hit[i] && lifted[i] && !down[i] && i != (int)key) return true;
         return false;
     }
+
+    private static bool IsTapped(Key key) => tapped[(int)key] > 0 && !muted[(int)key] && !IsSilent(key);
 
     private static bool IsSilent(Key key)
     {

@@ -23,6 +23,28 @@ public class ControlsTests : IDisposable
         Assert.False(Controls.WasReleased(Key.E));
     }
 
+    [Theory]
+    [InlineData(1 / 60.0, 1), InlineData(0.2, 4)]
+    public void A_step_that_is_tapped_between_two_pictures_takes_as_long_as_a_tap(double secondsToPicture, int frames)
+    {
+        var session = new Session();
+        int pushed = 0;
+        new SceneObject("legs").Add<Legs>(legs => legs.Step = () => pushed += (int)Controls.Axis("Vertical"));
+        session.Advance(secondsToPicture);
+        Controls.Press(Key.W);
+        Controls.Release(Key.W);
+        session.Advance(secondsToPicture);
+        session.Advance(secondsToPicture);
+        Assert.Equal(frames, pushed);
+    }
+
+    private sealed class Legs : Component
+    {
+        public Action Step = delegate { };
+
+        protected override void Frame() => Step();
+    }
+
     [Fact]
     public void Taps_of_two_keys_within_a_slow_frame_come_one_after_the_other()
     {
