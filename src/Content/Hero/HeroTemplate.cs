@@ -53,6 +53,7 @@ internal static class HeroTemplate
         Fighter.Give(hero);
         root.Add<TalkStance>();
         root.Add<Presence>();
+        root.Add<GoalMark>();
 
         new SceneObject("HPManager").Add<Tavrel.Inventory.HPManager>();
         new SceneObject("Perks").Add<Perks>().Object.Add<PerksInit>();

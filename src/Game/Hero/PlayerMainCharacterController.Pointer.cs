@@ -27,6 +27,9 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Where a click on the ground sends him as soon as he can walk.</summary>
     private Vector3? goal;
 
+    /// <summary>A click on the ground has been taken: where it sends him.</summary>
+    public event Action<Vector3>? OnSent;
+
     /// <summary>That click is still held, and he goes on to wherever the pointer is.</summary>
     private bool isLed;
     private double ledAt;
@@ -105,7 +108,7 @@ public sealed partial class PlayerMainCharacterController
     /// <param name="aimed">Through where he has pointed, if the view has moved since.</param>
     private bool WalksToPointer(Pointing pointing, (Vector3 From, Vector3 Way)? aimed = null)
     {
-        if (pointing.IsOn(this) || PointedPlace(aimed) is not { } place || !NavQuery.Nearest(place, AsideOfAPlace, out _, navAgent.Areas)) return false;
+        if (pointing.IsOn(this) || PointedPlace(aimed) is not { } place || !NavQuery.Nearest(place, AsideOfAPlace, out var ground, navAgent.Areas)) return false;
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
             if (CanBeTarget(enemy) && pointing.IsOn(enemy, enemy.MovementController.IsOnHunt ? RadiusOf(enemy) : 0)) return false;
         if (AutoFlag) DisableAuto();
@@ -113,6 +116,7 @@ public sealed partial class PlayerMainCharacterController
         StopMovingToEnemy();
         AttackFlag = InteractionFlag = false;
         (isLed, ledAt, goal) = (true, GameTime.Now, place);
+        OnSent?.Invoke(ground);
         return true;
     }
 

@@ -18,7 +18,7 @@ internal static class Signs
     private static readonly Vector3 Danger = Rgb(0xF2402A), Turn = Rgb(0x3AA8FF);
 
     private static readonly (Vector3 Colour, float From, float To)[] rims = [(Paper, 0, 0.25f), (Danger, 0.25f, 0.86f), (Blood * 0.5f, 0.86f, 1)],
-        rimsOfATurn = [(Paper, 0, 0.2f), (Turn, 0.2f, 0.88f), (Charcoal, 0.88f, 1)];
+        rimsOfATurn = [(Paper, 0, 0.2f), (Turn, 0.2f, 0.88f), (Charcoal, 0.88f, 1)], rimsOfAGoal = [(Charcoal, 0, 0.2f), (Paper, 0.2f, 1)];
 
     /// <summary>An exclamation mark, the same from all sides.</summary>
     public static readonly Model Alarm = new(() => new MeshKit().Shine(Danger, 0.5f)
@@ -63,6 +63,9 @@ internal static class Signs
 
     /// <summary>Round the feet of one who has struck the air: now it is the hero's turn.</summary>
     public static readonly Model Open = new(() => Band(180, 0.2f, rimsOfATurn), loose: true) { IsWarning = true };
+
+    /// <summary>Where a click sends the hero.</summary>
+    public static readonly Model Goal = new(() => Band(180, 0.34f, rimsOfAGoal), loose: true);
 
     /// <summary>Points down at one who can be taken unawares, in the colour of a lamp.</summary>
     public static readonly Model Unaware = new(() => new MeshKit().Shine(Mustard, 0.6f)
