@@ -1,5 +1,3 @@
-using Tavrel.Content.Enemies;
-
 namespace Tavrel.Content.Hero;
 
 /// <summary>Whoever clicks on the ground sees at once that it has counted, and where: a ring closes there.</summary>
