@@ -39,7 +39,7 @@ internal static class HeroStates
             .. from state in footing.Select(way => way.State).Concat(whiles)
                from to in footing
                where to.State != state && !(to.State.Name == "Idle" && whiles.Contains(state))
-               select new Transition(state.Name, to.State.Name, to.When, to.When.StartsWith("Moving") ? 0.1f : 0.18f),
+               select new Transition(state.Name, to.State.Name, to.When, to.When.StartsWith("Moving") ? 0.1f : 0.13f),
             .. whiles.Select(state => new Transition(state.Name, "Idle")),
             new("Idle", "Idle", "IdleChangeTrigger"),
         ],

@@ -54,6 +54,7 @@ internal static class HeroTemplate
         root.Add<TalkStance>();
         root.Add<Presence>();
         root.Add<GoalMark>();
+        root.Add<Momentum>();
 
         new SceneObject("HPManager").Add<Tavrel.Inventory.HPManager>();
         new SceneObject("Perks").Add<Perks>().Object.Add<PerksInit>();
