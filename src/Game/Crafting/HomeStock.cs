@@ -121,6 +121,9 @@ public static class HomeStock
 
     public static bool HasFreeSlot(BoxTrigger? except) => WithRoom(except).Any();
 
+    public static int CountFreeSlots() =>
+        Boxes.Sum(static box => Math.Max(box.BoxSize, box.items.Length) - box.items.Count(static item => item != null));
+
     /// <summary>One that has never been opened has no slots yet.</summary>
     private static IEnumerable<BoxTrigger> WithRoom(BoxTrigger? except) =>
         Boxes.Where(box => box != except && (box.items.Length < box.BoxSize || Array.Exists(box.items, static item => item == null)));

@@ -133,11 +133,11 @@ public class BoxWindowTests : AtTheBag
     {
         Put(1, Wood, 2);
         FillBag();
-        OpenBox(3, (Wood, 3), (Bananas, 2), (Axe, 1));
+        OpenBox(3, (Wood, 3), (ItemName.Resources_Branches, 2), (Axe, 1));
         game.Press(Key.R);
         Assert.Equal(Axe, Worn(EquipmentName.Weapon));
         Assert.Equal((Wood, 5u), In(Bag, 1));
-        Assert.Equal([null, (Bananas, 2), null], new[] { In(Box, 1), In(Box, 2), In(Box, 3) });
+        Assert.Equal([null, (ItemName.Resources_Branches, 2), null], new[] { In(Box, 1), In(Box, 2), In(Box, 3) });
         Assert.Contains("full", Assert.Single(Said));
 
         for (int slot = 2; slot <= 4; slot++) WithShift($"click Inventory/Slot {slot}");
@@ -215,6 +215,21 @@ public class BoxWindowTests : AtTheBag
         Assert.False(Window.window.isVisible);
         Assert.Equal([ItemName.Resources_SweetPotatoFiber, ItemName.Trash_LeakyKettle],
             find.items.OfType<InventoryItemBase>().Select(static left => (ItemName)left.ID).Order());
+    }
+
+    [Fact]
+    public void Whoever_takes_all_once_more_leaves_what_he_would_miss_least_for_whatever_is_worth_more()
+    {
+        Wear(Machete);
+        FillBag();
+        Find((Axe, 1), (Wood, 1));
+        game.Press(Key.R);
+        Assert.Contains("full", Assert.Single(Said));
+        Assert.True(game.Sees("Make room"));
+        game.Press(Key.R);
+        Assert.NotNull(Bag.Find((uint)Axe));
+        Assert.NotNull(Box.Find((uint)Wood));
+        Assert.False(game.Sees("Make room"));
     }
 
     [Fact]

@@ -193,6 +193,46 @@ public class HandlingTests : AtTheBag
         Assert.Equal(2u, parcel.currentStackSize);
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_parcel_makes_room_for_itself_at_home_in_a_box_and_elsewhere_after_a_question(bool isAtHome)
+    {
+        if (!isAtHome) foreach (var box in BoxTriggerCache.Instance.GetAll().ToArray()) box.Object.Destroy();
+        var parcel = (ItemPouchInventoryItem)Put(1, ItemName.Resources_SmallParcel);
+        parcel.generateItems = false;
+        parcel.contents = [.. new[] { Axe, Machete }.Select(static name => new ItemAmountRow(ItemManager.database[name], 1))];
+        Put(2, Wood);
+        FillBag();
+        Open();
+        game.Click("Inventory/Slot 1");
+        game.Press(GameKeys.UseItem);
+        if (!isAtHome)
+        {
+            Assert.Null(Bag.Find((uint)Axe));
+            game.Wait(0.6f);
+            game.Press(GameKeys.UseItem);
+        }
+        Assert.NotNull(Bag.Find((uint)Axe));
+        Assert.NotNull(Bag.Find((uint)Machete));
+        Assert.Null(Bag.Find((uint)Wood));
+        Assert.Equal(isAtHome, HomeStock.InBoxes.Any(static item => item.ID == (uint)Wood));
+    }
+
+    [Fact]
+    public void In_a_full_bag_without_rubbish_one_key_asks_about_what_is_least_missed()
+    {
+        foreach (var box in BoxTriggerCache.Instance.GetAll().ToArray()) box.Object.Destroy();
+        Put(1, Axe);
+        Put(2, Wood);
+        FillBag();
+        Open();
+        Assert.True(game.Sees("Make room"));
+        game.Press(GameKeys.PutAway);
+        game.Wait(0.6f);
+        game.Press(GameKeys.PutAway);
+        Assert.Null(Bag.Find((uint)Wood));
+        Assert.Equal(1u, Bag.GetEmptySlotsCount());
+    }
+
     [Fact]
     public void What_goes_into_something_that_a_task_will_ask_for_is_not_among_what_is_least_missed()
     {
@@ -200,6 +240,16 @@ public class HandlingTests : AtTheBag
         Assert.Contains(Box.LeastMissed, static own => own.ID == (uint)ItemName.Resources_Rope);
         QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere(StakesForEverybody.QuestId));
         Assert.DoesNotContain(Box.LeastMissed, static own => own.ID == (uint)ItemName.Resources_Rope);
+    }
+
+    [Fact]
+    public void A_task_to_make_something_needs_its_parts_also_from_a_hero_who_has_one()
+    {
+        Put(1, ItemName.Resources_HardWood, 6);
+        Put(2, ItemName.Resources_HardwoodPlank, 3);
+        Assert.Contains(Box.LeastMissed, static own => own.ID == (uint)ItemName.Resources_HardWood);
+        QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere("Bar_AFlatSurface"));
+        Assert.DoesNotContain(Box.LeastMissed, static own => own.ID == (uint)ItemName.Resources_HardWood);
     }
 
     [Theory]

@@ -31,24 +31,18 @@ public sealed class BookTests : InTheWorkshop
     }
 
     [Fact]
-    public void In_a_full_bag_something_cheap_goes_into_the_box_for_what_a_task_wants_made()
+    public void In_a_full_bag_something_cheap_goes_into_a_box_for_what_he_makes()
     {
         Give((Resources_Bamboo, 4), (Resources_AnimalBones, 4), (Resources_Rope, 4), (Clothes_HospitalSlippers, 1));
         Playthrough.Give(Weapons_BoneHammer).Use();
         FillBag();
-        Book.IsAskedFor = static _ => false;
         game.Press(GameKeys.Blueprints);
         game.Choose(Weapons_BoneAx);
         game.Click("Details/Craft");
-        Assert.False(Book.progressContainer.isCrafting);
-        Said.Clear();
-
-        Book.IsAskedFor = static item => item == Weapons_BoneAx;
-        game.Press(GameKeys.TakeAll);
         game.Until(() => Count(Weapons_BoneAx) == 1, 8);
         var putAway = Assert.Single(HomeStock.InBoxes);
         Assert.Equal(((uint)Resources_Bamboo, 1u), (putAway.ID, putAway.currentStackSize));
-        Assert.Contains(Said, text => text.Contains(putAway.nameLocalize) && text.Contains("make room for your task"));
+        Assert.Contains(Said, text => text.Contains(putAway.nameLocalize) && text.Contains("make room"));
     }
 
     [Fact]
@@ -91,7 +85,7 @@ public sealed class BookTests : InTheWorkshop
     public void The_book_says_beforehand_that_the_bag_is_full()
     {
         Give((Resources_SweetPotatoFiber, 6));
-        FillBag();
+        FillBagWithoutBoxes();
         game.Press(GameKeys.Blueprints);
         game.Click("Pages/Resources");
         game.Choose(Resources_Rope);

@@ -15,7 +15,7 @@ public sealed class DeskTests : InTheWorkshop
 
         StayAway(61);
         Playthrough.Wear(Weapons_Cudgel);
-        FillBag();
+        FillBagWithoutBoxes();
         desk = Stand(Furniture_WeaponsMeleeDeskTier2);
         game.Until(() => desk.Need<CraftingEffect>().MarkArrows!.IsActive, 3);
         Open(desk);
@@ -80,10 +80,10 @@ public sealed class DeskTests : InTheWorkshop
     }
 
     [Fact]
-    public void Junk_comes_apart_one_at_a_time_and_not_into_a_full_bag()
+    public void Junk_comes_apart_one_at_a_time_and_not_into_a_full_bag_unless_it_leaves_its_place()
     {
         Give((Trash_Chain, 2));
-        FillBag();
+        FillBagWithoutBoxes();
         Open(Stand(Furniture_TableforParsingTier2));
         game.Press(GameKeys.TakeAll);
         Assert.Equal(2, Count(Trash_Chain));
@@ -93,6 +93,12 @@ public sealed class DeskTests : InTheWorkshop
         Assert.Equal(1, Count(Trash_Chain));
         Assert.Equal(2, Count(Resources_ScrapMetal));
         Assert.Equal(CraftAction.Notice, Book.offer.Action);
+
+        InventoryManager.RemoveItem(Resources_ScrapMetal, 2);
+        FillBag();
+        game.Choose(Trash_Chain);
+        game.Press(GameKeys.TakeAll);
+        Assert.Equal((0, 2), (Count(Trash_Chain), Count(Resources_ScrapMetal)));
     }
 
     [Fact]

@@ -33,6 +33,13 @@ public abstract class InTheWorkshop : IDisposable
         while (InventoryManager.GetCountEmptySlotsInventory() > 0) InventoryManager.AddItem(ItemPieces.Of(ItemName.Resources_Paint, 20));
     }
 
+    /// <summary>At home, a full bag sends something into a box as long as there is one.</summary>
+    protected static void FillBagWithoutBoxes()
+    {
+        foreach (var box in HomeStock.Boxes.ToArray()) box.Object.Destroy();
+        FillBag();
+    }
+
     protected static void GrowTo(int level)
     {
         while (State.LVL < level) State.SaveLVL(State.LVL + 1);

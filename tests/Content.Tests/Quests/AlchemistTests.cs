@@ -81,13 +81,14 @@ public sealed class AlchemistTests : IDisposable
     }
 
     [Fact]
-    public void Away_from_whoever_asked_the_task_still_lists_what_to_bring()
+    public void Away_from_whoever_asked_the_task_still_lists_what_to_bring_and_the_bag_keeps_it()
     {
         HearEverybodyOut();
         Quests.StartSupplyQuest(TypeCharacter.Medic, broadcastAlert: false);
         game.Wait(0.2f);
         string task = World.FindAll<TrackQuestPanel>().Find(panel => panel.questID == medicSupplyQuest)!.DescriptionText.Text;
         foreach (var (item, _) in Request) Assert.Contains(ItemManager.database[item].nameLocalize, task);
+        foreach (var (item, _) in Request) Assert.True(InventoryManager.instance!.box!.IsWanted(item));
     }
 
     [Fact]

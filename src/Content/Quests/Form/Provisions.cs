@@ -24,6 +24,7 @@ internal static class Provisions
     {
         Dictionary<ItemName, int> needed = [];
         foreach (var set in OfTasks()) Add(needed, set, Depth);
+        foreach (var (item, amount) in SmithOrders.Instance?.Ordered?.requiredItems ?? []) Add(needed, ((ItemName)item.ID, (int)amount), Depth);
         foreach (var set in OfBenches().Where(set => !needed.ContainsKey(set.item)).ToArray()) Add(needed, set, Depth);
         if (PlayerPrefsX.GetBool("IsTrasportCompleted_ATV")) Add(needed, petrol, 0);
         if (Stands(ItemName.Furniture_WaterCollector)) Add(needed, bottles, 0);
@@ -35,9 +36,16 @@ internal static class Provisions
         int before = needed.GetValueOrDefault(set.item), owned = (int)(InventoryManager.GetItemCount((uint)set.item) + HomeStock.Stored((uint)set.item));
         needed[set.item] = before + set.amount;
         int lacking = Math.Min(set.amount, before + set.amount - owned);
-        if (depth == 0 || lacking <= 0 || ItemSources.Blueprints(set.item, int.MaxValue).FirstOrDefault() is not { } plan) return;
-        int each = Math.Max(1, (int)plan.resultItems[0].amount), times = (lacking + each - 1) / each;
-        foreach (var part in ItemSources.PartsOf(plan)) Add(needed, part with { amount = part.amount * times }, depth - 1);
+        if (depth == 0 || lacking <= 0) return;
+        foreach (var part in PartsFor(set with { amount = lacking })) Add(needed, part, depth - 1);
+    }
+
+    /// <summary>Nothing for what no blueprint makes.</summary>
+    private static IEnumerable<ItemSet> PartsFor(ItemSet made)
+    {
+        if (ItemSources.Blueprints(made.item, int.MaxValue).FirstOrDefault() is not { } plan) return [];
+        int each = Math.Max(1, (int)plan.resultItems[0].amount), times = (made.amount + each - 1) / each;
+        return ItemSources.PartsOf(plan).Select(part => part with { amount = part.amount * times });
     }
 
     private static IEnumerable<ItemSet> OfTasks() =>
@@ -46,10 +54,10 @@ internal static class Provisions
         where node.State != QuestNodeState.True && node.Objective is Objective
         from set in node.Objective switch
         {
-            Objective.Craft craft => [craft.Item],
+            Objective.Craft craft => PartsFor(craft.Item), // those that he has already don't count
             Objective.Build build when IsMade(story, build.Item.item) => [],
             Objective.Build build => ItemSources.PartsToBuild(build.Item.item),
-            Objective objective => objective.Needs,
+            Objective objective => objective.Expected,
             _ => [],
         }
         where !QuestSupplier.Yields(story).Contains(set.item)

@@ -36,7 +36,7 @@ public sealed partial class CraftingWindowStandard
         ItemAmountRow[] drawn =
             [.. partsOffered.Select(part => new ItemAmountRow(part.Part, (uint)Chance.Range((int)part.Least, (int)part.Most + 1)))];
         var parts = Array.FindAll(drawn, row => row.amount > 0);
-        if (!InventoryManager.CanAddItems(parts))
+        if (!HasRoomFor(parts, item.currentStackSize > 1 ? [] : [ItemAmountRow.Whole(item)]))
         {
             InventoryManager.SayFull(item);
             return;
@@ -52,7 +52,7 @@ public sealed partial class CraftingWindowStandard
             bag.RemoveItem(item);
             item.Object.Destroy();
         }
-        InventoryManager.AddItems(InventoryItemUtility.RowsToItems(parts, abideMaxStackSize: true));
+        Give(parts);
         ItemSounds.Play("item-breaks");
         GameAnaliticsManager.Instance?.StartCrafting(table!.category.name, (int)name, $"{name}", "make out");
         QuestBus.Send(this, $"DisassembleTrash:{name}:1");

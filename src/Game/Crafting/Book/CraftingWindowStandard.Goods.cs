@@ -10,17 +10,7 @@ namespace Tavrel.Inventory;
 /// <summary>In every face, parts come from the home's stock, and gear is put on if its place is free.</summary>
 public sealed partial class CraftingWindowStandard
 {
-    /// <summary>Whether a task now asks him to make such an item.</summary>
-    public Func<ItemName, bool> IsAskedFor = static _ => false;
-
-    /// <summary>The parts that come out of the bag leave room in it, and for a task something cheap can go into a box.</summary>
-    public override bool CanAddItemsRewardItems(CraftInfo craftInfo)
-    {
-        var (parts, results) = (craftInfo.blueprint.requiredItems, craftInfo.blueprint.resultItems);
-        if (HasRoomFor(results)) return true;
-        ItemAmountRow[] carried = [.. parts.Select(static row => row with { amount = Math.Min(row.amount, InventoryManager.GetItemCount(row.item.ID)) })];
-        return InventoryManager.CanExchange(carried, results) || InTheWay(results, carried) != null;
-    }
+    public override bool CanAddItemsRewardItems(CraftInfo craftInfo) => HasRoomFor(craftInfo.blueprint.resultItems, craftInfo.blueprint.requiredItems);
 
     /// <summary>Whether the bag could take what this page of the book makes of such an item's parts.</summary>
     public bool HasRoomToMake(ItemName item) => InventoryManager.GetCountEmptySlotsInventory() > 0
@@ -36,11 +26,6 @@ public sealed partial class CraftingWindowStandard
     public override void GiveCraftReward(CraftInfo craftInfo)
     {
         if (craftInfo.blueprint.resultItem is not { } result) return;
-        if (!HasRoomFor(craftInfo.blueprint.resultItems) && InTheWay(craftInfo.blueprint.resultItems) is { } cheap)
-        {
-            HomeStock.PutAway(cheap);
-            InventoryManager.langDatabase.collectionFull.Show(cheap.nameLocalize, cheap.description, Translations.Format("Inventory/BoxedForTask"));
-        }
         Give(craftInfo.blueprint.resultItems);
         Announce(result);
         GameAnaliticsManager.Instance?.CraftButtonTap(craftInfo.category.name, $"{(ItemName)result.ID}", "Ok");
@@ -54,18 +39,25 @@ public sealed partial class CraftingWindowStandard
 
     protected override uint Available(CraftInfo craftInfo, uint itemID) => HomeStock.Count(itemID, craftInfo.category.alsoScanBankForRequiredItems);
 
-    /// <summary>The cheapest thing of no use on the way whose slot would do for what a task asks him to make. Only at home is there a box for it.</summary>
-    private InventoryItemBase? InTheWay(ItemAmountRow[] results, params ItemAmountRow[] parts) =>
-        results is not [var (made, _), ..] || !IsAskedFor((ItemName)made.ID) || !HomeStock.Boxes.Any() ? null
-        : InventoryManager.instance?.box?.Surplus.FirstOrDefault(own => InventoryManager.CanExchange([.. parts, ItemAmountRow.Whole(own)], results));
+    /// <summary>The parts that come out of the bag leave room in it, and at home something of no use on the way can go into a box.</summary>
+    private static bool HasRoomFor(ItemAmountRow[] made, params ItemAmountRow[] parts) => Fits(made, parts) || InTheWay(made, parts) != null;
 
-    private static bool HasRoomFor(ItemAmountRow[] rows) => InventoryManager.CanAddItems(rows)
-        || rows is [{ amount: 1, item: EquippableInventoryItem gear }] && gear.GetBestEquipToCollection() is { } hero
+    private static bool Fits(ItemAmountRow[] made, params ItemAmountRow[] parts) => InventoryManager.HasRoomFor(made, parts)
+        || made is [{ amount: 1, item: EquippableInventoryItem gear }] && gear.GetBestEquipToCollection() is { } hero
         && gear.GetBestEquipSlot(hero) is { item: null };
+
+    /// <summary>What he would miss least of all whose slot would do.</summary>
+    private static InventoryItemBase? InTheWay(ItemAmountRow[] made, params ItemAmountRow[] parts) => !HomeStock.HasFreeSlot(except: null) ? null
+        : InventoryManager.instance?.box?.Surplus.FirstOrDefault(own => own.isStorable && InventoryManager.HasRoomFor(made, [.. parts, ItemAmountRow.Whole(own)]));
 
     /// <summary>There must be room for them.</summary>
     private static void Give(ItemAmountRow[] rows)
     {
+        if (!Fits(rows) && InTheWay(rows) is { } cheap)
+        {
+            HomeStock.PutAway(cheap);
+            InventoryManager.langDatabase.collectionFull.Show(cheap.nameLocalize, cheap.description, Translations.Format("Inventory/Boxed"));
+        }
         var made = InventoryItemUtility.RowsToItems(rows, abideMaxStackSize: true);
         InventoryManager.AddItems(made.Length > 0 && BoxUI.PutOn(made[0]) ? made[1..] : made);
     }

@@ -39,7 +39,7 @@ public sealed partial class CraftingWindowStandard
     /// <returns>False when the bag has no room for it; he is told so.</returns>
     private static bool AssembleAtOnce(CraftingBlueprint blueprint)
     {
-        if (!HasRoomFor(blueprint.resultItems))
+        if (!HasRoomFor(blueprint.resultItems, blueprint.requiredItems))
         {
             InventoryManager.SayFull(blueprint.resultItem!);
             return false;

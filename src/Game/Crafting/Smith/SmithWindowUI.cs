@@ -94,7 +94,7 @@ public sealed class SmithWindowUI : ItemCollectionBase
     {
         Refresh();
         if (activeItem is not { resultItem: { } item } plan || !(hasWithResourcesOnClicked ? CanPayExtra : CanBuy)) return;
-        if (!InventoryManager.CanAddItem(item))
+        if (!InventoryManager.HasRoomFor([ItemAmountRow.Whole(item)], plan.requiredItems))
         {
             InventoryManager.SayFull(item);
             return;

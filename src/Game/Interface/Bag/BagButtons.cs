@@ -37,9 +37,10 @@ public sealed class BagButtons : Component
         if (item != null) text.Text = EffectsOf(item) + item.description;
         else text.Text = now.Free == 0 ? HowToMakeRoom(now.HasBox) : Translations.Format("Bag/HowToChoose");
         bool canStow = !now.HasBox && InventoryManager.instance?.box is { CanStow: true };
-        bool canBin = !now.HasBox && !canStow && InventoryManager.instance?.box is { } box && box.Rubbish.Any();
+        bool canBin = !now.HasBox && !canStow && InventoryManager.instance?.box is { } box && box.FirstToBin.Any();
         stowButton.Object.SetActive(canStow || canBin);
-        stowButton.Term = canBin ? "Bag/BinRubbish" : "Bag/Stow";
+        if (!canBin) stowButton.Term = "Bag/Stow";
+        else stowButton.Term = InventoryManager.instance!.box!.Rubbish.Any() ? "Bag/BinRubbish" : "Bag/MakeRoom";
         stowButton.Icon = canBin ? "bin" : "container";
         stowWords.Text = stowButton.Term + "Words";
         title.Area.Width = title.Object.Parent!.Area().Width - 36 - (canStow || canBin ? stowButton.Area.Width : 0);
@@ -59,7 +60,7 @@ public sealed class BagButtons : Component
 
     private static string HowToMakeRoom(bool hasBox)
     {
-        string[] least = [.. InventoryManager.instance!.box!.FirstToGo.Select(static own => own.nameLocalize).Distinct().Take(MostNamed)];
+        string[] least = [.. InventoryManager.instance!.box!.LeastMissed.Select(static own => own.nameLocalize).Distinct().Take(MostNamed)];
         if (least.Length == 0) return Translations.Format(hasBox ? "Bag/HowToChoose" : "Bag/HowToMakeRoom");
         return Translations.Fill(Translations.Format("Bag/LeastMissed"), ("things", string.Join(", ", least)));
     }

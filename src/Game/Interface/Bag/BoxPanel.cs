@@ -96,6 +96,7 @@ public sealed class BoxPanel : Component
     {
         bool isOwn = !Box.isLoot && Box.takesThings && !Box.IsForTheTaking;
         takeAll.Kind = isOwn ? ButtonKind.Plain : ButtonKind.Main;
+        takeAll.Term = Box.WouldExchange ? "Bag/MakeRoom" : "Bag/TakeAll";
         putAway.Kind = isOwn && hasToStore == true ? ButtonKind.Main : ButtonKind.Plain;
     }
 

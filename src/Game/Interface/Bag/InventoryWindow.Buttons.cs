@@ -64,14 +64,39 @@ public sealed partial class InventoryWindow
         foreach (var bag in InventoryManager.GetLootToCollections()) bag.CloseRanks();
     }
 
-    /// <summary>At home it empties the bag into the boxes. On the way it throws away all rubbish at once, after one question.</summary>
+    /// <summary>
+    /// At home it empties the bag into the boxes. On the way it throws away all rubbish at once, after one question, or from a full bag what he would
+    /// miss least.
+    /// </summary>
     public void StowButton()
     {
         if (InventoryManager.instance?.box is not { } box) return;
         if (box.CanStow) PutButton(box.Stow);
-        else if (box.Rubbish.ToArray() is [var first, ..] rubbish)
-            ItemDialog.Confirm(InventoryManager.langDatabase.confirmationDialogDrop, first, () => Bin(rubbish), GameKeys.PutAway,
-                string.Join(", ", rubbish.Select(static item => item.nameLocalize).Distinct()));
+        else AskToBin(InventoryManager.langDatabase.confirmationDialogDrop, [.. box.FirstToBin], GameKeys.PutAway);
+    }
+
+    /// <summary>At home, things of no use on the way go into a box. Elsewhere he is asked whether to throw away what he would miss least.</summary>
+    /// <param name="then">What there was no room for.</param>
+    /// <returns>False if there is nothing that could go.</returns>
+    public bool MakeRoom(int places, Action then)
+    {
+        if (InventoryManager.instance?.box is not { } box) return false;
+        if (box.StowLeast(places))
+        {
+            then();
+            return true;
+        }
+        InventoryItemBase[] least = [.. box.LeastMissed.Take(places)];
+        if (least.Length < places) return false;
+        AskToBin(InventoryManager.langDatabase.confirmationDialogRoom, least, GameKeys.UseItem, then);
+        return true;
+    }
+
+    private static void AskToBin(InventoryMessage question, InventoryItemBase[] things, string sameKey, Action? then = null)
+    {
+        if (things.Length == 0) return;
+        ItemDialog.Confirm(question, things[0], () => { Bin(things); then?.Invoke(); }, sameKey,
+            string.Join(", ", things.Select(static item => item.nameLocalize).Distinct()));
     }
 
     private static void Bin(InventoryItemBase[] rubbish)

@@ -23,6 +23,9 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>What lies in it isn't his, and he hasn't yet taken what he has room for.</summary>
     private bool isFound;
 
+    /// <summary>He has, and something had to stay.</summary>
+    private bool isLeftOver;
+
     /// <summary>What lay in it when it was opened.</summary>
     private readonly HashSet<InventoryItemBase> contents = [];
 
@@ -53,7 +56,10 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
 
     /// <summary>Whether anything in it is plainly worth more than the least that the hero carries.</summary>
     public bool IsWorthMakingRoom => Held.Any(found => IsWanted((ItemName)found.ID) || InventoryManager.IsBetterThanWorn(found)
-        || !IsJunk(found) && Surplus.Any(own => own.Worth() + LittleWorth < found.Worth()));
+        || !IsJunk(found) && Surplus.Any(own => IsLess(own, found)));
+
+    /// <summary>Whether taking all once more would leave something lesser behind for what had to stay in a find.</summary>
+    public bool WouldExchange => isLoot && isLeftOver && Held.Any(found => contents.Contains(found) && LeastFor(found, isMeant: true) != null);
 
     /// <summary>Whether taking all would put something on him.</summary>
     public bool WouldDressHim => Shown != null && Held.Any(item => FreePlaceFor(item) != null);
@@ -82,7 +88,7 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>
     /// What is worn nowhere yet is put on, the rest goes into the bag: first what a task asks for, then better clothes than he wears, then the
     /// dearest, and rubbish last. When that is full, begun stacks are filled up, the pocket takes a medicine, a larger bag is put on, and at last
-    /// the better finds take the place of something cheap. What fits nowhere stays.
+    /// the better finds take the place of something cheap. What fits nowhere stays; whoever then takes all once more gives up whatever is worth less.
     /// </summary>
     public void TakeAll()
     {
@@ -97,12 +103,17 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
             if (PutOn(item)) Lessons.Tell(lesson => lesson.ItemPutOn(item));
         PackAll(found, mayExchange: false);
         if (Held.Intersect(found).Any() && PutOnLargerBag()) PackAll(found, mayExchange: false);
-        PackAll(found, mayExchange: true);
+        PackAll(found, mayExchange: true, isMeant: isLeftOver && isLoot);
         PackAll(putIn, mayExchange: false);
         TellPutOn(worn, before);
         TellTaken(before);
         InventoryItemBase[] stays = [.. Held.Intersect(found)];
-        if (stays.Length > 0) SayFull(stays);
+        isLeftOver = stays.Length > 0;
+        if (isLeftOver)
+        {
+            SayFull(stays);
+            NotifyResized(collectionSize, collectionSize); // the button now makes room
+        }
 
         if (box.uniqueName == "box_car" && PlayerPrefsExtend.GetInt(CarHint) == 0)
         {
@@ -145,12 +156,12 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
         return isLoot && found.Length > 0 ? (found, [.. all.Except(found)]) : (all, []);
     }
 
-    private void PackAll(InventoryItemBase[] found, bool mayExchange)
+    private void PackAll(InventoryItemBase[] found, bool mayExchange, bool isMeant = false)
     {
         var inOrder = Held.Intersect(found).OrderByDescending(item => IsAskedFor((ItemName)item.ID)).ThenByDescending(InventoryManager.IsBetterThanWorn)
             .ThenBy(static item => item.categoryName == nameof(ItemNameCategory.Trash) || IsKnownPlan(item)).ThenByDescending(static item => item.Worth());
         foreach (var item in inOrder.ToArray())
-            if (Take(item) || mayExchange && TakeInExchange(item)) Lessons.Tell(lesson => lesson.ItemPacked(item));
+            if (Take(item) || mayExchange && TakeInExchange(item, isMeant)) Lessons.Tell(lesson => lesson.ItemPacked(item));
     }
 
     /// <summary>As <see cref="TakeAll"/>, for one slot. Better clothes that a full bag has no room for change places with what is worn.</summary>
@@ -160,7 +171,7 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
         PutOn(item);
         if (item.itemCollection != this || Take(item)) return true;
         if (InventoryManager.IsBetterThanWorn(item) && InventoryWindow.Instance?.equipmentRules.PutOnOrOff((EquippableInventoryItem)item) == true) return true;
-        if (TakeInExchange(item)) return true;
+        if (TakeInExchange(item, isMeant: true)) return true;
         SayFull(item);
         return false;
     }
@@ -208,6 +219,7 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
         Shown = box;
         title = HomeStock.IsOwn(box) ? HomeStock.NameOf(box) : box.Title;
         isFound = box.isLoot || box.onlyGives || IsSentTo(box);
+        isLeftOver = false;
         contents.Clear();
         contents.UnionWith(Held);
         NotifyResized(collectionSize, collectionSize);
@@ -294,18 +306,25 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     public bool WouldMakeRoom(BoxTrigger? find, int wanted) =>
         LargerBag(find?.items ?? []) != null || Surplus.Count(static own => !IsSingular(own)) >= wanted;
 
-    /// <summary>
-    /// For what a task asks for, something that is of no use on the way stays behind, but neither a key nor whatever else belongs to a task. For
-    /// any other good find only rubbish does, and for gear or something dear also a little of what grows everywhere.
-    /// </summary>
-    private bool TakeInExchange(InventoryItemBase item)
+    private bool TakeInExchange(InventoryItemBase item, bool isMeant)
     {
-        bool isAskedFor = IsAskedFor((ItemName)item.ID), isFine = item is EquippableInventoryItem || item.Coins >= Dear;
-        var cheapest = isAskedFor ? Surplus.FirstOrDefault(static own => !IsSingular(own))
-            : LeastMissed.FirstOrDefault(own => (IsRubbish(own) || isFine && IsJunk(own)) && !IsRubbish(item) && own.Worth() * MuchCheaper < item.Worth());
-        if (cheapest?.itemCollection is not { } bag || !SwapSlots(item.index, bag, cheapest.index)) return false;
-        InventoryManager.langDatabase.collectionFull.Show(cheapest.nameLocalize, cheapest.description,
-            Translations.Format(isAskedFor ? "Inventory/LeftForTask" : "Inventory/LeftForFind"));
+        if (LeastFor(item, isMeant) is not { itemCollection: { } bag } least || !SwapSlots(item.index, bag, least.index)) return false;
+        InventoryManager.langDatabase.collectionFull.Show(least.nameLocalize, least.description, Translations.Format("Inventory/LeftHere"));
         return true;
     }
+
+    /// <summary>
+    /// What stays behind for a thing. For what a task asks for, and in a box of his own, that may be all that is of no use on the way, but neither a key
+    /// nor whatever else belongs to a task. For other things it is junk that is worth far less.
+    /// </summary>
+    /// <param name="isMeant">He has chosen just this, or knows that there is no room for it: whatever is worth less stays behind.</param>
+    private InventoryItemBase? LeastFor(InventoryItemBase thing, bool isMeant)
+    {
+        if (IsAskedFor((ItemName)thing.ID) || isMeant && Shown is { } box && HomeStock.IsOwn(box))
+            return LeastMissed.Concat(Surplus.Where(static own => !IsSingular(own))).FirstOrDefault();
+        if (IsRubbish(thing)) return null;
+        return LeastMissed.FirstOrDefault(own => isMeant ? IsLess(own, thing) : (IsRubbish(own) || IsJunk(own)) && own.Worth() * MuchCheaper < thing.Worth());
+    }
+
+    private static bool IsLess(InventoryItemBase own, InventoryItemBase find) => own.Worth() + LittleWorth < find.Worth();
 }

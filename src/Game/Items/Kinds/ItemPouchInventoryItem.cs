@@ -26,6 +26,17 @@ public sealed class ItemPouchInventoryItem : InventoryItemBase
 
     private static readonly PerRun<Callbacks<Action<ItemPouchInventoryItem, string>>> listeners = new(() => new());
 
+    /// <summary>How many of the things in it find no room in the bag, once it has left that itself.</summary>
+    public int PlacesMissing
+    {
+        get
+        {
+            if (!InventoryManager.IsInventoryCollection(itemCollection)) return 0;
+            if (generateItems && !isFilled) Generate();
+            return InventoryManager.CountLeftOver(contents, given: currentStackSize == 1 ? [ItemAmountRow.Whole(this)] : []);
+        }
+    }
+
     public override int Use()
     {
         int allowed = base.Use();
@@ -35,17 +46,10 @@ public sealed class ItemPouchInventoryItem : InventoryItemBase
             ItemSounds.Refuse(this, "Inventory/OpenInBag_Label");
             return Refused;
         }
-        if (generateItems && !isFilled) Generate();
+        int left = PlacesMissing;
         string names = string.Join(", ", contents.Select(row => row.item.nameLocalize));
-        InventoryItemBase[] things = [.. contents.Select(row => ItemPieces.Of(row.item, row.amount))];
-        bool freesSlot = currentStackSize == 1;
-        var bag = itemCollection!;
-        if (freesSlot) bag[index].item = null;
-        int left = InventoryManager.CountLeftOver(things.Where(thing => thing is not IPicksItselfUp));
-        bag[index].item = this;
         if (left > 0)
         {
-            foreach (var thing in things) thing.Object.Destroy();
             InventoryManager.langDatabase.collectionFull.Show(names, description, InventoryManager.GetCountEmptySlotsInventory() == 0
                 ? InventoryLangDatabase.InventoriesAreFull : Translations.Fill(Translations.Format("Inventory/PlacesMissing"), ("count", left)));
             return Refused;
@@ -53,7 +57,7 @@ public sealed class ItemPouchInventoryItem : InventoryItemBase
         isFilled = false;
         currentStackSize--;
         NotifyItemUsed(1, alsoNotifyCollection: true);
-        InventoryManager.AddItems(things);
+        InventoryManager.AddItems([.. contents.Select(static row => ItemPieces.Of(row.item, row.amount))]);
         AudioManager.AudioPlayOneShot(audioClipWhenUsed);
         GameAnaliticsManager.Instance?.OpenDealBox(names);
         listeners.Value.Call(listener => listener(this, names), "A parcel was opened");

@@ -79,11 +79,15 @@ public sealed partial class InventoryManager
     public static bool CanAddItems(IEnumerable<ItemAmountRow> rows, bool rebuildCounter = true) =>
         Try(trial => trial.TryAdd(rows.Where(row => row.item is not IPicksItselfUp)).Count == 0, rebuildCounter);
 
-    /// <summary>How many of them would be left over if all were put in.</summary>
-    public static int CountLeftOver(IEnumerable<InventoryItemBase> items)
+    /// <summary>How many of the rows would be left over, once what he gives has left the bag, as far as it lies in there.</summary>
+    public static int CountLeftOver(IEnumerable<ItemAmountRow> taken, IEnumerable<ItemAmountRow> given)
     {
         int left = 0;
-        Try(trial => (left = trial.TryAdd(items.Select(ItemAmountRow.Whole)).Count) == 0);
+        Try(trial =>
+        {
+            foreach (var row in given) trial.TryRemoveItems([row]);
+            return (left = trial.TryAdd(taken.Where(static row => row.item is not IPicksItselfUp)).Count) == 0;
+        });
         return left;
     }
 
@@ -112,10 +116,10 @@ public sealed partial class InventoryManager
     public static bool CanRemoveItems(IEnumerable<InventoryItemBase> items) => CanRemoveItems(items.Select(ItemAmountRow.Whole));
 
     public static bool CanRemoveItemsThenAdd(IEnumerable<InventoryItemBase> itemsToAdd, params IReadOnlyList<ItemAmountRow> itemsToRemoveFirst) =>
-        CanExchange(itemsToRemoveFirst, itemsToAdd.Select(ItemAmountRow.Whole));
+        CanRemoveItems(itemsToRemoveFirst) && HasRoomFor(itemsToAdd.Select(ItemAmountRow.Whole), itemsToRemoveFirst);
 
-    public static bool CanExchange(IEnumerable<ItemAmountRow> given, IEnumerable<ItemAmountRow> taken) =>
-        Try(trial => trial.TryRemoveItems(given) && trial.TryAdd(taken.Where(static row => row.item is not IPicksItselfUp)).Count == 0);
+    /// <summary>Whether the bag can take the one once the other has left it.</summary>
+    public static bool HasRoomFor(IEnumerable<ItemAmountRow> taken, IEnumerable<ItemAmountRow> given) => CountLeftOver(taken, given) == 0;
 
     /// <summary>An exchange: it happens whole or not at all.</summary>
     public static bool RemoveItemsThenAdd(IReadOnlyList<InventoryItemBase> itemsToAdd, params IReadOnlyList<ItemAmountRow> itemsToRemoveFirst)

@@ -37,6 +37,7 @@ public sealed class InventoryLangDatabase
 
     public readonly InventoryMessage
         confirmationDialogDrop = new("Inventory/Delete_Title", "Inventory/Delete_Message"),
+        confirmationDialogRoom = new("Inventory/Room_Title", "Inventory/Room_Message"),
         unstackDialog = new("Inventory/Split_Title", "Inventory/Split_Message");
 
     internal static string InventoriesAreFull => Translations.Find("Inventory/IsFull_Inventories") ?? "Inventories is full";

@@ -118,7 +118,7 @@ public sealed class AlchimistUI : ItemCollectionBase
     {
         UpdateData();
         if (!(isSurcharge ? CanPaySurcharge : CanExchange) || GetRewardItem() is not { } reward) return;
-        if (!InventoryManager.CanAddItem(reward))
+        if (!InventoryManager.HasRoomFor([ItemAmountRow.Whole(reward)], Requested.Select(ItemAmountRow.Whole)))
         {
             InventoryManager.SayFull(reward);
             return;

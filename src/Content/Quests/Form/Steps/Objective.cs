@@ -217,6 +217,7 @@ internal abstract partial record Objective : ILeadsOn
 
         public override Vector3? Target => At?.Invoke();
         public override SceneName? NextPlace => IsInHisBoxes ? SceneName.Home : In?.Invoke();
+        public override ItemSet[] Expected => Brought;
         protected override ItemSet[] Brought => For?.Invoke() ?? [];
         public override Vector3? OneOfMany => IsHunt && NextPlace is { } place && GameManager.Scenes[place] == Scenes.Active.Name ? Workplaces.Quarry(null) : null;
     }

@@ -1,0 +1,126 @@
+using Tavrel.Game.Crafting;
+using Tavrel.Game.Hero;
+
+namespace Kestrin.Holdfast;
+
+/// <summary>What the hero doesn't need on the way, and what of that he would miss least.</summary>
+public sealed partial class BoxUI
+{
+    /// <summary>With so many of a material at home, nobody misses what he throws away on the way.</summary>
+    private const int Plenty = 20;
+
+    /// <summary>In coins for one piece: a police badge is rubbish as well.</summary>
+    private const float DearRubbish = 1;
+
+    /// <summary>Also for one piece: stamps, a lipstick, whatever somebody has kept.</summary>
+    private const float Dear = 3;
+
+    private const float NearlyBroken = .25f, HalfWorn = .5f;
+
+    /// <summary>Cards are of a kind of their own.</summary>
+    private static readonly ItemName[] kept = [ItemName.Resources_SwallowedKey, ItemName.Resources_CageKey, ItemName.Resources_FishBait];
+
+    /// <summary>What the hero carries and has no use for on the way, that which he would miss least first.</summary>
+    public IEnumerable<InventoryItemBase> Surplus => InOrder(InventoryManager.GetItemInventory().Where(IsSurplus));
+
+    /// <summary>
+    /// What he can do without for good: nothing dear or singular, nothing that his next tasks take, and no clothes that are better than those he
+    /// wears; but also tools of which he has better.
+    /// </summary>
+    public IEnumerable<InventoryItemBase> LeastMissed
+    {
+        get
+        {
+            IReadOnlyDictionary<ItemName, int>? provisions = null;
+            Dictionary<uint, long> left = [];
+            foreach (var own in InOrder(Surplus.Union(WeakerTools)))
+            {
+                if (IsWanted((ItemName)own.ID) || IsSingular(own) || own is { isDroppable: false } or { IsSpecial: true } || InventoryManager.IsBetterThanWorn(own) || IsNextToWear(own)) continue;
+                if (PartUses.IsKeepsake(own)) continue;
+                if (own is not EquippableInventoryItem && own.Coins >= Dear) continue;
+                if (!left.TryGetValue(own.ID, out long all)) all = InventoryManager.GetItemCount(own.ID) + HomeStock.Stored(own.ID);
+                long without = all - own.currentStackSize;
+                if (without < (provisions ??= Provisions()).GetValueOrDefault((ItemName)own.ID)) continue;
+                left[own.ID] = without;
+                yield return own;
+            }
+        }
+    }
+
+    /// <summary>As the player would choose: rubbish, what grows everywhere, gear, and materials last; of each the cheapest first.</summary>
+    private IEnumerable<InventoryItemBase> InOrder(IEnumerable<InventoryItemBase> things) => things.OrderBy(own => own switch
+    {
+        _ when IsRubbish(own) => 0,
+        _ when IsJunk(own) => 1,
+        EquippableInventoryItem => 2,
+        _ => 3,
+    }).ThenBy(static own => own.Worth());
+
+    /// <summary>It protects as well as what he wears in its place, and that is wearing out.</summary>
+    private static bool IsNextToWear(InventoryItemBase own) => InventoryManager.WornInPlaceOf(own) is { } worn && worn.categoryName == own.categoryName
+        && worn.DurabilityPercentage < HalfWorn && own.DurabilityPercentage > worn.DurabilityPercentage && InventoryManager.ArmourOf(own) >= InventoryManager.ArmourOf(worn);
+
+    /// <summary>Of those for the same work, all but the best sound one. The one in his hand isn't among them, but may be the best.</summary>
+    private static IEnumerable<InventoryItemBase> WeakerTools
+    {
+        get
+        {
+            var held = InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon);
+            return InventoryManager.GetItemInventory().Append(held).OfType<EquippableInventoryItem>().GroupBy(WorkOf)
+                .Where(static work => work.Key != null)
+                .SelectMany(static work => work.OrderBy(static own => own.DurabilityPercentage < NearlyBroken).ThenByDescending(static own => own.Worth()).Skip(1))
+                .Where(own => own != held);
+        }
+    }
+
+    /// <summary>None if it is no tool.</summary>
+    private static string? WorkOf(InventoryItemBase item) =>
+        PlayerMainCharacterController.Instance?.Instruments.Find(tool => tool.InstrumentBase.ID == item.ID)?.Work;
+
+    /// <summary>What can be thrown away at once, such as empty bottles and plans that he knows.</summary>
+    public IEnumerable<InventoryItemBase> Rubbish => LeastMissed.Where(IsRubbish);
+
+    /// <summary>All rubbish, and if there is none in a full bag, the one thing that he would miss least.</summary>
+    public IEnumerable<InventoryItemBase> FirstToBin =>
+        Rubbish.Any() || InventoryManager.GetCountEmptySlotsInventory() > 0 ? Rubbish : LeastMissed.Take(1);
+
+    /// <summary>Whether nobody would miss it: rubbish, a little of what grows everywhere, and materials of which there are plenty at home.</summary>
+    public bool IsJunk(InventoryItemBase item) => !IsWanted((ItemName)item.ID) && (ItemNameCategory?)item.category?.ID switch
+    {
+        ItemNameCategory.Trash => item.Coins is > 0 and < DearRubbish,
+        ItemNameCategory.MinedResources when item.Worth() < LittleWorth => true,
+        ItemNameCategory.Resources or ItemNameCategory.MinedResources => HomeStock.Stored(item.ID) >= Plenty,
+        _ => false,
+    };
+
+    /// <summary>Food, medicine, weapons, tools, bags and keys stay with him, and so does what a task wants, what can be opened, and bait for his net.</summary>
+    private bool IsSurplus(InventoryItemBase item) => !IsWanted((ItemName)item.ID) && !kept.Contains((ItemName)item.ID) && item is not ItemPouchInventoryItem && (ItemNameCategory?)item.category?.ID switch
+    {
+        ItemNameCategory.Clothes => item is EquippableInventoryItem { extendBySlots: 0 },
+        ItemNameCategory.Resources or ItemNameCategory.MinedResources or ItemNameCategory.Trash or ItemNameCategory.Furniture
+            or ItemNameCategory.HomeFurniture or ItemNameCategory.Building or ItemNameCategory.Mechanism => true,
+        ItemNameCategory.Weapons => IsSpare(item),
+        _ => false,
+    };
+
+    /// <summary>Unlike materials, which he may have gathered for something.</summary>
+    private bool IsRubbish(InventoryItemBase item) => IsKnownPlan(item) || IsJunk(item) && item.categoryName == nameof(ItemNameCategory.Trash);
+
+    /// <summary>He won't find another: a task's own thing, or a plan that he hasn't read yet.</summary>
+    private static bool IsSingular(InventoryItemBase item) => item.isUniqueQuestItem || item is ConsumableInventoryItem { IsUnreadPlan: true };
+
+    private static bool IsKnownPlan(InventoryItemBase item) => item is ConsumableInventoryItem { IsKnownPlan: true };
+
+    /// <summary>
+    /// Of several alike, the soundest stays with him. At home, a nearly broken weapon that is no tool goes too if his hand holds one that is sound and
+    /// strikes as hard, but not the one that he draws next.
+    /// </summary>
+    private static bool IsSpare(InventoryItemBase item) =>
+        HomeStock.Boxes.Any() && item.DurabilityPercentage < NearlyBroken && item != PlayerMainCharacterController.Instance?.WeaponTurns.Next
+            && InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon) is { DurabilityPercentage: >= NearlyBroken } held
+            && WeaponStats.Of(held).Damage >= WeaponStats.Of(item).Damage
+            && PlayerMainCharacterController.Instance?.Instruments.Exists(tool => tool.InstrumentBase.ID == item.ID) == false
+        || Array.Exists(InventoryManager.GetAllCurrentEquippableItemsInventory(), own => own.ID == item.ID && own.DurabilityPercentage >= item.DurabilityPercentage)
+        || InventoryManager.GetItemInventory().Any(other => other.ID == item.ID
+            && (other.DurabilityPercentage, item.index).CompareTo((item.DurabilityPercentage, other.index)) > 0);
+}
