@@ -243,6 +243,14 @@ public class HandlingTests : AtTheBag
     }
 
     [Fact]
+    public void What_a_running_task_has_given_him_for_its_work_is_not_among_what_is_least_missed()
+    {
+        Put(1, ItemName.Resources_Cloth, 3);
+        QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere("Main_02_CraftWaterCollector"));
+        Assert.Empty(Box.LeastMissed);
+    }
+
+    [Fact]
     public void A_task_to_make_something_needs_its_parts_also_from_a_hero_who_has_one()
     {
         Put(1, ItemName.Resources_HardWood, 6);

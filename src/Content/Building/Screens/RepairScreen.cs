@@ -115,7 +115,7 @@ internal static class RepairScreen
         question.taskWarning = Words(panel, "TaskWarning", TextStyle.Body, Side.Center, Palette.AmberLit);
         question.taskWarning.Term = "Building_Popup/TaskWantsIt";
         question.taskWarning.Area.Place(Side.Top, 0, -216 - Sizes.Slot - 8, 460, 28);
-        question.WhoWants = static item => QuestBook.WhoWants(item) ?? QuestBook.WhoNeedsAsPart(item);
+        question.WhoWants = QuestBook.WhoHasUseFor;
         question.confirmBtn = panel.Buttons().MainButton("Mend", "Building_Popup/Mend", question.ConfirmRepair);
         return question;
     }

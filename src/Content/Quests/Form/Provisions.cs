@@ -60,7 +60,7 @@ internal static class Provisions
             Objective objective => objective.Expected,
             _ => [],
         }
-        where !QuestSupplier.Yields(story).Contains(set.item)
+        where story.Running != null || !QuestSupplier.Yields(story).Contains(set.item) // what a task gives he may have by now
         select set;
 
     /// <summary>Whether an earlier step has him make what he then puts up.</summary>

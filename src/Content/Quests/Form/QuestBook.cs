@@ -33,8 +33,8 @@ internal static class QuestBook
     public static string? WhoWants(ItemName item) => IconOfFirst((node, objective) => node.State != QuestNodeState.True
         && (objective is Objective.Build build && build.Item.item == item || Array.Exists(objective.Expected, set => set.item == item)));
 
-    /// <summary>The icon of a task that has him make or build something that takes such an item.</summary>
-    public static string? WhoNeedsAsPart(ItemName item) => IconOfFirst((node, objective) => node.State != QuestNodeState.True
+    /// <summary>The icon of a task that wants it, or has him make or build something that takes such an item.</summary>
+    public static string? WhoHasUseFor(ItemName item) => WhoWants(item) ?? IconOfFirst((node, objective) => node.State != QuestNodeState.True
         && ((objective as Objective.Craft)?.Item ?? (objective as Objective.Build)?.Item) is { } made
         && Array.Exists(Objective.Craft.PartsOf(made.item), part => part.item == item));
 

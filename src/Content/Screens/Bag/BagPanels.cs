@@ -17,7 +17,7 @@ internal static class BagPanels
         var panel = screen.panels.Put<Panel>("Inventory", panel => { panel.Term = "Bag/Title"; panel.Icon = "bag"; });
         panel.Area.Size = new(inner + 2 * Gap.Inside, BagCanvas.PanelHeight);
         screen.bagPanel = panel.Object;
-        screen.bagSlots = SidePanels.Slots(panel, "Slots", bag.inventory, Columns, Rows, Gap.Inside, Top, place => place.Add<WantedSlot>(slot => slot.WhoWants = QuestBook.WhoWants));
+        screen.bagSlots = SidePanels.Slots(panel, "Slots", bag.inventory, Columns, Rows, Gap.Inside, Top, place => place.Add<WantedSlot>(slot => slot.WhoWants = QuestBook.WhoHasUseFor));
         screen.bagSlots.Most = Columns * Rows;
         screen.bagSlots.counter = panel;
 

@@ -76,9 +76,9 @@ public sealed partial class InventoryWindow
     }
 
     /// <summary>At home, things of no use on the way go into a box. Elsewhere he is asked whether to throw away what he would miss least.</summary>
-    /// <param name="then">What there was no room for.</param>
+    /// <param name="finds">What there is no room for.</param>
     /// <returns>False if there is nothing that could go.</returns>
-    public bool MakeRoom(int places, Action then)
+    public bool MakeRoom(int places, string finds, Action then)
     {
         if (InventoryManager.instance?.box is not { } box) return false;
         if (box.StowLeast(places))
@@ -88,15 +88,15 @@ public sealed partial class InventoryWindow
         }
         InventoryItemBase[] least = [.. box.LeastMissed.Take(places)];
         if (least.Length < places) return false;
-        AskToBin(InventoryManager.langDatabase.confirmationDialogRoom, least, GameKeys.UseItem, then);
+        AskToBin(InventoryManager.langDatabase.confirmationDialogRoom, least, GameKeys.UseItem, finds, then);
         return true;
     }
 
-    private static void AskToBin(InventoryMessage question, InventoryItemBase[] things, string sameKey, Action? then = null)
+    private static void AskToBin(InventoryMessage question, InventoryItemBase[] things, string sameKey, string? finds = null, Action? then = null)
     {
         if (things.Length == 0) return;
         ItemDialog.Confirm(question, things[0], () => { Bin(things); then?.Invoke(); }, sameKey,
-            string.Join(", ", things.Select(static item => item.nameLocalize).Distinct()));
+            string.Join(", ", things.Select(static item => item.nameLocalize).Distinct()), finds);
     }
 
     private static void Bin(InventoryItemBase[] rubbish)

@@ -34,9 +34,10 @@ public sealed class ItemDialog : BasePopup
 
     /// <param name="askedBy">An action of <see cref="Controls.Actions"/> whose key says yes too.</param>
     /// <param name="names">What it is about, where that is more than the one item.</param>
-    public static void Confirm(InventoryMessage question, InventoryItemBase item, Action yes, string askedBy = "", string? names = null)
+    /// <param name="gain">What he gets for it, where the question names that.</param>
+    public static void Confirm(InventoryMessage question, InventoryItemBase item, Action yes, string askedBy = "", string? names = null, string? gain = null)
     {
-        if (Open(ConfirmTemplate, question, item, _ => yes(), names) is { } dialog) dialog.askedBy = askedBy;
+        if (Open(ConfirmTemplate, question, item, _ => yes(), names, gain) is { } dialog) dialog.askedBy = askedBy;
         else Log.Error("Trying to drop item with confimration dialog, but dialog is not assigned, please check your settings.");
     }
 
@@ -67,10 +68,10 @@ public sealed class ItemDialog : BasePopup
         else amount?.Focus(); // the arrows are for it, wherever the pointer has been
     }
 
-    private static ItemDialog? Open(string template, InventoryMessage question, InventoryItemBase item, Action<uint> agreed, string? names = null)
+    private static ItemDialog? Open(string template, InventoryMessage question, InventoryItemBase item, Action<uint> agreed, string? names = null, string? gain = null)
     {
         if (OfferController.Open(template)?.Get<ItemDialog>() is not { } dialog) return null;
-        question.Show(names ?? item.nameLocalize, item.description);
+        question.Show(names ?? item.nameLocalize, gain ?? item.description);
         dialog.panel.Title = question.title;
         dialog.message.Text = question.text;
         dialog.slot.shownItem = item;

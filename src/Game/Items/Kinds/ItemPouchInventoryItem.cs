@@ -17,6 +17,8 @@ public sealed class ItemPouchInventoryItem : InventoryItemBase
     public int maxAmountTotal { get; set; } = 1;
     private bool isFilled;
 
+    public string Listed => string.Join(", ", contents.Select(static row => row.item.nameLocalize));
+
     /// <summary>The pouch was opened. Hears what was in it, joined by commas.</summary>
     public static event Action<ItemPouchInventoryItem, string> Opened
     {
@@ -47,7 +49,7 @@ public sealed class ItemPouchInventoryItem : InventoryItemBase
             return Refused;
         }
         int left = PlacesMissing;
-        string names = string.Join(", ", contents.Select(row => row.item.nameLocalize));
+        string names = Listed;
         if (left > 0)
         {
             InventoryManager.langDatabase.collectionFull.Show(names, description, InventoryManager.GetCountEmptySlotsInventory() == 0

@@ -27,7 +27,7 @@ public partial class ItemCollectionSlot
             InventoryManager.instance?.repairKit?.Open(chosen);
             return;
         }
-        if (chosen is ItemPouchInventoryItem { PlacesMissing: > 0 and var places } && Bag?.MakeRoom(places, ChooseUse) == true) return;
+        if (chosen is ItemPouchInventoryItem { PlacesMissing: > 0 and var places } parcel && Bag?.MakeRoom(places, parcel.Listed, ChooseUse) == true) return;
         var id = (ItemName)chosen.ID;
         bool isUsed = chosen is EquippableInventoryItem gear ? Bag?.equipmentRules.PutOnOrOff(gear) == true : chosen.Use() >= 0;
         if (!isUsed) ItemSounds.Play(ItemSounds.Refused);
