@@ -1,9 +1,8 @@
 using Tavrel.Game.Crafting;
-using Tavrel.Game.Hero;
 
 namespace Kestrin.Holdfast;
 
-/// <summary>What the hero doesn't need on the way, and how it gets into his boxes.</summary>
+/// <summary>How what the hero doesn't need on the way gets into his boxes.</summary>
 public sealed partial class BoxUI
 {
     /// <summary>Whether <see cref="PutAway"/> would move anything.</summary>
