@@ -243,8 +243,9 @@ public class HandlingTests : AtTheBag
     }
 
     [Fact]
-    public void What_a_running_task_has_given_him_for_its_work_is_not_among_what_is_least_missed()
+    public void What_a_running_task_takes_is_not_among_what_is_least_missed_however_much_there_is_at_home()
     {
+        BoxTriggerCache.Instance.FindByUniqueName(FixedContainers.StartBoxName)!.AddItem((int)ItemName.Resources_Cloth, 30);
         Put(1, ItemName.Resources_Cloth, 3);
         QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere("Main_02_CraftWaterCollector"));
         Assert.Empty(Box.LeastMissed);

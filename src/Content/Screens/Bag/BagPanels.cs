@@ -54,6 +54,7 @@ internal static class BagPanels
         var box = InventoryManager.instance!.box!;
         box.IsAskedFor = static item => QuestBook.WhoAsksFor(item) != null;
         box.IsWanted = static item => QuestBook.WhoWants(item) != null;
+        box.HasUseFor = static item => QuestBook.WhoHasUseFor(item) != null;
         box.IsToBeUsed = QuestBook.AsksToUse;
         box.IsSentTo = QuestBook.SendsTo;
         box.Provisions = Provisions.Needed;

@@ -24,7 +24,7 @@ public sealed partial class BoxUI
     public IEnumerable<InventoryItemBase> Surplus => InOrder(InventoryManager.GetItemInventory().Where(IsSurplus));
 
     /// <summary>
-    /// What he can do without for good: nothing dear or singular, nothing that his next tasks take, and no clothes that are better than those he
+    /// What he can do without for good: nothing dear or singular, nothing that his tasks take, and no clothes that are better than those he
     /// wears; but also tools of which he has better.
     /// </summary>
     public IEnumerable<InventoryItemBase> LeastMissed
@@ -35,7 +35,8 @@ public sealed partial class BoxUI
             Dictionary<uint, long> left = [];
             foreach (var own in InOrder(Surplus.Union(WeakerTools)))
             {
-                if (IsWanted((ItemName)own.ID) || IsSingular(own) || own is { isDroppable: false } or { IsSpecial: true } || InventoryManager.IsBetterThanWorn(own) || IsNextToWear(own)) continue;
+                if (HasUseFor((ItemName)own.ID) || IsSingular(own) || own is { isDroppable: false } or { IsSpecial: true }) continue;
+                if (InventoryManager.IsBetterThanWorn(own) || IsNextToWear(own)) continue;
                 if (PartUses.IsKeepsake(own)) continue;
                 if (own is not EquippableInventoryItem && own.Coins >= Dear) continue;
                 if (!left.TryGetValue(own.ID, out long all)) all = InventoryManager.GetItemCount(own.ID) + HomeStock.Stored(own.ID);

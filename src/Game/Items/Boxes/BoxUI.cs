@@ -70,6 +70,9 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>Whether a task will want such an item of the hero, now or later.</summary>
     public Func<ItemName, bool> IsWanted = static _ => false;
 
+    /// <summary>Whether a running task wants such an item, or has the hero make something of it.</summary>
+    public Func<ItemName, bool> HasUseFor = static _ => false;
+
     /// <summary>Whether a task now has the hero use such an item.</summary>
     public Func<ItemName, bool> IsToBeUsed = static _ => false;
 
