@@ -26,6 +26,7 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
     public bool IsVisible => window.IsActiveSelf;
 
     private static bool IsHeldBack => IsCovered || QuestAlertUI.Instance is { alertMessagesList.Count: > 0 } or { Attention.IsAfterAFight: true }
+        || CameraController.Instance is { IsWitnessing: true }
         || PlayerMainCharacterController.Instance is { movementController.State: not BaseMovementController.CharacterState.Idle };
 
     /// <summary>It couldn't be read now, even by whoever asks for it.</summary>
@@ -49,8 +50,8 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
     }
 
     /// <summary>
-    /// For what opens the journal by itself: waits for the loading screen, for all that is to be said, for the end of a fight, and for a living hero
-    /// who stands still.
+    /// For what opens the journal by itself: waits for the loading screen, for all that is to be said, for the end of a fight, for the view to come back from a blast,
+    /// and for a living hero who stands still.
     /// </summary>
     /// <param name="isAsked">The player has just picked up what it shows, so what others still have to say can wait.</param>
     public void ShowWhenFree(Action<QuestJournalUI> show, bool isAsked = false) => StartRoutine(WaitAndShow(show, isAsked));
