@@ -14,7 +14,7 @@ internal sealed class Flare : Component
         core = new(Paints.Paper * 2, Paints.Red * 1.7f, 0.2f, 0.1f, 0.1f) { Soft = 0.5f, Spread = 0, Glows = true },
         glow = new(Paints.Red * 1.5f, Paints.Red, 0.75f, 0.6f, 0.12f) { Alpha = 0.3f, Soft = 1, Spread = 0, Glows = true },
         flames = new(Paints.Paper * 1.5f, Paints.Red * 1.2f, 0.27f, 0.05f, 0.45f)
-            { Shape = ParticleShape.Tongue, Steps = 3, Rise = 1.7f, Spread = 0.5f, Streak = 0.03f, Glows = true },
+            { Shape = ParticleShape.Flame, Rise = 1.7f, Spread = 0.3f, Glows = true },
         sparks = new(Paints.Paper * 1.5f, Paints.Red * 1.5f, 0.03f, 0.012f, 0.5f) { Rise = 1.6f, Spread = 2.6f, Fall = 7, Streak = 0.035f, Glows = true },
         smoke = new(Paints.Pink, Paints.Linen, 0.09f, 0.4f, 2.2f) { Shape = ParticleShape.Puff, Alpha = 0.5f, Rise = 0.8f, Spread = 0.15f },
         wake = smoke with { SizeFrom = 0.06f, SizeTo = 0.24f, Rise = 0.25f },

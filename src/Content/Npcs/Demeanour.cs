@@ -10,6 +10,9 @@ internal sealed class Demeanour : Component, ISpeaker
     /// <summary>How far he bends his head up or down to meet the hero's eyes, whose height is known.</summary>
     private const float SteepestLook = 22, MostNod = 45, HeroEyes = 1.65f, SitsLower = 0.45f, LiesLower = 0.9f;
 
+    /// <summary>By this share of what hides his eyes.</summary>
+    private const float RaisesHead = 0.6f;
+
     /// <summary>Faster than anybody runs: he was put there.</summary>
     private const float Jump = 12;
 
@@ -89,12 +92,16 @@ internal sealed class Demeanour : Component, ISpeaker
         return Math.Clamp(MathF.Atan2(eyes - hero.Y - HeroEyes, MathF.Max(distance, 1)) / Euler.Degree, -SteepestLook, SteepestLook);
     }
 
-    /// <summary>However straight or bowed his back is: to talk he meets the hero's eyes, and at no time does he look over the hero's head.</summary>
+    /// <summary>
+    /// However straight or bowed his back is: to talk he meets the hero's eyes, and at no time does he look over the hero's head. Whoever hangs his
+    /// own head raises it somewhat when somebody comes.
+    /// </summary>
     private void LevelEyes(Pose pose)
     {
         float down = pose[Bone.Hips].Forward + pose[Bone.Chest].Forward + pose[Bone.Neck].Forward + pose[Bone.Head].Forward;
         float missing = Math.Clamp(lookDown - down, -MostNod, MostNod);
-        missing *= missing > 0 ? MathF.Max(noticing, talking) : talking;
+        float heeding = Bearing == Bearing.Digging ? 0 : noticing;
+        missing *= MathF.Max(missing > 0 ? heeding : heeding * RaisesHead, talking);
         pose[Bone.Head] += missing * 0.7f;
         pose[Bone.Neck] += missing * 0.3f;
     }

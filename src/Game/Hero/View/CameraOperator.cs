@@ -41,7 +41,7 @@ public sealed class CameraOperator : Component
     /// So many seconds it takes the view to make room for those who fight him, and to come back. It comes back slowly, since whoever has left
     /// one side is soon there again.
     /// </summary>
-    private const float SecondsToLead = 1.5f, SecondsFromLead = 5;
+    private const float SecondsToLead = 1.5f, SecondsFromLead = 3;
 
     /// <summary>Whoever shoots or is tall needs room only from here.</summary>
     private const float FarthestSeen = 10;

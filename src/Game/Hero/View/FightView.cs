@@ -16,10 +16,10 @@ public struct FightView(Lens lens, float yaw, float zoom = 1, float down = Fight
     private const float Body = 0.8f;
 
     /// <summary>The view leaves the hero himself this share of the room on each side, and moves aside at most by the second.</summary>
-    private const float HerosShare = 0.85f, FarthestAside = 1.8f;
+    private const float HerosShare = 0.6f, FarthestAside = 1.8f;
 
     /// <summary>Whoever is farther away is left out, and counts for more and more from there to the second distance.</summary>
-    private const float Seen = 10, Counts = 8;
+    private const float Seen = 8.5f, Counts = 6.5f;
 
     private readonly Vector3 ahead = Vector3.Transform(Vector3.UnitZ, Euler.Of(yaw)), right = Vector3.Transform(Vector3.UnitX, Euler.Of(yaw));
     private Span aside = new(lens.HalfWidth * Aside * zoom, lens.HalfWidth * Aside * zoom, FarthestAside, FarthestAside),
