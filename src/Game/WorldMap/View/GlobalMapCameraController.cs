@@ -8,15 +8,12 @@ public sealed class GlobalMapCameraController : Component
 {
     public static readonly Vector3 cameraOffset = new(0, 0, 91);
 
-    /// <summary>How quickly the map comes to rest after a throw, and gets to a new size: the share of what is left in a second is e to minus this.</summary>
-    private const float Friction = 5, Zooming = 16;
-
-    /// <summary>Slower than this, in units of the canvas a second, a map that was let go of lies still.</summary>
-    private const float Still = 20;
+    /// <summary>How quickly the map gets to a new size: the share of what is left in a second is e to minus this.</summary>
+    private const float Zooming = 16;
 
     private Vector3? glideTarget;
     private SceneObject? followed;
-    private Vector2 thrown, zoomedAround;
+    private Vector2 zoomedAround;
 
     /// <summary>The factor that is left of a zoom.</summary>
     private float zoomLeft = 1;
@@ -71,13 +68,9 @@ public sealed class GlobalMapCameraController : Component
         Drag(way with { X = 0 });
     }
 
-    /// <summary>Lets go of the map while it moves at that speed, in units of the canvas a second: it slides on a little. Zero stops it.</summary>
-    public void Throw(Vector2 speed) => thrown = speed;
-
     /// <summary>As <see cref="ZoomBy"/>, begun at once and done within a moment.</summary>
     public void ZoomSoftly(float factor, Vector2 around)
     {
-        thrown = default;
         zoomLeft = Math.Clamp(zoomLeft * factor, MinZoom / Zoom, MaxZoom / Zoom);
         zoomedAround = around;
     }
@@ -95,20 +88,11 @@ public sealed class GlobalMapCameraController : Component
 
     protected override void Frame()
     {
-        SlideOn();
         ZoomOn();
         if (followed is { IsActive: true }) glideTarget = InBounds(followed.Position + cameraOffset);
         if (glideTarget is not { } target) return;
         Position = MoveTowards(Position, target, GlideSpeed * GameTime.RealDelta);
         if (Position == target) glideTarget = null;
-    }
-
-    private void SlideOn()
-    {
-        if (glideTarget != null || followed != null || thrown.Length() < Still) thrown = default;
-        if (thrown == default) return;
-        Pull(thrown * GameTime.RealDelta);
-        thrown *= MathF.Exp(-Friction * GameTime.RealDelta);
     }
 
     private void ZoomOn()

@@ -29,14 +29,7 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
     private static readonly (Key Key, Vector3 Way)[] steps =
         [(Key.Left, -Vector3.UnitX), (Key.Right, Vector3.UnitX), (Key.Up, Vector3.UnitZ), (Key.Down, -Vector3.UnitZ)];
 
-    /// <summary>Whoever holds the map still for so long before he lets go doesn't throw it.</summary>
-    private const double SecondsOfAThrow = 0.08;
-
     private BaseLocation? pointedAt, stoodAt;
-
-    /// <summary>How fast the mouse drags the map, in units of the canvas a second, and when it last did.</summary>
-    private Vector2 speed;
-    private double draggedAt;
 
     /// <summary>Until the player has chosen a place himself, the keys act on the one that he is advised to go to.</summary>
     private bool hasChosen;
@@ -71,22 +64,9 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
     private static BaseLocation? Advised =>
         TutorialHint.Current is { Control: var name } ? Map.AllLocations.Find(place => place.GetConfiguration.name == name) : null;
 
-    public void DragBegan(PointerEvent pointer) => speed = default;
-
-    public void Dragged(PointerEvent pointer)
-    {
-        const float NewShare = .5f;
-        var way = pointer.Delta / Object.Area().Canvas!.Factor;
-        Camera.Throw(default);
-        Camera.Pull(way);
-        if (GameTime.RealDelta > 0) speed = Vector2.Lerp(speed, way / GameTime.RealDelta, NewShare);
-        draggedAt = GameTime.RealNow;
-    }
-
-    public void DragEnded(PointerEvent pointer)
-    {
-        if (GameTime.RealNow - draggedAt < SecondsOfAThrow) Camera.Throw(speed);
-    }
+    public void DragBegan(PointerEvent pointer) { }
+    public void Dragged(PointerEvent pointer) => Camera.Pull(pointer.Delta / Object.Area().Canvas!.Factor);
+    public void DragEnded(PointerEvent pointer) { }
 
     public void WheelTurned(PointerEvent pointer) =>
         Camera.ZoomSoftly(MathF.Pow(ZoomStep, pointer.Wheel), Object.Area().Canvas!.FromScreenCentered(pointer.Position));
@@ -105,7 +85,6 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
     protected override void Frame()
     {
         if (!Map.IsInit || LocationLoader.Instance is { IsShown: true }) return;
-        if (Controls.WasPressed(Key.MouseLeft)) Camera.Throw(default); // a hand on the sliding map holds it
         var top = InterfaceSystem.Current.Focus.TopWindow;
         if (top != null && top != Hud.LocationWindow.Object) return;
         var pointed = PointedAt();

@@ -54,12 +54,12 @@ public sealed class MapStatus : Component
         if (goesIn && LocationWindow.EnterButton is { IsActive: true, IsUsable: true }) LocationWindow.OnEnter();
     }
 
-    /// <summary>Also in place of another card.</summary>
+    /// <summary>Closes the card of another place first.</summary>
     public void SwitchInfoTo(BaseLocation location)
     {
-        if (LocationWindow.selectedLocationData == location || !location.IsActive) return;
+        if (LocationWindow.selectedLocationData == location) return;
         switching?.Stop();
-        LocationWindow.ShowWindow(location);
+        switching = StartRoutine(Switch(location));
     }
 
     public void CloseInfoOf(BaseLocation location)
@@ -122,5 +122,12 @@ public sealed class MapStatus : Component
     {
         yield return Wait.Until(static () => InterfaceSystem.Current.Focus.TopWindow == null);
         if (OpenMap.Instance?.GetCurrentLocation() == location) ShowMapLocationInfo(location);
+    }
+
+    private IEnumerator<Wait> Switch(BaseLocation location)
+    {
+        LocationWindow.OnClose();
+        while (MapUiActive) yield return Wait.Frame;
+        if (location.IsActive) ShowMapLocationInfo(location);
     }
 }
