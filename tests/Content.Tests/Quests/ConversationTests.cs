@@ -224,11 +224,12 @@ public sealed class ConversationTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_announces_what_has_happened_by_now()
+    public void Nobody_stops_him_for_what_has_happened_by_now_but_it_stands_above_the_next_words()
     {
         DoTwoStepsWithABagOpen("<Rick>She is at the gate.", "<Rick><Grave>She had a key.");
         game.Until(() => Passing.IsActive || Said != "", 5);
         Assert.Contains("She had a key.", Said);
+        Assert.Equal("She is at the gate.", Assert.Single(World.FindAll<AlertTextTemplate>()).bodyText.Text);
     }
 
     [Theory, InlineData(3, false), InlineData(25, true)]

@@ -141,6 +141,13 @@ public sealed class ConversationView : Component
         else isGoingOn |= Hears;
     }
 
+    /// <summary>Puts a line above those that are said, as if the player had read it.</summary>
+    public void ShowEarlier(SpokenLine line)
+    {
+        AlertTextTemplate.Add(earlierLines.Content.Object, line, isActive: false);
+        Remember(line);
+    }
+
     public void Remember(SpokenLine line)
     {
         history.Add(line);

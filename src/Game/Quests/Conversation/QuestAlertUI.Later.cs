@@ -60,7 +60,7 @@ public sealed partial class QuestAlertUI
     /// <summary>Such words wait apart, and keep nobody else waiting.</summary>
     private void PutOff()
     {
-        for (int i = alertMessagesList.Count - 1; i >= 0; i--) if (IsTooLate(alertMessagesList[i])) alertMessagesList.RemoveAt(i);
+        Overtake();
         if (!Attention.IsAsked && Due is { } due) TakeUp(due.questID);
         while (alertMessagesList is [var next, ..] && CanWait(next))
         {

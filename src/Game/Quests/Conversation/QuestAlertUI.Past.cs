@@ -12,6 +12,7 @@ public sealed partial class QuestAlertUI
     private const float SecondsOfAMoment = 1;
 
     private AlertMessage? shown;
+    private readonly List<AlertMessage> overtaken = [];
 
     private static bool IsOldNews(AlertMessage alert) => GameTime.RealNow - alert.Since > SecondsOfNews;
 
@@ -21,9 +22,26 @@ public sealed partial class QuestAlertUI
         && alertMessagesList.Exists(other => other.questID == alert.questID && other.Since > alert.Since + SecondsOfAMoment)
         && SpokenLine.Of(alert.contents) is [{ Prefix: MessagePrefix.None, IsGrave: false } line] && !Begins(about, line);
 
-    /// <summary>Somebody was to tell the hero of what he has done by now. It stays in the journal.</summary>
+    /// <summary>Somebody was to tell the hero of what he has done by now.</summary>
     private bool IsTooLate(AlertMessage alert) =>
         IsPast(alert) && SpokenLine.Of(alert.contents)[0].Speaker is not (TypeCharacter.Hero or TypeCharacter.UNKnown);
+
+    /// <summary>Nobody is stopped for such words. They stand above the next ones of their quest, like what has been read already.</summary>
+    private void Overtake()
+    {
+        for (int i = 0; i < alertMessagesList.Count; i++)
+        {
+            if (!IsTooLate(alertMessagesList[i])) continue;
+            overtaken.Add(alertMessagesList[i]);
+            alertMessagesList.RemoveAt(i--);
+        }
+    }
+
+    private void ShowOvertaken()
+    {
+        foreach (var alert in overtaken) if (alert.questID == told) view.ShowEarlier(SpokenLine.Of(alert.contents)[0]);
+        overtaken.RemoveAll(alert => alert.questID == told);
+    }
 
     /// <summary>Steps that ask for nothing only join others, or end the quest.</summary>
     private static bool HasGoneOn(Quest about, QuestNode step) => step.Next.Exists(id => about.GetNode(id) is { State: QuestNodeState.True } next

@@ -279,6 +279,7 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
             return;
         }
         view.Open(Next, inMidAction: Attention is { IsAsked: false, HasJustListened: false, IsBusy: true } && !goesOn, afterAFight: Attention is { IsAsked: false, HasJustStruck: true });
+        ShowOvertaken();
         ShowMessageDialogue(0);
     }
 
