@@ -69,12 +69,12 @@ public sealed partial class PlayerMainCharacterController
     }
 
     /// <summary>
-    /// Whoever has felt his last blow or shot, and is nearer to his end than the nearest, stays his target until that one is twice as near. Who has just
-    /// missed and can be struck for nothing goes before.
+    /// Whoever has felt his last blow or shot, and is nearer to his end than the nearest, stays his target until that one is twice as near, or has just
+    /// missed and can be struck for nothing.
     /// </summary>
     private bool IsStillMeant(BaseCharacterController? nearest) => !AutoFlag && nearest != null && struck.OrNone() is { IsDead: false } last && last.Health < nearest.Health
         && GameTime.Now < struckAt + SecondsOfADuel && AwayFrom(last) < MathF.Max(DuelRange, currentWeaponRange) && CanBeTarget(last)
-        && !IsOpen(nearest) && (IsOpen(last) || AwayFrom(nearest) * 2 > AwayFrom(last));
+        && !IsOpen(nearest) && AwayFrom(nearest) * 2 > AwayFrom(last);
 
     private static bool IsOpen(BaseCharacterController enemy) => enemy.MovementController is EnemyMovementController { IsOpen: true };
 
