@@ -194,7 +194,7 @@ public class HandlingTests : AtTheBag
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void A_parcel_makes_room_for_itself_at_home_in_a_box_and_elsewhere_after_a_question(bool isAtHome)
+    public void A_parcel_that_has_no_room_makes_some_for_the_next_try_at_home_in_a_box_and_elsewhere_after_a_question(bool isAtHome)
     {
         if (!isAtHome) foreach (var box in BoxTriggerCache.Instance.GetAll().ToArray()) box.Object.Destroy();
         var parcel = (ItemPouchInventoryItem)Put(1, ItemName.Resources_SmallParcel);
@@ -205,12 +205,10 @@ public class HandlingTests : AtTheBag
         Open();
         game.Click("Inventory/Slot 1");
         game.Press(GameKeys.UseItem);
-        if (!isAtHome)
-        {
-            Assert.Null(Bag.Find((uint)Axe));
-            game.Wait(0.6f);
-            game.Press(GameKeys.UseItem);
-        }
+        Assert.Null(Bag.Find((uint)Axe));
+        Assert.Contains(Said, static text => text.Contains("full"));
+        game.Wait(0.6f);
+        game.Press(GameKeys.UseItem);
         Assert.NotNull(Bag.Find((uint)Axe));
         Assert.NotNull(Bag.Find((uint)Machete));
         Assert.Null(Bag.Find((uint)Wood));

@@ -15,13 +15,13 @@ public sealed class DeskTests : InTheWorkshop
 
         StayAway(61);
         Playthrough.Wear(Weapons_Cudgel);
-        FillBagWithoutBoxes();
+        FillBag();
         desk = Stand(Furniture_WeaponsMeleeDeskTier2);
         game.Until(() => desk.Need<CraftingEffect>().MarkArrows!.IsActive, 3);
         Open(desk);
         game.Press(GameKeys.TakeAll);
         Assert.Equal(CraftAction.PickUp, Book.offer.Action);
-        InventoryManager.RemoveItem(Resources_Paint, 20);
+        Assert.Equal((uint)Resources_Paint, Assert.Single(HomeStock.InBoxes).ID);
         game.Press(GameKeys.TakeAll);
         Assert.Equal(1, Count(Weapons_IronAx));
         Assert.False(Book.currentLine!.Busy);

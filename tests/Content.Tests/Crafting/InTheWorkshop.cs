@@ -33,7 +33,7 @@ public abstract class InTheWorkshop : IDisposable
         while (InventoryManager.GetCountEmptySlotsInventory() > 0) InventoryManager.AddItem(ItemPieces.Of(ItemName.Resources_Paint, 20));
     }
 
-    /// <summary>At home, a full bag sends something into a box as long as there is one.</summary>
+    /// <summary>Whoever is refused for want of room has some for the next try as long as there is a box.</summary>
     protected static void FillBagWithoutBoxes()
     {
         foreach (var box in HomeStock.Boxes.ToArray()) box.Object.Destroy();

@@ -36,9 +36,10 @@ public sealed partial class CraftingWindowStandard
         ItemAmountRow[] drawn =
             [.. partsOffered.Select(part => new ItemAmountRow(part.Part, (uint)Chance.Range((int)part.Least, (int)part.Most + 1)))];
         var parts = Array.FindAll(drawn, row => row.amount > 0);
-        if (!HasRoomFor(parts, item.currentStackSize > 1 ? [] : [ItemAmountRow.Whole(item)]))
+        ItemAmountRow[] leaves = item.currentStackSize > 1 ? [] : [ItemAmountRow.Whole(item)];
+        if (!HasRoomFor(parts, leaves))
         {
-            InventoryManager.SayFull(item);
+            Refuse(item, parts, leaves);
             return;
         }
         var name = (ItemName)item.ID;

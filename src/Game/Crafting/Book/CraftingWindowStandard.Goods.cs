@@ -10,7 +10,23 @@ namespace Tavrel.Inventory;
 /// <summary>In every face, parts come from the home's stock, and gear is put on if its place is free.</summary>
 public sealed partial class CraftingWindowStandard
 {
-    public override bool CanAddItemsRewardItems(CraftInfo craftInfo) => HasRoomFor(craftInfo.blueprint.resultItems, craftInfo.blueprint.requiredItems);
+    /// <summary>Whether a task now asks him to make such an item.</summary>
+    public Func<ItemName, bool> IsAskedFor = static _ => false;
+
+    /// <summary>The parts that come out of the bag leave room in it, and at home something cheap can go into a box for what a task wants made.</summary>
+    public override bool CanAddItemsRewardItems(CraftInfo craftInfo)
+    {
+        var (parts, results) = (craftInfo.blueprint.requiredItems, craftInfo.blueprint.resultItems);
+        return HasRoomFor(results, parts) || results is [var (made, _), ..] && IsAskedFor((ItemName)made.ID) && InTheWay(results, parts) != null;
+    }
+
+    /// <summary>After a refusal for want of room, there is some for the next try.</summary>
+    public override bool CanCraftBlueprint(CraftInfo craftInfo)
+    {
+        if (base.CanCraftBlueprint(craftInfo)) return true;
+        if (CanRemoveRequiredItems(craftInfo) && !CanAddItemsRewardItems(craftInfo)) MakeRoom(craftInfo.blueprint.resultItems, craftInfo.blueprint.requiredItems);
+        return false;
+    }
 
     /// <summary>Whether the bag could take what this page of the book makes of such an item's parts.</summary>
     public bool HasRoomToMake(ItemName item) => InventoryManager.GetCountEmptySlotsInventory() > 0
@@ -39,10 +55,7 @@ public sealed partial class CraftingWindowStandard
 
     protected override uint Available(CraftInfo craftInfo, uint itemID) => HomeStock.Count(itemID, craftInfo.category.alsoScanBankForRequiredItems);
 
-    /// <summary>The parts that come out of the bag leave room in it, and at home something of no use on the way can go into a box.</summary>
-    private static bool HasRoomFor(ItemAmountRow[] made, params ItemAmountRow[] parts) => Fits(made, parts) || InTheWay(made, parts) != null;
-
-    private static bool Fits(ItemAmountRow[] made, params ItemAmountRow[] parts) => InventoryManager.HasRoomFor(made, parts)
+    private static bool HasRoomFor(ItemAmountRow[] made, params ItemAmountRow[] parts) => InventoryManager.HasRoomFor(made, parts)
         || made is [{ amount: 1, item: EquippableInventoryItem gear }] && gear.GetBestEquipToCollection() is { } hero
         && gear.GetBestEquipSlot(hero) is { item: null };
 
@@ -50,14 +63,25 @@ public sealed partial class CraftingWindowStandard
     private static InventoryItemBase? InTheWay(ItemAmountRow[] made, params ItemAmountRow[] parts) => !HomeStock.HasFreeSlot(except: null) ? null
         : InventoryManager.instance?.box?.Surplus.FirstOrDefault(own => own.isStorable && InventoryManager.HasRoomFor(made, [.. parts, ItemAmountRow.Whole(own)]));
 
+    /// <summary>At home, something of no use on the way goes into a box if there is no room otherwise.</summary>
+    private static void MakeRoom(ItemAmountRow[] made, params ItemAmountRow[] parts)
+    {
+        if (HasRoomFor(made, parts) || InTheWay(made, parts) is not { } cheap) return;
+        HomeStock.PutAway(cheap);
+        InventoryManager.langDatabase.collectionFull.Show(cheap.nameLocalize, cheap.description, Translations.Format("Inventory/Boxed"));
+    }
+
+    /// <summary>For the desks. Nothing changes hands, but at home there is room for the next try.</summary>
+    private static void Refuse(InventoryItemBase item, ItemAmountRow[] made, params ItemAmountRow[] parts)
+    {
+        InventoryManager.SayFull(item);
+        MakeRoom(made, parts);
+    }
+
     /// <summary>There must be room for them.</summary>
     private static void Give(ItemAmountRow[] rows)
     {
-        if (!Fits(rows) && InTheWay(rows) is { } cheap)
-        {
-            HomeStock.PutAway(cheap);
-            InventoryManager.langDatabase.collectionFull.Show(cheap.nameLocalize, cheap.description, Translations.Format("Inventory/Boxed"));
-        }
+        MakeRoom(rows);
         var made = InventoryItemUtility.RowsToItems(rows, abideMaxStackSize: true);
         InventoryManager.AddItems(made.Length > 0 && BoxUI.PutOn(made[0]) ? made[1..] : made);
     }

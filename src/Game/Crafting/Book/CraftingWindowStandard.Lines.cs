@@ -72,7 +72,7 @@ public sealed partial class CraftingWindowStandard
         if (currentLine is not { Busy: true, counter: <= 0, results: [var (made, _), ..] results } line) return;
         if (!HasRoomFor(results))
         {
-            InventoryManager.SayFull(made);
+            Refuse(made, results);
             return;
         }
         line.SaveAssemblyProgress(null, -1);

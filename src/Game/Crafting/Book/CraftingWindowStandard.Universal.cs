@@ -41,7 +41,7 @@ public sealed partial class CraftingWindowStandard
     {
         if (!HasRoomFor(blueprint.resultItems, blueprint.requiredItems))
         {
-            InventoryManager.SayFull(blueprint.resultItem!);
+            Refuse(blueprint.resultItem!, blueprint.resultItems, blueprint.requiredItems);
             return false;
         }
         HomeStock.Take(blueprint.requiredItems);

@@ -75,21 +75,17 @@ public sealed partial class InventoryWindow
         else AskToBin(InventoryManager.langDatabase.confirmationDialogDrop, [.. box.FirstToBin], GameKeys.PutAway);
     }
 
-    /// <summary>At home, things of no use on the way go into a box. Elsewhere he is asked whether to throw away what he would miss least.</summary>
+    /// <summary>
+    /// After a refusal. At home, things of no use on the way go into a box, so that the next try succeeds. Elsewhere he is asked whether to throw away
+    /// what he would miss least.
+    /// </summary>
     /// <param name="finds">What there is no room for.</param>
-    /// <returns>False if there is nothing that could go.</returns>
-    public bool MakeRoom(int places, string finds, Action then)
+    /// <param name="then">Follows a yes.</param>
+    public void MakeRoom(int places, string finds, Action then)
     {
-        if (InventoryManager.instance?.box is not { } box) return false;
-        if (box.StowLeast(places))
-        {
-            then();
-            return true;
-        }
+        if (InventoryManager.instance?.box is not { } box || box.StowLeast(places)) return;
         InventoryItemBase[] least = [.. box.LeastMissed.Take(places)];
-        if (least.Length < places) return false;
-        AskToBin(InventoryManager.langDatabase.confirmationDialogRoom, least, GameKeys.UseItem, finds, then);
-        return true;
+        if (least.Length == places) AskToBin(InventoryManager.langDatabase.confirmationDialogRoom, least, GameKeys.UseItem, finds, then);
     }
 
     private static void AskToBin(InventoryMessage question, InventoryItemBase[] things, string sameKey, string? finds = null, Action? then = null)

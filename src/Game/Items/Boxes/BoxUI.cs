@@ -26,6 +26,9 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>He has, and something had to stay.</summary>
     private bool isLeftOver;
 
+    /// <summary>What he wanted last, and there was no room for.</summary>
+    private InventoryItemBase? refused;
+
     /// <summary>What lay in it when it was opened.</summary>
     private readonly HashSet<InventoryItemBase> contents = [];
 
@@ -167,14 +170,18 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
             if (Take(item) || mayExchange && TakeInExchange(item, isMeant)) Lessons.Tell(lesson => lesson.ItemPacked(item));
     }
 
-    /// <summary>As <see cref="TakeAll"/>, for one slot. Better clothes that a full bag has no room for change places with what is worn.</summary>
+    /// <summary>
+    /// As <see cref="TakeAll"/>, for one slot. Better clothes that a full bag has no room for change places with what is worn. Whoever insists on what was
+    /// refused leaves something lesser for it.
+    /// </summary>
     public bool Take(uint slot)
     {
         if (this[slot].item is not { } item) return false;
         PutOn(item);
         if (item.itemCollection != this || Take(item)) return true;
         if (InventoryManager.IsBetterThanWorn(item) && InventoryWindow.Instance?.equipmentRules.PutOnOrOff((EquippableInventoryItem)item) == true) return true;
-        if (TakeInExchange(item, isMeant: true)) return true;
+        if (TakeInExchange(item, isMeant: isLeftOver || refused == item)) return true;
+        refused = item;
         SayFull(item);
         return false;
     }
@@ -223,6 +230,7 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
         title = HomeStock.IsOwn(box) ? HomeStock.NameOf(box) : box.Title;
         isFound = box.isLoot || box.onlyGives || IsSentTo(box);
         isLeftOver = false;
+        refused = null;
         contents.Clear();
         contents.UnionWith(Held);
         NotifyResized(collectionSize, collectionSize);
@@ -320,7 +328,7 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     /// What stays behind for a thing. For what a task asks for, and in a box of his own, that may be all that is of no use on the way, but neither a key
     /// nor whatever else belongs to a task. For other things it is junk that is worth far less.
     /// </summary>
-    /// <param name="isMeant">He has chosen just this, or knows that there is no room for it: whatever is worth less stays behind.</param>
+    /// <param name="isMeant">He knows that there is no room for it, and wants it all the same: whatever is worth less stays behind.</param>
     private InventoryItemBase? LeastFor(InventoryItemBase thing, bool isMeant)
     {
         if (IsAskedFor((ItemName)thing.ID) || isMeant && Shown is { } box && HomeStock.IsOwn(box))

@@ -27,11 +27,11 @@ public partial class ItemCollectionSlot
             InventoryManager.instance?.repairKit?.Open(chosen);
             return;
         }
-        if (chosen is ItemPouchInventoryItem { PlacesMissing: > 0 and var places } parcel && Bag?.MakeRoom(places, parcel.Listed, ChooseUse) == true) return;
         var id = (ItemName)chosen.ID;
         bool isUsed = chosen is EquippableInventoryItem gear ? Bag?.equipmentRules.PutOnOrOff(gear) == true : chosen.Use() >= 0;
-        if (!isUsed) ItemSounds.Play(ItemSounds.Refused);
-        else Lessons.Tell(lesson => lesson.ItemUsed(id));
+        if (isUsed) Lessons.Tell(lesson => lesson.ItemUsed(id));
+        else ItemSounds.Play(ItemSounds.Refused);
+        if (!isUsed && chosen is ItemPouchInventoryItem { PlacesMissing: > 0 and var places } parcel) Bag?.MakeRoom(places, parcel.Listed, ChooseUse);
         if (from.useReferences && item is { } left) from.NotifyReferenceUsed(left, left.ID, index, 1);
         AlchimistQuestController.UpdateData();
     }
