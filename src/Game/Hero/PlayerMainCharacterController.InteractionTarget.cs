@@ -44,6 +44,9 @@ public sealed partial class PlayerMainCharacterController
     private (Vector3 Place, double Since) standing;
     private (InteractionObject? Thing, Vector3 Place) stoppedFor;
     private bool wasWalking;
+
+    /// <summary>When the player last sent him somewhere.</summary>
+    private double steered = double.NegativeInfinity;
     private (InteractionObject? Thing, double Until) tappedInVain;
 
     public float resourcesSearchRange = 10;
@@ -54,12 +57,14 @@ public sealed partial class PlayerMainCharacterController
     public AudioClipInfo? RefusalSound;
 
     /// <summary>
-    /// A tap of the use key may still be for the talk that has just ended. It doesn't begin the same talk anew until the player has had time to see that
-    /// it is over, or has taken a step. Nor does it begin one with the next of a row of people who all go by the same name.
+    /// A tap of the use key may still be for the talk that has just ended, until the player has had time to see that it is over, or has taken a step.
+    /// It needs longest to begin the same talk anew, or one with the next of a row of people who all go by the same name.
     /// </summary>
-    public bool IsStillInTalk => PausesThePlayer.SecondsSince < PageTurns.SecondsForOneMore
-        || PausesThePlayer.SecondsSince < SecondsToTalkAgain && Around.SpokenTo is { IsErrand: false, HasNews: false } person
-            && interactionTarget.OrNone()?.Get<NPC_InteractionObject>() is { IsErrand: false, HasNews: false } next && next.Prompt == person.Prompt;
+    public bool IsStillInTalk => PausesThePlayer.SecondsSince < GameTime.RealNow - steered
+        && PausesThePlayer.SecondsSince < (IsSameTalk ? SecondsToTalkAgain : PageTurns.SecondsForOneMore);
+
+    private bool IsSameTalk => Around.SpokenTo is { IsErrand: false, HasNews: false } person
+        && interactionTarget.OrNone()?.Get<NPC_InteractionObject>() is { IsErrand: false, HasNews: false } next && next.Prompt == person.Prompt;
 
     private void FindInteractionTarget()
     {
@@ -76,7 +81,11 @@ public sealed partial class PlayerMainCharacterController
         if (isAtWork || (IsMovingToInteract || LockInteractionTarget && !AutoFlag) && interactionTarget != null) return;
 
         if (movementController.IsSteered || Vector3.Distance(Position, standing.Place) > Reach.StandPointSlack) standing = (Position, GameTime.Now);
-        if (movementController.IsSteered) Around.Forget();
+        if (movementController.IsSteered)
+        {
+            steered = GameTime.RealNow;
+            Around.Forget();
+        }
         var target = KeepToWhatWasNamed(Around.Nearest());
         bool isAway = !AutoFlag && target is { IsAskedFor: false } && (!target.IsNear || IsFarOff(target));
         if (isAway && (EmptyBodies.IsOneBeside(this) || Around.Refused.Why == Refusal.Lack)) target = null; // the key is for what he stands at

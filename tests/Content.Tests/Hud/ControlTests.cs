@@ -172,8 +172,8 @@ public sealed class ControlTests : AtTheHud
 
     /// <summary>It may be one tap too many, or already for what comes next.</summary>
     [Theory]
-    [InlineData(0.8f, 0.1f, false), InlineData(0.8f, 0.9f, true), InlineData(2, 0.1f, true)]
-    public void In_the_rhythm_of_the_talk_before_it_the_use_key_starts_something_only_if_it_is_held(float rhythm, float seconds, bool starts)
+    [InlineData(false, 0.1f, false), InlineData(false, 0.9f, true), InlineData(true, 0.1f, true)]
+    public void Right_after_a_talk_the_use_key_starts_something_only_if_it_is_held_or_the_hero_has_taken_a_step(bool steps, float seconds, bool starts)
     {
         game.Until(() => Hero.interactionTarget != null, 3);
         var talk = QuestAlertUI.Instance!;
@@ -181,10 +181,16 @@ public sealed class ControlTests : AtTheHud
         game.Until(() => talk.IsVisible, 3);
         game.Wait(1);
         game.Press(GameKeys.Interact);
-        game.Wait(rhythm);
+        game.Wait(1);
         game.Press(GameKeys.Interact);
         Assert.False(talk.IsVisible);
         game.Wait(0.5f);
+        if (steps)
+        {
+            game.Steer(Hero.Position + Vector3.UnitX);
+            game.Step();
+            game.Halt();
+        }
         Controls.Press(Controls.Actions[GameKeys.Interact][0]);
         game.Wait(seconds);
         Controls.Release(Controls.Actions[GameKeys.Interact][0]);

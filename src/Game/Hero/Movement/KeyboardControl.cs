@@ -29,6 +29,9 @@ public sealed class KeyboardControl : Component
     /// <summary>Where a tap can't mean that he is to go off to something, he does so when the use key is held for so long.</summary>
     private const float SecondsToLeadHimOff = 0.4f;
 
+    /// <summary>Who taps the use key again so long after a tap that was dropped has seen that nothing came of it, and means it.</summary>
+    private const float SecondsToAskAgain = 0.6f;
+
     /// <summary>The second half of a double click asks for no second blow.</summary>
     private const float SecondsOfADoubleClick = 0.2f;
 
@@ -43,7 +46,7 @@ public sealed class KeyboardControl : Component
     /// <summary>When it went down right after a talk. It counts if it is held.</summary>
     private double? useAsked;
 
-    /// <summary>When such a tap was last dropped. Whoever taps again after a pause has seen that nothing came of it, and means it.</summary>
+    /// <summary>When such a tap was last dropped.</summary>
     private double unheard = double.NegativeInfinity;
 
     /// <summary>What the label said when the use key went down, which counts though the key itself may count later.</summary>
@@ -123,7 +126,7 @@ public sealed class KeyboardControl : Component
         isUseDue &= !hero.IsWantedElsewhere();
         bool isUseMeant = Controls.WasPressed(GameKeys.Interact);
         double sinceUnheard = GameTime.RealNow - unheard;
-        bool isAskedAgain = sinceUnheard < PausesThePlayer.SecondsSince && sinceUnheard > PageTurns.SecondsForOneMore;
+        bool isAskedAgain = sinceUnheard < PausesThePlayer.SecondsSince && sinceUnheard > SecondsToAskAgain;
         if (isUseMeant && mayUse && hero.IsStillInTalk && !isAskedAgain) (useAsked, unheard, isUseMeant) = (GameTime.RealNow, GameTime.RealNow, false);
         if (!Controls.IsHeld(GameKeys.Interact)) useAsked = null;
         else if (GameTime.RealNow - useAsked >= SecondsToLeadHimOff) (useAsked, isUseMeant) = (null, true);
