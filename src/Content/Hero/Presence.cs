@@ -15,7 +15,9 @@ internal sealed class Presence : Component
     private static readonly Model radioModel = new(() => new MeshKit().Paint(Charcoal).Box(default, new(0.09f, 0.2f, 0.06f), 0.01f)
         .Paint(Mustard).Box(new(0, 0.03f, 0.032f), new(0.06f, 0.05f, 0.01f)).Paint(Iron).Tube(new(0.03f, 0.1f, 0), new(0.03f, 0.3f, 0), 0.009f, 0.006f, 4), loose: true);
 
-    private const float SecondsToPutAway = 0.3f;
+    private const float SecondsToPutAway = 0.3f, AmongPeople = 4;
+
+    private readonly List<Demeanour> people = [];
 
     private PlayerMainCharacterController hero = null!;
     private Creature creature = null!;
@@ -52,7 +54,14 @@ internal sealed class Presence : Component
         bool isOnTheRadio = isThere && QuestAlertUI.Instance is { IsByRadio: true } && TalkStance.Partner == null && !hero.IsDead;
         radio.SetActive(isOnTheRadio);
         listening = Math.Clamp(listening + (isOnTheRadio ? 1 : -1) * GameTime.RealDelta / SecondsToPutAway, 0, 1);
-        PutWeaponAway(isOnTheRadio || TalkStance.Partner != null);
+        PutWeaponAway(isOnTheRadio || TalkStance.Partner != null || (CutScene.IsPlaying || QuestWindows.IsTalk) && IsAmongPeople());
+    }
+
+    private bool IsAmongPeople()
+    {
+        World.FindAll(people);
+        foreach (var one in people) if (Vector3.Distance(one.Position, Position) < AmongPeople) return true;
+        return false;
     }
 
     private void HoldRadio(Pose pose)

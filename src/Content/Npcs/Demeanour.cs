@@ -10,6 +10,9 @@ internal sealed class Demeanour : Component, ISpeaker
     /// <summary>How far he bends his head up or down to meet the hero's eyes, whose height is known.</summary>
     private const float SteepestLook = 22, MostNod = 45, HeroEyes = 1.65f, SitsLower = 0.45f, LiesLower = 0.9f;
 
+    /// <summary>Seen from above, a face that is bent lower than this is all hair: the back and the eyes do the rest.</summary>
+    private const float LowestFace = 8;
+
     /// <summary>By this share of what hides his eyes.</summary>
     private const float RaisesHead = 0.6f;
 
@@ -102,6 +105,7 @@ internal sealed class Demeanour : Component, ISpeaker
         float missing = Math.Clamp(lookDown - down, -MostNod, MostNod);
         float heeding = Bearing == Bearing.Digging ? 0 : noticing;
         missing *= MathF.Max(missing > 0 ? heeding : heeding * RaisesHead, talking);
+        if (Bearing is not (Bearing.Digging or Bearing.Hurt)) missing = MathF.Min(missing, LowestFace - down);
         pose[Bone.Head] += missing * 0.7f;
         pose[Bone.Neck] += missing * 0.3f;
     }

@@ -15,7 +15,7 @@ public sealed class TalkStance : Component
     public const float TooNear = 1.15f;
 
     private const float ArmsLength = 1.35f, SpeaksWithin = 13, Quickness = 9, OnMesh = 0.2f, OneStorey = 0.8f,
-        RoomForABody = 0.6f, InABody = 0.35f, HalfAside = 35, MostSteps = 2.5f, SecondsBetweenLooks = 0.15f, SecondsToTurn = 0.7f;
+        RoomForABody = 0.6f, InABody = 0.5f, HalfAside = 35, MostSteps = 2.5f, SecondsBetweenLooks = 0.15f, SecondsToTurn = 0.7f;
 
     /// <summary>Of somebody who stands there. What is lower than his waist hides nothing of him.</summary>
     private const float HalfABody = 0.25f, Knee = 0.35f, Waist = 1, Crown = 1.7f;
@@ -43,7 +43,7 @@ public sealed class TalkStance : Component
     {
         var way = (hero - speaker) with { Y = 0 };
         if (MathF.Abs(hero.Y - speaker.Y) > OneStorey) return hero;
-        if (way.Length() >= TooNear) return IsWithinAThing(hero) ? PlaceBeside(hero, speaker) : hero;
+        if (way.Length() >= TooNear) return IsWithinAThing(hero) || !IsFree(hero, InABody) ? PlaceBeside(hero, speaker) : hero;
         float yaw = way.Length() > 0.05f ? Euler.Yaw(way) : 135;
         var path = new NavPath();
         foreach (int side in sides)
