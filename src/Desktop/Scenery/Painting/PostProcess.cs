@@ -50,7 +50,8 @@ internal sealed class PostProcess
     {
         program.Use();
         program.SetTexture("scene", canvas.Colour, 4);
-        program.Set("gleaming", CutScene.IsPlaying ? 0f : 1); // nobody looks for the hero in a film
+        bool isShown = CutScene.IsPlaying || PlayerMainCharacterController.Instance is { IsDead: true };
+        program.Set("gleaming", isShown ? 0f : 1); // nobody looks for the hero in a film, or where all looks at him
         if (!isHurt) return;
         program.Set("alarm", Camera.Main?.Alarm ?? 0);
         program.Set("alarmAt", Camera.Main?.AlarmAt ?? default);

@@ -19,6 +19,7 @@ internal readonly record struct LyingBody(Vector3 Middle, Vector3 Along, float S
         float lowest = MathF.Min(hips.Y, MathF.Min(head.Y, feet.Y));
         float share = (Up - MathF.Max(head.Y, hips.Y) + lowest) / (Up - Lying);
         if (share <= 0) return null;
-        return new(((head + feet) / 2) with { Y = lowest - Flesh }, ((head - feet) / 2) with { Y = 0 }, MathF.Min(share, 1));
+        float back = MathF.Min(hips.Y, head.Y); // feet that stand on the ground are lower
+        return new(((head + feet) / 2) with { Y = back - Flesh }, ((head - feet) / 2) with { Y = 0 }, MathF.Min(share, 1));
     }
 }
