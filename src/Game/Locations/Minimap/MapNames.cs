@@ -108,9 +108,10 @@ internal sealed class MapNames
     /// <summary>Above its dot, or below, beside or across a corner of it where less is in the way, and how much that hides.</summary>
     private (SKRect Place, float Hidden) PlaceOf(string name, Vector2 at, SKRect sheet, Vector2 room)
     {
-        const float away = 16, aside = 20;
+        const float away = 16, aside = 20, fromTheFrame = 14;
+        sheet = SKRect.Inflate(sheet, -fromTheFrame, -fromTheFrame);
         float width = Painter.Measure(name, lettering), line = lettering.Size, above = at.Y - away - line, below = at.Y + away;
-        float left = Math.Clamp(at.X - width / 2, sheet.Left + 4, MathF.Max(sheet.Left + 4, sheet.Right - width - 4));
+        float left = Math.Clamp(at.X - width / 2, sheet.Left, MathF.Max(sheet.Left, sheet.Right - width));
         ReadOnlySpan<Vector2> corners =
         [
             new(left, above), new(left, below), new(at.X + aside, at.Y - line / 2), new(at.X - aside - width, at.Y - line / 2),

@@ -116,6 +116,8 @@ public sealed class MapView : Graphic
         names.Paint(painter, box, except: pointed?.At);
         painter.MapArrow(hero.X, hero.Y, ShowsAll ? 46 : 24, map.Heading - map.Up);
         if (ShowsAll) PaintRose(painter, rose);
+        else if (!map.ShowsGround)
+            painter.TextOnWorld(Translations.Find("Hud/NoSignal") ?? "", middle.X, middle.Y - radius * .4f, TextStyle.Key, Palette.Dust, Align.Center);
         if (pointed is { } one) MapNames.PaintOnPlate(painter, one.Name, one.At, box);
     }
 
@@ -185,14 +187,15 @@ public sealed class MapView : Graphic
     /// <summary>Chooses the scale and draws the ground in it: all that can be reached, and what is seen from there.</summary>
     private void Fit(SKRect box, float pixels)
     {
-        if (fitted == (map.Ground, map.Up, box, pixels)) return;
-        fitted = (map.Ground, map.Up, box, pixels);
+        var known = ShowsAll ? map.Ground : map.Ground ?? map.Outline;
+        if (fitted == (known, map.Up, box, pixels)) return;
+        fitted = (known, map.Up, box, pixels);
         float radius = (box.Width - Aside) / 2 - Rim;
         window.SetRect(ShowsAll ? box : SKRect.Inflate(box, -Rim, -Rim), ShowsAll ? Corner.Small : radius, ShowsAll ? Corner.Small : radius);
         ground?.Dispose();
         ground = null;
         scale = radius / MetresToTheRim;
-        if (map.Ground is not { Open.Count: > 0 } plan) return;
+        if (known is not { Open.Count: > 0 } plan) return;
 
         Vector2 low = new(float.MaxValue), high = new(float.MinValue), size = new(box.Width - Aside, box.Height);
         foreach (var at in plan.Open.Select(map.OnMap))

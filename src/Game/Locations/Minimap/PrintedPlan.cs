@@ -28,8 +28,8 @@ internal sealed class PrintedPlan(GroundPlan plan, SKRect part, float up, float 
         using (var ground = Ground()) c.DrawImage(ground, new SKRect(0, 0, width, height), new SKSamplingOptions(SKFilterMode.Linear));
         if (plan.IsIndoors) Hachures(c);
         else Cliffs(c);
-        Solids(c);
         Woods(c);
+        Solids(c); // a roof covers the trees behind it, and none grows on one
         Cartography.Grid(c, width, height, 160);
         Wear(c, width, height, firstFold: width / 3, foldStep: width / 3);
     }
