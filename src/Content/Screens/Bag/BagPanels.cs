@@ -91,9 +91,9 @@ internal static class BagPanels
         view.putAll = putAll;
         view.putAway = putAway;
 
-        // What only his own boxes have hangs below the panel.
-        var built = panel.Put<Row>("Built", row => row.Spacing = 12);
-        built.Area.Place(Side.Bottom, 0, -Sizes.Button - 10, boxInner, Sizes.Button);
+        // What only his own boxes have stands between their slots and the other buttons.
+        var built = view.built = panel.Put<Row>("Built", row => row.Spacing = 12);
+        built.Area.Place(Side.Bottom, 0, Gap.Inside + BoxPanel.RoomForButtons, boxInner, Sizes.Button);
         view.upgradeButton = SidePanels.Button(built, "Upgrade", "Bag/Upgrade", "level-up", GameKeys.UpgradeBuilt, view.OnUpgradeButton);
         view.stickerButton = SidePanels.Button(built, "Sticker", "Bag/Sticker", "pencil", GameKeys.Sticker, view.OnStickerButton);
     }

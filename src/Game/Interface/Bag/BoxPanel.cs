@@ -15,6 +15,9 @@ public sealed class BoxPanel : Component
 
     private const float RoomForNames = Sizes.Button + 12;
 
+    /// <summary>For one more row of them, with the gap below it.</summary>
+    public const float RoomForButtons = Sizes.Button + 10;
+
     /// <summary>Two lines. More of them make the panel higher.</summary>
     private const float HeightOfNames = 50;
 
@@ -30,6 +33,9 @@ public sealed class BoxPanel : Component
     public SlotGrid slots = null!;
     public ScrollView scroll = null!;
     public Button upgradeButton = null!, stickerButton = null!;
+
+    /// <summary>Holds both of these.</summary>
+    public Row built = null!;
     public Button takeAll = null!, putAll = null!, putAway = null!, openBag = null!;
 
     /// <summary>Unseen, for the key that has opened the box: it takes what was found, and closes a box of the hero's own. R takes all everywhere.</summary>
@@ -108,7 +114,7 @@ public sealed class BoxPanel : Component
         int size = (int)Box.collectionSize;
         int columns = size > BagLayout.Columns * layout.BoxRows ? layout.MostBoxColumns : BagLayout.Columns;
         int rows = Math.Clamp((size + columns - 1) / columns, FewestRows, layout.BoxRows);
-        Fit(columns, rows);
+        Fit(columns, rows, below: Box.isBox ? RoomForButtons : 0);
         takeAll.Area.Width = Sizes.Slots(BagLayout.Columns) * 0.36f;
     }
 
@@ -128,6 +134,7 @@ public sealed class BoxPanel : Component
     {
         putAll.Object.SetActive(!isFind);
         putAway.Object.SetActive(!isFind);
+        built.Object.SetActive(!isFind);
         openBag.Object.SetActive(isFind);
         names.Object.SetActive(isFind);
         slots.counter = isFind ? null : panel;
@@ -135,7 +142,7 @@ public sealed class BoxPanel : Component
         takeAll.PadKey = isFind ? Key.GamepadA : Key.GamepadRightTrigger; // in a find there is nothing to choose
     }
 
-    /// <param name="below">Room for the names below the slots.</param>
+    /// <param name="below">Room below the slots, for names or more buttons.</param>
     private void Fit(int columns, int rows, float below = 0)
     {
         slots.Object.Need<Grid>().Columns = columns;
