@@ -60,6 +60,26 @@ public sealed class Mesh
         if (smallest > 0) Radius = corners.Max(c => Vector3.Distance(c.Place, Middle));
     }
 
+    /// <summary>Adds both ends of each line in which its larger parts cut a level plane, seen from above.</summary>
+    public void CutAt(float height, in Matrix4x4 matrix, List<(Vector2 From, Vector2 To)> into)
+    {
+        Span<Vector3> corners = stackalloc Vector3[3];
+        for (int first = 0; first < Shell.Length; first += 3)
+        {
+            for (int i = 0; i < 3; i++) corners[i] = Vector3.Transform(Shell[first + i], matrix);
+            Vector2? one = null;
+            for (int i = 0; i < 3; i++)
+            {
+                Vector3 a = corners[i], b = corners[(i + 1) % 3];
+                if (a.Y < height == b.Y < height) continue;
+                var cut = Vector3.Lerp(a, b, (height - a.Y) / (b.Y - a.Y));
+                var end = new Vector2(cut.X, cut.Z);
+                if (one is { } other) into.Add((other, end));
+                one = end;
+            }
+        }
+    }
+
     /// <summary>For what is drawn from the graphics card. What it needs to be hit by rays is kept.</summary>
     public void ForgetCorners()
     {

@@ -17,14 +17,16 @@ internal sealed class TerrainChunks
     private readonly Terrain land;
     private readonly RegionMap open;
     private readonly float density;
+    private readonly ThingsInWater standing;
     private readonly int across;
     private readonly Chunk?[] chunks;
     private readonly Vector4[] bounds;
     private readonly List<Chunk> visible = [];
 
     /// <param name="density">How much grass: 1 is rich, 0 is none.</param>
-    public TerrainChunks(Terrain land, RegionMap open, float density)
+    public TerrainChunks(Terrain land, RegionMap open, float density, ThingsInWater standing)
     {
+        this.standing = standing;
         this.land = land;
         this.open = open;
         this.density = land.Soil.Grows ? density : 0;
@@ -95,6 +97,7 @@ internal sealed class TerrainChunks
         MeshKit level = new(), slopes = new(), water = new(), grass = new(1 + (int)corner.X * 31 + (int)corner.Y * 17);
         for (int z = 0; z < Size; z += Block)
             for (int x = 0; x < Size; x += Block) AddBlock(level, slopes, water, corner + new Vector2(x, z));
+        if (water.Corners.Count > 0) standing.AddShores(water, corner, Size, at => DepthAt(new(at.X, land.Height(at.X, at.Y), at.Y)));
         for (int i = 0; i < Size * Size * 5 * density; i++)
         {
             float x = corner.X + grass.Dice(0, Size), z = corner.Y + grass.Dice(0, Size);
@@ -131,14 +134,14 @@ internal sealed class TerrainChunks
             }));
         }
 
-        // From 0 at the water's edge to 1. The edge wanders by a hand or two, so that no shore is drawn with a ruler.
-        static float DepthAt(Vector3 ground) =>
-            (Terrain.WaterLevel - ground.Y) / 1.2f - 0.12f * MathF.Max(0, GroundNoise.Sample(ground.X * 0.075f, ground.Z * 0.075f, 1) - 0.35f);
-
         MeshKit.Corner At(int x, int z) => new()
         {
             Place = new(corner.X + x * step, heights[x + 1, z + 1], corner.Y + z * step), Colour = Vector3.One,
             Normal = Vector3.Normalize(new(heights[x, z + 1] - heights[x + 2, z + 1], step * 2, heights[x + 1, z] - heights[x + 1, z + 2])),
         };
     }
+
+    /// <summary>From 0 at the water's edge to 1. The edge wanders by a hand or two, so that no shore is drawn with a ruler.</summary>
+    private static float DepthAt(Vector3 ground) =>
+        (Terrain.WaterLevel - ground.Y) / 1.2f - 0.12f * MathF.Max(0, GroundNoise.Sample(ground.X * 0.075f, ground.Z * 0.075f, 1) - 0.35f);
 }

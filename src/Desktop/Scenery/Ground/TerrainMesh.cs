@@ -29,7 +29,7 @@ internal sealed unsafe class TerrainMesh
         foreach (var thing in things) if (ShadeOf(thing) is { } shade && shades.Add(shade)) Shade(shade);
         Regions = Upload(open.Points, Write);
         Covers = Upload(open.Points / 2, WriteCovers);
-        chunks = new(land, open, density * land.Growth);
+        chunks = new(land, open, density * land.Growth, new(land, things));
     }
 
     public bool IsStale => Land == null || Land.Changes != changes;

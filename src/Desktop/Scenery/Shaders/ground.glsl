@@ -36,12 +36,12 @@ void main()
     vec3 light = groundLight();
 #ifdef WET
     // Soaked earth is darker. Water gathers in the hollows, the deepest first, and mirrors dark and bright clouds.
-    float deep = paint.a - 1.0 + 0.57 * mirrored.a, pool = cut(0.0, 0.18, deep), rim = clamp(deep * 8.0 + 1.4, 0.0, 1.0);
+    float deep = paint.a - 1.0 + 0.57 * mirrored.a, pool = smoothstep(0.0, 0.5, deep), rim = clamp(deep * 8.0 + 1.4, 0.0, 1.0);
     c *= 1.0 - mirrored.a * (0.23 + 0.17 * rim);
     vec4 ripple = textureLod(noise, world.xz * vec2(0.07, 0.05) + now * vec2(0.004, 0.006), 0.0);
     float cloud = cut(0.34, 0.68, ripple.r);
     float rings = clamp(mirrored.a * 40.0 - 39.0, 0.0, 1.0) * ring(world.xz * 1.45);       // drops fall while the ground is soaked through
-    vec3 water = mix(vec3(0.035, 0.065, 0.075), vec3(0.075, 0.125, 0.135), cloud) + 0.30 * rings;
+    vec3 water = mix(vec3(0.085, 0.115, 0.125), vec3(0.20, 0.26, 0.27), cloud) + 0.30 * rings;
     // A wet road mirrors the gaps between the clouds, drawn long. They lie as far off as the sky, so they glide over it as one walks.
     vec2 at = gl_FragCoord.xy * pixelSize;
     vec2 wave = abs(fract(at.x * vec2(1.3, 3.1) + at.y * vec2(0.08, 0.05)) * 2.0 - 1.0);
