@@ -13,7 +13,7 @@ public static class Armoury
         { Shape = ParticleShape.Puff, Alpha = 0.55f, Rise = 0.5f, Spread = 0.35f };
     private static readonly ParticleStyle onTheGround = new(Paints.LampLight * 1.3f, Paints.Flame, 1.3f, 1.5f, 0.2f)
         { Flat = 1, Soft = 1, Alpha = 0.6f, Spread = 0, Glows = true };
-    private static readonly ParticleStyle bullet = new(Paints.LampLight * 1.3f, Paints.Flame, 0.03f, 0.012f, 0.2f)
+    private static readonly ParticleStyle bullet = new(Paints.LampLight * 1.3f, Paints.Flame, 0.03f, 0.012f, 0.13f)
         { Soft = 0.6f, Spread = 0, Streak = Impact.WholeWay, Glows = true };
 
     private static readonly ParticleStyle flare = new(Paints.Paper * 1.6f, Paints.Red * 1.3f, 0.07f, 0.02f, 0.3f)
@@ -82,17 +82,10 @@ public static class Armoury
             Light = flash > 0 ? onTheGround with { SizeFrom = 1.1f * flash, SizeTo = 1.4f * flash } : null,
         };
         if (feel["burns"] != "") weapon.Impact = weapon.Impact with { Trail = flare, Burns = true };
-        var fire = new ParticleStyle(Paints.LampLight * 1.5f, Paints.Ember, 0.1f * flash, 0.04f, 0.13f)
-            { Shape = ParticleShape.Tongue, Steps = 3, Spread = 0.3f, Streak = 0.09f, Glows = true };
-        var core = new ParticleStyle(Paints.Paper * 1.8f, Paints.LampLight * 1.5f, 0.24f * flash, 0.1f * flash, 0.15f)
-            { Soft = 0.6f, Spread = 0, Glows = true };
         if (flash > 0)
         {
-            weapon.shootEffectParticle = Burst(weapon.Tip!, fire, 2, new(0, 0, 4.6f * flash));
-            foreach (var aside in (ReadOnlySpan<Vector3>)[new(1, 0.6f, 0), new(-1, 0.6f, 0), new(0.5f, -1, 0), new(-0.5f, -1, 0)])
-                Burst(weapon.shootEffectParticle.Object, fire, 1, (aside * 1.6f + Vector3.UnitZ * 1.9f) * flash);
-            Burst(weapon.shootEffectParticle.Object, core, 1);
-            Burst(weapon.shootEffectParticle.Object, smoke with { SizeTo = 0.2f + 0.12f * flash, Life = 0.8f + 0.7f * flash }, 5, new(0, 0, 1));
+            new SceneObject("Fire", weapon.Tip).Add<MuzzleFire>(fire => fire.Size = SizeOfFire(flash));
+            weapon.shootEffectParticle = Burst(weapon.Tip!, smoke with { SizeTo = 0.2f + 0.12f * flash, Life = 0.8f + 0.7f * flash }, 5, new(0, 0, 1));
             if (ThrowsCases(feel))
                 Burst(weapon.shootEffectParticle.Object, brass, 1, new(1.7f, 1.2f, -0.5f)).Object.LocalPosition = new(0, 0, -0.7f * look.Size);
             new SceneObject("Light", weapon.Tip) { LocalPosition = lit }.Add<MuzzleLight>(light => light.Strength = MathF.Min(flash, 1));
@@ -114,7 +107,7 @@ public static class Armoury
                 });
             new SceneObject("Cases", stream) { LocalPosition = new(0, 0, -0.7f * look.Size) }
                 .Add<ParticleEmitter>(them => { them.Kind = brass; them.Rate = RoundsASecond; them.Push = new(1.7f, 1.2f, -0.5f); });
-            stream.Add<ParticleEmitter>(them => { them.Kind = fire; them.Rate = 2 * RoundsASecond; them.Push = new(0, 0, 3 * flash); });
+            new SceneObject("Fire", stream).Add<MuzzleFire>(fire => { fire.Size = SizeOfFire(flash); fire.Rate = RoundsASecond; });
         }
         else
         {
@@ -140,6 +133,8 @@ public static class Armoury
         void Part(string name, GearPart shape) => new SceneObject(name, weapon.Tip!.Parent)
             .Add<Prop>(prop => prop.Model = new(() => (look with { Parts = [shape] }).AddTo(new MeshKit()), loose: true));
     }
+
+    private static float SizeOfFire(float flash) => 0.45f + 0.55f * flash;
 
     /// <summary>A revolver keeps them, and what shoots nails or flares has none.</summary>
     private static bool ThrowsCases(TableRow feel) =>

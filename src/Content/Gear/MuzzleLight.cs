@@ -11,6 +11,8 @@ internal sealed class MuzzleLight : Component
     /// <summary>1 for a pistol.</summary>
     public float Strength = 1;
 
+    public float Reach = 6;
+
     public Vector3 Colour = new(7.5f, 4.6f, 1.9f);
 
     public void Flash() => (left, light.Light, light.Intensity) = (1, Colour, Strength);
@@ -18,7 +20,7 @@ internal sealed class MuzzleLight : Component
     protected override void Created()
     {
         light = Object.GetOrAdd<PointLight>();
-        light.Reach = 6;
+        light.Reach = Reach;
         light.ByDay = 0.7f;
         light.Intensity = 0;
     }

@@ -20,6 +20,7 @@ internal static class Shots
         if (impact.Light is { } light)
         {
             muzzle.GetInChildren<MuzzleLight>()?.Flash();
+            muzzle.GetInChildren<MuzzleFire>()?.Flash();
             ParticleQueue.Emit(light, place with { Y = feet.Y });
             LightUp(place);
         }

@@ -89,8 +89,10 @@ internal static class HazardModels
         .Paint(Charcoal).Tube(new(-0.08f, 0.3f, 0.04f), new(0.12f, 0.3f, 0.06f), 0.31f, 0.31f, 9)
         .Occlude().Pool(new(0.8f, 0.02f, 0.1f), new(1.5f, 0.1f, 1.2f), Slime, 0.4f));
 
-    /// <summary>A puddle one metre in radius with a cable in it.</summary>
-    public static readonly Model LivePuddle = new(() => new MeshKit(68).Pool(new(0, 0.02f, 0), new(2.1f, 0.06f, 2.1f), Deep, 0.25f)
+    /// <summary>A puddle one metre in radius with a cable in it. Its rim shines as far as it hurts.</summary>
+    public static readonly Model LivePuddle = new(() => new MeshKit(68).Pool(new(0, 0.02f, 0), new(1.95f, 0.06f, 1.95f), Deep, 0.25f)
+        .Shine(Neon, 0.8f).Lathe(32, (0.02f, 0.97f), (0.06f, 0.99f), (0.02f, 1.01f))
+        .Paint(Deep * 0.5f, 0).Lathe(32, (0, 0.97f), (0.035f, 0.97f))
         .Paint(Tyre).Tube(new(-1.2f, 0.06f, 0.6f), new(-0.5f, 0.1f, 0.1f), 0.03f, 0.03f, 4)
             .Tube(new(-0.5f, 0.1f, 0.1f), new(0, 0.14f, 0), 0.03f, 0.03f, 4)
         .Shine(Neon).Blob(new(0.03f, 0.14f, 0), new(0.09f), 0, 0), loose: true);

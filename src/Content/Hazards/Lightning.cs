@@ -19,7 +19,13 @@ internal sealed class Lightning : Component
         light.Flash();
     }
 
-    protected override void Created() => light = Object.Add<MuzzleLight>(flash => flash.Colour = new(0.5f, 1.7f, 3.4f));
+    /// <summary>Bolts follow each other closely, so that little of it is enough: fighters beside them must keep their own colours.</summary>
+    protected override void Created() => light = Object.Add<MuzzleLight>(static flash =>
+    {
+        flash.Colour = new(0.5f, 1.7f, 3.4f);
+        flash.Strength = 0.22f;
+        flash.Reach = 3;
+    });
 }
 
 /// <summary>The bare end of a cable in water: bolts run from it to the rim, a few at once, and then it rests.</summary>

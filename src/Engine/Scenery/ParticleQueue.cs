@@ -11,6 +11,9 @@ public sealed class ParticleQueue : WorldSystem
 
     public IReadOnlyList<Burst> Bursts => bursts;
 
+    /// <summary>How many pictures have been painted. On a slow machine several frames pass between two of them.</summary>
+    public int Pictures { get; private set; }
+
     /// <param name="push">Speed that all of them get, besides their own.</param>
     public static void Emit(ParticleStyle kind, Vector3 place, int count = 1, Vector3 push = default)
     {
@@ -19,5 +22,9 @@ public sealed class ParticleQueue : WorldSystem
     }
 
     /// <summary>Empties the queue, once the renderer has taken its particles.</summary>
-    public void Taken() => bursts.Clear();
+    public void Taken()
+    {
+        bursts.Clear();
+        Pictures++;
+    }
 }

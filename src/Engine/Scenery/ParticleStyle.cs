@@ -46,8 +46,8 @@ public sealed record ParticleStyle(Vector3 From, Vector3 To, float SizeFrom, flo
 
     public static readonly ParticleStyle Fire = new(Paints.Ember * 1.1f, Paints.Rgb(0xD8381A), 0.25f, 0.07f, 0.7f)
         { Shape = ParticleShape.Flame, Rise = 1.5f, Spread = 0.16f, Glows = true };
-    public static readonly ParticleStyle Spark = new(Paints.Flame, Paints.Ember, 0.022f, 0.012f, 1.6f)
-        { Rise = 1.5f, Spread = 0.6f, Streak = 0.04f, Glows = true };
+    public static readonly ParticleStyle Spark = new(Paints.LampLight * 1.6f, Paints.Ember * 1.2f, 0.014f, 0.008f, 1.6f)
+        { Soft = 0.4f, Rise = 1.5f, Spread = 0.6f, Streak = 0.05f, Glows = true };
     public static readonly ParticleStyle Smoke = new(Paints.Stone, Paints.Linen, 0.07f, 0.27f, 3.2f)
     {
         Shape = ParticleShape.Puff, Alpha = 0.55f, Rise = 0.85f, Spread = 0.15f, ThinsAtNight = true,

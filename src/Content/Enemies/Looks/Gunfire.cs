@@ -35,7 +35,7 @@ internal sealed class Gunfire : Component
     private void AttackWide()
     {
         Weapon?.OnHit(false);
-        Shooter.SayMissed();
+        Shooter.SayDodged();
         NavQuery.IsClear(Position, Position + Object.Forward * Shooter.movementController!.distanceToHunt, out var end);
         Trace(end);
     }

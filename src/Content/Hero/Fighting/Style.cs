@@ -36,14 +36,14 @@ public sealed record Style(string Name, string When, Stance Guard, params (int N
         }
     }
 
-    /// <summary>Fires as soon as the barrel is up, and rides the kick.</summary>
+    /// <summary>Fires as soon as the barrel is up. The gun is thrust back along the shot, and rises when that has gone.</summary>
     /// <param name="fires">Share of the attack that has passed by then.</param>
     /// <param name="loading">How he holds it to load it again, for guns that need that after each shot.</param>
     public static Clip Shot(float fires, Stance aim, float kick, Stance? loading = null)
     {
-        var kicked =
-            aim with { Right = aim.Right + new Vector3(0, kick * 0.004f, -0.04f - kick * 0.004f), Pitch = -kick, Lean = aim.Lean - kick * 0.5f };
-        float settled = loading is null ? 0.85f : 0.35f, kicks = fires + 0.03f;
+        var back = aim with { Right = aim.Right - new Vector3(0, 0, 0.04f + kick * 0.004f) };
+        var kicked = back with { Right = back.Right + new Vector3(0, kick * 0.004f, 0), Pitch = -kick, Lean = aim.Lean - kick * 0.5f };
+        float settled = loading is null ? 0.85f : 0.4f, thrust = fires + 0.03f, rises = fires + 0.11f, kicks = fires + 0.17f;
         ClipEvent[] events = [(0, "Aim"), (fires * Seconds, "Shoot"), ((fires + 0.12f) * Seconds, "SwingSpent"), (Seconds, "AttackCompleted")];
         return new()
         {
@@ -53,7 +53,8 @@ public sealed record Style(string Name, string When, Stance Guard, params (int N
 
         Stance At(float t)
         {
-            if (t < kicks) return aim.Towards(kicked, Within(t, fires, kicks));
+            if (t < rises) return aim.Towards(back, Within(t, fires, thrust));
+            if (t < kicks) return back.Towards(kicked, SlowingDown(Within(t, rises, kicks)));
             if (t < settled) return kicked.Towards(aim, SlowingDown(Within(t, kicks, settled)));
             return aim.Towards(loading ?? aim, Gently(MathF.Min(Within(t, settled, 0.55f), 1 - Within(t, 0.75f, 0.97f))));
         }

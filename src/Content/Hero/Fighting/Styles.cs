@@ -11,7 +11,7 @@ public static class Styles
     [
         Handgun(),
         LongGun("Crossbow", "WeaponSubtype = 51", fires: 0.06f, kick: 5, loads: true),
-        LongGun("Shotgun", "WeaponSubtype = 55", fires: 0.07f, kick: 24, loads: true),
+        LongGun("Shotgun", "WeaponSubtype = 55", fires: 0.07f, kick: 18, loads: true),
         LongGun("Rifle", "WeaponSubtype = 56", fires: 0.06f, kick: 16, loads: true),
         LongGun("Carbine", "Weapon = 6", fires: 0.24f, kick: 4, loads: false),
         Spear(), Heavy("Hammer", "Weapon = 7 & RightWeapon = 13", lands: 0.27f), Heavy("Tool", "Weapon = 7", lands: 0.29f),
@@ -89,7 +89,7 @@ public static class Styles
     private static Style Handgun()
     {
         var aim = new Stance(new(0.1f, 1.36f, 0.64f), 0, Twist: -22, Lunge: 0.3f) { Left = new(-0.3f, 1, 0.1f) };
-        return new("Handgun", "Weapon = 8", aim, (1, Shot(0.1f, aim, kick: 24)))
+        return new("Handgun", "Weapon = 8", aim, (1, Shot(0.1f, aim, kick: 18)))
         {
             Loading = Load(new(new(0.08f, 1.22f, 0.34f), -35) { Left = new(0, 0.02f, 0.12f), BothHands = true }),
         };

@@ -59,12 +59,13 @@ public partial class EnemyCharacterController
     {
         enemyAudioController?.PlayAtack(false);
         movementController?.Overreach();
-        SayMissed();
+        SayDodged();
     }
 
-    public void SayMissed()
+    /// <summary>It stands over the hero: over the enemy, players take it for a blow of their own.</summary>
+    public void SayDodged()
     {
-        if (Victim is PlayerMainCharacterController) FloatingTextController.CreateFloatingText(Translations.Format("Fight/Missed"), Object);
+        if (Victim is PlayerMainCharacterController hero) FloatingTextController.CreateFloatingText(Translations.Format("Fight/Dodged"), hero.Object);
     }
 
     protected void Wound(BaseCharacterController victim) => Wound(victim, HitDamage, DamageType.Hit);

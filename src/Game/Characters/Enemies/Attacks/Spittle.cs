@@ -27,13 +27,13 @@ public sealed class Spittle : Component
         var legs = Object.Need<EnemyMovementController>();
         var enemy = Object.Need<EnemyCharacterController>();
         if (legs.characterToHunt.OrNone() is { } victim && legs.IsInTheWay(victim)) enemy.Shoot();
-        else enemy.SayMissed();
+        else enemy.SayDodged();
     }
 
     /// <summary>Onto the ground, where its victim no longer is.</summary>
     public void SpitShort()
     {
-        Object.Get<EnemyCharacterController>()?.SayMissed();
+        Object.Get<EnemyCharacterController>()?.SayDodged();
         NavQuery.IsClear(Position, Position + Object.Forward * Object.Need<EnemyMovementController>().CloseAttackRange, out var end);
         StartRoutine(Fly(() => end, 0));
     }
