@@ -7,6 +7,9 @@ public static class Armoury
     /// <summary>Automatic guns rattle faster than they wound.</summary>
     private const float RoundsASecond = 9;
 
+    /// <summary>Where smoke begins, from the muzzle on, so that it doesn't veil the fire.</summary>
+    private const float BeforeTheFire = 0.6f;
+
     private static readonly Lazy<Dictionary<string, TableRow>> looks = new(() => Look.Read("weapons.tsv"));
 
     private static readonly ParticleStyle smoke = new(Paints.Paper, Paints.Linen, 0.07f, 0.26f, 0.9f)
@@ -86,8 +89,9 @@ public static class Armoury
         {
             new SceneObject("Fire", weapon.Tip).Add<MuzzleFire>(fire => fire.Size = SizeOfFire(flash));
             weapon.shootEffectParticle = Burst(weapon.Tip!, smoke with { SizeTo = 0.2f + 0.12f * flash, Life = 0.8f + 0.7f * flash }, 5, new(0, 0, 1));
+            weapon.shootEffectParticle.Object.LocalPosition = new(0, 0, BeforeTheFire);
             if (ThrowsCases(feel))
-                Burst(weapon.shootEffectParticle.Object, brass, 1, new(1.7f, 1.2f, -0.5f)).Object.LocalPosition = new(0, 0, -0.7f * look.Size);
+                Burst(weapon.shootEffectParticle.Object, brass, 1, new(1.7f, 1.2f, -0.5f)).Object.LocalPosition = new(0, 0, -0.7f * look.Size - BeforeTheFire);
             new SceneObject("Light", weapon.Tip) { LocalPosition = lit }.Add<MuzzleLight>(light => light.Strength = MathF.Min(flash, 1));
         }
 
