@@ -1,6 +1,7 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Building;
 using Tavrel.Game.Core;
+using Tavrel.Game.Crafting;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Items;
 using Tavrel.Game.Quests;
@@ -92,7 +93,15 @@ public sealed partial class InventoryWindow
     {
         if (things.Length == 0) return;
         ItemDialog.Confirm(question, things[0], () => { Bin(things); then?.Invoke(); }, sameKey,
-            string.Join(", ", things.Select(static item => item.nameLocalize).Distinct()), finds);
+            things.Length == 1 ? WithStock(things[0]) : string.Join(", ", things.Select(static item => item.nameLocalize).Distinct()), finds);
+    }
+
+    /// <summary>Whoever has plenty at home sees why he would miss just this least.</summary>
+    private static string WithStock(InventoryItemBase item)
+    {
+        long stored = HomeStock.Stored(item.ID);
+        return stored == 0 ? item.nameLocalize
+            : Translations.Fill(Translations.Format("Inventory/AlsoAtHome"), ("item", item.nameLocalize), ("count", stored));
     }
 
     private static void Bin(InventoryItemBase[] rubbish)

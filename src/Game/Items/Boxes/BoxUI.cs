@@ -320,7 +320,7 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     private bool TakeInExchange(InventoryItemBase item, bool isMeant)
     {
         if (LeastFor(item, isMeant) is not { itemCollection: { } bag } least || !SwapSlots(item.index, bag, least.index)) return false;
-        InventoryManager.langDatabase.collectionFull.Show(least.nameLocalize, least.description, Translations.Format("Inventory/LeftHere"));
+        InventoryManager.langDatabase.leftBehind.Show(least.nameLocalize, least.description, Translations.Format(IsKnownPlan(least) ? "Inventory/KnownLeftHere" : "Inventory/LeftHere"));
         return true;
     }
 

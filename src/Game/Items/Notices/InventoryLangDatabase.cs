@@ -18,6 +18,7 @@ public sealed class InventoryLangDatabase
         itemCannotBeUsedStatNotValid = new("Inventory/ItemCannotBeUsedHighLow_Label"),
         collectionDoesNotAllowType = new("Inventory/NotAllowType_Label"),
         collectionFull = new("Inventory/IsFull_Label"),
+        leftBehind = new("Inventory/IsFull_Label", NoticeDuration.Long),
         collectionExceedingMaxWeight = new("Inventory/HeavyPickUp_Label"),
         triggerCantBeUsedMissingItems = new("Inventory/CannotBeUsedMiss_Label"),
         triggerCantBeUsedFailedStatRequirements = new("Inventory/CannotBeUsedHighLow_Label"),
