@@ -57,7 +57,9 @@ internal static class QuestTracker
                 bool isOfTheStory = IsOfTheStory(panel);
                 rest.Resting = isOfTheStory ? 1 : 0.85f;
                 rest.Parts = isOfTheStory ? [panel.Area()] : others;
-                rest.Stays = isOfTheStory ? static () => PlayerMainCharacterController.Instance is not { HuntingEnemiesCount: > 0 } : static () => false;
+                rest.ShowsWhoLurks = true;
+                rest.Stays = () => isOfTheStory && PlayerMainCharacterController.Instance is not { HuntingEnemiesCount: > 0 }
+                    && !FightsOnScreen.AreUnder(rest.Parts, RestsWhenQuiet.Clear, orWillBe: true);
             });
             panel.SetActive(false);
         }
