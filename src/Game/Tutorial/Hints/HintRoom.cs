@@ -8,6 +8,9 @@ internal sealed class HintRoom(SceneObject hint)
     /// <summary>That of the words' plate.</summary>
     public const float Height = 46;
 
+    /// <summary>From a text to the edge of its plate.</summary>
+    private const float Rim = 8;
+
     private const float LeaderWidth = 4, Clearance = 30, Margin = 12, TopEdge = 100, KeysOfWindows = 66;
 
     /// <summary>Where the words would cover something on every side, they stand up to so many steps further off.</summary>
@@ -18,7 +21,8 @@ internal sealed class HintRoom(SceneObject hint)
     private const int LettersThatPoint = 20;
 
     /// <summary>Words that lie over controls whole cost 1. Less is lost on another side, a step further off, or where no line can tie them to their ring.</summary>
-    private const float CostOfSide = 0.05f, CostOfStep = 0.08f, CostOfKeys = 0.5f, CostOfNoLine = 0.2f, MostHidden = 0.6f,
+    private const float CostOfSide = 0.05f, CostOfStep = 0.08f, CostOfKeys = 0.5f, CostOfNoLine = 0.2f, CostOfTouch = 0.1f,
+        MostHidden = 0.6f,
         WeightOfIdle = 0.5f, WeightOfEmpty = 0.15f, WeightOfText = 1;
 
     private enum Place { Below, Left, Right, Above }
@@ -96,7 +100,7 @@ internal sealed class HintRoom(SceneObject hint)
             }
             else if (face is not (Control or WorldSign or PassingLine { MakesWay: true }) && !face.Object.IsWithin(control.Object)) face.AddLinesIn(screen, lines);
         }
-        foreach (var line in lines) taken.Add((line, WeightOfText));
+        foreach (var line in lines) taken.Add((SKRect.Inflate(line, Rim, 0), WeightOfText));
     }
 
     private static float WeightOf(Graphic face) => face switch
@@ -117,7 +121,8 @@ internal sealed class HintRoom(SceneObject hint)
         bool isTied = step > 0;
         foreach (var (box, weight) in taken)
         {
-            if (SKRect.Intersect(box, words) is { IsEmpty: false } hidden) cost += weight * AreaOf(hidden) / MathF.Min(AreaOf(box), AreaOf(words));
+            if (SKRect.Intersect(box, words) is { IsEmpty: false } hidden)
+                cost += weight * (CostOfTouch + AreaOf(hidden) / MathF.Min(AreaOf(box), AreaOf(words)));
             isTied &= !box.IntersectsWith(line);
         }
         if (isTied || step == 0) return (cost, isTied);

@@ -62,6 +62,10 @@ public sealed class TutorialHint : Component
         || PlayerMainCharacterController.Instance is { IsDead: true } || CameraController.Instance is { IsWitnessing: true }
         || !Controls.IsInWindow && Status.Instance is { JoysticTutorial.IsActiveSelf: true } or { AttackTutorial.IsActiveSelf: true };
 
+    /// <summary>What has just been done or reached is told first, and the tasks unfold after a fight.</summary>
+    private static bool IsReadingNews => DiaryPopUp.IsAnyShown || TrackQuestHUDController.HasToTell || TrackQuestHUDController.IsUnfolding
+        || Status.Instance?.LevelSign is { IsNew: true };
+
     protected override void Created()
     {
         room = new(Object);
@@ -126,10 +130,10 @@ public sealed class TutorialHint : Component
         untilLook = SecondsBetweenLooks;
         target = null;
         if (HasToWait || WaitsForPeace && IsThreatened()) return;
-        bool isFight = !Controls.IsInWindow && QuestAlertUI.Instance is { Attention.IsInAFight: true };
+        bool hasOtherCares = !Controls.IsInWindow && (QuestAlertUI.Instance is { Attention.IsInAFight: true } || IsReadingNews);
         foreach (var advice in Choices())
         {
-            if (isFight && !controlsOfFights.Contains(advice.Control)) continue;
+            if (hasOtherCares && !controlsOfFights.Contains(advice.Control)) continue;
             if ((target = InterfaceSystem.Current.FindArea(advice.Control)) == null) continue;
             Chosen = advice;
             if (target != lastRinged)

@@ -26,6 +26,9 @@ public sealed class LevelSign : Graphic
 
     public bool IsRead => IsActive && age > 0;
 
+    /// <summary>It is new to the player, and other things wait for their turn.</summary>
+    public bool IsNew => IsActive && age < SecondsToRead;
+
     protected override float Bleed => 60;
 
     private float WidthOfPlans => MathF.Max(plans.Length * Picture, Painter.Measure(opens, TextStyle.Overline));
@@ -47,10 +50,10 @@ public sealed class LevelSign : Graphic
     protected override void Frame()
     {
         if (GameTime.Delta == 0 || GivesWayToTheBag.IsCovered || LocationLoader.Instance is { IsShown: true }) return;
-        calm = QuestAlertUI.Instance is { Attention.IsInAFight: true } ? 0 : calm + GameTime.Delta;
+        calm = QuestAlertUI.Instance is { Attention.IsInAFight: true } || Attention.IsThreatened ? 0 : calm + GameTime.Delta;
         if (calm == 0 && age > 0) MakeWay();
         if (age == 0 && calm < SecondsOfCalm) return; // nobody reads it with an enemy at his throat
-        if (age == 0 && (Controls.IsInWindow || TrackQuestHUDController.HasToTell)) return; // what the hero has done for it comes first
+        if (age == 0 && (Controls.IsInWindow || TrackQuestHUDController.HasToTell || DiaryPopUp.IsAnyShown)) return; // what the hero has done for it comes first
         if (age == 0) Begin();
         if (age <= Stamping) Redraw();
         age += GameTime.Delta;
