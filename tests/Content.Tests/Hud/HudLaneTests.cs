@@ -44,23 +44,16 @@ public sealed class HudLaneTests : AtTheHud
         }
     }
 
-    [Theory]
-    [InlineData(HudSize.Size.Usual)]
-    [InlineData(HudSize.Size.Large)]
-    public void A_new_level_is_told_below_the_task_that_brought_it_and_stays_there(HudSize.Size size)
+    [Fact]
+    public void A_new_level_is_told_after_the_task_that_brought_it()
     {
-        HudSize.Chosen = size;
         var done = Catalogue.Make(DiaryPopUp.Template)!.Need<DiaryPopUp>();
-        done.ShowDone("Clean Side Down");
+        done.ShowTask("Clean Side Down", isDone: true);
         State.SaveExperience(500);
         var sign = Hud.LevelSign!;
-        game.Until(() => sign.IsRead, 2);
-        game.Step();
-        var screen = sign.Object.Parent!.Area();
-        var told = sign.Area.BoxIn(screen);
-        Assert.InRange(done.sheet.BoxIn(screen).Top - told.Bottom, 1, 20); // up is up here
-        done.Object.Destroy();
-        game.Wait(0.5f);
-        Assert.Equal(told, sign.Area.BoxIn(screen));
+        game.Wait(3);
+        Assert.False(sign.IsRead);
+        game.Until(() => done == null, 3);
+        game.Until(() => sign.IsRead, 1);
     }
 }

@@ -120,6 +120,26 @@ public sealed class JournalWindowTests : IDisposable
     }
 
     [Fact]
+    public void A_task_whose_time_runs_out_is_named_once_the_hero_stands_still()
+    {
+        var errand = Start("Errand", "Side");
+        errand.SetDate(QuestDates.TimeExpired, TrustedClock.UtcNow.AddSeconds(5));
+        game.Date.Pass(6);
+        Controls.Press(Key.W);
+        game.Wait(0.5f);
+        MiniQuestsController.Instance!.CheckScenesActivity();
+        game.Wait(2);
+        Assert.Null(World.Find<DiaryPopUp>());
+        Controls.Release(Key.W);
+        game.Until(() => World.Find<DiaryPopUp>()?.goalLocalize.Text == "Errand", 2);
+        game.Until(() => World.Find<DiaryPopUp>() == null, 5);
+        game.Wait(2);
+        Assert.Null(World.Find<DiaryPopUp>());
+        game.Press(GameKeys.Journal);
+        Assert.Contains("Errand", World.Find<QuestTasksTab>()!.list.Content.Object.GetInChildren<Label>()!.Text);
+    }
+
+    [Fact]
     public void The_journal_lists_the_story_before_the_errands()
     {
         foreach (var (id, label) in new[] { ("Errand", "Side"), ("Story", "Main"), ("Parcel", "Event"), ("Next", "Main") }) Start(id, label);
@@ -163,6 +183,8 @@ public sealed class JournalWindowTests : IDisposable
         Assert.False(Window.IsVisible);
         game.Press(Key.Space);
         game.Step();
+        Assert.False(Window.IsVisible); // he may be about to walk on
+        game.Until(() => Window.IsVisible, 2);
         Assert.Equal("Air Mail", DiaryWindow.Instance!.chapterPage.chapterGoal.Text);
         Assert.True(Window.IsVisible);
 

@@ -96,10 +96,11 @@ internal sealed class DeliveryForm : Component
     private void DrawPostmarks(Painter painter, SKRect box)
     {
         int count = Math.Min(steps, MostPostmarks);
+        int stamped = done == steps ? count : Math.Min(count - 1, (done * count + steps - 1) / steps); // the last one is for the last step
         for (int i = 0; i < count; i++)
         {
             float x = box.Left + Postmark / 2 + i * (Postmark + 4), radius = Postmark / 2 - 3;
-            bool isDone = i < done;
+            bool isDone = i < stamped;
             var ink = Palette.RedPencil.Fade(isDone ? .85f : .22f);
             painter.Frame(SKRect.Create(x - radius, box.MidY - radius, 2 * radius, 2 * radius), ink, isDone ? 2.5f : 1.5f, radius);
             if (isDone) painter.Glyph("check", x, box.MidY, 20, ink);

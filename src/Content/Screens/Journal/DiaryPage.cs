@@ -125,7 +125,7 @@ internal static class DiaryPage
         sign.sheet = sheet.Area.Place(Side.Top, 0, -Gap.Screen, 520, 116);
         sheet.Object.Add<GivesWayToTheBag>(sign => sign.ToAnyWindow = true);
         sign.chapterLocalize = sheet.Text("Chapter", TextStyle.Overline, Palette.RedPencil);
-        sign.chapterLocalize.Area.At(Margin, 20, 300, 22);
+        sign.chapterLocalize.Area.At(Margin, 20, 720, 22);
         sign.goalLocalize = sheet.Text("Goal", TextStyle.Display with { Size = 36 }, Palette.Print);
         sign.goalLocalize.Smallest = 22;
         sign.goalLocalize.Area.Fill(Margin, 42, Margin, 18);

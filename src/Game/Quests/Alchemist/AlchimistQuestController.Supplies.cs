@@ -226,8 +226,7 @@ public sealed partial class AlchimistQuestController : ISupplyRequests, ISupplyQ
         Exchanges = 0;
         if (SupplyQuestState == SupplyQuestState.Active)
         {
-            if (QuestJournal.Instance?.FindQuest(SupplyQuest) is { } quest)
-                Status.Instance?.AddQuestMessage(Translations.Fill(Translations.Format("Alchemist/TimeOver"), ("task", quest.Title)));
+            if (QuestJournal.Instance?.FindQuest(SupplyQuest) is { } quest) LapsedTasks.Add(quest);
             Callers.Add(() => QuestHelper.ShowAllert(over));
         }
         SupplyQuestState = SupplyQuestState.InActive;

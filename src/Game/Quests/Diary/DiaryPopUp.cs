@@ -34,15 +34,15 @@ public sealed class DiaryPopUp : Component
         Fit();
     }
 
-    /// <summary>A task that is done.</summary>
-    public void ShowDone(string title)
+    /// <summary>A task that is done, or whose time has run out.</summary>
+    public void ShowTask(string title, bool isDone)
     {
-        chapterLocalize.Term = "Diary/Completed";
+        chapterLocalize.Term = isDone ? "Diary/Completed" : "Diary/TimeIsUp";
         goalLocalize.Text = title;
         Fit();
     }
 
-    private void Fit() => sheet.Width = Math.Clamp(goalLocalize.PreferredWidth + 2 * Margin, Narrowest, Widest);
+    private void Fit() => sheet.Width = Math.Clamp(MathF.Max(goalLocalize.PreferredWidth, chapterLocalize.PreferredWidth) + 2 * Margin, Narrowest, Widest);
 
     protected override void SwitchedOn()
     {
@@ -51,10 +51,10 @@ public sealed class DiaryPopUp : Component
         MessageRoom.Instance?.Add(sheet, goesUp: false);
     }
 
-    /// <summary>What has been seen doesn't come again after a talk, and makes way for a fight.</summary>
+    /// <summary>What has been seen doesn't come again after a talk, and makes way for whoever comes to fight him.</summary>
     protected override void Frame()
     {
-        bool isDisturbed = PausesThePlayer.IsAnyOn || QuestAlertUI.Instance is { Attention.IsInAFight: true };
+        bool isDisturbed = PausesThePlayer.IsAnyOn || QuestAlertUI.Instance is { Attention.IsInAFight: true } || Attention.IsThreatened;
         if (isDisturbed && GameTime.Now - shown > SecondsToSee) Object.Destroy();
     }
 

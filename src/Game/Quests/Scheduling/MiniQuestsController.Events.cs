@@ -109,13 +109,17 @@ public sealed partial class MiniQuestsController
             if ((now - known.lastSpawn).TotalSeconds <= known.secondsSceneActivity) continue;
             if (journal.FindQuest(known.questID) is not { State: not QuestState.WaitingToStart } quest) continue;
             if (GlobalMap.GlobalMap.CheckCurrentLocation(known.mapKey) || quest.GetNode(known.keepsAfter)?.State == QuestNodeState.True) continue;
+            LapsedTasks.Add(quest);
             quest.ResetNodes();
             quest.SetState(QuestState.WaitingToStart);
         }
 
         for (int i = 0; i < journal.Quests.Count; i++)
-            if (journal.Quests[i] is { State: QuestState.Active } quest && quest.GetDate(QuestDates.TimeExpired) < now)
-                quest.SetState(QuestState.WaitingToStart);
+        {
+            if (journal.Quests[i] is not { State: QuestState.Active } quest || !(quest.GetDate(QuestDates.TimeExpired) < now)) continue;
+            LapsedTasks.Add(quest);
+            quest.SetState(QuestState.WaitingToStart);
+        }
     }
 
     /// <summary>In seconds; 0 for a quest without a deadline.</summary>

@@ -22,6 +22,12 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     /// <summary>From one blow to the next, an enemy may be out of sight.</summary>
     private const float SecondsAfterAFight = 4;
 
+    /// <summary>What has unfolded takes so long to stand where it stays.</summary>
+    private const float SecondsToSettle = 0.3f;
+
+    /// <summary>Only who stands still reads what he has missed.</summary>
+    private const float SecondsOfRest = 0.8f;
+
     private static readonly InstanceHolder<TrackQuestHUDController> only = new();
     private static readonly PerRun<object?> ledTo = new(() => null);
 
@@ -34,6 +40,10 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
 
     /// <summary>The title of a quest that has just been done, until the player has an eye for it.</summary>
     private string? done;
+
+    /// <summary>The title of a task whose time has run out, until then.</summary>
+    private string? lapsed;
+    private bool mayHaveLapsed;
 
     /// <summary>The fight in which it was done is over.</summary>
     private bool isAfterItsFight;
@@ -49,6 +59,13 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
 
     /// <summary>Whether a quest has been done, and the player is about to hear of it. Right after a fight that takes a while.</summary>
     public static bool HasToTell => Instance is { done: not null, folding.IsActiveSelf: true };
+
+    /// <summary>The quests are about to unfold after a fight, so nothing else should take their room.</summary>
+    public static bool IsUnfolding => Instance is { } shown && GameTime.Now < shown.foldedUntil + SecondsToSettle;
+
+    /// <summary>Nobody speaks, nothing else is being read, and no enemy is there or near.</summary>
+    private bool HasAnEyeForIt => folding.IsActiveSelf && !QuestWindows.IsAnyVisible && QuestAlertUI.Instance is not { alertMessagesList.Count: > 0 }
+        && !DiaryPopUp.HasToWait && !Attention.IsThreatened;
 
     /// <summary>The objective to which the arrow leads. Of several that are open, the player reads that one first.</summary>
     public static object? LedTo
@@ -127,7 +144,7 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
 
     void IQuestListener.Heard(QuestMessage message)
     {
-        needRefresh = true;
+        needRefresh = mayHaveLapsed = true;
         if (message is not { Name: QuestMessages.StateChanged, Sender: Quest { Title.Length: > 0 }, Values: [var node, string state] }) return;
         if (node is null && state == nameof(QuestState.Successful))
         {
@@ -143,7 +160,7 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
         QuestBus.Listen(this, QuestMessages.StateChanged);
         QuestBus.Listen(this, QuestMessages.Deleted);
         _saveData = StoredRecord.Read(_keySave, JsonHelper.ReadRecord<TrackQuestSaveData>) ?? new();
-        needRefresh = true;
+        needRefresh = mayHaveLapsed = true;
     }
 
     protected override void LateFrame()
@@ -155,18 +172,27 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
         folding.SetActive(GameTime.Now >= foldedUntil);
         if (isFight && isAfterItsFight) done = null; // the journal has it, and after another fight it would be old news
         isAfterItsFight |= folding.IsActiveSelf || QuestWindows.IsAnyVisible;
-        if (done != null && folding.IsActiveSelf && !QuestWindows.IsAnyVisible && QuestAlertUI.Instance is not { alertMessagesList.Count: > 0 }
-            && !DiaryPopUp.HasToWait)
-        {
-            Catalogue.Make(DiaryPopUp.Template)?.Need<DiaryPopUp>().ShowDone(done);
-            done = null;
-        }
+        if (mayHaveLapsed) lapsed = LapsedTasks.Untold;
+        mayHaveLapsed = false;
+        if ((done ?? lapsed) != null && HasAnEyeForIt) TellWhatBecameOfIt();
         if (!needRefresh || !mainTrackQuestPanel.Object.Parent!.IsActive) return;
         needRefresh = false;
         Refresh();
     }
 
     protected override void Quitting() => Save();
+
+    private void TellWhatBecameOfIt()
+    {
+        if (done == null && QuestAlertUI.Instance is { Attention.SecondsAtRest: < SecondsOfRest }) return;
+        Catalogue.Make(DiaryPopUp.Template)?.Need<DiaryPopUp>().ShowTask((done ?? lapsed)!, isDone: done != null);
+        if (done == null)
+        {
+            LapsedTasks.Tell();
+            lapsed = null;
+        }
+        done = null;
+    }
 
     protected override void SwitchedOff()
     {

@@ -12,6 +12,9 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
     /// <summary>Whoever taps his way through a talk doesn't mean to put away what opens after it.</summary>
     private const double SecondsToNotice = 0.8;
 
+    /// <summary>Whoever holds a walking key through the last words stands still only for a frame.</summary>
+    private const double SecondsToStand = 0.8;
+
     private double opened;
 
     public SceneObject window = null!;
@@ -25,7 +28,7 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
 
     public bool IsVisible => window.IsActiveSelf;
 
-    private static bool IsHeldBack => IsCovered || QuestAlertUI.Instance is { alertMessagesList.Count: > 0 } or { Attention.IsAfterAFight: true }
+    private static bool IsHeldBack => IsCovered || QuestAlertUI.Instance is { alertMessagesList.Count: > 0 } or { Attention: { IsAfterAFight: true } or { SecondsAtRest: < SecondsToStand } }
         || CameraController.Instance is { IsWitnessing: true }
         || PlayerMainCharacterController.Instance is { movementController.State: not BaseMovementController.CharacterState.Idle };
 

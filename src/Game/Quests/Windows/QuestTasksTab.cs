@@ -57,6 +57,7 @@ public sealed class QuestTasksTab : Component, IQuestListener
             foreach (var quest in group) AddQuest(quest);
         }
 
+        foreach (string lapsed in LapsedTasks.Titles) AddLapsed(lapsed);
         emptyNotice.SetActive(listed.Count == 0 && ahead == null);
         var wanted = listed.Find(quest => quest == firstQuest);
         if (wanted == null && (IsAhead || listed.Count == 0) && ahead is { } first) ShowAhead(first.Title, first.Where);
@@ -152,6 +153,20 @@ public sealed class QuestTasksTab : Component, IQuestListener
             Repaint();
         };
     });
+
+    /// <summary>So that nobody looks for it. There is nothing to choose in it.</summary>
+    private void AddLapsed(string name)
+    {
+        var line = new SceneObject("Lapsed", list.Content.Object).Area();
+        line.Preferred = new(-1, 44);
+        line.Object.Put<Label>("Caption", label =>
+        {
+            label.Text = Translations.Fill(Translations.Format("Journal/TimeIsUp"), ("title", name));
+            label.Style = TextStyle.Caption;
+            label.Color = Palette.Ash;
+            label.Smallest = 13;
+        }).Area.Fill(left: 50, right: 10);
+    }
 
     private void AddQuest(Quest quest)
     {

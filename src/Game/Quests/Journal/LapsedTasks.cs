@@ -1,0 +1,50 @@
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Quests;
+
+/// <summary>Tasks whose time has run out. The player is told of each once, when he has an eye for it, and the journal names them for a while.</summary>
+public static class LapsedTasks
+{
+    private const string Key = "LapsedTasks";
+    private const int MostNamed = 3, HoursNamed = 3;
+
+    /// <summary>Their titles, the latest first. One that has begun again is none.</summary>
+    public static IEnumerable<string> Titles => Read().FindAll(IsNews).ConvertAll(static task => TitleOf(task.quest));
+
+    /// <summary>The title of the latest that the player hasn't been told of.</summary>
+    public static string? Untold => Read().Find(static task => !task.isTold && IsNews(task)) is { } task ? TitleOf(task.quest) : null;
+
+    /// <summary>To be called while it still runs.</summary>
+    public static void Add(Quest quest)
+    {
+        if (quest is not { State: QuestState.Active, Title.Length: > 0 }) return;
+        var known = Read();
+        known.RemoveAll(task => task.quest == quest.Id);
+        known.Insert(0, new() { quest = quest.Id, since = GameManager.CurrentDate });
+        Write(known.Take(MostNamed));
+    }
+
+    /// <summary>He has been told of all.</summary>
+    public static void Tell()
+    {
+        var known = Read();
+        foreach (var task in known) task.isTold = true;
+        Write(known);
+    }
+
+    private static bool IsNews(Lapsed task) => GameManager.CurrentDate - task.since < HoursNamed * GameManager.SECONDS_IN_HOUR
+        && TitleOf(task.quest).Length > 0 && QuestJournal.Instance?.FindQuest(task.quest) is not { State: not QuestState.WaitingToStart };
+
+    private static string TitleOf(string quest) => QuestDatabase.FindAnywhere(quest)?.Title ?? "";
+
+    private static List<Lapsed> Read() => [.. StoredRecord.Read(Key, JsonHelper.FromJson<Lapsed>) ?? []];
+
+    private static void Write(IEnumerable<Lapsed> tasks) => PlayerPrefsExtend.SetString(Key, JsonHelper.ToJson<Lapsed>([.. tasks]));
+
+    private sealed class Lapsed
+    {
+        public string quest = "";
+        public long since;
+        public bool isTold;
+    }
+}
