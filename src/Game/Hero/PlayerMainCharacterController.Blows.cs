@@ -59,8 +59,8 @@ public sealed partial class PlayerMainCharacterController
     public override void Shoot()
     {
         GiveHimselfAway();
+        var foe = Victim(leeway: 0.1f); // which turns him, and so the barrel
         WeaponInHand?.OnHit(false);
-        var foe = Victim(leeway: 0.1f);
         OnShot?.Invoke(foe);
         if (foe == null) return;
         float beyond = Math.Clamp((GapTo(foe) - equipped.Range) / equipped.Range, 0, 1);
