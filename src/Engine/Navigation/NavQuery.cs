@@ -15,9 +15,10 @@ public static class NavQuery
     private static NavigationSystem System => World.System<NavigationSystem>();
 
     /// <summary>The nearest place to stand, at most a radius away.</summary>
-    public static bool Nearest(Vector3 point, float radius, out Vector3 place, uint areas = Everywhere)
+    /// <param name="keepsClear">In no <see cref="NavDetour"/>.</param>
+    public static bool Nearest(Vector3 point, float radius, out Vector3 place, uint areas = Everywhere, bool keepsClear = false)
     {
-        bool isFound = System.Ready().FindNearest(point, radius, areas, out var found);
+        bool isFound = System.Ready().FindNearest(point, radius, areas, out var found, keepsClear);
         place = isFound ? found.Position : point;
         return isFound;
     }

@@ -15,6 +15,9 @@ public sealed partial class PlayerMainCharacterController
     public const float SneakFactor = 2.5f;
     private const float ShootingFalloffMultiplayer = 0.15f;
 
+    /// <summary>They are a tenth of all, and at least so many.</summary>
+    private const int LastBlows = 3;
+
     private static readonly PerRun<Callbacks<Action>> weaponBreaks = new(() => new());
 
     /// <summary>What he dealt, and what came through.</summary>
@@ -22,6 +25,9 @@ public sealed partial class PlayerMainCharacterController
 
     /// <summary>A shot has left the gun: at whom, if it could reach anybody.</summary>
     public event Action<BaseCharacterController?>? OnShot;
+
+    /// <summary>His weapon is good for a last few blows.</summary>
+    public event Action<InventoryItemBase>? OnWeaponWornOut;
 
     /// <summary>A swing that met no enemy.</summary>
     public event Action? OnMissed;
@@ -82,6 +88,7 @@ public sealed partial class PlayerMainCharacterController
             if (InventoryManager.GetCurrentSkillbarItem() is EquippableInventoryItem spare) Draw(spare);
             WeaponTurns.Choose();
         }
+        else if (weapon.MaxDurability - weapon.durability == Math.Max(LastBlows, weapon.MaxDurability / 10)) OnWeaponWornOut?.Invoke(weapon);
         UpdateWeaponUI();
     }
 

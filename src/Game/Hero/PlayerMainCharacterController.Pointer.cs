@@ -9,12 +9,25 @@ namespace Tavrel.Game.Hero;
 
 /// <summary>
 /// What a click into the world means: on an enemy, or right beside one who is after him, the hero strikes; on the ground he walks there, also out of a
-/// fight; on a person or a box he goes there and uses it, unless somebody is upon him.
+/// fight, through doors, or as near to it as he can get; on a way in or out he takes it; on a person or a box he goes there and uses it, unless somebody
+/// is upon him.
 /// </summary>
 public sealed partial class PlayerMainCharacterController
 {
-    private const float AtHisFeet = 0.6f, HalfOfTheWay = 55, MostSecondsToADoor = 8, AsideOfAWay = 3, AsideOfAPlace = 1,
-        SecondsOfAStep = 0.15f;
+    private const float AtHisFeet = 0.6f, HalfOfTheWay = 55, MostSecondsToADoor = 8, SecondsToOpenADoor = 1, AsideOfAWay = 3, AsideOfAPlace = 1,
+        SecondsOfAStep = 0.15f, SecondsBetweenLooks = 0.1f;
+
+    /// <summary>Behind one door there may be another.</summary>
+    private const int MostDoors = 3;
+
+    /// <summary>So far from where he has pointed he still goes, when nobody can stand there: on water, a wall or a roof.</summary>
+    private const float AsideOfWater = 25;
+
+    /// <summary>What stands round a way in, such as a lid or a door, reaches so far beyond it. A road is deeper, and has none.</summary>
+    private const float FrameOfAWay = 2.2f, DepthOfARoad = 2;
+
+    /// <summary>Whoever points so close to where one can stand means that ground.</summary>
+    private const float OnTheGround = 0.25f;
 
     /// <summary>So long before a click the player took aim, and at most so long.</summary>
     private const float SecondsToAim = 0.2f, MostSecondsToAim = 0.45f;
@@ -63,7 +76,8 @@ public sealed partial class PlayerMainCharacterController
         if (IsDead || Camera.Main is not { } camera) return false;
         var pointing = new Pointing(camera.Ray(Controls.Pointer));
         if (IsPressed || State == CharacterState.Attacking) return WalksToPointer(pointing);
-        if (worksOn && State == CharacterState.Interacting && PointedTree(pointing) is { } tree && tree == iteractedObject) return true; // he is at it
+        if (State == CharacterState.Interacting)
+            return PointedTree(pointing) is { } tree && tree == iteractedObject || WalksToPointer(pointing); // he is at it, or goes there afterwards
         if (State is not (CharacterState.Idle or CharacterState.Moving)) return false;
         if (LocationSettings.Instance!.EnemyBaseControllers.Exists(enemy => CanBeTarget(enemy) && pointing.IsOn(enemy))) return false;
         if (DoesWhatASignSays()) return true;
@@ -71,7 +85,7 @@ public sealed partial class PlayerMainCharacterController
         var aimed = State == CharacterState.Idle && seenViews.Ray(Controls.Pointer, SecondsToAim) is { } seen ? new Pointing(seen) : pointing;
         var best = PointedThing(aimed) ?? PointedThing(pointing);
         wayThroughDoor?.Stop();
-        if (best == null && EnemyBehindDoor(pointing) is { } enemy) return GoThroughDoor(enemy, () => CanBeTarget(enemy), () => StrikeNow(enemy));
+        if (best == null && EnemyBehindDoor(pointing) is { } enemy) return GoThroughDoor(enemy, enemy.Position, () => CanBeTarget(enemy), () => StrikeNow(enemy));
         best ??= PointedTree(aimed) ?? PointedTree(pointing);
         if (best == null && !IsForABlow && seenViews.Ray(Controls.Pointer, MostSecondsToAim) is { } earlier)
             best = PointedThing(new(earlier)) ?? PointedTree(new(earlier));
@@ -83,10 +97,14 @@ public sealed partial class PlayerMainCharacterController
             return true;
         }
         if (!best.CheckInventory()) return false;
-        if (!Reach.HasWayTo(best)) return GoThroughDoor(best, () => best.CanInteract && Reach.HasWayTo(best), () => UseNow(best));
+        if (!Reach.HasWayTo(best)) return GoThroughDoor(best, best.Position, () => best.CanInteract && Reach.HasWayTo(best), () => UseNow(best));
         UseNow(best);
         return true;
     }
+
+    /// <summary>A click that finds nothing to do is no blow either, unless it is for somebody or in a fight.</summary>
+    public bool HasNobodyToStrikeAtPointer => HuntingEnemiesCount == 0 && !LocationSettings.Instance!.EnemyBaseControllers
+        .Exists(enemy => enemy is { IsDead: false } && EnemyTag.Contains(enemy.Object.Tag) && PointsAt(enemy));
 
     public bool PointsAt(BaseCharacterController foe) => Camera.Main is { } camera && new Pointing(camera.Ray(Controls.Pointer)).IsOn(foe);
 
@@ -101,23 +119,52 @@ public sealed partial class PlayerMainCharacterController
         if (isLed && GameTime.Now - ledAt > SecondsOfAStep && PointedPlace() is { } place) (goal, ledAt) = (place, GameTime.Now);
         if (goal is not { } next || State is not (CharacterState.Idle or CharacterState.Moving)) return;
         goal = null;
-        if (NavQuery.Nearest(next, AsideOfAPlace, out var ground, navAgent.Areas)) movementController.MoveTo(ground, Reach.PreciseStop);
+        wayThroughDoor?.Stop();
+        if (GroundAt(next) is { } ground) GoTo(ground);
     }
+
+    /// <summary>Through the doors on the way, or as near as he can get.</summary>
+    private void GoTo(Vector3 ground)
+    {
+        if (HasWayTo(ground)) movementController.MoveTo(ground, Reach.PreciseStop);
+        else GoThroughDoor(this, ground, () => HasWayTo(ground), () => movementController.MoveTo(ground, Reach.PreciseStop));
+    }
+
+    private bool HasWayTo(Vector3 ground) => NavQuery.Find(Position, ground, wayToDoor, navAgent.Areas);
 
     /// <returns>Whether the click was on ground that he can get to, and neither on himself nor for an enemy.</returns>
     /// <param name="aimed">Through where he has pointed, if the view has moved since.</param>
     private bool WalksToPointer(Pointing pointing, (Vector3 From, Vector3 Way)? aimed = null)
     {
-        if (pointing.IsOn(this) || PointedPlace(aimed) is not { } place || !NavQuery.Nearest(place, AsideOfAPlace, out var ground, navAgent.Areas)) return false;
+        if (pointing.IsOn(this) || PointedPlace(aimed) is not { } place || GroundAt(place) is not { } ground) return false;
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
             if (CanBeTarget(enemy) && pointing.IsOn(enemy, enemy.MovementController.IsOnHunt ? RadiusOf(enemy) : 0)) return false;
         if (AutoFlag) DisableAuto();
         StopMovingToInteractable();
         StopMovingToEnemy();
-        AttackFlag = InteractionFlag = false;
+        AttackFlag = InteractionFlag = worksOn = false;
         (isLed, ledAt, goal) = (true, GameTime.Now, place);
         OnSent?.Invoke(ground);
         return true;
+    }
+
+    /// <summary>The nearest to where he has pointed. From a lid, a door or whatever else nobody can stand on beside a way in, that is the way in.</summary>
+    private Vector3? GroundAt(Vector3 place)
+    {
+        if (!NavQuery.Nearest(place, AsideOfWater, out var ground, navAgent.Areas)) return null;
+        if (((place - ground) with { Y = 0 }).Length() < OnTheGround && HasWayTo(ground)) return ground; // none leads onto a lid
+        IPassage? nearest = null;
+        float least = FrameOfAWay;
+        foreach (var passage in World.FindAll<IPassage>())
+            if (passage.IsOpen && passage.Object.Get<Collider>() is { } mouth && Away(mouth, place) is var away && away < least) (nearest, least) = (passage, away);
+        return nearest != null && NavQuery.Nearest(nearest.Object.Position, AsideOfAWay, out var inside) ? inside : ground;
+    }
+
+    private static float Away(Collider mouth, Vector3 place)
+    {
+        if (MathF.Min(mouth.Size.X, mouth.Size.Z) >= DepthOfARoad) return float.MaxValue;
+        var beside = Vector3.Abs(mouth.Object.ToLocal(place) - mouth.Centre) - mouth.Size / 2;
+        return (Vector3.Max(beside, default) with { Y = 0 }).Length();
     }
 
     private bool IsThatWay(BaseCharacterController enemy, Vector3 way) =>
@@ -159,14 +206,20 @@ public sealed partial class PlayerMainCharacterController
     }
 
     /// <returns>Whether he is on his way: to the door that leads there, or else as near as he can get.</returns>
-    private bool GoThroughDoor(Component aim, Func<bool> isInReach, Action act)
+    private bool GoThroughDoor(Component aim, Vector3 place, Func<bool> isInReach, Action act)
     {
-        var door = PointerHandler.FindWay(Position, aim.Position, wayToDoor);
-        if (wayToDoor.Corners.Count == 0) return false;
-        if (wayToDoor.Status != NavPathStatus.Complete) door = wayToDoor.Corners[^1].Position;
-        if (Vector3.Distance(door, Position) < AtHisFeet) return false;
-        wayThroughDoor = StartRoutine(ActBehindDoor(aim, door, isInReach, act));
+        if (DoorTo(place) is not { } door) return false;
+        wayThroughDoor = StartRoutine(ActBehindDoor(aim, place, door, isInReach, act));
         return true;
+    }
+
+    /// <summary>The next door on the way there, or else the place from which he gets no nearer. None if he stands at it.</summary>
+    private Vector3? DoorTo(Vector3 place)
+    {
+        var door = PointerHandler.FindWay(Position, place, wayToDoor);
+        if (wayToDoor.Corners.Count == 0) return null;
+        if (wayToDoor.Status != NavPathStatus.Complete) door = wayToDoor.Corners[^1].Position;
+        return Vector3.Distance(door, Position) < AtHisFeet ? null : door;
     }
 
     private void UseNow(InteractionObject thing)
@@ -194,17 +247,28 @@ public sealed partial class PlayerMainCharacterController
     }
 
     /// <summary>A door of the house opens only to whoever stands at it, and only then does a way lead on.</summary>
-    private IEnumerator<Wait> ActBehindDoor(Component aim, Vector3 door, Func<bool> isInReach, Action act)
+    private IEnumerator<Wait> ActBehindDoor(Component aim, Vector3 place, Vector3 door, Func<bool> isInReach, Action act)
     {
         if (!movementController.MoveTo(door, Reach.PreciseStop)) yield break;
+        int doors = 1;
         double latest = GameTime.Now + MostSecondsToADoor;
         while (GameTime.Now < latest && !movementController.IsSteered && !IsAttacking && State is CharacterState.Idle or CharacterState.Moving)
         {
-            yield return Wait.Frame;
+            yield return Wait.Seconds(SecondsBetweenLooks);
             if (aim == null) yield break;
-            if (!isInReach()) continue;
-            act();
-            yield break;
+            if (isInReach())
+            {
+                act();
+                yield break;
+            }
+            if (State != CharacterState.Idle) continue;
+            if (DoorTo(place) is not { } next)
+            {
+                latest = Math.Min(latest, GameTime.Now + SecondsToOpenADoor);
+                continue;
+            }
+            if (doors++ == MostDoors || !movementController.MoveTo(next, Reach.PreciseStop)) yield break;
+            latest = GameTime.Now + MostSecondsToADoor;
         }
     }
 

@@ -72,7 +72,7 @@ public sealed partial class PlayerMainCharacterController
 
     /// <summary>The player steers him, or has him strike.</summary>
     public bool IsWantedElsewhere() =>
-        TakesOrders && (Controls.Axis("Horizontal") != 0 || Controls.Axis("Vertical") != 0 || Controls.IsHeld(GameKeys.Attack));
+        TakesOrders && (Controls.Axis("Horizontal") != 0 || Controls.Axis("Vertical") != 0 || Controls.IsHeld(GameKeys.Attack) || goal != null);
 
     private void GetUp()
     {

@@ -82,6 +82,24 @@ public sealed class HazardTests : InTheDrift
     }
 
     [Fact]
+    public void Whoever_has_fallen_into_stakes_is_searched_from_beside_them()
+    {
+        Enter();
+        var stakes = World.Find<StakesDamage>()!;
+        var walker = WalkerAt(stakes);
+        walker.RollLoot();
+        game.PutHero(stakes.Position + new Vector3(0, 0, 2.6f));
+        Kill(walker);
+        game.Until(() => Hero.interactionTarget?.Get<MonsterLootObject>() != null, 4);
+        game.Hold(GameKeys.Interact, () =>
+        {
+            var away = Hero.Position - stakes.Position;
+            Assert.False(MathF.Abs(away.X) < 1 && MathF.Abs(away.Z) < 0.35f, $"{away}");
+            return Hero.IsSearching;
+        }, 6);
+    }
+
+    [Fact]
     public void Jaws_that_have_snapped_at_an_enemy_are_no_danger_to_the_hero()
     {
         Enter();

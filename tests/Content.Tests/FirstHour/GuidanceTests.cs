@@ -46,6 +46,19 @@ public class GuidanceTests
     }
 
     [Fact]
+    public void A_click_on_the_ground_outside_leads_out_of_the_house()
+    {
+        using var game = new Playthrough("Home");
+        game.PutHero(new(-6, 1.1f, 8.2f));
+        game.Wait(4);
+        Vector3 outside = new(-10, Hero.Position.Y, 1.4f);
+        Assert.False(NavQuery.Find(Hero.Position, outside, new()));
+        Controls.MovePointer(Camera.Main!.ToScreen(outside));
+        game.Press(Key.MouseLeft);
+        game.Until(() => ((Hero.Position - outside) with { Y = 0 }).Length() < 0.6f, 12);
+    }
+
+    [Fact]
     public void A_click_on_an_enemy_leads_out_of_the_house_to_him()
     {
         using var game = new Playthrough("Home");

@@ -101,6 +101,17 @@ public sealed class QuestPropTests : OnStage
     }
 
     [Fact]
+    public void Whoever_is_told_to_run_while_he_lights_the_fuse_runs_out_of_the_ring()
+    {
+        float before = Health;
+        Use(World.Find<KarstCaveExplodeObject>()!, away: 2);
+        game.Do("hold S 1.2");
+        Assert.True(PlayerMainCharacterController.Instance!.IsOccupied);
+        game.Wait(6);
+        Assert.True(Health >= before);
+    }
+
+    [Fact]
     public void A_body_burns_only_for_a_hero_with_a_canister_and_only_once()
     {
         Listen("Body");

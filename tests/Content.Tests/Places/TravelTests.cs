@@ -33,6 +33,24 @@ public sealed class TravelTests
     }
 
     [Fact]
+    public void A_click_on_water_leads_to_the_nearest_shore_and_is_no_shot()
+    {
+        using var game = new Playthrough("Flooded_Village");
+        HearOut(game);
+        game.PutHero(new(0, 0, -44));
+        game.Wait(2);
+        var hero = PlayerMainCharacterController.Instance!;
+        var water = hero.Position + new Vector3(7, 0, 3);
+        Assert.False(NavQuery.Nearest(water, 1, out _));
+        Controls.MovePointer(Camera.Main!.ToScreen(water));
+        game.Press(Key.MouseLeft);
+        game.Until(() => hero.movementController.State == BaseMovementController.CharacterState.Moving, 1);
+        game.Until(() => hero.movementController.State == BaseMovementController.CharacterState.Idle, 5);
+        Assert.True(NavQuery.Nearest(water, 10, out var shore));
+        Assert.InRange(Vector3.Distance(shore, hero.Position), 0, 0.5f);
+    }
+
+    [Fact]
     public void An_open_menu_holds_up_no_journey_and_is_gone_afterwards()
     {
         using var game = new Playthrough();
@@ -192,5 +210,16 @@ public sealed class TravelTests
         Assert.False(LocationManager.HasAdditionalData("theirs"));
         Assert.True(LocationManager.HasAdditionalData("other"));
         Assert.True(LocationManager.HasStateObjectStatic(5));
+    }
+
+    /// <summary>Until nobody has anything more to say to whoever has just come.</summary>
+    private static void HearOut(Playthrough game)
+    {
+        game.Wait(3);
+        game.Until(() =>
+        {
+            if (QuestWindows.IsAnyVisible) game.Press(Key.E);
+            return !QuestWindows.IsAnyVisible;
+        });
     }
 }

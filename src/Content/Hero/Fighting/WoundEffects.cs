@@ -21,6 +21,7 @@ internal sealed class WoundEffects : Component
         body = Object.Need<Creature>();
         hero.OnWounded += Wounded;
         hero.OnGearBroken += Broken;
+        hero.OnWeaponWornOut += weapon => Status.Instance?.AddMessage(Translations.Fill(Translations.Format("Fight/WornOut"), ("item", weapon.nameLocalize)));
         Every(SecondsBetweenDrops, Bleed);
     }
 

@@ -13,11 +13,12 @@ public static class NavWalk
     private static readonly List<NavPolygon> around = [];
 
     /// <summary>The nearest place on the mesh, at most a radius away.</summary>
-    public static bool FindNearest(this NavMesh mesh, Vector3 point, float radius, uint areas, out NavPoint found) =>
-        FindNearest(mesh, point, radius, areas, out found, -1);
+    /// <param name="keepsClear">In no <see cref="NavDetour"/>.</param>
+    public static bool FindNearest(this NavMesh mesh, Vector3 point, float radius, uint areas, out NavPoint found, bool keepsClear = false) =>
+        FindNearest(mesh, point, radius, areas, out found, -1, keepsClear);
 
     internal static bool FindNearest(
-        this NavMesh mesh, Vector3 point, float radius, uint areas, out NavPoint found, int exceptPocket)
+        this NavMesh mesh, Vector3 point, float radius, uint areas, out NavPoint found, int exceptPocket, bool keepsClear = false)
     {
         found = default;
         // If the target can't be reached, a place on the target's own floor is better than a nearer one below it.
@@ -28,7 +29,8 @@ public static class NavWalk
                 foreach (var polygon in sheet.Polygons)
                 {
                     var apart = Vector2.Max(Vector2.Max(polygon.Low - place, place - polygon.High), Vector2.Zero);
-                    if (apart.LengthSquared() > best || polygon.Pocket == exceptPocket || !polygon.IsOpenTo(areas)) continue;
+                    if (apart.LengthSquared() > best || polygon.Pocket == exceptPocket || !polygon.IsOpenTo(areas)
+                        || keepsClear && polygon.Gate?.TollFor(areas) > 1) continue;
                     var near = polygon.Lift(polygon.Nearest(place));
                     var way = near - point;
                     way.Y *= climb;

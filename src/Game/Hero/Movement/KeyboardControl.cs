@@ -78,7 +78,8 @@ public sealed class KeyboardControl : Component
         bool mayAttack = listens && IsOffered(hud?.AttackButton), mayUse = listens && IsOffered(hud?.InteractionButton);
 
         bool isClick = Controls.WasPressed(Key.MouseLeft);
-        if (isClick && mayAttack && Controls.Actions[GameKeys.Attack].Contains(Key.MouseLeft) && hero.UseAtPointer()) Controls.Take(Key.MouseLeft);
+        if (isClick && mayAttack && Controls.Actions[GameKeys.Attack].Contains(Key.MouseLeft) && (hero.UseAtPointer() || hero.HasNobodyToStrikeAtPointer))
+            Controls.Take(Key.MouseLeft);
         if (listens) hero.FollowPointer();
         if (foe is { IsDead: true })
         {

@@ -1,5 +1,6 @@
 using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
+using Tavrel.Game.Interaction;
 using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.Hero;
@@ -37,6 +38,8 @@ public sealed partial class PlayerMovementController : BaseMovementController
     /// <summary>Which way the player wants him to walk, whether he can or not.</summary>
     public Vector3 Steering { get; private set; }
     public bool IsSteered => !IsZero(Steering);
+
+    private (Vector2 Stick, float Seconds) runDue;
 
     /// <summary>A blow or a shot of his has begun and isn't over.</summary>
     public bool IsSwinging => State == CharacterState.Attacking && !hitPerformed;
@@ -142,6 +145,7 @@ public sealed partial class PlayerMovementController : BaseMovementController
         EndFinishedAction();
         float right = Controls.Axis("Horizontal"), ahead = Controls.Axis("Vertical");
         bool isSteered = hero.ListensToKeys && (MathF.Abs(right) > DeadZone || MathF.Abs(ahead) > DeadZone);
+        if (RunFromBlast(isSteered, new(right, ahead)) is { } run) (isSteered, right, ahead) = (true, run.X, run.Y);
         Steering = isSteered
             ? Vector3.Transform(new Vector3(right, 0, ahead), Euler.Of(CameraController.Instance?.Rotation.Y ?? Camera.Main?.Object.Yaw ?? 0)) : default;
         if (!isSteered)
@@ -164,6 +168,18 @@ public sealed partial class PlayerMovementController : BaseMovementController
         ChangeState(CharacterState.Moving);
         tmpVelocity = float.Lerp(tmpVelocity, targetVelocity, MathF.Min(2 * GameTime.Delta, 1));
         KeepPace();
+    }
+
+    /// <summary>
+    /// Whoever is told to run while he still lights a fuse does so afterwards, for as long as the keys were held until then, or until he is clear.
+    /// </summary>
+    private Vector2? RunFromBlast(bool isSteered, Vector2 stick)
+    {
+        bool isLighting = State == CharacterState.Interacting;
+        if (!hero.ListensToKeys || !isLighting && State > CharacterState.Moving || !BlastArea.Holds(Position)) runDue = default;
+        else if (isSteered) runDue = (stick, runDue.Seconds + (isLighting ? GameTime.Delta : 0));
+        else if (!isLighting) runDue.Seconds -= GameTime.Delta;
+        return !isSteered && !isLighting && runDue.Seconds > 0 ? runDue.Stick : null;
     }
 
     /// <summary>In every place, until he has walked once.</summary>

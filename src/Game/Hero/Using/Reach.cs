@@ -85,9 +85,12 @@ internal sealed class Reach(PlayerMainCharacterController hero)
         return best;
     }
 
+    /// <summary>What lies in a trap, such as whoever has fallen into it, he reaches from beside it if he can.</summary>
     private bool Leads(Vector3 point, float radius, out Vector3 place) =>
-        NavQuery.Nearest(point, radius, out place, hero.navAgent.Areas) && NavQuery.Find(hero.Position, place, way, hero.navAgent.Areas)
-        && way.Status == NavPathStatus.Complete;
+        Leads(point, radius, out place, keepsClear: true) || Leads(point, radius, out place, keepsClear: false);
+
+    private bool Leads(Vector3 point, float radius, out Vector3 place, bool keepsClear) =>
+        NavQuery.Nearest(point, radius, out place, hero.navAgent.Areas, keepsClear) && NavQuery.Find(hero.Position, place, way, hero.navAgent.Areas);
 
     private (bool Leads, bool IsRoundabout) KnownWayTo(InteractionObject thing)
     {

@@ -7,7 +7,7 @@ using Tavrel.Game.Quests;
 namespace Tavrel.Game.Locations;
 
 /// <summary>A way out: whoever walks into its volume leaves for another scene.</summary>
-public sealed class LocationExit : Component
+public sealed class LocationExit : Component, IPassage
 {
     private static readonly PerRun<bool> isWork = new(() => false);
     private static readonly PerRun<Callbacks<Action>> left = new(() => new());
@@ -54,6 +54,8 @@ public sealed class LocationExit : Component
         add => left.Value.Add(value);
         remove => left.Value.Remove(value);
     }
+
+    public bool IsOpen => IsActive;
 
     /// <summary>The name of the place to which it leads; of the map, that of a road.</summary>
     public string LeadsTo => OpenMap.IsMap(SceneNameTo) ? "Landmark/RoadOut" : QuestUtilities.GetPlaceTerm(SceneNameTo) ?? "";

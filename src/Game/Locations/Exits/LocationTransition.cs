@@ -1,16 +1,20 @@
 using GlobalMap;
 using Tavrel.Game.Core;
+using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Locations;
 
 /// <summary>Leads from an open place into one below it, such as a cave. The hero comes back to where he went in.</summary>
-public sealed class LocationTransition : Component
+public sealed class LocationTransition : Component, IPassage
 {
     public bool isTransitionActive = true;
 
     /// <summary>Where he will stand. Keep it outside of the volume.</summary>
     public SceneObject? returnPoint;
     public BaseMapLocationConfiguration? moveToLocation;
+
+    public bool IsOpen => IsActive && isTransitionActive && moveToLocation != null;
+    public string LeadsTo => moveToLocation == null ? "" : QuestUtilities.GetPlaceTerm(GameManager.Scenes[moveToLocation.sceneToLoad]) ?? "";
 
     protected override void VolumeEntered(Collider other)
     {

@@ -113,7 +113,7 @@ public sealed class QuestTasksTab : Component, IQuestListener
 
     protected override void LateFrame()
     {
-        if (!needsRepaint) return;
+        if (!needsRepaint || Controls.PointerIsHeld) return; // a line that is being clicked stays until then
         firstQuest ??= Selected;
         Repaint();
     }

@@ -34,7 +34,7 @@ public sealed class WaySign : WorldSign
         painter.Text(text, box.Left + Padding + IconSize + 8, Painter.Baseline(box.MidY, TextStyle.Caption), TextStyle.Caption, Palette.Bone);
     }
 
-    private void Point(LocationExit? way)
+    private void Point(IPassage? way)
     {
         if (way != null) Show(ref text, Translations.Format(way.LeadsTo));
         Hang(way != null && text.Length > 0 ? way.Object : null);
@@ -42,26 +42,26 @@ public sealed class WaySign : WorldSign
 
     private sealed class Lookout : Component
     {
-        private List<LocationExit> ways = [];
+        private List<IPassage> ways = [];
 
         public WaySign Sign = null!;
 
         protected override void Started()
         {
-            ways = World.FindAll<LocationExit>();
+            ways = World.FindAll<IPassage>(inactiveToo: true);
             Every(SecondsBetweenLooks, Look);
         }
 
         private void Look()
         {
-            LocationExit? nearest = null;
+            IPassage? nearest = null;
             if (PlayerMainCharacterController.Instance is { IsDead: false, IsPressed: false } hero)
             {
                 float least = Nearby * Nearby;
                 foreach (var way in ways)
                 {
-                    if (way.OrNone() is not { IsActive: true }) continue;
-                    float away = Vector3.DistanceSquared(way.Position, hero.Position);
+                    if (way is not Component place || place == null || !way.IsOpen) continue;
+                    float away = Vector3.DistanceSquared(place.Position, hero.Position);
                     if (away < least) (nearest, least) = (way, away);
                 }
             }
