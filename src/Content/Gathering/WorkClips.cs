@@ -75,6 +75,13 @@ internal static class WorkClips
         ],
     };
 
+    /// <summary>Down on his heels beside somebody, one hand on him, until it is over.</summary>
+    public static readonly Clip Kneel = new()
+    {
+        Name = "kneel", Seconds = 6,
+        Keys = [(0, upright), (0.8f, Kneeling(0)), (2.8f, Kneeling(4)), (5.1f, Kneeling(8)), (6, upright)],
+    };
+
     /// <summary>One second, which is stretched to the time of the search: bent over, hand after hand.</summary>
     public static readonly Clip Search = new()
     {
@@ -129,6 +136,13 @@ internal static class WorkClips
         Hips = (6 + 6 * weight, 0, -10), Chest = (8 + 6 * weight, 0, -16), Head = (-8 * weight, 0, 20),
         ArmL = (76 + 8 * weight, 0, 18), ElbowL = 30 - 12 * weight, ArmR = (-8, 14), ElbowR = 34,
     });
+
+    /// <param name="bowed">Degrees by which he hangs his head.</param>
+    private static Pose Kneeling(float bowed) => new()
+    {
+        Hips = 6, Chest = 16 + bowed, Head = 10 + bowed, ArmL = (30, 0, -34), ElbowL = 92, ArmR = (62, 4, -6), ElbowR = 18,
+        LegL = 76, KneeL = 158, FootL = -84, LegR = 76, KneeR = 158, FootR = -84,
+    };
 
     private static Clip Breathing(string name, Func<float, Pose> at) =>
         new() { Name = name, Seconds = 4, Loops = true, Keys = [(0, at(0)), (2, at(-3)), (4, at(0))] };

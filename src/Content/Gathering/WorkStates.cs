@@ -18,6 +18,7 @@ internal static class WorkStates
         (new("Pick up", WorkClips.PickUp), ["PickupTrigger"]),
         (new("Activate", WorkClips.Activate), ["ActivateTrigger", "ActivatePult"]),
         (new(WorkClips.Wave.Name, WorkClips.Wave), ["WaveTrigger"]),
+        (new("Kneel", WorkClips.Kneel), ["KneelTrigger"]),
         (new("Search", WorkClips.Search) { Tag = PlayerMainCharacterController.SearchingTag, SpeedBy = "InteractionSpeed" }, ["SurveyTrigger"]),
     ];
 

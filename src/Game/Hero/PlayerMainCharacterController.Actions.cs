@@ -23,7 +23,7 @@ public sealed partial class PlayerMainCharacterController
 
     public bool IsPickingUp => State == CharacterState.Interacting && iteractedObject.OrNone() is { interactionType: InteractionType.PickUp };
 
-    /// <summary>He dresses somebody's wound.</summary>
+    /// <summary>He dresses somebody's wound, or kneels by him.</summary>
     public bool IsTending => GameTime.Now < tendsUntil;
 
     public void Tend(SceneObject patient)
@@ -31,6 +31,15 @@ public sealed partial class PlayerMainCharacterController
         tendsUntil = GameTime.Now + SecondsToTend;
         animator.SetFloat("InteractionSpeed", 1 / SecondsToTend);
         movementController.Interact(patient, "SurveyTrigger", shouldLock: false, patient, disableLookAt: false);
+    }
+
+    /// <summary>Nothing gets him up before the time is over.</summary>
+    public void KneelBy(SceneObject dying, float seconds)
+    {
+        tendsUntil = GameTime.Now + seconds;
+        movementController.Interact(dying, "KneelTrigger", shouldLock: true, dying, disableLookAt: false);
+        currentWeaponGO.OrNone()?.SetActive(false);
+        endOfAction = After(seconds, EndAction);
     }
 
     private void BeginAction(InteractionObject thing)

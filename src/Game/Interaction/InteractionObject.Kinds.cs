@@ -14,6 +14,9 @@ public abstract partial class InteractionObject
     /// <summary>It stands where people pass who want something else, and is offered only at hand.</summary>
     public bool IsByTheWay;
 
+    /// <summary>Somebody with whom the hero should sit now. Nothing else is offered near him.</summary>
+    public bool IsDying;
+
     /// <summary>Anything else comes before what is searched or stands by the way, before a seat, and before whoever comes along anyway.</summary>
     public bool CanWait => IsSearched || !IsErrand && (IsByTheWay || this is SitObject || IsCompanion);
 

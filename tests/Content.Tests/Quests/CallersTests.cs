@@ -47,7 +47,7 @@ public sealed class CallersTests : IDisposable
     [Fact]
     public void What_strikes_him_about_his_house_is_not_said_on_the_map()
     {
-        Begin("Main_SparePartsForOwen");
+        Begin("Main_ThirstForEternalLife");
         game.Until(() => QuestWindows.IsAnyVisible, 10);
         game.Until(IsLeftAlone, 10);
         game.Wait(3);
@@ -66,10 +66,10 @@ public sealed class CallersTests : IDisposable
         game.Restart(nameof(SceneName.Second_Isle_Behind_the_bridge));
         game.SendEnemiesHome();
         game.Until(() => IsLeftAlone() && !QuestAlertUI.Instance!.Attention.IsAtPeace, 90);
-        Begin("Main_HelpForOwen");
+        Begin("Main_ThirstForEternalLife");
         game.Until(() => QuestWindows.IsAnyVisible, 10);
         game.Until(IsLeftAlone, 10);
-        Begin("Main_SparePartsForOwen");
+        Begin("Main_HelpForOwen");
         game.Wait(8);
         Assert.False(QuestWindows.IsAnyVisible);
         game.Until(() => QuestWindows.IsAnyVisible, 10);
@@ -79,7 +79,7 @@ public sealed class CallersTests : IDisposable
     [Fact]
     public void A_new_task_waits_for_a_while_after_the_last_unless_the_hero_begins_it()
     {
-        Begin("Main_SparePartsForOwen");
+        Begin("Main_ThirstForEternalLife");
         game.Until(() => QuestWindows.IsAnyVisible, 10);
         Begin("Main_HelpForOwen");
         game.Until(IsLeftAlone, 10);
@@ -97,7 +97,7 @@ public sealed class CallersTests : IDisposable
     [Fact]
     public void What_the_hero_has_just_read_comes_before_a_task_that_nobody_asked_about()
     {
-        Begin("Main_SparePartsForOwen");
+        Begin("Main_ThirstForEternalLife");
         game.Until(() => QuestWindows.IsAnyVisible, 10);
         game.Until(IsLeftAlone, 10);
         game.Wait(45);

@@ -33,6 +33,8 @@ internal static class Acting
     public static SceneObject MakesSmallTalk(this SceneObject person, Func<string?>? news = null) =>
         person.Add<SmallTalker>(talker => talker.News = news).Object;
 
+    public static void MakesNoSmallTalk(this SceneObject person) => person.Get<SmallTalker>()?.Destroy();
+
     /// <summary>At the message he runs towards that spot, and is gone.</summary>
     public static SceneObject RunsOff(this SceneObject person, string message, Vector2 to)
     {

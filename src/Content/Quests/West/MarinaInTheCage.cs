@@ -38,7 +38,7 @@ internal sealed class MarinaInTheCage() : QuestStory("Main_adv_HuntTheHunters_2_
         Talk("FindAgr", jailer).InPeace();
         var beer = Bring("BringBear", jailer, Food_Beer).From(Box("Confiscated", Containers.FoodCrate, At(-27, 1), Food_Beer)).InPeace();
         InPlaceOf("FindAgr/2", "HasBeer/1", Has(beer));
-        Watch("GetKey", JailerDies, "ActivateAgrLoot", who: Jailer);
+        SitWith("GetKey", jailer, JailerDies, "ActivateAgrLoot");
         Search("Key", Box("Kitbag", Containers.Sacks, At(-6, -18), Resources_CageKey));
         Script<AgrHuntTheHuntersSecondController>((script, set) =>
         {

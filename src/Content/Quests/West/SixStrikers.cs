@@ -31,8 +31,9 @@ internal sealed class SixStrikers() : QuestStory("Main_SearchForRebelsAbandonedS
         Script<SearchForRebelsQuestHelper>(Station);
 
         In(SceneName.LevelRocksMedium);
-        Talk("FindFifthNpcSecondLocation", Resident(Fifth)).InPeace();
-        Watch("LastWords", FifthDies, "ActivateAgrMessage", who: Fifth);
+        var moss = Resident(Fifth);
+        Talk("FindFifthNpcSecondLocation", moss).InPeace();
+        SitWith("LastWords", moss, FifthDies, "ActivateAgrMessage");
         Script<SearchForRebelsQuestHelper>((script, set) =>
         {
             script.QuestMessage = FifthDies;

@@ -13,7 +13,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>By so much something else must be nearer than what the hero has stopped for.</summary>
     public const float ClearlyNearer = 1;
 
-    /// <summary>Within so much, nobody stops for flowers who looks for wood.</summary>
+    /// <summary>Within so much, nobody stops for flowers who looks for wood, nor for anything beside somebody who is dying.</summary>
     private const float SomeWay = 5;
 
     /// <summary>The cosine of 45 degrees: so much to either side the hero still looks at a thing.</summary>
@@ -101,6 +101,12 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
             thing.IsFaced = thing.IsAtHand && isAhead > HalfRight * thing.DistanceToPlayer;
             bool isOnlyAtHand = thing.IsSpent || thing.IsSearched || thing.IsByTheWay || thing.IsSight;
             if (thing.DistanceToPlayer < (isOnlyAtHand ? atHand : hero.resourcesSearchRange)) all.Add(thing);
+        }
+        if (all.Find(static thing => thing.IsDying && thing.DistanceToPlayer < SomeWay) is { } dying)
+        {
+            all.Clear();
+            all.Add(dying);
+            Refused = default;
         }
         if (hero.AutoFlag) all.Sort(byDistance);
         else SortByRemoteness();

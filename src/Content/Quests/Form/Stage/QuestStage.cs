@@ -13,7 +13,7 @@ internal sealed class QuestStage : Component, IQuestListener
 
     private const string Entered = "LocationManagerPreLoaded", Arrived = "LocationManagerLoaded";
 
-    private const float AtTheMark = 0.6f, OfOneThing = 0.05f, SecondsForTheFirstWord = 1, WithinATalk = 3;
+    private const float AtTheMark = 0.6f, OfOneThing = 0.05f, SecondsForTheFirstWord = 1, WithinATalk = 3, WithinAQuestion = 6;
 
     private static readonly PerRun<List<Goal>> goals = new(() => []);
     private static readonly PerRun<List<Action>> changes = new(() => []);
@@ -112,14 +112,14 @@ internal sealed class QuestStage : Component, IQuestListener
         var fresh = open.Where(node => !steps.Contains(node)).ToArray();
         steps.Clear();
         steps.UnionWith(open);
-        if (speaker == null || PlayerMainCharacterController.Instance is not { IsDead: false, IsPressed: false } hero
-            || Vector3.Distance(hero.Position, speaker.Position) > WithinATalk || QuestWindows.IsAnyVisible) return;
+        if (speaker == null || PlayerMainCharacterController.Instance is not { IsDead: false, IsPressed: false } hero || QuestWindows.IsAnyVisible) return;
+        float apart = Vector3.Distance(hero.Position, speaker.Position);
         foreach (var node in fresh)
         {
             var person = node.Objective switch
             {
-                Objective.Use { Items: [], Errands.Length: 0, DealTitle: null, MayCount: true } talk => talk.Thing,
-                Objective.Answer { Errands.Length: 0 } answer => answer.Thing,
+                Objective.Use { Items: [], Errands.Length: 0, DealTitle: null, MayCount: true } talk when apart < WithinATalk => talk.Thing,
+                Objective.Answer { Errands.Length: 0 } answer when apart < WithinAQuestion => answer.Thing, // he may have called out to him
                 _ => null,
             };
             if (person is not (QuestPerson or QuestResident) || person.Object != speaker.Object || person.Interaction is not { CanInteract: true } use) continue;

@@ -112,7 +112,7 @@ internal static class TheAlchemist
 
     private sealed class Greeter : HeroTrigger
     {
-        private const float SecondsBetweenLooks = 0.5f;
+        private const float SecondsBetweenLooks = 0.5f, SecondsOfRest = 1.5f;
 
         private Routine? greeting;
 
@@ -121,6 +121,9 @@ internal static class TheAlchemist
 
         private bool HasStory => QuestStage.Goals.Exists(goal => QuestUtilities.IsOfStory(goal.Quest)
             && goal.Step is Objective.Use { Thing.Name: var used } && used == StoryFirst);
+
+        /// <summary>He walks past, or away from the last talk.</summary>
+        private static bool IsPassing => QuestAlertUI.Instance is { Attention: { IsAsked: false, SecondsAtRest: < SecondsOfRest } };
 
         protected override void Started()
         {
@@ -133,7 +136,7 @@ internal static class TheAlchemist
 
         private IEnumerator<Wait> GreetAfterTheStory()
         {
-            while (HasStory) yield return Wait.Seconds(SecondsBetweenLooks);
+            while (HasStory || IsPassing) yield return Wait.Seconds(SecondsBetweenLooks);
             Hatch.NPCAlertTrigger();
         }
     }

@@ -14,7 +14,7 @@ public sealed class SearchForRebelsQuestHelper : StageScript
         StartingAt("FindBilly").Show(ThirdRebel);
         StartingAt("FindFourthRebel", "GiveFirstAid").Show(FourthRebel, Bodies);
         StartingAt("FindFifthNpc").Show(FifthRebel, Bodies);
-        StartingAt("FindFifthNpcSecondLocation").Show(FifthRebel);
+        StartingAt("FindFifthNpcSecondLocation", "LastWords").Show(FifthRebel);
         StartingAt("DialogueSixthNpc", "FindSixthNpc").Show(SixthRebel);
         StartingAt("KillSixthNpc", "TalkWithObserver", "AgataDialogue").Show(FourthRebel);
 
