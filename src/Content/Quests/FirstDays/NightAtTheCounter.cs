@@ -125,7 +125,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
     }
 
     /// <summary>
-    /// Rick has dug, and the two of them stand there as the light comes, on the far side, where they hide nothing of her. Then he goes back to the kitchen.
+    /// Rick has dug, and the two of them stand there as the light comes, where they hide nothing of her. Then he goes back to the kitchen.
     /// </summary>
     private static void AtHerGrave(SceneObject grave)
     {
@@ -136,9 +136,9 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
         var scene = new CutSceneBuilder(new SceneObject("At her grave").Off(), Seconds).FadeIn(2, after: InTheDark)
             .Cue(0, () => Traveller.Place(grave.Position + ahead * 1.7f + aside * 1.2f, grave))
             .Look(0, beside + ahead * 0.8f, Seconds, distance: 0.4f).Caption(InTheDark + 1.8f, "AtHerGrave/1");
-        var rick = Npc.Person(TypeCharacter.Rick, grave.Position + ahead * 0.2f + aside * 1.3f, bearing: Bearing.Standing);
+        var rick = Npc.Person(TypeCharacter.Rick, grave.Position - ahead * 0.1f - aside * 1.2f, bearing: Bearing.Standing);
         rick.Yaw = Euler.Yaw(grave.Position - rick.Position);
-        scene.Move(rick, (0, rick.Position), (RickGoes, rick.Position), (Seconds, rick.Position + ahead * 3 + aside * 4));
+        scene.Move(rick, (0, rick.Position), (RickGoes, rick.Position), (Seconds, rick.Position + ahead * 3 - aside * 3));
         scene.Root.SetActive(true);
     }
 
