@@ -6,14 +6,14 @@ namespace Tavrel.Desktop.Scenery;
 public sealed partial class WorldRenderer
 {
     /// <summary>Of walls and posts so much stays while the rest makes way: it hides legs at most, and shows what stands there.</summary>
-    private const float HeightOfKnees = 0.6f;
+    private const float HeightOfKnees = 0.6f, BelowAll = -1000;
 
     /// <summary>
     /// So many metres round the hero things are clear as glass, and from so many they are as they were: a house whose porch hides him keeps its front.
     /// Crowns are smaller, and a hint of them stays everywhere.
     /// </summary>
     private static readonly Vector2 opening = new(1.1f, 2.6f), openingInAFight = new(2.6f, 5), openingOfLeaves = new(0.5f, 1.5f), everything = new(20, 21);
-    private const float RimOfLeaves = 0.8f;
+    private const float RimOfLeaves = 0.8f, RimOverAFight = 0.4f;
 
     /// <summary>Half their length. Of what is smaller, no part is before the hero and another behind him.</summary>
     private const float SmallestRoof = 2.5f, SmallestHouse = 5.5f;
@@ -64,13 +64,13 @@ public sealed partial class WorldRenderer
             bool isHouse = props.RadiusOfPane(pane) > SmallestHouse;
             var program = Light(isLeafy ? set.LeafyGlass : set.Glass);
             program.Set("camera", nearer);
-            program.Set("knees", knees);
+            program.Set("knees", props.IsPaneLow(pane) ? BelowAll : knees);
             program.Set("eye", view.Eye);
             program.Set("watched", creatures.Sight.Watched);
             program.Set("watchers", creatures.Sight.Watched.Length);
-            var openingOfThings = props.IsPaneAPost(pane) ? everything : Vector2.Lerp(opening, isHouse ? openingInAFight : everything, breadth);
+            var openingOfThings = props.IsPaneAPost(pane) || props.IsPaneLow(pane) ? everything : Vector2.Lerp(opening, isHouse ? openingInAFight : everything, breadth);
             program.Set("opening", isLeafy ? openingOfLeaves : openingOfThings);
-            program.Set("rim", isLeafy ? RimOfLeaves * (1 - breadth) : 1f);
+            program.Set("rim", isLeafy ? float.Lerp(RimOfLeaves, RimOverAFight, breadth) : 1f);
             program.Set("back", float.Lerp(BehindHim, isHouse ? BehindAFight : everything.Y, breadth));
             return program;
         }

@@ -67,7 +67,7 @@ public sealed partial class PlayerMainCharacterController
         }
     }
 
-    private bool IsAttacking => AttackFlag || IsMovingToAttack || State == CharacterState.Attacking;
+    public bool IsAttacking => AttackFlag || IsMovingToAttack || State == CharacterState.Attacking;
 
     /// <returns>Whether the click was for something that he can use, and nobody is in the way of that.</returns>
     public bool UseAtPointer()

@@ -34,6 +34,20 @@ public sealed class FightViewTests
     }
 
     [Fact]
+    public void For_somebody_at_hand_the_view_goes_further_from_the_hero_than_for_others()
+    {
+        Assert.InRange(LeadFor(FightView.AtHand), 2.2f, 2.8f);
+        Assert.InRange(LeadFor(FightView.Beyond), 1.5f, 2);
+
+        static float LeadFor(float away)
+        {
+            var view = new FightView(fight, Yaw);
+            view.Add(ahead * -away);
+            return view.Lead.Length();
+        }
+    }
+
+    [Fact]
     public void One_behind_him_counts_as_well_when_others_come_from_the_front()
     {
         var view = new FightView(fight, Yaw);

@@ -39,9 +39,10 @@ internal sealed class LightList
     /// <summary>Metres from the hero's lamp to the wall ahead.</summary>
     public float TorchLength => torchReach.Ahead;
 
+    /// <param name="people">Those in sight, whose faces no glow may hide.</param>
     /// <param name="night">How much lamps matter, from 0 to 1.</param>
     /// <param name="rain">How wet all is, from 0 to 1.</param>
-    public void Collect(in CameraView view, Creature? hero, float time, float night, float rain)
+    public void Collect(in CameraView view, Creature? hero, List<Creature> people, float time, float night, float rain)
     {
         count = 0;
         Halos.Clear();
@@ -57,10 +58,26 @@ internal sealed class LightList
         if (hero != null) Add(hero.Position - view.Look * 2 + Vector3.UnitY, float.Lerp(Near, NearInRain, rain), Vector3.Lerp(faint, faintInRain, rain) * night);
         firstMirrored = rain > 0 ? count : Limit;
         foreach (var lamp in lamps)
-            if (lamp is { Halo: > 0, Intensity: > 0 } && view.Frustum.Contains(lamp.Position, WidestHalo))
-                Halos.Add((lamp.Position + Vector3.UnitY * lamp.GlassAbove, lamp.Light, lamp.Halo * MathF.Min(lamp.Intensity, 1) * Flicker(lamp, time) * night));
+        {
+            if (lamp is not { Halo: > 0, Intensity: > 0 } || !view.Frustum.Contains(lamp.Position, WidestHalo)) continue;
+            var glass = lamp.Position + Vector3.UnitY * lamp.GlassAbove;
+            float bare = hero == null ? 1 : BesideFace(hero, glass, view.Look);
+            foreach (var one in people) bare = MathF.Min(bare, BesideFace(one, glass, view.Look));
+            Halos.Add((glass, lamp.Light, lamp.Halo * MathF.Min(lamp.Intensity, 1) * Flicker(lamp, time) * night * bare));
+        }
         while (count < Limit && TakeNearest(view) is { } lamp) Add(lamp.Position, lamp.Reach, lamp.Light * (lamp.Intensity * Flicker(lamp, time) * night));
         PlaceMap(view);
+    }
+
+    /// <summary>How much is left of a glow that would lie over somebody's face: all of it as soon as it is seen beside him, or behind him.</summary>
+    private static float BesideFace(Creature one, Vector3 glass, Vector3 look)
+    {
+        const float Left = 0.12f, Over = 0.45f, Beside = 1.2f, Behind = 0.8f;
+        if (Vector3.DistanceSquared(one.Position, glass) > 25) return 1;
+        var way = glass - one.Joint(Bone.Head);
+        float further = Vector3.Dot(way, look);
+        if (further > Behind) return 1;
+        return float.Lerp(Left, 1, Math.Clamp(((way - look * further).Length() - Over) / (Beside - Over), 0, 1));
     }
 
     private void FindFires(in CameraView view, float time, float day)

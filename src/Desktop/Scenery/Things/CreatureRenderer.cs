@@ -38,6 +38,9 @@ internal sealed class CreatureRenderer
     /// <summary>Those who lie, for the soft shadow under them.</summary>
     public List<LyingBody> Lying { get; } = [];
 
+    /// <summary>All others in sight who are solid.</summary>
+    public List<Creature> Whole => whole;
+
     /// <summary>The hero's body.</summary>
     public Creature? Hero { get; private set; }
 

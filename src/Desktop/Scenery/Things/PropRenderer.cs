@@ -19,14 +19,17 @@ internal sealed class PropRenderer
     /// <summary>And they are so many while the hero hasn't gone so many metres: a little later it would hide him again, or the next who comes.</summary>
     private const float PatienceOnTheSpot = 8, Spot = 1;
 
-    /// <summary>How much is left to see of what makes way, and of what the hero works at: its wood stays whole.</summary>
-    private const float Veil = 0.13f, VeilAtWork = 0.42f;
+    /// <summary>How much is left to see of what makes way: half of it, so that nobody wonders where it has gone.</summary>
+    private const float Veil = 0.42f;
 
-    /// <summary>And of a van or a dish, so that its wheels don't stand there alone: half their length, and how much is left.</summary>
+    /// <summary>And of a van or a wall, of which there may be several: half their length, and how much is left.</summary>
     private const float LargeThing = 1.7f, VeilOfLargeThings = 0.3f;
 
-    /// <summary>And of leaves: a hint of the crown, and hardly that over a fight, where each film would cost the fighters their colours.</summary>
-    private const float VeilOfLeaves = 0.24f, VeilOverAFight = 0.03f, SecondsBetweenVeils = 2;
+    /// <summary>And of leaves, right before somebody. Over a fight it is less, where each film would cost the fighters their colours.</summary>
+    private const float VeilOfLeaves = 0.24f, VeilOverAFight = 0.1f, SecondsBetweenVeils = 2;
+
+    /// <summary>What is no longer than twice this hides nobody for long, and stays whole unless it belongs to something that makes way.</summary>
+    private const float SmallThing = 0.7f;
 
     /// <summary>How much is left of a trunk whose leaves have gone: nobody is to run against what he cannot see.</summary>
     private const float WoodLeft = 0.4f;
@@ -37,6 +40,8 @@ internal sealed class PropRenderer
 
     /// <summary>Of what is marked, by night.</summary>
     private const float Gleam = 0.07f;
+
+    private const float HeightOfFurniture = 2.3f;
 
     private readonly List<Prop> props = [];
     private readonly List<PropInstance>[] passes = [[], []];
@@ -102,12 +107,13 @@ internal sealed class PropRenderer
             if (hero != null) instance.Part(hero.Position);
             instance.IsAtWork = !sight.IsInAFight && (prop.IsMarked || sight.IsOffered(prop.Object));
             instance.Left = instance.Pass == PropPass.Foliage && !instance.IsAtWork ? leavesLeft
-                : instance.IsAtWork ? VeilAtWork : instance.Radius > LargeThing ? VeilOfLargeThings : Veil;
+                : !instance.IsAtWork && instance.Radius > LargeThing ? VeilOfLargeThings : Veil;
             bool isHeld = IsHeldBy(hero, instance);
             if (model.StaysWhole || isHeld) (instance.Covers, instance.HidesAPlace, instance.Leader) = (0, false, null);
             else if ((round + instance.Number) % rounds == 0)
             {
-                instance.Covers = sight.Covers(prop.Object, model, instance.Shape, instance.Middle, instance.Radius);
+                bool isSmall = instance.Pass == PropPass.Solid && instance.Radius < SmallThing;
+                instance.Covers = isSmall ? 0 : sight.Covers(prop.Object, model, instance.Shape, instance.Middle, instance.Radius);
                 instance.HidesAPlace = instance.Pass == PropPass.Foliage
                     ? SightLines.HidesHalfTheHero(instance.Covers) || sight.HidesTheOffered(prop.Object, model, instance.Shape, instance.Middle, instance.Radius)
                         || sight.HidesAWarning(model, instance.Shape, instance.Middle, instance.Radius)
@@ -172,6 +178,9 @@ internal sealed class PropRenderer
 
     /// <summary>It goes as a whole, or its lantern would hang in the air.</summary>
     public bool IsPaneAPost(int number) => SightLines.IsPost(glass[number].Model!);
+
+    /// <summary>Furniture and the like: it goes as a whole, down to its foot, or its top would be gone and its legs would stand there.</summary>
+    public bool IsPaneLow(int number) => IsLow(glass[number]);
 
     /// <summary>Half its length, or nothing if it dissolves.</summary>
     public float RadiusOfPane(int number) => glass[number] is { Owner.Fade: 0, Absence: 0 } pane ? pane.Radius : 0;
@@ -239,8 +248,11 @@ internal sealed class PropRenderer
     }
 
     private InstanceData DataOf(PropInstance instance, Atmosphere? air) => new(instance.Shape, instance.Owner, instance.Fade,
-        air?.Around(instance.Middle) ?? default, wood: instance.Owner.Fade > 0 || instance.Absence > 0 ? 0 : instance.IsAtWork ? 1 : WoodLeft,
+        air?.Around(instance.Middle) ?? default, wood: instance.Owner.Fade > 0 || instance.Absence > 0 ? 0 : instance.IsAtWork || IsLow(instance) ? 1 : WoodLeft,
             gleam: instance.Owner.IsMarked ? Gleam * Night : 0);
+
+    /// <summary>It keeps its colours too: only signs and walls are blank while one looks through them.</summary>
+    private static bool IsLow(PropInstance instance) => instance.Pass == PropPass.Solid && instance.Model!.Mesh.High.Y < HeightOfFurniture;
 
     private static PropInstance? WholeOf(PropInstance part, List<PropInstance> things)
     {

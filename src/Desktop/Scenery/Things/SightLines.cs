@@ -49,7 +49,7 @@ public sealed class SightLines
     private const float LowestShelter = 1.9f, LargestShelter = 4, OverHeads = 2.05f;
 
     /// <summary>Boards, gates and arches: how high they are at least, how thick at most, and half the length of the largest.</summary>
-    private const float LowestBoard = 1.1f, ThickestBoard = 1, LargestBoard = 5.5f;
+    private const float LowestBoard = 1.5f, ThickestBoard = 1, LargestBoard = 5.5f;
 
     /// <summary>Of the middle of what lies about.</summary>
     private const float HeightOfThings = 0.3f;

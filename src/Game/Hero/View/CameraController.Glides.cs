@@ -168,8 +168,8 @@ public sealed partial class CameraController : IQuestListener
         mainCamera != null && !CutScene.IsPlaying && !QuestAlertUI.IsWindowOpen && Vector3.Distance(place, Home - offset) <= FarthestLook;
 
     /// <summary>
-    /// A close look at somebody who comes, from his first step, until the player sends the hero somewhere. Unlike <see cref="Witness"/>, it may follow
-    /// a talk at once.
+    /// A close look at somebody who comes, from his first step, until the player sends the hero somewhere or strikes, or somebody is upon him. Unlike
+    /// <see cref="Witness"/>, it may follow a talk at once.
     /// </summary>
     public void Meet(SceneObject comer)
     {
@@ -192,21 +192,31 @@ public sealed partial class CameraController : IQuestListener
     public static bool IsHeWalking => PlayerMainCharacterController.Instance is
         { movementController: { IsSteered: true } or { State: Characters.BaseMovementController.CharacterState.Moving } };
 
+    /// <summary>Whoever fights has to see the hero. One who has just come isn't upon him before the player has seen who it is.</summary>
+    private static bool IsHeFighting(float seen)
+    {
+        const float SecondsToKnowHim = 0.7f;
+        return PlayerMainCharacterController.Instance is { } hero && (hero.IsAttacking || seen > SecondsToKnowHim && hero.IsPressed);
+    }
+
     /// <summary>Whoever was already walking may go on. Once the player wants something else, he has to see the hero.</summary>
     private IEnumerator<Wait> Watch(SceneObject comer, float seconds)
     {
-        const float SecondsThere = 0.6f, SecondsBack = 0.5f;
+        const float SecondsThere = 0.6f, SecondsBack = 0.5f, SecondsBackToAFight = 0.3f;
         var last = comer.Position;
         float taller = comer.GetInChildren<Creature>() is { Model: { } body } ? MathF.Max(0, body.Size - 1) : 0;
         bool wasWalking = IsHeWalking;
-        for (var there = Blend(Beside, Rotation, FOV, SecondsThere, thenFollows: false, isSoft: true); there.MoveNext();) yield return there.Current;
-        for (float seen = 0; seen < seconds && !QuestAlertUI.IsWindowOpen && (wasWalking || !IsHeWalking); seen += GameTime.Delta)
+        float seen = 0;
+        for (var there = Blend(Beside, Rotation, FOV, SecondsThere, thenFollows: false, isSoft: true); !IsHeFighting(seen) && there.MoveNext();)
+            yield return there.Current;
+        for (; seen < seconds && !QuestAlertUI.IsWindowOpen && !IsHeFighting(seen) && (wasWalking || !IsHeWalking); seen += GameTime.Delta)
         {
             wasWalking &= IsHeWalking;
             Position = Beside();
             yield return Wait.Frame;
         }
-        for (var back = Blend(() => Home, Rotation, FOV, SecondsBack, thenFollows: true, isSoft: true); back.MoveNext();) yield return back.Current;
+        float secondsBack = IsHeFighting(seen) ? SecondsBackToAFight : SecondsBack;
+        for (var back = Blend(() => Home, Rotation, FOV, secondsBack, thenFollows: true, isSoft: true); back.MoveNext();) yield return back.Current;
         IsWitnessing = false;
         Met = null;
 

@@ -43,6 +43,9 @@ public sealed class CameraOperator : Component
     /// </summary>
     private const float SecondsToLead = 1.5f, SecondsFromLead = 3;
 
+    /// <summary>For whoever can strike at him it is quicker: he may just have stepped past that one, who now stands at the lower edge.</summary>
+    private const float SecondsToOneAtHand = 0.8f;
+
     /// <summary>Whoever shoots or is tall needs room only from here.</summary>
     private const float FarthestSeen = 10;
 
@@ -57,7 +60,7 @@ public sealed class CameraOperator : Component
     private double talked = double.NegativeInfinity, aimed = double.NegativeInfinity;
     private Vector2 pointer;
     private double nextFrame;
-    private bool isHunted, needsRoom;
+    private bool isHunted, isAtHand, needsRoom;
     private Vector3 lead, leadSpeed, knocked;
     private SceneObject viewpoint = null!;
     private ISpeaker? inTalk;
@@ -190,13 +193,14 @@ public sealed class CameraOperator : Component
         if (!IsInAFight) needsRoom = false;
         float reach = IsInAFight ? StillInIt : Near;
         var fight = rig.ViewFrom(FightView.ToThePocket);
-        isHunted = false;
+        isHunted = isAtHand = false;
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
         {
             if (enemy == null || enemy.IsDead || enemy.MovementController is not EnemyMovementController { IsOnHunt: true } legs) continue;
             var way = (enemy.Position - hero.Position) with { Y = 0 };
             float away = way.Length();
             isHunted |= away < reach;
+            isAtHand |= away < FightView.AtHand;
             if (away > FarthestSeen) continue;
             needsRoom |= legs.CloseAttackRange > GunsReach || enemy is EnemyCharacterController { DetectedIconPoint.LocalPosition.Y: > Giant };
             fight.Add(way);
@@ -227,7 +231,8 @@ public sealed class CameraOperator : Component
         var way = goal - lead;
 
         // As a spring that doesn't swing: it sets out as gently as it arrives.
-        float pull = 4 / (Vector3.Dot(way, lead) < 0 ? SecondsFromLead : SecondsToLead);
+        float secondsThere = isAtHand ? SecondsToOneAtHand : SecondsToLead;
+        float pull = 4 / (Vector3.Dot(way, lead) < 0 ? SecondsFromLead : secondsThere);
         float seconds = MathF.Min(GameTime.RealDelta, 0.1f), damping = 1 + pull * seconds;
         leadSpeed = (leadSpeed + way * (pull * pull * seconds)) / (damping * damping);
         lead += leadSpeed * seconds;

@@ -15,8 +15,14 @@ public struct FightView(Lens lens, float yaw, float zoom = 1, float down = Fight
     /// <summary>What a body needs round its middle, in units.</summary>
     private const float Body = 0.8f;
 
-    /// <summary>The view leaves the hero himself this share of the room on each side, and moves aside at most by the second.</summary>
-    private const float HerosShare = 0.6f, FarthestAside = 1.8f;
+    /// <summary>
+    /// For whoever can strike at the hero, the view leaves him so little room that it goes by this share of it, and for others by the second. It moves
+    /// aside at most by the third.
+    /// </summary>
+    private const float ForThoseAtHand = 0.85f, ForOthers = 0.6f, FarthestAside = 1.8f;
+
+    /// <summary>Metres from the hero to somebody who can strike at him with a step or two, and from where he is one of the others.</summary>
+    public const float AtHand = 4, Beyond = 5.5f;
 
     /// <summary>Whoever is farther away is left out, and counts for more and more from there to the second distance.</summary>
     private const float Seen = 8.5f, Counts = 6.5f;
@@ -29,8 +35,9 @@ public struct FightView(Lens lens, float yaw, float zoom = 1, float down = Fight
     public void Add(Vector3 way)
     {
         float counts = Math.Clamp((Seen - way.Length()) / (Seen - Counts), 0, 1);
-        aside.Add(Vector3.Dot(way, right), counts);
-        along.Add(Vector3.Dot(way, ahead), counts);
+        float share = float.Lerp(ForThoseAtHand, ForOthers, Math.Clamp((way.Length() - AtHand) / (Beyond - AtHand), 0, 1)) / ForThoseAtHand;
+        aside.Add(Vector3.Dot(way, right), counts, 1);
+        along.Add(Vector3.Dot(way, ahead), counts, share);
     }
 
     /// <summary>From the hero.</summary>
@@ -46,12 +53,13 @@ public struct FightView(Lens lens, float yaw, float zoom = 1, float down = Fight
         private readonly float first = -farthestBack, last = farthestAhead;
         private float from = -farthestBack, to = farthestAhead;
 
-        public static Span Of(float below, float above) => new(below, above, above * HerosShare, below * HerosShare);
+        public static Span Of(float below, float above) => new(below, above, above * ForThoseAtHand, below * ForThoseAtHand);
 
-        public void Add(float place, float counts)
+        /// <param name="share">Of the way to the first and the last of these places that the view goes for him.</param>
+        public void Add(float place, float counts, float share)
         {
-            from = MathF.Max(from, float.Lerp(first, Math.Clamp(place + Body - above, first, last), counts));
-            to = MathF.Min(to, float.Lerp(last, Math.Clamp(place - Body + below, first, last), counts));
+            from = MathF.Max(from, float.Lerp(first, Math.Clamp(place + Body - above, first * share, last * share), counts));
+            to = MathF.Min(to, float.Lerp(last, Math.Clamp(place - Body + below, first * share, last * share), counts));
         }
 
         /// <summary>To the hero. Where there is none, each side loses as much.</summary>
