@@ -271,7 +271,7 @@ public class GuidanceTests
         player.Settle();
         var rick = World.FindObject(Rick)!;
         game.PutHero(rick.Position + rick.Forward * 2.4f, rick);
-        game.Wait(0.5f);
+        game.Wait(2);
         for (int press = 0; press < 6; press++)
         {
             game.Press(GameKeys.Interact);
@@ -352,7 +352,7 @@ public class GuidanceTests
         using var game = At(FirstAid, out _);
         var rick = World.FindObject(WoundedRick)!;
         game.PutHero(rick.Position + rick.Forward, rick);
-        game.Wait(0.5f);
+        game.Wait(2);
         game.Press(GameKeys.Interact);
         game.Until(() => QuestWindows.IsAnyVisible, 3);
     }
