@@ -19,12 +19,11 @@ public class OnePressTests
         foreach (var (x, z) in new[] { (3f, -1.5f), (3, -1), (3.5f, -1) })
         {
             game.PutHero(rick.Position + new Vector3(x, 0, z));
-            game.Wait(0.5f);
+            game.Wait(2.5f); // until the last talk is seen to be over
             Assert.Equal(rick, Hero.interactionTarget);
             game.Press(GameKeys.Interact);
             game.Until(() => QuestWindows.IsAnyVisible, 4);
             player.Settle();
-            game.Wait(1.5f);
         }
     }
 
