@@ -39,7 +39,8 @@ public sealed partial class PlayerMovementController : BaseMovementController
     public Vector3 Steering { get; private set; }
     public bool IsSteered => !IsZero(Steering);
 
-    private (Vector2 Stick, float Seconds) runDue;
+    /// <summary>Seconds for which he was steered while he lit a fuse, as a way.</summary>
+    private Vector3 runDue;
 
     /// <summary>A blow or a shot of his has begun and isn't over.</summary>
     public bool IsSwinging => State == CharacterState.Attacking && !hitPerformed;
@@ -145,9 +146,9 @@ public sealed partial class PlayerMovementController : BaseMovementController
         EndFinishedAction();
         float right = Controls.Axis("Horizontal"), ahead = Controls.Axis("Vertical");
         bool isSteered = hero.ListensToKeys && (MathF.Abs(right) > DeadZone || MathF.Abs(ahead) > DeadZone);
-        if (RunFromBlast(isSteered, new(right, ahead)) is { } run) (isSteered, right, ahead) = (true, run.X, run.Y);
         Steering = isSteered
             ? Vector3.Transform(new Vector3(right, 0, ahead), Euler.Of(CameraController.Instance?.Rotation.Y ?? Camera.Main?.Object.Yaw ?? 0)) : default;
+        RunFromBlast();
         if (!isSteered)
         {
             if (State != CharacterState.Moving) animatorZVelocity = 0;
@@ -170,16 +171,20 @@ public sealed partial class PlayerMovementController : BaseMovementController
         KeepPace();
     }
 
-    /// <summary>
-    /// Whoever is told to run while he still lights a fuse does so afterwards, for as long as the keys were held until then, or until he is clear.
-    /// </summary>
-    private Vector2? RunFromBlast(bool isSteered, Vector2 stick)
+    /// <summary>Whoever is told to run while he still lights a fuse walks that way afterwards, for about as long as the keys were held until then.</summary>
+    private void RunFromBlast()
     {
-        bool isLighting = State == CharacterState.Interacting;
-        if (!hero.ListensToKeys || !isLighting && State > CharacterState.Moving || !BlastArea.Holds(Position)) runDue = default;
-        else if (isSteered) runDue = (stick, runDue.Seconds + (isLighting ? GameTime.Delta : 0));
-        else if (!isLighting) runDue.Seconds -= GameTime.Delta;
-        return !isSteered && !isLighting && runDue.Seconds > 0 ? runDue.Stick : null;
+        const float AsideOfTheWay = 2;
+        bool isInDanger = hero.ListensToKeys && BlastArea.Holds(Position);
+        if (isInDanger && State == CharacterState.Interacting)
+        {
+            runDue += Steering * GameTime.Delta;
+            return;
+        }
+        var way = runDue * navAgentVelocity;
+        runDue = default;
+        if (isInDanger && !IsSteered && State == CharacterState.Idle && !IsZero(way)
+            && NavQuery.Nearest(Position + way, AsideOfTheWay, out var ground, navAgent.Areas)) MoveTo(ground, Reach.PreciseStop);
     }
 
     /// <summary>In every place, until he has walked once.</summary>

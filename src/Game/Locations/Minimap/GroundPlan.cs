@@ -19,7 +19,6 @@ public sealed class GroundPlan : IDisposable
     private readonly SKImage image, shut;
     private readonly SKMatrix toWorld;
     private readonly float shadow;
-    private readonly bool isFaint;
     private readonly List<Vector3> open = [];
     private readonly (float Low, float High) storey;
     private readonly SKRect? part;
@@ -30,10 +29,8 @@ public sealed class GroundPlan : IDisposable
 
     /// <param name="storey">The heights between which floors and walls belong to it.</param>
     /// <param name="part">What of the land belongs to it, if not all.</param>
-    /// <param name="isFaint">Only coast and roads can be made out, and nothing that stands there.</param>
-    public GroundPlan(Terrain land, (float Low, float High) storey, SKRect? part = null, bool isFaint = false)
+    public GroundPlan(Terrain land, (float Low, float High) storey, SKRect? part = null)
     {
-        this.isFaint = isFaint;
         this.storey = storey;
         this.part = part;
         Land = land;
@@ -42,12 +39,12 @@ public sealed class GroundPlan : IDisposable
         toWorld = SKMatrix.CreateScaleTranslation(metres, -metres, -land.Size / 2f, land.Size / 2f);
         using var surface = SKSurface.Create(new SKImageInfo(Side, Side));
         var canvas = surface.Canvas;
-        using (var soil = isFaint ? CoastAndRoads(land) : Soil(land)) canvas.DrawImage(soil, SKRect.Create(Side, Side), smooth);
+        using (var soil = Soil(land)) canvas.DrawImage(soil, SKRect.Create(Side, Side), smooth);
         canvas.Concat(toWorld.Invert());
         var walls = World.FindAll<NavWall>().FindAll(wall => IsInStorey(wall) && wall.Object.GetInParent<MapMarker>() == null);
         (shut, away) = Shut(land, walls);
-        if (!IsIndoors && !isFaint) DrawPiersAndWoods(canvas, land);
-        if (!isFaint) foreach (var wall in walls.Where(IsSeen).OrderBy(IsTree)) DrawSolid(canvas, wall);
+        if (!IsIndoors) DrawPiersAndWoods(canvas, land);
+        foreach (var wall in walls.Where(IsSeen).OrderBy(IsTree)) DrawSolid(canvas, wall);
         image = surface.Snapshot();
         shadow = IsIndoors ? .92f : .5f;
     }
@@ -88,7 +85,7 @@ public sealed class GroundPlan : IDisposable
     public void Draw(SKCanvas canvas)
     {
         Cover(image, null);
-        if (!isFaint) Cover(shut, Sharpening(Palette.Ink, .95f, shadow));
+        Cover(shut, Sharpening(Palette.Ink, .95f, shadow));
 
         void Cover(SKImage layer, SKColorFilter? colours)
         {
@@ -121,23 +118,6 @@ public sealed class GroundPlan : IDisposable
         return SKImage.FromBitmap(bitmap);
 
         static float Cut(float amount) => Math.Clamp((amount - .4f) * 5, 0, 1);
-    }
-
-    private SKImage CoastAndRoads(Terrain land)
-    {
-        const float Ground = .13f, Road = .3f, Coast = .42f, HalfACoast = .16f;
-        var pixels = new SKColor[SoilSide * SoilSide];
-        for (int i = 0; i < pixels.Length; i++)
-        {
-            float x = ((i % SoilSide + .5f) / SoilSide - .5f) * land.Size, z = (.5f - (i / SoilSide + .5f) / SoilSide) * land.Size;
-            float above = land.Height(x, z) - Terrain.WaterLevel, way = MathF.Max(land.Bare.Smooth(x, z), land.Amount(GroundCover.Paving, x, z));
-            float ink = above < 0 ? 0 : float.Lerp(Ground, Road, Math.Clamp((way - .4f) * 5, 0, 1));
-            if (IsIndoors) ink *= Math.Clamp((land.Open.Smooth(x, z) - .4f) * 5, 0, 1);
-            else ink = MathF.Max(ink, Coast * (1 - MathF.Abs(above) / HalfACoast));
-            pixels[i] = Palette.Dust.Fade(ink);
-        }
-        using var bitmap = new SKBitmap(SoilSide, SoilSide) { Pixels = pixels };
-        return SKImage.FromBitmap(bitmap);
     }
 
     /// <summary>Turns the steps of a metre, with which the shut land ends, into a smooth, sharp edge with a line along it.</summary>

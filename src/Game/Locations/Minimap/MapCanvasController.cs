@@ -15,7 +15,7 @@ public sealed class MapCanvasController : Component
 
     private readonly List<MapMarker> markers = [], allMarkers = [];
     private float untilLook;
-    private GroundPlan? ground, outline;
+    private GroundPlan? ground;
     private Terrain? land;
     private (int LandChanges, bool IsComplete) planned;
 
@@ -43,10 +43,7 @@ public sealed class MapCanvasController : Component
     /// <summary>Drawn when somebody first looks, and again once the place is complete or its land has changed.</summary>
     public GroundPlan? Ground => ground ??= ShowsGround && land.OrNone() is { } known ? new(known, Storey, Part) : null;
 
-    /// <summary>Coast and roads, for the small map where the plan needs the radar.</summary>
-    public GroundPlan? Outline => outline ??= !ShowsGround && land.OrNone() is { } known ? new(known, Storey, Part, isFaint: true) : null;
-
-    /// <summary>Off where the plan needs the radar: then there are markers, and on the small map an <see cref="Outline"/>.</summary>
+    /// <summary>Off where the plan needs the radar: then only markers are shown.</summary>
     public bool ShowsGround
     {
         get;
@@ -115,11 +112,7 @@ public sealed class MapCanvasController : Component
         if (ReferenceEquals(Instance, this)) only.Value = null;
     }
 
-    protected override void Destroyed()
-    {
-        ground?.Dispose();
-        outline?.Dispose();
-    }
+    protected override void Destroyed() => ground?.Dispose();
 
     protected override void Started()
     {
@@ -162,8 +155,7 @@ public sealed class MapCanvasController : Component
     public void ForgetGround()
     {
         ground?.Dispose();
-        outline?.Dispose();
-        ground = outline = null;
+        ground = null;
         Changed();
     }
 

@@ -76,6 +76,7 @@ public sealed class MapView : Graphic
         var centre = map.OnMap(map.playerLastPosition);
         if (ShowsAll && ground != null) centre = WithinTheLand(centre, new Vector2(box.Width, box.Height) / scale / 2, ground.Part);
         if (!ShowsAll) painter.Disc(box);
+        if (!ShowsAll && !map.ShowsGround) PaintScope(painter, middle, radius);
         ground?.Draw(painter.Canvas, middle + (new Vector2(ground.Part.Left, ground.Part.Top) - centre) * scale, window);
         if (!ShowsAll) PaintCompass(painter, middle, radius - 13);
 
@@ -119,6 +120,21 @@ public sealed class MapView : Graphic
         else if (!map.ShowsGround)
             painter.TextOnWorld(Translations.Find("Hud/NoSignal") ?? "", middle.X, middle.Y - radius * .4f, TextStyle.Key, Palette.Dust, Align.Center);
         if (pointed is { } one) MapNames.PaintOnPlate(painter, one.Name, one.At, box);
+    }
+
+    /// <summary>Rings of a radar that receives nothing. They tell nothing of the place.</summary>
+    private static void PaintScope(Painter painter, Vector2 middle, float radius)
+    {
+        const int Rings = 3;
+        var ink = Palette.Dust.Fade(.22f);
+        painter.Box(new(middle.X - radius, middle.Y - radius, middle.X + radius, middle.Y + radius), Palette.Dust.Fade(.12f), radius);
+        for (int ring = 1; ring < Rings; ring++)
+        {
+            float half = radius * ring / Rings;
+            painter.Frame(new(middle.X - half, middle.Y - half, middle.X + half, middle.Y + half), ink, 1.5f, half);
+        }
+        painter.Box(new(middle.X - radius, middle.Y - .75f, middle.X + radius, middle.Y + .75f), ink);
+        painter.Box(new(middle.X - .75f, middle.Y - radius, middle.X + .75f, middle.Y + radius), ink);
     }
 
     /// <summary>In a corner of the sheet, and turned as the sheet is.</summary>
@@ -187,15 +203,14 @@ public sealed class MapView : Graphic
     /// <summary>Chooses the scale and draws the ground in it: all that can be reached, and what is seen from there.</summary>
     private void Fit(SKRect box, float pixels)
     {
-        var known = ShowsAll ? map.Ground : map.Ground ?? map.Outline;
-        if (fitted == (known, map.Up, box, pixels)) return;
-        fitted = (known, map.Up, box, pixels);
+        if (fitted == (map.Ground, map.Up, box, pixels)) return;
+        fitted = (map.Ground, map.Up, box, pixels);
         float radius = (box.Width - Aside) / 2 - Rim;
         window.SetRect(ShowsAll ? box : SKRect.Inflate(box, -Rim, -Rim), ShowsAll ? Corner.Small : radius, ShowsAll ? Corner.Small : radius);
         ground?.Dispose();
         ground = null;
         scale = radius / MetresToTheRim;
-        if (known is not { Open.Count: > 0 } plan) return;
+        if (map.Ground is not { Open.Count: > 0 } plan) return;
 
         Vector2 low = new(float.MaxValue), high = new(float.MinValue), size = new(box.Width - Aside, box.Height);
         foreach (var at in plan.Open.Select(map.OnMap))

@@ -219,14 +219,15 @@ public sealed partial class AlchimistQuestController : ISupplyRequests, ISupplyQ
     {
         character = who;
         string over = Translations.Format(Terms + "Complete_SupplyQuest");
-        if (Request.Count > 0) over += $" {Translations.Format(Terms + "Missed")}{ListToRead(isInLine: true)}";
+        bool isMissed = Request.Count > 0;
+        if (isMissed) over += $" {Translations.Format(Terms + "Missed")}{ListToRead(isInLine: true)}";
         SetRequest([]);
         QuestStartTime = TimeNow - questDuration;
         GameAnaliticsManager.Instance?.BrannocQuestFinish(AnaliticQuestName, Exchanges > 0 ? "Successful" : "Failed");
         Exchanges = 0;
         if (SupplyQuestState == SupplyQuestState.Active)
         {
-            if (QuestJournal.Instance?.FindQuest(SupplyQuest) is { } quest) LapsedTasks.Add(quest);
+            if (isMissed && QuestJournal.Instance?.FindQuest(SupplyQuest) is { } quest) LapsedTasks.Add(quest);
             Callers.Add(() => QuestHelper.ShowAllert(over));
         }
         SupplyQuestState = SupplyQuestState.InActive;
