@@ -57,9 +57,7 @@ internal static class QuestTracker
                 bool isOfTheStory = IsOfTheStory(panel);
                 rest.Resting = isOfTheStory ? 1 : 0.85f;
                 rest.Parts = isOfTheStory ? [panel.Area()] : others;
-                rest.ShowsWhoLurks = true;
-                rest.Stays = () => isOfTheStory && PlayerMainCharacterController.Instance is not { HuntingEnemiesCount: > 0 }
-                    && !FightsOnScreen.AreUnder(rest.Parts, RestsWhenQuiet.Clear, orWillBe: true);
+                rest.Stays = isOfTheStory ? static () => PlayerMainCharacterController.Instance is not { HuntingEnemiesCount: > 0 } : static () => false;
             });
             panel.SetActive(false);
         }

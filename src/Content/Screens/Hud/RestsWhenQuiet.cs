@@ -15,7 +15,7 @@ internal sealed class RestsWhenQuiet : Component
     private const float SecondsToLeave = 0.6f, SecondsAway = 4;
 
     /// <summary>How near somebody comes before it makes way, and how far he has to go before it comes back: half a body, and a little more.</summary>
-    public const float Beside = 10, Clear = 32;
+    private const float Beside = 10, Clear = 32;
 
     /// <summary>What is left of its opacity: enough to read the keys by. Words need more.</summary>
     public float Resting = 0.9f;
@@ -34,9 +34,6 @@ internal sealed class RestsWhenQuiet : Component
 
     /// <summary>Only people and enemies move it, and it takes its time.</summary>
     public bool IsSlow;
-
-    /// <summary>It also makes way for enemies who haven't noticed him yet.</summary>
-    public bool ShowsWhoLurks;
 
     /// <summary>It is not to be seen at all.</summary>
     public bool HasNoRoom;
@@ -66,7 +63,7 @@ internal sealed class RestsWhenQuiet : Component
         float away = uncovered > 0 ? Clear : Beside;
         bool isPointedAt = IsPointedAt();
         float wakes = IsSlow && !isPointedAt ? SecondsToLeave : WakeSeconds;
-        bool isOverSomething = Parts.Length > 0 && !isPointedAt && (FightsOnScreen.AreUnder(Parts, away, ShowsWhoLurks)
+        bool isOverSomething = Parts.Length > 0 && !isPointedAt && (FightsOnScreen.AreUnder(Parts, away)
             || !TellsOfFights && (!IsSlow && QuestMarks.AreUnder(Parts, away) || HidesWhoIsNamed()));
         if (Stays() || IsSlow && isPointedAt) uncovered = 0; // also when the need arises while it is gone
         else if (isOverSomething) uncovered = HowLong();

@@ -13,22 +13,15 @@ public static class FightsOnScreen
     /// <summary>Metres from the ground to the crown of a man, and from an enemy's crown to the top of the sign over it.</summary>
     private const float Crown = 1.8f, Sign = 0.7f;
 
-    /// <summary>Metres within which somebody who hasn't noticed him yet matters as well.</summary>
-    private const float Near = 16;
-
     /// <param name="away">So far from a part is as good as under it.</param>
-    /// <param name="orWillBe">Also whoever would hunt him, and hasn't noticed him yet.</param>
-    public static bool AreUnder(Area[] parts, float away = 0, bool orWillBe = false)
+    public static bool AreUnder(Area[] parts, float away = 0)
     {
         if (Camera.Main is not { } camera || PlayerMainCharacterController.Instance is not { } hero) return false;
         foreach (var enemy in LocationSettings.Instance?.EnemyBaseControllers ?? [])
-            if (enemy != null && (hero.IsUpAgainst(enemy) || orWillBe && IsCalmFoe(enemy, hero))
+            if (enemy != null && hero.IsUpAgainst(enemy)
                 && IsUnder(parts, enemy.Position, VelocityOf(enemy.MovementController), camera, away, TopOf(enemy))) return true;
         return false;
     }
-
-    private static bool IsCalmFoe(BaseCharacterController enemy, PlayerMainCharacterController hero) => enemy is EnemyCharacterController { IsDead: false }
-        && enemy.Object.Tag == BaseCharacterController.HostileTag && Vector3.Distance(enemy.Position, hero.Position) < Near;
 
     /// <summary>The sign of a coming blow is over its head.</summary>
     private static float TopOf(BaseCharacterController enemy) =>
