@@ -87,11 +87,12 @@ public sealed class LootingTests
     }
 
     [Fact]
-    public void A_film_is_skipped_by_holding_the_key_and_not_by_a_tap()
+    public void A_film_is_skipped_by_holding_the_key_and_neither_by_a_tap_nor_before_it_has_been_seen()
     {
         using var game = InYard();
         new CutSceneBuilder(new SceneObject("Film").Off(), seconds: 9).Root.SetActive(true);
-        game.Wait(0.5f);
+        game.Wait(0.3f);
+        game.Do("hold E 1");
         game.Press(GameKeys.Interact);
         game.Wait(1);
         Assert.True(CutScene.IsPlaying);

@@ -1,16 +1,17 @@
 namespace Tavrel.Engine.Interface;
 
 /// <summary>
-/// A button whose keys have to be held until it is full, since whoever taps them means something else. A key that was down before the button could be
+/// A button whose keys have to be held until it is full, since whoever taps them means something else. A key that went down before the button had been
 /// seen doesn't count. A click is aimed at it, and is enough.
 /// </summary>
 public sealed class HeldButton : Button
 {
-    private const float SecondsToFill = 0.7f;
+    private const float SecondsToFill = 0.7f, SecondsToBeSeen = 0.8f;
 
     private readonly List<Key> keys = [];
     private Key held;
     private float filled;
+    private double shown;
 
     public HeldButton()
     {
@@ -25,6 +26,12 @@ public sealed class HeldButton : Button
         private set => Show(ref filled, value);
     }
 
+    protected internal override void SwitchedOn()
+    {
+        base.SwitchedOn();
+        shown = GameTime.RealNow;
+    }
+
     protected internal override void SwitchedOff()
     {
         Filled = 0;
@@ -34,7 +41,7 @@ public sealed class HeldButton : Button
 
     protected internal override void Frame()
     {
-        if (held == Key.None) held = Pressed();
+        if (held == Key.None && GameTime.RealNow - shown > SecondsToBeSeen) held = Pressed();
         if (held == Key.None) return;
         if (!IsUsable || !Controls.IsHeld(held))
         {
