@@ -4,7 +4,7 @@ using static Tavrel.Content.Tutorial.HomeOfTheFirstDays;
 namespace Tavrel.Content.Quests;
 
 /// <summary>Bamboo, bones and rope make the first tool that deserves the name.</summary>
-internal sealed class ABetterAxe() : GuidedStory(Axe)
+internal sealed class AnAxeOfYourOwn() : GuidedStory(Axe)
 {
     protected override void Write()
     {
