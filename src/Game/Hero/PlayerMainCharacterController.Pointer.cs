@@ -9,12 +9,12 @@ namespace Tavrel.Game.Hero;
 
 /// <summary>
 /// What a click into the world means: on an enemy, or right beside one who is after him, the hero strikes; on the ground he walks there, also out of a
-/// fight, through doors, or as near to it as he can get; on a way in or out he takes it; on a person or a box he goes there and uses it, unless somebody
+/// fight, through doors, or as near to it as he can get; on a person or a box he goes there and uses it, unless somebody
 /// is upon him.
 /// </summary>
 public sealed partial class PlayerMainCharacterController
 {
-    private const float AtHisFeet = 0.6f, HalfOfTheWay = 55, MostSecondsToADoor = 8, SecondsToOpenADoor = 1, AsideOfAWay = 3, AsideOfAPlace = 1,
+    private const float AtHisFeet = 0.6f, HalfOfTheWay = 55, MostSecondsToADoor = 8, SecondsToOpenADoor = 1, AsideOfAWay = 3,
         SecondsOfAStep = 0.15f, SecondsBetweenLooks = 0.1f;
 
     /// <summary>Behind one door there may be another.</summary>
@@ -22,9 +22,6 @@ public sealed partial class PlayerMainCharacterController
 
     /// <summary>So far from where he has pointed he still goes, when nobody can stand there: on water, a wall or a roof.</summary>
     private const float AsideOfWater = 25;
-
-    /// <summary>What stands round a way in, such as a lid or a door, reaches so far beyond it. A road is deeper, and has none.</summary>
-    private const float FrameOfAWay = 2.2f, DepthOfARoad = 2;
 
     /// <summary>Whoever points so close to where one can stand means that ground.</summary>
     private const float OnTheGround = 0.25f;
@@ -148,23 +145,13 @@ public sealed partial class PlayerMainCharacterController
         return true;
     }
 
-    /// <summary>The nearest to where he has pointed. From a lid, a door or whatever else nobody can stand on beside a way in, that is the way in.</summary>
+    /// <summary>
+    /// The ground that he has pointed at, which may be a way out. Where nobody can stand, the nearest beside it, which is none, since he didn't ask to leave.
+    /// </summary>
     private Vector3? GroundAt(Vector3 place)
     {
-        if (!NavQuery.Nearest(place, AsideOfWater, out var ground, navAgent.Areas)) return null;
-        if (((place - ground) with { Y = 0 }).Length() < OnTheGround && HasWayTo(ground)) return ground; // none leads onto a lid
-        IPassage? nearest = null;
-        float least = FrameOfAWay;
-        foreach (var passage in World.FindAll<IPassage>())
-            if (passage.IsOpen && passage.Object.Get<Collider>() is { } mouth && Away(mouth, place) is var away && away < least) (nearest, least) = (passage, away);
-        return nearest != null && NavQuery.Nearest(nearest.Object.Position, AsideOfAWay, out var inside) ? inside : ground;
-    }
-
-    private static float Away(Collider mouth, Vector3 place)
-    {
-        if (MathF.Min(mouth.Size.X, mouth.Size.Z) >= DepthOfARoad) return float.MaxValue;
-        var beside = Vector3.Abs(mouth.Object.ToLocal(place) - mouth.Centre) - mouth.Size / 2;
-        return (Vector3.Max(beside, default) with { Y = 0 }).Length();
+        if (NavQuery.Nearest(place, OnTheGround, out var ground, navAgent.Areas)) return ground;
+        return NavQuery.Nearest(place, AsideOfWater, out ground, navAgent.Areas, keepsClear: true) ? ground : null;
     }
 
     private bool IsThatWay(BaseCharacterController enemy, Vector3 way) =>
