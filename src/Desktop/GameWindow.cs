@@ -26,6 +26,7 @@ public sealed class GameWindow
     private readonly Speaker speaker = new(World.System<SoundSystem>().Mixer);
     private readonly Devices devices = new();
     private readonly MemoryTrim memory = new();
+    private readonly AwakeScreen awake = new();
     private WorldRenderer? world;
     private bool isFullScreen;
     private long frameBegan;
@@ -77,6 +78,7 @@ public sealed class GameWindow
             times.End(session.Now, logic);
             GameContent.Complete();
             memory.Frame();
+            awake.Frame();
             WaitForNextFrame();
         } while (!IsOver);
     }
