@@ -42,6 +42,7 @@ public class ActionAndConditionTests
         new SceneObject("Here") { LocalPosition = new(-30, 0, -8) }.SetActive(true);
         Run(new InstantiateResourceTierBaseContainerQuestAction(Containers.Suitcase, "Test/Pay", "Here"),
             new InstantiateResourceTierBaseSealedContainerQuestAction(Containers.SealedChest, "Test/Pay", "Here"),
+            new InstantiateResourceTierBaseContainerQuestAction(Containers.Suitcase, "Test/Pay", "In another place"),
             new InstantiateResourceTierBaseContainerQuestAction(Containers.Suitcase, "Test/Missing"));
         game.ExpectError("Empty loot settings. Check action");
         Journal.DeleteQuest("Test0");
@@ -84,7 +85,7 @@ public class ActionAndConditionTests
         foreach (string message in (string[])["NPC_INJURED:Ann", "NPC_DIED:Bob", "NPC_REANIMATED:Ann"]) QuestBus.Send(null, message);
         game.Restart();
         Assert.Equal("Both", Active);
-        Assert.Equal("3", Controller.GetTagToQuest("Both", "NPCState_StepAnn"));
+        Assert.Equal("3", Controller.GetTagToQuest("Both", "NPCState_Ann"));
         QuestBus.Send(null, "NPC_REANIMATE_COMPLETED:Ann");
         Assert.Equal("", Active);
     }

@@ -4,7 +4,7 @@ using Tavrel.Inventory;
 
 namespace Tavrel.Game.Quests;
 
-/// <summary>Puts a copy of a template into the open scene, under the object of a given name when there is one.</summary>
+/// <summary>Puts a copy of a template into the open scene: under the object of a given name, and nowhere if that isn't there.</summary>
 /// <param name="resourcePath">The template's key in the catalogue.</param>
 public abstract class InstantiateQuestAction(string resourcePath, string locationTransform) : QuestAction
 {
@@ -19,6 +19,7 @@ public abstract class InstantiateQuestAction(string resourcePath, string locatio
     {
         if (Catalogue.Template(resourcePath) is not { } template || !IsReady) return;
         var location = locationTransform.Length > 0 ? World.FindObject(locationTransform, inactiveToo: true) : null;
+        if (location == null && locationTransform.Length > 0) return; // the hero is elsewhere
         var made = template.Copy(location);
         if (location != null && SnapsToLocation)
         {

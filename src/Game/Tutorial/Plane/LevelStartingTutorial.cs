@@ -54,7 +54,7 @@ public sealed partial class LevelStartingTutorial : Component, ILesson, IQuestLi
         int index = Array.IndexOf(stepsNames, name);
         if (dataArray.Length != stepsNames.Length || index < 0)
         {
-            Log.Error($"The plane's lessons have {dataArray.Length} numbers, and \"{name}\" is step {index}.");
+            Log.Error(index < 0 ? $"===> Index out of range for {name} = {index}" : "===> Разная длина массива stepsNames и dataArray ");
             DestroyThis();
             return;
         }
@@ -101,6 +101,7 @@ public sealed partial class LevelStartingTutorial : Component, ILesson, IQuestLi
         if (isNew && !FirstStartStatus) RebuildFromBag();
         if (dataArray.Length > 0 && Array.TrueForAll(dataArray, static status => status == Done))
         {
+            Log.Detail("===> AllTutorialDone ");
             Report("AllTutorialDone");
             DestroyThis();
             return;
@@ -158,6 +159,7 @@ public sealed partial class LevelStartingTutorial : Component, ILesson, IQuestLi
     /// <summary>The numbers are lost, or those of other lessons: what he wears is learnt, what he carries is begun.</summary>
     private void RebuildFromBag()
     {
+        Log.Detail("===> Tutorial_DataArray_Fail ");
         Report("Tutorial_DataArray_Fail");
         dataArray = new int[stepsNames.Length];
         string[] carried = [.. ItemsInBag.Select(StepOf)];
