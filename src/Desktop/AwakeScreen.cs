@@ -4,11 +4,11 @@ using System.Runtime.InteropServices;
 
 namespace Tavrel.Desktop;
 
-/// <summary>Keeps the screen on while the game is played: to the system, whoever holds a gamepad or watches a film isn't there.</summary>
+/// <summary>Keeps computer and screen on while the game is played: to the system, whoever holds a gamepad or watches a film isn't there.</summary>
 internal sealed partial class AwakeScreen
 {
     private const double SecondsBetween = 30;
-    private const uint ScreenIsNeeded = 2;
+    private const uint ComputerIsNeeded = 1, ScreenIsNeeded = 2;
 
     private readonly nint screen;
     private long told;
@@ -30,7 +30,7 @@ internal sealed partial class AwakeScreen
     {
         if (told != 0 && Stopwatch.GetElapsedTime(told).TotalSeconds < SecondsBetween) return;
         told = Stopwatch.GetTimestamp();
-        if (OperatingSystem.IsWindows()) _ = SetThreadExecutionState(ScreenIsNeeded);
+        if (OperatingSystem.IsWindows()) _ = SetThreadExecutionState(ComputerIsNeeded | ScreenIsNeeded);
         if (screen == 0) return;
         _ = XResetScreenSaver(screen);
         _ = XFlush(screen);
