@@ -6,9 +6,17 @@ internal static class EnemyTemplate
     private const float Lunge = 0.3f, RoundHisFeet = 0.55f;
 
     private static readonly Pose Reeling = new()
-        { Hips = -8, Chest = (-34, 8, 18), Neck = -10, Head = (-20, 0, 16), ArmL = (-16, 30), ArmR = (10, 30), KneeL = 14 },
+        {
+            Hips = (-9, 0, 10), Chest = (-32, 8, 18), Neck = -10, Head = (-24, 0, 18), ArmL = (-10, 56), ElbowL = 30, ArmR = (10, 34),
+            LegL = (34, 6), KneeL = 26, LegR = (-26, 8), KneeR = 22, FootR = 20,
+        },
+        BeatenDown = new()
+        {
+            Ahead = -0.1f, Hips = 8, Chest = (27, 0, 14), Neck = 10, Head = (18, 0, 14), ArmL = (-30, 40), ElbowL = 20, ArmR = (-20, 24),
+            LegL = (54, 8), KneeL = 74, FootL = 20, LegR = (12, 10), KneeR = 62, FootR = 36,
+        },
         Sagging = new() { Hips = (6, 6), Chest = (14, 12), Head = (8, -18), LegL = 20, KneeL = 28, LegR = 12, KneeR = 14 },
-        Flinching = new() { Hips = (-10, 12), Chest = (0, 0, 22), Neck = (-20, 0, 20), Tail = 30 },
+        Flinching = new() { Ahead = -0.14f, Hips = (-10, 14), Chest = (0, 0, 26), Neck = (-26, 0, 32), Head = (0, 0, 14), Tail = 40 },
         Drooping = new() { Hips = (0, 6), Neck = 14, Head = 6, Tail = -24 },
         Biding = new()
         {
@@ -72,7 +80,7 @@ internal static class EnemyTemplate
         root.Add<EnemySigns>(signs =>
         {
             signs.alarm = Signs.Hidden(root, "Alarm", Signs.Alarm, Top(species) + 0.3f).Object;
-            signs.blow = new(Signs.Hidden(root, "Threat", Signs.Slice, Signs.OverGrass).Object,
+            signs.blow = new(Signs.Hidden(root, "Threat", Signs.Wave, Signs.OverGrass).Object,
                 Signs.Hidden(root, "Limit", Signs.Edge, Signs.OverGrass + 0.02f).Object);
             Signs.Hidden(signs.blow.Limit!, "Area", Signs.Slice, 0).Object.SetActive(true);
             signs.raised = Signs.Hidden(root, "Raised", Signs.Raised, Top(species) + 0.42f, 0.7f + species["damage"] / 40).Object;
@@ -88,7 +96,7 @@ internal static class EnemyTemplate
     {
         var mark = root.Need<EnemySigns>().blow!;
         Prop filling = mark.Grows.Need<Prop>(), area = mark.Limit!.Children[0].Need<Prop>();
-        filling.Model = isRanged ? Signs.Lane : Signs.Slice;
+        filling.Model = isRanged ? Signs.Lane : Signs.Wave;
         filling.Fade = isRanged ? 0 : Signs.Filling;
         area.Model = isRanged ? Signs.Way : Signs.Slice;
         area.Fade = isRanged ? Signs.PaleLane : Signs.Pale;
@@ -159,7 +167,7 @@ internal static class EnemyTemplate
             shown.reeling = species.IsUpright ? Reeling : Flinching;
             shown.hurt = species.IsUpright ? Sagging : Drooping;
             shown.hunting = nature.Hunting;
-            if (species.IsUpright) shown.waiting = Biding;
+            if (species.IsUpright) (shown.waiting, shown.beatenDown) = (Biding, BeatenDown);
             shown.isOnFours = !species.IsUpright;
             shown.knockBack = species["knockBack"];
             shown.sheds = species.Breed == Breed.Robot ? ParticleStyle.Spark : ParticleStyle.Blood;

@@ -6,16 +6,22 @@ internal sealed class MuzzleFire : Component
     /// <summary>It waits until somebody has seen it, but no longer than the second.</summary>
     private const float Seconds = 0.08f, AtMost = 0.4f;
 
-    /// <summary>Pointed to the front and all round, and palest where it leaves the barrel.</summary>
+    /// <summary>How brightly it glows: more of it would bleach all of its colours to one yellow.</summary>
+    private const float Glow = 0.5f;
+
+    /// <summary>A long tongue and short ones round it, white where they leave the barrel and red at their ends.</summary>
     private static readonly Model fire = new(() =>
     {
         const int Spikes = 5;
-        var kit = new MeshKit().Shine(Paints.Ember).Tube(default, new(0, 0, 0.14f), 0.035f, 0.1f).Tube(new(0, 0, 0.14f), new(0, 0, 0.62f), 0.1f, 0);
+        var kit = new MeshKit().Shine(Paints.Ember, Glow);
+        (float At, float Radius)[] tongue = [(0, 0.03f), (0.1f, 0.075f), (0.24f, 0.08f), (0.42f, 0.05f), (0.72f, 0)];
+        for (int i = 1; i < tongue.Length; i++)
+            kit.Tube(new(0, 0, tongue[i - 1].At), new(0, 0, tongue[i].At), tongue[i - 1].Radius, tongue[i].Radius, 6);
         for (int i = 0; i < Spikes; i++)
         {
             var (up, aside) = MathF.SinCos(i * MathF.Tau / Spikes);
-            float length = i % 2 == 0 ? 0.27f : 0.19f;
-            kit.Tube(new(0, 0, 0.08f), new(aside * length, up * length, 0.1f + length * 0.7f), 0.045f, 0, 4);
+            float length = i % 2 == 0 ? 0.3f : 0.2f;
+            kit.Tube(new(0, 0, 0.04f), new(aside * length * 0.6f, up * length * 0.6f, 0.08f + length), 0.04f, 0, 4);
         }
         return kit.Recolour(static corner => Heat((corner.Place - new Vector3(0, 0, 0.08f)).Length()));
     }, loose: true);
@@ -57,6 +63,6 @@ internal sealed class MuzzleFire : Component
         Flash();
     }
 
-    private static Vector3 Heat(float away) => away < 0.12f
-        ? Vector3.Lerp(Paints.LampLight, Paints.Flame, away / 0.12f) : Vector3.Lerp(Paints.Flame, Paints.Ember, MathF.Min((away - 0.12f) * 3, 1));
+    private static Vector3 Heat(float away) => away < 0.2f
+        ? Vector3.Lerp(Vector3.One, Paints.Flame, away / 0.2f) : Vector3.Lerp(Paints.Flame, Paints.Ember * 0.9f, MathF.Min((away - 0.2f) * 4, 1));
 }

@@ -21,7 +21,7 @@ internal sealed class MuzzleLight : Component
     {
         light = Object.GetOrAdd<PointLight>();
         light.Reach = Reach;
-        light.ByDay = 0.7f;
+        light.ByDay = 0.25f;
         light.Intensity = 0;
     }
 

@@ -66,7 +66,7 @@ internal static class Blows
         Ahead(new() { Chest = 18, Head = -20, ArmL = (84, 0, -12), ElbowL = -14, ArmR = (114, 0, -12), ElbowR = -6 }));
 
     public static readonly Blow Jab = new(
-        Back(new() { Chest = (-14, 0, 44), Head = (0, 0, -40), ArmL = (-70, 30), ElbowL = 140, ArmR = (30, 16), ElbowR = 40 }),
+        Back(new() { Chest = (-24, 0, 54), Head = (6, 0, -50), ArmL = (-40, 78), ElbowL = 118, ArmR = (58, 16), ElbowR = 30 }),
         Ahead(new() { Chest = (14, 0, -34), Head = (-10, 0, 30), ArmL = (68, 0, 20), ElbowL = 32, ArmR = (-36, 20), ElbowR = 40 }));
 
     public static readonly Blow Belly = new(

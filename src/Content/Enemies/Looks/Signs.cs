@@ -13,9 +13,13 @@ internal static class Signs
     /// <summary>How much is seen through the ground on which an attack will land, and through what fills it until then. A lane isn't filled.</summary>
     public const float Pale = 0.8f, Filling = 0.66f, PaleLane = 0.62f;
 
-    private const float Glow = 0.9f, EdgeWidth = 0.06f, FromHisFeet = 0.15f;
+    private const float Glow = 0.9f, EdgeWidth = 0.045f, FromHisFeet = 0.3f;
 
     private static readonly Vector3 Danger = Rgb(0xF2402A), Turn = Rgb(0x3AA8FF);
+
+    /// <summary>Marked ground is paler towards whoever strikes, and what fills it has a bright front, from there to its end.</summary>
+    private static readonly Vector3 AtHisFeet = Vector3.Lerp(Danger, LampLight, 0.45f), AtTheFront = Vector3.Lerp(Danger, Paper, 0.85f);
+    private const float Front = 0.94f;
 
     private static readonly (Vector3 Colour, float From, float To)[] rims = [(Paper, 0, 0.25f), (Danger, 0.25f, 0.86f), (Blood * 0.5f, 0.86f, 1)],
         rimsOfATurn = [(Paper, 0, 0.2f), (Turn, 0.2f, 0.88f), (Charcoal, 0.88f, 1)], rimsOfAGoal = [(Charcoal, 0, 0.2f), (Paper, 0.2f, 1)];
@@ -32,7 +36,8 @@ internal static class Signs
 
     /// <summary>All the ground, one unit out, on which a blow, a slam or a shot lands. They are seen through.</summary>
     public static readonly Model Slice = new(() => Field(HalfOfABlow), loose: true) { IsWarning = true },
-        Disc = new(() => Field(180), loose: true) { IsWarning = true },
+        Wave = new(() => WithFront(HalfOfABlow), loose: true) { IsWarning = true },
+        Disc = new(() => WithFront(180), loose: true) { IsWarning = true },
         Way = new(() => new MeshKit().Shine(Danger, Glow).Blade(new(-HalfOfALane, 0, 0), new(HalfOfALane, 0, 0), new(HalfOfALane, 0, 1))
             .Blade(new(-HalfOfALane, 0, 0), new(HalfOfALane, 0, 1), new(-HalfOfALane, 0, 1)), loose: true) { IsWarning = true };
 
@@ -151,11 +156,22 @@ internal static class Signs
         return disc.Object;
     }
 
-    private static MeshKit Field(float halfAngle)
+    private static MeshKit Field(float halfAngle, float size = 1)
     {
         var kit = new MeshKit().Shine(Danger, Glow);
         int steps = StepsOf(halfAngle);
-        for (int i = 0; i < steps; i++) kit.Blade(default, Outward(halfAngle, i), Outward(halfAngle, i + 1));
+        for (int i = 0; i < steps; i++) kit.Blade(default, Outward(halfAngle, i) * size, Outward(halfAngle, i + 1) * size);
+        return kit.Recolour(static corner => Vector3.Lerp(AtHisFeet, Danger, MathF.Min(1, corner.Place.Length())));
+    }
+
+    private static MeshKit WithFront(float halfAngle)
+    {
+        var kit = Field(halfAngle, Front).Shine(AtTheFront, Glow);
+        for (int i = 0; i < StepsOf(halfAngle); i++)
+        {
+            Vector3 from = Outward(halfAngle, i), to = Outward(halfAngle, i + 1);
+            kit.Blade(from * Front, from, to).Blade(from * Front, to, to * Front);
+        }
         return kit;
     }
 

@@ -142,7 +142,7 @@ internal sealed class BlowEffects : Component
         if (EndsTheFight(target, taken)) GameTime.Slow(LastSeconds, LastPace);
         if (impact.Tracers > 0) return;
         stopped = impact.Stop * weight;
-        target.Object.Get<BodyLanguage>()?.Catch(stopped);
+        target.Object.Get<BodyLanguage>()?.Catch(stopped, swing);
         CameraController.Instance?.DoShake(impact.Shake * weight);
         CameraOperator.Instance?.Knock(way * (impact.Shake * weight * Knock));
     }

@@ -7,18 +7,25 @@ internal sealed class WoundEffects : Component
     private const float Critical = 0.3f;
     private const float SecondsBetweenDrops = 0.85f, FlushSeconds = 0.35f, SecondsToFindASpare = 0.1f;
 
+    /// <summary>So long a blow shows in his back while he goes on striking. Otherwise he flinches with his whole body.</summary>
+    private const float ReelSeconds = 0.45f;
+
+    private static readonly Pose reeling = new()
+        { Ahead = -0.14f, Hips = -6, Chest = (-16, 4, 6), Neck = -6, Head = (-14, 0, 10), LegL = (10, 4), LegR = (-12, 6), KneeR = 16 };
+
     private static readonly Vector3 flushed = new(1.35f, 0.86f, 0.8f);
     private static readonly ParticleStyle drop = ParticleStyle.Stain with { SizeFrom = 0.05f, SizeTo = 0.11f, Life = 8 };
     private static readonly ParticleStyle shard = ParticleStyle.Splinter with { From = Paints.Steel, SizeFrom = 0.07f, Life = 1.3f };
 
     private PlayerMainCharacterController hero = null!;
     private Creature body = null!;
-    private float flush;
+    private float flush, sinceBlow = ReelSeconds;
 
     protected override void Started()
     {
         hero = Object.Need<PlayerMainCharacterController>();
         body = Object.Need<Creature>();
+        body.Manner += Reel;
         hero.OnWounded += Wounded;
         hero.OnGearBroken += Broken;
         hero.OnWeaponWornOut += weapon => Status.Instance?.AddMessage(Translations.Fill(Translations.Format("Fight/WornOut"), ("item", weapon.nameLocalize)));
@@ -27,6 +34,7 @@ internal sealed class WoundEffects : Component
 
     protected override void Frame()
     {
+        if (sinceBlow < ReelSeconds) sinceBlow += GameTime.Delta;
         if (flush <= 0) return;
         flush = MathF.Max(0, flush - GameTime.Delta / FlushSeconds);
         body.Paint = Vector3.Lerp(Vector3.One, flushed, flush);
@@ -35,7 +43,7 @@ internal sealed class WoundEffects : Component
     private void Wounded(int damage, DamageType kind)
     {
         flush = 1;
-        body.Flash = 0.8f;
+        body.Flash = 0.5f;
         if (hero.Health < 1)
         {
             hero.PlayerAudioSource?.Stop(); // one mouth: the last wound made him cry out already
@@ -43,9 +51,17 @@ internal sealed class WoundEffects : Component
         }
         if (kind == DamageType.ToxicGas) ParticleQueue.Emit(ParticleStyle.Poison, body.Joint(Bone.Head), 2);
         if (kind is not (DamageType.Hit or DamageType.Shoot)) return;
+        sinceBlow = 0;
         ParticleQueue.Emit(ParticleStyle.Blood, body.Joint(Bone.Neck), Math.Min(4 + damage / 2, 12));
         ParticleQueue.Emit(hero.Health < 1 ? ParticleStyle.Stain : drop, Position, 2);
         CameraController.Instance?.DoShake(MathF.Min(0.14f + damage * 0.012f, 0.5f));
+    }
+
+    private void Reel(Pose pose)
+    {
+        if (sinceBlow >= ReelSeconds || hero.animator.StateTag != FightStates.AttackTag) return;
+        var way = hero.LastWoundFrom is { } from ? Euler.Direction(from, Position) : -Object.Forward;
+        BodyLanguage.Throw(pose, reeling, Vector3.Dot(way, Object.Forward), Vector3.Dot(way, Object.Right) / 2, BodyLanguage.Thrown(sinceBlow / ReelSeconds));
     }
 
     private void Bleed()

@@ -9,13 +9,13 @@ public sealed class BodyLanguage : Component
     private const float HurtBelow = 0.5f, DripSeconds = 0.9f;
 
     /// <summary>A scratch is over soon; what takes a third of its health at once is as hard as a blow can feel.</summary>
-    private const float Briefly = 0.35f, Long = 0.6f, Scratch = 0.4f;
+    private const float Briefly = 0.45f, Long = 0.8f, Scratch = 0.5f;
 
     /// <summary>How far a blow from the side bends it over, and turns it.</summary>
     private const float Lean = 34, Turn = 30;
 
-    /// <summary>The moment of a blow at which it is bent over most, and how far it trembles while the weapon is caught in it.</summary>
-    private const float Worst = 0.08f, Tremble = 0.05f, Trembles = 130;
+    /// <summary>The moments of a blow from which and until which it is bent over most, and how far it trembles while the weapon is caught in it.</summary>
+    private const float Worst = 0.08f, Recovers = 0.3f, Tremble = 0.05f, Trembles = 130;
 
     /// <summary>How much it still reaches for the hero while another's blow comes first.</summary>
     private const float Patience = 0.2f;
@@ -25,10 +25,13 @@ public sealed class BodyLanguage : Component
 
     private BaseCharacterController character = null!;
     private Creature body = null!;
-    private float sinceBlow = Long, force, shove, caught, ahead, aside, eagerness, patience, stepping, stride, untilDrip;
+    private float sinceBlow = Long, force, shove, caught, ahead, aside, down, eagerness, patience, stepping, stride, untilDrip;
     private Vector3 stood;
 
     public Pose reeling = new(), hurt = new(), hunting = new(), waiting = new();
+
+    /// <summary>Under a blow from above it gives at the knees. Whoever has no such pose reels.</summary>
+    public Pose? beatenDown;
 
     /// <summary>How far a heavy blow drives it back. It steps up again at once, so it stays the hero's nearest target.</summary>
     public float knockBack = 0.3f;
@@ -51,6 +54,7 @@ public sealed class BodyLanguage : Component
         sinceBlow = 0;
         (ahead, aside) = way == default ? (-1, 0) : (Vector3.Dot(way, Object.Forward), Vector3.Dot(way, Object.Right));
         shove = knockBack * ahead;
+        down = 0;
         body.Flash = 0.2f;
         ParticleQueue.Emit(sheds, Vector3.Lerp(body.Joint(Bone.Chest), body.Joint(Bone.Neck), 0.6f), (int)(13 * force), way * 2.2f);
         if (sheds != ParticleStyle.Blood) return;
@@ -59,9 +63,12 @@ public sealed class BodyLanguage : Component
     }
 
     /// <summary>The weapon stands still in it for so long, and so does it, bent over by the blow.</summary>
-    public void Catch(float seconds)
+    /// <param name="swing">In which the weapon went: that way the body goes too.</param>
+    public void Catch(float seconds, Vector3 swing)
     {
         caught = seconds;
+        if (beatenDown != null) down = Math.Clamp(-swing.Y * 1.4f - 0.2f, 0, 1);
+        aside = Math.Clamp(aside + Vector3.Dot(swing, Object.Right), -1, 1);
         sinceBlow = Worst * float.Lerp(Briefly, Long, force);
     }
 
@@ -113,14 +120,28 @@ public sealed class BodyLanguage : Component
         if (stepping > 0) Step(pose);
         if (Wounds > 0) pose.Add(hurt, 0.5f + Wounds / 2);
 
-        // Thrown back at once, and slowly upright again.
         float moment = sinceBlow / float.Lerp(Briefly, Long, force);
         if (moment >= 1) return;
-        float thrown = force * MathF.Min(moment * 6 + 0.6f, (1 - moment) * 1.15f);
+        float thrown = force * Thrown(moment);
+        Throw(pose, reeling, ahead * (1 - down), aside, thrown);
+        if (beatenDown != null) pose.Add(beatenDown, thrown * down);
+        pose.Ahead += shove * thrown + (caught > 0 ? Tremble * MathF.Sin(caught * Trembles) : 0);
+    }
+
+    /// <summary>How far a blow has thrown a body at a moment from 0 to 1: at once, held there, and slowly upright again.</summary>
+    public static float Thrown(float moment)
+    {
+        float upright = Math.Clamp((moment - Recovers) / (1 - Recovers), 0, 1);
+        return MathF.Min(moment * 5 + 0.6f, 1 - upright * upright * (3 - 2 * upright));
+    }
+
+    /// <param name="reeling">How it bends over backwards.</param>
+    /// <param name="ahead">How far the blow went the way it looks, and <paramref name="aside"/> to its right.</param>
+    public static void Throw(Pose pose, Pose reeling, float ahead, float aside, float thrown)
+    {
         pose.Add(reeling, -ahead * thrown);
         pose[Bone.Chest] += new Bend(0, -aside * Lean, aside * Turn) * thrown;
         pose[Bone.Head] += new Bend(0, -aside * Lean, 0) * (thrown * 0.6f);
-        pose.Ahead += shove * thrown + (caught > 0 ? Tremble * MathF.Sin(caught * Trembles) : 0);
     }
 
     private void Step(Pose pose)
