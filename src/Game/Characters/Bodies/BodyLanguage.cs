@@ -8,7 +8,7 @@ public sealed class BodyLanguage : Component
 {
     private const float HurtBelow = 0.5f, DripSeconds = 0.9f;
 
-    /// <summary>A scratch is over soon; what takes a third of its health at once is as hard as a blow can feel.</summary>
+    /// <summary>A scratch is over soon; what takes a third of its health at once is as hard as a blow can feel. Whoever is large feels less of it.</summary>
     private const float Briefly = 0.45f, Long = 0.8f, Scratch = 0.5f;
 
     /// <summary>How far a blow from the side bends it over, and turns it.</summary>
@@ -50,7 +50,7 @@ public sealed class BodyLanguage : Component
     /// <param name="way">In which the blow went.</param>
     public void Struck(int damage, Vector3 way)
     {
-        force = Math.Clamp(3f * damage / character.StartHealth, Scratch, 1);
+        force = Math.Clamp(3f * damage / character.StartHealth, Scratch, 1) / MathF.Max(1, body.Model?.Size ?? 1);
         sinceBlow = 0;
         (ahead, aside) = way == default ? (-1, 0) : (Vector3.Dot(way, Object.Forward), Vector3.Dot(way, Object.Right));
         shove = knockBack * ahead;
@@ -68,7 +68,9 @@ public sealed class BodyLanguage : Component
     {
         caught = seconds;
         if (beatenDown != null) down = Math.Clamp(-swing.Y * 1.4f - 0.2f, 0, 1);
-        aside = Math.Clamp(aside + Vector3.Dot(swing, Object.Right), -1, 1);
+        aside += Vector3.Dot(swing, Object.Right);
+        float far = MathF.Max(1, MathF.Sqrt(ahead * ahead + aside * aside));
+        (ahead, aside) = (ahead / far, aside / far);
         sinceBlow = Worst * float.Lerp(Briefly, Long, force);
     }
 

@@ -12,8 +12,8 @@ public sealed record Impact(float Stop, float Shake, int Tracers = 0)
     public bool Cuts { get; init; }
 
     /// <summary>What flies from armour that was hit.</summary>
-    public ParticleStyle Sparks { get; init; } = new(Paints.LampLight * 1.2f, Paints.Flame, 0.03f, 0.012f, 0.3f)
-        { Spread = 3.4f, Streak = 0.035f, Glows = true };
+    public ParticleStyle Sparks { get; init; } = new(Paints.Paper * 1.2f, Paints.Ember, 0.018f, 0.008f, 0.3f)
+        { Spread = 3.4f, Streak = 0.05f, Glows = true };
 
     /// <summary>The colour of the arc that an edge leaves in the air.</summary>
     public Vector3 Edge { get; init; } = Paints.Paper;
