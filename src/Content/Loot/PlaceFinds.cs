@@ -27,18 +27,36 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised)
     /// <summary>What isn't promised.</summary>
     private readonly HashSet<uint> others = [];
 
+    /// <summary>How much health all of it gives back.</summary>
+    private float healing;
+
     public List<InventoryItemBase> DrawFrom(LootGeneratorSettings table)
     {
-        var pools = table.LootItems.GroupBy(static entry => entry.LootGroupID);
+        var pools = (GivesMoreMedicine ? table.LootItems : WithoutMedicine(table)).GroupBy(static entry => entry.LootGroupID);
         var own = new LootGeneratorSettings { LootGroups = table.LootGroups, RemoveItemsFromPoolOnDrop = table.RemoveItemsFromPoolOnDrop };
         foreach (var pool in pools) own.LootItems.AddRange(pool.Any(IsGear) ? GearOf([.. pool]) : StacksOf([.. pool], table).Select(Plenty));
         var loot = own.GetLoot();
         foreach (var item in loot)
         {
             given.Add(item.ID);
+            healing += item.Healing * item.currentStackSize;
             if (!IsWelcome(item)) others.Add(item.ID);
         }
         return loot;
+    }
+
+    /// <summary>Until one can get well with it. Then only tasks get more, and cabinets keep a plain dressing.</summary>
+    private bool GivesMoreMedicine => GameManager.Instance is not { } state || healing < state.GetMaxHP();
+
+    /// <summary>Where nothing certain would be left, as in a cabinet, the plainest dressing stays.</summary>
+    private static List<ItemSettings> WithoutMedicine(LootGeneratorSettings table)
+    {
+        var rest = table.LootItems.FindAll(static entry => entry.DatabaseItem.Healing <= 0 || IsAskedFor(entry));
+        var certain = table.LootGroups.Where(static group => group.LootGroupCells.TrueForAll(static cells => cells.CellsCount > 0))
+            .Select(static group => group.LootGroupID).ToHashSet();
+        if (!rest.Exists(entry => certain.Contains(entry.LootGroupID)))
+            rest.AddRange(table.LootItems.Where(entry => certain.Contains(entry.LootGroupID)).OrderBy(static entry => entry.DatabaseItem.Healing).Take(1));
+        return rest;
     }
 
     /// <summary>A case of weapons is never empty; clothes and bags of which none is of use are left out, unless a task asks for them.</summary>

@@ -36,6 +36,18 @@ public class FromBelowTests : OnTheLawn
     }
 
     [Fact]
+    public void Whoever_shoots_it_from_afar_drives_it_under_and_has_it_at_his_feet()
+    {
+        game.PutHero(new(0, 0, -4));
+        game.Wait(0.3f);
+        Dive.SkillCooldownTimer = 0;
+        concierge.TakeDamage(concierge.StartHealth / 3, DamageType.Shoot);
+        game.Until(() => IsBelow, 1.5f);
+        game.Until(() => Dive.AreaVisualizer!.Object.LocalScale.X >= Dive.Reach, 2);
+        Assert.InRange(Vector3.Distance(concierge.Position, Hero.Position), 0, Dive.Reach);
+    }
+
+    [Fact]
     public void A_shot_that_hurts_makes_it_go_under_more_often_for_good()
     {
         float rest = Dive.SkillCooldown;

@@ -31,6 +31,18 @@ public sealed class LootingTests
     }
 
     [Fact]
+    public void A_place_full_of_cabinets_gives_him_enough_to_get_well_and_then_plain_dressings()
+    {
+        using var game = InYard();
+        var table = LootTables.Of(Containers.MedicineCabinet, tier: 4);
+        var cabinets = Enumerable.Range(0, 10).Select(_ => LootGeneratorSettings.OfThePlace.Value(table)).ToList();
+        Assert.DoesNotContain(cabinets, static loot => loot.Count == 0);
+        float[] healing = [.. cabinets.Select(static loot => loot.Sum(item => item.Healing * item.currentStackSize))];
+        Assert.True(healing.Sum() >= GameManager.Instance!.GetMaxHP());
+        Assert.All(healing.TakeLast(5), static one => Assert.InRange(one, 1, 35));
+    }
+
+    [Fact]
     public void Whoever_opens_a_window_has_ended_his_search()
     {
         using var game = InYard();

@@ -6,7 +6,7 @@ internal static class Specialities
     private const float SlamRadius = 2.8f, MudRadius = 1.9f, CloudReach = 1.45f, HeroRadius = 0.3f;
 
     /// <summary>Ordinary blows that one costs which is announced best: a third of the hero's health, in what he wears when he meets it.</summary>
-    private const float AtARun = 2.2f, FromTheMud = 1.7f;
+    private const float AtARun = 2.2f;
 
     public static readonly ParticleStyle Mud = Signs.Quake with { From = Paints.Earth, To = Paints.Earth * 0.7f, Rise = 1.4f };
 
@@ -106,7 +106,7 @@ internal static class Specialities
         Slam<FromBelowAttack>(enemy, Mud, 6, MudRadius, dive =>
         {
             dive.Reach = MudRadius;
-            dive.SlamDamage = (int)(enemy.HitDamage * FromTheMud);
+            dive.SlamDamage = enemy.HitDamage; // no more than a bite, since it dives so often
             dive.SkillCooldownTimer = dive.SkillCooldown - 1;
             dive.sound = EnemyTemplate.Sound("step-water");
         });

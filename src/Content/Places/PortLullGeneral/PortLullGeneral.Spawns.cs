@@ -14,7 +14,7 @@ internal sealed partial class PortLullGeneral
 
         plan.Shelves((-27.2f, -10.4f, 90), (-12.8f, -10, 270), (12.8f, -18, 90), (27.2f, -11, 270), (-14.8f, 15, 270), (-5.2f, 16.8f, 20),
             (-7.2f, 26.8f, 60));
-        plan.Leave((Suitcase, 1, 2), (MedicineCabinet, 2, 3), (SupplyCrate, 1, 1));
+        plan.Leave((Suitcase, 1, 2), (MedicineCabinet, 1, 1), (SupplyCrate, 1, 1));
 
         plan.Trade = Trade.Patient;
         plan.Staff(Breed.Walker, 2, 3, west);

@@ -45,7 +45,8 @@ public partial class EnemyMovementController : BaseMovementController
         EndAttack();
         if (!Engages()) return;
         FaceWay(characterToHunt);
-        if (distanceToHunt > CloseAttackRange && IsFree ? Chase(characterToHunt) : Fight(characterToHunt, distanceToHunt)) HeroSpotted();
+        bool isFarOff = distanceToHunt > CloseAttackRange && IsFree && !HasUrgentAttack;
+        if (isFarOff ? Chase(characterToHunt) : Fight(characterToHunt, distanceToHunt)) HeroSpotted();
     }
 
     public void HeroSpotted()

@@ -26,6 +26,12 @@ public sealed class FromBelowAttack : SlamAttack
     /// <summary>A shot that costs it such a share of its health does the same.</summary>
     private const float Badly = 0.2f;
 
+    /// <summary>Each such part of its health that it loses drives it under at once, so that no weapon is done with it before it has dived.</summary>
+    private const int Parts = 5;
+
+    /// <summary>From how far it comes then: a little more than a gun reaches.</summary>
+    private const float Farthest = 9;
+
     /// <summary>The tag of whoever is down there: nobody can aim at him, and nothing burns.</summary>
     public const string Below = "Below";
 
@@ -37,19 +43,28 @@ public sealed class FromBelowAttack : SlamAttack
     /// <summary>From its middle to the edge of what it strikes.</summary>
     public float Reach;
 
-    private bool isInEarnest;
+    private bool isInEarnest, isDriven;
+    private int partsLost;
 
     /// <summary>The sound of its sinking.</summary>
     public SoundClip? sound;
 
+    public override bool IsUrgent => isDriven && !isPerforming && characterController.DistanceToPlayer <= Farthest;
+
     public override void Hurt(int damage, DamageType kind)
     {
         if (kind == DamageType.Shoot && damage >= Badly * characterController.StartHealth) BeInEarnest();
+        int lost = Parts * (characterController.StartHealth - characterController.Health) / characterController.StartHealth;
+        isDriven |= lost > partsLost;
+        partsLost = Math.Max(partsLost, lost);
     }
+
+    public override bool CanPerformAttack() => IsUrgent || base.CanPerformAttack();
 
     public override void PerformAttack()
     {
         base.PerformAttack();
+        isDriven = false;
         SoundSource.PlayAt(sound, Position);
     }
 
