@@ -48,7 +48,7 @@ public sealed class HudLaneTests : AtTheHud
     public void A_new_level_is_told_after_the_task_that_brought_it()
     {
         var done = Catalogue.Make(DiaryPopUp.Template)!.Need<DiaryPopUp>();
-        done.ShowTask("Clean Side Down", isDone: true);
+        done.ShowTask("Clean Side Down");
         State.SaveExperience(500);
         var sign = Hud.LevelSign!;
         game.Wait(3);

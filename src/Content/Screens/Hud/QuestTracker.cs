@@ -37,6 +37,8 @@ internal static class QuestTracker
         var (_, nextTitle) = Head(next, QuestUtilities.MainIcon, static () => Guide.NextChapter);
         var nextWords = next.Need<Column>().Text("Words", TextStyle.Caption with { Size = 17 }, Palette.Bone, wraps: true);
         corner.Object.Add<BetweenTheChapters>(between => (between.sign, between.title, between.words) = (next, nextTitle, nextWords));
+        TaskInAFight.Put(corner, panels.Object).Place(side, 0, -52, Width, 0);
+        corner.Object.Add<WarnsOfDeadlines>();
         corner.Object.Add<TrackQuestHUDController>(tracker =>
         {
             tracker.folding = folding.Object;

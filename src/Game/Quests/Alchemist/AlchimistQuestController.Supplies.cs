@@ -10,9 +10,8 @@ namespace Tavrel.Game.Quests;
 public sealed partial class AlchimistQuestController : ISupplyRequests, ISupplyQuests, IShowsQuestItems
 {
     public const string TimeLimitCounter = "TimeLimit", ItemsTag = "{questItems}", TimeTag = "{timeLeft}";
-    private const string RemindedTag = "Reminded";
 
-    private const int FirstLevel = 12, SecondsToNextRequest = 21600, SecondsOfReminder = 900, DaysUntilMissed = 5;
+    private const int FirstLevel = 12, SecondsToNextRequest = 21600, DaysUntilMissed = 5;
 
     private bool isVizitShown;
 
@@ -187,11 +186,6 @@ public sealed partial class AlchimistQuestController : ISupplyRequests, ISupplyQ
         if (QuestJournal.Instance?.FindQuest(id) is not { State: QuestState.Active } quest) return;
         int seconds = SecondsLeft(started);
         string words = UtilityDateTime.LeftInWords(seconds);
-        if (seconds < SecondsOfReminder && quest.GetTag(RemindedTag).Length == 0 && Status.Instance is { } hud)
-        {
-            quest.SetTag(RemindedTag, "told");
-            hud.AddQuestMessage(Translations.Fill(Translations.Format("Alchemist/TimeLeft"), ("task", quest.Title), ("time", words)));
-        }
         if (quest.GetTag(TimeTag) == words) return;
         quest.SetTag(TimeTag, words);
         quest.GetCounter(TimeLimitCounter)?.Value = seconds;

@@ -34,10 +34,10 @@ public sealed class DiaryPopUp : Component
         Fit();
     }
 
-    /// <summary>A task that is done, or whose time has run out.</summary>
-    public void ShowTask(string title, bool isDone)
+    /// <param name="outcome">What becomes of a task whose time has run out. None for one that is done.</param>
+    public void ShowTask(string title, string? outcome = null)
     {
-        chapterLocalize.Term = isDone ? "Diary/Completed" : "Diary/TimeIsUp";
+        chapterLocalize.Text = outcome ?? Translations.Format("Diary/Completed");
         goalLocalize.Text = title;
         Fit();
     }

@@ -11,8 +11,9 @@ public static class LapsedTasks
     /// <summary>Their titles, the latest first. One that has begun again is none.</summary>
     public static IEnumerable<string> Titles => Read().FindAll(IsNews).ConvertAll(static task => TitleOf(task.quest));
 
-    /// <summary>The title of the latest that the player hasn't been told of.</summary>
-    public static string? Untold => Read().Find(static task => !task.isTold && IsNews(task)) is { } task ? TitleOf(task.quest) : null;
+    /// <summary>The title of the latest that the player hasn't been told of, and whether it is lost to him.</summary>
+    public static (string Title, string Outcome)? Untold =>
+        Read().Find(static task => !task.isTold && IsNews(task)) is { } task ? (TitleOf(task.quest), OutcomeOf(task.quest)) : null;
 
     /// <summary>To be called while it still runs.</summary>
     public static void Add(Quest quest)
@@ -34,6 +35,14 @@ public static class LapsedTasks
 
     private static bool IsNews(Lapsed task) => GameManager.CurrentDate - task.since < HoursNamed * GameManager.SECONDS_IN_HOUR
         && TitleOf(task.quest).Length > 0 && QuestJournal.Instance?.FindQuest(task.quest) is not { State: not QuestState.WaitingToStart };
+
+    /// <summary>Some tell it in words of their own.</summary>
+    private static string OutcomeOf(string quest)
+    {
+        string own = $"Quest/{quest}/TimeIsUp";
+        if (Translations.Find(own, "English") != null) return Translations.Format(own);
+        return Translations.Format(MiniQuestsController.Instance?.ComesAgain(quest) == true ? "Diary/ComesAgain" : "Diary/TimeIsUp");
+    }
 
     private static string TitleOf(string quest) => QuestDatabase.FindAnywhere(quest)?.Title ?? "";
 

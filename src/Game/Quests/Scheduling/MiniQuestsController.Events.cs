@@ -108,7 +108,7 @@ public sealed partial class MiniQuestsController
         {
             if ((now - known.lastSpawn).TotalSeconds <= known.secondsSceneActivity) continue;
             if (journal.FindQuest(known.questID) is not { State: not QuestState.WaitingToStart } quest) continue;
-            if (GlobalMap.GlobalMap.CheckCurrentLocation(known.mapKey) || quest.GetNode(known.keepsAfter)?.State == QuestNodeState.True) continue;
+            if (IsKept(known)) continue;
             LapsedTasks.Add(quest);
             quest.ResetNodes();
             quest.SetState(QuestState.WaitingToStart);
@@ -124,6 +124,18 @@ public sealed partial class MiniQuestsController
 
     /// <summary>In seconds; 0 for a quest without a deadline.</summary>
     public double GetTimeLeft(string questID) => Deadline(questID, 0) is { } end ? (end - TrustedClock.UtcNow).TotalSeconds : 0;
+
+    /// <summary>With fewer seconds left than these a quest is about to run out: a fifth of its time, or the last quarter of an hour. 0 once it can't.</summary>
+    public double GetLastSeconds(string questID)
+    {
+        const double Usual = 900, Share = 0.2;
+        if (scenesNameEventList.Find(known => known.questID == questID) is not { } known) return Usual;
+        return IsKept(known) ? 0 : known.secondsSceneActivity * Share;
+    }
+
+    /// <summary>Whether an event whose time is up may come up another day.</summary>
+    public bool ComesAgain(string questID) => scenesNameEventList.Exists(known => known.questID == questID
+        && HeroLevel >= known.heroLVL && (known.heroLVLMax <= 0 || HeroLevel <= known.heroLVLMax));
 
     public DateTime GetTimeExpired(string questID) => Deadline(questID, 1) ?? DateTime.MinValue;
 
@@ -165,6 +177,10 @@ public sealed partial class MiniQuestsController
 
     public void SaveEventState() => PlayerPrefsExtend.SetString(WeightsKey, JsonHelper.ToJson<EventState>(
         [.. scenesNameEventList.Select(known => new EventState { questID = known.questID, weight = known.weight })]));
+
+    /// <summary>The hero has got there in time.</summary>
+    private bool IsKept(ScenesNameEvent known) => GlobalMap.GlobalMap.CheckCurrentLocation(known.mapKey)
+        || GetQuestFromJournal(known.questID)?.GetNode(known.keepsAfter)?.State == QuestNodeState.True;
 
     private static string SpawnKey(string name) => $"MiniQuests{name}Spawn";
 

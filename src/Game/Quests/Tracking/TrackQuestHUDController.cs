@@ -41,8 +41,8 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     /// <summary>The title of a quest that has just been done, until the player has an eye for it.</summary>
     private string? done;
 
-    /// <summary>The title of a task whose time has run out, until then.</summary>
-    private string? lapsed;
+    /// <summary>A task whose time has run out, until then.</summary>
+    private (string Title, string Outcome)? lapsed;
     private bool mayHaveLapsed;
 
     /// <summary>The fight in which it was done is over.</summary>
@@ -64,7 +64,7 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     public static bool IsUnfolding => Instance is { } shown && GameTime.Now < shown.foldedUntil + SecondsToSettle;
 
     /// <summary>Nobody speaks, nothing else is being read, and no enemy is there or near.</summary>
-    private bool HasAnEyeForIt => folding.IsActiveSelf && !QuestWindows.IsAnyVisible && QuestAlertUI.Instance is not { alertMessagesList.Count: > 0 }
+    public bool HasAnEyeForIt => folding.IsActiveSelf && !QuestWindows.IsAnyVisible && QuestAlertUI.Instance is not { alertMessagesList.Count: > 0 }
         && !DiaryPopUp.HasToWait && !Attention.IsThreatened;
 
     /// <summary>The objective to which the arrow leads. Of several that are open, the player reads that one first.</summary>
@@ -174,7 +174,7 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
         isAfterItsFight |= folding.IsActiveSelf || QuestWindows.IsAnyVisible;
         if (mayHaveLapsed) lapsed = LapsedTasks.Untold;
         mayHaveLapsed = false;
-        if ((done ?? lapsed) != null && HasAnEyeForIt) TellWhatBecameOfIt();
+        if ((done != null || lapsed != null) && HasAnEyeForIt) TellWhatBecameOfIt();
         if (!needRefresh || !mainTrackQuestPanel.Object.Parent!.IsActive) return;
         needRefresh = false;
         Refresh();
@@ -185,7 +185,7 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     private void TellWhatBecameOfIt()
     {
         if (done == null && QuestAlertUI.Instance is { Attention.SecondsAtRest: < SecondsOfRest }) return;
-        Catalogue.Make(DiaryPopUp.Template)?.Need<DiaryPopUp>().ShowTask((done ?? lapsed)!, isDone: done != null);
+        Catalogue.Make(DiaryPopUp.Template)?.Need<DiaryPopUp>().ShowTask(done ?? lapsed!.Value.Title, done == null ? lapsed!.Value.Outcome : null);
         if (done == null)
         {
             LapsedTasks.Tell();

@@ -12,7 +12,7 @@ public sealed class TrackQuestPanel : Component, IQuestListener
     private static readonly string[] itemMessages = ["GetResource", "SaveInventory", "Craft"];
 
     private Quest? quest;
-    private bool needRefresh;
+    private bool needRefresh, isTimed;
 
     public Label TitleText = null!, DescriptionText = null!, OthersText = null!, PlaceText = null!;
     public QuestCountdown countdown = null!;
@@ -46,7 +46,8 @@ public sealed class TrackQuestPanel : Component, IQuestListener
         if (quest == null) return;
         QuestBus.Listen(this, QuestMessages.CounterChanged, quest.Id);
         foreach (string message in itemMessages) QuestBus.Listen(this, message);
-        countdown.StartTimer(onTimer ? MiniQuestsController.Instance?.GetTimeLeft(quest.Id) ?? 0 : 0);
+        isTimed = onTimer;
+        StartTimer();
         Refresh();
     }
 
@@ -89,6 +90,9 @@ public sealed class TrackQuestPanel : Component, IQuestListener
 
     void IQuestListener.Heard(QuestMessage message) => needRefresh = true;
 
+    /// <summary>While the cards are folded, the time goes on.</summary>
+    protected override void SwitchedOn() => StartTimer();
+
     protected override void LateFrame()
     {
         bool isUntold = quest != null && QuestAlertUI.Instance?.IsAboutToTellOf(quest.Id) == true;
@@ -100,6 +104,14 @@ public sealed class TrackQuestPanel : Component, IQuestListener
     }
 
     protected override void Destroyed() => QuestBus.Leave(this);
+
+    private void StartTimer()
+    {
+        if (quest == null) return;
+        var schedule = isTimed ? MiniQuestsController.Instance : null;
+        countdown.lastSeconds = schedule?.GetLastSeconds(quest.Id) ?? 0;
+        countdown.StartTimer(schedule?.GetTimeLeft(quest.Id) ?? 0);
+    }
 }
 
 /// <summary>The quests of one group on the HUD, a page each.</summary>

@@ -48,7 +48,7 @@ internal sealed partial class StillOnStrike() : QuestStory(QuestId)
         });
         var atTheHatch = At("NewHopeRebel");
         Escort(Walk, picket, At("Pit gate"))
-            .OnStart(new SetCurrentTimeOfDayQuestAction(SixInTheMorning))
+            .OnStart(new TimeLapse(SixInTheMorning, isAfterAll: true))
             .With(Extra(atTheHatch, _ => Procession.Behind(FollowerOf(Picket), others, from: Rest)), Extra(At("Pit gate"), _ => Procession.LateColumn(
                 isOneOfThem: () => Running?.GetNode(Walk)?.State == QuestNodeState.Active, onFight: () => Running?.SetTag(Fought, Fought))))
             .ThenSends(Leaves(Picket));

@@ -1,0 +1,51 @@
+namespace Tavrel.Content.Screens;
+
+/// <summary>While the cards of the tasks are folded for a fight, the step that counts can still be read in their place: small, and almost without a plate.</summary>
+internal sealed class TaskInAFight : Component
+{
+    public const string Line = "Step";
+
+    private const float PlateOpacity = .34f, SecondsBetweenLooks = 0.3f;
+    private const int MostLines = 2;
+
+    private SceneObject plate = null!, cards = null!;
+    private Label words = null!;
+    private float untilLook;
+
+    /// <param name="corner">Holds the tracker.</param>
+    /// <param name="cards">The player may have folded them himself: then he doesn't want this either.</param>
+    public static Area Put(Area corner, SceneObject cards)
+    {
+        var plate = corner.Put<Surface>(Line, plate => { plate.Kind = SurfaceKind.Plate; plate.Opacity = PlateOpacity; plate.TakesPointer = false; });
+        plate.Object.Stack(0, new(12, 5, 12, 6));
+        var words = plate.Text("Words", TextStyle.Caption with { Size = 16 }, Palette.Bone, wraps: true);
+        words.IsOnWorld = true;
+        words.MaxLines = MostLines;
+        plate.Area.FitsHeight = true;
+        corner.Object.Add<TaskInAFight>(line => (line.plate, line.words, line.cards) = (plate.Object, words, cards));
+        plate.Object.SetActive(false);
+        return plate.Area;
+    }
+
+    protected override void LateFrame()
+    {
+        bool isWanted = TrackQuestHUDController.Instance is { folding.IsActiveSelf: false } && cards.IsActiveSelf;
+        if (!isWanted) untilLook = 0;
+        else if ((untilLook -= GameTime.RealDelta) <= 0)
+        {
+            untilLook = SecondsBetweenLooks;
+            words.Text = Step();
+        }
+        plate.SetActive(isWanted && words.Text.Length > 0);
+    }
+
+    /// <summary>Of the task that has the arrow, or else of the story. A list that follows has no room.</summary>
+    private static string Step()
+    {
+        if (QuestJournal.Instance is not { } journal) return "";
+        var task = Guide.Led is { } led ? journal.FindQuest(led) : null;
+        if (task is not { State: QuestState.Active }) task = journal.StoryTask;
+        if (task == null || TrackQuestHUDController.GetNextTask(task) == null) return "";
+        return TrackQuestHUDController.GetDescription(task).Split('\n')[0].TrimEnd(':');
+    }
+}
