@@ -140,6 +140,19 @@ public sealed class JournalWindowTests : IDisposable
     }
 
     [Fact]
+    public void Of_a_task_that_is_about_to_run_out_the_player_is_told_once()
+    {
+        Start("Errand", "Side").SetDate(QuestDates.TimeExpired, TrustedClock.UtcNow.AddHours(2));
+        int told = Status.Instance!.QuestMessagesAdded;
+        game.Wait(5);
+        Assert.Equal(told, Status.Instance.QuestMessagesAdded);
+        game.Date.Pass(2 * 3600 - 600);
+        game.Until(() => Status.Instance.QuestMessagesAdded == told + 1, 10);
+        game.Wait(10);
+        Assert.Equal(told + 1, Status.Instance.QuestMessagesAdded);
+    }
+
+    [Fact]
     public void The_journal_lists_the_story_before_the_errands()
     {
         foreach (var (id, label) in new[] { ("Errand", "Side"), ("Story", "Main"), ("Parcel", "Event"), ("Next", "Main") }) Start(id, label);

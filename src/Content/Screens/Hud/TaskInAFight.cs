@@ -3,9 +3,9 @@ namespace Tavrel.Content.Screens;
 /// <summary>While the cards of the tasks are folded for a fight, the step that counts can still be read in their place: small, and almost without a plate.</summary>
 internal sealed class TaskInAFight : Component
 {
-    public const string Line = "Step";
+    public const string Line = "StepInAFight";
 
-    private const float PlateOpacity = .34f, SecondsBetweenLooks = 0.3f;
+    private const float PlateOpacity = .34f, SecondsBetweenLooks = 0.3f, Padding = 12;
     private const int MostLines = 2;
 
     private SceneObject plate = null!, cards = null!;
@@ -17,7 +17,7 @@ internal sealed class TaskInAFight : Component
     public static Area Put(Area corner, SceneObject cards)
     {
         var plate = corner.Put<Surface>(Line, plate => { plate.Kind = SurfaceKind.Plate; plate.Opacity = PlateOpacity; plate.TakesPointer = false; });
-        plate.Object.Stack(0, new(12, 5, 12, 6));
+        plate.Object.Stack(0, new(Padding, 5, Padding, 6));
         var words = plate.Text("Words", TextStyle.Caption with { Size = 16 }, Palette.Bone, wraps: true);
         words.IsOnWorld = true;
         words.MaxLines = MostLines;
@@ -35,6 +35,7 @@ internal sealed class TaskInAFight : Component
         {
             untilLook = SecondsBetweenLooks;
             words.Text = Step();
+            plate.Area().Width = MathF.Min(QuestTracker.Width, words.PreferredWidth + 2 * Padding);
         }
         plate.SetActive(isWanted && words.Text.Length > 0);
     }

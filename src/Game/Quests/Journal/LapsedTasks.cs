@@ -39,7 +39,7 @@ public static class LapsedTasks
     /// <summary>Some tell it in words of their own.</summary>
     private static string OutcomeOf(string quest)
     {
-        string own = $"Quest/{quest}/TimeIsUp";
+        string own = $"Diary/TimeIsUp/{quest}";
         if (Translations.Find(own, "English") != null) return Translations.Format(own);
         return Translations.Format(MiniQuestsController.Instance?.ComesAgain(quest) == true ? "Diary/ComesAgain" : "Diary/TimeIsUp");
     }

@@ -6,23 +6,41 @@ namespace Tavrel.Game.Quests;
 /// <summary>Says once of each task that its time is running out, when the player has an eye for it.</summary>
 public sealed class WarnsOfDeadlines : Component
 {
+    /// <summary>Behind the name of a step: the counter of the seconds of play that it has left.</summary>
+    public const string Timer = ".Timer";
+
     private const string ToldTag = "ToldOfDeadline";
     private const float SecondsBetweenLooks = 2;
+
+    public static bool IsNearlyUp(QuestCounter left) => left.Value * 5 <= left.Max;
 
     protected override void Started() => Every(SecondsBetweenLooks, Look);
 
     private static void Look()
     {
-        if (Status.Instance is not { StateHeroList.Count: 0 } hud || MiniQuestsController.Instance is not { } schedule
-            || TrackQuestHUDController.Instance is not { HasAnEyeForIt: true }) return;
+        if (Status.Instance is not { StateHeroList.Count: 0 } hud || TrackQuestHUDController.Instance is not { HasAnEyeForIt: true }) return;
         foreach (var quest in QuestJournal.Instance?.Quests ?? [])
         {
-            if (quest is not { State: QuestState.Active, Title.Length: > 0 } || quest.HasTag(ToldTag)) continue;
-            double left = schedule.GetTimeLeft(quest.Id);
-            if (left <= 0 || left > schedule.GetLastSeconds(quest.Id)) continue;
-            quest.SetTag(ToldTag, ToldTag);
-            hud.AddQuestMessage(Translations.Fill(Translations.Format("Quest/TimeLeft"), ("task", quest.Title), ("time", UtilityDateTime.LeftInWords(left))));
+            if (quest is not { State: QuestState.Active, Title.Length: > 0 }) continue;
+            string? left = LastTimeOf(quest);
+            if (left != null == quest.GetTag(ToldTag).Length > 0) continue;
+            quest.SetTag(ToldTag, left == null ? "" : "told"); // it may have been given again
+            if (left == null) continue;
+            string? place = QuestUtilities.GetPlaceName(quest);
+            hud.AddQuestMessage(Translations.Fill(Translations.Format(place == null ? "Quest/TimeLeft" : "Quest/TimeLeftAt"),
+                ("task", quest.Title), ("place", place ?? ""), ("time", left)));
             return;
         }
+    }
+
+    /// <summary>In words; none while there is enough of it.</summary>
+    private static string? LastTimeOf(Quest quest)
+    {
+        foreach (var node in quest.Nodes)
+            if (node.State == QuestNodeState.Active && quest.GetCounter(node.Id + Timer) is { } timer)
+                return IsNearlyUp(timer) ? Translations.Fill(Translations.Format("Time/Seconds"), ("seconds", timer.Value)) : null;
+        var schedule = MiniQuestsController.Instance;
+        double left = schedule?.GetTimeLeft(quest.Id) ?? 0;
+        return left > 0 && left <= schedule!.GetLastSeconds(quest.Id) ? UtilityDateTime.LeftInWords(left) : null;
     }
 }

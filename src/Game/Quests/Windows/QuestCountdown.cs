@@ -40,7 +40,7 @@ public class QuestCountdown : Component
     private void Show()
     {
         shownSecond = (long)Math.Floor(m_timeLeft);
-        if (lastSeconds > 0) timeLeftText.Color = m_timeLeft < lastSeconds ? Palette.Energy : Palette.Bone;
+        if (lastSeconds > 0) timeLeftText.Color = m_timeLeft < lastSeconds ? Palette.Bad : Palette.Bone;
         if (m_timeLeft is > 0 and < Soon) timeLeftText.Text = UtilityDateTime.LeftInWords(m_timeLeft);
         else if (m_timeLeft <= 0 || isShort) timeLeftText.Text = "";
         else timeLeftText.Text = UtilityDateTime.InWords(TrustedClock.Now.AddSeconds(m_timeLeft), TrustedClock.Now);

@@ -33,11 +33,14 @@ internal abstract partial record Objective
         public override Vector3? Target => NeededAt is not { } spot ? Nearest(item => Workplaces.SourceOf(item) == null && !IsFoundAfar(item) ? Workplaces.BenchFor(item) : null)
             : World.FindAll<ContainerObject>().Find(box => box.boxTrigger?.ExistItem((int)Items[0].item) == true)?.Position ?? spot.Find();
 
+        /// <summary>Nobody is sent elsewhere for what grows here too.</summary>
         public override SceneName? NextPlace
         {
             get
             {
-                foreach (var (item, place) in FoundIn) if (Array.Exists(Items, set => set.item == item && IsShortOf(set))) return place;
+                foreach (var (item, place) in FoundIn)
+                    if (Array.Exists(Items, set => set.item == item && IsShortOf(set)))
+                        return Workplaces.SourceOf(item) == null ? place : null;
                 return null;
             }
         }

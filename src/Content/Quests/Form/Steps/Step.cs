@@ -91,13 +91,18 @@ internal sealed class Step(QuestStory story, QuestNode node)
         return this;
     }
 
-    /// <summary>The quest fails unless the step is done in so many seconds of play. The time left is shown behind the objective.</summary>
+    /// <summary>The quest fails unless the step is done in so many seconds of play. The time left is shown behind the objective, at last in red.</summary>
     public Step Within(int seconds)
     {
-        string timer = node.Id + ".Timer";
+        string timer = node.Id + WarnsOfDeadlines.Timer;
         node.Objective = (Objective)node.Objective! with { IsTimed = true };
         story.Definition.Counters.Add(new(timer, seconds, seconds));
-        story.Suffix(node, quest => "  " + UtilityDateTime.FormatDateTime4Digits(quest.GetCounter(timer)!.Value));
+        story.Suffix(node, quest =>
+        {
+            var left = quest.GetCounter(timer)!;
+            string time = UtilityDateTime.FormatDateTime4Digits(left.Value);
+            return "  " + (WarnsOfDeadlines.IsNearlyUp(left) ? time.Color("bad") : time);
+        });
         return OnStart(new SetCounterQuestAction(timer, seconds)).FailsOn(new TimerQuestCondition(timer));
     }
 

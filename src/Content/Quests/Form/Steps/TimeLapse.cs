@@ -15,12 +15,15 @@ internal sealed class TimeLapse(float until, string message = "", bool isAfterAl
     {
         private const float SecondsForTheFirstWord = 2.5f, SecondsAfterTheLastWord = 0.3f, SecondsToDark = 0.6f, SecondsInTheDark = 0.6f, SecondsToLight = 1.6f;
 
+        /// <summary>Nobody should be struck in the dark. An enemy who can't get at him may hunt him for good.</summary>
+        private const float MostSecondsOfAFight = 20;
+
         public float Until;
         public string Message = "";
         public bool IsAfterAll;
 
         private ElementGroup dark = null!;
-        private float waited, passed;
+        private float waited, fought, passed;
         private bool isLater;
 
         protected override void Started()
@@ -39,7 +42,7 @@ internal sealed class TimeLapse(float until, string message = "", bool isAfterAl
                 return;
             }
             waited += GameTime.RealDelta;
-            if (passed == 0 && (CutScene.IsAhead || IsTooEarly())) return;
+            if (passed == 0 && (CutScene.IsAhead || IsTooEarly() || IsInAFight())) return;
             if (!InputManager.limitPlayerInputTo.Contains(Object)) InputManager.LimitPlayerInputTo(Object); // nobody opens a chest in the dark
             passed += GameTime.RealDelta;
             if (passed >= SecondsToDark && !isLater) TurnTheClock();
@@ -47,6 +50,8 @@ internal sealed class TimeLapse(float until, string message = "", bool isAfterAl
             dark.Opacity = MathF.Min(passed / SecondsToDark, 1 - light);
             if (light >= 1) Object.Destroy();
         }
+
+        private bool IsInAFight() => PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 } && (fought += GameTime.RealDelta) < MostSecondsOfAFight;
 
         private bool IsTooEarly()
         {
