@@ -40,7 +40,12 @@ internal static class Trinkets
         for (int i = 0; i < 4; i++) Spot(kit, 0.048f + i * 0.016f, 1.632f - i % 2 * 0.013f, 0.009f, 0.009f, steps: 2);
     }));
 
-    public static void Dirt(MeshKit kit, Outfit o, Look l) => OnHead(kit, () => Spot(kit.Paint(o.Skin * 0.76f, 0), 0.088f, 1.605f, 0.05f, 0.026f));
+    /// <summary>Smeared, with a faint rim, or it would be taken for a mole.</summary>
+    public static void Dirt(MeshKit kit, Outfit o, Look l) => OnHead(kit, () =>
+    {
+        Spot(kit.Paint(o.Skin * 0.87f, 0), 0.088f, 1.607f, 0.082f, 0.036f, steps: 6);
+        Spot(kit.Paint(o.Skin * 0.79f, 0), 0.096f, 1.61f, 0.046f, 0.014f, layer: 2);
+    });
 
     /// <summary>Down the temple, and through the cloth. Where it has come through is each person's own.</summary>
     public static void Blood(MeshKit kit, Outfit o, Look l)

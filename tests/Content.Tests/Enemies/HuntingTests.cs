@@ -132,6 +132,18 @@ public sealed class HuntingTests : OnTheLawn
     }
 
     [Fact]
+    public void Two_who_were_put_on_one_spot_part_and_have_their_posts_there()
+    {
+        EnemyCharacterController first = Put(Breed.Walker, 0, 15), second = Put(Breed.Walker, 0, 15);
+        game.Until(() => Vector3.Distance(first.Position, second.Position) > first.navObstacle!.Radius * 2, 3);
+        game.Wait(1);
+        var stood = first.Position;
+        game.Wait(2);
+        Assert.Equal(0, Vector3.Distance(stood, first.Position), 0.02f);
+        Assert.Equal(0, Vector3.Distance(stood, first.StartPosition), 0.02f);
+    }
+
+    [Fact]
     public void A_goat_lets_a_sneaking_hero_near_runs_from_one_who_stands_up_and_leaves_meat()
     {
         Hero.Sneak();

@@ -220,6 +220,22 @@ public sealed class TalkTests : OnStage
         Assert.InRange(MathF.Abs(Euler.Between(Hero.Object.Yaw, Euler.Yaw(way))), 0, 10);
     }
 
+    [Fact]
+    public void Whoever_a_script_leads_past_the_hero_goes_round_him()
+    {
+        game.PutHero(new(-24, 0, -26));
+        var walker = Npc.Person(TypeCharacter.Lisa, Hero.Position - new Vector3(0, 0, 2), 0);
+        walker.Need<NavObstacle>().Enabled = false;
+        float nearest = 2;
+        for (float way = -1.9f; way < 2; way += 0.1f)
+        {
+            walker.Position = Hero.Position + new Vector3(0, 0, way);
+            game.Wait(0.05f);
+            nearest = MathF.Min(nearest, Vector3.Distance(walker.Position, Hero.Position));
+        }
+        Assert.InRange(nearest, 0.8f, 0.9f);
+    }
+
     [Theory]
     [InlineData("Juja", false)]
     [InlineData("Brannoc", true)]

@@ -25,6 +25,7 @@ public static class Faces
         int from = kit.Corners.Count;
         kit.Paint(o.Skin, 0).Loft(12, [.. skull.Select(ring => face.IsFine && ring.Y < 1.6f ? ring with { Width = ring.Width * 0.87f } : ring)]);
         if (face.Whiskers == Whiskers.Stubble) Shade(kit, from, Vector3.Lerp(o.Skin, o.Hair, 0.36f));
+        Warm(kit, from);
         Ears(kit, o);
         Nose(kit, o);
         kit.Smooth(from, 0.7f);
@@ -97,6 +98,20 @@ public static class Faces
         const float UpperLip = 1.59f;
         for (int i = from; i < kit.Corners.Count; i++)
             if (kit.Corners[i].Place.Y < UpperLip) kit.Corners[i] = kit.Corners[i] with { Colour = colour };
+    }
+
+    /// <summary>Gives blood to the cheeks and a shade to the throat of the skull that begins at that corner, whatever its colour.</summary>
+    private static void Warm(MeshKit kit, int from)
+    {
+        const float CheekX = 0.115f, CheekY = 1.625f, Reach = 0.075f, Throat = 1.52f;
+        Vector3 blood = new(1.04f, 0.8f, 0.76f), shade = new(0.86f, 0.82f, 0.84f);
+        for (int i = from; i < kit.Corners.Count; i++)
+        {
+            var corner = kit.Corners[i];
+            float off = Vector2.Distance(new(MathF.Abs(corner.Place.X), corner.Place.Y), new(CheekX, CheekY)) / Reach;
+            var tint = corner.Place.Y < Throat ? shade : corner.Place.Z > 0 ? Vector3.Lerp(blood, Vector3.One, MathF.Min(off, 1)) : Vector3.One;
+            kit.Corners[i] = corner with { Colour = corner.Colour * tint };
+        }
     }
 
     private static void Ears(MeshKit kit, Outfit o)

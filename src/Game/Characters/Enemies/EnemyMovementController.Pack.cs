@@ -13,6 +13,9 @@ public partial class EnemyMovementController
     /// <summary>What is free between two of them, so that one can be told from the other, and how fast they step apart.</summary>
     private const float OwnRoom = 0.9f, StepsAside = 1.2f;
 
+    /// <summary>What is free between two who have stopped anywhere else.</summary>
+    private const float Skin = 0.1f;
+
     /// <summary>What they leave free towards the player, for each metre to the hero.</summary>
     private const float RoomForTheView = 0.6f;
 
@@ -114,6 +117,30 @@ public partial class EnemyMovementController
                 && distanceToPlayer > nearest + AtTheHero) Step(hero.Position - Position);
         }
         GiveGroundTo(hero.Position, nearest);
+    }
+
+    /// <summary>
+    /// Two who were put on one spot, or have come to a stop on it, part until they don't touch, also far from the hero. Whoever has his post there has it
+    /// where he comes to stand.
+    /// </summary>
+    private void StepOutOfOthers()
+    {
+        if (distanceToPlayer > SeenWithin || isJumping || IsCommitted || navObstacle is not { Enabled: true } body || LocationSettings.Instance is not { } place) return;
+        Vector3 push = default, side = Vector3.UnitX;
+        foreach (var other in place.EnemyBaseControllers)
+        {
+            if (other == characterController) side = -side; // of two on the very same spot each takes his own
+            else if (other is { IsDead: false, navAgent: not null, navObstacle: { Enabled: true } theirs })
+            {
+                var way = body.WayFrom(theirs);
+                float missing = body.Radius + theirs.Radius + Skin - way.Length();
+                if (missing > 0) push += (way.LengthSquared() > 1e-4f ? Vector3.Normalize(way) : side) * missing;
+            }
+        }
+        if (push.Length() < Skin / 2) return;
+        bool isAtHisPost = !isHunting && Vector3.Distance(Position, characterController.StartPosition) <= AtHisPost;
+        Step(push, MathF.Min(push.Length() * Shove, StepsAside));
+        if (isAtHisPost) characterController.StartPosition = Position;
     }
 
     /// <returns>False for whoever stands where he fights.</returns>

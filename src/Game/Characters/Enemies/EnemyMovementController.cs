@@ -96,6 +96,7 @@ public partial class EnemyMovementController : BaseMovementController
         Think(hero);
         if (isHunting) StepAside();
         else if (hero.IsDead) StandBack(hero);
+        StepOutOfOthers();
         RenderVisuals?.Enabled = distanceToPlayer <= SeenWithin;
     }
 

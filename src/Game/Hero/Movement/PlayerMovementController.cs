@@ -113,6 +113,7 @@ public sealed partial class PlayerMovementController : BaseMovementController
         {
             case CharacterState.Idle:
                 navAgent.Enabled = !PlayerMainCharacterController.IsRiding;
+                navAgent.Avoidance = Avoidance.Low; // on his way he may have squeezed through others, but he doesn't stay in them
                 StandStill();
                 animator.SetBool("IsDead", false);
                 SwitchAfterInteraction();
