@@ -25,18 +25,26 @@ public sealed class Mesh
 
     /// <summary>Whether a ray meets one of its larger parts.</summary>
     /// <param name="within">So many times the length of the way.</param>
-    public bool IsHit(Vector3 from, Vector3 way, float within = float.MaxValue)
+    public bool IsHit(Vector3 from, Vector3 way, float within = float.MaxValue) => IsHit(from, way, ref within, isAnyEnough: true);
+
+    /// <summary>Whether a ray meets one of its larger parts before it has gone so many times the length of the way. If so, that is then where it first does.</summary>
+    public bool IsHitBefore(ref float within, Vector3 from, Vector3 way) => IsHit(from, way, ref within, isAnyEnough: false);
+
+    private bool IsHit(Vector3 from, Vector3 way, ref float within, bool isAnyEnough)
     {
         if (!IsNear(from, way, within)) return false;
+        bool isHit = false;
         var places = Shell;
         for (int i = 0; i < places.Length; i += 3)
         {
             Vector3 start = from - places[i], ab = places[i + 1] - places[i], ac = places[i + 2] - places[i];
             Vector3 p = Vector3.Cross(way, ac), q = Vector3.Cross(start, ab);
             float scale = 1 / Vector3.Dot(ab, p), u = Vector3.Dot(start, p) * scale, v = Vector3.Dot(way, q) * scale;
-            if (u >= 0 && v >= 0 && u + v <= 1 && Vector3.Dot(ac, q) * scale is var far && far > 0 && far <= within) return true;
+            if (!(u >= 0 && v >= 0 && u + v <= 1 && Vector3.Dot(ac, q) * scale is var far && far > 0 && far <= within)) continue;
+            if (isAnyEnough) return true;
+            (within, isHit) = (far, true);
         }
-        return false;
+        return isHit;
     }
 
     /// <summary>Whether a ray meets the box around it, which most don't.</summary>

@@ -32,6 +32,16 @@ public static class NavQuery
         return path.Status == NavPathStatus.Complete;
     }
 
+    /// <summary>Metres to walk. Where no way leads all the way, what is left of it counts too.</summary>
+    public static float Distance(Vector3 from, Vector3 to, uint areas = Everywhere)
+    {
+        const float Snap = 3;
+        if (Nearest(to, Snap, out var place, areas)) to = place;
+        var way = System.Measured;
+        Find(from, to, way, areas);
+        return way.Corners.Count == 0 ? Vector3.Distance(from, to) : way.Length + Vector3.Distance(way.Corners[^1].Position, to);
+    }
+
     /// <summary>Whether one can walk there in a straight line; if not, <paramref name="end"/> is where the way ends.</summary>
     /// <param name="keepsClear">The edge of a <see cref="NavDetour"/> ends it too.</param>
     public static bool IsClear(Vector3 from, Vector3 to, out Vector3 end, uint areas = Everywhere, bool keepsClear = false) =>

@@ -16,6 +16,9 @@ public sealed class NavigationSystem : WorldSystem
     public NavMesh Mesh { get; } = new();
     internal List<NavPart> Parts { get; } = [];
     public NavSearch Search { get; }
+
+    /// <summary>A way of which only the length is asked.</summary>
+    public NavPath Measured { get; } = new();
     internal PathQueue Paths { get; }
     internal Crowd Crowd { get; }
 

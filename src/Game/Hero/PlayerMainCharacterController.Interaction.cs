@@ -38,6 +38,9 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>He uses something, or is on his way to it.</summary>
     public bool IsOccupied => IsMovingToInteract || State == CharacterState.Interacting && !isSitting;
 
+    /// <summary>The use key does something now. While it doesn't, no label says that it would: a film or an answer is about to begin, or he lies.</summary>
+    public bool CanBeAsked => !IsArriving && !forcedOut && !IsDead && !NpcTalk.IsAnswerDue && !CutScene.IsAhead;
+
     /// <summary>Swings follow each other while it is set.</summary>
     public bool InteractionFlag;
 
@@ -48,7 +51,7 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>The use key went down.</summary>
     public void Interact()
     {
-        if (IsArriving || forcedOut || IsDead || NpcTalk.IsAnswerDue) return;
+        if (!CanBeAsked) return;
         worksOn = false;
         if (State == CharacterState.Interacting)
         {

@@ -9,13 +9,16 @@ namespace Tavrel.Game.Hero;
 
 /// <summary>
 /// What a click into the world means: on an enemy, or right beside one who is after him, the hero strikes; on the ground he walks there, also out of a
-/// fight, through doors, or as near to it as he can get; on a person or a box he goes there and uses it, unless somebody
+/// fight, through doors, or as near to it as he can get; on a lid or stairs he goes down; on a person or a box he goes there and uses it, unless somebody
 /// is upon him.
 /// </summary>
 public sealed partial class PlayerMainCharacterController
 {
     private const float AtHisFeet = 0.6f, HalfOfTheWay = 55, MostSecondsToADoor = 8, SecondsToOpenADoor = 1, AsideOfAWay = 3,
         SecondsOfAStep = 0.15f, SecondsBetweenLooks = 0.1f;
+
+    /// <summary>So long a click on a door may last. Whoever holds the button for longer steers, and isn't led through it.</summary>
+    private const float SecondsToLetGo = 0.2f;
 
     /// <summary>Behind one door there may be another.</summary>
     private const int MostDoors = 3;
@@ -133,14 +136,16 @@ public sealed partial class PlayerMainCharacterController
     /// <param name="aimed">Through where he has pointed, if the view has moved since.</param>
     private bool WalksToPointer(Pointing pointing, (Vector3 From, Vector3 Way)? aimed = null)
     {
-        if (pointing.IsOn(this) || PointedPlace(aimed) is not { } place || GroundAt(place) is not { } ground) return false;
+        if (pointing.IsOn(this)) return false;
+        var door = (aimed is { } ray ? new(ray) : pointing).Door(Position);
+        if ((door != null ? Within(door) : PointedPlace(aimed)) is not { } place || GroundAt(place) is not { } ground) return false;
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
             if (CanBeTarget(enemy) && pointing.IsOn(enemy, enemy.MovementController.IsOnHunt ? RadiusOf(enemy) : 0)) return false;
         if (AutoFlag) DisableAuto();
         StopMovingToInteractable();
         StopMovingToEnemy();
         AttackFlag = InteractionFlag = worksOn = false;
-        (isLed, ledAt, goal) = (true, GameTime.Now, place);
+        (isLed, ledAt, goal) = (true, GameTime.Now + (door == null ? 0 : SecondsToLetGo), place);
         OnSent?.Invoke(ground);
         return true;
     }
@@ -173,11 +178,12 @@ public sealed partial class PlayerMainCharacterController
         }
 
         if (hud?.WaySign is not { IsUnderPointer: true, Thing: { } way }) return false;
-        wayThroughDoor?.Stop();
-        if (!NavQuery.Nearest(way.Position, AsideOfAWay, out var place) || !movementController.MoveTo(place, Reach.PreciseStop))
-            movementController.MoveTo(way.Position, Reach.PreciseStop);
+        goal = Within(way);
         return true;
     }
+
+    /// <summary>Where he stands in the mouth of a way out.</summary>
+    private Vector3? Within(SceneObject way) => NavQuery.Nearest(way.Position, AsideOfAWay, out var place, navAgent.Areas) ? place : null;
 
     /// <summary>Somebody whom he sees, but can't get at before a door has opened.</summary>
     private BaseCharacterController? EnemyBehindDoor(Pointing pointing) => LocationSettings.Instance!.EnemyBaseControllers.Find(enemy =>

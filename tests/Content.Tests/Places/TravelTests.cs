@@ -33,6 +33,18 @@ public sealed class TravelTests
     }
 
     [Fact]
+    public void A_click_on_the_lid_of_a_hatch_leads_down()
+    {
+        using var game = new Playthrough("Flooded_Village", prepare: () => PlayerPrefsExtend.SetFloat("LVL", 30));
+        HearOut(game);
+        game.PutHero(new(1, 0, 21.6f));
+        game.Wait(2);
+        Controls.MovePointer(Camera.Main!.ToScreen(new(5, 0.9f, 26.8f)));
+        game.Press(Key.MouseLeft);
+        game.Arrive("Old_Ross_Cave");
+    }
+
+    [Fact]
     public void A_click_on_water_leads_to_the_nearest_shore_and_is_no_shot()
     {
         using var game = new Playthrough("Flooded_Village");

@@ -174,7 +174,7 @@ internal sealed partial class LowLull : Place
         site.Put(Stock.Pails[0], 3.6f, 20.6f);
         site.Put(Stock.Net, 9.4f, 21.2f, 100);
         site.LampPost(8.4f, 27.4f);
-        site.Descend(SceneName.Old_Ross_Cave, new(5, 25), new(1.6f, 0.9f), back: new(5, 22.4f));
+        site.Descend(SceneName.Old_Ross_Cave, new(5, 25.4f), new(1.6f, 1.7f), back: new(5, 22.4f));
     }
 
     private static void Moorings(Site site)

@@ -34,7 +34,7 @@ internal readonly record struct Course(string? Task, Vector3? Target, bool IsHer
             Vector3? nearest = null;
             foreach (var goal in QuestStage.Goals)
                 if (goal.Quest == quest && goal.IsOneOfMany == isOneOfMany && !goal.Step.HasToWait && goal.Target() is { } target
-                    && (nearest is not { } other || Targets.Away(target) < Targets.Away(other))) nearest = target;
+                    && (nearest is not { } other || Targets.Walk(target) < Targets.Walk(other))) nearest = target;
             if (nearest != null) return new(task, nearest);
         }
         foreach (var node in quest.Nodes)
@@ -65,7 +65,7 @@ internal readonly record struct Course(string? Task, Vector3? Target, bool IsHer
             if (goal.IsOneOfMany && !QuestUtilities.IsOfStory(goal.Quest) || goal.Target() is not { } target) continue;
             int turn = goal.IsHere ? 1 : 2;
             if (MiniQuestsController.Instance?.GetTimeLeft(goal.Quest.Id) > 0) turn = 0;
-            float away = Targets.Away(target);
+            float away = Targets.Walk(target);
             if (goal.Quest.Id == Guide.Led) away *= ClearlyNearer;
             if ((turn, away).CompareTo(least) < 0) (best, least) = (new(goal.Quest.Id, target), (turn, away));
         }

@@ -46,7 +46,7 @@ internal sealed class GuideArrow
     private void FollowNearestExit(PointerHandler pointer, string? place)
     {
         if (pointer.pathToExit is not [var end, ..] || Atlas.WayOut(place) is not { } way) return;
-        if (place != beyond || Targets.Away(way.Position) < Targets.Away(end.Position) * Course.ClearlyNearer) end.Position = way.Position;
+        if (place != beyond || Targets.Walk(way.Position) < Targets.Walk(end.Position) * Course.ClearlyNearer) end.Position = way.Position;
         beyond = place;
     }
 

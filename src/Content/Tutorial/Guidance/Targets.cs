@@ -21,6 +21,10 @@ internal static class Targets
     /// <summary>Metres from the hero.</summary>
     public static float Away(Vector3 place) => Vector3.Distance(place, PlayerMainCharacterController.Instance!.Position);
 
+    /// <summary>Metres that he walks there.</summary>
+    public static float Walk(Vector3 place) =>
+        PlayerMainCharacterController.Instance is { } hero ? NavQuery.Distance(hero.Position, place, hero.navAgent.Areas) : 0;
+
     /// <summary>Never a charge that has been lit.</summary>
     /// <param name="source">The name of the things from which the step's items are gathered.</param>
     public static Vector3? Of(Objective objective, string? source)

@@ -2,6 +2,7 @@ using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
 using Tavrel.Game.Crafting;
 using Tavrel.Game.Interaction;
+using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Hero;
 
@@ -10,6 +11,9 @@ internal readonly record struct Pointing((Vector3 From, Vector3 Way) Ray)
 {
     /// <summary>Whoever is seen can be gone to, and so can what he works at and keeps things in. Of anything else, only what is near by is meant.</summary>
     private const float InSight = 22;
+
+    /// <summary>Whatever stands so near to the mouth of a door, and is no floor, belongs to it. A wider mouth is a road.</summary>
+    private const float Frame = 1.2f, ThickestFloor = 0.1f, WidestDoor = 3.2f;
 
     private const float Slack = 0.8f, MiddleOfAThing = 0.6f, MiddleOfABody = 1, HalfABody = 0.5f;
 
@@ -41,6 +45,17 @@ internal readonly record struct Pointing((Vector3 From, Vector3 Way) Ray)
             .MinBy(thing => Vector3.Distance(thing.Position, pointing.Ray.From));
     }
 
+    /// <summary>
+    /// The way into another place whose lid, stairs or door frame is under the pointer. A road has nothing of that kind: whoever wants to leave by one points
+    /// at its ground.
+    /// </summary>
+    public SceneObject? Door(Vector3 hero)
+    {
+        var doors = World.FindAll<IPassage>().FindAll(way => way.IsOpen && Vector3.Distance(way.Object.Position, hero) < InSight
+            && way.Object.Get<Collider>() is { Size: var mouth } && MathF.Max(mouth.X, mouth.Z) < WidestDoor);
+        return doors.Count > 0 && SeenPlace() is { } place ? doors.Find(door => IsPartOf(door.Object, place))?.Object : null;
+    }
+
     public static bool IsWorkedAt(InteractionObject thing) => thing.interactionType is InteractionType.Felling or InteractionType.Mining;
 
     /// <summary>What is held to be worked at, such as a tree, would get in the way of every blow in a wood.</summary>
@@ -52,6 +67,26 @@ internal readonly record struct Pointing((Vector3 From, Vector3 Way) Ray)
 
     private static bool IsOfTheHouse(InteractionObject thing) =>
         thing is BenchObject || thing is ContainerObject { boxTrigger: { } box } && HomeStock.IsOwn(box);
+
+    private static bool IsPartOf(SceneObject door, Vector3 place)
+    {
+        var mouth = door.Need<Collider>();
+        var beside = Vector3.Abs(door.ToLocal(place) - mouth.Centre) - mouth.Size / 2;
+        return place.Y - door.Position.Y > ThickestFloor && Vector3.Max(beside, default).Length() < Frame;
+    }
+
+    /// <summary>Where the pointer meets the first thing, and not the ground under it.</summary>
+    private Vector3? SeenPlace()
+    {
+        float nearest = float.MaxValue;
+        foreach (var prop in World.FindAll<Prop>())
+        {
+            if (prop.Fade > 0.5f || prop.Object.Layer == PhysicsQuery.HiddenLayer || prop.Model is not { } model) continue;
+            var from = prop.Object.ToLocal(Ray.From);
+            model.Mesh.IsHitBefore(ref nearest, from, prop.Object.ToLocal(Ray.From + Ray.Way) - from);
+        }
+        return nearest < float.MaxValue ? Ray.From + Ray.Way * nearest : null;
+    }
 
     private bool IsOn(Prop prop)
     {

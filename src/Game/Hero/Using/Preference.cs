@@ -20,20 +20,20 @@ internal static class Preference
     /// <summary>A body that nobody has searched yet, at most some steps away.</summary>
     private const float Fresh = 2, SomeSteps = 4;
 
-    /// <summary>Farther by so much: what grows, and what there is to read.</summary>
+    /// <summary>Farther by so much: what grows, what there is to read, benches, and boxes that look like part of the place.</summary>
     private const float Calm = 1;
 
-    /// <summary>A bench, or what looks like part of the place, until he stands at it; and what can wait, though he stands before it.</summary>
+    /// <summary>What can wait, though he stands before it.</summary>
     private const float Reserved = 2;
 
     /// <summary>
-    /// Boxes that he has looked into, seats, and what stands by the way; with a task's thing near, also what grows, what there is to read, and what he has
-    /// just been busy with.
+    /// Boxes in which he has left something, seats, and what stands by the way; with a task's thing near, also what grows, what there is to read, and what
+    /// he has just been busy with.
     /// </summary>
     private const float Late = 4;
 
-    /// <summary>A companion whom he hasn't turned to: he comes along, and is never meant by accident.</summary>
-    private const float AtHisHeels = 10;
+    /// <summary>An emptied box, and a companion whom he hasn't turned to: after all else round him.</summary>
+    private const float Last = 10;
 
     /// <summary>And what is out of reach at his back, besides: he has left it.</summary>
     private const float Behind = 2;
@@ -51,13 +51,13 @@ internal static class Preference
         }
         return distance + (thing.IsBehindHero && !thing.IsFreshBody ? Behind : 0) + thing switch
         {
-            { IsCompanion: true, IsFaced: false } => AtHisHeels,
-            { CanWait: true } => thing is { IsFaced: true, IsSpent: false } ? Reserved : Late,
+            { IsSpent: true } or { IsCompanion: true, IsFaced: false } => Last,
+            { CanWait: true } => thing.IsFaced ? Reserved : Late,
             _ when isDoneWith => Late,
             { IsFreshBody: true } => distance < SomeSteps ? -Fresh : 0,
             { IsGathered: true } or { IsToRead: true, IsDevice: false } => isSeeking ? Late : Calm,
             { IsFaced: true } => -StoodBefore,
-            BenchObject or { IsScenery: true } when !thing.IsAtHand => Reserved,
+            BenchObject or { IsScenery: true } => Calm,
             _ => 0,
         };
     }

@@ -56,16 +56,19 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         return First() is { IsNear: true } other ? other : refusing; // he has been told, and means something else
     }
 
+    /// <summary>Whom a task or news waits with behind a wall, all the way round it, comes after what he stands at.</summary>
     private InteractionObject? First()
     {
+        InteractionObject? roundAWall = null;
         foreach (var thing in all)
         {
             var why = WhyNot(thing);
             IsShortOfRoom |= why == Refusal.NoRoom;
-            if (why == Refusal.None && hero.Reach.HasFairWayTo(thing)) return thing;
+            if (why == Refusal.None && hero.Reach.HasFairWayTo(thing)) return thing.IsAtHand ? thing : roundAWall ?? thing;
+            if (why == Refusal.None && (thing.IsErrand || thing.HasNews) && hero.Reach.HasWayTo(thing)) roundAWall ??= thing;
             if (why != Refusal.None && thing.IsAtHand && Refused.Thing is null && !hero.Reach.IsWalledOff(thing)) Refused = (thing, why);
         }
-        return null;
+        return roundAWall;
     }
 
     /// <summary>He has just had his talk with that person or his look into that box, or there is nothing in it.</summary>
@@ -100,7 +103,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
             thing.IsBehindHero = !thing.IsAtHand && isAhead < 0 && !(hasStayed && (thing.IsErrand || thing.IsFreshBody));
             thing.IsFaced = thing.IsAtHand && isAhead > HalfRight * thing.DistanceToPlayer;
             bool isOnlyAtHand = thing.IsSpent || thing.IsSearched || thing.IsByTheWay || thing.IsSight;
-            if (thing.DistanceToPlayer < (isOnlyAtHand ? atHand : hero.resourcesSearchRange)) all.Add(thing);
+            if (thing.DistanceToPlayer < (isOnlyAtHand ? atHand : hero.resourcesSearchRange) && (hero.AutoFlag || IsInPicture(thing))) all.Add(thing);
         }
         if (all.Find(static thing => thing.IsDying && thing.DistanceToPlayer < SomeWay) is { } dying)
         {
@@ -118,6 +121,10 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         foreach (var thing in all) thing.Remoteness = Preference.RemotenessOf(thing, IsDoneWith(thing) && hasErrand, isSeeking);
         all.Sort(byRemoteness);
     }
+
+    /// <summary>Nobody goes off to what he doesn't see, unless a task asks for it.</summary>
+    private static bool IsInPicture(InteractionObject thing) =>
+        thing.DistanceToPlayer < SomeWay || thing.IsAskedFor || Camera.Main?.ToView(thing.Position) is null or { X: > 0 and < 1, Y: > 0 and < 1 };
 
     /// <summary>In auto mode the hero gathers things, but neither opens nor breaks anything.</summary>
     private static bool IsForAuto(InteractionObject thing) =>

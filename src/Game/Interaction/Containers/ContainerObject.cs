@@ -1,7 +1,6 @@
 using Kestrin.General;
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
-using Tavrel.Game.Hero;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
 using Tavrel.Game.Tutorial;
@@ -79,7 +78,6 @@ public partial class ContainerObject : InteractionObject
     protected void Search()
     {
         BrakeInteraction();
-        if (CutScene.IsAhead || CutScene.IsPlaying) return;
         if (InteractionTime > 0 && !IsCheked && !IsSpent && boxTrigger is { FirstCheck: true }) progressFill = StartRoutine(ProgressFill());
         else Open();
     }

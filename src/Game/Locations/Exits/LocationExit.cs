@@ -62,9 +62,9 @@ public sealed class LocationExit : Component, IPassage
 
     private static bool IsAtHome => Scenes.Active.Name == "Home";
 
-    /// <summary>The one that leads to the map, or else out to the place that lies nearer to it; of several the nearest.</summary>
+    /// <summary>The one that leads to the map, or else out to the place that lies nearer to it; of several the one with the shortest walk.</summary>
     public static LocationExit? WayOut(Vector3 from) => World.FindAll<LocationExit>().Where(static exit => !exit.GotoSubScene)
-        .MinBy(exit => (exit.mapKey != null, !OpenMap.IsMap(exit.SceneNameTo), Vector3.Distance(exit.Position, from)));
+        .MinBy(exit => (exit.mapKey != null, !OpenMap.IsMap(exit.SceneNameTo), NavQuery.Distance(from, exit.Position)));
 
     public void OffNavmeshObstacleOnWalls() => walls.ForEach(wall => wall.Enabled = false);
 

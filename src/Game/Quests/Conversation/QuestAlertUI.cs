@@ -93,7 +93,8 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
         || PlayerMainCharacterController.Instance is { IsDead: true } or { IsTending: true };
 
     private static bool IsLeaving => PlayerMainCharacterController.Instance is { Position: var hero, Object.Forward: var ahead }
-        && LocationExit.WayOut(hero) is { Position: var exit } && Vector3.Distance(exit, hero) < AtTheWayOut && Vector3.Dot(exit - hero, ahead) > 0;
+        && World.FindAll<LocationExit>().Exists(way => !way.GotoSubScene && Vector3.Distance(way.Position, hero) < AtTheWayOut
+            && Vector3.Dot(way.Position - hero, ahead) > 0);
 
     private static bool IsInMidBlow => PlayerMainCharacterController.Instance is { movementController.State: BaseMovementController.CharacterState.Attacking };
 

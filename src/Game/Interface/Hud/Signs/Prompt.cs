@@ -57,8 +57,9 @@ public sealed partial class Prompt : WorldSign
     {
         Show(ref isStressed, GameTime.RealNow < stressedUntil);
         Show(ref key, Controls.Actions.Shown(GameKeys.Interact).Cap());
-        Show(ref isHeldBack, Controls.IsInWindow || BuildingAssistant.Instance is { isBuildingMode: true } || InteractionProgressUI.Instance is { IsActive: true }
-            || CameraController.Instance is { IsWitnessing: true } || PlayerMainCharacterController.Instance is { IsStillInTalk: true });
+        Show(ref isHeldBack, BuildingAssistant.Instance is { isBuildingMode: true } || InteractionProgressUI.Instance is { IsActive: true }
+            || CameraController.Instance is { IsWitnessing: true }
+            || PlayerMainCharacterController.Instance is not { ListensToKeys: true, CanBeAsked: true, IsStillInTalk: false });
         float keyWidth = isRefusal ? 0 : Painter.KeyWidth(key) + 9;
         LookInto(thing);
         float width = MathF.Ceiling(keyWidth + Painter.Measure(text, TextStyle.Caption) + 4);
