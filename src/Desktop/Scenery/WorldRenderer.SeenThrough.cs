@@ -12,7 +12,7 @@ public sealed partial class WorldRenderer
     /// So many metres round the hero things are clear as glass, and from so many they are as they were: a house whose porch hides him keeps its front.
     /// Crowns are smaller, and a hint of them stays everywhere.
     /// </summary>
-    private static readonly Vector2 opening = new(1.1f, 2.6f), openingInAFight = new(2.6f, 5), openingOfLeaves = new(0.5f, 1.5f), everything = new(20, 21);
+    private static readonly Vector2 opening = new(1.1f, 2.6f), openingInAFight = new(2.6f, 5), openingOfLeaves = new(0.8f, 2.4f), everything = new(20, 21);
     private const float RimOfLeaves = 0.8f, RimOverAFight = 0.4f;
 
     /// <summary>Half their length. Of what is smaller, no part is before the hero and another behind him.</summary>

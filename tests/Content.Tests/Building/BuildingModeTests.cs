@@ -97,6 +97,7 @@ public sealed class BuildingModeTests : AtHome
         game.Press(GameKeys.Build);
         game.Press(Key.Tab);
         game.Click("Pieces/" + InventoryManager.GetAllBuildingBlueprints().First(piece => piece.resultItem?.ID == (uint)Furniture_Stakes).name);
+        game.Wait(0.5f); // until the view has risen
         Vector3 outside = new(-1.5f, 0, 0.4f), inside = Builder.WorldPosition(Builder.CellAt(24, 2)!);
         Point(outside);
         Assert.InRange(Vector3.Distance(outside, Builder.preparedBuildingItemGO!.Position), 0, 0.2f);

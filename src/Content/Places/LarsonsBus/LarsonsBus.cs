@@ -66,7 +66,7 @@ internal sealed partial class LarsonsBus : Place
             greeting.chanceTalkStory = 0.25f;
         });
 
-        site.Driveway(site.Arrive(SceneName.LarsonShop, new(11, 0), new(0, 0)), from: new(24, -1), to: new(15, -1));
+        site.Driveway(site.Arrive(SceneName.LarsonShop, new(3, 0), new(-8, 0)), from: new(16, -1), to: new(7, -1));
         site.WayOut(new(26, -1), new(4, 8), sign: new(19, 2.4f));
         return site;
     }

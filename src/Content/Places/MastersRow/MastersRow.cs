@@ -53,7 +53,7 @@ internal sealed partial class MastersRow : Place
         site.Forest(!(open + ways.Grown(2) + lisasGarden), flora);
         site.Dress(flora, !(yard + lisasGarden), density: 0.6f);
 
-        site.Arrive(Scene, new(0, -20), new(0, -6));
+        site.Arrive(Scene, new(1.2f, -4.4f), new(0, 0)); // by the pump, in sight of what the masters have made
         site.Exit(SceneName.AbandonedMinersVillage, new(0, -27), new(6, 3));
         site.Put(Stock.Arrows, 0, -24);
         site.Put(hammer, -3.3f, -18.2f, 160);

@@ -4,18 +4,27 @@ namespace Tavrel.Content.Places;
 
 internal sealed partial class WetValley
 {
-    /// <summary>The tour bus, with a fig growing through its roof and roots down both sides.</summary>
-    private static readonly Model busTree = Stock.Tall(() =>
+    /// <summary>The tour bus, with the roots of a fig down both sides.</summary>
+    private static readonly Model tourBus = Stock.Tall(() =>
     {
-        var kit = new MeshKit(311).Add(Traffic.Bus(Mustard), new(0, 0.12f, 0), new(-4, 0, 3));
-        Vector3 fork = new(0.1f, 4.3f, -1.5f);
-        kit.Paint(Bark, 0.1f).Tube(new(0, 2, -1.4f), fork, 0.85f, 0.5f, 8);
+        var kit = new MeshKit(311).Add(Traffic.Bus(Mustard), new(0, 0.12f, 0), new(-4, 0, 3)).Paint(Bark, 0.1f);
         for (int i = 0; i < 8; i++)
         {
             float side = i % 2 * 2 - 1, along = -3.2f + i / 2 * 1.15f + kit.Dice(-0.2f, 0.2f);
             Vector3 shoulder = new(side * 1.2f, 2.55f, along);
             kit.Tube(new(0, 3.2f, -1.4f), shoulder, 0.3f, 0.19f).Tube(shoulder, new(side * 1.5f, 0, along + kit.Dice(-0.5f, 0.5f)), 0.19f, 0.13f);
         }
+        kit.Paint(LeafDark, 0.15f);
+        for (int i = 0; i < 5; i++) kit.Blob(new(kit.Dice(-0.7f, 0.7f), 2.7f, 0.4f + i * 0.7f), new(0.8f, 0.25f, 0.7f), 0.2f, 0);
+        return kit;
+    }, 2.8f, 2.6f, 8);
+
+    /// <summary>The fig that grows through its roof. It is a thing of its own, since leaves make way for the hero otherwise than a bus does.</summary>
+    private static readonly Model fig = new(() =>
+    {
+        var kit = new MeshKit(315);
+        Vector3 fork = new(0.1f, 4.3f, -1.5f);
+        kit.Paint(Bark, 0.1f).Tube(new(0, 2, -1.4f), fork, 0.85f, 0.5f, 8);
         for (int i = 0; i < 6; i++)
         {
             var (sine, cosine) = MathF.SinCos(i * MathF.Tau / 6);
@@ -23,10 +32,8 @@ internal sealed partial class WetValley
             kit.Sway(0).Paint(Bark).Tube(fork, end, 0.26f, 0.1f).Sway(0.04f).Paint(i % 2 == 0 ? LeafDark : PineLight, 0.1f)
                 .Blob(end, new(2.3f, 1.2f, 2.3f), 0.2f);
         }
-        kit.Sway(0).Paint(LeafDark, 0.15f);
-        for (int i = 0; i < 5; i++) kit.Blob(new(kit.Dice(-0.7f, 0.7f), 2.7f, 0.4f + i * 0.7f), new(0.8f, 0.25f, 0.7f), 0.2f, 0);
         return kit;
-    }, 2.8f, 2.6f, 8);
+    }, tall: true);
 
     /// <summary>Posts and sagging ropes for eight metres of planks, along X.</summary>
     private static readonly Model ropeRails = new(() =>

@@ -8,6 +8,9 @@ internal sealed unsafe class GpuMesh
 {
     private const int Rows = 6;
 
+    /// <summary>The share of its corners that move in the wind, from which something is a plant. Thick stems have many that don't; flags and parasols stay below.</summary>
+    private const float Leafy = 0.4f;
+
     private static int made;
 
     private readonly uint array, vertices;
@@ -21,7 +24,7 @@ internal sealed unsafe class GpuMesh
         corners = mesh.Corners.Length;
         large = mesh.Large;
         Order = ((long)(mesh.High.Y * -10) << 32) + made++;
-        Sways = mesh.Corners.Count(corner => corner.Sway > 0) * 2 > corners;
+        Sways = mesh.Corners.Count(static corner => corner.Sway > 0) > corners * Leafy;
         array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);
         fixed (Vertex* data = VerticesOf(mesh, placed))
@@ -34,7 +37,7 @@ internal sealed unsafe class GpuMesh
     /// <summary>Sorts high models before low ones, and is the same for no two.</summary>
     public long Order { get; }
 
-    /// <summary>Whether the wind moves most of it.</summary>
+    /// <summary>Whether it is a plant, most of which the wind moves.</summary>
     public bool Sways { get; }
 
     public static void Attribute(uint index, int count, int type, bool normalised, int stride, int offset)

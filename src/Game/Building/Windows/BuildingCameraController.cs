@@ -102,12 +102,18 @@ public sealed partial class BuildingCameraController : Component
     {
         var from = Position;
         var turn = Object.Rotation;
+
+        // The hero's camera may have been in the middle of an arrival or a talk, and seen much less at once.
+        var eye = Object.Get<Camera>();
+        float width = eye?.FieldOfView ?? 0, ownWidth = Hero.CameraController.Instance?.OwnFieldOfView ?? width;
         for (float part = 0; part < 1;)
         {
             yield return Wait.Frame;
             part = MathF.Min(1, part + GameTime.RealDelta / seconds);
-            Position = Vector3.Lerp(from, goal, part);
-            Object.Rotation = Quaternion.Slerp(turn, goalRotation, part);
+            float share = part * part * (3 - 2 * part);
+            Position = Vector3.Lerp(from, goal, share);
+            Object.Rotation = Quaternion.Slerp(turn, goalRotation, share);
+            eye?.FieldOfView = float.Lerp(width, ownWidth, share);
         }
     }
 }

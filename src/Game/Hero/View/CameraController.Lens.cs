@@ -207,13 +207,20 @@ public sealed partial class CameraController
         changed = 1;
     }
 
-    /// <summary>What the player has chosen with the wheel counts for every lens.</summary>
+    /// <summary>For whoever takes the camera over: how much it shows through the scene's own lens.</summary>
+    public float OwnFieldOfView => Shown(FOV);
+
     private void Focus(float fieldOfView)
     {
         lastFieldOfView = fieldOfView;
-        if (mainCamera == null) return;
+        if (mainCamera != null) mainCamera.FieldOfView = Shown(fieldOfView);
+    }
+
+    /// <summary>What the player has chosen with the wheel counts for every lens.</summary>
+    private static float Shown(float fieldOfView)
+    {
         float narrowness = MathF.Max(1, NarrowestAspect * Camera.Screen.Y / MathF.Max(Camera.Screen.X, 1));
         float width = narrowness * lens.Value;
-        mainCamera.FieldOfView = width == 1 ? fieldOfView : 2 * MathF.Atan(MathF.Tan(fieldOfView / 2 * Euler.Degree) * width) / Euler.Degree;
+        return width == 1 ? fieldOfView : 2 * MathF.Atan(MathF.Tan(fieldOfView / 2 * Euler.Degree) * width) / Euler.Degree;
     }
 }

@@ -46,8 +46,14 @@ public sealed class CameraOperator : Component
     /// <summary>For whoever can strike at him it is quicker: he may just have stepped past that one, who now stands at the lower edge.</summary>
     private const float SecondsToOneAtHand = 0.8f;
 
-    /// <summary>Whoever shoots or is tall needs room only from here.</summary>
-    private const float FarthestSeen = 10;
+    /// <summary>Whoever shoots or is tall needs room only from here, and nobody farther away moves the view.</summary>
+    private const float FarthestSeen = 11;
+
+    /// <summary>
+    /// From so far towards the player the near view of a fight loses a hunter. It waits for him, and who stays out there for so many seconds gets
+    /// the wide one for the rest of the fight.
+    /// </summary>
+    private const float LostBelow = 4.9f, SecondsLost = 0.8f;
 
     /// <summary>How fast the view comes back from where a blow has knocked it.</summary>
     private const float Settles = 13;
@@ -61,6 +67,7 @@ public sealed class CameraOperator : Component
     private Vector2 pointer;
     private double nextFrame;
     private bool isHunted, isAtHand, needsRoom;
+    private float secondsLost;
     private Vector3 lead, leadSpeed, knocked;
     private SceneObject viewpoint = null!;
     private ISpeaker? inTalk;
@@ -193,7 +200,8 @@ public sealed class CameraOperator : Component
         if (!IsInAFight) needsRoom = false;
         float reach = IsInAFight ? StillInIt : Near;
         var fight = rig.ViewFrom(FightView.ToThePocket);
-        isHunted = isAtHand = false;
+        bool isOneBelow = isHunted = isAtHand = false;
+        var down = Down;
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
         {
             if (enemy == null || enemy.IsDead || enemy.MovementController is not EnemyMovementController { IsOnHunt: true } legs) continue;
@@ -202,9 +210,12 @@ public sealed class CameraOperator : Component
             isHunted |= away < reach;
             isAtHand |= away < FightView.AtHand;
             if (away > FarthestSeen) continue;
+            isOneBelow |= Vector3.Dot(way, down) > LostBelow;
             needsRoom |= legs.CloseAttackRange > GunsReach || enemy is EnemyCharacterController { DetectedIconPoint.LocalPosition.Y: > Giant };
             fight.Add(way);
         }
+        secondsLost = isOneBelow ? secondsLost + GameTime.Delta : 0;
+        needsRoom |= now == Occasion.Fight && secondsLost > SecondsLost;
         if (isHunted) hunted = GameTime.Now;
         else if (Subject is { } subject)
         {
@@ -215,12 +226,15 @@ public sealed class CameraOperator : Component
         LeadTo(hero.IsDead || QuestWindows.IsAnyVisible ? default : fight.Lead);
     }
 
+    /// <summary>Over the ground, towards the player.</summary>
+    private Vector3 Down => Vector3.Transform(-Vector3.UnitZ, Euler.Of(rig.Rotation.Y));
+
     /// <summary>To the ground before one who walks down the picture, straight or aslant. Upwards and to the sides enough of it is seen.</summary>
     private Vector3 WayDown(Vector3 walk)
     {
         const float Aslant = 1.4f;
         if (walk.Length() < Standing) return default;
-        var down = Vector3.Transform(-Vector3.UnitZ, Euler.Of(rig.Rotation.Y));
+        var down = Down;
         return down * (SeenAhead * Math.Clamp(Vector3.Dot(Vector3.Normalize(walk), down) * Aslant, 0, 1));
     }
 
@@ -252,7 +266,7 @@ public sealed class CameraOperator : Component
         if (now == Occasion.Talk && QuestWindows.IsAnyVisible) return Occasion.Talk;
         if (hero.movementController.State != BaseMovementController.CharacterState.Idle) arrived = double.NegativeInfinity;
         if (hero.movementController.IsSteered) arrived = double.NegativeInfinity;
-        if (IsInAFight) return needsRoom ? Occasion.None : Occasion.Fight;
+        if (IsInAFight) return needsRoom || secondsLost > 0 && now != Occasion.Fight ? Occasion.None : Occasion.Fight;
         return GameTime.RealNow - arrived < OfArrival ? Occasion.Arrival : Occasion.None;
     }
 }

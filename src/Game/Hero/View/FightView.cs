@@ -25,7 +25,7 @@ public struct FightView(Lens lens, float yaw, float zoom = 1, float down = Fight
     public const float AtHand = 4, Beyond = 5.5f;
 
     /// <summary>Whoever is farther away is left out, and counts for more and more from there to the second distance.</summary>
-    private const float Seen = 8.5f, Counts = 6.5f;
+    private const float Seen = 11, Counts = 8.5f;
 
     private readonly Vector3 ahead = Vector3.Transform(Vector3.UnitZ, Euler.Of(yaw)), right = Vector3.Transform(Vector3.UnitX, Euler.Of(yaw));
     private Span aside = new(lens.HalfWidth * Aside * zoom, lens.HalfWidth * Aside * zoom, FarthestAside, FarthestAside),
