@@ -28,6 +28,11 @@ internal sealed partial class ShiftEnd : Place
         + Region.Circle(34, 8, 7) + Region.Circle(-30, 21, 6.5f) + Region.Circle(0, 27, 9) + Region.Circle(0, -34, 7)).Ragged(0.7f)
         + street.Grown(1) + roadEast.Grown(1.6f) + lanes.Grown(1.5f);
 
+    /// <summary>Over the shaft, open towards those who come from the gate.</summary>
+    public const float CageTurn = 150;
+
+    public static readonly Vector3 Cage = new(1.35f, 0.06f, 32.86f), AtTheCage = new(2.25f, 0, 31.3f);
+
     public override int MinLevel => 24;
     public override Postcard Postcard => new(-23, -0.6f, Hour: 7.2f, Turn: 14, Distance: 1.3f);
 

@@ -22,9 +22,9 @@ internal static class Procession
     /// <param name="onFight">Somebody is after him all the same.</param>
     public static SceneObject LateColumn(Func<bool> isOneOfThem, Action onFight)
     {
-        Vector3 from = new(0, 0, -24), gate = new(0, 0, 27);
+        var gate = new Vector3(0, 0, 27);
         var column = new SceneObject("Late column");
-        column.Add<Stream>(stream => stream.Way = (from, gate));
+        column.Add<StaffCage>();
         column.Add<HidesTheHero>(hides =>
         {
             (hides.Gate, hides.Hush) = (gate, column.Add<Hush>());

@@ -11,7 +11,7 @@ internal sealed partial class StillOnStrike() : QuestStory(QuestId)
 {
     public const string QuestId = "Main_adv_NewHope";
 
-    private const string Unheard = "PicketDropsOut", Picket = "Picket at the hatch", Rest = "Rest of the picket";
+    private const string Unheard = "PicketDropsOut", InTheCage = "PicketGoesDown", Picket = "Picket at the hatch", Rest = "Rest of the picket";
     private const string Walk = "TakeOut Rebels", Fought = "FoughtOnTheWay";
     private const float SixInTheMorning = 0.25f;
 
@@ -47,10 +47,12 @@ internal sealed partial class StillOnStrike() : QuestStory(QuestId)
                 set.Mute("Picket", who, new(22.4f + index * 1.5f, -10.6f - index % 2), 10 + index * 20, Bearing.Crossed).Into(script.Rebels);
         });
         var atTheHatch = At("NewHopeRebel");
-        Escort(Walk, picket, At("Pit gate"))
+        string[] down = [Term("Cage/Ticket"), Term("Cage/Step"), Term("Cage/Down")];
+        Escort(Walk, picket, At("Pit gate")).Until(InTheCage)
             .OnStart(new TimeLapse(SixInTheMorning, isAfterAll: true))
             .With(Extra(atTheHatch, _ => Procession.Behind(FollowerOf(Picket), others, from: Rest)), Extra(At("Pit gate"), _ => Procession.LateColumn(
-                isOneOfThem: () => Running?.GetNode(Walk)?.State == QuestNodeState.Active, onFight: () => Running?.SetTag(Fought, Fought))))
+                isOneOfThem: () => Running?.GetNode(Walk)?.State == QuestNodeState.Active, onFight: () => Running?.SetTag(Fought, Fought))),
+                Extra(At("Pit gate"), place => Turnstile(place, FollowerOf(Picket), down), InTheCage))
             .ThenSends(Leaves(Picket));
 
         Go("Mine", SceneName.Abandoned_mine);

@@ -1,0 +1,64 @@
+namespace Tavrel.Content.Quests;
+
+/// <summary>
+/// The late shift on its way from the south of the village to the pit, two by two. At its end they stand in a cage, which takes them down, and comes up
+/// empty for the next two.
+/// </summary>
+internal sealed class StaffCage : Component
+{
+    private const int Pairs = 7;
+    private const float Speed = 0.95f, Aside = 0.7f, Deep = 2.9f;
+
+    /// <summary>Seconds after the first has stepped in: from when to when it goes down, and comes up again.</summary>
+    private const float Leaves = 2.6f, IsDown = 4.8f, Returns = 5.2f, IsUp = 7.2f;
+
+    private static readonly Vector3[] way = [new(0, 0, -24), new(0, 0, 25), Places.ShiftEnd.AtTheCage, Places.ShiftEnd.Cage];
+    private static readonly float length = way.Zip(way.Skip(1), Vector3.Distance).Sum(), apart = (length + IsDown * Speed) / Pairs;
+
+    private readonly List<SceneObject> walkers = [];
+    private SceneObject cage = null!;
+
+    /// <summary>Seconds between one ride and the next.</summary>
+    public static float SecondsBetween => apart / Speed;
+
+    /// <summary>Seconds since the last two have stepped in.</summary>
+    public static float SinceBoarding => (float)((GameTime.Now * Speed - length + length * Pairs * 2) % apart) / Speed;
+
+    /// <summary>How far below the ground its floor is.</summary>
+    public static float Depth => Deep * (Part(Leaves, IsDown) - Part(Returns, IsUp));
+
+    protected override void Started()
+    {
+        cage = new SceneObject("Staff cage", Object) { LocalPosition = Places.ShiftEnd.Cage, LocalRotation = Euler.Of(Places.ShiftEnd.CageTurn) };
+        cage.Shows(Places.ShiftEnd.StaffCage);
+        for (int i = 0; i < Pairs * 2; i++) walkers.Add(Staff.Posed(Trade.Miner, way[0], 0, Gaits.Lurch).Into(Object));
+    }
+
+    protected override void Frame()
+    {
+        cage.Position = Places.ShiftEnd.Cage - Vector3.UnitY * Depth;
+        for (int i = 0; i < walkers.Count; i++)
+        {
+            float along = (float)((GameTime.Now * Speed + i / 2 * apart) % (apart * Pairs));
+            var (place, turn) = On(way, along);
+            var side = Vector3.Transform(Vector3.UnitX, Euler.Of(turn)) * (i % 2 == 0 ? Aside : -Aside);
+            walkers[i].Position = place + side - Vector3.UnitY * (along > length ? Depth : 0);
+            walkers[i].Yaw = turn;
+        }
+    }
+
+    /// <summary>Where somebody is who has gone so many metres of a way, and which way he looks.</summary>
+    public static (Vector3 Place, float Turn) On(ReadOnlySpan<Vector3> way, float along)
+    {
+        int next = 1;
+        for (; next < way.Length - 1 && along > Vector3.Distance(way[next - 1], way[next]); next++) along -= Vector3.Distance(way[next - 1], way[next]);
+        var leg = way[next] - way[next - 1];
+        return (way[next - 1] + leg * Math.Clamp(along / MathF.Max(leg.Length(), 0.01f), 0, 1), Euler.Yaw(leg));
+    }
+
+    private static float Part(float from, float to)
+    {
+        float share = Math.Clamp((SinceBoarding - from) / (to - from), 0, 1);
+        return share * share * (3 - 2 * share);
+    }
+}

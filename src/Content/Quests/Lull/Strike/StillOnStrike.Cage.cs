@@ -1,0 +1,71 @@
+using static Tavrel.Game.Core.TypeCharacter;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>Two of the late shift and four on strike go down in one cage.</summary>
+internal sealed partial class StillOnStrike
+{
+    /// <summary>Seconds of the film until the late shift's next two step in, until the first of the picket does, and between him and the next.</summary>
+    private const float TheirTurn = 4.4f, FirstIn = 5, OneByOne = 0.45f, SecondsDown = 9.6f;
+
+    private const float AtTheGate = 5;
+
+    /// <summary>Where they stand in the cage, seen from behind.</summary>
+    private static readonly Vector2[] places = [new(-0.62f, -0.5f), new(0.62f, -0.5f), new(0, -0.45f), new(0, 0.5f)];
+
+    /// <summary>The picket goes down with the next two, unless somebody is after the hero.</summary>
+    private static SceneObject Turnstile(Vector3 place, Func<SceneObject?> leader, string[] words)
+    {
+        var gate = new SceneObject("Turnstile") { LocalPosition = place };
+        gate.Add<Boarding>(boarding =>
+        {
+            boarding.Leader = leader;
+            boarding.Film = new CutSceneBuilder(new SceneObject("Way down", gate).Off(), SecondsDown)
+                .Look(0, Places.ShiftEnd.AtTheCage - Vector3.UnitZ, 1.4f, distance: 0.85f)
+                .Caption(0.5f, words[0]).Caption(3.8f, words[1]).Caption(FirstIn + others.Length * OneByOne + 0.4f, words[2]).Scene;
+            boarding.Film.Moves += boarding.Walk;
+            boarding.Film.Ended += () => QuestBus.Send(gate, InTheCage);
+        });
+        return gate;
+    }
+
+    private sealed class Boarding : Component
+    {
+        private readonly List<(SceneObject Who, Vector3[] Way, float Length)> line = [];
+
+        public Func<SceneObject?> Leader = null!;
+        public CutScene Film = null!;
+
+        /// <summary>From where each has stood into the cage, and down with it.</summary>
+        public void Walk(float time)
+        {
+            foreach (var (index, (who, way, length)) in line.Index())
+            {
+                float isIn = FirstIn + index * OneByOne;
+                var (place, turn) = StaffCage.On(way, length * Math.Clamp(time / isIn, 0, 1));
+                who.Position = time < isIn ? place : place - Vector3.UnitY * StaffCage.Depth;
+                who.Yaw = time < isIn + 0.3f ? turn : Places.ShiftEnd.CageTurn;
+            }
+        }
+
+        protected override void Frame()
+        {
+            if (line.Count > 0 || CutScene.IsPlaying || QuestWindows.IsAnyVisible || Leader() is not { } picket
+                || PlayerMainCharacterController.Instance is not { IsDead: false, HuntingEnemiesCount: 0 } hero
+                || Vector3.Distance(hero.Position, Position) > AtTheGate || Vector3.Distance(picket.Position, Position) > AtTheGate
+                || MathF.Abs(StaffCage.SecondsBetween - TheirTurn - StaffCage.SinceBoarding) > 0.1f) return;
+            var behind = World.FindObject(Procession.Name)?.Children.ToArray() ?? [];
+            foreach (var (index, who) in others.Prepend(RebelNewHope).Index())
+            {
+                var stood = index == 0 ? picket : behind.ElementAtOrDefault(index - 1) ?? picket;
+                var inside = Vector3.Transform(new(places[index].X, 0, places[index].Y), Euler.Of(Places.ShiftEnd.CageTurn));
+                Vector3[] way = [stood.Position, Position, Places.ShiftEnd.AtTheCage, Places.ShiftEnd.Cage + inside];
+                var person = Npc.Person(who, stood.Position, stood.Yaw, Bearing.Standing).Into(Film.Object);
+                line.Add((person, way, way.Zip(way.Skip(1), Vector3.Distance).Sum()));
+            }
+            picket.Need<Creature>().Enabled = false; // they are seen on their way now
+            World.FindObject(Procession.Name)?.SetActive(false);
+            Film.Object.SetActive(true);
+        }
+    }
+}
