@@ -6,7 +6,7 @@ namespace Tavrel.Content.Tutorial;
 [ContentModule]
 internal static class HomeOfTheFirstDays
 {
-    public const string Rick = "Rick at the door", WoundedRick = "Rick at the table", Rockfall = "Charged rockfall";
+    public const string Rick = "Rick at the door", WoundedRick = "Rick at the table", RicksDressing = "Rick's dressing", Rockfall = "Charged rockfall";
     public const string KitchenTable = "New_Main_000_Start_Dialogue", NightCounter = "Main_YourDefenseSecond", FirstAid = "NewMain_CraftFirstAid",
         FirstAxe = "NewMain_CraftAxe", Axe = "Main_CraftNewAxe", Stakes = "Main_OperationStakes", Stash = "New_Main_CacheOfTheDeadSergeant",
         RowFourteen = "New_Main_08_FallPoint", ManInTheCage = "Main_adv_HuntTheHunters_I";
@@ -14,7 +14,9 @@ internal static class HomeOfTheFirstDays
     private const string RoundTheBack = "Round the back";
     private const string Spoken = $"{RickQuestController.MESSAGE_RICK_QUESTS}:{RickQuestController.PARAMETR_SPEAK_WITH_RICK}";
 
-    private static readonly Vector2 rockfall = new(-28.4f, -5.4f), table = new(-8.3f, 5.2f), door = new(-8.1f, -1.5f);
+    public static readonly Vector2 RicksTable = new(-8.3f, 5.2f);
+
+    private static readonly Vector2 rockfall = new(-28.4f, -5.4f), door = new(-8.1f, -1.5f);
 
     /// <summary>A strip of pillowcase round his forearm.</summary>
     private static readonly Model dressing = new(() => new MeshKit(2611).Paint(Paints.Linen, 0.03f).Loft(10, new(-0.1f, 0.2f, 0.205f), new(0.1f, 0.215f, 0.22f))
@@ -89,10 +91,10 @@ internal static class HomeOfTheFirstDays
         standing.Need<NavAgent>().Avoidance = Avoidance.None; // or the hero could bar his run
         var body = standing.Need<NavObstacle>();
         body.Enabled = true; // nobody stands in him until then
-        var wounded = site.Person(TypeCharacter.Rick, table.X, table.Y, 160, Bearing.Seated).Answering(WoundedRick, "Rick", Spoken).Off();
+        var wounded = site.Person(TypeCharacter.Rick, RicksTable.X, RicksTable.Y, 160, Bearing.Seated).Answering(WoundedRick, "Rick", Spoken).Off();
         wounded.Add<StandsOnFloor>();
         wounded.Part("Stool", Stock.Stool).LocalScale = new(1.6f, 1, 1.6f); // his own: the chairs are the player's, who may move them
-        var dressed = new SceneObject("Dressing", wounded).Off();
+        var dressed = new SceneObject(RicksDressing, wounded).Off();
         dressed.Add<BoneAttachment>(mount => { mount.Bone = Bone.ElbowR; mount.Place = new(0.36f, 0.93f, 0); });
         dressed.Part("Bandage", dressing);
         site.Point(RoundTheBack, new(2.6f, 12));
@@ -129,7 +131,7 @@ internal static class HomeOfTheFirstDays
             script.QuestMessage = "YourDefense_Spawn";
             script.MarinerUssual = standing;
             script.MarinerWounded = wounded;
-            script.FirstOffsetRick = site.Point("Rick's place", table).Add<MedicalTableController>().Object;
+            script.FirstOffsetRick = site.Point("Rick's place", RicksTable).Add<MedicalTableController>().Object;
             script.PlayerNewSpawnPosition = site.Point("First arrival", new(-13, -4.4f));
             script.PlayerNewSpawnLookAt = standing;
         });

@@ -13,7 +13,7 @@ public sealed partial class PlayerMainCharacterController
     public const string SearchingTag = "Searching";
 
     private const string Working = "Interacting";
-    private const float SecondsToOpen = 0.25f, SecondsToTend = 2.2f;
+    private const float SecondsToOpen = 0.25f;
     private const int IdleVariations = 5;
 
     private InteractionObject? iteractedObject;
@@ -26,18 +26,11 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>He dresses somebody's wound, or kneels by him.</summary>
     public bool IsTending => GameTime.Now < tendsUntil;
 
-    public void Tend(SceneObject patient)
-    {
-        tendsUntil = GameTime.Now + SecondsToTend;
-        animator.SetFloat("InteractionSpeed", 1 / SecondsToTend);
-        movementController.Interact(patient, "SurveyTrigger", shouldLock: false, patient, disableLookAt: false);
-    }
-
     /// <summary>Nothing gets him up before the time is over.</summary>
-    public void KneelBy(SceneObject dying, float seconds)
+    public void KneelBy(SceneObject patient, float seconds)
     {
         tendsUntil = GameTime.Now + seconds;
-        movementController.Interact(dying, "KneelTrigger", shouldLock: true, dying, disableLookAt: false);
+        movementController.Interact(patient, "KneelTrigger", shouldLock: true, patient, disableLookAt: false);
         currentWeaponGO.OrNone()?.SetActive(false);
         endOfAction = After(seconds, EndAction);
     }

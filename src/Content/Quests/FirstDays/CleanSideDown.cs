@@ -29,8 +29,25 @@ internal sealed class CleanSideDown() : GuidedStory(FirstAid)
                 script.FirstQuestMessage = "RickFirstAid";
                 script.repairTrigger = wound;
             });
-            Cues.Put(arm, cues => cues.On(Id, "Repaired").Do(static () => PlayerMainCharacterController.Instance!.Tend(World.FindObject(WoundedRick)!)));
+            var film = Dressing(new SceneObject("Dressing Rick's arm"), [Term("Dress/Under"), Term("Dress/Round"), Term("Dress/Counts")]);
+            Cues.Put(arm, cues => cues.On(Id, "Repaired").Do(() => film.Object.SetActive(true)));
         });
+    }
+
+    /// <summary>From near by, since it is a small thing in a large house: the hero kneels down to it, and the cloth goes round his arm.</summary>
+    private static CutScene Dressing(SceneObject root, string[] words)
+    {
+        const float Begins = 0.9f, IsDone = 4.4f, Seconds = 5.6f;
+        var film = new CutSceneBuilder(root.Off(), Seconds).Look(0, new(RicksTable.X, 1, RicksTable.Y), 0.9f, distance: 0.42f)
+            .Caption(0.3f, words[0]).Caption(2, words[1]).Caption(3.7f, words[2])
+            .Cue(0.1f, static () => PlayerMainCharacterController.Instance!.KneelBy(World.FindObject(WoundedRick)!, IsDone)).Scene;
+        film.Moves += static time =>
+        {
+            float round = Math.Clamp((time - Begins) / (IsDone - Begins), 0.02f, 1);
+            World.FindObject(RicksDressing)?.LocalScale = new(round, 1, 1);
+        };
+        film.Released += static () => World.FindObject(RicksDressing)?.LocalScale = Vector3.One;
+        return film;
     }
 
     /// <summary>One of last night's customers has lain down in the washing, and gets up when the hero comes for the cloth.</summary>

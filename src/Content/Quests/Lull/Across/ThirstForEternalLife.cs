@@ -12,7 +12,7 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
     public const string QuestId = "Main_ThirstForEternalLife";
 
     private const string Served = "ReturnIsServed", Drink = "ApplicantsDrink", Nod = "ApplicantsNod", Over = "ServiceIsOver";
-    private const float ServiceSeconds = 12;
+    private const float ServiceSeconds = 12, SecondsToSwap = 4.2f;
 
     /// <summary>Whoever sleeps must not be taken for one of the latecomers, who fight in the same robes.</summary>
     private static readonly Vector3 dull = new(0.42f, 0.44f, 0.56f);
@@ -23,6 +23,8 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
     private static readonly Vector3 upstage = new(-1.6f, 0, 1.2f);
 
     private static readonly Vector2 firstHide = new(2, -28.6f), secondHide = new(31.4f, 4.4f), altar = new(3.4f, 28.2f);
+
+    private QuestThing? cup;
 
     protected override void Write()
     {
@@ -44,7 +46,8 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
         var cups = Scenery(QuestProps.ToastCups, tray);
         cups.Vanishes = true; // they drink
         Go("ThirdHide", At("ThirstForEternalLife_Ritual_Place"), radius: 8).With(intern, applicants, toThird, cups);
-        Bring("Swap", Prop("Cup", QuestProps.ToastTray, tray, "Verb/Swap", seconds: 1.5f).InSight(), Resources_CalmingMixture, Resources_WakingMixture)
+        cup = Prop("Cup", QuestProps.ToastTray, tray, "Verb/Swap", SecondsToSwap).InSight();
+        Bring("Swap", cup, Resources_CalmingMixture, Resources_WakingMixture)
             .With(intern, applicants, cups).Gives(Resources_ReturnTonic);
         string[] captions = [Term("Service/Toast"), Term("Service/Warm"), Term("Service/Minutes")];
         Watch("Service", Served, Over).With(intern, applicants, Extra(At(altar.X, altar.Y), place => Service(place, captions), Over));
@@ -84,6 +87,7 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
         Add(Bearing.Kneeling, new(-1.6f, 0, 1.1f), 28, bed: new(-1.15f, 0, 1.45f), 52);
         var besideTheClock = new Vector3(1.3f, 0, 2.2f);
         Add(Bearing.Holding, besideTheClock, 222, bed: new(1.2f, 0, 2.1f), 62);
+        members[^1].Awake.Add<NearlyTurns>(one => (one.Tray, one.StopsWords, one.SneezeWords) = (() => cup?.Interaction, Term("Swap/Stops"), Term("Swap/Sneeze")));
         return all.Upon(Drink, () =>
         {
             foreach (var (awake, _) in members) awake.Add<Drinks>();
@@ -131,6 +135,43 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
         if (PlayerMainCharacterController.Instance is not { } hero || !NavQuery.Nearest(middle + new Vector3(-2.6f, 0, -2.2f), 1.5f, out var place)) return;
         hero.navAgent.Warp(place);
         hero.Object.Yaw = Euler.Yaw(middle + upstage - place);
+    }
+
+    /// <summary>While the cups are being swapped he stops in his prayer, and turns to the tray. Then somebody sneezes.</summary>
+    private sealed class NearlyTurns : Component
+    {
+        private const float Stops = 0.7f, Sneezes = 2.7f, SecondsToTurn = 0.8f, Far = -62;
+
+        private float turn, seconds;
+        private int told;
+
+        public Func<InteractionObject?> Tray = null!;
+        public string StopsWords = "", SneezeWords = "";
+
+        protected override void Started() => turn = Object.Yaw;
+
+        protected override void Frame()
+        {
+            bool isTouched = Tray().OrNone() is SimpleInteractionObject { isInteracting: true };
+            if (!isTouched && seconds == 0) return;
+            seconds = isTouched ? seconds + GameTime.Delta : 0;
+            Object.Yaw = turn + Far * (Since(Stops) - Since(Sneezes + 0.5f));
+            if (seconds == 0) told = 0;
+            else if (told == 0 && seconds > Stops) Tell(StopsWords);
+            else if (told == 1 && seconds > Sneezes) Tell(SneezeWords);
+        }
+
+        private void Tell(string words)
+        {
+            told++;
+            Status.Instance?.AddQuestMessage(words);
+        }
+
+        private float Since(float start)
+        {
+            float share = Math.Clamp((seconds - start) / SecondsToTurn, 0, 1);
+            return share * share * (3 - 2 * share);
+        }
     }
 
     /// <summary>Lifts a cup to the others, and empties it.</summary>

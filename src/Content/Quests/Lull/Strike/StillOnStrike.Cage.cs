@@ -21,8 +21,9 @@ internal sealed partial class StillOnStrike
         {
             boarding.Leader = leader;
             boarding.Film = new CutSceneBuilder(new SceneObject("Way down", gate).Off(), SecondsDown)
-                .Look(0, Places.ShiftEnd.AtTheCage - Vector3.UnitZ, 1.4f, distance: 0.85f)
-                .Caption(0.5f, words[0]).Caption(3.8f, words[1]).Caption(FirstIn + others.Length * OneByOne + 0.4f, words[2]).Scene;
+                .Look(0, Places.ShiftEnd.AtTheCage + Vector3.UnitZ * 0.4f, 1.4f, distance: 0.8f)
+                .Caption(0.5f, words[0]).Caption(3.8f, words[1]).Caption(FirstIn + others.Length * OneByOne + 0.4f, words[2])
+                .Cue(SecondsDown - 3, boarding.SayGoodbye).Scene;
             boarding.Film.Moves += boarding.Walk;
             boarding.Film.Ended += () => QuestBus.Send(gate, InTheCage);
         });
@@ -47,6 +48,9 @@ internal sealed partial class StillOnStrike
                 who.Yaw = time < isIn + 0.3f ? turn : Places.ShiftEnd.CageTurn;
             }
         }
+
+        /// <summary>The last who got in looks out, and waves.</summary>
+        public void SayGoodbye() => Wave(line[^1].Who);
 
         protected override void Frame()
         {

@@ -69,10 +69,12 @@ internal sealed partial class StillOnStrike
     private static void SayGoodbye(SceneObject last, Vector3 mill)
     {
         last.Yaw = Euler.Yaw((PlayerMainCharacterController.Instance?.Position ?? mill) - last.Position);
-        last.Need<Creature>().Manner += static pose =>
-        {
-            pose[Bone.ArmR] = new Bend(160, 10);
-            pose[Bone.ElbowR] = new Bend(16 + 14 * MathF.Sin((float)GameTime.Now * 7));
-        };
+        Wave(last);
     }
+
+    private static void Wave(SceneObject person) => person.Need<Creature>().Manner += static pose =>
+    {
+        pose[Bone.ArmR] = new Bend(160, 10);
+        pose[Bone.ElbowR] = new Bend(16 + 14 * MathF.Sin((float)GameTime.Now * 7));
+    };
 }
