@@ -41,7 +41,8 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
         Search("Mixture", Box("Vestry", Containers.MedicineCabinet, At(35, 4.6f, turn: 200), Resources_CalmingMixture, Resources_WakingMixture)).With(toThird);
 
         var intern = Person(Assistant, At("ThirstForEternalLife_AssistantNpc_Place3"), Bearing.Tied);
-        var applicants = Extra(At(altar.X, altar.Y), Congregation);
+        string[] nearly = [Term("Swap/Stops"), Term("Swap/Sneeze")];
+        var applicants = Extra(At(altar.X, altar.Y), place => Congregation(place, nearly));
         var tray = At(5.6f, 28.8f, turn: 200);
         var cups = Scenery(QuestProps.ToastCups, tray);
         cups.Vanishes = true; // they drink
@@ -75,7 +76,7 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
     /// Four on their knees before the one who gives the toast. Then they sink to their sides, one after the other, and he last. They lie across the view:
     /// along it, they would seem to hang in the air, and seen from behind, their robes gape.
     /// </summary>
-    private SceneObject Congregation(Vector3 middle)
+    private SceneObject Congregation(Vector3 middle, string[] nearly)
     {
         const float SecondsBetween = 0.45f;
         var all = new SceneObject("Congregation") { LocalPosition = middle };
@@ -87,7 +88,7 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
         Add(Bearing.Kneeling, new(-1.6f, 0, 1.1f), 28, bed: new(-1.15f, 0, 1.45f), 52);
         var besideTheClock = new Vector3(1.3f, 0, 2.2f);
         Add(Bearing.Holding, besideTheClock, 222, bed: new(1.2f, 0, 2.1f), 62);
-        members[^1].Awake.Add<NearlyTurns>(one => (one.Tray, one.StopsWords, one.SneezeWords) = (() => cup?.Interaction, Term("Swap/Stops"), Term("Swap/Sneeze")));
+        members[^1].Awake.Add<NearlyTurns>(one => (one.Tray, one.StopsWords, one.SneezeWords) = (() => cup?.Interaction, nearly[0], nearly[1]));
         return all.Upon(Drink, () =>
         {
             foreach (var (awake, _) in members) awake.Add<Drinks>();
