@@ -16,7 +16,7 @@ internal static class EnemyTemplate
             LegL = (54, 8), KneeL = 74, FootL = 20, LegR = (12, 10), KneeR = 62, FootR = 36,
         },
         Sagging = new() { Hips = (6, 6), Chest = (14, 12), Head = (8, -18), LegL = 20, KneeL = 28, LegR = 12, KneeR = 14 },
-        Flinching = new() { Ahead = -0.14f, Hips = (-10, 14), Chest = (0, 0, 26), Neck = (-26, 0, 32), Head = (0, 0, 14), Tail = 40 },
+        Flinching = new() { Hips = (-10, 12), Chest = (0, 0, 22), Neck = (-26, 0, 32), Head = (0, 0, 14), Tail = 40 },
         Drooping = new() { Hips = (0, 6), Neck = 14, Head = 6, Tail = -24 },
         Biding = new()
         {

@@ -90,7 +90,7 @@ internal sealed partial class Newcomer(Playthrough game, bool isCareful)
     private bool Go(Func<Vector3> place, Func<bool> until, string what, float seconds = 60)
     {
         if (IsBagOpen) CloseBag(); // the key that ended a talk may have opened somebody's pockets
-        var bend = PlansAhead ? Detours(place()) : null;
+        var bend = PlansAhead ? Detours(place()) : PastWaysOut(place());
         bool isThere = Keep(() => game.Steer(place(), bend), until, seconds, $"walking to {what} at {place():0.0}");
         game.Halt();
         return isThere;

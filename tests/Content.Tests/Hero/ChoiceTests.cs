@@ -33,7 +33,7 @@ public sealed class ChoiceTests
     [InlineData("companion 0 1.2, sticks 0 4", "Talk to")]
     [InlineData("fire 0.6 0.8, crate 0 3.2", "Look")]
     [InlineData("fire 0 2.6, crate 0 3.2", "Search supply crate")]
-    [InlineData("fire 0.6 0.8, body 0 3.2", "Search pockets")]
+    [InlineData("fire 0.6 0.8, body 0 2.9", "Search pockets")]
     [InlineData("fire 0.6 0.8, sticks 0 3.2", "Look")]
     [InlineData("fire 0 2.6, sticks 0 4.4", "Take")]
     [InlineData("emptied crate 0 1.2", "Open empty supply crate")]

@@ -7,9 +7,10 @@ internal sealed partial class Playthrough
         World.FindAll<T>().Where(fits ?? (_ => true)).MinBy(thing => Vector3.Distance(thing.Position, HeroObject.Position))
         ?? throw new InvalidOperationException($"{Here} has no such {typeof(T).Name}.");
 
-    /// <summary>Walks up to it, and holds the key.</summary>
+    /// <summary>Once the place has been shown to him, walks up to it, and holds the key.</summary>
     public void Use(InteractionObject thing, Func<bool> until)
     {
+        Until(static () => !CutScene.IsAhead && !CutScene.IsPlaying);
         Walk(thing.Position, () => PlayerMainCharacterController.Instance!.interactionTarget == thing.Object);
         Hold(GameKeys.Interact, until);
     }

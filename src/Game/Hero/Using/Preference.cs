@@ -27,13 +27,13 @@ internal static class Preference
     private const float Reserved = 2;
 
     /// <summary>
-    /// Boxes in which he has left something, seats, and what stands by the way; with a task's thing near, also what grows, what there is to read, and what
+    /// Boxes that he has looked into, seats, and what stands by the way; with a task's thing near, also what grows, what there is to read, and what
     /// he has just been busy with.
     /// </summary>
     private const float Late = 4;
 
-    /// <summary>An emptied box, and a companion whom he hasn't turned to: after all else round him.</summary>
-    private const float Last = 10;
+    /// <summary>A companion whom he hasn't turned to: he comes along, and is never meant by accident.</summary>
+    private const float AtHisHeels = 10;
 
     /// <summary>And what is out of reach at his back, besides: he has left it.</summary>
     private const float Behind = 2;
@@ -51,8 +51,8 @@ internal static class Preference
         }
         return distance + (thing.IsBehindHero && !thing.IsFreshBody ? Behind : 0) + thing switch
         {
-            { IsSpent: true } or { IsCompanion: true, IsFaced: false } => Last,
-            { CanWait: true } => thing.IsFaced ? Reserved : Late,
+            { IsCompanion: true, IsFaced: false } => AtHisHeels,
+            { CanWait: true } => thing is { IsFaced: true, IsSpent: false } ? Reserved : Late,
             _ when isDoneWith => Late,
             { IsFreshBody: true } => distance < SomeSteps ? -Fresh : 0,
             { IsGathered: true } or { IsToRead: true, IsDevice: false } => isSeeking ? Late : Calm,

@@ -103,7 +103,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
             thing.IsBehindHero = !thing.IsAtHand && isAhead < 0 && !(hasStayed && (thing.IsErrand || thing.IsFreshBody));
             thing.IsFaced = thing.IsAtHand && isAhead > HalfRight * thing.DistanceToPlayer;
             bool isOnlyAtHand = thing.IsSpent || thing.IsSearched || thing.IsByTheWay || thing.IsSight;
-            if (thing.DistanceToPlayer < (isOnlyAtHand ? atHand : hero.resourcesSearchRange) && (hero.AutoFlag || IsInPicture(thing))) all.Add(thing);
+            if (thing.DistanceToPlayer < (isOnlyAtHand ? atHand : hero.resourcesSearchRange)) all.Add(thing);
         }
         if (all.Find(static thing => thing.IsDying && thing.DistanceToPlayer < SomeWay) is { } dying)
         {
@@ -121,10 +121,6 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         foreach (var thing in all) thing.Remoteness = Preference.RemotenessOf(thing, IsDoneWith(thing) && hasErrand, isSeeking);
         all.Sort(byRemoteness);
     }
-
-    /// <summary>Nobody goes off to what he doesn't see, unless a task asks for it.</summary>
-    private static bool IsInPicture(InteractionObject thing) =>
-        thing.DistanceToPlayer < SomeWay || thing.IsAskedFor || Camera.Main?.ToView(thing.Position) is null or { X: > 0 and < 1, Y: > 0 and < 1 };
 
     /// <summary>In auto mode the hero gathers things, but neither opens nor breaks anything.</summary>
     private static bool IsForAuto(InteractionObject thing) =>
