@@ -36,30 +36,32 @@ public class FromBelowTests : OnTheLawn
     }
 
     [Fact]
-    public void Whoever_shoots_it_from_afar_drives_it_under_and_has_it_at_his_feet()
+    public void Whoever_shoots_it_from_afar_has_it_rush_at_him_and_dive_only_there()
     {
         game.PutHero(new(0, 0, -4));
         game.Wait(0.3f);
         Dive.SkillCooldownTimer = 0;
         concierge.TakeDamage(concierge.StartHealth / 3, DamageType.Shoot);
-        game.Until(() => IsBelow, 1.5f);
-        game.Until(() => Dive.AreaVisualizer!.Object.LocalScale.X >= Dive.Reach, 2);
+        game.Until(() => Dive.isPerforming, 1.6f);
+        Assert.InRange(Vector3.Distance(concierge.Position, Hero.Position), 0, concierge.movementController!.CloseAttackRange);
+        Assert.InRange(concierge.movementController.MovingSpeedMultiplayer, 0.9f, 1.1f); // the rush is over
+        game.Until(() => Dive.AreaVisualizer!.Object.LocalScale.X >= Dive.Reach, 3);
         Assert.InRange(Vector3.Distance(concierge.Position, Hero.Position), 0, Dive.Reach);
     }
 
     [Fact]
     public void A_shot_that_hurts_makes_it_go_under_more_often_for_good()
     {
-        float rest = Dive.SkillCooldown;
         game.Step();
+        float rest = Dive.Rest;
         concierge.TakeDamage(80, DamageType.Hit);
-        Assert.Equal(rest, Dive.SkillCooldown);
+        Assert.Equal(rest, Dive.Rest);
         for (int shot = 0; shot < 2; shot++)
         {
             concierge.Health = concierge.StartHealth;
             concierge.TakeDamage(80, DamageType.Shoot);
         }
-        Assert.InRange(Dive.SkillCooldown, rest * 0.3f, rest * 0.5f);
+        Assert.InRange(Dive.Rest, rest * 0.3f, rest * 0.5f);
     }
 
     [Fact]

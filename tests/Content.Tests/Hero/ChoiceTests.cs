@@ -70,10 +70,12 @@ public sealed class ChoiceTests
         Assert.DoesNotContain(bodies, static body => !body.IsCheked);
     }
 
-    [Fact]
-    public void A_tap_leads_nobody_far_away()
+    [Theory]
+    [InlineData("sticks 0 7")]
+    [InlineData("sticks 0 -9")] // outside the picture
+    public void A_tap_leads_nobody_far_away_and_a_held_key_does(string scenery)
     {
-        using var game = Among("sticks 0 7");
+        using var game = Among(scenery);
         game.Wait(0.5f);
         Assert.StartsWith("Hold: ", Prompted);
         game.Press(GameKeys.Interact);

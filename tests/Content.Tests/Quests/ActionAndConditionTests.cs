@@ -85,7 +85,7 @@ public class ActionAndConditionTests
         foreach (string message in (string[])["NPC_INJURED:Ann", "NPC_DIED:Bob", "NPC_REANIMATED:Ann"]) QuestBus.Send(null, message);
         game.Restart();
         Assert.Equal("Both", Active);
-        Assert.Equal("3", Controller.GetTagToQuest("Both", "NPCState_Ann"));
+        Assert.Equal("3", Controller.GetTagToQuest("Both", "NPCState_StepAnn"));
         QuestBus.Send(null, "NPC_REANIMATE_COMPLETED:Ann");
         Assert.Equal("", Active);
     }

@@ -110,10 +110,9 @@ public sealed partial class BuildingCameraController : Component
         {
             yield return Wait.Frame;
             part = MathF.Min(1, part + GameTime.RealDelta / seconds);
-            float share = part * part * (3 - 2 * part);
-            Position = Vector3.Lerp(from, goal, share);
-            Object.Rotation = Quaternion.Slerp(turn, goalRotation, share);
-            eye?.FieldOfView = float.Lerp(width, ownWidth, share);
+            Position = Vector3.Lerp(from, goal, part);
+            Object.Rotation = Quaternion.Slerp(turn, goalRotation, part);
+            eye?.FieldOfView = float.Lerp(width, ownWidth, part);
         }
     }
 }

@@ -186,15 +186,6 @@ public partial class EnemyMovementController
     protected bool Sees(BaseCharacterController victim) => !PhysicsQuery.Ray(Position + Vector3.UnitY * EyeHeight,
         Euler.Direction(Position, victim.Position), Vector3.Distance(Position, victim.Position), out _, PhysicsQuery.AllLayers);
 
-    private bool HasUrgentAttack
-    {
-        get
-        {
-            foreach (var special in SpecialAttacksList) if (special.IsUrgent) return true;
-            return false;
-        }
-    }
-
     private SpecialAttackController? ReadySpecialAttack()
     {
         foreach (var special in SpecialAttacksList) if (special.CanPerformAttack()) return special;

@@ -45,8 +45,7 @@ public partial class EnemyMovementController : BaseMovementController
         EndAttack();
         if (!Engages()) return;
         FaceWay(characterToHunt);
-        bool isFarOff = distanceToHunt > CloseAttackRange && IsFree && !HasUrgentAttack;
-        if (isFarOff ? Chase(characterToHunt) : Fight(characterToHunt, distanceToHunt)) HeroSpotted();
+        if (distanceToHunt > CloseAttackRange && IsFree ? Chase(characterToHunt) : Fight(characterToHunt, distanceToHunt)) HeroSpotted();
     }
 
     public void HeroSpotted()

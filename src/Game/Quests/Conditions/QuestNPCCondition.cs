@@ -41,7 +41,7 @@ public sealed class QuestNPCCondition(params NPCStateContainer[] m_NPC_List) : Q
         foreach (var npc in m_NPC_List) QuestBus.Send(this, "GET_STATE", npc.NPC_ID);
     }
 
-    private static string TagOf(string npcId) => TAG_PREFIX + npcId;
+    private string TagOf(string npcId) => TAG_PREFIX + Node?.Id + npcId;
 
     private NPCState ActualState(string npcId) => int.TryParse(Quest.GetTag(TagOf(npcId)), out int state) ? (NPCState)state : NPCState.NotSpecified;
 

@@ -14,8 +14,8 @@ public class QuestCountdown : Component
     /// <summary>Says nothing before the last hours.</summary>
     public bool isShort;
 
-    /// <summary>With fewer seconds left, its colour warns.</summary>
-    public double lastSeconds;
+    /// <summary>With fewer seconds left, its colour warns. Without a value it keeps its own.</summary>
+    public double? lastSeconds;
 
     public double m_timeLeft { get; private set; }
     public bool timerOn { get; private set; }
@@ -40,7 +40,7 @@ public class QuestCountdown : Component
     private void Show()
     {
         shownSecond = (long)Math.Floor(m_timeLeft);
-        if (lastSeconds > 0) timeLeftText.Color = m_timeLeft < lastSeconds ? Palette.Bad : Palette.Bone;
+        if (lastSeconds is { } last) timeLeftText.Color = m_timeLeft < last ? Palette.Bad : Palette.Bone;
         if (m_timeLeft is > 0 and < Soon) timeLeftText.Text = UtilityDateTime.LeftInWords(m_timeLeft);
         else if (m_timeLeft <= 0 || isShort) timeLeftText.Text = "";
         else timeLeftText.Text = UtilityDateTime.InWords(TrustedClock.Now.AddSeconds(m_timeLeft), TrustedClock.Now);

@@ -54,7 +54,8 @@ public sealed partial class LevelStartingTutorial : Component, ILesson, IQuestLi
         int index = Array.IndexOf(stepsNames, name);
         if (dataArray.Length != stepsNames.Length || index < 0)
         {
-            Log.Error(index < 0 ? $"===> Index out of range for {name} = {index}" : "===> Разная длина массива stepsNames и dataArray ");
+            bool isUnknown = dataArray.Length == stepsNames.Length;
+            Log.Error(isUnknown ? $"===> Index out of range for {name} = {index}" : "===> Разная длина массива stepsNames и dataArray ");
             DestroyThis();
             return;
         }

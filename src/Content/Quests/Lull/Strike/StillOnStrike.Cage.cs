@@ -13,7 +13,7 @@ internal sealed partial class StillOnStrike
     /// <summary>Where they stand in the cage, seen from behind.</summary>
     private static readonly Vector2[] places = [new(-0.62f, -0.5f), new(0.62f, -0.5f), new(0, -0.45f), new(0, 0.5f)];
 
-    /// <summary>The picket goes down with the next two, unless somebody is after the hero.</summary>
+    /// <summary>The picket goes down with the next two, unless somebody is upon the hero.</summary>
     private static SceneObject Turnstile(Vector3 place, Func<SceneObject?> leader, string[] words)
     {
         var gate = new SceneObject("Turnstile") { LocalPosition = place };
@@ -55,7 +55,7 @@ internal sealed partial class StillOnStrike
         protected override void Frame()
         {
             if (line.Count > 0 || CutScene.IsPlaying || QuestWindows.IsAnyVisible || Leader() is not { } picket
-                || PlayerMainCharacterController.Instance is not { IsDead: false, HuntingEnemiesCount: 0 } hero
+                || PlayerMainCharacterController.Instance is not { IsDead: false, IsPressed: false } hero
                 || Vector3.Distance(hero.Position, Position) > AtTheGate || Vector3.Distance(picket.Position, Position) > AtTheGate
                 || MathF.Abs(StaffCage.SecondsBetween - TheirTurn - StaffCage.SinceBoarding) > 0.1f) return;
             var behind = World.FindObject(Procession.Name)?.Children.ToArray() ?? [];

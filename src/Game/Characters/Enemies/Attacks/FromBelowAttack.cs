@@ -26,11 +26,14 @@ public sealed class FromBelowAttack : SlamAttack
     /// <summary>A shot that costs it such a share of its health does the same.</summary>
     private const float Badly = 0.2f;
 
-    /// <summary>Each such part of its health that it loses drives it under at once, so that no weapon is done with it before it has dived.</summary>
+    /// <summary>
+    /// Each such part of its health that it loses makes it rush at the hero so much faster, and go under as soon as it is there: so no weapon is done with
+    /// it before it has dived.
+    /// </summary>
     private const int Parts = 5;
 
-    /// <summary>From how far it comes then: a little more than a gun reaches.</summary>
-    private const float Farthest = 9;
+    /// <inheritdoc cref="Parts"/>
+    private const float Rush = 2.8f;
 
     /// <summary>The tag of whoever is down there: nobody can aim at him, and nothing burns.</summary>
     public const string Below = "Below";
@@ -46,27 +49,28 @@ public sealed class FromBelowAttack : SlamAttack
     private bool isInEarnest, isDriven;
     private int partsLost;
 
+    /// <summary>Seconds from one dive to the next, unless it is driven to it.</summary>
+    public float Rest { get; private set; }
+
     /// <summary>The sound of its sinking.</summary>
     public SoundClip? sound;
-
-    public override bool IsUrgent => isDriven && !isPerforming && characterController.DistanceToPlayer <= Farthest;
 
     public override void Hurt(int damage, DamageType kind)
     {
         if (kind == DamageType.Shoot && damage >= Badly * characterController.StartHealth) BeInEarnest();
         int lost = Parts * (characterController.StartHealth - characterController.Health) / characterController.StartHealth;
-        isDriven |= lost > partsLost;
+        if (lost > partsLost) BeDriven(true);
         partsLost = Math.Max(partsLost, lost);
     }
-
-    public override bool CanPerformAttack() => IsUrgent || base.CanPerformAttack();
 
     public override void PerformAttack()
     {
         base.PerformAttack();
-        isDriven = false;
+        BeDriven(false);
         SoundSource.PlayAt(sound, Position);
     }
+
+    protected override void Started() => Rest = SkillCooldown;
 
     protected override void Frame()
     {
@@ -85,8 +89,18 @@ public sealed class FromBelowAttack : SlamAttack
     {
         if (isInEarnest) return;
         isInEarnest = true;
+        Rest *= Soon;
         SkillCooldown *= Soon;
         Pace *= Fast;
+    }
+
+    private void BeDriven(bool value)
+    {
+        if (isDriven == value) return;
+        isDriven = value;
+        SkillCooldown = value ? 0 : Rest;
+        var legs = characterController.MovementController;
+        legs.SetPace(value ? legs.MovingSpeedMultiplayer * Rush : legs.MovingSpeedMultiplayer / Rush);
     }
 
     private void SwimTo(Vector3 place)

@@ -17,9 +17,6 @@ public abstract class SpecialAttackController : Component
 
     public bool isPerforming;
 
-    /// <summary>It begins from where its maker stands, however far from his victim.</summary>
-    public virtual bool IsUrgent => false;
-
     public abstract bool CanPerformAttack();
     public abstract void PerformAttack();
     public virtual void CancelAttack() => isPerforming = false;
