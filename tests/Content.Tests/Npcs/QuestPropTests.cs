@@ -100,13 +100,14 @@ public sealed class QuestPropTests : OnStage
         Assert.True(Health >= before);
     }
 
-    [Fact]
-    public void Whoever_is_told_to_run_while_he_lights_the_fuse_runs_out_of_the_ring()
+    /// <summary>Whether the keys are let go before it is lit or just after.</summary>
+    [Theory, InlineData("S", 0.3f), InlineData("S", 2), InlineData("W", 1.2f)]
+    public void Whoever_is_told_to_run_while_he_lights_the_fuse_runs_out_of_the_ring(string key, float seconds)
     {
         float before = Health;
         Use(World.Find<KarstCaveExplodeObject>()!, away: 2);
-        game.Do("hold S 1.2");
         Assert.True(PlayerMainCharacterController.Instance!.IsOccupied);
+        game.Do($"hold {key} {seconds}");
         game.Wait(6);
         Assert.True(Health >= before);
     }

@@ -117,7 +117,7 @@ internal sealed partial class Tollside : Place
         site.Put(giveWay, -21.6f, -9.4f, 130).WithRemarks("Verb/Read", "GiveWay");
         Waiting(site, Stock.Wreck, new(-21.6f, -13), 120);
         Waiting(site, Stock.Van, new(-6.2f, -15), 262);
-        Waiting(site, Stock.Jeep, new(-12, -24), 352);
+        Waiting(site, Stock.Jeep, new(-9.2f, -23.8f), 352);
         site.Put(Stock.TrafficCone, -8.4f, -20.4f);
         site.StreetLamp(-17.6f, -9);
     }

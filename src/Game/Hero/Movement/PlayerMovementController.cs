@@ -39,7 +39,7 @@ public sealed partial class PlayerMovementController : BaseMovementController
     public Vector3 Steering { get; private set; }
     public bool IsSteered => !IsZero(Steering);
 
-    /// <summary>Seconds for which he was steered while he lit a fuse, as a way.</summary>
+    /// <summary>Which way he was steered while he lit a fuse, until he has gone there.</summary>
     private Vector3 runDue;
 
     /// <summary>A blow or a shot of his has begun and isn't over.</summary>
@@ -172,20 +172,32 @@ public sealed partial class PlayerMovementController : BaseMovementController
         KeepPace();
     }
 
-    /// <summary>Whoever is told to run while he still lights a fuse walks that way afterwards, for about as long as the keys were held until then.</summary>
+    /// <summary>Whoever is steered while he still lights a fuse runs that way afterwards until he is clear of the blast, however soon the keys are let go.</summary>
     private void RunFromBlast()
     {
-        const float AsideOfTheWay = 2;
-        bool isInDanger = hero.ListensToKeys && BlastArea.Holds(Position);
-        if (isInDanger && State == CharacterState.Interacting)
+        if (!hero.ListensToKeys || State is not (CharacterState.Idle or CharacterState.Moving or CharacterState.Interacting) || !BlastArea.Holds(Position))
+            runDue = default;
+        else if (IsSteered && (State == CharacterState.Interacting || !IsZero(runDue))) runDue = Steering;
+        else if (State != CharacterState.Interacting && !IsZero(runDue))
         {
-            runDue += Steering * GameTime.Delta;
-            return;
+            if (WayOutOfBlast(runDue) is { } place) MoveTo(place, Reach.PreciseStop);
+            runDue = default;
         }
-        var way = runDue * navAgentVelocity;
-        runDue = default;
-        if (isInDanger && !IsSteered && State == CharacterState.Idle && !IsZero(way)
-            && NavQuery.Nearest(Position + way, AsideOfTheWay, out var ground, navAgent.Areas)) MoveTo(ground, Reach.PreciseStop);
+    }
+
+    /// <summary>The first safe ground that nothing stands before, as near to that way as there is.</summary>
+    private Vector3? WayOutOfBlast(Vector3 way)
+    {
+        const float Grain = 0.5f, Farthest = 10, Margin = 0.5f, Turn = 15;
+        for (float turn = 0; turn <= 180; turn += Turn)
+            for (int side = -1; side <= 1; side += 2)
+            {
+                var ahead = Euler.Direction(default, Vector3.Transform(way, Euler.Of(side * turn)));
+                float far = Grain;
+                while (far < Farthest && BlastArea.Holds(Position + ahead * far)) far += Grain;
+                if (NavQuery.IsClear(Position, Position + ahead * (far + Margin), out var place, navAgent.Areas, keepsClear: true)) return place;
+            }
+        return null;
     }
 
     /// <summary>In every place, until he has walked once.</summary>
