@@ -9,6 +9,9 @@ internal static class Followers
     /// <summary>What helps a fallen follower up.</summary>
     public const ItemName Remedy = ItemName.Heal_Bandages;
 
+    /// <summary>And what does as well, for a hero who has none of that.</summary>
+    private static readonly ItemName[] better = [ItemName.Heal_DisinfectantBandages, ItemName.Heal_FirstAidKit];
+
     /// <summary>Who brings a weapon of his own, which never wears out.</summary>
     private static readonly Dictionary<TypeCharacter, ItemName> armed = new()
     {
@@ -103,6 +106,7 @@ internal static class Followers
         {
             use.MaximumInteractionDistance = 2.3f;
             use.ReanimateItemsList = [new(ItemManager.database[Remedy], 1)];
+            use.BetterRemedies = Array.ConvertAll(better, static item => new List<QuestDealItemBase> { new(ItemManager.database[item], 1) });
         });
         return handle;
     }

@@ -88,7 +88,7 @@ public sealed partial class PlayerMainCharacterController
         }
         var target = KeepToWhatWasNamed(Around.Nearest());
         bool isAway = !AutoFlag && target is { IsAskedFor: false } && (!target.IsNear || IsFarOff(target));
-        if (isAway && (EmptyBodies.IsOneBeside(this) || Around.Refused.Why == Refusal.Lack)) target = null; // the key is for what he stands at
+        if (isAway && (EmptyBodies.HasOneJustFallen || Around.Refused.Why == Refusal.Lack)) target = null; // the key is for what he stands at
         var near = target is { IsNear: true } ? target : null;
         bool isBusy = State == CharacterState.Interacting || animator.StateTag == SearchingTag;
         var refused = Around.Refused;
@@ -130,12 +130,26 @@ public sealed partial class PlayerMainCharacterController
     /// </summary>
     public bool WouldLeadHimOff => !AutoFlag && !IsMovingToInteract && State != CharacterState.Interacting && prompted.Why == Refusal.None
         && interactionTarget.OrNone()?.Get<InteractionObject>() is { IsAskedFor: false } thing
-        && (IsFarOff(thing) || (!thing.IsNear || thing.IsCompanion) && IsJustNamed(thing) || !(thing.IsGathered ? thing.IsAtHand : thing.IsNear) && IsHunted);
+        && (IsFarOff(thing) || !thing.IsNear && thing != Named || (!thing.IsNear || thing.IsCompanion) && IsJustNamed(thing) || !(thing.IsGathered ? thing.IsAtHand : thing.IsNear) && IsHunted);
 
     /// <summary>With enemies after the hero a tap doesn't take him away from them. It shows what the key would do if it were held.</summary>
     public void NameWhatHoldingIsFor()
     {
-        if (IsHunted && interactionTarget.OrNone()?.Get<InteractionObject>() is { } thing) tappedInVain = (thing, GameTime.Now + SecondsToReadIt);
+        if ((IsHunted || State == CharacterState.Moving) && interactionTarget.OrNone()?.Get<InteractionObject>() is { } thing) tappedInVain = (thing, GameTime.Now + SecondsToReadIt);
+    }
+
+    /// <summary>
+    /// The key has been held for long enough to lead him off, and a label has said where to. If none has, one does so now, and the key has to be held
+    /// on while it is read.
+    /// </summary>
+    /// <param name="meant">What the label named when the key went down.</param>
+    internal bool MayLeadHimOff(InteractionObject? meant)
+    {
+        bool isNamed = meant.OrNone() is { } thing && Around.Contains(thing) && Around.IsUsable(thing)
+            || Named is { } named && named.Object == interactionTarget && GameTime.Now - namedAt >= SecondsToReact;
+        if (isNamed || !WouldLeadHimOff) return true;
+        NameWhatHoldingIsFor();
+        return false;
     }
 
     private bool IsTappedInVain(InteractionObject? thing) => thing != null && thing == tappedInVain.Thing && GameTime.Now < tappedInVain.Until;

@@ -23,13 +23,19 @@ public abstract partial class InteractionObject
     /// <summary>He is on his feet and goes where the hero goes.</summary>
     public bool IsCompanion => this is NPC_FollowerInteractable { characterController.isDied: false };
 
-    public bool IsGathered => interactionType is InteractionType.PickUp or InteractionType.Mining or InteractionType.Felling;
+    /// <summary>Somebody of the hero's own is down, and the hero has what gets him up again. In a fight too that comes first.</summary>
+    public virtual bool CanBeHelpedUp => false;
+
+    public bool IsGathered => !IsNote && interactionType is InteractionType.PickUp or InteractionType.Mining or InteractionType.Felling;
+
+    /// <summary>It goes into the journal, and then it is gone: nobody has read it yet.</summary>
+    public bool IsNote => this is LetterObject;
 
     /// <summary>A step or two away: then the use key names it on the run too.</summary>
     public bool IsNear => DistanceToPlayer <= 2 * MaximumInteractionDistance;
 
-    /// <summary>Notes, boards, what there is to look at, and what can be used again and again.</summary>
-    public bool IsToRead => this is Callboard_IteractionObject or LetterObject or SimpleInteractionObject { singleUse: false };
+    /// <summary>Boards, what there is to look at, and what can be used again and again.</summary>
+    public bool IsToRead => this is Callboard_IteractionObject or SimpleInteractionObject { singleUse: false };
 
     /// <summary>He only says something about it. It is offered to whoever stands at it.</summary>
     public bool IsSight => !IsErrand && !IsSought && this is SimpleInteractionObject { singleUse: false, interactionType: InteractionType.None };
@@ -38,7 +44,7 @@ public abstract partial class InteractionObject
     public bool IsDevice => this is SimpleInteractionObject { interactionType: not InteractionType.None };
 
     /// <summary>A task or the fight itself asks for it. Whoever fights for his life has no eyes for anything else.</summary>
-    public bool IsAskedFor => IsErrand || IsSought && !IsGathered || this is ThrowInteractionObject or ExplosiveObject;
+    public bool IsAskedFor => IsErrand || CanBeHelpedUp || IsSought && !IsGathered || this is ThrowInteractionObject or ExplosiveObject;
 
     /// <summary>Nobody has searched it yet.</summary>
     public bool IsFreshBody => this is MonsterLootObject { IsCheked: false };

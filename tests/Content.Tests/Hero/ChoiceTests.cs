@@ -29,8 +29,11 @@ public sealed class ChoiceTests
     [InlineData("left crate 0 1.2, sticks -1 0.6", "Take")]
     [InlineData("crate 0 1.3, sticks -1 0.2", "Search supply crate")]
     [InlineData("companion -1.2 0, crate 2 2", "Search supply crate")]
-    [InlineData("companion 0 1.2, left crate 1.2 0", "Talk to")]
-    [InlineData("companion 0 1.2, sticks 0 4", "Talk to")]
+    [InlineData("companion 0 1.2, left crate 1.2 0", "Equip")]
+    [InlineData("companion 0 1.2, sticks 0 4", "Equip")]
+    [InlineData("fallen 0 3, body 1 1", "Help up")]
+    [InlineData("note 0 3, sticks 0 1.6", "Read")]
+    [InlineData("note 0 1.2, body -1.6 0", "Search pockets")]
     [InlineData("fire 0.6 0.8, crate 0 3.2", "Look")]
     [InlineData("fire 0 2.6, crate 0 3.2", "Search supply crate")]
     [InlineData("fire 0.6 0.8, body 0 2.9", "Search pockets")]
@@ -83,6 +86,25 @@ public sealed class ChoiceTests
         Assert.False(TheHero.IsMovingToInteract);
         game.Hold(GameKeys.Interact, () => TheHero.IsMovingToInteract, 1);
         Assert.True(TheHero.IsMovingToInteract);
+    }
+
+    [Fact]
+    public void Nobody_on_the_run_is_led_to_what_no_label_has_named()
+    {
+        using var game = Among("sticks 0 4.6");
+        var sticks = TheHero.interactionTarget;
+        game.Until(() =>
+        {
+            game.Steer(new(-5, 0, 0));
+            return TheHero.movementController.State == BaseMovementController.CharacterState.Moving && Prompted.Length == 0;
+        }, 1);
+        string read = "";
+        game.Hold(GameKeys.Interact, () =>
+        {
+            if (!TheHero.IsMovingToInteract) read = Prompted;
+            return TheHero.IsMovingToInteract;
+        }, 2);
+        Assert.StartsWith("Hold: ", read);
     }
 
     [Fact]
@@ -244,6 +266,7 @@ public sealed class ChoiceTests
         switch (kind)
         {
             case "person": site.Person(TypeCharacter.Johnny, x, z).Chats(); break;
+            case "note": site.Note(2, x, z); break;
             case "seat": site.Seat(x, z); break;
             case "fire": site.Put(Stock.Campfire, x, z).Answers("Verb/LookNamed", "Thing/CultFire"); break;
             case "boat": site.Put(Stock.Books[1], x, z).LaidUp("Boat", reach: 1.5f); break;
@@ -260,7 +283,11 @@ public sealed class ChoiceTests
         {
             case "sticks": game.Grow(Gatherables.Sticks, x, z); break;
             case "sought": game.Grow(Gatherables.Sticks, x, z).IsSought = true; break;
-            case "companion": Catalogue.Template(Followers.Key(TypeCharacter.Rick))!.Copy(new Vector3(x, 0, z)).Need<FollowerCharacterController>(); break;
+            case "companion": Companion(x, z); break;
+            case "fallen":
+                Playthrough.Give(ItemName.Heal_FirstAidKit);
+                Companion(x, z).Die();
+                break;
             case "body":
                 var foe = Catalogue.Template(Bestiary.Key(Breed.Cook))!.Copy(new Vector3(x, 0, z)).Need<EnemyCharacterController>();
                 foe.RollLoot();
@@ -270,6 +297,9 @@ public sealed class ChoiceTests
                 break;
         }
     }
+
+    private static FollowerCharacterController Companion(float x, float z) =>
+        Catalogue.Template(Followers.Key(TypeCharacter.Rick))!.Copy(new Vector3(x, 0, z)).Need<FollowerCharacterController>();
 
     private static (string Kind, float X, float Z) Read(string thing)
     {

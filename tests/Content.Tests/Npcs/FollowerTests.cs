@@ -129,6 +129,17 @@ public sealed class FollowerTests : OnStage
     }
 
     [Fact]
+    public void Better_dressings_out_of_the_pocket_help_him_up_too()
+    {
+        Spawn().Die();
+        InventoryManager.SetCurrentSkillbarItem(Give(ItemName.Heal_DisinfectantBandages));
+        Use(Handle);
+        game.Click("Hand over");
+        game.Until(() => !Rick.isDied, 3);
+        Assert.Equal(0, Count(ItemName.Heal_DisinfectantBandages));
+    }
+
+    [Fact]
     public void His_window_arms_him_once_and_gives_back_what_he_was_not_given()
     {
         Spawn();

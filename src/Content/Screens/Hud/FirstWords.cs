@@ -2,12 +2,12 @@ namespace Tavrel.Content.Screens;
 
 /// <summary>
 /// Says once, in a quiet moment, which key draws the other weapon, and what the number on a button counts. The weapon comes first and soon, since
-/// the next fight asks for it.
+/// the next fight asks for it. The numbers wait until the hero stands idle at home.
 /// </summary>
 internal sealed class FirstWords : Component
 {
     private const string Hint = "Hint_", Draw = Hint + "Draw";
-    private const float SecondsOfQuiet = 10, SecondsBeforeAFight = 2, SecondsBetween = 45, SecondsToRead = 6;
+    private const float SecondsOfQuiet = 10, SecondsBeforeAFight = 2, SecondsBetween = 45, SecondsToRead = 6, SecondsAtRest = 2;
 
     /// <summary>Whoever has come so far knows his buttons.</summary>
     private const int LevelOfTheExperienced = 7;
@@ -28,6 +28,9 @@ internal sealed class FirstWords : Component
 
     private static bool IsQuiet => !Controls.IsInWindow && TutorialHint.Current == null
         && PlayerMainCharacterController.Instance is { TakesOrders: true, IsDead: false, HuntingEnemiesCount: 0 };
+
+    private static bool IsAtRest => GameManager.Instance is { CurrentSceneName: SceneName.Home }
+        && QuestAlertUI.Instance is { Attention.SecondsAtRest: > SecondsAtRest };
 
     /// <summary>Whoever has found the key himself needn't be told.</summary>
     protected override void Started()
@@ -52,7 +55,7 @@ internal sealed class FirstWords : Component
         if (quiet < SecondsBeforeAFight || Status.Instance is not { } hud) return;
         foreach (var (key, control, isDue) in all)
         {
-            if (key != Draw && quiet < SecondsOfQuiet) return;
+            if (key != Draw && (quiet < SecondsOfQuiet || !IsAtRest)) return;
             if (PlayerPrefsX.GetBool(key) || control(hud) is not { IsActive: true } button || !isDue(button)) continue;
             said = key;
             hint = TutorialScreen.Hint(Object, button.Object.Name, key[Hint.Length..], SecondsToRead);

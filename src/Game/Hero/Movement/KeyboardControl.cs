@@ -142,7 +142,11 @@ public sealed class KeyboardControl : Component
             }
             leaves = double.PositiveInfinity;
         }
-        else if (GameTime.RealNow >= leaves) (leaves, isUseMeant, isHeldLongEnough) = (double.PositiveInfinity, true, true);
+        else if (GameTime.RealNow >= leaves)
+        {
+            if (hero.MayLeadHimOff(useMeant)) (leaves, isUseMeant, isHeldLongEnough) = (double.PositiveInfinity, true, true);
+            else leaves = GameTime.RealNow + SecondsToLeadHimOff;
+        }
         if (mayUse && (isUseMeant || isUseDue && !isBusy))
         {
             if (isUseMeant && !isHeldLongEnough) useMeant = hero.Meant;

@@ -9,7 +9,7 @@ namespace Tavrel.Game.Hero;
 /// </summary>
 public sealed class EmptyBodies
 {
-    private const float SecondsOfPeace = 1, SecondsToRead = 3, SomeSteps = 4;
+    private const float SecondsOfPeace = 1, SecondsToRead = 3;
 
     /// <summary>The words drift upwards, and stay on the body: above it may lie another.</summary>
     private static readonly Vector3 beneath = new(0, -0.6f, 0);
@@ -28,9 +28,8 @@ public sealed class EmptyBodies
 
     public void Forget() => (count, fellAt) = (0, double.NegativeInfinity);
 
-    /// <summary>One has just fallen beside the hero: the use key is meant for that body, and for no plant over there.</summary>
-    internal bool IsOneBeside(PlayerMainCharacterController hero) =>
-        GameTime.Now - fellAt < SecondsToRead && Vector3.Distance(hero.Position, last) < SomeSteps;
+    /// <summary>One has just fallen, perhaps to a shot: the use key is meant for that body, and for no plant over there.</summary>
+    internal bool HasOneJustFallen => GameTime.Now - fellAt < SecondsToRead;
 
     /// <summary>Each frame.</summary>
     /// <param name="isAsked">The player has pressed the use key for one.</param>

@@ -8,8 +8,8 @@ namespace Tavrel.Game.Hero;
 /// </summary>
 internal static class Preference
 {
-    /// <summary>Nearer by so much: what he can throw in a fight.</summary>
-    private const float Throwable = 10;
+    /// <summary>Nearer by so much: what he can throw in a fight, and before that a companion who is down.</summary>
+    private const float Throwable = 10, Fallen = 15;
 
     /// <summary>What a task asks for, and whoever has news.</summary>
     private const float Wanted = 2.5f;
@@ -20,14 +20,14 @@ internal static class Preference
     /// <summary>A body that nobody has searched yet, at most some steps away.</summary>
     private const float Fresh = 2, SomeSteps = 4;
 
-    /// <summary>Farther by so much: what grows, what there is to read, benches, and boxes that look like part of the place.</summary>
+    /// <summary>Farther by so much: what grows, what there is to look at, benches, and boxes that look like part of the place.</summary>
     private const float Calm = 1;
 
     /// <summary>What can wait, though he stands before it.</summary>
     private const float Reserved = 2;
 
     /// <summary>
-    /// Boxes that he has looked into, seats, and what stands by the way; with a task's thing near, also what grows, what there is to read, and what
+    /// Boxes that he has looked into, seats, and what stands by the way; with a task's thing or a note near, also what grows, what there is to read, and what
     /// he has just been busy with.
     /// </summary>
     private const float Late = 4;
@@ -39,10 +39,11 @@ internal static class Preference
     private const float Behind = 2;
 
     /// <param name="isDoneWith">He has just been busy with it, and a task waits for something else here.</param>
-    /// <param name="isSeeking">What a task asks for is near.</param>
+    /// <param name="isSeeking">What a task asks for is near, or a note that nobody has read.</param>
     public static float RemotenessOf(InteractionObject thing, bool isDoneWith, bool isSeeking)
     {
         float distance = thing.DistanceToPlayer, reach = thing.MaximumInteractionDistance;
+        if (thing.CanBeHelpedUp) return distance - reach - Fallen;
         if (thing is ThrowInteractionObject) return distance - reach - Throwable;
         if (thing.IsErrand || thing.IsSought || thing is { HasNews: true, IsAtHand: true })
         {
@@ -56,7 +57,7 @@ internal static class Preference
             _ when isDoneWith => Late,
             { IsFreshBody: true } => distance < SomeSteps ? -Fresh : 0,
             { IsGathered: true } or { IsToRead: true, IsDevice: false } => isSeeking ? Late : Calm,
-            { IsFaced: true } => -StoodBefore,
+            { IsFaced: true, IsNote: false } => -StoodBefore,
             BenchObject or { IsScenery: true } => Calm,
             _ => 0,
         };

@@ -13,7 +13,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>By so much something else must be nearer than what the hero has stopped for.</summary>
     public const float ClearlyNearer = 1;
 
-    /// <summary>Within so much, nobody stops for flowers who looks for wood, nor for anything beside somebody who is dying.</summary>
+    /// <summary>Within so much, nobody stops for flowers who looks for wood or sees a note, nor for anything beside somebody who is dying.</summary>
     private const float SomeWay = 5;
 
     /// <summary>The cosine of 45 degrees: so much to either side the hero still looks at a thing.</summary>
@@ -92,6 +92,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
             var lack = thing.CanInteract ? null : thing.Lack;
             if (!thing.CanInteract && lack == null || hero.AutoFlag && !IsForAuto(thing)) continue;
             float atHand = Reach.To(thing);
+            if (hasStayed && thing is { IsCompanion: true, IsErrand: false, HasNews: false } && thing != Used) continue; // after a find he isn't meant
             thing.DistanceToPlayer = Vector3.Distance(here, thing.Position);
             if (lack != null)
             {
@@ -117,7 +118,8 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
 
     private void SortByRemoteness()
     {
-        bool hasErrand = all.Exists(static thing => thing.IsErrand), isSeeking = all.Exists(static thing => thing.IsSought && thing.DistanceToPlayer < SomeWay);
+        bool hasErrand = all.Exists(static thing => thing.IsErrand),
+            isSeeking = all.Exists(static thing => (thing.IsSought || thing.IsNote) && thing.DistanceToPlayer < SomeWay);
         foreach (var thing in all) thing.Remoteness = Preference.RemotenessOf(thing, IsDoneWith(thing) && hasErrand, isSeeking);
         all.Sort(byRemoteness);
     }
