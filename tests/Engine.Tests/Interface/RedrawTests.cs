@@ -94,6 +94,20 @@ public class RedrawTests : Stage
     }
 
     [Fact]
+    public void Letters_that_reach_beyond_their_rectangle_leave_nothing_behind()
+    {
+        var word = Canvas.Put<Label>("Word", label => (label.Text, label.Style, label.Overflows, label.IsOnWorld) = ("gjg", TextStyle.Figure, true, true));
+        for (int y = 500; y > 440; y -= 3)
+        {
+            word.Area.At(900, y, 60, 20);
+            Redraw();
+        }
+        word.Object.SetActive(false);
+        InterfaceSystem.Current.Redraw(out var overlay);
+        for (int y = 400; y < 600; y++) Assert.False(overlay.Row(800, y, 300).ContainsAnyExcept((byte)0), $"Row {y} still shows something.");
+    }
+
+    [Fact]
     public void A_steady_frame_paints_nothing_and_makes_no_garbage()
     {
         var window = Canvas.Put<Panel>("Bag", panel => panel.Title = "Bag");

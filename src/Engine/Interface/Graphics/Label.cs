@@ -103,7 +103,10 @@ public sealed class Label : Graphic, IHasContent
     public float PreferredWidth => MathF.Ceiling(Set(float.MaxValue, float.MaxValue).Width);
     public float PreferredHeight => Set(wraps ? Area.Width : float.MaxValue, float.MaxValue).Height;
 
-    protected internal override float Bleed => isOnWorld ? 4 : 2;
+    protected internal override float Bleed => (isOnWorld ? 4 : 2) + (overflows ? Overflow : 0);
+
+    /// <summary>How much larger the text is than its rectangle.</summary>
+    private float Overflow => MathF.Max(0, MathF.Max(PreferredWidth - Area.SettledBox.Width, PreferredHeight - Area.SettledBox.Height));
 
     (float Least, float Wanted, float Stretch) IHasContent.Measure(int axis, float width)
     {
