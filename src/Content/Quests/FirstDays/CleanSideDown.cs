@@ -38,7 +38,7 @@ internal sealed class CleanSideDown() : GuidedStory(FirstAid)
     private static CutScene Dressing(SceneObject root, string[] words)
     {
         const float Begins = 0.9f, IsDone = 4.4f, Seconds = 5.6f;
-        var film = new CutSceneBuilder(root.Off(), Seconds).Look(0, new(RicksTable.X, 1, RicksTable.Y), 0.9f, distance: 0.42f)
+        var film = new CutSceneBuilder(root.Off(), Seconds).Meet(0, static () => World.FindObject(WoundedRick)!.Position, 0.9f)
             .Caption(0.3f, words[0]).Caption(2, words[1]).Caption(3.7f, words[2])
             .Cue(0.1f, static () => PlayerMainCharacterController.Instance!.KneelBy(World.FindObject(WoundedRick)!, IsDone)).Scene;
         film.Moves += static time =>

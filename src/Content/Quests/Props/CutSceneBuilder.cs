@@ -87,6 +87,13 @@ internal sealed partial class CutSceneBuilder
         });
     }
 
+    /// <summary>The camera glides to the hero and somebody close to him, to wherever nothing stands before them, as in a talk.</summary>
+    public CutSceneBuilder Meet(float time, Func<Vector3> other, float seconds = 1)
+    {
+        movesCamera = true;
+        return Cue(time, () => CameraController.Instance?.SetDialogueMode(other(), seconds));
+    }
+
     /// <summary>From the first moment to the last the camera looks at whatever that is, and goes along with it.</summary>
     public CutSceneBuilder Follow(Func<float, (Vector3 Place, Lens Lens)> view)
     {

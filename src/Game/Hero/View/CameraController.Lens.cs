@@ -12,6 +12,12 @@ public readonly record struct Lens(float Pitch, float Distance, float FieldOfVie
     /// <summary>What the words, the portrait and the card of a task leave free of the picture, from its middle (0) to its edges (1).</summary>
     private static readonly Vector2 FreeFrom = new(-0.28f, -0.32f), FreeTo = new(0.46f, 0.88f);
 
+    /// <summary>And what the bars of a film do, to each side of its middle.</summary>
+    private static readonly Vector2 FreeInAFilm = new(0.6f, 0.66f);
+
+    /// <summary>A film may show so much less round two people than a talk.</summary>
+    private const float NearerInAFilm = 0.65f;
+
     /// <summary>Where the camera stands, as seen from its target.</summary>
     public Vector3 Offset(float yaw) => Aside + Height * Vector3.UnitY - Vector3.Transform(Vector3.UnitZ, Direction(yaw)) * Distance;
 
@@ -50,9 +56,9 @@ public readonly record struct Lens(float Pitch, float Distance, float FieldOfVie
         var turn = Direction(yaw);
         Vector3 right = Vector3.Transform(Vector3.UnitX, turn), up = Vector3.Transform(Vector3.UnitY, turn), ahead = Vector3.Transform(Vector3.UnitZ, turn);
         var free = new Vector2(MathF.Min(Camera.Aspect, 16 / 9f), 1);
-        Vector2 from = FreeFrom * free, to = FreeTo * free;
+        var (from, to, nearer) = CutScene.IsPlaying ? (-FreeInAFilm * free, FreeInAFilm * free, NearerInAFilm) : (FreeFrom * free, FreeTo * free, 1);
         Span<Vector3> bodies = [Vector3.UnitY * Knees, Vector3.UnitY * Person, way + Vector3.UnitY * Knees, way + Vector3.UnitY * height];
-        float least = MathF.Tan(FieldOfView / 2 * Euler.Degree) * zoom, half = least;
+        float least = MathF.Tan(FieldOfView / 2 * Euler.Degree) * zoom * nearer, half = least;
         var middle = way / 2 + Vector3.UnitY;
         for (int step = 0; step < 5; step++) // whoever is nearer is larger, so it takes some steps
         {
@@ -145,7 +151,7 @@ public sealed partial class CameraController
         {
             if (price >= least) break; // the rest can only be worse
             var framed = speaker is { } other ? lens.Spanning(other - hero, Rotation.Y, height, CameraController.lens.Value) : lens;
-            float cost = price + Cost(framed) + (framed.FieldOfView / lens.FieldOfView - 1) * Smallness
+            float cost = price + Cost(framed) + MathF.Max(0, framed.FieldOfView / lens.FieldOfView - 1) * Smallness
                 + MathF.Max(0, framed.FieldOfView - WideAngle) * 0.05f;
             if (cost < least) (best, least) = (framed, cost);
         }

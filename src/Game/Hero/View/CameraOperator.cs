@@ -11,7 +11,7 @@ namespace Tavrel.Game.Hero;
 /// </summary>
 public sealed class CameraOperator : Component
 {
-    private const float SecondsOfFight = 1.2f, SecondsAfterAFight = 3, SecondsOfTalk = 0.5f, SecondsOfStill = 0.9f, SecondsBack = 1.5f, SecondsBetweenFrames = 1.5f;
+    private const float SecondsOfFight = 1.8f, SecondsAfterAFight = 3, SecondsOfTalk = 0.5f, SecondsOfStill = 0.9f, SecondsBack = 1.5f, SecondsBetweenFrames = 1.5f;
     private const float OfArrival = 2;
 
     /// <summary>
@@ -50,10 +50,10 @@ public sealed class CameraOperator : Component
     private const float FarthestSeen = 11;
 
     /// <summary>
-    /// From so far towards the player the near view of a fight loses a hunter. It waits for him, and who stays out there for so many seconds gets
-    /// the wide one for the rest of the fight.
+    /// From so far towards the player the near view of a fight loses a hunter, which happens to latecomers only. Who stays out there for so many
+    /// seconds gets the wide one for the rest of the fight.
     /// </summary>
-    private const float LostBelow = 4.9f, SecondsLost = 0.8f;
+    private const float LostBelow = 6, SecondsLost = 1.5f;
 
     /// <summary>How fast the view comes back from where a blow has knocked it.</summary>
     private const float Settles = 13;
@@ -72,8 +72,11 @@ public sealed class CameraOperator : Component
     private SceneObject viewpoint = null!;
     private ISpeaker? inTalk;
 
-    /// <summary>From so high that neither of two who strike at each other hides the other, whichever way they stand.</summary>
-    public Lens Fight = new(52, 17.3f, 24.9f, Height: 1.2f);
+    /// <summary>
+    /// From so high that neither of two who strike at each other hides the other, whichever way they stand, and so wide that whoever begins a fight is in
+    /// the picture.
+    /// </summary>
+    public Lens Fight = new(52, 17.3f, 28, Height: 1.2f);
 
     /// <summary>For moments in which nothing happens.</summary>
     public Lens Still = new(27, 25, 16);
@@ -266,7 +269,7 @@ public sealed class CameraOperator : Component
         if (now == Occasion.Talk && QuestWindows.IsAnyVisible) return Occasion.Talk;
         if (hero.movementController.State != BaseMovementController.CharacterState.Idle) arrived = double.NegativeInfinity;
         if (hero.movementController.IsSteered) arrived = double.NegativeInfinity;
-        if (IsInAFight) return needsRoom || secondsLost > 0 && now != Occasion.Fight ? Occasion.None : Occasion.Fight;
+        if (IsInAFight) return needsRoom ? Occasion.None : Occasion.Fight;
         return GameTime.RealNow - arrived < OfArrival ? Occasion.Arrival : Occasion.None;
     }
 }

@@ -19,7 +19,7 @@ public struct FightView(Lens lens, float yaw, float zoom = 1, float down = Fight
     /// For whoever can strike at the hero, the view leaves him so little room that it goes by this share of it, and for others by the second. It moves
     /// aside at most by the third.
     /// </summary>
-    private const float ForThoseAtHand = 0.85f, ForOthers = 0.6f, FarthestAside = 1.8f;
+    private const float ForThoseAtHand = 0.72f, ForOthers = 0.5f, FarthestAside = 1.8f;
 
     /// <summary>Metres from the hero to somebody who can strike at him with a step or two, and from where he is one of the others.</summary>
     public const float AtHand = 4, Beyond = 5.5f;
