@@ -62,7 +62,9 @@ internal static class StoreScreen
         store.reanimator_icon =
             BagFrame.Amount(amounts, "Reanimators", "medicine", Palette.Bad, game => game.reanimator, Figures.Grouped, store.OpenMedicineWindow);
         var strap = amounts.Object.Parent!;
+        strap.Child("Close")!.Need<Button>().Action = GameKeys.Store; // whichever page it has opened
         var cover = strap.Child(GameKeys.Store)!.Need<Button>();
+        (cover.Action, cover.Key, cover.PadKey) = ("", Key.C, Key.GamepadLeftBumper);
         cover.Clicked = () =>
         {
             if (store.catalogue.IsActiveSelf) store.CloseStoreWindow();

@@ -405,6 +405,12 @@ public class BoxWindowTests : AtTheBag
         game.Press(GameKeys.Bag);
         game.Press(GameKeys.PutAway);
         Assert.True(boxes[0].ExistItem((int)Rope));
+        Assert.NotNull(Bag.Find((uint)ItemName.Clothes_Cowboyhat)); // better than what he wears
+        Assert.True(Bag.Find((uint)ItemName.Clothes_Cowboyhat)!.Use() >= 0);
+        Pause();
+        Put(1, ItemName.Clothes_Cowboyhat);
+        Pause();
+        game.Press(GameKeys.PutAway);
         Assert.True(boxes[1].ExistItem((int)ItemName.Clothes_Cowboyhat));
     }
 

@@ -160,7 +160,9 @@ public class HandlingTests : AtTheBag
         if (!open.IsGamepad()) game.Press(right); // the first arrow finds the first slot
         foreach (var key in (Key[])[confirm, right, right, confirm]) game.Press(key);
         Assert.Equal((Axe, 1u), In(Bag, 3));
-        foreach (var key in (Key[])[use, right, drop, confirm]) game.Press(key);
+        foreach (var key in (Key[])[use, right, drop]) game.Press(key);
+        game.Wait(0.6f);
+        game.Press(confirm);
         Pause();
         game.Press(close);
         Assert.True(Bag.isEmpty);
@@ -208,7 +210,9 @@ public class HandlingTests : AtTheBag
         Assert.Null(Bag.Find((uint)Axe));
         Assert.Contains(Said, static text => text.Contains("full"));
         game.Wait(0.6f);
-        game.Press(GameKeys.UseItem);
+        game.Press(GameKeys.UseItem); // opens it at home, and says neither yes nor no to the question
+        Assert.Equal(isAtHome, Bag.Find((uint)Wood) == null);
+        if (!isAtHome) game.Press(GameKeys.Interact);
         Assert.NotNull(Bag.Find((uint)Axe));
         Assert.NotNull(Bag.Find((uint)Machete));
         Assert.Null(Bag.Find((uint)Wood));
@@ -227,6 +231,8 @@ public class HandlingTests : AtTheBag
         game.Press(GameKeys.PutAway);
         game.Wait(0.6f);
         game.Press(GameKeys.PutAway);
+        Assert.NotNull(Bag.Find((uint)Wood));
+        game.Press(GameKeys.Interact);
         Assert.Null(Bag.Find((uint)Wood));
         Assert.Equal(1u, Bag.GetEmptySlotsCount());
     }
@@ -247,6 +253,15 @@ public class HandlingTests : AtTheBag
         Put(1, ItemName.Resources_Cloth, 3);
         QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere("Main_02_CraftWaterCollector"));
         Assert.Empty(Box.LeastMissed);
+    }
+
+    [Fact]
+    public void What_the_hero_keeps_for_somebody_who_will_ask_is_rubbish_only_once_that_is_over()
+    {
+        Put(1, ItemName.Trash_Screwdriver);
+        Assert.Empty(Box.LeastMissed);
+        QuestJournal.Instance!.AddQuest(QuestDatabase.FindAnywhere(AndNeverthelessItExistsController.Id))!.SetState(QuestState.Successful);
+        Assert.Single(Box.Rubbish);
     }
 
     [Fact]

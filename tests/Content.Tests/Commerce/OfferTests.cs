@@ -41,7 +41,7 @@ public class OfferTests
         Assert.Equal(0, Offers.CountActivePopup);
         Assert.Empty(World.FindAll<BasePopup>());
         game.Press(GameKeys.Store); // the letterbox
-        game.Press(GameKeys.Store);
+        game.Press(Key.C);
         game.Click("Tab6");
         game.Click("Pack65/Buy");
         Assert.Equal(75f, state.gold);

@@ -42,6 +42,20 @@ internal static class QuestBook
         && ((objective as Objective.Craft)?.Item ?? (objective as Objective.Build)?.Item) is { } made
         && Array.Exists(Objective.Craft.PartsOf(made.item), part => part.item == item));
 
+    /// <summary>Whether the hero says a word of it when he finds it, and a task will yet want it.</summary>
+    public static bool WillAskFor(ItemName item) =>
+        Translations.Find(InventoryWindow.WordOf((uint)item)) is { Length: > 0 } && WhoExpect(item).Any(story => IsToCome(story, item));
+
+    /// <summary>Whether all tasks that want it are done, so that nothing more is to be said of it.</summary>
+    public static bool IsDoneWith(ItemName item) => WhoExpect(item).Any() && !WhoExpect(item).Any(story => IsToCome(story, item));
+
+    private static IEnumerable<QuestStory> WhoExpect(ItemName item) => stories.Where(story => story.Definition.Nodes.Exists(
+        node => node.Objective is Objective objective && Array.Exists(objective.Expected, set => set.item == item)));
+
+    /// <summary>One that has yet to begin and gives it itself needs none that he has found before.</summary>
+    private static bool IsToCome(QuestStory story, ItemName item) =>
+        story.Running is { State: QuestState.Active } || story.Running is null && !QuestSupplier.Yields(story).Contains(item);
+
     /// <summary>Whether a task now sends him to that box, for something that still lies in it.</summary>
     public static bool SendsTo(BoxTrigger box) => IconOfFirst((node, objective) => node.State == QuestNodeState.Active
         && (objective is Objective.Take take && take.BoxName == box.uniqueName && Array.Exists(take.Items, item => box.ExistItem((int)item))

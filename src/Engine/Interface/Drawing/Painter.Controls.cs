@@ -121,13 +121,15 @@ public sealed partial class Painter
         var style = InterfaceAssets.Typesetter.Enlarge(text, TextStyle.Strong, letters, box.Width - beside - 16, box.Height);
         float content = Measure(text, style) + beside;
         float x = box.MidX - content / 2;
+        bool isNumber = key is [>= '0' and <= '9']; // after the words it would read as a count
+        if (isNumber) x += Key(key!, x, box.MidY - Sizes.Key / 2) + 12;
         if (icon is not null)
         {
             Glyph(icon, x + 12, box.MidY, 24, ink);
             x += 34;
         }
         x += Text(text, x, Baseline(box.MidY, style), style, ink);
-        if (key is not null) Key(key, x + 12, box.MidY - Sizes.Key / 2);
+        if (key is not null && !isNumber) Key(key, x + 12, box.MidY - Sizes.Key / 2);
         if (news > 0) Badge(box.Right - 8, box.Top + 10, news);
     }
 

@@ -72,7 +72,7 @@ public abstract class ResourceInteractionObject : InteractionObject, ISaveable
             SendMessage_GetResources(item, given);
         }
 
-        if (given < count) Status.Instance?.AddMessage(BagIsFull);
+        if (given < count) Status.Instance?.AddLeftLying(item);
         return given;
     }
 

@@ -73,7 +73,7 @@ public sealed partial class InventoryWindow
     {
         if (InventoryManager.instance?.box is not { } box) return;
         if (box.CanStow) PutButton(box.Stow);
-        else AskToBin(InventoryManager.langDatabase.confirmationDialogDrop, [.. box.FirstToBin], GameKeys.PutAway);
+        else AskToBin(InventoryManager.langDatabase.confirmationDialogDrop, [.. box.FirstToBin], sameKey: box.Rubbish.Any() ? GameKeys.PutAway : "");
     }
 
     /// <summary>
@@ -86,7 +86,7 @@ public sealed partial class InventoryWindow
     {
         if (InventoryManager.instance?.box is not { } box || box.StowLeast(places)) return;
         InventoryItemBase[] least = [.. box.LeastMissed.Take(places)];
-        if (least.Length == places) AskToBin(InventoryManager.langDatabase.confirmationDialogRoom, least, GameKeys.UseItem, finds, then);
+        if (least.Length == places) AskToBin(InventoryManager.langDatabase.confirmationDialogRoom, least, sameKey: "", finds, then);
     }
 
     private static void AskToBin(InventoryMessage question, InventoryItemBase[] things, string sameKey, string? finds = null, Action? then = null)

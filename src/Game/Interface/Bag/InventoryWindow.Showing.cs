@@ -133,12 +133,15 @@ public sealed partial class InventoryWindow
         GameManager.Instance?.SaveInventory();
     }
 
+    /// <summary>The term of what the hero says of such a find; few have one.</summary>
+    public static string WordOf(uint item) => "Item_Desc2/Item_" + item;
+
     /// <summary>Some finds are worth a word when they come out of a box away from home.</summary>
     private void OnOnAddItem(IReadOnlyList<InventoryItemBase> items, uint amount, bool cameFromCollection)
     {
-        if (Beside?.collection is not BoxUI || Scenes.Active.Name == "Home") return;
+        if (Beside?.collection is not BoxUI box || Scenes.Active.Name == "Home") return;
         foreach (var item in items)
-            if (Translations.Find("Item_Desc2/Item_" + item.ID) is { Length: > 0 } word) Status.Instance?.AddQuestMessage(word);
+            if (Translations.Find(WordOf(item.ID)) is { Length: > 0 } word && !box.IsDoneWith((ItemName)item.ID)) Status.Instance?.AddQuestMessage(word);
     }
 
     /// <summary>The bag covers the place, so the player is told of those who come before they strike.</summary>

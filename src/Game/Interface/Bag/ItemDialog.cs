@@ -16,7 +16,7 @@ public sealed class ItemDialog : BasePopup
     private ItemCollectionBase? holder;
     private Action<uint>? agreed;
 
-    /// <summary>An action whose key says yes beside that of use; none if it is empty.</summary>
+    /// <summary>An action whose key says yes in place of that of use; none if it is empty.</summary>
     private string askedBy = "";
     private double lastAsked = GameTime.RealNow;
 
@@ -32,13 +32,19 @@ public sealed class ItemDialog : BasePopup
     private bool IsStillMeant => slot.item is { } item && holder != null && item.itemCollection == holder
         && InventoryWindow.Instance?.window.isVisible == true;
 
-    /// <param name="askedBy">An action of <see cref="Controls.Actions"/> whose key says yes too.</param>
+    /// <param name="askedBy">An action of <see cref="Controls.Actions"/> whose key has asked, and then stands on the yes.</param>
     /// <param name="names">What it is about, where that is more than the one item.</param>
     /// <param name="gain">What he gets for it, where the question names that.</param>
     public static void Confirm(InventoryMessage question, InventoryItemBase item, Action yes, string askedBy = "", string? names = null, string? gain = null)
     {
-        if (Open(ConfirmTemplate, question, item, _ => yes(), names, gain) is { } dialog) dialog.askedBy = askedBy;
-        else Log.Error("Trying to drop item with confimration dialog, but dialog is not assigned, please check your settings.");
+        if (Open(ConfirmTemplate, question, item, _ => yes(), names, gain) is not { } dialog)
+        {
+            Log.Error("Trying to drop item with confimration dialog, but dialog is not assigned, please check your settings.");
+            return;
+        }
+        if (askedBy.Length == 0 || Controls.UsesGamepad) return;
+        dialog.askedBy = dialog.yes.Action = askedBy;
+        dialog.yes.OnlyShowsKey = true;
     }
 
     /// <summary>From one to all but one; it begins at the half.</summary>
@@ -64,7 +70,7 @@ public sealed class ItemDialog : BasePopup
     protected override void Frame()
     {
         if (!IsStillMeant) OnClose();
-        else if (askedBy.Length > 0 && Controls.WasPressed(askedBy)) AskedAgain();
+        else if (askedBy.Length > 0) LetTheKeyRest();
         else amount?.Focus(); // the arrows are for it, wherever the pointer has been
     }
 
@@ -80,10 +86,10 @@ public sealed class ItemDialog : BasePopup
         return dialog;
     }
 
-    private void AskedAgain()
+    private void LetTheKeyRest()
     {
-        if (GameTime.RealNow - lastAsked >= SecondsToSee) Agree();
-        lastAsked = GameTime.RealNow;
+        if (yes.OnlyShowsKey && Controls.WasPressed(askedBy)) lastAsked = GameTime.RealNow;
+        yes.OnlyShowsKey = GameTime.RealNow - lastAsked < SecondsToSee;
     }
 
     private void ShowParts(float part)

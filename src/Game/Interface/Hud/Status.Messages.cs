@@ -17,6 +17,8 @@ public sealed partial class Status
     private float StateHeroTimer;
     private double saidAt;
     private StateHeroEnum shownState;
+    private readonly List<string> leftLying = [];
+    private News noRoom;
 
     /// <summary>How long hunger or thirst keep the next line waiting.</summary>
     public float StateHeroTimeDef = 60;
@@ -61,8 +63,26 @@ public sealed partial class Status
 
     public void AddItemInfo(string itemName, uint itemCount, string? icon = null) => ItemFeed?.Add(new(itemName, "+" + itemCount, icon));
 
-    public void AddItemInfo(InventoryItemBase item, uint itemCount) =>
-        AddItemInfo(item.nameLocalize, itemCount, InterfaceAssets.Pictures.InTier(item.icon, item.Face().Tier));
+    /// <summary>If he has handed it over before it can be said, it isn't.</summary>
+    public void AddItemInfo(InventoryItemBase item, uint itemCount)
+    {
+        uint id = item.ID;
+        ItemFeed?.Add(new(item.nameLocalize, "+" + itemCount, InterfaceAssets.Pictures.InTier(item.icon, item.Face().Tier), HasIt() ? HasIt : null));
+
+        bool HasIt() => InventoryManager.FindItemInventory(id) != null || InventoryManager.GetCurrentSkillbarItem()?.ID == id
+            || Array.Exists(InventoryManager.WornNow, own => own.ID == id);
+    }
+
+    /// <summary>There was no room for it. One line names all such things, however many come.</summary>
+    public void AddLeftLying(InventoryItemBase item)
+    {
+        if (ItemFeed is not { } feed) return;
+        if (!feed.Has(noRoom)) leftLying.Clear();
+        if (!leftLying.Contains(item.nameLocalize)) leftLying.Add(item.nameLocalize);
+        News news = new(Translations.Fill(Translations.Format("Hud/NoRoomFor"), ("things", BoxUI.Listed(leftLying, most: 2))), Icon: "ui-warning");
+        feed.Add(news, old: noRoom);
+        noRoom = news;
+    }
 
     public void AddExpInfo(int AddEXP, string? source = null)
     {

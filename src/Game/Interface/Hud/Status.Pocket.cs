@@ -15,7 +15,11 @@ public sealed partial class Status
 
     public Slot? PocketButton;
 
-    public void SetPocket(InventoryItemBase? item, uint count) => PocketButton?.Item = item == null ? null : item.Face() with { Count = (int)count };
+    public void SetPocket(InventoryItemBase? item, uint count)
+    {
+        PocketButton?.Item = item == null ? null : item.Face() with { Count = (int)count };
+        PocketButton?.Object.Get<Tooltip>()?.Text = item == null ? "Hud/Pocket" : Translations.Fill(Translations.Format("Hud/InPocket"), ("item", item.nameLocalize));
+    }
 
     /// <summary>What can be worn changes places with what is worn; anything else is used.</summary>
     public void OnPocketUse()

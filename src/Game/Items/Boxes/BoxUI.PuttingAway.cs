@@ -7,7 +7,7 @@ public sealed partial class BoxUI
 {
     /// <summary>Whether <see cref="PutAway"/> would move anything.</summary>
     public bool CanPutAway => Shown is { onlyGives: false } open
-        && Surplus.Any(own => own.isStorable && (CanAddItem(own) || HomeStock.HasFreeSlot(except: open))
+        && ForHome.Any(own => CanAddItem(own) || HomeStock.HasFreeSlot(except: open)
             || !open.ExistItem((int)own.ID) && HomeStock.CanJoinAlike(own.ID, except: open));
 
     /// <summary>All that is in the hero's bags, as far as there is room.</summary>
@@ -21,21 +21,21 @@ public sealed partial class BoxUI
     {
         if (Shown is not { onlyGives: false } open) return;
         List<(BoxTrigger Taker, uint Kind)> joined = [];
-        foreach (uint kind in Surplus.Select(item => item.ID).Distinct().ToArray())
+        foreach (uint kind in ForHome.Select(static item => item.ID).Distinct().ToArray())
             if (!open.ExistItem((int)kind)) joined.AddRange(HomeStock.JoinAlike(kind, except: open).Select(taker => (taker, kind)));
-        Give(IsSurplus);
+        Give(IsForHome);
         StowInFreeSlots(joined, except: open);
     }
 
     /// <summary>Whether <see cref="Stow"/> would move anything.</summary>
     public bool CanStow => HomeStock.Boxes.Any()
-        && Surplus.Any(static own => own.isStorable && (HomeStock.HasFreeSlot(except: null) || HomeStock.CanJoinAlike(own.ID, except: null)));
+        && ForHome.Any(static own => HomeStock.HasFreeSlot(except: null) || HomeStock.CanJoinAlike(own.ID, except: null));
 
     /// <summary>As <see cref="PutAway"/>, without opening a box: at home, each thing goes into whichever has its like, or room.</summary>
     public void Stow()
     {
         List<(BoxTrigger Taker, uint Kind)> stowed = [];
-        foreach (uint kind in Surplus.Where(static own => own.isStorable).Select(static own => own.ID).Distinct().ToArray())
+        foreach (uint kind in ForHome.Select(static own => own.ID).Distinct().ToArray())
             stowed.AddRange(HomeStock.JoinAlike(kind, except: null).Select(taker => (taker, kind)));
         StowInFreeSlots(stowed, except: null);
     }
@@ -44,7 +44,7 @@ public sealed partial class BoxUI
     /// <returns>False if there aren't as many, or no room for them. Then nothing has moved.</returns>
     public bool StowLeast(int count)
     {
-        InventoryItemBase[] least = [.. Surplus.Where(static own => own.isStorable).Take(count)];
+        InventoryItemBase[] least = [.. Surplus.Where(static own => own.isStorable).OrderBy(own => !IsForHome(own)).Take(count)];
         if (least.Length < count || HomeStock.CountFreeSlots() < count) return false;
         Tell(InventoryManager.langDatabase.stowed, [.. least.Select(static own => (HomeStock.PutAway(own), own.ID))]);
         return true;
@@ -54,11 +54,11 @@ public sealed partial class BoxUI
     private void StowInFreeSlots(List<(BoxTrigger Taker, uint Kind)> stowed, BoxTrigger? except)
     {
         int joined = except == null ? 0 : stowed.Count;
-        foreach (var own in Surplus.Where(static own => own.isStorable).Reverse().ToArray())
+        foreach (var own in ForHome.Reverse().ToArray())
             if (HomeStock.HasFreeSlot(except)) stowed.Add((HomeStock.PutAway(own, except), own.ID));
         var texts = InventoryManager.langDatabase;
         Tell(joined > 0 && joined == stowed.Count ? texts.joinedAlike : texts.stowed, stowed, except == null ? null : HomeStock.NameOf(except));
-        string left = Listed(Surplus.Where(static own => own.isStorable).Select(static own => own.nameLocalize));
+        string left = Listed(ForHome.Select(static own => own.nameLocalize));
         if (left.Length > 0) InventoryManager.langDatabase.boxesFull.Show(left);
     }
 

@@ -23,6 +23,16 @@ public sealed partial class BoxUI
     /// <summary>What the hero carries and has no use for on the way, that which he would miss least first.</summary>
     public IEnumerable<InventoryItemBase> Surplus => InOrder(InventoryManager.GetItemInventory().Where(IsSurplus));
 
+    /// <summary>What of that belongs into a box at home: nothing that bears the mark of a task, or of better clothes than he wears.</summary>
+    private IEnumerable<InventoryItemBase> ForHome => Surplus.Where(IsForHome);
+
+    private bool IsForHome(InventoryItemBase item) =>
+        item.isStorable && IsSurplus(item) && !HasUseFor((ItemName)item.ID) && !InventoryManager.IsBetterThanWorn(item);
+
+    /// <summary>What may stay behind for something that a task asks for. What another task has use for comes last.</summary>
+    private IEnumerable<InventoryItemBase> Replaceable =>
+        LeastMissed.Concat(Surplus.Where(static own => !IsSingular(own)).OrderBy(own => HasUseFor((ItemName)own.ID)));
+
     /// <summary>
     /// What he can do without for good: nothing dear or singular, nothing that his tasks take, and no clothes that are better than those he
     /// wears; but also tools of which he has better.
@@ -86,7 +96,7 @@ public sealed partial class BoxUI
         Rubbish.Any() || InventoryManager.GetCountEmptySlotsInventory() > 0 ? Rubbish : LeastMissed.Take(1);
 
     /// <summary>Whether nobody would miss it: rubbish, a little of what grows everywhere, and materials of which there are plenty at home.</summary>
-    public bool IsJunk(InventoryItemBase item) => !IsWanted((ItemName)item.ID) && (ItemNameCategory?)item.category?.ID switch
+    public bool IsJunk(InventoryItemBase item) => !HasUseFor((ItemName)item.ID) && (ItemNameCategory?)item.category?.ID switch
     {
         ItemNameCategory.Trash => item.Coins is > 0 and < DearRubbish,
         ItemNameCategory.MinedResources when item.Worth() < LittleWorth => true,

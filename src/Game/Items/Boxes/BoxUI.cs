@@ -73,8 +73,11 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>Whether a task will want such an item of the hero, now or later.</summary>
     public Func<ItemName, bool> IsWanted = static _ => false;
 
-    /// <summary>Whether a running task wants such an item, or has the hero make something of it.</summary>
+    /// <summary>Whether a running task wants such an item, or has the hero make something of it; or he has said that somebody will.</summary>
     public Func<ItemName, bool> HasUseFor = static _ => false;
+
+    /// <summary>Whether tasks have wanted such an item, and none will any more.</summary>
+    public Func<ItemName, bool> IsDoneWith = static _ => false;
 
     /// <summary>Whether a task now has the hero use such an item.</summary>
     public Func<ItemName, bool> IsToBeUsed = static _ => false;
@@ -332,7 +335,7 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     private InventoryItemBase? LeastFor(InventoryItemBase thing, bool isMeant)
     {
         if (IsAskedFor((ItemName)thing.ID) || isMeant && Shown is { } box && HomeStock.IsOwn(box))
-            return LeastMissed.Concat(Surplus.Where(static own => !IsSingular(own))).FirstOrDefault();
+            return Replaceable.FirstOrDefault();
         if (IsRubbish(thing)) return null;
         return LeastMissed.FirstOrDefault(own => isMeant ? IsLess(own, thing) : (IsRubbish(own) || IsJunk(own)) && own.Worth() * MuchCheaper < thing.Worth());
     }

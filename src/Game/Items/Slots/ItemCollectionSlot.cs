@@ -32,7 +32,9 @@ public partial class ItemCollectionSlot : ItemCollectionSlotUI, IClickTarget, ID
         Lessons.Tell(lesson => lesson.ItemChosen(item));
         if (pointer.Button == Key.MouseRight)
         {
-            if (!isSecond && TakesUseGesture) ChooseUse();
+            if (isSecond || !TakesUseGesture) return;
+            if (Bag?.Beside == null || InventoryWindow.ChooseButtonStatus(item)) ChooseUse();
+            else TriggerMove(); // it has no other use
         }
         else if (pointer.Button != Key.MouseLeft) return;
         else if (IsShifted)

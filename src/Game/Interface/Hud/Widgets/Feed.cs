@@ -21,10 +21,23 @@ public sealed class Feed : Component
     /// <summary>Some of them are on.</summary>
     public IReadOnlyList<PassingLine> Pool => pool;
 
-    /// <summary>News that repeats itself is not shown a second time, such as ten times that the bag is full.</summary>
+    /// <summary>A notice that repeats itself is not shown a second time, such as ten times that the bag is full.</summary>
     public void Add(News news)
     {
-        if (news.Gain != null || !waiting.Contains(news)) waiting.Enqueue(news);
+        if (news.Gain != null) waiting.Enqueue(news);
+        else Add(news, old: news);
+    }
+
+    /// <summary>Whether it waits or is read.</summary>
+    public bool Has(News news) => waiting.Contains(news) || shown.Exists(line => line.IsActive && line.News == news);
+
+    /// <summary>The same notice in new words: it takes the place of the old one, as long as that waits or is read.</summary>
+    public void Add(News news, News old)
+    {
+        if (shown.Find(line => line.IsActive && line.News == old) is { } line) line.Change(news);
+        else if (!waiting.Contains(old)) waiting.Enqueue(news);
+        else
+            for (int count = waiting.Count; count > 0; count--) waiting.Enqueue(waiting.Dequeue() is var next && next == old ? news : next);
     }
 
     protected override void Created()
@@ -38,6 +51,7 @@ public sealed class Feed : Component
 
     protected override void Frame()
     {
+        while (waiting.TryPeek(out var next) && next.IsStillTrue?.Invoke() == false) waiting.Dequeue();
         if (timer > 0) timer -= GameTime.Delta;
         else if (waiting.Count > 0 && pool.Find(static line => !line.IsActive) is { } free) Begin(free);
         if (slide <= 0) return;

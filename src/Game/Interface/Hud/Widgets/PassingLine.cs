@@ -65,16 +65,28 @@ public sealed class PassingLine : Graphic
 
     public void Show(News news, float seconds)
     {
-        News = news;
-        width = Balanced();
         age = 0;
         life = seconds;
         IsStillTrue = null;
         itself = [Area];
-        float widest = MathF.Max(Words.Width, Painter.Measure(Heading, TextStyle.Overline));
-        Area.SizeDelta = new(MathF.Ceiling(Indent + widest + Padding), MathF.Ceiling(AboveWords + Words.Height + 14));
+        Write(news);
         Object.SetActive(true);
         (group = Object.GetOrAdd<ElementGroup>()).Opacity = 0;
+    }
+
+    /// <summary>Other words on the same plate, which stays as long again.</summary>
+    public void Change(News news)
+    {
+        age = MathF.Min(age, Coming);
+        Write(news);
+    }
+
+    private void Write(News news)
+    {
+        News = news;
+        width = Balanced();
+        float widest = MathF.Max(Words.Width, Painter.Measure(Heading, TextStyle.Overline));
+        Area.SizeDelta = new(MathF.Ceiling(Indent + widest + Padding), MathF.Ceiling(AboveWords + Words.Height + 14));
         Redraw();
     }
 

@@ -2,10 +2,10 @@ using Kestrin.Holdfast;
 
 namespace Tavrel.Game.Interface;
 
-/// <summary>A pip for each place on the weapon that takes a modification, lit where one is installed.</summary>
+/// <summary>For each place on the weapon that takes a modification a plus, or a lit pip where one is installed. Dark pips would read as an empty magazine.</summary>
 public sealed class UIModificationsVisualsController : Graphic
 {
-    private const float Step = 14, Pip = 9;
+    private const float Step = 14, Pip = 9, Bar = 3, Rim = 1.5f;
 
     private readonly List<bool> pips = [];
 
@@ -27,8 +27,15 @@ public sealed class UIModificationsVisualsController : Graphic
         for (int i = 0; i < pips.Count; i++)
         {
             var pip = SKRect.Create(left + i * Step, box.MidY - Pip / 2, Pip, Pip);
-            painter.Box(SKRect.Inflate(pip, 1.5f, 1.5f), Palette.Ink, 4);
-            painter.Box(pip, pips[i] ? Palette.Amber : Palette.Webbing, 3);
+            if (pips[i])
+            {
+                painter.Box(SKRect.Inflate(pip, Rim, Rim), Palette.Ink, 4);
+                painter.Box(pip, Palette.Amber, 3);
+                continue;
+            }
+            SKRect across = SKRect.Inflate(pip, 0, (Bar - Pip) / 2), down = SKRect.Inflate(pip, (Bar - Pip) / 2, 0);
+            foreach (var bar in (ReadOnlySpan<SKRect>)[across, down]) painter.Box(SKRect.Inflate(bar, Rim, Rim), Palette.Ink, 1);
+            foreach (var bar in (ReadOnlySpan<SKRect>)[across, down]) painter.Box(bar, Palette.Dust, 0);
         }
     }
 }
