@@ -37,6 +37,19 @@ public class RushTests : OnTheLawn
     }
 
     [Fact]
+    public void What_it_runs_against_ends_its_run_and_it_falls_before_that()
+    {
+        const float Wall = -3;
+        new SceneObject("Counter") { Position = new(0, 0, Wall) }.Block(new(4, 1, 0.4f), new(0, 0.5f, 0));
+        NavQuery.Refresh();
+        UntilItHasAimed();
+        game.PutHero(Hero.Position + guest.Object.Right * 1.5f);
+        game.Until(() => guest.animator.StateName == "Tumble");
+        game.Wait(0.5f);
+        Assert.InRange(guest.Position.Z - Wall, 1.3f, 2.2f);
+    }
+
+    [Fact]
     public void The_first_one_is_explained_as_it_begins_and_leaves_time_to_step_aside()
     {
         game.Until(() => Rush.isPerforming);

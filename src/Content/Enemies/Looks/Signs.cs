@@ -67,7 +67,7 @@ internal static class Signs
         { StaysWhole = true };
 
     /// <summary>Round the feet of one who has struck the air: now it is the hero's turn.</summary>
-    public static readonly Model Open = new(() => Band(180, 0.2f, rimsOfATurn), loose: true) { IsWarning = true };
+    public static readonly Model Open = new(() => Band(180, 0.2f, rimsOfATurn), loose: true) { IsWarning = true, IsBelowWarnings = true };
 
     /// <summary>Where a click sends the hero.</summary>
     public static readonly Model Goal = new(() => Band(180, 0.34f, rimsOfAGoal), loose: true);

@@ -1,13 +1,17 @@
 namespace Tavrel.Desktop.Scenery;
 
 /// <summary>
-/// The marks on the ground where blows will land. Those that lie in one place belong to one blow. The next blow to land lies on top, and the
-/// others are paler, so that several never melt into one red field.
+/// The marks on the ground where blows will land. Those that lie in one place belong to one blow. The next blow to land lies on top with a bright rim,
+/// and the others are paler, so that several never melt into one red field. What warns of nothing lies below them
+/// all.
 /// </summary>
 internal sealed class WarningList
 {
     /// <summary>How much of the ground is seen through a warning at least, and how much more of it while another blow comes first.</summary>
-    private const float LeastFade = 0.3f, Later = 0.35f;
+    private const float LeastFade = 0.3f, Later = 0.55f;
+
+    /// <summary>The same for the rim of the next blow, where there are several.</summary>
+    private const float BrightRim = 0.05f;
 
     /// <summary>What is left of a mark where something stands on it.</summary>
     private const float Hidden = 0.4f;
@@ -41,7 +45,7 @@ internal sealed class WarningList
                 least = MathF.Min(least, other.Size);
                 most = MathF.Max(most, other.Size);
             }
-            marks[i] = marks[i] with { Due = least / most };
+            marks[i] = marks[i] with { Due = marks[i].Instance.Owner.Model is { IsBelowWarnings: true } ? 0 : least / most };
         }
         marks.Sort(nextFirst);
     }
@@ -60,8 +64,9 @@ internal sealed class WarningList
         for (int i = first; i < end; i++)
         {
             var one = marks[i].Instance;
-            float fade = MathF.Max(one.Fade, LeastFade);
-            if (first > 0) fade += (1 - fade) * Later;
+            bool isNextOfSeveral = first == 0 && end < marks.Count && marks[end].Due > 0;
+            float fade = MathF.Max(one.Fade, isNextOfSeveral ? BrightRim : LeastFade);
+            if (first > 0 && marks[first].Due > 0) fade += (1 - fade) * Later;
             triangles += one.Mesh.Draw([new(one.Matrix, one.Owner, fade, new(air.At(one.Middle), 0))]);
         }
         return triangles;

@@ -19,6 +19,12 @@ public sealed class EnemySigns : Component
     /// <summary>Of two attacks, the one that lands so much later is shown faintly until the other has landed, but never for its last seconds.</summary>
     private const float Later = 0.25f, LastSeconds = 0.5f, FaintsASecond = 7, Faintest = 0.75f;
 
+    /// <summary>
+    /// So many seconds before it stands again it isn't called open any more, or for so large a share of a short miss: a blow that the player begins at the
+    /// last moment ends early enough to step out of its next one.
+    /// </summary>
+    private const float OnGuardAgain = 0.55f, LargestShare = 0.35f;
+
     private EnemyMovementController legs = null!;
     private Creature body = null!;
     private float hunted, aside, faint;
@@ -68,7 +74,8 @@ public sealed class EnemySigns : Component
         blow?.Show(strikes, tension, MathF.Max(0, faint));
         slam?.Show(slams, tension, MathF.Max(0, faint));
         raised?.SetActive((strikes || slams) && faint < Faintest / 2);
-        open?.Show(legs.IsOpen, 1 - tension);
+        float turn = TurnLeft(tension);
+        open?.Show(turn > 0, turn);
         FaceThePlayer();
         if (strikes || slams)
         {
@@ -76,8 +83,16 @@ public sealed class EnemySigns : Component
             body.Paint = Vector3.Lerp(Vector3.One, Rage, rage);
             body.Flash = MathF.Max(body.Flash, Rim * rage);
         }
-        else body.Paint = legs.IsOpen ? Open : Vector3.One;
+        else body.Paint = turn > 0 ? Open : Vector3.One;
         Enabled = !isDead || aside > 0; // whoever dies as he comes back is still to be seen
+    }
+
+    /// <summary>What is left of the time in which the hero can strike it without haste, from 1 to 0.</summary>
+    private float TurnLeft(float tension)
+    {
+        if (!legs.IsOpen) return 0;
+        float guarded = MathF.Min(LargestShare, OnGuardAgain / MathF.Max(legs.animator.Length, OnGuardAgain));
+        return MathF.Max(0, 1 - tension / (1 - guarded));
     }
 
     /// <summary>Begins as faint as it has to be, and then changes little by little.</summary>

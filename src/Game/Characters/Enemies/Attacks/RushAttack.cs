@@ -15,6 +15,12 @@ public sealed class RushAttack : SlamAttack
     /// <summary>Metres a second.</summary>
     private const float Pace = 13;
 
+    /// <summary>So much free ground ahead it needs to fall on, or it lies in the wall.</summary>
+    private const float RoomToFall = 1.5f;
+
+    /// <summary>Of a step that a wall or a piece of furniture leaves it: with less it has run against something.</summary>
+    private const float Stopped = 0.8f;
+
     /// <summary>It follows the hero for so much of its wind-up. From then on the lane lies still.</summary>
     private const float AimsUntil = 0.45f;
 
@@ -102,7 +108,10 @@ public sealed class RushAttack : SlamAttack
         SlamEffect?.Play();
         for (float gone = 0; gone < Length; gone += Pace * GameTime.Delta)
         {
-            characterController.navAgent.Move(way * (Pace * GameTime.Delta));
+            var before = Position;
+            float step = Pace * GameTime.Delta;
+            characterController.navAgent.Move(way * step);
+            bool isStopped = Vector3.Dot(Position - before, way) < step * Stopped;
             if (!hasHit && area.affectedCharacters.Exists(static one => !one.IsDead))
             {
                 hasHit = true;
@@ -110,9 +119,19 @@ public sealed class RushAttack : SlamAttack
                 if (area.affectedCharacters.Find(static one => one is PlayerMainCharacterController { IsDead: false })
                     is PlayerMainCharacterController hero) characterController.ThrowDown(hero);
             }
+            if (isStopped) gone = MathF.Max(gone, Length - 2 * step); // it still strikes whoever stands there
             yield return Wait.Frame;
         }
         if (!hasHit) characterController.Miss();
         characterController.animator.SetTrigger(hasHit ? "Arrived" : "Tumbles");
+        if (hasHit) yield break;
+
+        // Off whatever it has run against, so that it falls before it.
+        NavQuery.IsClear(Position, Position + way * RoomToFall, out var end);
+        for (float back = RoomToFall - Vector3.Distance(Position, end); back > 0; back -= Pace * GameTime.Delta)
+        {
+            characterController.navAgent.Move(way * -MathF.Min(back, Pace * GameTime.Delta));
+            yield return Wait.Frame;
+        }
     }
 }

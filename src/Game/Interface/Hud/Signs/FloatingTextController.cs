@@ -1,5 +1,6 @@
 using Tavrel.Game.Characters;
 using Tavrel.Game.Hero;
+using Tavrel.Game.Locations;
 using Kestrin.General;
 
 namespace Tavrel.Game.Interface;
@@ -11,8 +12,8 @@ public sealed class FloatingTextController : Component
 {
     private const int PoolSize = 30;
 
-    /// <summary>Parts of the screen by which a number strays, so that several don't lie on each other, and by which it clears the hero.</summary>
-    private const float Scatter = .04f, Clear = .035f;
+    /// <summary>Parts of the screen by which a number strays, so that several don't lie on each other, and by which it clears the one struck and his warning.</summary>
+    private const float Scatter = .04f, Clear = .045f;
 
     private const float CloseQuarters = 2.5f;
     /// <summary>From the ground, over whoever is as tall as a man.</summary>
@@ -56,13 +57,21 @@ public sealed class FloatingTextController : Component
         _ => MetresAbove,
     };
 
-    /// <summary>The way on the screen from the hero to whomever he strikes at close quarters, where a number over one lies on the other.</summary>
+    /// <summary>
+    /// The way on the screen from the hero to whomever he fights at close quarters, and for his own losses the other way: numbers over the two never
+    /// lie on each other.
+    /// </summary>
     private static int Outwards(SceneObject hurt)
     {
-        if (PlayerMainCharacterController.Instance is not { } hero || hero.Object == hurt || Camera.Main is not { } camera
-            || Vector3.Distance(hero.Position, hurt.Position) > CloseQuarters) return 0;
-        return Vector3.Dot(hurt.Position - hero.Position, camera.Object.Right) < 0 ? -1 : 1;
+        if (PlayerMainCharacterController.Instance is not { } hero || Camera.Main is not { } camera) return 0;
+        var other = hero.Object == hurt ? Opponent(hero) : hero.Object;
+        if (other == null || Vector3.Distance(other.Position, hurt.Position) > CloseQuarters) return 0;
+        return Vector3.Dot(hurt.Position - other.Position, camera.Object.Right) < 0 ? -1 : 1;
     }
+
+    private static SceneObject? Opponent(PlayerMainCharacterController hero) => LocationSettings.Instance?.EnemyBaseControllers
+        .Where(static one => one is EnemyCharacterController { IsDead: false, movementController.isHunting: true })
+        .MinBy(one => Vector3.DistanceSquared(one.Position, hero.Position))?.Object;
 
     protected override void Created()
     {

@@ -1,3 +1,6 @@
+using Tavrel.Game.Characters;
+using Tavrel.Game.Locations;
+
 namespace Tavrel.Game.Interface;
 
 /// <summary>One rising number. It stays over whom it tells of, also when the blow drives him back.</summary>
@@ -7,6 +10,12 @@ public sealed class FloatingTextMy : Component
 
     /// <summary>Numbers that begin within so many seconds are of one blow.</summary>
     private const float OneBlow = 0.1f;
+
+    /// <summary>How far a number flies to its side meanwhile.</summary>
+    private const float Drift = 22;
+
+    /// <summary>Half the width on the screen of the mark over one who has raised a blow, and its height in the world.</summary>
+    private const float HalfAMark = 14, MarkHeight = 0.65f;
 
     private const int Rows = 3, StepsInARow = 9;
 
@@ -44,16 +53,19 @@ public sealed class FloatingTextMy : Component
     }
 
     /// <summary>
-    /// Moves aside until it will meet none of the others on its way up. The numbers of one blow rise side by side, so they also find room above each other.
+    /// Moves aside until it will meet none of the others on its way up, and no warning of a blow. The numbers of one blow rise side by side, so they
+    /// also find room above each other. Two words side by side would read as one sentence, so the newer one stays.
     /// </summary>
     public void KeepClearOf(List<FloatingTextMy> others)
     {
         if (damageText.Area.Canvas is not { } canvas) return;
+        if (IsWord) foreach (var other in others) if (other.IsWord && Meets(other)) other.ReturnToPool();
         var wished = stray;
-        for (int steps = 1; steps < Rows * StepsInARow && others.Exists(Meets); steps++)
+        int outwards = wished.X < 0 ? -1 : 1;
+        for (int steps = 1; steps < Rows * StepsInARow && (others.Exists(Meets) || HidesAWarning()); steps++)
         {
             int aside = steps % StepsInARow;
-            stray = wished + new Vector2((aside % 2 * 2 - 1) * ((aside + 1) / 2) * Step, steps / StepsInARow * RowHeight) / canvas.Room;
+            stray = wished + new Vector2(outwards * (aside % 2 * 2 - 1) * ((aside + 1) / 2) * Step, steps / StepsInARow * RowHeight) / canvas.Room;
         }
         Place();
 
@@ -64,6 +76,20 @@ public sealed class FloatingTextMy : Component
             float high = other.age * Seconds < OneBlow ? LineHeight : Height + LineHeight;
             return apart.Y < high && apart.X < (damageText.PreferredWidth + other.damageText.PreferredWidth) / 2 + Gap;
         }
+    }
+
+    /// <summary>Whether it would rise before a mark over one who has raised a blow, or who is struck here and may raise one any moment.</summary>
+    private bool HidesAWarning()
+    {
+        if (LocationSettings.Instance is not { } place) return false;
+        foreach (var one in place.EnemyBaseControllers)
+        {
+            if (one == null || one.IsDead || one.Object.Get<EnemySigns>()?.raised.OrNone() is not { } mark || !mark.IsActiveSelf && one.Object != Owner) continue;
+            Vector2 from = WorldSign.Seen(mark.Position, damageText.Area), to = WorldSign.Seen(mark.Position + Vector3.UnitY * MarkHeight, damageText.Area);
+            if (MathF.Abs(from.X - Foot.X) < damageText.PreferredWidth / 2 + HalfAMark
+                && Foot.Y - LineHeight / 2 < to.Y && Foot.Y + Height + LineHeight / 2 > from.Y) return true;
+        }
+        return false;
     }
 
     /// <summary>A newer one tells more: this one fades at once.</summary>
@@ -94,12 +120,12 @@ public sealed class FloatingTextMy : Component
     /// <summary>Where on the screen it began to rise.</summary>
     private Vector2 Foot => WorldSign.Seen(spot, damageText.Area) + stray * (damageText.Area.Canvas?.Room ?? default);
 
-    /// <summary>Words and numbers of somebody far up the screen would rise behind his own name.</summary>
+    /// <summary>Words and numbers of somebody far up the screen would rise behind his own name. There, too, the numbers stay below the words.</summary>
     private Vector2 BelowTheTarget(Vector2 place)
     {
         if (Status.Instance?.EnemyPanel is not { IsActive: true } panel || Object.Parent?.Get<Area>() is not { } screen) return place;
         var taken = panel.Object.Area().BoxIn(screen); // up is up here, so its top is the lower edge
-        Vector2 middle = screen.Size / 2, reach = new(damageText.PreferredWidth / 2, LineHeight / 2);
+        Vector2 middle = screen.Size / 2, reach = new(damageText.PreferredWidth / 2, LineHeight / 2 + (IsWord ? 0 : RowHeight));
         bool isBeside = MathF.Abs(place.X + middle.X - taken.MidX) > taken.Width / 2 + reach.X;
         return isBeside ? place : place with { Y = MathF.Min(place.Y, taken.Top - middle.Y - reach.Y) };
     }
@@ -107,7 +133,7 @@ public sealed class FloatingTextMy : Component
     private void Place()
     {
         float risen = 1 - (1 - age) * (1 - age);
-        damageText.Area.AnchoredPosition = Vector2.Round(BelowTheTarget(Foot + new Vector2(0, risen * Height)));
+        damageText.Area.AnchoredPosition = Vector2.Round(BelowTheTarget(Foot + new Vector2(IsWord ? 0 : MathF.Sign(stray.X) * risen * Drift, risen * Height)));
         damageText.Color = color.Fade(MathF.Min(1, (1 - age) / (1 - FadesFrom)));
     }
 }
