@@ -7,7 +7,7 @@ internal static class Shutters
 {
     private const float Height = 2;
 
-    public static readonly Model Steel = SteelLeaf(1.1f), BlastDoor = SteelLeaf(3.2f);
+    public static readonly Model Steel = SteelLeaf(1.1f), BlastDoor = SteelLeaf(3.2f, "KEEP SHUT");
 
     public static readonly Model Palisade = new(() =>
     {
@@ -112,8 +112,16 @@ internal static class Shutters
         return door;
     }
 
-    private static Model SteelLeaf(float width) => new(() => new MeshKit(2120).Paint(Paints.Steel).Cuboid(0, 0, 0, width, Height, 0.1f)
-        .Paint(Paints.Mustard).Cuboid(0, Height - 0.25f, 0, width, 0.2f, 0.12f), tall: true, loose: true);
+    /// <summary>Ribbed, with a striped rail at the top, and what is painted on both sides of it.</summary>
+    private static Model SteelLeaf(float width, string words = "") => new(() =>
+    {
+        const float Stripe = 0.2f;
+        var kit = new MeshKit(2120).Paint(Paints.Iron).Cuboid(0, 0, 0, width, Height, 0.1f);
+        int stripes = (int)(width / Stripe);
+        kit.Repeat(stripes, width / stripes, (x, i) => kit.Paint(i % 2 == 0 ? Paints.Mustard : Paints.Charcoal).Cuboid(x, Height - 0.25f, 0, width / stripes, 0.2f, 0.13f));
+        foreach (float y in (ReadOnlySpan<float>)[0.1f, 0.5f, 1.4f]) kit.Paint(Paints.Iron * 0.8f).Cuboid(0, y, 0, width, 0.09f, 0.15f);
+        return words == "" ? kit : kit.Around(2, _ => kit.Paint(Paints.Paper).Letters(words, new(0, 1, 0.06f), 0.42f));
+    }, tall: true, loose: true);
 
     private static SceneObject Shutter(SceneObject frame, Model leaf, StateMachine states, string sound = "gate-open")
     {

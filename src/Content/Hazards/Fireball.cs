@@ -10,7 +10,7 @@ namespace Tavrel.Content.Hazards;
 internal sealed class Fireball : Component
 {
     private const int Billows = 15;
-    private const float FlamesASecond = 46, PuffsASecond = 13;
+    private const float FlamesASecond = 72, PuffsASecond = 13;
     private const float Lasts = 1.5f, LightLasts = 0.5f, FlashLasts = 0.07f, Jump = 0.5f, JumpHeight = 0.9f;
 
     /// <summary>Seconds for which it gives smoke, thick at first since single billows would look like boulders; and for which it smoulders after that.</summary>
@@ -45,7 +45,8 @@ internal sealed class Fireball : Component
         shock = new(Vector3.One, Paper, 0.8f, 6, 0.42f) { Alpha = 0.75f, Spread = 0, Flat = 1, Ring = 0.13f, Glows = true },
         trail = ParticleStyle.Smoke with { From = Charcoal, To = Stone, SizeFrom = 0.1f, SizeTo = 0.3f, Life = 0.9f, Rise = 0.2f },
         brands = ParticleStyle.Fire with { SizeFrom = 0.11f, SizeTo = 0.05f, Life = 1.5f, Rise = 7, Fall = 9, Spread = 5, Streak = 0.03f },
-        fire = ParticleStyle.Fire with { SizeFrom = 0.5f, SizeTo = 0.14f, Life = 0.9f, Rise = 2 },
+        fire = new(Flame * 1.15f, Rgb(0xD8381A), 0.4f, 0.1f, 0.65f)
+            { Shape = ParticleShape.Tongue, Rise = 1.5f, Spread = 0.16f, Streak = 0.17f, Steps = 5, Glows = true },
         smoke = new(Charcoal * 0.8f, StoneDark * 1.1f, 0.3f, 0.85f, 3) { Shape = ParticleShape.Billow, Alpha = 0.94f, Rise = 2.2f, Spread = 0.35f },
         wisps = ParticleStyle.Smoke with { From = StoneDark, SizeFrom = 0.15f, SizeTo = 0.6f, Alpha = 0.45f, Rise = 1 },
         cinders = ParticleStyle.Spark with { Rise = 0.9f, Spread = 0.4f };
@@ -102,7 +103,7 @@ internal sealed class Fireball : Component
             piece.Add<Prop>(part => part.Model = Piece);
             pieces.Add(piece);
         }
-        flames = Gives(fire, height: 0.9f, FlamesASecond, new(1.2f, 0.3f, 2.6f), Burning);
+        flames = Gives(fire, height: 0.9f, FlamesASecond, new(1, 0.3f, 2.1f), Burning);
         puffs = Gives(smoke, height: 1.3f, PuffsASecond, new(0.8f, 0.3f, 1.4f), Smokes + Smoulders);
         Gives(cinders, height: 0.6f, rate: 3, new(1.4f, 0.3f, 2.4f), Smokes + Smoulders);
     }

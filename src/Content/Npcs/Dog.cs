@@ -1,20 +1,13 @@
 namespace Tavrel.Content.Npcs;
 
-/// <summary>Postman: a wolf's build in small, ginger, with a red neckerchief.</summary>
+/// <summary>Postman, Marina's dog.</summary>
 internal static class Dog
 {
-    private static readonly CreatureModel model = new(Wolf.Model.Skeleton, () =>
-    {
-        var kit = Wolf.Build().Recolour(corner =>
-            corner.Glow > 0 ? Paints.Charcoal * 0.4f : corner.Colour * new Vector3(1.3f, 1.02f, 0.66f) + new Vector3(0.34f, 0.2f, 0.08f));
-        using (kit.On(Bone.Neck).At(new(0, 0.8f, 0.38f), new(52, 0, 0))) kit.Paint(Paints.Red)
-            .Loft(8, new(0.06f, 0.54f, 0.54f), new(0.26f, 0.4f, 0.4f));
-        return kit;
-    }) { Size = 0.85f };
+    private static readonly CreatureModel model = Mongrel.Model;
 
-    private static readonly Clip wag = new()
+    private static readonly Clip stand = new()
     {
-        Name = "wag", Seconds = 0.5f, Loops = true, Motion = (t, pose) => pose[Bone.Tail] = (50, 0, 34 * MathF.Sin(t * MathF.Tau)),
+        Name = "stand", Seconds = 1.2f, Loops = true, Motion = (t, pose) => pose[Bone.Head] = 2 * MathF.Sin(t * MathF.Tau * 3), // he pants
     };
 
     private static readonly Clip bite = new()
@@ -28,16 +21,15 @@ internal static class Dog
 
     private static readonly StateMachine machine = new()
     {
-        States = [new("Wag", wag), new("Trot", Gaits.Trot) { Speed = 1.8f }, new("Bite", bite), new("Shake", wag.With((0.4f, "ReanimateCompleted")))],
+        States = [new("Stand", stand), new("Trot", Gaits.Trot) { Speed = 1.8f }, new("Bite", bite), new("Shake", stand.With((0.4f, "ReanimateCompleted")))],
         Transitions =
         [
-            new("*", "Shake", "Reanimate", 0), new("Shake", "Wag"), .. attacks.Select(trigger => new Transition("*", "Bite", trigger, 0.06f)),
-            new("Bite", "Wag"), new("Wag", "Trot", "Moving"), new("Trot", "Wag", "!Moving"),
+            new("*", "Shake", "Reanimate", 0), new("Shake", "Stand"), .. attacks.Select(trigger => new Transition("*", "Bite", trigger, 0.06f)),
+            new("Bite", "Stand"), new("Stand", "Trot", "Moving"), new("Trot", "Stand", "!Moving"),
         ],
         Triggers = ["Reanimate", .. attacks],
     };
 
-    /// <summary>The dog, which stands and wags.</summary>
     public static SceneObject Build()
     {
         var dog = new SceneObject("Postman");
@@ -45,6 +37,7 @@ internal static class Dog
         dog.Add<Animator>(animator => animator.Controller = machine);
         dog.Add<NavObstacle>(obstacle => obstacle.Radius = Npc.Radius); // no longer than that, or it would bar doors
         dog.Add<MindsItsNose>();
+        dog.Add<WagsItsTail>();
         dog.Add<EnemyAudioController>(audio =>
         {
             audio.atackSound = new() { clip = Audio.Clip("dog-bark"), SoundChance = 1 };

@@ -93,7 +93,7 @@ internal sealed class Role
                 IsUnderHat = face["hat"] is not ("-" or "goggles" or "bandage" or "eyeband" or "jawband" or "leaves" or "pillbox" or "nurse"),
             },
             Wear = [.. Words(face["hat"]).Select(Hat), .. trinkets.Select(word => Garment(word, look))],
-            Tool = tool, OpenHands = tool == null ? 2 : 1,
+            Tool = tool, OpenHands = tool == null ? 2 : 1, FoldsArms = tool == null && Bearing == Bearing.Crossed,
         };
     }
 

@@ -15,8 +15,9 @@ public static class Ruins
             {
                 bool isWindow = seed == 2 && course is 3 or 4 && MathF.Abs(x) < 0.4f;
                 if (isWindow || course > 0 && course > courses - MathF.Abs(x - peak) * courses * 0.28f) return;
+                // No two are of one height: where walls meet, their tops would flicker through each other.
                 kit.Paint(stone * kit.Dice(0.84f, 1.12f), 0.03f)
-                    .Cuboid(x, course * 0.32f, 0, course % 2 == 0 ? 0.65f : 0.48f, 0.31f, kit.Dice(0.38f, 0.46f));
+                    .Cuboid(x, course * 0.32f, 0, course % 2 == 0 ? 0.65f : 0.48f, kit.Dice(0.29f, 0.33f), kit.Dice(0.38f, 0.46f));
             });
         for (int i = 0; i < courses / 2; i++)
             kit.Paint(LeafDark, 0.14f).Blob(new(peak * 0.6f + kit.Dice(-0.3f, 0.3f), 0.15f + i * 0.45f, 0), new(0.6f, 0.55f, 0.68f), 0.25f, 0);

@@ -37,6 +37,20 @@ public static class Hands
             .Tube(new(0.266f, 0.748f, 0.082f), new(0.264f, 0.697f, 0.1f), 0.018f, 0.013f, 5);
     }
 
+    /// <summary>The right one, laid on an arm: the fingers lie side by side and follow what is under them.</summary>
+    public static void Resting(MeshKit kit, Vector3 skin)
+    {
+        Palm(kit, skin);
+        for (int finger = 0; finger < 4; finger++)
+        {
+            float z = -0.027f + finger * 0.027f, shorter = finger is 0 ? 0.014f : finger is 3 ? 0.006f : 0;
+            Vector3 knuckle = new(0.312f, 0.728f, z), joint = new(0.304f, 0.672f + shorter, z), tip = new(0.272f, 0.63f + shorter * 1.5f, z);
+            kit.Paint(skin * (finger % 2 == 0 ? 0.97f : 1), 0).Tube(knuckle, joint, 0.017f, 0.016f, 5).Tube(joint, tip, 0.016f, 0.012f, 5);
+        }
+        kit.Paint(skin, 0).Tube(new(0.285f, 0.79f, 0.04f), new(0.28f, 0.735f, 0.068f), 0.025f, 0.018f, 5)
+            .Tube(new(0.28f, 0.738f, 0.067f), new(0.268f, 0.695f, 0.07f), 0.018f, 0.013f, 5);
+    }
+
     private static void Palm(MeshKit kit, Vector3 skin) =>
         kit.Paint(skin, 0).Loft(8, new(0.83f, 0.06f, 0.066f, 0, 0.286f, 0.006f), new(0.775f, 0.062f, 0.1f, 0.2f, 0.296f, 0.012f),
             new(0.715f, 0.044f, 0.112f, 0.4f, 0.31f, 0.014f));

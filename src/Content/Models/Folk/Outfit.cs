@@ -42,6 +42,9 @@ public sealed record Outfit
     /// <summary>How many hands hang open: none of somebody who fights with both, else the left one, or both of whoever holds nothing.</summary>
     public int OpenHands { get; init; } = 1;
 
+    /// <summary>His usual way to stand: the right hand lies on the other arm, and the left one is tucked under.</summary>
+    public bool FoldsArms { get; init; }
+
     /// <summary>How the body is held, whatever it does.</summary>
     public Pose Habit { get; init; } = Postures.Upright;
 }

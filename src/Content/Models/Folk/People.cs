@@ -24,8 +24,8 @@ public static class People
         var kit = new MeshKit(seed);
         Torso(kit, o);
         kit.Both(() => { Leg(kit, o); Arm(kit, o); });
-        Hand(kit, o, isOpen: o.OpenHands > 1 || o is { Dead: true, Tool: null });
-        OnLeft(kit, () => Hand(kit, o, isOpen: o.OpenHands > 0));
+        Hand(kit, o, isOpen: o.OpenHands > 1 || o is { Dead: true, Tool: null }, rests: o.FoldsArms);
+        OnLeft(kit, () => Hand(kit, o, isOpen: o.OpenHands > 0 && !o.FoldsArms));
         Neck(kit, o);
         if (!o.Dead) kit.Smooth(0, 0.8f);
         using (OnHead(kit))
@@ -178,7 +178,8 @@ public static class People
         if (!o.Dead) TurnUp(kit, o, l);
         if (o.Boots is not { } boots)
         {
-            kit.On(Bone.FootR).Paint(o.Skin, Mottle(o)).Loft(8, new(0, 0.135f, 0.28f, 0.4f, 0.125f, 0.055f), new(0.04f, 0.145f, 0.29f, 0.3f, 0.125f, 0.055f),
+            // A little off the ground, or it would be seen through the sole of a low shoe.
+            kit.On(Bone.FootR).Paint(o.Skin, Mottle(o)).Loft(8, new(0.014f, 0.135f, 0.28f, 0.4f, 0.125f, 0.055f), new(0.04f, 0.145f, 0.29f, 0.3f, 0.125f, 0.055f),
                 new(0.09f, 0.12f, 0.19f, 0.1f, 0.122f, 0.02f), new(0.15f, 0.1f, 0.11f, 0, 0.12f));
             return;
         }
@@ -241,7 +242,7 @@ public static class People
     }
 
     /// <summary>Larger than life, as they say much of what people do.</summary>
-    private static void Hand(MeshKit kit, Outfit o, bool isOpen)
+    private static void Hand(MeshKit kit, Outfit o, bool isOpen, bool rests = false)
     {
         using var side = kit.At(new(ArmShift(o.Figure), 0, 0));
         using var hand = Grown(kit, Wrist, (o.Dead ? 1.2f : 1.12f) * MathF.Sqrt(o.Figure.Limbs));
@@ -250,6 +251,7 @@ public static class People
         {
             case (true, true): Hands.DeadOpen(kit); break;
             case (true, false): Hands.DeadClosed(kit); break;
+            case (false, _) when rests: Hands.Resting(kit, o.Skin); break;
             case (false, true): Hands.Open(kit, o.Skin); break;
             default: Hands.Closed(kit, o.Skin); break;
         }

@@ -66,7 +66,11 @@ public static class Traffic
         {
             foreach (float z in (ReadOnlySpan<float>)[-0.55f, 0.55f])
                 using (kit.At(new(0, 0.35f, z), new(0, 0, 90)))
-                    kit.Around(8, _ => kit.Paint(Tyre).Rod(new(-0.14f, 0, 0.32f), new(0.14f, 0, 0.32f), 0.03f, 3));
+                    kit.Around(14, side =>
+                    {
+                        kit.Paint(Tyre).Rod(new(-0.078f, 0, 0.32f), new(0.078f, 0, 0.32f), 0.03f, 4);
+                        if (side % 2 == 0) kit.Paint(Steel).Rod(default, new(0, 0, 0.31f), 0.007f, 3);
+                    }).Paint(Steel).Rod(new(0, -0.05f, 0), new(0, 0.05f, 0), 0.035f, 6);
             Vector3 crank = new(0, 0.3f, -0.05f), seat = new(0, 0.85f, -0.25f), head = new(0, 0.95f, 0.4f);
             kit.Paint(Red).Rod(crank, seat, 0.025f).Rod(crank, head, 0.025f).Rod(seat, head, 0.025f).Rod(seat, new(0, 0.35f, -0.55f), 0.02f)
                 .Rod(head, new(0, 0.35f, 0.55f), 0.025f).Paint(Steel).Cuboid(0, 1, 0.38f, 0.5f, 0.035f, 0.035f).Paint(Leather)

@@ -24,7 +24,7 @@ internal sealed partial class LowLull
             const float run = 0.7f, drop = 0.5f;
             var kit = new MeshKit((int)(size.X * 7 + size.Y));
             int count = (int)(size.X / 0.5f);
-            kit.Paint(Plank * 0.6f, 0).Cuboid(0, -0.05f, 0, size.X - 0.1f, 0.06f, size.Y - 0.3f); // or the sea would show between them, in dashes
+            kit.Paint(Plank * 0.6f, 0).Cuboid(0, -0.05f, 0, size.X + 0.02f, 0.06f, size.Y + 0.02f); // or the sea would show between them, in dashes
             kit.Repeat(count, size.X / count, (x, _) => kit.Paint(Plank * kit.Dice(0.78f, 1), 0.03f)
                 .Cuboid(x, -0.06f, kit.Dice(-0.08f, 0.08f), size.X / count - 0.03f, 0.1f, size.Y));
             kit.Around(4, side =>
@@ -33,11 +33,11 @@ internal sealed partial class LowLull
                 int across = (int)(length / 0.7f);
                 for (int row = 0; row < 2; row++)
                 {
-                    float near = away + row * run / 2, far = near + run / 2 + 0.04f, high = -row * drop / 2, low = high - drop / 2,
-                        wide = length + row * run;
-                    kit.Repeat(across, wide / across, (x, _) => kit.Paint(tiles * kit.Dice(0.82f, 1.06f), 0.02f).Face(
-                        new(x - wide / across / 2, low, far), new(x + wide / across / 2, low, far), new(x + wide / across / 2, high, near),
-                        new(x - wide / across / 2, high, near)));
+                    float near = away + row * run / 2, far = near + run / 2 + 0.04f, high = -row * drop / 2, low = high - drop / 2;
+                    float above = (length + 2 * (near - away)) / across, below = (length + 2 * (far - away)) / across; // the sides meet at the corners
+                    kit.Repeat(across, 1, (x, _) => kit.Paint(tiles * kit.Dice(0.82f, 1.06f), 0.02f).Face(
+                        new((x - 0.5f) * below, low, far), new((x + 0.5f) * below, low, far), new((x + 0.5f) * above, high, near),
+                        new((x - 0.5f) * above, high, near)));
                 }
             });
             return kit;

@@ -84,10 +84,10 @@ public sealed class PictureLibrary
     /// <summary>The picture with a dark rim and a soft shadow, so that it stands out from any ground.</summary>
     public void DrawCutOut(SKCanvas canvas, string key, SKRect area, float rim, SKColor light)
     {
-        using var flat = Rasterise(canvas, key, area);
+        using var flat = Rasterise(canvas, key, area, finer: 2);
         DrawRim(canvas, flat, area, rim);
         using var lit = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(light, SKBlendMode.Modulate) };
-        canvas.DrawImage(flat, area, SKSamplingOptions.Default, lit);
+        canvas.DrawImage(flat, area, new SKSamplingOptions(SKFilterMode.Linear), lit);
     }
 
     public void DrawItem(SKCanvas canvas, string key, SKRect area)
@@ -153,9 +153,10 @@ public sealed class PictureLibrary
     }
 
     /// <summary>The picture in the pixels of the canvas, for drawing it several times.</summary>
-    private SKImage Rasterise(SKCanvas canvas, string key, SKRect area)
+    /// <param name="finer">In pixels of so many times that: a photo made much smaller in one step gets jagged edges.</param>
+    private SKImage Rasterise(SKCanvas canvas, string key, SKRect area, int finer = 1)
     {
-        float scale = canvas.TotalMatrix.ScaleX;
+        float scale = canvas.TotalMatrix.ScaleX * finer;
         var size = new SKImageInfo(Math.Max(1, (int)MathF.Round(area.Width * scale)), Math.Max(1, (int)MathF.Round(area.Height * scale)));
         using var surface = SKSurface.Create(size);
         DrawFlat(surface.Canvas, key, size.Rect);
