@@ -198,7 +198,7 @@ internal static class Trinkets
     /// <summary>A sailor's, round the chest and the sleeves.</summary>
     public static void Stripes(MeshKit kit, Outfit o, Look l)
     {
-        float limbs = o.Figure.Limbs * 1.05f, aside = People.ArmShift(o.Figure);
+        float limbs = o.Figure.Limbs * 1.1f, aside = People.ArmShift(o.Figure);
         for (float y = 1.13f; y < 1.42f; y += 0.075f)
         {
             People.Shell(kit.On(Bone.Chest).Paint(Navy, 0), o, y, y + 0.03f, 0.007f);

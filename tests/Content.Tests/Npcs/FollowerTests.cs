@@ -29,6 +29,19 @@ public sealed class FollowerTests : OnStage
     }
 
     [Fact]
+    public void A_dog_that_waits_sits_down_until_it_is_called()
+    {
+        var dog = Spawn(key: Followers.Postman);
+        float standing = Rump();
+        game.Until(() => Rump() < 0.7f * standing, 10);
+        dog.StartFollowMainCharacter();
+        game.WalkTo(new(10, 0, -16));
+        Assert.InRange(Rump(), 0.85f * standing, 1.3f * standing);
+
+        float Rump() => dog.Object.Need<Creature>().Joint(Bone.Tail).Y;
+    }
+
+    [Fact]
     public void A_blow_that_throws_down_and_is_meant_for_him_leaves_the_hero_behind_his_enemy_alone()
     {
         var rick = Spawn(health: 2000);
