@@ -2,8 +2,11 @@ using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Quests;
 
-/// <summary>What a step asks of the player, if that can take him to another place before the step's own.</summary>
+/// <summary>What a step asks of the player: where that takes him before the step's own place, and who waits for him.</summary>
 public interface ILeadsOn
 {
     SceneName? NextPlace { get; }
+
+    /// <summary>Somebody counts on the hero meanwhile. Nobody else calls him away from a main task then.</summary>
+    bool IsAwaited { get; }
 }

@@ -75,6 +75,10 @@ public static class QuestUtilities
     public static bool HasStepIn(Quest quest, string scene) =>
         quest.Nodes.Exists(node => node.State == QuestNodeState.Active && node.Place == scene);
 
+    /// <summary>The hero is in the middle of a main task with somebody who counts on him.</summary>
+    public static bool IsAwaitedInStory => QuestJournal.Instance?.ActiveQuests.Any(static quest =>
+        IsOfStory(quest) && quest.Nodes.Exists(static node => node is { State: QuestNodeState.Active, Objective: ILeadsOn { IsAwaited: true } })) == true;
+
     /// <summary>An active step of it is to be done in this place, or in one whose entrance lies here.</summary>
     public static bool HasStepHere(Quest quest) =>
         quest.Nodes.Exists(static node => node is { State: QuestNodeState.Active, Place: { } place } && BelongsHere(place));

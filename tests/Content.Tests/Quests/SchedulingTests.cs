@@ -119,6 +119,20 @@ public class SchedulingTests
     }
 
     [Fact]
+    public void No_event_calls_the_hero_away_from_the_pickets_who_wait_for_him_below()
+    {
+        using var game = new Playthrough(furnish: () =>
+            Schedule.Events.Add(new() { questID = Define("Call").Id, nameScene = SceneName.LevelJungleMedium }));
+        Controller.AddQuest(StillOnStrike.QuestId);
+        game.Wait(181);
+        var way = Journal.FindQuest(StillOnStrike.QuestId)!.GetNode("Mine")!;
+        way.SetState(QuestNodeState.Active, informListeners: false);
+        Assert.False(Controller.CheckRuntEventQuests(SceneName.MapScene));
+        way.SetState(QuestNodeState.Inactive, informListeners: false);
+        Assert.True(Controller.CheckRuntEventQuests(SceneName.MapScene));
+    }
+
+    [Fact]
     public void An_event_on_Great_Lull_waits_for_the_bridge_and_leaves_a_place_that_begins_anew()
     {
         const string Record = "LocationSave_Second_Isle_Smugglers_bay";

@@ -33,8 +33,8 @@ internal sealed partial class ShiftEnd
         plan.Staff(Breed.Preacher, 1, 1, plan.Area(4.4f, 25.4f, 1)); // beside the gate, where nobody runs into him on the way home
         plan.Staff(Breed.Bruiser, 1, 1, kerb); // clear of those who wait at the barrier
         plan.Staff(Breed.Runner, 1, 1, road);
-        plan.Staff(Breed.Crawler, 1, 1, eastGardens);
-        plan.Staff(Breed.Headcrab, 1, 2, cellar);
+        plan.Staff(Breed.Crawler, 1, 1, plan.Area(18.5f, -22, 1.5f));
+        plan.Staff(Breed.Headcrab, 1, 2, road); // the pickets talk by their cellar
         plan.Staff(Breed.Pig, 0, 1, green);
         plan.Staff(Breed.Goat, 1, 2, steps);
     }

@@ -125,17 +125,18 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
     }
 
     /// <summary>
-    /// Rick has dug, and the two of them stand there as the light comes, where they hide nothing of her. Then he goes back to the kitchen.
+    /// Rick has dug, and the two of them stand there as the light comes, where they hide nothing of her. He says so, and goes back to the kitchen.
     /// </summary>
     private static void AtHerGrave(SceneObject grave)
     {
-        const float Seconds = 9, InTheDark = 1.2f, RickGoes = 6;
+        const float Seconds = 14, InTheDark = 1.2f, Sorry = 5.4f, SheSees = 8.4f, RickGoes = 11.4f;
         var beside = grave.Position - Vector3.Transform(Vector3.UnitZ, grave.LocalRotation) * 0.3f;
         var aside = Vector3.Transform(Vector3.UnitX, grave.LocalRotation);
         var ahead = Vector3.Transform(Vector3.UnitZ, grave.LocalRotation);
         var scene = new CutSceneBuilder(new SceneObject("At her grave").Off(), Seconds).FadeIn(2, after: InTheDark)
             .Cue(0, () => Traveller.Place(grave.Position + ahead * 1.7f + aside * 1.2f, grave))
-            .Look(0, beside + ahead * 0.8f, Seconds, distance: 0.4f).Caption(InTheDark + 1.8f, "AtHerGrave/1");
+            .Look(0, beside + ahead * 0.8f, Seconds, distance: 0.4f).Caption(InTheDark + 1.4f, "AtHerGrave/1")
+            .Caption(Sorry, "AtHerGrave/2").Caption(SheSees, "AtHerGrave/3");
         var rick = Npc.Person(TypeCharacter.Rick, grave.Position - ahead * 0.1f - aside * 1.2f, bearing: Bearing.Standing);
         rick.Yaw = Euler.Yaw(grave.Position - rick.Position);
         scene.Move(rick, (0, rick.Position), (RickGoes, rick.Position), (Seconds, rick.Position + ahead * 3 - aside * 3));

@@ -123,7 +123,7 @@ internal abstract partial class QuestStory
     protected Step Escort(string node, QuestCompanion companion, Spot to, float radius = 6)
     {
         Here = to.Scene;
-        return Step(node, new Objective.Escort(companion, to), new TestQuestCondition(_ => HasArrived(to) && to.Find() is { } place
+        return Step(node, new Objective.Escort(companion, to) { IsAwaited = true }, new TestQuestCondition(_ => HasArrived(to) && to.Find() is { } place
                 && companion.Follower is { IsDead: false } follower && Vector3.Distance(follower.Position, place) < radius))
             .With(companion)
             .Sends($"{NpcEvents.SET_NPC_INTERACTABLE}:{companion.NpcId}:1").Sends($"{NpcEvents.SET_NPC_FOLLOW_MAIN_CHARACTER}:{companion.NpcId}")

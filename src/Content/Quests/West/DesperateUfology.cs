@@ -24,7 +24,7 @@ internal sealed class DesperateUfology() : QuestStory(QuestId)
         var visit = Extra(seat, Visit, Comes, HasGone);
         visit.Vanishes = true;
         Furnish(SceneName.LevelRocksMedium, site => site.Reserve(new(-22, 27.6f), 1));
-        Go("Sit", seat, radius: 2).Until(Comes).With(hermit, visit).OnStart(new TimeLapse(Dusk, isAfterAll: true));
+        Go("Sit", seat, radius: 2).Until(Comes).With(hermit, visit).OnStart(new TimeLapse(Dusk, isAfterAll: true) { Words = Term("UntilDusk") });
         Go("Watch", seat, radius: 2).Until(HasGone).With(hermit, visit);
         Talk("Explain", hermit);
         Go("Yawn", SceneName.CaveEntrance2);

@@ -34,7 +34,7 @@ public sealed partial class MiniQuestsController
         var last = ReadPastDate(ConstMiniQuestsLastSpawn);
         var end = GameManager.ReadTimestamp(ConstMiniQuestsLastSpawnCompletionTime, last);
         if ((now - last).TotalMinutes <= minutesAfterSpawn || now <= end) return false;
-        if (!QuestPace.IsCalm || scenesNameEventList.Exists(known => known.nameScene == scene)) return false;
+        if (!QuestPace.IsCalm || QuestUtilities.IsAwaitedInStory || scenesNameEventList.Exists(known => known.nameScene == scene)) return false;
 
         var candidates = scenesNameEventList.FindAll(IsEligible);
         if (candidates.Count == 0)

@@ -119,8 +119,7 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
     /// <summary>He counts from now on. If the hero has laid him to rest before he was asked to, that is done.</summary>
     private void Enlist(string resident)
     {
-        var found = World.FindAll<LocationSavingObject>().Find(one => one.UniqueName == resident)?.Object.Get<EnemyCharacterController>();
-        if (found is not { IsDead: false })
+        if (FindStanding(resident) is not { } found)
         {
             Story.Running!.GetCounter(node)!.Value = Count;
             return;
@@ -130,6 +129,11 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
         found.QuestName = Story.Id;
         found.Save();
     }
+
+    /// <summary>The one whom the place remembers under that name, if he hasn't fallen.</summary>
+    public static EnemyCharacterController? FindStanding(string resident) =>
+        World.FindAll<LocationSavingObject>().Find(one => one.UniqueName == resident)?.Object.Get<EnemyCharacterController>()
+            is { IsDead: false } found ? found : null;
 
     private void Spawn(Squad foe, Tier tier, Vector3 centre)
     {

@@ -42,7 +42,10 @@ internal sealed class QuestPerson(QuestStory story, string name, Spot spot, Type
 internal sealed class QuestCompanion(QuestStory story, string name, Spot spot, string template, string nameKey, QuestPerson? person = null)
     : Staged(story, spot)
 {
-    private const int Health = 150;
+    private const int LeastHealth = 150, HealthForEachLevel = 15;
+
+    /// <summary>Where enemies strike harder, he stands as many blows as elsewhere.</summary>
+    private int Health => Math.Max(LeastHealth, HealthForEachLevel * Story.Level);
 
     public string NpcId { get; } = $"{story.Id}.{name}";
 

@@ -32,6 +32,9 @@ internal abstract partial record Objective : ILeadsOn
     /// <summary>Its quest fails unless it is done in time.</summary>
     public bool IsTimed { get; init; }
 
+    /// <summary>Somebody counts on the hero until it is done.</summary>
+    public bool IsAwaited { get; init; }
+
     private static bool IsBusy(QuestThing person) => person is QuestPerson or QuestResident && person.Interaction is { CanInteract: false };
 
     /// <summary>Where its mark stands in the open scene.</summary>

@@ -106,6 +106,13 @@ internal sealed class Step(QuestStory story, QuestNode node)
         return OnStart(new SetCounterQuestAction(timer, seconds)).FailsOn(new TimerQuestCondition(timer));
     }
 
+    /// <summary>The hero is in the middle of something with people who count on him: until this is done, no event calls him away.</summary>
+    public Step Awaited()
+    {
+        node.Objective = (Objective)node.Objective! with { IsAwaited = true };
+        return this;
+    }
+
     /// <summary>The quest fails when this comes true during the step.</summary>
     public Step FailsOn(QuestCondition condition)
     {

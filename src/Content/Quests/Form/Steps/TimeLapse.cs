@@ -8,28 +8,48 @@ internal sealed class TimeLapse(float until, string message = "", bool isAfterAl
 {
     public static bool IsRunning => World.Find<Running>() != null;
 
+    /// <summary>A term: how the time went by. It is read in the dark.</summary>
+    public string Words { get; init; } = "";
+
     public override void Execute() =>
-        new SceneObject("Time lapse").Add<Running>(running => (running.Until, running.Message, running.IsAfterAll) = (until, message, isAfterAll));
+        new SceneObject("Time lapse").Add<Running>(running =>
+            (running.Until, running.Message, running.IsAfterAll, running.Words) = (until, message, isAfterAll, Words));
 
     private sealed class Running : Component
     {
-        private const float SecondsForTheFirstWord = 2.5f, SecondsAfterTheLastWord = 0.3f, SecondsToDark = 0.6f, SecondsInTheDark = 0.6f, SecondsToLight = 1.6f;
+        private const float SecondsForTheFirstWord = 2.5f, SecondsAfterTheLastWord = 0.3f, SecondsToDark = 0.6f, SecondsToLight = 1.6f;
+        private const float ShortDark = 0.6f, SecondsToRead = 2.6f;
 
         /// <summary>Nobody should be struck in the dark. An enemy who can't get at him may hunt him for good.</summary>
-        private const float MostSecondsOfAFight = 20;
+        private const float MostSecondsOfAHunt = 20;
+
+        /// <summary>Metres: whoever stands so near would be at his throat when it gets light.</summary>
+        private const float Beside = 6;
 
         public float Until;
-        public string Message = "";
+        public string Message = "", Words = "";
         public bool IsAfterAll;
 
         private ElementGroup dark = null!;
-        private float waited, fought, passed;
+        private float waited, hunted, passed;
         private bool isLater;
+
+        private float SecondsInTheDark => Words.Length > 0 ? SecondsToRead : ShortDark;
+
+        private static bool IsAnybodyNear => PlayerMainCharacterController.Instance is { } hero && World.FindAll<EnemyCharacterController>()
+            .Exists(enemy => !enemy.IsDead && Vector3.Distance(enemy.Position, hero.Position) < Beside);
 
         protected override void Started()
         {
             var screen = Object.Put<Canvas>("Dark", canvas => canvas.Order = QuestScreens.ConversationOrder - 1);
             screen.Put<CustomGraphic>("Veil", veil => veil.Draw = (painter, box) => painter.Box(box, SKColors.Black)).Area.Fill();
+            if (Words.Length > 0) screen.Put<Label>("Words", label =>
+            {
+                label.Term = Words;
+                label.Style = TextStyle.Speech with { Size = 32 };
+                label.Alignment = Side.Center;
+                label.Wraps = true;
+            }).Area.Place(Side.Center, 0, 0, 1400, 160);
             dark = screen.Object.Add<ElementGroup>(group => (group.Opacity, group.TakesPointer) = (0, false));
         }
 
@@ -42,7 +62,7 @@ internal sealed class TimeLapse(float until, string message = "", bool isAfterAl
                 return;
             }
             waited += GameTime.RealDelta;
-            if (passed == 0 && (CutScene.IsAhead || IsTooEarly() || IsInAFight())) return;
+            if (passed == 0 && (CutScene.IsAhead || IsUnquiet() || IsTooEarly())) return;
             if (!InputManager.limitPlayerInputTo.Contains(Object)) InputManager.LimitPlayerInputTo(Object); // nobody opens a chest in the dark
             passed += GameTime.RealDelta;
             if (passed >= SecondsToDark && !isLater) TurnTheClock();
@@ -51,7 +71,19 @@ internal sealed class TimeLapse(float until, string message = "", bool isAfterAl
             if (light >= 1) Object.Destroy();
         }
 
-        private bool IsInAFight() => PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 } && (fought += GameTime.RealDelta) < MostSecondsOfAFight;
+        /// <summary>He fights, has just done so, or would have to at once. Then it stays light for as long again as before the first word.</summary>
+        private bool IsUnquiet()
+        {
+            bool isFighting = QuestAlertUI.Instance is { Attention.IsAfterAFight: true };
+            if (!isFighting)
+            {
+                if (PlayerMainCharacterController.Instance is not { HuntingEnemiesCount: > 0 } && !IsAnybodyNear) return false;
+                if (!QuestWindows.IsAnyVisible) hunted += GameTime.RealDelta;
+                if (hunted >= MostSecondsOfAHunt) return false;
+            }
+            waited = 0;
+            return true;
+        }
 
         private bool IsTooEarly()
         {

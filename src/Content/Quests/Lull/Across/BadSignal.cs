@@ -42,6 +42,7 @@ internal sealed class BadSignal() : QuestStory(QuestId)
         var tuft = Places.Tollside.WatchedTuft;
         var helmet = Uniform("Helmet", Clothes_MilitaryHelmet, At(tuft.X + 3, tuft.Y - 1.4f, turn: 200));
         Reading("CheckPlateau", watchedGrass, (_, set) => set.Zone(watchedGrass, radius: 2.4f)).With(helmet);
+        InPlaceOf("CheckPlateau/1", "OutInTheGrass/1", static () => QuestFoes.FindStanding(Places.Tollside.InTheTuft) == null);
         LayToRest("Grass", At(tuft.X, tuft.Y), Places.Tollside.InTheTuft, Breed.Crawler).With(helmet);
     }
 

@@ -49,13 +49,13 @@ internal sealed partial class StillOnStrike() : QuestStory(QuestId)
         var atTheHatch = At("NewHopeRebel");
         string[] down = [Term("Cage/Ticket"), Term("Cage/Step"), Term("Cage/Down")];
         Escort(Walk, picket, At("Pit gate")).Until(InTheCage)
-            .OnStart(new TimeLapse(SixInTheMorning, isAfterAll: true))
+            .OnStart(new TimeLapse(SixInTheMorning, isAfterAll: true) { Words = Term("UntilSix") })
             .With(Extra(atTheHatch, _ => Procession.Behind(FollowerOf(Picket), others, from: Rest)), Extra(At("Pit gate"), _ => Procession.LateColumn(
                 isOneOfThem: () => Running?.GetNode(Walk)?.State == QuestNodeState.Active, onFight: () => Running?.SetTag(Fought, Fought))),
                 Extra(At("Pit gate"), place => Turnstile(place, FollowerOf(Picket), down), InTheCage))
             .ThenSends(Leaves(Picket));
 
-        Go("Mine", SceneName.Abandoned_mine);
+        Go("Mine", SceneName.Abandoned_mine).Awaited();
         const string Below = "Picket below";
         var below = Person(RebelNewHope, At("Cage"), Bearing.Crossed, Below);
         var mill = At("Stamp mill");
