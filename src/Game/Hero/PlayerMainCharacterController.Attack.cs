@@ -75,7 +75,6 @@ public sealed partial class PlayerMainCharacterController
         if (!AutoFlag) this.AttackFlag = AttackFlag;
         else StopSneaking();
         ShowWeapon(true);
-        if (WaitsForWhoIsBelow) return;
         if (Foe is not { } foe)
         {
             SwingAt(null);
@@ -89,10 +88,6 @@ public sealed partial class PlayerMainCharacterController
         }
         else CloseIn(foe);
     }
-
-    /// <summary>No shot is wasted on ground under which an enemy swims. A key that is still held fires when he comes up.</summary>
-    private bool WaitsForWhoIsBelow => Foe == null && currentWeaponType == UIWeaponDurabilityController.WeaponType.Range
-        && LocationSettings.Instance!.EnemyBaseControllers.Exists(static enemy => enemy is { IsDead: false, Object.Tag: FromBelowAttack.Below });
 
     public void StopAttack()
     {
@@ -142,7 +137,7 @@ public sealed partial class PlayerMainCharacterController
     private void CloseIn(BaseCharacterController foe)
     {
         var near = foe.Position + 0.1f * Euler.Direction(foe.Position, Position);
-        bool isOnHisWay = !IsLeaving(foe) && !StaysBehindCover(foe) && NavQuery.Nearest(near, 1.2f, out var place, navAgent.Areas)
+        bool isOnHisWay = !IsLeaving(foe) && NavQuery.Nearest(near, 1.2f, out var place, navAgent.Areas)
             && movementController.MoveTo(place, StopBefore(foe, place));
         if (isOnHisWay) navAgent.Avoidance = Avoidance.None;
         if (AutoFlag) AttackFlag = IsMovingToAttack = DelayedDisableAttackFlag = false;
@@ -152,17 +147,6 @@ public sealed partial class PlayerMainCharacterController
             Object.Yaw = Euler.Yaw(foe.Position - Position);
             SwingAt(null);
         }
-    }
-
-    /// <summary>
-    /// Something lies between him and a hunter, who will come round it by himself. So the first blow goes that way from where he stands, and only a key
-    /// that is held on leads him round.
-    /// </summary>
-    private bool StaysBehindCover(BaseCharacterController foe)
-    {
-        const float SecondsOfAPress = 0.5f, Roundabout = 1.25f;
-        return !AutoFlag && !IsMovingToAttack && !isGuidedByPointer && GameTime.Now - aimedAt < SecondsOfAPress && foe.MovementController.IsOnHunt
-            && currentWeaponType != UIWeaponDurabilityController.WeaponType.Range && foe.DistanceToPlayer > Roundabout * Vector3.Distance(Position, foe.Position);
     }
 
     /// <summary>What is rooted stands in a hole of the ground that can be walked on, so the place to stop at lies some way before it.</summary>

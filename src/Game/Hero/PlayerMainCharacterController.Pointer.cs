@@ -50,9 +50,6 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>The attack was begun with the mouse, so the pointer chooses whom it is for, as long as it lasts.</summary>
     private bool isGuidedByPointer;
 
-    /// <summary>When the attack key last went down.</summary>
-    private double aimedAt = double.NegativeInfinity;
-
     /// <summary>A click has set him to work, and he goes on by himself until it is done, he is struck, or the player wants something else.</summary>
     private bool worksOn;
 
@@ -272,7 +269,7 @@ public sealed partial class PlayerMainCharacterController
     /// <param name="isGuided">With the mouse. Any other key means the nearest enemy.</param>
     public void BeginToAim(bool isGuided)
     {
-        (isGuidedByPointer, aimedAt) = (isGuided, GameTime.Now);
+        isGuidedByPointer = isGuided;
         (isLed, goal) = (false, null);
         if (!isGuided || IsDead || State is not (CharacterState.Idle or CharacterState.Moving)) return;
         AttackFlag = true;

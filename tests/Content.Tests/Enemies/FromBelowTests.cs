@@ -22,19 +22,6 @@ public class FromBelowTests : OnTheLawn
     }
 
     [Fact]
-    public void No_shot_is_wasted_on_it_while_it_is_below_and_a_held_key_fires_once_it_is_up()
-    {
-        Playthrough.Wear(ItemName.Weapons_HuntingRifle);
-        List<bool> wereWasted = [];
-        Hero.OnShot += _ => wereWasted.Add(IsBelow);
-        game.Until(() => IsBelow);
-        Controls.Press(Key.Space);
-        game.Until(() => wereWasted.Count > 0, 8);
-        Controls.Release(Key.Space);
-        Assert.Equal([false], wereWasted);
-    }
-
-    [Fact]
     public void Its_ring_spreads_only_where_it_lies_still()
     {
         var ring = Dive.AreaVisualizer!.Object;

@@ -545,21 +545,4 @@ public sealed class AttackTests : InTheRing
         Assert.True(IsIdle);
         Assert.False(Hero.AttackFlag);
     }
-
-    [Theory, InlineData(0.1f, false), InlineData(1.5f, true)]
-    public void Behind_a_fence_a_tap_strikes_towards_a_hunter_and_only_a_held_key_leads_round(float held, bool goesRound)
-    {
-        new SceneObject("Fence") { Position = Hero.Position + new Vector3(0, 0, 1.5f) }.Block(new(4, 0.6f, 0.2f), new(0, 0.3f, 0));
-        game.Wait(0.2f);
-        Enemy(5).movementController!.HasTakenDamage = true;
-        game.Wait(0.3f);
-        var stood = Hero.Position;
-        int swings = Hero.movementController.SwingsBegun;
-        Controls.Press(Key.Space);
-        game.Wait(held);
-        Controls.Release(Key.Space);
-        game.Wait(0.2f);
-        Assert.True(Hero.movementController.SwingsBegun > swings);
-        Assert.Equal(goesRound, Vector3.Distance(stood, Hero.Position) > 0.5f);
-    }
 }

@@ -100,8 +100,7 @@ public sealed class QuestPropTests : OnStage
         Assert.True(Health >= before);
     }
 
-    /// <summary>Whether the keys are let go before it is lit or just after.</summary>
-    [Theory, InlineData("S", 0.3f), InlineData("S", 2), InlineData("W", 1.2f)]
+    [Theory, InlineData("S", 0.3f), InlineData("W", 1.2f)]
     public void Whoever_is_told_to_run_while_he_lights_the_fuse_runs_out_of_the_ring(string key, float seconds)
     {
         float before = Health;
@@ -110,6 +109,18 @@ public sealed class QuestPropTests : OnStage
         game.Do($"hold {key} {seconds}");
         game.Wait(6);
         Assert.True(Health >= before);
+    }
+
+    [Fact]
+    public void Whoever_is_steered_away_from_a_lit_fuse_stops_when_the_keys_are_let_go()
+    {
+        var hero = PlayerMainCharacterController.Instance!;
+        Use(World.Find<KarstCaveExplodeObject>()!, away: 2);
+        game.Do("hold S 2");
+        game.Wait(0.3f);
+        var stands = hero.Position;
+        game.Wait(0.5f);
+        Assert.InRange(Vector3.Distance(stands, hero.Position), 0, 0.05f);
     }
 
     [Fact]

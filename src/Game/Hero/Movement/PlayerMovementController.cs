@@ -39,7 +39,7 @@ public sealed partial class PlayerMovementController : BaseMovementController
     public Vector3 Steering { get; private set; }
     public bool IsSteered => !IsZero(Steering);
 
-    /// <summary>Which way he was steered while he lit a fuse, until he has gone there.</summary>
+    /// <summary>Which way he was steered while he lit a fuse, until that is done.</summary>
     private Vector3 runDue;
 
     /// <summary>A blow or a shot of his has begun and isn't over.</summary>
@@ -172,15 +172,17 @@ public sealed partial class PlayerMovementController : BaseMovementController
         KeepPace();
     }
 
-    /// <summary>Whoever is steered while he still lights a fuse runs that way afterwards until he is clear of the blast, however soon the keys are let go.</summary>
+    /// <summary>
+    /// Whoever is steered while he still lights a fuse runs that way afterwards until he is clear of the blast, as a click would send him. Keys that are
+    /// held longer steer him as ever, and he stops when they are let go.
+    /// </summary>
     private void RunFromBlast()
     {
-        if (!hero.ListensToKeys || State is not (CharacterState.Idle or CharacterState.Moving or CharacterState.Interacting) || !BlastArea.Holds(Position))
-            runDue = default;
-        else if (IsSteered && (State == CharacterState.Interacting || !IsZero(runDue))) runDue = Steering;
-        else if (State != CharacterState.Interacting && !IsZero(runDue))
+        if (!hero.ListensToKeys || State is not (CharacterState.Idle or CharacterState.Interacting) || !BlastArea.Holds(Position)) runDue = default;
+        else if (State == CharacterState.Interacting) runDue = IsSteered ? Steering : runDue;
+        else if (!IsZero(runDue))
         {
-            if (WayOutOfBlast(runDue) is { } place) MoveTo(place, Reach.PreciseStop);
+            if (!IsSteered && WayOutOfBlast(runDue) is { } place) MoveTo(place, Reach.PreciseStop);
             runDue = default;
         }
     }

@@ -38,12 +38,12 @@ internal static class Preference
     /// <summary>And what is out of reach at his back, besides: he has left it.</summary>
     private const float Behind = 2;
 
-    /// <param name="isDoneWith">He has just been busy with it, and a task waits for something else here.</param>
+    /// <param name="isDoneWith">He has just been busy with it, and a task waits for something else here; or it is a companion beside a find.</param>
     /// <param name="isSeeking">What a task asks for is near, or a note that nobody has read.</param>
     public static float RemotenessOf(InteractionObject thing, bool isDoneWith, bool isSeeking)
     {
         float distance = thing.DistanceToPlayer, reach = thing.MaximumInteractionDistance;
-        if (thing.CanBeHelpedUp) return distance - reach - Fallen;
+        if (thing.CanBeHelpedUp && distance < SomeSteps) return distance - reach - Fallen;
         if (thing is ThrowInteractionObject) return distance - reach - Throwable;
         if (thing.IsErrand || thing.IsSought || thing is { HasNews: true, IsAtHand: true })
         {

@@ -92,7 +92,6 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
             var lack = thing.CanInteract ? null : thing.Lack;
             if (!thing.CanInteract && lack == null || hero.AutoFlag && !IsForAuto(thing)) continue;
             float atHand = Reach.To(thing);
-            if (hasStayed && thing is { IsCompanion: true, IsErrand: false, HasNews: false } && thing != Used) continue; // after a find he isn't meant
             thing.DistanceToPlayer = Vector3.Distance(here, thing.Position);
             if (lack != null)
             {
@@ -120,7 +119,11 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     {
         bool hasErrand = all.Exists(static thing => thing.IsErrand),
             isSeeking = all.Exists(static thing => (thing.IsSought || thing.IsNote) && thing.DistanceToPlayer < SomeWay);
-        foreach (var thing in all) thing.Remoteness = Preference.RemotenessOf(thing, IsDoneWith(thing) && hasErrand, isSeeking);
+        foreach (var thing in all)
+        {
+            bool isHardlyMeant = hasStayed && thing is { IsCompanion: true, HasNews: false } && thing != Used; // after a find
+            thing.Remoteness = Preference.RemotenessOf(thing, isHardlyMeant || IsDoneWith(thing) && hasErrand, isSeeking);
+        }
         all.Sort(byRemoteness);
     }
 

@@ -63,15 +63,8 @@ public sealed partial class Status
 
     public void AddItemInfo(string itemName, uint itemCount, string? icon = null) => ItemFeed?.Add(new(itemName, "+" + itemCount, icon));
 
-    /// <summary>If he has handed it over before it can be said, it isn't.</summary>
-    public void AddItemInfo(InventoryItemBase item, uint itemCount)
-    {
-        uint id = item.ID;
-        ItemFeed?.Add(new(item.nameLocalize, "+" + itemCount, InterfaceAssets.Pictures.InTier(item.icon, item.Face().Tier), HasIt() ? HasIt : null));
-
-        bool HasIt() => InventoryManager.FindItemInventory(id) != null || InventoryManager.GetCurrentSkillbarItem()?.ID == id
-            || Array.Exists(InventoryManager.WornNow, own => own.ID == id);
-    }
+    public void AddItemInfo(InventoryItemBase item, uint itemCount) =>
+        AddItemInfo(item.nameLocalize, itemCount, InterfaceAssets.Pictures.InTier(item.icon, item.Face().Tier));
 
     /// <summary>There was no room for it. One line names all such things, however many come.</summary>
     public void AddLeftLying(InventoryItemBase item)

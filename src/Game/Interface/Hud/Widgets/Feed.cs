@@ -51,7 +51,6 @@ public sealed class Feed : Component
 
     protected override void Frame()
     {
-        while (waiting.TryPeek(out var next) && next.IsStillTrue?.Invoke() == false) waiting.Dequeue();
         if (timer > 0) timer -= GameTime.Delta;
         else if (waiting.Count > 0 && pool.Find(static line => !line.IsActive) is { } free) Begin(free);
         if (slide <= 0) return;
