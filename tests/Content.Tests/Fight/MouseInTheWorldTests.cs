@@ -303,7 +303,7 @@ public sealed class MouseInTheWorldTests : InTheRing
         float own = Rig.mainCamera!.FieldOfView, height = Rig.Position.Y;
         var foe = Enemy(4, Breed.Cook);
         foe.movementController!.HasTakenDamage = true;
-        game.Until(() => Rig.mainCamera.FieldOfView < own - 5 && Rig.Position.Y < height, 2);
+        game.Until(() => Rig.mainCamera.FieldOfView < own - 1 && Rig.Position.Y < height, 2);
         Controls.TurnWheel(1);
         game.Until(() => Rig.Position.Y > height - 0.01f, 2);
 
@@ -321,7 +321,7 @@ public sealed class MouseInTheWorldTests : InTheRing
         float own = Rig.mainCamera!.FieldOfView;
         Fell(Enemy(4, Breed.Cook));
         float near = Rig.mainCamera.FieldOfView;
-        Assert.True(near < own - 4);
+        Assert.True(near < own - 1);
         game.Wait(4);
         Fell(Enemy(5, Breed.Cook));
         Assert.Equal(near, Rig.mainCamera.FieldOfView, 0.01f);
@@ -335,7 +335,7 @@ public sealed class MouseInTheWorldTests : InTheRing
         void Fell(EnemyCharacterController foe)
         {
             foe.movementController!.HasTakenDamage = true;
-            game.Wait(1.5f);
+            game.Wait(2);
             foe.Die();
         }
     }

@@ -23,11 +23,14 @@ internal static class Preference
     /// <summary>Farther by so much: what grows, what there is to look at, benches, and boxes that look like part of the place.</summary>
     private const float Calm = 1;
 
+    /// <summary>Nearer by so much: a note that nobody has read.</summary>
+    private const float Unread = 0.5f;
+
     /// <summary>What can wait, though he stands before it.</summary>
     private const float Reserved = 2;
 
     /// <summary>
-    /// Boxes that he has looked into, seats, and what stands by the way; with a task's thing or a note near, also what grows, what there is to read, and what
+    /// Boxes that he has looked into, seats, and what stands by the way; with a task's thing near, also what grows, what there is to read, and what
     /// he has just been busy with.
     /// </summary>
     private const float Late = 4;
@@ -39,7 +42,7 @@ internal static class Preference
     private const float Behind = 2;
 
     /// <param name="isDoneWith">He has just been busy with it, and a task waits for something else here; or it is a companion beside a find.</param>
-    /// <param name="isSeeking">What a task asks for is near, or a note that nobody has read.</param>
+    /// <param name="isSeeking">What a task asks for is near.</param>
     public static float RemotenessOf(InteractionObject thing, bool isDoneWith, bool isSeeking)
     {
         float distance = thing.DistanceToPlayer, reach = thing.MaximumInteractionDistance;
@@ -56,8 +59,9 @@ internal static class Preference
             { CanWait: true } => thing is { IsFaced: true, IsSpent: false } ? Reserved : Late,
             _ when isDoneWith => Late,
             { IsFreshBody: true } => distance < SomeSteps ? -Fresh : 0,
+            { IsNote: true } => -Unread,
             { IsGathered: true } or { IsToRead: true, IsDevice: false } => isSeeking ? Late : Calm,
-            { IsFaced: true, IsNote: false } => -StoodBefore,
+            { IsFaced: true } => -StoodBefore,
             BenchObject or { IsScenery: true } => Calm,
             _ => 0,
         };

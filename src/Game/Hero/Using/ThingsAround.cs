@@ -13,7 +13,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>By so much something else must be nearer than what the hero has stopped for.</summary>
     public const float ClearlyNearer = 1;
 
-    /// <summary>Within so much, nobody stops for flowers who looks for wood or sees a note, nor for anything beside somebody who is dying.</summary>
+    /// <summary>Within so much, nobody stops for flowers who looks for wood, nor for anything beside somebody who is dying.</summary>
     private const float SomeWay = 5;
 
     /// <summary>The cosine of 45 degrees: so much to either side the hero still looks at a thing.</summary>
@@ -117,8 +117,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
 
     private void SortByRemoteness()
     {
-        bool hasErrand = all.Exists(static thing => thing.IsErrand),
-            isSeeking = all.Exists(static thing => (thing.IsSought || thing.IsNote) && thing.DistanceToPlayer < SomeWay);
+        bool hasErrand = all.Exists(static thing => thing.IsErrand), isSeeking = all.Exists(static thing => thing.IsSought && thing.DistanceToPlayer < SomeWay);
         foreach (var thing in all)
         {
             bool isHardlyMeant = hasStayed && thing is { IsCompanion: true, HasNews: false } && thing != Used; // after a find
