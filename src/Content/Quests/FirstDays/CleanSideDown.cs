@@ -30,8 +30,22 @@ internal sealed class CleanSideDown() : GuidedStory(FirstAid)
                 script.repairTrigger = wound;
             });
             var film = Dressing(new SceneObject("Dressing Rick's arm"), [Term("Dress/Under"), Term("Dress/Round"), Term("Dress/Counts")]);
-            Cues.Put(arm, cues => cues.On(Id, "Repaired").Do(() => film.Object.SetActive(true)));
+            Cues.Put(arm, cues => cues.On(Id, "Repaired").Do(() =>
+            {
+                StepUpToRick();
+                film.Object.SetActive(true);
+            }));
         });
+    }
+
+    /// <summary>The key reaches him from the doorway, and the hero's hands don't.</summary>
+    private static void StepUpToRick()
+    {
+        const float ArmsLength = 0.9f;
+        var hero = PlayerMainCharacterController.Instance!;
+        var rick = World.FindObject(WoundedRick)!.Position;
+        if (Vector3.Distance(rick, hero.Position) > ArmsLength + 0.3f
+            && NavQuery.Nearest(rick + Euler.Direction(rick, hero.Position) * ArmsLength, ArmsLength, out var place)) hero.navAgent.Warp(place);
     }
 
     /// <summary>From near by, since it is a small thing in a large house: the hero kneels down to it, and the cloth goes round his arm.</summary>
