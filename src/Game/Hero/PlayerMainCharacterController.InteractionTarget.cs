@@ -125,17 +125,27 @@ public sealed partial class PlayerMainCharacterController
         !IsMovingToInteract && !IsTappedInVain(thing) && thing is { IsAskedFor: false } && QuestAlertUI.Instance is { Attention.IsInAFight: true };
 
     /// <summary>
-    /// The use key would lead him off, though a tap can't mean that: far away, from enemies who are after him, or to something that has only just been
-    /// named. What the fight or a task asks for is meant always.
+    /// The use key would lead him off, though a tap can't mean that: far away, from enemies who are after him, or to something that no label has named for
+    /// long enough. What the fight or a task asks for is meant always.
     /// </summary>
-    public bool WouldLeadHimOff => !AutoFlag && !IsMovingToInteract && State != CharacterState.Interacting && prompted.Why == Refusal.None
-        && interactionTarget.OrNone()?.Get<InteractionObject>() is { IsAskedFor: false } thing
-        && (IsFarOff(thing) || !thing.IsNear && thing != Named || (!thing.IsNear || thing.IsCompanion) && IsJustNamed(thing) || !(thing.IsGathered ? thing.IsAtHand : thing.IsNear) && IsHunted);
+    public bool WouldLeadHimOff
+    {
+        get
+        {
+            if (AutoFlag || IsMovingToInteract || State == CharacterState.Interacting || prompted.Why != Refusal.None) return false;
+            if (interactionTarget.OrNone()?.Get<InteractionObject>() is not { IsAskedFor: false } thing) return false;
+            if (IsFarOff(thing)) return true;
+            if (IsHunted && !(thing.IsGathered ? thing.IsAtHand : thing.IsNear)) return true;
+            if (thing.IsNear) return thing.IsCompanion && IsJustNamed(thing);
+            return thing != Named || IsJustNamed(thing);
+        }
+    }
 
     /// <summary>With enemies after the hero a tap doesn't take him away from them. It shows what the key would do if it were held.</summary>
     public void NameWhatHoldingIsFor()
     {
-        if ((IsHunted || State == CharacterState.Moving) && interactionTarget.OrNone()?.Get<InteractionObject>() is { } thing) tappedInVain = (thing, GameTime.Now + SecondsToReadIt);
+        if ((IsHunted || State == CharacterState.Moving) && interactionTarget.OrNone()?.Get<InteractionObject>() is { } thing)
+            tappedInVain = (thing, GameTime.Now + SecondsToReadIt);
     }
 
     /// <summary>
