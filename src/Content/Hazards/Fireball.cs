@@ -34,8 +34,8 @@ internal sealed class Fireball : Component
     private const float Out = 0.62f;
 
     /// <summary>The hollows between its bulges are darker, or a fire from above would be a flat spot.</summary>
-    private static readonly Model fiery = new(() => Billow(glow: 1)), sooty = new(() => Billow(glow: 0)),
-        white = new(() => new MeshKit().Shine(Vector3.One).Blob(default, Vector3.One, 0.1f)),
+    private static readonly Model fiery = new(() => Billow(glow: 1)) { StaysWhole = true },
+        sooty = new(() => Billow(glow: 0)) { StaysWhole = true }, white = new(() => new MeshKit().Shine(Vector3.One).Blob(default, Vector3.One, 0.1f)) { StaysWhole = true },
         plate = new(() => new MeshKit().Add(new MeshKit().Paint(Charcoal)
             .Slab(0.05f, new(-0.3f, -0.2f), new(0.1f, -0.26f), new(0.34f, -0.05f), new(0.12f, 0.2f), new(-0.24f, 0.16f)), default, new(90, 0, 0)));
 
@@ -49,6 +49,7 @@ internal sealed class Fireball : Component
             { Shape = ParticleShape.Tongue, Rise = 1.5f, Spread = 0.16f, Streak = 0.17f, Steps = 5, Glows = true },
         smoke = new(Charcoal * 0.8f, StoneDark * 1.1f, 0.3f, 0.85f, 3) { Shape = ParticleShape.Billow, Alpha = 0.94f, Rise = 2.2f, Spread = 0.35f },
         wisps = ParticleStyle.Smoke with { From = StoneDark, SizeFrom = 0.15f, SizeTo = 0.6f, Alpha = 0.45f, Rise = 1 },
+        soot = ParticleStyle.Smoke with { From = Charcoal * 0.7f, To = StoneDark, SizeFrom = 0.3f, SizeTo = 0.55f, Life = 1, Alpha = 0.55f },
         cinders = ParticleStyle.Spark with { Rise = 0.9f, Spread = 0.4f };
 
     /// <summary>The wind, which carries smoke off.</summary>
@@ -183,11 +184,12 @@ internal sealed class Fireball : Component
         float life = (age - late) / lasts;
         part.Object.SetActive(life is >= 0 and < 1);
         if (!part.Object.IsActiveSelf) return;
+        if (life >= Out && part.Model == fiery) ParticleQueue.Emit(soot, part.Position, 2, drift);
         part.Model = life < Out ? fiery : sooty;
         var colour = ColourAt(MathF.Min(life + number % 4 * 0.07f, 1)); // some burn down sooner, or all would be one pale lump
         part.Paint = life < Out ? Vector3.Lerp(colour, colour * colour * AtNight, night) : colour;
 
-        float burst = 1 - MathF.Pow(1 - MathF.Min(life * 2.6f, 1), 3), shrinks = MathF.Min(1, (1 - life) * 2);
+        float burst = 1 - MathF.Pow(1 - MathF.Min(life * 2.6f, 1), 3), shrinks = MathF.Min(1, MathF.Pow((1 - life) * 2, 1.4f));
         var (side, ahead) = MathF.SinCos(number * 2.4f);
         float outward = number == 0 ? 0 : 1.75f * MathF.Sqrt(1 - share * share * 0.8f), size = number == 0 ? 3 : 1.5f + number * 3 % 5 * 0.22f;
         part.Object.LocalPosition = new Vector3(side * outward, 0.7f + share * 2.1f, ahead * outward) * burst + Vector3.UnitY * (0.5f + life * (0.5f + share * 1.5f));

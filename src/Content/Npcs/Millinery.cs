@@ -5,9 +5,23 @@ namespace Tavrel.Content.Npcs;
 /// <summary>The hats of the cast, by the word in the column "hat", in the measures of <see cref="People.OnHead"/>.</summary>
 internal static class Millinery
 {
-    public static void Flatcap(MeshKit kit, Look l) => kit.Paint(l.First)
-        .Loft(10, new(1.775f, 0.335f, 0.35f, 0.2f), new(1.82f, 0.39f, 0.45f, 0.2f, 0, 0.035f), new(1.9f, 0.28f, 0.3f, 0, 0, -0.01f))
-        .Paint(l.First * 0.75f).Box(new(0, 1.782f, 0.205f), new(0.24f, 0.018f, 0.13f), 0, 0.9f);
+    /// <summary>Of eight pieces that meet under a button, high at the back and drawn down to the peak.</summary>
+    public static void Flatcap(MeshKit kit, Look l)
+    {
+        Hats.Peak(kit, l.First * 0.55f, 1.768f, 0.16f);
+        kit.Paint(l.First * 0.6f, 0).Loft(10, new(1.765f, 0.335f, 0.35f, 0.2f), new(1.805f, 0.338f, 0.353f, 0.2f));
+        using var forward = kit.At(new(0, 1.795f, 0), new(6, 0, 0));
+        int from = kit.Corners.Count;
+        kit.Paint(l.First, 0).Loft(8, new(0, 0.335f, 0.35f), new(0.04f, 0.43f, 0.455f, 0, 0, 0.012f), new(0.085f, 0.41f, 0.43f, 0, 0, 0.002f),
+            new(0.13f, 0.24f, 0.25f, 0, 0, -0.01f), new(0.142f, 0.03f, 0.03f, 0, 0, -0.01f));
+        for (int i = from; i < kit.Corners.Count; i += 3)
+        {
+            var middle = (kit.Corners[i].Place + kit.Corners[i + 1].Place + kit.Corners[i + 2].Place) / 3;
+            if ((int)MathF.Round(MathF.Atan2(middle.Z, middle.X) / (MathF.PI / 4)) % 2 == 0) continue;
+            for (int k = i; k < i + 3; k++) kit.Corners[k] = kit.Corners[k] with { Colour = kit.Corners[k].Colour * 0.8f };
+        }
+        kit.Paint(l.First * 0.6f, 0).Blob(new(0, 0.145f, -0.01f), new(0.05f, 0.03f, 0.05f), 0, 0);
+    }
 
     public static void Beanie(MeshKit kit, Look l) =>
         kit.Paint(l.First * 0.82f).Loft(10, new(1.755f, 0.345f, 0.36f, 0.2f), new(1.815f, 0.35f, 0.365f, 0.2f))
@@ -43,9 +57,9 @@ internal static class Millinery
     {
         using var back = Pushed(kit, 7);
         kit.Paint(Charcoal).Loft(10, new(1.775f, 0.335f, 0.355f, 0.2f), new(1.84f, 0.335f, 0.355f, 0.2f))
-            .Box(new(0, 1.778f, 0.215f), new(0.25f, 0.02f, 0.14f), 0, 0.9f)
             .Paint(l.First).Loft(10, new(1.835f, 0.34f, 0.36f), new(1.895f, 0.45f, 0.46f), new(1.93f, 0.4f, 0.41f))
             .Paint(Brass, 0).Box(new(0, 1.85f, 0.19f), new(0.055f, 0.055f, 0.02f));
+        Hats.Peak(kit, Charcoal * 0.8f, 1.785f, 0.16f);
     }
 
     public static void Toque(MeshKit kit, Look l) =>
@@ -79,8 +93,8 @@ internal static class Millinery
     {
         using var back = Pushed(kit, 9);
         kit.Paint(l.First).Loft(10, new(1.765f, 0.375f, 0.4f, 0.2f), new(1.87f, 0.36f, 0.385f, 0.2f), new(1.95f, 0.2f, 0.22f))
-            .Paint(l.First * 0.78f).Box(new(0, 1.772f, 0.215f), new(0.25f, 0.022f, 0.1f), 0, 0.9f)
-            .Loft(10, new(1.76f, 0.39f, 0.415f, 0.2f), new(1.785f, 0.39f, 0.415f, 0.2f));
+            .Paint(l.First * 0.78f).Loft(10, new(1.76f, 0.39f, 0.415f, 0.2f), new(1.785f, 0.39f, 0.415f, 0.2f));
+        Hats.Peak(kit, l.First * 0.7f, 1.775f, 0.16f);
         Headwear.Lamp(kit, l with { Second = Iron, Trim = LampLight });
     }
 
@@ -88,8 +102,8 @@ internal static class Millinery
     public static void Earflaps(MeshKit kit, Look l)
     {
         kit.Paint(l.First).Loft(10, new(1.78f, 0.36f, 0.38f, 0.2f), new(1.9f, 0.31f, 0.33f, 0.2f), new(1.96f, 0.16f, 0.17f))
-            .Paint(Linen, 0.05f).Box(new(0, 1.845f, 0.178f), new(0.25f, 0.1f, 0.05f), 0.015f, 0.9f)
-            .Both(() => kit.Box(new(0.182f, 1.69f, -0.01f), new(0.045f, 0.22f, 0.15f), 0.015f, 1.2f));
+            .Paint(Linen, 0.04f).Blob(new(0, 1.845f, 0.16f), new(0.29f, 0.14f, 0.1f), 0.08f)
+            .Both(() => kit.Blob(new(0.172f, 1.715f, -0.015f), new(0.085f, 0.25f, 0.175f), 0.08f));
     }
 
     /// <summary>Knitted by somebody who had time.</summary>
@@ -171,8 +185,14 @@ internal static class Millinery
         kit.Paint(l.First).Lathe(10, (0, 0.135f), (0.1f, 0.125f)).Paint(Brass, 0).Box(new(0, 0.05f, 0.128f), new(0.1f, 0.02f, 0.015f));
     }
 
-    public static void Nurse(MeshKit kit, Look l) => kit.Paint(l.First).Box(new(0, 1.89f, 0.04f), new(0.25f, 0.12f, 0.2f), 0.01f, 1.25f)
-        .Paint(Red, 0).Box(new(0, 1.952f, 0.04f), new(0.15f, 0.01f, 0.05f)).Box(new(0, 1.952f, 0.04f), new(0.05f, 0.01f, 0.15f));
+    /// <summary>Starched, with the front folded up.</summary>
+    public static void Nurse(MeshKit kit, Look l)
+    {
+        using var back = kit.At(new(0, 1.855f, 0), new(-16, 0, 0));
+        kit.Paint(l.First, 0).Loft(10, new(0, 0.27f, 0.24f, 0.2f), new(0.06f, 0.26f, 0.24f, 0.2f, 0, -0.01f), new(0.095f, 0.13f, 0.12f, 0, 0, -0.02f));
+        kit.Loft(10, new(-0.015f, 0.27f, 0.06f, 0.3f, 0, 0.115f), new(0.1f, 0.32f, 0.05f, 0.3f, 0, 0.13f))
+            .Paint(Red, 0).Box(new(0, 0.045f, 0.152f), new(0.08f, 0.025f, 0.012f)).Box(new(0, 0.045f, 0.152f), new(0.025f, 0.08f, 0.012f));
+    }
 
     public static void Leaves(MeshKit kit, Look l)
     {

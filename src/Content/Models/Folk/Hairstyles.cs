@@ -17,7 +17,7 @@ internal static class Hairstyles
         if (face.Cut == Haircut.Bald) return;
         kit.Loft(12, new(1.57f, 0.2f, 0.15f, 0.2f, 0, -0.06f), new(1.66f, 0.285f, 0.19f, 0.2f, 0, -0.068f),
             new(1.71f, 0.318f, 0.25f, 0.25f, 0, -0.044f), new(1.765f, 0.3f, 0.23f, 0.2f, 0, -0.045f));
-        kit.Both(() => kit.Box(new(0.139f, 1.69f, 0.048f), new(0.018f, 0.09f, 0.036f)));
+        kit.Both(() => Strand(kit, new(0.13f, 1.745f, 0.04f), new(0.138f, 1.7f, 0.042f), new(0.139f, 1.645f, 0.046f), 0.021f)); // before the ears
         if (face.Cut == Haircut.Fringe) return;
 
         if (face is { Cut: Haircut.Flattop, IsUnderHat: false })
@@ -33,11 +33,15 @@ internal static class Hairstyles
             new(1.86f, 0.25f + full, 0.275f + full, 0.2f, 0, -0.002f), new(1.895f + full, 0.12f, 0.14f, 0, 0, -0.01f));
         if (face.Cut == Haircut.Cowlick) Cowlick(kit, face);
         if (face.Cut is Haircut.Bob or Haircut.Long) Curtain(kit, face.Cut == Haircut.Bob ? 1.53f : 1.36f);
-        if (face.Cut == Haircut.Bun) kit.Both(() => kit.Tube(new(0.128f, 1.765f, 0.085f), new(0.152f, 1.6f, 0.045f), 0.036f, 0.012f, 5));
+        if (face.Cut == Haircut.Bun) kit.Both(() => Strand(kit, new(0.115f, 1.785f, 0.09f), new(0.143f, 1.7f, 0.078f), new(0.14f, 1.59f, 0.07f), 0.019f));
         if (face.Cut == Haircut.Bun) kit.Blob(face.IsUnderHat ? new(0, 1.68f, -0.2f) : new(0, 1.87f, -0.14f), new(0.16f), 0.05f, 1);
         if (face.Cut is Haircut.Curly or Haircut.Wild) Tufts(kit, face);
         else if (!face.IsUnderHat) Forelock(kit, face.Cut);
     }
+
+    /// <summary>A thin lock that bends and runs out in a point.</summary>
+    private static void Strand(MeshKit kit, Vector3 root, Vector3 bend, Vector3 tip, float thick) =>
+        kit.Tube(root, bend, thick * 0.9f, thick, 5).Tube(bend, tip, thick, 0.003f, 5);
 
     /// <summary>Hair that falls to that height: full at the back, and in locks that frame the face and run out in points.</summary>
     private static void Curtain(MeshKit kit, float end)

@@ -55,12 +55,16 @@ public static class Hands
         kit.Paint(skin, 0).Loft(8, new(0.83f, 0.06f, 0.066f, 0, 0.286f, 0.006f), new(0.775f, 0.062f, 0.1f, 0.2f, 0.296f, 0.012f),
             new(0.715f, 0.044f, 0.112f, 0.4f, 0.31f, 0.014f));
 
-    /// <summary>One of the dead, half closed: whatever it holds runs through it from back to front.</summary>
+    /// <summary>One of the dead: three thick fingers round whatever it holds, which runs through them from back to front.</summary>
     public static void DeadClosed(MeshKit kit)
     {
-        kit.Box(new(0.302f, 0.742f, 0.012f), new(0.062f, 0.15f, 0.125f), 0.02f)
-            .Box(new(0.274f, 0.672f, 0.014f), new(0.105f, 0.048f, 0.118f)).Box(new(0.238f, 0.700f, 0.014f), new(0.034f, 0.075f, 0.11f));
-        kit.Tube(new(0.275f, 0.785f, 0.055f), new(0.238f, 0.728f, 0.085f), 0.028f, 0.022f, 4);
+        kit.Box(new(0.304f, 0.748f, 0.012f), new(0.06f, 0.125f, 0.122f), 0, 0.85f);
+        for (int finger = 0; finger < 3; finger++)
+        {
+            float z = -0.03f + finger * 0.042f;
+            kit.Tube(new(0.312f, 0.705f, z), new(0.27f, 0.652f, z), 0.027f, 0.026f, 4).Tube(new(0.276f, 0.656f, z), new(0.234f, 0.694f, z), 0.026f, 0.018f, 4);
+        }
+        kit.Tube(new(0.28f, 0.785f, 0.055f), new(0.238f, 0.722f, 0.088f), 0.029f, 0.02f, 4);
     }
 
     /// <summary>One of the dead, which reaches for something: three long fingers and a thumb, spread and hooked.</summary>

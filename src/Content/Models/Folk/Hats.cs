@@ -21,9 +21,13 @@ public static class Hats
         Peak(kit, Charcoal, 1.785f);
     }
 
-    private static void Peak(MeshKit kit, Vector3 colour, float y)
+    /// <summary>Round at its edge, and a little lower there than where it leaves the brow.</summary>
+    public static void Peak(MeshKit kit, Vector3 colour, float y, float length = 0.18f)
     {
-        using (kit.At(new(0, y, 0.225f), new(10, 0, 0))) kit.Paint(colour).Box(default, new(0.26f, 0.025f, 0.17f), 0, 0.9f);
+        const float Brow = 0.125f;
+        using (kit.At(new(0, y, Brow), new(100, 0, 0)))
+            kit.Paint(colour, 0).Slab(0.02f, new(-0.148f, 0), new(0.148f, 0), new(0.14f, length * 0.5f), new(0.088f, length * 0.85f), new(0, length),
+                new(-0.088f, length * 0.85f), new(-0.14f, length * 0.5f));
     }
 
     public static void Headscarf(MeshKit kit, Outfit o)

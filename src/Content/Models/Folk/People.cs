@@ -29,7 +29,7 @@ public static class People
         Neck(kit, o);
         if (!o.Dead) kit.Smooth(0, 0.8f);
         using (OnHead(kit))
-            if (o.Dead) DeadHead(kit, o);
+            if (o.Dead) DeadFaces.Add(kit, o);
             else Faces.Living(kit, o);
         int clothes = kit.Corners.Count;
         foreach (var garment in o.Wear) garment(kit, o);
@@ -281,29 +281,5 @@ public static class People
         float width = o.Face.IsFine ? 0.125f : 0.145f;
         kit.On(Bone.Neck).Paint(o.Skin * 0.95f, Mottle(o))
             .Loft(o.Dead ? 6 : 8, new(1.42f, width + 0.04f, width + 0.02f), new(1.48f, width, width), new(1.58f, width, width, 0, 0, 0.01f));
-    }
-
-    private static void DeadHead(MeshKit kit, Outfit o)
-    {
-        kit.Paint(o.Skin, 0.03f).Loft(8, new(1.470f, 0.13f, 0.12f, 0.3f, 0, 0.075f), new(1.525f, 0.235f, 0.24f, 0.3f, 0, 0.045f),
-            new(1.62f, 0.30f, 0.31f, 0.3f, 0, 0.015f),
-            new(1.70f, 0.295f, 0.31f, 0.3f, 0, 0.005f), new(1.80f, 0.285f, 0.31f, 0.2f), new(1.875f, 0.17f, 0.19f));
-        // A brow, a nose that parts light from shade, and ears.
-        kit.Box(new(0, 1.722f, 0.155f), new(0.225f, 0.036f, 0.045f), 0.008f, 0.9f);
-        using (kit.At(default, new(0, -90, 0)))
-            kit.Paint(o.Skin * 1.05f, 0).Slab(0.052f, new(0.14f, 1.585f), new(0.222f, 1.605f), new(0.165f, 1.72f), new(0.14f, 1.72f));
-        kit.Both(() => kit.Paint(o.Skin * 0.94f).Box(new(0.155f, 1.645f, 0), new(0.04f, 0.08f, 0.06f)));
-        DeadFace(kit, o);
-    }
-
-    /// <summary>Dull eyes in dark sockets, an open mouth, and hair that has retired to the back of the head.</summary>
-    private static void DeadFace(MeshKit kit, Outfit o)
-    {
-        kit.Paint(Charcoal * 0.5f, 0).Mark(new(0, 1.553f, 0.171f), 0.115f, 0.050f)
-            .Paint(Paper * 0.9f, 0).Mark(new(-0.012f, 1.568f, 0.173f), 0.07f, 0.014f);
-        kit.Both(() => kit.Paint(o.Skin * 0.42f, 0).Mark(new(0.070f, 1.672f, 0.1605f), 0.082f, 0.062f)
-            .Shine(EyeShine, 0.8f).Mark(new(0.070f, 1.670f, 0.163f), 0.050f, 0.034f));
-        kit.Paint(o.Hair, 0.12f).Rough(0.014f).Loft(8, new(1.56f, 0.25f, 0.18f, 0.2f, 0, -0.07f), new(1.64f, 0.335f, 0.22f, 0.3f, 0, -0.07f),
-            new(1.715f, 0.325f, 0.21f, 0.3f, 0, -0.075f), new(1.735f, 0.28f, 0.18f, 0.3f, 0, -0.07f)).Rough(0);
     }
 }

@@ -58,11 +58,18 @@ internal sealed class ParticleLife
             var spread = new Vector3(Dice(), Dice() * 0.5f, Dice()) * kind.Spread;
             Alive.Add(new Particle
             {
-                Kind = kind, Size = kind.Flat > 0 ? 1 : 1 + Dice() * 0.35f, Place = place + spread * 0.25f,
+                Kind = kind, Size = SizeOf(kind), Place = place + spread * 0.25f,
                 Speed = push + spread + Vector3.UnitY * kind.Rise * (1 + Dice() * 0.3f),
                 Age = random.NextSingle() * 0.1f * MathF.Min(1, kind.Life), Form = random.NextSingle(),
             });
         }
+    }
+
+    /// <summary>Of what splashes, most is small and a little is large.</summary>
+    private float SizeOf(ParticleStyle kind)
+    {
+        if (kind.Shape == ParticleShape.Drop) return 0.4f + 0.9f * MathF.Pow(random.NextSingle(), 2.5f);
+        return kind.Flat > 0 ? 1 : 1 + Dice() * 0.35f;
     }
 
     private float Dice() => random.NextSingle() * 2 - 1;
