@@ -27,6 +27,9 @@ internal static class Fitting
                 var hip = People.TrunkAt(outfit.Figure, 1);
                 (Vector3, Vector3) onHip = (new(side + 0.17f, 1.14f, -0.1f), new(hip.Width / 2 + 0.075f, 1.02f, hip.Z + 0.04f));
                 return Arms(role, bearing, onHip, onHip);
+            case Bearing.Tied: // the elbows at his sides, under the rope, and the hands behind his back
+                (Vector3, Vector3) behind = (new(side + 0.03f, 1.13f, -0.06f), new(0.04f, 1.02f, -Attire.Depth(outfit, 1.05f) - 0.05f));
+                return Arms(role, bearing, behind, behind);
             case Bearing.Hurt: return Bearings.OwnHurt(role.Suffering);
             default: return null;
         }

@@ -43,6 +43,7 @@ internal static class Npc
             person.Add<TakesCover>();
             person.Add<LeavesRoom>();
         }
+        if (found == Bearing.Tied) person.Add<Bonds>();
         person.Add<NavObstacle>(obstacle =>
         {
             obstacle.Radius = Radius;

@@ -120,6 +120,15 @@ public sealed class Creature : Component, IVisible
     /// <summary>Where a joint is now.</summary>
     public Vector3 Joint(Bone bone) => Model is { } shape ? Point(bone, shape.Skeleton.Joints[(int)bone]) : Position;
 
+    /// <summary>How far from that place on the ground the nearest of its body is, also when it lies.</summary>
+    public float GapTo(Vector3 place)
+    {
+        float least = float.MaxValue;
+        foreach (var limb in (ReadOnlySpan<Bone>)[Bone.Head, Bone.Hips, Bone.FootL, Bone.FootR])
+            least = MathF.Min(least, ((Joint(limb) - place) with { Y = 0 }).Length());
+        return least;
+    }
+
     /// <summary>Where a point of the body at rest is now.</summary>
     public Vector3 Point(Bone bone, Vector3 atRest) => Vector3.Transform(atRest, Skeleton[(int)bone]);
 

@@ -107,6 +107,22 @@ public sealed class HudMessageTests : AtTheHud
     }
 
     [Fact]
+    public void No_words_are_left_over_a_film_and_what_was_read_before_it_doesnt_come_back()
+    {
+        Hud.QuestMessageText!.Show("No hurry now.", 4);
+        WorldSpaceNotifications.ShowNotification("Nothing on this one", PlayerMainCharacterController.Instance!.Position, NotificationType.Text, 3);
+        game.Wait(1.2f);
+        new CutSceneBuilder(new SceneObject("Film").Off(), seconds: 1).Root.SetActive(true);
+        game.Until(() => CutScene.IsPlaying, 1);
+        game.Step();
+        Assert.Equal(0, WorldSpaceNotifications.Instance!.Object.Need<ElementGroup>().Opacity);
+        Assert.Null(Said(Hud.QuestMessageText));
+        game.Until(() => !CutScene.IsPlaying, 3);
+        game.Step();
+        Assert.Null(Said(Hud.QuestMessageText));
+    }
+
+    [Fact]
     public void Words_over_a_body_make_way_for_what_the_hero_says()
     {
         Hud.QuestMessageText!.Show("I'll tell them you came in.", 9);

@@ -61,6 +61,21 @@ public sealed class TalkTests : OnStage
         }
     }
 
+    [Theory]
+    [InlineData(2.4f)]
+    [InlineData(0.4f)]
+    public void Whoever_talks_stands_at_arms_length_and_not_in_a_bystander(float apart)
+    {
+        var jill = Person("Adventurer");
+        var bystander = Npc.Person(TypeCharacter.Juja, jill.Position + new Vector3(0.3f, 0, -1.3f), turn: 0, Bearing.Standing);
+        game.PutHero(jill.Position - apart * Vector3.UnitZ);
+        QuestHelper.ShowAllert("SmallTalk/Adventurer_1");
+        game.Until(() => QuestWindows.IsAnyVisible, 4);
+        game.Wait(1);
+        Assert.InRange(Vector3.Distance(Hero.Position, jill.Position), 1.1f, 1.6f);
+        Assert.InRange(Vector3.Distance(Hero.Position, bystander.Position), 0.8f, 3);
+    }
+
     [Fact]
     public void A_film_leaves_the_hero_beside_people_and_not_within_them()
     {

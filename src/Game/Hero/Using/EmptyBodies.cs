@@ -35,6 +35,7 @@ public sealed class EmptyBodies
     /// <param name="isAsked">The player has pressed the use key for one.</param>
     internal void Tell(PlayerMainCharacterController hero, bool isAsked = false)
     {
+        if (CutScene.IsAhead || CutScene.IsPlaying) Forget(); // they are shown, and then buried or left behind
         if (count == 0 || !isAsked && (GameTime.Now - fellAt < SecondsOfPeace || hero.HuntingEnemiesCount > 0)) return;
         if (count == 1) WorldSpaceNotifications.ShowNotification(Translations.Format("Hud/EmptyBody"), last + beneath, NotificationType.Text, SecondsToRead);
         else Status.Instance?.ItemFeed?.Add(new(Translations.Fill(Translations.Format("Hud/EmptyBodies"), ("count", count))));

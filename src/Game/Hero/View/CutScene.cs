@@ -11,9 +11,6 @@ namespace Tavrel.Game.Hero;
 /// </summary>
 public sealed class CutScene : Component
 {
-    /// <summary>Where a body is, also when it lies.</summary>
-    private static readonly Bone[] limbs = [Bone.Head, Bone.Hips, Bone.FootL, Bone.FootR];
-
     private static readonly PerRun<CutScene?> playing = new(() => null), ahead = new(() => null);
 
     private int next;
@@ -141,7 +138,7 @@ public sealed class CutScene : Component
                     return;
                 }
 
-        bool IsFree(Vector3 place, float room) => !bodies.Exists(body => limbs.Any(limb => ((body.Joint(limb) - place) with { Y = 0 }).Length() < room));
+        bool IsFree(Vector3 place, float room) => !bodies.Exists(body => body.GapTo(place) < room);
     }
 
     private void Show()

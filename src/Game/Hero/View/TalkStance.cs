@@ -14,6 +14,12 @@ public sealed class TalkStance : Component
     /// <summary>Between two people who speak.</summary>
     public const float TooNear = 1.15f;
 
+    /// <summary>Likewise. He steps up to whoever speaks from further off, unless that is across a room.</summary>
+    private const float TooFar = 1.6f, AcrossARoom = 3;
+
+    /// <summary>Shoulders beside his own don't stand in them.</summary>
+    private const float ElbowRoom = 0.85f;
+
     private const float ArmsLength = 1.35f, SpeaksWithin = 13, Quickness = 9, OnMesh = 0.2f, OneStorey = 0.8f,
         RoomForABody = 0.6f, InABody = 0.5f, HalfAside = 35, MostSteps = 2.5f, SecondsBetweenLooks = 0.15f, SecondsToTurn = 0.7f;
 
@@ -42,17 +48,28 @@ public sealed class TalkStance : Component
     public static Vector3 PlaceBefore(Vector3 speaker, Vector3 hero)
     {
         var way = (hero - speaker) with { Y = 0 };
+        float apart = way.Length();
         if (MathF.Abs(hero.Y - speaker.Y) > OneStorey) return hero;
-        if (way.Length() >= TooNear) return IsWithinAThing(hero) || !IsFree(hero, InABody) ? PlaceBeside(hero, speaker) : hero;
+        if (apart is >= TooNear and <= TooFar && IsFree(hero, ElbowRoom, hero, speaker) && !IsWithinAThing(hero)) return hero;
+        if (apart <= AcrossARoom && FindBefore(speaker, hero, ElbowRoom) is { } free) return free;
+        if (apart >= TooNear) return IsWithinAThing(hero) || !IsFree(hero, InABody, hero, speaker) ? PlaceBeside(hero, speaker) : hero;
+        return FindBefore(speaker, hero, RoomForABody) ?? hero;
+    }
+
+    /// <summary>At arm's length, as near as can be to where he comes from. Whoever is further off walks straight up to him, and round no counter.</summary>
+    private static Vector3? FindBefore(Vector3 speaker, Vector3 hero, float room)
+    {
+        const int StraightUp = 3;
+        var way = (hero - speaker) with { Y = 0 };
         float yaw = way.Length() > 0.05f ? Euler.Yaw(way) : 135;
         var path = new NavPath();
-        foreach (int side in sides)
+        foreach (int side in way.Length() > TooFar ? sides.AsSpan(0, StraightUp) : sides)
         {
             var wanted = speaker + Vector3.Transform(Vector3.UnitZ, Euler.Of(yaw + side)) * ArmsLength;
-            if (NavQuery.Nearest(wanted, OnMesh, out var place) && MathF.Abs(place.Y - speaker.Y) < OneStorey && IsFree(place) && !IsWithinAThing(place)
+            if (NavQuery.Nearest(wanted, OnMesh, out var place) && MathF.Abs(place.Y - speaker.Y) < OneStorey && IsFree(place, room, hero, speaker) && !IsWithinAThing(place)
                 && NavQuery.Find(hero, place, path) && path.Length < MostSteps) return place;
         }
-        return hero;
+        return null;
     }
 
     /// <summary>The nearest free place to the hero that is no nearer to the speaker than people stand. Whoever thinks aloud has none to mind.</summary>
@@ -64,7 +81,7 @@ public sealed class TalkStance : Component
             {
                 var wanted = hero + Vector3.Transform(Vector3.UnitZ, Euler.Of(Euler.Yaw(speaker - hero) + 90 + side)) * step;
                 if (NavQuery.Nearest(wanted, OnMesh, out var place) && Vector3.Distance(place, speaker) >= least && NavQuery.IsClear(hero, place, out _)
-                    && IsFree(place) && !IsWithinAThing(place)) return place;
+                    && IsFree(place, RoomForABody, hero, speaker) && !IsWithinAThing(place)) return place;
             }
         return hero;
     }
@@ -131,7 +148,7 @@ public sealed class TalkStance : Component
         {
             if (stand == null)
             {
-                isInTheWay = IsWithinAThing(Position) || !IsFree(Position, InABody);
+                isInTheWay = IsWithinAThing(Position) || !IsFree(Position, InABody, Position, Position);
                 stand = isInTheWay ? PlaceBeside(Position, Position) : Position;
             }
             if (isInTheWay) StepThere(ease);
@@ -169,6 +186,15 @@ public sealed class TalkStance : Component
         left = Position;
     }
 
-    private static bool IsFree(Vector3 place, float room = RoomForABody) => !World.FindAll<Creature>().Exists(other =>
-        !other.IsKeptInView && Vector3.Distance(other.Position, place) < room);
+    /// <param name="from">Where whoever wants to stand there is now: his own body isn't in his way. How far from the speaker he stands is another question.</param>
+    private static bool IsFree(Vector3 place, float room, Vector3 from, Vector3 speaker) => !World.FindAll<Creature>().Exists(other =>
+        !other.IsKeptInView && other.Position != from && other.Position != speaker && IsInTheWay(other, place, room));
+
+    /// <summary>Nobody steps on those who lie there, and others want room for their shoulders.</summary>
+    private static bool IsInTheWay(Creature other, Vector3 place, float room)
+    {
+        float apart = Vector3.Distance(other.Position, place);
+        if (apart > Crown + InABody) return false;
+        return other.Joint(Bone.Head).Y - other.Position.Y < Waist ? other.GapTo(place) < InABody : apart < room;
+    }
 }

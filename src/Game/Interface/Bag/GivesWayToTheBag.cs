@@ -18,7 +18,7 @@ public sealed class GivesWayToTheBag : Component
     public bool ToAnyWindow;
 
     public static bool IsCovered => InventoryWindow.Instance is { window.isVisible: true, ShowsFind: false }
-        || ItemWindows.Existing<CraftingWindowStandard>() is { window.isVisible: true } || PausesThePlayer.IsAnyOn;
+        || ItemWindows.Existing<CraftingWindowStandard>() is { window.isVisible: true } || PausesThePlayer.IsAnyOn || CutScene.IsPlaying;
 
     protected override void Created() => group = Object.GetOrAdd<ElementGroup>();
 

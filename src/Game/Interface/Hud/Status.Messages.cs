@@ -51,7 +51,7 @@ public sealed partial class Status
     public void AddZombyMessage(string term, params IEnumerable<string> subjects)
     {
         if ((TrustedClock.UtcNow - lastMsgTime).TotalSeconds <= SecondsBetweenQuips) return;
-        if (PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 } or { IsDead: true } || PassingTalk is { line.IsActive: true }) return;
+        if (PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 } or { IsDead: true } || PassingTalk is { line.IsActive: true } || CutScene.IsAhead) return;
         AddQuestMessage(HeroRemarks.Pick(term, subjects));
         lastMsgTime = TrustedClock.UtcNow;
     }

@@ -207,8 +207,9 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     {
         double waited = GameTime.RealNow - waitingSince;
         if (waited >= MostSecondsToAHalt || IsAnswer(alert) || Attention.IsOfTheFilm(alert)) return false;
-        if (SpokenLine.Of(alert.contents).Count > 1 && Attention.IsThreatened) return true; // nobody begins a long talk while somebody comes for him
-        if (IsRemark(alert) || IsLeaving) return false;
+        bool isRemark = IsRemark(alert);
+        if (!isRemark && Attention.IsThreatened) return true; // nobody begins a talk while somebody comes for him
+        if (isRemark || IsLeaving) return false;
         if (Attention is { IsBusy: false, IsOnHisWay: false })
             return (Attention.IsBetweenWindows || alert.questID.Length > 0 && Attention.SecondsAtRest < SecondsOfRest) && CanWaitForAHalt(alert);
         return CanWaitForAHalt(alert) || Attention.IsBusy && waited < MostSecondsToAPause;

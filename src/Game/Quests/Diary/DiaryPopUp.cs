@@ -1,3 +1,4 @@
+using Tavrel.Game.Hero;
 using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.Quests;
@@ -24,7 +25,7 @@ public sealed class DiaryPopUp : Component
     public static bool IsAnyShown => only.Value != null;
 
     /// <summary>Another one, or a new level, is being read in its place.</summary>
-    public static bool HasToWait => IsAnyShown || Status.Instance?.LevelSign is { IsRead: true };
+    public static bool HasToWait => IsAnyShown || CutScene.IsPlaying || CutScene.IsAhead || Status.Instance?.LevelSign is { IsRead: true };
 
     public void SetField(string keyGoal, string keyChapter, bool isRTL)
     {
@@ -54,7 +55,7 @@ public sealed class DiaryPopUp : Component
     /// <summary>What has been seen doesn't come again after a talk, and makes way for whoever comes to fight him.</summary>
     protected override void Frame()
     {
-        bool isDisturbed = PausesThePlayer.IsAnyOn || QuestAlertUI.Instance is { Attention.IsInAFight: true } || Attention.IsThreatened;
+        bool isDisturbed = PausesThePlayer.IsAnyOn || CutScene.IsPlaying || QuestAlertUI.Instance is { Attention.IsInAFight: true } || Attention.IsThreatened;
         if (isDisturbed && GameTime.Now - shown > SecondsToSee) Object.Destroy();
     }
 

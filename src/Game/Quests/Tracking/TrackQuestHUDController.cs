@@ -63,9 +63,9 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     /// <summary>The quests are about to unfold after a fight, so nothing else should take their room.</summary>
     public static bool IsUnfolding => Instance is { } shown && GameTime.Now < shown.foldedUntil + SecondsToSettle;
 
-    /// <summary>Nobody speaks, nothing else is being read, and no enemy is there or near.</summary>
+    /// <summary>Nobody speaks, nothing else is being read, the hero has his hands free, and no enemy is there or near.</summary>
     public bool HasAnEyeForIt => folding.IsActiveSelf && !QuestWindows.IsAnyVisible && QuestAlertUI.Instance is not { alertMessagesList.Count: > 0 }
-        && !DiaryPopUp.HasToWait && !Attention.IsThreatened;
+        && !DiaryPopUp.HasToWait && PlayerMainCharacterController.Instance is not { IsOccupied: true } && !Attention.IsThreatened;
 
     /// <summary>The objective to which the arrow leads. Of several that are open, the player reads that one first.</summary>
     public static object? LedTo

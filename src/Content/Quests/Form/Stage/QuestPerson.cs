@@ -8,10 +8,19 @@ internal sealed class QuestPerson(QuestStory story, string name, Spot spot, Type
     /// <summary>The message at which he gets on his feet, if he isn't.</summary>
     public string StandsUpAt { get; set; } = "";
 
+    /// <summary>The step in which he gets his hands free, if he is tied until then.</summary>
+    private string? freed;
+
+    public void IsFreedIn(Step step)
+    {
+        freed = step.Node.Id;
+        step.OnDone(new CallQuestAction(_ => Object?.Get<Demeanour>()?.Bearing = Bearing.Standing));
+    }
+
     protected override SceneObject? Make()
     {
         if (Locate(Name) is not { } place) return null;
-        var person = Npc.Person(who, place, Spot.Turn, bearing);
+        var person = Npc.Person(who, place, Spot.Turn, freed != null && new JournalQuest(Story.Id).Past(freed).Holds ? Bearing.Standing : bearing);
         if (StandsUpAt.Length > 0) person.Add<SimpleNpcAnimatorController>(script => script.QuestMessage = StandsUpAt);
         person.Add<NPC_InteractionObject>(talk =>
         {

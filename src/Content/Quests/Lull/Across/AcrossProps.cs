@@ -54,11 +54,12 @@ internal static partial class QuestProps
         return kit.Paint(Teal).Column(0.36f, 0.74f, -0.16f, 0.34f, 0.07f, 7);
     }, loose: true);
 
-    /// <summary>The four cups on that tray, and one in the grass.</summary>
+    /// <summary>The four cups on that tray, each on a coaster, and one in the grass.</summary>
     public static readonly Model ToastCups = new(() =>
     {
-        var kit = new MeshKit(2536).Shine(Mint, 0.5f);
-        return kit.Repeat(4, 0.2f, (x, i) => kit.Column(x, 0.74f, i % 2 * 0.16f - 0.08f, 0.18f, 0.05f, 7));
+        var kit = new MeshKit(2536).Paint(Teal);
+        kit.Repeat(4, 0.2f, (x, i) => kit.Column(x, 0.74f, i % 2 * 0.16f - 0.08f, 0.015f, 0.085f, 9)).Shine(Mint, 0.5f);
+        return kit.Repeat(4, 0.2f, (x, i) => kit.Column(x, 0.75f, i % 2 * 0.16f - 0.08f, 0.18f, 0.05f, 7));
     }, loose: true), EmptyCup = new(() => new MeshKit(2537).Shine(Mint, 0.5f).Tube(new(0, 0.06f, 0), new(0.18f, 0.06f, 0), 0.05f, 0.05f, 7), loose: true);
 
     /// <summary>One of them in somebody's hand.</summary>

@@ -52,7 +52,7 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
             .With(intern, applicants, cups).Gives(Resources_ReturnTonic);
         string[] captions = [Term("Service/Toast"), Term("Service/Warm"), Term("Service/Minutes")];
         Watch("Service", Served, Over).With(intern, applicants, Extra(At(altar.X, altar.Y), place => Service(place, captions), Over));
-        Talk("Untie", intern).With(applicants);
+        intern.IsFreedIn(Talk("Untie", intern).With(applicants));
         Defend("Latecomers", At(12, 18), (Breed.Cultist, 2), (Breed.Preacher, 1)).With(intern, applicants);
         string row = Term("OnTheWay/Row"), rope = Term("OnTheWay/Rope");
         Escort("LeadOut", intern, At(-33, -6)).With(Extra(At(-11, 11), place => OnTheWay(place, row)), Extra(At(-22, -6), place => OnTheWay(place, rope)))

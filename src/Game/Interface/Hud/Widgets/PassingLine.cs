@@ -101,6 +101,13 @@ public sealed class PassingLine : Graphic
 
     public void Hide() => Object.SetActive(false);
 
+    /// <summary>A film has hidden it. What had been seen by then doesn't come again after that.</summary>
+    protected override void SwitchedOn()
+    {
+        base.SwitchedOn();
+        if (age >= SecondsToSee) Hide();
+    }
+
     protected override void Frame()
     {
         if (age < life && IsCutShort)
