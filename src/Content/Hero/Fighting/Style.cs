@@ -23,7 +23,7 @@ public sealed record Style(string Name, string When, Stance Guard, params (int N
         return new()
         {
             Name = "blow", Seconds = Seconds,
-            Events = [(turns, "BeginTrail"), (lands, "Hit"), (ends - 0.06f, "EndTrail"), (ends + 0.05f, "SwingSpent"), (Seconds, "AttackCompleted")],
+            Events = [(turns, "BeginTrail"), (lands, "Hit"), (ends - 0.06f, "EndTrail"), (ends - 0.05f, "SwingSpent"), (Seconds, "AttackCompleted")],
             Motion = (t, pose) => At(t * Seconds).Fill(pose),
         };
 

@@ -19,7 +19,7 @@ public sealed class TutorialHint : Component
     /// <summary>Whoever has seen a passing hint for so long has read it. It doesn't come back after whatever covered it.</summary>
     private const float SecondsToTakeIn = 2;
 
-    /// <summary>What is done with these helps in a fight. All other hints on the HUD wait for its end.</summary>
+    /// <summary>What is done with these helps in a fight. All other hints on the HUD wait until nobody has been after the hero for a while.</summary>
     private static readonly string[] controlsOfFights = ["Attack", "Interact", "Hide", "Pocket", "NextWeapon"];
 
     private static readonly PerRun<List<TutorialHint>> waiting = new(() => []);
@@ -130,7 +130,8 @@ public sealed class TutorialHint : Component
         untilLook = SecondsBetweenLooks;
         target = null;
         if (HasToWait || WaitsForPeace && IsThreatened()) return;
-        bool hasOtherCares = !Controls.IsInWindow && (QuestAlertUI.Instance is { Attention.IsInAFight: true } || IsReadingNews);
+        bool isFighting = PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 } || QuestAlertUI.Instance is { Attention.IsAfterAFight: true };
+        bool hasOtherCares = !Controls.IsInWindow && (isFighting || IsReadingNews);
         foreach (var advice in Choices())
         {
             if (hasOtherCares && !controlsOfFights.Contains(advice.Control)) continue;
