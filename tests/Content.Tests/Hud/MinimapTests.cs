@@ -68,7 +68,7 @@ public sealed class MinimapTests : AtTheHud
         game.Press(Key.MouseLeft);
         game.Until(() => PlayersChoice.Place != null, 1);
         Assert.False(sheet.IsActive);
-        Assert.Contains(name!, Said(Hud.StateHeroText));
+        game.Until(() => Said(Hud.QuestMessageText)?.Contains(name!) == true, 2);
     }
 
     [Fact]

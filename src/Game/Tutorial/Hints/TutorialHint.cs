@@ -20,7 +20,7 @@ public sealed class TutorialHint : Component
     private const float SecondsToTakeIn = 2;
 
     /// <summary>What is done with these helps in a fight. All other hints on the HUD wait until nobody has been after the hero for a while.</summary>
-    private static readonly string[] controlsOfFights = ["Attack", "Interact", "Hide", "Pocket", "NextWeapon"];
+    private static readonly string[] controlsOfFights = ["Attack", "Interact", "Hide", "Belt/Pocket", "NextWeapon"];
 
     private static readonly PerRun<List<TutorialHint>> waiting = new(() => []);
 
