@@ -86,6 +86,32 @@ public class HastyReaderTests
         game.Until(() => hero.IsSearching, 0.3f);
     }
 
+    [Theory]
+    [InlineData(0.4f), InlineData(0.9f)]
+    public void Whoever_taps_on_after_the_last_page_begins_nothing(float rhythm)
+    {
+        using var game = new Playthrough("LevelJungleEasy");
+        game.SendEnemiesHome();
+        var box = game.Nearest<ContainerObject>();
+        var hero = PlayerMainCharacterController.Instance!;
+        game.PutHero(box.Position, box.Object);
+        game.Until(() => hero.interactionTarget == box.Object, 3);
+        Talk.ShowAlert("", [new BodyContent("<Rick>One."), new BodyContent("<Rick>Two.")]);
+        game.Until(() => Talk.IsVisible, 4);
+        game.Wait(1.5f);
+        game.Press(GameKeys.Interact);
+        game.Wait(0.9f);
+        for (float tapped = 0; tapped < 3.2f; tapped += rhythm)
+        {
+            game.Press(GameKeys.Interact);
+            game.Wait(rhythm);
+            Assert.False(hero.IsSearching);
+        }
+        game.Wait(1.3f);
+        game.Press(GameKeys.Interact);
+        game.Until(() => hero.IsSearching, 0.3f);
+    }
+
     [Fact]
     public void Nobody_talks_over_an_open_window_or_in_a_fight()
     {

@@ -29,9 +29,6 @@ public sealed class KeyboardControl : Component
     /// <summary>Where a tap can't mean that he is to go off to something, he does so when the use key is held for so long.</summary>
     private const float SecondsToLeadHimOff = 0.4f;
 
-    /// <summary>Who taps the use key again so long after a tap that was dropped has seen that nothing came of it, and means it.</summary>
-    private const float SecondsToAskAgain = 0.6f;
-
     /// <summary>The second half of a double click asks for no second blow.</summary>
     private const float SecondsOfADoubleClick = 0.2f;
 
@@ -45,9 +42,6 @@ public sealed class KeyboardControl : Component
 
     /// <summary>When it went down right after a talk. It counts if it is held.</summary>
     private double? useAsked;
-
-    /// <summary>When such a tap was last dropped.</summary>
-    private double unheard = double.NegativeInfinity;
 
     /// <summary>What the label said when the use key went down, which counts though the key itself may count later.</summary>
     private InteractionObject? useMeant;
@@ -126,9 +120,11 @@ public sealed class KeyboardControl : Component
         bool isBusy = hero.IsPickingUp || hero.movementController.State == BaseMovementController.CharacterState.Attacking;
         isUseDue &= !hero.IsWantedElsewhere();
         bool isUseMeant = Controls.WasPressed(GameKeys.Interact);
-        double sinceUnheard = GameTime.RealNow - unheard;
-        bool isAskedAgain = sinceUnheard < PausesThePlayer.SecondsSince && sinceUnheard > SecondsToAskAgain;
-        if (isUseMeant && mayUse && hero.IsStillInTalk && !isAskedAgain) (useAsked, unheard, isUseMeant) = (GameTime.RealNow, GameTime.RealNow, false);
+        if (isUseMeant && mayUse && hero.IsStillInTalk)
+        {
+            PageTurns.TapOn();
+            (useAsked, isUseMeant) = (GameTime.RealNow, false);
+        }
         if (!Controls.IsHeld(GameKeys.Interact)) useAsked = null;
         else if (GameTime.RealNow - useAsked >= SecondsToLeadHimOff) (useAsked, isUseMeant) = (null, true);
         bool isHeldLongEnough = false;
