@@ -139,12 +139,45 @@ public class StrikeTests
             prepare: () => PlayerPrefsX.SetBool(FirstSight.KeyOf(SceneName.AbandonedMinersVillage), true));
         game.SendEnemiesHome();
         var man = Catalogue.Template(Bestiary.Key(Breed.Walker, Tier.T4, Trade.Miner))!.Copy(new Vector3(1, 0, 10)).Need<EnemyCharacterController>();
-        var column = Procession.LateColumn(isOneOfThem: static () => false, onFight: static () => { });
+        var column = Procession.LateColumn(isOneOfThem: static () => false, onNotice: static () => { });
         game.Step();
         game.PutHero(new(1, 0, 7));
         game.Wait(1.4f);
         Assert.False(man.movementController!.isHunting);
         column.Destroy();
         game.Until(() => man.movementController.isHunting, seconds: 3);
+    }
+
+    [Fact]
+    public void Whoever_runs_past_the_late_shift_is_looked_at_until_he_stands_still()
+    {
+        using var game = new Playthrough(nameof(SceneName.AbandonedMinersVillage),
+            prepare: () => PlayerPrefsX.SetBool(FirstSight.KeyOf(SceneName.AbandonedMinersVillage), true));
+        game.SendEnemiesHome();
+        bool isNoticed = false;
+        Procession.LateColumn(isOneOfThem: static () => true, onNotice: () => isNoticed = true);
+        game.PutHero(new(2.4f, 0, -14));
+        var step = World.Find<InStep>()!;
+        game.Wait(1);
+        Assert.False(isNoticed);
+        game.WalkTo(new(2.4f, 0, 16));
+        Assert.True(isNoticed);
+        Assert.True(step.IsSeen);
+        game.Until(() => !step.IsSeen, 3);
+    }
+
+    [Fact]
+    public void The_pyre_is_lit_only_when_the_missing_Observer_has_been_found()
+    {
+        using var game = new Playthrough(nameof(SceneName.AbandonedMinersVillage));
+        new LaunchQuestQuestAction(WhoObservesTheObservers.QuestId).Execute();
+        var quest = QuestJournal.Instance!.FindQuest(WhoObservesTheObservers.QuestId)!;
+        foreach (var node in quest.Nodes.TakeWhile(static node => node.Id != "Find Body")) node.SetState(QuestNodeState.True);
+        game.Restart();
+        game.Until(() => World.Find<FireObject>() != null, 5);
+        Assert.False(World.Find<FireObject>()!.CanInteract);
+        quest = QuestJournal.Instance!.FindQuest(WhoObservesTheObservers.QuestId)!;
+        quest.GetNode("Find Body")!.SetState(QuestNodeState.True);
+        game.Until(() => World.Find<FireObject>()!.CanInteract, 5);
     }
 }

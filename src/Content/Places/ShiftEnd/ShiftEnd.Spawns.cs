@@ -10,7 +10,7 @@ internal sealed partial class ShiftEnd
 {
     protected override void Plan(SpawnPlan plan)
     {
-        SpawnPoint south = plan.Area(0, -18, 4), gate = plan.Area(0, 27, 3), road = plan.Area(32, 7, 3.5f),
+        SpawnPoint south = plan.Area(0, -18, 4), road = plan.Area(32, 7, 3.5f),
             westGardens = plan.Area(-21, -9, 2), eastGardens = plan.Area(21, -14, 2.5f), cellar = plan.Area(25, -9, 3), green = plan.Area(-27, -3, 3),
             steps = plan.Area(-28, 19, 3), kerb = plan.Area(22, 4, 3);
 
@@ -18,7 +18,7 @@ internal sealed partial class ShiftEnd
         plan.Grow(Coal, 1, 2, cellar, steps);
         plan.Grow(SweetPotatoes, 1, 3, westGardens, eastGardens);
         plan.Grow(Nest, 1, 1, westGardens, steps);
-        plan.Grow(PayPackets, 1, 2, gate, south);
+        plan.Grow(PayPackets, 1, 2, plan.Area(-6.6f, 25.4f, 0.8f), south); // below the clock, where nobody waits for the cage
         plan.Grow(Laundry, 1, 1, green);
         plan.Grow(Scrap, 1, 2, kerb);
         plan.Grow(Hardwood, 1, 1, steps); // on the green a tree would hide the laundry

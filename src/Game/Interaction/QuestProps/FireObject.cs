@@ -15,6 +15,15 @@ public sealed class FireObject : InteractionObject
     public SceneObject? exclamationNote;
     public string questID = "";
 
+    /// <summary>Whether the quest has come to that. Lit too early, it would burn out before anybody asks for it.</summary>
+    public Func<bool> IsDue = static () => true;
+
+    public override bool CanInteract
+    {
+        get => base.CanInteract && IsDue();
+        set => base.CanInteract = value;
+    }
+
     public FireObject()
     {
         interactionType = InteractionType.Interacting;

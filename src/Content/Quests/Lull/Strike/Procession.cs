@@ -17,18 +17,19 @@ internal static class Procession
         tail.From = from;
     }).Object;
 
-    /// <summary>The late shift on its way to the pit: nobody looks at who walks among them, nor at who stands with them at the gate.</summary>
-    /// <param name="isOneOfThem">Whether the hero walks to work himself, so that nobody in the place gives him a thought.</param>
-    /// <param name="onFight">Somebody is after him all the same.</param>
-    public static SceneObject LateColumn(Func<bool> isOneOfThem, Action onFight)
+    /// <summary>The late shift on its way to the pit: nobody hunts who walks among them, nor who stands with them at the gate.</summary>
+    /// <param name="isOneOfThem">Whether the hero walks to work himself, so that nobody else in the place gives him a thought.</param>
+    /// <param name="onNotice">Somebody is after him all the same, or turns his head.</param>
+    public static SceneObject LateColumn(Func<bool> isOneOfThem, Action onNotice)
     {
         var gate = new Vector3(0, 0, 27);
         var column = new SceneObject("Late column");
+        column.Add<InStep>(step => (step.IsOneOfThem, step.OnNotice) = (isOneOfThem, onNotice));
         column.Add<StaffCage>();
         column.Add<HidesTheHero>(hides =>
         {
             (hides.Gate, hides.Hush) = (gate, column.Add<Hush>());
-            (hides.IsOneOfThem, hides.OnFight) = (isOneOfThem, onFight);
+            (hides.IsOneOfThem, hides.OnFight) = (isOneOfThem, onNotice);
         });
         return column;
     }

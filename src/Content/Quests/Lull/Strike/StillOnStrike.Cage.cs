@@ -8,7 +8,7 @@ internal sealed partial class StillOnStrike
     /// <summary>Seconds of the film until the late shift's next two step in, until the first of the picket does, and between him and the next.</summary>
     private const float TheirTurn = 4.4f, FirstIn = 5, OneByOne = 0.45f, SecondsDown = 9.6f;
 
-    private const float AtTheGate = 5;
+    private const float AtTheGate = 9, Behind = 3;
 
     /// <summary>Where they stand in the cage, seen from behind.</summary>
     private static readonly Vector2[] places = [new(-0.62f, -0.5f), new(0.62f, -0.5f), new(0, -0.45f), new(0, 0.5f)];
@@ -34,6 +34,8 @@ internal sealed partial class StillOnStrike
     {
         private readonly List<(SceneObject Who, Vector3[] Way, float Length)> line = [];
 
+        private bool isWaiting, isLeftBehind;
+
         public Func<SceneObject?> Leader = null!;
         public CutScene Film = null!;
 
@@ -56,8 +58,14 @@ internal sealed partial class StillOnStrike
         {
             if (line.Count > 0 || CutScene.IsPlaying || QuestWindows.IsAnyVisible || Leader() is not { } picket
                 || PlayerMainCharacterController.Instance is not { IsDead: false, IsPressed: false } hero
-                || Vector3.Distance(hero.Position, Position) > AtTheGate || Vector3.Distance(picket.Position, Position) > AtTheGate
-                || MathF.Abs(StaffCage.SecondsBetween - TheirTurn - StaffCage.SinceBoarding) > 0.1f) return;
+                || Vector3.Distance(hero.Position, Position) > AtTheGate || Vector3.Distance(picket.Position, Position) > AtTheGate + Behind) return;
+            if (!isWaiting) Status.Instance?.AddQuestMessage("LateShift/Wait");
+            isWaiting = true;
+            bool isTheirTurn = MathF.Abs(StaffCage.SecondsBetween - TheirTurn - StaffCage.SinceBoarding) < 0.1f;
+            bool isSeen = World.Find<InStep>() is { IsSeen: true };
+            if (isTheirTurn && isSeen && !isLeftBehind) Status.Instance?.AddQuestMessage("LateShift/LeftBehind");
+            isLeftBehind = isTheirTurn && isSeen;
+            if (!isTheirTurn || isSeen) return;
             var behind = World.FindObject(Procession.Name)?.Children.ToArray() ?? [];
             foreach (var (index, who) in others.Prepend(RebelNewHope).Index())
             {

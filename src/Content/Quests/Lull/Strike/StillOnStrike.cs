@@ -51,7 +51,7 @@ internal sealed partial class StillOnStrike() : QuestStory(QuestId)
         Escort(Walk, picket, At("Pit gate")).Until(InTheCage)
             .OnStart(new TimeLapse(SixInTheMorning, isAfterAll: true) { Words = Term("UntilSix") })
             .With(Extra(atTheHatch, _ => Procession.Behind(FollowerOf(Picket), others, from: Rest)), Extra(At("Pit gate"), _ => Procession.LateColumn(
-                isOneOfThem: () => Running?.GetNode(Walk)?.State == QuestNodeState.Active, onFight: () => Running?.SetTag(Fought, Fought))),
+                isOneOfThem: () => Running?.GetNode(Walk)?.State == QuestNodeState.Active, onNotice: () => Running?.SetTag(Fought, Fought))),
                 Extra(At("Pit gate"), place => Turnstile(place, FollowerOf(Picket), down), InTheCage))
             .ThenSends(Leaves(Picket));
 

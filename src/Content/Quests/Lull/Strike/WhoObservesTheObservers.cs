@@ -8,7 +8,7 @@ internal sealed class WhoObservesTheObservers() : QuestStory(QuestId)
 {
     public const string QuestId = "Main_adv_WhoObservesTheObservers";
 
-    private const string Spokesman = "Observer who may not ask", Missing = "Missing Observer", Pyre = "Pyre in Shift End";
+    private const string Spokesman = "Observer who may not ask", Missing = "Missing Observer", Pyre = "Pyre in Shift End", Burning = "Burn Body";
 
     private static readonly Vector2 body = new(-31.4f, -5), pyre = new(-28.6f, -6.8f);
 
@@ -33,15 +33,16 @@ internal sealed class WhoObservesTheObservers() : QuestStory(QuestId)
         Notes("Notes3", At(-25.4f, -11.4f));
         Defend("Spawn Enemy", At(-14, -9), (Trade.Miner, 3), Breed.Runner, Breed.Bruiser).Shows(Missing);
         Use("Find Body", Prop("Coat", QuestProps.OpenNotebook, At(body.X + 1.4f, body.Y - 1.4f), "Verb/Read", seconds: 1.5f));
-        Use("Burn Body", Resident(Pyre)).Until("BoneireLit:" + Id);
+        Use(Burning, Resident(Pyre)).Until("BoneireLit:" + Id);
         Script<BurntBodyController>((script, set) =>
         {
             script.QuestID = Id;
             script.BurntBody = set.Group(Missing);
             set.Mute("Body", Observer, body, 70, Bearing.Dead).Into(script.BurntBody);
-            var fire = set.Site.Bonfire(pyre, Id).Object;
-            fire.Name = Pyre;
-            fire.Into(script.BurntBody);
+            var fire = set.Site.Bonfire(pyre, Id);
+            fire.IsDue = () => Running?.GetNode(Burning)?.State == QuestNodeState.Active;
+            fire.Object.Name = Pyre;
+            fire.Object.Into(script.BurntBody);
         });
 
         In(SceneName.Second_Isle_Behind_the_bridge);

@@ -1,0 +1,105 @@
+namespace Tavrel.Content.Quests;
+
+/// <summary>
+/// The late shift walks slowly and looks at its feet. Whoever runs past it, or carries a gun, turns heads. He is forgotten again when he walks low, or
+/// stands among them.
+/// </summary>
+internal sealed class InStep : Component
+{
+    private const float Near = 5.5f, SecondsToStandOut = 5, SecondsToBeForgotten = 3, SecondsBetweenWords = 5, SecondsToRead = 2.5f, OverTheirHeads = 2.2f;
+
+    /// <summary>Of all the notice that he can draw: from where on somebody speaks, and from where on the cage doesn't take him.</summary>
+    private const float Spoken = 0.35f, StandsOut = 0.7f;
+
+    /// <summary>A gun is looked at, but passes for a tool.</summary>
+    private const float ForAGun = 0.5f;
+
+    private const float WidestLook = 80, RaisesHead = 24, Quickness = 5;
+
+    private static readonly string[] toRunners = ["LateShift/Run_1", "LateShift/Run_2", "LateShift/Run_3"], toGunmen = ["LateShift/Gun_1", "LateShift/Gun_2"];
+
+    private readonly List<(SceneObject Who, float Turn)> looks = [];
+    private float notice;
+    private double spoke = double.NegativeInfinity;
+    private int said;
+    private bool isTold, isOut;
+
+    public Func<bool> IsOneOfThem = null!;
+    public Action OnNotice = null!;
+
+    /// <summary>Somebody looks at him who would otherwise let him into the cage.</summary>
+    public bool IsSeen => notice > StandsOut;
+
+    public void Watch(SceneObject walker)
+    {
+        int index = looks.Count;
+        looks.Add((walker, 0));
+        walker.Need<Creature>().Manner += pose =>
+        {
+            float turn = looks[index].Turn, raised = MathF.Min(1, MathF.Abs(turn) / RaisesHead);
+            pose[Bone.Chest] += new Bend(0, 0, -turn * 0.2f);
+            pose[Bone.Neck] += new Bend(-RaisesHead * raised / 2, 0, -turn * 0.3f);
+            pose[Bone.Head] += new Bend(-RaisesHead * raised / 2, 0, -turn * 0.5f);
+        };
+    }
+
+    protected override void Frame()
+    {
+        if (PlayerMainCharacterController.Instance is not { } hero) return;
+        var nearest = IsOneOfThem() && !CutScene.IsPlaying ? Nearest(hero.Position) : null;
+        bool isRunning = hero is { IsSneaking: false, movementController.State: BaseMovementController.CharacterState.Moving };
+        bool hasGun = hero.currentWeaponType == UIWeaponDurabilityController.WeaponType.Range;
+        float most = nearest == null ? 0 : isRunning ? 1 : hasGun ? ForAGun : 0;
+        notice = most > notice ? MathF.Min(most, notice + GameTime.Delta / SecondsToStandOut)
+            : MathF.Max(most, notice - GameTime.Delta / SecondsToBeForgotten);
+        for (int i = 0; i < looks.Count; i++)
+        {
+            var (who, turn) = looks[i];
+            looks[i] = (who, turn + (TurnOf(who, hero) - turn) * MathF.Min(1, Quickness * GameTime.Delta));
+        }
+        if (nearest != null) Speak(hero, nearest, most > 0 ? isRunning ? toRunners : toGunmen : []);
+    }
+
+    private SceneObject? Nearest(Vector3 hero)
+    {
+        SceneObject? nearest = null;
+        float least = Near;
+        foreach (var (who, _) in looks)
+        {
+            float distance = Vector3.Distance(who.Position, hero);
+            if (distance < least) (nearest, least) = (who, distance);
+        }
+        return nearest;
+    }
+
+    /// <summary>The more notice he draws, the more of them look.</summary>
+    private float TurnOf(SceneObject who, PlayerMainCharacterController hero)
+    {
+        if (notice <= 0 || Vector3.Distance(who.Position, hero.Position) > Near * (0.5f + notice)) return 0;
+        return Math.Clamp(Euler.Between(who.Yaw, Euler.Yaw(hero.Position - who.Position)), -WidestLook, WidestLook) * MathF.Min(1, notice / Spoken);
+    }
+
+    private void Speak(PlayerMainCharacterController hero, SceneObject nearest, string[] words)
+    {
+        if (notice < Spoken)
+        {
+            if (isOut) Say("LateShift/InStep", hero.Position);
+            isOut = false;
+            return;
+        }
+        if (IsSeen) OnNotice();
+        if (words.Length == 0 || GameTime.Now - spoke < SecondsBetweenWords) return;
+        spoke = GameTime.Now;
+        Say(words[said++ % words.Length], nearest.Position);
+        if (words != toRunners) return;
+        if (!isTold)
+        {
+            string key = Controls.Actions.Shown(GameKeys.Sneak).Cap();
+            Status.Instance?.AddQuestMessage(Translations.Fill(Translations.Format("LateShift/OutOfStep"), ("key", key)));
+        }
+        isTold = isOut = true;
+    }
+
+    private static void Say(string term, Vector3 place) =>
+        WorldSpaceNotifications.ShowNotification(Translations.Format(term), place + Vector3.UnitY * OverTheirHeads, NotificationType.Text, SecondsToRead);
+}
