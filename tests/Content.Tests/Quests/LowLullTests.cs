@@ -87,8 +87,7 @@ public sealed class LowLullTests : IDisposable
     public void Without_the_long_plank_it_eats_what_lies_on_the_gate_roof()
     {
         HearThemOut();
-        var rope = World.FindAll<SimpleInteractionObject>().Where(one => one.Name == "Rope")
-            .MinBy(one => Vector3.Distance(one.Position, new(0, 0, -1)))!;
+        var rope = NorthernRope;
         Vector3 gate = new(0, 0, -29), kitchen = new(0, 0, 2);
         Assert.True(NavQuery.Find(gate, kitchen, new()));
         game.PutHero(rope.Position + new Vector3(0, 0, 0.8f), rope.Object);
@@ -107,11 +106,41 @@ public sealed class LowLullTests : IDisposable
         Assert.True(NavQuery.Find(gate, kitchen, new()));
     }
 
+    [Fact]
+    public void Nobody_pulls_the_long_plank_in_on_his_way_past_nor_out_again_with_the_same_taps()
+    {
+        HearThemOut();
+        var rope = NorthernRope;
+        var hero = PlayerMainCharacterController.Instance!;
+        game.PutHero(rope.Position + new Vector3(0, 0, 0.8f));
+        hero.Object.Yaw = 90;
+        game.Wait(0.5f);
+        Assert.NotEqual(rope.Object, hero.interactionTarget);
+        hero.Object.Yaw = 180;
+        game.Until(() => hero.interactionTarget == rope.Object, 1);
+        game.Press(GameKeys.Interact);
+        game.Wait(2);
+        game.Press(GameKeys.Interact);
+        game.Wait(1);
+        Assert.False(NavQuery.Find(new(0, 0, -29), new(0, 0, 2), new()));
+    }
+
+    [Fact]
+    public void From_the_church_a_boat_leads_out()
+    {
+        HearThemOut();
+        game.PutHero(World.FindObject("Return")!.Position);
+        game.Leave(World.FindAll<LocationExit>().MinBy(exit => Vector3.Distance(exit.Position, World.FindObject("Return")!.Position))!.Name, "MapScene");
+    }
+
     private void HearThemOut()
     {
         game.Until(() => QuestWindows.IsAnyVisible);
         for (; QuestWindows.IsAnyVisible; game.Wait(0.5f)) game.Press(GameKeys.Interact);
     }
+
+    private static SimpleInteractionObject NorthernRope => World.FindAll<SimpleInteractionObject>().Where(one => one.Name == "Rope")
+        .MaxBy(one => one.Position.Z)!;
 
     private static EnemyCharacterController? Guest =>
         World.FindAll<EnemyCharacterController>().Find(one => one.LocalizationNameKey == nameof(Breed.Crocodile));

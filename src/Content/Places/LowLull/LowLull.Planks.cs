@@ -11,21 +11,27 @@ internal sealed partial class LowLull
     /// <summary>Where both lie on each other, the boards of the roof are the upper ones.</summary>
     private const float BelowTheRoofs = 0.065f;
 
-    /// <summary>Each on a rope that can be pulled from both roofs.</summary>
+    /// <summary>The first, which leads in from the gate, is on a rope that can be pulled from both roofs.</summary>
     private static void Planks(Site site)
     {
         foreach (var (index, (from, to)) in planks.Index())
         {
-            var middle = (from + to) / 2;
-            var ahead = Vector2.Normalize(to - from);
-            var gap = new SceneObject($"Plank {index + 1}", site.Ground)
-                { LocalPosition = new(middle.X, 0, middle.Y), LocalRotation = Euler.Of(Euler.Yaw(new(ahead.X, 0, ahead.Y))) };
-            var plank = gap.Add<RopedPlank>(plank => (plank.From, plank.To, plank.Pieces) = (from, to, site.Bridge(from, to)));
-            foreach (var piece in plank.Pieces) piece.LocalPosition -= new Vector3(0, BelowTheRoofs, 0);
-            gap.Add<NavGate>(gate => (gate.Size, gate.Enabled) = (new(2.2f, 4, Vector2.Distance(from, to) - 2), false));
-            var aside = new Vector2(ahead.Y, -ahead.X) * 1.35f;
-            plank.Ropes = [Rope(site, from - ahead * 0.5f + aside, plank), Rope(site, to + ahead * 0.5f + aside, plank)];
+            var pieces = site.Bridge(from, to);
+            foreach (var piece in pieces) piece.LocalPosition -= new Vector3(0, BelowTheRoofs, 0);
+            if (index == 0) Roped(site, from, to, pieces);
         }
+    }
+
+    private static void Roped(Site site, Vector2 from, Vector2 to, SceneObject[] pieces)
+    {
+        var middle = (from + to) / 2;
+        var ahead = Vector2.Normalize(to - from);
+        var gap = new SceneObject("Long plank", site.Ground)
+            { LocalPosition = new(middle.X, 0, middle.Y), LocalRotation = Euler.Of(Euler.Yaw(new(ahead.X, 0, ahead.Y))) };
+        var plank = gap.Add<RopedPlank>(plank => (plank.From, plank.To, plank.Pieces) = (from, to, pieces));
+        gap.Add<NavGate>(gate => (gate.Size, gate.Enabled) = (new(2.2f, 4, Vector2.Distance(from, to) - 2), false));
+        var aside = new Vector2(ahead.Y, -ahead.X) * 1.35f;
+        plank.Ropes = [Rope(site, from - ahead * 0.5f + aside, plank), Rope(site, to + ahead * 0.5f + aside, plank)];
     }
 
     private static SimpleInteractionObject Rope(Site site, Vector2 at, RopedPlank plank)
@@ -49,6 +55,9 @@ internal sealed partial class LowLull
     private sealed class RopedPlank : Component
     {
         private const float SecondsAPiece = 0.06f, Near = 1.3f;
+
+        /// <summary>So long no second press undoes the first.</summary>
+        private const float SecondsOfRest = 2.5f;
 
         private bool isMoving;
 
@@ -78,7 +87,12 @@ internal sealed partial class LowLull
             IsIn = !IsIn;
             SoundSource.PlayAt(Audio.Clip("rope"), Position);
             Object.Need<NavGate>().Enabled = IsIn;
-            foreach (var rope in Ropes) rope.ObjectVerb = IsIn ? "Verb/PushOut" : "Verb/PullIn";
+            foreach (var rope in Ropes)
+            {
+                (rope.ObjectVerb, rope.IsByTheWay) = (IsIn ? "Verb/PushOut" : "Verb/PullIn", !IsIn);
+                rope.UnRegister();
+            }
+            if (IsIn) Status.Instance?.AddQuestMessage("LowLull/NobodyGetsOver");
             foreach (var piece in Pieces)
             {
                 piece.SetActive(!IsIn);
@@ -87,6 +101,8 @@ internal sealed partial class LowLull
             if (!IsIn)
                 foreach (var walker in World.FindAll<CharacterCommandReceiver>())
                     if (DistanceOf(walker.Position) < Near) walker.director?.Resume();
+            yield return Wait.Seconds(SecondsOfRest);
+            foreach (var rope in Ropes) rope.Register();
             isMoving = false;
         }
 

@@ -175,6 +175,17 @@ internal sealed partial class LowLull : Place
         site.Put(Stock.Net, 9.4f, 21.2f, 100);
         site.LampPost(8.4f, 27.4f);
         site.Descend(SceneName.Old_Ross_Cave, new(5, 25.4f), new(1.6f, 1.7f), back: new(5, 22.4f));
+        Ferry(site);
+    }
+
+    /// <summary>Whoever comes up from the meeting is rowed to the road, and needn't go back over three roofs.</summary>
+    private static void Ferry(Site site)
+    {
+        const float Z = 26.2f;
+        foreach (var piece in site.Bridge(new(10.9f, Z), new(14.9f, Z))) piece.LocalPosition -= new Vector3(0, BelowTheRoofs, 0);
+        site.Exit(SceneName.MapScene, new(14.2f, Z), new(1.6f, 2));
+        site.Decorate(Stock.Boat, new(16.3f, Z), 0, lift: Terrain.WaterLevel - site.Land.Height(16.3f, Z) - 0.06f);
+        site.Put(Stock.Sign, 10.4f, Z + 1.6f, 150);
     }
 
     private static void Moorings(Site site)
