@@ -25,8 +25,6 @@ public sealed partial class PlayerMainCharacterController
     /// </summary>
     private const float FarthestTap = 5;
 
-    private const float SecondsToTalkAgain = 2.5f;
-
     /// <summary>So long the label of what wants a longer press stands in a fight.</summary>
     private const float SecondsToReadIt = 1.6f;
 
@@ -54,6 +52,9 @@ public sealed partial class PlayerMainCharacterController
 
     /// <summary>Whether the hero keeps his target until he is done with it.</summary>
     public bool LockInteractionTarget;
+
+    /// <summary>Until then a task wants him to stay where he is, so the use key leads him to nothing else.</summary>
+    public double IsToStandUntil { get; set; } = double.NegativeInfinity;
     public AudioClipInfo? RefusalSound;
 
     /// <summary>
@@ -61,7 +62,7 @@ public sealed partial class PlayerMainCharacterController
     /// It needs longest to begin the same talk anew, or one with the next of a row of people who all go by the same name.
     /// </summary>
     public bool IsStillInTalk => PausesThePlayer.SecondsSince < GameTime.RealNow - steered
-        && PausesThePlayer.SecondsSince < (IsSameTalk ? SecondsToTalkAgain : PageTurns.SecondsForOneMore);
+        && PageTurns.MayBeForOneMore(IsSameTalk);
 
     private bool IsSameTalk => Around.SpokenTo is { IsErrand: false, HasNews: false } person
         && interactionTarget.OrNone()?.Get<NPC_InteractionObject>() is { IsErrand: false, HasNews: false } next && next.Prompt == person.Prompt;

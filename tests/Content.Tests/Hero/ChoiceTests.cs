@@ -108,6 +108,16 @@ public sealed class ChoiceTests
     }
 
     [Fact]
+    public void Whoever_is_to_stand_still_is_led_to_nothing()
+    {
+        using var game = Among("crate 0 1.2, sticks 1 2");
+        TheHero.IsToStandUntil = GameTime.Now + 1;
+        game.Wait(0.5f);
+        Assert.Equal("", Prompted);
+        game.Until(() => Prompted.StartsWith("Search"), 2);
+    }
+
+    [Fact]
     public void What_has_just_said_no_gives_way_to_what_lies_beside_it()
     {
         using var game = Among("boat 0 0.8, sticks 0 -1.8");

@@ -24,17 +24,23 @@ internal abstract partial class QuestStory
     /// <summary>Stand there for so many seconds on end. Whoever takes a step begins anew.</summary>
     protected Step Stand(string node, Spot spot, int seconds, float radius = 1.8f)
     {
-        const float Sway = 0.2f;
+        const float Sway = 0.2f, UntilTheNextLook = 1.5f;
         Vector3 before = default;
         var step = Step(node, new Objective.Stand(spot, seconds), new TestQuestCondition(quest =>
         {
             var stood = quest.GetCounter(node)!;
-            var at = PlayerMainCharacterController.Instance?.Position ?? default;
+            var hero = PlayerMainCharacterController.Instance;
+            var at = hero?.Position ?? default;
             bool isStill = Vector3.Distance(at, before) < Sway;
             before = at;
-            if (isStill && IsNear(spot, radius)) return ++stood.Value >= seconds;
-            stood.Value = 0;
-            return false;
+            if (!isStill || !IsNear(spot, radius))
+            {
+                stood.Value = 0;
+                return false;
+            }
+            bool hasStood = ++stood.Value >= seconds;
+            if (!hasStood) hero?.IsToStandUntil = GameTime.Now + UntilTheNextLook;
+            return hasStood;
         }));
         return Counted(step, new(node, seconds));
     }

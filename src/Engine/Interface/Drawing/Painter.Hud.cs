@@ -46,6 +46,24 @@ public sealed partial class Painter
         canvas.DrawLine(x, y, x + radius * aside, y - radius * up, Line(Palette.AmberLit, 3));
     }
 
+    /// <summary>On the rim of a plate, a small arrow to what that is about.</summary>
+    /// <param name="way">Where it points: one unit along x or y, which goes down.</param>
+    public void Pointer(float x, float y, SKPoint way, SKColor color)
+    {
+        Arrow(x, y, way, 10, Palette.Ink.Fade(.9f));
+        Arrow(x, y, way, 6, color);
+    }
+
+    /// <param name="length">Half as long as wide.</param>
+    private void Arrow(float x, float y, SKPoint way, float length, SKColor color)
+    {
+        using var path = new SKPathBuilder();
+        path.AddPoly([new(x + way.Y * length, y + way.X * length), new(x + way.X * length, y + way.Y * length),
+            new(x - way.Y * length, y - way.X * length)], true);
+        using var arrow = path.Detach();
+        canvas.DrawPath(arrow, Fill(color));
+    }
+
     /// <summary>Four corners around whatever the hero aims at.</summary>
     /// <param name="hidden">A bit for each that isn't drawn: upper left, upper right, lower left, lower right.</param>
     public void TargetCorners(SKRect box, SKColor color, int hidden = 0)

@@ -32,6 +32,9 @@ public sealed partial class Prompt : WorldSign
     private int side;
     private List<ISpeaker> people = [];
 
+    /// <summary>Where on the rim an arrow points at the thing, from the middle and downwards, and which way. None if the plate lies on it.</summary>
+    private (SKPoint Place, SKPoint Way) pointer;
+
     public string Text => text;
 
     public override bool IsUnderPointer => !isHeldBack && base.IsUnderPointer;
@@ -65,6 +68,18 @@ public sealed partial class Prompt : WorldSign
         float width = MathF.Ceiling(keyWidth + Painter.Measure(text, TextStyle.Caption) + 4);
         Area.SizeDelta = new(Math.Max(width, WidthOfContents) + 2 * Padding, Line + RoomForContents);
         MoveTo(FreePlace(thing));
+        Show(ref pointer, PointerTo(Seen(thing.Position, Area) - Area.AnchoredPosition));
+    }
+
+    /// <summary>In steps of some units, so that a walk doesn't paint the plate anew in each frame.</summary>
+    private (SKPoint Place, SKPoint Way) PointerTo(Vector2 thing)
+    {
+        const float Pace = 4, FromTheCorner = 18;
+        var reach = Area.SizeDelta / 2;
+        if (MathF.Abs(thing.X) > reach.X) return (new(MathF.Sign(thing.X) * reach.X, 0), new(MathF.Sign(thing.X), 0));
+        if (MathF.Abs(thing.Y) <= reach.Y) return default;
+        float down = -MathF.Sign(thing.Y), x = MathF.Round(thing.X / Pace) * Pace;
+        return (new(Math.Clamp(x, FromTheCorner - reach.X, reach.X - FromTheCorner), down * reach.Y), new(0, down));
     }
 
     /// <summary>Where something of that size hides nothing of what fills the corners.</summary>
@@ -154,6 +169,8 @@ public sealed partial class Prompt : WorldSign
     {
         if (isHeldBack) return;
         painter.Plate(box);
+        if (!isRefusal && pointer.Way != default)
+            painter.Pointer(box.MidX + pointer.Place.X, box.MidY + pointer.Place.Y, pointer.Way, Palette.AmberLit);
         var words = SKRect.Create(box.Left + Padding, box.Top, box.Width - 2 * Padding, Line);
         if (isRefusal) painter.Text(text, words, TextStyle.Caption, Palette.Amber, Align.Center);
         else painter.Hint(key, text, words.Left, words.MidY, color: isStressed ? Palette.AmberLit : null);
