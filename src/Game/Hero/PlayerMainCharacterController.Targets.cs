@@ -14,6 +14,9 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>So long, and so near, he is busy with whom he has struck.</summary>
     private const float SecondsOfADuel = 4, DuelRange = 3.5f;
 
+    /// <summary>So many metres further off than he is, somebody calm counts.</summary>
+    private const float BehindAHunter = 100;
+
     private BaseCharacterController? struck;
     private double struckAt;
 
@@ -28,8 +31,8 @@ public sealed partial class PlayerMainCharacterController
     {
         if (!IsInPlace) return;
 
-        // The last swing still goes to the enemy that it was meant for.
-        if (movementController.State != BaseMovementController.CharacterState.Attacking || AttackFlag || QuestWindows.IsAnyVisible)
+        // The last swing still goes to the enemy that it was meant for, and one that was for nobody to whoever comes into reach.
+        if (movementController.State != BaseMovementController.CharacterState.Attacking || AttackFlag || enemyTarget == null || QuestWindows.IsAnyVisible)
             Search("Attack", static hero => hero.FindEnemyTarget());
         Search("Interaction", static hero => hero.FindInteractionTarget());
     }
@@ -75,6 +78,28 @@ public sealed partial class PlayerMainCharacterController
     private bool IsStillMeant(BaseCharacterController? nearest) => !AutoFlag && nearest != null && struck.OrNone() is { IsDead: false } last && last.Health < nearest.Health
         && GameTime.Now < struckAt + SecondsOfADuel && AwayFrom(last) < MathF.Max(DuelRange, currentWeaponRange) && CanBeTarget(last)
         && !IsOpen(nearest) && AwayFrom(nearest) * 2 > AwayFrom(last);
+
+    /// <summary>Whom he would strike, or else whom the player sees coming.</summary>
+    internal BaseCharacterController? WhomHeMeans => Foe ?? FoeAfar();
+
+    /// <summary>
+    /// While nobody is in reach: the nearest whom the player sees, and first of all whoever is after the hero. What he does with his weapon goes that way.
+    /// </summary>
+    private BaseCharacterController? FoeAfar()
+    {
+        if (AutoFlag || Foe != null || LocationSettings.Instance is not { } place || Camera.Main is not { } camera) return null;
+        BaseCharacterController? best = null;
+        float least = float.MaxValue;
+        foreach (var enemy in place.EnemyBaseControllers)
+        {
+            if (enemy is null or FaunaCharacterController or { IsDead: true } || !EnemyTag.Contains(enemy.Object.Tag)) continue;
+            if (camera.ToView(enemy.Position + Vector3.UnitY) is not { X: > 0 and < 1, Y: > 0 and < 1 }) continue;
+            float away = Vector3.Distance(Position, enemy.Position) + (enemy.MovementController.IsOnHunt ? 0 : BehindAHunter);
+            if (away >= least || isGuidedByPointer && !IsThatWay(enemy, Object.Forward) || !IsWayFreeTo(enemy.Object)) continue;
+            (best, least) = (enemy, away);
+        }
+        return best;
+    }
 
     private static bool IsOpen(BaseCharacterController enemy) => enemy.MovementController is EnemyMovementController { IsOpen: true };
 

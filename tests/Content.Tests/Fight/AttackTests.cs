@@ -372,6 +372,20 @@ public sealed class AttackTests : InTheRing
     }
 
     [Fact]
+    public void A_shot_that_can_reach_nobody_goes_towards_whom_the_player_sees_coming()
+    {
+        Wear(Weapons_HuntingRifle);
+        var walker = Enemy(9.5f);
+        walker.movementController!.HasTakenDamage = true;
+        Hero.Object.Yaw = 120;
+        Vector3? way = null;
+        Hero.OnShot += _ => way ??= Hero.Object.Forward;
+        game.Hold(GameKeys.Attack, () => way != null);
+        Assert.Empty(Blows);
+        Assert.True(Vector3.Dot(way!.Value, Euler.Direction(Hero.Position, walker.Position)) > 0.98f, $"He shot towards {way}");
+    }
+
+    [Fact]
     public void Nobody_is_shot_through_a_wall()
     {
         Wear(Weapons_Pistol);

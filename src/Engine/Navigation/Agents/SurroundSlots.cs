@@ -30,6 +30,9 @@ public sealed class SurroundSlots : Component
     /// <summary>In this direction nobody of several stands in front, so that the one in the middle can be seen from there. Zero for none.</summary>
     public Vector2 KeptFree { get; set; }
 
+    /// <summary>Whether only one hunter has asked for a place.</summary>
+    public bool HasOneHunter => claims.Count == 1;
+
     private sealed class Claim(NavAgent hunter)
     {
         public readonly NavAgent Hunter = hunter;

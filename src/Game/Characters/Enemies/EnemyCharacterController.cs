@@ -80,6 +80,7 @@ public partial class EnemyCharacterController : CreatureCharacterController
         {
             enemyAudioController.PlayTakeDamage();
             movementController?.HasTakenDamage = true;
+            if (isPlayerHit && tDamage == DamageType.Shoot) movementController?.WasShot();
         }
 
         Save();
