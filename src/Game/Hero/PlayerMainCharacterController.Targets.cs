@@ -32,7 +32,8 @@ public sealed partial class PlayerMainCharacterController
         if (!IsInPlace) return;
 
         // The last swing still goes to the enemy that it was meant for, and one that was for nobody to whoever comes into reach.
-        if (movementController.State != BaseMovementController.CharacterState.Attacking || AttackFlag || enemyTarget == null || QuestWindows.IsAnyVisible)
+        if (movementController.State != BaseMovementController.CharacterState.Attacking || AttackFlag || enemyTarget == null
+            || QuestWindows.IsAnyVisible)
             Search("Attack", static hero => hero.FindEnemyTarget());
         Search("Interaction", static hero => hero.FindInteractionTarget());
     }
@@ -83,7 +84,7 @@ public sealed partial class PlayerMainCharacterController
     internal BaseCharacterController? WhomHeMeans => Foe ?? FoeAfar();
 
     /// <summary>
-    /// While nobody is in reach: the nearest whom the player sees, and first of all whoever is after the hero. What he does with his weapon goes that way.
+    /// While nobody is in reach: the nearest whom the player sees, and first of all whoever is after the hero. His blows and shots go that way.
     /// </summary>
     private BaseCharacterController? FoeAfar()
     {

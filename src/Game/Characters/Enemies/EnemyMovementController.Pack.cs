@@ -252,7 +252,8 @@ public partial class EnemyMovementController
         isInFront = Vector3.Distance(place, ring.Position) <= CloseAttackRange;
 
         // An enemy with room and a free way follows the hero himself, since he may not stay where he is. One alone has no other to pass.
-        bool isAhead = ring.HasOneHunter || isInFront && Vector3.Dot(Euler.Direction(ring.Position, place), Euler.Direction(ring.Position, Position)) > Ahead;
+        bool isAhead = ring.HasOneHunter
+            || isInFront && Vector3.Dot(Euler.Direction(ring.Position, place), Euler.Direction(ring.Position, Position)) > Ahead;
 
         // Past his comrades it goes out of reach of the hero, or it would stop beside them as soon as it could strike. What lies behind a
         // fence or a bed is nowhere to go: the nearest place to it may be on the wrong side.

@@ -19,7 +19,7 @@ public partial class EnemyMovementController
     private double nextTryHome;
     private float ownPace, hurriedPace;
 
-    /// <summary>Metres a second at which it runs at whoever shoots it from afar. What is quicker than that, or nothing to fear, only walks on.</summary>
+    /// <summary>Metres a second at which it runs at a hero who shoots it from afar. Whoever is quicker than that anyway keeps his pace.</summary>
     public float PaceUnderFire;
 
     /// <summary>Whole jumps a second.</summary>
