@@ -30,8 +30,10 @@ internal sealed class Fireball : Component
     /// <summary>By night all is exposed for longer, and what is bright turns pale: a fire needs deeper colours then.</summary>
     private const float AtNight = 0.8f;
 
-    /// <summary>From this share of its life on a billow gives no light of its own.</summary>
-    private const float Out = 0.62f;
+    /// <summary>
+    /// From these shares of its life on a billow shrinks, gives no light of its own, and has gone up in soft smoke: solid soot looks like a boulder.
+    /// </summary>
+    private const float Shrinks = 0.45f, Out = 0.62f, Gone = 0.8f;
 
     /// <summary>The hollows between its bulges are darker, or a fire from above would be a flat spot.</summary>
     private static readonly Model fiery = new(() => Billow(glow: 1)) { StaysWhole = true },
@@ -182,14 +184,14 @@ internal sealed class Fireball : Component
     {
         float share = number / (float)(Billows - 1), late = number == 0 ? 0 : share * 0.16f, lasts = (Lasts - 0.16f) * (0.72f + number * 5 % 7 / 25f);
         float life = (age - late) / lasts;
-        part.Object.SetActive(life is >= 0 and < 1);
+        part.Object.SetActive(life is >= 0 and < Gone);
         if (!part.Object.IsActiveSelf) return;
         if (life >= Out && part.Model == fiery) ParticleQueue.Emit(soot, part.Position, 2, drift);
         part.Model = life < Out ? fiery : sooty;
         var colour = ColourAt(MathF.Min(life + number % 4 * 0.07f, 1)); // some burn down sooner, or all would be one pale lump
         part.Paint = life < Out ? Vector3.Lerp(colour, colour * colour * AtNight, night) : colour;
 
-        float burst = 1 - MathF.Pow(1 - MathF.Min(life * 2.6f, 1), 3), shrinks = MathF.Min(1, MathF.Pow((1 - life) * 2, 1.4f));
+        float burst = 1 - MathF.Pow(1 - MathF.Min(life * 2.6f, 1), 3), shrinks = Math.Clamp((Gone - life) / (Gone - Shrinks), 0, 1);
         var (side, ahead) = MathF.SinCos(number * 2.4f);
         float outward = number == 0 ? 0 : 1.75f * MathF.Sqrt(1 - share * share * 0.8f), size = number == 0 ? 3 : 1.5f + number * 3 % 5 * 0.22f;
         part.Object.LocalPosition = new Vector3(side * outward, 0.7f + share * 2.1f, ahead * outward) * burst + Vector3.UnitY * (0.5f + life * (0.5f + share * 1.5f));

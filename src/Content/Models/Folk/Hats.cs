@@ -21,11 +21,12 @@ public static class Hats
         Peak(kit, Charcoal, 1.785f);
     }
 
-    /// <summary>Round at its edge, and a little lower there than where it leaves the brow.</summary>
-    public static void Peak(MeshKit kit, Vector3 colour, float y, float length = 0.18f)
+    /// <summary>Round at its edge, which is usually a little lower than where it leaves the brow.</summary>
+    /// <param name="drop">In degrees.</param>
+    public static void Peak(MeshKit kit, Vector3 colour, float y, float length = 0.18f, float drop = 10)
     {
         const float Brow = 0.125f;
-        using (kit.At(new(0, y, Brow), new(100, 0, 0)))
+        using (kit.At(new(0, y, Brow), new(90 + drop, 0, 0)))
             kit.Paint(colour, 0).Slab(0.02f, new(-0.148f, 0), new(0.148f, 0), new(0.14f, length * 0.5f), new(0.088f, length * 0.85f), new(0, length),
                 new(-0.088f, length * 0.85f), new(-0.14f, length * 0.5f));
     }
@@ -44,7 +45,7 @@ public static class Hats
     {
         using var head = People.OnHead(kit);
         kit.Paint(Charcoal).Loft(8, new(1.745f, 0.325f, 0.345f, 0.3f), new(1.785f, 0.32f, 0.34f, 0.3f));
-        using (kit.At(new(0, 1.77f, 0.215f), new(-8, 0, 0))) kit.Paint(Rgb(0x3F9A5E), 0).Box(new(0, 0, 0.015f), new(0.32f, 0.02f, 0.16f), 0, 0.85f);
+        Peak(kit, Rgb(0x3F9A5E), 1.765f, drop: -8);
     }
 
     public static void Helmet(MeshKit kit, Outfit o)
@@ -77,7 +78,7 @@ public static class Hats
         using var head = People.OnHead(kit);
         using (kit.At(new(0, 1.80f, 0), new(0, 0, 9)))
             kit.Paint(Paper, 0.04f).Loft(8, new(-0.055f, 0.325f, 0.345f, 0.3f), new(0.0f, 0.325f, 0.345f, 0.3f), new(0.055f, 0.27f, 0.30f, 0.2f));
-        kit.Paint(Blood, 0).Box(new(0.10f, 1.82f, 0.128f), new(0.07f, 0.055f, 0.05f));
+        kit.Paint(Blood, 0).Blob(new(0.08f, 1.815f, 0.157f), new(0.1f, 0.075f, 0.04f), 0.1f, 0);
     }
 
     public static void BathingCap(MeshKit kit, Outfit o)
