@@ -5,7 +5,8 @@ namespace Tavrel.Bench;
 
 /// <summary>
 /// Sends a hero of some level to the places of his island, in turn and each laid out anew, and prints what comes home if he searches every box and
-/// body and keeps the dearest stacks. The loot tables are tuned by this.
+/// body and keeps the dearest stacks. The loot tables are tuned by this. He brings along what such a hero has on him, and "free" slots are what is left
+/// of his bag when all has gone into it.
 /// </summary>
 internal static class Trips
 {
@@ -25,7 +26,7 @@ internal static class Trips
 
     /// <param name="Empty">Bodies with nothing on them.</param>
     /// <param name="Poor">Bodies with something that is hardly worth the key.</param>
-    private sealed record Trip(string Place, int Boxes, int Bodies, int Empty, int Poor, int Found, Stack[] Carried);
+    private sealed record Trip(string Place, int Boxes, int Bodies, int Empty, int Poor, int Found, int Free, Stack[] Carried);
 
     private static readonly (string Name, Func<Stack, float> Of)[] wants =
     [
@@ -55,7 +56,7 @@ internal static class Trips
         Trip[] trips = [.. Enumerable.Range(0, count).Select(seed => Make(places[seed % places.Length], seed, level))];
         foreach (var place in trips.GroupBy(trip => trip.Place))
             Console.WriteLine($"{place.Key}: {place.Average(trip => trip.Boxes):0.0} containers, {place.Average(trip => trip.Bodies):0.0} bodies ({place.Average(trip => trip.Empty):0.0} empty, {place.Average(trip => trip.Poor):0.0} poor), "
-                + $"{place.Average(trip => trip.Found):0.0} stacks found, of which {StacksCarried} are carried, such as\n  "
+                + $"{place.Average(trip => trip.Found):0.0} stacks found, {place.Average(trip => trip.Free):0.0} slots free ({place.Min(trip => trip.Free)} to {place.Max(trip => trip.Free)}), such as\n  "
                 + string.Join(", ", place.First().Carried.Select(stack => $"{stack.Amount} {stack.Kind.name[(stack.Kind.name.IndexOf('_') + 1)..]} ({stack.In})")));
 
         // Every run of six trips counts as an hour.
@@ -86,12 +87,10 @@ internal static class Trips
     private static Trip Make(string place, int seed, int level)
     {
         Preferences.OpenInMemory();
-        World.Begin(seed);
-        GameContent.Register();
-        PlayerPrefsExtend.SetFloat("LVL", level);
-        GameContent.Begin(place);
-        while (LocationManager.Instance is not { isInitializationCompleted: true }) World.Advance(0.05f);
-        World.Advance(0.05f);
+        Enter("Home", seed, level);
+        Pack(level);
+        World.Quit();
+        Enter(place, seed, level);
 
         var boxes = World.FindAll<BoxTrigger>(inactiveToo: true);
         var bodies = boxes.Where(static box => box.Object.Get<MonsterLootObject>() != null).ToArray();
@@ -99,7 +98,46 @@ internal static class Trips
             .Select(same => new Stack(ItemManager.database.items[same.Key], same.Sum(item => (int)item.currentStackSize), same.Count()))];
         int empty = bodies.Count(static body => body.IsEmpty);
         int poor = bodies.Count(static body => body.items.OfType<InventoryItemBase>().Sum(static item => item.Coins * item.currentStackSize) < PoorBelow) - empty;
-        return new(place, boxes.Count - bodies.Length, bodies.Length, empty, poor, found.Length, [.. found.OrderByDescending(stack => stack.Worth).Take(StacksCarried)]);
+        int free = (int)InventoryManager.GetCountEmptySlotsInventory() - found.Sum(Slots);
+        return new(place, boxes.Count - bodies.Length, bodies.Length, empty, poor, found.Length, free, [.. found.OrderByDescending(stack => stack.Worth).Take(StacksCarried)]);
+    }
+
+    private static void Enter(string place, int seed, int level)
+    {
+        World.Begin(seed);
+        GameContent.Register();
+        PlayerPrefsExtend.SetFloat("LVL", level);
+        GameContent.Begin(place);
+        while (LocationManager.Instance is not { isInitializationCompleted: true }) World.Advance(0.05f);
+        World.Advance(0.05f);
+    }
+
+    private static void Pack(int level)
+    {
+        (ItemName Item, uint Count)[] supplies = [(ItemName.Food_WaterBottle, 3), (ItemName.Food_CannedFish, 2), (ItemName.Heal_Bandages, 3)];
+        ItemName[] worn = level switch
+        {
+            < 5 => [ItemName.Clothes_Postbag, ItemName.Clothes_FlatCap, ItemName.Weapons_Machete],
+            < GreatLullLevel => [ItemName.Clothes_RegularBackpack, ItemName.Clothes_Cowboyhat, ItemName.Clothes_ReinforcedTshirt, ItemName.Clothes_ReinforcedJeans,
+                ItemName.Clothes_BootsReinforced, ItemName.Weapons_HomemadeSword],
+            _ => [ItemName.Clothes_MilitaryBackpack, ItemName.Clothes_Motorcyclehelmet, ItemName.Clothes_MetalBarrelArmorForTheChestSection,
+                ItemName.Clothes_MetalBarreledTrousers, ItemName.Clothes_BootsReinforcedWithMetalElements, ItemName.Weapons_AdvancedMachete],
+        };
+        ItemName[] carried = level < GreatLullLevel ? [ItemName.Weapons_BoneAx, ItemName.Weapons_BoneHammer] : [ItemName.Weapons_FireAxe, ItemName.Weapons_FirePick, ItemName.Weapons_Pistol];
+        foreach (var item in worn)
+        {
+            InventoryManager.AddItems([ItemPieces.Of(ItemManager.database[item], 1)]);
+            InventoryManager.FindItemInventory(item)?.Use();
+        }
+        foreach (var (item, count) in supplies.Concat(carried.Select(static tool => (tool, 1u)))) InventoryManager.AddItems([ItemPieces.Of(ItemManager.database[item], count)]);
+    }
+
+    /// <summary>That it needs beside what the hero has: it joins its like, and clothes that he lacks are put on.</summary>
+    private static int Slots(Stack stack)
+    {
+        if (stack.Kind is EquippableInventoryItem gear && gear.equipmentType?.equipmentName != EquipmentName.Weapon && InventoryManager.WornInPlaceOf(gear) == null) return stack.Places - 1;
+        long own = InventoryManager.GetItemCount(stack.Kind.ID), most = Math.Max(1, stack.Kind.maxStackSize);
+        return (int)((own + stack.Amount + most - 1) / most - (own + most - 1) / most);
     }
 
     private static int TierOf(Stack stack) => (int)((stack.Kind as EquippableInventoryItem)?.rarity?.ID ?? 0);

@@ -85,14 +85,14 @@ internal sealed class ItemMaker(ItemVocabulary parts)
             });
     }
 
-    /// <summary>"Food:1-3": one to three different things of that category, of those that are sold for less than half the parcel's price.</summary>
+    /// <summary>"Food:1-3x2-4": stacks of two to four of one to three different things of that category, each sold for less than half the parcel's price.</summary>
     private InventoryItemGeneratorFilterGroup Goods(string text, ItemLine parcel)
     {
         var category = text.Split(':')[0];
-        var amount = text.Split(':')[1].Split('-');
+        string[] amounts = text.Split(':')[1].Split('x'), kinds = amounts[0].Split('-'), pieces = amounts[1].Split('-');
         return new()
         {
-            minAmount = int.Parse(amount[0]), maxAmount = int.Parse(amount[^1]), minStackSize = 1, maxStackSize = 4,
+            minAmount = int.Parse(kinds[0]), maxAmount = int.Parse(kinds[^1]), minStackSize = int.Parse(pieces[0]), maxStackSize = int.Parse(pieces[^1]) + 1,
             filters = new()
             {
                 filters =

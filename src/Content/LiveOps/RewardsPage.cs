@@ -25,7 +25,9 @@ internal static class RewardsPage
                 button.Clicked = () => Store.BuyWithMoney(BattlePassConfig.productID_buyLevel);
             });
         if (!BattlePassController.BP_Premium) buttons.Button("BuyPremium", "BattlePass/BuyPremium", LiveOpsPopups.OnBuyPremium).Icon = "voucher";
-        buttons.MainButton("Claim", "BattlePass/Claim", season.GetAllReward).IsUsable = season.CheckRewards(notChageState: true).Count > 0;
+        var claim = buttons.MainButton("Claim", "BattlePass/Claim", season.GetAllReward);
+        claim.IsUsable = season.CheckRewards(notChageState: true).Count > 0;
+        claim.WhyNot = "WhyNot/NothingEarned";
     }
 
     /// <summary>All pages at a glance.</summary>

@@ -2,8 +2,8 @@ namespace Tavrel.Content.Loot;
 
 /// <summary>
 /// The loot tables of one place. It doesn't have a little of everything: of each pool it has one kind, of most rare pools nothing, and of the
-/// other rare ones that much more, unless it heals: nobody carries four first-aid kits. The next time it has others. So finds add up to stacks,
-/// and the bag holds what a place gives.
+/// other rare ones that much more, unless it is medicine or a tonic: nobody carries four first-aid kits. The next time it has others. So finds add
+/// up to stacks, and the bag holds what a place gives.
 /// </summary>
 internal sealed class Assortment
 {
@@ -14,7 +14,7 @@ internal sealed class Assortment
     private const uint AsCompany = 1 << 17;
 
     /// <summary>By so much the likelier is a material of which he has begun a stack, once his bag fills up and has little room for another.</summary>
-    private const int Joining = 12;
+    private const int Joining = 24;
 
     private static readonly PerRun<Assortment?> here = new(static () => null);
 
@@ -69,7 +69,7 @@ internal sealed class Assortment
         bool hasStaple = first != null && pool.Length > 1;
         double stacks = Mean(group, static cells => cells), filled = Mean(group, static cells => Math.Min(cells, 1));
         first ??= pool.Where(entry => IsKnown(entry.DatabaseItem)).MaxBy(Rank) ?? pool.MaxBy(Rank)!;
-        if (filled < 1 && stacks <= 1 && !hasStaple && first.DatabaseItem.Healing == 0 && !pool.Any(entry => IsKnown(entry.DatabaseItem)))
+        if (filled < 1 && stacks <= 1 && !hasStaple && !IsMedicine(first.DatabaseItem) && !pool.Any(entry => IsKnown(entry.DatabaseItem)))
         {
             uint places = filled < 0.5 ? 4u : 2; // of so many, one has what they would have had together
             return Mix(one + AsPool) * places < 1 ? [Times(first, places)] : [];
@@ -92,6 +92,8 @@ internal sealed class Assortment
     {
         StackSizeMin = (uint)Math.Round(factor * entry.StackSizeMin), StackSizeMax = (uint)Math.Round(factor * (entry.StackSizeMax - 1)) + 1,
     };
+
+    private static bool IsMedicine(InventoryItemBase item) => item.Healing > 0 || item.categoryName == nameof(ItemNameCategory.Heal);
 
     private bool IsKnown(InventoryItemBase item) => known.Contains((ItemName)item.ID);
 

@@ -2,7 +2,8 @@ namespace Tavrel.Content.Loot;
 
 /// <summary>
 /// What the open place has given so far, which decides what else it gives. Gear comes once of each kind, and first what the hero has use for:
-/// somebody with three helmets and no trousers finds trousers. Whatever lies in stacks comes in few kinds, so that the bag has room for it.
+/// somebody with three helmets and no trousers finds trousers. Whatever lies in stacks comes in few kinds, and in fewer the fuller the bag was on
+/// arrival: then there is more of each.
 /// </summary>
 /// <param name="isPromised">What the card of the place names and what tasks ask for comes in any case.</param>
 internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised)
@@ -16,6 +17,15 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised)
     /// <summary>In coins for one piece: nobody minds the place that a parcel takes.</summary>
     private const float Dear = 4;
 
+    /// <summary>Slots that stay free for what he picks on the way, and for a gift at home.</summary>
+    private const int Spare = 6;
+
+    /// <summary>A place has something to offer whatever he brings along, and doesn't fill the largest bag.</summary>
+    private const int FewestSlots = 4, MostSlots = 9;
+
+    /// <summary>Beside what he puts on at once, and what is in cases of weapons.</summary>
+    private const int MostGear = 2;
+
     private static readonly ItemName[] everywhere =
     [
         ItemName.Resources_Cloth, ItemName.Resources_ScrapMetal, ItemName.Food_WaterBottle, ItemName.Food_RawMeat, ItemName.Heal_Bandages,
@@ -27,23 +37,62 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised)
     /// <summary>What isn't promised.</summary>
     private readonly HashSet<uint> others = [];
 
+    /// <summary>What needs a slot of its own in the bag that he came with: stacks, and gear.</summary>
+    private readonly HashSet<uint> newStacks = [], newGear = [];
+
+    private readonly int slots = Math.Clamp((int)InventoryManager.GetCountEmptySlotsInventory() - Spare, FewestSlots, MostSlots);
+
+    /// <summary>What there is more of once the bag has enough kinds.</summary>
+    private readonly List<ItemSettings> staples = [];
+
     /// <summary>How much health all of it gives back.</summary>
     private float healing;
 
     public List<InventoryItemBase> DrawFrom(LootGeneratorSettings table)
     {
+        var certain = CertainGroups(table);
         var pools = (GivesMoreMedicine ? table.LootItems : WithoutMedicine(table)).GroupBy(static entry => entry.LootGroupID);
         var own = new LootGeneratorSettings { LootGroups = table.LootGroups, RemoveItemsFromPoolOnDrop = table.RemoveItemsFromPoolOnDrop };
-        foreach (var pool in pools) own.LootItems.AddRange(pool.Any(IsGear) ? GearOf([.. pool]) : StacksOf([.. pool], table).Select(Plenty));
+        foreach (var pool in pools)
+        {
+            bool hasGear = pool.Any(IsGear), isCertain = certain.Contains(pool.Key);
+            List<ItemSettings> entries = hasGear ? GearOf([.. pool], isCertain) : [.. StacksOf([.. pool], table).Select(Plenty)];
+            bool hasRoom = hasGear ? isCertain || newGear.Count < MostGear : entries.Count > 0 && newStacks.Count < slots;
+            own.LootItems.AddRange(hasRoom ? entries : MoreOfTheSame(entries, pool.First(), isCertain));
+        }
         var loot = own.GetLoot();
         foreach (var item in loot)
         {
             given.Add(item.ID);
+            if (!TakesNoSlot(item)) (item is EquippableInventoryItem ? newGear : newStacks).Add(item.ID);
+            if (item.maxStackSize > 1 && !staples.Exists(entry => entry.DatabaseItem.ID == item.ID)) staples.Add(own.LootItems.Find(entry => entry.DatabaseItem.ID == item.ID)!);
             healing += item.Healing * item.currentStackSize;
             if (!IsWelcome(item)) others.Add(item.ID);
         }
         return loot;
     }
+
+    private static HashSet<uint> CertainGroups(LootGeneratorSettings table) =>
+        [.. table.LootGroups.Where(static group => group.LootGroupCells.TrueForAll(static cells => cells.CellsCount > 0)).Select(static group => group.LootGroupID)];
+
+    /// <param name="usual">Of what there would have been otherwise.</param>
+    /// <param name="isCertain">What never comes empty may still bring another kind.</param>
+    private List<ItemSettings> MoreOfTheSame(List<ItemSettings> entries, ItemSettings usual, bool isCertain)
+    {
+        var same = entries.FindAll(entry => IsAskedFor(entry) || newStacks.Contains(entry.DatabaseItem.ID) || TakesNoSlot(entry.DatabaseItem));
+        if (same.Count > 0) return same;
+        same = [.. staples.Where(entry => StandsInFor(entry, usual)).Select(entry => entry with { LootGroupID = usual.LootGroupID })];
+        return same.Count > 0 || !isCertain ? same : entries;
+    }
+
+    /// <summary>Something of the same sort, and no better medicine.</summary>
+    private static bool StandsInFor(ItemSettings entry, ItemSettings usual) =>
+        entry.DatabaseItem.category == usual.DatabaseItem.category && entry.DatabaseItem.Healing <= usual.DatabaseItem.Healing;
+
+    /// <summary>It joins what he carries, or he puts it on at once, as he does any larger bag.</summary>
+    private static bool TakesNoSlot(InventoryItemBase item) => item is EquippableInventoryItem gear
+        ? !IsWeapon(item) && (gear.extendBySlots > 0 ? InventoryManager.IsBetterThanWorn(item) : InventoryManager.WornInPlaceOf(item) == null)
+        : InventoryManager.GetItemInventory().Any(own => own.ID == item.ID && own.currentStackSize < own.maxStackSize);
 
     /// <summary>Until one can get well with it. Then only tasks get more, and cabinets keep a plain dressing.</summary>
     private bool GivesMoreMedicine => GameManager.Instance is not { } state || healing < state.GetMaxHP();
@@ -52,23 +101,26 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised)
     private static List<ItemSettings> WithoutMedicine(LootGeneratorSettings table)
     {
         var rest = table.LootItems.FindAll(static entry => entry.DatabaseItem.Healing <= 0 || IsAskedFor(entry));
-        var certain = table.LootGroups.Where(static group => group.LootGroupCells.TrueForAll(static cells => cells.CellsCount > 0))
-            .Select(static group => group.LootGroupID).ToHashSet();
+        var certain = CertainGroups(table);
         if (!rest.Exists(entry => certain.Contains(entry.LootGroupID)))
             rest.AddRange(table.LootItems.Where(entry => certain.Contains(entry.LootGroupID)).OrderBy(static entry => entry.DatabaseItem.Healing).Take(1));
         return rest;
     }
 
-    /// <summary>A case of weapons is never empty; clothes and bags of which none is of use are left out, unless a task asks for them.</summary>
-    private List<ItemSettings> GearOf(List<ItemSettings> pool)
+    /// <summary>A case of weapons is never empty. Elsewhere, gear of which none is of use is left out, unless a task asks for it.</summary>
+    private List<ItemSettings> GearOf(List<ItemSettings> pool, bool isCertain)
     {
-        var fresh = pool.FindAll(entry => !IsGear(entry) || !given.Contains(entry.DatabaseItem.ID) || IsAskedFor(entry));
+        var fresh = pool.FindAll(entry => !IsGear(entry) || !HasGivenAlike((EquippableInventoryItem)entry.DatabaseItem) || IsAskedFor(entry));
         bool isMixed = pool.Exists(static entry => IsWeapon(entry.DatabaseItem)) && pool.Exists(static entry => !IsWeapon(entry.DatabaseItem));
         var useful = fresh.FindAll(entry => !IsGear(entry) || IsAskedFor(entry)
             || !HasAsGood((EquippableInventoryItem)entry.DatabaseItem) && (!isMixed || SuitsHim((EquippableInventoryItem)entry.DatabaseItem)));
-        if (useful.Count > 0 || !pool.Exists(static entry => IsWeapon(entry.DatabaseItem))) return useful;
+        if (useful.Count > 0 || !isCertain || !pool.Exists(static entry => IsWeapon(entry.DatabaseItem))) return useful;
         return fresh.Count > 0 ? fresh : pool;
     }
+
+    /// <summary>The same, another tool for its work, or another garment for its place.</summary>
+    private bool HasGivenAlike(EquippableInventoryItem gear) => given.Any(id => ItemManager.database.items[id] is EquippableInventoryItem other
+        && (IsAlike(other, gear) || !IsWeapon(gear) && other.equipmentType == gear.equipmentType));
 
     /// <summary>The first line of a table is what such a box or body is known for. In place of a kind too many comes more of what it has anyway.</summary>
     private IEnumerable<ItemSettings> StacksOf(List<ItemSettings> pool, LootGeneratorSettings table)
@@ -77,8 +129,7 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised)
         if (group == 0) return pool;
         var known = pool.FindAll(entry => IsGear(entry) || IsWelcome(entry.DatabaseItem) || others.Count < OtherKinds || others.Contains(entry.DatabaseItem.ID));
         if (known.Count > 0) return known;
-        var instead = table.LootItems.Find(entry => !IsGear(entry) && IsWelcome(entry.DatabaseItem)
-            && entry.DatabaseItem.category == pool[0].DatabaseItem.category);
+        var instead = table.LootItems.Find(entry => !IsGear(entry) && IsWelcome(entry.DatabaseItem) && StandsInFor(entry, pool[0]));
         return instead != null ? [instead with { LootGroupID = group }] : [];
     }
 

@@ -46,6 +46,7 @@ internal static class MechanismScreens
             fill.Object.SetActive(!fetch.Object.IsActiveSelf);
             finish.Object.SetActive(window.NeededPier == 0);
             finish.IsUsable = window.CanCraft();
+            finish.WhyNot = "Inventory/CannotBeUsedMiss_Label";
             ring.collection = window.mainItemsCollection;
             ring.Limit = (uint)window.currentBlueprintItems.Count;
             foreach (var (index, slot) in ring.Object.Children.Index())
@@ -107,9 +108,12 @@ internal static class MechanismScreens
             fillUp.Object.SetActive(!window.HoldsTare);
             pourOut.Object.SetActive(window.HoldsTare);
             fillUp.IsUsable = window.CanFillUp;
+            fillUp.WhyNot = "WhyNot/NothingToPour";
             pourOut.IsUsable = window.CanPourOut;
+            pourOut.WhyNot = "WhyNot/NothingToPour";
             upgrade.Object.SetActive(window.CanUpgrade);
             travel.IsUsable = window.Fuel > 0;
+            travel.WhyNot = "WhyNot/NoFuel";
         };
         return new TransportRules(window);
 

@@ -56,7 +56,9 @@ public sealed class TravelPopup : TravelWindow
         WalkButton.Object.SetActive(goesOnFoot);
         RunButton.Object.SetActive(goesOnFoot);
         WalkButton.IsUsable = Target.StaysFor(travel.WalkTime);
+        WalkButton.WhyNot = "WhyNot/Gone";
         RunButton.IsUsable = Target.StaysFor(travel.RunTime);
+        RunButton.WhyNot = "WhyNot/Gone";
         DriveButton.Object.SetActive(isOpen && Vehicle != Transport.None);
         EnterButton.Object.SetActive(isHere);
         EnterButton.IsUsable = place.IsBuilt;

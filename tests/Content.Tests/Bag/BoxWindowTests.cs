@@ -535,10 +535,42 @@ public class BoxWindowTests : AtTheBag
         OpenBox(5, (Rope, 1)).onlyGives = true;
         game.Do("double Inventory/Slot 1");
         game.Do("drag Inventory/Slot 1 to Box/Slot 2");
-        game.Press(GameKeys.PutAway);
         Assert.Equal((Wood, 5u), In(Bag, 1));
         Box.TakeAll();
         Assert.Equal((Rope, 1u), In(Bag, 2));
+    }
+
+    [Fact]
+    public void Beside_a_crate_that_only_gives_things_are_put_away_into_his_own_boxes()
+    {
+        Put(1, Wood, 5);
+        OpenBox(5, (Rope, 1)).onlyGives = true;
+        game.Press(GameKeys.PutAway);
+        Assert.Null(In(Bag, 1));
+        Assert.Equal(5, HomeStock.InBoxes.Where(static item => item.ID == (uint)Wood).Sum(static item => item.currentStackSize));
+        Assert.False(Box.Held.Any(static item => item.ID == (uint)Wood));
+    }
+
+    [Fact]
+    public void Of_much_food_only_three_kinds_stay_with_him_when_he_puts_things_away()
+    {
+        ItemName[] food = [ItemName.Food_WaterBottle, ItemName.Food_CannedMeat, ItemName.Food_CannedFish, Bananas, ItemName.Food_Berries, ItemName.Food_SodaBottle];
+        foreach (var (slot, kind) in food.Index()) Put((uint)slot + 1, kind, (uint)(10 - slot));
+        OpenBox(10);
+        game.Press(GameKeys.PutAway);
+        Assert.Equal(food[..3], Bag.Held.Select(static item => (ItemName)item.ID));
+        Assert.Equal(3, Box.Held.Count());
+    }
+
+    [Fact]
+    public void The_bag_stays_where_it_is_when_a_box_opens()
+    {
+        Open();
+        var alone = InterfaceSystem.Current.FindPoint("Inventory/Slot 1");
+        game.Press(GameKeys.Bag);
+        Pause();
+        OpenBox(25, (Rope, 1));
+        Assert.Equal(alone, InterfaceSystem.Current.FindPoint("Inventory/Slot 1"));
     }
 
     [Theory]

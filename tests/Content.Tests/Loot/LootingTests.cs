@@ -243,6 +243,23 @@ public sealed class LootingTests
         Assert.Contains(World.FindAll<BoxTrigger>(), box => box.isLoot && box.items.Any(item => item != null && finds.Contains(item.ID)));
     }
 
+    [Theory, InlineData("LevelJungleEasy"), InlineData("LevelRocksEasy"), InlineData("LevelJungleMedium")]
+    public void Whoever_takes_all_that_a_first_trip_has_still_gets_it_into_his_bag(string place)
+    {
+        using var game = new Playthrough("Home");
+        foreach (var worn in (ItemName[])[Clothes_Postbag, Weapons_Machete]) Give(worn).Use();
+        foreach (var carried in (ItemName[])[Food_WaterBottle, Food_CannedFish, Heal_Bandages, Weapons_BoneAx, Weapons_BoneHammer]) Give(carried);
+        game.Restart(place);
+        var finds = World.FindAll<BoxTrigger>(inactiveToo: true).SelectMany(static box => box.items).OfType<InventoryItemBase>().ToArray();
+        Assert.True(finds.Length > 20, $"{finds.Length} are few");
+        foreach (var find in finds)
+        {
+            var piece = ItemPieces.Of((ItemName)find.ID, find.currentStackSize);
+            Assert.True(InventoryManager.AddItem(piece), find.name);
+            if (InventoryManager.IsBetterThanWorn(piece)) piece.Use();
+        }
+    }
+
     [Fact]
     public void All_food_of_a_trip_makes_one_stack()
     {

@@ -124,6 +124,24 @@ public class WidgetTests : Stage
     }
 
     [Fact]
+    public void Whoever_tries_what_cant_be_used_reads_why_and_whoever_can_use_it_doesnt()
+    {
+        var button = Canvas.Put<Button>("Open", button => { button.WhyNot = "Locked"; button.Key = Key.E; });
+        button.Area.Place(Side.Center, 0, 0, 200, 50);
+        InterfaceSystem.Current.Focus.Opened(button.Object, () => { });
+        bool IsExplained() => World.FindObject("Tooltip")?.Child("Plate")?.IsActive == true;
+        Click(button);
+        Assert.False(IsExplained());
+        button.IsUsable = false;
+        Tap(Key.E);
+        Assert.True(IsExplained());
+        for (int i = 0; i < 200; i++) Frame();
+        Assert.False(IsExplained());
+        Click(button);
+        Assert.True(IsExplained());
+    }
+
+    [Fact]
     public void A_long_list_scrolls_by_wheel_by_drag_and_to_what_has_the_focus()
     {
         var view = Canvas.Put<ScrollView>("List");

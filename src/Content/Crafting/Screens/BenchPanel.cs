@@ -157,6 +157,7 @@ internal sealed class BenchPanel : Component
         bool isReady = !rewards.collection.isEmpty, isLaidInNext = IsAtHand, isMore = isLaidInNext && bench.isCrafting;
         take.Object.SetActive(!bench.generator && (isReady || !isLaidInNext));
         take.IsUsable = isReady;
+        take.WhyNot = "WhyNot/NothingDone";
         speedUp.Object.SetActive(false); // until it is seen how long the work takes yet
         layIn.Object.SetActive(isLaidInNext && !(isMore && isReady));
         layIn.Term = isMore ? "Crafting/OneMore" : "Crafting/LayIn";

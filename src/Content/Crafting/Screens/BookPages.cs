@@ -54,10 +54,12 @@ internal sealed class BookPages : BookPanel
             tab.Badge = game.CountLearnable(page.ID);
             int listed = Book.Page(page).Count();
             tab.IsUsable = listed > 0;
+            tab.WhyNot = "WhyNot/NoPlans";
             count.Text = tab.Badge > 0 || listed == 0 ? "" : $"{listed}";
         }
         points.Text = $"{game.points}";
         reset.IsUsable = ResetPointsWindow.PointsSpent > 0;
+        reset.WhyNot = "WhyNot/NoPoints";
     }
 
     private void BuildPurse()

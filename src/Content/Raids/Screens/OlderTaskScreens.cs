@@ -59,7 +59,11 @@ internal static class OlderTaskScreens
         if (!task.IsRaiders) words.Text += "  " + QuestList.TimeLeft(task);
         words.Area.At(Sizes.Slot + 32, 44, 740, 64);
         if (task is { IsRaiders: false } or { type: QuestType.TakeItem, status: QuestStatus.Agree })
-            Put("Complete", Translations.Format("HandOver/Give"), 26, () => list.Complete(task)).IsUsable = list.CanComplete(task);
+        {
+            var give = Put("Complete", Translations.Format("HandOver/Give"), 26, () => list.Complete(task));
+            give.IsUsable = list.CanComplete(task);
+            give.WhyNot = "Inventory/CannotBeUsedMiss_Label";
+        }
         if (task is { IsRaidersJob: true, status: QuestStatus.Agree })
             Put("Skip", Translations.Fill(Translations.Format("Raiders/Button/Skip"), ("price", task.price)), -26, () => list.Skip(task));
 

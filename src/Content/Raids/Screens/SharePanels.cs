@@ -21,6 +21,7 @@ internal static class SharePanels
                 parts.Words.Term = share.DescriptionTerm;
                 parts.Gain.Text = Translations.Fill(Translations.Format("Raiders/Share/Credits"), ("count", share.Reward));
                 parts.Share.IsUsable = share.level > 0;
+                parts.Share.WhyNot = "WhyNot/LayIn";
             };
             return new WindowRules(share);
         });
@@ -34,7 +35,9 @@ internal static class SharePanels
                 parts.Gain.Text =
                     $"{GameManager.Instance?.Reputation} R" + (demand.currentReputation > 0 ? $"  (+{demand.currentReputation} R)" : "");
                 parts.Share.IsUsable = demand.Worth > 0;
+                parts.Share.WhyNot = "WhyNot/LayIn";
                 parts.Refuse.IsUsable = demand.Worth <= 0;
+                parts.Refuse.WhyNot = "WhyNot/TakeBack";
             };
             return new WindowRules(demand);
         });

@@ -7,7 +7,7 @@ internal static class SidePanels
     public const float Top = 96;
 
     /// <summary>The widest that leaves room for the hero, and the widest of all.</summary>
-    public const float Narrow = 560, Wide = 1130;
+    public const float Narrow = BagLayout.Narrow, Wide = 1130;
 
     /// <summary>
     /// A window that opens beside the bag. <c>ItemWindows.Get&lt;T&gt;()</c> makes it, on an object that lives as long as the game;

@@ -47,6 +47,7 @@ internal static class RequestPanels
         {
             request.SetValue("key", reader.wantedCard?.nameLocalize ?? "");
             open.IsUsable = reader.HoldsTheRightCard;
+            open.WhyNot = "WhyNot/LayIn";
         };
         return new ItemRequestRules(reader);
     }
@@ -62,6 +63,7 @@ internal static class RequestPanels
         {
             picture.Object.SetActive(!heads.HidesFon);
             check.IsUsable = heads.HoldsSomethingWanted;
+            check.WhyNot = "WhyNot/LayIn";
         };
         return new ItemRequestRules(heads);
     }

@@ -34,6 +34,7 @@ internal static class BarterPanels
             missing.Text = lacking.Length > 0 ? TradePanels.Fill("Trader/Missing", ("items", lacking)) : "";
             button.Term = isPaid ? "Trader/NextErrand" : "Trader/Trade";
             button.IsUsable = isPaid || trade.CanTrade();
+            button.WhyNot = "Inventory/CannotBeUsedMiss_Label";
         };
         return new TraderRules(trade);
     }
@@ -55,6 +56,7 @@ internal static class BarterPanels
             reward.Item = trade.Reward.Face() with { IsMissing = !trade.CanTrade() };
             name.Text = trade.Reward.nameLocalize;
             button.IsUsable = trade.CanTrade();
+            button.WhyNot = "Inventory/CannotBeUsedMiss_Label";
         };
         return new TraderGridRules(trade);
     }

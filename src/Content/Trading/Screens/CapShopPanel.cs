@@ -60,6 +60,7 @@ internal sealed class CapShopPanel : Component
             : Fill("Trader/Sale/Locked", ("count", ShareManager.SHARE_TASK - ShareManager.Instance?.CountQuest)));
         restock.Text = Fill(isBar ? "Trader/UpdateFree" : "Trader/Update4Coins", ("price", shop.priceInGoldToUpdateMenu));
         restock.IsUsable = shop.CanUpdateMenu;
+        restock.WhyNot = "Inventory/NotEnoughGold_Label";
         dropdown.Object.SetActive(isBar);
         shownLock = CapUI.AdsLock;
         advert.Object.SetActive(AdManager.HasAdverts);

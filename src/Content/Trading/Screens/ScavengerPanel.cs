@@ -83,6 +83,7 @@ internal sealed class ScavengerPanel : Component
             line.Reward.Item = money.Face() with { Count = amount, Amount = amount > 0 ? $"{amount}" : "", IsMissing = amount < 1, Wears = false };
             line.Fraction.Value = MathF.Max(0, rows.CalculateCapFloat(index + 1) - amount);
             line.Sell.IsUsable = amount >= 1;
+            line.Sell.WhyNot = "WhyNot/TooFew";
         }
         ShowTimers();
     }

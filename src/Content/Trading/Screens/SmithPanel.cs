@@ -98,8 +98,10 @@ internal sealed class SmithPanel : Component
         }
         buy.Text = Fill("Smith/Buy", ("price", smith.priseToBuy));
         buy.IsUsable = smith.CanBuy;
+        buy.WhyNot = "Inventory/CannotBeUsedMiss_Label";
         buyWithParts.Text = Fill("Smith/BuyWithParts", ("price", smith.priceExtraPay));
         buyWithParts.IsUsable = smith.CanPayExtra;
+        buyWithParts.WhyNot = "Inventory/CannotBeUsedMiss_Label";
         order.Term = smith.HoldsOrder ? "Smith/CancelOrder" : "Smith/Order";
     }
 

@@ -11,7 +11,7 @@ internal static class RoomInBag
 
     public static Advice[] Hints => InventoryManager.instance?.box switch
     {
-        { isLoot: false, takesThings: true, window.isVisible: true } when InventoryWindow.Instance?.Beside != null => puttingAway,
+        { isLoot: false, window.isVisible: true, CanPutAway: true } when InventoryWindow.Instance?.Beside != null => puttingAway,
         { CanStow: true } => stowing,
         _ => binning,
     };

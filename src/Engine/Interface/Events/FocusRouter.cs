@@ -198,6 +198,14 @@ public sealed class FocusRouter
             GatherAll();
             PressKeyButton();
         }
+        else TellWhyNot(top);
+    }
+
+    /// <summary>The key of a button that can't be used is free for others, and yet whoever presses it is told why.</summary>
+    private static void TellWhyNot(SceneObject top)
+    {
+        foreach (var button in top.GetAllInChildren<Button>(activeOnly: true))
+            if (button is { OnlyShowsKey: false, IsUsable: false, WhyNot.Length: > 0 } && button.ShownKey is var key and not Key.None && Controls.IsHit(key)) button.Press();
     }
 
     private bool PressKeyButton()

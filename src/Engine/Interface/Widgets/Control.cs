@@ -4,6 +4,7 @@ namespace Tavrel.Engine.Interface;
 public abstract class Control : Graphic, IHoverTarget, IPressTarget, IClickTarget
 {
     private bool isUsable = true, isHovered, isPressed, isSelected;
+    private string whyNot = "";
 
     /// <summary>Whether it answers: its own switch, and that of every <see cref="ElementGroup"/> around it.</summary>
     public bool IsUsable
@@ -16,6 +17,18 @@ public abstract class Control : Graphic, IHoverTarget, IPressTarget, IClickTarge
             return true;
         }
         set => Show(ref isUsable, value);
+    }
+
+    /// <summary>A term, or a text as it is: what keeps it from being used. Whoever points at it then, or tries it, reads that beside it.</summary>
+    public string WhyNot
+    {
+        get => whyNot;
+        set
+        {
+            if (whyNot == value) return;
+            whyNot = value;
+            if (value.Length > 0) Object.GetOrAdd<Tooltip>();
+        }
     }
 
     /// <summary>Marked as the chosen one.</summary>
@@ -60,6 +73,7 @@ public abstract class Control : Graphic, IHoverTarget, IPressTarget, IClickTarge
         if (!IsActive) return;
         InterfaceSystem.Current.Pressed.Call(this, this);
         if (IsUsable) Act();
+        else if (whyNot.Length > 0) Object.Get<Tooltip>()?.Insist();
     }
 
     public void Focus()

@@ -1,9 +1,9 @@
 namespace Tavrel.Engine.Interface;
 
-/// <summary>A line that appears beside its object while the pointer rests on it.</summary>
+/// <summary>A line that appears beside its object while the pointer rests on it. On a control that can't be used it says why.</summary>
 public sealed class Tooltip : Component, IHoverTarget
 {
-    private const float Delay = .35f, Distance = 8;
+    private const float Delay = .35f, Distance = 8, SecondsToRead = 2.5f;
 
     private static readonly PerRun<Label?> shared = new(() => null);
 
@@ -14,13 +14,33 @@ public sealed class Tooltip : Component, IHoverTarget
     public void PointerLeft(PointerEvent pointer) => Hide();
     protected internal override void SwitchedOff() => Hide();
 
+    /// <summary>At once and for a moment, wherever the pointer is: somebody has tried what can't be used.</summary>
+    internal void Insist()
+    {
+        StopRoutines();
+        Show();
+        StartRoutine(HideSoon());
+    }
+
     private IEnumerator<Wait> Wait()
     {
         while (InterfaceSystem.Current.Pointer.IsResting) yield return Objects.Wait.Frame;
         yield return Objects.Wait.RealSeconds(Delay);
-        if (Text.Length == 0) yield break;
+        Show();
+    }
+
+    private IEnumerator<Wait> HideSoon()
+    {
+        yield return Objects.Wait.RealSeconds(SecondsToRead);
+        Hide();
+    }
+
+    private void Show()
+    {
+        string words = Object.Get<Control>() is { IsUsable: false, WhyNot: { Length: > 0 } why } ? why : Text;
+        if (words.Length == 0) return;
         var label = shared.Value.OrNone() ?? (shared.Value = Make());
-        label.Text = Translations.Format(Text);
+        label.Text = Translations.Format(words);
         var plate = label.Object.Parent!;
         plate.SetActive(true);
 

@@ -33,6 +33,7 @@ public sealed class BoxStickerManager : Component
         var stored = saver.GetSticker();
         currentSticker = stored?.stickerID ?? 1;
         deleteButton.IsUsable = stored != null;
+        deleteButton.WhyNot = "WhyNot/NoLabel";
         BuildingAssistant.DestroyChildren(styleSlider.Object);
         foreach (var style in BoxStickerStyle.Styles.Where(style => style.key == "Game" || PlayerPrefsX.GetBool(style.key)))
             Join(styleSlider, styleButtonPrefab(styleSlider.Object, style), () => SetStickerButtons(style), style.styleID == (stored?.styleID ?? 1));
@@ -78,6 +79,7 @@ public sealed class BoxStickerManager : Component
             Join(stickerSlider, stickerButtonPrefab(stickerSlider.Object, sticker), () => showPreview(chosen = sticker),
                 sticker.stickerID == currentSticker);
         buyButton.IsUsable = GameManager.Instance!.gold >= style.price;
+        buyButton.WhyNot = "Inventory/NotEnoughGold_Label";
         buyButton.Text = style.price == 0 ? Translations.Format("UI_In_Game/ApplySticker")
             : Translations.Fill(Translations.Format("UI_In_Game/BuySticker"), ("price", style.price));
     }

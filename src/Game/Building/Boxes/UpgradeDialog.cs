@@ -79,5 +79,6 @@ public sealed class UpgradeDialog : Component
         description.Text = next.hintLocalize;
         BuildingResourceController.ShowCost(container, BuildingModel.UpgradeCost(BlueprintOf(itemID)!, next));
         upgradeButton.IsUsable = CanUpgrade();
+        upgradeButton.WhyNot = "Inventory/CannotBeUsedMiss_Label";
     }
 }

@@ -138,6 +138,7 @@ public sealed class NpcUI : ItemCollectionBase, ICollectionSaver
         if (IsLocked) hint.Term = "Follower/Keeps";
         else if (Offered != null && !CanGive()) hint.Term = "Follower/NoWeapon";
         else hint.Term = "Follower/Offer";
+        giveButton.WhyNot = hint.Term;
     }
 }
 

@@ -49,6 +49,7 @@ public class NpcDealPopupContoller : NpcPopup
         foreach (var cell in itemsContainer.Children.ToArray()) cell.Destroy();
         foreach (var wanted in dealItems) InstantiateDealItem(wanted);
         confirmButton.IsUsable = CanPay;
+        confirmButton.WhyNot = "Inventory/CannotBeUsedMiss_Label";
         var area = Object.Area();
         area.Size = area.Size with { X = MathF.Max(minPopupWidth, dealItems.Count * (CellWidth + Between) - Between + 2 * Gap.Inside) };
     }

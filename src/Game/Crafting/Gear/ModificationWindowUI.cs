@@ -103,7 +103,9 @@ public sealed partial class ModificationWindowUI : GearListWindow
         Highlight(item => item == currentItem || chooseModifications.Contains(item));
         chooseWeaponButton.IsUsable =
             currentItem is { } weapon && (weapon.InstalledWeaponModifications?.Count ?? 0) < weapon.AvailableWeaponModificationSlots.Count;
+        chooseWeaponButton.WhyNot = currentItem == null ? "Bag/ChooseFirst" : "WhyNot/FullyFitted";
         installModButton.IsUsable = CanInstall();
+        installModButton.WhyNot = chooseModifications.Count == 0 ? "Bag/ChooseFirst" : "WhyNot/TooWorn";
         RepaintCurrentWeapon();
         if (sound != null) AudioManager.AudioPlayOneShot(new() { audioClip = sound });
     }

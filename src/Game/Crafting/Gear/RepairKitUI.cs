@@ -59,6 +59,7 @@ public sealed class RepairKitUI : GearServiceWindow
         weaponBackground.SetActive(currentItem != null && isWeaponKit);
         armorBackground.SetActive(currentItem != null && !isWeaponKit);
         repairButton.IsUsable = CanRepair();
+        repairButton.WhyNot = currentItem == null ? "Bag/ChooseFirst" : "Inventory/NonRepair_Text";
         restoreDescription.Enabled = loseDescription.Enabled = currentItem != null;
         readings[0].Slider.Object.Parent!.SetActive(currentItem != null);
         if (currentItem is not { } item) return;

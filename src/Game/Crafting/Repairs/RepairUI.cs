@@ -68,6 +68,7 @@ public sealed class RepairUI : Component
         foreach (var old in container.Object.Children.ToArray()) old.Destroy();
         foreach (var row in currentBlueprint?.requiredItems ?? []) PutRow(row);
         repairButton.IsUsable = CanRepair();
+        repairButton.WhyNot = "Inventory/CannotBeUsedMiss_Label";
 
         bool isOfQuest = questTerms.TryGetValue(uniqueName, out var terms);
         title.Term = isOfQuest ? terms.Title : "Inventory/Repair_Title";

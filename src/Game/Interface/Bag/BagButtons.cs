@@ -56,6 +56,10 @@ public sealed class BagButtons : Component
         else if (item is null || item.itemCollection == bag.inventory) moveButton.Term = "Bag/ToPocket";
         else moveButton.Term = "Bag/ToBag";
         separateButton.IsUsable = isAtHand && item?.currentStackSize > 1 && item.itemCollection != bag.skillbar;
+        moveButton.WhyNot = item == null ? "Bag/ChooseFirst" : "Inventory/OnlyHandsOut_Label";
+        dropButton.WhyNot = item == null ? "Bag/ChooseFirst" : "Bag/TakeFirst";
+        chooseButton.WhyNot = isAtHand ? "Bag/NoUse" : dropButton.WhyNot;
+        separateButton.WhyNot = isAtHand ? "Bag/OnlyStacks" : dropButton.WhyNot;
     }
 
     private static string HowToMakeRoom(bool hasBox)

@@ -18,6 +18,9 @@ public sealed class BagScreen : Component
 
     private Vector2 arrangedFor;
 
+    /// <summary>What the widest box needs beside the bag. It is kept free, so that the bag stays where it is when a box opens or closes.</summary>
+    private float roomForBox;
+
     /// <summary>All of it; on while the bag is open.</summary>
     public SceneObject content = null!;
 
@@ -80,14 +83,19 @@ public sealed class BagScreen : Component
         frame.SetActive(isWhole);
         content.Need<ClosesWithEscape>().SharesKeys = !isWhole; // a small find covers none of the HUD's buttons
         veil.Opacity = isWhole ? Dark : 0;
-        panels.Alignment = isWhole ? Side.Top : Side.Center;
+        bool hasHero = isWhole && heroPanel.IsActiveSelf;
+        if (hasHero) panels.Alignment = Side.TopLeft;
+        else panels.Alignment = isWhole ? Side.Top : Side.Center;
         panels.Area.AnchoredPosition = isWhole ? inTheMiddle : atHisRight;
+        if (hasHero) panels.Area.AnchoredPosition += new Vector2((panels.Area.Width - heroPanel.Area().Width - bagPanel.Area().Width - roomForBox) / 2 - Gap.Between, 0);
     }
 
     private void FitScreen()
     {
         arrangedFor = InterfaceSystem.Current.WindowSize;
-        Object.Need<Canvas>().Reference = layouts(GameManager.GetRatio()).Reference;
+        var layout = layouts(GameManager.GetRatio());
+        Object.Need<Canvas>().Reference = layout.Reference;
+        roomForBox = MathF.Max(BagLayout.Narrow, Sizes.Slots(layout.MostBoxColumns) + 2 * Gap.Inside);
     }
 }
 
@@ -98,6 +106,9 @@ public sealed class BagScreen : Component
 public readonly record struct BagLayout(Vector2 Reference, int MostBoxColumns, int BoxRows)
 {
     public const int Columns = 5;
+
+    /// <summary>The widest panel that leaves room for the hero.</summary>
+    public const float Narrow = 560;
 
     /// <summary>The strap above the box's slots and the button below them.</summary>
     public const float AroundBoxSlots = 96 + 20 + Sizes.Button + Gap.Inside;

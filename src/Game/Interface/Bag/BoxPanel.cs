@@ -84,6 +84,7 @@ public sealed class BoxPanel : Component
         {
             hasToStore = !Box.isLoot && Box.CanPutAway;
             ShowWhatIsLikely();
+            SayWhyNot();
             names.Text = IsFind ? string.Join(", ", Box.Held.Select(static item => item.nameLocalize).Distinct()) : "";
         }
         putAll.IsUsable = !Box.isLoot && Box.takesThings && !InventoryManager.IsInventoryEmpty;
@@ -104,6 +105,15 @@ public sealed class BoxPanel : Component
         takeAll.Kind = isOwn ? ButtonKind.Plain : ButtonKind.Main;
         takeAll.Term = Box.WouldExchange ? "Bag/MakeRoom" : "Bag/TakeAll";
         putAway.Kind = isOwn && hasToStore == true ? ButtonKind.Main : ButtonKind.Plain;
+    }
+
+    private void SayWhyNot()
+    {
+        takeAll.WhyNot = "Bag/NothingInIt";
+        if (Box.isLoot) putAll.WhyNot = "Bag/OnlyOneByOne";
+        else putAll.WhyNot = Box.takesThings ? "Bag/NothingCarried" : "Inventory/OnlyHandsOut_Label";
+        if (Box.isLoot) putAway.WhyNot = "Bag/OnlyOneByOne";
+        else putAway.WhyNot = Box.HasToPutAway ? "Bag/BoxesFull" : "Bag/NothingToPutAway";
     }
 
     private void Arrange()

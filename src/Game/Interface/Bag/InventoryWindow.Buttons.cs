@@ -86,7 +86,9 @@ public sealed partial class InventoryWindow
     {
         if (InventoryManager.instance?.box is not { } box || box.StowLeast(places)) return;
         InventoryItemBase[] least = [.. box.LeastMissed.Take(places)];
-        if (least.Length == places) AskToBin(InventoryManager.langDatabase.confirmationDialogRoom, least, sameKey: "", finds, then);
+        if (least.Length < places) return;
+        string needed = Translations.Fill(Translations.Format("Inventory/NeedsSlots"), ("count", places), ("things", finds));
+        AskToBin(InventoryManager.langDatabase.confirmationDialogRoom, least, sameKey: "", needed, then);
     }
 
     private static void AskToBin(InventoryMessage question, InventoryItemBase[] things, string sameKey, string? finds = null, Action? then = null)

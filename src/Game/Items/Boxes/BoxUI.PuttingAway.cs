@@ -5,8 +5,11 @@ namespace Kestrin.Holdfast;
 /// <summary>How what the hero doesn't need on the way gets into his boxes.</summary>
 public sealed partial class BoxUI
 {
+    /// <summary>Whether he carries anything of no use on the way.</summary>
+    public bool HasToPutAway => ForHome.Any();
+
     /// <summary>Whether <see cref="PutAway"/> would move anything.</summary>
-    public bool CanPutAway => Shown is { onlyGives: false } open
+    public bool CanPutAway => Shown is { onlyGives: true } ? CanStow : Shown is { } open
         && ForHome.Any(own => CanAddItem(own) || HomeStock.HasFreeSlot(except: open)
             || !open.ExistItem((int)own.ID) && HomeStock.CanJoinAlike(own.ID, except: open));
 
@@ -15,11 +18,16 @@ public sealed partial class BoxUI
 
     /// <summary>
     /// What the hero has no use for on the way. At home it joins its like, in whichever box that lies; the rest goes into this one, and when that
-    /// is full, into the others.
+    /// is full, into the others. Before a box that only hands things out, all of it goes into the others.
     /// </summary>
     public void PutAway()
     {
-        if (Shown is not { onlyGives: false } open) return;
+        if (Shown is not { } open) return;
+        if (open.onlyGives)
+        {
+            Stow();
+            return;
+        }
         List<(BoxTrigger Taker, uint Kind)> joined = [];
         foreach (uint kind in ForHome.Select(static item => item.ID).Distinct().ToArray())
             if (!open.ExistItem((int)kind)) joined.AddRange(HomeStock.JoinAlike(kind, except: open).Select(taker => (taker, kind)));

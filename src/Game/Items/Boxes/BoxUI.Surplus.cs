@@ -17,6 +17,9 @@ public sealed partial class BoxUI
 
     private const float NearlyBroken = .25f, HalfWorn = .5f;
 
+    /// <summary>Kinds that he takes along.</summary>
+    private const int Meals = 2, Drinks = 1;
+
     /// <summary>Cards are of a kind of their own.</summary>
     private static readonly ItemName[] kept = [ItemName.Resources_SwallowedKey, ItemName.Resources_CageKey, ItemName.Resources_FishBait];
 
@@ -24,10 +27,26 @@ public sealed partial class BoxUI
     public IEnumerable<InventoryItemBase> Surplus => InOrder(InventoryManager.GetItemInventory().Where(IsSurplus));
 
     /// <summary>What of that belongs into a box at home: nothing that bears the mark of a task, or of better clothes than he wears.</summary>
-    private IEnumerable<InventoryItemBase> ForHome => Surplus.Where(IsForHome);
+    private IEnumerable<InventoryItemBase> ForHome => InOrder(InventoryManager.GetItemInventory().Where(IsForHome));
 
     private bool IsForHome(InventoryItemBase item) =>
-        item.isStorable && IsSurplus(item) && !HasUseFor((ItemName)item.ID) && !InventoryManager.IsBetterThanWorn(item);
+        item.isStorable && (IsSurplus(item) || IsSpareFood(item)) && !HasUseFor((ItemName)item.ID) && !InventoryManager.IsBetterThanWorn(item);
+
+    /// <summary>Whether he has enough of other kinds with him, of which there is more to eat or drink.</summary>
+    private bool IsSpareFood(InventoryItemBase item)
+    {
+        if (!IsFood(item) || IsWanted((ItemName)item.ID)) return false;
+        bool isDrink = IsDrink(item);
+        return InventoryManager.GetItemInventory().Where(own => IsFood(own) && IsDrink(own) == isDrink).GroupBy(static own => own.ID)
+            .OrderByDescending(static kind => kind.Sum(static own => own.currentStackSize * MathF.Max(Stills(own, ItemManager.database.Hero.statHunger), Stills(own, ItemManager.database.Hero.statWater))))
+            .Skip(isDrink ? Drinks : Meals).Any(kind => kind.Key == item.ID);
+    }
+
+    private static bool IsFood(InventoryItemBase item) =>
+        (ItemNameCategory?)item.category?.ID is ItemNameCategory.Food or ItemNameCategory.CollectiveFood or ItemNameCategory.CookedFood;
+
+    private static bool IsDrink(InventoryItemBase food) => Stills(food, ItemManager.database.Hero.statWater) > Stills(food, ItemManager.database.Hero.statHunger);
+    private static float Stills(InventoryItemBase food, StatDefinition? need) => food.Decorator(need)?.floatValue ?? 0;
 
     /// <summary>What may stay behind for something that a task asks for. What another task has use for comes last.</summary>
     private IEnumerable<InventoryItemBase> Replaceable =>
@@ -104,10 +123,10 @@ public sealed partial class BoxUI
         _ => false,
     };
 
-    /// <summary>Food, medicine, weapons, tools, bags and keys stay with him, and so does what a task wants, what can be opened, and bait for his net.</summary>
+    /// <summary>Food, medicine, weapons, tools, larger bags and keys stay with him, and so does what a task wants, what can be opened, and bait for his net.</summary>
     private bool IsSurplus(InventoryItemBase item) => !IsWanted((ItemName)item.ID) && !kept.Contains((ItemName)item.ID) && item is not ItemPouchInventoryItem && (ItemNameCategory?)item.category?.ID switch
     {
-        ItemNameCategory.Clothes => item is EquippableInventoryItem { extendBySlots: 0 },
+        ItemNameCategory.Clothes => item is EquippableInventoryItem { extendBySlots: 0 } || !InventoryManager.IsBetterThanWorn(item),
         ItemNameCategory.Resources or ItemNameCategory.MinedResources or ItemNameCategory.Trash or ItemNameCategory.Furniture
             or ItemNameCategory.HomeFurniture or ItemNameCategory.Building or ItemNameCategory.Mechanism => true,
         ItemNameCategory.Weapons => IsSpare(item),

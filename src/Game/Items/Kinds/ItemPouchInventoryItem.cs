@@ -52,8 +52,9 @@ public sealed class ItemPouchInventoryItem : InventoryItemBase
         string names = Listed;
         if (left > 0)
         {
-            InventoryManager.langDatabase.collectionFull.Show(names, description, InventoryManager.GetCountEmptySlotsInventory() == 0
-                ? InventoryLangDatabase.InventoriesAreFull : Translations.Fill(Translations.Format("Inventory/PlacesMissing"), ("count", left)));
+            string missing = Translations.Fill(Translations.Format("Inventory/PlacesMissing"), ("count", left));
+            InventoryManager.langDatabase.collectionFull.Show(names, description, InventoryManager.GetCountEmptySlotsInventory() > 0 ? missing
+                : $"{InventoryLangDatabase.InventoriesAreFull} {missing}");
             return Refused;
         }
         isFilled = false;

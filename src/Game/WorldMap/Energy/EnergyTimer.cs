@@ -26,6 +26,7 @@ public sealed class EnergyTimer : Component
         reText.Text = ((int)energy).ToString();
         timer.Object.SetActive(energy < 100);
         refill.IsUsable = energy < Tired;
+        refill.WhyNot = "WhyNot/Rested";
     }
 
     public void EnergyFull()
