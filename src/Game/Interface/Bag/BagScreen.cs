@@ -51,8 +51,8 @@ public sealed class BagScreen : Component
         if (Bag.window.isVisible) return;
         sides[0].Object.SetActive(isShown);
         content.SetActive(isShown);
-        ShowAround(null);
         FitScreen();
+        ShowAround(null);
     }, keep: true);
 
     protected override void LateFrame()
@@ -63,11 +63,11 @@ public sealed class BagScreen : Component
         if (isOpen != content.IsActiveSelf) ItemSounds.Play(isOpen ? ItemSounds.Opened : ItemSounds.Closed);
         var open = OpenSide;
         foreach (var side in sides) side.Object.SetActive(side == open);
+        if (arrangedFor != InterfaceSystem.Current.WindowSize) FitScreen();
         ShowAround(open);
         content.SetActive(isOpen);
         if (!isOpen) return;
         if (hasOpened && open == null && PlayerMainCharacterController.Instance?.WeaponTurns.Spare is { } spare) bagSlots.SlotOf(spare)?.Select();
-        if (arrangedFor != InterfaceSystem.Current.WindowSize) FitScreen();
         if (Controls.UsesGamepad && !Bag.ShowsFind && InterfaceSystem.Current.Focus is { Current: null } focus && focus.TopWindow == content) First()?.Focus();
     }
 
@@ -83,11 +83,11 @@ public sealed class BagScreen : Component
         frame.SetActive(isWhole);
         content.Need<ClosesWithEscape>().SharesKeys = !isWhole; // a small find covers none of the HUD's buttons
         veil.Opacity = isWhole ? Dark : 0;
-        bool hasHero = isWhole && heroPanel.IsActiveSelf;
-        if (hasHero) panels.Alignment = Side.TopLeft;
-        else panels.Alignment = isWhole ? Side.Top : Side.Center;
-        panels.Area.AnchoredPosition = isWhole ? inTheMiddle : atHisRight;
-        if (hasHero) panels.Area.AnchoredPosition += new Vector2((panels.Area.Width - heroPanel.Area().Width - bagPanel.Area().Width - roomForBox) / 2 - Gap.Between, 0);
+        if (!isWhole) Stand(Side.Center, atHisRight);
+        else if (!heroPanel.IsActiveSelf) Stand(Side.Top, inTheMiddle);
+        else Stand(Side.TopLeft, inTheMiddle with { X = (panels.Area.Width - heroPanel.Area().Width - bagPanel.Area().Width - roomForBox) / 2 - Gap.Between });
+
+        void Stand(Vector2 alignment, Vector2 place) => (panels.Alignment, panels.Area.AnchoredPosition) = (alignment, place);
     }
 
     private void FitScreen()
