@@ -548,7 +548,7 @@ public class BoxWindowTests : AtTheBag
         game.Press(GameKeys.PutAway);
         Assert.Null(In(Bag, 1));
         Assert.Equal(5, HomeStock.InBoxes.Where(static item => item.ID == (uint)Wood).Sum(static item => item.currentStackSize));
-        Assert.False(Box.Held.Any(static item => item.ID == (uint)Wood));
+        Assert.Null(Box.Find((uint)Wood));
     }
 
     [Fact]
