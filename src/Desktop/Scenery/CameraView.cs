@@ -44,6 +44,21 @@ internal readonly struct CameraView
         return new Vector2(seen.X, seen.Y) / MathF.Max(seen.W, 0.01f) * 0.5f + new Vector2(0.5f);
     }
 
+    /// <summary>Which part of the picture something takes, from 0 to 1, going by the box around what is seen of it.</summary>
+    public float ShareOfPicture(Mesh mesh, in Matrix4x4 shape)
+    {
+        Vector2 from = new(float.MaxValue), to = new(float.MinValue);
+        for (int corner = 0; corner < 8; corner++)
+        {
+            var at = ToViewport(Vector3.Transform(new(
+                (corner & 1) == 0 ? mesh.Low.X : mesh.High.X, (corner & 2) == 0 ? mesh.Low.Y : mesh.High.Y, (corner & 4) == 0 ? mesh.Low.Z : mesh.High.Z), shape));
+            from = Vector2.Min(from, at);
+            to = Vector2.Max(to, at);
+        }
+        var seen = Vector2.Max(Vector2.Min(to, Vector2.One) - Vector2.Max(from, default), default);
+        return seen.X * seen.Y;
+    }
+
     private static Vector3 Meet((Vector3 From, Vector3 Way) ray, float height = 0) =>
         ray.From + ray.Way * MathF.Min((ray.From.Y - height) / MathF.Max(-ray.Way.Y, 0.01f), 60);
 }

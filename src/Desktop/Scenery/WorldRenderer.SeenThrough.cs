@@ -12,7 +12,8 @@ public sealed partial class WorldRenderer
     /// So many metres round the hero things are clear as glass, and from so many they are as they were: a house whose porch hides him keeps its front.
     /// Crowns are smaller, and a hint of them stays everywhere.
     /// </summary>
-    private static readonly Vector2 opening = new(1.1f, 2.6f), openingInAFight = new(2.6f, 5), openingOfLeaves = new(0.8f, 2.4f), everything = new(20, 21);
+    private static readonly Vector2 opening = new(1.1f, 2.6f), openingInAFight = new(2.6f, 5), openingOfLeaves = new(0.8f, 2.4f),
+        everything = new(20, 21), nothing = new(-2, -1);
     private const float RimOfLeaves = 0.8f, RimOverAFight = 0.4f;
 
     /// <summary>Half their length. Of what is smaller, no part is before the hero and another behind him.</summary>
@@ -69,8 +70,8 @@ public sealed partial class WorldRenderer
             program.Set("watched", creatures.Sight.Watched);
             program.Set("watchers", creatures.Sight.Watched.Length);
             var openingOfThings = props.IsPaneAPost(pane) || props.IsPaneLow(pane) ? everything : Vector2.Lerp(opening, isHouse ? openingInAFight : everything, breadth);
-            program.Set("opening", isLeafy ? openingOfLeaves : openingOfThings);
-            program.Set("rim", isLeafy ? float.Lerp(RimOfLeaves, RimOverAFight, breadth) : 1f);
+            program.Set("opening", props.IsPaneOnlyNear(pane) ? nothing : isLeafy ? openingOfLeaves : openingOfThings);
+            program.Set("rim", MathF.Min(props.MostOfPane(pane), isLeafy ? float.Lerp(RimOfLeaves, RimOverAFight, breadth) : 1));
             program.Set("back", float.Lerp(BehindHim, isHouse ? BehindAFight : everything.Y, breadth));
             return program;
         }

@@ -6,7 +6,7 @@ internal enum PropPass { Foliage, Solid }
 /// <summary>A prop as it is drawn: how it stands there, what it hides, and how much of it is left to see.</summary>
 internal sealed class PropInstance(Prop owner, int number)
 {
-    private const float SecondsToReturn = 1, SecondsToDissolve = 0.25f;
+    private const float SecondsToReturn = 1, SecondsToDissolve = 0.25f, SecondsToThin = 0.6f;
 
     /// <summary>Plants up to this height part where the hero wades through them, down to so much of their height, instead of turning to glass.</summary>
     private const float HeightOfBrush = 1.15f, Trodden = 0.35f;
@@ -76,6 +76,9 @@ internal sealed class PropInstance(Prop owner, int number)
     /// </summary>
     public bool HasLostShadow => Clearing > 0.5f && Pass == PropPass.Solid && Radius < (IsCloth ? LargestCloth : LargestBoard);
 
+    /// <summary>How much is left of it because it stands near the lens and fills much of the picture. All of it thins, wherever people stand.</summary>
+    public float LeftNearLens { get; private set; } = 1;
+
     /// <summary>Where the hero was when it last hid somebody.</summary>
     public Vector3 ClearedFor = new(float.PositiveInfinity);
 
@@ -95,7 +98,7 @@ internal sealed class PropInstance(Prop owner, int number)
         get
         {
             float cleared = MathF.Min(Clearing, 1);
-            return 1 - (1 - Owner.Fade) * (1 - Absence) * (1 - (1 - Left) * cleared * cleared * (3 - 2 * cleared));
+            return 1 - (1 - Owner.Fade) * (1 - Absence) * MathF.Min(LeftNearLens, 1 - (1 - Left) * cleared * cleared * (3 - 2 * cleared));
         }
     }
 
@@ -118,6 +121,10 @@ internal sealed class PropInstance(Prop owner, int number)
     /// <param name="patience">The most seconds for which it still waits: a fight that has ended holds nothing back.</param>
     public void ComeBack(float seconds, float patience) =>
         Clearing = MathF.Max(MathF.Min(Clearing, 1 + patience) - seconds / (Clearing > 1 ? 1 : SecondsToReturn), 0);
+
+    /// <param name="left">How much of it is to be left.</param>
+    public void Thin(float left, float seconds) =>
+        LeftNearLens = Math.Clamp(left, LeftNearLens - seconds / SecondsToThin, LeftNearLens + seconds / SecondsToThin);
 
     public void Dissolve(float seconds) => Absence = Math.Clamp(Absence + (IsSwitchedOff ? seconds : -seconds) / SecondsToDissolve, 0, 1);
 

@@ -117,12 +117,15 @@ internal sealed class PropRenderer
                 instance.HidesAPlace = instance.Pass == PropPass.Foliage
                     ? SightLines.HidesHalfTheHero(instance.Covers) || sight.HidesTheOffered(prop.Object, model, instance.Shape, instance.Middle, instance.Radius)
                         || sight.HidesAWarning(model, instance.Shape, instance.Middle, instance.Radius)
+                        || sight.HidesGroundInReach(model, instance.Shape, instance.Middle, instance.Radius)
                     : sight.IsPostBeforeSomebody(prop.Object, model, instance.Shape)
                         || sight.IsInAFight && sight.IsOverAFight(instance.Covers, model, instance.Shape, instance.Middle, instance.Radius);
                 instance.HidesAPlace |= instance.Pass == PropPass.Solid && sight.IsOverLyingHero(model, instance.Shape, instance.Middle, instance.Radius);
                 instance.Leader = instance.IsFloor ? null : WholeOf(instance, wereInTheWay) ?? BelowOne(instance, wereFollowing);
                 instance.IsTaken = (instance.Covers != 0 || instance.Follows) && sight.IsSeat(model, instance.Shape, instance.Middle, instance.Radius);
             }
+            bool isWanted = hero == null || model.StaysWhole || isHeld || instance.IsTaken || instance.IsAtWork;
+            instance.Thin(isWanted ? 1 : NearLens.Left(model, instance.Shape, instance.Pass == PropPass.Foliage, view, sight.Breadth), seconds);
             bool isInTheWay = (sight.IsInTheWay(instance.Covers) || instance.HidesAPlace) && !instance.IsTaken;
             if (isInTheWay) inTheWay.Add(instance);
             else if (instance.Leader is { } leader)
@@ -143,7 +146,7 @@ internal sealed class PropRenderer
                 sight.Warn(model.Mesh, instance.Shape);
             }
             if (model.IsWarning && prop.Fade > 0) continue; // one layer of it is enough
-            if (prop.Fade > 0 || instance.Clearing > 0 || instance.Absence > 0) glass.Add(instance);
+            if (prop.Fade > 0 || instance.Clearing > 0 || instance.Absence > 0 || instance.LeftNearLens < 1) glass.Add(instance);
             else passes[(int)instance.Pass].Add(instance);
         }
         Dissolve(view, seconds);
@@ -184,6 +187,12 @@ internal sealed class PropRenderer
 
     /// <summary>Half its length, or nothing if it dissolves.</summary>
     public float RadiusOfPane(int number) => glass[number] is { Owner.Fade: 0, Absence: 0 } pane ? pane.Radius : 0;
+
+    /// <summary>How much may be seen of it away from everybody.</summary>
+    public float MostOfPane(int number) => glass[number].LeftNearLens;
+
+    /// <summary>Whether it only thins because it is near the lens, and hides nobody.</summary>
+    public bool IsPaneOnlyNear(int number) => glass[number] is { Clearing: 0, Owner.Fade: 0, Absence: 0 };
 
     /// <summary>Whether it hides more than it shows, so that nobody's edge may be seen on it.</summary>
     public bool IsPaneSolid(int number) => glass[number].Fade < 0.4f;

@@ -242,6 +242,20 @@ public sealed class SightLines
         return false;
     }
 
+    /// <summary>Whether a crown hides ground that the hero reaches with a step in a fight. Bushes may stand there.</summary>
+    public bool HidesGroundInReach(Model model, in Matrix4x4 matrix, Vector3 middle, float radius)
+    {
+        const int Places = 6;
+        const float Step = 1.8f, OverBushes = 1.3f;
+        if (!IsInAFight || Vector3.Distance(middle, Spot) > radius + MostAhead * 2) return false;
+        for (int i = 0; i < Places; i++)
+        {
+            var (sine, cosine) = MathF.SinCos(i * MathF.Tau / Places);
+            if (Hides(Spot + new Vector3(sine, 0, cosine) * Step, model, matrix, middle, radius, OverBushes)) return true;
+        }
+        return false;
+    }
+
     /// <summary>
     /// Whether it would hide any of a fight: the hero's legs, or ground on which a blow will land. Shelters and arches do so from above, and boards from the
     /// front. What stands on the ground, such as an altar or a house, only makes way when it hides his body.
