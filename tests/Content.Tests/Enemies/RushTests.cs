@@ -21,6 +21,27 @@ public class RushTests : OnTheLawn
         Assert.InRange(before - HeroHealth, Third * Hero.StartHealth - 1, 0.5f * Hero.StartHealth);
     }
 
+    [Theory, InlineData(1.3f), InlineData(2.5f), InlineData(5)]
+    public void Whoever_walks_out_of_the_lane_and_stops_right_beside_it_is_not_hit(float away)
+    {
+        Rush.Announce = static () => false;
+        Rush.SecondsInReach = 0;
+        Rush.SkillCooldownTimer = Rush.SkillCooldown + 1;
+        game.PutHero(guest.Position - Vector3.UnitZ * away);
+        game.Until(() => guest.animator.StateName == "Rear");
+        game.Wait(0.25f);
+        float before = HeroHealth;
+        var right = guest.Object.Right;
+        game.Until(() =>
+        {
+            game.Steer(Hero.Position + right * 2);
+            return Vector3.Dot(Hero.Position - guest.Position, guest.Object.Right) > RushAttack.HalfWidth;
+        }, 1);
+        game.Halt();
+        game.Until(() => guest.animator.StateName == "Tumble", 2);
+        Assert.Equal(before, HeroHealth);
+    }
+
     [Fact]
     public void It_falls_with_its_back_to_whoever_steps_aside_and_he_reaches_it_in_time_for_two_blows()
     {
@@ -47,6 +68,20 @@ public class RushTests : OnTheLawn
         game.Until(() => guest.animator.StateName == "Tumble");
         game.Wait(0.5f);
         Assert.InRange(guest.Position.Z - Wall, 1.3f, 2.2f);
+    }
+
+    [Fact]
+    public void Nobody_runs_at_a_hero_between_two_beds()
+    {
+        foreach (float x in (float[])[-1.1f, 1.1f]) new SceneObject("Bed") { Position = new(x, 0, -1) }.Block(new(1, 1, 4), new(0, 0.5f, 0));
+        NavQuery.Refresh();
+        Rush.SecondsInReach = 0;
+        Rush.SkillCooldownTimer = Rush.SkillCooldown + 1;
+        game.PutHero(-Vector3.UnitZ);
+        game.Wait(2);
+        Assert.False(Rush.isPerforming);
+        game.PutHero(new(0, 0, -4));
+        game.Until(() => Rush.isPerforming, 20);
     }
 
     [Fact]

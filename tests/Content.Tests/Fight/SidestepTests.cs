@@ -106,6 +106,30 @@ public sealed class SidestepTests : InTheRing
         Assert.Equal(health, State.HP);
     }
 
+    [Theory, InlineData(Breed.Bruiser), InlineData(Breed.Overtimer)]
+    public void Marked_ground_lies_still_though_the_hero_walks_out_of_it(Breed breed)
+    {
+        var foe = Enemy(1.6f, breed);
+        foe.movementController!.HasTakenDamage = true;
+        game.Until(() =>
+        {
+            State.SaveHP(State.GetMaxHP(), true);
+            return foe.animator.StateTag == "Slam";
+        }, 20);
+        float health = State.HP, reach = foe.Object.Need<EnemySigns>().slam!.Size.X;
+        var stood = foe.Position;
+        game.Until(() =>
+        {
+            game.Steer(Hero.Position + Euler.Direction(foe.Position, Hero.Position) * 2);
+            return Vector3.Distance(foe.Position, Hero.Position) > reach;
+        }, 1.2f);
+        game.Halt();
+        game.Until(() => foe.animator.StateTag != "Slam", 2);
+        Assert.InRange(Vector3.Distance(stood, foe.Position), 0, 0.01f);
+        game.Wait(0.3f);
+        Assert.Equal(health, State.HP);
+    }
+
     /// <summary>However long he would stand bent over a miss.</summary>
     [Theory, InlineData(ItemName.Weapons_KitchenKnife), InlineData(ItemName.Weapons_Hatchet)]
     public void A_guard_who_has_missed_takes_a_few_blows_and_straightens_up(ItemName weapon)

@@ -24,7 +24,7 @@ internal static class Volunteer
         var kit = new MeshKit().Shine(Red, 0.6f);
         for (int step = 0; step < ElevenSteps.Steps; step++)
         {
-            float x = step % 2 * 0.5f - 0.25f, z = (step + 0.6f) / ElevenSteps.Steps;
+            float x = step % 2 * 0.78f - 0.39f, z = (step + 0.6f) / ElevenSteps.Steps;
             kit.Blade(new(x - 0.16f, 0, z - 0.024f), new(x + 0.16f, 0, z - 0.024f), new(x, 0, z + 0.036f))
                 .Blade(new(x - 0.12f, 0, z - 0.036f), new(x + 0.12f, 0, z - 0.036f), new(x, 0, z - 0.028f));
         }

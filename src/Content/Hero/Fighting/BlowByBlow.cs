@@ -2,18 +2,20 @@ namespace Tavrel.Content.Hero;
 
 /// <summary>
 /// The blows of those who stand round the hero fall one after the other, so that he can see each of them come and step out of it. Until then the
-/// others stand poised a step further off, as they all do while he lies on the ground, or while the player is shown something else.
+/// others stand poised a step further off, as they all do while he lies on the ground, or while the player is shown something else. A shot that comes
+/// at him counts as a blow, and nobody raises one while somebody is about to run at him or marks the ground around him.
 /// </summary>
 internal sealed class BlowByBlow : Component
 {
-    private const float Gap = 0.75f, QuickestWindUp = 0.65f, Beside = 4, ToFindHisFeet = 0.3f, ToFindTheHero = 1.5f, SecondsToCalm = 1;
+    private const float Gap = 0.75f, AfterAShot = 0.3f, AfterASlam = 1.2f, QuickestWindUp = 0.65f,
+        Beside = 4, ToFindHisFeet = 0.3f, ToFindTheHero = 1.5f, SecondsToCalm = 1;
 
     private readonly List<Animator> arms = [];
     private PlayerMainCharacterController hero = null!;
     private SurroundSlots slots = null!;
 
-    /// <summary>Before then, no further blow may land.</summary>
-    private double clear;
+    /// <summary>Before then, no further blow may land, and no further shot may be raised.</summary>
+    private double clear, clearOfSlams;
 
     private double struckAt = -SecondsToCalm;
 
@@ -38,11 +40,18 @@ internal sealed class BlowByBlow : Component
         if (CameraController.Instance is { IsWitnessing: true }) KeepClear(ToFindTheHero);
         foreach (var one in place.EnemyBaseControllers)
         {
-            if (one is not EnemyCharacterController { IsDead: false, movementController: { isHunting: true } legs } || legs.distanceToPlayer > Beside) continue;
+            if (one is not EnemyCharacterController { IsDead: false, movementController: { isHunting: true } legs }) continue;
             var arm = one.animator;
+            if (legs.Shoots) arm.SetBool(EnemyStates.Waits, GameTime.Now < clearOfSlams && legs.characterToHunt == hero);
+            bool isBeside = legs.distanceToPlayer <= Beside;
+            if (arm.StateTag == "Slam" && legs.Threatens(hero))
+            {
+                KeepClear(legs.LandsIn + AfterASlam); // some run first
+                clearOfSlams = GameTime.Now + legs.LandsIn;
+            }
+            else if (isBeside && arm.StateTag == "WindUp" || legs.Threatens(hero)) KeepClear(legs.LandsIn + (isBeside ? Gap : AfterAShot));
+            if (!isBeside || legs.CloseAttackRange > Beside || legs.characterToHunt != hero) continue;
             float passed = arm.Progress * arm.Length;
-            if (arm.StateTag is "WindUp" or "Slam") KeepClear(arm.Length - passed + Gap);
-            if (legs.CloseAttackRange > Beside || legs.characterToHunt != hero) continue;
             arms.Add(arm);
             if (arm.StateTag is "WindUp" or EnemyStates.Poised) struckAt = GameTime.Now;
             if (arm.StateTag != EnemyStates.Poised || passed <= longest) continue;

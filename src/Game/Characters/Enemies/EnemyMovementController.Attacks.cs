@@ -10,6 +10,9 @@ public partial class EnemyMovementController
     /// <summary>Until this share of a wind-up it follows its victim. From then on the blow goes where its sign lies.</summary>
     private const float AimsUntil = 0.5f;
 
+    /// <summary>Whoever shoots has aimed so many seconds before his shot, however slow he is, but never before he has turned to his victim.</summary>
+    private const float SecondsToGetAway = 0.8f, SecondsToTurn = 0.25f;
+
     /// <summary>Half the angle of a blow, and half the width of the way of a shot, with the victim's own.</summary>
     public const float HalfOfABlow = 48, HalfOfALane = 0.55f;
 
@@ -20,7 +23,7 @@ public partial class EnemyMovementController
     private const float FarthestBlow = 3;
 
     /// <summary>Beyond that nobody has to get away from one.</summary>
-    private const float FarthestSlam = 4;
+    private const float FarthestSlam = RushAttack.Length;
 
     /// <summary>So many seconds a blow is raised, however quick, over a hero who is in the middle of his own: he sees its sign only after that.</summary>
     private const float LeastOverASwing = 0.92f;
@@ -47,11 +50,18 @@ public partial class EnemyMovementController
     /// <summary>No attack is under way.</summary>
     public bool canSwitchAttack = true;
 
-    /// <summary>How fast it turns once it is committed.</summary>
+    /// <summary>How fast it turns once it is committed. Whoever shoots doesn't: far off, a little is much.</summary>
     private const float HeavyTurn = 0.2f;
 
     /// <summary>Its weight is in a blow until it stands again, so it hardly turns. Whoever steps aside has its back before him.</summary>
-    private bool IsCommitted => animator.StateTag is "Strike" or "Open" || animator.StateTag == "WindUp" && animator.Progress > AimsUntil;
+    private bool IsCommitted => animator.StateTag is "Strike" or "Open" or "Slam" || HasAimed;
+
+    /// <summary>Its blow is a shot, or flies as one.</summary>
+    public bool Shoots => CloseAttackRange >= FarthestBlow;
+
+    /// <summary>What it has raised goes where its sign lies now.</summary>
+    public bool HasAimed => animator.StateTag == "WindUp" && animator.Progress > (!Shoots ? AimsUntil
+        : MathF.Min(AimsUntil, MathF.Max(SecondsToTurn, animator.Length - SecondsToGetAway) / animator.Length));
 
     /// <summary>It is bent over a blow that has missed: now it is the hero's turn.</summary>
     public bool IsOpen => isHunting && !characterController.IsDead && animator.StateTag == "Open";
@@ -69,14 +79,14 @@ public partial class EnemyMovementController
         }
     }
 
-    private float Nimbleness => IsCommitted ? HeavyTurn : TurnSpeed;
+    private float Nimbleness => !IsCommitted ? TurnSpeed : Shoots ? 0 : HeavyTurn;
 
     /// <summary>Whether somebody stands where its blow or its shot goes.</summary>
     public bool IsInTheWay(BaseCharacterController victim)
     {
         var way = (victim.Position - Position) with { Y = 0 };
         float ahead = Vector3.Dot(way, Object.Forward);
-        if (CloseAttackRange < FarthestBlow) return ahead >= way.Length() * MathF.Cos((HalfOfABlow - EdgeAngle) * Euler.Degree);
+        if (!Shoots) return ahead >= way.Length() * MathF.Cos((HalfOfABlow - EdgeAngle) * Euler.Degree);
         return ahead >= 0 && MathF.Abs(Vector3.Dot(way, Object.Right)) < HalfOfALane;
     }
 

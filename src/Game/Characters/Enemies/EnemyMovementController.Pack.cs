@@ -93,11 +93,11 @@ public partial class EnemyMovementController
     /// Who walks keeps clear of others, but two can come to stand in one place, as when they climb out of the ground there, and strike at the hero at
     /// once. They step out of each other, and give ground to a hero who comes too near. Whoever he strikes at presses on, and the others
     /// leave those two some room: so he stays the nearest, whom a held key strikes. Whoever is on his way walks round the hero, not through him.
-    /// Nobody makes room in the middle of a blow of his.
+    /// Nobody makes room in the middle of a blow of his, or while it marks the ground around it.
     /// </summary>
     private void StepAside()
     {
-        if (distanceToPlayer > ClosesInFrom || LocationSettings.Instance is not { } place) return;
+        if (distanceToPlayer > ClosesInFrom || animator.StateTag == "Slam" || LocationSettings.Instance is not { } place) return;
         var hero = PlayerMainCharacterController.Instance!;
         if (hero.IsAboutToStrike(characterController)) return;
         if (navObstacle is not { Enabled: true })
@@ -146,7 +146,7 @@ public partial class EnemyMovementController
     /// <returns>False for whoever stands where he fights.</returns>
     private bool TakesTurns(PlayerMainCharacterController hero)
     {
-        if (CloseAttackRange >= FarthestBlow || characterToHunt != hero) return false;
+        if (Shoots || characterToHunt != hero) return false;
         if (IsPoised)
         {
             stepsUp = distanceToPlayer > CloseAttackRange;

@@ -27,6 +27,7 @@ public sealed class EnemySigns : Component
 
     private EnemyMovementController legs = null!;
     private Creature body = null!;
+    private RushAttack? rush;
     private float hunted, aside, faint;
 
     /// <summary>Jumps up over its head when the hunt begins.</summary>
@@ -53,6 +54,8 @@ public sealed class EnemySigns : Component
         body = Object.Need<Creature>();
     }
 
+    protected override void Started() => rush = Object.Get<RushAttack>();
+
     protected override void LateFrame()
     {
         bool isTalk = QuestWindows.IsTalk;
@@ -71,8 +74,9 @@ public sealed class EnemySigns : Component
         bool strikes = legs.isHunting && action == "WindUp", slams = action == "Slam";
         float tension = MathF.Min(legs.animator.Progress, 1);
         faint = strikes || slams ? FaintFor(GameTime.Delta) : -1;
-        blow?.Show(strikes, tension, MathF.Max(0, faint));
-        slam?.Show(slams, tension, MathF.Max(0, faint));
+        blow?.Show(strikes, tension, MathF.Max(strikes && !legs.HasAimed && legs.Shoots ? Faintest : 0, faint));
+        if (rush is { ToRun: > 0 }) slam?.Show(true, 1, left: rush.ToRun / RushAttack.Length);
+        else slam?.Show(slams, tension, MathF.Max(0, faint));
         raised?.SetActive((strikes || slams) && faint < Faintest / 2);
         float turn = TurnLeft(tension);
         open?.Show(turn > 0, turn);
@@ -173,14 +177,16 @@ public sealed record AttackMark(SceneObject Grows, SceneObject? Limit = null)
     public float From { get; init; }
 
     /// <param name="faint">From 0 to 1: how much less of it is seen than usual.</param>
-    public void Show(bool isShown, float tension, float faint = 0)
+    /// <param name="left">The share of its length that still lies before whoever runs down it.</param>
+    public void Show(bool isShown, float tension, float faint = 0, float left = 1)
     {
         isShown &= tension >= From;
         Grows.SetActive(isShown);
         Limit?.SetActive(isShown);
         if (!isShown) return;
-        Grows.LocalScale = Size * float.Lerp(AtFirst, 1, (tension - From) / (1 - From));
-        Limit?.LocalScale = Size;
+        var size = Size with { Z = Size.Z * left };
+        Grows.LocalScale = size * float.Lerp(AtFirst, 1, (tension - From) / (1 - From));
+        Limit?.LocalScale = size;
         if (faint != this.faint) Pale(faint);
     }
 

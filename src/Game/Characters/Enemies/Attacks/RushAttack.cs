@@ -4,8 +4,8 @@ using Tavrel.Game.Locations;
 namespace Tavrel.Game.Characters;
 
 /// <summary>
-/// A slam that runs down a straight lane to its end, and strikes once, whoever stands there. It overtakes a hero who steps back; before one who
-/// steps aside it falls on its face.
+/// A slam that runs down a straight lane to its end, and strikes once, whoever stands there. The lane lies still from the moment in which it is
+/// shown. It overtakes a hero who steps back; before one who steps aside it falls on its face.
 /// </summary>
 public sealed class RushAttack : SlamAttack
 {
@@ -21,11 +21,14 @@ public sealed class RushAttack : SlamAttack
     /// <summary>Of a step that a wall or a piece of furniture leaves it: with less it has run against something.</summary>
     private const float Stopped = 0.8f;
 
-    /// <summary>It follows the hero for so much of its wind-up. From then on the lane lies still.</summary>
-    private const float AimsUntil = 0.45f;
+    /// <summary>Whoever is so near the edge of the lane has as good as left it.</summary>
+    private const float Edge = 0.12f;
 
-    /// <summary>The first that the player ever sees leaves him time to read what he is told of it, and follows him less.</summary>
-    private const float FirstTempo = 0.4f, FirstAimsUntil = 0.1f;
+    /// <summary>On one side of the lane at least, the hero needs so much free ground.</summary>
+    private const float WayOut = HalfWidth + 0.6f;
+
+    /// <summary>The first that the player ever sees leaves him time to read what he is told of it.</summary>
+    private const float FirstTempo = 0.4f;
 
     private Routine? run;
     private bool isFirst;
@@ -38,15 +41,32 @@ public sealed class RushAttack : SlamAttack
     public static bool IsAnyUnderWay => LocationSettings.Instance is { } place
         && place.EnemyBaseControllers.Exists(static enemy => enemy is { IsDead: false } && enemy.Object.Get<RushAttack>() is { isPerforming: true });
 
+    /// <summary>Metres of the lane that it still has before it; 0 while it doesn't run.</summary>
+    public float ToRun { get; private set; }
+
     /// <summary>It runs only when the hero has been within its reach for so long.</summary>
     public float SecondsInReach;
 
     public RushAttack() => SlamMaxDistance = Length;
 
-    public override bool CanPerformAttack() => base.CanPerformAttack() && characterController.animator.StateTag is "Idle" or "" && IsAlone;
+    public override bool CanPerformAttack() => base.CanPerformAttack() && characterController.animator.StateTag is "Idle" or ""
+        && PlayerMainCharacterController.Instance is { forcedOut: false } hero && IsAlone(hero) && CanStepAside(hero);
 
-    /// <summary>Two at once would leave no side to step to, and a hero who lies on the ground steps nowhere.</summary>
-    private static bool IsAlone => PlayerMainCharacterController.Instance is not { forcedOut: true } && !IsAnyUnderWay;
+    /// <summary>Two at once would leave no side to step to. The blow or shot of somebody else counts as well.</summary>
+    private static bool IsAlone(PlayerMainCharacterController hero)
+    {
+        if (IsAnyUnderWay || LocationSettings.Instance is not { } place) return false;
+        foreach (var enemy in place.EnemyBaseControllers)
+            if (enemy is EnemyCharacterController { movementController: { } legs } && legs.Threatens(hero)) return false;
+        return true;
+    }
+
+    /// <summary>Between a bed and a wall nobody gets out of its lane.</summary>
+    private bool CanStepAside(PlayerMainCharacterController hero)
+    {
+        var aside = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, Euler.Direction(Position, hero.Position))) * WayOut;
+        return NavQuery.IsClear(hero.Position, hero.Position + aside, out _) || NavQuery.IsClear(hero.Position, hero.Position - aside, out _);
+    }
 
     public override void PerformAttack()
     {
@@ -85,23 +105,21 @@ public sealed class RushAttack : SlamAttack
         if (characterController.DistanceToPlayer > Length) SkillCooldownTimer = MathF.Min(SkillCooldownTimer, SkillCooldown - SecondsInReach);
         if (!isPerforming) return;
         var arms = characterController.animator;
-        bool windsUp = arms.StateTag == "Slam";
-        if (isFirst) arms.Speed = windsUp ? FirstTempo : 1;
-        if (windsUp && arms.Progress < (isFirst ? FirstAimsUntil : AimsUntil) && PlayerMainCharacterController.Instance is { } hero)
-            characterController.MovementController.TurnTowards(hero.Position, 10);
+        if (isFirst) arms.Speed = arms.StateTag == "Slam" ? FirstTempo : 1;
     }
 
     private void Halt()
     {
         if (isFirst) characterController.animator.Speed = 1;
         isFirst = false;
+        ToRun = 0;
         run?.Stop();
         run = null;
     }
 
     private IEnumerator<Wait> Run()
     {
-        var way = Object.Forward;
+        Vector3 start = Position, way = Object.Forward;
         bool hasHit = false;
         characterController.navObstacle?.Enabled = false;
         characterController.navAgent.Enabled = true;
@@ -112,7 +130,8 @@ public sealed class RushAttack : SlamAttack
             float step = Pace * GameTime.Delta;
             characterController.navAgent.Move(way * step);
             bool isStopped = Vector3.Dot(Position - before, way) < step * Stopped;
-            if (!hasHit && area.affectedCharacters.Exists(static one => !one.IsDead))
+            ToRun = MathF.Max(0, Length - gone - step);
+            if (!hasHit && area.affectedCharacters.Exists(one => !one.IsDead && IsOnTheLane(one.Position - start)))
             {
                 hasHit = true;
                 SlamPerformed();
@@ -122,6 +141,7 @@ public sealed class RushAttack : SlamAttack
             if (isStopped) gone = MathF.Max(gone, Length - 2 * step); // it still strikes whoever stands there
             yield return Wait.Frame;
         }
+        ToRun = 0;
         if (!hasHit) characterController.Miss();
         characterController.animator.SetTrigger(hasHit ? "Arrived" : "Tumbles");
         if (hasHit) yield break;
@@ -133,5 +153,7 @@ public sealed class RushAttack : SlamAttack
             characterController.navAgent.Move(way * -MathF.Min(back, Pace * GameTime.Delta));
             yield return Wait.Frame;
         }
+
+        bool IsOnTheLane(Vector3 from) => Vector3.Dot(from, way) is >= 0 and <= Length && MathF.Abs(Vector3.Dot(from, Object.Right)) < HalfWidth - Edge;
     }
 }
