@@ -4,7 +4,7 @@ namespace Tavrel.Content.Npcs;
 
 /// <summary>
 /// Whoever has no part in a fight crouches with his hands over his head while one is on beside him, and gets up when it is over. Until then he makes no
-/// small talk; only a task may have a word with him.
+/// small talk; only a task may have a word with him. Whoever is seen in a film stands as it wants him.
 /// </summary>
 internal sealed class TakesCover : Component
 {
@@ -35,7 +35,7 @@ internal sealed class TakesCover : Component
     public string? Remark { get; set; }
 
     private bool CanCrouch => animator is { Enabled: true, StateTag: "Idle" } && manner.Bearing <= Bearing.Digging
-        && !ReferenceEquals(TalkStance.Partner, manner) && !PausesThePlayer.IsAnyOn;
+        && !ReferenceEquals(TalkStance.Partner, manner) && !PausesThePlayer.IsAnyOn && !CutScene.IsPlaying;
 
     private bool IsSeen => Traveller.Hero is { } hero && Vector3.Distance(hero.Position, Position) < HeardWithin
         && Camera.Main?.ToView(Position) is { X: > 0.1f and < 0.9f, Y: > 0.1f and < 0.9f };
