@@ -55,6 +55,11 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised)
         var own = new LootGeneratorSettings { LootGroups = table.LootGroups, RemoveItemsFromPoolOnDrop = table.RemoveItemsFromPoolOnDrop };
         foreach (var pool in pools)
         {
+            if (certain.Contains(pool.Key) && table.LootItems.Count == 1)
+            {
+                own.LootItems.AddRange(pool); // somebody has put just that there
+                continue;
+            }
             bool hasGear = pool.Any(IsGear), isCertain = certain.Contains(pool.Key);
             List<ItemSettings> entries = hasGear ? GearOf([.. pool], isCertain) : [.. StacksOf([.. pool], table).Select(Plenty)];
             bool hasRoom = hasGear ? isCertain || newGear.Count < MostGear : entries.Count > 0 && newStacks.Count < slots;

@@ -15,6 +15,7 @@ public class OnePressTests
         using var game = new Playthrough(story: true, prepare: () => Outfitter.WriteProgress(QuestBook.Find(FirstAid)!));
         var player = new Newcomer(game, isCareful: true);
         player.Settle();
+        foreach (var door in World.FindAll<NavGate>()) door.Enabled = false; // they stand open
         var rick = World.FindObject(WoundedRick)!;
         foreach (var (x, z) in new[] { (3f, -1.5f), (3, -1), (3.5f, -1) })
         {

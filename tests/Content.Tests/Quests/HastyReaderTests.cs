@@ -70,7 +70,7 @@ public class HastyReaderTests
         game.Until(() => hero.interactionTarget == box.Object, 3);
         Talk.ShowAlert("", [new BodyContent("<Rick>One."), new BodyContent("<Rick>Two.")]);
         game.Until(() => Talk.IsVisible, 4);
-        var foe = Catalogue.Template(Bestiary.Key(Breed.Cook))!.Copy(hero.Position + new Vector3(6, 0, 6)).Need<EnemyCharacterController>();
+        var foe = Catalogue.Template(Bestiary.Key(Breed.Cook))!.Copy(hero.Position + new Vector3(6, 0, 4)).Need<EnemyCharacterController>();
         foe.movementController!.HasTakenDamage = true;
         game.Wait(1.5f);
         game.Press(GameKeys.Interact);
