@@ -14,7 +14,7 @@ internal sealed class Assortment
     private const uint AsCompany = 1 << 17;
 
     /// <summary>By so much the likelier is a material of which he has begun a stack, once his bag fills up and has little room for another.</summary>
-    private const int Joining = 24;
+    private const int Joining = 12;
 
     private static readonly PerRun<Assortment?> here = new(static () => null);
 
@@ -23,7 +23,7 @@ internal sealed class Assortment
 
     /// <summary>What the card of the place promises is always there, and what the hero's tasks ask for.</summary>
     private readonly HashSet<ItemName> known =
-        [.. Atlas.Places.FirstOrDefault(static place => $"{place.Scene}" == Scenes.Active.Name)?.Entry._iconsItems ?? [], .. QuestBook.AskedFor()];
+        [.. Open?.Entry._iconsItems ?? [], .. QuestBook.AskedFor()];
 
     private readonly HashSet<uint> begun = 2 * InventoryManager.GetCountEmptySlotsInventory() > InventoryManager.GetCountSlotsInventory() ? []
         : [.. InventoryManager.GetItemInventory().Where(static own => own.categoryName == nameof(ItemNameCategory.Resources)
@@ -32,7 +32,12 @@ internal sealed class Assortment
     private readonly Dictionary<LootGeneratorSettings, LootGeneratorSettings> tables = [];
     private readonly PlaceFinds finds;
 
-    private Assortment() => finds = new(IsKnown);
+    private Assortment() => finds = new(IsKnown, Kinds);
+
+    private static Place? Open => Atlas.Places.FirstOrDefault(static place => $"{place.Scene}" == Scenes.Active.Name);
+
+    /// <summary>Of what lies in stacks, a place has so many. Whoever gets to the harder ones has a larger bag.</summary>
+    private static int Kinds => Open?.Entry.difficulty switch { DifficultyLevels.D1 => 5, DifficultyLevels.D2 or DifficultyLevels.D3 => 7, _ => 10 };
 
     private static Assortment Here => here.Value is { } known && known.scene == Scenes.Active ? known : (here.Value = new());
 

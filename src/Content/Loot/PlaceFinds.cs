@@ -2,11 +2,12 @@ namespace Tavrel.Content.Loot;
 
 /// <summary>
 /// What the open place has given so far, which decides what else it gives. Gear comes once of each kind, and first what the hero has use for:
-/// somebody with three helmets and no trousers finds trousers. Whatever lies in stacks comes in few kinds, and in fewer the fuller the bag was on
-/// arrival: then there is more of each.
+/// somebody with three helmets and no trousers finds trousers. Whatever lies in stacks comes in few kinds, so that the bag has room for it:
+/// once a place has given its number of them, there is more of each.
 /// </summary>
 /// <param name="isPromised">What the card of the place names and what tasks ask for comes in any case.</param>
-internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised)
+/// <param name="kinds">The number of the place.</param>
+internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int kinds)
 {
     /// <summary>Beside what is promised or of use everywhere.</summary>
     private const int OtherKinds = 1;
@@ -17,14 +18,8 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised)
     /// <summary>In coins for one piece: nobody minds the place that a parcel takes.</summary>
     private const float Dear = 4;
 
-    /// <summary>Slots that stay free for what he picks on the way, and for a gift at home.</summary>
-    private const int Spare = 6;
-
-    /// <summary>A place has something to offer whatever he brings along, and doesn't fill the largest bag.</summary>
-    private const int FewestSlots = 4, MostSlots = 9;
-
-    /// <summary>Beside what he puts on at once, and what is in cases of weapons.</summary>
-    private const int MostGear = 2;
+    /// <summary>With tools, and beside what is in cases of weapons.</summary>
+    private const int MostWeapons = 2;
 
     private static readonly ItemName[] everywhere =
     [
@@ -37,12 +32,7 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised)
     /// <summary>What isn't promised.</summary>
     private readonly HashSet<uint> others = [];
 
-    /// <summary>What needs a slot of its own in the bag that he came with: stacks, and gear.</summary>
-    private readonly HashSet<uint> newStacks = [], newGear = [];
-
-    private readonly int slots = Math.Clamp((int)InventoryManager.GetCountEmptySlotsInventory() - Spare, FewestSlots, MostSlots);
-
-    /// <summary>What there is more of once the bag has enough kinds.</summary>
+    /// <summary>What lies in stacks. There is more of that once the place has given enough kinds.</summary>
     private readonly List<ItemSettings> staples = [];
 
     /// <summary>How much health all of it gives back.</summary>
@@ -62,14 +52,13 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised)
             }
             bool hasGear = pool.Any(IsGear), isCertain = certain.Contains(pool.Key);
             List<ItemSettings> entries = hasGear ? GearOf([.. pool], isCertain) : [.. StacksOf([.. pool], table).Select(Plenty)];
-            bool hasRoom = hasGear ? isCertain || newGear.Count < MostGear : entries.Count > 0 && newStacks.Count < slots;
-            own.LootItems.AddRange(hasRoom ? entries : MoreOfTheSame(entries, pool.First(), isCertain));
+            bool isEnough = hasGear ? !isCertain && HasEnoughWeapons : staples.Count >= kinds;
+            own.LootItems.AddRange(isEnough || entries.Count == 0 ? MoreOfTheSame(entries, pool.First(), isCertain) : entries);
         }
         var loot = own.GetLoot();
         foreach (var item in loot)
         {
             given.Add(item.ID);
-            if (!TakesNoSlot(item)) (item is EquippableInventoryItem ? newGear : newStacks).Add(item.ID);
             if (item.maxStackSize > 1 && !staples.Exists(entry => entry.DatabaseItem.ID == item.ID)) staples.Add(own.LootItems.Find(entry => entry.DatabaseItem.ID == item.ID)!);
             healing += item.Healing * item.currentStackSize;
             if (!IsWelcome(item)) others.Add(item.ID);
@@ -84,7 +73,7 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised)
     /// <param name="isCertain">What never comes empty may still bring another kind.</param>
     private List<ItemSettings> MoreOfTheSame(List<ItemSettings> entries, ItemSettings usual, bool isCertain)
     {
-        var same = entries.FindAll(entry => IsAskedFor(entry) || newStacks.Contains(entry.DatabaseItem.ID) || TakesNoSlot(entry.DatabaseItem));
+        var same = entries.FindAll(entry => IsAskedFor(entry) || IsStaple(entry) || IsGear(entry) && !IsWeapon(entry.DatabaseItem));
         if (same.Count > 0) return same;
         same = [.. staples.Where(entry => StandsInFor(entry, usual)).Select(entry => entry with { LootGroupID = usual.LootGroupID })];
         return same.Count > 0 || !isCertain ? same : entries;
@@ -94,10 +83,9 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised)
     private static bool StandsInFor(ItemSettings entry, ItemSettings usual) =>
         entry.DatabaseItem.category == usual.DatabaseItem.category && entry.DatabaseItem.Healing <= usual.DatabaseItem.Healing;
 
-    /// <summary>It joins what he carries, or he puts it on at once, as he does any larger bag.</summary>
-    private static bool TakesNoSlot(InventoryItemBase item) => item is EquippableInventoryItem gear
-        ? !IsWeapon(item) && (gear.extendBySlots > 0 ? InventoryManager.IsBetterThanWorn(item) : InventoryManager.WornInPlaceOf(item) == null)
-        : InventoryManager.GetItemInventory().Any(own => own.ID == item.ID && own.currentStackSize < own.maxStackSize);
+    private bool HasEnoughWeapons => given.Count(static id => IsWeapon(ItemManager.database.items[id])) >= MostWeapons;
+
+    private bool IsStaple(ItemSettings entry) => staples.Exists(known => known.DatabaseItem.ID == entry.DatabaseItem.ID);
 
     /// <summary>Until one can get well with it. Then only tasks get more, and cabinets keep a plain dressing.</summary>
     private bool GivesMoreMedicine => GameManager.Instance is not { } state || healing < state.GetMaxHP();
