@@ -5,9 +5,6 @@ internal static class EnemyTemplate
 {
     private const float Lunge = 0.3f, RoundHisFeet = 0.55f;
 
-    /// <summary>Whoever is slow and takes a lot would fall to a gun on his way. A shot sets him running, a little faster than the hero.</summary>
-    private const float PaceUnderFire = 4.7f;
-
     private static readonly Pose Reeling = new()
         {
             Hips = (-9, 0, 10), Chest = (-32, 8, 18), Neck = -10, Head = (-24, 0, 18), ArmL = (-10, 56), ElbowL = 30, ArmR = (10, 34),
@@ -70,7 +67,6 @@ internal static class EnemyTemplate
         legs.Lunge = Lunge;
         legs.AttacksCount = species.Nature.Blows.Length;
         legs.RenderVisuals = root.Need<Creature>();
-        if (species["heavy"] > 0 && !species.Nature.IsRanged && Bestiary.HasTiers(species.Breed)) legs.PaceUnderFire = PaceUnderFire;
 
         var enemy = root.Add<TCharacter>();
         Describe(enemy, species);

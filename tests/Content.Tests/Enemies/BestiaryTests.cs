@@ -37,26 +37,6 @@ public sealed class BestiaryTests : OnTheLawn
     }
 
     [Fact]
-    public void The_bell_of_a_preacher_who_is_shot_still_rings()
-    {
-        EnemyCharacterController near = Put(Breed.Walker, 0, 17), preacher = Put(Breed.Preacher, 0, 9);
-        game.Step();
-        preacher.TakeDamage(999, DamageType.Shoot, isPlayerHit: true);
-        game.Until(() => near.movementController!.isHunting, 2);
-    }
-
-    [Fact]
-    public void Whoever_is_slow_and_strong_runs_at_a_hero_who_shoots_him_from_afar()
-    {
-        var bruiser = Put(Breed.Bruiser, 0, 8);
-        bruiser.Health = bruiser.StartHealth = 1000;
-        game.Step();
-        bruiser.TakeDamage(10, DamageType.Shoot, isPlayerHit: true);
-        game.Until(() => bruiser.animator.StateTag == "WindUp", 2.5f);
-        Assert.InRange(bruiser.movementController!.MovingSpeedMultiplayer, 0.9f, 1.1f);
-    }
-
-    [Fact]
     public void A_blow_fired_by_its_trigger_alone_lands()
     {
         var walker = Put(Breed.Walker, 0, 1.6f);

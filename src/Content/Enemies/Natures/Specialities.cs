@@ -110,7 +110,6 @@ internal static class Specialities
             dive.SkillCooldownTimer = dive.SkillCooldown - 1;
             dive.sound = EnemyTemplate.Sound("step-water");
         });
-        enemy.Object.Need<EnemyMovementController>().PaceUnderFire = 0; // it has a pace of its own for whoever hurts it
         enemy.Object.Add<Surfaces>();
     }
 

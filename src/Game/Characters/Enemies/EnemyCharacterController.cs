@@ -80,7 +80,6 @@ public partial class EnemyCharacterController : CreatureCharacterController
         {
             enemyAudioController.PlayTakeDamage();
             movementController?.HasTakenDamage = true;
-            if (isPlayerHit && tDamage == DamageType.Shoot) movementController?.WasShot();
         }
 
         Save();

@@ -10,17 +10,7 @@ public partial class EnemyMovementController
     /// <summary>Times its pace, for whoever is called to a fight, until he is so near.</summary>
     private const float Hurry = 1.8f, HasArrived = 4;
 
-    /// <summary>Whoever has been shot runs on until he can nearly strike.</summary>
-    private const float OneStep = 0.15f;
-
-    /// <summary>Until it has found a way to him.</summary>
-    private const float SecondsToSetOut = 0.5f;
-
     private double nextTryHome;
-    private float ownPace, hurriedPace;
-
-    /// <summary>Metres a second at which it runs at a hero who shoots it from afar. Whoever is quicker than that anyway keeps his pace.</summary>
-    public float PaceUnderFire;
 
     /// <summary>Whole jumps a second.</summary>
     public float JumpingSpeed = 2;
@@ -58,28 +48,15 @@ public partial class EnemyMovementController
     {
         if (isHunting || State == CharacterState.Dead) return;
         HeroSpotted();
-        StartRoutine(RunUntilItIsThere(MovingSpeedMultiplayer * Hurry, HasArrived));
+        StartRoutine(RunUntilItIsThere());
     }
 
-    /// <summary>The hero has shot it.</summary>
-    public void WasShot()
+    private IEnumerator<Wait> RunUntilItIsThere()
     {
-        if (PaceUnderFire > MovingSpeed * MovingSpeedMultiplayer) StartRoutine(RunUnderFire());
-    }
-
-    private IEnumerator<Wait> RunUnderFire()
-    {
-        double latest = GameTime.Now + SecondsToSetOut;
-        while (!isHunting && GameTime.Now < latest) yield return Wait.Frame;
-        StartRoutine(RunUntilItIsThere(PaceUnderFire / MovingSpeed, CloseAttackRange + OneStep));
-    }
-
-    private IEnumerator<Wait> RunUntilItIsThere(float pace, float near)
-    {
-        if (MovingSpeedMultiplayer != hurriedPace) ownPace = MovingSpeedMultiplayer;
-        SetPace(hurriedPace = pace);
-        while (isHunting && distanceToPlayer > near) yield return Wait.Frame;
-        if (MovingSpeedMultiplayer == pace) SetPace(ownPace); // somebody else may have set it meanwhile
+        float own = MovingSpeedMultiplayer, hurried = own * Hurry;
+        SetPace(hurried);
+        while (isHunting && distanceToPlayer > HasArrived) yield return Wait.Frame;
+        if (MovingSpeedMultiplayer == hurried) SetPace(own); // somebody else may have set it meanwhile
     }
 
     protected bool Chase(BaseCharacterController victim)
