@@ -55,23 +55,6 @@ public sealed class MinimapTests : AtTheHud
     }
 
     [Fact]
-    public void A_click_on_a_sign_of_the_large_map_asks_the_way_there()
-    {
-        game.Press(GameKeys.Map);
-        game.Wait(0.5f);
-        InterfaceSystem.Current.Redraw(out _);
-        var sheet = World.Find<BigMapController>()!.view;
-        var points = from x in Enumerable.Range(0, 128) from y in Enumerable.Range(0, 72) select new Vector2(10 * x, 10 * y);
-        Vector2 sign = points.First(point => sheet.MarkerAt(point) is { } marker && Vector3.Distance(marker.Position, game.HeroObject.Position) > 8);
-        string? name = sheet.MarkerAt(sign)!.PrintedName;
-        Controls.MovePointer(sign);
-        game.Press(Key.MouseLeft);
-        game.Until(() => PlayersChoice.Place != null, 1);
-        Assert.False(sheet.IsActive);
-        game.Until(() => Said(Hud.QuestMessageText)?.Contains(name!) == true, 2);
-    }
-
-    [Fact]
     public void It_is_turned_as_the_picture_and_knows_where_one_can_stand()
     {
         var camera = Camera.Main!;

@@ -97,18 +97,6 @@ public static partial class HudScreen
         return amount;
     }
 
-    /// <summary>A click on a sign asks the way to what it stands for.</summary>
-    private static void LeadToSign(BigMapController big)
-    {
-        const float WallsOfALandmark = 8;
-        if (big.view.MarkerAt(Controls.Pointer) is not { } marker) return;
-        var goal = marker.Position;
-        if (marker.title != null && NavQuery.Nearest(goal, WallsOfALandmark, out var ground)) goal = ground;
-        Guide.LeadTo(goal);
-        big.BigMapHide();
-        Status.Instance?.AddQuestMessage(Translations.Fill(Translations.Format("Hud/WayShown"), ("thing", marker.PrintedName)));
-    }
-
     private static BigMapController BigMap(MapCanvasController map, SceneObject window) => window.Add<BigMapController>(big =>
     {
         var panel = window.Put<Panel>("MapWindow", panel => { panel.Term = "Hud/Map"; panel.Icon = "map"; });
@@ -121,7 +109,6 @@ public static partial class HudScreen
         recess.Put<CustomGraphic>("Sheet", drawn => drawn.Draw = Cartography.Blank).Area.Fill(5, 5, 5, 5);
         big.view = recess.Put<MapView>("Plan", view => { view.map = map; view.ShowsAll = true; view.Aside = legendWidth; });
         big.view.Area.Fill(5, 5, 5, 5);
-        big.view.Object.Add<Button>(button => { button.Kind = ButtonKind.Bare; button.TakesFocus = false; button.Clicked = () => LeadToSign(big); });
         big.noSignalLabel = recess.Put<Label>("NoSignal", label => { label.Term = "Hud/NoSignal"; label.Style = TextStyle.Title; label.Color = Palette.Print; label.Alignment = Side.Center; }).Object;
         big.noSignalLabel.Area().Fill(left: legendWidth);
         var remedy = big.noSignalLabel.Area().Text("WhatItTakes", TextStyle.Body, Palette.Print, "Hud/NeedsReading", wraps: true);

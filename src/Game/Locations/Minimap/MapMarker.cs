@@ -35,9 +35,6 @@ public class MapMarker : Component
         set;
     }
 
-    /// <summary>What the large map calls it, be it a landmark or not.</summary>
-    public string? PrintedName => title is { } term && Translations.Find(term) is { Length: > 0 } name ? char.ToUpperInvariant(name[0]) + name[1..] : Caption;
-
     /// <summary>Its name is printed even where it hides something.</summary>
     public bool IsAlwaysNamed;
 

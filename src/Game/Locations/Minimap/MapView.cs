@@ -29,10 +29,6 @@ public sealed class MapView : Graphic
 
     private readonly SKRoundRect window = new();
     private readonly MapNames names = new();
-
-    /// <summary>What has a sign on the large map now, and where that was painted on the sheet with this corner.</summary>
-    private readonly List<(MapMarker Marker, Vector2 At)> signs = [];
-    private Vector2 corner;
     private (GroundPlan? Plan, float Up, SKRect Box, float Pixels) fitted;
     private TurnedPlan? ground;
 
@@ -86,8 +82,10 @@ public sealed class MapView : Graphic
 
         pulses = false;
         names.Clear();
-        signs.Clear();
-        corner = new(sheet.Left, sheet.Top);
+        (string Name, Vector2 At)? pointed = null;
+        float nearest = Pointed;
+        var point = Area.ToLocal(pointer);
+        point = new(sheet.Left + point.X, sheet.Bottom - point.Y);
         for (int i = 0; i < map.AllMarkers.Count; i++)
         {
             var marker = map.AllMarkers[i];
@@ -108,11 +106,10 @@ public sealed class MapView : Graphic
             at += middle;
             PaintMarker(painter, marker, at);
             if (marker.IsFollowed) PaintWayTo(painter, marker, at, middle + (map.OnMap(map.playerLastPosition) - centre) * scale);
-            if (!ShowsAll) continue;
-            signs.Add((marker, at));
-            if (!marker.IsOneOfMany && marker.title == null) names.Call(marker.Caption, at, marker.IsAlwaysNamed ? MapNames.Landmark : MapNames.RankOf(marker));
+            if (!ShowsAll || marker.title != null) continue;
+            if (!marker.IsOneOfMany) names.Call(marker.Caption, at, marker.IsAlwaysNamed ? MapNames.Landmark : MapNames.RankOf(marker));
+            if (Vector2.Distance(at, point) is var away && away < nearest && marker.Caption is { } name) (pointed, nearest) = ((name, at), away);
         }
-        var pointed = SignAt(pointer);
         var hero = middle + (map.OnMap(map.playerLastPosition) - centre) * scale;
         names.Take(hero, 24);
         var rose = new Vector2(sheet.Right - RoseSize / 2 - 20, sheet.Top + RoseSize / 2 + 20);
@@ -122,21 +119,7 @@ public sealed class MapView : Graphic
         if (ShowsAll) PaintRose(painter, rose);
         else if (!map.ShowsGround)
             painter.TextOnWorld(Translations.Find("Hud/NoSignal") ?? "", middle.X, middle.Y - radius * .4f, TextStyle.Key, Palette.Dust, Align.Center);
-        if (pointed is { Marker.PrintedName: { } name } one) MapNames.PaintOnPlate(painter, name, one.At, box);
-    }
-
-    /// <summary>The named thing whose sign on the large map lies under that point of the screen.</summary>
-    public MapMarker? MarkerAt(Vector2 point) => SignAt(point)?.Marker.OrNone();
-
-    private (MapMarker Marker, Vector2 At)? SignAt(Vector2 point)
-    {
-        (MapMarker Marker, Vector2 At)? found = null;
-        float nearest = Pointed;
-        point = Area.ToLocal(point);
-        point = corner + new Vector2(point.X, Area.Height - point.Y);
-        foreach (var sign in signs)
-            if (Vector2.Distance(sign.At, point) is var away && away < nearest && sign.Marker.OrNone()?.PrintedName != null) (found, nearest) = (sign, away);
-        return found;
+        if (pointed is { } one) MapNames.PaintOnPlate(painter, one.Name, one.At, box);
     }
 
     /// <summary>Rings of a radar that receives nothing. They tell nothing of the place.</summary>
@@ -183,9 +166,9 @@ public sealed class MapView : Graphic
 
     private void PaintMarker(Painter painter, MapMarker marker, Vector2 at)
     {
-        if (marker is { title: not null, PrintedName: { } name })
+        if (marker.title is { } term && Translations.Find(term) is { Length: > 0 } name)
         {
-            names.Call(name, at, MapNames.Landmark);
+            names.Call(char.ToUpperInvariant(name[0]) + name[1..], at, MapNames.Landmark);
             names.Take(at, 10);
         }
         float size = (marker.IsOfQuest ? MathF.Max(marker.markerSize, OfATask) : marker.markerSize) * (ShowsAll ? LargeSigns : 1);
