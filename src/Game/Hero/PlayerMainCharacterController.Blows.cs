@@ -66,11 +66,7 @@ public sealed partial class PlayerMainCharacterController
     {
         GiveHimselfAway();
         var foe = Victim(leeway: 0.1f); // which turns him, and so the barrel
-        if (foe == null && FoeAfar() is { } afar)
-        {
-            Object.Yaw = Euler.Yaw(afar.Position - Position);
-            FloatingTextController.CreateFloatingText(Translations.Format("Fight/TooFar"), afar.Object);
-        }
+        if (foe == null && FoeAfar() is { } afar) FloatingTextController.CreateFloatingText(Translations.Format("Fight/TooFar"), afar.Object);
         WeaponInHand?.OnHit(false);
         OnShot?.Invoke(foe);
         if (foe == null) return;

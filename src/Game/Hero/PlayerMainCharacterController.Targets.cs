@@ -31,9 +31,8 @@ public sealed partial class PlayerMainCharacterController
     {
         if (!IsInPlace) return;
 
-        // The last swing still goes to the enemy that it was meant for, and one that was for nobody to whoever comes into reach.
-        if (movementController.State != BaseMovementController.CharacterState.Attacking || AttackFlag || enemyTarget == null
-            || QuestWindows.IsAnyVisible)
+        // The last swing still goes to the enemy that it was meant for.
+        if (movementController.State != BaseMovementController.CharacterState.Attacking || AttackFlag || QuestWindows.IsAnyVisible)
             Search("Attack", static hero => hero.FindEnemyTarget());
         Search("Interaction", static hero => hero.FindInteractionTarget());
     }
@@ -80,12 +79,7 @@ public sealed partial class PlayerMainCharacterController
         && GameTime.Now < struckAt + SecondsOfADuel && AwayFrom(last) < MathF.Max(DuelRange, currentWeaponRange) && CanBeTarget(last)
         && !IsOpen(nearest) && AwayFrom(nearest) * 2 > AwayFrom(last);
 
-    /// <summary>Whom he would strike, or else whom the player sees coming.</summary>
-    internal BaseCharacterController? WhomHeMeans => Foe ?? FoeAfar();
-
-    /// <summary>
-    /// While nobody is in reach: the nearest whom the player sees, and first of all whoever is after the hero. His blows and shots go that way.
-    /// </summary>
+    /// <summary>While nobody is in reach of a shot: whom the player may have meant, the nearest in view, and first of all whoever is after the hero.</summary>
     private BaseCharacterController? FoeAfar()
     {
         if (AutoFlag || Foe != null || LocationSettings.Instance is not { } place || Camera.Main is not { } camera) return null;

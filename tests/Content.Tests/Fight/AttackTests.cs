@@ -372,17 +372,17 @@ public sealed class AttackTests : InTheRing
     }
 
     [Fact]
-    public void A_shot_that_can_reach_nobody_goes_towards_whom_the_player_sees_coming()
+    public void Whoever_comes_and_cant_be_reached_by_a_shot_yet_is_said_to_be_too_far()
     {
         Wear(Weapons_HuntingRifle);
         var walker = Enemy(9.5f);
         walker.movementController!.HasTakenDamage = true;
-        Hero.Object.Yaw = 120;
-        Vector3? way = null;
-        Hero.OnShot += _ => way ??= Hero.Object.Forward;
-        game.Hold(GameKeys.Attack, () => way != null);
+        bool hasShot = false;
+        Hero.OnShot += _ => hasShot = true;
+        game.Hold(GameKeys.Attack, () => hasShot);
         Assert.Empty(Blows);
-        Assert.True(Vector3.Dot(way!.Value, Euler.Direction(Hero.Position, walker.Position)) > 0.98f, $"He shot towards {way}");
+        var word = Assert.Single(FloatingTextController.Instance!.Shown, text => text.Owner == walker.Object);
+        Assert.Equal("Too far", word.damageText.Text);
     }
 
     [Fact]

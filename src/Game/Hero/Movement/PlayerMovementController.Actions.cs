@@ -184,12 +184,10 @@ public sealed partial class PlayerMovementController
         navAgent.Move(way * step);
     }
 
-    /// <summary>A swing that was begun for nobody goes to whoever has come into reach since, or towards him.</summary>
     private void FaceTarget()
     {
         if (State == CharacterState.Attacking && lookAtTargerGO != null && lookAtTargerMC.OrNone() is { State: not CharacterState.Dead })
             TurnTowards(lookAtTargerGO.Position, TurnSpeed);
-        else if (State == CharacterState.Attacking && lookAtTargerGO == null && hero.WhomHeMeans is { } foe) TurnTowards(foe.Position, TurnSpeed);
         else if (State == CharacterState.Interacting && interactionTarget != null && !disableLookAt)
             TurnTowards((interactionLookAt.OrNone() ?? interactionTarget).Position, 2 * TurnSpeed);
     }

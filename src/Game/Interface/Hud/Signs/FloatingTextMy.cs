@@ -47,7 +47,7 @@ public sealed class FloatingTextMy : Component
         else if (isHero) color = colorOwn;
         else color = colorInc;
         Object.SetActive(true);
-        damageText.Text = text.Replace(" ", "").Replace('-', '−');
+        damageText.Text = IsWord ? text : text.Replace(" ", "").Replace('-', '−');
         damageText.Area.Place(Side.Center, 0, 0, damageText.PreferredWidth + 8, 48);
         Place();
     }
