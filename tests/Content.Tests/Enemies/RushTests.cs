@@ -71,17 +71,25 @@ public class RushTests : OnTheLawn
     }
 
     [Fact]
-    public void Nobody_runs_at_a_hero_between_two_beds()
+    public void Whoever_stands_between_two_beds_has_time_to_walk_out_of_the_lane_at_its_end()
     {
-        foreach (float x in (float[])[-1.1f, 1.1f]) new SceneObject("Bed") { Position = new(x, 0, -1) }.Block(new(1, 1, 4), new(0, 0.5f, 0));
+        foreach (float x in (float[])[-1.1f, 1.1f]) new SceneObject("Bed") { Position = new(x, 0, 0) }.Block(new(1, 1, 4), new(0, 0.5f, 0));
         NavQuery.Refresh();
+        Rush.Announce = static () => false;
         Rush.SecondsInReach = 0;
         Rush.SkillCooldownTimer = Rush.SkillCooldown + 1;
-        game.PutHero(-Vector3.UnitZ);
-        game.Wait(2);
-        Assert.False(Rush.isPerforming);
-        game.PutHero(new(0, 0, -4));
-        game.Until(() => Rush.isPerforming, 20);
+        game.PutHero(Vector3.UnitZ);
+        game.Until(() => guest.animator.StateName == "Rear", 3);
+        game.Wait(0.35f);
+        float before = HeroHealth;
+        game.Until(() =>
+        {
+            game.Steer(-3 * Vector3.UnitZ);
+            return Hero.Position.Z < guest.Position.Z - RushAttack.Length - 0.1f;
+        }, 3);
+        game.Halt();
+        game.Until(() => guest.animator.StateName == "Tumble", 3);
+        Assert.Equal(before, HeroHealth);
     }
 
     [Fact]

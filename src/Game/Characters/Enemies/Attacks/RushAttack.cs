@@ -27,11 +27,14 @@ public sealed class RushAttack : SlamAttack
     /// <summary>On one side of the lane at least, the hero needs so much free ground.</summary>
     private const float WayOut = HalfWidth + 0.6f;
 
-    /// <summary>The first that the player ever sees leaves him time to read what he is told of it.</summary>
-    private const float FirstTempo = 0.4f;
+    /// <summary>
+    /// Of a wind-up that takes its time: the first that the player ever sees, so that he can read what he is told of it, and one at a hero between a
+    /// bed and a wall, who has to leave the lane at its end.
+    /// </summary>
+    private const float SlowTempo = 0.4f;
 
     private Routine? run;
-    private bool isFirst;
+    private bool isSlow;
 
     /// <summary>Called as its wind-up begins.</summary>
     /// <returns>Whether the player has been told of such a run for the first time.</returns>
@@ -50,7 +53,7 @@ public sealed class RushAttack : SlamAttack
     public RushAttack() => SlamMaxDistance = Length;
 
     public override bool CanPerformAttack() => base.CanPerformAttack() && characterController.animator.StateTag is "Idle" or ""
-        && PlayerMainCharacterController.Instance is { forcedOut: false } hero && IsAlone(hero) && CanStepAside(hero);
+        && PlayerMainCharacterController.Instance is { forcedOut: false } hero && IsAlone(hero);
 
     /// <summary>Two at once would leave no side to step to. The blow or shot of somebody else counts as well.</summary>
     private static bool IsAlone(PlayerMainCharacterController hero)
@@ -61,7 +64,6 @@ public sealed class RushAttack : SlamAttack
         return true;
     }
 
-    /// <summary>Between a bed and a wall nobody gets out of its lane.</summary>
     private bool CanStepAside(PlayerMainCharacterController hero)
     {
         var aside = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, Euler.Direction(Position, hero.Position))) * WayOut;
@@ -71,7 +73,7 @@ public sealed class RushAttack : SlamAttack
     public override void PerformAttack()
     {
         base.PerformAttack();
-        isFirst = Announce();
+        isSlow = Announce() || !CanStepAside(PlayerMainCharacterController.Instance!);
     }
 
     /// <summary>Clip event: it sets off.</summary>
@@ -105,13 +107,13 @@ public sealed class RushAttack : SlamAttack
         if (characterController.DistanceToPlayer > Length) SkillCooldownTimer = MathF.Min(SkillCooldownTimer, SkillCooldown - SecondsInReach);
         if (!isPerforming) return;
         var arms = characterController.animator;
-        if (isFirst) arms.Speed = arms.StateTag == "Slam" ? FirstTempo : 1;
+        if (isSlow) arms.Speed = arms.StateTag == "Slam" ? SlowTempo : 1;
     }
 
     private void Halt()
     {
-        if (isFirst) characterController.animator.Speed = 1;
-        isFirst = false;
+        if (isSlow) characterController.animator.Speed = 1;
+        isSlow = false;
         ToRun = 0;
         run?.Stop();
         run = null;
