@@ -149,7 +149,7 @@ public class StrikeTests
     }
 
     [Fact]
-    public void Whoever_runs_past_the_late_shift_is_looked_at_until_he_stands_still()
+    public void Whoever_runs_past_the_late_shift_is_noticed_until_he_stands_still()
     {
         using var game = new Playthrough(nameof(SceneName.AbandonedMinersVillage),
             prepare: () => PlayerPrefsX.SetBool(FirstSight.KeyOf(SceneName.AbandonedMinersVillage), true));
@@ -157,13 +157,14 @@ public class StrikeTests
         bool isNoticed = false;
         Procession.LateColumn(isOneOfThem: static () => true, onNotice: () => isNoticed = true);
         game.PutHero(new(2.4f, 0, -14));
-        var step = World.Find<InStep>()!;
         game.Wait(1);
         Assert.False(isNoticed);
         game.WalkTo(new(2.4f, 0, 16));
         Assert.True(isNoticed);
-        Assert.True(step.IsSeen);
-        game.Until(() => !step.IsSeen, 3);
+        game.Wait(2);
+        isNoticed = false;
+        game.Wait(1);
+        Assert.False(isNoticed);
     }
 
     [Fact]

@@ -8,7 +8,7 @@ internal sealed class InStep : Component
 {
     private const float Near = 5.5f, SecondsToStandOut = 5, SecondsToBeForgotten = 3, SecondsBetweenWords = 5, SecondsToRead = 2.5f, OverTheirHeads = 2.2f;
 
-    /// <summary>Of all the notice that he can draw: from where on somebody speaks, and from where on the cage doesn't take him.</summary>
+    /// <summary>Of all the notice that he can draw: from where on somebody speaks, and from where on it can't be said that nobody looked.</summary>
     private const float Spoken = 0.35f, StandsOut = 0.7f;
 
     /// <summary>A gun is looked at, but passes for a tool.</summary>
@@ -26,9 +26,6 @@ internal sealed class InStep : Component
 
     public Func<bool> IsOneOfThem = null!;
     public Action OnNotice = null!;
-
-    /// <summary>Somebody looks at him who would otherwise let him into the cage.</summary>
-    public bool IsSeen => notice > StandsOut;
 
     public void Watch(SceneObject walker)
     {
@@ -87,7 +84,7 @@ internal sealed class InStep : Component
             isOut = false;
             return;
         }
-        if (IsSeen) OnNotice();
+        if (notice > StandsOut) OnNotice();
         if (words.Length == 0 || GameTime.Now - spoke < SecondsBetweenWords) return;
         spoke = GameTime.Now;
         Say(words[said++ % words.Length], nearest.Position);

@@ -34,7 +34,7 @@ internal sealed partial class StillOnStrike
     {
         private readonly List<(SceneObject Who, Vector3[] Way, float Length)> line = [];
 
-        private bool isWaiting, isLeftBehind;
+        private bool isWaiting;
 
         public Func<SceneObject?> Leader = null!;
         public CutScene Film = null!;
@@ -61,11 +61,7 @@ internal sealed partial class StillOnStrike
                 || Vector3.Distance(hero.Position, Position) > AtTheGate || Vector3.Distance(picket.Position, Position) > AtTheGate + Behind) return;
             if (!isWaiting) Status.Instance?.AddQuestMessage("LateShift/Wait");
             isWaiting = true;
-            bool isTheirTurn = MathF.Abs(StaffCage.SecondsBetween - TheirTurn - StaffCage.SinceBoarding) < 0.1f;
-            bool isSeen = World.Find<InStep>() is { IsSeen: true };
-            if (isTheirTurn && isSeen && !isLeftBehind) Status.Instance?.AddQuestMessage("LateShift/LeftBehind");
-            isLeftBehind = isTheirTurn && isSeen;
-            if (!isTheirTurn || isSeen) return;
+            if (MathF.Abs(StaffCage.SecondsBetween - TheirTurn - StaffCage.SinceBoarding) > 0.1f) return;
             var behind = World.FindObject(Procession.Name)?.Children.ToArray() ?? [];
             foreach (var (index, who) in others.Prepend(RebelNewHope).Index())
             {
