@@ -53,7 +53,7 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Whether the hero keeps his target until he is done with it.</summary>
     public bool LockInteractionTarget;
 
-    /// <summary>Until then a task wants him to stay where he is, so the use key leads him to nothing else.</summary>
+    /// <summary>Until then a task wants him to stay where he is, so a tap of the use key doesn't lead him away.</summary>
     public double IsToStandUntil { get; set; } = double.NegativeInfinity;
     public AudioClipInfo? RefusalSound;
 
@@ -166,7 +166,8 @@ public sealed partial class PlayerMainCharacterController
     private bool IsTappedInVain(InteractionObject? thing) => thing != null && thing == tappedInVain.Thing && GameTime.Now < tappedInVain.Until;
 
     private bool IsFarOff(InteractionObject thing) =>
-        !AutoFlag && !IsMovingToInteract && thing is { IsAskedFor: false, IsFreshBody: false } && thing.DistanceToPlayer > FarthestTap;
+        !AutoFlag && !IsMovingToInteract && thing is { IsAskedFor: false, IsFreshBody: false }
+            && (thing.DistanceToPlayer > FarthestTap || !thing.IsAtHand && GameTime.Now < IsToStandUntil);
 
     /// <summary>He stands still, has taken a find, and the key goes down once too often.</summary>
     private bool IsJustNamed(InteractionObject thing) => State == CharacterState.Idle && GameTime.Now - standing.Since >= SecondsToReact

@@ -11,7 +11,7 @@ public abstract partial class InteractionObject
     /// <summary>It looks like part of the place, and holds something all the same: a car, a shelf, a tent.</summary>
     public bool IsScenery;
 
-    /// <summary>It stands where people pass who want something else, and is offered only to whoever stands at it and looks at it.</summary>
+    /// <summary>It stands where people pass who want something else, and is offered only at hand.</summary>
     public bool IsByTheWay;
 
     /// <summary>Somebody with whom the hero should sit now. Nothing else is offered near him.</summary>

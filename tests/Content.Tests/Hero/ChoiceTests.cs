@@ -108,13 +108,16 @@ public sealed class ChoiceTests
     }
 
     [Fact]
-    public void Whoever_is_to_stand_still_is_led_to_nothing()
+    public void A_tap_leads_nobody_away_who_is_to_stand_still()
     {
-        using var game = Among("crate 0 1.2, sticks 1 2");
+        using var game = Among("sticks 0 2.4");
         TheHero.IsToStandUntil = GameTime.Now + 1;
         game.Wait(0.5f);
-        Assert.Equal("", Prompted);
-        game.Until(() => Prompted.StartsWith("Search"), 2);
+        Assert.StartsWith("Hold: ", Prompted);
+        game.Press(GameKeys.Interact);
+        game.Wait(0.3f);
+        Assert.False(TheHero.IsMovingToInteract);
+        game.Until(() => !Prompted.StartsWith("Hold: "), 2);
     }
 
     [Fact]

@@ -101,10 +101,14 @@ public class HastyReaderTests
         game.Wait(1.5f);
         game.Press(GameKeys.Interact);
         game.Wait(0.9f);
-        for (float tapped = 0; tapped < 3.2f; tapped += rhythm)
+        game.Press(GameKeys.Interact);
+        double ended = GameTime.RealNow;
+        Assert.False(Talk.IsVisible);
+        while (GameTime.RealNow - ended < 2.2 - rhythm)
         {
-            game.Press(GameKeys.Interact);
             game.Wait(rhythm);
+            game.Press(GameKeys.Interact);
+            game.Step();
             Assert.False(hero.IsSearching);
         }
         game.Wait(1.3f);

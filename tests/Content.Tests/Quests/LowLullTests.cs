@@ -112,11 +112,10 @@ public sealed class LowLullTests : IDisposable
         HearThemOut();
         var rope = NorthernRope;
         var hero = PlayerMainCharacterController.Instance!;
-        game.PutHero(rope.Position + new Vector3(0, 0, 0.8f));
-        hero.Object.Yaw = 90;
+        game.PutHero(new(0, 0, -0.5f));
         game.Wait(0.5f);
         Assert.NotEqual(rope.Object, hero.interactionTarget);
-        hero.Object.Yaw = 180;
+        game.PutHero(rope.Position + new Vector3(0, 0, 0.8f), rope.Object);
         game.Until(() => hero.interactionTarget == rope.Object, 1);
         game.Press(GameKeys.Interact);
         game.Wait(2);

@@ -87,10 +87,8 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         all.Clear();
         IsShortOfRoom = false;
         Refused = default;
-        bool isToStand = GameTime.Now < hero.IsToStandUntil;
         foreach (var thing in LocationSettings.Instance!.Interactables)
         {
-            if (isToStand && !thing.IsAskedFor) continue;
             var lack = thing.CanInteract ? null : thing.Lack;
             if (!thing.CanInteract && lack == null || hero.AutoFlag && !IsForAuto(thing)) continue;
             float atHand = Reach.To(thing);
@@ -105,7 +103,6 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
             thing.IsBehindHero = !thing.IsAtHand && isAhead < 0 && !(hasStayed && (thing.IsErrand || thing.IsFreshBody));
             thing.IsFaced = thing.IsAtHand && isAhead > HalfRight * thing.DistanceToPlayer;
             bool isOnlyAtHand = thing.IsSpent || thing.IsSearched || thing.IsByTheWay || thing.IsSight;
-            if (thing is { IsByTheWay: true, IsErrand: false, IsFaced: false }) continue;
             if (thing.DistanceToPlayer < (isOnlyAtHand ? atHand : hero.resourcesSearchRange)) all.Add(thing);
         }
         if (all.Find(static thing => thing.IsDying && thing.DistanceToPlayer < SomeWay) is { } dying)

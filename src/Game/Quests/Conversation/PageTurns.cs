@@ -5,13 +5,13 @@ namespace Tavrel.Game.Quests;
 /// <summary>How the player goes through talks. Whoever turns the pages with the use key may tap it once too often, or several times.</summary>
 public static class PageTurns
 {
-    private const double ByTheUseKey = 1.75, ByAnother = 0.35, ToTheSameTalk = 2.5;
+    private const double ByTheUseKey = 1.75, ByAnother = 0.35;
 
-    /// <summary>Who taps again after such a pause has seen that the talk is over. It is longer for the same talk, which nobody wants at once.</summary>
-    private const double Pause = 1.2, PauseBeforeTheSameTalk = 1.7;
+    /// <summary>Who taps again after such a pause has seen that the talk is over.</summary>
+    private const double Pause = 1.2;
 
-    /// <summary>Whoever still taps so long after a talk means what he stands at.</summary>
-    private const double LongestRest = 4;
+    /// <summary>Whoever taps so long after a talk means what he stands at, be it the same talk.</summary>
+    private const double LongestRest = 2.5;
 
     private static readonly PerRun<bool> isByUseKey = new(() => false);
     private static readonly PerRun<double> tappedOn = new(() => double.NegativeInfinity);
@@ -26,8 +26,8 @@ public static class PageTurns
     public static bool MayBeForOneMore(bool isSameTalk)
     {
         double ended = PausesThePlayer.SecondsSince, tapped = GameTime.RealNow - tappedOn.Value;
-        if (tapped >= ended) return ended < (isSameTalk ? ToTheSameTalk : SecondsForOneMore);
-        return tapped < (isSameTalk ? PauseBeforeTheSameTalk : Pause) && ended < LongestRest;
+        if (ended >= LongestRest) return false;
+        return isSameTalk || (tapped < ended ? tapped < Pause : ended < SecondsForOneMore);
     }
 
     /// <summary>The use key was tapped after the last page, as if there were another one.</summary>
