@@ -89,7 +89,9 @@ public sealed partial class PlayerMainCharacterController
         {
             if (enemy is null or FaunaCharacterController or { IsDead: true } || !EnemyTag.Contains(enemy.Object.Tag)) continue;
             if (camera.ToView(enemy.Position + Vector3.UnitY) is not { X: > 0 and < 1, Y: > 0 and < 1 }) continue;
-            float away = Vector3.Distance(Position, enemy.Position) + (enemy.MovementController.IsOnHunt ? 0 : BehindAHunter);
+            float away = Vector3.Distance(Position, enemy.Position);
+            if (away <= targetSearchRange) continue; // something else is in the way
+            if (!enemy.MovementController.IsOnHunt) away += BehindAHunter;
             if (away >= least || isGuidedByPointer && !IsThatWay(enemy, Object.Forward) || !IsWayFreeTo(enemy.Object)) continue;
             (best, least) = (enemy, away);
         }
