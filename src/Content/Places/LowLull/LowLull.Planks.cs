@@ -31,7 +31,7 @@ internal sealed partial class LowLull
         var plank = gap.Add<RopedPlank>(plank => (plank.From, plank.To, plank.Pieces) = (from, to, pieces));
         gap.Add<NavGate>(gate => (gate.Size, gate.Enabled) = (new(2.2f, 4, Vector2.Distance(from, to) - 2), false));
         var aside = new Vector2(ahead.Y, -ahead.X) * 2.2f; // out of reach for whoever comes over
-        plank.Ropes = [Rope(site, from - ahead * 0.5f + aside, plank), Rope(site, to + ahead * 0.5f + aside, plank)];
+        plank.Ropes = [Rope(site, from - ahead * 0.5f - aside, plank), Rope(site, to + ahead * 0.5f + aside, plank)];
     }
 
     private static SimpleInteractionObject Rope(Site site, Vector2 at, RopedPlank plank)
