@@ -33,6 +33,24 @@ public sealed class BalanceTests : OnTheLawn
         Assert.InRange(100 - HeroHealth, 15, 75);
     }
 
+    [Theory, InlineData(Breed.Walker, 1.6f), InlineData(Breed.Guard, 1.6f), InlineData(Breed.Crocodile, 1)]
+    public void Blows_cost_more_where_the_map_shows_more_skulls(Breed breed, float factor)
+    {
+        var place = LocationManager.Instance!.settingLocation!.mapLocationConfiguration!;
+        var usual = place.difficulty;
+        int mild = BlowAt(DifficultyLevels.D2), hard = BlowAt(DifficultyLevels.D5);
+        place.difficulty = usual;
+        Assert.InRange(hard, mild * factor - 1, mild * factor + 1);
+
+        int BlowAt(DifficultyLevels danger)
+        {
+            place.difficulty = danger;
+            var enemy = Put(breed, 0, 30);
+            game.Step();
+            return enemy.HitDamage;
+        }
+    }
+
     [Fact]
     public void Sixty_hunters_leave_hardly_any_garbage()
     {
