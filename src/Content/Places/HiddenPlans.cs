@@ -3,8 +3,8 @@ using static Kestrin.Holdfast.ItemName;
 namespace Tavrel.Content.Places;
 
 /// <summary>
-/// The plans that lie in the places, each in a case that is always there. On Great Lull, where the walk to it is the worst of the place, somebody
-/// has packed his best piece as well.
+/// The plans that lie in the places, each in a case that is always there. Where the walk to it is the worst of the place, somebody has packed his
+/// best piece as well.
 /// </summary>
 internal sealed class HiddenPlans : Supplier
 {
@@ -31,9 +31,13 @@ internal sealed class HiddenPlans : Supplier
         [SceneName.Wasteland] = (32, [Resources_BlueprintUnionGavelTier5]),
     };
 
-    /// <summary>Worn or drawn at once by whoever gets that far.</summary>
+    /// <summary>Worn or drawn at once by whoever gets that far and has none yet.</summary>
     private static readonly Dictionary<SceneName, ItemName> bestPieces = new()
     {
+        [SceneName.CaveEntrance2] = Weapons_BayonetKnife,
+        [SceneName.LevelRocksMedium] = Clothes_BloodthirstyBoots,
+        [SceneName.Far_Caves] = Weapons_HuntingCrossbow,
+        [SceneName.Singing_Caves] = Clothes_CarnifexMask,
         [SceneName.Abandoned_mine] = Weapons_ElectricTomahawk,
         [SceneName.GRA_Outposts] = Clothes_MoraleOfficerCoat,
         [SceneName.Hospital] = Clothes_LaughingGasMask,
@@ -56,7 +60,7 @@ internal sealed class HiddenPlans : Supplier
     private static IEnumerable<ItemName> Contents(SceneName scene)
     {
         var plans = cases[scene].Plans.Where(static plan => ItemManager.database[plan] is not ConsumableInventoryItem { IsKnownPlan: true });
-        return bestPieces.TryGetValue(scene, out var piece) ? plans.Prepend(piece) : plans;
+        return bestPieces.TryGetValue(scene, out var piece) && !BestFinds.IsOwned(piece) ? plans.Prepend(piece) : plans;
     }
 
     public override IEnumerable<Supply> Supplies() =>

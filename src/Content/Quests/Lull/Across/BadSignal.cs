@@ -40,7 +40,7 @@ internal sealed class BadSignal() : QuestStory(QuestId)
     {
         In(SceneName.Second_Isle_Behind_the_bridge);
         var tuft = Places.Tollside.WatchedTuft;
-        var helmet = Uniform("Helmet", Clothes_MilitaryHelmet, At(tuft.X + 3, tuft.Y - 1.4f, turn: 200));
+        var helmet = Uniform("Helmet", Clothes_MilitaryHelmet, Clothes_AssaultHelmet, At(tuft.X + 3, tuft.Y - 1.4f, turn: 200));
         Reading("CheckPlateau", watchedGrass, (_, set) => set.Zone(watchedGrass, radius: 2.4f)).With(helmet);
         InPlaceOf("CheckPlateau/1", "OutInTheGrass/1", static () => QuestFoes.FindStanding(Places.Tollside.InTheTuft) == null);
         LayToRest("Grass", At(tuft.X, tuft.Y), Places.Tollside.InTheTuft, Breed.Crawler).With(helmet);
@@ -50,7 +50,7 @@ internal sealed class BadSignal() : QuestStory(QuestId)
     private void ShiftEnd()
     {
         Go("MiningVillage", SceneName.AbandonedMinersVillage);
-        var vest = Uniform("Vest", Clothes_MilitaryBodyArmor, At(28.2f, -10.6f, turn: 220));
+        var vest = Uniform("Vest", Clothes_MilitaryBodyArmor, Clothes_AssaultBodyArmor, At(28.2f, -10.6f, turn: 220));
         Reading("CheckMiningVillage", table, (_, set) => set.Zone(table, radius: 1.8f)).With(vest);
         Go("LeaveTable", At("Washing green"), radius: 5).With(vest);
         Furnish(SceneName.AbandonedMinersVillage, site =>
@@ -80,7 +80,7 @@ internal sealed class BadSignal() : QuestStory(QuestId)
         {
             set.Root.LocalPosition = new(underTheStamp.X, 0, underTheStamp.Y);
             set.Root.Add<ReadingOnTheBeat>(reading => reading.Point = point);
-        }).With(Uniform("Boots", Clothes_MilitaryBoots, At(22.4f, 19.2f, turn: 150)));
+        }).With(Uniform("Boots", Clothes_MilitaryBoots, Clothes_AssaultBoots, At(22.4f, 19.2f, turn: 150)));
     }
 
     /// <summary>The answer is a hat.</summary>
@@ -92,15 +92,16 @@ internal sealed class BadSignal() : QuestStory(QuestId)
         hat.Stays = true;
         Use("HatOn", Prop("Camera", QuestProps.StepStool, At(-4.2f, -9.4f, turn: 150), "Verb/PutHatOn", seconds: 1.5f).InSight());
         Reading("CheckCave", inTheLens, (_, set) => set.Zone(inTheLens, radius: 2))
-            .With(hat, Uniform("Trousers", Clothes_MilitaryPants, At(24.8f, 17, turn: 230)));
+            .With(hat, Uniform("Trousers", Clothes_MilitaryPants, Clothes_AssaultPants, At(24.8f, 17, turn: 230)));
     }
 
     /// <summary>
     /// The regiment has sent a uniform after somebody, in parts. Each lies in the worst corner of its place, and the small map shows it as soon
     /// as it sees anything.
     /// </summary>
-    private QuestBox Uniform(string part, ItemName piece, Spot corner) =>
-        Box(part, Containers.WeaponCase, corner).Holding(piece, (Heal_FirstAidKit, 1));
+    /// <param name="parade">For whoever wears such a piece already.</param>
+    private QuestBox Uniform(string part, ItemName piece, ItemName parade, Spot corner) =>
+        Box(part, Containers.WeaponCase, corner).Holding(piece, (Heal_FirstAidKit, 1)).ForWhoeverWears(piece, parade);
 
     /// <summary>The camera reports nothing any more, and the hat sits on its left lens.</summary>
     private static SceneObject BlindCamera(Vector3 place)

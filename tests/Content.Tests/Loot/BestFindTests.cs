@@ -1,0 +1,28 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Tests.Loot;
+
+public sealed class BestFindTests
+{
+    [Theory]
+    [InlineData(SceneName.LevelJungleMedium, "CrocodileKeeper", Weapons_Pitchfork)]
+    [InlineData(SceneName.Second_Isle_Behind_the_bridge, "CaptainsChest", Weapons_Harpoon)]
+    [InlineData(SceneName.Nameless_cave, "Watchman", Weapons_StunBaton)]
+    [InlineData(SceneName.Second_Isle_Smugglers_bay, "DiversBag", Weapons_DivingKnife)]
+    public void A_far_corner_holds_the_best_find_of_its_place(SceneName place, string box, ItemName find)
+    {
+        using var game = new Playthrough($"{place}");
+        var there = Looter.Box(box);
+        Assert.Equal((uint)find, Assert.Single(there.items.OfType<InventoryItemBase>()).ID);
+        Assert.True(Spot.IsReachable(game.HeroObject.Position, there.Position), $"No way leads to {box}.");
+    }
+
+    [Fact]
+    public void Whoever_carries_a_best_find_already_finds_something_else()
+    {
+        using var game = new Playthrough(prepare: static () => PlayerPrefsExtend.SetFloat("LVL", 7));
+        Playthrough.Give(Weapons_Pitchfork);
+        game.Travel(SceneName.LevelJungleMedium);
+        Assert.False(Looter.Box("CrocodileKeeper").ExistItem((int)Weapons_Pitchfork));
+    }
+}
