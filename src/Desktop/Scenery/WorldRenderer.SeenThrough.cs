@@ -17,7 +17,7 @@ public sealed partial class WorldRenderer
     private const float RimOfLeaves = 0.8f, RimOverAFight = 0.4f;
 
     /// <summary>Half their length. Of what is smaller, no part is before the hero and another behind him.</summary>
-    private const float SmallestRoof = 2.5f, SmallestHouse = 5.5f;
+    internal const float SmallestRoof = 2.5f, SmallestHouse = 5.5f;
 
     /// <summary>Which part of a pane is drawn.</summary>
     private const int All = 0, BehindOnly = 1;
@@ -63,16 +63,17 @@ public sealed partial class WorldRenderer
             // Round a fight, boards and shelters go as a whole, and houses never.
             float breadth = creatures.Sight.Breadth;
             bool isHouse = props.RadiusOfPane(pane) > SmallestHouse;
+            bool isAllGone = SightLines.IsStaged && !isHouse;
             var program = Light(isLeafy ? set.LeafyGlass : set.Glass);
             program.Set("camera", nearer);
-            program.Set("knees", props.IsPaneLow(pane) ? BelowAll : knees);
+            program.Set("knees", isAllGone || props.IsPaneLow(pane) ? BelowAll : knees);
             program.Set("eye", view.Eye);
             program.Set("watched", creatures.Sight.Watched);
             program.Set("watchers", creatures.Sight.Watched.Length);
-            var openingOfThings = props.IsPaneAPost(pane) || props.IsPaneLow(pane) ? everything : Vector2.Lerp(opening, isHouse ? openingInAFight : everything, breadth);
-            program.Set("opening", props.IsPaneOnlyNear(pane) ? nothing : isLeafy ? openingOfLeaves : openingOfThings);
+            var openingOfThings = isAllGone || props.IsPaneAPost(pane) || props.IsPaneLow(pane) ? everything : Vector2.Lerp(opening, isHouse ? openingInAFight : everything, breadth);
+            program.Set("opening", props.IsPaneOnlyNear(pane) ? nothing : isLeafy && !isAllGone ? openingOfLeaves : openingOfThings);
             program.Set("rim", MathF.Min(props.MostOfPane(pane), isLeafy ? float.Lerp(RimOfLeaves, RimOverAFight, breadth) : 1));
-            program.Set("back", float.Lerp(BehindHim, isHouse ? BehindAFight : everything.Y, breadth));
+            program.Set("back", isAllGone ? everything.Y : float.Lerp(BehindHim, isHouse ? BehindAFight : everything.Y, breadth));
             return program;
         }
 

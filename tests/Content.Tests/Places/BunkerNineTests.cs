@@ -18,6 +18,32 @@ public sealed class BunkerNineTests
     }
 
     [Fact]
+    public void A_film_closes_the_map()
+    {
+        using var game = new Playthrough(nameof(SceneName.Military_bunker));
+        game.Until(() => LocationLoader.Instance is not { IsShown: true }, 5);
+        World.Find<BigMapController>()!.BigMapShow();
+        game.Until(() => CutScene.IsPlaying, 5);
+        game.Wait(0.2f);
+        Assert.False(World.Find<BigMapController>()!.fullMap.IsActive);
+    }
+
+    [Fact]
+    public void A_key_held_in_the_dark_before_a_film_does_not_skip_it()
+    {
+        using var game = new Playthrough(nameof(SceneName.Military_bunker));
+        game.Until(() => CutScene.IsPlaying, 5);
+        game.Until(() => !CutScene.IsPlaying, 20);
+        new CutSceneBuilder(new SceneObject("Film").Off(), seconds: 9).FadeIn(2, after: 2).Root.SetActive(true);
+        game.Wait(1.2f);
+        game.HoldToSkip(Key.E);
+        Assert.True(CutScene.IsPlaying);
+        game.Wait(2.5f);
+        game.HoldToSkip(Key.E);
+        Assert.False(CutScene.IsPlaying);
+    }
+
+    [Fact]
     public void The_beams_behind_the_herbs_wake_when_the_hero_comes_and_strike_only_while_shown()
     {
         using var game = new Playthrough(nameof(SceneName.Military_bunker));

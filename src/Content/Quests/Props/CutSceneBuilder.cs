@@ -16,6 +16,9 @@ internal sealed partial class CutSceneBuilder
     private readonly Label caption, speaker;
     private bool movesCamera, beginsDark;
 
+    /// <summary>When there is first something to see or to read. Whoever holds the key before that means something else.</summary>
+    private float begins;
+
     public CutSceneBuilder(SceneObject root, float seconds)
     {
         Screen = root.Put<Canvas>("Screen", canvas => canvas.Order = 50);
@@ -46,7 +49,9 @@ internal sealed partial class CutSceneBuilder
                 if (movesCamera && CameraController.Instance is { IsActive: true } camera) camera.ComeBackToHero(SecondsBackToHero);
             };
         });
-        SkipButton.On(Screen).Clicked = Scene.Skip;
+        var skip = SkipButton.On(Screen);
+        skip.Clicked = Scene.Skip;
+        skip.IsDue = () => Scene.Time > begins;
         Cue(0, () => ShowHud(false));
     }
 
@@ -62,14 +67,20 @@ internal sealed partial class CutSceneBuilder
     }
 
     /// <summary>A line in the lower bar, until the next one. What somebody says, as in <c>Rick: "Two."</c>, stands below his name.</summary>
-    public CutSceneBuilder Caption(float time, string term) => Cue(time, () =>
+    public CutSceneBuilder Caption(float time, string term)
+    {
+        begins = MathF.Min(begins, time);
+        return Cue(time, () => Write(term));
+    }
+
+    private void Write(string term)
     {
         string text = term.Length == 0 ? "" : Translations.Format(term);
         var said = Said().Match(text);
         speaker.Text = said.Groups["who"].Value;
         caption.Text = said.Success ? said.Groups["words"].Value : text;
         caption.Area.Place(Side.Bottom, 0, 0, 1400, said.Success ? BarHeight - 24 : BarHeight);
-    });
+    }
 
     /// <summary>
     /// The camera glides over that place. At the end it is back with the hero. A scene that begins in the dark shows the place from the first, and
@@ -125,6 +136,7 @@ internal sealed partial class CutSceneBuilder
     public CutSceneBuilder FadeIn(float seconds, float after = 0)
     {
         beginsDark = true;
+        begins = after + seconds / 2;
         var dark = Black("Dark");
         dark.Area.Fill();
         dark.Object.Order = 0;
@@ -138,6 +150,7 @@ internal sealed partial class CutSceneBuilder
     public CutSceneBuilder Still(float time, float until, string image, Action<Picture>? write = null)
     {
         const float SecondsOfFade = 0.6f, Nearer = 0.06f;
+        begins = MathF.Min(begins, time);
         var still = Screen.Put<Picture>("Still", picture => picture.Image = image);
         still.Area.Place(Side.Center, 0, 0, 1920, 1080 - 2 * BarHeight);
         still.Object.Order = 1;

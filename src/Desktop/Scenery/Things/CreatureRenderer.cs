@@ -133,6 +133,7 @@ internal sealed class CreatureRenderer
             var one = whole[i];
             int covered = hero != null ? CoveredBy(one, hero, eye) : 0;
             bool isInTheWay = isCrowd && covered != 0 || (covered & Head) != 0 || (covered & (Chest | Hips)) == (Chest | Hips) || !Sight.IsInAFight && (covered & Chest) != 0;
+            isInTheWay &= !PassesBy(one);
             one.SecondsBehind = isInTheWay ? SecondsBefore : hero != null ? MathF.Max(0, one.SecondsBehind - seconds) : 0;
             if (one.Veil == 0 && one.SecondsBehind == 0) continue;
             bool isSolid = one.IsMarked || one.Object.Get<EnemyMovementController>() != null;
@@ -140,6 +141,14 @@ internal sealed class CreatureRenderer
             whole.RemoveAt(i);
             (isSolid ? hiding : faded).Add(one);
         }
+    }
+
+    /// <summary>Whoever walks past a hero who stands is gone in a moment. As glass he would seem to fade away.</summary>
+    private bool PassesBy(Creature one)
+    {
+        const float Walking = 0.5f;
+        return !Sight.IsInAFight && one.Object.Get<NavAgent>() is { } legs && legs.Velocity.Length() > Walking
+            && PlayerMainCharacterController.Instance is { } hero && hero.movementController.Velocity.Length() < Walking;
     }
 
     /// <summary>In a crowd, those at close quarters and whoever raises a blow stand out.</summary>

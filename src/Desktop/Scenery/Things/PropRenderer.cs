@@ -19,6 +19,9 @@ internal sealed class PropRenderer
     /// <summary>And they are so many while the hero hasn't gone so many metres: a little later it would hide him again, or the next who comes.</summary>
     private const float PatienceOnTheSpot = 8, Spot = 1;
 
+    /// <summary>A talk, a film and a death have views of their own: what was in the way before them comes back.</summary>
+    private const float PatienceInANewView = 0.8f;
+
     /// <summary>How much is left to see of what makes way: half of it, so that nobody wonders where it has gone.</summary>
     private const float Veil = 0.42f;
 
@@ -91,6 +94,7 @@ internal sealed class PropRenderer
         float clearer = (VeilOfLeaves - VeilOverAFight) / SecondsBetweenVeils * seconds;
         leavesLeft = sight.IsInAFight ? MathF.Max(leavesLeft - 5 * clearer, VeilOverAFight) : MathF.Min(leavesLeft + clearer, VeilOfLeaves);
         float patience = sight.IsInAFight ? PatienceInAFight : Patience;
+        bool isStaged = SightLines.IsStaged, isNewView = isStaged || QuestWindows.IsTalk;
         World.FindAll(props);
         foreach (var prop in props)
         {
@@ -108,8 +112,9 @@ internal sealed class PropRenderer
             instance.IsAtWork = !sight.IsInAFight && (prop.IsMarked || sight.IsOffered(prop.Object));
             instance.Left = instance.Pass == PropPass.Foliage && !instance.IsAtWork ? leavesLeft
                 : !instance.IsAtWork && instance.Radius > LargeThing ? VeilOfLargeThings : Veil;
-            bool isHeld = IsHeldBy(hero, instance);
-            if (model.StaysWhole || isHeld) (instance.Covers, instance.HidesAPlace, instance.Leader) = (0, false, null);
+            if (isStaged && instance.Radius < WorldRenderer.SmallestHouse) instance.Left = 0;
+            bool isHeld = IsHeldBy(hero, instance), isShown = CutScene.Shows(prop.Object);
+            if (model.StaysWhole || isHeld || isShown) (instance.Covers, instance.HidesAPlace, instance.Leader) = (0, false, null);
             else if ((round + instance.Number) % rounds == 0)
             {
                 bool isSmall = instance.Pass == PropPass.Solid && instance.Radius < SmallThing;
@@ -120,11 +125,12 @@ internal sealed class PropRenderer
                         || sight.HidesGroundInReach(model, instance.Shape, instance.Middle, instance.Radius)
                     : sight.IsPostBeforeSomebody(prop.Object, model, instance.Shape)
                         || sight.IsInAFight && sight.IsOverAFight(instance.Covers, model, instance.Shape, instance.Middle, instance.Radius);
+                instance.HidesAPlace &= !isStaged;
                 instance.HidesAPlace |= instance.Pass == PropPass.Solid && sight.IsOverLyingHero(model, instance.Shape, instance.Middle, instance.Radius);
                 instance.Leader = instance.IsFloor ? null : WholeOf(instance, wereInTheWay) ?? BelowOne(instance, wereFollowing);
                 instance.IsTaken = (instance.Covers != 0 || instance.Follows) && sight.IsSeat(model, instance.Shape, instance.Middle, instance.Radius);
             }
-            bool isWanted = hero == null || model.StaysWhole || isHeld || instance.IsTaken || instance.IsAtWork;
+            bool isWanted = hero == null || model.StaysWhole || isHeld || isShown || instance.IsTaken || instance.IsAtWork;
             instance.Thin(isWanted ? 1 : NearLens.Left(model, instance.Shape, instance.Pass == PropPass.Foliage, view, sight.Breadth), seconds);
             bool isInTheWay = (sight.IsInTheWay(instance.Covers) || instance.HidesAPlace) && !instance.IsTaken;
             if (isInTheWay) inTheWay.Add(instance);
@@ -135,6 +141,7 @@ internal sealed class PropRenderer
             }
             if (isInTheWay && (sight.IsInAFight || instance.HidesAPlace || sight.HidesSomebody(instance.Covers))) instance.ClearedFor = sight.Spot;
             float waits = Vector3.DistanceSquared(instance.ClearedFor, sight.Spot) < Spot * Spot ? PatienceOnTheSpot : patience;
+            if (isNewView) waits = MathF.Min(waits, PatienceInANewView);
             if (isInTheWay || instance.Follows && !instance.IsTaken) instance.MakeWay(clearing, waits);
             else instance.ComeBack(seconds, waits);
             sight.IsWayBlocked |= isInTheWay && instance.Clearing < 0.8f;

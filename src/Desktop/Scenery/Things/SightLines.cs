@@ -101,6 +101,13 @@ public sealed class SightLines
     /// <summary>Whether anything that is to make way is still nearly whole.</summary>
     public bool IsWayBlocked { get; set; }
 
+    /// <summary>
+    /// In a film, and while the hero lies dead, the view has been chosen, and nobody walks about in it. There things stay whole, or are gone as a whole.
+    /// </summary>
+    public static bool IsStaged => CutScene.IsPlaying || IsHeDead;
+
+    private static bool IsHeDead => PlayerMainCharacterController.Instance is { IsDead: true };
+
     /// <summary>Whether the hero could use it, or works at it.</summary>
     public bool IsOffered(SceneObject thing) => Offered.OrNone() is { } one && thing.IsWithin(one);
 
@@ -117,7 +124,7 @@ public sealed class SightLines
         Spot = hero?.Position ?? default;
         LookAhead(hero, seconds);
         for (int i = Others; i < Bodies; i++)
-            if (!IsClose(bodies[i], hero, slack: 1) || !inSight.Contains(bodies[i]!)) bodies[i] = null;
+            if (IsHeDead || !IsClose(bodies[i], hero, slack: 1) || !inSight.Contains(bodies[i]!)) bodies[i] = null;
         Find(hero, inSight, onlyFoes: true);
         Find(hero, inSight, onlyFoes: false);
         for (int i = 0; i < Bodies; i++)
@@ -372,6 +379,7 @@ public sealed class SightLines
 
     private void Find(Creature? hero, List<Creature> inSight, bool onlyFoes)
     {
+        if (IsHeDead) return; // the picture is his alone
         foreach (var creature in inSight)
         {
             if (!IsClose(creature, hero) || onlyFoes && !IsFoe(creature) || Array.IndexOf(bodies, creature) >= 0) continue;

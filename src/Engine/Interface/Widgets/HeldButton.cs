@@ -19,6 +19,9 @@ public sealed class HeldButton : Button
         TakesFocus = false;
     }
 
+    /// <summary>Until then the player has seen nothing that the button is about.</summary>
+    public Func<bool>? IsDue { get; set; }
+
     /// <summary>From 0 to 1, when it is pressed.</summary>
     public float Filled
     {
@@ -41,6 +44,7 @@ public sealed class HeldButton : Button
 
     protected internal override void Frame()
     {
+        if (IsDue?.Invoke() == false) shown = GameTime.RealNow;
         if (held == Key.None && GameTime.RealNow - shown > SecondsToBeSeen) held = Pressed();
         if (held == Key.None) return;
         if (!IsUsable || !Controls.IsHeld(held))

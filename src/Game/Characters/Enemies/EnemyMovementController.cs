@@ -23,7 +23,7 @@ public partial class EnemyMovementController : BaseMovementController
     public bool HasTakenDamage;
     public bool isHunting;
 
-    /// <summary>Not shown while the hero is far away.</summary>
+    /// <summary>Not shown while the hero is far away, unless the view has left him and may be with this one.</summary>
     public Creature? RenderVisuals;
     public BaseCharacterController characterController = null!;
     public EnemyAudioController? enemyAudioController;
@@ -96,7 +96,7 @@ public partial class EnemyMovementController : BaseMovementController
         if (isHunting) StepAside();
         else if (hero.IsDead) StandBack(hero);
         StepOutOfOthers();
-        RenderVisuals?.Enabled = distanceToPlayer <= SeenWithin;
+        RenderVisuals?.Enabled = distanceToPlayer <= SeenWithin || CameraController.Instance is { isFollowTarget: false };
     }
 
     /// <summary>The decision of each frame.</summary>

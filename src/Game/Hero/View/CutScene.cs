@@ -47,6 +47,9 @@ public sealed class CutScene : Component
 
     public float Time { get; private set; }
 
+    /// <summary>Whether it belongs to the scene that is playing, such as a plane that comes by.</summary>
+    public static bool Shows(SceneObject thing) => playing.Value.OrNone() is { } scene && thing.IsWithin(scene.Object);
+
     /// <summary>A delayed call that counts what is skipped of the playing scene as passed.</summary>
     public static void Later(Component owner, float seconds, Action action)
     {
@@ -118,7 +121,7 @@ public sealed class CutScene : Component
     private static void CloseWindows()
     {
         GameManager.HideInventoryWindows();
-        if (!QuestWindows.IsAnyVisible) InterfaceSystem.Current.Focus.CloseAll();
+        if (!QuestWindows.IsTalk) InterfaceSystem.Current.Focus.CloseAll();
     }
 
     /// <summary>The hero isn't left standing in those who are seen with him, nor where one of them is going to lie.</summary>

@@ -236,7 +236,7 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     {
         if (IsAnswer(alert) || Status.Instance?.PassingTalk == null || alert.contents.Exists(content => content is ButtonContent)
             || alertMessagesList.Exists(other => other != alert && other.questID == alert.questID) && !IsPast(alert)
-            || SpokenLine.Of(alert.contents) is not [{ Prefix: MessagePrefix.None, IsGrave: false } line]) return false;
+            || SpokenLine.Of(alert.contents) is not [{ Prefix: MessagePrefix.None } line] || line.IsGrave && !IsOldNews(alert)) return false;
         bool isCall = line.Speaker is not (TypeCharacter.Hero or TypeCharacter.UNKnown) && line.Text.Length <= LettersOfACall
             && (Attention.IsInAFight || ConversationView.HowHeIsHeard(line.Speaker) != null);
         if (alert.questID.Length == 0) return isCall;

@@ -262,7 +262,7 @@ internal static class QuestMarks
 
         protected override void Frame()
         {
-            bool isHidden = CutScene.IsPlaying || QuestWindows.IsAnyVisible || (isFighting ? HasASign : PointerArrow.MakesWay); // it would hang before the face of who speaks
+            bool isHidden = CutScene.IsPlaying || CameraController.Instance is { IsWitnessing: true } || QuestWindows.IsAnyVisible || (isFighting ? HasASign : PointerArrow.MakesWay); // it would hang before the face of who speaks
             Sign.SetActive(hasTarget && !isHidden);
             if (marked.OrNone() is { } walker) goal = walker.Position;
             var step = (goal - Position) * MathF.Min(1, Catching * GameTime.SceneryDelta);
