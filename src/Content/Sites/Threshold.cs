@@ -5,8 +5,8 @@ namespace Tavrel.Content.Sites;
 /// <summary>A line on the ground where a way out begins: whoever steps over it leaves. It shines, so that it is seen by night and in a fight.</summary>
 internal sealed class Threshold : Component
 {
-    /// <summary>The hero leaves when he touches the volume, which is half his width before its edge.</summary>
-    private const float BeforeTheEdge = 0.35f;
+    /// <summary>The hero leaves when he touches the volume, which is half his width before its edge. So he does as soon as his toes are on the line.</summary>
+    private const float BeforeTheEdge = 0.1f;
     private const float Pitch = 0.9f, Beside = 0.6f, Inside = 0.4f, Slack = 0.2f, Height = 0.07f;
 
     private static readonly Model dash = new(() =>

@@ -67,6 +67,7 @@ public sealed class Session
         {
             script?.Play(Now);
             date?.Pass(seconds / frames);
+            Controls.IsWithoutPicture = i > 0;
             World.Advance((float)(seconds / frames));
             Now += seconds / frames;
         }

@@ -8,8 +8,8 @@ public static class Controls
 {
     private const double FirstRepeat = .4, NextRepeat = .08;
 
-    /// <summary>One until a picture is drawn, and one until it is on the screen.</summary>
-    private const int FramesToBeSeen = 2;
+    /// <summary>One until it is drawn, and one until it is on the screen.</summary>
+    private const int PicturesToBeSeen = 2;
 
     /// <summary>Whoever hammers on many keys while frames are slow is not kept waiting for all of them.</summary>
     private const int MostWaiting = 8;
@@ -24,7 +24,7 @@ public static class Controls
     private static readonly bool[] held = new bool[Count];         // as it stands in this frame
     private static readonly bool[] pressed = new bool[Count], released = new bool[Count];
     private static readonly bool[] muted = new bool[Count];        // counts as not pressed until it is pressed anew
-    private static readonly int[] unseen = new int[Count];         // for so many frames yet, nobody has seen what its last press has done
+    private static readonly int[] unseen = new int[Count];         // for so many pictures yet, nobody has seen what its last press has done
 
     /// <summary>For so many frames yet, a key that went down and up again between two pictures counts as pushed: a short step is a step all the same.</summary>
     private static readonly int[] tapped = new int[Count];
@@ -41,6 +41,9 @@ public static class Controls
 
     /// <summary>How many frames pass until the next picture. On a slow machine it is several.</summary>
     internal static int FramesToNextPicture { get; set; } = 1;
+
+    /// <summary>Whether no picture has been drawn since the frame before this one.</summary>
+    internal static bool IsWithoutPicture { get; set; }
 
     /// <summary>The keys of every named action.</summary>
     public static ActionKeys Actions { get; } = new();
@@ -115,7 +118,7 @@ public static class Controls
     internal static void AnswerPresses()
     {
         for (int i = 0; i < Count; i++)
-            if (pressed[i]) unseen[i] = FramesToBeSeen;
+            if (pressed[i]) unseen[i] = PicturesToBeSeen;
     }
 
     /// <summary>Makes everything that is held count as not pressed until it is pressed anew, as after a scene was loaded.</summary>
@@ -168,7 +171,7 @@ public static class Controls
         for (int i = 0; i < Count; i++)
         {
             if (hit[i]) muted[i] = unseen[i] > 0;
-            if (unseen[i] > 0) unseen[i]--;
+            if (unseen[i] > 0 && !IsWithoutPicture) unseen[i]--;
             if (hit[i] && !down[i]) tapped[i] = Math.Min(FramesToNextPicture, MostFramesOfATap);
             else if (tapped[i] > 0) tapped[i]--;
             held[i] = down[i];
@@ -197,6 +200,7 @@ public static class Controls
         NextFrame();
         NextFrame();
         FramesToNextPicture = 1;
+        IsWithoutPicture = false;
         IsTyping = false;
         IsInWindow = false;
         Pointer = Vector2.Zero;

@@ -191,6 +191,7 @@ public sealed partial class PlayerMainCharacterController
     private InteractionObject? KeepToWhatWasNamed(InteractionObject? best)
     {
         bool isWalking = State == CharacterState.Moving;
+        if (IsLeftForAFarOne(best)) return prompted.Thing;
         if (!isWalking && wasWalking) stoppedFor = (prompted.Why == Refusal.None ? prompted.Thing : null, Position);
         wasWalking = isWalking;
         if (stoppedFor.Thing.OrNone() is not { } named || named == best) return best;
@@ -200,6 +201,13 @@ public sealed partial class PlayerMainCharacterController
         stoppedFor = default;
         return best;
     }
+
+    /// <summary>
+    /// He stands at a box that nobody has searched, its label can be read, and a task has just begun to ask for something across the room. That waits
+    /// until he takes a step.
+    /// </summary>
+    private bool IsLeftForAFarOne(InteractionObject? best) => !AutoFlag && State != CharacterState.Moving && best is { IsNear: false }
+        && Named is ContainerObject { IsAtHand: true, IsSearched: false } box && !Around.IsDoneWith(box) && Around.Contains(box) && Around.IsUsable(box);
 
     /// <summary>What the player has read, if the label has changed under his finger though the hero stands still.</summary>
     private InteractionObject? NamedJustBefore() =>

@@ -101,6 +101,21 @@ public sealed class BenchTests : InTheWorkshop
     }
 
     [Fact]
+    public void What_lies_in_the_way_of_a_chosen_recipe_goes_into_the_bag()
+    {
+        StartBox.AddItem((int)Resources_Sandstone, 8);
+        StartBox.AddItem((int)Resources_Coal, 3);
+        Give((Resources_CopperOre, 1));
+        var furnace = Open(Stand(Furniture_MeltingPlant)).Need<CraftingLayout>();
+        game.Lay(Resources_CopperOre);
+        game.Click("Recipes/Resources_Glass");
+        game.Press(GameKeys.TakeAll);
+        Assert.True(furnace.isCrafting);
+        Assert.Equal((uint)Resources_Glass, furnace.currentBlueprint!.resultItem!.ID);
+        Assert.Equal(1, Count(Resources_CopperOre));
+    }
+
+    [Fact]
     public void A_generator_keeps_its_last_fuel_and_its_date_follows_what_is_in_it()
     {
         Give((Resources_Biofuels, 5));

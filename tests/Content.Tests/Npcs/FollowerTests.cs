@@ -188,6 +188,17 @@ public sealed class FollowerTests : OnStage
     }
 
     [Fact]
+    public void Whoever_is_met_again_further_on_in_the_quest_still_has_what_he_was_given()
+    {
+        Spawn().EquipWeaponItem((uint)ItemName.Weapons_BoneAx);
+        Send("DESTROY_NPC:Rick:0");
+        game.Wait(0.2f);
+        var again = Catalogue.Template(Followers.Key(TypeCharacter.Rick))!.Copy(new Vector3(2, 0, -0.5f)).Need<FollowerCharacterController>();
+        again.SetQuestReference(Quest, "Rick below", "", 150, FollowerDeathState.Injured, true, false, null);
+        Assert.Equal((uint)ItemName.Weapons_BoneAx, again.inventoryWeapon!.ID);
+    }
+
+    [Fact]
     public void What_he_returns_to_a_full_bag_waits_for_room_and_stays_worn()
     {
         Spawn();

@@ -67,6 +67,26 @@ public class ControlsTests : IDisposable
     }
 
     [Fact]
+    public void A_key_pressed_again_during_a_slow_picture_doesnt_close_the_window_that_nobody_has_seen()
+    {
+        var session = new Session();
+        int opened = 0;
+        new SceneObject("Window").Add<Legs>(legs => legs.Step = () =>
+        {
+            if (!Controls.WasPressed(Key.J)) return;
+            opened++;
+            InterfaceSystem.Current.Focus.Opened(World.FindObject("Window")!, static () => { });
+        });
+        for (int picture = 0; picture < 4; picture++)
+        {
+            Controls.Press(Key.J);
+            Controls.Release(Key.J);
+            session.Advance(0.2);
+        }
+        Assert.Equal(2, opened); // the first, and the one after two pictures
+    }
+
+    [Fact]
     public void Keys_held_together_count_together()
     {
         Controls.Press(Key.W);

@@ -4,7 +4,7 @@ namespace Tavrel.Content.Crafting;
 
 /// <summary>A bench with slots, beside the bag: its grid and what the boxes hold at the left, its recipes at the right.</summary>
 [ContentModule]
-internal sealed class BenchPanel : Component
+internal sealed partial class BenchPanel : Component
 {
     private const float Top = SidePanels.Top, Left = Gap.Inside, Work = 520, ListLeft = Left + Work + Gap.Between, BoxesTop = 416;
     private const float LineHeight = 56, CardHeight = 200, SecondsBeforePaying = 3;
@@ -118,24 +118,6 @@ internal sealed class BenchPanel : Component
             ItemSounds.Play(rules.Release(made) ? ItemSounds.Taken : ItemSounds.Refused);
     }
 
-    /// <summary>Whether the bag and the boxes hold the parts for one more piece of the chosen recipe, and the grid has room for them.</summary>
-    private bool IsAtHand => hinted != null && (window.bench is { isCrafting: true } || window.mainItemsCollection.isEmpty)
-        && hinted.requiredItems.All(static part => HomeStock.Count(part.item.ID) >= part.amount)
-        && window.mainItemsCollection.items.Zip(hinted.requiredItems).All(static pair =>
-            pair.First.item is not { } there || there.ID == pair.Second.item.ID && there.currentStackSize + pair.Second.amount <= there.maxStackSize);
-
-    /// <summary>Puts the parts for one more piece into the grid, from the bag before the boxes. A generator takes all that it can burn.</summary>
-    private void LayIn(BenchRules rules)
-    {
-        payableFrom = GameTime.Now + SecondsBeforePaying;
-        foreach (var (slot, (part, amount)) in window.mainItemsCollection.items.Zip(hinted!.requiredItems).ToArray())
-        {
-            uint goal = window.generator ? part.maxStackSize : (slot.item?.currentStackSize ?? 0) + amount;
-            foreach (var item in InventoryManager.GetItemInventory().Concat(window.craftFromBox.Held).ToArray())
-                if (item != null && item.ID == part.ID) rules.FillUp(slot.index, item, goal);
-        }
-    }
-
     private void Repaint(CraftingLayout bench)
     {
         var category = bench.craftingCategory;
@@ -152,7 +134,11 @@ internal sealed class BenchPanel : Component
         result.Redraw();
         shownSecond = -1;
         if (bench.isCrafting) hinted = bench.currentBlueprint;
-        else status.Text = WhyIdle();
+        else
+        {
+            ForgetChoice();
+            status.Text = WhyIdle();
+        }
         status.Color = bench.isCrafting ? Palette.AmberLit : Palette.Dust;
         bool isReady = !rewards.collection.isEmpty, isLaidInNext = IsAtHand, isMore = isLaidInNext && bench.isCrafting;
         take.Object.SetActive(!bench.generator && (isReady || !isLaidInNext));
@@ -197,33 +183,8 @@ internal sealed class BenchPanel : Component
         var row = list.Content.Put<Button>("Recipe", row => row.Kind = ButtonKind.Sheet);
         row.Face((painter, box) => painter.RecipeCard(box, recipes[i], id => HomeStock.Count(id) + window.mainItemsCollection.GetItemCount(id)));
         row.Object.Add<Tooltip>();
-        row.Clicked = () =>
-        {
-            window.ShowHints(hinted = recipes[i]);
-            isStale = true;
-        };
+        row.Clicked = () => Choose(recipes[i]);
         return row;
-    }
-
-    /// <summary>Names the first thing that is lacking in the recipe that the grid comes nearest to.</summary>
-    private string WhyIdle()
-    {
-        var slots = window.mainItemsCollection;
-        if (slots.isEmpty && hinted is null) return Words("Idle");
-        if (IsAtHand) return Words("AtHand", hinted!.nameLocalize);
-        foreach (var recipe in recipes.OrderBy(recipe => recipe != (window.currentBlueprint ?? hinted)))
-        foreach (var layout in recipe.blueprintLayouts)
-        {
-            if (!slots.Held.All(laid => layout.cells.ElementAtOrDefault((int)laid.index)?.item.ID == laid.ID)) continue;
-            foreach (var (slot, item, amount) in layout.Required)
-            {
-                uint there = slots[slot].item?.currentStackSize ?? 0;
-                if (there == 0 && slot == CraftingCategory.FuelSlot && listed!.burnsFuel) return Words("LacksFuel", recipe.nameLocalize);
-                if (there < amount) return Words("Lacks", recipe.nameLocalize, amount - there, item.nameLocalize);
-            }
-            return Words("OutputFull");
-        }
-        return Words("NoRecipe");
     }
 
     /// <summary>The bench itself, drawn on its plan.</summary>

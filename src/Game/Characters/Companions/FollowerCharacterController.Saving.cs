@@ -24,6 +24,7 @@ public sealed partial class FollowerCharacterController
     public override void Remove()
     {
         base.Remove();
+        HandOnWeapon();
         quest?.DeleteTag(npcID);
         quest?.DeleteTag(FollowerWhereabouts.TagPrefix + npcID);
         quest = null;

@@ -1,4 +1,5 @@
 using Kestrin.Holdfast;
+using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Items;
 using static Tavrel.Game.Characters.BaseMovementController;
@@ -12,6 +13,8 @@ public sealed partial class FollowerCharacterController
 
     private WeaponStats weapon = bareHands;
     private SceneObject? weaponModel;
+
+    private string GivenTag => "Given_" + templateKey;
 
     public SceneObject? WeaponMountTransform;
 
@@ -67,6 +70,23 @@ public sealed partial class FollowerCharacterController
         if (!Catalogue.Has(key) || Catalogue.Make(key, WeaponMountTransform) is not { } model) return null;
         WeaponStats.ShowModifications(item, model);
         return model;
+    }
+
+    /// <summary>
+    /// Whoever leaves the hero may be met again further on in the same quest, under another id. What he was given waits for him in a tag of it.
+    /// </summary>
+    private void HandOnWeapon()
+    {
+        if (quest is null || isDied || infiniteWeaponDurability || inventoryWeapon.OrNone() is not { } given) return;
+        quest.SetTag(GivenTag, JsonHelper.WriteRecord(ExtendsBoxTrigger.CreateSaveItemsFrom([given])[0]));
+    }
+
+    private void TakeUpWeapon()
+    {
+        if (quest?.GetTag(GivenTag) is not { Length: > 0 } text) return;
+        quest.DeleteTag(GivenTag);
+        if (FollowerTags.Read<SaveItem>(text) is { } given)
+            EquipWeaponItem(ItemPieces.Restore((int)given.id, 1, given.durability, given.repair, ItemPieces.ModsFromText(given.instaledMod)));
     }
 
     private void WearWeapon()

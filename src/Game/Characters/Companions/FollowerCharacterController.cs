@@ -190,6 +190,7 @@ public sealed partial class FollowerCharacterController : CompanionCharacterCont
     private void Begin()
     {
         if (shouldEquipWeapon) EquipWeaponItem(invetoryIDweapon);
+        TakeUpWeapon();
         if (StartHealth < 1) Die();
         else Report(NPC_ALIVE);
     }

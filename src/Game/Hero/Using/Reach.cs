@@ -1,4 +1,5 @@
 using Tavrel.Game.Interaction;
+using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Hero;
 
@@ -26,6 +27,7 @@ internal sealed class Reach(PlayerMainCharacterController hero)
     private const float LongestWayRound = 2, LongestToGather = 1.3f;
 
     private readonly NavPath way = new();
+    private readonly List<Collider> rooms = [];
     private readonly Dictionary<InteractionObject, (bool Leads, bool IsRoundabout)> knownWays = [];
     private double knownWaysEnd;
 
@@ -54,7 +56,7 @@ internal sealed class Reach(PlayerMainCharacterController hero)
 
     public bool HasWayTo(InteractionObject thing) => KnownWayTo(thing).Leads;
 
-    /// <summary>A way leads there, and not all round a house.</summary>
+    /// <summary>A way leads there, and neither all round a house nor under a roof that hides it.</summary>
     public bool HasFairWayTo(InteractionObject thing) => KnownWayTo(thing) is (true, false);
 
     /// <summary>Where he would stand to use it. None when he can't get there.</summary>
@@ -92,6 +94,16 @@ internal sealed class Reach(PlayerMainCharacterController hero)
     private bool Leads(Vector3 point, float radius, out Vector3 place, bool keepsClear) =>
         NavQuery.Nearest(point, radius, out place, hero.navAgent.Areas, keepsClear) && NavQuery.Find(hero.Position, place, way, hero.navAgent.Areas);
 
+    /// <summary>The hero isn't in the room where it stands, so the player can't see it.</summary>
+    private bool IsUnderARoof(InteractionObject thing)
+    {
+        rooms.Clear();
+        PhysicsQuery.Overlap(thing.GetObjectPoint.Position + Vector3.UnitY / 2, 0.1f, rooms);
+        foreach (var room in rooms)
+            if (room.Object.Get<IRoofedRoom>() is { IsCovered: true }) return true;
+        return false;
+    }
+
     private (bool Leads, bool IsRoundabout) KnownWayTo(InteractionObject thing)
     {
         if (GameTime.Now >= knownWaysEnd)
@@ -104,7 +116,7 @@ internal sealed class Reach(PlayerMainCharacterController hero)
         {
             known.Leads = WayTo(thing) is var (end, before) && (thing.IsAtHand || !BlastArea.Holds(end + Vector3.Normalize(hero.Position - end) * before));
             float longest = thing.IsGathered ? LongestToGather : LongestWayRound; // from indoors, nobody means the plant behind the wall
-            known.IsRoundabout = known.Leads && way.Length > longest * (thing.DistanceToPlayer + 1) && IsWalledOff(thing);
+            known.IsRoundabout = known.Leads && (way.Length > longest * (thing.DistanceToPlayer + 1) && IsWalledOff(thing) || IsUnderARoof(thing));
             knownWays[thing] = known;
         }
         return known;

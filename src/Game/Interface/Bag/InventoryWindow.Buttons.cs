@@ -34,11 +34,7 @@ public sealed partial class InventoryWindow
         item != null && BuildingAssistant.Instance != null && InventoryManager.IsInventoryCollection(item.itemCollection)
             ? BuildingAssistant.GetFurnitureBlueprint().Find(blueprint => blueprint.resultItem?.ID == item.ID) : null;
 
-    public void ChooseButton()
-    {
-        if (FurnitureOf(Settled()?.item) is { } furniture) BuildButton(furniture);
-        else selected?.ChooseUse();
-    }
+    public void ChooseButton() => Settled()?.ChooseUse();
 
     public static void BuildButton(CraftingBlueprint furniture)
     {

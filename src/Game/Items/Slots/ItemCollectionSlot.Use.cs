@@ -17,11 +17,16 @@ public partial class ItemCollectionSlot
         else ChooseUse();
     }
 
-    /// <summary>Eats it, puts it on or takes it off, whatever else is open.</summary>
+    /// <summary>Eats it, puts it on or takes it off, or puts up furniture, whatever else is open.</summary>
     public void ChooseUse()
     {
         if (item is not { } chosen || itemCollection is not { } from || !MayHandle(chosen)) return;
         if (from.useReferences && chosen.itemCollection?.canUseItemsFromReference != true) return;
+        if (InventoryWindow.FurnitureOf(chosen) is { } furniture)
+        {
+            InventoryWindow.BuildButton(furniture);
+            return;
+        }
         if (RepairKitUI.IsKit(chosen))
         {
             InventoryManager.instance?.repairKit?.Open(chosen);

@@ -2,8 +2,14 @@ using Tavrel.Game.Interaction;
 
 namespace Tavrel.Game.Locations;
 
+/// <summary>On the volume of a room: nobody sees what is in it from outside.</summary>
+public interface IRoofedRoom
+{
+    bool IsCovered { get; }
+}
+
 /// <summary>Lifts a roof while the hero is in a volume on its object. Several volumes there count as one room.</summary>
-public sealed class RoofController : HeroTrigger
+public sealed class RoofController : HeroTrigger, IRoofedRoom
 {
     private MapMarker[] _arrayRoofMarkers = [];
     private int volumes;
@@ -13,6 +19,8 @@ public sealed class RoofController : HeroTrigger
     /// <summary>The place of the room in the flags of the condition.</summary>
     public int roomNumber = -1;
     public RoofCondition? _roofCondition;
+
+    public bool IsCovered => volumes == 0;
 
     protected override void Created() => _arrayRoofMarkers = [.. roof.GetAllInChildren<MapMarker>()];
 

@@ -3,13 +3,15 @@ using Tavrel.Game.Interaction;
 namespace Tavrel.Game.Locations;
 
 /// <summary>Takes a roof away for good when the hero first steps under it. <see cref="SaverLoaderSimpleRoof"/> remembers that.</summary>
-public sealed class TaunCity_RoofHide : HeroTrigger
+public sealed class TaunCity_RoofHide : HeroTrigger, IRoofedRoom
 {
     public SceneObject? Roof;
 
     /// <summary>The roof's place in the scene's list.</summary>
     public int RoofID = -1;
     public bool IsOpen;
+
+    public bool IsCovered => !IsOpen;
 
     public void HideRoof()
     {

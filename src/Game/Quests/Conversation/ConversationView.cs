@@ -19,6 +19,9 @@ public sealed class ConversationView : Component
     /// </summary>
     private const double TooSoon = 0.35, TooSoonInMidAction = 0.65, DeafFor = 0.75, DeafToBlowsFor = 2.5;
 
+    /// <summary>Whoever has turned the page with the use key may be in the middle of turning several, and the same key answers.</summary>
+    private const double AnswersAfterTheUseKey = 1.2;
+
     private readonly List<SpokenLine> history = [];
     private SpokenLine? current;
     private double appearedAt;
@@ -53,6 +56,9 @@ public sealed class ConversationView : Component
     private bool Hears => HasStood && !IsDeafToBlows;
     private double SecondsShown => GameTime.RealNow - appearedAt;
     private bool Listens => SecondsShown >= DeafFor && !(IsDeafToBlows && Controls.PointerWasReleased);
+
+    /// <summary>Answers appear, each with its key, at the moment from which they count.</summary>
+    private bool AreAnswersShown => SecondsShown >= Math.Clamp(PageTurns.SecondsForOneMore, DeafFor, AnswersAfterTheUseKey);
 
     /// <param name="onContinue">Called whenever the player goes on.</param>
     /// <param name="inMidAction">The player hasn't stopped pressing keys.</param>
@@ -115,7 +121,7 @@ public sealed class ConversationView : Component
                 button.Key = index < 9 ? Key.Digit1 + index : Key.None;
                 button.Clicked = () =>
                 {
-                    if (Listens) chosen(content);
+                    if (Listens && AreAnswersShown) chosen(content);
                 };
             }).Area.Preferred = new(-1, 60);
 
@@ -169,8 +175,8 @@ public sealed class ConversationView : Component
         CloseBtn.IsSelected = isGoingOn; // an early press is taken, though the words stay for a moment
         CloseBtn.Key = IsDeafToBlows ? Key.None : Key.Space;
         if (isGoingOn && Listens) GoOn();
-        answers.GetOrAdd<ElementGroup>().Opacity = SecondsShown >= DeafFor ? 1 : 0;
         OfferOne();
+        answers.GetOrAdd<ElementGroup>().Opacity = AreAnswersShown ? 1 : 0;
     }
 
     /// <summary>Of somebody who doesn't stand before the hero: he calls from another part of the place, or from another place by radio.</summary>
@@ -185,11 +191,11 @@ public sealed class ConversationView : Component
     }
 
     /// <summary>
-    /// The answer that plainly says yes, or else the first, is marked and gets the key of use, once a tap can no longer be one too many for the pages before.
+    /// The answer that plainly says yes, or else the first, is marked and has the key of use from the moment at which it is seen.
     /// </summary>
     private void OfferOne()
     {
-        if (!wantsAnswer || SecondsShown < Math.Max(DeafFor, PageTurns.SecondsForOneMore)) return;
+        if (!wantsAnswer || !AreAnswersShown) return;
         var offered = answers.Children[0].Need<Button>();
         foreach (var answer in answers.Children)
             if (answer.Need<Button>() is { Icon: Yes } agreeing) offered = agreeing;
