@@ -46,7 +46,7 @@ internal static class Fixtures
     /// <param name="name">Its term is Thing/ and this.</param>
     public static void ToTry(this SceneObject thing, string verb, string name)
     {
-        thing.MarkAsLandmark("Thing/" + name);
+        thing.MarkAsLandmark("Thing/" + name, isASight: true);
         thing.Answers(verb, "Thing/" + name);
     }
 

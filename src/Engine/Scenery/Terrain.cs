@@ -135,6 +135,9 @@ public sealed class Terrain : Component
     public bool IsUntrodden(float x, float z) =>
         (Soil.IsBeaten || Bare[x, z] < 0.3f) && Open[x, z] > 0.9f && Amount(GroundCover.Paving, x, z) < 0.2f;
 
+    /// <summary>The sea flows at the bottom of its chasms. Maps show it.</summary>
+    public bool HasSeaBelow { get; set; }
+
     public bool IsWater(float x, float z) => Shore != null && Shore(x, z) > -0.6f && Height(x, z) < WaterLevel;
 
     /// <summary>Neither a path, a floor nor the beach.</summary>

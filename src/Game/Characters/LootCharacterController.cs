@@ -72,7 +72,7 @@ public abstract class LootCharacterController : BaseCharacterController, ISaveab
         ragdollDie?.felledBy = kind;
         var hero = PlayerMainCharacterController.Instance;
         bodyLanguage?.Struck(damage, isPlayerHit && hero != null ? Euler.Direction(hero.Position, Position) : default);
-        FloatingTextController.CreateFloatingText($"{-damage}", Object);
+        FloatingTextController.CreateFloatingText($"{-damage}", Object, isHeldBack: this is EnemyCharacterController { ShownArmor: > 0 });
     }
 
     /// <summary>The body is in nobody's way any more, and can be searched.</summary>

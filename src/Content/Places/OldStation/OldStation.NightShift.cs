@@ -19,7 +19,7 @@ internal sealed partial class OldStation
         watchman.Need<Creature>().Tool = HandProps.Lantern;
         Place(Bestiary.Key(Breed.Wolf, Tier.T3), round[0] - Vector2.UnitX * 1.8f, Dog, "WatchmansDog");
         site.Point("Round", default).Add<WatchRound>(walk => (walk.Names, walk.Points) = ([Watchman, Dog], round));
-        watchman.Need<EnemyCharacterController>().OnDeath += static _ => Status.Instance?.AddQuestMessage("OldStation/StoreKey");
+        watchman.Need<EnemyCharacterController>().OnDeath += GivesTheKey;
         site.OnEntering<StoreKey>(new(store.Position.X - 1, store.Position.Z), 1.6f, key => key.Door = store);
         site.Put(storeSign, 0.5f, 25.8f, 150, 0.8f).WithRemarks("Verb/Read", "StoreSign");
 
@@ -28,6 +28,13 @@ internal sealed partial class OldStation
         site.Put(Stock.Chair, 7.9f, 23.2f, 270);
         var lamb = site.Ambush(Bestiary.Key(Breed.Walker, Tier.T3, Trade.Storeman), 7.1f, 23.2f, 270, "Mr Lamb", sits: true, within: 2.8f);
         lamb.Object.GetInChildren<EnemyCharacterController>()!.LocalizationNameKey = "MrLamb";
+    }
+
+    private static void GivesTheKey(BaseCharacterController watchman)
+    {
+        Status.Instance?.AddItemInfo(Translations.Format("Thing/StoreKey"), 1, "cage-key");
+        Status.Instance?.AddQuestMessage("OldStation/StoreKey");
+        if (watchman is EnemyCharacterController { boxTrigger.IsEmpty: true, LootContainer: { } pockets }) pockets.Need<MonsterLootObject>().IsCheked = true;
     }
 
     private static SceneObject Place(string key, Vector2 at, string uniqueName, string name)

@@ -32,6 +32,7 @@ internal sealed partial class TheToll : Place
         site.Light(hour: 20.6f, overcast: 0.1f, rain: 0.6f).Paint = new(1, 1, 1.1f);
         site.Walkable(open & Region.Box(0, 4, 76, 96));
         site.Chasm(rift);
+        site.Land.HasSeaBelow = true;
         site.Cliff(Region.Box(-46, 2, 56, 28).Ragged(1.4f));
         site.Paint(GroundCover.Paving, plaza + road - rift);
         site.Paint(GroundCover.Gravel, rift.Grown(0.5f));

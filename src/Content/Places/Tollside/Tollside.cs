@@ -51,6 +51,7 @@ internal sealed partial class Tollside : Place
         site.OpenSky(Climates.Windy).Paint = new(0.94f, 1, 1.07f);
         site.Walkable(open & Region.Box(2, 0, 98, 80));
         site.Chasm(rift);
+        site.Land.HasSeaBelow = true;
         site.Cliff(heights, height: 2.4f);
         site.Hill(Region.Circle(27, 30, 7), height: 2, run: 5);
         site.Paint(GroundCover.Earth, trails + homewards + Region.Circle(0.5f, 3, 2.4f).Ragged());

@@ -18,7 +18,8 @@ internal sealed class ClearedToLand() : QuestStory("BadSignal1Isle")
         ItemSet[] parts = [(Resources_Wiring, 3), Resources_DuctTape];
         Repair("RepairRelay", Machine("Relay", QuestProps.Relay, At(12, 23.6f), RepairOptions.Set5, Resources_Radio), parts)
             .From(Box("Lineman", Containers.ToolChest, At(4, 20), parts)).ThenSends(Mended);
-        Talk("Lineman", Person(TypeCharacter.Lineman, At(7, 21.6f, turn: 110)));
+        var lineman = Person(TypeCharacter.Lineman, At(7, 21.6f, turn: 110));
+        lineman.TellsHisNameIn(Talk("Lineman", lineman));
 
         Reward(experience: 300, gold: 5, (Resources_Battery, 2));
 

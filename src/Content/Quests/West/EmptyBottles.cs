@@ -15,7 +15,7 @@ internal sealed class EmptyBottles() : QuestStory("Main_adv_HuntTheHunters_2")
         Use("ThirdBottle", Bottle("Rails", At(-19, 9.6f)));
         var bearer = Person(TypeCharacter.BottleBearer, At(-17, 12.6f, turn: 150), Bearing.Kneeling, name: "Finch");
         bearer.StandsUpAt = "FinchGetsUp";
-        Talk("Bearer", bearer);
+        bearer.TellsHisNameIn(Talk("Bearer", bearer));
         Kill("KillForeman", At(-23, 20), (Trade.Miner, 2)).ThenSends(bearer.StandsUpAt);
         Search("Orders", Box("Kit", Containers.SupplyCrate, At(-21, 21.6f), Food_Beer)).With(bearer);
 

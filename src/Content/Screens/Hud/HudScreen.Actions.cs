@@ -102,7 +102,7 @@ public static partial class HudScreen
         status.EnemyPanel = plate.Object.Add<TargetPanel>(panel =>
         {
             panel.classLine = plate.Put<Label>("Class", label => { label.Style = TextStyle.Caption; label.Color = Palette.Dust; });
-            panel.classLine.Area.At(60, 36, 340, 22);
+            panel.classLine.Area.At(60, 36, 320, 22);
             panel.nameLine = plate.Put<Label>("Name", label => { label.Style = TextStyle.Heading; label.Smallest = 16; });
             panel.nameLine.Area.At(60, 8, 340, 30);
             panel.levelLine = plate.Put<Label>("Level", label =>
@@ -112,6 +112,9 @@ public static partial class HudScreen
                 label.Alignment = Side.Right;
             });
             panel.levelLine.Area.At(402, 11, 100, 24);
+            panel.armourLine = Words(plate, "Armour", TextStyle.Caption, Side.Right);
+            panel.armourLine.Color = Palette.Water;
+            panel.armourLine.Area.At(382, 36, 120, 22);
             panel.sliderHpEnemy = plate.Put<Gauge>("Bar", gauge => { gauge.Color = Palette.Health; gauge.Marks = 4; gauge.TakesPointer = false; });
             panel.sliderHpEnemy.Area.At(18, 66, 376, 16);
             panel.textHpEnemy = Words(plate, "Amount", figures, Side.Right);

@@ -77,7 +77,7 @@ internal sealed class ShopView
         else if (shop.CanBuy) shortfall.Color = Palette.AmberLit;
         else shortfall.Color = Palette.Bad;
         Buy.IsUsable = shop.CanBuy;
-        Buy.WhyNot = shortfall.Text;
+        Buy.WhyNot = remark == null && left >= 0 ? Translations.Format("Trader/NothingChosen") : shortfall.Text;
     }
 
     private (Label, Label) Offer(Area shelves, int index)

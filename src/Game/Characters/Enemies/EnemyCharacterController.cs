@@ -17,6 +17,11 @@ public partial class EnemyCharacterController : CreatureCharacterController
     /// <summary>The share of a blow that is held back, in percent.</summary>
     public int Armor;
 
+    /// <summary>So many percent are seen in the numbers, so the player is told of them.</summary>
+    private const int ArmorWorthTelling = 10;
+
+    public int ShownArmor => Armor >= ArmorWorthTelling ? Math.Min(Armor, MostArmor) : 0;
+
     /// <summary>How many gaits its clips know.</summary>
     public int MovingPatternsCount = 1;
 

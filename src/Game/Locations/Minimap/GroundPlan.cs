@@ -110,7 +110,7 @@ public sealed class GroundPlan : IDisposable
             colour = Vector3.Lerp(colour, soil.Trodden, Cut(land.Bare.Smooth(x, z)));
             colour = Vector3.Lerp(colour, soil.Paving, Cut(land.Amount(GroundCover.Paving, x, z)));
             colour = Vector3.Lerp(soil.Grows || soil.IsBeaten ? Paints.PlankDark : soil.Grass, colour, Cut(land.Open[x, z]));
-            if (land.Height(x, z) < Terrain.WaterLevel) colour = land.IsWater(x, z) ? soil.Water.Middle : Paints.Charcoal;
+            if (land.Height(x, z) < Terrain.WaterLevel) colour = land.HasSeaBelow || land.IsWater(x, z) ? soil.Water.Middle : Paints.Charcoal;
             colour = Vector3.Clamp(colour, Vector3.Zero, Vector3.One) * 235;
             pixels[i] = new((byte)colour.X, (byte)colour.Y, (byte)colour.Z);
         }

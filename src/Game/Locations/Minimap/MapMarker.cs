@@ -26,12 +26,17 @@ public class MapMarker : Component
     /// <summary>The term of a landmark's name. Only the large map shows landmarks, and from any distance.</summary>
     public string? title;
 
+    /// <summary>There is only something to look at. All other names on the sheet go before it.</summary>
+    public bool IsASight;
+
+    internal string? TitleWords => title != null && Translations.Find(title) is { Length: > 0 } name ? char.ToUpperInvariant(name[0]) + name[1..] : null;
+
     /// <summary>
     /// What stands beside it on the large map where there is room, and always under the pointer. Without one, that is what the prompt calls it.
     /// </summary>
     public string? Caption
     {
-        get => field ?? Object.GetInChildren<InteractionObject>()?.Title;
+        get => field ?? (title != null ? TitleWords : Object.GetInChildren<InteractionObject>()?.Title);
         set;
     }
 

@@ -4,13 +4,16 @@ namespace Tavrel.Game.Locations;
 internal sealed class MapNames
 {
     /// <summary>The ranks of names: landmarks always have theirs, and all others only where they hide nothing.</summary>
-    public const int Landmark = 0;
-    private const int Task = 1, Ranks = 5;
+    public const int Landmark = 0, Sight = 5;
+    private const int Task = 1, Ranks = 6;
 
     private const int RoundsOfMakingWay = 3;
 
     /// <summary>Two of one name as near as this share it: a hut, and the way to look into it.</summary>
     private const float OneName = 110;
+
+    /// <summary>Names that only help stand so far from others, and those of sights further, so that rooms stay clear of them.</summary>
+    private static readonly Vector2 room = new(12, 7), roomOfSights = new(44, 22);
 
     private static readonly TextStyle lettering = TextStyle.Heading with { Size = 21 };
 
@@ -22,7 +25,7 @@ internal sealed class MapNames
         MapMarker.CategoryOfMarkers.roof => Task,
         MapMarker.CategoryOfMarkers.zombie => 2,
         MapMarker.CategoryOfMarkers.machineTools => 3,
-        _ => Ranks - 1,
+        _ => Sight - 1,
     };
 
     public void Clear()
@@ -33,7 +36,7 @@ internal sealed class MapNames
 
     public void Call(string? name, Vector2 at, int rank)
     {
-        if (name != null && !named.Exists(other => other.Name == name && Vector2.Distance(other.At, at) < OneName)) named.Add((name, at, rank));
+        if (name != null && !named.Exists(other => other.Name == name && (rank == Sight || Vector2.Distance(other.At, at) < OneName))) named.Add((name, at, rank));
         if (rank != Landmark) Take(at, 14);
     }
 
@@ -47,7 +50,7 @@ internal sealed class MapNames
         if (except is { } apart) named.RemoveAll(other => other.At == apart);
         PaintLandmarks(painter, sheet);
         for (int rank = Landmark + 1; rank < Ranks; rank++)
-            foreach (var (name, at, itsRank) in named) if (itsRank == rank) PaintName(painter, name, at, sheet);
+            foreach (var (name, at, itsRank) in named) if (itsRank == rank) PaintName(painter, name, at, sheet, rank == Sight ? roomOfSights : room);
     }
 
     /// <summary>A task with several spots is named at the first, and the others have numbers.</summary>
@@ -94,9 +97,9 @@ internal sealed class MapNames
     }
 
     /// <summary>Names that only help don't crowd, and hide nothing.</summary>
-    private void PaintName(Painter painter, string name, Vector2 at, SKRect sheet)
+    private void PaintName(Painter painter, string name, Vector2 at, SKRect sheet, Vector2 room)
     {
-        var (place, hidden) = PlaceOf(name, at, sheet, new(12, 7));
+        var (place, hidden) = PlaceOf(name, at, sheet, room);
         if (hidden > 0) return;
         taken.Add(place);
         Print(painter, name, place);

@@ -106,7 +106,7 @@ public sealed class MapView : Graphic
             at += middle;
             PaintMarker(painter, marker, at);
             if (marker.IsFollowed) PaintWayTo(painter, marker, at, middle + (map.OnMap(map.playerLastPosition) - centre) * scale);
-            if (!ShowsAll || marker.title != null) continue;
+            if (!ShowsAll || marker.title != null && !marker.IsASight) continue;
             if (!marker.IsOneOfMany) names.Call(marker.Caption, at, marker.IsAlwaysNamed ? MapNames.Landmark : MapNames.RankOf(marker));
             if (Vector2.Distance(at, point) is var away && away < nearest && marker.Caption is { } name) (pointed, nearest) = ((name, at), away);
         }
@@ -166,9 +166,9 @@ public sealed class MapView : Graphic
 
     private void PaintMarker(Painter painter, MapMarker marker, Vector2 at)
     {
-        if (marker.title is { } term && Translations.Find(term) is { Length: > 0 } name)
+        if (marker.TitleWords is { } name)
         {
-            names.Call(char.ToUpperInvariant(name[0]) + name[1..], at, MapNames.Landmark);
+            names.Call(name, at, marker.IsASight ? MapNames.Sight : MapNames.Landmark);
             names.Take(at, 10);
         }
         float size = (marker.IsOfQuest ? MathF.Max(marker.markerSize, OfATask) : marker.markerSize) * (ShowsAll ? LargeSigns : 1);

@@ -34,9 +34,11 @@ public static class MarkerKinds
     }
 
     /// <param name="title">The term of its name.</param>
-    public static void MarkAsLandmark(this SceneObject thing, string title) => new SceneObject("Landmark", thing).Add<MapMarker>(marker =>
+    /// <param name="isASight">It is one of the many things to look at.</param>
+    public static void MarkAsLandmark(this SceneObject thing, string title, bool isASight = false) => new SceneObject("Landmark", thing).Add<MapMarker>(marker =>
     {
         marker.title = title;
+        marker.IsASight = isASight;
         marker.markerSize = 4;
         marker.markerColor = Palette.Print; // as printed on the sheet: light dots are things
         marker.isActive = marker.NotDisable = marker.enableReShowing = true;

@@ -84,7 +84,7 @@ internal sealed class PrintedPlan(GroundPlan plan, SKRect part, float up, float 
         if (here < Terrain.WaterLevel && (land.IsWater(x, z) || !plan.IsIndoors))
         {
             float depth = Terrain.WaterLevel - here;
-            colour = land.IsWater(x, z) ? Water.Mix(Deep, Math.Clamp(depth * .8f, 0, 1)) : Brown.Mix(Palette.Print, Math.Clamp(depth * .3f, 0, .7f));
+            colour = land.HasSeaBelow || land.IsWater(x, z) ? Water.Mix(Deep, Math.Clamp(depth * .8f, 0, 1)) : Brown.Mix(Palette.Print, Math.Clamp(depth * .3f, 0, .7f));
         }
         else colour = plan.IsIndoors ? Inside(x, z, away) : Outside(x, z, here, away);
         colour = colour.Mix(east + south < 0 ? SKColors.White : Brown, Math.Clamp(MathF.Abs(east + south) * .8f, 0, .3f));

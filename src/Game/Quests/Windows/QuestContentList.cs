@@ -1,3 +1,5 @@
+using Tavrel.Game.Core;
+
 namespace Tavrel.Game.Quests;
 
 /// <summary>Lays the contents of a quest out in the column on its object. Pictures that follow each other share a row.</summary>
@@ -41,6 +43,14 @@ public sealed class QuestContentList : Component
         if ((QuestUtilities.GetPlaceName(quest) ?? QuestUtilities.GetPlaceAhead(QuestUtilities.OpenSteps(quest))) is { } place)
             AddText("Place", Translations.Fill(Translations.Format("Journal/Where"), ("place", place)), TextStyle.Strong,
                 IsOnPaper ? Palette.RedPencil : Palette.AmberLit);
+    }
+
+    /// <summary>How long it can still be done, if that ends today.</summary>
+    public void AddTime(Quest quest)
+    {
+        const double Day = 24 * 3600;
+        if (MiniQuestsController.Instance?.GetTimeLeft(quest.Id) is > 0 and < Day and var left)
+            AddBody(Translations.Fill(Translations.Format("Journal/TimeLeft"), ("time", UtilityDateTime.LeftInWords(left))));
     }
 
     /// <summary>All that has been said in the quest so far.</summary>

@@ -87,6 +87,7 @@ public sealed class QuestTasksTab : Component, IQuestListener
         var entries = quest.GetContents(QuestContentCategory.Journal);
         QuestUtilities.UpdateTagItemInventoryFromContents(quest, entries);
         contents.AddPlace(quest);
+        contents.AddTime(quest);
         contents.Add(entries.Where(entry => entry is not HeadingContent heading || heading.Text != quest.Title));
         foreach (var owner in World.FindAll<IShowsQuestItems>()) owner.ShowQuestItemsInJournal(quest.Id);
         talk.AddTalk(quest);

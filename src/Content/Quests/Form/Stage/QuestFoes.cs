@@ -5,6 +5,9 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
 {
     private const float Spread = 2.5f;
 
+    /// <summary>Whoever of the place's own stands so near looks as if he were one of them.</summary>
+    private const float AmongThem = 9;
+
     /// <summary>A hero who has died wakes with nothing on. The enemies of his quests stay away from him for so many seconds.</summary>
     private const float Respite = 60;
 
@@ -97,7 +100,11 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
         var tier = Bestiary.TierFor(GameManager.Instance!.Tier, Atlas.IslandOf(Scenes.Active));
         foreach (var (number, foe) in foes.SelectMany(foe => Enumerable.Repeat(foe, foe.Count)).Index()
             .Take(fallen > 0 || IsTheOnlyOneHalfBeaten ? Count : first).Skip(fallen + Uncounted).ToArray())
-            if ((number < first ? Spot : Rear!.Value.From).Find() is { } centre) Spawn(foe, tier, centre);
+        {
+            if ((number < first ? Spot : Rear!.Value.From).Find() is not { } centre) continue;
+            if (!hunts && foe.Who == null && FindAlike(foe.Key(tier), centre) is { } own) Enlist(own);
+            else Spawn(foe, tier, centre);
+        }
         if (!hunts) return;
         foreach (var enemy in Living) enemy.movementController?.SearchRange = StartHunting.FarSearchRange;
     }
@@ -124,10 +131,22 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
             Story.Running!.GetCounter(node)!.Value = Count;
             return;
         }
-        if (found.QuestName == Story.Id) return;
-        found.QuestEnemy = true;
-        found.QuestName = Story.Id;
-        found.Save();
+        if (found.QuestName != Story.Id) Enlist(found);
+    }
+
+    private void Enlist(EnemyCharacterController own)
+    {
+        own.QuestEnemy = true;
+        own.QuestName = Story.Id;
+        own.Save();
+    }
+
+    /// <summary>One of the place's own of the same name, whom the player couldn't tell from those who count.</summary>
+    private static EnemyCharacterController? FindAlike(string key, Vector3 centre)
+    {
+        string name = Catalogue.Template(key)!.Need<EnemyCharacterController>().LocalizationNameKey;
+        return OnTheirFeet.FirstOrDefault(enemy => enemy.Health > 0 && string.IsNullOrEmpty(enemy.QuestName) && enemy.LocalizationNameKey == name
+            && Vector3.Distance(enemy.Position, centre) < AmongThem);
     }
 
     /// <summary>The one whom the place remembers under that name, if he hasn't fallen.</summary>

@@ -11,6 +11,18 @@ internal sealed class QuestPerson(QuestStory story, string name, Spot spot, Type
     /// <summary>The step in which he gets his hands free, if he is tied until then.</summary>
     private string? freed;
 
+    /// <summary>What he is called before he has told the hero his name, and the step in which he does.</summary>
+    private (string Term, string Node)? stranger;
+
+    /// <summary>Until then, his label says the term step/Who.</summary>
+    public void TellsHisNameIn(Step step)
+    {
+        stranger = (Story.Term(step.Node.Id + "/Who"), step.Node.Id);
+        step.OnDone(new CallQuestAction(_ => Interaction?.NameTerm = OwnName));
+    }
+
+    private string OwnName => "NPCs/" + Role.Of(who).NameKey;
+
     public void IsFreedIn(Step step)
     {
         freed = step.Node.Id;
@@ -24,7 +36,7 @@ internal sealed class QuestPerson(QuestStory story, string name, Spot spot, Type
         if (StandsUpAt.Length > 0) person.Add<SimpleNpcAnimatorController>(script => script.QuestMessage = StandsUpAt);
         person.Add<NPC_InteractionObject>(talk =>
         {
-            talk.NameTerm = "NPCs/" + Role.Of(who).NameKey;
+            talk.NameTerm = stranger is { } unknown && !new JournalQuest(Story.Id).Past(unknown.Node).Holds ? unknown.Term : OwnName;
             talk.MinimumInteractionDistance = 0.9f;
             talk.MaximumInteractionDistance = 2;
         });

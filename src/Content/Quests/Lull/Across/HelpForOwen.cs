@@ -35,7 +35,7 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
         follow.Node.Objective = new Objective.Reach(end) { Guide = () => World.Find<GoesAhead>()?.OnTheGround };
 
         var putDown = Extra(At(way[^1].X - 2.4f, way[^1].Y + 1.6f, turn: 160), PutDownBox);
-        Talk("Meet", owen).With(putDown, fog);
+        owen.TellsHisNameIn(Talk("Meet", owen).With(putDown, fog));
         var paddles = Prop("Paddles", QuestProps.Paddles, At(-18.6f, 19.4f, turn: 150), "Verb/Wave", seconds: 3);
         paddles.Dress = thing => thing.Add<WavedPaddles>();
         Use("WaveOff", paddles).With(owen, putDown);

@@ -54,6 +54,7 @@ internal sealed class InStep : Component
             var (who, turn) = looks[i];
             looks[i] = (who, turn + (TurnOf(who, hero) - turn) * MathF.Min(1, Quickness * GameTime.Delta));
         }
+        if (isRunning && nearest != null) TellHow();
         if (nearest != null) Speak(hero, nearest, most > 0 ? isRunning ? toRunners : toGunmen : []);
     }
 
@@ -88,13 +89,16 @@ internal sealed class InStep : Component
         if (words.Length == 0 || GameTime.Now - spoke < SecondsBetweenWords) return;
         spoke = GameTime.Now;
         Say(words[said++ % words.Length], nearest.Position);
-        if (words != toRunners) return;
-        if (!isTold)
-        {
-            string key = Controls.Actions.Shown(GameKeys.Sneak).Cap();
-            Status.Instance?.AddQuestMessage(Translations.Fill(Translations.Format("LateShift/OutOfStep"), ("key", key)));
-        }
-        isTold = isOut = true;
+        isOut |= words == toRunners;
+    }
+
+    /// <summary>Before anybody turns his head.</summary>
+    private void TellHow()
+    {
+        if (isTold) return;
+        isTold = true;
+        string key = Controls.Actions.Shown(GameKeys.Sneak).Cap();
+        Status.Instance?.AddQuestMessage(Translations.Fill(Translations.Format("LateShift/KeepInStep"), ("key", key)));
     }
 
     private static void Say(string term, Vector3 place) =>

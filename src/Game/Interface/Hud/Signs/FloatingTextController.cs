@@ -33,7 +33,8 @@ public sealed class FloatingTextController : Component
 
     public IEnumerable<FloatingTextMy> Shown => floatingTextPool.Where(text => text.IsActive);
 
-    public static void CreateFloatingText(string text, SceneObject? location)
+    /// <param name="isHeldBack">Armour has taken a part of it, so that it is less than the hero's weapon says.</param>
+    public static void CreateFloatingText(string text, SceneObject? location, bool isHeldBack = false)
     {
         if (text.Length == 0 || location == null || Instance?.floatingTextPool.Find(static known => !known.IsActive) is not { } free) return;
         var stray = new Vector2(Chance.Range(-Scatter, Scatter), Chance.Range(-Scatter, Scatter));
@@ -46,7 +47,7 @@ public sealed class FloatingTextController : Component
             else if (shown.IsWord) shown.ReturnToPool(); // as wide as this one, and in the same place
         }
         free.Owner = location;
-        free.Rise(text, location.Position + Vector3.UnitY * (Over(location) + (isNumber ? 0 : WordsHigher)), stray, isHero: location.Get<Player>() != null);
+        free.Rise(text, location.Position + Vector3.UnitY * (Over(location) + (isNumber ? 0 : WordsHigher)), stray, isHero: location.Get<Player>() != null, isHeldBack);
         free.KeepClearOf(Instance.floatingTextPool);
     }
 

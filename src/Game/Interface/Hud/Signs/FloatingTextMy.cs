@@ -17,6 +17,9 @@ public sealed class FloatingTextMy : Component
     /// <summary>Half the width on the screen of the mark over one who has raised a blow, and its height in the world.</summary>
     private const float HalfAMark = 14, MarkHeight = 0.65f;
 
+    /// <summary>The shield beside a number of which armour has held a part back.</summary>
+    private const float Shield = 32, BesideTheShield = -2;
+
     private const int Rows = 3, StepsInARow = 9;
 
     public static readonly SKColor colorAdd = Palette.Good, colorInc = Palette.Bone, colorOwn = new(0xFF, 0x8A, 0x6A),
@@ -34,9 +37,14 @@ public sealed class FloatingTextMy : Component
 
     public Label damageText { get; private set; } = null!;
 
+    private Picture shield = null!;
+
+    private float Width => damageText.PreferredWidth + (shield.IsActive ? 2 * (Shield + BesideTheShield) : 0);
+
     /// <param name="offset">In parts of the screen.</param>
     /// <param name="isHero">His own losses stand out from those that he deals.</param>
-    public void Rise(string text, Vector3 from, Vector2 offset, bool isHero)
+    /// <param name="isHeldBack">A shield stands beside it.</param>
+    public void Rise(string text, Vector3 from, Vector2 offset, bool isHero, bool isHeldBack)
     {
         spot = isHero ? from + Vector3.UnitY * 0.5f : from; // clear of his own clothes
         above = spot - (Owner?.Position ?? spot);
@@ -47,6 +55,7 @@ public sealed class FloatingTextMy : Component
         else if (isHero) color = colorOwn;
         else color = colorInc;
         Object.SetActive(true);
+        shield.Object.SetActive(isHeldBack);
         damageText.Text = IsWord ? text : text.Replace(" ", "").Replace('-', '−');
         damageText.Area.Place(Side.Center, 0, 0, damageText.PreferredWidth + 8, 48);
         Place();
@@ -74,7 +83,7 @@ public sealed class FloatingTextMy : Component
             if (other == this || !other.IsActive || other.age > (1 + FadesFrom) / 2) return false;
             var apart = Vector2.Abs(Foot - other.Foot);
             float high = other.age * Seconds < OneBlow ? LineHeight : Height + LineHeight;
-            return apart.Y < high && apart.X < (damageText.PreferredWidth + other.damageText.PreferredWidth) / 2 + Gap;
+            return apart.Y < high && apart.X < (Width + other.Width) / 2 + Gap;
         }
     }
 
@@ -86,7 +95,7 @@ public sealed class FloatingTextMy : Component
         {
             if (one == null || one.IsDead || one.Object.Get<EnemySigns>()?.raised.OrNone() is not { } mark || !mark.IsActiveSelf && one.Object != Owner) continue;
             Vector2 from = WorldSign.Seen(mark.Position, damageText.Area), to = WorldSign.Seen(mark.Position + Vector3.UnitY * MarkHeight, damageText.Area);
-            if (MathF.Abs(from.X - Foot.X) < damageText.PreferredWidth / 2 + HalfAMark
+            if (MathF.Abs(from.X - Foot.X) < Width / 2 + HalfAMark
                 && Foot.Y - LineHeight / 2 < to.Y && Foot.Y + Height + LineHeight / 2 > from.Y) return true;
         }
         return false;
@@ -101,13 +110,18 @@ public sealed class FloatingTextMy : Component
         Object.SetActive(false);
     }
 
-    protected override void Created() => damageText = Object.Add<Label>(label =>
+    protected override void Created()
     {
-        label.Style = TextStyle.Figure with { Size = 38 };
-        label.Alignment = Side.Center;
-        label.IsOnWorld = true;
-        label.Overflows = true;
-    });
+        damageText = Object.Add<Label>(label =>
+        {
+            label.Style = TextStyle.Figure with { Size = 38 };
+            label.Alignment = Side.Center;
+            label.IsOnWorld = true;
+            label.Overflows = true;
+        });
+        shield = Object.Put<Picture>("Shield", picture => { picture.Image = "ui-armour"; picture.TakesPointer = false; });
+        shield.Area.Place(Side.Left, -Shield - BesideTheShield, 0, Shield, Shield);
+    }
 
     protected override void LateFrame()
     {
@@ -125,7 +139,7 @@ public sealed class FloatingTextMy : Component
     {
         if (Status.Instance?.EnemyPanel is not { IsActive: true } panel || Object.Parent?.Get<Area>() is not { } screen) return place;
         var taken = panel.Object.Area().BoxIn(screen); // up is up here, so its top is the lower edge
-        Vector2 middle = screen.Size / 2, reach = new(damageText.PreferredWidth / 2, LineHeight / 2 + (IsWord ? 0 : RowHeight));
+        Vector2 middle = screen.Size / 2, reach = new(Width / 2, LineHeight / 2 + (IsWord ? 0 : RowHeight));
         bool isBeside = MathF.Abs(place.X + middle.X - taken.MidX) > taken.Width / 2 + reach.X;
         return isBeside ? place : place with { Y = MathF.Min(place.Y, taken.Top - middle.Y - reach.Y) };
     }
@@ -134,6 +148,8 @@ public sealed class FloatingTextMy : Component
     {
         float risen = 1 - (1 - age) * (1 - age);
         damageText.Area.AnchoredPosition = Vector2.Round(BelowTheTarget(Foot + new Vector2(IsWord ? 0 : MathF.Sign(stray.X) * risen * Drift, risen * Height)));
-        damageText.Color = color.Fade(MathF.Min(1, (1 - age) / (1 - FadesFrom)));
+        float opacity = MathF.Min(1, (1 - age) / (1 - FadesFrom));
+        damageText.Color = color.Fade(opacity);
+        shield.Color = Palette.Water.Fade(opacity);
     }
 }

@@ -3,16 +3,16 @@ using Tavrel.Game.Characters;
 namespace Tavrel.Game.Interface;
 
 /// <summary>
-/// The name, the class, the level and the health of the enemy at whom the hero aims. It goes with his death. While it makes way for those who stand
+/// The name, the class, the level, the health and the armour of the enemy at whom the hero aims. It goes with his death. While it makes way for those who stand
 /// under it, his name and health are over his head.
 /// </summary>
 public sealed class TargetPanel : Component
 {
     private BaseCharacterController? shown;
-    private int health;
+    private int health, armour;
     private WoundBar? overHead;
 
-    public Label nameLine = null!, classLine = null!, levelLine = null!, textHpEnemy = null!;
+    public Label nameLine = null!, classLine = null!, levelLine = null!, armourLine = null!, textHpEnemy = null!;
     public Gauge sliderHpEnemy = null!;
     public TargetBrackets brackets = null!;
 
@@ -36,6 +36,7 @@ public sealed class TargetPanel : Component
         classLine.Text = string.Join(" · ", kinds.OfType<string>());
         levelLine.Text = (enemy as EnemyCharacterController)?.EnemyLevel.Trim() is { Length: > 0 } level ? $"{Translations.Find("DefaultPattern/LVL")} {level}" : "";
         ShowHealth(enemy);
+        ShowArmour(enemy);
         Object.SetActive(true);
     }
 
@@ -45,6 +46,7 @@ public sealed class TargetPanel : Component
         else
         {
             if (shown.Health != health) ShowHealth(shown);
+            if (ArmourOf(shown) != armour) ShowArmour(shown); // some lose theirs for a while
             ShowOverHead(Object.Get<ElementGroup>() is { Opacity: < .5f });
         }
     }
@@ -56,6 +58,14 @@ public sealed class TargetPanel : Component
         overHead?.Hide();
         overHead = isShown ? Array.Find(woundBars, static bar => bar.Thing == null) : null;
         overHead?.Show(shown!, nameLine.Text);
+    }
+
+    private static int ArmourOf(BaseCharacterController enemy) => (enemy as EnemyCharacterController)?.ShownArmor ?? 0;
+
+    private void ShowArmour(BaseCharacterController enemy)
+    {
+        armour = ArmourOf(enemy);
+        armourLine.Text = armour > 0 ? Translations.Fill(Translations.Format("Hud/EnemyArmour"), ("percent", armour)) : "";
     }
 
     private void ShowHealth(BaseCharacterController enemy)
