@@ -75,8 +75,7 @@ internal static class EnemyTemplate
         enemy.Armor = species.Armour;
         enemy.Experience = species.Grown("experience");
         enemy.HitAttackSpeed = species.Factor("haste");
-        if (Bestiary.HasTiers(species.Breed) && (species["heavy"] == 0 || species.Nature.IsRanged))
-            root.Add<PlaceStrength>(); // the big ones are to be feared anywhere
+        if (species.FallsSoon) root.Add<PlaceStrength>();
         enemy.IdlesCount = species.Nature.Idles.Length;
         enemy.DetectedIconPoint = new("DetectedIconPoint", root) { LocalPosition = new(0, Top(species) + 0.2f, 0) };
         root.Add<EnemySigns>(signs =>

@@ -1,6 +1,8 @@
 namespace Tavrel.Content.Enemies;
 
-/// <summary>Its blows grow with the danger of the place that it is met in, which the player has seen on the map: by a fifth for each skull after the second.</summary>
+/// <summary>
+/// The blows of common enemies grow with the danger of the place, which the player has seen on the map: by a fifth for each skull after the second.
+/// </summary>
 internal sealed class PlaceStrength : Component
 {
     private const int Mild = (int)DifficultyLevels.D2, Most = (int)DifficultyLevels.D5;
