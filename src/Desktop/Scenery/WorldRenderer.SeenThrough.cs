@@ -5,76 +5,53 @@ namespace Tavrel.Desktop.Scenery;
 /// <summary>What makes way so that the hero and his enemies are seen, and the marks and outlines that stay of it.</summary>
 public sealed partial class WorldRenderer
 {
-    /// <summary>Of walls and posts so much stays while the rest makes way: it hides legs at most, and shows what stands there.</summary>
-    private const float HeightOfKnees = 0.6f, BelowAll = -1000;
-
     /// <summary>
-    /// So many metres round the hero things are clear as glass, and from so many they are as they were: a house whose porch hides him keeps its front.
-    /// Crowns are smaller, and a hint of them stays everywhere.
+    /// Houses, wide crowns and other large things have a round opening before the hero, with a clean edge, and stay as they are all round it. They are as solid
+    /// as ever, so nothing is laid over anything.
     /// </summary>
-    private static readonly Vector2 opening = new(1.1f, 2.6f), openingInAFight = new(2.6f, 5), openingOfLeaves = new(0.8f, 2.4f),
-        everything = new(20, 21), nothing = new(-2, -1);
-    private const float RimOfLeaves = 0.8f, RimOverAFight = 0.4f;
+    private void DrawOpened(LitPrograms set, PropPass pass)
+    {
+        if (!props.HasOpened(pass)) return;
+        SetOpenings(Light(pass == PropPass.Foliage ? set.OpenedFoliage : set.OpenedProps));
+        Triangles += props.DrawOpened(pass, air);
+        SoftwarePainters.Send();
+    }
 
-    /// <summary>Half their length. Of what is smaller, no part is before the hero and another behind him.</summary>
-    internal const float SmallestRoof = 2.5f, SmallestHouse = 5.5f;
-
-    /// <summary>Which part of a pane is drawn.</summary>
-    private const int All = 0, BehindOnly = 1;
-
-    /// <summary>What is so many metres farther from the camera than he hides nothing of him.</summary>
-    private const float BehindHim = 0.4f, BehindAFight = 1.2f;
+    private void SetOpenings(ShaderProgram program)
+    {
+        program.Set("eye", view.Eye);
+        program.Set("openings", creatures.Sight.Openings);
+        program.Set("watched", creatures.Sight.Openings.Length);
+    }
 
     /// <summary>
-    /// What is seen through is laid evenly over all that is behind it. Its depth comes first, so that only its front is seen, never its
-    /// insides or one branch through another. Of something large, the part behind the hero comes before all that, or one would see right through the house.
+    /// What makes way as a whole is laid evenly over all that is behind it. Its depth comes first, so that only its front is seen, never its insides or one
+    /// branch through another.
     /// </summary>
     private void DrawGlass(LitPrograms set)
     {
-        float knees = (creatures.Hero?.Position.Y ?? 0) + HeightOfKnees;
         DrawFaded(creatures.Faded);
         for (int pane = 0; pane < props.Panes; pane++)
         {
             // By a hair for each that was drawn before, so that walls which touch don't flicker through each other.
             var nearer = Nearer(pane * 0.00002f);
-            if (props.RadiusOfPane(pane) > SmallestRoof && props.PassOfPane(pane) == PropPass.Solid)
-            {
-                SeeThrough(pane, nearer).Set("part", BehindOnly);
-                Triangles += props.DrawPane(pane, air);
-            }
             Rlgl.ColorMask(false, false, false, false);
             Cast(depthProps, nearer);
             props.DrawPane(pane, air);
             Rlgl.ColorMask(true, true, true, true);
-            SeeThrough(pane, nearer).Set("part", All);
+            var program = Light(props.PassOfPane(pane) == PropPass.Foliage ? set.LeafyGlass : set.Glass);
+            program.Set("camera", nearer);
+            program.Set("opened", props.OpenedOfPane(pane));
+            program.Set("within", creatures.Sight.Breadth);
+            SetOpenings(program);
             Triangles += props.DrawPane(pane, air);
-            if (!props.IsPaneSolid(pane)) continue;
+            if (!props.IsPaneSolid(pane) || props.OpenedOfPane(pane) > 0) continue;
             Rlgl.DisableColorBlend();
             Light(set.Props).Set("camera", nearer);
             DrawOnlyMarks(true);
             props.DrawPane(pane, air);
             DrawOnlyMarks(false);
             Rlgl.EnableColorBlend();
-        }
-
-        ShaderProgram SeeThrough(int pane, in Matrix4x4 nearer)
-        {
-            bool isLeafy = props.PassOfPane(pane) == PropPass.Foliage;
-            // Round a fight, boards and shelters go as a whole, and houses never.
-            float breadth = creatures.Sight.Breadth;
-            bool isHouse = props.RadiusOfPane(pane) > SmallestHouse;
-            bool isAllGone = SightLines.IsStaged && !isHouse;
-            var program = Light(isLeafy ? set.LeafyGlass : set.Glass);
-            program.Set("camera", nearer);
-            program.Set("knees", isAllGone || props.IsPaneLow(pane) ? BelowAll : knees);
-            program.Set("eye", view.Eye);
-            program.Set("watched", creatures.Sight.Watched);
-            program.Set("watchers", creatures.Sight.Watched.Length);
-            var openingOfThings = isAllGone || props.IsPaneAPost(pane) || props.IsPaneLow(pane) ? everything : Vector2.Lerp(opening, isHouse ? openingInAFight : everything, breadth);
-            program.Set("opening", props.IsPaneOnlyNear(pane) ? nothing : isLeafy && !isAllGone ? openingOfLeaves : openingOfThings);
-            program.Set("rim", MathF.Min(props.MostOfPane(pane), isLeafy ? float.Lerp(RimOfLeaves, RimOverAFight, breadth) : 1));
-            program.Set("back", isAllGone ? everything.Y : float.Lerp(BehindHim, isHouse ? BehindAFight : everything.Y, breadth));
-            return program;
         }
 
         void DrawFaded(SkinnedMeshBatch bodies)
@@ -153,6 +130,7 @@ public sealed partial class WorldRenderer
         ShaderProgram LightAsAtNoon(ShaderProgram program)
         {
             Light(program);
+            program.Set("opened", 0f);
             program.Set("exposure", 1f);
             program.Set("saturation", 1.2f);
             program.Set("darks", Vector3.Zero);

@@ -161,6 +161,7 @@ public sealed partial class WorldRenderer
         var set = lamps.AnyLit ? night : day;
         for (var pass = PropPass.Foliage; pass <= PropPass.Solid; pass++)
         {
+            DrawOpened(set, pass);
             if (!props.Has(pass)) continue;
             Light(pass == PropPass.Foliage ? set.Foliage : set.Props);
             Triangles += props.Draw(pass, air);

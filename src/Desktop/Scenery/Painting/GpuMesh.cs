@@ -9,7 +9,7 @@ internal sealed unsafe class GpuMesh
     private const int Rows = 6;
 
     /// <summary>The share of its corners that move in the wind, from which something is a plant. Thick stems have many that don't; flags and parasols stay below.</summary>
-    private const float Leafy = 0.4f;
+    private const float Leafy = 0.4f, AnyLeaves = 0.1f;
 
     private static int made;
 
@@ -24,7 +24,9 @@ internal sealed unsafe class GpuMesh
         corners = mesh.Corners.Length;
         large = mesh.Large;
         Order = ((long)(mesh.High.Y * -10) << 32) + made++;
-        Sways = mesh.Corners.Count(static corner => corner.Sway > 0) > corners * Leafy;
+        int swaying = mesh.Corners.Count(static corner => corner.Sway > 0);
+        Sways = swaying > corners * Leafy;
+        HasCrown = swaying > corners * AnyLeaves;
         array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);
         fixed (Vertex* data = VerticesOf(mesh, placed))
@@ -39,6 +41,9 @@ internal sealed unsafe class GpuMesh
 
     /// <summary>Whether it is a plant, most of which the wind moves.</summary>
     public bool Sways { get; }
+
+    /// <summary>Whether the wind moves some of it, as with a palm, of which most is trunk.</summary>
+    public bool HasCrown { get; }
 
     public static void Attribute(uint index, int count, int type, bool normalised, int stride, int offset)
     {

@@ -2,77 +2,53 @@
 
 in vec3 lampShare;
 flat in vec4 signal;
-#if defined(GLASS) && defined(PLACED)
+#ifdef OPENED
 uniform vec3 eye;
-uniform vec3 watched[6];                // whoever is to be seen through it
-uniform int watchers;
-uniform vec2 opening;                   // so many metres round him it is clear, and from so many it is as it was
-uniform float rim;                      // how much is left of it there
-#ifndef LEAFY
-uniform float knees;                    // what is lower hides nobody, and stays while the rest makes way
-uniform float back;                     // and so does what is so many metres farther from the camera than he
-uniform int part;                       // 1: only that is drawn
-in vec3 bare, bareShare;
-
-float behind(vec3 one)
-{
-    return smoothstep(back - 0.3, back + 0.1, dot(world.xz - one.xz, normalize(one.xz - eye.xz)));
-}
+uniform vec4 openings[7];               // whoever is to be seen through it, and how many metres round him
+uniform int watched;
+#ifdef GLASS
+uniform float opened, within;           // how far it has opened, and how much is left within
 #endif
 
-// How much of it stays because it hides nobody: 0 right before somebody, 1 away from everybody.
-float beside()
+// Metres to the edge of the opening, below 0 within. Of what hides nobody now, nothing behind him goes: he may stand before a wall.
+float toEdge(float opened, bool hides)
 {
-    float stays = 1.0;
-    for (int i = 0; i < watchers; i++)
+    float nearest = 1000.0;
+    for (int i = 0; i < watched; i++)
     {
-        vec3 way = watched[i] - eye, to = world - eye;
-        float away = length(to * (dot(way, way) / max(dot(to, way), 0.01)) - way);
-        float one = smoothstep(opening.x, opening.y, away);
-#ifndef LEAFY
-        one = max(one, behind(watched[i]));
-#endif
-        stays = min(stays, one);
+        vec3 one = openings[i].xyz, way = one - eye, to = world - eye;
+        float away = length(to * (dot(way, way) / max(dot(to, way), 0.01)) - way) - openings[i].w * opened;
+        if (hides || dot(world.xz - one.xz, normalize(one.xz - eye.xz)) < -0.1) nearest = min(nearest, away);
     }
-    return stays;
+    return nearest;
 }
 #endif
 out vec4 pixel;
 
 void main()
 {
-#if defined(GLASS) && defined(PLACED) && !defined(LEAFY)
-    if (part == 1 && behind(watched[0]) < 1.0) discard;
+#if defined(OPENED) && !defined(GLASS)
+    float edge = toEdge(signal.z, signal.w > 0.9);
+    if (edge < 0.0) discard;
 #endif
     vec3 c = mix(shaded, sunlit, sunshine());
 #ifdef GLASS
     float left = 1.0 - signal.z;
-    vec3 share = lampShare;
-#ifdef PLACED
-    if (signal.w > 0.0)
-    {
-        float stays = beside();
-#ifndef LEAFY
-        stays = max(stays, 1.0 - smoothstep(knees, knees + 0.3, world.y));
-        // Nobody reads what he looks through: its form stays, its writing doesn't.
-        float blank = (1.0 - stays) * step(signal.w, 0.9) * smoothstep(0.0, 0.6, signal.z);
-        c = mix(c, bare, blank);
-        share = mix(share, bareShare, blank);
+#ifdef OPENED
+    if (opened > 0.0 && toEdge(opened, true) < 0.0) left *= within;
 #endif
-        left = mix(left, max(left, rim), stays);
-    }
-#endif
-#else
-#define share lampShare
 #endif
 #ifdef LAMPS
     vec3 lamp = lamplight();
     lamp /= max(0.36 * max(lamp.r, max(lamp.g, lamp.b)) + 0.4, 1.0);      // several at once bleach neither a face nor a room
-    c = filmed(c + share * lamp);
+    c = filmed(c + lampShare * lamp);
 #endif
 #ifdef GLASS
     pixel = vec4(c, left);
 #else
+#ifdef OPENED
+    c = mix(c * 0.6, c, smoothstep(0.0, 0.05, edge));   // as thin as card, and cut clean
+#endif
     pixel = vec4(c, 1.0 - signal.y);    // the outline: see OutlineCode.cs
 #endif
 }

@@ -8,7 +8,7 @@ layout(location = 3) in vec4 traits;    // flash, sway, outline, fade
 layout(location = 4) in vec4 rowX;
 layout(location = 5) in vec4 rowY;
 layout(location = 6) in vec4 rowZ;
-layout(location = 7) in vec4 extra;     // flash, outline, fade, and how much is left at least of a trunk: 0 if it goes as a whole
+layout(location = 7) in vec4 extra;     // flash, outline, fade, and how much is left at least of a trunk: 0 if it goes as a whole; 1 if it opens and hides somebody
 layout(location = 8) in vec4 tint;
 layout(location = 9) in vec4 weather;   // fog, sun, gust, and how wet it is
 #endif
@@ -34,9 +34,6 @@ const vec3 edgeAtNight = vec3(0.78, 0.62, 0.44);  // warm against the blue: nobo
 const vec3 herosOwn = vec3(0.62, 0.60, 0.62);   // and the hero is seen best of all
 const vec3 others = vec3(0.50, 0.48, 0.45);     // what anybody else gets in rain; a part of it in fog and on clear nights
 out vec3 shaded, sunlit, inSunMap, lampShare;
-#if defined(GLASS) && defined(PLACED) && !defined(LEAFY)
-out vec3 bare, bareShare;               // the same without its colours and writing
-#endif
 out vec2 inLampMap;
 out float fog;
 
@@ -206,16 +203,6 @@ void main()
     world.xz += vec2(0.8, 0.5) * (here.z * traits.y);
 #ifdef LIT
 #ifdef PLACED
-#if defined(GLASS) && !defined(LEAFY)
-    vec4 painted = colour;
-    colour = vec4(0.20, 0.22, 0.23, 0.0);
-    shine(here.xy, weather.w);
-    bare = mix(shaded, sunlit, 0.5);
-#ifdef LAMPS
-    bareShare = lampShare;
-#endif
-    colour = painted;
-#endif
     shine(here.xy, weather.w);
 #else
     shine(here.xy, wetness);

@@ -1,3 +1,5 @@
+using Tavrel.Game.Building;
+
 namespace Tavrel.Desktop.Scenery;
 
 /// <summary>Each is drawn with a program of its own: leaves let light through.</summary>
@@ -25,6 +27,9 @@ internal sealed class PropInstance(Prop owner, int number)
 
     public readonly Prop Owner = owner;
     public readonly int Number = number;
+    /// <summary>Of what stands in a house.</summary>
+    private const float HeightOfFurniture = 2.1f;
+
     private Prop? bearer;
     public Matrix4x4 Matrix;
     public Vector3 Middle;
@@ -68,6 +73,21 @@ internal sealed class PropInstance(Prop owner, int number)
     /// <summary>How much of it is left to see once it has made way.</summary>
     public float Left;
 
+    /// <summary>Whether it only opens before whoever it hides, and stays as it is all round him. What is small, or a post, makes way as a whole.</summary>
+    public bool Opens;
+
+    /// <summary>Whether it hides anybody now, and not only where the hero is going, or where he was.</summary>
+    public bool HidesSomebody;
+
+    /// <summary>Whether it is a wall or a roof that the player has built, or another has.</summary>
+    public bool IsOfABuilding { get; private set; }
+
+    /// <summary>Metres from one side to the other.</summary>
+    public float Width => MathF.Max(Model!.Mesh.High.X - Model.Mesh.Low.X, Model.Mesh.High.Z - Model.Mesh.Low.Z) * Owner.Object.Scale.X;
+
+    /// <summary>How wide that opening is, from 0 to 1.</summary>
+    public float Opened => Opens ? Smooth(MathF.Min(Clearing, 1)) : 0;
+
     /// <summary>How far it has made way: from 0 to 1, and beyond that the seconds for which it waits before it comes back.</summary>
     public float Clearing { get; private set; }
 
@@ -97,8 +117,7 @@ internal sealed class PropInstance(Prop owner, int number)
     {
         get
         {
-            float cleared = MathF.Min(Clearing, 1);
-            return 1 - (1 - Owner.Fade) * (1 - Absence) * MathF.Min(LeftNearLens, 1 - (1 - Left) * cleared * cleared * (3 - 2 * cleared));
+            return 1 - (1 - Owner.Fade) * (1 - Absence) * MathF.Min(LeftNearLens, 1 - (1 - Left) * Smooth(MathF.Min(Clearing, 1)));
         }
     }
 
@@ -107,12 +126,15 @@ internal sealed class PropInstance(Prop owner, int number)
         if (Moves >= 0) MovedAt = GameTime.RealNow;
         Moves = Owner.Object.Moves;
         bearer = Owner.Object.Parent?.Get<Prop>();
+        IsOfABuilding = model.Mesh.High.Y > HeightOfFurniture && Owner.Object.GetInParent<BuildingController>() != null;
         Model = model;
         Shape = Matrix = Owner.Object.Matrix;
         var scale = Owner.Object.Scale;
         Middle = Vector3.Transform(model.Mesh.Middle, Matrix);
         Radius = model.Mesh.Radius * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z));
     }
+
+    private static float Smooth(float part) => part * part * (3 - 2 * part);
 
     /// <param name="step">How much further it makes way.</param>
     /// <param name="patience">Seconds for which it will wait before it comes back.</param>

@@ -22,14 +22,17 @@ internal sealed class PropRenderer
     /// <summary>A talk, a film and a death have views of their own: what was in the way before them comes back.</summary>
     private const float PatienceInANewView = 0.8f;
 
-    /// <summary>How much is left to see of what makes way: half of it, so that nobody wonders where it has gone.</summary>
-    private const float Veil = 0.42f;
+    /// <summary>How much is left to see of what makes way as a whole: enough that nobody wonders where it has gone, and of what he could use, half.</summary>
+    private const float Veil = 0.3f, VeilAtWork = 0.42f;
 
-    /// <summary>And of a van or a wall, of which there may be several: half their length, and how much is left.</summary>
-    private const float LargeThing = 1.7f, VeilOfLargeThings = 0.3f;
+    /// <summary>Larger things open before the hero instead. Half their length, and how wide a crown is: of a smaller one, only tips would be left.</summary>
+    private const float LargestVeiled = 2.2f, SmallestHouse = 5.5f, WidestVeiledCrown = 6.5f;
 
-    /// <summary>And of leaves, right before somebody. Over a fight it is less, where each film would cost the fighters their colours.</summary>
-    private const float VeilOfLeaves = 0.24f, VeilOverAFight = 0.1f, SecondsBetweenVeils = 2;
+    /// <summary>Over a fight or a talk all but houses goes as a whole, and so much is left of it: each film costs the fighters some of their colours.</summary>
+    private const float VeilOverAFight = 0.1f, VeilOfLargeThings = 0.16f;
+
+    /// <summary>How much is left of a crown, and of each of many, since they lie over each other; and how much that changes in a second.</summary>
+    private const float VeilOfLeaves = 0.3f, VeilOfManyLeaves = 0.12f, VeilsASecond = 0.5f;
 
     /// <summary>What is no longer than twice this hides nobody for long, and stays whole unless it belongs to something that makes way.</summary>
     private const float SmallThing = 0.7f;
@@ -44,16 +47,14 @@ internal sealed class PropRenderer
     /// <summary>Of what is marked, by night.</summary>
     private const float Gleam = 0.07f;
 
-    private const float HeightOfFurniture = 2.3f;
-
     private readonly List<Prop> props = [];
-    private readonly List<PropInstance>[] passes = [[], []];
+    private readonly List<PropInstance>[] passes = [[], []], opened = [[], []];
     private readonly List<PropInstance> moving = [], casting = [], held = [], glass = [];
     private readonly List<PropInstance> inTheWay = [], wereInTheWay = [], following = [], wereFollowing = [];
     private readonly List<PropInstance> dissolving = [];
     private readonly List<InstanceData> data = [];
     private readonly List<Model> loaded = [];
-    private int made, round;
+    private int made, round, crowns;
     private float leavesLeft = VeilOfLeaves;
 
     /// <summary>The props that stand still and throw a shadow.</summary>
@@ -75,6 +76,7 @@ internal sealed class PropRenderer
     public void Collect(in CameraView view, Creature? hero, SightLines sight, float seconds, List<Vector4> marked, List<Vector4> casters)
     {
         foreach (var pass in passes) pass.Clear();
+        foreach (var pass in opened) pass.Clear();
         moving.Clear();
         held.Clear();
         glass.Clear();
@@ -91,8 +93,9 @@ internal sealed class PropRenderer
         sight.IsWayBlocked = false;
         int rounds = Math.Clamp((int)(SecondsOfARound / MathF.Max(seconds, 0.001f)), 1, sight.IsUrgent ? 2 : Rounds);
         float clearing = seconds / (sight.IsUrgent ? SecondsToClearInAFight : SecondsToClear);
-        float clearer = (VeilOfLeaves - VeilOverAFight) / SecondsBetweenVeils * seconds;
-        leavesLeft = sight.IsInAFight ? MathF.Max(leavesLeft - 5 * clearer, VeilOverAFight) : MathF.Min(leavesLeft + clearer, VeilOfLeaves);
+        float leaves = float.Lerp(MathF.Max(VeilOfLeaves / MathF.Max(crowns, 1), VeilOfManyLeaves), VeilOverAFight, sight.Breadth);
+        leavesLeft = Math.Clamp(leaves, leavesLeft - VeilsASecond * seconds, leavesLeft + VeilsASecond * seconds);
+        crowns = 0;
         float patience = sight.IsInAFight ? PatienceInAFight : Patience;
         bool isStaged = SightLines.IsStaged, isNewView = isStaged || QuestWindows.IsTalk;
         World.FindAll(props);
@@ -110,9 +113,11 @@ internal sealed class PropRenderer
             if (prop.IsMarked) marked.Add(new(instance.Middle, instance.Radius));
             if (hero != null) instance.Part(hero.Position);
             instance.IsAtWork = !sight.IsInAFight && (prop.IsMarked || sight.IsOffered(prop.Object));
-            instance.Left = instance.Pass == PropPass.Foliage && !instance.IsAtWork ? leavesLeft
-                : !instance.IsAtWork && instance.Radius > LargeThing ? VeilOfLargeThings : Veil;
-            if (isStaged && instance.Radius < WorldRenderer.SmallestHouse) instance.Left = 0;
+            bool isGoneAsAWhole = isStaged && instance.Radius < SmallestHouse;
+            instance.Opens = !instance.IsAtWork && !isGoneAsAWhole && IsOpening(instance);
+            instance.Left = instance.IsAtWork ? VeilAtWork : instance.Opens ? LeftOfOpened(instance, sight.Breadth)
+                : instance.Pass == PropPass.Foliage ? leavesLeft : Veil;
+            if (isGoneAsAWhole) instance.Left = 0;
             bool isHeld = IsHeldBy(hero, instance), isShown = CutScene.Shows(prop.Object);
             if (model.StaysWhole || isHeld || isShown) (instance.Covers, instance.HidesAPlace, instance.Leader) = (0, false, null);
             else if ((round + instance.Number) % rounds == 0)
@@ -132,6 +137,7 @@ internal sealed class PropRenderer
             }
             bool isWanted = hero == null || model.StaysWhole || isHeld || isShown || instance.IsTaken || instance.IsAtWork;
             instance.Thin(isWanted ? 1 : NearLens.Left(model, instance.Shape, instance.Pass == PropPass.Foliage, view, sight.Breadth), seconds);
+            instance.HidesSomebody = sight.HidesSomebody(instance.Covers);
             bool isInTheWay = (sight.IsInTheWay(instance.Covers) || instance.HidesAPlace) && !instance.IsTaken;
             if (isInTheWay) inTheWay.Add(instance);
             else if (instance.Leader is { } leader)
@@ -139,7 +145,7 @@ internal sealed class PropRenderer
                 following.Add(instance);
                 instance.ClearedFor = leader.ClearedFor;
             }
-            if (isInTheWay && (sight.IsInAFight || instance.HidesAPlace || sight.HidesSomebody(instance.Covers))) instance.ClearedFor = sight.Spot;
+            if (isInTheWay && (sight.IsInAFight || instance.HidesAPlace || instance.HidesSomebody)) instance.ClearedFor = sight.Spot;
             float waits = Vector3.DistanceSquared(instance.ClearedFor, sight.Spot) < Spot * Spot ? PatienceOnTheSpot : patience;
             if (isNewView) waits = MathF.Min(waits, PatienceInANewView);
             if (isInTheWay || instance.Follows && !instance.IsTaken) instance.MakeWay(clearing, waits);
@@ -153,7 +159,9 @@ internal sealed class PropRenderer
                 sight.Warn(model.Mesh, instance.Shape);
             }
             if (model.IsWarning && prop.Fade > 0) continue; // one layer of it is enough
-            if (prop.Fade > 0 || instance.Clearing > 0 || instance.Absence > 0 || instance.LeftNearLens < 1) glass.Add(instance);
+            if (instance is { Pass: PropPass.Foliage, Clearing: >= 1 }) crowns++;
+            if (instance.Fade > 0) glass.Add(instance);
+            else if (instance.Opened > 0) opened[(int)instance.Pass].Add(instance);
             else passes[(int)instance.Pass].Add(instance);
         }
         Dissolve(view, seconds);
@@ -175,6 +183,8 @@ internal sealed class PropRenderer
 
     public bool Has(PropPass pass) => passes[(int)pass].Count > 0;
 
+    public bool HasOpened(PropPass pass) => opened[(int)pass].Count > 0;
+
     /// <summary>One of those that are seen through, the farthest first.</summary>
     public int DrawPane(int number, Atmosphere air)
     {
@@ -186,25 +196,16 @@ internal sealed class PropRenderer
 
     public bool IsPaneMarked(int number) => glass[number].Owner.IsMarked;
 
-    /// <summary>It goes as a whole, or its lantern would hang in the air.</summary>
-    public bool IsPaneAPost(int number) => SightLines.IsPost(glass[number].Model!);
-
-    /// <summary>Furniture and the like: it goes as a whole, down to its foot, or its top would be gone and its legs would stand there.</summary>
-    public bool IsPaneLow(int number) => IsLow(glass[number]);
-
-    /// <summary>Half its length, or nothing if it dissolves.</summary>
-    public float RadiusOfPane(int number) => glass[number] is { Owner.Fade: 0, Absence: 0 } pane ? pane.Radius : 0;
-
-    /// <summary>How much may be seen of it away from everybody.</summary>
-    public float MostOfPane(int number) => glass[number].LeftNearLens;
-
-    /// <summary>Whether it only thins because it is near the lens, and hides nobody.</summary>
-    public bool IsPaneOnlyNear(int number) => glass[number] is { Clearing: 0, Owner.Fade: 0, Absence: 0 };
+    /// <summary>How wide it has opened before whoever it hides, from 0 to 1.</summary>
+    public float OpenedOfPane(int number) => glass[number].Opened;
 
     /// <summary>Whether it hides more than it shows, so that nobody's edge may be seen on it.</summary>
     public bool IsPaneSolid(int number) => glass[number].Fade < 0.4f;
 
     public int Draw(PropPass pass, Atmosphere air) => Draw(passes[(int)pass], air);
+
+    /// <summary>What is whole but for an opening round whoever it hides.</summary>
+    public int DrawOpened(PropPass pass, Atmosphere air) => Draw(opened[(int)pass], air);
 
     /// <summary>What the hero has in his hands and on his body, once more.</summary>
     public int DrawHeld(Atmosphere air) => Draw(held, air);
@@ -263,12 +264,19 @@ internal sealed class PropRenderer
         return triangles;
     }
 
-    private InstanceData DataOf(PropInstance instance, Atmosphere? air) => new(instance.Shape, instance.Owner, instance.Fade,
-        air?.Around(instance.Middle) ?? default, wood: instance.Owner.Fade > 0 || instance.Absence > 0 ? 0 : instance.IsAtWork || IsLow(instance) ? 1 : WoodLeft,
+    private InstanceData DataOf(PropInstance instance, Atmosphere? air) => new(instance.Shape, instance.Owner, instance.Fade > 0 ? instance.Fade : instance.Opened,
+        air?.Around(instance.Middle) ?? default, wood: instance.Owner.Fade > 0 || instance.Absence > 0 || instance.Left == 0 ? 0 : instance.Fade == 0 && instance.HidesSomebody ? 1 : WoodLeft,
             gleam: instance.Owner.IsMarked ? Gleam * Night : 0);
 
-    /// <summary>It keeps its colours too: only signs and walls are blank while one looks through them.</summary>
-    private static bool IsLow(PropInstance instance) => instance.Pass == PropPass.Solid && instance.Model!.Mesh.High.Y < HeightOfFurniture;
+    /// <summary>Houses, wide crowns and whatever else is too large to go as a whole; and what belongs to one of those goes with it.</summary>
+    private static bool IsOpening(PropInstance instance)
+    {
+        if (instance.Leader is { Opens: true } || instance.IsOfABuilding) return true;
+        return instance.Mesh.HasCrown ? instance.Width > WidestVeiledCrown : instance.Radius > LargestVeiled && !SightLines.IsPost(instance.Model!);
+    }
+
+    private static float LeftOfOpened(PropInstance instance, float breadth) => instance.Pass == PropPass.Foliage ? float.Lerp(1, VeilOverAFight, breadth)
+        : instance.Radius > SmallestHouse || instance.IsOfABuilding ? 1 : float.Lerp(1, VeilOfLargeThings, breadth);
 
     private static PropInstance? WholeOf(PropInstance part, List<PropInstance> things)
     {

@@ -66,9 +66,13 @@ public sealed class SightLines
     /// <summary>Seconds in which the opening round the hero widens for a fight or a talk, and closes again.</summary>
     private const float SecondsToWiden = 0.3f, SecondsToNarrow = 2;
 
+    /// <summary>Metres round the hero that are clear, round him in a fight, and round anybody or anything else; and how high above their feet that is.</summary>
+    private const float Opening = 1.7f, OpeningInAFight = 3.4f, OpeningOfOthers = 1.2f, HeightOfOpenings = 0.95f;
+
     private readonly Creature?[] bodies = new Creature?[Bodies];
     private readonly Vector3[] points = new Vector3[Bodies * Points];
-    private readonly Vector3[] watched = new Vector3[Bodies];
+    private readonly Vector4[] openings = new Vector4[Bodies + 1];
+    private readonly float[] widths = new float[Bodies + 1];
     private readonly bool[] isHidden = new bool[Bodies], isFoe = new bool[Bodies];
     private List<Creature> everybody = [];
     private List<Vector3> warned = [], coming = [];
@@ -83,8 +87,8 @@ public sealed class SightLines
     /// <summary>Whether the hero is hidden already, in a fight or flying through the air, so that whatever hides him has to go at once.</summary>
     public bool IsUrgent { get; private set; }
 
-    /// <summary>Those for whom things are seen through, the hero first: the middle of each.</summary>
-    public ReadOnlySpan<Vector3> Watched => watched.AsSpan(0, watchers);
+    /// <summary>Where large things open: the middle of whoever is to be seen, the hero first, and how many metres round him are clear.</summary>
+    public ReadOnlySpan<Vector4> Openings => openings.AsSpan(0, watchers);
 
     /// <summary>From 0, when only what is right before them needs to make way, to 1, when all around the hero has to be seen.</summary>
     public float Breadth { get; private set; }
@@ -151,10 +155,18 @@ public sealed class SightLines
         }
         covered = 0;
         Breadth = Math.Clamp(Breadth + (IsInAFight || speaker != null ? seconds / SecondsToWiden : -seconds / SecondsToNarrow), 0, 1);
-        if (hero == null) return;
         watchers = 0;
-        for (int i = 0; i < Bodies; i++)
-            if (i == 0 || i != Ahead && isHidden[i]) watched[watchers++] = points[i * Points + 1];
+        if (hero == null) return;
+        Open(hero.Position, float.Lerp(Opening, OpeningInAFight, Breadth));
+        for (int i = Others; i <= Bodies; i++)
+        {
+            var place = i < Bodies ? bodies[i]?.Position : offered;
+            bool isOpen = place != null && (i == Bodies || isHidden[i]);
+            widths[i] = place == null ? 0 : Math.Clamp(widths[i] + (isOpen ? seconds : -seconds) / SecondsToWiden, 0, 1);
+            if (widths[i] > 0) Open(place!.Value, widths[i] * OpeningOfOthers);
+        }
+
+        void Open(Vector3 place, float width) => openings[watchers++] = new(place + Vector3.UnitY * HeightOfOpenings, width);
     }
 
     /// <summary>Whether somebody sits on it.</summary>
