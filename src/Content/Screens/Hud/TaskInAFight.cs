@@ -40,11 +40,11 @@ internal sealed class TaskInAFight : Component
         plate.SetActive(isWanted && words.Text.Length > 0);
     }
 
-    /// <summary>Of the task that has the arrow, or else of the story. A list that follows has no room.</summary>
+    /// <summary>Of the task that has the arrow's sign, also right beside its goal, or else of the story. A list that follows has no room.</summary>
     private static string Step()
     {
         if (QuestJournal.Instance is not { } journal) return "";
-        var task = Guide.Led is { } led ? journal.FindQuest(led) : null;
+        var task = Guide.Followed is { } followed ? journal.FindQuest(followed) : null;
         if (task is not { State: QuestState.Active }) task = journal.StoryTask;
         if (task == null || TrackQuestHUDController.GetNextTask(task) == null) return "";
         return TrackQuestHUDController.GetDescription(task).Split('\n')[0].TrimEnd(':');

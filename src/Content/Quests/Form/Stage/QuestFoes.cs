@@ -71,8 +71,11 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
     public IEnumerable<EnemyCharacterController> Living =>
         World.FindAll<EnemyCharacterController>().Where(enemy => enemy.QuestName == Story.Id && !enemy.IsDead);
 
-    private int Uncounted =>
-        World.FindAll<EnemyCharacterController>().Count(enemy => enemy.QuestName == Story.Id && (!enemy.IsDead || enemy.IsDeathUntold));
+    /// <summary>They have fallen, and the task will hear of it in a moment.</summary>
+    public IEnumerable<EnemyCharacterController> JustFallen =>
+        World.FindAll<EnemyCharacterController>().Where(enemy => enemy.QuestName == Story.Id && enemy.IsDeathUntold);
+
+    private int Uncounted => Living.Concat(JustFallen).Count();
 
     public static void BeginRespite()
     {

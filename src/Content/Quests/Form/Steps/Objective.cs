@@ -29,6 +29,9 @@ internal abstract partial record Objective : ILeadsOn
     /// <summary>The hero is in the middle of it, or it has to be done in so many seconds: nothing else is to lead him away from it.</summary>
     public virtual bool IsUrgent => IsTimed;
 
+    /// <summary>How many have fallen for it here of whom the quests haven't heard yet.</summary>
+    public virtual int Unheard => 0;
+
     /// <summary>Its quest fails unless it is done in time.</summary>
     public bool IsTimed { get; init; }
 
@@ -132,13 +135,19 @@ internal abstract partial record Objective : ILeadsOn
     /// <summary>Enemies whom the quest has brought.</summary>
     public sealed record Defeat(QuestFoes Foes) : Objective
     {
-        public override Vector3? Target => Foes.Living.FirstOrDefault()?.Position ?? (Foes.AreStaged ? Foes.Spot.Find() : null);
+        public override int Unheard => Foes.JustFallen.Count();
+
+        /// <summary>The last one keeps the mark until his death is known, so that no other task has it for a moment.</summary>
+        public override Vector3? Target => (Foes.Living.FirstOrDefault() ?? Foes.JustFallen.FirstOrDefault())?.Position ?? (Foes.AreStaged ? Foes.Spot.Find() : null);
     }
 
     /// <summary>Enemies who are there anyway: of one kind, or of any.</summary>
     public sealed record Hunt(string? Kind) : Objective
     {
         public override Vector3? OneOfMany => Workplaces.Quarry(Kind);
+
+        public override int Unheard => World.FindAll<EnemyCharacterController>()
+            .Count(enemy => enemy is { IsDeathUntold: true, QuestEnemy: false } && (Kind == null || enemy.LocalizationNameKey == Kind));
     }
 
     /// <summary>Bring somebody to a spot. While he lies hurt or waits, the mark is on him.</summary>
