@@ -20,6 +20,9 @@ public sealed partial class Status
     private readonly List<string> leftLying = [];
     private News noRoom;
 
+    /// <summary>The last thing that he was to say in passing.</summary>
+    private string? remark;
+
     /// <summary>How long hunger or thirst keep the next line waiting.</summary>
     public float StateHeroTimeDef = 60;
     public PassingLine? StateHeroText, QuestMessageText;
@@ -46,13 +49,21 @@ public sealed partial class Status
         StateHeroList.Add(new(StateHeroEnum.Quest, message));
     }
 
+    /// <summary>What he only says in passing, such as of a find. It cuts nobody off, and is forgotten when somebody speaks before it is said.</summary>
+    public void AddRemark(string? words)
+    {
+        if (string.IsNullOrEmpty(words) || IsSpokenTo) return;
+        AddQuestMessage(words);
+        remark = words;
+    }
+
     /// <summary>A remark over a dead enemy, once a minute at most, and only when the fight is over and nobody speaks.</summary>
     /// <param name="subjects">What the dead one was, the most exact first.</param>
     public void AddZombyMessage(string term, params IEnumerable<string> subjects)
     {
         if ((TrustedClock.UtcNow - lastMsgTime).TotalSeconds <= SecondsBetweenQuips) return;
-        if (PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 } or { IsDead: true } || PassingTalk is { line.IsActive: true } || CutScene.IsAhead) return;
-        AddQuestMessage(HeroRemarks.Pick(term, subjects));
+        if (PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 } or { IsDead: true } || IsSpokenTo || CutScene.IsAhead) return;
+        AddRemark(HeroRemarks.Pick(term, subjects));
         lastMsgTime = TrustedClock.UtcNow;
     }
 
@@ -82,6 +93,9 @@ public sealed partial class Status
         string words = source == null ? Translations.Format("Hud/EXP") : Translations.Fill(Translations.Format("Hud/EXPFor"), ("source", source));
         if (AddEXP > 0) EXPFeed?.Add(new(words, "+" + AddEXP));
     }
+
+    /// <summary>Somebody, or the hero himself, is saying something that a task is about.</summary>
+    private bool IsSpokenTo => PassingTalk is { line.Object.IsActiveSelf: true };
 
     private bool IsLow(StateHeroEnum need) => (need == StateHeroEnum.Hungry ? game.hunger : game.water) <= LowNeed;
 
@@ -115,6 +129,7 @@ public sealed partial class Status
         StateHeroList.RemoveAt(0);
         shownState = state;
         if (PlayerMainCharacterController.Instance is { IsDead: true }) return;
+        if (state == StateHeroEnum.Quest && text == remark && IsSpokenTo) return;
         if (state == StateHeroEnum.Quest)
         {
             QuestMessageText?.Show(Translations.Format(text), SecondsOfAQuestLine);

@@ -31,7 +31,7 @@ public sealed partial class BoxTrigger
         upgradeBox = false;
         LayOut();
         view.window.Show();
-        if (!view.isBuilding && Scenes.Active.Name != nameof(SceneName.Home)) Status.Instance?.AddQuestMessage(HeroRemarks.OfBox(IsEmpty, Kind));
+        if (!view.isBuilding && Scenes.Active.Name != nameof(SceneName.Home)) Status.Instance?.AddRemark(HeroRemarks.OfBox(IsEmpty, Kind));
         return false;
     }
 
