@@ -50,9 +50,15 @@ public sealed partial class PlayerMainCharacterController
 
     private IEnumerator<Wait> AutoRoutine()
     {
+        bool isTold = false;
         while (AutoFlag)
         {
             FindClosestTargets();
+            if (!isTold && interactionTarget != null && Around.IsShortOfRoom)
+            {
+                Status.Instance?.AddQuestMessage(OnlyStacksWords);
+                isTold = true;
+            }
             if (enemyTarget != null && (interactionTarget == null || HasToFight)) Attack(true, false);
             else if (interactionTarget != null)
             {

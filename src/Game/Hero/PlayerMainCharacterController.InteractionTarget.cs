@@ -293,7 +293,12 @@ public sealed partial class PlayerMainCharacterController
         _ => null,
     };
 
-    private static string NoRoomWords => Translations.Fill(Translations.Format("Refusal/Room"), ("key", Controls.Actions.Shown(GameKeys.Bag).Cap()));
+    private static string NoRoomWords => WithBagKey("Refusal/Room");
+
+    /// <summary>Why he walks by what lies at his feet, and on to something further off.</summary>
+    private static string OnlyStacksWords => WithBagKey("Refusal/OnlyStacks");
+
+    private static string WithBagKey(string term) => Translations.Fill(Translations.Format(term), ("key", Controls.Actions.Shown(GameKeys.Bag).Cap()));
 
     /// <summary>The plainest tool that would do is the last in the thing's list.</summary>
     private string WordsFor(InteractionObject thing, Refusal why) => why switch
