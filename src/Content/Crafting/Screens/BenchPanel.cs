@@ -137,6 +137,8 @@ internal sealed partial class BenchPanel : Component
         else
         {
             ForgetChoice();
+            if (window.mainItemsCollection.isEmpty && rewards.collection.Held.FirstOrDefault() is { } made)
+                hinted ??= Array.Find(recipes, recipe => recipe.resultItem?.ID == made.ID);
             status.Text = WhyIdle();
         }
         status.Color = bench.isCrafting ? Palette.AmberLit : Palette.Dust;
