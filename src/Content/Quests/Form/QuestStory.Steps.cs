@@ -217,13 +217,14 @@ internal abstract partial class QuestStory
     private Step Counted(Step step, QuestCounter counter)
     {
         Definition.Counters.Add(counter);
-        if (counter.Max > 1) Suffix(step.Node, quest => $"  {Math.Min(counter.Max, quest.GetCounter(counter.Name)!.Value + Unheard(step.Node))}/{counter.Max}");
+        if (counter.Max > 1) Suffix(step.Node, quest => $"  {Math.Min(counter.Max, quest.GetCounter(counter.Name)!.Value + Unheard(quest, step.Node.Id))}/{counter.Max}");
         return step;
     }
 
     /// <summary>What has just been done for the step, and counts in a moment.</summary>
-    private static int Unheard(QuestNode step) =>
-        step is { State: QuestNodeState.Active, Objective: Objective objective } && (step.Place ?? Scenes.Active.Name) == Scenes.Active.Name ? objective.Unheard : 0;
+    private static int Unheard(Quest quest, string node) =>
+        quest.Nodes.Find(step => step.Id == node) is { State: QuestNodeState.Active, Objective: Objective objective, Place: var place }
+        && (place ?? Scenes.Active.Name) == Scenes.Active.Name ? objective.Unheard : 0;
 
     private Step CountItems(Step step, ItemSet[] items, bool needsAll, bool withHome = false)
     {

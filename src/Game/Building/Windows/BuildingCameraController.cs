@@ -8,7 +8,7 @@ public sealed partial class BuildingCameraController : Component
     private const float SecondsToRise = 0.5f, SecondsToGlide = 0.2f;
 
     /// <summary>The part of the picture that the building windows leave free, from its middle: they lie at the left and below.</summary>
-    private const float Left = -0.4f, Right = 0.9f, Bottom = -0.6f, Top = 0.6f;
+    private const float Left = -0.4f, Right = 0.9f, Bottom = -0.5f, Top = 0.6f;
 
     /// <summary>So much of the house lies between its edge and the middle of the first view.</summary>
     private const float MetresOfHouse = 4;
