@@ -1,5 +1,3 @@
-using Tavrel.Game.Building;
-
 namespace Tavrel.Desktop.Scenery;
 
 /// <summary>Each is drawn with a program of its own: leaves let light through.</summary>
