@@ -17,7 +17,7 @@ internal sealed class ToTheBottom() : QuestStory(ToTheBottomHelper.Quest)
         var assistant = Person(TypeCharacter.Assistant, At(11, 5.7f, turn: 200));
         Rummage("Card", Resources_LaboratoryKeyCard, neededAt: assistant.Spot)
             .With(hatch, flood, assistant, Cue(Laboratory, "ToTheBottom:AddKeyCard"));
-        Deal("Door", assistant, Resources_LaboratoryKeyCard).With(hatch);
+        Deal("Door", assistant, Resources_LaboratoryKeyCard).With(hatch, flood); // who brings a card has never looked for one
         Use("Pump", Resident(PumpRoom.Console)).With(hatch, assistant);
         Kill("Below", At(17, 5), (Trade.Clerk, 2)).With(hatch, assistant);
         ItemSet[] boards = [(Resources_WoodPlank, 6), (Resources_Nails, 8)];
