@@ -49,7 +49,8 @@ internal static class EnemyTemplate
         if (nature.Throws is { } missile) GiveMissile(enemy, missile);
         else if (enemy is EnemyCharacterControllerShooting gunman) GiveGuns(gunman, species);
         else if (nature.Outfit is { Dead: true }) enemy.Object.Add<DismemberEnemyController>(limbs => limbs.parts = Limbs());
-        nature.Extra?.Invoke(enemy, species);
+        nature.Extra?.Invoke(enemy, species); // what he can do besides is measured by his usual blow
+        enemy.HitDamage = PlaceStrength.BlowOf(species, enemy.HitDamage);
         return enemy.Object;
     }
 
@@ -75,7 +76,6 @@ internal static class EnemyTemplate
         enemy.Armor = species.Armour;
         enemy.Experience = species.Grown("experience");
         enemy.HitAttackSpeed = species.Factor("haste");
-        if (species.FallsSoon) root.Add<PlaceStrength>();
         enemy.IdlesCount = species.Nature.Idles.Length;
         enemy.DetectedIconPoint = new("DetectedIconPoint", root) { LocalPosition = new(0, Top(species) + 0.2f, 0) };
         root.Add<EnemySigns>(signs =>

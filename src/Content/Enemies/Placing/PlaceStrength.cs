@@ -1,17 +1,17 @@
 namespace Tavrel.Content.Enemies;
 
 /// <summary>
-/// The blows of common enemies grow with the danger of the place, which the player has seen on the map: by a fifth for each skull after the second.
+/// What a blow of a common enemy costs in the place for which he is made: a fifth more for each skull after the second that the map shows.
 /// </summary>
-internal sealed class PlaceStrength : Component
+internal static class PlaceStrength
 {
     private const int Mild = (int)DifficultyLevels.D2, Most = (int)DifficultyLevels.D5;
     private const float PerSkull = 0.2f;
 
-    protected override void Started()
+    public static int BlowOf(Species species, int usual)
     {
+        if (!species.FallsSoon) return usual;
         int skulls = Math.Clamp(LocationManager.Instance?.GetTierDiffucult() ?? Mild, Mild, Most);
-        var enemy = Object.Need<EnemyCharacterController>();
-        enemy.HitDamage = (int)MathF.Round(enemy.HitDamage * (1 + PerSkull * (skulls - Mild)));
+        return (int)MathF.Round(usual * (1 + PerSkull * (skulls - Mild)));
     }
 }

@@ -27,12 +27,13 @@ public sealed partial class BuildingCameraController
     private static BuildingAssistant Builder => BuildingAssistant.Instance!;
     private static bool IsFixed => Builder.currentBlueprint?.constructionType == ConstructionTypes.FurnitureFixed;
 
-    /// <summary>Begins placing at the cursor, or at the cell nearest to the middle of the view.</summary>
+    /// <summary>Begins placing at the cell nearest to the middle of the view, so that this hardly moves, or at the cursor of the keys.</summary>
     public void SetCentralCell()
     {
+        var first = followsPointer ? Central() : cursor ?? Central();
         followsPointer = false;
         pointedCell = null;
-        Builder.InitCell(cursor ?? Central(), true, true);
+        Builder.InitCell(first, true, true);
     }
 
     /// <summary>One cell further, by the keys: the preview if there is one, else the selection.</summary>

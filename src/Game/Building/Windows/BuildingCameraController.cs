@@ -7,9 +7,6 @@ public sealed partial class BuildingCameraController : Component
 {
     private const float SecondsToRise = 0.5f, SecondsToGlide = 0.2f;
 
-    /// <summary>The part of the picture that the building windows leave free, from its middle: they lie at the left and below.</summary>
-    private const float Left = -0.4f, Right = 0.9f, Bottom = -0.5f, Top = 0.6f;
-
     /// <summary>So much of the house lies between its edge and the middle of the first view.</summary>
     private const float MetresOfHouse = 4;
 
@@ -44,18 +41,10 @@ public sealed partial class BuildingCameraController : Component
 
     public void MoveCameraToPosition(Vector3 point) => Glide(new(point.X + cameraMoverDeltaX, goal.Y, point.Z + cameraMoverDeltaZ), SecondsToGlide);
 
-    /// <summary>Brings a point into view. While it is there, or the mouse is used, the picture stays still under whoever aims.</summary>
+    /// <summary>Glides to what is worked on. While the mouse is used the picture stays still under it.</summary>
     public void Show(Vector3 point)
     {
-        if (IsActive && !followsPointer && !IsInView(point)) MoveCameraToPosition(point);
-    }
-
-    private bool IsInView(Vector3 point)
-    {
-        if (Object.Get<Camera>() is not { } eye) return false;
-        var seen = Vector3.Transform(point - goal, Quaternion.Conjugate(goalRotation));
-        float tall = seen.Z * MathF.Tan((Hero.CameraController.Instance?.OwnFieldOfView ?? eye.FieldOfView) / 2 * Euler.Degree);
-        return seen.X / (tall * Camera.Aspect) is > Left and < Right && seen.Y / tall is > Bottom and < Top;
+        if (IsActive && !followsPointer) MoveCameraToPosition(point);
     }
 
     protected override void Created()

@@ -23,7 +23,7 @@ public partial class EnemyMovementController : BaseMovementController
     public bool HasTakenDamage;
     public bool isHunting;
 
-    /// <summary>Not shown while the hero is far away, unless the view has left him and may be with this one.</summary>
+    /// <summary>Shown only near the hero, or near what the picture shows in his place.</summary>
     public Creature? RenderVisuals;
     public BaseCharacterController characterController = null!;
     public EnemyAudioController? enemyAudioController;
@@ -96,7 +96,8 @@ public partial class EnemyMovementController : BaseMovementController
         if (isHunting) StepAside();
         else if (hero.IsDead) StandBack(hero);
         StepOutOfOthers();
-        RenderVisuals?.Enabled = distanceToPlayer <= SeenWithin || CameraController.Instance is { isFollowTarget: false };
+        RenderVisuals?.Enabled = distanceToPlayer <= SeenWithin
+            || CameraController.Instance?.Elsewhere is { } shown && Vector3.Distance(shown, Position) <= SeenWithin;
     }
 
     /// <summary>The decision of each frame.</summary>

@@ -20,19 +20,13 @@ public sealed class BenchRules(CraftingWindowLayout bench) : LayoutRules(bench)
         return Allows(drag) && Carry(drag);
     }
 
-    /// <summary>
-    /// Into the slot that a recipe's hint has for it, or else the first that any layout has for it. Something else that lies there goes into the bag,
-    /// unless the bench is working with it.
-    /// </summary>
+    /// <summary>Into the slot that a recipe's hint has for it, or else the first that any layout has for it.</summary>
     public override bool Receive(InventoryItemBase item)
     {
         var hinted = collection.Where(slot => slot.wanted?.item.ID == item.ID).Select(slot => slot.index);
         var named = bench.currentCategory!.Layouts.SelectMany(layout => layout.Required).Where(cell => cell.Item.ID == item.ID);
         uint[] slots = [.. hinted.Concat(named.Select(cell => cell.Slot)).Distinct()];
         if (slots.Any(slot => Carry(new(item.itemCollection!, item.index, collection, slot)))) return true;
-        if (bench is { generator: false, bench.isCrafting: false }
-            && slots.Any(slot => collection[slot].item is { } other && other.ID != item.ID && Release(other)
-                && Carry(new(item.itemCollection!, item.index, collection, slot)))) return true;
         ItemSounds.Refuse(item, slots.Length > 0 ? "Inventory/NoRoomThere_Label" : "Inventory/NoUseHere_Label");
         return false;
     }

@@ -28,7 +28,7 @@ internal sealed class Reach(PlayerMainCharacterController hero)
 
     private readonly NavPath way = new();
     private readonly List<Collider> rooms = [];
-    private readonly Dictionary<InteractionObject, (bool Leads, bool IsRoundabout)> knownWays = [];
+    private readonly Dictionary<InteractionObject, (bool Leads, bool IsRoundabout, bool IsHidden)> knownWays = [];
     private double knownWaysEnd;
 
     /// <summary>The middle of a thing that he reaches without another step is at most so far away.</summary>
@@ -57,7 +57,10 @@ internal sealed class Reach(PlayerMainCharacterController hero)
     public bool HasWayTo(InteractionObject thing) => KnownWayTo(thing).Leads;
 
     /// <summary>A way leads there, and neither all round a house nor under a roof that hides it.</summary>
-    public bool HasFairWayTo(InteractionObject thing) => KnownWayTo(thing) is (true, false);
+    public bool HasFairWayTo(InteractionObject thing) => KnownWayTo(thing) is (true, false, false);
+
+    /// <summary>As fair a way, but to something that a roof hides.</summary>
+    public bool HasFairWayUnderARoof(InteractionObject thing) => KnownWayTo(thing) is (true, false, true);
 
     /// <summary>Where he would stand to use it. None when he can't get there.</summary>
     public (Vector3 Destination, float StoppingDistance)? WayTo(InteractionObject thing)
@@ -104,7 +107,7 @@ internal sealed class Reach(PlayerMainCharacterController hero)
         return false;
     }
 
-    private (bool Leads, bool IsRoundabout) KnownWayTo(InteractionObject thing)
+    private (bool Leads, bool IsRoundabout, bool IsHidden) KnownWayTo(InteractionObject thing)
     {
         if (GameTime.Now >= knownWaysEnd)
         {
@@ -116,7 +119,8 @@ internal sealed class Reach(PlayerMainCharacterController hero)
         {
             known.Leads = WayTo(thing) is var (end, before) && (thing.IsAtHand || !BlastArea.Holds(end + Vector3.Normalize(hero.Position - end) * before));
             float longest = thing.IsGathered ? LongestToGather : LongestWayRound; // from indoors, nobody means the plant behind the wall
-            known.IsRoundabout = known.Leads && (way.Length > longest * (thing.DistanceToPlayer + 1) && IsWalledOff(thing) || IsUnderARoof(thing));
+            known.IsRoundabout = known.Leads && way.Length > longest * (thing.DistanceToPlayer + 1) && IsWalledOff(thing);
+            known.IsHidden = known.Leads && IsUnderARoof(thing);
             knownWays[thing] = known;
         }
         return known;

@@ -56,19 +56,20 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         return First() is { IsNear: true } other ? other : refusing; // he has been told, and means something else
     }
 
-    /// <summary>Whom a task or news waits with behind a wall, all the way round it, comes after what he stands at.</summary>
+    /// <summary>Whom a task or news waits with behind a wall, all the way round it, comes after what he stands at. What a roof hides comes last.</summary>
     private InteractionObject? First()
     {
-        InteractionObject? roundAWall = null;
+        InteractionObject? roundAWall = null, underARoof = null;
         foreach (var thing in all)
         {
             var why = WhyNot(thing);
             IsShortOfRoom |= why == Refusal.NoRoom;
             if (why == Refusal.None && hero.Reach.HasFairWayTo(thing)) return thing.IsAtHand ? thing : roundAWall ?? thing;
             if (why == Refusal.None && (thing.IsErrand || thing.HasNews) && hero.Reach.HasWayTo(thing)) roundAWall ??= thing;
+            if (why == Refusal.None && hero.Reach.HasFairWayUnderARoof(thing)) underARoof ??= thing;
             if (why != Refusal.None && thing.IsAtHand && Refused.Thing is null && !hero.Reach.IsWalledOff(thing)) Refused = (thing, why);
         }
-        return roundAWall;
+        return roundAWall ?? underARoof;
     }
 
     /// <summary>He has just had his talk with that person or his look into that box, or there is nothing in it.</summary>

@@ -72,6 +72,9 @@ public sealed partial class CameraController : Component
 
     public bool Shaking => ShakeIntensity > 0;
 
+    /// <summary>The ground in the middle of the picture, while that doesn't follow the hero.</summary>
+    public Vector3? Elsewhere => isFollowTarget ? null : Position + Object.Forward * (Position.Y / MathF.Max(-Object.Forward.Y, 0.2f));
+
     protected override void Created()
     {
         only.Claim(this);

@@ -22,6 +22,8 @@ public sealed class ConversationView : Component
     /// <summary>Whoever has turned the page with the use key may be in the middle of turning several, and the same key answers.</summary>
     private const double AnswersAfterTheUseKey = 1.2;
 
+    private const float PaleAnswers = .4f;
+
     private readonly List<SpokenLine> history = [];
     private SpokenLine? current;
     private double appearedAt;
@@ -57,8 +59,8 @@ public sealed class ConversationView : Component
     private double SecondsShown => GameTime.RealNow - appearedAt;
     private bool Listens => SecondsShown >= DeafFor && !(IsDeafToBlows && Controls.PointerWasReleased);
 
-    /// <summary>Answers appear, each with its key, at the moment from which they count.</summary>
-    private bool AreAnswersShown => SecondsShown >= Math.Clamp(PageTurns.SecondsForOneMore, DeafFor, AnswersAfterTheUseKey);
+    /// <summary>Answers come with the words, and pale. They stand out from the moment at which one has the key of use.</summary>
+    private bool AreAnswersOffered => SecondsShown >= Math.Clamp(PageTurns.SecondsForOneMore, DeafFor, AnswersAfterTheUseKey);
 
     /// <param name="onContinue">Called whenever the player goes on.</param>
     /// <param name="inMidAction">The player hasn't stopped pressing keys.</param>
@@ -109,7 +111,7 @@ public sealed class ConversationView : Component
     public void ShowAnswers(IReadOnlyList<ButtonContent> buttons, Action<ButtonContent> chosen)
     {
         answers.DestroyChildren();
-        answers.GetOrAdd<ElementGroup>().Opacity = 0; // until they count
+        answers.GetOrAdd<ElementGroup>().Opacity = PaleAnswers;
         wantsAnswer = buttons.Count > 0;
         anywhere.IsUsable = !wantsAnswer;
         foreach (var (index, content) in buttons.Index())
@@ -121,7 +123,7 @@ public sealed class ConversationView : Component
                 button.Key = index < 9 ? Key.Digit1 + index : Key.None;
                 button.Clicked = () =>
                 {
-                    if (Listens && AreAnswersShown) chosen(content);
+                    if (Listens) chosen(content);
                 };
             }).Area.Preferred = new(-1, 60);
 
@@ -176,7 +178,7 @@ public sealed class ConversationView : Component
         CloseBtn.Key = IsDeafToBlows ? Key.None : Key.Space;
         if (isGoingOn && Listens) GoOn();
         OfferOne();
-        answers.GetOrAdd<ElementGroup>().Opacity = AreAnswersShown ? 1 : 0;
+        answers.GetOrAdd<ElementGroup>().Opacity = AreAnswersOffered ? 1 : PaleAnswers;
     }
 
     /// <summary>Of somebody who doesn't stand before the hero: he calls from another part of the place, or from another place by radio.</summary>
@@ -191,11 +193,11 @@ public sealed class ConversationView : Component
     }
 
     /// <summary>
-    /// The answer that plainly says yes, or else the first, is marked and has the key of use from the moment at which it is seen.
+    /// The answer that plainly says yes, or else the first, is marked and has the key of use, once a tap is meant for it.
     /// </summary>
     private void OfferOne()
     {
-        if (!wantsAnswer || !AreAnswersShown) return;
+        if (!wantsAnswer || !AreAnswersOffered) return;
         var offered = answers.Children[0].Need<Button>();
         foreach (var answer in answers.Children)
             if (answer.Need<Button>() is { Icon: Yes } agreeing) offered = agreeing;

@@ -48,9 +48,6 @@ public sealed class QuestScriptRow
     /// </summary>
     public QuestScriptRow Wait(float seconds) => Then(new(Seconds: seconds));
 
-    /// <summary>The rest of the row runs once no window hides what it shows. The next rows don't wait.</summary>
-    public QuestScriptRow WaitUntilSeen() => Then(new(WaitsToBeSeen: true));
-
     /// <summary>No further row runs on this occasion.</summary>
     public void Stop() => Then(new(Stops: true));
 
@@ -127,23 +124,12 @@ public sealed class QuestScriptRow
             if (step.Stops) return false;
             if (step.Test is { Holds: false }) break;
             step.Action?.Invoke();
-            int next = i + 1;
-            if (step.WaitsToBeSeen && QuestAlertUI.IsWindowOpen)
-            {
-                script.StartRoutine(OnceItIsSeen(next));
-                return !steps[^1].Stops;
-            }
             if (step.Seconds is not { } seconds) continue;
+            int next = i + 1;
             CutScene.Later(script, seconds, () => Run(next));
             return !steps[^1].Stops;
         }
         return true;
-    }
-
-    private IEnumerator<Tavrel.Engine.Objects.Wait> OnceItIsSeen(int next)
-    {
-        yield return Tavrel.Engine.Objects.Wait.Until(static () => !QuestAlertUI.IsWindowOpen);
-        Run(next);
     }
 
     private QuestScriptRow About(QuestReference reference, Action action)
@@ -164,5 +150,5 @@ public sealed class QuestScriptRow
         return this;
     }
 
-    private readonly record struct Step(Action? Action = null, QuestTest? Test = null, float? Seconds = null, bool Stops = false, bool WaitsToBeSeen = false);
+    private readonly record struct Step(Action? Action = null, QuestTest? Test = null, float? Seconds = null, bool Stops = false);
 }

@@ -144,12 +144,17 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
         own.Save();
     }
 
-    /// <summary>One of the place's own of the same name, whom the player couldn't tell from those who count.</summary>
+    /// <summary>
+    /// One of the place's own of the same name, whom the player couldn't tell from those who count. Nobody stands in for one who has a part to play,
+    /// nor leaves a part of his own.
+    /// </summary>
     private static EnemyCharacterController? FindAlike(string key, Vector3 centre)
     {
-        string name = Catalogue.Template(key)!.Need<EnemyCharacterController>().LocalizationNameKey;
+        var wanted = Catalogue.Template(key)!;
+        if (wanted.Get<LocationSavingObject>()?.namePrefab != key) return null;
+        string name = wanted.Need<EnemyCharacterController>().LocalizationNameKey;
         return OnTheirFeet.FirstOrDefault(enemy => enemy.Health > 0 && string.IsNullOrEmpty(enemy.QuestName) && enemy.LocalizationNameKey == name
-            && Vector3.Distance(enemy.Position, centre) < AmongThem);
+            && enemy.iSO is not { isStatic: true } && Vector3.Distance(enemy.Position, centre) < AmongThem && NavQuery.Find(enemy.Position, centre, new()));
     }
 
     /// <summary>The one whom the place remembers under that name, if he hasn't fallen.</summary>

@@ -28,13 +28,13 @@ public abstract class StageScript : QuestScript
     /// <summary>The people below the script fall silent, and die.</summary>
     protected void Dies(QuestScriptRow row) => row.Wait(1.6f).Do(() => Mute(Object)).Wait(1.4f).Play(LastBreath).Do(() => Mute(Object));
 
-    /// <summary>He falls silent and dies, seen from nearby. The view stays until he has lain still for a moment, and nobody speaks meanwhile. He waits for whoever has a window open.</summary>
+    /// <summary>He falls silent and dies, seen from nearby. The view stays until he has lain still for a moment, and nobody speaks meanwhile. Whoever closes a window meanwhile still sees him fall.</summary>
     protected static QuestScriptRow LastMoments(QuestScriptRow row, SceneObject? who)
     {
         const float Silence = 0.3f, Breath = 2.7f, UntilHeIsGone = 0.8f, SecondsToFall = 2, Stillness = 0.5f, UntilTheFarewell = 4;
-        return row.Do(() => Mute(who)).Wait(Silence).WaitUntilSeen().Do(() => HeroRemarks.KeepQuiet(Breath + SecondsToFall + UntilTheFarewell))
+        return row.Do(() => Mute(who)).Do(() => HeroRemarks.KeepQuiet(Breath + SecondsToFall + UntilTheFarewell)).Wait(Silence)
             .Do(() => Stay(Breath + SecondsToFall + Stillness)).Wait(Breath)
-            .WaitUntilSeen().Do(() => { if (CameraController.Instance is { IsWitnessing: false }) Stay(SecondsToFall + Stillness); })
+            .Do(() => { if (CameraController.Instance is { IsWitnessing: false }) Stay(SecondsToFall + Stillness); })
             .Play(LastBreath, who).Wait(UntilHeIsGone);
 
         void Stay(float seconds)

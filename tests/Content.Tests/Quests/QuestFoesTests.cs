@@ -1,0 +1,22 @@
+using Tavrel.Content.Tests.Story;
+
+namespace Tavrel.Content.Tests.Quests;
+
+public sealed class QuestFoesTests
+{
+    [Theory]
+    [InlineData("Main_adv_HuntTheHunters_2", "KillForeman", Breed.Walker, true)]
+    [InlineData("Main_adv_HuntTheHunters_3", "KillLeader", Breed.Guard, false)] // who has a whistle
+    public void One_of_the_place_who_stands_among_them_counts_but_not_for_somebody_with_a_part(string id, string step, Breed breed, bool counts)
+    {
+        using var game = Outfitter.Begin(id, step);
+        game.Restart(nameof(SceneName.LevelRocksEasy));
+        game.SendEnemiesHome();
+        var foes = QuestBook.Find(id)!.Things.OfType<QuestFoes>().Single();
+        var own = Catalogue.Template(Bestiary.Key(breed, Tier.T2, Trade.Miner))!.Copy(foes.Spot.Find()!.Value).Need<EnemyCharacterController>();
+        game.Step();
+        foes.Put();
+        Assert.Equal(counts, own.QuestName == id);
+        Assert.Equal(foes.Count, foes.Living.Count());
+    }
+}
