@@ -2,6 +2,26 @@ namespace Tavrel.Content.Tests.Enemies;
 
 public sealed class HuntingTests : OnTheLawn
 {
+    [Fact]
+    public void Nobody_is_drawn_more_than_twenty_metres_from_the_hero_or_from_what_a_film_shows()
+    {
+        var walker = Put(Breed.Walker, 0, 24);
+        var body = walker.Object.Need<Creature>();
+        Assert.False(IsDrawn(hero: 3.7f));
+        Assert.True(IsDrawn(hero: 4.3f));
+        Assert.False(IsDrawn(hero: -5));
+        CameraController.Instance!.CutTo(walker.Position, 1);
+        game.Step();
+        Assert.True(body.Enabled);
+
+        bool IsDrawn(float hero)
+        {
+            game.PutHero(new(0, 0, hero));
+            game.Step();
+            return body.Enabled;
+        }
+    }
+
     [Theory]
     [InlineData(6, 0, false, true), InlineData(7, 180, false, false)] // by range, wherever he looks
     [InlineData(3, 180 - 40, true, true), InlineData(3, 180 - 50, true, false), InlineData(1.2f, 0, true, false)] // a sneaking hero has to be in view
