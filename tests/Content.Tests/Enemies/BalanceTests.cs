@@ -33,7 +33,7 @@ public sealed class BalanceTests : OnTheLawn
         Assert.InRange(100 - HeroHealth, 15, 75);
     }
 
-    [Theory, InlineData(Breed.Walker, 1.6f), InlineData(Breed.Guard, 1f), InlineData(Breed.Crocodile, 1)]
+    [Theory, InlineData(Breed.Walker, 1.6f), InlineData(Breed.Guard, 1), InlineData(Breed.Crocodile, 1)]
     public void Blows_cost_more_where_the_map_shows_more_skulls(Breed breed, float factor)
     {
         var place = LocationManager.Instance!.settingLocation!.mapLocationConfiguration!;
