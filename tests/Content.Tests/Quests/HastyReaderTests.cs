@@ -62,14 +62,8 @@ public class HastyReaderTests
     [InlineData(0.3f), InlineData(0.9f)]
     public void With_an_enemy_after_him_one_tap_too_many_opens_nothing_and_the_next_works_at_once(float rhythm)
     {
-        using var game = new Playthrough("LevelJungleEasy");
-        game.SendEnemiesHome();
-        var box = game.Nearest<ContainerObject>();
+        using var game = InATalkBesideABox();
         var hero = PlayerMainCharacterController.Instance!;
-        game.PutHero(box.Position, box.Object);
-        game.Until(() => hero.interactionTarget == box.Object, 3);
-        Talk.ShowAlert("", [new BodyContent("<Rick>One."), new BodyContent("<Rick>Two.")]);
-        game.Until(() => Talk.IsVisible, 4);
         var foe = Catalogue.Template(Bestiary.Key(Breed.Cook))!.Copy(hero.Position + new Vector3(6, 0, 4)).Need<EnemyCharacterController>();
         foe.movementController!.HasTakenDamage = true;
         game.Wait(1.5f);
@@ -90,14 +84,8 @@ public class HastyReaderTests
     [InlineData(0.4f), InlineData(0.9f)]
     public void Whoever_taps_on_after_the_last_page_begins_nothing(float rhythm)
     {
-        using var game = new Playthrough("LevelJungleEasy");
-        game.SendEnemiesHome();
-        var box = game.Nearest<ContainerObject>();
+        using var game = InATalkBesideABox();
         var hero = PlayerMainCharacterController.Instance!;
-        game.PutHero(box.Position, box.Object);
-        game.Until(() => hero.interactionTarget == box.Object, 3);
-        Talk.ShowAlert("", [new BodyContent("<Rick>One."), new BodyContent("<Rick>Two.")]);
-        game.Until(() => Talk.IsVisible, 4);
         game.Wait(1.5f);
         game.Press(GameKeys.Interact);
         game.Wait(0.9f);
@@ -134,5 +122,17 @@ public class HastyReaderTests
         Assert.False(Talk.IsVisible);
         foe.TakeDamage(9999, DamageType.Hit);
         game.Until(() => Talk.IsVisible, 2);
+    }
+
+    private static Playthrough InATalkBesideABox()
+    {
+        var game = new Playthrough("LevelJungleEasy");
+        game.SendEnemiesHome();
+        var box = game.Nearest<ContainerObject>();
+        game.PutHero(box.Position, box.Object);
+        game.Until(() => PlayerMainCharacterController.Instance!.interactionTarget == box.Object, 3);
+        Talk.ShowAlert("", [new BodyContent("<Rick>One."), new BodyContent("<Rick>Two.")]);
+        game.Until(() => Talk.IsVisible, 4);
+        return game;
     }
 }
