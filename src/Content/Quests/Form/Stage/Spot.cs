@@ -32,6 +32,13 @@ internal sealed record Spot(SceneName? Scene)
         return NavQuery.Nearest(point, Snap, out var place) ? place : null;
     }
 
+    /// <summary>For what nobody walks to: it stays where it belongs, also on a table that is in the way of feet.</summary>
+    public Vector3? FindExactly()
+    {
+        var near = Find();
+        return near is { } place && Ground is { } ground ? new(ground.X, place.Y, ground.Y) : near;
+    }
+
     public static bool IsReachable(Vector3 from, Vector3 to)
     {
         var way = new NavPath();

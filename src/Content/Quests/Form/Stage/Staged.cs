@@ -93,7 +93,7 @@ internal sealed class QuestScenery(QuestStory story, Model model, Spot[] spots) 
     protected override void Fill(SceneObject group)
     {
         foreach (var spot in spots)
-            if (spot.Find() is { } place) group.Stand(model, place, spot.Turn);
+            if (spot.FindExactly() is { } place) group.Stand(model, place, spot.Turn);
     }
 }
 
