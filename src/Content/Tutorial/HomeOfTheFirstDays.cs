@@ -89,8 +89,6 @@ internal static class HomeOfTheFirstDays
     {
         var standing = site.Person(TypeCharacter.Rick, door.X, door.Y, 150).Answering(Rick, "Rick", Spoken).Walks("Rick").Off();
         standing.Need<NavAgent>().Avoidance = Avoidance.None; // or the hero could bar his run
-        var body = standing.Need<NavObstacle>();
-        body.Enabled = true; // nobody stands in him until then
         var wounded = site.Person(TypeCharacter.Rick, RicksTable.X, RicksTable.Y, 160, Bearing.Seated).Answering(WoundedRick, "Rick", Spoken).Off();
         wounded.Add<StandsOnFloor>();
         wounded.Part("Stool", Stock.Stool).LocalScale = new(1.6f, 1, 1.6f); // his own: the chairs are the player's, who may move them
@@ -101,7 +99,7 @@ internal static class HomeOfTheFirstDays
         Cues.Put(scripts, cues =>
         {
             cues.Always(row => row.If(Journal(KitchenTable).Present & !Journal(NightCounter).Past("ComeToRick")).Show(standing));
-            cues.On("YourDefense_Spawn").Do(() => body.Enabled = false).Usable(standing, false).Send($"{NpcEvents.MOVEMENT_RUN_TO_POINT}:Rick:{RoundTheBack}");
+            cues.On("YourDefense_Spawn").Usable(standing, false).Send($"{NpcEvents.MOVEMENT_RUN_TO_POINT}:Rick:{RoundTheBack}");
             cues.On(NpcEvents.MOVEMENT_REACH_POINT, "Rick").Hide(standing);
             cues.Always(row => row.If(Journal(NightCounter).Successful).Hide(standing));
             cues.While(Journal(NightCounter).Successful & !new QuestTest(() => Journal("Main_adv_FollowInRicksWake").Copy != null), wounded);

@@ -27,6 +27,43 @@ public sealed class SceneHelperTests : OnStage
     }
 
     [Fact]
+    public void Nobody_stands_in_whoever_waits_to_run_through_everybody()
+    {
+        var waiting = Npc.Person(TypeCharacter.Rick, aside).Walks("Runner");
+        waiting.Need<NavAgent>().Avoidance = Avoidance.None;
+        game.PutHero(aside - 2 * Vector3.UnitZ);
+        game.Steer(aside);
+        game.Wait(1);
+        Assert.InRange(Vector3.Distance(Hero.Position, waiting.Position), 0.5f, 2.5f);
+        game.Halt();
+
+        var start = Hero.Position = aside + 2 * Vector3.UnitX;
+        waiting.Need<NpcMovementController>().RunToPoint(new("Beyond him") { LocalPosition = start + 3 * Vector3.UnitX });
+        game.Until(() => waiting.Position.X > start.X + 2, 4);
+        Assert.InRange(Vector3.Distance(Hero.Position, start), 0, 0.1f);
+    }
+
+    [Fact]
+    public void A_film_shows_the_hero_whole_or_not_at_all()
+    {
+        const float Bar = 0.11f;
+        for (float away = 1; away < 7; away++)
+            for (int yaw = 0; yaw < 360; yaw += 45)
+            {
+                game.PutHero(aside + Vector3.Transform(Vector3.UnitZ, Euler.Of(yaw)) * away);
+                var film = new CutSceneBuilder(new SceneObject("Film").Off(), seconds: 1).Look(0, aside, seconds: 0.1f, distance: 0.4f);
+                film.Root.SetActive(true);
+                game.Wait(0.5f);
+                int seen = 0;
+                foreach (float height in (float[])[0.05f, 1, 1.9f])
+                    if (Camera.Main!.ToView(Hero.Position + height * Vector3.UnitY) is { X: > 0 and < 1, Y: > Bar and < 1 - Bar }) seen++;
+                Assert.True(seen is 0 or 3, $"{seen} parts of him are seen from {away} m at {yaw} degrees");
+                film.Scene.Skip();
+                game.Step();
+            }
+    }
+
+    [Fact]
     public void A_follower_of_the_scene_follows_from_the_start_and_wears_what_a_clip_gives_him()
     {
         var rick = Catalogue.Template(Followers.Key(TypeCharacter.Rick))!.Copy(new Vector3(10, 0, -10)).Need<FollowerCharacterController>();

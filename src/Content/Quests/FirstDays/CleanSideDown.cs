@@ -38,21 +38,21 @@ internal sealed class CleanSideDown() : GuidedStory(FirstAid)
         });
     }
 
-    /// <summary>The key reaches him from the doorway, and the hero's hands don't.</summary>
+    /// <summary>The key reaches him from the doorway, and the hero's hands don't: he kneels down on the side of that arm.</summary>
     private static void StepUpToRick()
     {
-        const float ArmsLength = 0.9f;
-        var hero = PlayerMainCharacterController.Instance!;
-        var rick = World.FindObject(WoundedRick)!.Position;
-        if (Vector3.Distance(rick, hero.Position) > ArmsLength + 0.3f
-            && NavQuery.Nearest(rick + Euler.Direction(rick, hero.Position) * ArmsLength, ArmsLength, out var place)) hero.navAgent.Warp(place);
+        const float Beside = 1.15f, Before = 0.2f, Room = 0.4f;
+        var rick = World.FindObject(WoundedRick)!;
+        if (NavQuery.Nearest(rick.Position + rick.Right * Beside + rick.Forward * Before, Room, out var place)) Traveller.Place(place, rick);
     }
 
-    /// <summary>From near by, since it is a small thing in a large house: the hero kneels down to it, and the cloth goes round his arm.</summary>
+    /// <summary>
+    /// From near by, since it is a small thing in a large house, and from above the walls: the hero kneels down to it, and the cloth goes round his arm.
+    /// </summary>
     private static CutScene Dressing(SceneObject root, string[] words)
     {
         const float Begins = 0.9f, IsDone = 4.4f, Seconds = 5.6f;
-        var film = new CutSceneBuilder(root.Off(), Seconds).Meet(0, static () => World.FindObject(WoundedRick)!.Position, 0.9f)
+        var film = new CutSceneBuilder(root.Off(), Seconds).Follow(static time => (BetweenThem(), new(Pitch: 58, Distance: 20 - time * 0.3f, FieldOfView: 12.5f)))
             .Caption(0.3f, words[0]).Caption(2, words[1]).Caption(3.7f, words[2])
             .Cue(0.1f, static () => PlayerMainCharacterController.Instance!.KneelBy(World.FindObject(WoundedRick)!, IsDone)).Scene;
         film.Moves += static time =>
@@ -62,6 +62,8 @@ internal sealed class CleanSideDown() : GuidedStory(FirstAid)
         };
         film.Released += static () => World.FindObject(RicksDressing)?.LocalScale = Vector3.One;
         return film;
+
+        static Vector3 BetweenThem() => (World.FindObject(WoundedRick)!.Position + PlayerMainCharacterController.Instance!.Position) / 2;
     }
 
     /// <summary>One of last night's customers has lain down in the washing, and gets up when the hero comes for the cloth.</summary>

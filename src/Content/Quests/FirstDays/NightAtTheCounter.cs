@@ -110,7 +110,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
         var fallen = World.FindAll<EnemyCharacterController>().FindAll(static one => one.IsDead);
         if (fallen.Find(static one => one.LocalizationNameKey == nameof(Breed.NightGuest)) is { } guest)
         {
-            scene.Look(0, guest.Position, seconds: 1.6f, distance: 0.5f);
+            scene.Look(0, guest.Position, seconds: 1.6f, distance: 0.4f);
             LieAlone(scene.Scene, Seconds, fallen.FindAll(one => one != guest && Vector3.Distance(one.Position, guest.Position) < OverHer));
         }
         scene.Caption(0.5f, "HerKey/1").Cue(Label, () => Acting.Sound("paper")).Caption(Label, "HerKey/2")
@@ -125,21 +125,23 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
     }
 
     /// <summary>
-    /// Rick has dug, and the two of them stand there as the light comes, where they hide nothing of her. He says so, and goes back to the kitchen.
+    /// Rick has dug, and the two of them stand there as the light comes, where they hide nothing of her. He says so, and goes. By the time the hero
+    /// looks up, he has reached the kitchen.
     /// </summary>
     private static void AtHerGrave(SceneObject grave)
     {
-        const float Seconds = 14, InTheDark = 1.2f, Sorry = 5.4f, SheSees = 8.4f, RickGoes = 11.4f;
+        const float Seconds = 16, InTheDark = 1.2f, Sorry = 5.2f, SheSees = 8, HasToSit = 11, RickGoes = 12, HasGone = 14.2f;
         var beside = grave.Position - Vector3.Transform(Vector3.UnitZ, grave.LocalRotation) * 0.3f;
         var aside = Vector3.Transform(Vector3.UnitX, grave.LocalRotation);
         var ahead = Vector3.Transform(Vector3.UnitZ, grave.LocalRotation);
         var scene = new CutSceneBuilder(new SceneObject("At her grave").Off(), Seconds).FadeIn(2, after: InTheDark)
             .Cue(0, () => Traveller.Place(grave.Position + ahead * 1.7f + aside * 1.2f, grave))
             .Look(0, beside + ahead * 0.8f, Seconds, distance: 0.4f).Caption(InTheDark + 1.4f, "AtHerGrave/1")
-            .Caption(Sorry, "AtHerGrave/2").Caption(SheSees, "AtHerGrave/3");
+            .Caption(Sorry, "AtHerGrave/2").Caption(SheSees, "AtHerGrave/3").Caption(HasToSit, "AtHerGrave/4").Caption(HasGone, "");
         var rick = Npc.Person(TypeCharacter.Rick, grave.Position - ahead * 0.1f - aside * 1.2f, bearing: Bearing.Standing);
         rick.Yaw = Euler.Yaw(grave.Position - rick.Position);
-        scene.Move(rick, (0, rick.Position), (RickGoes, rick.Position), (Seconds, rick.Position + ahead * 3 - aside * 3));
+        scene.Move(rick, (0, rick.Position), (RickGoes, rick.Position), (HasGone, rick.Position + ahead * 2 - aside * 2))
+            .Later(HasGone, () => rick.SetActive(false));
         scene.Root.SetActive(true);
     }
 

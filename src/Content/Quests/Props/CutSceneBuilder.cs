@@ -93,16 +93,10 @@ internal sealed partial class CutSceneBuilder
         return Cue(time, () =>
         {
             if (CameraController.Instance is not { } camera) return;
-            if (beginsDark && time == 0) camera.CutTo(place, distance + ComesNearer);
-            camera.GlideOver(place, distance, seconds);
+            var middle = camera.FrameWhole(place, distance);
+            if (beginsDark && time == 0) camera.CutTo(middle, distance + ComesNearer);
+            camera.GlideOver(middle, distance, seconds);
         });
-    }
-
-    /// <summary>The camera glides to the hero and somebody close to him, to wherever nothing stands before them, as in a talk.</summary>
-    public CutSceneBuilder Meet(float time, Func<Vector3> other, float seconds = 1)
-    {
-        movesCamera = true;
-        return Cue(time, () => CameraController.Instance?.SetDialogueMode(other(), seconds));
     }
 
     /// <summary>From the first moment to the last the camera looks at whatever that is, and goes along with it.</summary>
@@ -137,12 +131,18 @@ internal sealed partial class CutSceneBuilder
     {
         beginsDark = true;
         begins = after + seconds / 2;
-        var dark = Black("Dark");
-        dark.Area.Fill();
-        dark.Object.Order = 0;
-        var fade = dark.Object.Add<ElementGroup>();
-        Scene.Moves += time => fade.Opacity = Math.Clamp(1 - (time - after) / seconds, 0, 1);
+        var dark = Dark();
+        Scene.Moves += time => dark.Opacity = Math.Clamp(1 - (time - after) / seconds, 0, 1);
         return this;
+    }
+
+    /// <summary>It gets dark for a moment, and when the light is back some time has passed, and so much has changed.</summary>
+    public CutSceneBuilder Later(float time, Action change)
+    {
+        const float SecondsOfFade = 0.6f, SecondsOfDark = 0.3f;
+        var dark = Dark();
+        Scene.Moves += now => dark.Opacity = Math.Clamp(1 - (MathF.Abs(now - time) - SecondsOfDark / 2) / SecondsOfFade, 0, 1);
+        return Cue(time, change);
     }
 
     /// <summary>A picture between the bars, mostly over the dark of <see cref="FadeIn"/>. It comes nearer while it is seen.</summary>
@@ -170,6 +170,14 @@ internal sealed partial class CutSceneBuilder
     private static void ShowHud(bool isShown)
     {
         foreach (string layer in (string[])["UI", "Signs"]) Status.Instance?.Object.Child(layer)?.SetActive(isShown);
+    }
+
+    private ElementGroup Dark()
+    {
+        var dark = Black("Dark");
+        dark.Area.Fill();
+        dark.Object.Order = 0;
+        return dark.Object.Add<ElementGroup>();
     }
 
     private CustomGraphic Black(string name) =>

@@ -48,6 +48,7 @@ public sealed class NpcMovementController : Component
         targetPoint = null;
         CurrMovmentState = MovmentState.Idle;
         if (navAgent is { IsActive: true, IsOnMesh: true }) navAgent.ResetPath();
+        navObstacle?.Enabled = navAgent.Avoidance == Avoidance.None; // he runs through everybody, but nobody stands in him
         exclamationNote.OrNone()?.SetActive(true);
     }
 
@@ -81,6 +82,7 @@ public sealed class NpcMovementController : Component
 
     public void SetDestination(SceneObject target)
     {
+        navObstacle?.Enabled = false;
         navAgent.Enabled = true;
         navAgent.Speed = CurrMovmentState == MovmentState.Patrolling ? walkSpeed : runSpeed;
         navAgent.StoppingDistance = CurrMovmentState == MovmentState.FollowForCharacter ? BehindHero : 0;

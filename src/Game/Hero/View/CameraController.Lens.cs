@@ -9,6 +9,9 @@ public readonly record struct Lens(float Pitch, float Distance, float FieldOfVie
     /// <summary>With a hat, and some air above it.</summary>
     public const float Person = 2.1f;
 
+    /// <summary>The share of the picture's height that the bars of a film leave.</summary>
+    public const float BetweenBars = 0.77f;
+
     /// <summary>What the words, the portrait and the card of a task leave free of the picture, from its middle (0) to its edges (1).</summary>
     private static readonly Vector2 FreeFrom = new(-0.28f, -0.32f), FreeTo = new(0.46f, 0.88f);
 
