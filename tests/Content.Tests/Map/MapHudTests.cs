@@ -96,7 +96,7 @@ public sealed class MapHudTests : OnTheMap
         State.travelTransport = Transport.ATV;
         foreach (var (fuel, key, type) in new[]
         {
-            (0, Key.E, PlayerPathType.Run), (10, Key.E, PlayerPathType.ATV), (10, Key.Digit2, PlayerPathType.Run),
+            (0, Key.E, PlayerPathType.Run), (10, Key.E, PlayerPathType.ATV), (10, Key.Digit1, PlayerPathType.Run),
             (10, Key.GamepadA, PlayerPathType.ATV), (10, Key.GamepadY, PlayerPathType.Run), (10, Key.GamepadX, PlayerPathType.Walk),
         })
         {
@@ -108,6 +108,8 @@ public sealed class MapHudTests : OnTheMap
             Assert.True(Journey.IsWorking);
             Assert.Equal(type, Journey.Type);
             Assert.Null(InterfaceSystem.Current.Focus.TopWindow?.Name);
+            game.Wait(.3f);
+            if (type != PlayerPathType.Walk) game.Click("StayOutside");
             PutAside(600);
         }
     }

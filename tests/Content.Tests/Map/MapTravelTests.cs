@@ -36,7 +36,6 @@ public sealed class MapTravelTests : OnTheMap
         Assert.Equal(99, State.EnergyInt);
         Assert.Equal(PlayerPathType.Run, MapPath.LoadPath()!.type);
         game.Until(() => HeroAt == Forest, 3);
-        game.Until(() => game.Sees("Card/Enter"), 1);
         Assert.Null(MapPath.LoadPath());
     }
 
@@ -58,12 +57,22 @@ public sealed class MapTravelTests : OnTheMap
     }
 
     [Fact]
-    public void Whoever_says_on_the_way_that_he_goes_in_is_not_asked_again()
+    public void Whoever_runs_is_in_the_place_as_soon_as_he_arrives()
     {
         SetOut("Prop Wood", "Run");
         game.Wait(0.7f);
-        game.Press(Key.E);
+        game.Press(Key.E); // once too often
         game.Until(() => game.Here != "MapScene", 30);
+    }
+
+    [Fact]
+    public void Whoever_says_on_the_way_that_he_stays_outside_reads_the_card_there()
+    {
+        SetOut("Prop Wood", "Run");
+        game.Wait(0.7f);
+        game.Press(GameKeys.Map);
+        game.Until(() => HeroAt == Forest && game.Sees("Card/Enter"), 30);
+        Assert.Equal("MapScene", game.Here);
     }
 
     [Fact]
@@ -136,8 +145,8 @@ public sealed class MapTravelTests : OnTheMap
         Shown(Forest)!.GetConfiguration.isCanGoByBoat = true;
         (Transport Vehicle, int Level, LocationNameKey Place, string Offered)[] cases =
         [
-            (Transport.None, 0, Home, "Enter"), (Transport.None, 0, Forest, "Walk Run"), (Transport.ATV, 0, Forest, "Walk Run Drive"),
-            (Transport.Boat, 0, Forest, "Walk Run Drive"), (Transport.Boat, 9, Forest, "NeedLevel"), (Transport.ATV, 9, Forest, "NeedLevel"),
+            (Transport.None, 0, Home, "Enter"), (Transport.None, 0, Forest, "Run Walk"), (Transport.ATV, 0, Forest, "Run Drive Walk"),
+            (Transport.Boat, 0, Forest, "Run Drive Walk"), (Transport.Boat, 9, Forest, "NeedLevel"), (Transport.ATV, 9, Forest, "NeedLevel"),
             (Transport.ATV, 0, CurveRock, "ComingSoon"), (Transport.ATV, 0, SmugglersCove, "NeedBridge"),
             (Transport.Boat, 0, RebelCamp, "NeedBridge"),
         ];
@@ -179,19 +188,14 @@ public sealed class MapTravelTests : OnTheMap
     }
 
     [Fact]
-    public void The_use_key_goes_on_to_the_task_and_after_a_journey_into_the_place()
+    public void One_press_goes_on_to_the_task_and_into_its_place()
     {
+        PlayerPrefsExtend.SetFloat("LVL", 6); // he has learned to read the map
         new LaunchQuestQuestAction("Main_adv_HuntTheHunters_I").Execute(); // goes on in Wet Valley
         game.Restart();
-        game.Wait(2.5f);
+        game.Until(() => Card.selectedLocationData?.Key == RainForests, 3); // its card lies open
         game.Press(Key.E);
-        Assert.Equal(RainForests, Card.selectedLocationData!.Key);
-        game.Press(Key.Escape);
-        SetOut("Prop Wood", "Run");
-        game.Until(() => HeroAt == Forest && game.Sees("Card/Enter"), 60);
-        game.Press(Key.Escape);
-        game.Press(Key.E);
-        game.Until(() => game.Sees("Card/Enter"), 2);
+        game.Until(() => game.Here == GameManager.Scenes[SceneName.LevelJungleMedium], 60);
     }
 
     [Fact]

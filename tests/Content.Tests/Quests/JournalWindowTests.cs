@@ -48,6 +48,32 @@ public sealed class JournalWindowTests : IDisposable
         Assert.False(Tracker.mainQuestGlow.IsActive);
     }
 
+    [Fact]
+    public void What_is_done_keeps_its_card_with_a_tick_until_it_has_been_read()
+    {
+        Start("First", "Main", "Feed the goat.");
+        game.Step();
+        QuestBus.Send(this, "First");
+        game.Step();
+        var card = Tracker.mainTrackQuestPanel;
+        Assert.True(card.IsActive);
+        Assert.Equal("✓ Feed the goat.", card.DoneText.Text);
+        game.Until(() => !card.IsActive, 4);
+    }
+
+    [Fact]
+    public void A_task_is_on_no_card_before_somebody_has_begun_to_tell_of_it()
+    {
+        QuestAlertUI.Instance!.ShowAlert("Quest/NotEnough"); // somebody else speaks first
+        new LaunchQuestQuestAction("Main_adv_RedFlag_1").Execute();
+        game.Step();
+        Assert.False(Tracker.mainTrackQuestPanel.IsActive);
+        game.Until(() => QuestAlertUI.Instance.IsVisible, 4);
+        game.Wait(1);
+        game.Press(GameKeys.Interact);
+        game.Until(() => Tracker.mainTrackQuestPanel.questID == "Main_adv_RedFlag_1", 15);
+    }
+
     [Theory]
     [InlineData("The lost umbrella", "quest-done"), InlineData("", null)]
     public void The_end_of_a_quest_with_a_title_is_heard_once(string title, string? sound)

@@ -157,7 +157,7 @@ public sealed class RoundTests : IDisposable
         Unfold();
         PlayerPrefsExtend.SetFloat("LiveTimeLockFar Cliffs", 10);
         game.ReadCard("Far Cliffs");
-        Assert.Equal("Walk Run", Offers);
+        Assert.Equal("Run Walk", Offers);
         Assert.False(MapStatus.Instance!.LocationWindow.WalkButton.IsUsable);
         Assert.True(MapStatus.Instance.LocationWindow.RunButton.IsUsable);
 
@@ -214,7 +214,7 @@ public sealed class RoundTests : IDisposable
     {
         game.ReadNews();
         game.ReadCard(place);
-        game.Journey(way);
+        game.Journey(way, staysOutside: true);
         game.Until(() => game.Sees("Card/Enter"), 2);
     }
 

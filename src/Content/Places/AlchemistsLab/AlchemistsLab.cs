@@ -24,7 +24,7 @@ internal sealed partial class AlchemistsLab : Place
         Study(site);
         Furnish(site);
 
-        site.Arrive(Scene, new(2, -7), new(0, 2));
+        site.Arrive(Scene, new(1.8f, -5.9f), new(0, 2));
         site.Exit(SceneName.Singing_Caves, new(2, -13), new(5, 2));
         site.Put(Stock.Arrows, 2, -10.4f, scale: 0.8f);
         site.Lantern(3.6f, -8.4f, reach: 6);

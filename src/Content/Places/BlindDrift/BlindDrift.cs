@@ -62,7 +62,7 @@ internal sealed class BlindDrift : Place
         site.Lever(34, 5, "TrialBot");
         site.Release("TrialBot", Bots.Place(Breed.Smuggler, Tier.T1, -24, 0, 90, "Smuggler on trial"));
 
-        site.Arrive(SceneName.Cave1TEST2, new(30, 0), new(20, 0));
+        site.Arrive(SceneName.Cave1TEST2, new(28, 0), new(20, 0));
         site.Exit(SceneName.MapScene, new(35, 0), new(1.6f, 4));
         site.Put(Stock.Arrows, 33, 0, 90, 0.8f);
         return site;

@@ -47,7 +47,7 @@ internal sealed partial class BunkerNine : Place
         Sight(site);
         site.Names(("Stacks", 0, -4), ("StampingDesk", 26, 0), ("Herbs", -26, 2));
 
-        site.Arrive(Scene, new(6, -42), new(0, -40));
+        site.Arrive(Scene, new(4.8f, -41.6f), new(0, -40));
         site.Exit(SceneName.MapScene, new(11, -45.4f), new(2, 1));
         return site;
     }

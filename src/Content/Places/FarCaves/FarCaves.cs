@@ -35,7 +35,7 @@ internal sealed partial class FarCaves : Place
         Furnish(site);
         site.Checkpoints("FarCaves", Shutters.Palisade, (new(-16, -26), 90), (new(-21, 2), 10));
 
-        site.Arrive(Scene, new(28, -29), new(24, -26));
+        site.Arrive(Scene, new(27.2f, -27.9f), new(24, -26));
         site.Exit(SceneName.CaveEntrance2, new(28, -35), new(5, 2));
         site.Put(Stock.Arrows, 28, -32.4f, scale: 0.8f);
         site.Lantern(25.4f, -30, reach: 7);

@@ -77,7 +77,7 @@ internal sealed partial class FortTidy : Place
         site.Dress(Flora.Heath, outside, density: 0.6f);
 
         site.Overtimer(new(30, 28), new(-32, 26));
-        site.Driveway(site.Arrive(Scene, new(-1.2f, -42), new(0, -24)), from: new(1, -47), to: new(1.6f, -43.6f));
+        site.Driveway(site.Arrive(Scene, new(-1.2f, -39.8f), new(0, -24)), from: new(1, -47), to: new(1.6f, -43.6f));
         new SceneObject("Behind the guns", site.Ground) { LocalPosition = new(-18.4f, 0, -35) }.Add<WayRound>();
         site.WayOut(new(0, -48), new(7, 4), sign: new(4, -44));
         return site;

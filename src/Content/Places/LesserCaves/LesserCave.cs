@@ -60,7 +60,7 @@ internal abstract class LesserCave(string name, SceneName scene, SceneName outer
         site.Sunbeam(9.6f, -21, new(1.7f, 1.9f, 1.9f), reach: 6, width: 1.2f);
         site.Decorate(Stock.Ladder, new(7.9f, -22.6f), 90);
         site.Put(Stock.Arrows, 10, -22.4f, scale: 0.8f);
-        site.Arrive(Scene, new(10, -19), new(5, -10));
+        site.Arrive(Scene, new(9.4f, -17.8f), new(5, -10));
         site.Exit(outer, new(10, -25), new(5, 2));
         return site;
     }

@@ -48,7 +48,7 @@ internal sealed partial class NamelessCave : Place
         FirstSight.Show(site, Scene, seconds: 10, film => film.Look(0, new(-1.4f, 0, -12), seconds: 2.2f, distance: 0.95f)
             .Caption(1.7f, "NamelessCave/Sight_1").Look(4, new(-18.4f, 0, 2.8f), seconds: 2).Caption(5.5f, "NamelessCave/Sight_2")
             .Caption(7.7f, "NamelessCave/Sight_3"));
-        site.Arrive(Scene, new(0, -27), new(0, -16));
+        site.Arrive(Scene, new(0, -25.6f), new(0, -16));
         site.NeedsRadar();
         site.Exit(SceneName.MapScene, new(0, -32.6f), new(6, 1.6f));
         return site;

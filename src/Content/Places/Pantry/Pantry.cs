@@ -99,7 +99,7 @@ internal sealed partial class Pantry : Place
         RatsRoom(site);
         MushroomCellar(site);
 
-        site.Arrive(SceneName.Small_Cave_1_T1, new(11, -13.2f), new(8, -7));
+        site.Arrive(SceneName.Small_Cave_1_T1, new(10.4f, -11.5f), new(8, -7));
         site.Exit(SceneName.LevelJungleEasy, new(11, -18.4f), new(7, 1.6f));
         return site;
     }

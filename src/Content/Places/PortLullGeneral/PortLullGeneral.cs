@@ -38,7 +38,7 @@ internal sealed partial class PortLullGeneral : Place
         Sight(site);
         site.Names(("Hall", 0, -28), ("Wards", -20, -14), ("Theatre", -20, 11), ("Maternity", 21, 11), ("ControlRoom", 0, 30));
 
-        site.Arrive(Scene, new(0, -28.9f), new(0, -22));
+        site.Arrive(Scene, new(0, -27.2f), new(0, -22));
         site.Exit(HospitalSquare.Id, new(0, -33.9f), new(4, 1.2f));
         return site;
     }

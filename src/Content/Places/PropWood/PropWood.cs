@@ -88,8 +88,8 @@ internal sealed partial class PropWood : Place
         site.Dress(Flora.Pinewood);
 
         site.Overtimer(new(33, -16), new(26, 21), new(-27, 24));
-        site.Driveway(site.Arrive(SceneName.LevelJungleEasy, new(-37, -8.4f), new(-24, -4)), from: new(-45, -9.4f), to: new(-34.6f, -7.6f));
-        site.WayOut(new(-47, -9.2f), new(4, 8), sign: new(-40.6f, -6.4f));
+        site.Driveway(site.Arrive(SceneName.LevelJungleEasy, new(-36, -8.2f), new(-24, -4)), from: new(-45, -9.4f), to: new(-34.6f, -7.6f));
+        site.WayOut(new(-48.4f, -9.2f), new(3, 8), sign: new(-42, -6.4f)); // so far out that nobody dodges onto it
         site.WayOut(new(47, -5.7f), new(4, 8), sign: new(39.4f, -3.6f));
         site.Descend(SceneName.Small_Cave_1_T1, new(4, 33.6f), new(2.4f, 1.6f), back: new(4, 29)); // deep enough to walk past
         HintTrigger.ToSneak();

@@ -44,7 +44,7 @@ internal sealed partial class SingingCaves : Place
         HiddenPlans.Case(site, Scene, -9.4f, -24.6f, 130);
         site.Glade("Echo", new(-5, -27), 2.5f);
 
-        site.Arrive(Scene, new(21.4f, -26), new(16, -17));
+        site.Arrive(Scene, new(21, -25.2f), new(16, -17));
         site.WayOut(new(22, -32.6f), new(6, 2.4f), sign: new(18.4f, -26.6f));
         return site;
     }

@@ -81,7 +81,7 @@ internal sealed partial class TheQuarry : Place
         site.Bot(Breed.Guard, new(0, -6), seconds: 200);
         Cutters(site);
         Sight(site);
-        site.Driveway(site.Arrive(Scene, new(-1.6f, -35), new(0, -24)), from: new(1, -42), to: new(1.6f, -36));
+        site.Driveway(site.Arrive(Scene, new(-1.6f, -33.8f), new(0, -24)), from: new(1, -42), to: new(1.6f, -36));
         site.WayOut(new(0, -42), new(9, 4), sign: new(-4, -38));
         return site;
     }

@@ -47,7 +47,7 @@ internal sealed partial class TheToll : Place
         site.Arrive(Scene, new(-24.4f, -27.4f), new(-14, -24)).ReanimatePosition = site.Point("Safe ground", new(-15, -22));
         site.Exit(SceneName.LevelRocksMedium, new(-36, -29.4f), new(3, 8));
         site.Put(Stock.Arrows, -32.6f, -29, 270);
-        site.Passage(SceneName.Second_Isle_Behind_the_bridge, new(0, 50.8f), new(8, 3), back: new(0, 46));
+        site.Passage(SceneName.Second_Isle_Behind_the_bridge, new(0, 50.8f), new(8, 3), back: new(0, 43.2f));
         return site;
     }
 
@@ -104,7 +104,7 @@ internal sealed partial class TheToll : Place
         site.Take(at.X + 2, at.Y, 3.4f);
         if (TheOtherHalf.IsMended)
         {
-            site.Passage(Id, at, new(3, 8), back: at + new Vector2(6, 0));
+            site.Passage(Id, at, new(3, 8), back: at + new Vector2(8, 0));
             site.Put(Stock.Arrows, at.X + 3, at.Y, 270);
             return;
         }

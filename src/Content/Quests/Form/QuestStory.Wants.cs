@@ -42,7 +42,9 @@ internal abstract partial class QuestStory
             if (!hasStood) hero?.IsToStandUntil = GameTime.Now + UntilTheNextLook;
             return hasStood;
         }));
-        return Counted(step, new(node, seconds));
+        Definition.Counters.Add(new(node, seconds));
+        Suffix(step.Node, quest => "\n" + Translations.Fill(Translations.Format("Quest/Stood"), ("stood", quest.GetCounter(node)!.Value), ("seconds", seconds)));
+        return step;
     }
 
     /// <summary>Get from one spot to the other without leaving the place.</summary>

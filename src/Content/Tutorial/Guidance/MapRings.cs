@@ -3,9 +3,6 @@ namespace Tavrel.Content.Tutorial;
 /// <summary>Rings on the world map round the place to which a step leads.</summary>
 internal sealed class MapRings : Component
 {
-    /// <summary>From this level on, a place that is marked with the story says enough.</summary>
-    private const int LevelOfTravellers = 4;
-
     private Func<bool> isLost = null!;
 
     /// <summary>
@@ -39,7 +36,7 @@ internal sealed class MapRings : Component
     }
 
     private SceneObject Ring(SceneName scene) =>
-        Ring(Atlas.Entry(scene).name, words => isLost() ? "Lost" : words, () => isLost() || GameManager.Instance!.LVL < LevelOfTravellers);
+        Ring(Atlas.Entry(scene).name, words => isLost() ? "Lost" : words, () => isLost() || GameManager.Instance!.LVL < GlobalMap.MapControls.LevelOfTravellers);
 
     /// <summary>Not over a place's card, which has hints of its own, in a window, where a page may have the place's name, or on a journey.</summary>
     private static SceneObject Ring(string place, Func<string, string> choose, Func<bool>? isNeeded = null) => TutorialScreen.Hint(null, () =>

@@ -5,11 +5,27 @@ namespace Tavrel.Game.Quests;
 /// <summary>The first words of a new task can wait until whoever has another has had some peace.</summary>
 public sealed partial class QuestAlertUI
 {
+    private const double MostSecondsUntold = 20;
+
     private readonly List<AlertMessage> later = [];
 
     /// <summary>Somebody tells of the task when it begins. Otherwise the first words are those of a step, and the player has followed it for a while.</summary>
     private static bool HasOpening(Quest quest) =>
         quest.GetContents(QuestContentCategory.Dialogue).OfType<BodyContent>().FirstOrDefault() is { Node: null or { Id: "Start" } };
+
+    /// <summary>
+    /// The quest has begun, and its first words are still to come: nobody has given it to the hero yet. Only errands that have no hurry wait for that as
+    /// long as it takes.
+    /// </summary>
+    public bool HasYetToGive(Quest quest)
+    {
+        if (quest.State != QuestState.Active) return false;
+        return alertMessagesList.Exists(Gives) || later.Exists(Gives);
+
+        bool Gives(AlertMessage alert) => alert.questID == quest.Id && quest.OfferContents.Count == 0
+            && (GameTime.RealNow - alert.Since < MostSecondsUntold || QuestUtilities.IconOf(quest) == QuestUtilities.SideIcon)
+            && HasOpening(quest) && SpokenLine.Of(alert.contents) is [var line, ..] && Begins(quest, line);
+    }
 
     /// <summary>The hero has spoken to somebody or read something, and this was to be said before: it would come in place of the answer.</summary>
     private bool IsBesideThePoint(AlertMessage alert) =>

@@ -25,11 +25,19 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     /// <summary>What has unfolded takes so long to stand where it stays.</summary>
     private const float SecondsToSettle = 0.3f;
 
+    /// <summary>Whoever begins to tell of a task puts it on its card.</summary>
+    private const float SecondsBetweenLooks = 0.25f;
+
     /// <summary>Only who stands still reads what he has missed.</summary>
     private const float SecondsOfRest = 0.8f;
 
     private static readonly InstanceHolder<TrackQuestHUDController> only = new();
     private static readonly PerRun<object?> ledTo = new(() => null);
+
+    private readonly DoneSteps doneSteps = new();
+
+    /// <summary>They have begun, and whoever gives them has yet to speak.</summary>
+    private List<Quest> untold = [];
 
     private TrackQuestSaveData _saveData = new();
     private bool needRefresh;
@@ -105,8 +113,10 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     public void Refresh()
     {
         if (QuestJournal.Instance is not { BeforeOnDestroy: false } journal) return;
-        List<Quest> active = [.. journal.ActiveQuests];
-        var main = With("Main").FirstOrDefault();
+        untold = [.. journal.ActiveQuests.Where(IsUntold)];
+        List<Quest> active = [.. journal.Quests.Where(quest => IsJustDone(quest) || quest.State == QuestState.Active && !untold.Contains(quest))];
+        foreach (var quest in active) doneSteps.Show(quest);
+        var main = With("Main").OrderByDescending(IsJustDone).FirstOrDefault();
         var callboard = With("Callboard").FirstOrDefault();
         var events = With("Event", "Adventurer");
         var sides = With("Side", "LocationQuest");
@@ -126,6 +136,14 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
         List<Quest> With(params string[] labels) =>
             [.. active.Where(quest => quest.Labels.Exists(labels.Contains)).OrderBy(TrackQuestDynamicContent.LeadsElsewhere)];
     }
+
+    /// <summary>What has just been done for that quest, with its tick; none when that has been read.</summary>
+    public string? GetDoneStep(string questID) => doneSteps.Of(questID);
+
+    /// <summary>The last step of a quest has its tick too.</summary>
+    private bool IsJustDone(Quest quest) => quest.State == QuestState.Successful && doneSteps.Of(quest.Id) != null;
+
+    private static bool IsUntold(Quest quest) => QuestAlertUI.Instance?.HasYetToGive(quest) == true;
 
     public void HideGlow(string typeGlow)
     {
@@ -151,8 +169,12 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
             news = "quest-done";
             if (!QuestDataHelper.EndsChapter(message.Parameter)) (done, isAfterItsFight) = (((Quest)message.Sender!).Title, false);
         }
-        if (node is not null && state == nameof(QuestNodeState.True)) news ??= "quest-step";
+        if (node is not string step || state != nameof(QuestNodeState.True)) return;
+        news ??= "quest-step";
+        doneSteps.Add((Quest)message.Sender!, step);
     }
+
+    protected override void Started() => Every(SecondsBetweenLooks, () => needRefresh |= untold.Exists(static quest => !IsUntold(quest)));
 
     protected override void SwitchedOn()
     {
@@ -175,6 +197,8 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
         if (mayHaveLapsed) lapsed = LapsedTasks.Untold;
         mayHaveLapsed = false;
         if ((done != null || lapsed != null) && HasAnEyeForIt) TellWhatBecameOfIt();
+        bool areCardsSeen = mainTrackQuestPanel.Object.Parent!.IsActive && !QuestWindows.IsAnyVisible;
+        needRefresh |= areCardsSeen && doneSteps.Read(GameTime.RealDelta);
         if (!needRefresh || !mainTrackQuestPanel.Object.Parent!.IsActive) return;
         needRefresh = false;
         Refresh();

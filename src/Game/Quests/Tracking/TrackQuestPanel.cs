@@ -14,7 +14,7 @@ public sealed class TrackQuestPanel : Component, IQuestListener
     private Quest? quest;
     private bool needRefresh, isTimed;
 
-    public Label TitleText = null!, DescriptionText = null!, OthersText = null!, PlaceText = null!;
+    public Label TitleText = null!, DoneText = null!, DescriptionText = null!, OthersText = null!, PlaceText = null!;
     public QuestCountdown countdown = null!;
 
     /// <summary>Its words have changed by themselves, and may need more room.</summary>
@@ -58,26 +58,30 @@ public sealed class TrackQuestPanel : Component, IQuestListener
         // Of an errand elsewhere, what to do is enough, without its counts.
         bool isShort = !QuestUtilities.IsOfStory(quest) && TrackQuestDynamicContent.LeadsElsewhere(quest) && PlaceOf(quest) != null;
         TitleText.Text = quest.Title;
+        string? done = TrackQuestHUDController.Instance?.GetDoneStep(quest.Id);
+        DoneText.Text = done ?? "";
+        DoneText.Object.SetActive(done != null);
         string task = TrackQuestHUDController.GetDescription(quest);
         string first = task.Split('\n')[0];
         Put(isShort && !first.EndsWith(':') ? first : task, DescriptionText); // a colon promises the list of what to bring
         string others = isShort ? "" : OthersOf(quest);
         Put(others, OthersText);
         PlaceText.Text = PlaceOf(quest) ?? QuestUtilities.GetPlaceAhead(QuestUtilities.NextSteps(quest)) ?? "";
-        PlaceText.Object.Parent!.SetActive(PlaceText.Text.Length > 0);
+        PlaceText.Object.Parent!.SetActive(done == null && PlaceText.Text.Length > 0);
 
         void Put(string words, Label into)
         {
             into.Text = words;
             into.MaxLines = 2 * (words.TrimEnd().Count('\n') + 1); // a count may tell where the rest lies
-            into.Object.SetActive(words.Length > 0);
+            into.Object.SetActive(done == null && words.Length > 0);
         }
     }
 
     /// <summary>The lines by which its words are longer than a usual objective, or shorter.</summary>
     public int LinesBeyond(float width)
     {
-        return Math.Max(1, LinesOf(DescriptionText)) + LinesOf(OthersText) - ObjectiveLines;
+        return DoneText.Text.Length > 0 ? LinesOf(DoneText) - ObjectiveLines
+            : Math.Max(1, LinesOf(DescriptionText)) + LinesOf(OthersText) - ObjectiveLines;
 
         int LinesOf(Label label) => label.Text.Length == 0 ? 0
             : Math.Min(InterfaceAssets.Typesetter.Set(label.Text, label.Style, width - Padding).Lines.Length, label.MaxLines);

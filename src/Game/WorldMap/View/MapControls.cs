@@ -1,3 +1,4 @@
+using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using Tavrel.Game.Locations;
 using Tavrel.Game.Quests;
@@ -23,6 +24,12 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
     /// <summary>Whoever taps his way through a talk doesn't mean to go back in where he has just come out with a last tap too many.</summary>
     private const double SecondsUntilPlacesAnswer = 2;
 
+    /// <summary>From this level on, a place that is marked with the story says enough.</summary>
+    public const int LevelOfTravellers = 4;
+
+    /// <summary>The map is seen before a card lies over it, and whoever needs advice has had it.</summary>
+    private const float SecondsUntilTheCardOpens = 0.8f;
+
     /// <summary>So far around its button lie a place's name and signs, in units of the canvas.</summary>
     private const float AroundAPlace = 32;
 
@@ -36,6 +43,9 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
 
     /// <summary>He has travelled since the map was opened, so he hasn't just come out of a place.</summary>
     private bool hasTravelled;
+
+    private bool hasShownTheWay;
+    private float openFor;
 
     /// <summary>Where the pointer lay in the last frame.</summary>
     private Vector2 restedAt;
@@ -103,11 +113,25 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
         int zoom = Count(Controls.IsHeld(GameKeys.ZoomIn), Controls.IsHeld(GameKeys.ZoomOut));
         if (zoom != 0) Camera.ZoomBy(MathF.Pow(ZoomStep, zoom * ZoomSpeed * GameTime.RealDelta));
         if (top == null) Steer();
+        if (!hasShownTheWay && top == null && !QuestWindows.IsAnyVisible) ShowTheWay(here);
 
         static int Count(bool up, bool down) => (up ? 1 : 0) - (down ? 1 : 0);
     }
 
     protected override void Started() => restedAt = Controls.Pointer;
+
+    /// <summary>
+    /// Whoever comes out with a task elsewhere finds the card of that place open. With a full bag he may want to go home first, and whoever is still
+    /// learning to read the map opens it himself.
+    /// </summary>
+    private void ShowTheWay(BaseLocation? here)
+    {
+        if ((openFor += GameTime.RealDelta) < SecondsUntilTheCardOpens || PausesThePlayer.SecondsSince < SecondsUntilPlacesAnswer) return;
+        hasShownTheWay = true;
+        if (hasChosen || hasTravelled || here == null || Advised != null || GameManager.Instance!.LVL < LevelOfTravellers) return;
+        if (here.GetConfiguration.sceneToLoad != SceneName.Home && InventoryManager.GetCountEmptySlotsInventory() == 0) return;
+        if (FindGoal() is { } goal) Map.GlobalMapMarkers.GetMarker(goal).Open();
+    }
 
     /// <summary>The place that the pointer has just come to. One that has come under the pointer, as when a card closes, isn't meant.</summary>
     private BaseLocation? PointedAt()

@@ -27,7 +27,7 @@ public sealed class MapStatus : Component
 
     public static MapStatus? Instance => only.Value;
 
-    /// <summary>The hero has said on the way that he means to go in, so nobody asks him again.</summary>
+    /// <summary>The hero has set out to go in, so nobody asks him again.</summary>
     public bool GoesInOnArrival { get; set; }
 
     /// <summary>The card of a place is open, or still fading.</summary>

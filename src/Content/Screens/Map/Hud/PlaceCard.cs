@@ -112,9 +112,9 @@ internal sealed class PlaceCard : Component
             label.Smallest = 15;
         }), 26, gap: 14);
         waysHeading = Heading("Map/Ways", 20);
-        (window.WalkButton, window.WalkBtnTime) = Way("Walk", "walk", Key.Digit1, Key.GamepadX);
-        (window.RunButton, window.RunBtnTime) = Way("Run", "run", Key.Digit2, Key.GamepadY);
-        (window.DriveButton, window.DriveBtnTime) = Way("Drive", "quad", Key.Digit3, Key.GamepadY);
+        (window.RunButton, window.RunBtnTime) = Way("Run", "run", Key.Digit1, Key.GamepadY);
+        (window.DriveButton, window.DriveBtnTime) = Way("Drive", "quad", Key.Digit2, Key.GamepadY);
+        (window.WalkButton, window.WalkBtnTime) = Way("Walk", "walk", Key.Digit3, Key.GamepadX, height: 42);
         window.RunBtnEnergy = Price(window.RunButton, "run", Palette.Energy);
         window.DriveBtnFuel = Price(window.DriveButton, "fuel", Palette.Food);
         window.runHint = Message("RunHint", "run", Palette.AmberLit);
@@ -139,7 +139,7 @@ internal sealed class PlaceCard : Component
         }), 56, gap: 16);
     }
 
-    private (Button Button, ClockFace Time) Way(string name, string icon, Key key, Key pad)
+    private (Button Button, ClockFace Time) Way(string name, string icon, Key key, Key pad, float height = 56)
     {
         var button = this.Put<Surface>(name, recess => recess.Kind = SurfaceKind.Inset).Object.Add<Button>(button =>
         {
@@ -149,7 +149,7 @@ internal sealed class PlaceCard : Component
             button.Key = key;
             button.PadKey = pad;
         });
-        var time = Section(button, 56).Put<ClockFace>("Time", face => face.IsShort = true);
+        var time = Section(button, height).Put<ClockFace>("Time", face => face.IsShort = true);
         time.Area.Place(Side.Right, -150, 0, 96, 30);
         return (button, time);
     }
