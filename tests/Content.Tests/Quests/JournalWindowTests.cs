@@ -64,14 +64,22 @@ public sealed class JournalWindowTests : IDisposable
     [Fact]
     public void A_task_is_on_no_card_before_somebody_has_begun_to_tell_of_it()
     {
-        QuestAlertUI.Instance!.ShowAlert("Quest/NotEnough"); // somebody else speaks first
-        new LaunchQuestQuestAction("Main_adv_RedFlag_1").Execute();
+        const string Task = "Main_adv_RedFlag_1";
+        var talk = QuestAlertUI.Instance!;
+        talk.ShowAlert("Quest/NotEnough"); // somebody else speaks first
+        new LaunchQuestQuestAction(Task).Execute();
         game.Step();
         Assert.False(Tracker.mainTrackQuestPanel.IsActive);
-        game.Until(() => QuestAlertUI.Instance.IsVisible, 4);
-        game.Wait(1);
-        game.Press(GameKeys.Interact);
-        game.Until(() => Tracker.mainTrackQuestPanel.questID == "Main_adv_RedFlag_1", 15);
+        HearOut(() => talk.IsAboutToTellOf(Task));
+        HearOut(() => !talk.IsAboutToTellOf(Task));
+        game.Until(() => Tracker.mainTrackQuestPanel is { IsActive: true, questID: Task }, 4);
+
+        void HearOut(Func<bool> isNext)
+        {
+            game.Until(() => talk.IsVisible && isNext(), 15);
+            game.Wait(1);
+            game.Press(GameKeys.Interact);
+        }
     }
 
     [Theory]

@@ -30,6 +30,9 @@ public sealed class MapStatus : Component
     /// <summary>The hero has set out to go in, so nobody asks him again.</summary>
     public bool GoesInOnArrival { get; set; }
 
+    /// <summary>A window or somebody's words. Whoever arrives meanwhile isn't taken away from it.</summary>
+    private static bool IsSomethingRead => InterfaceSystem.Current.Focus.TopWindow != null || QuestWindows.IsAnyVisible;
+
     /// <summary>The card of a place is open, or still fading.</summary>
     public bool MapUiActive => LocationWindow.Object.IsActiveSelf;
 
@@ -45,7 +48,7 @@ public sealed class MapStatus : Component
         switching?.Stop();
         bool goesIn = GoesInOnArrival;
         GoesInOnArrival = false;
-        if (InterfaceSystem.Current.Focus.TopWindow != null)
+        if (IsSomethingRead)
         {
             switching = StartRoutine(WaitAndShow(location));
             return;
@@ -120,7 +123,7 @@ public sealed class MapStatus : Component
 
     private IEnumerator<Wait> WaitAndShow(BaseLocation location)
     {
-        yield return Wait.Until(static () => InterfaceSystem.Current.Focus.TopWindow == null);
+        yield return Wait.Until(static () => !IsSomethingRead);
         if (OpenMap.Instance?.GetCurrentLocation() == location) ShowMapLocationInfo(location);
     }
 
