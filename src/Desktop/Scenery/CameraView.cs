@@ -44,6 +44,13 @@ internal readonly struct CameraView
         return new Vector2(seen.X, seen.Y) / MathF.Max(seen.W, 0.01f) * 0.5f + new Vector2(0.5f);
     }
 
+    /// <summary>The corners of the square round a sphere, as <see cref="ToViewport"/> gives them.</summary>
+    public (Vector2 Low, Vector2 High) BoxAround(Vector3 middle, float radius)
+    {
+        var corner = (Right + Up) * radius;
+        return (ToViewport(middle - corner), ToViewport(middle + corner));
+    }
+
     /// <summary>Which part of the picture something takes, from 0 to 1, going by the box around what is seen of it.</summary>
     public float ShareOfPicture(Mesh mesh, in Matrix4x4 shape)
     {

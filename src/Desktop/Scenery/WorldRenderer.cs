@@ -26,7 +26,8 @@ public sealed partial class WorldRenderer
     private readonly DynamicResolution quality = new();
     private readonly uint noise = LoadNoise();
     private readonly List<Terrain> lands = [];
-    private readonly List<Vector4> outlines = [], casters = [];
+    private readonly List<(Vector2 Low, Vector2 High)> outlines = [];
+    private readonly List<Vector4> casters = [];
     private RenderTarget? canvas;
     private TerrainMesh? ground;
     private Sky sky;
@@ -67,7 +68,7 @@ public sealed partial class WorldRenderer
         outlines.Clear();
         casters.Clear();
         air.Update(view, sky, time, seconds, isRaining: daylight?.Rain > 0);
-        creatures.Collect(view, seconds, outlines, casters);
+        creatures.Collect(view, seconds, casters);
         props.Night = sky.Night;
         props.Collect(view, creatures.Hero, creatures.Sight, seconds, outlines, casters);
         lamps.Collect(view, creatures.Hero, creatures.Whole, time, sky.Night, air.Wetness);
@@ -92,7 +93,8 @@ public sealed partial class WorldRenderer
     public void Show()
     {
         if (!isDrawn) return;
-        finish.Draw(canvas!, (int)Camera.Screen.X, (int)Camera.Screen.Y, view, outlines, quality.IsSmooth);
+        creatures.AddOutlines(outlines);
+        finish.Draw(canvas!, (int)Camera.Screen.X, (int)Camera.Screen.Y, outlines, quality.IsSmooth);
 
         Rlgl.EnableColorBlend();
         Rlgl.SetCullFace(Back);

@@ -3,6 +3,9 @@ namespace Tavrel.Desktop.Scenery;
 /// <summary>Brings the canvas into the window. A small one is finished at its own size and enlarged afterwards, which is the cheaper order.</summary>
 internal sealed class PostProcess
 {
+    /// <summary>How far from a body its outline reaches, in pixels.</summary>
+    private const float Line = 3;
+
     /// <summary>For the parts of a picture without outlines, and for those with them.</summary>
     private sealed class Programs(params string[] switches)
     {
@@ -16,20 +19,17 @@ internal sealed class PostProcess
     private RenderTarget? small;
     private int warmed;
 
-    /// <param name="outlines">A sphere around each body and each marked thing. Looking for outlines costs time, so it is done only there.</param>
+    /// <param name="outlines">Low and high corners of a box around each body and each marked thing. Looking for outlines costs time, so it is done only there.</param>
     /// <param name="isSmooth">Whether there is time for smooth edges.</param>
-    public void Draw(RenderTarget canvas, int width, int height, in CameraView view, List<Vector4> outlines, bool isSmooth)
+    public void Draw(RenderTarget canvas, int width, int height, List<(Vector2 Low, Vector2 High)> outlines, bool isSmooth)
     {
         bool isSmall = canvas.Width != width;
         if (isSmall) RenderTarget.Fit(ref small, canvas.Width, canvas.Height, depth: false).Bind(clear: false);
         else RenderTarget.Unbind(width, height);
 
         tiles.Clear();
-        foreach (var sphere in outlines)
-        {
-            var corner = (view.Right + view.Up) * (sphere.W + 0.1f);
-            tiles.Add(view.ToViewport(sphere.AsVector3() - corner), view.ToViewport(sphere.AsVector3() + corner));
-        }
+        var line = new Vector2(Line) / new Vector2(canvas.Width, canvas.Height);
+        foreach (var (low, high) in outlines) tiles.Add(low - line, high + line);
         bool isHurt = Camera.Main is { } camera && (camera.Alarm > 0 || camera.AlarmAt != default || camera.Drained > 0);
         // Drivers prepare a program when it first draws, and the first wound should not wait for that.
         if (outlines.Count > 0 && warmed < 4) (isSmooth, isHurt) = (warmed % 2 == 1, warmed++ < 2);

@@ -53,9 +53,8 @@ internal sealed class CreatureRenderer
     /// <summary>Whether something hides the hero that hasn't made way yet, so that he is drawn with a silhouette.</summary>
     public bool IsHeroHidden => apart.Count > 0 && Hero is { HeldBy: null } && Sight.IsHeroHidden;
 
-    /// <param name="outlines">Gets a sphere around each in sight.</param>
     /// <param name="casters">Gets a sphere around each that throws a shadow.</param>
-    public void Collect(in CameraView view, float seconds, List<Vector4> outlines, List<Vector4> casters)
+    public void Collect(in CameraView view, float seconds, List<Vector4> casters)
     {
         whole.Clear();
         faded.Clear();
@@ -80,7 +79,6 @@ internal sealed class CreatureRenderer
                 casters.Add(bounds);
             }
             if (!view.Frustum.Contains(bounds.AsVector3(), bounds.W)) continue;
-            outlines.Add(bounds);
             if (creature.Fade < 0.5f && LyingBody.Of(creature) is { } body) Lying.Add(body);
             if (creature.Fade > 0) faded.Add(creature);
             else whole.Add(creature);
@@ -110,6 +108,14 @@ internal sealed class CreatureRenderer
 
     /// <summary>Hands the bodies to the driver; they are drawn later.</summary>
     public void Send() => seen.Send();
+
+    /// <summary>Adds a box around each of whom the picture shows an edge. Glass has none.</summary>
+    public void AddOutlines(List<(Vector2 Low, Vector2 High)> boxes)
+    {
+        seen.AddBoxes(boxes);
+        Hiding.AddBoxes(boxes);
+        seenHero.AddBoxes(boxes);
+    }
 
     public int Draw() => seen.Draw();
     public int DrawShadows() => lit.Draw();

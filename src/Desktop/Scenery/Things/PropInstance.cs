@@ -23,11 +23,11 @@ internal sealed class PropInstance(Prop owner, int number)
     /// <summary>Something lies on whatever is so close below its foot.</summary>
     private const float Resting = 0.3f;
 
-    public readonly Prop Owner = owner;
-    public readonly int Number = number;
     /// <summary>Of what stands in a house.</summary>
     private const float HeightOfFurniture = 2.1f;
 
+    public readonly Prop Owner = owner;
+    public readonly int Number = number;
     private Prop? bearer;
     public Matrix4x4 Matrix;
     public Vector3 Middle;

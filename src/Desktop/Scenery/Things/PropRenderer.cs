@@ -44,6 +44,9 @@ internal sealed class PropRenderer
     private const int Rounds = 4;
     private const float SecondsOfARound = 0.14f;
 
+    /// <summary>How far the wind moves a marked plant, in metres.</summary>
+    private const float Swing = 0.1f;
+
     /// <summary>Of what is marked, by night.</summary>
     private const float Gleam = 0.07f;
 
@@ -71,9 +74,9 @@ internal sealed class PropRenderer
     /// <summary>How many are seen through, because they dissolve or make way.</summary>
     public int Panes => glass.Count;
 
-    /// <param name="marked">Gets a sphere around each that is marked.</param>
+    /// <param name="marked">Gets a box around each that is marked.</param>
     /// <param name="casters">Gets a sphere around each that throws a moving shadow.</param>
-    public void Collect(in CameraView view, Creature? hero, SightLines sight, float seconds, List<Vector4> marked, List<Vector4> casters)
+    public void Collect(in CameraView view, Creature? hero, SightLines sight, float seconds, List<(Vector2 Low, Vector2 High)> marked, List<Vector4> casters)
     {
         foreach (var pass in passes) pass.Clear();
         foreach (var pass in opened) pass.Clear();
@@ -110,7 +113,7 @@ internal sealed class PropRenderer
             if (prop is { CastsShadow: true, Fade: 0 } && !instance.HasLostShadow) AddCaster(instance, view, casters);
             if (!view.Frustum.Contains(instance.Middle, instance.Radius)) continue;
 
-            if (prop.IsMarked) marked.Add(new(instance.Middle, instance.Radius));
+            if (prop.IsMarked) marked.Add(view.BoxAround(instance.Middle, instance.Radius + Swing));
             if (hero != null) instance.Part(hero.Position);
             instance.IsAtWork = !sight.IsInAFight && (prop.IsMarked || sight.IsOffered(prop.Object));
             bool isGoneAsAWhole = isStaged && instance.Radius < SmallestHouse;

@@ -41,7 +41,9 @@ internal sealed unsafe class SkinnedMeshBatch
     private ushort[] order = [];
     private uint vertexBuffer, orderBuffer;
     private int[] counts = new int[64];
+    private (Vector2 Low, Vector2 High)[] boxes = new (Vector2, Vector2)[64];
     private Vector4 eye;
+    private CameraView view;
     private Atmosphere? air;
     private bool isSent = true;
 
@@ -50,7 +52,11 @@ internal sealed unsafe class SkinnedMeshBatch
     public bool IsEmpty => parts.Count == 0;
 
     /// <summary>Begins the work on other cores. <see cref="Draw"/> finishes it.</summary>
-    public void Prepare(List<Creature> creatures, in CameraView view, Atmosphere air) => Prepare(creatures, new(view.Eye, 1), air, view.PixelsAMetre);
+    public void Prepare(List<Creature> creatures, in CameraView view, Atmosphere air)
+    {
+        this.view = view;
+        Prepare(creatures, new(view.Eye, 1), air, view.PixelsAMetre);
+    }
 
     /// <summary>The same for a far light.</summary>
     public void PrepareShadows(List<Creature> creatures, Vector3 towardsLight) => Prepare(creatures, new(towardsLight, 0), air: null, pixelsAMetre: 0);
@@ -85,7 +91,11 @@ internal sealed unsafe class SkinnedMeshBatch
         isSent = parts.Count == 0;
         if (isSent) return;
         if (vertices.Length < points || order.Length < corners) Reserve(points * 3 / 2, corners * 3 / 2);
-        if (counts.Length < parts.Count) counts = new int[parts.Count * 2];
+        if (counts.Length < parts.Count)
+        {
+            counts = new int[parts.Count * 2];
+            boxes = new (Vector2, Vector2)[parts.Count * 2];
+        }
         loop.Start(parts.Count, move);
 
         void Add(Creature creature, SkinnedMesh shape, bool isTool, bool largePartsOnly)
@@ -128,6 +138,9 @@ internal sealed unsafe class SkinnedMeshBatch
         }
         return from / 3;
     }
+
+    /// <summary>Where each body or tool is in the picture, once it has been drawn.</summary>
+    public void AddBoxes(List<(Vector2 Low, Vector2 High)> to) => to.AddRange(boxes.AsSpan(0, parts.Count));
 
     private void Reserve(int points, int corners)
     {
@@ -179,10 +192,17 @@ internal sealed unsafe class SkinnedMeshBatch
         byte fog = Vertex.Unit(float.Lerp(weather.X, 1, creature.Haze));
         bool isPainted = creature.Paint != Vector3.One || creature.Shade > 0 || creature.Soot > 0;
         var paint = Vector3.SquareRoot(creature.Paint * Vector3.Lerp(Vector3.One, soot, creature.Soot) * (1 - Darker * creature.Shade)); // colours are kept as square roots of light
+        Vector2 low = new(float.MaxValue), high = new(float.MinValue);
         for (int i = 0; i < points.Length; i++)
         {
             if (!isSeen[i]) continue;
             ref var vertex = ref moved[i];
+            if (air != null)
+            {
+                var at = view.ToViewport(vertex.Place);
+                low = Vector2.Min(low, at);
+                high = Vector2.Max(high, at);
+            }
             vertex = models[i] with { Place = vertex.Place };
             vertex.Flash = flash;
             vertex.Mark = mark;
@@ -192,6 +212,7 @@ internal sealed unsafe class SkinnedMeshBatch
             vertex.Normal = Vector3.TransformNormal(points[i].Normal, part.IsTool ? tool : bones[(int)points[i].Bone]) * shrink;
             if (isPainted) (vertex.Red, vertex.Green, vertex.Blue) = Painted(vertex, paint);
         }
+        boxes[index] = (low, high);
     }
 
     /// <summary>Lists the faces that look at the eye.</summary>
