@@ -22,6 +22,19 @@ public sealed class LowLullTests : IDisposable
         Assert.Equal(["Neighbour/Dora/" + AnyOtherBusiness.QuestId], PlayerPrefsX.GetStringArray("ToldInLowLull"));
     }
 
+    /// <summary>He stands where the card of the task hangs.</summary>
+    [Fact]
+    public void Who_waves_the_hero_in_is_seen_beside_the_words_about_him()
+    {
+        Camera.Screen = InterfaceSystem.Current.WindowSize;
+        game.Until(() => QuestWindows.IsTalk, 10);
+        game.Wait(3);
+        var rid = World.FindAll<ISpeaker>().Find(person => person.IsKnownAs(TypeCharacter.RebelRid))!;
+        Assert.False(FightsOnScreen.IsUnder([QuestAlertUI.Instance!.view.card.panel.Area], rid.Position, default, Camera.Main!, away: 0));
+        Assert.InRange(Camera.Main!.ToView(rid.Position).X, 0.5f, 0.75f);
+        Assert.InRange(Camera.Main.ToView(PlayerMainCharacterController.Instance!.Position).X, 0.3f, 0.5f);
+    }
+
     [Fact]
     public void Only_whoever_walks_straight_at_the_hatch_goes_down_to_the_cellar()
     {

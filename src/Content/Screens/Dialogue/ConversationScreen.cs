@@ -44,6 +44,7 @@ internal static class ConversationScreen
         view.answers.Area().FitsHeight = true;
         view.card = Card(view);
         History(view, stage);
+        view.Object.Add<ShowsItsSubject>().Parts = [panel.Area, talker.Area, view.card.panel.Area];
         return view;
     }
 

@@ -120,7 +120,7 @@ public static partial class HudScreen
             line.Widest = 760;
         });
         line.Area.Place(Side.Bottom, 0, AboveTheBelt, 100, 40);
-        line.Object.Add<ShowsItsSubject>();
+        line.Object.Add<ShowsItsSubject>().Parts = [line.Area];
         return line.Object.Add<PassingTalk>(talk =>
         {
             talk.line = line;

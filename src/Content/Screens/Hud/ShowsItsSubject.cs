@@ -1,16 +1,39 @@
 namespace Tavrel.Content.Screens;
 
-/// <summary>On a line of the HUD: what the next step leads to is often what the words are about. If they lie over it, the view makes room.</summary>
+/// <summary>
+/// On words: what the next step leads to is often what they are about. If they lie over it, or over who says them, the view makes room.
+/// </summary>
 internal sealed class ShowsItsSubject : Component
 {
-    private Area[] itself = [];
+    private const float SecondsBetweenLooks = 0.2f, AFewSteps = 12;
 
-    protected override void Created() => itself = [Object.Area()];
+    private double nextLook;
+
+    public Area[] Parts = [];
+
+    protected override void SwitchedOn() => nextLook = 0;
 
     protected override void Frame()
     {
-        if (CameraOperator.Instance is { } view) view.Subject ??= QuestMarks.FindUnder(itself, away: 0);
+        if (CameraOperator.Instance is not { Subject: null } view || GameTime.RealNow < nextLook) return;
+        nextLook = GameTime.RealNow + SecondsBetweenLooks;
+        view.Subject = QuestMarks.FindUnder(Parts, away: 0) ?? Find();
     }
 
     protected override void SwitchedOff() => CameraOperator.Instance?.Subject = null;
+
+    /// <summary>Who speaks, or what a step leads to that gets its mark only once all has been said.</summary>
+    private Vector3? Find()
+    {
+        if (Object.Get<PassingTalk>() is { } talk) return talk.Talker is Component { IsDestroyed: false, IsActive: true } person && IsUnder(person.Position) ? person.Position : null;
+        foreach (var story in QuestBook.Stories)
+            if (story.Running is { State: QuestState.Active } quest)
+                foreach (var node in quest.Nodes)
+                    if (node is { State: QuestNodeState.Active, Objective: Objective { Target: { } target } } && (node.Place ?? Scenes.Active.Name) == Scenes.Active.Name
+                        && IsUnder(target)) return target;
+        return null;
+    }
+
+    private bool IsUnder(Vector3 place) => Camera.Main is { } camera && PlayerMainCharacterController.Instance is { } hero
+        && Vector3.Distance(place, hero.Position) < AFewSteps && FightsOnScreen.IsUnder(Parts, place, default, camera, away: 0);
 }

@@ -13,7 +13,7 @@ public readonly record struct Lens(float Pitch, float Distance, float FieldOfVie
     public const float BetweenBars = 0.77f;
 
     /// <summary>What the words, the portrait and the card of a task leave free of the picture, from its middle (0) to its edges (1).</summary>
-    private static readonly Vector2 FreeFrom = new(-0.28f, -0.32f), FreeTo = new(0.46f, 0.88f);
+    private static readonly Vector2 FreeFrom = -new Vector2(FreePart.InATalk.Left, FreePart.InATalk.Down), FreeTo = new(FreePart.InATalk.Right, FreePart.InATalk.Up);
 
     /// <summary>And what the bars of a film do, to each side of its middle.</summary>
     private static readonly Vector2 FreeInAFilm = new(0.6f, 0.66f);
@@ -134,8 +134,8 @@ public sealed partial class CameraController
 
     private Lens Present => HasOwnLens ? Own : from.Towards(wanted ?? Own, changed * changed * (3 - 2 * changed));
 
-    /// <summary>How those round the hero fit into the picture as it is now.</summary>
-    public FightView ViewFrom(float down) => new(Present, Rotation.Y, lens.Value, down);
+    /// <summary>How those round the hero, or the one thing that words are about, fit into the picture as it is now.</summary>
+    public FightView ViewFrom(FreePart free, bool isForOne = false) => new(Present, Rotation.Y, lens.Value, free, isForOne);
 
     /// <summary>The lens of a talk at those places, from where it sees both, and no crown fills the picture: from aside, from higher up, or from nearer by.</summary>
     /// <param name="speaker">None if he isn't here.</param>

@@ -1,6 +1,8 @@
 using Tavrel.Game.Characters;
+using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
 using Tavrel.Game.Quests;
+using Tavrel.Inventory;
 
 namespace Tavrel.Game.Hero;
 
@@ -86,8 +88,21 @@ public sealed class CameraOperator : Component
 
     public static CameraOperator? Instance => CameraController.Instance.OrNone()?.Object.Get<CameraOperator>();
 
-    /// <summary>What words on the screen are about. The view makes room for it above them.</summary>
+    /// <summary>What words on the screen are about, or who says them, if they lie over it. The view makes room for it beside them.</summary>
     public Vector3? Subject { get; set; }
+
+    /// <summary>The hero thinks aloud, or hears somebody who isn't here.</summary>
+    private static bool IsAlone => QuestWindows.IsTalk && TalkStance.Partner == null;
+
+    /// <summary>What those who fight him can be seen in.</summary>
+    private static FreePart Free
+    {
+        get
+        {
+            var free = Status.Instance?.PassingTalk is { IsActive: true, line.IsSeen: true } ? FreePart.InPlay.AboveWords : FreePart.InPlay;
+            return InventoryWindow.Instance is { ShowsFind: true, window.isVisible: true } ? free.BesideAFind : free;
+        }
+    }
 
     /// <summary>How long the view stays with somebody who has fallen silent.</summary>
     private static float SecondsAfterATalk => QuestAlertUI.Instance is { alertMessagesList.Count: > 0 } ? BeforeTheNext : AfterATalk;
@@ -202,7 +217,7 @@ public sealed class CameraOperator : Component
         if (double.IsPositiveInfinity(arrived)) arrived = GameTime.RealNow;
         if (!IsInAFight) needsRoom = false;
         float reach = IsInAFight ? StillInIt : Near;
-        var fight = rig.ViewFrom(FightView.ToThePocket);
+        var fight = rig.ViewFrom(Free);
         bool isOneBelow = isHunted = isAtHand = false;
         var down = Down;
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
@@ -222,11 +237,12 @@ public sealed class CameraOperator : Component
         if (isHunted) hunted = GameTime.Now;
         else if (Subject is { } subject)
         {
-            fight = rig.ViewFrom(FightView.ToWords);
+            fight = rig.ViewFrom(IsAlone ? FreePart.InATalk : FreePart.InPlay.AboveWords, isForOne: true);
             fight.Add((subject - hero.Position) with { Y = 0 });
         }
         else fight.Add(WayDown(hero.movementController.Velocity));
-        LeadTo(hero.IsDead || QuestWindows.IsAnyVisible ? default : fight.Lead);
+        bool hasRoom = !QuestWindows.IsAnyVisible || IsAlone && Subject != null;
+        LeadTo(hasRoom && !hero.IsDead ? fight.Lead : default);
     }
 
     /// <summary>Over the ground, towards the player.</summary>

@@ -1,17 +1,30 @@
 namespace Tavrel.Game.Hero;
 
+/// <summary>How far from its middle (0) to its edges (1) nothing lies over the picture.</summary>
+public readonly record struct FreePart(float Left, float Right, float Down, float Up)
+{
+    /// <summary>Between the hero's pocket and the enemy's panel.</summary>
+    public static readonly FreePart InPlay = new(0.66f, 0.66f, 0.67f, 0.72f);
+
+    /// <summary>Between the portrait, the card of a task and the words.</summary>
+    public static readonly FreePart InATalk = new(0.28f, 0.46f, 0.32f, 0.88f);
+
+    /// <summary>Words stand over the pocket.</summary>
+    public FreePart AboveWords => this with { Down = 0.42f };
+
+    /// <summary>The window of a small find stands at the hero's right.</summary>
+    public FreePart BesideAFind => this with { Right = 0.16f };
+}
+
 /// <summary>
-/// How far the view has to move so that all who fight the hero, or whatever else is to be seen, stand in the free part of the picture, between
-/// his pocket and the enemy's panel. Seen from aside, the lower edge is much nearer to him than the upper one.
+/// How far the view has to move so that all who fight the hero, or whatever else is to be seen, stand in the free part of the picture. Seen from
+/// aside, the lower edge is much nearer to him than the upper one.
 /// </summary>
 /// <param name="zoom">The share of the lens's field of view that is shown.</param>
-/// <param name="down">How far down from its middle the picture is free.</param>
-public struct FightView(Lens lens, float yaw, float zoom = 1, float down = FightView.ToThePocket)
+/// <param name="free">None for play.</param>
+/// <param name="isForOne">For what words are about the view goes as far as the hero himself stays in that part.</param>
+public struct FightView(Lens lens, float yaw, float zoom = 1, FreePart? free = null, bool isForOne = false)
 {
-    /// <summary>How far from its middle the picture is free: down to the pocket, or to the words above it, up to the panel, and to the sides.</summary>
-    public const float ToThePocket = 0.67f, ToWords = 0.42f;
-    private const float Up = 0.72f, Aside = 0.66f;
-
     /// <summary>What a body needs round its middle, in units.</summary>
     private const float Body = 0.8f;
 
@@ -28,14 +41,15 @@ public struct FightView(Lens lens, float yaw, float zoom = 1, float down = Fight
     private const float Seen = 11, Counts = 8.5f;
 
     private readonly Vector3 ahead = Vector3.Transform(Vector3.UnitZ, Euler.Of(yaw)), right = Vector3.Transform(Vector3.UnitX, Euler.Of(yaw));
-    private Span aside = new(lens.HalfWidth * Aside * zoom, lens.HalfWidth * Aside * zoom, FarthestAside, FarthestAside),
-        along = Span.Of(lens.Ground(-down * zoom, 0), lens.Ground(Up * zoom, Lens.Person));
+    private Span aside = Span.Aside(lens.HalfWidth * zoom, free ?? FreePart.InPlay, isForOne),
+        along = Span.Along(lens.Ground(-(free ?? FreePart.InPlay).Down * zoom, 0), lens.Ground((free ?? FreePart.InPlay).Up * zoom, Lens.Person), isForOne);
 
     /// <param name="way">From the hero to one who fights him.</param>
     public void Add(Vector3 way)
     {
         float counts = Math.Clamp((Seen - way.Length()) / (Seen - Counts), 0, 1);
-        float share = float.Lerp(ForThoseAtHand, ForOthers, Math.Clamp((way.Length() - AtHand) / (Beyond - AtHand), 0, 1)) / ForThoseAtHand;
+        if (isForOne) counts = 1;
+        float share = isForOne ? 1 : float.Lerp(ForThoseAtHand, ForOthers, Math.Clamp((way.Length() - AtHand) / (Beyond - AtHand), 0, 1)) / ForThoseAtHand;
         aside.Add(Vector3.Dot(way, right), counts, 1);
         along.Add(Vector3.Dot(way, ahead), counts, share);
     }
@@ -53,7 +67,17 @@ public struct FightView(Lens lens, float yaw, float zoom = 1, float down = Fight
         private readonly float first = -farthestBack, last = farthestAhead;
         private float from = -farthestBack, to = farthestAhead;
 
-        public static Span Of(float below, float above) => new(below, above, above * ForThoseAtHand, below * ForThoseAtHand);
+        public static Span Along(float below, float above, bool isForOne)
+        {
+            float share = isForOne ? 1 : ForThoseAtHand;
+            return new(below, above, above * share, below * share);
+        }
+
+        public static Span Aside(float halfWidth, FreePart free, bool isForOne)
+        {
+            float left = halfWidth * free.Left, right = halfWidth * free.Right;
+            return isForOne ? new(left, right, right - Body, left - Body) : new(left, right, FarthestAside, FarthestAside);
+        }
 
         /// <param name="share">Of the way to the first and the last of these places that the view goes for him.</param>
         public void Add(float place, float counts, float share)

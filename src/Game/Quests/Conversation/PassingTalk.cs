@@ -17,11 +17,15 @@ public sealed class PassingTalk : Component
     public PassingLine line = null!;
     public SceneObject talkerImage = null!;
 
+    /// <summary>Who says it, if he is here.</summary>
+    public ISpeaker? Talker { get; private set; }
+
     /// <param name="onContinue">Called once they have been read, or when the HUD goes.</param>
     public void Show(SpokenLine words, string questName, Action onContinue)
     {
         string?[] heading = [SpokenLine.NameUnder(words.NameTerm), Translations.Find(ConversationView.HowHeIsHeard(words.Speaker)), questName];
         line.Heading = string.Join(" · ", heading.Where(static part => !string.IsNullOrEmpty(part)));
+        Talker = World.FindAll<ISpeaker>().Find(person => person.IsKnownAs(words.Speaker));
         talkerImage.DestroyChildren();
         if (DialogueModelsNPC.Make(words.Speaker, words.Face, talkerImage)?.Get<Picture>()?.Image is { } face)
         {

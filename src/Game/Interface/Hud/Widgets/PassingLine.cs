@@ -55,6 +55,9 @@ public sealed class PassingLine : Graphic
     /// <summary>It has been in sight for long enough to be noticed.</summary>
     public bool IsNoticed => age > SecondsToNotice;
 
+    /// <summary>It doesn't wait.</summary>
+    public bool IsSeen => IsActive && group.Opacity > 0;
+
     protected override float Bleed => 12;
 
     private bool IsCutShort => LetsFirst is { IsActive: true }
