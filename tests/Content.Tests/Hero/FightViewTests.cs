@@ -23,6 +23,31 @@ public sealed class FightViewTests
     }
 
     [Fact]
+    public void Nobody_who_strikes_at_him_stands_behind_words_or_a_small_find()
+    {
+        var talk = new FightView(fight, Yaw, free: FreePart.InPlay.AboveWords);
+        talk.Add(ahead * -2.8f);
+        Assert.InRange(Seen(ahead * -2.8f, talk.Lead).Y, -0.42f, 0);
+        var find = new FightView(fight, Yaw, free: FreePart.InPlay.BesideAFind);
+        find.Add(right * 1.8f);
+        Assert.InRange(Seen(right * 1.8f, find.Lead).X, 0, 0.16f * 16 / 9);
+    }
+
+    [Theory]
+    [InlineData(4.5f, 1), InlineData(0, -3), InlineData(-2.5f, 2)]
+    public void What_is_spoken_of_and_the_hero_both_stand_beside_the_windows_of_a_talk(float aside, float up)
+    {
+        var subject = right * aside + ahead * up;
+        var view = new FightView(fight, Yaw, free: FreePart.InATalk, isForOne: true);
+        view.Add(subject);
+        foreach (var place in (Vector3[])[default, subject])
+        {
+            Assert.InRange(Seen(place, view.Lead).X, -0.3f * 16 / 9, 0.48f * 16 / 9);
+            Assert.InRange(Seen(place, view.Lead).Y, -0.34f, 0.88f);
+        }
+    }
+
+    [Fact]
     public void Those_who_circle_him_at_arms_length_hardly_move_the_view()
     {
         for (int turn = 0; turn < 360; turn += 30)

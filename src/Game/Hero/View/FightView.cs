@@ -37,8 +37,10 @@ public struct FightView(Lens lens, float yaw, float zoom = 1, FreePart? free = n
     /// <summary>Metres from the hero to somebody who can strike at him with a step or two, and from where he is one of the others.</summary>
     public const float AtHand = 4, Beyond = 5.5f;
 
-    /// <summary>Whoever is farther away is left out, and counts for more and more from there to the second distance.</summary>
-    private const float Seen = 11, Counts = 8.5f;
+    /// <summary>
+    /// Whoever is farther away is left out, and counts for more and more from there to the second distance. What words are about may be farther by the third.
+    /// </summary>
+    private const float Seen = 11, Counts = 8.5f, FartherForOne = 3;
 
     private readonly Vector3 ahead = Vector3.Transform(Vector3.UnitZ, Euler.Of(yaw)), right = Vector3.Transform(Vector3.UnitX, Euler.Of(yaw));
     private Span aside = Span.Aside(lens.HalfWidth * zoom, free ?? FreePart.InPlay, isForOne),
@@ -47,8 +49,7 @@ public struct FightView(Lens lens, float yaw, float zoom = 1, FreePart? free = n
     /// <param name="way">From the hero to one who fights him.</param>
     public void Add(Vector3 way)
     {
-        float counts = Math.Clamp((Seen - way.Length()) / (Seen - Counts), 0, 1);
-        if (isForOne) counts = 1;
+        float counts = Math.Clamp((Seen + (isForOne ? FartherForOne : 0) - way.Length()) / (Seen - Counts), 0, 1);
         float share = isForOne ? 1 : float.Lerp(ForThoseAtHand, ForOthers, Math.Clamp((way.Length() - AtHand) / (Beyond - AtHand), 0, 1)) / ForThoseAtHand;
         aside.Add(Vector3.Dot(way, right), counts, 1);
         along.Add(Vector3.Dot(way, ahead), counts, share);
@@ -76,7 +77,7 @@ public struct FightView(Lens lens, float yaw, float zoom = 1, FreePart? free = n
         public static Span Aside(float halfWidth, FreePart free, bool isForOne)
         {
             float left = halfWidth * free.Left, right = halfWidth * free.Right;
-            return isForOne ? new(left, right, right - Body, left - Body) : new(left, right, FarthestAside, FarthestAside);
+            return isForOne ? new(left, right, MathF.Max(0, right - Body), MathF.Max(0, left - Body)) : new(left, right, FarthestAside, FarthestAside);
         }
 
         /// <param name="share">Of the way to the first and the last of these places that the view goes for him.</param>

@@ -6,11 +6,12 @@ namespace Tavrel.Game.Interface;
 
 /// <summary>
 /// Reddens the edges of the picture: for a moment with each wound, on the side that it came from, and all around with the beat of the heart
-/// while little health is left. What hurts him from within, such as radiation or bad air, gives them a green tinge instead.
+/// while little health is left; before that, wounds show faintly. What hurts him from within, such as radiation or bad air, gives them a green
+/// tinge instead.
 /// </summary>
 public sealed class ScreenEdge : Component
 {
-    private const float FadeInASecond = 1.6f, SecondsOfABeat = 1.1f, Throb = .45f, Steady = .3f;
+    private const float FadeInASecond = 1.6f, SecondsOfABeat = 1.1f, Throb = .45f, Steady = .3f, Faint = .5f;
 
     private bool throbs;
     private float flash, beat;
@@ -20,7 +21,7 @@ public sealed class ScreenEdge : Component
     public void Show(bool isLow, int lost)
     {
         throbs = isLow;
-        if (lost > 0) flash = MathF.Max(flash, MathF.Min(1, .35f + lost / 30f));
+        if (lost > 0) flash = MathF.Max(flash, MathF.Min(1, .35f + lost / 30f) * (isLow ? 1 : Faint));
     }
 
     protected override void Frame()
