@@ -17,20 +17,21 @@ internal sealed class ShowsItsSubject : Component
     {
         if (CameraOperator.Instance is not { Subject: null } view || GameTime.RealNow < nextLook) return;
         nextLook = GameTime.RealNow + SecondsBetweenLooks;
-        view.Subject = QuestMarks.FindUnder(Parts, away: 0) ?? Find();
+        view.Subject = Object.Get<PassingTalk>() is { } passing ? QuestMarks.FindUnder(Parts, away: 0) ?? PlaceOf(passing.Talker) : NextStep();
     }
 
     protected override void SwitchedOff() => CameraOperator.Instance?.Subject = null;
 
-    /// <summary>Who speaks, or what a step leads to that gets its mark only once all has been said.</summary>
-    private Vector3? Find()
+    private Vector3? PlaceOf(ISpeaker? talker) =>
+        talker is Component { IsDestroyed: false, IsActive: true } person && IsUnder(person.Position) ? person.Position : null;
+
+    /// <summary>What a talk sends the hero to gets its mark only once all has been said.</summary>
+    private Vector3? NextStep()
     {
-        if (Object.Get<PassingTalk>() is { } talk) return talk.Talker is Component { IsDestroyed: false, IsActive: true } person && IsUnder(person.Position) ? person.Position : null;
-        foreach (var story in QuestBook.Stories)
-            if (story.Running is { State: QuestState.Active } quest)
-                foreach (var node in quest.Nodes)
-                    if (node is { State: QuestNodeState.Active, Objective: Objective { Target: { } target } } && (node.Place ?? Scenes.Active.Name) == Scenes.Active.Name
-                        && IsUnder(target)) return target;
+        if (QuestAlertUI.Instance?.About is not { State: QuestState.Active } quest) return null;
+        foreach (var node in quest.Nodes)
+            if (node is { State: QuestNodeState.Active, Objective: Objective { Target: { } target } } && (node.Place ?? Scenes.Active.Name) == Scenes.Active.Name
+                && IsUnder(target)) return target;
         return null;
     }
 

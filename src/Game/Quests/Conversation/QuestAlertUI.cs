@@ -85,6 +85,9 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     /// <summary>Whose line is shown; none while nothing is.</summary>
     public TypeCharacter? Speaker => IsVisible ? lines[indexCurrentTextDialogue].Speaker : null;
 
+    /// <summary>The quest for whose sake this is said.</summary>
+    public Quest? About => IsVisible ? quest : null;
+
     /// <summary>These are the first words of their quest, which nobody has offered before.</summary>
     private bool IsOpening => quest is { OfferContents.Count: 0 } && HasOpening(quest) && Begins(quest, lines[0]);
 
