@@ -64,6 +64,21 @@ public sealed class SceneHelperTests : OnStage
     }
 
     [Fact]
+    public void A_film_that_nothing_keeps_time_with_begins_after_the_fight()
+    {
+        game.PutHero(aside);
+        var enemy = Catalogue.Template(Bestiary.Key(Breed.Walker))!.Copy(aside + 3 * Vector3.UnitZ).Need<EnemyCharacterController>();
+        enemy.movementController!.HasTakenDamage = true;
+        game.Until(() => Hero.HuntingEnemiesCount > 0, 4);
+        new CutSceneBuilder(new SceneObject("Film").Off(), seconds: 3).AfterTheFight().Root.SetActive(true);
+        game.Wait(1);
+        Assert.False(CutScene.IsPlaying);
+
+        enemy.TakeDamage(9999, DamageType.Hit);
+        game.Until(() => CutScene.IsPlaying, 2);
+    }
+
+    [Fact]
     public void A_follower_of_the_scene_follows_from_the_start_and_wears_what_a_clip_gives_him()
     {
         var rick = Catalogue.Template(Followers.Key(TypeCharacter.Rick))!.Copy(new Vector3(10, 0, -10)).Need<FollowerCharacterController>();

@@ -110,6 +110,7 @@ internal sealed class AFilingError() : GuidedStory("Tutorial_Hospital")
     private static SceneObject RickAtTheDoor(Site site)
     {
         var rick = site.Person(TypeCharacter.Rick, 7.5f, 1, 200).Answering(Rick, "Rick", "RickInTheHall").Walks("Rick").Off();
+        rick.Need<NavObstacle>().Radius = 0.45f; // his arms are crossed
         rick.Need<Quest_NpcController>().Enabled = false;
         rick.Need<NavAgent>().Avoidance = Avoidance.None; // or the hero could bar his run
         rick.Add<RickActivator>();

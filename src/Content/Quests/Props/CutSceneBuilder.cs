@@ -66,6 +66,13 @@ internal sealed partial class CutSceneBuilder
         return this;
     }
 
+    /// <summary>Whoever fights when it should begin has a minute for that. Only for a scene that nothing else keeps time with.</summary>
+    public CutSceneBuilder AfterTheFight()
+    {
+        Scene.Patience = 60;
+        return this;
+    }
+
     /// <summary>A line in the lower bar, until the next one. What somebody says, as in <c>Rick: "Two."</c>, stands below his name.</summary>
     public CutSceneBuilder Caption(float time, string term)
     {
@@ -115,6 +122,7 @@ internal sealed partial class CutSceneBuilder
     public CutSceneBuilder Move(SceneObject thing, params (float Second, Vector3 Place)[] keys)
     {
         thing.Into(Root);
+        thing.Position = keys[0].Place;
         Scene.Moves += time =>
         {
             int next = 1;

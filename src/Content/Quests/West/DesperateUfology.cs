@@ -45,13 +45,20 @@ internal sealed class DesperateUfology() : QuestStory(QuestId)
             lamp.Reach = 6;
         });
         var place = new SceneObject("Watching place") { LocalPosition = seat };
-        var scene = new CutSceneBuilder(new SceneObject("Visit", place).Off(), Seconds)
+        var scene = new CutSceneBuilder(new SceneObject("Visit", place).Off(), Seconds).AfterTheFight()
             .Look(0, seat + new Vector3(-1.4f, 0, 1.6f), seconds: 4, distance: 0.7f)
             .Caption(0.3f, "Quest/Saucer/Comes").Caption(4, "Quest/Saucer/Looks")
             .Move(drone, (0, seat + new Vector3(-10, 5, 6)), (3, face + new Vector3(-1, 0.6f, 1)), (4, face), (7, face),
                 (Seconds, seat + new Vector3(12, 16, 18)));
-        scene.Cue(0, () => QuestBus.Send(place, Comes)).Cue(Seconds, () => QuestBus.Send(place, HasGone));
+        scene.Cue(0, () => SitBack(seat)).Cue(0, () => QuestBus.Send(place, Comes)).Cue(Seconds, () => QuestBus.Send(place, HasGone));
         return place.Volume(2.5f).Add<TestTimelineActivator>(script => script.timeline = scene.Root).Object;
+    }
+
+    /// <summary>A fight may have taken him away from there.</summary>
+    private static void SitBack(Vector3 seat)
+    {
+        const float Near = 2.5f;
+        if (Traveller.Hero is { } hero && Vector3.Distance(hero.Position, seat) > Near) Traveller.Place(seat);
     }
 
     private void Mirror(string name, Spot spot) => Use("Turn" + name, Prop(name, QuestProps.SignalMirror, spot, "Verb/Turn", seconds: 2));

@@ -15,9 +15,13 @@ public sealed class CutScene : Component
 
     private int next;
     private bool isSkipped, waits;
+    private double shown;
 
     public float Duration;
     public bool PlaysWhenShown;
+
+    /// <summary>So many seconds at most it waits, once shown, until nobody hunts the hero.</summary>
+    public float Patience;
 
     /// <summary>What it lays over the game's picture.</summary>
     public SceneObject? Screen;
@@ -46,6 +50,10 @@ public sealed class CutScene : Component
     public static bool IsSkipping => playing.Value is { isSkipped: true };
 
     public float Time { get; private set; }
+
+    /// <summary>Nobody is still speaking, and the hero isn't in a fight.</summary>
+    private bool IsDue => !PausesThePlayer.IsAnyOn
+        && (GameTime.Now - shown >= Patience || PlayerMainCharacterController.Instance is not { IsDead: false, HuntingEnemiesCount: > 0 });
 
     /// <summary>Whether it belongs to the scene that is playing, such as a plane that comes by.</summary>
     public static bool Shows(SceneObject thing) => playing.Value.OrNone() is { } scene && thing.IsWithin(scene.Object);
@@ -101,7 +109,8 @@ public sealed class CutScene : Component
     protected override void SwitchedOn()
     {
         if (!PlaysWhenShown) return;
-        waits = PausesThePlayer.IsAnyOn; // somebody is still speaking
+        shown = GameTime.Now;
+        waits = !IsDue;
         if (waits) Screen?.SetActive(false);
         else Play();
     }
@@ -110,7 +119,7 @@ public sealed class CutScene : Component
 
     protected override void Frame()
     {
-        if (waits && !PausesThePlayer.IsAnyOn) Play();
+        if (waits && IsDue) Play();
         if (playing.Value != this) return;
         if (LocationLoader.Instance is not { IsShown: true }) Time += GameTime.Delta;
         if (Time < Duration) Show();
