@@ -51,6 +51,7 @@ internal static class EnemyTemplate
         else if (nature.Outfit is { Dead: true }) enemy.Object.Add<DismemberEnemyController>(limbs => limbs.parts = Limbs());
         nature.Extra?.Invoke(enemy, species); // what he can do besides is measured by his usual blow
         enemy.HitDamage = PlaceStrength.BlowOf(species, enemy.HitDamage);
+        enemy.StartHealth = PlaceStrength.HealthOf(species, enemy.StartHealth);
         return enemy.Object;
     }
 

@@ -6,7 +6,7 @@ public sealed class BalanceTests : OnTheLawn
     [Theory]
     [InlineData(Breed.Walker, 1, false, 40, 80), InlineData(Breed.Walker, 1, true, 0, 40), InlineData(Breed.Walker, 2, true, 45, 90)]
     [InlineData(Breed.Walker, 3, true, 65, 100)]
-    [InlineData(Breed.Rat, 3, false, 10, 40), InlineData(Breed.Wolf, 2, true, 25, 65), InlineData(Breed.Cook, 1, true, 25, 60)]
+    [InlineData(Breed.Rat, 3, false, 10, 40), InlineData(Breed.Wolf, 2, true, 25, 65), InlineData(Breed.Cook, 1, true, 25, 65)]
     [InlineData(Breed.Crocodile, 1, true, 30, 95), InlineData(Breed.Bruiser, 1, true, 50, 100)]
     [InlineData(Breed.Concierge, 1, true, 70, 100), InlineData(Breed.Overtimer, 1, true, 70, 100), InlineData(Breed.FastOvertimer, 1, true, 60, 100)]
     public void A_fight_has_its_price(Breed breed, int count, bool hasAxe, int least, int most)
@@ -38,7 +38,7 @@ public sealed class BalanceTests : OnTheLawn
     {
         var place = LocationManager.Instance!.settingLocation!.mapLocationConfiguration!;
         var usual = place.difficulty;
-        int mild = BlowAt(DifficultyLevels.D2), hard = BlowAt(DifficultyLevels.D5);
+        int mild = BlowAt(DifficultyLevels.D1), hard = BlowAt(DifficultyLevels.D5);
         place.difficulty = usual;
         Assert.InRange(hard, mild * factor - 1, mild * factor + 1);
 
@@ -49,6 +49,19 @@ public sealed class BalanceTests : OnTheLawn
             game.Step();
             return enemy.HitDamage;
         }
+    }
+
+    [Theory, InlineData(22, DifficultyLevels.D3, 1), InlineData(23, DifficultyLevels.D3, 1.3f), InlineData(23, DifficultyLevels.D5, 1)]
+    public void The_third_tier_grows_with_a_hero_who_has_its_gear(int level, DifficultyLevels danger, float factor)
+    {
+        int first = Put(Breed.Walker, 0, 30, tier: Tier.T3).StartHealth;
+        GameManager.Instance!.SaveLVL(level);
+        var place = LocationManager.Instance!.settingLocation!.mapLocationConfiguration!;
+        var usual = place.difficulty;
+        place.difficulty = danger;
+        int health = Put(Breed.Walker, 4, 30, tier: Tier.T3).StartHealth;
+        place.difficulty = usual;
+        Assert.InRange(health, first * factor - 1, first * factor + 1);
     }
 
     [Fact]

@@ -217,7 +217,7 @@ internal static class EnemyStates
             states.Add(new("Rear", runs ? move.Crouch(windUp) : move.WindUp(windUp)) { Tag = runs || move.Lands == "SlamPerformed" ? "Slam" : "Special" });
             ClipEvent end = (float.MaxValue, "SpecialCompleted");
             states.Add(new("Special", runs ? move.Strike(recovery, end) : move.Strike(recovery, (0, move.Lands), end))
-                { Tag = leavesOpen ? "Open" : "Special" });
+                { Tag = leavesOpen ? "Open" : "Special", SpeedBy = leavesOpen ? FromBelowAttack.GoesUnder : null });
             ways.AddRange(new Transition("*", "Rear", "SpecialAttack1Trigger"), new("Rear", runs ? "Rush" : "Special", "end", 0), new("Special", Rest));
             if (runs)
             {

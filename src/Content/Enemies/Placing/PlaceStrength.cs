@@ -1,17 +1,24 @@
 namespace Tavrel.Content.Enemies;
 
-/// <summary>
-/// What a blow of a common enemy costs in the place for which he is made: a fifth more for each skull after the second that the map shows.
-/// </summary>
+/// <summary>How hard a common enemy is in the place, and for the hero, for whom he is made.</summary>
 internal static class PlaceStrength
 {
-    private const int Mild = (int)DifficultyLevels.D2, Most = (int)DifficultyLevels.D5;
-    private const float PerSkull = 0.2f;
+    /// <summary>
+    /// For a hero of the third tier Little Lull has nobody of a higher one, though he wears and wields by then what he has won there. So they have grown
+    /// with him, but for those of the worst places.
+    /// </summary>
+    private const float Seasoned = 1.3f;
 
-    public static int BlowOf(Species species, int usual)
+    /// <summary>What a blow costs, by the skulls that the map shows.</summary>
+    private static readonly float[] bySkulls = [1, 1, 1.3f, 1.4f, 1.5f, 1.6f];
+
+    private static int Skulls => Math.Clamp(LocationManager.Instance?.GetTierDiffucult() ?? 0, 0, bySkulls.Length - 1);
+
+    public static int BlowOf(Species species, int usual) => species.FallsSoon ? (int)MathF.Round(usual * bySkulls[Skulls]) : usual;
+
+    public static int HealthOf(Species species, int usual)
     {
-        if (!species.FallsSoon) return usual;
-        int skulls = Math.Clamp(LocationManager.Instance?.GetTierDiffucult() ?? Mild, Mild, Most);
-        return (int)MathF.Round(usual * (1 + PerSkull * (skulls - Mild)));
+        bool isSeasoned = species.FallsSoon && species.Tier == Tier.T3 && GameManager.Instance is { Tier: >= Tier.T3 } && Skulls < bySkulls.Length - 1;
+        return isSeasoned ? (int)MathF.Round(usual * Seasoned) : usual;
     }
 }

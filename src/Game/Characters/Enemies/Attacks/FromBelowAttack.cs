@@ -38,6 +38,11 @@ public sealed class FromBelowAttack : SlamAttack
     /// <summary>The tag of whoever is down there: nobody can aim at him, and nothing burns.</summary>
     public const string Below = "Below";
 
+    /// <summary>How fast it ends the rest after a dive: whoever has cost it such a part meanwhile has no time for a second shot.</summary>
+    public const string GoesUnder = "GoesUnder";
+
+    private const float AtOnce = 3;
+
     private static readonly ParticleStyle wake = ParticleStyle.Dust with { SizeFrom = 0.12f, SizeTo = 0.4f, Spread = 0.7f };
 
     /// <summary>Metres a second under the ground.</summary>
@@ -59,7 +64,11 @@ public sealed class FromBelowAttack : SlamAttack
     {
         if (kind == DamageType.Shoot && damage >= Badly * characterController.StartHealth) BeInEarnest();
         int lost = Parts * (characterController.StartHealth - characterController.Health) / characterController.StartHealth;
-        if (lost > partsLost) BeDriven(true);
+        if (lost > partsLost)
+        {
+            BeDriven(true);
+            characterController.animator.SetFloat(GoesUnder, AtOnce);
+        }
         partsLost = Math.Max(partsLost, lost);
     }
 
@@ -67,6 +76,7 @@ public sealed class FromBelowAttack : SlamAttack
     {
         base.PerformAttack();
         BeDriven(false);
+        characterController.animator.SetFloat(GoesUnder, 1);
         SoundSource.PlayAt(sound, Position);
     }
 
