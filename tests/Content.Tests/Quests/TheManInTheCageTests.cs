@@ -82,7 +82,7 @@ public class TheManInTheCageTests
     }
 
     [Fact]
-    public void Once_one_has_fallen_two_more_come_from_the_rear_and_nobody_comes_in_place_of_the_dead()
+    public void Once_one_has_fallen_three_more_come_from_the_rear_and_nobody_comes_in_place_of_the_dead()
     {
         using var game = new Playthrough(prepare: () => Outfitter.WriteProgress(QuestBook.Find(Id)!));
         TestQuests.StartAt(Id, Fight);
@@ -97,6 +97,6 @@ public class TheManInTheCageTests
         first[1].Die(); // the quest hears of it only after the others have been called
         game.Until(() => Comers.Length > 1);
         game.Wait(3);
-        Assert.Equal(3, Comers.Length);
+        Assert.Equal(4, Comers.Length);
     }
 }
