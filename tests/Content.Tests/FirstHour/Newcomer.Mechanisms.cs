@@ -31,10 +31,7 @@ internal sealed partial class Newcomer
         game.Click("Travel");
         game.Arrive(Map);
         Settle();
-        game.ReadCard(Atlas.Entry(to).name);
-        game.Journey("Drive");
-        Settle();
-        game.Travel(Atlas.Entry(to).name, GameManager.Scenes[to], onTheMap: Settle);
+        game.Travel(Atlas.Entry(to).name, GameManager.Scenes[to], onTheMap: Settle, way: static () => "Drive");
         Linger(12, () => QuestWindows.IsAnyVisible);
     }
 

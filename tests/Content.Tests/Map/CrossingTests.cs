@@ -106,7 +106,8 @@ public sealed class CrossingTests : IDisposable
     {
         game.ReadCard(place);
         game.Journey(way);
-        Enter(scene);
+        game.Arrive(scene);
+        game.SendEnemiesHome();
     }
 
     private void Die(string wakesIn = "Home")
