@@ -53,6 +53,7 @@ internal static class HeroTemplate
         Fighter.Give(hero);
         root.Add<TalkStance>();
         root.Add<Presence>();
+        root.Add<Conversing>();
         root.Add<GoalMark>();
         root.Add<Momentum>();
 

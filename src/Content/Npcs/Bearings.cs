@@ -3,7 +3,7 @@ namespace Tavrel.Content.Npcs;
 /// <summary>How somebody is found. The first four are on their feet.</summary>
 public enum Bearing { Standing, Crossed, Akimbo, Holding, Digging, Seated, Kneeling, Tied, Hurt, Lying, Dead }
 
-/// <summary>The clips of people who wait, talk, suffer and get up.</summary>
+/// <summary>The clips of people who wait, suffer and get up.</summary>
 internal static class Bearings
 {
     private static readonly Pose legsAtEase = new() { LegL = (2, 4, 8), KneeL = 2, LegR = (8, 4, 16), KneeR = 14, FootR = 6 };
@@ -79,32 +79,6 @@ internal static class Bearings
         Keys = [(0, Postures.SittingUp), (0.5f, hurt), (1.1f, dead), (1.4f, dead)] };
 
     public static readonly Clip LastBreath = new() { Name = "last breath", Seconds = 2, Keys = [(0, hurt), (1.6f, dead), (2, dead)] };
-
-    /// <summary>What the free hand does with a sentence: it hangs, explains, lies on the heart, waves something away, or makes a point.</summary>
-    private static readonly (Bend Arm, Bend Elbow, Bend Head)[] gestures =
-    [
-        ((-2, 5, -10), 26, (2, -5)), ((22, 8, 20), 78, (0, 4)), ((30, 4, -36), 104, (5, 6)),
-        ((14, 24, 30), 60, (-3, -7)), ((42, 4, -6), 66, (4, 0, 6)),
-    ];
-
-    private static readonly int[] order = [0, 1, 2, 0, 3, 4, 1, 0, 2, 4, 3];
-
-    /// <summary>Laid over his bearing while he talks: nods, and one gesture after another. Two people begin at different ones.</summary>
-    public static void Talk(Pose pose, float seconds, float amount, bool isHandFree, int who)
-    {
-        const float SecondsEach = 2.3f, SecondsToChange = 0.55f;
-        float beat = MathF.Sin(seconds * 4.2f) * (0.6f + 0.4f * MathF.Sin(seconds * 1.3f)), sentences = seconds / SecondsEach;
-        int sentence = (int)sentences;
-        float change = MathF.Min(1, (sentences - sentence) * SecondsEach / SecondsToChange);
-        change *= change * (3 - 2 * change);
-        var (from, to) = (Gesture(sentence - 1), Gesture(sentence));
-        pose[Bone.Head] += (from.Head * (1 - change) + to.Head * change + new Bend(beat * 3)) * amount;
-        if (!isHandFree) return;
-        pose[Bone.ArmL] = pose[Bone.ArmL] * (1 - amount) + (from.Arm * (1 - change) + to.Arm * change) * amount;
-        pose[Bone.ElbowL] = pose[Bone.ElbowL] * (1 - amount) + (from.Elbow * (1 - change) + to.Elbow * change + beat * 6) * amount;
-
-        (Bend Arm, Bend Elbow, Bend Head) Gesture(int number) => gestures[order[(number + 1 + who * 3) % order.Length]];
-    }
 
     /// <summary>What turns <see cref="Bearing.Hurt"/> into somebody's own way to sit there. None for whoever has no word for it.</summary>
     public static Pose? OwnHurt(string way)

@@ -1,7 +1,8 @@
 namespace Tavrel.Content.Npcs;
 
 /// <summary>
-/// What makes somebody seem alive: his feet keep time with his way, he looks at the hero, and turns to him to talk. It changes no outcome.
+/// What makes somebody seem alive: his feet keep time with his way, he looks at the hero or at whoever speaks to him, and turns to him to talk. It
+/// changes no outcome.
 /// </summary>
 internal sealed class Demeanour : Component, ISpeaker
 {
@@ -20,8 +21,10 @@ internal sealed class Demeanour : Component, ISpeaker
     private const float Jump = 12;
 
     private Animator animator = null!;
+    private Creature creature = null!;
     private NpcTalk? talk;
     private Vector3 before;
+    private Gestures gestures = null!;
     private Pose? fitting, pastime;
     private float pace, look, lookDown, twist, noticing, talking, restingYaw, settled = 1;
     private bool isExpected;
@@ -39,7 +42,9 @@ internal sealed class Demeanour : Component, ISpeaker
     protected override void Created()
     {
         animator = Object.Need<Animator>();
-        Object.Need<Creature>().Manner += Overlay;
+        gestures = new((int)Role.Who);
+        creature = Object.Need<Creature>();
+        creature.Manner += Overlay;
     }
 
     protected override void Started()
@@ -72,7 +77,8 @@ internal sealed class Demeanour : Component, ISpeaker
         if (!isAtRest) restingYaw = Object.Yaw;
         else if (IsOnHisFeet) Object.Yaw += Turn(talks ? Euler.Yaw(way) : restingYaw) * ease;
         bool looksUp = isNear && Bearing is not (Bearing.Digging or Bearing.Lying);
-        float wanted = looksUp && MathF.Abs(Turn(Euler.Yaw(way))) < 2 * WidestLook ? Turn(Euler.Yaw(way)) : 0;
+        float aside = Turn(Euler.Yaw(talks || WhoSpeaks() is not { } other ? way : (other - Position) with { Y = 0 }));
+        float wanted = looksUp && MathF.Abs(aside) < 2 * WidestLook ? aside : 0;
         twist = float.Lerp(twist, talks && Bearing == Bearing.Seated ? Math.Clamp(wanted / 2, -WidestTwist, WidestTwist) : 0, ease);
         look = float.Lerp(look, Math.Clamp(wanted - twist, -WidestLook, WidestLook), ease);
         if (isNear) lookDown = float.Lerp(lookDown, DownTo(hero!.Position, way.Length()), ease);
@@ -81,7 +87,21 @@ internal sealed class Demeanour : Component, ISpeaker
         if (isNear && !isExpected) Speakers.Expect(Role.Who);
         isExpected |= isNear;
         talking = float.Lerp(talking, talks ? 1 : 0, ease);
+        Gesture(talks);
     }
+
+    /// <summary>His hands go with his own words. He has none for them where they hold, tie or carry him.</summary>
+    private void Gesture(bool talks)
+    {
+        var alert = QuestAlertUI.Instance;
+        bool speaks = talks && (alert?.Speaker is not { } who || IsKnownAs(who)) || animator.StateName == nameof(AICommand.AnimationNames.Talk);
+        bool isFree = IsOnHisFeet || Bearing == Bearing.Seated;
+        gestures.Follow(speaks, talks && !speaks, alert?.indexCurrentTextDialogue ?? 0, isFree, isFree && creature.Tool == null);
+    }
+
+    /// <summary>Another of those around, while he says something to the hero.</summary>
+    private static Vector3? WhoSpeaks() =>
+        TalkStance.Partner is { } partner && QuestAlertUI.Instance is { Speaker: { } who } && partner.IsKnownAs(who) ? partner.Position : null;
 
     /// <summary>The shorter turn to that heading.</summary>
     private float Turn(float yaw) => Euler.Between(Object.Yaw, yaw);
@@ -118,8 +138,7 @@ internal sealed class Demeanour : Component, ISpeaker
         pose[Bone.Chest] += (0, 0, -twist);
         Postures.LookAside(pose, look);
         Postures.Blink(pose, GameTime.SceneryNow + 1.7f * (int)Role.Who);
-        bool isHandFree = IsOnHisFeet && Bearing != Bearing.Crossed;
-        if (talking > 0.01f) Bearings.Talk(pose, (float)GameTime.SceneryNow, talking, isHandFree, (int)Role.Who);
+        gestures.Show(pose);
     }
 
     /// <summary>From 0 to 1 and back, for some seconds of each round.</summary>

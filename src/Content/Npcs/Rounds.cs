@@ -7,15 +7,6 @@ internal static class Rounds
 {
     private const float Pace = 1.25f, SecondsToTurn = 0.5f, Notices = 1.7f;
 
-    private static readonly Clip talking = new()
-    {
-        Name = "explaining", Seconds = 12, Loops = true, Motion = (share, pose) =>
-        {
-            Postures.Idle.Sample(share * Postures.Idle.Seconds, pose);
-            Bearings.Talk(pose, share * 12, amount: 1, isHandFree: true, who: 0);
-        },
-    };
-
     /// <summary>One state for each command, reached from anywhere by the trigger of its name.</summary>
     public static readonly StateMachine Machine = new()
     {
@@ -76,7 +67,6 @@ internal static class Rounds
     {
         AnimationNames.Walk => Gaits.Walk,
         AnimationNames.Run => Gaits.Run,
-        AnimationNames.Talk => talking,
         AnimationNames.SitDown or AnimationNames.Sitting => Postures.Seated,
         _ => Postures.Idle,
     };

@@ -298,27 +298,7 @@ internal static class Trinkets
     public static void Satchel(MeshKit kit, Outfit o, Look l) => Bodywear.Satchel(kit, l with { First = Red, Second = Leather, Trim = Brass });
 
     /// <summary>In the colour of the trim: from above it is most of the person.</summary>
-    public static void Cape(MeshKit kit, Outfit o, Look l)
-    {
-        const int Folds = 8, HalfAround = 64;
-        // Height, half the width, how far behind the back, and how deep the folds are there.
-        (float Y, float Wide, float Behind, float Fold)[] rows = [(1.44f, 0.28f, 0.16f, 0), (1.24f, 0.31f, 0.2f, 0.012f), (1, 0.34f, 0.26f, 0.028f), (0.78f, 0.37f, 0.34f, 0.04f)];
-        kit.On(Bone.Chest).Paint(l.Trim).Loft(8, new(1.37f, 0.57f, 0.3f, 0.3f, 0, -0.03f), new(1.44f, 0.54f, 0.28f, 0.3f, 0, -0.03f), new(1.5f, 0.22f, 0.2f));
-        for (int row = 1; row < rows.Length; row++)
-            for (int fold = 0; fold < Folds; fold++)
-            {
-                Vector3 a = At(row - 1, fold), b = At(row - 1, fold + 1), c = At(row, fold + 1), d = At(row, fold);
-                kit.Paint(l.Trim, 0.02f).Face(a, b, c, d).Paint(l.Trim * 0.7f, 0).Face(d, c, b, a);
-            }
-
-        Vector3 At(int row, int fold)
-        {
-            var (y, wide, behind, deep) = rows[row];
-            var (sine, cosine) = MathF.SinCos((fold * 2f / Folds - 1) * HalfAround * Euler.Degree);
-            float out_ = fold % 2 == 0 ? deep : -deep;
-            return new(sine * (wide + out_), y - (row == rows.Length - 1 ? 0.05f * cosine : 0), -cosine * (behind + out_));
-        }
-    }
+    public static void Cape(MeshKit kit, Outfit o, Look l) => Clothes.Cape(kit, l.Trim);
 
     public static void Rifle(MeshKit kit, Outfit o, Look l) => kit.On(Bone.Chest)
         .Paint(PlankDark).Tube(new(-0.2f, 0.9f, -0.2f), new(0.06f, 1.36f, -0.2f), 0.055f, 0.03f, 4)

@@ -42,6 +42,37 @@ public sealed class TalkTests : OnStage
     }
 
     [Fact]
+    public void Whoever_has_the_word_speaks_with_his_hands_and_the_other_listens()
+    {
+        game.PutHero(Person("Adventurer").Position - 1.3f * Vector3.UnitZ);
+        QuestAlertUI.Instance!.ExpectAnswer();
+        QuestAlertUI.Instance.ShowAlert("", [new BodyContent("<Adventurer>The ferry is late."), new BodyContent("<Hero>It sank.")]);
+        game.Until(() => QuestWindows.IsAnyVisible, 4);
+        var (hers, his) = Moved();
+        Assert.InRange(hers, 0.25f, 3);
+        Assert.InRange(his, 0, 0.15f);
+        QuestAlertUI.Instance.Next();
+        game.Wait(0.6f);
+        (hers, his) = Moved();
+        Assert.InRange(his, 0.25f, 3);
+        Assert.InRange(hers, 0, 0.15f);
+
+        (float Hers, float His) Moved()
+        {
+            float hers = 0, his = 0;
+            Vector3 herHand = HandOf(Person("Adventurer").Object), hisHand = HandOf(Hero.Object);
+            for (int i = 0; i < 20; i++)
+            {
+                game.Wait(0.1f);
+                hers = MathF.Max(hers, Vector3.Distance(HandOf(Person("Adventurer").Object), herHand));
+                his = MathF.Max(his, Vector3.Distance(HandOf(Hero.Object), hisHand));
+            }
+            return (hers, his);
+        }
+        static Vector3 HandOf(SceneObject person) => person.Need<Creature>().Joint(Bone.HandR) + person.Need<Creature>().Joint(Bone.HandL);
+    }
+
+    [Fact]
     public void The_view_waits_a_moment_for_one_thing_more_unless_the_hero_walks_on()
     {
         game.PutHero(Person("Adventurer").Position - 2 * Vector3.UnitZ);

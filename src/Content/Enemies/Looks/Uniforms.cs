@@ -129,12 +129,11 @@ internal static class Uniforms
         kit.Shine(Tin, 0.4f).Box(new(0, 1.66f, 0.17f), new(0.28f, 0.2f, 0.13f), 0.03f);
     }
 
-    /// <summary>A triangle from above.</summary>
+    /// <summary>Wide at the hem: from above a triangle.</summary>
     private static void Cloak(MeshKit kit, Outfit o)
     {
-        Vector3 neck = new(0, 1.52f, -0.02f), hem = new(0, 0.62f, -0.62f), side = new(0.62f, 1.1f, 0.02f);
-        kit.On(Bone.Chest).Both(() => kit.Paint(Tarpaulin * 1.15f, 0.08f).Blade(neck, side, hem).Blade(neck, new(0.04f, 1.2f, 0.24f), side)
-            .Paint(Brass, 0).Blob(side * 0.96f, new(0.06f), 0, 0));
+        Clothes.Cape(kit, Tarpaulin * 1.15f, flare: 1.45f);
+        kit.Both(() => kit.Paint(Brass, 0).Blob(new(0.15f, 1.42f, 0.13f), new(0.07f), 0, 0));
     }
 
     private static void Leaves(MeshKit kit, Outfit o)

@@ -165,4 +165,31 @@ public static class Clothes
             .Tube(new(0.30f, 1.42f, 0.12f), new(0.20f, 1.34f, -0.18f), 0.035f, 0.035f, 4);
         kit.Paint(Steel).Tube(new(0.02f, 1.24f, 0.19f), new(0.02f, 1.10f, 0.25f), 0.02f, 0.015f, 4);
     }
+
+    /// <summary>Over the shoulders and down the back, in folds. Below the waist it goes with the hips: it hangs down also from a bowed back.</summary>
+    /// <param name="flare">Against an ordinary one, how far its hem stands off.</param>
+    public static void Cape(MeshKit kit, Vector3 cloth, float flare = 1)
+    {
+        const int Folds = 8, HalfAround = 64;
+        const float Waist = 1.1f;
+        // Height, half the width, how far behind the back, and how deep the folds are there.
+        (float Y, float Wide, float Behind, float Fold)[] rows = [(1.44f, 0.28f, 0.16f, 0), (1.24f, 0.31f, 0.2f, 0.012f), (1, 0.34f, 0.23f, 0.028f), (0.78f, 0.37f, 0.28f, 0.04f)];
+        int first = kit.Corners.Count;
+        kit.On(Bone.Chest).Paint(cloth).Loft(8, new(1.37f, 0.57f, 0.3f, 0.3f, 0, -0.03f), new(1.44f, 0.54f, 0.28f, 0.3f, 0, -0.03f), new(1.5f, 0.22f, 0.2f));
+        for (int row = 1; row < rows.Length; row++)
+            for (int fold = 0; fold < Folds; fold++)
+            {
+                Vector3 a = At(row - 1, fold), b = At(row - 1, fold + 1), c = At(row, fold + 1), d = At(row, fold);
+                kit.Paint(cloth, 0.02f).Face(a, b, c, d).Paint(cloth * 0.7f, 0).Face(d, c, b, a);
+            }
+        for (int i = first; i < kit.Corners.Count; i++) if (kit.Corners[i].Place.Y < Waist) kit.Corners[i] = kit.Corners[i] with { Bone = Bone.Hips };
+
+        Vector3 At(int row, int fold)
+        {
+            var (y, wide, behind, deep) = rows[row];
+            var (sine, cosine) = MathF.SinCos((fold * 2f / Folds - 1) * HalfAround * Euler.Degree);
+            float out_ = fold % 2 == 0 ? deep : -deep, spread = 1 + (flare - 1) * row / (rows.Length - 1);
+            return new(sine * (wide * spread + out_), y - (row == rows.Length - 1 ? 0.05f * cosine : 0), -cosine * (behind * spread + out_));
+        }
+    }
 }
