@@ -26,8 +26,8 @@ public class FormTests
             if (Steps == "Deliver") InventoryManager.RemoveItem(Resources_KeyCard, 1);
             if (Steps == "Lead") World.Find<FollowerCharacterController>()!.Die();
             if (Steps is not ("Deliver" or "Lead")) return;
+            player.Hand = Steps == "Lead" ? Outfitter.Hand : null; // the quest itself replaces what was lost, but not the dressing for who has fallen
             game.Restart();
-            player.Hand = null;
         };
         player.Accept(errand);
         player.Play(errand);
