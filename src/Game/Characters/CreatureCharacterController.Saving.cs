@@ -18,7 +18,7 @@ public abstract partial class CreatureCharacterController
         iSO?.SetSavedState(CreateSaveState(loot));
         if (!IsDead || loot.Count > 0) return;
         bool isUnsearched = dissolveEnemyHelper is { isDissolveActive: false } && LootContainer?.Get<MonsterLootObject>() is { IsCheked: false };
-        if (isUnsearched && PlayerMainCharacterController.Instance is { } hero && Vector3.Distance(hero.Position, Position) < InSight) hero.EmptyBodies.Add(Position);
+        if (isUnsearched && PlayerMainCharacterController.Instance is { } hero && Vector3.Distance(hero.Position, Position) < InSight) hero.EmptyBodies.Add(this);
         dissolveEnemyHelper?.Dissolve();
         LootContainer?.SetActive(false);
     }

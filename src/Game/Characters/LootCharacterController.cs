@@ -94,12 +94,13 @@ public abstract class LootCharacterController : BaseCharacterController, ISaveab
         if (LootContainer != null) ragdollDie.StartRoutine(KeepLootAtBody(LootContainer, ragdollDie));
     }
 
-    /// <summary>One searches a body where it lies, or as near to it as one can stand.</summary>
+    /// <summary>One searches a body where it lies, or as near to it as one can stand. It doesn't slide away from whoever is searching it.</summary>
     private IEnumerator<Wait> KeepLootAtBody(SceneObject loot, RagdollDie body)
     {
         do
         {
             yield return Wait.Seconds(0.1f);
+            if (loot.Get<MonsterLootObject>() is { isInteracting: true }) continue;
             if (NavQuery.Nearest(body.Middle, 1.5f, out var place) && NavQuery.IsClear(Position, place, out _)) loot.Position = place;
         }
         while (body.IsFalling);

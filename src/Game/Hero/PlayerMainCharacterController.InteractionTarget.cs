@@ -88,7 +88,7 @@ public sealed partial class PlayerMainCharacterController
             Around.Forget();
         }
         var target = KeepToWhatWasNamed(Around.Nearest());
-        bool isAway = !AutoFlag && target is { IsAskedFor: false } && (!target.IsNear || IsFarOff(target));
+        bool isAway = !AutoFlag && target is { IsAskedFor: false, IsFreshBody: false } && (!target.IsNear || IsFarOff(target));
         if (isAway && (EmptyBodies.HasOneJustFallen || Around.Refused.Why == Refusal.Lack)) target = null; // the key is for what he stands at
         var near = target is { IsNear: true } ? target : null;
         bool isBusy = State == CharacterState.Interacting || animator.StateTag == SearchingTag;
@@ -137,6 +137,7 @@ public sealed partial class PlayerMainCharacterController
             if (interactionTarget.OrNone()?.Get<InteractionObject>() is not { IsAskedFor: false } thing) return false;
             if (IsFarOff(thing)) return true;
             if (IsHunted && !(thing.IsGathered ? thing.IsAtHand : thing.IsNear)) return true;
+            if (thing is MonsterLootObject { HasJustFallen: true }) return false;
             if (thing.IsNear) return thing.IsCompanion && IsJustNamed(thing);
             return thing != Named || IsJustNamed(thing);
         }

@@ -24,6 +24,7 @@ public sealed class ChoiceTests
     [InlineData("emptied crate 0 1.2, errand crate -1 -3.8", "Search supply crate")]
     [InlineData("crate 1 0.6, errand crate -2.4 -1.4", "Search supply crate")]
     [InlineData("person 0 1.2, errand crate -2.4 0", "Talk to Johnny")]
+    [InlineData("sticks 0.6 0.6, errand crate 0 4.6", "Search supply crate")]
     [InlineData("person 0 1.4, errand crate -1.4 1.4", "Search supply crate")]
     [InlineData("left crate 0 1.2, sticks 0 3.6", "Open supply crate")]
     [InlineData("left crate 0 1.2, sticks -1 0.6", "Take")]
@@ -174,6 +175,25 @@ public sealed class ChoiceTests
         game.Press(GameKeys.Interact);
         game.Until(() => TheHero.interactionObject != null, 2);
         Assert.IsType<MonsterLootObject>(TheHero.interactionObject);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.2f)]
+    [InlineData(0.5f)]
+    public void A_tap_right_after_a_kill_leads_to_the_body_however_far_it_has_been_thrown(float seconds)
+    {
+        using var game = With();
+        var foe = Catalogue.Template(Bestiary.Key(Breed.Cook))!.Copy(new Vector3(0, 0, 2)).Need<EnemyCharacterController>();
+        foe.RollLoot();
+        foe.boxTrigger!.AddItem((int)ItemName.Resources_Rope, 1);
+        game.Step();
+        foe.Health = 1;
+        game.Hold(GameKeys.Attack, () => foe.IsDead, 6);
+        TheHero.Position -= 2 * Vector3.UnitZ;
+        game.Wait(seconds);
+        game.Press(GameKeys.Interact);
+        game.Until(() => InventoryManager.instance!.box!.Shown == foe.boxTrigger, 4);
     }
 
     [Fact]

@@ -79,11 +79,13 @@ public class FormTests
         Assert.True(tools.IsSeenAhead);
         Assert.Null(crank.Object);
         Assert.Null(tools.Object);
+        var seen = World.FindObject(tools.Key + ", locked")!.Position;
 
         QuestBus.Send(game.HeroObject, "Noted");
         game.Wait(1);
         Assert.NotNull(crank.Object);
         Assert.NotNull(tools.Object);
+        Assert.InRange(Vector3.Distance(seen, tools.Object.Position), 0, 0.01f);
         Assert.False(crank.IsSeenAhead);
         Assert.False(tools.IsSeenAhead);
 

@@ -33,7 +33,7 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
 
         In(SceneName.LevelJungleEasy);
         var captive = Resident(Captive);
-        Go("FindTheCaptive", At(-26, 23.4f), radius: 5);
+        Go("FindTheCaptive", At(-26, 23.4f), radius: 1.8f); // before the lock, where he can hand something in
         Bring("HelpToTheCaptive", captive, HuntTheHuntersQuestHelper.Wanted).Until(Key + ":HelpedToTheCaptive")
             .OnStart(new CallQuestAction(static _ => QuestStage.Change(Offer)));
         Bring("SaveTheCaptive", Resident(Cage), Resources_SwallowedKey).ThenSends(Key + ":OpenTheCage");
@@ -59,7 +59,7 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
     /// <summary>Whoever is asked for water and has it needn't speak to him once more.</summary>
     private static void Offer()
     {
-        const float Beside = 7;
+        const float Beside = 4.6f;
         if (PlayerMainCharacterController.Instance is { IsDead: false, HuntingEnemiesCount: 0 } hero && QuestItems.Has(HuntTheHuntersQuestHelper.Wanted)
             && Vector2.Distance(new(hero.Position.X, hero.Position.Z), cageAt) < Beside) new MessageQuestAction(Key + ":SpeakWithCaptive").Execute();
     }

@@ -118,7 +118,7 @@ public sealed class KeyboardControl : Component
             hero.Attack(true, true);
 
         bool isBusy = hero.IsPickingUp || hero.movementController.State == BaseMovementController.CharacterState.Attacking;
-        isUseDue &= !hero.IsWantedElsewhere();
+        isUseDue &= !hero.IsWantedElsewhere(strikes: !(isHeldOn && isCalm));
         bool isUseMeant = Controls.WasPressed(GameKeys.Interact);
         if (isUseMeant && mayUse && hero.IsStillInTalk)
         {

@@ -1,11 +1,13 @@
+using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
+using Tavrel.Game.Interaction;
 using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.Hero;
 
 /// <summary>
 /// A body that crumbles before anybody has searched it looks like lost loot. So when a fight is over, the hero is told how many had nothing on them.
-/// Of a single one it is said where that lay, since he may already be at another.
+/// Of a single one it is said where it lies, unless it is gone by then or the use key is for another body.
 /// </summary>
 public sealed class EmptyBodies
 {
@@ -16,13 +18,13 @@ public sealed class EmptyBodies
 
     private int count;
     private double fellAt = double.NegativeInfinity;
-    private Vector3 last;
+    private LootCharacterController? last;
 
     /// <summary>Somebody has died beside the hero without anything to take.</summary>
-    public void Add(Vector3 place)
+    public void Add(LootCharacterController body)
     {
         count++;
-        last = place;
+        last = body;
         fellAt = GameTime.Now;
     }
 
@@ -37,7 +39,12 @@ public sealed class EmptyBodies
     {
         if (CutScene.IsAhead || CutScene.IsPlaying) Forget(); // they are shown, and then buried or left behind
         if (count == 0 || !isAsked && (GameTime.Now - fellAt < SecondsOfPeace || hero.HuntingEnemiesCount > 0)) return;
-        if (count == 1) WorldSpaceNotifications.ShowNotification(Translations.Format("Hud/EmptyBody"), last + beneath, NotificationType.Text, SecondsToRead);
+        bool isForAnother = hero.interactionTarget.OrNone()?.Get<MonsterLootObject>() is { IsFreshBody: true };
+        if (count == 1 && !isForAnother && last.OrNone() is { } body)
+        {
+            var place = body.ragdollDie?.Middle ?? body.Position;
+            WorldSpaceNotifications.ShowNotification(Translations.Format("Hud/EmptyBody"), place + beneath, NotificationType.Text, SecondsToRead);
+        }
         else Status.Instance?.ItemFeed?.Add(new(Translations.Fill(Translations.Format("Hud/EmptyBodies"), ("count", count))));
         count = 0;
     }

@@ -118,7 +118,8 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
 
     private void SortByRemoteness()
     {
-        bool hasErrand = all.Exists(static thing => thing.IsErrand), isSeeking = all.Exists(static thing => thing.IsSought && thing.DistanceToPlayer < SomeWay);
+        bool hasErrand = all.Exists(static thing => thing.IsErrand);
+        bool isSeeking = all.Exists(static thing => (thing.IsSought || thing.IsErrand && thing is not NPC_InteractionObject) && thing.DistanceToPlayer < SomeWay);
         foreach (var thing in all)
         {
             bool isHardlyMeant = hasStayed && thing is { IsCompanion: true, HasNews: false } && thing != Used; // after a find

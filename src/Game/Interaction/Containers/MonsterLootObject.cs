@@ -5,9 +5,13 @@ namespace Tavrel.Game.Interaction;
 /// <summary>The pockets of a character. It is switched off while he lives, and it is he who remembers what is in it.</summary>
 public sealed class MonsterLootObject : ContainerObject
 {
-    private const float SecondsToFall = 0.9f;
+    private const float SecondsToFall = 0.9f, SecondsUntilForgotten = 3;
 
     private bool isOffered;
+    private double fellAt = double.NegativeInfinity;
+
+    /// <summary>Whoever presses the use key now means this body, wherever it has been thrown.</summary>
+    public bool HasJustFallen => !IsCheked && GameTime.Now - fellAt < SecondsUntilForgotten;
 
     private MapMarker? mapMarker => Object.Get<MapMarker>();
 
@@ -19,6 +23,7 @@ public sealed class MonsterLootObject : ContainerObject
     {
         if (boxTrigger is null) return;
         isOffered = true;
+        fellAt = GameTime.Now;
         Object.SetActive(true);
         mapMarker?.show();
         if (Object.Get<ResourceController>() is not { } line) return;

@@ -108,7 +108,7 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
 
     protected override SceneObject? Make()
     {
-        if (Locate(Name) is not { } place) return null;
+        if ((PlaceAhead ?? Locate(Name)) is not { } place) return null;
         if (Kept(place) is { } restored) return restored;
 
         var made = Catalogue.Template(container)!.Copy(place, Euler.Of(Spot.Turn));
