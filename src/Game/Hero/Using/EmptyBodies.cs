@@ -7,11 +7,14 @@ namespace Tavrel.Game.Hero;
 
 /// <summary>
 /// A body that crumbles before anybody has searched it looks like lost loot. So when a fight is over, the hero is told how many had nothing on them.
-/// Of a single one it is said where it lies, unless it is gone by then or the use key is for another body.
+/// Of a single one it is said where it lies, unless it is gone by then or another one that can be searched lies beside it.
 /// </summary>
 public sealed class EmptyBodies
 {
     private const float SecondsOfPeace = 1, SecondsToRead = 3;
+
+    /// <summary>Nearer to another body, "this one" could be either.</summary>
+    private const float Beside = 3;
 
     /// <summary>The words drift upwards, and stay on the body: above it may lie another.</summary>
     private static readonly Vector3 beneath = new(0, -0.6f, 0);
@@ -39,13 +42,14 @@ public sealed class EmptyBodies
     {
         if (CutScene.IsAhead || CutScene.IsPlaying) Forget(); // they are shown, and then buried or left behind
         if (count == 0 || !isAsked && (GameTime.Now - fellAt < SecondsOfPeace || hero.HuntingEnemiesCount > 0)) return;
-        bool isForAnother = hero.interactionTarget.OrNone()?.Get<MonsterLootObject>() is { IsFreshBody: true };
-        if (count == 1 && !isForAnother && last.OrNone() is { } body)
-        {
-            var place = body.ragdollDie?.Middle ?? body.Position;
-            WorldSpaceNotifications.ShowNotification(Translations.Format("Hud/EmptyBody"), place + beneath, NotificationType.Text, SecondsToRead);
-        }
+        if (count == 1 && last.OrNone() is { } body && !IsBesideAnother(body, hero))
+            WorldSpaceNotifications.ShowNotification(Translations.Format("Hud/EmptyBody"), PlaceOf(body) + beneath, NotificationType.Text, SecondsToRead);
         else Status.Instance?.ItemFeed?.Add(new(Translations.Fill(Translations.Format("Hud/EmptyBodies"), ("count", count))));
         count = 0;
     }
+
+    private static Vector3 PlaceOf(LootCharacterController body) => body.ragdollDie?.Middle ?? body.Position;
+
+    private static bool IsBesideAnother(LootCharacterController body, PlayerMainCharacterController hero) =>
+        hero.interactionTarget.OrNone()?.Get<MonsterLootObject>() is { IsFreshBody: true } other && Vector3.Distance(other.Position, PlaceOf(body)) < Beside;
 }
