@@ -20,6 +20,9 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>So long a click on a door may last. Whoever holds the button for longer steers, and isn't led through it.</summary>
     private const float SecondsToLetGo = 0.2f;
 
+    /// <summary>He often stands right beside a hatch. So much less of him then covers it.</summary>
+    private const float DoorBesideHim = 0.45f;
+
     /// <summary>Behind one door there may be another.</summary>
     private const int MostDoors = 3;
 
@@ -136,8 +139,8 @@ public sealed partial class PlayerMainCharacterController
     /// <param name="aimed">Through where he has pointed, if the view has moved since.</param>
     private bool WalksToPointer(Pointing pointing, (Vector3 From, Vector3 Way)? aimed = null)
     {
-        if (pointing.IsOn(this)) return false;
         var door = (aimed is { } ray ? new(ray) : pointing).Door(Position);
+        if (pointing.IsOn(this, beside: door == null ? 0 : -DoorBesideHim)) return false;
         if ((door != null ? Within(door) : PointedPlace(aimed)) is not { } place || GroundAt(place) is not { } ground) return false;
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
             if (CanBeTarget(enemy) && pointing.IsOn(enemy, enemy.MovementController.IsOnHunt ? RadiusOf(enemy) : 0)) return false;

@@ -32,14 +32,15 @@ public sealed class TravelTests
         game.Arrive("MapScene");
     }
 
-    [Fact]
-    public void A_click_on_the_lid_of_a_hatch_leads_down()
+    /// <summary>From across the roof, and from right beside it, where the hero half covers the opening.</summary>
+    [Theory, InlineData(1, 21.6f, 5, 0.9f, 26.8f), InlineData(6.7f, 25.9f, 5.5f, 0.3f, 26.1f)]
+    public void A_click_on_a_hatch_leads_down(float x, float z, float east, float high, float north)
     {
         using var game = new Playthrough("Flooded_Village", prepare: () => PlayerPrefsExtend.SetFloat("LVL", 30));
         HearOut(game);
-        game.PutHero(new(1, 0, 21.6f));
+        game.PutHero(new(x, 0, z));
         game.Wait(2);
-        Controls.MovePointer(Camera.Main!.ToScreen(new(5, 0.9f, 26.8f)));
+        Controls.MovePointer(Camera.Main!.ToScreen(new(east, high, north)));
         game.Press(Key.MouseLeft);
         game.Arrive("Old_Ross_Cave");
     }

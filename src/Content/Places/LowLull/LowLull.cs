@@ -122,7 +122,7 @@ internal sealed partial class LowLull : Place
     {
         var quest = new JournalQuest(AnyOtherBusiness.QuestId);
         bool hasHelp = quest.Successful.Holds || quest.Past("Rota").Holds;
-        var board = site.Put(hasHelp ? sharedRota : rota, 8.4f, 6, 170);
+        var board = site.Put(hasHelp ? sharedRota : rota, -10.6f, 3.4f, 130);
         board.Name = AnyOtherBusiness.Rota;
         board.WithRemarks("Verb/Read", hasHelp ? "SharedRota" : "KitchenRota");
         board.Upon(AnyOtherBusiness.Signed, () =>
@@ -169,11 +169,11 @@ internal sealed partial class LowLull : Place
         site.Lamp(5, 1, 25.6f, new(3.6f, 2, 0.9f), 5);
         foreach (float z in (float[])[26.6f, 25.1f, 23.6f]) site.Put(Stock.Bench, 0, z);
         site.Put(Stock.Books[0], 1.6f, 25.4f);
-        site.Put(Stock.Bench, 9.4f, 24.4f, 240);
+        site.Put(Stock.Bench, 7.3f, 27.8f, 180);
         site.Put(Stock.VegetableBeds[1], 1.9f, 20.35f);
         site.Put(Stock.Pails[0], 3.6f, 20.6f);
-        site.Put(Stock.Net, 9.4f, 21.2f, 100);
-        site.LampPost(8.4f, 27.4f);
+        site.Put(Stock.Net, 8.3f, 19.9f, 180); // out of the way from the hatch to the boat
+        site.LampPost(8.8f, 27.8f);
         site.Descend(SceneName.Old_Ross_Cave, new(5, 25.4f), new(1.6f, 1.7f), back: new(5, 22.4f));
         Ferry(site);
     }

@@ -15,12 +15,14 @@ internal sealed class AnyOtherBusiness() : QuestStory(QuestId)
     /// <summary>Metres from the middle of the church roof.</summary>
     private const float WholeRoof = 5;
 
-    /// <summary>Pierre calls nobody plotted whom he has still to find.</summary>
+    /// <summary>Pierre charts only whom the others have signed for, and calls nobody plotted whom he has still to find.</summary>
     protected override BodyContent Line(string key)
     {
         if (key != "Pierre/Idle/1") return base.Line(key);
-        string smudge = Term("Pierre/Smudge");
-        return new(Term(key)) { Instead = () => Running?.GetNode("Charted")?.State == QuestNodeState.True ? null : smudge };
+        string unsigned = Term("Pierre/Unsigned"), smudge = Term("Pierre/Smudge");
+        return new(Term(key)) { Instead = () => !Has("Chart") ? unsigned : Has("Charted") ? null : smudge };
+
+        bool Has(string step) => Running?.GetNode(step)?.State == QuestNodeState.True;
     }
 
     protected override void Write()
@@ -30,7 +32,8 @@ internal sealed class AnyOtherBusiness() : QuestStory(QuestId)
 
         In(SceneName.Flooded_Village);
         Talk("Password", Resident(nameof(TypeCharacter.RebelRid)));
-        Together(Pulse, Position, () => Use("Rota", Resident(Rota)).ThenSends(Signed));
+        Together(Pulse, () => Use("Rota", Resident(Rota)).ThenSends(Signed));
+        Position();
 
         Go("Cellar", SceneName.Old_Ross_Cave);
         var ross = Resident(nameof(TypeCharacter.OldRoss));
@@ -48,7 +51,10 @@ internal sealed class AnyOtherBusiness() : QuestStory(QuestId)
             .From(Box("Cupboard", Containers.MedicineCabinet, At(-24, -6), (Heal_Bandages, 2)));
     }
 
-    /// <summary>Whatever is found twice in the same spot exists. It is the roof from which one goes down to the meeting.</summary>
+    /// <summary>
+    /// Whatever is found twice in the same spot exists. Pierre comes after what is in the west, since his roof leads on to the one from which one goes down
+    /// to the meeting.
+    /// </summary>
     private void Position()
     {
         Talk("Chart", Resident(nameof(TypeCharacter.Pierre)));
