@@ -122,6 +122,18 @@ public class StrikeTests
     }
 
     [Fact]
+    public void Who_has_come_to_report_does_so_from_the_chair()
+    {
+        using var game = new Playthrough(nameof(SceneName.Old_Ross_Cave), prepare: () => PlayerPrefsExtend.SetFloat("LVL", 28));
+        new LaunchQuestQuestAction(AnyOtherBusiness.QuestId).Execute();
+        var quest = QuestJournal.Instance!.FindQuest(AnyOtherBusiness.QuestId)!;
+        foreach (string step in (string[])["Password", "Pulse", "Rota", "Chart", "StandStill", "Charted", "Cellar"])
+            quest.GetNode(step)!.SetState(QuestNodeState.True);
+        game.Until(() => !QuestWindows.IsAnyVisible && World.FindObject("OldRoss")!.Need<InteractionObject>().IsErrand, 10);
+        game.Use(World.Find<MeetingChair>()!.Object.Need<InteractionObject>(), () => quest.GetNode("Apologies")!.State == QuestNodeState.True);
+    }
+
+    [Fact]
     public void The_Observer_who_may_not_ask_has_a_word_for_whoever_comes_without_an_errand()
     {
         using var game = new Playthrough(

@@ -54,7 +54,7 @@ internal sealed partial class LowLull : Place
         Vote(site);
         site.Names(("GateRoof", 0, -30), ("Loft", -20, -4), ("Kitchen", 0, 3), ("Charts", 23, -2), ("Church", 4, 24), ("Boats", -26, 18));
 
-        var place = site.Arrive(Scene, new(0, -39), new(0, -28));
+        var place = site.Arrive(Scene, new(0, -36.4f), new(0, -28));
         site.Driveway(place, from: new(1, -47), to: new(1.2f, -41.6f));
         site.WayOut(new(0, -49), new(6, 4), sign: new(-1.9f, -43));
         foreach (float x in (float[])[-1.9f, 1.9f]) site.Decorate(Stock.Bollard, new(x, -51.4f), 0);

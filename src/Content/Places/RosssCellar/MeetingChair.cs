@@ -1,6 +1,9 @@
 namespace Tavrel.Content.Places;
 
-/// <summary>Whoever sits through an item of the agenda gets up an hour later, and knows more of one place. A man sleeps through item four.</summary>
+/// <summary>
+/// Whoever sits through an item of the agenda gets up an hour later, and knows more of one place. A man sleeps through item four. While Old Ross waits
+/// for the hero's report, that comes first.
+/// </summary>
 internal sealed class MeetingChair : EventOnApplyInteraction
 {
     public const int Items = 9;
@@ -16,6 +19,11 @@ internal sealed class MeetingChair : EventOnApplyInteraction
 
     private static void Hear()
     {
+        if (World.FindObject(nameof(TypeCharacter.OldRoss))?.Get<InteractionObject>() is { IsErrand: true } ross)
+        {
+            ross.ApplyInteraction();
+            return;
+        }
         int item = PlayerPrefsExtend.GetInt(HeardKey) % Items + 1;
         PlayerPrefsExtend.SetInt(HeardKey, item);
         var game = GameManager.Instance!;

@@ -30,7 +30,7 @@ public sealed partial class PlayerMovementController
     private const float UntilHeStands = 0.3f;
 
     /// <summary>The longest way round, and how far beyond what is in his way it may end.</summary>
-    private const float LongestWayRound = 4.5f, FarthestAhead = 3, WayRoundGrain = 0.5f, NearAWayOut = 6;
+    private const float LongestWayRound = 4.5f, FarthestAhead = 3, WayRoundGrain = 0.5f, SoonOut = 6;
 
     /// <summary>Who gets no further than this in so long is caught.</summary>
     private const float OnTheSpot = 0.25f, SecondsOnTheSpot = 0.7f;
@@ -208,10 +208,22 @@ public sealed partial class PlayerMovementController
                 best = new(place, ahead, WayPast, IsWayRound: true);
                 shortest = wayRound.Length;
             }
-        // Nobody who only walks against a rock means to leave.
-        bool leadsOut = best is { } end && World.FindAll<LocationExit>().Exists(exit => Vector3.Distance(exit.Position, end.Place) < NearAWayOut);
-        return leadsOut ? null : best;
+        // Nobody who only walks against a rock means to leave, unless he was on his way out.
+        return best is { } end && LeadsOut(end.Place, ahead) && !LeadsOut(from, ahead) ? null : best;
     }
+
+    /// <summary>Whoever walks on that way from there is soon in the mouth of a way out.</summary>
+    private static bool LeadsOut(Vector3 place, Vector3 ahead) => World.FindAll<LocationExit>().Exists(exit =>
+    {
+        if (exit.Object.Get<Collider>() is not { } mouth) return false;
+        var half = mouth.Size / 2 + new Vector3(WayRoundGrain);
+        for (float far = 0; far <= SoonOut; far += WayRoundGrain)
+        {
+            var away = Vector3.Abs(exit.Object.ToLocal(place + ahead * far) - mouth.Centre);
+            if (away.X < half.X && away.Z < half.Z) return true;
+        }
+        return false;
+    });
 
     /// <summary>As the map has it: on steps he is higher or lower there.</summary>
     private static bool IsAt(Vector3 spot, Vector3 place) => Vector3.Distance(spot with { Y = place.Y }, place) < SidestepGrain;
