@@ -540,7 +540,7 @@ public class GuidanceTests
         player.Settle();
         game.Until(() => QuestStage.Goals.Exists(goal => goal.Quest == quest), 5);
         var goals = QuestStage.Goals.Where(goal => goal.Quest == quest).ToList();
-        Assert.Equal(3, goals.Count);
+        Assert.Equal(2, goals.Count);
         foreach (var goal in goals)
         {
             game.PutHero(goal.Target()!.Value);

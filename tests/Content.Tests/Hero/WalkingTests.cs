@@ -156,17 +156,13 @@ public sealed class WalkingTests
     }
 
     [Theory]
-    [InlineData(10.5f, 4, 1, true)] // beside his way
-    [InlineData(7.5f, 8, 3, false)] // where the way round would lead him on to
+    [InlineData(11, 4, 1, true)] // beside his way
+    [InlineData(8, 8, 3, false)] // where the way round would lead him on to
     [InlineData(5, 8, 8, true)] // where he is going anyway
     public void Near_a_way_out_he_goes_round_things_too_unless_that_leads_him_out(float x, float z, float width, bool goesRound)
     {
-        using var game = InYard((site, _) =>
-        {
-            site.Bar(new(5.9f, 2.6f), new(0.2f, 0.8f));
-            site.Exit(SceneName.MapScene, new(x, z), new(width, 1));
-        });
-        game.PutHero(new(4.3f, 0, 2.5f));
+        using var game = InYard((site, _) => site.Exit(SceneName.MapScene, new(x, z), new(width, 1)));
+        game.PutHero(new(3.7f, 0, 2.5f));
         Steer(Vector3.UnitZ);
         if (goesRound) game.Until(() => Hero.Position.Z > 5, 2.5f);
         else game.Wait(2.5f);

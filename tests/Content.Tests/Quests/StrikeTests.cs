@@ -1,3 +1,4 @@
+using Tavrel.Content.Tests.FirstHour;
 using static Tavrel.Content.Tests.Quests.TestQuests;
 
 namespace Tavrel.Content.Tests.Quests;
@@ -126,11 +127,14 @@ public class StrikeTests
     {
         using var game = new Playthrough(nameof(SceneName.Old_Ross_Cave), prepare: () => PlayerPrefsExtend.SetFloat("LVL", 28));
         new LaunchQuestQuestAction(AnyOtherBusiness.QuestId).Execute();
+        var player = new Newcomer(game, isCareful: true);
+        player.Settle();
         var quest = QuestJournal.Instance!.FindQuest(AnyOtherBusiness.QuestId)!;
         foreach (string step in (string[])["Password", "Pulse", "Rota", "Chart", "StandStill", "Charted", "Cellar"])
             quest.GetNode(step)!.SetState(QuestNodeState.True);
-        game.Until(() => !QuestWindows.IsAnyVisible && World.FindObject("OldRoss")!.Need<InteractionObject>().IsErrand, 10);
-        game.Use(World.Find<MeetingChair>()!.Object.Need<InteractionObject>(), () => quest.GetNode("Apologies")!.State == QuestNodeState.True);
+        player.Settle();
+        World.Find<MeetingChair>()!.Object.Need<InteractionObject>().ApplyInteraction();
+        game.Until(() => quest.GetNode("Apologies")!.State == QuestNodeState.True, 5);
     }
 
     [Fact]

@@ -168,7 +168,7 @@ internal sealed partial class LowLull : Place
         foreach (float x in (float[])[3.95f, 6.05f]) site.Put(Stock.Railings, x, 24.9f, 90); // whoever goes past stays up
         site.Lamp(5, 1, 25.6f, new(3.6f, 2, 0.9f), 5);
         foreach (float z in (float[])[26.6f, 25.1f, 23.6f]) site.Put(Stock.Bench, 0, z);
-        site.Put(Stock.Books[0], 1.6f, 25.4f);
+        site.Put(Stock.Books[0], 1.6f, 25.4f).WithRemarks("Verb/Read", "ParishRegister");
         site.Put(Stock.Bench, 7.3f, 27.8f, 180);
         site.Put(Stock.VegetableBeds[1], 1.9f, 20.35f);
         site.Put(Stock.Pails[0], 3.6f, 20.6f);
