@@ -14,7 +14,7 @@ internal sealed partial class LowLull
         {
             float x = side * 8;
             site.Decorate(gunPost, new(x, Deck), 180, lift: Chimney - site.Land.Height(x, Deck));
-            var gun = site.DefenceTurret(new(x, Deck), 180 + side * 72, range: 12, lift: ChimneyTop, damage: 25).Object;
+            var gun = site.DefenceTurret(new(x, Deck), 180 + side * 72, range: 12, lift: ChimneyTop, damage: 34).Object;
             gun.Name = side < 0 ? "West gun" : "East gun";
             site.Ground.Add<QuestTurretController>(script =>
             {
