@@ -51,7 +51,9 @@ internal static class EnemyTemplate
         else if (nature.Outfit is { Dead: true }) enemy.Object.Add<DismemberEnemyController>(limbs => limbs.parts = Limbs());
         nature.Extra?.Invoke(enemy, species); // what he can do besides is measured by his usual blow
         enemy.HitDamage = PlaceStrength.BlowOf(species, enemy.HitDamage);
-        enemy.StartHealth = PlaceStrength.HealthOf(species, enemy.StartHealth);
+        int usual = enemy.StartHealth;
+        enemy.StartHealth = PlaceStrength.HealthOf(species, usual);
+        if (enemy.StartHealth > usual) enemy.Object.Add<HasGrownSince>(since => since.Health = usual);
         return enemy.Object;
     }
 

@@ -65,6 +65,23 @@ public sealed class BalanceTests : OnTheLawn
     }
 
     [Fact]
+    public void Whom_the_place_remembers_unhurt_is_unhurt_also_when_he_has_grown_with_the_hero()
+    {
+        GameManager.Instance!.SaveLVL(22);
+        int before = Put(Breed.Walker, 0, 30, tier: Tier.T3).StartHealth, wounded = before - 5;
+        Put(Breed.Walker, 4, 30, tier: Tier.T3).SetHealth(wounded);
+        game.Step();
+        foreach (var one in Known()) one.Save();
+        GameManager.Instance.SaveLVL(23);
+        GoAwayAndComeBack();
+        Assert.Equal([wounded, Known()[0].StartHealth], Known().Select(one => one.Health).Order());
+        Assert.True(Known()[0].StartHealth > before);
+
+        static List<EnemyCharacterController> Known() =>
+            World.FindAll<EnemyCharacterController>().FindAll(one => one.iSO?.namePrefab == Bestiary.Key(Breed.Walker, Tier.T3));
+    }
+
+    [Fact]
     public void Sixty_hunters_leave_hardly_any_garbage()
     {
         for (int i = 0; i < 60; i++) Put(Breed.Walker, i % 10 * 2 - 10, 22 + i / 10 * 2).movementController!.HasTakenDamage = true;

@@ -63,8 +63,8 @@ public sealed class SceneHelperTests : OnStage
             }
     }
 
-    [Fact]
-    public void A_film_that_nothing_keeps_time_with_begins_after_the_fight()
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_film_that_nothing_keeps_time_with_begins_after_the_fight_if_the_hero_has_won_it(bool falls)
     {
         game.PutHero(aside);
         var enemy = Catalogue.Template(Bestiary.Key(Breed.Walker))!.Copy(aside + 3 * Vector3.UnitZ).Need<EnemyCharacterController>();
@@ -74,8 +74,10 @@ public sealed class SceneHelperTests : OnStage
         game.Wait(1);
         Assert.False(CutScene.IsPlaying);
 
+        if (falls) Hero.TakeDamage(9999, DamageType.None);
         enemy.TakeDamage(9999, DamageType.Hit);
-        game.Until(() => CutScene.IsPlaying, 2);
+        game.Wait(2);
+        Assert.Equal(!falls, CutScene.IsPlaying);
     }
 
     [Fact]

@@ -51,9 +51,9 @@ public sealed class CutScene : Component
 
     public float Time { get; private set; }
 
-    /// <summary>Nobody is still speaking, and the hero isn't in a fight.</summary>
-    private bool IsDue => !PausesThePlayer.IsAnyOn
-        && (GameTime.Now - shown >= Patience || PlayerMainCharacterController.Instance is not { IsDead: false, HuntingEnemiesCount: > 0 });
+    /// <summary>Nobody is still speaking, and the hero isn't in a fight, nor has he fallen in it.</summary>
+    private bool IsDue => !PausesThePlayer.IsAnyOn && (Patience == 0 || PlayerMainCharacterController.Instance is not { } hero
+        || !hero.IsDead && (GameTime.Now - shown >= Patience || hero.HuntingEnemiesCount == 0));
 
     /// <summary>Whether it belongs to the scene that is playing, such as a plane that comes by.</summary>
     public static bool Shows(SceneObject thing) => playing.Value.OrNone() is { } scene && thing.IsWithin(scene.Object);
