@@ -31,7 +31,10 @@ internal sealed partial class Newcomer
         game.Click("Travel");
         game.Arrive(Map);
         Settle();
-        game.Travel(Atlas.Entry(to).name, GameManager.Scenes[to], onTheMap: Settle, way: static () => "Drive");
+        game.ReadCard(Atlas.Entry(to).name);
+        game.Journey("Drive");
+        Settle();
+        game.Travel(Atlas.Entry(to).name, GameManager.Scenes[to], onTheMap: Settle);
         Linger(12, () => QuestWindows.IsAnyVisible);
     }
 

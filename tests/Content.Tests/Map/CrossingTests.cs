@@ -106,8 +106,7 @@ public sealed class CrossingTests : IDisposable
     {
         game.ReadCard(place);
         game.Journey(way);
-        game.Arrive(scene);
-        game.SendEnemiesHome();
+        Enter(scene);
     }
 
     private void Die(string wakesIn = "Home")

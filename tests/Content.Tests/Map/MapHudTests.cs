@@ -108,8 +108,6 @@ public sealed class MapHudTests : OnTheMap
             Assert.True(Journey.IsWorking);
             Assert.Equal(type, Journey.Type);
             Assert.Null(InterfaceSystem.Current.Focus.TopWindow?.Name);
-            game.Wait(.3f);
-            if (type != PlayerPathType.Walk) game.Click("StayOutside");
             PutAside(600);
         }
     }

@@ -36,6 +36,7 @@ public sealed class MapTravelTests : OnTheMap
         Assert.Equal(99, State.EnergyInt);
         Assert.Equal(PlayerPathType.Run, MapPath.LoadPath()!.type);
         game.Until(() => HeroAt == Forest, 3);
+        game.Until(() => game.Sees("Card/Enter"), 1);
         Assert.Null(MapPath.LoadPath());
     }
 
@@ -57,22 +58,12 @@ public sealed class MapTravelTests : OnTheMap
     }
 
     [Fact]
-    public void Whoever_runs_is_in_the_place_as_soon_as_he_arrives()
+    public void Whoever_says_on_the_way_that_he_goes_in_is_not_asked_again()
     {
         SetOut("Prop Wood", "Run");
         game.Wait(0.7f);
-        game.Press(Key.E); // once too often
+        game.Press(Key.E);
         game.Until(() => game.Here != "MapScene", 30);
-    }
-
-    [Fact]
-    public void Whoever_says_on_the_way_that_he_stays_outside_reads_the_card_there()
-    {
-        SetOut("Prop Wood", "Run");
-        game.Wait(0.7f);
-        game.Press(GameKeys.Map);
-        game.Until(() => HeroAt == Forest && game.Sees("Card/Enter"), 30);
-        Assert.Equal("MapScene", game.Here);
     }
 
     [Fact]
@@ -188,14 +179,17 @@ public sealed class MapTravelTests : OnTheMap
     }
 
     [Fact]
-    public void One_press_goes_on_to_the_task_and_into_its_place()
+    public void The_card_of_the_tasks_place_lies_open_and_one_key_leads_there_and_in()
     {
         PlayerPrefsExtend.SetFloat("LVL", 6); // he has learned to read the map
         new LaunchQuestQuestAction("Main_adv_HuntTheHunters_I").Execute(); // goes on in Wet Valley
         game.Restart();
         game.Until(() => Card.selectedLocationData?.Key == RainForests, 3); // its card lies open
         game.Press(Key.E);
-        game.Until(() => game.Here == GameManager.Scenes[SceneName.LevelJungleMedium], 60);
+        game.Until(() => HeroAt == RainForests && game.Sees("Card/Enter"), 60);
+        game.Wait(0.5f);
+        game.Press(Key.E);
+        game.Until(() => game.Here == GameManager.Scenes[SceneName.LevelJungleMedium], 15);
     }
 
     [Fact]

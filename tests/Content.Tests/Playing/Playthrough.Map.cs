@@ -68,17 +68,10 @@ internal sealed partial class Playthrough
 
     /// <summary>Sets out from the open card, and waits until he has arrived.</summary>
     /// <param name="way">"Walk", "Run" or "Drive".</param>
-    /// <param name="staysOutside">He reads the card again when he is there. Whoever walks does so anyway.</param>
-    public void Journey(string way, bool staysOutside = false)
+    public void Journey(string way)
     {
         Click("Card/" + way);
         Assert.True(OpenMap.Destination != null, $"He could not set out by \"{way}\".");
-        if (staysOutside && way != "Walk")
-        {
-            Until(() => Sees("StayOutside"), 1);
-            Wait(0.7f);
-            Click("StayOutside");
-        }
         Until(() => OpenMap.Destination == null, 3600);
     }
 }

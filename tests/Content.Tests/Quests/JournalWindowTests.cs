@@ -59,20 +59,28 @@ public sealed class JournalWindowTests : IDisposable
         Assert.True(card.IsActive);
         Assert.Equal("✓ Feed the goat.", card.DoneText.Text);
         game.Until(() => !card.IsActive, 4);
+
+        Start("Second", "Main");
+        game.Step();
+        Start("Third", "Main", "Look for the goat.");
+        QuestBus.Send(this, "Second");
+        game.Step();
+        Assert.Equal(("Third", "Look for the goat."), (card.questID, card.DescriptionText.Text)); // that one waits for nobody to read
     }
 
     [Fact]
-    public void A_task_is_on_no_card_before_somebody_has_begun_to_tell_of_it()
+    public void A_card_says_what_to_do_once_somebody_has_begun_to_tell_of_the_task()
     {
         const string Task = "Main_adv_RedFlag_1";
         var talk = QuestAlertUI.Instance!;
         talk.ShowAlert("Quest/NotEnough"); // somebody else speaks first
         new LaunchQuestQuestAction(Task).Execute();
         game.Step();
-        Assert.False(Tracker.mainTrackQuestPanel.IsActive);
+        var card = Tracker.mainTrackQuestPanel;
+        Assert.True(card is { IsActive: true, questID: Task, DescriptionText.IsActive: false });
         HearOut(() => talk.IsAboutToTellOf(Task));
         HearOut(() => !talk.IsAboutToTellOf(Task));
-        game.Until(() => Tracker.mainTrackQuestPanel is { IsActive: true, questID: Task }, 4);
+        game.Until(() => card.DescriptionText is { IsActive: true, Text.Length: > 0 }, 4);
 
         void HearOut(Func<bool> isNext)
         {

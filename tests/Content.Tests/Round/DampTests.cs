@@ -31,7 +31,7 @@ public sealed class DampTests : IDisposable
         Assert.Equal("Dry Burnt Wood, Dry Deep Ravine, Dry Home", Dry);
 
         game.ReadCard("Top Wood");
-        game.Journey("Run", staysOutside: true);
+        game.Journey("Run");
         game.Wait(2);
         Assert.Equal("Dry Burnt Wood, Dry Deep Ravine, Dry Home, Dry Top Wood", Dry);
     }

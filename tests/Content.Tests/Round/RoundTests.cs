@@ -214,7 +214,7 @@ public sealed class RoundTests : IDisposable
     {
         game.ReadNews();
         game.ReadCard(place);
-        game.Journey(way, staysOutside: true);
+        game.Journey(way);
         game.Until(() => game.Sees("Card/Enter"), 2);
     }
 

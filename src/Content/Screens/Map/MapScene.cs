@@ -139,8 +139,12 @@ internal static partial class MapScene
         price.Area.Place(Side.Right, 84, 0, 78, Sizes.Button);
         hero.needEnergyToRun = MapHud.Figure(price.Object, "Energy", "run", Palette.Energy);
         hero.needEnergyToRun.Object.Parent!.Area().Fill(left: 10);
-        hero.stayButton = hero.Put<Button>("StayOutside", button => button.TakesFocus = false);
-        hero.stayButton.Area.Place(Side.Top, 0, 62, 230, Sizes.Button);
+        hero.enterButton = hero.Put<Button>("GoIn", button =>
+        {
+            button.Action = GameKeys.Interact;
+            button.TakesFocus = false;
+        });
+        hero.enterButton.Area.Place(Side.Top, 0, 62, 170, Sizes.Button);
         hero.Object.SetActive(false);
         return hero;
     }

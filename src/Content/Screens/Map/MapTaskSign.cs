@@ -25,7 +25,7 @@ internal readonly record struct MapTask(string Icon, string Title, string Words,
             if (story != next && story.IsOnOffer && story.Giver!.Spot.Scene == scene && QuestUtilities.IsOfStory(story.Definition))
                 tasks.Add(OfStory(story.Definition.Title, story.Definition.Title));
         foreach (var quest in QuestJournal.Instance?.ActiveQuests ?? [])
-            if (QuestAlertUI.Instance?.HasYetToGive(quest) != true && quest.Nodes.Find(node => LeadsTo(node, scene)) is { } step) tasks.Add(new(QuestUtilities.IconOf(quest), quest.Title, WordsOf(quest, step), quest.Id));
+            if (quest.Nodes.Find(node => LeadsTo(node, scene)) is { } step) tasks.Add(new(QuestUtilities.IconOf(quest), quest.Title, WordsOf(quest, step), quest.Id));
         foreach (var below in Atlas.Below(scene)) Add(below.Scene, tasks);
     }
 

@@ -14,8 +14,7 @@ public sealed partial class QuestAlertUI
         quest.GetContents(QuestContentCategory.Dialogue).OfType<BodyContent>().FirstOrDefault() is { Node: null or { Id: "Start" } };
 
     /// <summary>
-    /// The quest has begun, and its first words are still to come: nobody has given it to the hero yet. Only errands that have no hurry wait for that as
-    /// long as it takes.
+    /// The quest has just begun, and its first words are still to come: nobody has given it to the hero yet. Words that wait for longer don't hold it up.
     /// </summary>
     public bool HasYetToGive(Quest quest)
     {
@@ -23,8 +22,8 @@ public sealed partial class QuestAlertUI
         return alertMessagesList.Exists(Gives) || later.Exists(Gives);
 
         bool Gives(AlertMessage alert) => alert.questID == quest.Id && quest.OfferContents.Count == 0
-            && (GameTime.RealNow - alert.Since < MostSecondsUntold || QuestUtilities.IconOf(quest) == QuestUtilities.SideIcon)
-            && HasOpening(quest) && SpokenLine.Of(alert.contents) is [var line, ..] && Begins(quest, line);
+            && GameTime.RealNow - alert.Since < MostSecondsUntold && HasOpening(quest)
+            && SpokenLine.Of(alert.contents) is [var line, ..] && Begins(quest, line);
     }
 
     /// <summary>The hero has spoken to somebody or read something, and this was to be said before: it would come in place of the answer.</summary>

@@ -25,7 +25,7 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     /// <summary>What has unfolded takes so long to stand where it stays.</summary>
     private const float SecondsToSettle = 0.3f;
 
-    /// <summary>Whoever begins to tell of a task puts it on its card.</summary>
+    /// <summary>Whoever begins to tell of a task unfolds its card.</summary>
     private const float SecondsBetweenLooks = 0.25f;
 
     /// <summary>Only who stands still reads what he has missed.</summary>
@@ -114,9 +114,9 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     {
         if (QuestJournal.Instance is not { BeforeOnDestroy: false } journal) return;
         untold = [.. journal.ActiveQuests.Where(IsUntold)];
-        List<Quest> active = [.. journal.Quests.Where(quest => IsJustDone(quest) || quest.State == QuestState.Active && !untold.Contains(quest))];
-        foreach (var quest in active) doneSteps.Show(quest);
-        var main = With("Main").OrderByDescending(IsJustDone).FirstOrDefault();
+        List<Quest> shown = [.. journal.Quests.Where(quest => quest.State == QuestState.Active || IsJustDone(quest))];
+        foreach (var quest in shown.Except(untold)) doneSteps.Show(quest);
+        var main = With("Main").FirstOrDefault();
         var callboard = With("Callboard").FirstOrDefault();
         var events = With("Event", "Adventurer");
         var sides = With("Side", "LocationQuest");
@@ -132,9 +132,9 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
         callboardTrackQuestPanel.RefreshTrackQuestPanel(callboard, onTimer: false);
         UpdateGlow();
 
-        // What can be done here comes first.
+        // What can be done here comes first, and what is done takes no other's place.
         List<Quest> With(params string[] labels) =>
-            [.. active.Where(quest => quest.Labels.Exists(labels.Contains)).OrderBy(TrackQuestDynamicContent.LeadsElsewhere)];
+            [.. shown.Where(quest => quest.Labels.Exists(labels.Contains)).OrderBy(IsJustDone).ThenBy(TrackQuestDynamicContent.LeadsElsewhere)];
     }
 
     /// <summary>What has just been done for that quest, with its tick; none when that has been read.</summary>
@@ -143,7 +143,8 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     /// <summary>The last step of a quest has its tick too.</summary>
     private bool IsJustDone(Quest quest) => quest.State == QuestState.Successful && doneSteps.Of(quest.Id) != null;
 
-    private static bool IsUntold(Quest quest) => QuestAlertUI.Instance?.HasYetToGive(quest) == true;
+    /// <summary>Its card has only its title so far.</summary>
+    public static bool IsUntold(Quest quest) => QuestAlertUI.Instance?.HasYetToGive(quest) == true;
 
     public void HideGlow(string typeGlow)
     {

@@ -14,6 +14,9 @@ public sealed class TrackQuestPanel : Component, IQuestListener
     private Quest? quest;
     private bool needRefresh, isTimed;
 
+    /// <summary>It has no more than its title, and what has been done for it: nobody has told of it yet, or it is over.</summary>
+    private bool isFolded;
+
     public Label TitleText = null!, DoneText = null!, DescriptionText = null!, OthersText = null!, PlaceText = null!;
     public QuestCountdown countdown = null!;
 
@@ -61,27 +64,28 @@ public sealed class TrackQuestPanel : Component, IQuestListener
         string? done = TrackQuestHUDController.Instance?.GetDoneStep(quest.Id);
         DoneText.Text = done ?? "";
         DoneText.Object.SetActive(done != null);
-        string task = TrackQuestHUDController.GetDescription(quest);
+        isFolded = quest.State != QuestState.Active || TrackQuestHUDController.IsUntold(quest);
+        string task = isFolded ? "" : TrackQuestHUDController.GetDescription(quest);
         string first = task.Split('\n')[0];
         Put(isShort && !first.EndsWith(':') ? first : task, DescriptionText); // a colon promises the list of what to bring
-        string others = isShort ? "" : OthersOf(quest);
+        string others = isShort || isFolded ? "" : OthersOf(quest);
         Put(others, OthersText);
-        PlaceText.Text = PlaceOf(quest) ?? QuestUtilities.GetPlaceAhead(QuestUtilities.NextSteps(quest)) ?? "";
-        PlaceText.Object.Parent!.SetActive(done == null && PlaceText.Text.Length > 0);
+        PlaceText.Text = isFolded ? "" : PlaceOf(quest) ?? QuestUtilities.GetPlaceAhead(QuestUtilities.NextSteps(quest)) ?? "";
+        PlaceText.Object.Parent!.SetActive(PlaceText.Text.Length > 0);
 
         void Put(string words, Label into)
         {
             into.Text = words;
             into.MaxLines = 2 * (words.TrimEnd().Count('\n') + 1); // a count may tell where the rest lies
-            into.Object.SetActive(done == null && words.Length > 0);
+            into.Object.SetActive(words.Length > 0);
         }
     }
 
     /// <summary>The lines by which its words are longer than a usual objective, or shorter.</summary>
     public int LinesBeyond(float width)
     {
-        return DoneText.Text.Length > 0 ? LinesOf(DoneText) - ObjectiveLines
-            : Math.Max(1, LinesOf(DescriptionText)) + LinesOf(OthersText) - ObjectiveLines;
+        int task = isFolded ? 0 : Math.Max(1, LinesOf(DescriptionText)) + LinesOf(OthersText);
+        return LinesOf(DoneText) + task - ObjectiveLines;
 
         int LinesOf(Label label) => label.Text.Length == 0 ? 0
             : Math.Min(InterfaceAssets.Typesetter.Set(label.Text, label.Style, width - Padding).Lines.Length, label.MaxLines);

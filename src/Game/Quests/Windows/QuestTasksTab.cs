@@ -123,8 +123,7 @@ public sealed class QuestTasksTab : Component, IQuestListener
     private static Quest? Nearest() =>
         QuestJournal.Instance is { } journal ? journal.StoryTask ?? journal.ActiveQuests.FirstOrDefault(QuestUtilities.HasStepHere) : null;
 
-    private bool IsListed(Quest quest) => quest.State is not (QuestState.WaitingToStart or QuestState.Successful)
-        && (quest == firstQuest || QuestAlertUI.Instance?.HasYetToGive(quest) != true);
+    private static bool IsListed(Quest quest) => quest.State is not (QuestState.WaitingToStart or QuestState.Successful);
 
     private void AddAhead(string name, string where) => list.Content.Put<Button>("Ahead", button =>
     {

@@ -4,13 +4,13 @@ using Tavrel.Game.WorldMap;
 
 namespace GlobalMap;
 
-/// <summary>The hero on his way: how he travels, for how long yet, on a walk the button that makes him run, and otherwise the one for staying on the map.</summary>
+/// <summary>The hero on his way: how he travels, for how long yet, on a walk the button that makes him run, and otherwise the one for going straight in.</summary>
 public sealed class PlayerMarker : MapLabel
 {
     private const double SecondsUntilHeRuns = 1.25;
 
-    /// <summary>A second tap on the button that set him out doesn't mean this one.</summary>
-    private const double SecondsUntilHeMayStay = 0.6;
+    /// <summary>A second tap on the button that set him out doesn't mean it yet.</summary>
+    private const double SecondsUntilHeMayGoIn = 0.6;
 
     private static readonly string[] pictures = ["walk", "run", "boat", "quad"];
 
@@ -27,8 +27,8 @@ public sealed class PlayerMarker : MapLabel
 
     public Button runButton = null!;
 
-    /// <summary>Shown on all ways but a walk. Whoever has set out so is in the place as soon as he arrives, unless he has pressed it.</summary>
-    public Button stayButton = null!;
+    /// <summary>Shown on all ways but a walk. Whoever has pressed it is in the place as soon as he arrives.</summary>
+    public Button enterButton = null!;
 
     /// <summary>The energy that running the rest takes.</summary>
     public int needEnergy => RunningCost.For(path.EnergyForTheRest);
@@ -39,7 +39,7 @@ public sealed class PlayerMarker : MapLabel
         Follows = path.markerPoint;
         Object.SetActive(true);
         ranSince = GameTime.RealNow;
-        GoIn(journey.Type != PlayerPathType.Walk && OpenMap.Instance is { IsInit: true }); // whoever takes up a journey again has had a break
+        GoIn(false);
     }
 
     public void OnSpeedUpRoute()
@@ -47,7 +47,6 @@ public sealed class PlayerMarker : MapLabel
         if (path is not { IsWorking: true, Type: PlayerPathType.Walk } || !RunningCost.CanPay(needEnergy)) return;
         RunningCost.Pay(needEnergy);
         path.SpeedUp();
-        GoIn(true);
         ranSince = GameTime.RealNow;
         PlayerPrefsExtend.Save();
     }
@@ -55,7 +54,7 @@ public sealed class PlayerMarker : MapLabel
     protected override void Created()
     {
         runButton.Clicked += OnSpeedUpRoute;
-        stayButton.Clicked += () => GoIn(!MapStatus.Instance!.GoesInOnArrival);
+        enterButton.Clicked += () => GoIn(!MapStatus.Instance!.GoesInOnArrival);
     }
 
     protected override void SwitchedOn() => timer.Object.SetActive(true);
@@ -73,8 +72,8 @@ public sealed class PlayerMarker : MapLabel
         timer.Seconds = path.SecondsLeft;
         markerImage.Icon = pictures[(int)path.Type];
         walkPanel.SetActive(path.Type == PlayerPathType.Walk);
-        stayButton.Object.SetActive(path.Type != PlayerPathType.Walk);
-        stayButton.IsUsable = GameTime.RealNow - ranSince > SecondsUntilHeMayStay;
+        enterButton.Object.SetActive(path.Type != PlayerPathType.Walk);
+        enterButton.IsUsable = GameTime.RealNow - ranSince > SecondsUntilHeMayGoIn;
         runButton.IsUsable = PausesThePlayer.SecondsSince > SecondsUntilHeRuns; // the last tap of a talk doesn't mean it
         int cost = FreeEnergyController.IsEnergyFree() ? 0 : needEnergy;
         if (cost == shownCost) return;
@@ -84,8 +83,8 @@ public sealed class PlayerMarker : MapLabel
     private void GoIn(bool isMeant)
     {
         MapStatus.Instance?.GoesInOnArrival = isMeant;
-        stayButton.Term = isMeant ? "Map/StayOutside" : "Map/Enter";
-        stayButton.Icon = isMeant ? "map" : "door";
-        stayButton.Action = isMeant ? GameKeys.Map : GameKeys.Interact; // the key that set him out would only be pressed once too often
+        enterButton.Term = isMeant ? "Map/GoingIn" : "Map/Enter";
+        enterButton.Icon = isMeant ? "check" : "door";
+        enterButton.IsSelected = isMeant;
     }
 }
