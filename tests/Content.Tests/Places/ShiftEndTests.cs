@@ -45,6 +45,8 @@ public sealed class ShiftEndTests : IDisposable
         var man = LocationSettings.Instance!.EnemyBaseControllers.OfType<EnemyCharacterController>()
             .MinBy(one => Vector3.Distance(one.Position, new(-14, 0, -4.9f)))!;
         game.SendEnemiesHome(but: man);
+        Playthrough.Wear(ItemName.Clothes_ThoracicTireArmor);
+        Playthrough.Wear(ItemName.Clothes_FootballHelmet);
         var table = World.FindObject("Place at table 2")!;
         game.PutHero(new(-11.6f, 0, -4));
         game.Until(() => man.movementController!.isHunting, seconds: 6);
