@@ -6,7 +6,7 @@ namespace Tavrel.Desktop.Scenery;
 /// <summary>
 /// Smoke, fire, blood, chips and rain, drawn in one go as squares that face the camera or lie on the ground. Lines too.
 /// </summary>
-internal sealed unsafe class ParticleRenderer
+internal sealed unsafe partial class ParticleRenderer
 {
     /// <summary>How often a bolt takes another form.</summary>
     private const float LeapsASecond = 22;
@@ -237,128 +237,5 @@ internal sealed unsafe class ParticleRenderer
         vertices[corners++] = A(a, -1, -1);
         vertices[corners++] = A(c, 1, 1);
         vertices[corners++] = A(d, -1, 1);
-    }
-
-    private void AddLine(GroundLine line, float light)
-    {
-        var colour = new Vector4(line.Colour * light, line.Alpha);
-        float done = 0, shift = line.Dash > 0 ? (float)(GameTime.RealNow * line.Speed % 1) * line.Dash : 0;
-        for (int i = 1; i < line.Points.Count; i++)
-        {
-            Vector3 a = line.Points[i - 1], b = line.Points[i];
-            float length = Vector3.Distance(a, b);
-            if (length < 1e-4f) continue;
-            var along = (b - a) / length;
-            var side = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, along)) * (line.Width / 2);
-            if (line.Dash <= 0) Stretch(0, length);
-            else for (float at = shift - done % line.Dash - line.Dash; at < length; at += line.Dash)
-                if (at + line.Dash * 0.55f > 0) Stretch(MathF.Max(at, 0), MathF.Min(at + line.Dash * 0.55f, length));
-            done += length;
-
-            void Stretch(float from, float to)
-            {
-                Vector3 p = a + along * from, q = a + along * to;
-                Square(p - side, p + side, q + side, q - side, 0.25f, colour, endless: 0);
-            }
-        }
-    }
-
-    /// <summary>A crescent: widest where the edge is now, and pointed at the other end. Its rim is solid, and melts away inwards.</summary>
-    private void AddEdge(EdgeTrail trail)
-    {
-        const int Steps = 4;
-        const float Rim = 0.3f;
-        var points = trail.Points;
-        if (points.Count < 3 || corners + (points.Count - 1) * Steps * 12 > Capacity) return;
-        Vector3 lastTip = Smooth(0), lastRim = lastTip, lastInner = lastTip;
-        float lastShare = 0, age = (float)(GameTime.Now - points[^1].Born) / EdgeTrail.Seconds;
-        for (int i = 0; i < points.Count - 1; i++)
-        {
-            Vector3 a = Smooth(i - 1), b = Smooth(i), c = Smooth(i + 1), d = Smooth(i + 2);
-            for (int step = 1; step <= Steps; step++)
-            {
-                float part = step / (float)Steps, share = (i + part) / (points.Count - 1);
-                var tip = Between(a, b, c, d, part);
-                var inwards = Vector3.Lerp(points[i].Inwards, points[i + 1].Inwards, part) * (trail.Width * share);
-                Vector3 rim = tip + inwards * Rim, inner = tip + inwards;
-                Band(lastTip, tip, rim, lastRim, 1);
-                Band(lastRim, rim, inner, lastInner, 0);
-                (lastTip, lastRim, lastInner, lastShare) = (tip, rim, inner, share);
-
-                void Band(Vector3 from, Vector3 to, Vector3 toInside, Vector3 fromInside, float inside)
-                {
-                    Put(from, lastShare, 1); Put(to, share, 1); Put(toInside, share, inside);
-                    Put(from, lastShare, 1); Put(toInside, share, inside); Put(fromInside, lastShare, inside);
-                }
-            }
-        }
-
-        // The arm jerks, and a band that did would look broken.
-        Vector3 Smooth(int i)
-        {
-            i = Math.Clamp(i, 0, points.Count - 1);
-            int reach = Math.Min(3, Math.Min(i, points.Count - 1 - i));
-            var sum = points[i].Tip;
-            for (int away = 1; away <= reach; away++) sum += points[i - away].Tip + points[i + away].Tip;
-            return sum / (1 + 2 * reach);
-        }
-
-        void Put(Vector3 place, float share, float cover) => vertices[corners++] =
-            new() { Place = place, Colour = new(trail.Colour, 0.95f * cover * MathF.Min(1, share * 1.6f) * Math.Clamp(1.3f - age * 1.3f, 0, 1)) };
-
-        static Vector3 Between(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float t) =>
-            0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * (t * t) + (3 * b - a - 3 * c + d) * (t * t * t));
-    }
-
-    /// <summary>On whatever is seen near a fire: wider than high, since most of that is ground.</summary>
-    private void AddFirelight(Vector3 place, float reach, Vector3 light, in CameraView view)
-    {
-        const float Flat = 0.75f;
-        Vector3 x = view.Right * reach, y = view.Up * (reach * Flat), middle = place - view.Look * reach; // before all that it shines on
-        Square(middle - x - y, middle + x - y, middle + x + y, middle - x + y, 1, new(light * light, 1));
-    }
-
-    /// <summary>Bright glass, and a faint glow round it that droplets carry further.</summary>
-    private void AddHalo(Vector3 place, Vector3 light, float strength, float dampness, in CameraView view)
-    {
-        const float Glass = 0.34f, Dry = 1.05f, Damp = 1.75f;
-        var hue = light / MathF.Max(light.X, MathF.Max(light.Y, light.Z));
-        Add(Glass, Vector3.Lerp(hue, Vector3.One, 0.35f), 0.75f, view);
-        Add(float.Lerp(Dry, Damp, dampness), hue, float.Lerp(0.26f, 0.36f, dampness), view);
-
-        void Add(float radius, Vector3 colour, float cover, in CameraView view)
-        {
-            Vector3 x = view.Right * radius, y = view.Up * radius, middle = place - view.Look * (radius * 0.7f); // clear of the post
-            Half(y, 1);
-            Half(-LyingDown(y, view.Look), -1);
-
-            void Half(Vector3 end, float side)
-            {
-                if (corners + 6 > Capacity) return;
-                Corner from = A(-1, 0), to = A(1, 1);
-                (vertices[corners], vertices[corners + 1], vertices[corners + 2]) = (from, A(1, 0), to);
-                (vertices[corners + 3], vertices[corners + 4], vertices[corners + 5]) = (from, to, A(-1, 1));
-                corners += 6;
-
-                Corner A(float across, float up) =>
-                    new() { Place = middle + x * across + end * up, Shape = new(across, up * side, 1, 0), Colour = new(colour, cover * strength) };
-            }
-        }
-    }
-
-    /// <summary>The air in the beam of a torch, as a fan that fades to its end and its sides.</summary>
-    private void AddBeam(SpotLight torch, float strength, float length)
-    {
-        var colour = new Vector4(Paints.LampLight, 0.20f * strength * MathF.Min(torch.Intensity, 1));
-        var side = Vector3.Normalize(Vector3.Cross(torch.Direction, Vector3.UnitY));
-        foreach (int s in (ReadOnlySpan<int>)[-1, 1])
-        {
-            Vector3 near = torch.Origin, far = near + torch.Direction * length;
-            Vector3 nearEdge = near + side * 0.08f * s, farEdge = far + side * length * 0.34f * s;
-            Vector4 a = new(0, 0, 1, 0), b = new(0, 1, 1, 0), c = new(1, 0, 1, 0), d = new(1, 1, 1, 0);
-            Put(near, a); Put(far, b); Put(farEdge, d);
-            Put(near, a); Put(farEdge, d); Put(nearEdge, c);
-        }
-        void Put(Vector3 place, Vector4 shape) => vertices[corners++] = new() { Place = place, Shape = shape, Colour = colour };
     }
 }

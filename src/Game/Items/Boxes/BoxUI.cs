@@ -1,9 +1,7 @@
 using Tavrel.Game.Building;
 using Tavrel.Game.Core;
 using Tavrel.Game.Crafting;
-using Tavrel.Game.Interface;
 using Tavrel.Game.Items;
-using Tavrel.Game.Tutorial;
 using Tavrel.Inventory;
 
 namespace Kestrin.Holdfast;
@@ -14,20 +12,11 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     private const string CarHint = "Inventory_HintBox_TakeAll";
     private const int MostInSmallFind = 5;
 
-    /// <summary>In caps for the whole stack, such as ten logs.</summary>
-    private const int LittleWorth = 6;
-
-    /// <summary>What stays behind for a find is worth so many times less.</summary>
-    private const int MuchCheaper = 4;
-
     /// <summary>What lies in it isn't his, and he hasn't yet taken what he has room for.</summary>
     private bool isFound;
 
     /// <summary>He has, and something had to stay.</summary>
     private bool isLeftOver;
-
-    /// <summary>What he wanted last, and there was no room for.</summary>
-    private InventoryItemBase? refused;
 
     /// <summary>What lay in it when it was opened.</summary>
     private readonly HashSet<InventoryItemBase> contents = [];
@@ -61,12 +50,6 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     public bool IsWorthMakingRoom => Held.Any(found => IsWanted((ItemName)found.ID) || InventoryManager.IsBetterThanWorn(found)
         || !IsJunk(found) && Surplus.Any(own => IsLess(own, found)));
 
-    /// <summary>Whether taking all once more would leave something lesser behind for what had to stay in a find.</summary>
-    public bool WouldExchange => isLoot && isLeftOver && Held.Any(found => contents.Contains(found) && LeastFor(found, isMeant: true) != null);
-
-    /// <summary>Whether taking all would put something on him.</summary>
-    public bool WouldDressHim => Shown != null && Held.Any(item => FreePlaceFor(item) != null);
-
     /// <summary>Whether a task now asks for such an item.</summary>
     public Func<ItemName, bool> IsAskedFor = static _ => false;
 
@@ -95,85 +78,6 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     public bool IsForTheTaking => isFound && HasSomething;
 
     /// <summary>
-    /// What is worn nowhere yet is put on, the rest goes into the bag: first what a task asks for, then better clothes than he wears, then the
-    /// dearest, and rubbish last. When that is full, begun stacks are filled up, the pocket takes a medicine, a larger bag is put on, and at last
-    /// the better finds take the place of something cheap. What fits nowhere stays; whoever then takes all once more gives up whatever is worth less.
-    /// </summary>
-    public void TakeAll()
-    {
-        if (Shown is not { } box) return;
-        isFound = false;
-        var before = Counted();
-        var worn = InventoryManager.WornNow;
-        Lessons.Tell(lesson => lesson.TakingAll());
-        TakeCurrencies();
-        var (found, putIn) = ForTheTaking();
-        foreach (var item in found)
-            if (PutOn(item)) Lessons.Tell(lesson => lesson.ItemPutOn(item));
-        PackAll(found, mayExchange: false);
-        if (Held.Intersect(found).Any() && PutOnLargerBag()) PackAll(found, mayExchange: false);
-        PackAll(found, mayExchange: true, isMeant: isLeftOver && isLoot);
-        PackAll(putIn, mayExchange: false);
-        TellPutOn(worn, before);
-        TellTaken(before);
-        InventoryItemBase[] stays = [.. Held.Intersect(found)];
-        isLeftOver = stays.Length > 0;
-        if (isLeftOver)
-        {
-            SayFull(stays);
-            NotifyResized(collectionSize, collectionSize); // the button now makes room
-        }
-
-        if (box.uniqueName == "box_car" && PlayerPrefsExtend.GetInt(CarHint) == 0)
-        {
-            PlayerPrefsExtend.SetInt(CarHint, 1);
-            EventManager.TriggerEvent("TakeAllFromCarEvent");
-        }
-        Lessons.Tell(lesson => lesson.TookAll());
-        if (stays.Length == 0 && (box.isLoot || box.onlyGives)) window.Hide();
-    }
-
-    private Dictionary<uint, long> Counted() =>
-        Held.GroupBy(static item => item.ID).ToDictionary(static kind => kind.Key, static kind => kind.Sum(static item => item.currentStackSize));
-
-    /// <summary>Whoever takes all of a find at once may not have seen what was in it.</summary>
-    private void TellTaken(Dictionary<uint, long> before)
-    {
-        if (!isLoot && Shown is not { onlyGives: true }) return;
-        var left = Counted();
-        foreach (var (id, count) in before)
-            if (count - left.GetValueOrDefault(id) is > 0 and var taken && ItemManager.database[(ItemName)id] is { } item) Status.Instance?.AddItemInfo(item, (uint)taken);
-    }
-
-    /// <summary>What he now wears and didn't before comes first, and isn't counted among the finds as well.</summary>
-    private static void TellPutOn(EquippableInventoryItem[] before, Dictionary<uint, long> found)
-    {
-        foreach (var item in InventoryManager.WornNow.Except(before).OrderByDescending(static item => item.extendBySlots))
-        {
-            uint old = before.FirstOrDefault(own => own.equipmentType == item.equipmentType)?.extendBySlots ?? 0;
-            string term = item.extendBySlots > old ? "Hud/NewBag" : item.equipmentType?.equipmentName == EquipmentName.Weapon ? "Hud/InHand" : "Hud/PutOn";
-            Status.Instance?.ItemFeed?.Add(new(Translations.Fill(Translations.Format(term), ("item", item.nameLocalize), ("count", item.extendBySlots - old)),
-                Icon: InterfaceAssets.Pictures.InTier(item.icon, item.Face().Tier)));
-            if (found.ContainsKey(item.ID)) found[item.ID]--;
-        }
-    }
-
-    /// <summary>What the hero has just put into a find to make room comes last, and only if there is room for it after all.</summary>
-    private (InventoryItemBase[] Found, InventoryItemBase[] PutIn) ForTheTaking()
-    {
-        InventoryItemBase[] all = [.. Held], found = Array.FindAll(all, contents.Contains);
-        return isLoot && found.Length > 0 ? (found, [.. all.Except(found)]) : (all, []);
-    }
-
-    private void PackAll(InventoryItemBase[] found, bool mayExchange, bool isMeant = false)
-    {
-        var inOrder = Held.Intersect(found).OrderByDescending(item => IsAskedFor((ItemName)item.ID)).ThenByDescending(InventoryManager.IsBetterThanWorn)
-            .ThenBy(static item => item.categoryName == nameof(ItemNameCategory.Trash) || IsKnownPlan(item)).ThenByDescending(static item => item.Worth());
-        foreach (var item in inOrder.ToArray())
-            if (Take(item) || mayExchange && TakeInExchange(item, isMeant)) Lessons.Tell(lesson => lesson.ItemPacked(item));
-    }
-
-    /// <summary>
     /// As <see cref="TakeAll"/>, for one slot. Better clothes that a full bag has no room for change places with what is worn. Whoever insists on what was
     /// refused leaves something lesser for it.
     /// </summary>
@@ -187,17 +91,6 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
         refused = item;
         SayFull(item);
         return false;
-    }
-
-    public void TakeCurrencies()
-    {
-        foreach (var money in currenciesGroup.lookups)
-        {
-            if (money.amount <= 0 || !InventoryManager.AddCurrency(money.currency!.ID, money.amount)) continue;
-            if (money.currency == ItemManager.database.currencies[0])
-                GameManager.Instance?.SaveGold(InventoryManager.GetCurrencyCount(money.currency.ID));
-            money.amount = 0;
-        }
     }
 
     public void SortAll() => SortCollection();
@@ -261,84 +154,10 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>Only if nothing is worn in its place.</summary>
     internal static bool PutOn(InventoryItemBase? item) => FreePlaceFor(item) is { } place && ((EquippableInventoryItem)item!).Equip(place);
 
-    private static EquippableSlot? FreePlaceFor(InventoryItemBase? item) =>
-        item is EquippableInventoryItem { MaxDurability: > 0 } gear && gear.GetBestEquipToCollection() is { } character
-        && gear.GetBestEquipSlot(character) is { item: null } place ? place : null;
-
-    /// <summary>Better clothes can still be worn from where they lie, and whoever reads that needs no room for them.</summary>
-    private static void SayFull(params InventoryItemBase[] stays)
-    {
-        InventoryItemBase[] rest = [.. stays.Where(static item => !InventoryManager.IsBetterThanWorn(item))];
-        if (rest.Length > 0) InventoryManager.SayFull(rest);
-        string[] better = [.. stays.Where(InventoryManager.IsBetterThanWorn).Select(static item => item.nameLocalize).Distinct()];
-        if (better.Length > 0) // last, since over a window only the newest notice stays
-            InventoryManager.langDatabase.collectionFull.Show(string.Join(", ", better), "", Translations.Format("Inventory/WearFromHere"));
-    }
-
     private bool Take(InventoryItemBase item)
     {
         if (JoinsPocket(item)) return true;
         bool hasSlot = InventoryManager.GetCountEmptySlotsInventory() > 0 && InventoryManager.GetBestLootCollectionForItem(item) != null;
         return hasSlot ? InventoryManager.AddItemAndRemove(item) : FillUp(item) || InventoryManager.PutIntoPocket(item);
     }
-
-    /// <summary>More of the medicine that he has in his pocket goes there, unless a task wants it: tasks count what is in the bag.</summary>
-    /// <returns>Whether nothing is left of it.</returns>
-    private bool JoinsPocket(InventoryItemBase item)
-    {
-        if (item.Healing <= 0 || IsWanted((ItemName)item.ID) || InventoryManager.GetCurrentSkillbarItem() is not { itemCollection: { } pocket } own) return false;
-        uint slot = item.index;
-        return own.ID == item.ID && MergeAddTradeSlots(slot, pocket, own.index, item.currentStackSize) && this[slot].item == null;
-    }
-
-    /// <summary>Without a slot of its own, it goes onto the begun stacks that the hero carries, as much of it as they take.</summary>
-    /// <returns>Whether nothing is left of it.</returns>
-    private bool FillUp(InventoryItemBase item)
-    {
-        uint slot = item.index;
-        foreach (var own in InventoryManager.FindAll(item.ID).Append(InventoryManager.GetCurrentSkillbarItem()).ToArray())
-        {
-            if (own?.itemCollection is { } bag) MergeAddTradeSlots(slot, bag, own.index, item.currentStackSize);
-            if (this[slot].item == null) return true;
-        }
-        return false;
-    }
-
-    /// <summary>Of the bags that he carries or has found, when the one on his back has run out of room. The old one is carried in it.</summary>
-    private bool PutOnLargerBag()
-    {
-        var larger = LargerBag(Held);
-        return larger?.GetBestEquipToCollection() is { } character && larger.GetBestEquipSlot(character) is { } back && larger.Equip(back);
-    }
-
-    private static EquippableInventoryItem? LargerBag(IEnumerable<InventoryItemBase?> found) =>
-        InventoryManager.GetCurrentEquippableItem(EquipmentName.Bag) is not EquippableInventoryItem worn ? null
-        : InventoryManager.GetItemInventory().Concat(found).OfType<EquippableInventoryItem>()
-            .Where(own => own.extendBySlots > worn.extendBySlots && own.GetBestEquipToCollection() != null).MaxBy(static own => own.extendBySlots);
-
-    /// <summary>Whether <see cref="TakeAll"/> would find room for so many things that a task asks for, although the bag is full.</summary>
-    public bool WouldMakeRoom(BoxTrigger? find, int wanted) =>
-        LargerBag(find?.items ?? []) != null || Surplus.Count(static own => !IsSingular(own)) >= wanted;
-
-    private bool TakeInExchange(InventoryItemBase item, bool isMeant)
-    {
-        if (LeastFor(item, isMeant) is not { itemCollection: { } bag } least || !SwapSlots(item.index, bag, least.index)) return false;
-        InventoryManager.langDatabase.leftBehind.Show(least.nameLocalize, least.description, Translations.Format(IsKnownPlan(least) ? "Inventory/KnownLeftHere" : "Inventory/LeftHere"));
-        return true;
-    }
-
-    /// <summary>
-    /// What stays behind for a thing. For what a task asks for, and in a box of his own, that may be all that is of no use on the way, but neither a key
-    /// nor whatever else belongs to a task. For other things it is junk that is worth far less.
-    /// </summary>
-    /// <param name="isMeant">He knows that there is no room for it, and wants it all the same: whatever is worth less stays behind.</param>
-    private InventoryItemBase? LeastFor(InventoryItemBase thing, bool isMeant)
-    {
-        if (IsAskedFor((ItemName)thing.ID) || isMeant && Shown is { } box && HomeStock.IsOwn(box))
-            return Replaceable.FirstOrDefault();
-        if (IsRubbish(thing)) return null;
-        return LeastMissed.FirstOrDefault(own => isMeant ? IsLess(own, thing) : (IsRubbish(own) || IsJunk(own)) && own.Worth() * MuchCheaper < thing.Worth());
-    }
-
-    private static bool IsLess(InventoryItemBase own, InventoryItemBase find) => own.Worth() + LittleWorth < find.Worth();
 }

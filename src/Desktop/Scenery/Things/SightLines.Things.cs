@@ -1,0 +1,118 @@
+namespace Tavrel.Desktop.Scenery;
+
+/// <summary>Which things hide a body, or ground that has to be seen.</summary>
+public sealed partial class SightLines
+{
+    /// <summary>A line begins clear of the body itself, so that branches which it brushes don't count; at his head they do.</summary>
+    private const float Clearance = 0.25f, ClearanceOfHead = 0.15f;
+
+    /// <summary>What is no wider than this, such as a bar or a pole, hides nobody.</summary>
+    private const float Narrow = 0.09f;
+
+    /// <summary>Whoever stands within something lower than this looks out of it.</summary>
+    private const float HeightOfACage = 3.2f;
+
+    /// <summary>What is higher is no seat.</summary>
+    private const float HeightOfASeat = 1.6f;
+
+    /// <summary>Whoever lies or kneels has his head below this, and a roof over him that is so much higher than he is.</summary>
+    private const float HeadOfALyingOne = 1.15f, OverALyingOne = 1.1f;
+
+    /// <returns>A bit for each point of each body that the thing hides.</returns>
+    public int Covers(SceneObject thing, Model model, in Matrix4x4 matrix, Vector3 middle, float radius)
+    {
+        int found = IsBeforeTalkers(thing, model, matrix) ? BeforeTalkers : 0;
+        if (IsLampPost(model.Mesh)) return found;
+        for (int i = 0; i < Bodies; i++)
+        {
+            if (bodies[i] is not { } body) continue;
+            Vector3 chest = points[i * Points + 1], way = Vector3.Normalize(eye - chest), to = middle - chest;
+            if ((to - way * MathF.Max(Vector3.Dot(to, way), 0)).Length() > radius + 0.6f + (i == Ahead ? reachAhead : 0) || thing.IsWithin(body.Object)
+                || !Matrix4x4.Invert(matrix, out var toModel) || i >= Others && !isFoe[i] && IsWithin(Vector3.Transform(body.Position, toModel), model.Mesh)) continue;
+            var side = Vector3.TransformNormal(Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way)) * Narrow, toModel);
+            way = Vector3.TransformNormal(way, toModel);
+            float length = Vector3.Distance(eye, chest);
+            for (int point = i * Points; point < (i + 1) * Points; point++)
+            {
+                var from = Vector3.Transform(points[point], toModel) + way * (point % Points is 0 or Points - 1 ? ClearanceOfHead : Clearance);
+                if (IsHit(model.Mesh, from, way, side, length)) found |= 1 << point;
+            }
+        }
+        return found;
+    }
+
+    /// <param name="covers">What <see cref="Covers"/> said of a thing.</param>
+    public bool IsInTheWay(int covers)
+    {
+        covered |= covers;
+        if ((covers & BeforeTalkers) != 0) return speaker != null;
+        for (int i = 0; covers != 0; i++, covers >>= Points)
+            if (isHidden[i] && (covers & AllPoints) != 0) return true;
+        return false;
+    }
+
+    /// <summary>Whether it hides anybody where he is, and not only where the hero's way leads.</summary>
+    public bool HidesSomebody(int covers)
+    {
+        for (int i = 0; i < Bodies; i++)
+            if (i != Ahead && isHidden[i] && (covers >> i * Points & AllPoints) != 0) return true;
+        return false;
+    }
+
+    /// <summary>Whether it hides the hero from the hips down. A crate may do that, but a thicket also hides all that he stands among.</summary>
+    public static bool HidesHalfTheHero(int covers) => (covers & Hips) != 0;
+
+    /// <summary>Whether it hides what the hero could use.</summary>
+    public bool HidesTheOffered(SceneObject thing, Model model, in Matrix4x4 matrix, Vector3 middle, float radius) =>
+        offered is { } place && !thing.IsWithin(Offered!) && !Offered!.IsWithin(thing) && Hides(place, model, matrix, middle, radius);
+
+    /// <summary>Of somebody who lies or kneels, the legs count as much as the rest, and they are what stays under a roof.</summary>
+    public bool IsOverLyingHero(Model model, in Matrix4x4 matrix, Vector3 middle, float radius) =>
+        bodies[0] is { } hero && hero.Joint(Bone.Head).Y - hero.Position.Y < HeadOfALyingOne && radius < LargestShelter
+        && (Hides(hero.Joint(Bone.FootL), model, matrix, middle, radius, OverALyingOne) || Hides(points[HerosKnees], model, matrix, middle, radius, OverALyingOne)
+            || Hides(hero.Joint(Bone.Hips), model, matrix, middle, radius, OverALyingOne));
+
+    /// <summary>Whether somebody sits on it.</summary>
+    public bool IsSeat(Model model, in Matrix4x4 matrix, Vector3 middle, float radius)
+    {
+        if (model.Mesh.High.Y - model.Mesh.Low.Y > HeightOfASeat || !Matrix4x4.Invert(matrix, out var toModel)) return false;
+        foreach (var one in everybody)
+        {
+            if (Vector3.Distance(one.Position, middle) > radius + 1 || !Sits(one)) continue;
+            var hips = (one.Joint(Bone.LegL) + one.Joint(Bone.LegR)) / 2;
+            var down = Vector3.TransformNormal(new(0, -0.5f, 0), toModel);
+            if (model.Mesh.IsHit(Vector3.Transform(hips + new Vector3(0, 0.15f, 0), toModel), down, 1)) return true;
+        }
+        return false;
+    }
+
+    /// <summary>With an upright back and a level thigh.</summary>
+    private static bool Sits(Creature one)
+    {
+        Vector3 back = one.Joint(Bone.Neck) - one.Joint(Bone.Hips), thigh = one.Joint(Bone.KneeL) - one.Joint(Bone.LegL);
+        return back.Y > 0.6f * back.Length() && MathF.Abs(thigh.Y) < 0.6f * thigh.Length();
+    }
+
+    /// <param name="above">Only what is so many metres higher than the place counts.</param>
+    private bool Hides(Vector3 place, Model model, in Matrix4x4 matrix, Vector3 middle, float radius, float above = 0)
+    {
+        var way = Vector3.Normalize(eye - place);
+        place += way * (above / MathF.Max(way.Y, 0.1f));
+        var to = middle - place;
+        if ((to - way * MathF.Max(Vector3.Dot(to, way), 0)).Length() > radius || !Matrix4x4.Invert(matrix, out var toModel)) return false;
+        var side = Vector3.TransformNormal(Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way)) * Narrow, toModel);
+        way = Vector3.TransformNormal(way, toModel);
+        return IsHit(model.Mesh, Vector3.Transform(place, toModel) + way * Clearance, way, side, Vector3.Distance(eye, place));
+    }
+
+    /// <summary>Two lines of three are enough: leaves have gaps.</summary>
+    private static bool IsHit(Mesh mesh, Vector3 from, Vector3 way, Vector3 side, float length)
+    {
+        bool one = mesh.IsHit(from + side, way, length), other = mesh.IsHit(from - side, way, length);
+        return one && other || (one || other) && mesh.IsHit(from, way, length);
+    }
+
+    /// <summary>Whoever sits in a cage is seen through its bars.</summary>
+    private static bool IsWithin(Vector3 place, Mesh mesh) => mesh.High.Y - mesh.Low.Y < HeightOfACage && place.Y < mesh.High.Y - 1
+        && place.X > mesh.Low.X && place.X < mesh.High.X && place.Z > mesh.Low.Z && place.Z < mesh.High.Z;
+}
