@@ -1,0 +1,125 @@
+using Tavrel.Content.Tests.Story;
+using static Kestrin.Holdfast.ItemName;
+using static Tavrel.Content.Tutorial.HomeOfTheFirstDays;
+
+namespace Tavrel.Content.Tests.FirstHour;
+
+/// <summary>What is ringed is what has to be pressed next.</summary>
+public class RingTests : AtHome
+{
+    [Fact]
+    public void Pressing_only_what_is_ringed_makes_the_stakes_and_sets_them_up_also_across_a_restart()
+    {
+        using var game = At(Stakes, out var player);
+        Outfitter.Hand((Resources_Wood, 6));
+        Outfitter.Hand((Resources_Bamboo, 4));
+        game.Until(() => IsAt(Stakes, "CreateStakes"));
+        for (int presses = 0; QuestUtilities.IsQuestActive(Stakes); presses++)
+        {
+            Assert.True(presses < 40, $"still at {TutorialHint.Current}");
+            if (presses == 3) game.Restart();
+            player.Settle();
+            if (TutorialHint.Current is not { } advice) continue;
+            if (advice.Term.EndsWith("Place") && BuildingAssistant.Instance!.Refusal != null) game.Do("hold A 0.3");
+            else game.Click(advice.Control);
+            game.Wait(1);
+        }
+        Assert.Equal(2, QuestBuildings.CountByResult(Furniture_Stakes));
+    }
+
+    [Fact]
+    public void Beside_the_bench_the_use_key_means_the_bamboo_that_he_is_to_pick()
+    {
+        using var game = At(Axe, out var player);
+        game.Until(() => IsAt(Axe, "Bamboo"));
+        player.Settle();
+        var things = LocationSettings.Instance!.Interactables;
+        var (seat, bamboo) = things.OfType<SitObject>().SelectMany(seat => things.Where(thing => thing.ObjectName == "Thing/Bamboo").Select(thing => (seat, thing)))
+            .MinBy(pair => Vector3.Distance(pair.seat.Position, pair.thing.Position));
+        game.PutHero(Vector3.Lerp(seat.Position, bamboo.Position, 0.3f)); // among berries
+        game.Wait(0.5f);
+        Assert.True(seat.DistanceToPlayer < bamboo.DistanceToPlayer);
+        Assert.True(bamboo.IsSought);
+        Assert.Equal("Thing/Bamboo", PlayerMainCharacterController.Instance!.interactionTarget!.Need<InteractionObject>().ObjectName);
+    }
+
+    [Fact]
+    public void From_the_open_bag_the_rings_lead_to_the_stakes_and_into_building_mode()
+    {
+        using var game = At(Stakes, out var player);
+        foreach (var set in (ItemSet[])[(Resources_Wood, 6), (Resources_Bamboo, 4), (Furniture_Stakes, 2)]) Outfitter.Hand(set);
+        game.Until(() => IsAt(Stakes, "PlaceStakes"));
+        player.Settle();
+        var heard = game.Overhear("DeactivateBuildArrow");
+        game.Press(GameKeys.Bag);
+        game.Until(() => TutorialHint.Current?.Term == "Tutorial/Hint_Piece", 2); // they are chosen already
+        game.Click(TutorialHint.Current!.Value.Control);
+        game.Wait(1.5f);
+        Assert.True(BuildingAssistant.Instance!.isBuildingMode);
+        Assert.Single(heard);
+    }
+
+    [Fact]
+    public void Before_the_night_the_rings_put_the_bandages_into_the_pocket_and_in_the_fight_they_ring_it()
+    {
+        using var game = At(NightCounter, out var player);
+        Outfitter.Hand((Heal_Bandages, 3));
+        for (int presses = 0; presses < 2; presses++)
+        {
+            game.Wait(0.6f);
+            game.Click(TutorialHint.Current!.Value.Control);
+        }
+        Assert.Equal((uint)Heal_Bandages, InventoryManager.GetCurrentSkillbarItem()?.ID);
+        game.Press(Key.Escape);
+
+        QuestJournal.Instance!.FindQuest(NightCounter)!.GetNode("ComeToRick")!.SetState(QuestNodeState.True);
+        player.Settle();
+        GameManager.Instance!.SaveHP(50);
+        game.Until(() => TutorialHint.Current?.Term == "Tutorial/Hint_Heal", 2);
+    }
+
+    [Fact]
+    public void Words_beside_a_ringed_button_cover_no_other()
+    {
+        using var game = new Playthrough("Home");
+        var hint = TutorialScreen.Hint(null, "TakeAll", "TakeAll");
+        hint.SetActive(true);
+        game.Step();
+        BoxTriggerCache.Instance.FindByUniqueName("Simple Box 1575639080680")!.OnTriggerUsed(null);
+        game.Until(() => game.Sees("Upgrade") && TutorialHint.Current != null, 5);
+        game.Wait(0.5f);
+        var words = hint.Child("Words")!.Area().BoxIn(hint.Area());
+        foreach (var button in InterfaceSystem.Current.Focus.TopWindow!.GetAllInChildren<Button>(activeOnly: true))
+            Assert.False(button.Area.BoxIn(hint.Area()).IntersectsWith(words), button.Name);
+    }
+
+    [Fact]
+    public void Pressing_only_what_is_ringed_repairs_a_weapon()
+    {
+        const string Id = "Main_RepairWeapon";
+        using var game = At(Id, out var player);
+        QuestJournal.Instance!.FindQuest(Id)!.GetNode("Parcel")!.SetState(QuestNodeState.True);
+        QuestBus.Send(null, "Repaired:Wall");
+        Assert.True(QuestUtilities.IsQuestActive(Id));
+        for (int presses = 0; presses < 3; presses++)
+        {
+            player.Settle();
+            game.Click(TutorialHint.Current!.Value.Control);
+        }
+        player.Settle();
+        Assert.False(QuestUtilities.IsQuestActive(Id));
+    }
+
+    [Fact]
+    public void The_book_opens_at_what_a_task_beside_the_story_asks_for()
+    {
+        const string Net = "Main_04_CraftFishingNet";
+        using var game = At(ManInTheCage, out var player);
+        QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere(Net));
+        player.Settle();
+        QuestJournal.Instance.FindQuest(Net)!.GetNode("Rope")!.SetState(QuestNodeState.True);
+        player.Settle();
+        game.Press(GameKeys.Blueprints);
+        Assert.Equal((uint)Furniture_FishingNet, InventoryManager.instance!.craftingStandard!.shownBlueprint!.resultItem!.ID);
+    }
+}
