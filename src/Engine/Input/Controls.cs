@@ -106,6 +106,9 @@ public static class Controls
     /// <summary>True if the last thing pressed was on a gamepad, so that hints show its buttons.</summary>
     public static bool UsesGamepad { get; private set; }
 
+    /// <summary>Of the keyboard.</summary>
+    public static bool AnyKeyIsHeld => held.AsSpan(0, (int)Key.MouseLeft).Contains(true);
+
     /// <summary>The first key pressed in this frame, for settings that ask for one.</summary>
     public static Key FirstPressed => (Key)Math.Max(0, Array.IndexOf(pressed, true));
 

@@ -15,7 +15,7 @@ public sealed partial class PlayerMainCharacterController
     public const float SneakFactor = 2.5f;
     private const float ShootingFalloffMultiplayer = 0.15f;
 
-    /// <summary>They are a tenth of all, and at least so many.</summary>
+    /// <summary>They are a tenth of all, and at least so many; but no more than a fifth of what has few in it.</summary>
     private const int LastBlows = 3;
 
     private static readonly PerRun<Callbacks<Action>> weaponBreaks = new(() => new());
@@ -89,9 +89,11 @@ public sealed partial class PlayerMainCharacterController
             if (InventoryManager.GetCurrentSkillbarItem() is EquippableInventoryItem spare) Draw(spare);
             WeaponTurns.Choose();
         }
-        else if (weapon.MaxDurability - weapon.durability == Math.Max(LastBlows, weapon.MaxDurability / 10)) OnWeaponWornOut?.Invoke(weapon);
+        else if (weapon.MaxDurability - weapon.durability == LastOf(weapon.MaxDurability)) OnWeaponWornOut?.Invoke(weapon);
         UpdateWeaponUI();
     }
+
+    private static int LastOf(int blows) => Math.Clamp(blows / 5, 1, Math.Max(LastBlows, blows / 10));
 
     /// <returns>Whether he had been sneaking.</returns>
     private bool GiveHimselfAway()

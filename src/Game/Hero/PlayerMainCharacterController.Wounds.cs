@@ -36,6 +36,7 @@ public sealed partial class PlayerMainCharacterController
     public bool IsSickened { get; private set; }
 
     private bool isSuffering;
+    private OneChange? oneChange;
 
     /// <summary>When each cause last hurt him.</summary>
     private readonly Dictionary<string, double> causes = [];
@@ -132,9 +133,20 @@ public sealed partial class PlayerMainCharacterController
         int health = Math.Min(stat is null ? Health : (int)stat.currentValue, game.GetMaxEHP());
         int change = currHP == 0 ? 0 : health - currHP;
         currHP = health;
-        bool isSeen = LocationLoader.Instance is not { IsShown: true } && !CutScene.IsPlaying; // in either he finds himself so, and isn't wounded
-        if (change != 0 && !IsDead && isSeen) FloatingTextController.CreateFloatingText((change < 0 ? "- " : "+ ") + Math.Abs(change), Object);
+        if (oneChange != null) oneChange.Sum += change;
+        else ShowChange(change);
         if (game.HP != health) game.SaveHP(health, fireEvents: change != 0); // otherwise it was the game state that changed the stat
+    }
+
+    public IDisposable? CountAsOne(string cause) => oneChange == null ? oneChange = new(this, cause) : null; // another is counting already
+
+    /// <param name="cause">What hurts him from within can't be seen, so the number names it.</param>
+    private void ShowChange(int change, string? cause = null)
+    {
+        bool isSeen = LocationLoader.Instance is not { IsShown: true } && !CutScene.IsPlaying; // in either he finds himself so, and isn't wounded
+        if (change == 0 || IsDead || !isSeen) return;
+        string words = change < 0 && cause != null && Translations.Find("Death/By/" + cause) is { } named ? " " + named : "";
+        FloatingTextController.CreateFloatingText((change < 0 ? "- " : "+ ") + Math.Abs(change) + words, Object);
     }
 
     /// <summary>Each step is rounded by itself, so their order matters.</summary>
@@ -186,5 +198,17 @@ public sealed partial class PlayerMainCharacterController
     {
         OnGearBroken?.Invoke(item);
         item.Object.Destroy();
+    }
+
+    /// <summary>What his health has gained and lost since it was begun.</summary>
+    private sealed class OneChange(PlayerMainCharacterController hero, string cause) : IDisposable
+    {
+        public int Sum;
+
+        public void Dispose()
+        {
+            hero.oneChange = null;
+            hero.ShowChange(Sum, cause);
+        }
     }
 }

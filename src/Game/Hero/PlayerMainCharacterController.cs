@@ -153,7 +153,7 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
     public void Suffer(int damage, string cause)
     {
         isSuffering = true;
-        HurtBy(cause, damage);
+        using (CountAsOne(cause)) HurtBy(cause, damage);
         isSuffering = false;
         Tell(cause);
     }

@@ -24,7 +24,7 @@ internal sealed partial class BenchPanel : Component
     private bool isStale = true;
     private int shownSecond;
 
-    /// <summary>The button that costs gold stands where "Lay it in" was, so it doesn't take that button's second click.</summary>
+    /// <summary>The button that costs gold comes where "Lay it in" was, and late enough not to take that button's second click.</summary>
     private double payableFrom;
 
     public static void Register() => SidePanels.Register<CraftingWindowLayout>("Bench", "", "craft", SidePanels.Wide, (window, panel) =>
@@ -46,13 +46,12 @@ internal sealed partial class BenchPanel : Component
         if (window.bench.OrNone() is not { } bench) return;
         if (isStale) Repaint(bench);
         isStale = false;
-        speedUp.IsUsable = GameTime.Now >= payableFrom;
         progress.Value = MathF.Round(bench.progress * 200) / 200;
         if (!bench.isCrafting || (int)bench.timeLeft == shownSecond) return;
         shownSecond = (int)bench.timeLeft;
         status.Text = $"{(bench.generator ? Words("Running") : bench.currentBlueprint!.nameLocalize)} \u00B7 {CraftingTime.InWords(bench.timeLeft)}";
         speedUp.Text = Words("SpeedUp", bench.CountCostSpeedUp());
-        speedUp.Object.SetActive(!bench.generator && CraftingTime.IsWorthGold(bench.timeLeft));
+        speedUp.Object.SetActive(!bench.generator && GameTime.Now >= payableFrom && CraftingTime.IsWorthGold(bench.timeLeft));
     }
 
     private void Build(CraftingWindowLayout shown, Panel own, BenchRules rules)

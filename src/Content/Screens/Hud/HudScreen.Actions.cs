@@ -70,6 +70,7 @@ public static partial class HudScreen
         {
             rest.Resting = 1;
             rest.Parts = [place];
+            rest.IsForFights = true;
             rest.Stays = static () => TutorialHint.Current != null || CallsForACure.IsNeeded;
         });
         status.PocketButton = plate.Put<Slot>("Pocket", slot => { slot.Action = GameKeys.Pocket; slot.Ghost = "pocket"; slot.TakesFocus = false; });

@@ -8,6 +8,10 @@ internal static class QuestTracker
     /// <summary>Room for a panel of each group with all their lines.</summary>
     private const float Height = 760;
     private const float PageHeight = 116, LineHeight = 23, NumbersHeight = 24;
+
+    /// <summary>A second click would be for what has opened under the pointer.</summary>
+    private const float SecondsToClickAgain = 0.45f;
+
     private const string EventPage = "UI/Quests/TrackedEvent", SidePage = "UI/Quests/TrackedSide";
 
     public static void Register()
@@ -37,7 +41,6 @@ internal static class QuestTracker
         var (_, nextTitle) = Head(next, QuestUtilities.MainIcon, static () => Guide.NextChapter);
         var nextWords = next.Need<Column>().Text("Words", TextStyle.Caption with { Size = 17 }, Palette.Bone, wraps: true);
         corner.Object.Add<BetweenTheChapters>(between => (between.sign, between.title, between.words) = (next, nextTitle, nextWords));
-        TaskInAFight.Put(corner, panels.Object).Place(side, 0, -52, Width, 0);
         corner.Object.Add<WarnsOfDeadlines>();
         corner.Object.Add<TrackQuestHUDController>(tracker =>
         {
@@ -50,6 +53,7 @@ internal static class QuestTracker
             tracker.eventQuestGlow = Glow(tracker.eventTrackQuestPanel);
             tracker.sideQuestsGlow = Glow(tracker.sideTrackQuestPanel);
         });
+        TaskInAFight.Put(corner, panels.Object).Place(side, 0, -52, Width, 0); // it looks after the tracker has folded its cards, or both would be seen for a moment
         // Those below the main task make way together: single ones would leave gaps. The main task only does so for a fight.
         Area[] others = [.. column.Object.Children.Where(static panel => !IsOfTheStory(panel)).Select(static panel => panel.Area())];
         foreach (var panel in column.Object.Children)
@@ -129,7 +133,8 @@ internal static class QuestTracker
             button.Clicked = () =>
             {
                 TrackQuestHUDController.Instance?.HideGlow(glow);
-                Guide.Choose(panel.questID);
+                if (Guide.Followed != panel.questID) Guide.Choose(panel.questID);
+                else panel.After(SecondsToClickAgain, () => { if (!QuestWindows.IsAnyVisible) panel.OnDoubleClick(); }); // it has the arrow already: he wants to know more
             };
         });
         button.Area.Fill().IgnoresLayout = true;

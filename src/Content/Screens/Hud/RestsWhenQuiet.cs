@@ -17,6 +17,9 @@ internal sealed class RestsWhenQuiet : Component
     /// <summary>How near somebody comes before it makes way, and how far he has to go before it comes back: half a body, and a little more.</summary>
     private const float Beside = 10, Clear = 32;
 
+    /// <summary>What is pressed in fights stays to be read and pressed, also over whoever fights there.</summary>
+    private const float OverFighters = 0.45f;
+
     /// <summary>What is left of its opacity: enough to read the keys by. Words need more.</summary>
     public float Resting = 0.9f;
 
@@ -26,7 +29,7 @@ internal sealed class RestsWhenQuiet : Component
     /// <summary>When the player is looking for it, whatever it lies over.</summary>
     public Func<bool> Stays = static () => TutorialHint.Current != null;
 
-    /// <summary>Whether the pointer keeps it there in a fight too: buttons that are pressed in fights.</summary>
+    /// <summary>Whether it is pressed in fights: it never goes altogether in one, and the pointer keeps it there as it is.</summary>
     public bool IsForFights;
 
     /// <summary>It tells of the fight itself: only those who fight move it, and it comes back as soon as they are clear of it.</summary>
@@ -44,7 +47,9 @@ internal sealed class RestsWhenQuiet : Component
     private int news;
     private float quiet, uncovered;
 
-    private static bool IsNeeded => PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 } || TutorialHint.Current != null;
+    private static bool IsInAFight => PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 };
+
+    private static bool IsNeeded => IsInAFight || TutorialHint.Current != null;
 
     private static bool IsPressed => PlayerMainCharacterController.Instance is { IsPressed: true };
 
@@ -68,10 +73,10 @@ internal sealed class RestsWhenQuiet : Component
         if (Stays() || IsSlow && isPointedAt) uncovered = 0; // also when the need arises while it is gone
         else if (isOverSomething) uncovered = HowLong();
         else uncovered = MathF.Max(0, uncovered - GameTime.RealDelta);
-        bool isThere = uncovered <= 0 && !HasNoRoom;
+        bool isThere = (uncovered <= 0 || IsForFights && IsInAFight) && !HasNoRoom;
         if (group.TakesPointer != isThere) group.TakesPointer = isThere;
         if (HasNoRoom) group.Opacity = 0;
-        else if (uncovered > 0) Fade(to: 0, wakes);
+        else if (uncovered > 0) Fade(to: isThere ? OverFighters : 0, wakes);
         else if (quiet < QuietSeconds) Fade(to: 1, wakes);
         else Fade(to: Resting, FadeSeconds);
     }

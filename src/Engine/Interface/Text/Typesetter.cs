@@ -82,7 +82,7 @@ public sealed class Typesetter(Shaper shaper)
             if (line.Count > 0 && line[^1].Style == word.Style && line[^1].Color == word.Color)
                 line[^1] = word with { Text = line[^1].Text + word.Text };
             else line.Add(word);
-            x += full;
+            x += full + word.Style.Tracking * word.Style.Size; // the gap after its last letter
         }
         if (isBroken && lines.Count <= maxLines) Accompany(lines[^2], lines[^1], width);
         return lines;

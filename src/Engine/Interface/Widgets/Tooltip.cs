@@ -1,6 +1,9 @@
 namespace Tavrel.Engine.Interface;
 
-/// <summary>A line that appears beside its object while the pointer rests on it. On a control that can't be used it says why.</summary>
+/// <summary>
+/// A line that appears beside its object while the pointer rests on it, until a key is pressed: whoever walks on has read it. On a control that can't be
+/// used it says why.
+/// </summary>
 public sealed class Tooltip : Component, IHoverTarget
 {
     private const float Delay = .35f, Distance = 8, SecondsToRead = 2.5f;
@@ -26,7 +29,10 @@ public sealed class Tooltip : Component, IHoverTarget
     {
         while (InterfaceSystem.Current.Pointer.IsResting) yield return Objects.Wait.Frame;
         yield return Objects.Wait.RealSeconds(Delay);
+        while (Controls.AnyKeyIsHeld) yield return Objects.Wait.Frame;
         Show();
+        while (!Controls.AnyKeyIsHeld) yield return Objects.Wait.Frame;
+        Hide();
     }
 
     private IEnumerator<Wait> HideSoon()

@@ -7,7 +7,7 @@ public sealed class MailBadge : Component
 {
     internal const string Changed = "MailChanged";
 
-    /// <summary>Parcels that have come since he last looked.</summary>
+    /// <summary>Parcels that have come since he last looked: the open letterbox then shows more.</summary>
     public static int News
     {
         get => Math.Min(PlayerPrefsExtend.GetInt("MailNews"), StoreSaver.Current.GetMails().Length);
@@ -22,5 +22,5 @@ public sealed class MailBadge : Component
 
     protected override void SwitchedOff() => EventManager.StopListening(Changed, Refresh);
 
-    private void Refresh() => Object.Need<Button>().Badge = News;
+    private void Refresh() => Object.Need<Button>().Badge = StoreSaver.Current.GetMails().Length;
 }

@@ -7,12 +7,13 @@ namespace Tavrel.Inventory;
 /// <summary>Repairs a weapon or a garment with a kit. Each repair lowers the most durability that the item can have.</summary>
 public sealed class RepairKitUI : GearServiceWindow
 {
+    private const int PercentOfARepair = 10;
     private const float UsedUpOpacity = 0.4f;
     private static readonly EquipmentName[] garments = [EquipmentName.Head, EquipmentName.Body, EquipmentName.Legs, EquipmentName.Boots];
     private bool isWeaponKit;
 
     /// <summary>Percentage points of the maximum that one repair costs.</summary>
-    public int incrementRepair = 10;
+    public int incrementRepair = PercentOfARepair;
 
     /// <summary>The kit; none when the last is used up.</summary>
     public InventoryItemBase? repairItem;
@@ -44,7 +45,7 @@ public sealed class RepairKitUI : GearServiceWindow
         if (!CanRepair()) return;
         var item = currentItem!;
         item.repair += incrementRepair;
-        item.durability = item.MaxDurability - item.MaxDurability * (item.maxRepair - item.repair) / 100;
+        item.durability = item.MaxDurability - LeftBy(item, item.repair);
         item.itemCollection?[item.index].Repaint();
         QuestBus.Send(this, "Repaired:" + item.name);
         if (isWeaponKit) PlayerMainCharacterController.Instance?.UpdateWeaponUI();
@@ -63,13 +64,13 @@ public sealed class RepairKitUI : GearServiceWindow
         restoreDescription.Enabled = loseDescription.Enabled = currentItem != null;
         readings[0].Slider.Object.Parent!.SetActive(currentItem != null);
         if (currentItem is not { } item) return;
-        int lost = item.repair + incrementRepair;
+        float before = 100 * item.DurabilityPercentage, after = 100f * LeftBy(item, item.repair + incrementRepair) / item.MaxDurability;
         restoreDescription.Term = CanRepair2() ? "Inventory/RepairKitRestore_Text" : "Inventory/NonRepair_Text";
-        restoreDescription.SetValue("restoreDurability", $"+{MathF.Round(100 - lost - 100 * item.DurabilityPercentage)}%");
+        restoreDescription.SetValue("restoreDurability", $"+{MathF.Round(after - before)}%");
         loseDescription.Term = CanRepair2() ? "Inventory/RepairKitLose_Text" : "Inventory/MaxDurability_Text";
         loseDescription.SetValue("CategoryName", item.categoryNameLocalize);
-        loseDescription.SetValue("loseDurability", $"{lost}%");
-        SetRepairInfo(item.repair, 100 * item.DurabilityPercentage, lost, 100 - lost);
+        loseDescription.SetValue("loseDurability", $"{MathF.Round(100 - after)}%");
+        SetRepairInfo(100 - 100f * LeftBy(item, item.repair) / item.MaxDurability, before, 100 - after, after);
     }
 
     protected override void Started() => repairButton.Clicked = Repair;
@@ -102,8 +103,14 @@ public sealed class RepairKitUI : GearServiceWindow
         return value is { } modified ? FormattableString.Invariant($"{modified:0.##}") : null;
     }
 
+    /// <summary>Whether a kit can still do anything for it, once it is worn enough.</summary>
+    public static bool CanEverMend(InventoryItemBase item) => LeftBy(item, item.repair + PercentOfARepair) > item.MaxDurability - item.durability;
+
     private bool CanMend(InventoryItemBase item) => item.repair + incrementRepair < item.maxRepair
-        && item.MaxDurability - item.durability < item.MaxDurability * (item.maxRepair - item.repair - incrementRepair) / 100;
+        && item.MaxDurability - item.durability < LeftBy(item, item.repair + incrementRepair);
+
+    /// <summary>What it is good for after a repair that has brought the loss to so many percent. What has few shots in it loses a whole one.</summary>
+    private static int LeftBy(InventoryItemBase item, int repair) => item.MaxDurability * (item.maxRepair - repair) / 100;
 
     private void UseUpKit(InventoryItemBase kit)
     {

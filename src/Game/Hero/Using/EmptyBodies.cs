@@ -44,6 +44,7 @@ public sealed class EmptyBodies
         if (count == 0 || !isAsked && (GameTime.Now - fellAt < SecondsOfPeace || hero.HuntingEnemiesCount > 0)) return;
         if (count == 1 && last.OrNone() is { } body && !IsBesideAnother(body, hero))
             WorldSpaceNotifications.ShowNotification(Translations.Format("Hud/EmptyBody"), PlaceOf(body) + beneath, NotificationType.Text, SecondsToRead);
+        else if (count == 1) Status.Instance?.ItemFeed?.Add(new(Translations.Format("Hud/EmptyAmongOthers")));
         else Status.Instance?.ItemFeed?.Add(new(Translations.Fill(Translations.Format("Hud/EmptyBodies"), ("count", count))));
         count = 0;
     }

@@ -126,7 +126,7 @@ public sealed class InfoBox : Component
         card.Item = item.Face() with { Name = item.nameWithTier };
         card.Kind = worn is null ? item.categoryNameLocalize
             : Translations.Fill(Translations.Format("Inventory/ComparedWith"), ("worn", worn.nameLocalize));
-        card.Description = string.Join('\n', new[] { isChosen ? "" : item.description, PartUses.Of(item) }.Where(static text => text.Length > 0));
+        card.Description = string.Join('\n', new[] { isChosen ? "" : item.description, PartUses.Of(item), MendingTip.Of(item) }.Where(static text => text.Length > 0));
         var all = rows.TakeWhile(IsNoPart).Concat(lost).Concat(rows.SkipWhile(IsNoPart));
         card.Facts = [.. Room(item, worn), .. all.Select(Fact), .. item.usageRequirement.Select(Requirement)];
 

@@ -54,6 +54,7 @@ public sealed partial class ConsumableInventoryItem : InventoryItemBase
 
         currentStackSize--;
         QuestBus.Send(this, $"UseItem:{(ItemName)ID}:1");
+        using var meal = PlayerManager.instance?.currentPlayer?.Object.Get<IHeroBody>()?.CountAsOne("Radiation"); // which takes its part of what it gives
         NotifyItemUsed(1, true);
         if (blueprint != null)
         {

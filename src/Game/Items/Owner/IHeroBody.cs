@@ -10,6 +10,10 @@ public interface IHeroBody
     /// <summary>Loses health for no fault of others: hunger, thirst, radiation.</summary>
     /// <param name="cause">Its words stand below "Death/By".</param>
     void Suffer(int damage, string cause);
+
+    /// <summary>Until that is disposed of, whatever changes his health counts as one change, of which one number tells.</summary>
+    /// <param name="cause">Of a loss, as above.</param>
+    IDisposable? CountAsOne(string cause) => null;
 }
 
 /// <summary>Gives back health and energy bit by bit, for a while. Each running one is known by the item that started it.</summary>

@@ -225,12 +225,15 @@ internal static class QuestMarks
         /// <summary>In a fight it is smaller, and leaves the place over his head to the signs of his blows.</summary>
         private const float HeightInFights = 3.2f, SizeInFights = 0.6f;
 
+        /// <summary>On the screen, with a little room.</summary>
+        private const float Width = 56;
+
         public Func<Vector3?> Target = null!;
         public SceneObject Sign = null!;
         public MapMarker OnMap = null!;
 
         private readonly List<NavAgent> walkers = [];
-        private Vector3 goal;
+        private Vector3 goal, aside;
         private bool hasTarget, isFighting;
 
         /// <summary>Whoever is the target. The sign keeps pace with him.</summary>
@@ -270,13 +273,28 @@ internal static class QuestMarks
             Velocity = GameTime.SceneryDelta > 0 ? step / GameTime.SceneryDelta : default;
             var up = UpOnTheScreen();
             Sign.LocalScale = new(isFighting ? SizeInFights : 1);
-            Sign.LocalPosition = up * ((isFighting ? HeightInFights : Height) + Bob * MathF.Sin((float)GameTime.SceneryNow * 3));
+            var hangs = up * ((isFighting ? HeightInFights : Height) + Bob * MathF.Sin((float)GameTime.SceneryNow * 3));
+            aside += (AsideOfTheHud(Position + hangs) - aside) * MathF.Min(1, Catching * GameTime.SceneryDelta);
+            Sign.LocalPosition = hangs += aside;
+            up = Vector3.Normalize(hangs); // its dots go on pointing at what it marks
             var lean = Quaternion.Normalize(new(Vector3.Cross(Vector3.UnitY, up), 1 + up.Y));
             Sign.LocalRotation = lean * Euler.Of((float)(GameTime.SceneryNow * DegreesPerSecond % 360));
         }
 
         /// <summary>What the hero fights shows that it strikes, or has struck the air.</summary>
         private bool HasASign => marked.OrNone()?.Object.Get<Animator>() is { StateTag: "WindUp" or "Slam" or "Open" };
+
+        /// <summary>How far it has to move so as to hang beside the HUD, where that lies over it.</summary>
+        private static Vector3 AsideOfTheHud(Vector3 place)
+        {
+            if (Camera.Main is not { } camera || Status.Instance?.UsePrompt is not { } prompt) return default;
+            Vector2 seen = WorldSign.Seen(place, prompt.Area), edge = prompt.Area.Canvas!.Room / 2;
+            if (MathF.Abs(seen.X) > edge.X || MathF.Abs(seen.Y) > edge.Y) return default;
+            var way = prompt.ClearOfTheHud(seen, new(Width)) - seen;
+            if (way == default) return default;
+            float metre = Vector2.Distance(WorldSign.Seen(place + camera.Object.Right, prompt.Area), seen);
+            return (camera.Object.Right * way.X + camera.Object.Up * way.Y) / metre;
+        }
 
         /// <summary>Towards the edges of the screen, what stands upright would seem to lean outwards.</summary>
         private Vector3 UpOnTheScreen()

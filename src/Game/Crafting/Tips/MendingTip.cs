@@ -1,0 +1,28 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Items;
+using Tavrel.Inventory;
+
+namespace Tavrel.Game.Crafting;
+
+/// <summary>Tells whoever looks at worn gear which kit mends it, and where he has or gets one.</summary>
+public static class MendingTip
+{
+    /// <summary>Before that, a repair would cost more than it brings.</summary>
+    private const float Worn = 0.5f;
+
+    /// <summary>Empty for what is sound, or past mending.</summary>
+    public static string Of(InventoryItemBase item)
+    {
+        if (item is not EquippableInventoryItem { extendBySlots: 0 } || item.DurabilityPercentage > Worn || !RepairKitUI.CanEverMend(item)) return "";
+        var kit = item.categoryName == $"{ItemNameCategory.Weapons}" ? ItemName.Resources_WeaponRepairKit : ItemName.Resources_ArmorRepairKit;
+        return Translations.Fill(Translations.Format("Inventory/MendWith"),
+            ("kit", Translations.InSentence(ItemManager.database[kit]!.nameLocalize)), ("from", WhereIs((uint)kit)));
+    }
+
+    private static string WhereIs(uint kit)
+    {
+        if (InventoryManager.GetItemCount(kit) > 0) return Translations.Format("Inventory/CarriesOne");
+        if (HomeStock.Stored(kit) is > 0 and var stored) return Translations.Fill(Translations.Format("Inventory/StoredAtHome"), ("count", stored));
+        return TipsPartsController.BestWay(kit);
+    }
+}
