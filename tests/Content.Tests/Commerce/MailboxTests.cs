@@ -94,7 +94,7 @@ public class MailboxTests
         game.Press(GameKeys.Store);
         game.Click(Take(Water));
         Assert.Equal(3, Count(Water));
-        Assert.Equal(0, Status.Instance!.ShopButton!.Badge);
+        Assert.Equal(1, Status.Instance!.ShopButton!.Badge); // the food still waits
 
         game.Press(Key.Escape);
         game.Date.Pass(Day + 2);

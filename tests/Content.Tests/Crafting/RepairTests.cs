@@ -30,6 +30,19 @@ public sealed class RepairTests : InTheWorkshop
     }
 
     [Fact]
+    public void The_window_shows_what_a_repair_really_brings_to_a_gun_of_five_shots()
+    {
+        var gun = Playthrough.Give(Weapons_FlareGun);
+        gun.durability = gun.MaxDurability - 1;
+        var window = InventoryManager.instance!.repairKit!;
+        window.Open(Playthrough.Give(Resources_WeaponRepairKit));
+        game.Wait(.5f);
+        string promised = window.readings[3].Percent.Text;
+        game.Click("RepairButton");
+        Assert.Equal($"{MathF.Round(100 * gun.DurabilityPercentage)}%", promised);
+    }
+
+    [Fact]
     public void A_modification_is_only_used_up_when_it_is_installed()
     {
         var gun = Playthrough.Give(Weapons_AK74);

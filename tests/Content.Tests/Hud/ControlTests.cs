@@ -110,7 +110,7 @@ public sealed class ControlTests : AtTheHud
     [Theory]
     [InlineData("Belt")]
     [InlineData("Hide")]
-    public void A_part_of_the_HUD_makes_way_for_an_enemy_who_stands_under_it(string name)
+    public void What_is_pressed_in_fights_lets_an_enemy_under_it_be_seen_and_stays(string name)
     {
         var part = Hud.Object.FindDescendant(name)!.Area();
         var plate = part.Object.Need<ElementGroup>();
@@ -122,8 +122,11 @@ public sealed class ControlTests : AtTheHud
         {
             var (eye, way) = Camera.Main!.Ray(part.ToScreen(part.Size / 2));
             rat.Position = eye + way * (eye.Y / -way.Y);
-            return plate.Opacity < 0.5f;
+            return plate.Opacity < 0.7f;
         }, 2);
+        game.Wait(0.5f);
+        Assert.InRange(plate.Opacity, 0.5f, 0.7f);
+        Assert.True(plate.TakesPointer);
     }
 
     [Theory]

@@ -39,6 +39,26 @@ public sealed class HudMessageTests : AtTheHud
     }
 
     [Fact]
+    public void One_number_tells_what_medicine_has_brought()
+    {
+        State.SaveHP(50);
+        game.Wait(1.2f);
+        using (Hero.CountAsOne("Radiation"))
+        {
+            State.SaveHP(90);
+            State.SaveHP(88);
+        }
+        Assert.Equal("+38", Assert.Single(FloatingTextController.Instance!.Shown).damageText.Text);
+    }
+
+    [Fact]
+    public void What_hurts_from_within_is_named_beside_its_number()
+    {
+        Hero.Suffer(2, "Hunger");
+        Assert.Equal("−2 hunger", Assert.Single(FloatingTextController.Instance!.Shown).damageText.Text);
+    }
+
+    [Fact]
     public void Every_find_is_told_in_its_turn_but_numbers_beyond_thirty_are_dropped()
     {
         for (uint i = 1; i <= 12; i++) Hud.AddItemInfo("Log", i);

@@ -51,6 +51,15 @@ public class TextTests : Stage
     }
 
     [Fact]
+    public void A_title_with_letters_set_apart_goes_on_in_a_second_line_before_it_is_cut()
+    {
+        const string title = "Crocodile keeper's chest";
+        var style = TextStyle.Title with { Size = 16 };
+        float whole = Painter.Measure(title, style);
+        for (float less = 0.5f; less < 4; less += 0.5f) Assert.True(InterfaceAssets.Typesetter.Set(title, style, whole - less, maxLines: 2).IsWhole, $"{less} too narrow");
+    }
+
+    [Fact]
     public void A_number_stays_with_its_unit()
     {
         float width = Painter.Measure("lasted 1 m", TextStyle.Body) - 1;

@@ -121,6 +121,8 @@ public class WidgetTests : Stage
         Assert.False(IsExplained());
         Point(Canvas, left: .4f);
         Assert.True(IsExplained());
+        Tap(Key.W);
+        Assert.False(IsExplained(), "whoever goes on has read it");
     }
 
     [Fact]

@@ -18,7 +18,7 @@ internal sealed class RestsWhenQuiet : Component
     private const float Beside = 10, Clear = 32;
 
     /// <summary>What is pressed in fights stays to be read and pressed, also over whoever fights there.</summary>
-    private const float OverFighters = 0.45f;
+    private const float OverFighters = 0.6f;
 
     /// <summary>What is left of its opacity: enough to read the keys by. Words need more.</summary>
     public float Resting = 0.9f;
@@ -83,7 +83,7 @@ internal sealed class RestsWhenQuiet : Component
 
     private float HowLong()
     {
-        if (TellsOfFights) return SecondsUncoveredByFighters;
+        if (TellsOfFights || IsForFights && IsInAFight) return SecondsUncoveredByFighters;
         if (IsSlow) return SecondsAway;
         return IsPressed ? SecondsUncoveredInFights : SecondsUncovered;
     }
