@@ -225,8 +225,8 @@ internal static class QuestMarks
         /// <summary>In a fight it is smaller, and leaves the place over his head to the signs of his blows.</summary>
         private const float HeightInFights = 3.2f, SizeInFights = 0.6f;
 
-        /// <summary>On the screen, with a little room.</summary>
-        private const float Width = 56;
+        /// <summary>Of the star, which is the largest.</summary>
+        private const float Size = 0.84f;
 
         public Func<Vector3?> Target = null!;
         public SceneObject Sign = null!;
@@ -274,7 +274,7 @@ internal static class QuestMarks
             var up = UpOnTheScreen();
             Sign.LocalScale = new(isFighting ? SizeInFights : 1);
             var hangs = up * ((isFighting ? HeightInFights : Height) + Bob * MathF.Sin((float)GameTime.SceneryNow * 3));
-            aside += (AsideOfTheHud(Position + hangs) - aside) * MathF.Min(1, Catching * GameTime.SceneryDelta);
+            aside += (AsideOfTheHud(Position + hangs + up * (Size / 2)) - aside) * MathF.Min(1, Catching * GameTime.SceneryDelta);
             Sign.LocalPosition = hangs += aside;
             up = Vector3.Normalize(hangs); // its dots go on pointing at what it marks
             var lean = Quaternion.Normalize(new(Vector3.Cross(Vector3.UnitY, up), 1 + up.Y));
@@ -290,9 +290,8 @@ internal static class QuestMarks
             if (Camera.Main is not { } camera || Status.Instance?.UsePrompt is not { } prompt) return default;
             Vector2 seen = WorldSign.Seen(place, prompt.Area), edge = prompt.Area.Canvas!.Room / 2;
             if (MathF.Abs(seen.X) > edge.X || MathF.Abs(seen.Y) > edge.Y) return default;
-            var way = prompt.ClearOfTheHud(seen, new(Width)) - seen;
-            if (way == default) return default;
             float metre = Vector2.Distance(WorldSign.Seen(place + camera.Object.Right, prompt.Area), seen);
+            var way = prompt.ClearOfTheHud(seen, new(Size * metre)) - seen;
             return (camera.Object.Right * way.X + camera.Object.Up * way.Y) / metre;
         }
 
