@@ -26,7 +26,7 @@ public static partial class Stock
         Palms = Variants(2, i => Tall(() => Tropics.Palm(i, 3.4f + i * 0.6f, Leaf, Weathered), 0.4f, 3, 0.4f, shade: 1.2f)),
         TreeFerns = Variants(2, i => Tall(() => Tropics.Palm(i + 2, 1.5f + i * 0.4f, Rgb(0x4E9450), BarkDark), 0.4f, 2, 0.4f, shade: 1.2f)),
         GiantLeaves = Variants(2, i => new(() => Tropics.Rosette(i, 1.3f, i == 1 ? Rgb(0x3C8656) : Rgb(0x5C9440)), shade: 0.8f)),
-        LeafWalls = Variants(2, i => Low(() => Tropics.Rosette(i, 1.3f, i == 1 ? Rgb(0x3C8656) : Rgb(0x5C9440), rise: 1.7f), 0.9f, 1.2f, 0.9f)),
+        LeafWalls = Variants(2, i => Low(() => Tropics.LeafyRock(i, i == 1 ? Rgb(0x3C8656) : Rgb(0x5C9440)), 0.9f, 1.2f, 0.9f)),
         Bromeliads = Variants(2, i => new(() => Tropics.Rosette(i + 2, 0.55f, LeafDark * 1.1f, i == 1 ? Red : Orange))),
         Shells = Variants(2, i => new(() => Tropics.Shells(i))), Seaweed = Variants(2, i => new(() => Tropics.Seaweed(i)));
     public static readonly Model BleachedLog = Low(Tropics.BleachedLog, 2.4f, 0.4f, 0.45f);

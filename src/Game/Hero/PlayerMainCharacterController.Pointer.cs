@@ -25,6 +25,9 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Whoever points so close to where one can stand means that ground.</summary>
     private const float OnTheGround = 0.25f;
 
+    /// <summary>No floor that he can get to is higher above him, or lower below him; and how closely they are looked for.</summary>
+    private const float FloorsApart = 2.4f, GrainOfFloors = 0.1f;
+
     /// <summary>So long before a click the player took aim, and at most so long.</summary>
     private const float SecondsToAim = 0.2f, MostSecondsToAim = 0.45f;
 
@@ -112,7 +115,7 @@ public sealed partial class PlayerMainCharacterController
     {
         if (movementController.IsSteered || IsDead) (isLed, goal) = (false, null);
         isLed &= Controls.PointerIsHeld;
-        if (isLed && GameTime.Now - ledAt > SecondsOfAStep && PointedPlace() is { } place) (goal, ledAt) = (place, GameTime.Now);
+        if (isLed && GameTime.Now - ledAt > SecondsOfAStep && PointedGround() is { } place) (goal, ledAt) = (place, GameTime.Now);
         if (goal is not { } next || State is not (CharacterState.Idle or CharacterState.Moving)) return;
         goal = null;
         wayThroughDoor?.Stop();
@@ -132,7 +135,7 @@ public sealed partial class PlayerMainCharacterController
     {
         var door = (aimed is { } ray ? new(ray) : pointing).Door(Position);
         if (pointing.IsOn(this, beside: door == null ? 0 : -DoorBesideHim)) return false;
-        if ((door != null ? Within(door) : PointedPlace(aimed)) is not { } place || GroundAt(place) is not { } ground) return false;
+        if ((door != null ? Within(door) : PointedGround(aimed)) is not { } place || GroundAt(place) is not { } ground) return false;
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
             if (CanBeTarget(enemy) && pointing.IsOn(enemy, enemy.MovementController.IsOnHunt ? RadiusOf(enemy) : 0)) return false;
         if (AutoFlag) DisableAuto();
@@ -156,7 +159,8 @@ public sealed partial class PlayerMainCharacterController
     private bool IsThatWay(BaseCharacterController enemy, Vector3 way) =>
         Vector3.Dot(way, Euler.Direction(Position, enemy.Position)) >= MathF.Cos(HalfOfTheWay * Euler.Degree);
 
-    private InteractionObject? PointedThing(Pointing pointing) => pointing.Thing(LocationSettings.Instance!.Interactables, Position, resourcesSearchRange);
+    private InteractionObject? PointedThing(Pointing pointing) =>
+        pointing.Thing(LocationSettings.Instance!.Interactables, Position, resourcesSearchRange, onlyNear: IsForABlow);
 
     private InteractionObject? PointedTree(Pointing pointing) =>
         IsForABlow ? null : pointing.Tree(LocationSettings.Instance!.Interactables, Position, resourcesSearchRange);
@@ -250,11 +254,20 @@ public sealed partial class PlayerMainCharacterController
         return best;
     }
 
+    /// <summary>The first ground that he could stand on, which may be a platform above him or the yard below him. If there is none, any on his level.</summary>
+    private Vector3? PointedGround((Vector3 From, Vector3 Way)? aimed = null)
+    {
+        for (float above = FloorsApart; above > -FloorsApart; above -= GrainOfFloors)
+            if (PointedPlace(aimed, above) is { } place && NavQuery.Nearest(place, GrainOfFloors, out var ground, navAgent.Areas)) return ground;
+        return PointedPlace(aimed);
+    }
+
     /// <summary>On the level that he stands on. While the camera shows something else, it is still the ground round him that the player means.</summary>
-    private Vector3? PointedPlace((Vector3 From, Vector3 Way)? aimed = null)
+    /// <param name="above">Or on one that is so much higher.</param>
+    private Vector3? PointedPlace((Vector3 From, Vector3 Way)? aimed = null, float above = 0)
     {
         if (CameraController.Instance is { IsWitnessing: true }) aimed = seenViews.Ray(Controls.Pointer, 0);
         if ((aimed ?? Camera.Main?.Ray(Controls.Pointer)) is not var (from, way)) return null;
-        return way.Y < -0.01f ? from + way * ((Position.Y - from.Y) / way.Y) : null;
+        return way.Y < -0.01f ? from + way * ((Position.Y + above - from.Y) / way.Y) : null;
     }
 }

@@ -12,6 +12,9 @@ public sealed class ResourceController : Component
     /// <summary>What is outlined, with all below it. By default the whole object.</summary>
     public SceneObject? outlined;
 
+    /// <summary>What the player sees of it.</summary>
+    public SceneObject Picture => outlined.OrNone() ?? Object;
+
     /// <summary>What was last asked for, also after the mark has been switched off.</summary>
     public bool isActiveMark { get; private set; }
 
@@ -63,7 +66,7 @@ public sealed class ResourceController : Component
     {
         foreach (var part in marked) part.IsMarked = false;
         marked.Clear();
-        if (isShown) (outlined.OrNone() ?? Object).GetAllInChildren(marked);
+        if (isShown) Picture.GetAllInChildren(marked);
         marked.RemoveAll(static part => part is Component { Object.Layer: PhysicsQuery.HiddenLayer }); // signs around it are no part of it
         var kind = KindOfOutline();
         foreach (var part in marked)

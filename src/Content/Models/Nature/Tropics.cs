@@ -33,13 +33,21 @@ public static class Tropics
         return kit.Tone(new(0.75f, 0.84f, 0.86f), new(1.1f)).Occlude(0.7f, 0.7f);
     }
 
-    public static MeshKit Rosette(int seed, float size, Vector3 leaf, Vector3? heart = null, float rise = 1)
+    /// <summary>One walks through it.</summary>
+    public static MeshKit Rosette(int seed, float size, Vector3 leaf, Vector3? heart = null)
     {
-        var kit = new MeshKit(seed + 520).Sway(0.05f * size);
-        kit.Around(9, i => kit.Paint(leaf * kit.Dice(0.82f, 1.18f), 0.06f)
-            .Frond(default, size * kit.Dice(0.8f, 1.1f), size * (heart is null ? 0.55f : 0.25f), size * rise * (0.4f + i % 3 * 0.25f), size * 0.2f));
+        var kit = Leaves(new(seed + 520), size, leaf, heart is null ? 0.55f : 0.25f);
         if (heart is { } colour) kit.Around(4, _ => kit.Paint(colour).Frond(new(0, size * 0.4f, 0), size * 0.4f, size * 0.22f, size * 0.4f, -0.1f));
         return kit.Tone(new(0.6f, 0.7f, 0.75f), new(1.12f));
+    }
+
+    /// <summary>The same leaves on a mossy rock as high as the hip, which is plainly in the way.</summary>
+    public static MeshKit LeafyRock(int seed, Vector3 leaf)
+    {
+        var kit = new MeshKit(seed + 525);
+        kit.Paint(Stone * 0.8f, 0.1f).Blob(new(0, 0.3f, 0), new(1.5f, 1.25f, 1.4f), 0.22f).Stain(Rgb(0x5C7A3C), 0.8f, (_, normal) => normal.Y > 0.6f);
+        using (kit.At(new(0, 0.7f, -0.1f))) Leaves(kit, 1, leaf, 0.5f);
+        return kit.Tone(new(0.66f, 0.74f, 0.78f), new(1.12f)).Occlude(0.6f, 0.4f);
     }
 
     public static MeshKit Shells(int seed)
@@ -60,4 +68,8 @@ public static class Tropics
     public static MeshKit BleachedLog() => new MeshKit(550).Rough(0.03f).Paint(Birch * 0.88f, 0.08f)
         .Tube(new(-1.2f, 0.18f, 0), new(0.3f, 0.16f, 0.1f), 0.24f, 0.16f).Tube(new(0.3f, 0.16f, 0.1f), new(1.3f, 0.35f, -0.2f), 0.16f, 0.06f)
         .Tube(new(-1, 0.2f, 0), new(-1.5f, 0.8f, 0.3f), 0.1f, 0.02f, 4).Occlude(0.6f, 0.4f);
+
+    private static MeshKit Leaves(MeshKit kit, float size, Vector3 leaf, float width) =>
+        kit.Sway(0.05f * size).Around(9, i => kit.Paint(leaf * kit.Dice(0.82f, 1.18f), 0.06f)
+            .Frond(default, size * kit.Dice(0.8f, 1.1f), size * width, size * (0.4f + i % 3 * 0.25f), size * 0.2f));
 }

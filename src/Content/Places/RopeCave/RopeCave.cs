@@ -47,8 +47,8 @@ internal sealed partial class RopeCave : Place
         Depth(site);
         site.Names(("Ropes", landing.X, landing.Y), ("LedgeCamp", camp.X, camp.Y), ("OtherHalf", half.X, half.Y));
 
-        site.Arrive(Scene, new(16.6f, 16.2f), new(12, 18.6f));
-        site.RemembersFloor(new(16.6f, 16.2f), camp + new Vector2(3.6f, -3));
+        site.Arrive(Scene, new(16, 16.8f), new(12, 18.6f));
+        site.RemembersFloor(new(16, 16.8f), camp + new Vector2(3.6f, -3));
         site.Decorate(Stock.Ladder, new(22, 12.2f), 300);
         site.Exit(SceneName.Cave1, new(20.8f, 13), new(1.6f, 1.6f));
         return site;

@@ -72,7 +72,7 @@ internal sealed partial class ShipLaboratory : Place
         PumpRoom(site, house);
         Ways(site);
 
-        site.Arrive(Scene, new(4, -11.2f), new(0, -9));
+        site.Arrive(Scene, new(4, -10.4f), new(0, -9));
         site.Exit(SceneName.Cargo_Ship, new(4, -16.2f), new(2, 1.4f));
         return site;
     }

@@ -48,7 +48,7 @@ internal sealed partial class TheDrains : Place
         foreach (var (x, z) in new[] { (20f, -7.8f), (8, -3.2f), (-1, 1.4f), (-8.4f, 3.8f), (-13, 5) }) Duck(site, x, z);
         site.Names(("Ducks", shrine.X, shrine.Y), ("SettlingTank", tank.X, tank.Y));
 
-        site.Arrive(Scene, new(23.4f, -11.8f), new(16, -9));
+        site.Arrive(Scene, new(22.5f, -11.4f), new(16, -9));
         site.Exit(SceneName.ColdBeach, new(28.4f, -13.4f), new(1.6f, 2));
         return site;
     }

@@ -47,7 +47,7 @@ internal sealed partial class TheWetLaw : Place
         Door(site);
         site.Names(("Counter", 0, 5), ("Dock", -7, 1), ("CardTable", -6, -3), ("Workshop", 8, -4));
 
-        site.Arrive(Scene, new(0, -9), new(0, 0));
+        site.Arrive(Scene, new(0, -8), new(0, 0));
         site.Exit(SceneName.Second_Isle_Smugglers_bay, new(0, -14), new(2.4f, 1.8f));
         return site;
     }

@@ -33,6 +33,9 @@ public sealed partial class SightLines
     /// <summary>Faster than he runs: he has been thrown. Nobody is as fast as the last: he has been put somewhere else.</summary>
     private const float Thrown = 7, Moved = 40;
 
+    /// <summary>Above the ground.</summary>
+    private const float Paw = 0.3f;
+
     /// <summary>Of the middle of what lies about.</summary>
     private const float HeightOfThings = 0.3f;
 
@@ -182,8 +185,12 @@ public sealed partial class SightLines
     {
         if (creature is not { HeldBy: null } || hero == null || creature == hero) return false;
         float away = Vector3.Distance(creature.Position, hero.Position) - slack;
-        return away < Close && creature.Object.Get<FaunaCharacterController>() == null || away < InAFight && IsFoe(creature);
+        return away < Close && creature.Object.Get<FaunaCharacterController>() == null && !IsOnAllFours(creature) || away < InAFight && IsFoe(creature);
     }
+
+    /// <summary>A dog that stands behind something would seem to stand on it.</summary>
+    private static bool IsOnAllFours(Creature one) =>
+        one.Joint(Bone.HandL).Y - one.Position.Y < Paw && one.Joint(Bone.HandR).Y - one.Position.Y < Paw && one.Joint(Bone.Hips).Y - one.Position.Y > Paw;
 
     public static bool IsRaisingABlow(Creature creature) =>
         creature.Object.Get<EnemyMovementController>() is { isHunting: true, characterController.IsDead: false, animator.StateTag: "WindUp" or "Slam" };

@@ -20,20 +20,24 @@ internal readonly record struct Pointing((Vector3 From, Vector3 Way) Ray)
     /// <param name="beside">So much farther from him still counts.</param>
     public bool IsOn(BaseCharacterController somebody, float beside = 0) => Away(somebody.Position, MiddleOfABody) < Slack + beside;
 
-    /// <summary>The nearest to the pointer of what can be taken, opened or talked to.</summary>
+    /// <summary>
+    /// What can be taken, opened or talked to: whoever is under the pointer, or else the first thing of which any part is, or else the nearest to it.
+    /// </summary>
     /// <param name="range">How far off anything may be that stays where it is found.</param>
-    public InteractionObject? Thing(List<InteractionObject> things, Vector3 hero, float range)
+    /// <param name="onlyNear">With somebody to strike, no click is for a large thing that he stands before.</param>
+    public InteractionObject? Thing(List<InteractionObject> things, Vector3 hero, float range, bool onlyNear)
     {
-        InteractionObject? best = null;
-        float nearest = Slack;
+        InteractionObject? nearest = null, first = null;
+        float least = Slack, before = float.MaxValue;
         foreach (var thing in things)
         {
             if (!thing.CanInteract || !OpensAtAClick(thing)) continue;
             if (Vector3.Distance(thing.Position, hero) > (IsPerson(thing) || IsOfTheHouse(thing) ? InSight : range)) continue;
             float away = Away(thing);
-            if (away < nearest) (best, nearest) = (thing, away);
+            if (away < least) (nearest, least) = (thing, away);
+            if (!onlyNear && IsSeenBefore(ref before, thing)) first = thing;
         }
-        return best;
+        return first == null || nearest is MonsterLootObject || nearest != null && IsPerson(nearest) ? nearest : first;
     }
 
     /// <summary>The tree or rock of which any part is under the pointer, up to the crown.</summary>
@@ -79,13 +83,23 @@ internal readonly record struct Pointing((Vector3 From, Vector3 Way) Ray)
     private Vector3? SeenPlace()
     {
         float nearest = float.MaxValue;
-        foreach (var prop in World.FindAll<Prop>())
-        {
-            if (prop.Fade > 0.5f || prop.Object.Layer == PhysicsQuery.HiddenLayer || prop.Model is not { } model) continue;
-            var from = prop.Object.ToLocal(Ray.From);
-            model.Mesh.IsHitBefore(ref nearest, from, prop.Object.ToLocal(Ray.From + Ray.Way) - from);
-        }
+        foreach (var prop in World.FindAll<Prop>()) IsSeenBefore(ref nearest, prop);
         return nearest < float.MaxValue ? Ray.From + Ray.Way * nearest : null;
+    }
+
+    private bool IsSeenBefore(ref float nearest, InteractionObject thing)
+    {
+        bool isNearer = false;
+        foreach (var prop in (thing.GetResourceController?.Picture ?? thing.Object).GetAllInChildren<Prop>(activeOnly: true))
+            isNearer |= IsSeenBefore(ref nearest, prop);
+        return isNearer;
+    }
+
+    private bool IsSeenBefore(ref float nearest, Prop prop)
+    {
+        if (prop.Fade > 0.5f || prop.Object.Layer == PhysicsQuery.HiddenLayer || prop.Model is not { } model) return false;
+        var from = prop.Object.ToLocal(Ray.From);
+        return model.Mesh.IsHitBefore(ref nearest, from, prop.Object.ToLocal(Ray.From + Ray.Way) - from);
     }
 
     private bool IsOn(Prop prop)

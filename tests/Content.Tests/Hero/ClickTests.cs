@@ -1,0 +1,37 @@
+namespace Tavrel.Content.Tests.Hero;
+
+/// <summary>What a click is for is what the player sees under the pointer.</summary>
+public sealed class ClickTests
+{
+    [Fact]
+    public void A_click_on_the_end_of_a_wreck_searches_it()
+    {
+        using var game = new Playthrough("LevelRocksMedium");
+        game.SendEnemiesHome();
+        var wreck = LocationSettings.Instance!.Interactables.First(thing => thing.Prompt == "Search wreck");
+        var car = wreck.GetResourceController!.Picture.GetAllInChildren<Prop>(activeOnly: true).MaxBy(part => part.Model!.Mesh.Radius)!;
+        game.PutHero(wreck.Position + new Vector3(3, 0, -3));
+        game.Wait(2);
+        var mesh = car.Model!.Mesh;
+        ClickOn(game, car.Object.ToWorld(mesh.Middle + Vector3.UnitZ * (mesh.High.Z - mesh.Low.Z) * 0.35f));
+        game.Until(() => InventoryManager.instance!.box!.Shown == wreck.Object.Get<BoxTrigger>(), 12);
+    }
+
+    [Fact]
+    public void A_click_on_a_platform_leads_up_to_it()
+    {
+        using var game = new Playthrough();
+        Assert.True(NavQuery.Nearest(new(0, 1.1f, 6), 2, out var boards));
+        game.PutHero(new(-3, 0, 0));
+        game.Wait(2);
+        ClickOn(game, boards);
+        game.Until(() => game.HeroObject.Position.Y > 1, 8);
+    }
+
+    private static void ClickOn(Playthrough game, Vector3 place)
+    {
+        Controls.MovePointer(Camera.Main!.ToScreen(place));
+        game.Step();
+        game.Press(Key.MouseLeft);
+    }
+}
