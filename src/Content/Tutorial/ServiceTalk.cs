@@ -8,9 +8,15 @@ internal sealed class ServiceTalk : SendMessageOnApplyInteraction
 {
     private const float SecondsForAnAnswer = 0.3f, SecondsOfQuiet = 1.5f;
 
+    /// <summary>A task that ends beside him looks for the hero once a second, and then has its own words for him.</summary>
+    private const float SecondsToBeFound = 1.1f, Beside = 5;
+
     private Routine? talk;
 
     public string IdleTerm = "";
+
+    private bool IsHisPlaceWanted => QuestJournal.Instance?.ActiveQuests.Any(quest => quest.Nodes.Exists(node =>
+        node is { State: QuestNodeState.Active, Objective: Objective.Reach { Target: { } goal } } && Vector3.Distance(goal, Position) < Beside)) == true;
 
     public override void OnApply()
     {
@@ -22,7 +28,8 @@ internal sealed class ServiceTalk : SendMessageOnApplyInteraction
     private IEnumerator<Wait> Await(int said)
     {
         bool isAnswered = false;
-        for (float waited = 0; waited < SecondsForAnAnswer && !isAnswered; waited += GameTime.RealDelta)
+        float patience = IsHisPlaceWanted ? SecondsToBeFound : SecondsForAnAnswer;
+        for (float waited = 0; waited < patience && !isAnswered; waited += GameTime.RealDelta)
         {
             yield return Wait.Frame;
             isAnswered = QuestWindows.IsAnyVisible || OfferController.Instance is { CountActivePopup: > 0 }

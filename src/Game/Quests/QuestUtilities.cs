@@ -79,6 +79,10 @@ public static class QuestUtilities
     public static bool IsAwaitedInStory => QuestJournal.Instance?.ActiveQuests.Any(static quest =>
         IsOfStory(quest) && quest.Nodes.Exists(static node => node is { State: QuestNodeState.Active, Objective: ILeadsOn { IsAwaited: true } })) == true;
 
+    /// <summary>The hero has done something for it.</summary>
+    public static bool HasBegun(Quest quest) =>
+        quest.Nodes.Exists(static node => node is { State: QuestNodeState.True, Kind: QuestNodeKind.Step } && (node.Place ?? node.Objective) != null);
+
     /// <summary>An active step of it is to be done in this place, or in one whose entrance lies here.</summary>
     public static bool HasStepHere(Quest quest) =>
         quest.Nodes.Exists(static node => node is { State: QuestNodeState.Active, Place: { } place } && BelongsHere(place));

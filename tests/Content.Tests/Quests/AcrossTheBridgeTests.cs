@@ -113,6 +113,15 @@ public class AcrossTheBridgeTests
         Assert.Equal(stays, World.FindAll<EnemyCharacterController>().Exists(enemy => enemy.QuestName == BadSignal.QuestId + "Homecoming"));
     }
 
+    [Theory, InlineData(-8), InlineData(3), InlineData(9)]
+    public void The_hero_may_stand_anywhere_before_the_row_of_observers(float x)
+    {
+        using var game = WestScriptTests.Begin(BadSignal.QuestId, "CheckPlateau", Tollside, out _);
+        game.SendEnemiesHome();
+        game.PutHero(new(x, 0, 4.9f));
+        game.Until(() => !BadSignalIsAt("CheckPlateau"), 3);
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void The_one_in_the_grass_counts_also_if_he_was_laid_to_rest_too_early(bool isEarly)
     {

@@ -95,6 +95,32 @@ public sealed class CallersTests : IDisposable
     }
 
     [Fact]
+    public void An_errand_doesnt_keep_the_story_waiting()
+    {
+        Begin("Main_04_CraftFishingNet");
+        game.Until(() => QuestWindows.IsAnyVisible, 60);
+        game.Until(IsLeftAlone, 10);
+        Begin("Main_MeetJill");
+        game.Until(() => QuestWindows.IsAnyVisible, 8);
+        Assert.Contains("account book", QuestAlertUI.Instance!.view.messageText.Text);
+    }
+
+    [Fact]
+    public void Nobody_is_stopped_for_words_that_he_has_read_in_the_journal()
+    {
+        Begin("Main_ThirstForEternalLife");
+        game.Until(() => QuestWindows.IsAnyVisible, 10);
+        Begin("Main_HelpForOwen");
+        game.Until(IsLeftAlone, 10);
+        game.Wait(3);
+        QuestJournalUI.Instance!.ShowQuest(QuestJournal.Instance!.FindQuest("Main_HelpForOwen"));
+        game.Wait(2);
+        game.Press(Key.Escape);
+        game.Wait(60);
+        Assert.False(QuestWindows.IsAnyVisible);
+    }
+
+    [Fact]
     public void What_the_hero_has_just_read_comes_before_a_task_that_nobody_asked_about()
     {
         Begin("Main_ThirstForEternalLife");

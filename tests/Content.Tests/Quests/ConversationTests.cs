@@ -130,6 +130,42 @@ public sealed class ConversationTests : IDisposable
         static ButtonContent Answer(string words) => new(words, null, new MessageQuestAction("Given", words));
     }
 
+    [Fact]
+    public void The_use_key_answers_a_long_question_only_after_a_pause_in_which_it_can_be_read()
+    {
+        var given = game.Overhear("Yes");
+        Alerts.ShowAlert("", [new BodyContent("<Rick>" + new string('o', 200)), new ButtonContent("Yes", null, new MessageQuestAction("Yes"))]);
+        game.Until(() => Said != "", 2);
+        for (int tap = 0; tap < 6; tap++)
+        {
+            game.Wait(0.6f);
+            game.Press(GameKeys.Interact);
+        }
+        Assert.Empty(given);
+        game.Wait(1);
+        game.Press(GameKeys.Interact);
+        Assert.Single(given);
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void Whoever_opens_a_window_as_words_come_up_gets_it_unless_he_has_asked_for_them(bool isAsked)
+    {
+        game.Wait(2);
+        Alerts.ShowAlert("", [new BodyContent("<Rick>One."), new BodyContent("<Rick>Two.")]);
+        if (isAsked) Alerts.ExpectAnswer();
+        game.Until(() => Said != "", 4);
+        game.Wait(0.2f);
+        game.Press(GameKeys.Bag);
+        game.Wait(1);
+        Assert.Equal(!isAsked, InventoryWindow.Instance!.window.isVisible);
+        Assert.Equal(isAsked ? "Rick: One." : "", Said);
+        if (isAsked) return;
+        game.Press(GameKeys.Bag);
+        game.Until(() => Said == "Rick: One.", 5);
+        game.Press(Key.L);
+        Assert.Single(Alerts.view.historyLines.Content.Object.Children);
+    }
+
     [Theory]
     [InlineData(3, 0.3f, 1), InlineData(60, 11, 13)]
     public void Whoever_speaks_up_unasked_waits_for_a_pause_between_two_keys_but_not_for_ever(int presses, float least, float most)

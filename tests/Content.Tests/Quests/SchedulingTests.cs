@@ -163,6 +163,24 @@ public class SchedulingTests
         Assert.Equal(0, Controller.GetTimeLeft("Test1"));
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void Only_an_event_on_which_the_hero_has_begun_is_announced_as_over(bool hasBegun)
+    {
+        using var game = new Playthrough(furnish: () =>
+        {
+            var drop = Define("Drop");
+            drop.TitleTerm = "Drop";
+            drop.Nodes[0].Place = "Home";
+            Schedule.Events.Add(new() { questID = drop.Id, nameScene = SceneName.LevelRocksEasy });
+        });
+        Assert.True(Controller.CheckRuntEventQuests(SceneName.MapScene));
+        if (hasBegun) Journal.FindQuest("Drop")!.GetNode("Step")!.SetState(QuestNodeState.True, informListeners: false);
+        game.Date.Pass(1801);
+        Controller.CheckScenesActivity();
+        Assert.Equal(["Drop"], LapsedTasks.Titles);
+        Assert.Equal(hasBegun, LapsedTasks.Untold != null);
+    }
+
     [Fact]
     public void A_fresh_place_offers_an_errand_that_ends_at_home()
     {

@@ -82,6 +82,21 @@ public class TheManInTheCageTests
     }
 
     [Fact]
+    public void Whoever_speaks_to_the_captive_as_he_comes_hears_what_is_wanted()
+    {
+        using var game = new Playthrough(prepare: () => Outfitter.WriteProgress(QuestBook.Find(Id)!));
+        TestQuests.StartAt(Id, "FindTheCaptive");
+        game.Restart("LevelJungleEasy");
+        game.SendEnemiesHome();
+        game.Wait(1.1f);
+        var captive = World.FindObject("Man in the cage")!.Need<NPC_InteractionObject>();
+        game.PutHero(captive.GetObjectPoint.Position + new Vector3(0.9f, 0, -0.9f));
+        captive.ApplyInteraction();
+        game.Until(() => QuestWindows.IsAnyVisible, 3);
+        Assert.StartsWith("Don't open it yet.", QuestAlertUI.Instance!.view.messageText.Text);
+    }
+
+    [Fact]
     public void Once_one_has_fallen_three_more_come_from_the_rear_and_nobody_comes_in_place_of_the_dead()
     {
         using var game = new Playthrough(prepare: () => Outfitter.WriteProgress(QuestBook.Find(Id)!));

@@ -14,6 +14,9 @@ internal sealed partial class Tollside
     /// <summary>What all of them look at.</summary>
     public static readonly Vector2 WatchedTuft = new(0.5f, -1.6f);
 
+    /// <summary>The ground along the whole row, as far as the grass that they look at.</summary>
+    public static readonly (Vector2 From, Vector2 To) BeforeTheRow = (new(-10, 0.2f), new(11, 5.8f));
+
     private static void Observers(Site site)
     {
         var gaze = site.Point("Observers", new(0.5f, 6)).Add<Gaze>(row => row.Usual = new(WatchedTuft.X, 0, WatchedTuft.Y));

@@ -99,6 +99,18 @@ internal sealed class StageSet(Site site, SceneObject root)
     /// <summary>Gives the script's own object its volume.</summary>
     public void Zone(Vector2 at, float radius) => root.Volume(radius).Need<Collider>().Centre = new(at.X, 0, at.Y);
 
+    /// <summary>Gives the script's own object a volume with straight sides.</summary>
+    public void Zone(Vector2 from, Vector2 to)
+    {
+        var middle = (from + to) / 2;
+        root.Add<Collider>(volume =>
+        {
+            volume.Size = new(to.X - from.X, 2, to.Y - from.Y);
+            volume.Centre = new(middle.X, 1, middle.Y);
+            volume.IsVolume = true;
+        });
+    }
+
     /// <summary>Another script of the same quest, which goes when this one does.</summary>
     public void Script<T>(Action<T, StageSet> setup) where T : Component, new()
     {

@@ -12,6 +12,17 @@ public sealed partial class Status
     public Button? QuestButton;
     public SceneObject? trackQuestHUD_button, trackQuestHUD_panel;
 
+    /// <summary>The button whose window the player has just asked for by its key, also while the HUD is off.</summary>
+    public Button? PressedOpener
+    {
+        get
+        {
+            foreach (var opener in (ReadOnlySpan<Button?>)[BagButton, BlueprintsButton, SkillsButton, QuestButton, ShopButton])
+                if (opener is { Action.Length: > 0 } && Controls.WasPressed(opener.Action)) return opener;
+            return null;
+        }
+    }
+
     public void OnQuest()
     {
         if (Hero is { IsDead: true }) return;

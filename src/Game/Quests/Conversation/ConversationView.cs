@@ -22,11 +22,17 @@ public sealed class ConversationView : Component
     /// <summary>Whoever has turned the page with the use key may be in the middle of turning several, and the same key answers.</summary>
     private const double AnswersAfterTheUseKey = 1.2;
 
+    /// <summary>Nobody has chosen before he could read what there is to choose, nor by the tap that was for one page more.</summary>
+    private const double LettersInASecond = 60, MostSecondsToRead = 2.5, AfterATap = 0.8;
+
+    /// <summary>Words that come up by themselves may cross a key that opens a window.</summary>
+    private const double SecondsToCross = 1;
+
     private const float PaleAnswers = .4f;
 
     private readonly List<SpokenLine> history = [];
     private SpokenLine? current;
-    private double appearedAt;
+    private double appearedAt, answersSince;
     private bool wantsAnswer, isInMidAction, isAfterAFight, isGoingOn;
     private Action? next;
 
@@ -60,7 +66,10 @@ public sealed class ConversationView : Component
     private bool Listens => SecondsShown >= DeafFor && !(IsDeafToBlows && Controls.PointerWasReleased);
 
     /// <summary>Answers come with the words, and pale. They stand out from the moment at which one has the key of use.</summary>
-    private bool AreAnswersOffered => SecondsShown >= Math.Clamp(PageTurns.SecondsForOneMore, DeafFor, AnswersAfterTheUseKey);
+    private bool AreAnswersOffered => GameTime.RealNow >= answersSince;
+
+    /// <summary>His first words, and the player may not have seen them yet.</summary>
+    public bool HasJustOpened => SecondsShown < SecondsToCross;
 
     /// <param name="onContinue">Called whenever the player goes on.</param>
     /// <param name="inMidAction">The player hasn't stopped pressing keys.</param>
@@ -79,6 +88,13 @@ public sealed class ConversationView : Component
     }
 
     public void Close() => Object.SetActive(false);
+
+    /// <summary>Closes as if nothing had been said.</summary>
+    public void TakeBack()
+    {
+        history.RemoveAt(history.Count - 1);
+        Close();
+    }
 
     /// <param name="hasHeroSide">The hero speaks from a side of his own.</param>
     public void Show(SpokenLine line, string continueText, bool hasHeroSide = false)
@@ -113,6 +129,8 @@ public sealed class ConversationView : Component
         answers.DestroyChildren();
         answers.GetOrAdd<ElementGroup>().Opacity = PaleAnswers;
         wantsAnswer = buttons.Count > 0;
+        double toRead = (messageText.Text.Length + buttons.Sum(static button => button.Text.Length)) / LettersInASecond;
+        answersSince = appearedAt + Math.Max(Math.Clamp(PageTurns.SecondsForOneMore, DeafFor, AnswersAfterTheUseKey), Math.Min(toRead, MostSecondsToRead));
         anywhere.IsUsable = !wantsAnswer;
         foreach (var (index, content) in buttons.Index())
             answers.Put<Button>($"Answer {index + 1}", button =>
@@ -197,6 +215,7 @@ public sealed class ConversationView : Component
     /// </summary>
     private void OfferOne()
     {
+        if (wantsAnswer && !AreAnswersOffered && Controls.WasPressed(GameKeys.Interact)) answersSince = Math.Max(answersSince, GameTime.RealNow + AfterATap);
         if (!wantsAnswer || !AreAnswersOffered) return;
         var offered = answers.Children[0].Need<Button>();
         foreach (var answer in answers.Children)

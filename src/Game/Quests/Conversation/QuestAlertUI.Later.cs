@@ -37,18 +37,27 @@ public sealed partial class QuestAlertUI
         alertMessagesList.Exists(other => other != alert && other.questID == alert.questID && !IsBesideThePoint(other))
         && QuestJournal.Instance?.FindQuest(alert.questID) is { } about && Begins(about, SpokenLine.Of(alert.contents)[0]);
 
+    /// <summary>The player has read in the journal how the task begins, so nobody stops him for the same words.</summary>
+    public void HasRead(Quest quest)
+    {
+        if (quest is { State: QuestState.Active, OfferContents.Count: 0 } && HasOpening(quest) && !QuestSchedule.Current.IsOfFirstDays(quest.Id))
+            later.RemoveAll(alert => alert.questID == quest.Id && SpokenLine.Of(alert.contents) is [var line, ..] && Begins(quest, line));
+    }
+
     private static bool Begins(Quest quest, SpokenLine line) =>
         SpokenLine.Of(quest.GetContents(QuestContentCategory.Dialogue)) is [var first, ..] && first == line;
 
     /// <summary>
-    /// The first words of a task that has come up by itself, while the hero has another. Who has just spoken goes on at once, and so do the first days.
+    /// The first words of a task that has come up by itself, while the hero has another. Who has just spoken goes on at once, and so do the first days,
+    /// and the story where it has come to a halt: errands don't hold it up.
     /// </summary>
     private bool CanWait(AlertMessage alert) => (Attention.IsAsked ? IsBesideThePoint(alert) : IsTooEarlyFor(alert) && !Attention.HasJustChosen)
         && QuestJournal.Instance is { } journal && journal.FindQuest(alert.questID) is { State: QuestState.Active, OfferContents.Count: 0 } about
         && !alertMessagesList.Exists(other => other != alert && other.questID == alert.questID)
         && !QuestSchedule.Current.IsOfFirstDays(alert.questID) && HasOpening(about)
         && SpokenLine.Of(alert.contents) is [var line, ..] && Begins(about, line) && !Speakers.Contains(line.Speaker)
-        && journal.Quests.Any(other => other.State == QuestState.Active && other != about && !later.Exists(waiting => waiting.questID == other.Id));
+        && journal.Quests.Any(other => other.State == QuestState.Active && other != about && !later.Exists(waiting => waiting.questID == other.Id)
+            && (Attention.IsAsked || QuestUtilities.IsOfStory(other) || !QuestUtilities.IsOfStory(about)));
 
     /// <summary>What strikes the hero about an errand that ends in this place, or about the story that goes on here, belongs here and not on the map.</summary>
     private static bool BelongsHere(AlertMessage alert) => IsThought(SpokenLine.Of(alert.contents)) && QuestJournal.Instance!.FindQuest(alert.questID) is { } quest

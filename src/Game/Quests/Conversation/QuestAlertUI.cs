@@ -146,6 +146,7 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     protected override void Frame()
     {
         Attention.Follow(isTalking: IsVisible);
+        StandAside();
         if (isPassing && Attention.IsAsked && alertMessagesList.Count > 0) Close(); // whoever is spoken to needn't wait for it
         if (isPassing && shown is { } remark && Status.Instance?.PassingTalk is { line.IsNoticed: true } && IsPast(remark)) Close();
         if (!IsVisible) PutOff();
@@ -182,6 +183,7 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     {
         var alert = alertMessagesList[0];
         isPassing = !goesOn && IsRemark(alert);
+        isAsked = goesOn || Attention.IsAsked;
         shown = alert;
         alertMessagesList.RemoveAt(0);
         begun++;

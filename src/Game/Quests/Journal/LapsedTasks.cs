@@ -16,12 +16,13 @@ public static class LapsedTasks
         Read().Find(static task => !task.isTold && IsNews(task)) is { } task ? (TitleOf(task.quest), OutcomeOf(task.quest)) : null;
 
     /// <summary>To be called while it still runs.</summary>
-    public static void Add(Quest quest)
+    /// <param name="isQuiet">Only the journal tells of it.</param>
+    public static void Add(Quest quest, bool isQuiet = false)
     {
         if (quest is not { State: QuestState.Active, Title.Length: > 0 }) return;
         var known = Read();
         known.RemoveAll(task => task.quest == quest.Id);
-        known.Insert(0, new() { quest = quest.Id, since = GameManager.CurrentDate });
+        known.Insert(0, new() { quest = quest.Id, since = GameManager.CurrentDate, isTold = isQuiet });
         Write(known.Take(MostNamed));
     }
 

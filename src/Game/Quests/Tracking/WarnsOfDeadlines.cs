@@ -3,7 +3,10 @@ using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.Quests;
 
-/// <summary>Says once of each task that its time is running out, when the player has an eye for it.</summary>
+/// <summary>
+/// Says once of each task that its time is running out, when the player has an eye for it: where it goes on, or once he has done a part of it. The clocks
+/// of all others stand on the map and in the journal.
+/// </summary>
 public sealed class WarnsOfDeadlines : Component
 {
     /// <summary>Behind the name of a step: the counter of the seconds of play that it has left.</summary>
@@ -41,6 +44,7 @@ public sealed class WarnsOfDeadlines : Component
                 return IsNearlyUp(timer) ? Translations.Fill(Translations.Format("Time/Seconds"), ("seconds", timer.Value)) : null;
         var schedule = MiniQuestsController.Instance;
         double left = schedule?.GetTimeLeft(quest.Id) ?? 0;
-        return left > 0 && left <= schedule!.GetLastSeconds(quest.Id) ? UtilityDateTime.LeftInWords(left) : null;
+        if (left <= 0 || left > schedule!.GetLastSeconds(quest.Id)) return null;
+        return QuestUtilities.HasBegun(quest) || QuestUtilities.HasStepHere(quest) ? UtilityDateTime.LeftInWords(left) : null;
     }
 }

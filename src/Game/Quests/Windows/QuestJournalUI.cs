@@ -90,7 +90,12 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
     private IEnumerator<Wait> WaitAndShow(Action<QuestJournalUI> show, bool isAsked)
     {
         yield return Wait.EndOfFrame; // by then a new quest has reached its first step
-        while (!IsVisible && (isAsked ? IsCovered : IsHeldBack)) yield return Wait.Frame;
+        bool isLate = false; // after a fight it would open under the keys that end it
+        while (!IsVisible && (isAsked && !isLate ? IsCovered : IsHeldBack))
+        {
+            isLate = true;
+            yield return Wait.Frame;
+        }
         show(this);
     }
 }

@@ -91,6 +91,7 @@ public sealed class QuestTasksTab : Component, IQuestListener
         contents.Add(entries.Where(entry => entry is not HeadingContent heading || heading.Text != quest.Title));
         foreach (var owner in World.FindAll<IShowsQuestItems>()) owner.ShowQuestItemsInJournal(quest.Id);
         talk.AddTalk(quest);
+        QuestAlertUI.Instance?.HasRead(quest);
     }
 
     /// <summary>Asks first.</summary>

@@ -41,7 +41,7 @@ internal sealed class BadSignal() : QuestStory(QuestId)
         In(SceneName.Second_Isle_Behind_the_bridge);
         var tuft = Places.Tollside.WatchedTuft;
         var helmet = Uniform("Helmet", Clothes_MilitaryHelmet, Clothes_AssaultHelmet, At(tuft.X + 3, tuft.Y - 1.4f, turn: 200));
-        Reading("CheckPlateau", watchedGrass, (_, set) => set.Zone(watchedGrass, radius: 2.4f)).With(helmet);
+        Reading("CheckPlateau", watchedGrass, static (_, set) => set.Zone(Places.Tollside.BeforeTheRow.From, Places.Tollside.BeforeTheRow.To)).With(helmet);
         InPlaceOf("CheckPlateau/1", "OutInTheGrass/1", static () => QuestFoes.FindStanding(Places.Tollside.InTheTuft) == null);
         LayToRest("Grass", At(tuft.X, tuft.Y), Places.Tollside.InTheTuft, Breed.Crawler).With(helmet);
     }
