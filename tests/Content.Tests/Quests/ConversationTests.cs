@@ -161,6 +161,8 @@ public sealed class ConversationTests : IDisposable
         Assert.Equal(isAsked ? "Rick: One." : "", Said);
         if (isAsked) return;
         game.Press(GameKeys.Bag);
+        game.Wait(0.3f);
+        Assert.False(InventoryWindow.Instance.window.isVisible);
         game.Until(() => Said == "Rick: One.", 5);
         game.Press(Key.L);
         Assert.Single(Alerts.view.historyLines.Content.Object.Children);

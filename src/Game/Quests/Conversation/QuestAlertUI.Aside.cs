@@ -5,9 +5,13 @@ namespace Tavrel.Game.Quests;
 /// <summary>Whoever reached for a window as words came up that he hasn't asked for gets the window, and the words wait.</summary>
 public sealed partial class QuestAlertUI
 {
-    private const float MostSecondsToTheHud = 0.5f;
+    /// <summary>The HUD is off during a talk, and a window is on its way before it is on top.</summary>
+    private const float MostSecondsToTheHud = 1, SecondsToOpen = 0.5f;
 
     private bool isAsked;
+    private double asideUntil = double.NegativeInfinity;
+
+    private bool IsAside => GameTime.RealNow < asideUntil;
 
     private void StandAside()
     {
@@ -17,13 +21,15 @@ public sealed partial class QuestAlertUI
         begun--;
         (indexCurrentTextDialogue, isShowed, told, shown) = (-1, false, "", null);
         view.TakeBack();
+        asideUntil = GameTime.RealNow + MostSecondsToTheHud;
         StartRoutine(Open(opener));
     }
 
-    /// <summary>The HUD is off during a talk.</summary>
-    private static IEnumerator<Wait> Open(Button opener)
+    private IEnumerator<Wait> Open(Button opener)
     {
-        for (float waited = 0; waited < MostSecondsToTheHud && opener is { IsDestroyed: false, IsActive: false }; waited += GameTime.RealDelta) yield return Wait.Frame;
-        if (!opener.IsDestroyed && !IsWindowOpen) opener.Press();
+        while (IsAside && opener is { IsDestroyed: false, IsActive: false }) yield return Wait.Frame;
+        if (opener.IsDestroyed || IsWindowOpen) yield break;
+        asideUntil = GameTime.RealNow + SecondsToOpen;
+        opener.Press();
     }
 }

@@ -32,7 +32,7 @@ public sealed partial class QuestAlertUI
     private static bool IsInMidBlow => PlayerMainCharacterController.Instance is { movementController.State: BaseMovementController.CharacterState.Attacking };
 
     /// <summary>Nobody speaks to a hero who is searching something or fighting, unless he has spoken to them.</summary>
-    private bool HasToWait => IsUnheard
+    private bool HasToWait => IsUnheard || IsAside
         || (IsInMidBlow || !Attention.IsAsked && (Attention.IsInAFight || PlayerMainCharacterController.Instance is { IsSearching: true })) && !IsCalledIntoAFight;
 
     /// <summary>Such words stop nobody, and they are about what happens now.</summary>

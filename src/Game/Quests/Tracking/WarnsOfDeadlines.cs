@@ -45,6 +45,7 @@ public sealed class WarnsOfDeadlines : Component
         var schedule = MiniQuestsController.Instance;
         double left = schedule?.GetTimeLeft(quest.Id) ?? 0;
         if (left <= 0 || left > schedule!.GetLastSeconds(quest.Id)) return null;
-        return QuestUtilities.HasBegun(quest) || QuestUtilities.HasStepHere(quest) ? UtilityDateTime.LeftInWords(left) : null;
+        bool isHisBusiness = QuestUtilities.GetPlaceName(quest) == null || QuestUtilities.HasBegun(quest) || QuestUtilities.HasStepHere(quest);
+        return isHisBusiness ? UtilityDateTime.LeftInWords(left) : null;
     }
 }
