@@ -34,6 +34,29 @@ public class SightLinesTests
         Assert.Equal(makesWay, sight.IsInTheWay(covers));
     }
 
+    [Fact]
+    public void Things_open_before_the_hero_only_while_he_is_hidden()
+    {
+        World.Begin(1);
+        var hero = new SceneObject("Hero").Add<Creature>(creature => creature.Model = person);
+        var shed = new SceneObject("Shed");
+        var model = new Model(() => new MeshKit().Box(new(0.9f, 1.2f, -0.9f), new(1.2f, 2.4f, 1.2f)));
+        var sight = new SightLines();
+        Assert.True(OpenAfter(seconds: 1) > 1);
+        shed.Position = new(5, 0, 5);
+        Assert.Equal(0, OpenAfter(seconds: 1));
+
+        float OpenAfter(float seconds)
+        {
+            for (float at = 0; at < seconds; at += Frame)
+            {
+                sight.Follow(camera, hero, [hero], Frame);
+                sight.IsInTheWay(sight.Covers(shed, model, shed.Matrix, Vector3.Transform(model.Mesh.Middle, shed.Matrix), model.Mesh.Radius));
+            }
+            return sight.Openings.IsEmpty ? 0 : sight.Openings[0].W;
+        }
+    }
+
     [Theory]
     [InlineData("up to his hips", 1.5f, true), InlineData("up to his knees", 0.7f, false)]
     public void A_bush_makes_way_when_it_hides_half_the_hero(string what, float height, bool makesWay)

@@ -6,8 +6,8 @@ namespace Tavrel.Desktop.Scenery;
 public sealed partial class WorldRenderer
 {
     /// <summary>
-    /// Houses, wide crowns and other large things have a round opening before the hero, with a clean edge, and stay as they are all round it. They are as solid
-    /// as ever, so nothing is laid over anything.
+    /// Houses, wide crowns and other large things have a round opening before whom they hide, and stay as they are all round it. They are as solid as ever,
+    /// so nothing is laid over anything but the narrow edge of the opening: see <see cref="DrawEdges"/>.
     /// </summary>
     private void DrawOpened(LitPrograms set, PropPass pass)
     {
@@ -15,6 +15,20 @@ public sealed partial class WorldRenderer
         SetOpenings(Light(pass == PropPass.Foliage ? set.OpenedFoliage : set.OpenedProps));
         Triangles += props.DrawOpened(pass, air);
         SoftwarePainters.Send();
+    }
+
+    /// <summary>The edge of each opening dissolves over what is behind it.</summary>
+    private void DrawEdges(LitPrograms set)
+    {
+        for (var pass = PropPass.Foliage; pass <= PropPass.Solid; pass++)
+        {
+            if (!props.HasOpened(pass)) continue;
+            var program = Light(pass == PropPass.Foliage ? set.LeafyGlass : set.Glass);
+            program.Set("isEdge", 1);
+            SetOpenings(program);
+            Triangles += props.DrawOpened(pass, air);
+            program.Set("isEdge", 0);
+        }
     }
 
     private void SetOpenings(ShaderProgram program)
@@ -25,27 +39,39 @@ public sealed partial class WorldRenderer
     }
 
     /// <summary>
-    /// What makes way as a whole is laid evenly over all that is behind it. Its depth comes first, so that only its front is seen, never its insides or one
-    /// branch through another.
+    /// What makes way as a whole is laid evenly over all that is behind it. The depth of all its parts comes first, so that only its front is seen, never its
+    /// insides, a wall through the roof, or one branch through another.
     /// </summary>
     private void DrawGlass(LitPrograms set)
     {
+        DrawEdges(set);
         DrawFaded(creatures.Faded);
-        for (int pane = 0; pane < props.Panes; pane++)
+        for (int first = 0, end; first < props.Panes; first = end)
         {
-            // By a hair for each that was drawn before, so that walls which touch don't flicker through each other.
-            var nearer = Nearer(pane * 0.00002f);
-            Rlgl.ColorMask(false, false, false, false);
-            Cast(depthProps, nearer);
-            props.DrawPane(pane, air);
-            Rlgl.ColorMask(true, true, true, true);
+            end = props.EndOfWhole(first);
+            DrawOnlyDepth(true);
+            for (int pane = first; pane < end; pane++)
+            {
+                Cast(depthProps, Lift(pane));
+                props.DrawPane(pane, air);
+            }
+            DrawOnlyDepth(false);
+            for (int pane = first; pane < end; pane++) DrawPane(pane);
+        }
+
+        // By a hair for each that was drawn before, so that walls which touch don't flicker through each other.
+        Matrix4x4 Lift(int pane) => Nearer(pane * 0.00002f);
+
+        void DrawPane(int pane)
+        {
+            var nearer = Lift(pane);
             var program = Light(props.PassOfPane(pane) == PropPass.Foliage ? set.LeafyGlass : set.Glass);
             program.Set("camera", nearer);
             program.Set("opened", props.OpenedOfPane(pane));
             program.Set("within", creatures.Sight.Breadth);
             SetOpenings(program);
             Triangles += props.DrawPane(pane, air);
-            if (!props.IsPaneSolid(pane) || props.OpenedOfPane(pane) > 0) continue;
+            if (!props.IsPaneSolid(pane) || props.OpenedOfPane(pane) > 0) return;
             Rlgl.DisableColorBlend();
             Light(set.Props).Set("camera", nearer);
             DrawOnlyMarks(true);

@@ -6,8 +6,10 @@ flat in vec4 signal;
 uniform vec3 eye;
 uniform vec4 openings[7];               // whoever is to be seen through it, and how many metres round him
 uniform int watched;
+const float Band = 0.22;                // metres in which the edge of an opening dissolves
 #ifdef GLASS
 uniform float opened, within;           // how far it has opened, and how much is left within
+uniform bool isEdge;                    // only that band is drawn, of what is solid all round it
 #endif
 
 // Metres to the edge of the opening, below 0 within. Of what hides nobody now, nothing behind him goes: he may stand before a wall.
@@ -29,13 +31,18 @@ void main()
 {
 #if defined(OPENED) && !defined(GLASS)
     float edge = toEdge(signal.z, signal.w > 0.9);
-    if (edge < 0.0) discard;
+    if (edge < Band) discard;
+#endif
+#if defined(OPENED) && defined(GLASS)
+    float edge = isEdge ? toEdge(signal.z, signal.w > 0.9) / Band : 0.5;
+    if (edge <= 0.0 || edge >= 1.0) discard;
 #endif
     vec3 c = mix(shaded, sunlit, sunshine());
 #ifdef GLASS
     float left = 1.0 - signal.z;
 #ifdef OPENED
-    if (opened > 0.0 && toEdge(opened, true) < 0.0) left *= within;
+    if (isEdge) left = smoothstep(0.0, 1.0, edge);
+    else if (opened > 0.0) left *= mix(within, 1.0, smoothstep(0.0, Band, toEdge(opened, true)));
 #endif
 #endif
 #ifdef LAMPS
@@ -46,9 +53,6 @@ void main()
 #ifdef GLASS
     pixel = vec4(c, left);
 #else
-#ifdef OPENED
-    c = mix(c * 0.6, c, smoothstep(0.0, 0.05, edge));   // as thin as card, and cut clean
-#endif
     pixel = vec4(c, 1.0 - signal.y);    // the outline: see OutlineCode.cs
 #endif
 }

@@ -23,6 +23,10 @@ out vec4 colour;
 flat out vec4 signal;                   // flash, outline, fade
 invariant gl_Position;                  // what is seen through is drawn twice, and has to meet itself
 
+#ifdef GLASS
+uniform bool isEdge;                    // of an opening: see surface.glsl
+#endif
+
 #ifdef LIT
 uniform mat4 sunView;
 uniform vec3 look;                      // the way the camera looks
@@ -188,7 +192,7 @@ void main()
     colour.rgb *= tint.rgb;
     signal = extra;
 #if defined(GLASS) && defined(LEAFY)
-    if (traits.y == 0.0) signal.z = min(signal.z, 1.0 - extra.w);
+    if (traits.y == 0.0 && !isEdge) signal.z = min(signal.z, 1.0 - extra.w);
 #endif
     vec3 here = weather.xyz;
 #else

@@ -83,7 +83,11 @@ internal sealed class CreatureRenderer
             if (creature.Fade > 0) faded.Add(creature);
             else whole.Add(creature);
         }
-        Sight.Offered = PlayerMainCharacterController.Instance?.interactionTarget;
+        var player = PlayerMainCharacterController.Instance;
+        var opened = InventoryManager.instance?.box?.Shown.OrNone()?.Object;
+        Sight.Offered = opened ?? player?.interactionTarget;
+        Sight.IsOfferedInUse = opened != null || player is { movementController.State: BaseMovementController.CharacterState.Interacting }
+            && Sight.Offered.OrNone()?.Get<NPC_InteractionObject>() == null;
         Sight.Follow(view.Eye, Hero, whole, seconds);
         FindHiding(view.Eye, seconds);
         ShadeBackRows(seconds);

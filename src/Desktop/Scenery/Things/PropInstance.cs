@@ -32,6 +32,12 @@ internal sealed class PropInstance(Prop owner, int number)
     public Matrix4x4 Matrix;
     public Vector3 Middle;
     public float Radius, Depth;
+
+    /// <summary>The depth of the whole thing of which it is a part.</summary>
+    public float Layer;
+
+    /// <summary>The first of the parts that make way together, until all have come back.</summary>
+    public PropInstance? Whole;
     public double MovedAt = double.NegativeInfinity;
     public int Moves = -1;
     public Model? Model;
@@ -47,6 +53,9 @@ internal sealed class PropInstance(Prop owner, int number)
 
     /// <summary>Whether its leaves hide half the hero, what he could use, or where a blow will land, or its roof a fight.</summary>
     public bool HidesAPlace;
+
+    /// <summary>Whether it stands before somebody who is just being introduced.</summary>
+    public bool IsBeforeTheNewcomer;
 
     /// <summary>Another part of the same thing that hides somebody.</summary>
     public PropInstance? Leader;
@@ -76,6 +85,9 @@ internal sealed class PropInstance(Prop owner, int number)
 
     /// <summary>Whether it hides anybody now, and not only where the hero is going, or where he was.</summary>
     public bool HidesSomebody;
+
+    /// <summary>Whether it has hidden somebody since it began to make way. Until it has closed again, its far side is open as well.</summary>
+    public bool HasHidden;
 
     /// <summary>Whether it is a wall or a roof that the player has built, or another has.</summary>
     public bool IsOfABuilding { get; private set; }

@@ -19,6 +19,9 @@ internal sealed class PropRenderer
     /// <summary>And they are so many while the hero hasn't gone so many metres: a little later it would hide him again, or the next who comes.</summary>
     private const float PatienceOnTheSpot = 8, Spot = 1;
 
+    /// <summary>With no fight near him, nothing stays open for long before somebody who stands in plain view.</summary>
+    private const float PatienceInPeace = 2.5f, PatienceOfOpenings = 0.6f;
+
     /// <summary>A talk, a film and a death have views of their own: what was in the way before them comes back.</summary>
     private const float PatienceInANewView = 0.8f;
 
@@ -117,12 +120,12 @@ internal sealed class PropRenderer
             if (hero != null) instance.Part(hero.Position);
             instance.IsAtWork = !sight.IsInAFight && (prop.IsMarked || sight.IsOffered(prop.Object));
             bool isGoneAsAWhole = isStaged && instance.Radius < SmallestHouse;
-            instance.Opens = !instance.IsAtWork && !isGoneAsAWhole && IsOpening(instance);
+            instance.Opens = !instance.IsAtWork && !isGoneAsAWhole && !instance.IsBeforeTheNewcomer && IsOpening(instance);
             instance.Left = instance.IsAtWork ? VeilAtWork : instance.Opens ? LeftOfOpened(instance, sight.Breadth)
                 : instance.Pass == PropPass.Foliage ? leavesLeft : Veil;
-            if (isGoneAsAWhole) instance.Left = 0;
+            if (isGoneAsAWhole || instance.IsBeforeTheNewcomer) instance.Left = 0;
             bool isHeld = IsHeldBy(hero, instance), isShown = CutScene.Shows(prop.Object);
-            if (model.StaysWhole || isHeld || isShown) (instance.Covers, instance.HidesAPlace, instance.Leader) = (0, false, null);
+            if (model.StaysWhole || isHeld || isShown) (instance.Covers, instance.HidesAPlace, instance.IsBeforeTheNewcomer, instance.Leader) = (0, false, false, null);
             else if ((round + instance.Number) % rounds == 0)
             {
                 bool isSmall = instance.Pass == PropPass.Solid && instance.Radius < SmallThing;
@@ -132,24 +135,31 @@ internal sealed class PropRenderer
                         || sight.HidesAWarning(model, instance.Shape, instance.Middle, instance.Radius)
                         || sight.HidesGroundInReach(model, instance.Shape, instance.Middle, instance.Radius)
                     : sight.IsPostBeforeSomebody(prop.Object, model, instance.Shape)
+                        || sight.IsOfferedInUse && !isSmall && sight.HidesTheOffered(prop.Object, model, instance.Shape, instance.Middle, instance.Radius)
                         || sight.IsInAFight && sight.IsOverAFight(instance.Covers, model, instance.Shape, instance.Middle, instance.Radius);
                 instance.HidesAPlace &= !isStaged;
                 instance.HidesAPlace |= instance.Pass == PropPass.Solid && sight.IsOverLyingHero(model, instance.Shape, instance.Middle, instance.Radius);
+                instance.IsBeforeTheNewcomer = sight.Newcomer != null && instance.Radius < SmallestHouse && !instance.IsFloor
+                    && sight.IsBeforeTheNewcomer(prop.Object, model.Mesh, instance.Shape, instance.Middle);
                 instance.Leader = instance.IsFloor ? null : WholeOf(instance, wereInTheWay) ?? BelowOne(instance, wereFollowing);
                 instance.IsTaken = (instance.Covers != 0 || instance.Follows) && sight.IsSeat(model, instance.Shape, instance.Middle, instance.Radius);
             }
             bool isWanted = hero == null || model.StaysWhole || isHeld || isShown || instance.IsTaken || instance.IsAtWork;
             instance.Thin(isWanted ? 1 : NearLens.Left(model, instance.Shape, instance.Pass == PropPass.Foliage, view, sight.Breadth), seconds);
             instance.HidesSomebody = sight.HidesSomebody(instance.Covers);
-            bool isInTheWay = (sight.IsInTheWay(instance.Covers) || instance.HidesAPlace) && !instance.IsTaken;
+            instance.HasHidden = instance.HidesSomebody || instance.HasHidden && instance.Clearing > 0 && !sight.IsInAFight;
+            bool isInTheWay = (sight.IsInTheWay(instance.Covers) || instance.HidesAPlace) && !instance.IsTaken || instance.IsBeforeTheNewcomer;
             if (isInTheWay) inTheWay.Add(instance);
-            else if (instance.Leader is { } leader)
+            if (instance.Leader is { } first) instance.Whole = first.Whole ?? first;
+            else if (instance.Clearing == 0) instance.Whole = null;
+            if (!isInTheWay && instance.Leader is { } leader)
             {
                 following.Add(instance);
                 instance.ClearedFor = leader.ClearedFor;
             }
             if (isInTheWay && (sight.IsInAFight || instance.HidesAPlace || instance.HidesSomebody)) instance.ClearedFor = sight.Spot;
             float waits = Vector3.DistanceSquared(instance.ClearedFor, sight.Spot) < Spot * Spot ? PatienceOnTheSpot : patience;
+            if (!sight.IsInAFight) waits = MathF.Min(waits, instance.Opens ? PatienceOfOpenings : PatienceInPeace);
             if (isNewView) waits = MathF.Min(waits, PatienceInANewView);
             if (isInTheWay || instance.Follows && !instance.IsTaken) instance.MakeWay(clearing, waits);
             else instance.ComeBack(seconds, waits);
@@ -168,7 +178,17 @@ internal sealed class PropRenderer
             else passes[(int)instance.Pass].Add(instance);
         }
         Dissolve(view, seconds);
-        glass.Sort(static (a, b) => b.Depth.CompareTo(a.Depth));
+        foreach (var pane in glass) pane.Layer = DepthOfWhole(pane);
+        glass.Sort(static (a, b) => a.Layer != b.Layer ? b.Layer.CompareTo(a.Layer) : b.Depth.CompareTo(a.Depth));
+    }
+
+    /// <summary>Of all parts of one thing, such as a hut's walls and its roof, the nearest: they are drawn as one.</summary>
+    private float DepthOfWhole(PropInstance part)
+    {
+        float nearest = part.Depth;
+        if (part.Whole is { } whole)
+            foreach (var other in glass) if (other.Whole == whole) nearest = MathF.Min(nearest, other.Depth);
+        return nearest;
     }
 
     /// <summary>What has been switched off is still seen for a moment.</summary>
@@ -195,9 +215,17 @@ internal sealed class PropRenderer
         return pane.Mesh.Draw([DataOf(pane, air)]);
     }
 
+    /// <summary>The number after the last part of the thing that begins with this one.</summary>
+    public int EndOfWhole(int number)
+    {
+        var (whole, end) = (glass[number].Whole, number + 1);
+        while (whole != null && end < glass.Count && glass[end].Whole == whole) end++;
+        return end;
+    }
+
     public PropPass PassOfPane(int number) => glass[number].Pass;
 
-    public bool IsPaneMarked(int number) => glass[number].Owner.IsMarked;
+    public bool IsPaneMarked(int number) => glass[number].Owner.IsMarked && !glass[number].IsBeforeTheNewcomer;
 
     /// <summary>How wide it has opened before whoever it hides, from 0 to 1.</summary>
     public float OpenedOfPane(int number) => glass[number].Opened;
@@ -268,7 +296,7 @@ internal sealed class PropRenderer
     }
 
     private InstanceData DataOf(PropInstance instance, Atmosphere? air) => new(instance.Shape, instance.Owner, instance.Fade > 0 ? instance.Fade : instance.Opened,
-        air?.Around(instance.Middle) ?? default, wood: instance.Owner.Fade > 0 || instance.Absence > 0 || instance.Left == 0 ? 0 : instance.Fade == 0 && instance.HidesSomebody ? 1 : WoodLeft,
+        air?.Around(instance.Middle) ?? default, wood: instance.Owner.Fade > 0 || instance.Absence > 0 || instance.Left == 0 ? 0 : instance.Fade == 0 && instance.HasHidden ? 1 : WoodLeft,
             gleam: instance.Owner.IsMarked ? Gleam * Night : 0);
 
     /// <summary>Houses, wide crowns and whatever else is too large to go as a whole; and what belongs to one of those goes with it.</summary>

@@ -63,8 +63,34 @@ public sealed partial class SightLines
     public static bool HidesHalfTheHero(int covers) => (covers & Hips) != 0;
 
     /// <summary>Whether it hides what the hero could use.</summary>
-    public bool HidesTheOffered(SceneObject thing, Model model, in Matrix4x4 matrix, Vector3 middle, float radius) =>
-        offered is { } place && !thing.IsWithin(Offered!) && !Offered!.IsWithin(thing) && Hides(place, model, matrix, middle, radius);
+    public bool HidesTheOffered(SceneObject thing, Model model, in Matrix4x4 matrix, Vector3 middle, float radius)
+    {
+        const float UntilTheNextLook = 0.3f;
+        if (offered is not { } place || thing.IsWithin(Offered!) || Offered!.IsWithin(thing) || !Hides(place, model, matrix, middle, radius)) return false;
+        offeredHiddenFor = UntilTheNextLook;
+        return true;
+    }
+
+    /// <summary>Whether any of it is seen before somebody who is just being introduced, be it only twigs or the gaps between them.</summary>
+    public bool IsBeforeTheNewcomer(SceneObject thing, Mesh mesh, in Matrix4x4 matrix, Vector3 middle)
+    {
+        const float Wide = 0.5f;
+        if (Newcomer.OrNone() is not { } comer || thing.IsWithin(comer.Object) || !Matrix4x4.Invert(matrix, out var toModel)) return false;
+        Vector3 hips = comer.Joint(Bone.Hips), head = comer.Joint(Bone.Head), aside = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, eye - hips)) * Wide;
+        if (Vector3.Dot(middle - hips, eye - hips) <= 0 || IsWithin(Vector3.Transform(hips, toModel), mesh)) return false;
+        var lens = Vector3.Transform(eye, toModel);
+        foreach (var place in (ReadOnlySpan<Vector3>)[head, hips, hips + aside, hips - aside, comer.Joint(Bone.FootL), comer.Joint(Bone.FootR)])
+            if (Crosses(Vector3.Transform(place, toModel), lens, mesh.Low, mesh.High)) return true;
+        return false;
+    }
+
+    /// <summary>Whether a line between two places goes through a box.</summary>
+    private static bool Crosses(Vector3 from, Vector3 to, Vector3 low, Vector3 high)
+    {
+        var way = to - from;
+        Vector3 one = (low - from) / way, other = (high - from) / way, enter = Vector3.Min(one, other), leave = Vector3.Max(one, other);
+        return MathF.Max(MathF.Max(enter.X, enter.Y), MathF.Max(enter.Z, 0)) < MathF.Min(MathF.Min(leave.X, leave.Y), MathF.Min(leave.Z, 1));
+    }
 
     /// <summary>Of somebody who lies or kneels, the legs count as much as the rest, and they are what stays under a roof.</summary>
     public bool IsOverLyingHero(Model model, in Matrix4x4 matrix, Vector3 middle, float radius) =>

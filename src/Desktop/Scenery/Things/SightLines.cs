@@ -16,10 +16,10 @@ public sealed partial class SightLines
     private const float Close = 4.5f, InAFight = 9;
 
     /// <summary>
-    /// Of a body's points, so many have to be hidden before anything makes way. Fewer are enough with the chest, or for it to stay so, and any
-    /// one but the knees of the hero in a fight.
+    /// Of a body's points, so many have to be hidden before anything makes way. Fewer are enough with the chest, or for it to stay so, but never the
+    /// legs alone, and any one but the knees of the hero in a fight.
     /// </summary>
-    private const int Many = 3, Some = 2, Hips = 0b100, Knees = 0b1000, HerosKnees = 3;
+    private const int Many = 3, Some = 2, Hips = 0b100, Knees = 0b1000, Legs = Hips | Knees, HerosKnees = 3;
 
     /// <summary>The first is the hero, and the second is he again, where his way will have taken him: soon, and a little later.</summary>
     private const int Ahead = 1, Others = 2, Soon = FaceAndChest, Later = FaceAndChest << 2;
@@ -28,7 +28,7 @@ public sealed partial class SightLines
     /// Seconds by which he is seen ahead of himself, the most metres that makes, and the speed of somebody who stands. Who fights turns back after
     /// a step or two, and things make way faster.
     /// </summary>
-    private const float LeadSoon = 0.4f, Lead = 0.85f, LeadInAFight = 0.45f, MostAhead = 4, Still = 0.4f;
+    private const float LeadSoon = 0.4f, Lead = 0.75f, LeadInAFight = 0.45f, MostAhead = 4, Still = 0.4f;
 
     /// <summary>Faster than he runs: he has been thrown. Nobody is as fast as the last: he has been put somewhere else.</summary>
     private const float Thrown = 7, Moved = 40;
@@ -42,6 +42,9 @@ public sealed partial class SightLines
     /// <summary>Seconds in which the opening round the hero widens for a fight or a talk, and closes again.</summary>
     private const float SecondsToWiden = 0.3f, SecondsToNarrow = 2;
 
+    /// <summary>Seconds in which it opens for the hero, and closes once nothing hides him: beside somebody in plain view, a hole is only a hole.</summary>
+    private const float SecondsToOpen = 0.1f, SecondsToClose = 0.5f;
+
     /// <summary>Metres round the hero that are clear, round him in a fight, and round anybody or anything else; and how high above their feet that is.</summary>
     private const float Opening = 1.7f, OpeningInAFight = 3.4f, OpeningOfOthers = 1.2f, HeightOfOpenings = 0.95f;
 
@@ -54,7 +57,7 @@ public sealed partial class SightLines
     private List<Vector3> warned = [], coming = [];
     private Vector3 eye, before, speed;
     private Vector3? speaker, offered;
-    private float reachAhead;
+    private float reachAhead, offeredHiddenFor;
     private int covered, watchers;
 
     /// <summary>Whether somebody near the hero hunts him, or is his target.</summary>
@@ -72,8 +75,14 @@ public sealed partial class SightLines
     /// <summary>Where the hero is.</summary>
     public Vector3 Spot { get; private set; }
 
+    /// <summary>Who comes, while the view is with him. Nothing stands before him then.</summary>
+    public Creature? Newcomer { get; private set; }
+
     /// <summary>What the hero could use now, if it is to be kept in sight.</summary>
     public SceneObject? Offered { get; set; }
+
+    /// <summary>Whether he searches it or works at it.</summary>
+    public bool IsOfferedInUse { get; set; }
 
     /// <summary>Something covers the hero that hasn't made way yet.</summary>
     public bool IsHeroHidden => isHidden[0] && IsWayBlocked;
@@ -97,9 +106,13 @@ public sealed partial class SightLines
         (warned, coming) = (coming, warned);
         coming.Clear();
         everybody = inSight;
-        speaker = QuestWindows.IsTalk && hero != null && TalkStance.Partner is Component one && Vector3.Distance(one.Position, hero.Position) < InAFight ? one.Position : null;
+        speaker = QuestWindows.IsTalk && hero != null && TalkStance.Partner is Component partner && Vector3.Distance(partner.Position, hero.Position) < InAFight ? partner.Position : null;
+        Newcomer = null;
+        if (CameraController.Instance.OrNone()?.Met.OrNone() is { } comer)
+            foreach (var one in inSight) if (one.Object.IsWithin(comer)) Newcomer ??= one;
         offered = !IsInAFight && hero != null && Offered.OrNone() is { } thing && Vector3.Distance(thing.Position, hero.Position) < Close
             ? thing.Position + Vector3.UnitY * HeightOfThings : null;
+        offeredHiddenFor = MathF.Max(0, offeredHiddenFor - seconds);
         bodies[0] = hero;
         Spot = hero?.Position ?? default;
         LookAhead(hero, seconds);
@@ -112,7 +125,7 @@ public sealed partial class SightLines
             int of = covered >> i * Points & AllPoints, hidden = BitOperations.PopCount((uint)of);
             isFoe[i] = false;
             int enough = isHidden[i] || IsAll(of, Chest) ? Some : Many;
-            bool isEnough = IsInAFight && i == 0 ? (of & ~Knees) != 0 : i != Ahead && hidden >= enough;
+            bool isEnough = IsInAFight && i == 0 ? (of & ~Knees) != 0 : i != Ahead && hidden >= enough && (of & ~Legs) != 0;
             bool isHeadHidden = i == Ahead ? IsAll(of, Soon) || IsAll(of, Later) : (of & (Face | Brow)) != 0;
             isHidden[i] = bodies[i] != null && (isEnough || isHeadHidden);
             if (bodies[i] is not { } body) continue;
@@ -133,11 +146,14 @@ public sealed partial class SightLines
         Breadth = Math.Clamp(Breadth + (IsInAFight || speaker != null ? seconds / SecondsToWiden : -seconds / SecondsToNarrow), 0, 1);
         watchers = 0;
         if (hero == null) return;
-        Open(hero.Position, float.Lerp(Opening, OpeningInAFight, Breadth));
+        bool isLying = hero.Joint(Bone.Head).Y - hero.Position.Y < HeadOfALyingOne;
+        bool isHeroHidden = isHidden[0] || isHidden[Ahead] || IsInAFight || speaker != null || isLying;
+        widths[0] = Math.Clamp(widths[0] + (isHeroHidden ? seconds / SecondsToOpen : -seconds / SecondsToClose), 0, 1);
+        if (widths[0] > 0) Open(hero.Position, widths[0] * float.Lerp(Opening, OpeningInAFight, Breadth));
         for (int i = Others; i <= Bodies; i++)
         {
             var place = i < Bodies ? bodies[i]?.Position : offered;
-            bool isOpen = place != null && (i == Bodies || isHidden[i]);
+            bool isOpen = i == Bodies ? offeredHiddenFor > 0 : isHidden[i];
             widths[i] = place == null ? 0 : Math.Clamp(widths[i] + (isOpen ? seconds : -seconds) / SecondsToWiden, 0, 1);
             if (widths[i] > 0) Open(place!.Value, widths[i] * OpeningOfOthers);
         }
