@@ -37,6 +37,9 @@ public sealed class Terrain : Component
     /// <summary>Where no tufts grow, because floors may be laid there at any time.</summary>
     public Func<float, float, bool>? IsMown { get; set; }
 
+    /// <summary>From dry (0) to lush (1) grass, where somebody sees to it. Elsewhere it gives nothing.</summary>
+    public Func<float, float, float?>? Tended { get; set; }
+
     /// <summary>From 0 at the walls of a cave to 1 so many metres into the rock as <see cref="Section"/> says.</summary>
     public RegionMap? Depth { get; private set; }
 
@@ -50,6 +53,7 @@ public sealed class Terrain : Component
         Array.Clear(covers);
         Shore = Relief = null;
         IsMown = null;
+        Tended = null;
     }
 
     // ---- Drawing the regions ----
@@ -143,8 +147,11 @@ public sealed class Terrain : Component
     /// <summary>Neither a path, a floor nor the beach.</summary>
     public bool IsFree(float x, float z) => Bare[x, z] < 0.3f && Open[x, z] > 0.9f && (Shore == null || Shore(x, z) < -8);
 
-    /// <summary>From dry (0) to lush (1) grass.</summary>
+    /// <summary>From dry (0) to lush (1) grass, as it grows by itself.</summary>
     public static float Tone(float x, float z) => GroundNoise.Sample(x * 0.016f, z * 0.016f);
+
+    /// <summary>The same for the grass of this land.</summary>
+    public float ToneAt(float x, float z) => Tended?.Invoke(x, z) ?? Tone(x, z);
 
     // ---- For the picture ----
 

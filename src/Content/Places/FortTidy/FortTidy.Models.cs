@@ -112,24 +112,6 @@ internal sealed partial class FortTidy
     private static readonly Model fireBucket = new(() => new MeshKit(2349).Paint(Red, 0.02f).Tube(default, new(0, 0.4f, 0), 0.15f, 0.22f, 8)
         .Paint(Sand).Column(0, 0.38f, 0, 0.03f, 0.19f, 8));
 
-    /// <summary>Mown to and fro, by the metre.</summary>
-    private static readonly Model stripes = new(() =>
-    {
-        const float Width = 2, Step = 0.5f, Longest = 6;
-        var kit = new MeshKit(2353).Paint(Rgb(0x608E48), 0.01f);
-        return kit.OnGround(() =>
-        {
-            for (float x = -34; x < 37; x += 2 * Width)
-                for (float from = -36, z = from; z < 33; z += Step)
-                {
-                    bool isMown = lawn.Contains(x - Width / 2, z) && lawn.Contains(x, z) && lawn.Contains(x + Width / 2, z);
-                    if (isMown && z - from < Longest) continue;
-                    if (z > from) kit.Mark(new(x, -(from + z) / 2, 0), Width, z - from);
-                    from = isMown ? z : z + Step;
-                }
-        }, 0.012f);
-    });
-
     private static readonly Model[] flowerBeds = [.. new[] { Red, Mustard, Linen }.Select((colour, i) => Stock.Low(() =>
     {
         var kit = new MeshKit(2350 + i).Paint(Rgb(0xE8E8E0), 0.02f).Cuboid(0, 0, 0, 3, 0.14f, 1.2f).Paint(Humus).Cuboid(0, 0.1f, 0, 2.8f, 0.08f, 1);

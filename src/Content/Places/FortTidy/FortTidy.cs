@@ -16,7 +16,7 @@ internal sealed partial class FortTidy : Place
 
     private static readonly TerrainPalette soil = TerrainPalette.Country with
     {
-        Grass = Paints.Rgb(0x6E9A50), GrassLush = Paints.Rgb(0x6A974E), GrassDry = Paints.Rgb(0x749E54), Paving = Paints.Rgb(0xB4B4AC),
+        Grass = Paints.Rgb(0x6E9A50), GrassLush = Paints.Rgb(0x5F8E47), GrassDry = Paints.Rgb(0x749E54), Paving = Paints.Rgb(0xB4B4AC),
         Rock = Paints.Rgb(0xA4A8A8), Earth = Paints.Rgb(0x988C74), Trodden = Paints.Rgb(0xB0A488), Sand = Paints.Rgb(0xB4B0A0),
     };
 
@@ -54,6 +54,7 @@ internal sealed partial class FortTidy : Place
         site.Walkable((grounds + road + shortCut) & Region.Box(0, -7, 100, 81));
         site.Paint(GroundCover.Paving, paths);
         site.Paint(GroundCover.Earth, road + shortCut);
+        site.Land.Tended = Stripes;
         Gate(site);
         Flag(site);
         Barracks(site);
@@ -66,7 +67,6 @@ internal sealed partial class FortTidy : Place
         Parade(site);
         Watch(site);
         Stones(site);
-        site.Decorate(stripes, default, 0).CastsShadow = false;
         FlowerBeds(site);
         Hedges(site);
         site.Names(("Barracks", -24, -9), ("Bar", -23, 17), ("Tower", 0, 28), ("Prison", 22, 18), ("Garage", 24, -10), ("Pier", 38, 4));
@@ -81,6 +81,14 @@ internal sealed partial class FortTidy : Place
         new SceneObject("Behind the guns", site.Ground) { LocalPosition = new(-18.4f, 0, -35) }.Add<WayRound>();
         site.WayOut(new(0, -48), new(7, 4), sign: new(4, -44));
         return site;
+    }
+
+    /// <summary>Mown to and fro, by the metre.</summary>
+    private static float? Stripes(float x, float z)
+    {
+        const float Width = 2, Lush = 0.78f, Plain = 0.47f;
+        if (!lawn.Contains(x, z)) return null;
+        return (x + 100 * Width) / Width % 2 < 1 ? Lush : Plain;
     }
 
     /// <summary>One colour to a house, and the tall ones at the back.</summary>

@@ -7,7 +7,7 @@ internal readonly ref struct GrassBuilder(MeshKit kit, Terrain land, RegionMap o
     {
         if (land.Sand(x, z) > 0.35f || land.Bare[x, z] > 0.36f || open[x, z] < 0.64f) return;
         if (land.Amount(GroundCover.Paving, x, z) + land.Amount(GroundCover.Mud, x, z) + land.Amount(GroundCover.Gravel, x, z) > 0.4f) return;
-        float clump = GroundNoise.Sample(x * 0.05f, z * 0.05f, 1), tone = Terrain.Tone(x, z);
+        float clump = GroundNoise.Sample(x * 0.05f, z * 0.05f, 1), tone = land.ToneAt(x, z);
         bool woodland = land.Wood[x, z] > 0.4f;
         if (kit.Dice(0, 1) > (woodland ? 0.25f : clump * clump * 1.1f)) return;
 

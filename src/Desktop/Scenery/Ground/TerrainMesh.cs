@@ -108,7 +108,7 @@ internal sealed unsafe class TerrainMesh
         var place = open.Place(x, z);
         pixel[0] = Vertex.Unit(Land.Bare.Values[i]);
         pixel[1] = Vertex.Unit(0.5f + Land.Sand(place.X, place.Y) * 0.5f - Land.Wood.Values[i] * 0.5f);
-        pixel[2] = Vertex.Unit(Land.Depth?.Smooth(place.X, place.Y) ?? Terrain.Tone(place.X, place.Y));
+        pixel[2] = Vertex.Unit(Land.Depth?.Smooth(place.X, place.Y) ?? Land.ToneAt(place.X, place.Y));
         pixel[3] = Vertex.Unit(open.Values[i]);
     }
 
