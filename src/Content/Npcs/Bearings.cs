@@ -99,7 +99,11 @@ internal static class Bearings
         Bearing.Holding =>
             Postures.Still("holding", AtEase(new() { Hips = (0, 3, 6), ArmL = (-2, 10), ElbowL = 20, ArmR = (8, -2, 22), ElbowR = 82 })),
         Bearing.Digging =>
-            new() { Name = "digging", Seconds = 1.7f, Loops = true, Motion = (t, pose) => Actions.Chop.Sample(t * Actions.Chop.Seconds, pose) },
+            new()
+            {
+                Name = "digging", Seconds = 1.7f, Loops = true, Events = [(0.87f, nameof(ThrowsChips.Strikes))],
+                Motion = (t, pose) => Actions.Chop.Sample(t * Actions.Chop.Seconds, pose),
+            },
         Bearing.Seated => Postures.Seated,
         Bearing.Kneeling => Postures.Still("kneeling", new() // on his heels: who kneels upright shows his soles, and seems to hang in the air
         {

@@ -29,6 +29,10 @@ internal static class HandProps
     public static readonly Model Hammer = Make(kit => kit.Paint(Heartwood).Tube(new(0, -0.1f, 0), new(0, 0.36f, 0), 0.02f, 0.02f, 5)
         .Paint(Iron).Box(new(0, 0.36f, 0), new(0.09f, 0.09f, 0.2f), 0.01f));
 
+    /// <summary>For both hands.</summary>
+    public static readonly Model Sledge = Make(kit => kit.Paint(Heartwood).Tube(new(0, -0.16f, 0), new(0, 0.62f, 0), 0.024f, 0.022f, 5)
+        .Paint(Iron).Box(new(0, 0.58f, 0), new(0.13f, 0.14f, 0.3f), 0.015f));
+
     /// <summary>Rolled up, and hanging from the hand.</summary>
     public static readonly Model Umbrella = Make(kit => kit.Paint(Leather).Tube(new(0, 0, -0.07f), new(0, 0, 0.04f), 0.024f, 0.024f, 5)
         .Paint(Navy).Tube(new(0, 0, 0.02f), new(0, 0, 0.12f), 0.036f, 0.06f, 6).Tube(new(0, 0, 0.12f), new(0, 0, 0.52f), 0.06f, 0.016f, 6)

@@ -28,7 +28,8 @@ internal static class Npc
         person.Add<Creature>(body =>
         {
             body.Model = role.Model;
-            body.Tool = found <= Bearing.Digging ? role.Outfit.Tool : null;
+            if (found <= Bearing.Digging) body.Tool = role.Outfit.Tool;
+            if (found == Bearing.Digging) body.Tool ??= HandProps.Sledge; // nobody works with bare hands
         });
         var animator = person.Add<Animator>(animator => animator.Controller = NpcStates.Machine);
         animator.SetInt(NpcStates.BearingValue, (int)found);

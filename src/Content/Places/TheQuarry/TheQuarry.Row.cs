@@ -28,6 +28,7 @@ internal sealed partial class TheQuarry
             left.SetActive(false);
             var cutter = site.Person(cutters[number - 1], at.X, at.Y, 0, Bearing.Digging).RunsOff(goes, new(0, -33));
             cutter.Name = $"Number {number}";
+            cutter.Add<ThrowsChips>(stroke => stroke.Stone = chalk);
             cutter.Reusable("Verb/SendHome", "Thing/StepCutter", seconds: 2);
             cutter.Add<GoesHome>(home => (home.Number, home.Message, home.Row) = (number, goes, row));
             row.Places[number] = (cutter, left);
