@@ -24,7 +24,8 @@ public static class WaitingRoom
     /// <summary>Admissions: trays that are never emptied, a bell, a stamp.</summary>
     public static MeshKit Desk()
     {
-        var kit = new MeshKit(168).Paint(Teal, 0.03f).Box(new(0, 0.48f, 0), new(3.7f, 0.96f, 0.56f), 0.015f);
+        // It reaches into the floor, or dots of light would show under it.
+        var kit = new MeshKit(168).Paint(Teal, 0.03f).Box(new(0, 0.47f, 0), new(3.7f, 0.98f, 0.56f), 0.015f);
         kit.Paint(PlankDark, 0.03f).Box(new(0, 0.99f, 0), new(3.85f, 0.06f, 0.72f), 0.015f);
         foreach (float x in (ReadOnlySpan<float>)[-1.55f, -1.15f, 0.95f, 1.45f])
             for (int sheaf = 0, count = (int)kit.Dice(3, 8); sheaf < count; sheaf++)
