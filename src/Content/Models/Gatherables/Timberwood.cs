@@ -23,6 +23,7 @@ public static class Timberwood
             kit.Paint(Vector3.Lerp(Paints.Pine * 1.1f, PineLight * 1.1f, 0.2f + t * 0.7f), 0.09f).Sway(0.03f + t * 0.07f).Soften(0.25f, new(0, y, 0));
             Trees.Skirt(kit, new(0, y, 0), float.Lerp(0.98f, 0.36f, t), float.Lerp(1.05f, 0.85f, t), i % 2 == 0 ? 8 : 7);
         }
+        Trees.Leader(kit, height - 0.8f, 0.36f, 0.85f);
         return kit.Soften(0).Occlude(0.7f, 0.6f, ground: false);
     }
 

@@ -18,7 +18,16 @@ public static class Trees
             kit.Paint(Vector3.Lerp(Pine, PineLight, t * 0.6f), 0.09f).Sway(0.03f + t * 0.08f).Soften(0.25f, new(0, y, 0));
             Skirt(kit, new(0, y, 0), radius, float.Lerp(1.35f, 1.0f, t), i % 2 == 0 ? 9 : 8);
         }
+        Leader(kit, height - 0.9f, 0.34f, 1);
         return kit.Soften(0).Occlude(0.85f, 0.7f);
+    }
+
+    /// <summary>Twigs on the topmost skirt: from above, and near the lens, it would be a bare cone.</summary>
+    /// <param name="foot">Where that skirt begins, <paramref name="radius"/> wide and so high.</param>
+    internal static void Leader(MeshKit kit, float foot, float radius, float height)
+    {
+        Skirt(kit, new(0, foot + height * 0.28f, 0), radius * 0.98f, height * 0.5f, 6, 0.6f, 0.07f);
+        Skirt(kit, new(0, foot + height * 0.56f, 0), radius * 0.66f, height * 0.36f, 5, 0.6f, 0.05f);
     }
 
     /// <summary>

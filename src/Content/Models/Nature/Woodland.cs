@@ -17,6 +17,8 @@ public static class Woodland
             kit.Paint(needles * (0.86f + t * 0.42f), 0.08f).Sway(0.02f + t * 0.07f).Soften(0.25f, new(0, y, 0));
             Trees.Skirt(kit, new(0, y, 0), (0.55f + height * 0.17f) * (1 - t * 0.85f), height * 1.35f / skirts, i < 2 ? 8 : 6, 0.66f, 0.13f);
         }
+        float top = 1 - 1f / skirts;
+        Trees.Leader(kit, height * (0.13f + top * 0.76f), (0.55f + height * 0.17f) * (1 - top * 0.85f), height * 1.35f / skirts);
         return kit.Soften(0).Occlude(0.8f, 0.7f);
     }
 
