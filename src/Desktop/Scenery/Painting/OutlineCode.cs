@@ -15,15 +15,21 @@ internal static class OutlineCode
     /// <summary>So many after him hide a man.</summary>
     private const int Many = 5;
 
-    /// <summary>Nobody picks fruit with an enemy at his throat, and its edge would lie under the fight.</summary>
-    public static byte Of(Prop prop) =>
-        prop.IsMarked && !(prop.Outline == OutlineKind.Plant && PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 })
-            ? Pack((int)prop.Outline, 0) : default;
+    /// <summary>In talks and films, and once the hero has fallen, nobody is an enemy.</summary>
+    private static bool IsQuiet => QuestWindows.IsTalk || CutScene.IsPlaying || PlayerMainCharacterController.Instance is { IsDead: true };
+
+    /// <summary>Nobody picks fruit with an enemy at his throat, and its edge would lie under the fight. A weapon has its edge as long as its bearer.</summary>
+    public static byte Of(Prop prop) => prop.IsMarked && prop.Outline switch
+    {
+        OutlineKind.Plant => PlayerMainCharacterController.Instance is not { HuntingEnemiesCount: > 0 },
+        OutlineKind.Foe => !IsQuiet,
+        _ => true,
+    } ? Pack((int)prop.Outline, 0) : default;
 
     public static byte Of(Creature creature, int number)
     {
         if (creature.IsKeptInView) return Pack(Hero, number, PlayerMainCharacterController.Instance is { HuntingEnemiesCount: >= Many });
-        bool isQuiet = QuestWindows.IsTalk || CutScene.IsPlaying || PlayerMainCharacterController.Instance is { IsDead: true };
+        bool isQuiet = IsQuiet;
         if (!isQuiet && SightLines.IsRaisingABlow(creature)) return Pack((int)OutlineKind.Foe, number, isLoud: true);
         if (!isQuiet && creature.Object.Get<EnemyMovementController>() is { IsOpen: true }) return Pack((int)OutlineKind.Friend, number, isLoud: true);
         bool isMarked = creature.IsMarked && !(isQuiet && creature.Outline == OutlineKind.Foe);
