@@ -7,8 +7,8 @@ internal sealed partial class Tollside
 {
     private static readonly TerrainPalette soil = TerrainPalette.Country with
     {
-        Grass = Rgb(0x68845C), GrassLush = Rgb(0x46785E), GrassDry = Rgb(0xA89E5E), Litter = Rgb(0x6C624E), Earth = Rgb(0x8C7050),
-        Trodden = Rgb(0xAC9874), Rock = Rgb(0x6E7682), Moss = Rgb(0x4C6C58), Paving = Rgb(0x646C78), PavingStyle = PavingStyle.Asphalt,
+        Grass = Rgb(0x68845C), GrassLush = Rgb(0x46785E), GrassDry = Rgb(0xA89E5E), Litter = Rgb(0x6C624E), Earth = Rgb(0x75604A),
+        Trodden = Rgb(0x8C7E66), Rock = Rgb(0x6E7682), Moss = Rgb(0x4C6C58), Paving = Rgb(0x646C78), PavingStyle = PavingStyle.Asphalt,
     };
 
     /// <summary>Long grass that has never known another wind.</summary>

@@ -109,7 +109,8 @@ void main()
     float pebble = cut(0.74, 0.80, fine.b), lit = cut(0.74, 0.80, texture(noise, at * 0.17 + vec2(0.004, -0.004)).b);
     path *= 1.0 - 0.24 * pebble + 0.20 * min(pebble, lit);
     if (bare > 0.74) path = worn(path, at, fine, broad);
-    c = mix(c, path, cut(0.46, 0.49, bare));
+    float soft = max(0.015, 1.5 * fwidth(bare));        // over some texels, or its edge would be little stairs near the lens
+    c = mix(c, path, cut(0.475 - soft, 0.475 + soft, bare));
 
     // Sand, in faint ripples, with shells.
     float ripple = fract(dot(at, vec2(0.9, 1.4)) + fine.g * 1.6);
