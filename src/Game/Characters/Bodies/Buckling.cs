@@ -19,6 +19,15 @@ internal sealed class Buckling(Ragdoll ragdoll, SceneObject body)
     /// <summary>Metres a second, each second.</summary>
     private const float Slips = 12, Follows = 8;
 
+    /// <summary>
+    /// Once his hips are no higher than this, and no sooner than after so many seconds, he draws up one leg for a moment, and it falls aside: whoever lies
+    /// as straight as a board looks like a doll.
+    /// </summary>
+    private const float Down = 0.3f, Sprawls = 0.7f, SprawlsFor = 0.3f;
+
+    /// <summary>Metres a second, each second: his knee towards the head, a limb aside and off the ground, and his hips past his chest.</summary>
+    private const float Up = 22, Aside = 13, Off = 7, SlidesOn = 14;
+
     private static readonly Bone[] trunk = [Bone.Hips, Bone.Chest];
 
     /// <param name="slip">Where his feet slide to.</param>
@@ -45,9 +54,32 @@ internal sealed class Buckling(Ragdoll ragdoll, SceneObject body)
                 Push(slipping, slip * Slips);
                 Push(bending, slip * Follows);
             }
+            else if (time > Sprawls && time < Sprawls + SprawlsFor && ragdoll.Middle.Y < body.Position.Y + Down)
+            {
+                Sprawl(isLeft ? Bone.LegR : Bone.LegL, isLeft ? Bone.ArmL : Bone.ArmR);
+                Push(Bone.Hips, slip * SlidesOn); // his legs go on to where they slid, or he would come to lie along the view after all
+                Push(Bone.Chest, slip * -SlidesOn);
+            }
             yield return Wait.PhysicsStep;
         }
         ragdoll.Stiffness = Ragdoll.Living;
+    }
+
+    private void Sprawl(Bone leg, Bone arm)
+    {
+        if (body.GetInChildren<Creature>() is not { } creature) return;
+        Vector3 hips = creature.Joint(Bone.Hips), along = Level(creature.Joint(Bone.Neck) - hips), aside = Level(creature.Joint(leg) - hips);
+        Draw(leg + 1, Bone.Hips, along * Up + Vector3.UnitY * Off);
+        Draw(leg, Bone.Hips, aside * Aside + Vector3.UnitY * Off);
+        Draw(arm + 1, Bone.Chest, Level(creature.Joint(arm) - hips) * Aside + Vector3.UnitY * Off);
+
+        // Whatever draws a limb holds on to the trunk, or all of him would turn.
+        void Draw(Bone limb, Bone from, Vector3 force)
+        {
+            Push(limb, force);
+            ragdoll.AddForce(from, -force * ragdoll.MassOf(limb));
+        }
+        static Vector3 Level(Vector3 way) => Vector3.Normalize(way with { Y = 0 });
     }
 
     private void Push(Bone bone, Vector3 force) => ragdoll.AddForce(bone, force * ragdoll.MassOf(bone));
