@@ -24,6 +24,7 @@ internal sealed class Recovery : Component
 
     private InventoryItemBase? weapon;
     private float left;
+    private bool stepsOut;
 
     /// <summary>Until the weapon that he last struck or shot with can do it again, while he stands.</summary>
     public float SecondsLeft
@@ -42,7 +43,10 @@ internal sealed class Recovery : Component
 
     protected override void Frame()
     {
-        if (hero.movementController.IsSwinging && hero.StepsOutOfABlow) BreakOff();
+        bool wasStepping = stepsOut;
+        stepsOut = hero.StepsOutOfABlow;
+        if (stepsOut && !wasStepping) AskForTime();
+        if (stepsOut && hero.movementController.IsSwinging) BreakOff();
         if (spent is { } swing)
         {
             if (hero.animator.StateName != swing.State || hero.animator.Progress < swing.Progress) spent = null; // something else came between
@@ -61,6 +65,12 @@ internal sealed class Recovery : Component
         left = (1 - body.Progress) * body.Length * body.Speed;
         body.SetBool(Flag, left > 0);
         Object.Call(Completed);
+    }
+
+    private void AskForTime()
+    {
+        foreach (var one in LocationSettings.Instance!.EnemyBaseControllers)
+            if (one is EnemyCharacterController { movementController: { } foe } && foe.Threatens(hero)) foe.LetHimStep();
     }
 
     /// <summary>A blow that hasn't landed costs him no time. A key that is still held goes on when he stands again.</summary>

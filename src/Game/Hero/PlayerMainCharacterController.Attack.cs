@@ -45,7 +45,7 @@ public sealed partial class PlayerMainCharacterController
     {
         get
         {
-            const float Towards = 0.5f;
+            const float Towards = 0.85f; // beside an attacker is a way out too
             var way = Heading;
             if (way == default || LocationSettings.Instance is not { } place) return false;
             way = Vector3.Normalize(way);

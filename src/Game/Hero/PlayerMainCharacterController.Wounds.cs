@@ -180,6 +180,7 @@ public sealed partial class PlayerMainCharacterController
         if (kind is DamageType.Hit or DamageType.Shoot)
         {
             StopWorkingOn();
+            if (IsSearching && !AutoFlag) BreakOff();
             ReduceArmorDurabilityOnHit(DamageType.None);
         }
         if (Health < 1 && !IsDead) Die();

@@ -19,6 +19,26 @@ public sealed class AttackTests : InTheRing
         game.Halt();
     }
 
+    /// <summary>Beside the enemy, too, and not only away from him.</summary>
+    [Theory, InlineData(50), InlineData(-90), InlineData(180)]
+    public void Out_of_his_own_swing_he_still_gets_away_from_a_blow_at_the_last_moment(float turn)
+    {
+        Wear(Weapons_Machete);
+        var foe = Enemy(3);
+        foe.StartHealth = foe.Health = 5000;
+        foe.movementController!.HasTakenDamage = true;
+        game.Hold(GameKeys.Attack, () => foe.movementController.LandsIn < 0.2f && Hero.movementController.IsSwinging);
+        float health = State.HP;
+        var aside = Hero.Position + 3 * Vector3.Transform(Euler.Direction(Hero.Position, foe.Position), Euler.Of(turn));
+        for (float passed = 0; passed < 0.5f; passed += Playthrough.Frame)
+        {
+            game.Steer(aside);
+            game.Step();
+        }
+        game.Halt();
+        Assert.Equal(health, State.HP);
+    }
+
     /// <summary>Those who fight from afar give ground and step aside between their shots.</summary>
     [Theory, InlineData(Breed.Spitter), InlineData(Breed.Preacher), InlineData(Breed.Flush), InlineData(Breed.Smuggler)]
     public void Nobody_walks_out_of_a_blow_that_has_begun(Breed breed)

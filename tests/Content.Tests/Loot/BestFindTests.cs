@@ -5,7 +5,7 @@ namespace Tavrel.Content.Tests.Loot;
 public sealed class BestFindTests
 {
     [Theory]
-    [InlineData(SceneName.LevelJungleMedium, "CrocodileKeeper", Weapons_Pitchfork)]
+    [InlineData(SceneName.LevelJungleMedium, "CrocodileKeeper", Weapons_HomemadeSword)]
     [InlineData(SceneName.Second_Isle_Behind_the_bridge, "CaptainsChest", Weapons_Harpoon)]
     [InlineData(SceneName.Nameless_cave, "Watchman", Weapons_StunBaton)]
     [InlineData(SceneName.Second_Isle_Smugglers_bay, "DiversBag", Weapons_DivingKnife)]
@@ -21,8 +21,8 @@ public sealed class BestFindTests
     public void Whoever_carries_a_best_find_already_finds_something_else()
     {
         using var game = new Playthrough(prepare: static () => PlayerPrefsExtend.SetFloat("LVL", 7));
-        Playthrough.Give(Weapons_Pitchfork);
+        Playthrough.Give(Weapons_HomemadeSword);
         game.Travel(SceneName.LevelJungleMedium);
-        Assert.False(Looter.Box("CrocodileKeeper").ExistItem((int)Weapons_Pitchfork));
+        Assert.False(Looter.Box("CrocodileKeeper").ExistItem((int)Weapons_HomemadeSword));
     }
 }

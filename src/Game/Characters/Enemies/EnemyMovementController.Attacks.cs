@@ -28,6 +28,12 @@ public partial class EnemyMovementController
     /// <summary>So many seconds a blow is raised, however quick, over a hero who is in the middle of his own: he sees its sign only after that.</summary>
     private const float LeastOverASwing = 0.92f;
 
+    /// <summary>So many seconds it still holds a raised blow when the hero sets out from under it, or his step would come too late.</summary>
+    private const float TimeForAStep = 0.35f;
+
+    /// <summary>It does so once for each blow, or a hero who steps to and fro would never be struck.</summary>
+    private bool hasWaited;
+
     public float CloseAttackRange = 1.25f;
 
     /// <summary>How much further a blow reaches that has begun: it takes a real step to get away from it.</summary>
@@ -139,8 +145,17 @@ public partial class EnemyMovementController
     {
         animator.SetBool("Dodged", false);
         animator.SetFloat("BlowPace", 1);
+        hasWaited = false;
         if (characterToHunt.OrNone() is not PlayerMainCharacterController { movementController.IsSwinging: true }) return;
         animator.SetFloat("BlowPace", MathF.Min(1, animator.Length / LeastOverASwing));
+    }
+
+    /// <summary>The hero has set out from where its raised blow will land.</summary>
+    public void LetHimStep()
+    {
+        if (hasWaited || Shoots || animator.StateTag != "WindUp" || LandsIn is <= 0 or >= TimeForAStep) return;
+        hasWaited = true;
+        animator.SetFloat("BlowPace", animator.GetFloat("BlowPace") * LandsIn / TimeForAStep);
     }
 
     public bool isSpecialAttackAvailable() => performingSpecialAttack || ReadySpecialAttack() != null;
