@@ -36,6 +36,16 @@ public sealed class HuntingTests : OnTheLawn
     }
 
     [Fact]
+    public void Whoever_works_beside_one_who_has_noticed_the_hero_comes_too()
+    {
+        var near = Put(Breed.Walker, 0, 6);
+        var far = Put(Breed.Walker, 2, 9);
+        Colleague.Pair(near.Object, far.Object);
+        game.Until(() => near.movementController!.isHunting, 1);
+        game.Until(() => far.movementController!.isHunting, 0.2f);
+    }
+
+    [Fact]
     public void A_fire_by_night_shows_the_hero_to_whoever_looks_his_way()
     {
         var walker = Put(Breed.Walker, 0, 8, yaw: 180);

@@ -99,7 +99,10 @@ internal sealed class Karst : Place
         return site;
     }
 
-    /// <summary>Whoever buried the sergeant has kept his place, and his spade. He digs with his back to the way in, and a clerk takes the minutes.</summary>
+    /// <summary>
+    /// Whoever buried the sergeant has kept his place, and his spade. He digs with his back to the way in, and a clerk takes the minutes. For a hero who
+    /// has met the others one by one they are the first two at once.
+    /// </summary>
     private static void SecondGrave(Site site)
     {
         site.Mark(PropModels.OpenGrave, -4.6f, 19.8f, 0);
@@ -107,8 +110,9 @@ internal sealed class Karst : Place
         site.Put(PropModels.Heap, -6.2f, 20, 10).WithRemarks("Verb/LookInto", "SecondGrave");
         site.Lantern(-5.6f, 18.2f, reach: 5);
         site.Container(Containers.Sacks, -1.2f, 18.4f, "Gravedigger's sack", 200).Holding((Weapons_Shovel, 1), (Resources_Cloth, 2), (Food_WaterBottle, 1));
-        Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T1, Trade.Miner), -5.6f, 21.7f, 320, "Gravedigger");
-        Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T1, Trade.Clerk), -2.6f, 22.6f, 330, "Gravedigger's clerk");
+        var digger = Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T1, Trade.Miner), -5.6f, 21.7f, 320, "Gravedigger");
+        var clerk = Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T1, Trade.Clerk), -2.6f, 22.6f, 330, "Gravedigger's clerk");
+        Colleague.Pair(digger, clerk);
     }
 
     protected override void Plan(SpawnPlan plan)
