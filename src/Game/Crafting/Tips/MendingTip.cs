@@ -1,5 +1,4 @@
 using Kestrin.Holdfast;
-using Tavrel.Game.Items;
 using Tavrel.Inventory;
 
 namespace Tavrel.Game.Crafting;
