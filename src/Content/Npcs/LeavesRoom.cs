@@ -11,6 +11,9 @@ internal sealed class LeavesRoom : Component
     private NavObstacle? body;
     private NavAgent? legs;
 
+    /// <summary>A film shows him where it wants him. One that sends him past the hero lets him step aside all the same.</summary>
+    public bool AlsoInFilms { get; set; }
+
     /// <summary>Where he was left, and how far from where his script wants him.</summary>
     private Vector3 left, stepped;
 
@@ -24,7 +27,8 @@ internal sealed class LeavesRoom : Component
 
     protected override void LateFrame()
     {
-        if (body is { Enabled: true } || legs is { Enabled: true } || CutScene.IsPlaying || PlayerMainCharacterController.Instance is not { IsDead: false } hero) return;
+        if (body is { Enabled: true } || legs is { Enabled: true } || CutScene.IsPlaying && !AlsoInFilms
+            || PlayerMainCharacterController.Instance is not { IsDead: false } hero) return;
         if (Vector3.DistanceSquared(Position, left) > 1e-6f) stepped = default;
         float missing = Missing(hero.Position, Position);
         if (missing != 0)

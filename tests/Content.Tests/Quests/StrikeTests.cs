@@ -184,6 +184,27 @@ public class StrikeTests
     }
 
     [Fact]
+    public void Those_who_walk_behind_a_companion_keep_out_of_a_fight_and_fall_in_after_it()
+    {
+        using var game = new Playthrough(nameof(SceneName.AbandonedMinersVillage),
+            prepare: () => PlayerPrefsX.SetBool(FirstSight.KeyOf(SceneName.AbandonedMinersVillage), true));
+        game.SendEnemiesHome();
+        game.PutHero(new(0, 0, -14));
+        var line = Procession.Behind(() => game.HeroObject, [TypeCharacter.LostRebel, TypeCharacter.RebelNewHope]);
+        game.Wait(0.5f);
+        var foe = Catalogue.Template(Bestiary.Key(Breed.Walker, Tier.T1))!.Copy(new Vector3(0, 0, -11)).Need<EnemyCharacterController>();
+        game.Until(() => foe.movementController!.isHunting, seconds: 4);
+        game.Wait(3);
+        foreach (var person in line.Children)
+        {
+            Assert.InRange(Vector3.Distance(person.Position, foe.Position), 3, 12);
+            Assert.InRange(Vector3.Distance(person.Position, game.HeroObject.Position), 3, 12);
+        }
+        foe.TakeDamage(9999, DamageType.Hit);
+        game.Until(() => line.Children.All(person => Vector3.Distance(person.Position, game.HeroObject.Position) < 3.2f), seconds: 8);
+    }
+
+    [Fact]
     public void The_pyre_is_lit_only_when_the_missing_Observer_has_been_found()
     {
         using var game = new Playthrough(nameof(SceneName.AbandonedMinersVillage));

@@ -116,6 +116,7 @@ internal sealed partial class NumberFour : Place
         site.Put(Stock.Conveyor, mill.X - 4.2f, mill.Y + 1, 200);
         site.Put(Stock.SpoilHeaps[0], mill.X + 5, mill.Y - 1.4f, 60, 0.8f);
         site.Decorate(Stock.Ladder, WayUp, WayUpTurn);
+        PicketsLadder(site);
         site.Glade("Stamp mill", mill + new Vector2(0, -3), 1.5f);
     }
 

@@ -118,6 +118,13 @@ internal sealed partial class CutSceneBuilder
         return this;
     }
 
+    /// <summary>The scene is about that thing of the place, which stays whole even where it covers some of somebody.</summary>
+    public CutSceneBuilder About(SceneObject? thing)
+    {
+        if (thing != null) Scene.About.Add(thing);
+        return this;
+    }
+
     /// <summary>The thing takes part, and moves through these places of the world, each at its second.</summary>
     public CutSceneBuilder Move(SceneObject thing, params (float Second, Vector3 Place)[] keys)
     {

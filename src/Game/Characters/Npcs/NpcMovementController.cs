@@ -6,7 +6,7 @@ namespace Tavrel.Game.Characters;
 /// <summary>The legs of a quest NPC: runs to a point, follows the hero, patrols, lies down.</summary>
 public sealed class NpcMovementController : Component
 {
-    private const float ArrivalDistance = 0.5f, PutDownRadius = 3, BehindHero = 1.5f;
+    private const float ArrivalDistance = 0.5f, PutDownRadius = 3, BehindHero = 1.5f, BehindAFight = 5;
 
     private readonly NavPath path = new();
     private Routine? patrollingRoutine;
@@ -80,12 +80,15 @@ public sealed class NpcMovementController : Component
         SetDestination(hero.Object);
     }
 
+    /// <summary>He has no part in a fight.</summary>
+    private static float GapToHero => PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 } ? BehindAFight : BehindHero;
+
     public void SetDestination(SceneObject target)
     {
         navObstacle?.Enabled = false;
         navAgent.Enabled = true;
         navAgent.Speed = CurrMovmentState == MovmentState.Patrolling ? walkSpeed : runSpeed;
-        navAgent.StoppingDistance = CurrMovmentState == MovmentState.FollowForCharacter ? BehindHero : 0;
+        navAgent.StoppingDistance = CurrMovmentState == MovmentState.FollowForCharacter ? GapToHero : 0;
         targetPoint = target;
         if (navAgent.FindPath(target.Position, path)) navAgent.TakePath(path);
     }

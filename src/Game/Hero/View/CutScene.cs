@@ -32,6 +32,9 @@ public sealed class CutScene : Component
     /// <summary>Called each frame with the time.</summary>
     public Action<float>? Moves;
 
+    /// <summary>Things of the place that the scene is about.</summary>
+    public readonly List<SceneObject> About = [];
+
     /// <summary>The cut scene has played to its end, or was skipped.</summary>
     public event Action? Ended;
 
@@ -55,8 +58,13 @@ public sealed class CutScene : Component
     private bool IsDue => !PausesThePlayer.IsAnyOn && (Patience == 0 || PlayerMainCharacterController.Instance is not { } hero
         || !hero.IsDead && (GameTime.Now - shown >= Patience || hero.HuntingEnemiesCount == 0));
 
-    /// <summary>Whether it belongs to the scene that is playing, such as a plane that comes by.</summary>
-    public static bool Shows(SceneObject thing) => playing.Value.OrNone() is { } scene && thing.IsWithin(scene.Object);
+    /// <summary>Whether it belongs to the scene that is playing, such as a plane that comes by, or the scene is about it.</summary>
+    public static bool Shows(SceneObject thing)
+    {
+        if (playing.Value.OrNone() is not { } scene) return false;
+        foreach (var subject in scene.About) if (thing.IsWithin(subject)) return true;
+        return thing.IsWithin(scene.Object);
+    }
 
     /// <summary>A delayed call that counts what is skipped of the playing scene as passed.</summary>
     public static void Later(Component owner, float seconds, Action action)

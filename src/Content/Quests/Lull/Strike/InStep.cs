@@ -1,8 +1,8 @@
 namespace Tavrel.Content.Quests;
 
 /// <summary>
-/// The late shift walks slowly and looks at its feet. Whoever runs past it, or carries a gun, turns heads. He is forgotten again when he walks low, or
-/// stands among them.
+/// The late shift walks slowly and looks at its feet. Whoever runs past it, or past others of the village, or carries a gun, turns heads. He is forgotten
+/// again when he walks low, or stands among them.
 /// </summary>
 internal sealed class InStep : Component
 {
@@ -13,6 +13,9 @@ internal sealed class InStep : Component
 
     /// <summary>A gun is looked at, but passes for a tool.</summary>
     private const float ForAGun = 0.5f;
+
+    /// <summary>Who has his head lower than this is no worker.</summary>
+    private const float LowestHead = 1.2f;
 
     private const float WidestLook = 80, RaisesHead = 24, Quickness = 5;
 
@@ -40,11 +43,15 @@ internal sealed class InStep : Component
         };
     }
 
+    protected override void Started() => Every(1, WatchTheVillage);
+
     protected override void Frame()
     {
         if (PlayerMainCharacterController.Instance is not { } hero) return;
-        var nearest = IsOneOfThem() && !CutScene.IsPlaying ? Nearest(hero.Position) : null;
+        bool isOnHisWay = IsOneOfThem() && !CutScene.IsPlaying && !TimeLapse.IsRunning;
+        var nearest = isOnHisWay ? Nearest(hero.Position) : null;
         bool isRunning = hero is { IsSneaking: false, movementController.State: BaseMovementController.CharacterState.Moving };
+        if (isOnHisWay && isRunning && !isTold) TellHow();
         bool hasGun = hero.currentWeaponType == UIWeaponDurabilityController.WeaponType.Range;
         float most = nearest == null ? 0 : isRunning ? 1 : hasGun ? ForAGun : 0;
         notice = most > notice ? MathF.Min(most, notice + GameTime.Delta / SecondsToStandOut)
@@ -54,8 +61,16 @@ internal sealed class InStep : Component
             var (who, turn) = looks[i];
             looks[i] = (who, turn + (TurnOf(who, hero) - turn) * MathF.Min(1, Quickness * GameTime.Delta));
         }
-        if (isRunning && nearest != null) TellHow();
         if (nearest != null) Speak(hero, nearest, most > 0 ? isRunning ? toRunners : toGunmen : []);
+    }
+
+    /// <summary>Those who stand about are no part of the column, but they know who belongs to it.</summary>
+    private void WatchTheVillage()
+    {
+        if (!IsOneOfThem()) return;
+        foreach (var one in LocationSettings.Instance?.EnemyBaseControllers ?? [])
+            if (one.OrNone() is { IsDead: false } other && !looks.Exists(look => look.Who == other.Object) && other.Object.Get<Creature>() is { } body
+                && body.Joint(Bone.Head).Y - body.Position.Y > LowestHead) Watch(other.Object);
     }
 
     private SceneObject? Nearest(Vector3 hero)
@@ -64,16 +79,23 @@ internal sealed class InStep : Component
         float least = Near;
         foreach (var (who, _) in looks)
         {
+            if (!IsCalm(who)) continue;
             float distance = Vector3.Distance(who.Position, hero);
             if (distance < least) (nearest, least) = (who, distance);
         }
         return nearest;
     }
 
+    private static bool IsCalm(SceneObject? who)
+    {
+        if (who == null) return false;
+        return who.Get<BaseCharacterController>() is not { } one || !one.IsDead && !one.MovementController.IsOnHunt;
+    }
+
     /// <summary>The more notice he draws, the more of them look.</summary>
     private float TurnOf(SceneObject who, PlayerMainCharacterController hero)
     {
-        if (notice <= 0 || Vector3.Distance(who.Position, hero.Position) > Near * (0.5f + notice)) return 0;
+        if (notice <= 0 || !IsCalm(who) || Vector3.Distance(who.Position, hero.Position) > Near * (0.5f + notice)) return 0;
         return Math.Clamp(Euler.Between(who.Yaw, Euler.Yaw(hero.Position - who.Position)), -WidestLook, WidestLook) * MathF.Min(1, notice / Spoken);
     }
 
@@ -92,10 +114,9 @@ internal sealed class InStep : Component
         isOut |= words == toRunners;
     }
 
-    /// <summary>Before anybody turns his head.</summary>
+    /// <summary>As soon as he sets out.</summary>
     private void TellHow()
     {
-        if (isTold) return;
         isTold = true;
         string key = Controls.Actions.Shown(GameKeys.Sneak).Cap();
         Status.Instance?.AddQuestMessage(Translations.Fill(Translations.Format("LateShift/KeepInStep"), ("key", key)));

@@ -69,6 +69,8 @@ internal sealed partial class StillOnStrike
                 var inside = Vector3.Transform(new(places[index].X, 0, places[index].Y), Euler.Of(Places.ShiftEnd.CageTurn));
                 Vector3[] way = [stood.Position, Position, Places.ShiftEnd.AtTheCage, Places.ShiftEnd.Cage + inside];
                 var person = Npc.Person(who, stood.Position, stood.Yaw, Bearing.Standing).Into(Film.Object);
+                person.Need<NavObstacle>().Enabled = false;
+                person.Need<LeavesRoom>().AlsoInFilms = true; // the hero stands in the line himself
                 line.Add((person, way, way.Zip(way.Skip(1), Vector3.Distance).Sum()));
             }
             picket.Need<Creature>().Enabled = false; // they are seen on their way now

@@ -48,7 +48,7 @@ internal sealed partial class StillOnStrike
         var outward = Vector3.Transform(Vector3.UnitZ, Euler.Of(Places.NumberFour.WayUpTurn));
         Vector3 foot = new Vector3(way.X, 0, way.Y) + outward * 0.75f, top = foot - outward * 0.8f + Vector3.UnitY * Top;
         var film = new CutSceneBuilder(root, GoesUp + SecondsToClimb + 0.4f).Look(0, foot + outward + Vector3.UnitY * Top / 4, 0.8f, distance: 0.95f)
-            .Caption(0.4f, words[0]).Caption(3, words[1]).Caption(TurnsRound, words[2]);
+            .About(World.Find<StampMill>()?.Object).Caption(0.4f, words[0]).Caption(3, words[1]).Caption(TurnsRound, words[2]);
         foreach (var (index, who) in others.Prepend(RebelNewHope).Index())
         {
             bool isLast = index == others.Length;

@@ -11,6 +11,9 @@ internal sealed partial class StillOnStrike() : QuestStory(QuestId)
 {
     public const string QuestId = "Main_adv_NewHope";
 
+    /// <summary>The step at whose end the picket goes up to the causeway.</summary>
+    public const string Ladder = "MineTakeOut";
+
     private const string Unheard = "PicketDropsOut", InTheCage = "PicketGoesDown", Picket = "Picket at the hatch", Rest = "Rest of the picket";
     private const string Walk = "TakeOut Rebels", Fought = "FoughtOnTheWay";
     private const float SixInTheMorning = 0.25f;
@@ -60,7 +63,7 @@ internal sealed partial class StillOnStrike() : QuestStory(QuestId)
         var below = Person(RebelNewHope, At("Cage"), Bearing.Crossed, Below);
         var mill = At("Stamp mill");
         string[] words = [Term("Ladder/Now"), Term("Ladder/Pay"), Term("Ladder/Goodbye")];
-        Escort("MineTakeOut", below, mill).Until(Unheard)
+        Escort(Ladder, below, mill).Until(Unheard)
             .With(Extra(At("Cage"), _ => Procession.Behind(FollowerOf(Below), others)), Extra(mill, place => Ear(place, FollowerOf(Below), words), Unheard))
             .ThenSends(Leaves(Below)).ThenSends(NumberFour.IsRelieved);
         Script<NewHopeQuestHelper>((_, _) => { });
