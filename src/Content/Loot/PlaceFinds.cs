@@ -35,6 +35,10 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int ki
     /// <summary>What lies in stacks. There is more of that once the place has given enough kinds.</summary>
     private readonly List<ItemSettings> staples = [];
 
+    /// <summary>Gear that lies in boxes by name: the captain's harpoon is the only one here.</summary>
+    private readonly HashSet<uint> laidOut =
+        [.. World.FindAll<BoxInit>(inactiveToo: true).SelectMany(static box => box.itemsArray).Select(static thing => thing.item.ID)];
+
     /// <summary>How much health all of it gives back.</summary>
     private float healing;
 
@@ -73,7 +77,7 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int ki
     /// <param name="isCertain">What never comes empty may still bring another kind.</param>
     private List<ItemSettings> MoreOfTheSame(List<ItemSettings> entries, ItemSettings usual, bool isCertain)
     {
-        var same = entries.FindAll(entry => IsAskedFor(entry) || IsStaple(entry) || IsGear(entry) && !IsWeapon(entry.DatabaseItem));
+        var same = entries.FindAll(entry => IsAskedFor(entry) || IsStaple(entry) || NeedsNoPlace(entry) || IsGear(entry) && !IsWeapon(entry.DatabaseItem));
         if (same.Count > 0) return same;
         same = [.. staples.Where(entry => StandsInFor(entry, usual)).Select(entry => entry with { LootGroupID = usual.LootGroupID })];
         return same.Count > 0 || !isCertain ? same : entries;
@@ -86,6 +90,10 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int ki
     private bool HasEnoughWeapons => given.Count(static id => IsWeapon(ItemManager.database.items[id])) >= MostWeapons;
 
     private bool IsStaple(ItemSettings entry) => staples.Exists(known => known.DatabaseItem.ID == entry.DatabaseItem.ID);
+
+    /// <summary>He carries a stack of it that isn't full.</summary>
+    private static bool NeedsNoPlace(ItemSettings entry) =>
+        InventoryManager.GetItemInventory().Any(own => own.ID == entry.DatabaseItem.ID && own.currentStackSize < own.maxStackSize);
 
     /// <summary>Until one can get well with it. Then only tasks get more, and cabinets keep a plain dressing.</summary>
     private bool GivesMoreMedicine => GameManager.Instance is not { } state || healing < state.GetMaxHP();
@@ -112,7 +120,7 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int ki
     }
 
     /// <summary>The same, another tool for its work, or another garment for its place.</summary>
-    private bool HasGivenAlike(EquippableInventoryItem gear) => given.Any(id => ItemManager.database.items[id] is EquippableInventoryItem other
+    private bool HasGivenAlike(EquippableInventoryItem gear) => given.Union(laidOut).Any(id => ItemManager.database.items[id] is EquippableInventoryItem other
         && (IsAlike(other, gear) || !IsWeapon(gear) && other.equipmentType == gear.equipmentType));
 
     /// <summary>The first line of a table is what such a box or body is known for. In place of a kind too many comes more of what it has anyway.</summary>

@@ -3,14 +3,15 @@ namespace Tavrel.Content.Places;
 /// <summary>What makes the far or guarded corner of a place worth going to. The card of the place speaks of it.</summary>
 internal static class BestFinds
 {
-    /// <summary>A box with this one thing. For somebody who has one already, it is a box like others of its kind.</summary>
+    /// <summary>A box with this one piece. For somebody who has one already, it is a box like others of its kind.</summary>
     /// <param name="name">By which the place remembers it. Its terms are ObjectName/ and BoxTitle/ and this.</param>
-    public static void BestFind(this Site site, string container, float x, float z, float turn, string name, ItemName piece, int tier)
+    /// <param name="provisions">What its owner lived on. There are two of it.</param>
+    public static void BestFind(this Site site, string container, float x, float z, float turn, string name, ItemName piece, ItemName provisions, int tier)
     {
         var box = site.Container(container, x, z, name, turn, tier);
         foreach (var part in box.GetAllInChildren<InteractionObject>()) part.ObjectName = "ObjectName/" + name;
         box.GetInChildren<BoxTrigger>()!.Title = "BoxTitle/" + name;
-        if (!IsOwned(piece)) box.Holding((piece, 1));
+        if (!IsOwned(piece)) box.Holding((piece, 1), (provisions, 2));
     }
 
     /// <summary>Carried, worn, or kept at home.</summary>

@@ -66,6 +66,22 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
+    public void Beside_an_open_find_one_key_makes_room_in_a_full_bag_and_nothing_is_lost()
+    {
+        FillBag();
+        var crate = Find((Axe, 1));
+        game.Press(GameKeys.Bag);
+        Pause();
+        game.Press(GameKeys.PutAway);
+        Assert.Null(World.Find<ItemDialog>());
+        Assert.Equal(1, (int)InventoryManager.GetCountEmptySlotsInventory());
+        Assert.True(crate.ExistItem((int)Rope));
+        Pause();
+        game.Press(Key.R);
+        Assert.False(crate.ExistItem((int)Axe));
+    }
+
+    [Fact]
     public void An_open_bag_that_is_left_alone_makes_no_garbage()
     {
         Wear(Machete);

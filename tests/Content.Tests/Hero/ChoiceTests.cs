@@ -13,6 +13,7 @@ public sealed class ChoiceTests
     [InlineData("emptied crate 0 1.2, crate -2.4 0", "Search supply crate")]
     [InlineData("emptied crate 0 1.2, person 2 1.4", "Talk to Johnny")]
     [InlineData("seat 0 1.6, person 2.6 0", "Talk to Johnny")]
+    [InlineData("seat 0 1.6, body 3 3.4", "Search pockets")]
     [InlineData("emptied crate 0 1.2, body 0 -2.6", "Search pockets")]
     [InlineData("left crate 0 1.2, body 0 -2.6", "Search pockets")]
     [InlineData("sticks -1 0.3, body 0 2.4", "Search pockets")]

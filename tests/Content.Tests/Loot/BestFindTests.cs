@@ -13,7 +13,7 @@ public sealed class BestFindTests
     {
         using var game = new Playthrough($"{place}");
         var there = Looter.Box(box);
-        Assert.Equal((uint)find, Assert.Single(there.items.OfType<InventoryItemBase>()).ID);
+        Assert.Equal((uint)find, Assert.Single(there.items.OfType<EquippableInventoryItem>()).ID);
         Assert.True(Spot.IsReachable(game.HeroObject.Position, there.Position), $"No way leads to {box}.");
     }
 

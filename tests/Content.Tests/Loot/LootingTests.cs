@@ -377,6 +377,21 @@ public sealed class LootingTests
         Assert.True(kinds.Length <= MostKinds, string.Join(", ", kinds));
     }
 
+    [Fact]
+    public void Whoever_falls_next_has_something_else_on_him_while_anybody_here_has()
+    {
+        using var game = InYard();
+        EnemyCharacterController[] people = [.. new[] { Resources_Lens, Resources_Lens, Resources_Lens, Resources_Battery }.Select((find, place) =>
+        {
+            var person = Catalogue.Template(Bestiary.Key(Breed.Walker))!.Copy(new Vector3(-9 + 6 * place, 0, 14)).Need<EnemyCharacterController>();
+            person.boxTrigger!.AddItem((int)find, 1);
+            return person;
+        })];
+        game.Step();
+        foreach (var person in people[..3]) person.TakeDamage(9999, DamageType.Hit);
+        Assert.Equal([Resources_Lens, Resources_Battery, Resources_Lens, Resources_Lens], people.Select(static person => (ItemName)person.boxTrigger!.items.OfType<InventoryItemBase>().Single().ID));
+    }
+
     [Theory, InlineData("Preacher"), InlineData("Spitter"), InlineData("Cook"), InlineData("Bruiser"), InlineData("NightGuest"), InlineData("Assistant")]
     public void Whoever_is_hard_to_fell_has_something_on_him_whatever_the_place_has_given(string table)
     {

@@ -123,7 +123,7 @@ internal sealed partial class NamelessCave : Place
         foreach (float x in (float[])[-2.4f, 2.4f]) site.Put(screen, screens.X + x, screens.Y + 4.6f, 180 + x * 6);
         site.Put(OldStation.FoldingChair, screens.X, screens.Y + 2.4f, 0);
         site.Lamp(screens.X, 1.7f, screens.Y + 3, new(0.9f, 2.6f, 2.4f), 7, 0.06f);
-        site.BestFind(Containers.WeaponCase, screens.X - 4.8f, screens.Y + 1.8f, 130, "Watchman", Weapons_StunBaton, tier: 4);
+        site.BestFind(Containers.WeaponCase, screens.X - 4.8f, screens.Y + 1.8f, 130, "Watchman", Weapons_StunBaton, Food_CoffeeFlask, tier: 4);
         site.Glade("Screens", screens + new Vector2(0, -1), 1.5f);
         site.Glade("Bare wall", bareWall + new Vector2(-2.4f, 1.6f), 1.2f);
     }

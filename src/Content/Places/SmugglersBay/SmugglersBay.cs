@@ -122,7 +122,7 @@ internal sealed partial class SmugglersBay : Place
         site.Put(Stock.Crate, -18.2f, 7.4f, 20);
         site.Put(Stock.Barrel, -18.6f, -3);
         site.Glade("Johnny", new(-19.4f, 1.6f), 1.2f, turn: 120);
-        site.BestFind(Containers.Sacks, -12.4f, -20.6f, 160, "DiversBag", Weapons_DivingKnife, tier: 4);
+        site.BestFind(Containers.Sacks, -12.4f, -20.6f, 160, "DiversBag", Weapons_DivingKnife, Food_CannedFish, tier: 4);
         Timetable(site);
         Landed(site);
         site.Glade("RealCourierJob_NPC", new(-14, -17), 1.5f);

@@ -19,6 +19,7 @@ public partial class EnemyCharacterController
         if (IsDead) return;
         Health = 0;
         MovementController.Die();
+        Pockets.Open(this);
         BecomeCorpse();
         bool isFar = PlayerMainCharacterController.Instance is { } hero && Vector3.Distance(hero.Position, Position) > Afar;
         GameManager.Instance?.AddExperience(Experience, isFar ? KindName : null); // others fight too, and traps

@@ -16,6 +16,9 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>Within so much, nobody stops for flowers who looks for wood, nor for anything beside somebody who is dying.</summary>
     private const float SomeWay = 5;
 
+    /// <summary>So near, an unsearched body comes before a seat.</summary>
+    private const float InView = 7;
+
     /// <summary>The cosine of 45 degrees: so much to either side the hero still looks at a thing.</summary>
     private const float HalfRight = 0.7f;
 
@@ -88,10 +91,11 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         all.Clear();
         IsShortOfRoom = false;
         Refused = default;
+        bool isNoTimeToSit = hero.HuntingEnemiesCount > 0 || hero.EmptyBodies.HasOneJustFallen;
         foreach (var thing in LocationSettings.Instance!.Interactables)
         {
             var lack = thing.CanInteract ? null : thing.Lack;
-            if (!thing.CanInteract && lack == null || hero.AutoFlag && !IsForAuto(thing)) continue;
+            if (!thing.CanInteract && lack == null || hero.AutoFlag && !IsForAuto(thing) || isNoTimeToSit && thing.IsFreeSeat) continue;
             float atHand = Reach.To(thing);
             thing.DistanceToPlayer = Vector3.Distance(here, thing.Position);
             if (lack != null)
@@ -120,10 +124,12 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     {
         bool hasErrand = all.Exists(static thing => thing.IsErrand);
         bool isSeeking = all.Exists(static thing => (thing.IsSought || thing.IsErrand && thing is not NPC_InteractionObject) && thing.DistanceToPlayer < SomeWay);
+        bool hasBody = all.Exists(static thing => thing.IsFreshBody && thing.DistanceToPlayer < InView);
         foreach (var thing in all)
         {
             bool isHardlyMeant = hasStayed && thing is { IsCompanion: true, HasNews: false } && thing != Used; // after a find
             thing.Remoteness = Preference.RemotenessOf(thing, isHardlyMeant || IsDoneWith(thing) && hasErrand, isSeeking);
+            if (hasBody && thing.IsFreeSeat) thing.Remoteness += InView; // nobody sits down beside pockets that he hasn't seen into
         }
         all.Sort(byRemoteness);
     }

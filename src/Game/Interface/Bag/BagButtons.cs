@@ -11,7 +11,7 @@ public sealed class BagButtons : Component
 {
     private const int MostNamed = 3;
 
-    private (InventoryItemBase? Item, ItemCollectionBase? In, uint Count, float Durability, bool HasBox, bool IsFed, bool IsWatered, int Free)? shown;
+    private (InventoryItemBase? Item, ItemCollectionBase? In, uint Count, float Durability, bool HasBox, bool IsFed, bool IsWatered, int Free, bool IsLeftOver)? shown;
 
     public Button chooseButton = null!, moveButton = null!, separateButton = null!, dropButton = null!, stowButton = null!;
     public Tooltip stowWords = null!;
@@ -28,7 +28,7 @@ public sealed class BagButtons : Component
         if (InventoryWindow.Instance is not { } bag || GameManager.Instance is not { } game) return;
         var item = bag.selected?.item;
         var now = (item, item?.itemCollection, item?.currentStackSize ?? 0, item?.durability ?? 0, HasBox: bag.Beside != null, game.hunger >= 100, game.water >= 100,
-            Free: (int)InventoryManager.GetCountEmptySlotsInventory());
+            Free: (int)InventoryManager.GetCountEmptySlotsInventory(), InventoryManager.instance?.box?.IsLeftOver == true);
         if (shown == now) return;
         shown = now;
 
@@ -38,12 +38,15 @@ public sealed class BagButtons : Component
         else text.Text = now.Free == 0 ? HowToMakeRoom(now.HasBox) : Translations.Format("Bag/HowToChoose");
         bool canStow = !now.HasBox && InventoryManager.instance?.box is { CanStow: true };
         bool canBin = !now.HasBox && !canStow && InventoryManager.instance?.box is { } box && box.FirstToBin.Any();
-        stowButton.Object.SetActive(canStow || canBin);
-        if (!canBin) stowButton.Term = "Bag/Stow";
+        bool canLeave = now is { HasBox: true, Free: 0 } && InventoryManager.instance?.box is { CanLeaveLeast: true, WouldExchange: false };
+        bool hasDeed = canStow || canBin || canLeave;
+        stowButton.Object.SetActive(hasDeed);
+        if (canLeave) stowButton.Term = "Bag/LeaveHere";
+        else if (!canBin) stowButton.Term = "Bag/Stow";
         else stowButton.Term = InventoryManager.instance!.box!.Rubbish.Any() ? "Bag/BinRubbish" : "Bag/MakeRoom";
         stowButton.Icon = canBin ? "bin" : "container";
         stowWords.Text = stowButton.Term + "Words";
-        title.Area.Width = title.Object.Parent!.Area().Width - 36 - (canStow || canBin ? stowButton.Area.Width : 0);
+        title.Area.Width = title.Object.Parent!.Area().Width - 36 - (hasDeed ? stowButton.Area.Width : 0);
         bool isFurniture = InventoryWindow.FurnitureOf(item) != null;
         chooseButton.Term = isFurniture ? "Bag/Place" : UseOf(item);
         bool isAtHand = item != null && bag.Beside?.MayHandle(item) != false;

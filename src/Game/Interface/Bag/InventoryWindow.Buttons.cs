@@ -63,12 +63,13 @@ public sealed partial class InventoryWindow
 
     /// <summary>
     /// At home it empties the bag into the boxes. On the way it throws away all rubbish at once, after one question, or from a full bag what he would
-    /// miss least.
+    /// miss least. Beside an open find, that stays in there.
     /// </summary>
     public void StowButton()
     {
         if (InventoryManager.instance?.box is not { } box) return;
-        if (box.CanStow) PutButton(box.Stow);
+        if (box.CanLeaveLeast) PutButton(box.LeaveLeast);
+        else if (box.CanStow) PutButton(box.Stow);
         else AskToBin(InventoryManager.langDatabase.confirmationDialogDrop, [.. box.FirstToBin], sameKey: box.Rubbish.Any() ? GameKeys.PutAway : "");
     }
 

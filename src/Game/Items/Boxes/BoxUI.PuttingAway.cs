@@ -31,8 +31,21 @@ public sealed partial class BoxUI
         List<(BoxTrigger Taker, uint Kind)> joined = [];
         foreach (uint kind in ForHome.Select(static item => item.ID).Distinct().ToArray())
             if (!open.ExistItem((int)kind)) joined.AddRange(HomeStock.JoinAlike(kind, except: open).Select(taker => (taker, kind)));
+        bool hasSpareFood = ForHome.Any(IsFood);
         Give(IsForHome);
+        if (hasSpareFood) InventoryManager.langDatabase.foodKept.Show(); // why just these went
         StowInFreeSlots(joined, except: open);
+    }
+
+    /// <summary>Whether a find is open that takes what the hero would throw away first.</summary>
+    public bool CanLeaveLeast => isLoot && takesThings && FirstToBin.Any(CanAddItem);
+
+    /// <summary>It stays in the find in place of going for good, so nobody has to be asked.</summary>
+    public void LeaveLeast()
+    {
+        InventoryItemBase[] least = [.. FirstToBin];
+        string[] left = [.. least.Where(own => AddItemAndRemove(own)).Select(static own => own.nameLocalize)];
+        if (left.Length > 0) InventoryManager.langDatabase.leftBehind.Show(Listed(left), "", Translations.Format("Inventory/LeftHere"));
     }
 
     /// <summary>Whether <see cref="Stow"/> would move anything.</summary>
@@ -77,6 +90,8 @@ public sealed partial class BoxUI
         string[] boxes = [.. moved.Select(static one => HomeStock.NameOf(one.Taker)).Distinct()];
         if (boxes.Length == 0) return;
         string things = Listed(moved.Select(static one => ItemManager.database.items[one.Kind].nameLocalize), MostNamed), where = $"“{boxes[0]}”";
+        if (moved.Exists(static one => IsFood(ItemManager.database.items[one.Kind])))
+            things = Translations.Fill(Translations.Format("Inventory/FoodKept"), ("things", things));
         if (boxes.Length > 1) where = Translations.Fill(Translations.Format("Inventory/SeveralBoxes"), ("count", boxes.Length));
         else if (boxes[0] == ownTitle) where = Translations.Format("Inventory/AnotherBox");
         notice.Show(things, where);

@@ -18,7 +18,7 @@ public sealed partial class BoxUI
     private InventoryItemBase? refused;
 
     /// <summary>Whether taking all once more would leave something lesser behind for what had to stay in a find.</summary>
-    public bool WouldExchange => isLoot && isLeftOver && Held.Any(found => contents.Contains(found) && LeastFor(found, isMeant: true) != null);
+    public bool WouldExchange => isLoot && IsLeftOver && Held.Any(found => contents.Contains(found) && LeastFor(found, isMeant: true) != null);
 
     /// <summary>Whether taking all would put something on him.</summary>
     public bool WouldDressHim => Shown != null && Held.Any(item => FreePlaceFor(item) != null);
@@ -41,13 +41,13 @@ public sealed partial class BoxUI
             if (PutOn(item)) Lessons.Tell(lesson => lesson.ItemPutOn(item));
         PackAll(found, mayExchange: false);
         if (Held.Intersect(found).Any() && PutOnLargerBag()) PackAll(found, mayExchange: false);
-        PackAll(found, mayExchange: true, isMeant: isLeftOver && isLoot);
+        PackAll(found, mayExchange: true, isMeant: IsLeftOver && isLoot);
         PackAll(putIn, mayExchange: false);
         TellPutOn(worn, before);
         TellTaken(before);
         InventoryItemBase[] stays = [.. Held.Intersect(found)];
-        isLeftOver = stays.Length > 0;
-        if (isLeftOver)
+        IsLeftOver = stays.Length > 0;
+        if (IsLeftOver)
         {
             SayFull(stays);
             NotifyResized(collectionSize, collectionSize); // the button now makes room

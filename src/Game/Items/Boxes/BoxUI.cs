@@ -16,7 +16,7 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     private bool isFound;
 
     /// <summary>He has, and something had to stay.</summary>
-    private bool isLeftOver;
+    public bool IsLeftOver { get; private set; }
 
     /// <summary>What lay in it when it was opened.</summary>
     private readonly HashSet<InventoryItemBase> contents = [];
@@ -87,7 +87,7 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
         PutOn(item);
         if (item.itemCollection != this || Take(item)) return true;
         if (InventoryManager.IsBetterThanWorn(item) && InventoryWindow.Instance?.equipmentRules.PutOnOrOff((EquippableInventoryItem)item) == true) return true;
-        if (TakeInExchange(item, isMeant: isLeftOver || refused == item)) return true;
+        if (TakeInExchange(item, isMeant: IsLeftOver || refused == item)) return true;
         refused = item;
         SayFull(item);
         return false;
@@ -125,7 +125,7 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
         Shown = box;
         title = HomeStock.IsOwn(box) ? HomeStock.NameOf(box) : box.Title;
         isFound = box.isLoot || box.onlyGives || IsSentTo(box);
-        isLeftOver = false;
+        IsLeftOver = false;
         refused = null;
         contents.Clear();
         contents.UnionWith(Held);

@@ -28,6 +28,7 @@ public sealed class InventoryLangDatabase
     public readonly InventoryNoticeMessage
         joinedAlike = new("Inventory/JoinedAlike_Label", NoticeDuration.Long),
         stowed = new("Inventory/Stowed_Label", NoticeDuration.Long),
+        foodKept = new("Inventory/FoodKept_Label", NoticeDuration.Long),
         boxesFull = new("Inventory/NotStowed_Label", NoticeDuration.Long),
         craftedItem = new("Inventory/Crafted_Label", NoticeDuration.Short),
         craftingFailed = new("Inventory/CraftingFailed_Label"),
