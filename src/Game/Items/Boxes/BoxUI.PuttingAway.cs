@@ -28,13 +28,12 @@ public sealed partial class BoxUI
             Stow();
             return;
         }
+        bool hasSpareFood = ForHome.Any(IsFood);
         List<(BoxTrigger Taker, uint Kind)> joined = [];
         foreach (uint kind in ForHome.Select(static item => item.ID).Distinct().ToArray())
             if (!open.ExistItem((int)kind)) joined.AddRange(HomeStock.JoinAlike(kind, except: open).Select(taker => (taker, kind)));
-        bool hasSpareFood = ForHome.Any(IsFood);
         Give(IsForHome);
-        if (hasSpareFood) InventoryManager.langDatabase.foodKept.Show(); // why just these went
-        StowInFreeSlots(joined, except: open);
+        StowInFreeSlots(joined, except: open, hasSpareFood);
     }
 
     /// <summary>Whether a find is open that takes what the hero would throw away first.</summary>
@@ -55,10 +54,11 @@ public sealed partial class BoxUI
     /// <summary>As <see cref="PutAway"/>, without opening a box: at home, each thing goes into whichever has its like, or room.</summary>
     public void Stow()
     {
+        bool hasSpareFood = ForHome.Any(IsFood);
         List<(BoxTrigger Taker, uint Kind)> stowed = [];
         foreach (uint kind in ForHome.Select(static own => own.ID).Distinct().ToArray())
             stowed.AddRange(HomeStock.JoinAlike(kind, except: null).Select(taker => (taker, kind)));
-        StowInFreeSlots(stowed, except: null);
+        StowInFreeSlots(stowed, except: null, hasSpareFood);
     }
 
     /// <summary>At home, so many things go into boxes with a free slot, and are named.</summary>
@@ -72,26 +72,27 @@ public sealed partial class BoxUI
     }
 
     /// <summary>Whatever still stays with him is named.</summary>
-    private void StowInFreeSlots(List<(BoxTrigger Taker, uint Kind)> stowed, BoxTrigger? except)
+    /// <param name="hasSpareFood">Then he is told which food he keeps.</param>
+    private void StowInFreeSlots(List<(BoxTrigger Taker, uint Kind)> stowed, BoxTrigger? except, bool hasSpareFood)
     {
         int joined = except == null ? 0 : stowed.Count;
         foreach (var own in ForHome.Reverse().ToArray())
             if (HomeStock.HasFreeSlot(except)) stowed.Add((HomeStock.PutAway(own, except), own.ID));
         var texts = InventoryManager.langDatabase;
-        Tell(joined > 0 && joined == stowed.Count ? texts.joinedAlike : texts.stowed, stowed, except == null ? null : HomeStock.NameOf(except));
+        Tell(joined > 0 && joined == stowed.Count ? texts.joinedAlike : texts.stowed, stowed, except == null ? null : HomeStock.NameOf(except), hasSpareFood);
         string left = Listed(ForHome.Select(static own => own.nameLocalize));
         if (left.Length > 0) InventoryManager.langDatabase.boxesFull.Show(left);
     }
 
     /// <summary>One line, since a second would lie over the title of the bag.</summary>
-    private static void Tell(InventoryMessage notice, List<(BoxTrigger Taker, uint Kind)> moved, string? ownTitle = null)
+    private static void Tell(InventoryMessage notice, List<(BoxTrigger Taker, uint Kind)> moved, string? ownTitle = null, bool hasSpareFood = false)
     {
         const int MostNamed = 3;
         string[] boxes = [.. moved.Select(static one => HomeStock.NameOf(one.Taker)).Distinct()];
+        if (boxes.Length == 0 && hasSpareFood) InventoryManager.langDatabase.foodKept.Show();
         if (boxes.Length == 0) return;
         string things = Listed(moved.Select(static one => ItemManager.database.items[one.Kind].nameLocalize), MostNamed), where = $"“{boxes[0]}”";
-        if (moved.Exists(static one => IsFood(ItemManager.database.items[one.Kind])))
-            things = Translations.Fill(Translations.Format("Inventory/FoodKept"), ("things", things));
+        if (hasSpareFood) things = Translations.Fill(Translations.Format("Inventory/FoodKept"), ("things", things));
         if (boxes.Length > 1) where = Translations.Fill(Translations.Format("Inventory/SeveralBoxes"), ("count", boxes.Length));
         else if (boxes[0] == ownTitle) where = Translations.Format("Inventory/AnotherBox");
         notice.Show(things, where);
