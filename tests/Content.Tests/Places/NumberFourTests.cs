@@ -74,6 +74,22 @@ public sealed class NumberFourTests : IDisposable
         Assert.DoesNotContain(World.FindAll<EnemyMovementController>(), one => one.isHunting);
     }
 
+    [Fact]
+    public void The_picket_s_ladder_leads_whoever_has_seen_them_go_up_to_Low_Lull()
+    {
+        game.SendEnemiesHome();
+        var ladder = World.FindObject("Picket's ladder")!;
+        game.Wait(1);
+        Assert.False(ladder.Need<SimpleInteractionObject>().CanInteract);
+        new LaunchQuestQuestAction(StillOnStrike.QuestId).Execute();
+        QuestJournal.Instance!.FindQuest(StillOnStrike.QuestId)!.Nodes.First(static step => step.Id == StillOnStrike.Ladder).SetState(QuestNodeState.True);
+        game.Wait(1);
+        for (; QuestWindows.IsAnyVisible; game.Wait(0.5f)) game.Press(GameKeys.Interact);
+        game.Until(() => ladder.Need<SimpleInteractionObject>().CanInteract, seconds: 3);
+        game.PutHero(ladder.Position + new Vector3(0.6f, 0, -0.6f));
+        game.Use(ladder.Need<SimpleInteractionObject>(), static () => Scenes.Active.Name == nameof(SceneName.Flooded_Village));
+    }
+
     private int MessagesAtNoon()
     {
         game.SendEnemiesHome();

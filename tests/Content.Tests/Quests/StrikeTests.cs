@@ -205,6 +205,30 @@ public class StrikeTests
     }
 
     [Fact]
+    public void Whoever_has_walked_with_the_late_shift_passes_for_one_of_them_until_he_strikes()
+    {
+        using var game = new Playthrough(nameof(SceneName.AbandonedMinersVillage),
+            prepare: () => PlayerPrefsX.SetBool(FirstSight.KeyOf(SceneName.AbandonedMinersVillage), true));
+        game.SendEnemiesHome();
+        bool isOnTheWay = true;
+        Procession.LateColumn(isOneOfThem: () => isOnTheWay, onNotice: static () => { });
+        Vector3 aside = new(26, 0, 8);
+        var struck = Worker(aside);
+        var other = Worker(aside - new Vector3(2, 0, 2.6f));
+        game.Wait(0.2f);
+        game.PutHero(aside - new Vector3(2, 0, 0));
+        game.Wait(1);
+        isOnTheWay = false;
+        game.Wait(2);
+        Assert.False(struck.movementController!.isHunting);
+        struck.TakeDamage(1, DamageType.Hit, isPlayerHit: true);
+        game.Until(() => other.movementController!.isHunting, seconds: 4);
+
+        static EnemyCharacterController Worker(Vector3 at) =>
+            Catalogue.Template(Bestiary.Key(Breed.Walker, Tier.T1, Trade.Miner))!.Copy(at).Need<EnemyCharacterController>();
+    }
+
+    [Fact]
     public void The_pyre_is_lit_only_when_the_missing_Observer_has_been_found()
     {
         using var game = new Playthrough(nameof(SceneName.AbandonedMinersVillage));
