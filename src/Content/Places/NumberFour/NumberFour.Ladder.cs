@@ -1,5 +1,3 @@
-using GlobalMap;
-
 namespace Tavrel.Content.Places;
 
 /// <summary>It comes up by the causeway of Low Lull. Whoever has seen the picket go up knows that, and may take it himself.</summary>
