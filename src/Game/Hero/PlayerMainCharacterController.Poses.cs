@@ -62,20 +62,11 @@ public sealed partial class PlayerMainCharacterController
         StartRoutine(SitUntilWanted());
     }
 
-    /// <summary>
-    /// The stick and the attack key get the hero up as well. If they were held when he sat down, they must be released first. He also gets up as soon as
-    /// somebody comes for him: after a key it would be too late for a step.
-    /// </summary>
+    /// <summary>The stick and the attack key get the hero up as well. If they were held when he sat down, they must be released first.</summary>
     private IEnumerator<Wait> SitUntilWanted()
     {
         while (isSitting && IsWantedElsewhere()) yield return Wait.Frame;
-        for (bool isHunted = true; isSitting && !IsWantedElsewhere();)
-        {
-            bool wasHunted = isHunted;
-            isHunted = HuntingEnemiesCount > 0;
-            if (isHunted && !wasHunted) break;
-            yield return Wait.Frame;
-        }
+        while (isSitting && !IsWantedElsewhere()) yield return Wait.Frame;
         GetUp();
     }
 

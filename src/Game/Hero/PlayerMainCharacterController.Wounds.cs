@@ -140,13 +140,13 @@ public sealed partial class PlayerMainCharacterController
 
     public IDisposable? CountAsOne(string cause) => oneChange == null ? oneChange = new(this, cause) : null; // another is counting already
 
-    /// <param name="cause">What hurts him from within can't be seen, so the number names it.</param>
+    /// <param name="cause">What hurts him from within can't be seen, so a word beside the number names it.</param>
     private void ShowChange(int change, string? cause = null)
     {
         bool isSeen = LocationLoader.Instance is not { IsShown: true } && !CutScene.IsPlaying; // in either he finds himself so, and isn't wounded
         if (change == 0 || IsDead || !isSeen) return;
-        string words = change < 0 && cause != null && Translations.Find("Death/By/" + cause) is { } named ? " " + named : "";
-        FloatingTextController.CreateFloatingText((change < 0 ? "- " : "+ ") + Math.Abs(change) + words, Object);
+        FloatingTextController.CreateFloatingText((change < 0 ? "- " : "+ ") + Math.Abs(change), Object);
+        if (change < 0 && cause != null) FloatingTextController.CreateFloatingText(Translations.Find("Death/By/" + cause) ?? "", Object);
     }
 
     /// <summary>Each step is rounded by itself, so their order matters.</summary>
@@ -180,7 +180,6 @@ public sealed partial class PlayerMainCharacterController
         if (kind is DamageType.Hit or DamageType.Shoot)
         {
             StopWorkingOn();
-            if (IsSearching && !AutoFlag) BreakOff();
             ReduceArmorDurabilityOnHit(DamageType.None);
         }
         if (Health < 1 && !IsDead) Die();

@@ -123,17 +123,6 @@ public sealed class FixtureTests
     }
 
     [Fact]
-    public void Whoever_sits_gets_up_as_soon_as_somebody_comes_for_him()
-    {
-        using var game = With(site => site.Seat(1, 3));
-        game.Press(GameKeys.Interact);
-        game.Until(() => TheHero.animator.StateName == "Sit", 3);
-        game.Wait(1);
-        Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T1), TheHero.Position.X, TheHero.Position.Z - 4, 0, "Walker");
-        game.Until(() => TheHero is { HuntingEnemiesCount: > 0, isSitting: false }, 6);
-    }
-
-    [Fact]
     public void A_timed_use_that_he_walks_away_from_begins_anew_and_reacts_only_at_its_end()
     {
         SceneObject pit = null!;

@@ -55,7 +55,7 @@ public sealed class HudMessageTests : AtTheHud
     public void What_hurts_from_within_is_named_beside_its_number()
     {
         Hero.Suffer(2, "Hunger");
-        Assert.Equal("−2 hunger", Assert.Single(FloatingTextController.Instance!.Shown).damageText.Text);
+        Assert.Equal(["−2", "hunger"], FloatingTextController.Instance!.Shown.Select(static text => text.damageText.Text));
     }
 
     [Fact]

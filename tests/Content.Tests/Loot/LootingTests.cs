@@ -62,22 +62,6 @@ public sealed class LootingTests
     }
 
     [Fact]
-    public void A_blow_ends_his_search_and_the_next_press_begins_it_anew()
-    {
-        using var game = InYard();
-        var crate = Box(Containers.SupplyCrate).Object;
-        game.StepUpTo(crate);
-        game.Press(GameKeys.Interact);
-        game.Wait(0.5f);
-        PlayerMainCharacterController.Instance!.TakeDamage(1, DamageType.Hit);
-        Assert.False(PlayerMainCharacterController.Instance.IsSearching);
-        game.Wait(crate.Need<ContainerObject>().InteractionTime + 1);
-        Assert.Null(Window.Shown);
-        game.Press(GameKeys.Interact);
-        game.Until(() => Window.Shown != null, 4);
-    }
-
-    [Fact]
     public void A_film_closes_what_is_open_and_until_its_end_nothing_else_opens()
     {
         using var game = InYard();

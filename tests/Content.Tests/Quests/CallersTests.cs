@@ -106,7 +106,7 @@ public sealed class CallersTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_is_stopped_for_words_that_he_has_read_in_the_journal()
+    public void The_journal_doesnt_give_away_what_is_still_to_be_said()
     {
         Begin("Main_ThirstForEternalLife");
         game.Until(() => QuestWindows.IsAnyVisible, 10);
@@ -114,10 +114,14 @@ public sealed class CallersTests : IDisposable
         game.Until(IsLeftAlone, 10);
         game.Wait(3);
         QuestJournalUI.Instance!.ShowQuest(QuestJournal.Instance!.FindQuest("Main_HelpForOwen"));
+        var talk = World.Find<QuestTasksTab>()!.talk;
         game.Wait(2);
+        Assert.Empty(talk.Object.Children);
         game.Press(Key.Escape);
-        game.Wait(60);
-        Assert.False(QuestWindows.IsAnyVisible);
+        game.Until(() => QuestAlertUI.Instance!.About?.Id == "Main_HelpForOwen", 60);
+        game.Until(IsLeftAlone, 10);
+        QuestJournalUI.Instance.ShowQuest(QuestJournal.Instance.FindQuest("Main_HelpForOwen"));
+        Assert.NotEmpty(talk.Object.Children);
     }
 
     [Fact]

@@ -131,19 +131,17 @@ public sealed class ConversationTests : IDisposable
     }
 
     [Fact]
-    public void The_use_key_answers_a_long_question_only_after_a_pause_in_which_it_can_be_read()
+    public void The_use_key_answers_a_long_question_only_once_it_can_have_been_read()
     {
         var given = game.Overhear("Yes");
         Alerts.ShowAlert("", [new BodyContent("<Rick>" + new string('o', 200)), new ButtonContent("Yes", null, new MessageQuestAction("Yes"))]);
         game.Until(() => Said != "", 2);
-        for (int tap = 0; tap < 6; tap++)
+        for (int tap = 0; tap < 8; tap++)
         {
+            if (tap == 4) Assert.Empty(given);
             game.Wait(0.6f);
             game.Press(GameKeys.Interact);
         }
-        Assert.Empty(given);
-        game.Wait(1);
-        game.Press(GameKeys.Interact);
         Assert.Single(given);
     }
 

@@ -196,6 +196,24 @@ public class SchedulingTests
         Assert.Empty(Journal.Quests);
     }
 
+    [Theory, InlineData("Side", 1), InlineData("Event", 0)]
+    public void The_last_minutes_of_an_errand_elsewhere_are_told_once_unless_its_card_has_a_clock(string label, int times)
+    {
+        using var game = new Playthrough(furnish: () =>
+        {
+            var errand = Define("Errand");
+            errand.TitleTerm = "Errand";
+            errand.Labels.Add(label);
+            errand.Nodes[0].Place = "LevelRocksEasy";
+        });
+        Controller.AddQuest("Errand");
+        game.Wait(10);
+        int before = Status.Instance!.QuestMessagesAdded;
+        Journal.FindQuest("Errand")!.SetDate(QuestDates.TimeExpired, TrustedClock.UtcNow.AddMinutes(10));
+        game.Wait(15);
+        Assert.Equal(times, Status.Instance.QuestMessagesAdded - before);
+    }
+
     [Fact]
     public void A_place_is_kept_until_the_last_quest_that_holds_it_has_ended()
     {

@@ -37,7 +37,11 @@ internal sealed class BlowByBlow : Component
         Animator? next = null;
         float longest = -1;
         if (hero.forcedOut) KeepClear(QuickestWindUp + ToFindHisFeet);
-        if (CameraController.Instance is { IsWitnessing: true }) KeepClear(ToFindTheHero);
+        if (CameraController.Instance is { IsWitnessing: true })
+        {
+            KeepClear(ToFindTheHero);
+            clearOfSlams = Math.Max(clearOfSlams, GameTime.Now + ToFindHisFeet); // nobody shoots at him meanwhile either
+        }
         foreach (var one in place.EnemyBaseControllers)
         {
             if (one is not EnemyCharacterController { IsDead: false, movementController: { isHunting: true } legs }) continue;

@@ -182,12 +182,10 @@ public partial class EnemyMovementController
         if (State == CharacterState.Attacking && animator.StateTag == "Idle") ChangeState(CharacterState.Idle);
     }
 
-    /// <summary>Nothing is raised against a hero from whom the view has turned away: the player couldn't see it coming.</summary>
     /// <returns>False when it can't get at its victim from here.</returns>
     protected bool Fight(BaseCharacterController victim, float distance)
     {
-        bool isUnseen = victim is PlayerMainCharacterController && CameraController.Instance is { IsWitnessing: true };
-        if (!isJumping && (performingSpecialAttack || !isUnseen && isSpecialAttackAvailable()))
+        if (!isJumping && isSpecialAttackAvailable())
         {
             ChangeState(CharacterState.Attacking);
             SpecialAttack();
@@ -201,7 +199,7 @@ public partial class EnemyMovementController
             TurnTowards(victim.Position, Nimbleness);
             FindPlace();
         }
-        CloseRangeAttack(canStrike && !isUnseen && distance <= CloseAttackRange);
+        CloseRangeAttack(canStrike && distance <= CloseAttackRange);
         animator.SetBool("Ready", canStrike); // a raised arm comes down only when its victim is well away
         animator.SetBool("Dodged", !canStrike || IsCommitted && !IsInTheWay(victim));
 

@@ -22,7 +22,9 @@ public sealed class ConversationView : Component
     /// <summary>Whoever has turned the page with the use key may be in the middle of turning several, and the same key answers.</summary>
     private const double AnswersAfterTheUseKey = 1.2;
 
-    /// <summary>Nobody has chosen before he could read what there is to choose, nor by the tap that was for one page more.</summary>
+    /// <summary>
+    /// Nobody has chosen before he could read what there is to choose, nor by the tap that was for one page more. Whoever taps on and on is heard in the end.
+    /// </summary>
     private const double LettersInASecond = 60, MostSecondsToRead = 2.5, AfterATap = 0.8;
 
     /// <summary>Words that come up by themselves may cross a key that opens a window.</summary>
@@ -68,8 +70,8 @@ public sealed class ConversationView : Component
     /// <summary>Answers come with the words, and pale. They stand out from the moment at which one has the key of use.</summary>
     private bool AreAnswersOffered => GameTime.RealNow >= answersSince;
 
-    /// <summary>His first words, and the player may not have seen them yet.</summary>
-    public bool HasJustOpened => SecondsShown < SecondsToCross;
+    /// <summary>These are the first words, and the player may not have seen them yet.</summary>
+    public bool HasJustOpened => SecondsShown < SecondsToCross && earlierLines.Content.Object.Children.Count == 0;
 
     /// <param name="onContinue">Called whenever the player goes on.</param>
     /// <param name="inMidAction">The player hasn't stopped pressing keys.</param>
@@ -215,7 +217,8 @@ public sealed class ConversationView : Component
     /// </summary>
     private void OfferOne()
     {
-        if (wantsAnswer && !AreAnswersOffered && Controls.WasPressed(GameKeys.Interact)) answersSince = Math.Max(answersSince, GameTime.RealNow + AfterATap);
+        if (wantsAnswer && !AreAnswersOffered && Controls.WasPressed(GameKeys.Interact))
+            answersSince = Math.Max(answersSince, Math.Min(GameTime.RealNow, appearedAt + MostSecondsToRead) + AfterATap);
         if (!wantsAnswer || !AreAnswersOffered) return;
         var offered = answers.Children[0].Need<Button>();
         foreach (var answer in answers.Children)

@@ -16,13 +16,16 @@ public sealed partial class QuestAlertUI
     /// <summary>
     /// The quest has just begun, and its first words are still to come: nobody has given it to the hero yet. Words that wait for longer don't hold it up.
     /// </summary>
-    public bool HasYetToGive(Quest quest)
-    {
-        if (quest.State != QuestState.Active) return false;
-        return alertMessagesList.Exists(Gives) || later.Exists(Gives);
+    public bool HasYetToGive(Quest quest) => HasYetToTell(quest, MostSecondsUntold);
 
-        bool Gives(AlertMessage alert) => alert.questID == quest.Id && quest.OfferContents.Count == 0
-            && GameTime.RealNow - alert.Since < MostSecondsUntold && HasOpening(quest)
+    /// <summary>The first words of a quest that nobody has offered are still to come.</summary>
+    /// <param name="within">Seconds. What has waited for longer doesn't count.</param>
+    public bool HasYetToTell(Quest quest, double within = double.PositiveInfinity)
+    {
+        if (quest is not { State: QuestState.Active, OfferContents.Count: 0 }) return false;
+        return alertMessagesList.Exists(Tells) || later.Exists(Tells);
+
+        bool Tells(AlertMessage alert) => alert.questID == quest.Id && GameTime.RealNow - alert.Since < within && HasOpening(quest)
             && SpokenLine.Of(alert.contents) is [var line, ..] && Begins(quest, line);
     }
 
@@ -36,13 +39,6 @@ public sealed partial class QuestAlertUI
     private bool LeadsToTheAnswer(AlertMessage alert) =>
         alertMessagesList.Exists(other => other != alert && other.questID == alert.questID && !IsBesideThePoint(other))
         && QuestJournal.Instance?.FindQuest(alert.questID) is { } about && Begins(about, SpokenLine.Of(alert.contents)[0]);
-
-    /// <summary>The player has read in the journal how the task begins, so nobody stops him for the same words.</summary>
-    public void HasRead(Quest quest)
-    {
-        if (quest is { State: QuestState.Active, OfferContents.Count: 0 } && HasOpening(quest) && !QuestSchedule.Current.IsOfFirstDays(quest.Id))
-            later.RemoveAll(alert => alert.questID == quest.Id && SpokenLine.Of(alert.contents) is [var line, ..] && Begins(quest, line));
-    }
 
     private static bool Begins(Quest quest, SpokenLine line) =>
         SpokenLine.Of(quest.GetContents(QuestContentCategory.Dialogue)) is [var first, ..] && first == line;

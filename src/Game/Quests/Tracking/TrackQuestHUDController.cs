@@ -31,6 +31,7 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     /// <summary>Only who stands still reads what he has missed.</summary>
     private const float SecondsOfRest = 0.8f;
 
+    private static readonly string[] timed = ["Event", "Adventurer"];
     private static readonly InstanceHolder<TrackQuestHUDController> only = new();
     private static readonly PerRun<object?> ledTo = new(() => null);
 
@@ -118,7 +119,7 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
         foreach (var quest in shown.Except(untold)) doneSteps.Show(quest);
         var main = With("Main").FirstOrDefault();
         var callboard = With("Callboard").FirstOrDefault();
-        var events = With("Event", "Adventurer");
+        var events = With(timed);
         var sides = With("Side", "LocationQuest");
 
         _saveData.mainQuestUpdated |= Replaces(main, ref _saveData.mainQuestIDsav);
@@ -142,6 +143,9 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
 
     /// <summary>The last step of a quest has its tick too.</summary>
     private bool IsJustDone(Quest quest) => quest.State == QuestState.Successful && doneSteps.Of(quest.Id) != null;
+
+    /// <summary>Its card says how much time is left for it.</summary>
+    public static bool ShowsTimeOf(Quest quest) => quest.Labels.Exists(timed.Contains);
 
     /// <summary>Its card has only its title so far.</summary>
     public static bool IsUntold(Quest quest) => QuestAlertUI.Instance?.HasYetToGive(quest) == true;

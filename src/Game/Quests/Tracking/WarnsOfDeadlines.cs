@@ -4,8 +4,8 @@ using Tavrel.Game.Interface;
 namespace Tavrel.Game.Quests;
 
 /// <summary>
-/// Says once of each task that its time is running out, when the player has an eye for it: where it goes on, or once he has done a part of it. The clocks
-/// of all others stand on the map and in the journal.
+/// Says once of each task that its time is running out, when the player has an eye for it. If its card has a clock, that is enough until he has done a
+/// part of it, or is where it goes on.
 /// </summary>
 public sealed class WarnsOfDeadlines : Component
 {
@@ -26,9 +26,10 @@ public sealed class WarnsOfDeadlines : Component
         {
             if (quest is not { State: QuestState.Active, Title.Length: > 0 }) continue;
             string? left = LastTimeOf(quest);
-            if (left != null == quest.GetTag(ToldTag).Length > 0) continue;
-            quest.SetTag(ToldTag, left == null ? "" : "told"); // it may have been given again
-            if (left == null) continue;
+            bool isTold = quest.GetTag(ToldTag).Length > 0;
+            if (left == null && isTold) quest.SetTag(ToldTag, ""); // it may have been given again
+            if (left == null || isTold || !IsHisBusiness(quest)) continue;
+            quest.SetTag(ToldTag, "told");
             string? place = QuestUtilities.GetPlaceName(quest);
             hud.AddQuestMessage(Translations.Fill(Translations.Format(place == null ? "Quest/TimeLeft" : "Quest/TimeLeftAt"),
                 ("task", quest.Title), ("place", place ?? ""), ("time", left)));
@@ -40,12 +41,15 @@ public sealed class WarnsOfDeadlines : Component
     private static string? LastTimeOf(Quest quest)
     {
         foreach (var node in quest.Nodes)
-            if (node.State == QuestNodeState.Active && quest.GetCounter(node.Id + Timer) is { } timer)
+            if (TimerOf(quest, node) is { } timer)
                 return IsNearlyUp(timer) ? Translations.Fill(Translations.Format("Time/Seconds"), ("seconds", timer.Value)) : null;
         var schedule = MiniQuestsController.Instance;
         double left = schedule?.GetTimeLeft(quest.Id) ?? 0;
-        if (left <= 0 || left > schedule!.GetLastSeconds(quest.Id)) return null;
-        bool isHisBusiness = QuestUtilities.GetPlaceName(quest) == null || QuestUtilities.HasBegun(quest) || QuestUtilities.HasStepHere(quest);
-        return isHisBusiness ? UtilityDateTime.LeftInWords(left) : null;
+        return left > 0 && left <= schedule!.GetLastSeconds(quest.Id) ? UtilityDateTime.LeftInWords(left) : null;
     }
+
+    private static bool IsHisBusiness(Quest quest) => !TrackQuestHUDController.ShowsTimeOf(quest) || quest.Nodes.Exists(node => TimerOf(quest, node) != null)
+        || QuestUtilities.GetPlaceName(quest) == null || QuestUtilities.HasBegun(quest) || QuestUtilities.HasStepHere(quest);
+
+    private static QuestCounter? TimerOf(Quest quest, QuestNode node) => node.State == QuestNodeState.Active ? quest.GetCounter(node.Id + Timer) : null;
 }

@@ -90,8 +90,7 @@ public sealed class QuestTasksTab : Component, IQuestListener
         contents.AddTime(quest);
         contents.Add(entries.Where(entry => entry is not HeadingContent heading || heading.Text != quest.Title));
         foreach (var owner in World.FindAll<IShowsQuestItems>()) owner.ShowQuestItemsInJournal(quest.Id);
-        talk.AddTalk(quest);
-        QuestAlertUI.Instance?.HasRead(quest);
+        if (QuestAlertUI.Instance?.HasYetToTell(quest) != true) talk.AddTalk(quest); // or he would soon be stopped for words that he has just read
     }
 
     /// <summary>Asks first.</summary>

@@ -53,7 +53,7 @@ public sealed class RushAttack : SlamAttack
     public RushAttack() => SlamMaxDistance = Length;
 
     public override bool CanPerformAttack() => base.CanPerformAttack() && characterController.animator.StateTag is "Idle" or ""
-        && PlayerMainCharacterController.Instance is { forcedOut: false } hero && IsAlone(hero);
+        && PlayerMainCharacterController.Instance is { forcedOut: false } hero && IsAlone(hero) && CameraController.Instance is not { IsWitnessing: true };
 
     /// <summary>Two at once would leave no side to step to. The blow or shot of somebody else counts as well.</summary>
     private static bool IsAlone(PlayerMainCharacterController hero)

@@ -56,7 +56,7 @@ public sealed class FloatingTextMy : Component
         else color = colorInc;
         Object.SetActive(true);
         shield.Object.SetActive(isHeldBack);
-        damageText.Text = IsWord ? text : text.Replace("- ", "−").Replace("+ ", "+").Replace('-', '−');
+        damageText.Text = IsWord ? text : text.Replace(" ", "").Replace('-', '−');
         damageText.Area.Place(Side.Center, 0, 0, damageText.PreferredWidth + 8, 48);
         Place();
     }
