@@ -105,12 +105,15 @@ internal abstract partial class QuestStory
     /// <param name="list">Null for the places that renew after a journey.</param>
     /// <param name="needsScript">Only where a script of the place allows it.</param>
     /// <param name="level">The one that the place asks for.</param>
-    protected void StartsInFreshPlace(Func<QuestSchedule, List<Quest>>? list = null, bool needsScript = false, int level = 1) =>
+    protected void StartsInFreshPlace(Func<QuestSchedule, List<Quest>>? list = null, bool needsScript = false, int level = 1)
+    {
         Starts(QuestStart.FreshPlace, "LocationQuest", 0, schedule =>
         {
             (list?.Invoke(schedule) ?? schedule.Location).Add(Definition);
             if (needsScript) schedule.LocationWithCondition.Add(Definition);
         }, level);
+        Definition[QuestState.Active].Actions.Add(new CallQuestAction(_ => QuestFoes.Dismiss(id)));
+    }
 
     /// <summary>The hero starts it by using that thing or talking to that person. After a failure it is offered again.</summary>
     protected void StartsWith(QuestThing giver, int level = 1, string? after = null, string label = "Side")

@@ -27,7 +27,7 @@ internal sealed class HeadsAndTails() : QuestStory("LocationQuest_HeadsAndTails"
             () => fight = Kill("Patrol", At("Echo"), Breed.Guard, new Squad(Spy, 1)).Node.Objective as Objective,
             () => Step("Spy", fight!, On("KilledSpy:AGR:1")));
         Search("Sock", Box("Pay", Containers.Suitcase, At(-8.4f, -28.4f, turn: 60)));
-        Defend("Payday", At(6, -25), (Breed.Smuggler, 2));
+        Defend("Payday", At(6, -25), new Squad(static _ => Bestiary.Key(Breed.Smuggler), 2)); // they have come to pay, not to fight
 
         Reward(experience: 200, gold: 5, Resources_Cigars);
     }

@@ -85,6 +85,13 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
 
     public static void EndRespite() => respiteEnd.Value = 0;
 
+    /// <summary>Whoever is left of an earlier try belongs to the place from now on, or he would stand in for somebody of the new one.</summary>
+    public static void Dismiss(string quest)
+    {
+        foreach (var enemy in World.FindAll<EnemyCharacterController>().Where(enemy => enemy.QuestName == quest))
+            (enemy.QuestEnemy, enemy.QuestName) = (false, "");
+    }
+
     public override void Put()
     {
         if (AreStaged) return;
