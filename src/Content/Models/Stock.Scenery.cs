@@ -81,12 +81,12 @@ public static partial class Stock
         Variants(3, i => Tall(() => Industry.ShippingContainer(i switch { 1 => Orange, 2 => Paints.Sky, _ => Olive }), 2.3f, 2.4f, 5.5f));
     public static readonly Model Pallets = Low(Industry.Pallets, 1.2f, 0.5f, 1.1f), Tyres = Low(Industry.Tyres, 0.85f, 0.7f, 0.85f),
         Pipeline = Low(Industry.Pipe, 2, 0.9f, 0.6f), FuelTank = Tall(Industry.Tank, 3.4f, 2, 1.7f), Genset = Low(Industry.Generator, 1.6f, 1, 0.95f),
-        CableDrum = Low(Industry.CableDrum, 0.9f, 1.4f, 1.3f), WaterTower = Tall(Industry.WaterTower, 2, 2.4f, 2),
-        Watchtower = Tall(Industry.Watchtower, 2, 2.4f, 2), WindMast = Tall(Industry.WindMast, 1.5f, 2, 1.5f),
-        WindWheel = new(Industry.WindWheel, tall: true, loose: true), Scaffold = Tall(() => Industry.Trestle(865, Rust, 0.9f, 2.2f), 2, 2.2f, 2),
+        CableDrum = Low(Industry.CableDrum, 0.9f, 1.4f, 1.3f), WaterTower = Tall(Industry.WaterTower, 2, 1.4f, 2),
+        Watchtower = Tall(Industry.Watchtower, 2, 1.4f, 2), WindMast = Tall(Industry.WindMast, 1.5f, 1.4f, 1.5f),
+        WindWheel = new(Industry.WindWheel, tall: true, loose: true), Scaffold = Tall(() => Industry.Trestle(865, Rust, 0.9f, 2.2f), 2, 1.4f, 2),
         Floodlight = Tall(Industry.Floodlight, 0.4f, 1, 0.4f), WireFence = Tall(Industry.WireFence, 2, 1, 0.15f),
         Sandbags = Low(Industry.Sandbags, 2, 0.75f, 0.55f), ArmyBoxes = Low(Industry.ArmyBoxes, 1.1f, 0.8f, 1.05f),
-        Dish = Tall(Industry.Dish, 1.3f, 2, 1.3f), Conveyor = Tall(Industry.Conveyor, 1, 1, 4.6f);
+        Dish = Tall(Industry.Dish, 1.3f, 1.4f, 1.3f), Conveyor = Tall(Industry.Conveyor, 1, 1, 4.6f);
 
     // ---- Rooms ----
 

@@ -124,11 +124,17 @@ internal static class Solids
         return thing;
     }
 
-    /// <summary>Nobody walks through there, and what appears later keeps away from it.</summary>
+    /// <summary>Nobody walks through there, and what appears later keeps away from it. Behind a post nobody is safe: shots pass beside it.</summary>
     public static void Block(this SceneObject thing, Vector3 size, Vector3 centre)
     {
+        const float Post = 0.42f, UnderShots = 1.4f;
         thing.Tag = KeptClear;
-        thing.Add<Collider>(collider => { collider.Size = size; collider.Centre = centre; });
+        float above = MathF.Max(size.X, size.Z) > Post ? 0 : MathF.Max(0, centre.Y + size.Y / 2 - UnderShots);
+        thing.Add<Collider>(collider =>
+        {
+            collider.Size = size with { Y = size.Y - above };
+            collider.Centre = centre with { Y = centre.Y - above / 2 };
+        });
         thing.Add<NavWall>(wall => { wall.Size = size; wall.Centre = centre; });
     }
 

@@ -78,6 +78,7 @@ public sealed partial class PlayerMainCharacterController
         if (Foe is not { } foe)
         {
             SwingAt(null);
+            if (currentWeaponType == UIWeaponDurabilityController.WeaponType.Range && FoeAfar() is { } afar) movementController.Face(afar);
             SayWhatTheToolNeeds();
         }
         else if (currentWeaponRange > GapTo(foe) && IsWayFreeTo(foe.Object))

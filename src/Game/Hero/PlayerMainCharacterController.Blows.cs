@@ -66,12 +66,21 @@ public sealed partial class PlayerMainCharacterController
     {
         GiveHimselfAway();
         var foe = Victim(leeway: 0.1f); // which turns him, and so the barrel
-        if (foe == null && FoeAfar() is { } afar) FloatingTextController.CreateFloatingText(Translations.Format("Fight/TooFar"), afar.Object);
+        if (foe == null) ShootInVain();
         WeaponInHand?.OnHit(false);
         OnShot?.Invoke(foe);
         if (foe == null) return;
         float beyond = Math.Clamp((GapTo(foe) - equipped.Range) / equipped.Range, 0, 1);
         Deal(foe, (1 + (ShootingFalloffMultiplayer - 1) * beyond) * currentDamage, DamageType.Shoot, false);
+    }
+
+    /// <summary>The barrel still points at whom the shot was for.</summary>
+    private void ShootInVain()
+    {
+        if ((Foe ?? FoeAfar()) is not { } meant) return;
+        Object.Yaw = Euler.Yaw(meant.Position - Position);
+        if (Foe == null && Vector3.Distance(Position, meant.Position) > targetSearchRange)
+            FloatingTextController.CreateFloatingText(Translations.Format("Fight/TooFar"), meant.Object);
     }
 
     public void HitAtEnemy() => WeaponInHand?.OnHit(false);
@@ -110,8 +119,7 @@ public sealed partial class PlayerMainCharacterController
         if (GapTo(foe) > currentWeaponRange + leeway || !IsWayFreeTo(foe.Object)) return null;
 
         // Another enemy may have come nearer since the swing began. The hero turns to the one that he really strikes.
-        movementController.lookAtTargerGO = foe.Object;
-        movementController.lookAtTargerMC = foe.MovementController;
+        movementController.Face(foe);
         Object.Yaw = Euler.Yaw(foe.Position - Position);
         return foe;
     }

@@ -79,18 +79,21 @@ public sealed partial class PlayerMainCharacterController
         && GameTime.Now < struckAt + SecondsOfADuel && AwayFrom(last) < MathF.Max(DuelRange, currentWeaponRange) && CanBeTarget(last)
         && !IsOpen(nearest) && AwayFrom(nearest) * 2 > AwayFrom(last);
 
-    /// <summary>While nobody is in reach of a shot: whom the player may have meant, the nearest in view, and first of all whoever is after the hero.</summary>
+    /// <summary>
+    /// While he has no target: at whom the player may have meant to shoot, the nearest in view, and first of all whoever is after the hero. Nobody can
+    /// aim at one who is under the ground, but that is where he looks.
+    /// </summary>
     private BaseCharacterController? FoeAfar()
     {
-        if (AutoFlag || Foe != null || LocationSettings.Instance is not { } place || Camera.Main is not { } camera) return null;
+        if (AutoFlag || LocationSettings.Instance is not { } place || Camera.Main is not { } camera) return null;
         BaseCharacterController? best = null;
         float least = float.MaxValue;
         foreach (var enemy in place.EnemyBaseControllers)
         {
-            if (enemy is null or FaunaCharacterController or { IsDead: true } || !EnemyTag.Contains(enemy.Object.Tag)) continue;
+            if (enemy is null or FaunaCharacterController or { IsDead: true }) continue;
+            if (!EnemyTag.Contains(enemy.Object.Tag) && enemy.Object.Tag != FromBelowAttack.Below) continue;
             if (camera.ToView(enemy.Position + Vector3.UnitY) is not { X: > 0 and < 1, Y: > 0 and < 1 }) continue;
             float away = Vector3.Distance(Position, enemy.Position);
-            if (away <= targetSearchRange) continue; // something else is in the way
             if (!enemy.MovementController.IsOnHunt) away += BehindAHunter;
             if (away >= least || isGuidedByPointer && !IsThatWay(enemy, Object.Forward) || !IsWayFreeTo(enemy.Object)) continue;
             (best, least) = (enemy, away);

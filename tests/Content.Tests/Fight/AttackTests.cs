@@ -405,6 +405,33 @@ public sealed class AttackTests : InTheRing
         Assert.Equal("Too far", word.damageText.Text);
     }
 
+    [Theory, InlineData(9.5f, BaseCharacterController.HostileTag), InlineData(3, FromBelowAttack.Below)]
+    public void A_shot_that_can_reach_nobody_still_goes_towards_whoever_comes(float away, string tag)
+    {
+        Wear(Weapons_HuntingRifle);
+        var comer = Dummy(away);
+        comer.movementController!.isHunting = true;
+        comer.Object.Tag = tag;
+        Hero.Object.Yaw = 180;
+        game.Step();
+        float aim = float.NaN;
+        Hero.OnShot += _ => aim = Vector3.Dot(Hero.Object.Forward, Vector3.UnitZ);
+        game.Hold(GameKeys.Attack, () => !float.IsNaN(aim));
+        Assert.InRange(aim, 0.99f, 1.01f);
+    }
+
+    [Fact]
+    public void He_shoots_through_a_watchtowers_legs_from_where_he_stands()
+    {
+        Wear(Weapons_Pistol);
+        Dummy(5);
+        new SceneObject("Tower") { Position = Hero.Position + new Vector3(0, 0, 2.5f) }.Stand(Stock.Watchtower, default);
+        game.Wait(0.2f);
+        var from = Hero.Position;
+        game.Hold(GameKeys.Attack, () => Blows.Count == 1, 3);
+        Assert.InRange(Vector3.Distance(from, Hero.Position), 0, 0.05f);
+    }
+
     [Fact]
     public void Nobody_is_shot_through_a_wall()
     {

@@ -64,6 +64,7 @@ public sealed class NextWeaponTests : InTheRing
     [Fact]
     public void One_press_arms_him_again_when_his_weapon_has_broken()
     {
+        Wear(Weapons_Cutter); // held before, and weaker
         var machete = Wear(Weapons_Machete);
         Give(Weapons_Hatchet);
         Dummy(1.6f);

@@ -9,7 +9,7 @@ internal sealed class ReliefDrop : EventPlace
 {
     public const string Quest = "Event_AidFromAbove", Reward = "Relief supplies";
 
-    private static readonly Model pylon = Stock.Tall(Pylon, 2.6f, 3, 2.6f), crate = Stock.Low(Crate, 1.8f, 1.4f, 1.8f);
+    private static readonly Model pylon = Stock.Tall(Pylon, 2.6f, 1.4f, 2.6f), crate = Stock.Low(Crate, 1.8f, 1.4f, 1.8f);
 
     private static readonly TerrainPalette soil =
         TerrainPalette.Country with { Grass = Rgb(0xA89850), GrassDry = Rgb(0xB8A460), GrassLush = Rgb(0x8C9048), Litter = Rgb(0x9C8444) };

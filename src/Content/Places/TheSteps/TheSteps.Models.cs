@@ -183,7 +183,7 @@ internal sealed partial class TheSteps
             kit.Rod(new(-0.22f, 0.3f + rung * 0.35f, -0.97f + rung * 0.038f), new(0.22f, 0.3f + rung * 0.35f, -0.97f + rung * 0.038f), 0.03f, 4);
         return kit.Paint(Plank, 0.08f).Cuboid(0, 2.88f, 0, 1.3f, 0.1f, 1.3f).Paint(Teal).Cuboid(0, 2.98f, 1, 0.56f, 0.07f, 3.4f)
             .Paint(Red).Cuboid(0, 2.97f, 2.6f, 0.58f, 0.1f, 0.3f);
-    }, 1.5f, 2.5f, 1.5f);
+    }, 1.5f, 1.4f, 1.5f);
 
     private static readonly Model staffPool = Lettering.Board("STAFF POOL/DEPTH 10 CM", Teal, Paper);
 

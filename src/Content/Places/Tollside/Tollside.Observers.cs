@@ -47,7 +47,7 @@ internal sealed partial class Tollside
     {
         var role = Role.Of(TypeCharacter.Observer);
         float turn = Euler.Yaw(new(WatchedTuft.X - at.X, 0, WatchedTuft.Y - at.Y));
-        site.Point("Place in the row", at).Block(new(0.5f, 1.7f, 0.5f), new(0, 0.85f, 0));
+        site.Point("Place in the row", at).Block(new(0.5f, 1.4f, 0.5f), new(0, 0.7f, 0));
         return site.Put(role.Model, at.X, at.Y, turn, Bearings.Of(Bearing.Holding), role.Outfit.Tool).Object;
     }
 

@@ -96,6 +96,9 @@ public sealed partial class PlayerMovementController
         SwingsBegun++;
     }
 
+    /// <summary>While he attacks.</summary>
+    public void Face(BaseCharacterController foe) => (lookAtTargerGO, lookAtTargerMC) = (foe.Object, foe.MovementController);
+
     /// <summary>The end of a swing's clip: he stops, goes after his enemy, or swings again.</summary>
     public void AttackCompleted()
     {

@@ -68,7 +68,7 @@ public sealed class WeaponTurns(PlayerMainCharacterController hero)
 
     /// <summary>
     /// First the one that he held last. Then those that he hasn't held yet, the strongest that no task wants: a gun beside a blade, a blade beside a gun,
-    /// and the like of one that has broken. A tool comes only where there is nothing else.
+    /// and the like of one that has broken. A tool comes only where there is nothing else. With empty hands nobody wants the last one back, but the best.
     /// </summary>
     public void Choose()
     {
@@ -79,7 +79,7 @@ public sealed class WeaponTurns(PlayerMainCharacterController hero)
             .Select(static own => (Item: own, Stats: WeaponStats.Of(own)))
             .OrderBy(own => IsTool(own.Item))
             .ThenBy(own => leafed.IndexOf(own.Item)) // -1 for those that haven't come yet
-            .ThenBy(own => known.IndexOf(own.Item) is >= 0 and var place ? place : MostRemembered)
+            .ThenBy(own => lost == null && known.IndexOf(own.Item) is >= 0 and var place ? place : MostRemembered)
             .ThenByDescending(own => own.Stats.IsRanged == isGunWanted)
             .ThenByDescending(static own => own.Stats.Damage * own.Stats.AttackSpeed)
             .FirstOrDefault().Item;
