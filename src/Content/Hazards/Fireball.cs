@@ -33,7 +33,7 @@ internal sealed class Fireball : Component
     /// <summary>
     /// From these shares of its life on a billow shrinks, gives no light of its own, and has gone up in soft smoke: solid soot looks like a boulder.
     /// </summary>
-    private const float Shrinks = 0.45f, Out = 0.62f, Gone = 0.8f;
+    private const float Shrinks = 0.34f, Out = 0.46f, Gone = 0.56f;
 
     /// <summary>The hollows between its bulges are darker, or a fire from above would be a flat spot.</summary>
     private static readonly Model fiery = new(() => Billow(glow: 1)) { StaysWhole = true },
@@ -51,7 +51,10 @@ internal sealed class Fireball : Component
             { Shape = ParticleShape.Tongue, Rise = 1.5f, Spread = 0.16f, Streak = 0.17f, Steps = 5, Glows = true },
         smoke = new(Charcoal * 0.8f, StoneDark * 1.1f, 0.3f, 0.85f, 3) { Shape = ParticleShape.Billow, Alpha = 0.94f, Rise = 2.2f, Spread = 0.35f },
         wisps = ParticleStyle.Smoke with { From = StoneDark, SizeFrom = 0.15f, SizeTo = 0.6f, Alpha = 0.45f, Rise = 1 },
-        soot = ParticleStyle.Smoke with { From = Charcoal * 0.7f, To = StoneDark, SizeFrom = 0.3f, SizeTo = 0.55f, Life = 1, Alpha = 0.55f },
+        soot = ParticleStyle.Smoke with
+        {
+            From = Charcoal * 0.7f, To = StoneDark, SizeFrom = 0.35f, SizeTo = 0.75f, Life = 1.5f, Alpha = 0.32f, Rise = 1.9f, Spread = 0.4f,
+        },
         cinders = ParticleStyle.Spark with { Rise = 0.9f, Spread = 0.4f };
 
     /// <summary>The wind, which carries smoke off.</summary>

@@ -37,6 +37,9 @@ internal sealed class BlowEffects : Component
     /// <summary>The least cosine between where he looks and whom he strikes.</summary>
     private const float Ahead = 0.35f;
 
+    /// <summary>Any other blow drives him back on his heels.</summary>
+    private const int Scuffs = 5;
+
     private static readonly ParticleStyle raised = ParticleStyle.Dust with { SizeFrom = 0.11f, SizeTo = 0.27f, Spread = 0.25f, Life = 0.7f };
 
     /// <summary>Times the pace at which a fallen enemy gets up, for each blow.</summary>
@@ -139,6 +142,7 @@ internal sealed class BlowEffects : Component
         glint.Flash();
         if (impact.Shocks) Shocked.Touch(target.Object);
         if (impact.Shake >= Heavy) RaiseDust(target.Position, weight);
+        else if (impact.Tracers == 0) ParticleQueue.Emit(raised, target.Position + way * HalfABody, Scuffs, way * weight);
         if (EndsTheFight(target, taken)) GameTime.Slow(LastSeconds, LastPace);
         if (impact.Tracers > 0) return;
         stopped = impact.Stop * weight;

@@ -6,8 +6,8 @@ namespace Tavrel.Content.Hero;
 /// </summary>
 internal static class BlowMarks
 {
-    /// <summary>They stand so many metres before the place, as the camera sees it, or whoever was hit would cover them.</summary>
-    private const float TowardsTheEye = 0.45f;
+    /// <summary>They stand so many metres before the place, as the camera sees it, or whoever was hit would cover them: more if he turns it his back.</summary>
+    private const float TowardsTheEye = 0.45f, BeforeABack = 0.8f;
 
     /// <summary>The rays of a blunt blow, and the angle between two of them.</summary>
     private const int Rays = 5;
@@ -31,8 +31,8 @@ internal static class BlowMarks
     public static void Show(BaseCharacterController target, Vector3 place, Vector3 way, Vector3 swing, Impact impact, float weight)
     {
         if (Camera.Main is not { } camera) return;
-        var at = place - camera.Object.Forward * TowardsTheEye;
-        float size = weight * (0.8f + 1.5f * impact.Shake);
+        var at = place - camera.Object.Forward * (TowardsTheEye + BeforeABack * MathF.Max(0, -Vector3.Dot(way, camera.Object.Forward)));
+        float size = weight * (1.1f + 1.2f * impact.Shake);
         if (impact.Cuts) ParticleQueue.Emit(cut with { SizeFrom = cut.SizeFrom * size }, at, 1, swing * (3 * size));
         else
         {

@@ -105,10 +105,11 @@ internal sealed partial class LowLull : Place
         site.Put(Stock.PicnicTable, -1.6f, 2.4f, 80);
         Rota(site);
         site.Put(Stock.Chimney, 10.6f, 6.4f);
+        site.Fire(10.6f, 0.5f, 5.7f, new(5, 2.2f, 0.7f), 7);
         site.Put(Stock.Net, 6.4f, 0.2f, 190);
         site.Lay(Stock.Bulbs, 4, new(-9.2f, -1), new(-1.4f, -1));
         site.Lay(Stock.Bunting, 4, new(7.3f, 6.9f), new(11.2f, 6.9f));
-        site.Decorate(Stock.Rug, new(-3.5f, 2.5f), 0, 1.3f);
+        site.Decorate(innSign, new(2.9f, 2.5f), 180);
         foreach (var (x, z) in new[] { (8, -1), (8.9f, -1), (8.5f, -0.3f) }) site.Decorate(Stock.Plant, new(x, z), x * 70);
         site.Put(Stock.Firewood, 10.7f, 4.7f, 90);
         site.LitAtNight(site.Lamp(-6, 2.3f, 1, new(4, 2.7f, 1.3f), 8));
@@ -139,7 +140,7 @@ internal sealed partial class LowLull : Place
         site.Put(Stock.Bedrolls[2], -16.6f, -7.2f, 90);
         site.Put(Stock.BedScreen, -18, -6, 180);
         site.Put(Stock.Table, -22, -7.6f, 170);
-        site.Decorate(Stock.Rug, new(-19.4f, -4.2f), 90);
+        site.Decorate(redCross, new(-19.4f, -4.2f), 180);
         site.Lay(Stock.Bunting, 4, new(-25.7f, -8.2f), new(-25.7f, -0.2f));
         site.Person(TypeCharacter.Medic, -19.6f, -3.8f, 150).IsNeighbour();
         site.Put(Role.Of(TypeCharacter.WoundedRebelSet4).Model, -19.4f, -7.2f, 90, Bearings.Of(Bearing.Dead));
@@ -154,8 +155,8 @@ internal sealed partial class LowLull : Place
         site.Put(Stock.Telescope, 26.4f, 0.4f, 30);
         site.Put(Stock.Books[1], 25.8f, -2.6f);
         site.Put(Stock.Deckchair, 20.4f, -4, 120);
-        site.Decorate(Stock.Rug, new(23.6f, -1.4f), 0);
-        site.Put(Stock.Washing, 25.4f, -5.2f, 0);
+        site.Decorate(seaChart, new(23.6f, -1.6f), 180);
+        site.Put(Stock.Deckchair, 22.2f, -3.6f, 60); // for whoever he is about to find
         site.Put(Stock.Sacks, 22.2f, -5, 100);
         site.Person(TypeCharacter.Pierre, 24.4f, -1, 160).IsNeighbour();
         site.LampPost(26.6f, -4.6f);
@@ -172,7 +173,7 @@ internal sealed partial class LowLull : Place
         site.Put(Stock.Bench, 7.3f, 27.8f, 180);
         site.Put(Stock.VegetableBeds[1], 1.9f, 20.35f);
         site.Put(Stock.Pails[0], 3.6f, 20.6f);
-        site.Put(Stock.Net, 8.3f, 19.9f, 180); // out of the way from the hatch to the boat
+        site.Put(Stock.BlueBarrel, 8.3f, 19.9f); // out of the way from the hatch to the boat
         site.LampPost(8.8f, 27.8f);
         site.Descend(SceneName.Old_Ross_Cave, new(5, 25.4f), new(1.6f, 1.7f), back: new(5, 22.4f));
         Ferry(site);
@@ -207,7 +208,7 @@ internal sealed partial class LowLull : Place
         site.Put(Stock.Pails[0], 19.2f, 14.2f);
         site.Put(Stock.Stool, 19.6f, 15.6f);
         site.Put(Stock.Washing, 23.7f, 12, 0);
-        site.Decorate(Stock.Rug, new(19, 16.6f), 90);
+        site.Decorate(catches, new(18.3f, 13), 180);
         site.Person(TypeCharacter.Pip, 20, 16.8f, 120).IsNeighbour();
     }
 }

@@ -8,6 +8,8 @@ internal sealed partial class RosssCellar
         .Lathe(9, (0, 0.24f), (0.03f, 0.18f), (0.14f, 0.14f), (0.2f, 0.02f)));
 
     /// <summary>Minutes, mugs, and a tin that holds one biscuit.</summary>
+    private static readonly Model carpet = new(() => Furniture.Rug(Teal, Linen));
+
     private static readonly Model longTable = Stock.Low(() =>
     {
         var kit = new MeshKit(2381).Paint(PlankDark).Legs(2.4f, 0.5f, 0.75f, radius: 0.07f).Paint(Plank, 0.07f);

@@ -79,7 +79,7 @@ internal sealed partial class RosssCellar : Place
         site.Put(helmets, 7.2f, -2.4f, 270);
         site.Put(Stock.Sacks, -6.8f, -3.6f, 60);
         site.Put(Stock.Books[0], -7, 0.6f, 90);
-        site.Mark(Stock.Rug, 0, -3, 180, 1.1f, lift: 0.06f);
+        site.Mark(carpet, 0, -3, 180, 1.1f, lift: 0.06f);
         site.Lamp(6, 1.8f, 2, lamp * 0.7f, 5);
         site.Glade("AgataRossCave", new(5.2f, 2.6f), 0.9f);
     }

@@ -13,8 +13,11 @@ internal sealed class Atmosphere(DryRooms rooms)
     /// <summary>So many metres around the hero no fog lies. After so many more it is at its deepest: in the thickest fog, and in the thinnest.</summary>
     private const float ClearAround = 3.5f, DeepensWithin = 5, DeepensOver = 26;
 
-    /// <summary>How much thinner fog is before bodies up to so many metres from the hero, and from where on it is as thick as elsewhere.</summary>
-    private const float ThinnerBeforeBodies = 0.6f, InAFight = 6, OutOfIt = 11;
+    /// <summary>How much thinner fog is before bodies: those up to so many metres from the hero, and from where on the others.</summary>
+    private const float ThinnerBeforeBodies = 0.8f, ThinnerFarOff = 0.55f, InAFight = 7, OutOfIt = 13;
+
+    /// <summary>What fog hides at most. The thickest hides nearly all; through any other, the colours of what stands in it are seen.</summary>
+    private const float HidesAtMost = 0.9f, HidesByDensity = 1.15f;
 
     /// <summary>How much of the sun the thickest fog keeps off, and with it of all shadows.</summary>
     private const float Sunless = 0.75f;
@@ -92,12 +95,12 @@ internal sealed class Atmosphere(DryRooms rooms)
     /// <summary>The same as <see cref="At"/>, and in W how wet a thing is that stands there.</summary>
     public Vector4 Around(Vector3 place) => new(At(place), Wetness == 0 || rooms.Holds(place) ? 0 : Wetness);
 
-    /// <summary>The same for a body: whoever is near the hero stands out from what lies behind him.</summary>
+    /// <summary>The same for a body: it stands out from what lies behind it, and most of all near the hero.</summary>
     public Vector3 AtBody(Vector3 place)
     {
         var here = At(place);
         float near = RegionMap.Falloff(Vector3.Distance(place, focus), InAFight, OutOfIt);
-        return here with { X = here.X * (1 - ThinnerBeforeBodies * near) };
+        return here with { X = here.X * (1 - float.Lerp(ThinnerFarOff, ThinnerBeforeBodies, near)) };
     }
 
     /// <summary>X: the fog before that point. Y: how much sun the clouds let through. Z: the gust.</summary>
@@ -115,7 +118,7 @@ internal sealed class Atmosphere(DryRooms rooms)
             float deep = RegionMap.Falloff(from.Length() + Vector3.Dot(from, ahead) * 0.6f, deepest, ClearAround);
             float bank = 0.5f + 0.25f * (MathF.Sin(place.X * 0.23f + place.Z * 0.11f - time * 0.16f) + MathF.Sin(place.Z * 0.27f - place.X * 0.13f + time * 0.11f));
             bank *= bank * (3 - 2 * bank); // with edges, so that one sees them lie one behind another
-            clear *= 1 - MathF.Min(0.9f, fogPart * density * deep * (0.25f + 1.1f * bank));
+            clear *= 1 - MathF.Min(MathF.Min(HidesAtMost, density * HidesByDensity), fogPart * density * deep * (0.25f + 1.1f * bank));
             sun -= Sunless * fogPart * MathF.Pow(density, 4); // thin fog hardly dims it
         }
         if (lowCloud > 0) clear *= 1 - lowCloud * (0.5f

@@ -137,6 +137,7 @@ void shine(vec2 air, float wet)
     }
     vec3 skyEdge = skyLight * ((0.1 + 0.6 * colour.rgb) * (1.0 + 1.5 * wet));
     own += skyEdge * (rim * rim * rim);
+    own += (colour.rgb + 0.3) * skyLight * (6.0 * fog * lying * rim * rim);     // fog lights whoever stands in it from all sides
     lent += max(edge - skyEdge, 0.0) * (rim * rim * rim);
 #endif
     // A blow lights the edges: the body keeps its form.
