@@ -182,6 +182,25 @@ public class ArrowTests : AtHome
         game.Until(() => Guide.Led == Errand, 3);
     }
 
+    [Fact]
+    public void Nobody_is_led_away_from_an_errand_in_the_middle_of_it()
+    {
+        const string Errand = "Side_CrimeAndPunishment";
+        using var game = At(ManInTheCage, out var player);
+        Assert.True(player.TravelTo(nameof(SceneName.LevelRocksEasy)));
+        var errand = QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere(Errand))!;
+        player.Settle();
+        game.SendEnemiesHome();
+        game.Until(() => Guide.Led == ManInTheCage, 3);
+
+        errand.Nodes.Find(static node => node is { State: QuestNodeState.Active, Kind: QuestNodeKind.Step })!.SetState(QuestNodeState.True);
+        player.Settle();
+        game.Until(() => Guide.Led == Errand, 3);
+        errand.SetState(QuestState.Successful);
+        player.Settle();
+        game.Until(() => Guide.Led == ManInTheCage, 3);
+    }
+
     [Theory, InlineData(AnyOtherBusiness.QuestId, SceneName.Second_Isle_Behind_the_bridge), InlineData("Bar_WhereICanSee", SceneName.Second_Isle_Behind_the_bridge),
         InlineData("TonyPickaxeQuest_Prologue", SceneName.LevelRocksMedium)]
     public void On_the_bridge_the_arrow_leads_to_the_island_on_which_the_task_goes_on(string task, SceneName side)

@@ -40,21 +40,20 @@ public class FirstNightTests
         Assert.False(hero.TakesOrders, "he does nothing in the dark");
         game.Until(() => hero.TakesOrders, 5);
     }
+
     [Fact]
-    public void It_stays_light_until_a_fight_is_over_and_says_how_the_time_went_by()
+    public void It_stays_light_until_a_fight_is_over()
     {
         const float Morning = 0.25f;
-        const string Words = "AtHerGrave/1";
         using var game = new Playthrough();
         GameManager.Instance!.CurrentTimeOfDay = 0.5f;
         var hero = PlayerMainCharacterController.Instance!;
         var enemy = Catalogue.Template(Bestiary.Key(Breed.Walker))!.Copy(hero.Position + 4 * Vector3.UnitX).Need<EnemyCharacterController>();
-        new TimeLapse(Morning, isAfterAll: true) { Words = Words }.Execute();
+        new TimeLapse(Morning, isAfterAll: true).Execute();
         game.Wait(5);
         Assert.True(GameManager.Instance.CurrentTimeOfDay > 0.5f, "nobody is struck in the dark");
 
         enemy.TakeDamage(9999, DamageType.Hit);
         game.Until(() => GameManager.Instance.CurrentTimeOfDay is >= Morning and < Morning + 0.01f, 12);
-        Assert.Contains(World.FindAll<Label>(), label => label.Term == Words);
     }
 }

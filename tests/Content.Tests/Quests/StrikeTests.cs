@@ -205,6 +205,27 @@ public class StrikeTests
     }
 
     [Fact]
+    public void Whoever_was_after_the_hero_is_back_at_his_post_when_hours_have_passed()
+    {
+        const float Six = 0.25f;
+        using var game = new Playthrough("LevelJungleEasy");
+        game.SendEnemiesHome();
+        var post = game.HeroObject.Position + 7 * Vector3.UnitX;
+        var foe = Catalogue.Template(Bestiary.Key(Breed.Walker, Tier.T1))!.Copy(post).Need<EnemyCharacterController>();
+        game.Wait(0.1f);
+        foe.TakeDamage(1, DamageType.Hit);
+        game.Until(() => Vector3.Distance(foe.Position, post) > 2, seconds: 8);
+
+        var film = new CutSceneBuilder(new SceneObject("Hours").Off(), seconds: 3).LaterAt(1, Six).Scene;
+        film.Object.SetActive(true);
+        game.Until(() => film.Time > 1.1f, seconds: 4);
+        Assert.InRange(Vector3.Distance(foe.Position, post), 0, 0.5f);
+        game.Until(() => !CutScene.IsPlaying, seconds: 4);
+        Assert.False(foe.movementController!.isHunting);
+        Assert.InRange(GameManager.Instance!.CurrentTimeOfDay, Six, Six + 0.01f);
+    }
+
+    [Fact]
     public void Whoever_has_walked_with_the_late_shift_passes_for_one_of_them_until_he_strikes()
     {
         using var game = new Playthrough(nameof(SceneName.AbandonedMinersVillage),

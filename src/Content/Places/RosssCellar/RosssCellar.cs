@@ -7,9 +7,12 @@ internal sealed partial class RosssCellar : Place
 
     private static readonly Vector3 stoveRed = new(5, 1.9f, 0.8f), lamp = new(3.8f, 2.6f, 1.4f);
 
-    /// <summary>Those at the table who are awake.</summary>
+    /// <summary>His chin on his chest.</summary>
+    private static readonly Pose dozing = new() { Chest = 16, Neck = 14, Head = 26 };
+
+    /// <summary>Those at the table who are awake, Ross first.</summary>
     public static IEnumerable<SceneObject> Voters =>
-        World.FindAll<Creature>().Select(body => body.Object).Where(body => body.Name is Voter or "OldRoss");
+        World.FindAll<Creature>().Select(body => body.Object).Where(body => body.Name is Voter or "OldRoss").OrderBy(body => body.Name == Voter);
 
     private const string Voter = "Striker at the table";
 
@@ -61,7 +64,10 @@ internal sealed partial class RosssCellar : Place
         foreach (var (x, z, turn, who) in new[] { (-1.4f, -1.3f, 0f, TypeCharacter.RebelNewHope), (1.8f, -1.3f, 0, TypeCharacter.SecondLostRebel),
             (0.65f, 1.35f, 180, TypeCharacter.LostRebel) })
             site.Person(who, x, z, turn, Bearing.Seated).Name = Voter;
-        site.Person(TypeCharacter.WoundedRebel, -1.95f, 1.35f, 180, Bearing.Seated).Name = "Abstention";
+        var sleeper = site.Person(TypeCharacter.WoundedRebel, -1.95f, 1.35f, 180, Bearing.Seated).Need<Creature>();
+        sleeper.Object.Name = "Abstention";
+        sleeper.Model = People.Model(Role.Of(TypeCharacter.WoundedRebel).Outfit with { IsAsleep = true });
+        sleeper.Manner += pose => pose.Add(dozing);
         site.Person(TypeCharacter.OldRoss, -3.4f, 0.2f, 110)
             .Listens($"{RossQuestHelper.MESSAGE_ROSS_QUESTS}:{RossQuestHelper.PARAMETR_SPEAK_WITH_ROSS}");
         site.Lamp(0, 2, 0, lamp, 7, 0.03f);

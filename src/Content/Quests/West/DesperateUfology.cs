@@ -9,7 +9,7 @@ internal sealed class DesperateUfology() : QuestStory(QuestId)
     public const string QuestId = "Main_DesperateUfology";
 
     private const string Comes = "SaucerComes", HasGone = "SaucerHasGone";
-    private const float Dusk = 0.78f, Seconds = 9;
+    private const float Dusk = 0.78f, Waits = 4, Seconds = 13;
 
     protected override void Write()
     {
@@ -21,10 +21,11 @@ internal sealed class DesperateUfology() : QuestStory(QuestId)
         Together(() => Mirror("West", At(-28, 15)), () => Mirror("East", At(-9, 31)), () => Mirror("Arch", At(1, 5)));
 
         var seat = At(-20.6f, 26);
-        var visit = Extra(seat, Visit, Comes, HasGone);
+        string untilDusk = Term("UntilDusk");
+        var visit = Extra(seat, place => Visit(place, untilDusk), Comes, HasGone);
         visit.Vanishes = true;
         Furnish(SceneName.LevelRocksMedium, site => site.Reserve(new(-22, 27.6f), 1));
-        Go("Sit", seat, radius: 2).Until(Comes).With(hermit, visit).OnStart(new TimeLapse(Dusk, isAfterAll: true) { Words = Term("UntilDusk") });
+        Go("Sit", seat, radius: 2).Until(Comes).With(hermit, visit);
         Go("Watch", seat, radius: 2).Until(HasGone).With(hermit, visit);
         Talk("Explain", hermit);
         Go("Yawn", SceneName.CaveEntrance2);
@@ -32,10 +33,10 @@ internal sealed class DesperateUfology() : QuestStory(QuestId)
         Reward(experience: 350, gold: 5, (Resources_Lens, 1));
     }
 
-    /// <summary>The saucer comes down to the height of a face, looks, and leaves.</summary>
-    private static SceneObject Visit(Vector3 seat)
+    /// <summary>They wait until dusk. Then the saucer comes down to the height of a face, looks, and leaves.</summary>
+    private static SceneObject Visit(Vector3 seat, string untilDusk)
     {
-        var face = seat + new Vector3(-1.2f, 1.5f, 1.4f);
+        Vector3 face = seat + new Vector3(-1.2f, 1.5f, 1.4f), outOfSight = seat + 40 * Vector3.UnitY;
         var drone = new SceneObject("Saucer").Off();
         drone.Part("Body", QuestProps.Drone);
         drone.Sounds("robot-beep");
@@ -47,9 +48,9 @@ internal sealed class DesperateUfology() : QuestStory(QuestId)
         var place = new SceneObject("Watching place") { LocalPosition = seat };
         var scene = new CutSceneBuilder(new SceneObject("Visit", place).Off(), Seconds).AfterTheFight()
             .Look(0, seat + new Vector3(-1.4f, 0, 1.6f), seconds: 4, distance: 0.7f)
-            .Caption(0.3f, "Quest/Saucer/Comes").Caption(4, "Quest/Saucer/Looks")
-            .Move(drone, (0, seat + new Vector3(-10, 5, 6)), (3, face + new Vector3(-1, 0.6f, 1)), (4, face), (7, face),
-                (Seconds, seat + new Vector3(12, 16, 18)));
+            .Caption(0.3f, untilDusk).LaterAt(Waits - 1, Dusk).Caption(Waits, "Quest/Saucer/Comes").Caption(Waits + 4, "Quest/Saucer/Looks")
+            .Move(drone, (0, outOfSight), (Waits - 1, outOfSight), (Waits - 0.9f, seat + new Vector3(-10, 5, 6)),
+                (Waits + 3, face + new Vector3(-1, 0.6f, 1)), (Waits + 4, face), (Waits + 7, face), (Seconds, seat + new Vector3(12, 16, 18)));
         scene.Cue(0, () => SitBack(seat)).Cue(0, () => QuestBus.Send(place, Comes)).Cue(Seconds, () => QuestBus.Send(place, HasGone));
         return place.Volume(2.5f).Add<TestTimelineActivator>(script => script.timeline = scene.Root).Object;
     }

@@ -55,13 +55,14 @@ internal readonly record struct Course(string? Task, Vector3? Target, bool IsHer
     /// What runs out comes first, then what can be done in this place, then what lies behind one of its doors. The one that the arrow leads to
     /// stays until another is clearly nearer. Trees to fell and the like are for the story, and for whoever asks the way.
     /// </summary>
-    public static Course? ToNearest(Func<Quest, bool> counts)
+    /// <param name="onlyHere">Not behind a door.</param>
+    public static Course? ToNearest(Func<Quest, bool> counts, bool onlyHere = false)
     {
         Course? best = null;
         var least = (Turn: int.MaxValue, Away: float.MaxValue);
         foreach (var goal in QuestStage.Goals)
         {
-            if (!counts(goal.Quest) || goal.Quest.State != QuestState.Active || goal.Step.HasToWait) continue;
+            if (!counts(goal.Quest) || goal.Quest.State != QuestState.Active || goal.Step.HasToWait || onlyHere && !goal.IsHere) continue;
             if (goal.IsOneOfMany && !QuestUtilities.IsOfStory(goal.Quest) || goal.Target() is not { } target) continue;
             int turn = goal.IsHere ? 1 : 2;
             if (MiniQuestsController.Instance?.GetTimeLeft(goal.Quest.Id) > 0) turn = 0;

@@ -2,7 +2,7 @@ namespace Tavrel.Content.Tutorial;
 
 /// <summary>
 /// Keeps the arrow on the task that the player has chosen, or else on the story, here or out on the road. Only an event or a notice for which
-/// the hero has come has it unasked. Steps of a guided story have hints too.
+/// the hero has come has it unasked, and an errand in which he has just done a step. Steps of a guided story have hints too.
 /// </summary>
 internal sealed class Guide : Component, IQuestListener
 {
@@ -26,6 +26,9 @@ internal sealed class Guide : Component, IQuestListener
 
     /// <summary>The event or notice for which the hero has come to a place; empty if he has come for the story.</summary>
     private (Scene? Place, string? Task) visit;
+
+    /// <summary>The last task in which the hero has done a step, and where.</summary>
+    private (Scene? Place, Quest? Task) inHand;
 
     private TutorialHint? hint;
     private Lesson? lesson, homely;
@@ -98,7 +101,11 @@ internal sealed class Guide : Component, IQuestListener
     public static bool CanFollow(Quest quest) => quest.State == QuestState.Active && quest.Nodes.Exists(static node =>
         node is { State: QuestNodeState.Active, Kind: QuestNodeKind.Step, Objective: Objective { IsLeftAtHome: true } or Objective { HasToWait: false } });
 
-    public void Heard(QuestMessage message) => isIdle = false;
+    public void Heard(QuestMessage message)
+    {
+        isIdle = false;
+        if (message is { Sender: Quest quest, Values: [string, nameof(QuestNodeState.True)] }) inHand = (Scenes.Active, quest);
+    }
 
     protected override void SwitchedOn() => QuestBus.Listen(this, QuestMessages.StateChanged);
 
@@ -203,6 +210,7 @@ internal sealed class Guide : Component, IQuestListener
         Course? own = objective != null && isHere && (Targets.Of(objective, source) ?? (isLesson ? objective.OneOfMany : null)) is { } target
             ? new(story!.Id, target) : null;
         if (isLesson && isHere) return own;
+        if (CourseInHand() is { } begun) return begun;
         if (visit.Place != Scenes.Active) visit = (Scenes.Active, null);
         bool isAtHome = Scenes.Active.Name == nameof(SceneName.Home);
         if (!(isLesson && isAtHome) && (Course.ToNearest(QuestUtilities.IsOfStory) ?? CourseOfVisit()) is { } near)
@@ -215,6 +223,11 @@ internal sealed class Guide : Component, IQuestListener
         if ((Course.OfStory() ?? own) is { } way) return way;
         return QuestJournal.Instance!.StoryTask != null ? null : Course.ToNearest(static _ => true);
     }
+
+    /// <summary>Nobody is led away from an errand in the middle of it, unless the story has something to do in the same place.</summary>
+    private Course? CourseInHand() =>
+        inHand.Place == Scenes.Active && inHand.Task is { State: QuestState.Active } task && !QuestUtilities.IsOfStory(task)
+        && Course.ToNearest(quest => quest == task, onlyHere: true) is { } errand && Course.ToNearest(QuestUtilities.IsOfStory, onlyHere: true) == null ? errand : null;
 
     /// <summary>To an event, or for a notice, the hero has come on purpose. Errands wait until he asks for them, or the story has no task for him.</summary>
     private Course? CourseOfVisit() => visit.Task == null ? Course.ToNearest(static quest => QuestUtilities.IconOf(quest) != QuestUtilities.SideIcon)

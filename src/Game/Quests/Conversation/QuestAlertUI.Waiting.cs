@@ -56,7 +56,7 @@ public sealed partial class QuestAlertUI
         if (!isRemark && Attention.IsThreatened) return true; // nobody begins a talk while somebody comes for him
         if (isRemark || IsLeaving) return false;
         if (Attention is { IsBusy: false, IsOnHisWay: false })
-            return (Attention.IsBetweenWindows || alert.questID.Length > 0 && Attention.SecondsAtRest < SecondsOfRest) && CanWaitForAHalt(alert);
+            return Attention.IsBetweenWindows && !IsAtHand(alert) || alert.questID.Length > 0 && Attention.SecondsAtRest < SecondsOfRest && CanWaitForAHalt(alert);
         return CanWaitForAHalt(alert) || Attention.IsBusy && waited < MostSecondsToAPause;
     }
 
@@ -67,6 +67,9 @@ public sealed partial class QuestAlertUI
         if (IsBeside(first.Speaker)) return false;
         return QuestJournal.Instance?.FindQuest(alert.questID) is not { State: QuestState.Active } about || Begins(about, first);
     }
+
+    /// <summary>Whoever stands before the hero may have been the reason for the window that he has closed.</summary>
+    private static bool IsAtHand(AlertMessage alert) => SpokenLine.Of(alert.contents) is [var first, ..] && IsBeside(first.Speaker);
 
     private static bool IsBeside(TypeCharacter speaker) =>
         speaker is not (TypeCharacter.Hero or TypeCharacter.UNKnown) && ConversationView.HowHeIsHeard(speaker) == null;

@@ -11,18 +11,18 @@ public static class LapsedTasks
     /// <summary>Their titles, the latest first. One that has begun again is none.</summary>
     public static IEnumerable<string> Titles => Read().FindAll(IsNews).ConvertAll(static task => TitleOf(task.quest));
 
-    /// <summary>The title of the latest that the player hasn't been told of, and whether it is lost to him.</summary>
-    public static (string Title, string Outcome)? Untold =>
-        Read().Find(static task => !task.isTold && IsNews(task)) is { } task ? (TitleOf(task.quest), OutcomeOf(task.quest)) : null;
+    /// <summary>The title of the latest that the player hasn't been told of, and whether it is lost to him: null if he had never begun on it.</summary>
+    public static (string Title, string? Outcome)? Untold => Read().Find(static task => !task.isTold && IsNews(task)) is { } task
+        ? (TitleOf(task.quest), task.isAside ? null : OutcomeOf(task.quest)) : null;
 
     /// <summary>To be called while it still runs.</summary>
-    /// <param name="isQuiet">Only the journal tells of it.</param>
-    public static void Add(Quest quest, bool isQuiet = false)
+    /// <param name="isAside">It is mentioned in passing, and the journal has it.</param>
+    public static void Add(Quest quest, bool isAside = false)
     {
         if (quest is not { State: QuestState.Active, Title.Length: > 0 }) return;
         var known = Read();
         known.RemoveAll(task => task.quest == quest.Id);
-        known.Insert(0, new() { quest = quest.Id, since = GameManager.CurrentDate, isTold = isQuiet });
+        known.Insert(0, new() { quest = quest.Id, since = GameManager.CurrentDate, isAside = isAside });
         Write(known.Take(MostNamed));
     }
 
@@ -55,6 +55,6 @@ public static class LapsedTasks
     {
         public string quest = "";
         public long since;
-        public bool isTold;
+        public bool isTold, isAside;
     }
 }

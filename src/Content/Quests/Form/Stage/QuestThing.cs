@@ -104,7 +104,7 @@ internal abstract class QuestThing(QuestStory story, string name, Spot spot) : S
             Status.Instance?.AddQuestMessage("Quest/ThemFirst");
             return;
         }
-        else if (!waiting.Exists(node => ((Objective)node.Objective!).MayCount)) Say([new BodyContent("Quest/NotNow")]);
+        else if (!waiting.Exists(node => ((Objective)node.Objective!).MayCount)) Say([new BodyContent(HowElse(waiting[0]))]);
         else if (!waiting.Exists(node => QuestItems.Serve(((Objective)node.Objective!).Needs)))
             Say(WhatIsMissing(waiting));
         else if (waiting[0].Objective is Objective.Use { DealTitle: { } title } deal)
@@ -115,6 +115,10 @@ internal abstract class QuestThing(QuestStory story, string name, Spot spot) : S
         if (waiting.Count > 0 && QuestAlertUI.Instance is { } words && (!words.Attention.IsInAFight || words.Talks > talks)) words.ExpectAnswer();
         QuestBus.Send(this, Used, Key);
     }
+
+    /// <summary>The step's own words say what it asks for.</summary>
+    private string HowElse(QuestNode node) =>
+        Translations.Fill(Translations.Format("Quest/NotNow"), ("step", Translations.Format(Story.Term(node.Id))));
 
     private List<QuestContent> WhatIsMissing(List<QuestNode> waiting)
     {

@@ -8,17 +8,13 @@ internal sealed class TimeLapse(float until, string message = "", bool isAfterAl
 {
     public static bool IsRunning => World.Find<Running>() != null;
 
-    /// <summary>A term: how the time went by. It is read in the dark.</summary>
-    public string Words { get; init; } = "";
-
     public override void Execute() =>
-        new SceneObject("Time lapse").Add<Running>(running =>
-            (running.Until, running.Message, running.IsAfterAll, running.Words) = (until, message, isAfterAll, Words));
+        new SceneObject("Time lapse").Add<Running>(running => (running.Until, running.Message, running.IsAfterAll) = (until, message, isAfterAll));
 
     private sealed class Running : Component
     {
         private const float SecondsForTheFirstWord = 2.5f, SecondsAfterTheLastWord = 0.3f, SecondsToDark = 0.6f, SecondsToLight = 1.6f;
-        private const float ShortDark = 0.6f, SecondsToRead = 2.6f;
+        private const float SecondsInTheDark = 0.6f;
 
         /// <summary>Nobody should be struck in the dark. An enemy who can't get at him may hunt him for good.</summary>
         private const float MostSecondsOfAHunt = 20;
@@ -27,14 +23,12 @@ internal sealed class TimeLapse(float until, string message = "", bool isAfterAl
         private const float Beside = 6;
 
         public float Until;
-        public string Message = "", Words = "";
+        public string Message = "";
         public bool IsAfterAll;
 
         private ElementGroup dark = null!;
         private float waited, hunted, passed;
         private bool isLater;
-
-        private float SecondsInTheDark => Words.Length > 0 ? SecondsToRead : ShortDark;
 
         private static bool IsAnybodyNear => PlayerMainCharacterController.Instance is { } hero && World.FindAll<EnemyCharacterController>()
             .Exists(enemy => !enemy.IsDead && Vector3.Distance(enemy.Position, hero.Position) < Beside);
@@ -43,13 +37,6 @@ internal sealed class TimeLapse(float until, string message = "", bool isAfterAl
         {
             var screen = Object.Put<Canvas>("Dark", canvas => canvas.Order = QuestScreens.ConversationOrder - 1);
             screen.Put<CustomGraphic>("Veil", veil => veil.Draw = (painter, box) => painter.Box(box, SKColors.Black)).Area.Fill();
-            if (Words.Length > 0) screen.Put<Label>("Words", label =>
-            {
-                label.Term = Words;
-                label.Style = TextStyle.Speech with { Size = 32 };
-                label.Alignment = Side.Center;
-                label.Wraps = true;
-            }).Area.Place(Side.Center, 0, 0, 1400, 160);
             dark = screen.Object.Add<ElementGroup>(group => (group.Opacity, group.TakesPointer) = (0, false));
         }
 

@@ -51,16 +51,22 @@ internal static partial class QuestProps
         var kit = new MeshKit(2506).Paint(Weathered).Rod(new(-0.3f, 0, 0.2f), new(0.3f, 0.7f, 0.2f), 0.03f, 5)
             .Rod(new(0.3f, 0, 0.2f), new(-0.3f, 0.7f, 0.2f), 0.03f, 5).Rod(new(-0.3f, 0, -0.2f), new(0.3f, 0.7f, -0.2f), 0.03f, 5)
             .Rod(new(0.3f, 0, -0.2f), new(-0.3f, 0.7f, -0.2f), 0.03f, 5).Paint(Brass).Cuboid(0, 0.7f, 0, 0.9f, 0.04f, 0.6f, 0.01f);
-        return kit.Paint(Teal).Column(0.36f, 0.74f, -0.16f, 0.34f, 0.07f, 7);
+        kit.Paint(Teal).Column(0.36f, 0.74f, -0.16f, 0.34f, 0.07f, 7);
+        for (int i = 0; i < CupsOnTheTray; i++) kit.Column(OnTheTray(i).X, 0.74f, OnTheTray(i).Z, 0.015f, 0.085f, 9);
+        return kit;
     }, loose: true);
 
-    /// <summary>The four cups on that tray, each on a coaster, and one in the grass.</summary>
+    public const int CupsOnTheTray = 4;
+
+    /// <summary>The four cups on that tray, one of them, and one in the grass.</summary>
     public static readonly Model ToastCups = new(() =>
     {
-        var kit = new MeshKit(2536).Paint(Teal);
-        kit.Repeat(4, 0.2f, (x, i) => kit.Column(x, 0.74f, i % 2 * 0.16f - 0.08f, 0.015f, 0.085f, 9)).Shine(Mint, 0.5f);
-        return kit.Repeat(4, 0.2f, (x, i) => kit.Column(x, 0.75f, i % 2 * 0.16f - 0.08f, 0.18f, 0.05f, 7));
-    }, loose: true), EmptyCup = new(() => new MeshKit(2537).Shine(Mint, 0.5f).Tube(new(0, 0.06f, 0), new(0.18f, 0.06f, 0), 0.05f, 0.05f, 7), loose: true);
+        var kit = new MeshKit(2536).Shine(Mint, 0.5f);
+        for (int i = 0; i < CupsOnTheTray; i++) kit.Column(OnTheTray(i).X, OnTheTray(i).Y, OnTheTray(i).Z, 0.18f, 0.05f, 7);
+        return kit;
+    }, loose: true), FullCup = new(() => new MeshKit(2572).Shine(Mint, 0.5f).Column(0, 0, 0, 0.18f, 0.05f, 7), loose: true), EmptyCup = new(() => new MeshKit(2537).Shine(Mint, 0.5f).Tube(new(0, 0.06f, 0), new(0.18f, 0.06f, 0), 0.05f, 0.05f, 7), loose: true);
+
+    public static Vector3 OnTheTray(int cup) => new(cup * 0.2f - 0.3f, 0.75f, cup % 2 * 0.16f - 0.08f);
 
     /// <summary>One of them in somebody's hand.</summary>
     public static readonly Model ToastCup = new(() => new MeshKit(2538).Shine(Mint, 0.3f).Tube(new(-0.05f, -0.05f, 0.03f), new(-0.05f, 0.15f, 0.03f), 0.055f, 0.065f, 7),

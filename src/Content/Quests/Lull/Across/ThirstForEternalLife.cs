@@ -47,7 +47,9 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
         var cups = Scenery(QuestProps.ToastCups, tray);
         cups.Vanishes = true; // they drink
         Go("ThirdHide", At("ThirstForEternalLife_Ritual_Place"), radius: 8).With(intern, applicants, toThird, cups);
-        cup = Prop("Cup", QuestProps.ToastTray, tray, "Verb/Swap", SecondsToSwap).InSight();
+        var swapped = Prop("Cup", QuestProps.ToastTray, tray, "Verb/Swap", SecondsToSwap).InSight();
+        swapped.Dress = thing => thing.Add<SwappedCups>(swap => (swap.Standing, swap.Seconds) = (() => cups.Body, SecondsToSwap));
+        cup = swapped;
         Bring("Swap", cup, Resources_CalmingMixture, Resources_WakingMixture)
             .With(intern, applicants, cups).Gives(Resources_ReturnTonic);
         string[] captions = [Term("Service/Toast"), Term("Service/Warm"), Term("Service/Minutes")];

@@ -63,33 +63,20 @@ internal sealed class AnyOtherBusiness() : QuestStory(QuestId)
         Stand("Charted", roof, seconds: 3, WholeRoof);
     }
 
-    /// <summary>All who sit at the table raise a hand, but for one who is asleep.</summary>
+    /// <summary>All who sit at the table raise a hand as they are counted, the last after a while, but for one who is asleep.</summary>
     private sealed class TheVote : Component
     {
-        private const float Seconds = 11, Show = 4.2f, SecondsUntilOrder = 0.5f;
+        private const float Seconds = 12.4f, Against = 8.8f, SecondsUntilOrder = 0.5f;
 
-        private float raised;
+        private static readonly float[] counted = [4.4f, 5.1f, 5.8f, 7.2f];
 
         protected override void Started()
         {
             var scene = new CutSceneBuilder(new SceneObject("Vote", Object).Off(), Seconds).Look(0, new(0.4f, 0, 0.4f), seconds: 2, distance: 0.7f)
-                .Caption(0.4f, "Quest/TheVote/Item").Caption(Show, "Quest/TheVote/For").Caption(7.4f, "Quest/TheVote/Asleep");
-            scene.Scene.Moves += time => raised = Math.Clamp((time - Show) * 2, 0, 1) * Math.Clamp((Seconds - 0.6f - time) * 2, 0, 1);
+                .Caption(0.4f, "Quest/TheVote/Item").Caption(counted[0] - 0.2f, "Quest/TheVote/For").Caption(Against, "Quest/TheVote/Asleep");
+            foreach (var (voter, time) in RosssCellar.Voters.Zip(counted)) scene.Votes(voter, time, Against - 0.2f);
             scene.Scene.Ended += () => QuestBus.Send(this, Carried);
-            foreach (var voter in RosssCellar.Voters) voter.Need<Creature>().Manner += RaiseHand;
             After(SecondsUntilOrder, () => scene.Root.SetActive(true));
-        }
-
-        protected override void Destroyed()
-        {
-            foreach (var voter in RosssCellar.Voters) voter.Need<Creature>().Manner -= RaiseHand;
-        }
-
-        private void RaiseHand(Pose pose)
-        {
-            if (raised <= 0) return;
-            pose[Bone.ArmL] = pose[Bone.ArmL] * (1 - raised) + new Bend(168, 10) * raised;
-            pose[Bone.ElbowL] = pose[Bone.ElbowL] * (1 - raised) + new Bend(8) * raised;
         }
     }
 }

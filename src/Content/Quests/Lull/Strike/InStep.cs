@@ -48,7 +48,7 @@ internal sealed class InStep : Component
     protected override void Frame()
     {
         if (PlayerMainCharacterController.Instance is not { } hero) return;
-        bool isOnHisWay = IsOneOfThem() && !CutScene.IsPlaying && !TimeLapse.IsRunning;
+        bool isOnHisWay = IsOneOfThem() && !CutScene.IsPlaying;
         var nearest = isOnHisWay ? Nearest(hero.Position) : null;
         bool isRunning = hero is { IsSneaking: false, movementController.State: BaseMovementController.CharacterState.Moving };
         if (isOnHisWay && isRunning && !isTold) TellHow();

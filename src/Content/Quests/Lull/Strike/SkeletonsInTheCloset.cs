@@ -54,7 +54,12 @@ internal sealed class SkeletonsInTheCloset() : QuestStory(QuestId)
         {
             string heard = $"AgataReads{number + 1}";
             set.Trigger(heard, at, 3, heard).Into(script.cars);
-            new SceneObject("Her voice", script.cars).Remarks(heard, $"Quest/AgataReads/{number + 1}");
+            var voice = new SceneObject("Her voice", script.cars);
+            voice.Upon(heard, () =>
+            {
+                if (new JournalQuest(QuestId).At("Find Agata Bunker").Holds) Status.Instance?.AddQuestMessage($"Quest/AgataReads/{number + 1}");
+                voice.Destroy(); // she is further on by then
+            });
         }
     }
 }

@@ -16,7 +16,6 @@ internal sealed partial class StillOnStrike() : QuestStory(QuestId)
 
     private const string Unheard = "PicketDropsOut", InTheCage = "PicketGoesDown", Picket = "Picket at the hatch", Rest = "Rest of the picket";
     private const string Walk = "TakeOut Rebels", Fought = "FoughtOnTheWay";
-    private const float SixInTheMorning = 0.25f;
 
     /// <summary>What Ross has to ask, in this order, once he has been asked himself in <see cref="AnyOtherBusiness"/>.</summary>
     private static readonly string[] agenda =
@@ -50,9 +49,10 @@ internal sealed partial class StillOnStrike() : QuestStory(QuestId)
                 set.Mute("Picket", who, new(22.4f + index * 1.5f, -10.6f - index % 2), 10 + index * 20, Bearing.Crossed).Into(script.Rebels);
         });
         var atTheHatch = At("NewHopeRebel");
+        string untilSix = Term("UntilSix");
+        Await("Evening", IsSix).With(picket, Extra(atTheHatch, place => SitUntilSix(place, AtTheLamp, untilSix), IsSix));
         string[] down = [Term("Cage/Ticket"), Term("Cage/Step"), Term("Cage/Down")];
         Escort(Walk, picket, At("Pit gate")).Until(InTheCage)
-            .OnStart(new TimeLapse(SixInTheMorning, isAfterAll: true) { Words = Term("UntilSix") })
             .With(Extra(atTheHatch, _ => Procession.Behind(FollowerOf(Picket), others, from: Rest)), Extra(At("Pit gate"), _ => Procession.LateColumn(
                 isOneOfThem: () => Running?.GetNode(Walk)?.State == QuestNodeState.Active, onNotice: () => Running?.SetTag(Fought, Fought))),
                 Extra(At("Pit gate"), place => Turnstile(place, FollowerOf(Picket), down), InTheCage))
@@ -78,6 +78,8 @@ internal sealed partial class StillOnStrike() : QuestStory(QuestId)
             script.quests = agenda;
             script.exclamationNote = site.Placed(nameof(OldRoss)).Note();
         }));
+
+        IEnumerable<SceneObject> AtTheLamp() => (World.FindObject(Rest)?.Children ?? []).Prepend(picket.Object!);
     }
 
     /// <summary>The message at which somebody goes on by himself.</summary>

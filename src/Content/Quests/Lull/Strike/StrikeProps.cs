@@ -79,4 +79,9 @@ internal static partial class QuestProps
         .Blob(new(0, 0.01f, 0.5f), new(0.9f, 0.03f, 0.7f), 0.1f, 0)
         .Rod(new(0, 1.1f, -0.2f), new(0, 0.5f, 0.25f), 0.07f, 6).Rod(new(0, 0.5f, 0.25f), new(0, 0, 0.36f), 0.06f, 6)
         .Paint(Charcoal).Rod(new(0, 1.1f, -0.24f), new(0, 1.1f, -0.16f), 0.14f, 7), loose: true);
+
+    /// <summary>Enamel, in somebody's hand.</summary>
+    public static readonly Model Mug = new(() => new MeshKit(2571).Paint(Paper).Tube(new(-0.05f, -0.06f, 0.03f), new(-0.05f, 0.1f, 0.03f), 0.065f, 0.065f, 8)
+        .Paint(Navy).Tube(new(-0.05f, 0.09f, 0.03f), new(-0.05f, 0.105f, 0.03f), 0.068f, 0.068f, 8)
+        .Paint(Leather).Tube(new(-0.05f, 0.1f, 0.03f), new(-0.05f, 0.11f, 0.03f), 0.055f, 0.055f, 8), loose: true);
 }

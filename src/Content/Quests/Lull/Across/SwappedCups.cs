@@ -1,0 +1,51 @@
+namespace Tavrel.Content.Quests;
+
+/// <summary>
+/// While the hero swaps what stands on a tray, it is seen from nearby, and one cup after another goes to his hands and comes back as another. Between
+/// the first and the rest somebody looks.
+/// </summary>
+internal sealed class SwappedCups : Component
+{
+    private const float Nearness = 0.34f, Arc = 0.16f, HandsAbove = 1.05f;
+
+    /// <summary>When each leaves the tray, and how long it is away.</summary>
+    private static readonly (float From, float Seconds)[] turns = [(0.15f, 0.7f), (3, 0.5f), (3.35f, 0.5f), (3.7f, 0.5f)];
+
+    private readonly List<SceneObject> moved = [];
+    private SimpleInteractionObject tray = null!;
+    private float seconds;
+
+    /// <summary>The cups at rest.</summary>
+    public Func<SceneObject?> Standing = null!;
+
+    public float Seconds;
+
+    protected override void Started() => tray = Object.GetInChildren<SimpleInteractionObject>()!;
+
+    protected override void Frame()
+    {
+        if (tray.isInteracting != moved.Count > 0) Show(tray.isInteracting);
+        if (moved.Count == 0 || PlayerMainCharacterController.Instance is not { } hero) return;
+        seconds += GameTime.Delta;
+        var hands = hero.Position + HandsAbove * Vector3.UnitY + Nearness * hero.Object.Forward;
+        foreach (var (index, cup) in moved.Index())
+        {
+            float way = MathF.Sin(MathF.PI * Math.Clamp((seconds - turns[index].From) / turns[index].Seconds, 0, 1));
+            var place = Object.ToWorld(QuestProps.OnTheTray(index));
+            cup.Position = Vector3.Lerp(place, hands, way) + Arc * MathF.Sin(MathF.PI * way) * Vector3.UnitY;
+        }
+    }
+
+    protected override void SwitchedOff() => Show(false);
+
+    private void Show(bool isSwapping)
+    {
+        foreach (var prop in Standing()?.GetAllInChildren<Prop>() ?? []) prop.Enabled = !isSwapping;
+        foreach (var cup in moved) cup.Destroy();
+        moved.Clear();
+        if (!isSwapping) return;
+        seconds = 0;
+        for (int i = 0; i < turns.Length; i++) moved.Add(Object.Part("Cup", QuestProps.FullCup));
+        CameraController.Instance?.StayWith(Object, Seconds);
+    }
+}
