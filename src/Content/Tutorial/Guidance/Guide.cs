@@ -27,7 +27,7 @@ internal sealed class Guide : Component, IQuestListener
     /// <summary>The event or notice for which the hero has come to a place; empty if he has come for the story.</summary>
     private (Scene? Place, string? Task) visit;
 
-    /// <summary>The last task in which the hero has done a step, and where.</summary>
+    /// <summary>The last task in which the hero has done a step, or for which he has asked, and where.</summary>
     private (Scene? Place, Quest? Task) inHand;
 
     private TutorialHint? hint;
@@ -104,7 +104,9 @@ internal sealed class Guide : Component, IQuestListener
     public void Heard(QuestMessage message)
     {
         isIdle = false;
-        if (message is { Sender: Quest quest, Values: [string, nameof(QuestNodeState.True)] }) inHand = (Scenes.Active, quest);
+        if (message is not { Sender: Quest quest, Values: [string node, nameof(QuestNodeState.True)] }) return;
+        bool isHisDoing = quest.GetNode(node)?.Objective != null || QuestAlertUI.Instance is { Attention.IsAsked: true }; // or it has begun by itself
+        if (isHisDoing) inHand = (Scenes.Active, quest);
     }
 
     protected override void SwitchedOn() => QuestBus.Listen(this, QuestMessages.StateChanged);
