@@ -41,6 +41,8 @@ public sealed partial class PlayerMainCharacterController
         InteractionFlag = AutoFlag || !IsMovingToInteract || !DelayedDisableInteractFlag;
         IsMovingToInteract = false;
         iteractedObject = thing;
+        lastGathered = thing is { IsGathered: true, interactionType: InteractionType.PickUp } ? thing.Kind : "";
+        hasJustGathered = lastGathered.Length > 0;
         Around.Remember(thing);
         if (thing is NPC_InteractionObject or ContainerObject) stoppedFor = default; // he has had his talk or his look, and the next task may lie beside it
         LockInteractionTarget = true;

@@ -29,6 +29,9 @@ public abstract partial class InteractionObject
     /// <summary>Somebody of the hero's own is down, and the hero has what gets him up again. In a fight too that comes first.</summary>
     public virtual bool CanBeHelpedUp => false;
 
+    /// <summary>The term by which all of its sort go: bamboo, branches.</summary>
+    public string Kind => NameTerm ?? ObjectName;
+
     public bool IsGathered => !IsNote && interactionType is InteractionType.PickUp or InteractionType.Mining or InteractionType.Felling;
 
     /// <summary>It goes into the journal, and then it is gone: nobody has read it yet.</summary>

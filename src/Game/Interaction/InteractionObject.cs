@@ -67,6 +67,9 @@ public abstract partial class InteractionObject : Component, ISelectable
     /// <summary>And this: he would have to turn round.</summary>
     public bool IsBehindHero { get; set; }
 
+    /// <summary>And this: he looks at it, and is at most a step away from using it.</summary>
+    public bool IsLookedAt { get; set; }
+
     /// <summary>And this: he stands at it and looks at it.</summary>
     public bool IsFaced { get; set; }
 
@@ -99,11 +102,11 @@ public abstract partial class InteractionObject : Component, ISelectable
     public virtual string GetInteractionIcon => GameManager.InteractionIcons[InteractionTypeIcon];
 
     /// <summary>What the key would do, in the player's language: "Search crate". Before a name a verb may have other words.</summary>
-    public string Prompt => (NameTerm ?? ObjectName) is { Length: > 0 } name
+    public string Prompt => Kind is { Length: > 0 } name
         ? $"{Translations.Find(Verb + "Named") ?? Translations.Format(Verb)} {AfterVerb(name)}" : Translations.Format(Verb);
 
     /// <summary>What it is called, to stand alone: "Carpentry table".</summary>
-    public string? Title => (NameTerm ?? ObjectName) is { Length: > 0 } term && Translations.Find(term) is { Length: > 0 } name
+    public string? Title => Kind is { Length: > 0 } term && Translations.Find(term) is { Length: > 0 } name
         ? char.ToUpperInvariant(name[0]) + name[1..] : null;
 
     public virtual bool Selected

@@ -45,6 +45,18 @@ public sealed class GatheringTests
     }
 
     [Fact]
+    public void Whoever_holds_the_key_gathers_all_of_a_kind()
+    {
+        using var game = With();
+        InteractionObject[] bamboo = [game.Grow(Gatherables.Bamboo, 0, 1.2f), game.Grow(Gatherables.Bamboo, 2, 3), game.Grow(Gatherables.Bamboo, -1.5f, 3.6f)];
+        var stones = game.Grow(Gatherables.Stones, 0.8f, 3.9f); // on his way
+        game.Tap();
+        game.Until(() => Prompted.EndsWith("hold for more"), 1);
+        game.Hold(GameKeys.Interact, () => !Array.Exists(bamboo, static plant => plant.CanInteract), 12);
+        Assert.True(stones.CanInteract);
+    }
+
+    [Fact]
     public void Two_quick_taps_pick_up_two_things()
     {
         using var game = With();

@@ -40,6 +40,10 @@ public sealed class ChoiceTests
     [InlineData("fire 0 2.6, crate 0 3.2", "Search supply crate")]
     [InlineData("fire 0.6 0.8, body 0 2.9", "Search pockets")]
     [InlineData("fire 0.6 0.8, sticks 0 3.2", "Look")]
+    [InlineData("fire 0.6 0.8, errand crate 0 7", "Search supply crate")]
+    [InlineData("person -1.6 0, crate 0 2.3", "Search supply crate")]
+    [InlineData("seat 0 1, crate 1.4 3", "Search supply crate")]
+    [InlineData("crate 0 -3.4, body 1.5 -4.4", "Search supply crate")]
     [InlineData("fire 0 2.6, sticks 0 4.4", "Take")]
     [InlineData("emptied crate 0 1.2", "Open empty supply crate")]
     [InlineData("seat 0 1.6", "Sit")]
@@ -88,6 +92,18 @@ public sealed class ChoiceTests
         Assert.False(TheHero.IsMovingToInteract);
         game.Hold(GameKeys.Interact, () => TheHero.IsMovingToInteract, 1);
         Assert.True(TheHero.IsMovingToInteract);
+    }
+
+    [Fact]
+    public void Whoever_is_hunted_gets_a_word_in_passing_and_no_small_talk()
+    {
+        using var game = Among("person 0 1.4");
+        var foe = Catalogue.Template(Bestiary.Key(Breed.Cook))!.Copy(new Vector3(0, 0, -9)).Need<EnemyCharacterController>();
+        foe.movementController!.HasTakenDamage = true;
+        game.Until(() => foe.movementController.isHunting, 2);
+        game.Press(GameKeys.Interact);
+        game.Until(() => Status.Instance!.PassingTalk!.line.IsActive, 2);
+        Assert.False(QuestWindows.IsAnyVisible);
     }
 
     [Fact]

@@ -95,7 +95,7 @@ internal static class Acting
                 || OfferController.Instance is { CountActivePopup: > 0 };
             if (isBusy || OpensCounter()) yield break;
             if (News?.Invoke() is { } news) QuestHelper.ShowAllert(news);
-            else if (Object.Part().SmallTalk is { Count: > 0 } lines) QuestHelper.ShowAllert(Chance.Of(lines));
+            else QuestHelper.MakeSmallTalk(Object.Part().SmallTalk);
         }
 
         /// <summary>Whoever waits for supplies begins with them. As long as some are missing, he talks in between.</summary>

@@ -158,6 +158,7 @@ public sealed class KeyboardControl : Component
             if (hud != null) hud.OnInteractionButtonUp();
             else hero.StopInteract();
         }
+        if (isUsing) hero.GatherOn();
 
         if (listens && Controls.WasPressed(Key.PadAdd)) GameTime.Scale = 1;
         if (listens && Controls.WasPressed(Key.PadSubtract)) GameTime.Scale = SlowMotion;

@@ -16,11 +16,13 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>Within so much, nobody stops for flowers who looks for wood, nor for anything beside somebody who is dying.</summary>
     private const float SomeWay = 5;
 
-    /// <summary>So near, an unsearched body comes before a seat.</summary>
+    /// <summary>So near, an unsearched body comes before a seat. An unsearched box does when it is only some way off.</summary>
     private const float InView = 7;
 
     /// <summary>The cosine of 45 degrees: so much to either side the hero still looks at a thing.</summary>
     private const float HalfRight = 0.7f;
+
+    private const float AStep = 0.8f;
 
     private static readonly Comparison<InteractionObject> byDistance = static (one, other) => one.DistanceToPlayer.CompareTo(other.DistanceToPlayer),
         byRemoteness = static (one, other) => (one.Remoteness, one.DistanceToPlayer).CompareTo((other.Remoteness, other.DistanceToPlayer));
@@ -50,6 +52,21 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     public bool Contains(InteractionObject thing) => all.Contains(thing);
 
     public bool IsUsable(InteractionObject thing) => thing.CanInteract && WhyNot(thing) == Refusal.None && hero.Reach.HasWayTo(thing);
+
+    /// <summary>The nearest of that kind that he can gather.</summary>
+    /// <param name="besides">Other than this one.</param>
+    public InteractionObject? NextOf(string kind, float within, InteractionObject? besides = null)
+    {
+        InteractionObject? next = null;
+        foreach (var thing in LocationSettings.Instance!.Interactables)
+        {
+            if (!thing.IsGathered || thing == besides || thing.Kind != kind) continue;
+            float away = Vector3.Distance(thing.Position, hero.Position);
+            if (away >= within || !thing.CanInteract || WhyNot(thing) != Refusal.None || !hero.Reach.HasFairWayTo(thing)) continue;
+            (next, within) = (thing, away);
+        }
+        return next;
+    }
 
     /// <summary>The first that he can use and get to.</summary>
     public InteractionObject? Nearest()
@@ -106,7 +123,8 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
             thing.IsAtHand = thing.DistanceToPlayer <= atHand;
             float isAhead = Vector3.Dot(thing.Position - here, ahead);
             thing.IsBehindHero = !thing.IsAtHand && isAhead < 0 && !(hasStayed && (thing.IsErrand || thing.IsFreshBody));
-            thing.IsFaced = thing.IsAtHand && isAhead > HalfRight * thing.DistanceToPlayer;
+            thing.IsLookedAt = thing.DistanceToPlayer <= atHand + AStep && isAhead > HalfRight * thing.DistanceToPlayer;
+            thing.IsFaced = thing.IsAtHand && thing.IsLookedAt;
             bool isOnlyAtHand = thing.IsSpent || thing.IsSearched || thing.IsByTheWay || thing.IsSight;
             if (thing.DistanceToPlayer < (isOnlyAtHand ? atHand : hero.resourcesSearchRange)) all.Add(thing);
         }
@@ -122,14 +140,15 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
 
     private void SortByRemoteness()
     {
-        bool hasErrand = all.Exists(static thing => thing.IsErrand);
-        bool isSeeking = all.Exists(static thing => (thing.IsSought || thing.IsErrand && thing is not NPC_InteractionObject) && thing.DistanceToPlayer < SomeWay);
-        bool hasBody = all.Exists(static thing => thing.IsFreshBody && thing.DistanceToPlayer < InView);
+        var mind = new Mind(
+            HasErrand: all.Exists(static thing => thing.IsErrand),
+            IsSeeking: all.Exists(static thing => (thing.IsSought || thing.IsErrand && thing is not NPC_InteractionObject) && thing.DistanceToPlayer < SomeWay),
+            HasAFind: all.Exists(static thing => thing is ContainerObject { IsCheked: false, IsSpent: false, boxTrigger.isLoot: true }
+                && thing.DistanceToPlayer < (thing.IsFreshBody ? InView : SomeWay)));
         foreach (var thing in all)
         {
             bool isHardlyMeant = hasStayed && thing is { IsCompanion: true, HasNews: false } && thing != Used; // after a find
-            thing.Remoteness = Preference.RemotenessOf(thing, isHardlyMeant || IsDoneWith(thing) && hasErrand, isSeeking);
-            if (hasBody && thing.IsFreeSeat) thing.Remoteness += InView; // nobody sits down beside pockets that he hasn't seen into
+            thing.Remoteness = Preference.RemotenessOf(thing, isHardlyMeant || IsDoneWith(thing) && mind.HasErrand, mind);
         }
         all.Sort(byRemoteness);
     }

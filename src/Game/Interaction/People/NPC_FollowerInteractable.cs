@@ -109,6 +109,6 @@ public sealed class NPC_FollowerInteractable : InteractionObject
         int? talks = QuestAlertUI.Instance?.Talks;
         DoActionsOnApplyInteraction();
         QuestBus.Send(this, NpcEvents.NPC_PLAYER_INTERACTED, follower.npcID);
-        if (QuestAlertUI.Instance?.Talks == talks && follower.quest?.State != QuestState.Active && noTasksDialogueItems.Count > 0) QuestHelper.ShowAllert(Chance.Of(noTasksDialogueItems));
+        if (QuestAlertUI.Instance?.Talks == talks && follower.quest?.State != QuestState.Active) QuestHelper.MakeSmallTalk(noTasksDialogueItems);
     }
 }

@@ -24,6 +24,9 @@ public sealed class WindowsUITrigger : InteractionObject
 {
     public const string Alchemist = "AlchemistNPC", Medic = "MedicNPC", Smith = "SmithNPC";
 
+    /// <summary>Like every other counter.</summary>
+    public WindowsUITrigger() => interactionType = InteractionType.Chest;
+
     private TypeCharacter Supplier => Object.Name == Medic ? TypeCharacter.Medic : TypeCharacter.Alchemist;
 
     /// <summary>Whoever keeps the counter has asked for something.</summary>

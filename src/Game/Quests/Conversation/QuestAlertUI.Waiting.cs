@@ -82,6 +82,7 @@ public sealed partial class QuestAlertUI
     /// </summary>
     private bool IsRemark(AlertMessage alert)
     {
+        if (alert.IsInPassing && Status.Instance?.PassingTalk != null) return true;
         if (IsAnswer(alert) || Status.Instance?.PassingTalk == null || alert.contents.Exists(content => content is ButtonContent)
             || alertMessagesList.Exists(other => other != alert && other.questID == alert.questID) && !IsPast(alert)
             || SpokenLine.Of(alert.contents) is not [{ Prefix: MessagePrefix.None } line] || line.IsGrave && !IsOldNews(alert)) return false;

@@ -13,6 +13,9 @@ public sealed record AlertMessage(string questID, List<QuestContent> contents, s
     /// <summary>The place in which it has to be said; none if it can be said anywhere.</summary>
     public string? Place { get; init; }
 
+    /// <summary>Said to whoever has no time to listen.</summary>
+    public bool IsInPassing { get; init; }
+
     /// <summary>Since when somebody has had this to say.</summary>
     public double Since { get; } = GameTime.RealNow;
 }
@@ -89,11 +92,20 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
         return false;
     }
 
-    public void ShowAlert(string questID, List<QuestContent> contents)
+    public void ShowAlert(string questID, List<QuestContent> contents) => ShowAlert(questID, contents, isInPassing: false);
+
+    /// <summary>What somebody says who has nothing for a task. With an enemy on his way to the hero, it is one line that stops nobody.</summary>
+    public void MakeSmallTalk(string questID, List<QuestContent> contents)
+    {
+        if (Attention.IsThreatened) ShowAlert(questID, [.. contents.Take(1)], isInPassing: true);
+        else ShowAlert(questID, contents);
+    }
+
+    private void ShowAlert(string questID, List<QuestContent> contents, bool isInPassing)
     {
         if (contents is not [var first, ..] || IsWaiting(alertMessagesList) || IsWaiting(later)) return;
         TakeUp(questID); // his task goes on, so it has to begin first
-        alertMessagesList.Add(new(questID, contents));
+        alertMessagesList.Add(new(questID, contents) { IsInPassing = isInPassing });
 
         bool IsWaiting(List<AlertMessage> alerts) => alerts.Exists(alert => ReferenceEquals(alert.contents.FirstOrDefault(), first));
     }

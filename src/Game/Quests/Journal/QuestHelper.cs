@@ -18,6 +18,12 @@ public static class QuestHelper
     public static void ShowAllert(IEnumerable<string> terms) =>
         QuestWindows.Alert?.ShowAlert("", [.. terms.Where(term => term.Length > 0).Select(term => new BodyContent(term))]);
 
+    /// <summary>Somebody passes the time with the hero, who has come up to him.</summary>
+    public static void MakeSmallTalk(List<string> lines)
+    {
+        if (lines.Count > 0) QuestAlertUI.Instance?.MakeSmallTalk("", [new BodyContent(Chance.Of(lines))]);
+    }
+
     public static void ShowAllert(string term)
     {
         if (term.Length > 0) ShowAllert([term]);

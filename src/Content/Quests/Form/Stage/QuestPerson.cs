@@ -49,8 +49,8 @@ internal sealed class QuestPerson(QuestStory story, string name, Spot spot, Type
     {
         var between = Story.Lines(Name + "/Idle");
         bool isOver = between.Count == 0 || QuestUtilities.IsQuestSuccessful(Story.Id);
-        if (isOver && Role.Of(who).SmallTalk is { Count: > 0 } talk) Say([new BodyContent(Chance.Of(talk))]);
-        else Say(between);
+        if (isOver && Role.Of(who).SmallTalk is { Count: > 0 } talk) PassTheTime([new BodyContent(Chance.Of(talk))]);
+        else PassTheTime(between);
     }
 }
 

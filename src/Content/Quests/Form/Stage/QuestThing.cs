@@ -73,7 +73,12 @@ internal abstract class QuestThing(QuestStory story, string name, Spot spot) : S
     protected virtual SceneObject? MakeAhead(Vector3 place) => null;
 
     /// <summary>The quest's card stands beside it only while the quest is active.</summary>
-    protected void Say(List<QuestContent> lines) => QuestWindows.Alert?.ShowAlert(QuestUtilities.IsQuestActive(Story.Id) ? Story.Id : "", lines);
+    protected void Say(List<QuestContent> lines) => QuestWindows.Alert?.ShowAlert(Card, lines);
+
+    /// <summary>While no step waits for that.</summary>
+    protected void PassTheTime(List<QuestContent> lines) => QuestAlertUI.Instance?.MakeSmallTalk(Card, lines);
+
+    private string Card => QuestUtilities.IsQuestActive(Story.Id) ? Story.Id : "";
 
     /// <summary>The thing was used while no step waits for that.</summary>
     protected virtual void Idle() { }
@@ -158,7 +163,7 @@ internal sealed class QuestResident(QuestStory story, string name, Spot spot) : 
     {
         if (!QuestUtilities.IsQuestActive(Story.Id) || Story.Lines(Name + "/Idle") is not { Count: > 0 } lines) return;
         Status.Instance?.DropQuestMessage(); // his small talk
-        Say(lines);
+        PassTheTime(lines);
     }
 }
 
