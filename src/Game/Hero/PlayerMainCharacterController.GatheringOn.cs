@@ -22,7 +22,7 @@ public sealed partial class PlayerMainCharacterController
     {
         if (!hasJustGathered || State != CharacterState.Idle) return;
         hasJustGathered = false;
-        if (AutoFlag || IsHunted || Around.NextOf(lastGathered, FarthestTap) is not { } next) return;
+        if (AutoFlag || IsHunted || Around.NextOf(lastGathered, resourcesSearchRange) is not { } next) return;
         PlayerPrefsX.SetBool(KnowsToGatherOn, true);
         Choose(next);
         Prompt((next, Refusal.None));
@@ -32,5 +32,5 @@ public sealed partial class PlayerMainCharacterController
 
     /// <summary>He has picked one of a kind, there are more of it, and the player hasn't held the key yet. So the label says what that does.</summary>
     private bool IsOneOfMany(InteractionObject thing) => lastGathered.Length > 0 && thing.Kind == lastGathered
-        && !PlayerPrefsX.GetBool(KnowsToGatherOn) && Around.NextOf(lastGathered, FarthestTap, besides: thing) != null;
+        && !PlayerPrefsX.GetBool(KnowsToGatherOn) && Around.NextOf(lastGathered, resourcesSearchRange, besides: thing) != null;
 }
