@@ -41,7 +41,7 @@ internal sealed partial class StillOnStrike() : QuestStory(QuestId)
 
         Go("Location", SceneName.AbandonedMinersVillage);
         var picket = Person(RebelNewHope, At("NewHopeRebel"), Bearing.Crossed, Picket);
-        Talk("FoundRebels", picket);
+        Talk("FoundRebels", picket).InPeace();
         Script<NewHopeQuestHelper>((script, set) =>
         {
             script.Rebels = set.Group(Rest);
