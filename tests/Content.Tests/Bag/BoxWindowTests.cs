@@ -514,6 +514,34 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
+    public void What_a_full_bag_refused_changes_places_at_one_key_with_what_he_would_miss_least()
+    {
+        FillBag();
+        var find = Find((Wood, 1));
+        Assert.False(game.Sees("Leave here"));
+        game.Press(Key.R);
+        Assert.False(game.Sees("Inventory/Slot 1"));
+        Assert.True(game.Sees("Leave here"));
+        game.Press(GameKeys.PutAway);
+        Assert.NotNull(Bag.Find((uint)Wood));
+        Assert.True(find.ExistItem((int)Rope));
+        Assert.False(Window.window.isVisible);
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void Better_clothes_in_a_small_find_are_put_on_at_one_key(bool isFull)
+    {
+        Wear(Mask);
+        if (isFull) FillBag();
+        var find = Find((MilitaryHelmet, 1), (Wood, 1));
+        game.Press(GameKeys.MoveItem);
+        Assert.Equal(MilitaryHelmet, Worn(EquipmentName.Head));
+        Assert.Equal(isFull, find.ExistItem((int)Mask));
+        Assert.True(find.ExistItem((int)Wood));
+        Assert.False(game.Sees("Wear"));
+    }
+
+    [Fact]
     public void Whoever_walks_on_leaves_a_small_find_where_it_is()
     {
         var find = Find((Wood, 3));
@@ -570,12 +598,12 @@ public class BoxWindowTests : AtTheBag
     [Fact]
     public void Of_much_food_only_three_kinds_stay_with_him_when_he_puts_things_away()
     {
-        ItemName[] food = [ItemName.Food_WaterBottle, ItemName.Food_CannedMeat, ItemName.Food_CannedFish, Bananas, ItemName.Food_Berries, ItemName.Food_SodaBottle];
+        ItemName[] food = [ItemName.Food_RawMeat, ItemName.Food_WaterBottle, ItemName.Food_CannedMeat, ItemName.Food_CannedFish, Bananas, ItemName.Food_Berries, ItemName.Food_SodaBottle];
         foreach (var (slot, kind) in food.Index()) Put((uint)slot + 1, kind, (uint)(10 - slot));
         OpenBox(10);
         game.Press(GameKeys.PutAway);
-        Assert.Equal(food[..3], Bag.Held.Select(static item => (ItemName)item.ID));
-        Assert.Equal(3, Box.Held.Count());
+        Assert.Equal(food[1..4], Bag.Held.Select(static item => (ItemName)item.ID));
+        Assert.Equal(4, Box.Held.Count());
     }
 
     [Fact]

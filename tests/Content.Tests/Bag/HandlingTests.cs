@@ -133,6 +133,19 @@ public class HandlingTests : AtTheBag
     }
 
     [Fact]
+    public void Before_a_plan_that_he_knows_is_thrown_away_it_is_called_known()
+    {
+        const ItemName Plan = ItemName.Resources_BlueprintSteeldoganchor;
+        foreach (var box in BoxTriggerCache.Instance.GetAll().ToArray()) box.Object.Destroy();
+        Put(1, Plan, 3);
+        Bag[0].item!.Use();
+        Put(1, Plan);
+        Open();
+        game.Press(GameKeys.PutAway);
+        Assert.Contains("(known)", World.Find<ItemDialog>()!.message.Text);
+    }
+
+    [Fact]
     public void On_the_way_one_key_asks_about_all_rubbish_and_bins_it()
     {
         foreach (var box in BoxTriggerCache.Instance.GetAll().ToArray()) box.Object.Destroy();

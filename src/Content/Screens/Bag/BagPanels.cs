@@ -110,5 +110,18 @@ internal static class BagPanels
         view.names.Area.OffsetMax = new(-Gap.Inside, Gap.Inside + Sizes.Button + 56);
         view.openBag = SidePanels.Button(panel, "OpenBag", "Bag/Title", null, GameKeys.Bag, bag.ShowAll);
         view.openBag.Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, 140, Sizes.Button);
+        view.wear = Above("Wear", GameKeys.MoveItem, bag.WearButton);
+        view.leave = Above("LeaveHere", GameKeys.PutAway, bag.StowButton);
+
+        Button Above(string name, string key, Action deed)
+        {
+            var button = SidePanels.Button(panel, name, "Bag/" + name, null, key, deed);
+            button.Area.AnchorMin = Vector2.Zero;
+            button.Area.AnchorMax = Side.BottomRight;
+            button.Area.OffsetMin = new(Gap.Inside, Gap.Inside + BoxPanel.RoomForButtons);
+            button.Area.OffsetMax = new(-Gap.Inside, Gap.Inside + BoxPanel.RoomForButtons + Sizes.Button);
+            button.Object.SetActive(false);
+            return button;
+        }
     }
 }

@@ -21,8 +21,8 @@ internal static class LoadingScene
     private static readonly int[] forNewcomers =
         [1, 2, 3, 4, 5, 7, 8, 9, 11, 12, 14, 16, 17, 18, 19, 26, 28, 29, 30, 31, 45, 47, 52, 53, 61, 62, 63, 64, 68, 72, 77];
 
-    /// <summary>First tools, first skills and the first walks.</summary>
-    private static readonly int[] forBeginners = [4, 6, 12, 13, 14, 15, 17, 37, 38, 39, 52, 53, 58, 59, 64, 66];
+    /// <summary>First tools, first skills and the first walks. With what newcomers are told, that is old news to whoever has been here for long.</summary>
+    private static readonly int[] forBeginners = [.. forNewcomers, 6, 13, 15, 37, 38, 39, 58, 59, 66];
 
     public static void Build(Scene scene)
     {

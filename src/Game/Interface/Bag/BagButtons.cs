@@ -67,9 +67,8 @@ public sealed class BagButtons : Component
 
     private static string HowToMakeRoom(bool hasBox)
     {
-        string[] least = [.. InventoryManager.instance!.box!.LeastMissed.Select(static own => own.nameLocalize).Distinct().Take(MostNamed)];
-        if (least.Length == 0) return Translations.Format(hasBox ? "Bag/HowToChoose" : "Bag/HowToMakeRoom");
-        return Translations.Fill(Translations.Format("Bag/LeastMissed"), ("things", string.Join(", ", least)));
+        InventoryItemBase[] least = [.. InventoryManager.instance!.box!.LeastMissed.DistinctBy(static own => own.ID).Take(MostNamed)];
+        return least.Length > 0 ? InventoryWindow.LeastMissed(least) : Translations.Format(hasBox ? "Bag/HowToChoose" : "Bag/HowToMakeRoom");
     }
 
     /// <summary>On a line of its own: what food and medicine do to the hero, such as "+20 health", or how clothes protect and weapons strike.</summary>

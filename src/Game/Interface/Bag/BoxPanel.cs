@@ -41,8 +41,11 @@ public sealed class BoxPanel : Component
     /// <summary>Unseen, for the key that has opened the box: it takes what was found, and closes a box of the hero's own. R takes all everywhere.</summary>
     public Button useKey = null!;
 
-    /// <summary>Names what a small find holds.</summary>
+    /// <summary>Names what a small find holds, and what of it is better than the hero's own.</summary>
     public Label names = null!;
+
+    /// <summary>In a small find, above the other buttons: one puts on better clothes at once, the other leaves something there in a full bag's stead.</summary>
+    public Button wear = null!, leave = null!;
     public Func<Ratio, BagLayout> layouts = null!;
 
     private BoxUI Box => (BoxUI)slots.collection;
@@ -85,7 +88,7 @@ public sealed class BoxPanel : Component
             hasToStore = !Box.isLoot && Box.CanPutAway;
             ShowWhatIsLikely();
             SayWhyNot();
-            names.Text = IsFind ? string.Join(", ", Box.Held.Select(static item => item.nameLocalize).Distinct()) : "";
+            names.Text = IsFind ? DescribeFind() : "";
         }
         putAll.IsUsable = !Box.isLoot && Box.takesThings && !InventoryManager.IsInventoryEmpty;
         putAway.IsUsable = hasToStore == true;
@@ -105,6 +108,18 @@ public sealed class BoxPanel : Component
         takeAll.Kind = isOwn ? ButtonKind.Plain : ButtonKind.Main;
         takeAll.Term = Box.WouldExchange ? "Bag/MakeRoom" : "Bag/TakeAll";
         putAway.Kind = isOwn && hasToStore == true ? ButtonKind.Main : ButtonKind.Plain;
+    }
+
+    private string DescribeFind()
+    {
+        var better = Box.BetterClothes.ToArray();
+        bool canLeave = better.Length == 0 && Box is { IsLeftOver: true, CanLeaveLeast: true, WouldExchange: false } && InventoryManager.GetCountEmptySlotsInventory() == 0;
+        wear.Object.SetActive(better.Length > 0);
+        leave.Object.SetActive(canLeave);
+        IEnumerable<string> lines = [string.Join(", ", Box.Held.Select(static item => item.nameLocalize).Distinct()),
+            .. better.Select(static pair => Translations.Fill(Translations.Format("Bag/BetterThan"), ("thing", pair.Better.nameLocalize), ("worn", pair.Worn.nameLocalize)))];
+        if (canLeave) lines = lines.Append(InventoryWindow.LeastMissed(Box.FirstToBin));
+        return string.Join('\n', lines);
     }
 
     private void SayWhyNot()
@@ -133,10 +148,12 @@ public sealed class BoxPanel : Component
         ShowParts(isFind: true);
         int last = (int)Box.Held.Select(static item => item.index).DefaultIfEmpty().Max(), columns = Math.Clamp(last + 1, FewestColumns, BagLayout.Columns);
         slots.Limit = (uint)last + 1;
-        Fit(columns, rows: last / columns + 1, below: RoomForNames);
-        float more = MathF.Max(0, names.PreferredHeight - HeightOfNames);
-        names.Area.OffsetMax = names.Area.OffsetMax with { Y = names.Area.OffsetMin.Y + HeightOfNames + more };
-        if (more > 0) Fit(columns, rows: last / columns + 1, below: RoomForNames + more);
+        float buttons = wear.Object.IsActiveSelf || leave.Object.IsActiveSelf ? RoomForButtons : 0;
+        Fit(columns, rows: last / columns + 1, below: RoomForNames + buttons);
+        float more = MathF.Max(0, names.PreferredHeight - HeightOfNames), bottom = Gap.Inside + RoomForButtons + buttons;
+        names.Area.OffsetMin = names.Area.OffsetMin with { Y = bottom };
+        names.Area.OffsetMax = names.Area.OffsetMax with { Y = bottom + HeightOfNames + more };
+        if (more > 0) Fit(columns, rows: last / columns + 1, below: RoomForNames + buttons + more);
         takeAll.Area.Width = Sizes.Slots(columns) * 0.58f;
     }
 
@@ -147,6 +164,11 @@ public sealed class BoxPanel : Component
         built.Object.SetActive(!isFind);
         openBag.Object.SetActive(isFind);
         names.Object.SetActive(isFind);
+        if (!isFind)
+        {
+            wear.Object.SetActive(false);
+            leave.Object.SetActive(false);
+        }
         slots.counter = isFind ? null : panel;
 
         takeAll.PadKey = isFind ? Key.GamepadA : Key.GamepadRightTrigger; // in a find there is nothing to choose

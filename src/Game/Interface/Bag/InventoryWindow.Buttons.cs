@@ -63,12 +63,17 @@ public sealed partial class InventoryWindow
 
     /// <summary>
     /// At home it empties the bag into the boxes. On the way it throws away all rubbish at once, after one question, or from a full bag what he would
-    /// miss least. Beside an open find, that stays in there.
+    /// miss least. Beside an open find, that stays in there, and whatever there was no room for takes its place.
     /// </summary>
     public void StowButton()
     {
         if (InventoryManager.instance?.box is not { } box) return;
-        if (box.CanLeaveLeast) PutButton(box.LeaveLeast);
+        if (box.CanLeaveLeast)
+        {
+            bool wantsRest = box.IsLeftOver;
+            PutButton(box.LeaveLeast);
+            if (wantsRest) TakeAllButton();
+        }
         else if (box.CanStow) PutButton(box.Stow);
         else AskToBin(InventoryManager.langDatabase.confirmationDialogDrop, [.. box.FirstToBin], sameKey: box.Rubbish.Any() ? GameKeys.PutAway : "");
     }
@@ -88,20 +93,37 @@ public sealed partial class InventoryWindow
         AskToBin(InventoryManager.langDatabase.confirmationDialogRoom, least, sameKey: "", needed, then);
     }
 
+    /// <summary>Better clothes out of a find, in place of those he wears.</summary>
+    public void WearButton()
+    {
+        Settled();
+        if (Beside?.collection is not BoxUI box) return;
+        box.WearBetter();
+        NoteIfClosed();
+    }
+
+    /// <summary>The line that names what he can do without.</summary>
+    public static string LeastMissed(IEnumerable<InventoryItemBase> least) =>
+        Translations.Fill(Translations.Format("Bag/LeastMissed"), ("things", string.Join(", ", least.Select(WithReason).Distinct())));
+
     private static void AskToBin(InventoryMessage question, InventoryItemBase[] things, string sameKey, string? finds = null, Action? then = null)
     {
         if (things.Length == 0) return;
         ItemDialog.Confirm(question, things[0], () => { Bin(things); then?.Invoke(); }, sameKey,
-            things.Length == 1 ? WithStock(things[0]) : string.Join(", ", things.Select(static item => item.nameLocalize).Distinct()), finds);
+            things.Length == 1 ? WithStock(things[0]) : string.Join(", ", things.Select(WithReason).Distinct()), finds);
     }
 
     /// <summary>Whoever has plenty at home sees why he would miss just this least.</summary>
     private static string WithStock(InventoryItemBase item)
     {
         long stored = HomeStock.Stored(item.ID);
-        return stored == 0 ? item.nameLocalize
+        return stored == 0 ? WithReason(item)
             : Translations.Fill(Translations.Format("Inventory/AlsoAtHome"), ("item", item.nameLocalize), ("count", stored));
     }
+
+    /// <summary>Plans look alike, so of one that he knows it is said.</summary>
+    private static string WithReason(InventoryItemBase item) => item is not ConsumableInventoryItem { IsKnownPlan: true } ? item.nameLocalize
+        : Translations.Fill(Translations.Format("Inventory/KnownPlan"), ("item", item.nameLocalize));
 
     private static void Bin(InventoryItemBase[] rubbish)
     {

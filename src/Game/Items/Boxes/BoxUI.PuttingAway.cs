@@ -45,6 +45,7 @@ public sealed partial class BoxUI
         InventoryItemBase[] least = [.. FirstToBin];
         string[] left = [.. least.Where(own => AddItemAndRemove(own)).Select(static own => own.nameLocalize)];
         if (left.Length > 0) InventoryManager.langDatabase.leftBehind.Show(Listed(left), "", Translations.Format("Inventory/LeftHere"));
+        IsLeftOver = false;
     }
 
     /// <summary>Whether <see cref="Stow"/> would move anything.</summary>

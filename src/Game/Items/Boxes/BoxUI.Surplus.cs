@@ -32,12 +32,15 @@ public sealed partial class BoxUI
     private bool IsForHome(InventoryItemBase item) =>
         item.isStorable && (IsSurplus(item) || IsSpareFood(item)) && !HasUseFor((ItemName)item.ID) && !InventoryManager.IsBetterThanWorn(item);
 
-    /// <summary>Whether he has enough of other kinds with him, of which there is more to eat or drink.</summary>
+    /// <summary>
+    /// Whether he has enough of other kinds with him, of which there is more to eat or drink. What is raw and does him harm is for the fire, not for the way.
+    /// </summary>
     private bool IsSpareFood(InventoryItemBase item)
     {
         if (!IsFood(item) || IsWanted((ItemName)item.ID)) return false;
+        if (IsHarmful(item)) return true;
         bool isDrink = IsDrink(item);
-        return InventoryManager.GetItemInventory().Where(own => IsFood(own) && IsDrink(own) == isDrink).GroupBy(static own => own.ID)
+        return InventoryManager.GetItemInventory().Where(own => IsFood(own) && !IsHarmful(own) && IsDrink(own) == isDrink).GroupBy(static own => own.ID)
             .OrderByDescending(static kind => kind.Sum(static own => own.currentStackSize * MathF.Max(Stills(own, ItemManager.database.Hero.statHunger), Stills(own, ItemManager.database.Hero.statWater))))
             .Skip(isDrink ? Drinks : Meals).Any(kind => kind.Key == item.ID);
     }
@@ -45,6 +48,7 @@ public sealed partial class BoxUI
     private static bool IsFood(InventoryItemBase item) =>
         (ItemNameCategory?)item.category?.ID is ItemNameCategory.Food or ItemNameCategory.CollectiveFood or ItemNameCategory.CookedFood;
 
+    private static bool IsHarmful(InventoryItemBase food) => Stills(food, ItemManager.database.Hero.statHP) < 0;
     private static bool IsDrink(InventoryItemBase food) => Stills(food, ItemManager.database.Hero.statWater) > Stills(food, ItemManager.database.Hero.statHunger);
     private static float Stills(InventoryItemBase food, StatDefinition? need) => food.Decorator(need)?.floatValue ?? 0;
 
