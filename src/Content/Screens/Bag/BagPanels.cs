@@ -112,6 +112,7 @@ internal static class BagPanels
         view.openBag.Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, 140, Sizes.Button);
         view.wear = Above("Wear", GameKeys.MoveItem, bag.WearButton);
         view.leave = Above("LeaveHere", GameKeys.PutAway, bag.StowButton);
+        view.leave.Kind = ButtonKind.Main;
 
         Button Above(string name, string key, Action deed)
         {

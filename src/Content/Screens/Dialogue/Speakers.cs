@@ -14,8 +14,12 @@ internal sealed class Speakers : IPictureSource
     /// <summary>All pictures of a face are drawn at once.</summary>
     private static readonly ConcurrentDictionary<string, Portrait.Pictures> faces = new();
 
+    private static readonly ConcurrentDictionary<TypeCharacter, Task> drawing = new();
+
     public IEnumerable<string> Keys =>
         from prefix in (string[])[PicturePrefix, GlowPrefix, LidsPrefix, MouthPrefix] from row in rows.Value.Values select prefix + row["who"];
+
+    public static bool HasFace(TypeCharacter who) => rows.Value.ContainsKey(PictureOf(who));
 
     public static string PictureOf(TypeCharacter who) => PicturePrefix + who;
 
@@ -42,8 +46,13 @@ internal sealed class Speakers : IPictureSource
         return prefix switch { GlowPrefix => drawn.Glow, LidsPrefix => drawn.Lids, MouthPrefix => drawn.Mouth, _ => drawn.Bust };
     }
 
-    /// <summary>Draws somebody on another core before he speaks.</summary>
-    public static void Expect(TypeCharacter who) => Task.Run(() => InterfaceAssets.Pictures.Has(PictureOf(who)));
+    /// <summary>Draws somebody on another core before he speaks. That takes a dozen frames' time.</summary>
+    public static void Expect(TypeCharacter who) => Draw(who);
+
+    /// <summary>Whether his face can be shown without a wait. If not, it is being drawn from now on.</summary>
+    public static bool IsDrawn(TypeCharacter who) => Draw(who).IsCompleted;
+
+    private static Task Draw(TypeCharacter who) => drawing.GetOrAdd(who, static one => Task.Run(() => InterfaceAssets.Pictures.Has(PictureOf(one))));
 
     /// <summary>His own face, but for what the expression changes. Whoever smiles anyway beams when he is glad.</summary>
     private static Features With(Features own, Expression expression) => expression switch

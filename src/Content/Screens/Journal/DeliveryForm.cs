@@ -21,6 +21,9 @@ internal sealed class DeliveryForm : Component
     private int done, steps;
     private bool isDrawn;
 
+    /// <summary>Whose face is still being drawn.</summary>
+    private TypeCharacter? awaited;
+
     /// <returns>The sheet, with the title on it.</returns>
     public static Surface Put(Area page, QuestTasksTab tab)
     {
@@ -56,6 +59,7 @@ internal sealed class DeliveryForm : Component
 
     protected override void LateFrame()
     {
+        if (awaited is { } who && Speakers.IsDrawn(who)) StampWith(who);
         var quest = tab.Selected;
         bool isWritten = quest != null || tab.IsAhead;
         if (isDrawn && quest == shown && sheet.IsActiveSelf == isWritten) return;
@@ -82,8 +86,20 @@ internal sealed class DeliveryForm : Component
     private void Mount(string? scene, TypeCharacter? from)
     {
         Show(photo, scene == null ? null : "place-" + scene);
-        Show(sender, from is { } who ? Speakers.PictureOf(who) : null);
-        photo.Object.Parent!.Area().AnchoredPosition = new(sender.Object.Parent!.IsActiveSelf ? BesideTheStamp : -Margin + 8, -38);
+        if (from is { } unknown && !Speakers.HasFace(unknown)) from = null;
+        sender.Object.Parent!.SetActive(from != null);
+        photo.Object.Parent!.Area().AnchoredPosition = new(from != null ? BesideTheStamp : -Margin + 8, -38);
+        if (from is { } who) StampWith(who);
+        else awaited = null;
+    }
+
+    /// <summary>The page never waits for a face: the stamp is blank until it has been drawn.</summary>
+    private void StampWith(TypeCharacter who)
+    {
+        bool isReady = Speakers.IsDrawn(who);
+        sender.Object.SetActive(isReady);
+        if (isReady) sender.Image = Speakers.PictureOf(who);
+        awaited = isReady ? null : who;
     }
 
     private static void Show(Picture mounted, string? picture)

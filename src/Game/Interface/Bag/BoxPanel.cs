@@ -90,7 +90,7 @@ public sealed class BoxPanel : Component
             SayWhyNot();
             names.Text = IsFind ? DescribeFind() : "";
         }
-        putAll.IsUsable = !Box.isLoot && Box.takesThings && !InventoryManager.IsInventoryEmpty;
+        putAll.IsUsable = Box.takesThings && !InventoryManager.IsInventoryEmpty;
         putAway.IsUsable = hasToStore == true;
         takeAll.IsUsable = Box.HasSomething;
         useKey.Action = Controls.UsesGamepad ? "" : GameKeys.Interact; // on a gamepad that is the button that lifts things
@@ -116,19 +116,18 @@ public sealed class BoxPanel : Component
         bool canLeave = better.Length == 0 && Box is { IsLeftOver: true, CanLeaveLeast: true, WouldExchange: false } && InventoryManager.GetCountEmptySlotsInventory() == 0;
         wear.Object.SetActive(better.Length > 0);
         leave.Object.SetActive(canLeave);
-        IEnumerable<string> lines = [string.Join(", ", Box.Held.Select(static item => item.nameLocalize).Distinct()),
+        if (canLeave) takeAll.Kind = ButtonKind.Plain; // it has just been refused
+        IEnumerable<string> lines = [string.Join(", ", Box.Held.Except(better.Select(static pair => pair.Better)).Select(static item => item.nameLocalize).Distinct()),
             .. better.Select(static pair => Translations.Fill(Translations.Format("Bag/BetterThan"), ("thing", pair.Better.nameLocalize), ("worn", pair.Worn.nameLocalize)))];
         if (canLeave) lines = lines.Append(InventoryWindow.LeastMissed(Box.FirstToBin));
-        return string.Join('\n', lines);
+        return string.Join('\n', lines.Where(static line => line.Length > 0));
     }
 
     private void SayWhyNot()
     {
         takeAll.WhyNot = "Bag/NothingInIt";
-        if (Box.isLoot) putAll.WhyNot = "Bag/OnlyOneByOne";
-        else putAll.WhyNot = Box.takesThings ? "Bag/NothingCarried" : "Inventory/OnlyHandsOut_Label";
-        if (Box.isLoot) putAway.WhyNot = "Bag/OnlyOneByOne";
-        else putAway.WhyNot = Box.HasToPutAway ? "Bag/BoxesFull" : "Bag/NothingToPutAway";
+        putAll.WhyNot = Box.takesThings ? "Bag/NothingCarried" : "Inventory/OnlyHandsOut_Label";
+        putAway.WhyNot = Box.HasToPutAway ? "Bag/BoxesFull" : "Bag/NothingToPutAway";
     }
 
     private void Arrange()
@@ -159,8 +158,8 @@ public sealed class BoxPanel : Component
 
     private void ShowParts(bool isFind)
     {
-        putAll.Object.SetActive(!isFind);
-        putAway.Object.SetActive(!isFind);
+        putAll.Object.SetActive(!Box.isLoot); // what he has found is no place to keep things
+        putAway.Object.SetActive(!Box.isLoot);
         built.Object.SetActive(!isFind);
         openBag.Object.SetActive(isFind);
         names.Object.SetActive(isFind);

@@ -72,7 +72,7 @@ public sealed partial class BoxUI
         return true;
     }
 
-    /// <summary>Whatever still stays with him is named.</summary>
+    /// <summary>Whatever still stays with him is named, after what has found a place.</summary>
     /// <param name="hasSpareFood">Then he is told which food he keeps.</param>
     private void StowInFreeSlots(List<(BoxTrigger Taker, uint Kind)> stowed, BoxTrigger? except, bool hasSpareFood)
     {
@@ -80,20 +80,21 @@ public sealed partial class BoxUI
         foreach (var own in ForHome.Reverse().ToArray())
             if (HomeStock.HasFreeSlot(except)) stowed.Add((HomeStock.PutAway(own, except), own.ID));
         var texts = InventoryManager.langDatabase;
-        Tell(joined > 0 && joined == stowed.Count ? texts.joinedAlike : texts.stowed, stowed, except == null ? null : HomeStock.NameOf(except), hasSpareFood);
-        string left = Listed(ForHome.Select(static own => own.nameLocalize));
-        if (left.Length > 0) InventoryManager.langDatabase.boxesFull.Show(left);
+        string left = Listed(ForHome.Select(static own => own.nameLocalize), most: stowed.Count > 0 ? 2 : 5);
+        if (left.Length > 0 && stowed.Count == 0) texts.boxesFull.Show(left);
+        else Tell(joined > 0 && joined == stowed.Count ? texts.joinedAlike : texts.stowed, stowed, except == null ? null : HomeStock.NameOf(except), hasSpareFood, left);
     }
 
     /// <summary>One line, since a second would lie over the title of the bag.</summary>
-    private static void Tell(InventoryMessage notice, List<(BoxTrigger Taker, uint Kind)> moved, string? ownTitle = null, bool hasSpareFood = false)
+    private static void Tell(InventoryMessage notice, List<(BoxTrigger Taker, uint Kind)> moved, string? ownTitle = null, bool hasSpareFood = false, string left = "")
     {
         const int MostNamed = 3;
         string[] boxes = [.. moved.Select(static one => HomeStock.NameOf(one.Taker)).Distinct()];
         if (boxes.Length == 0 && hasSpareFood) InventoryManager.langDatabase.foodKept.Show();
         if (boxes.Length == 0) return;
         string things = Listed(moved.Select(static one => ItemManager.database.items[one.Kind].nameLocalize), MostNamed), where = $"“{boxes[0]}”";
-        if (hasSpareFood) things = Translations.Fill(Translations.Format("Inventory/FoodKept"), ("things", things));
+        if (left.Length > 0) things = Translations.Fill(Translations.Format("Inventory/NoRoomForRest"), ("things", things), ("left", left));
+        else if (hasSpareFood) things = Translations.Fill(Translations.Format("Inventory/FoodKept"), ("things", things));
         if (boxes.Length > 1) where = Translations.Fill(Translations.Format("Inventory/SeveralBoxes"), ("count", boxes.Length));
         else if (boxes[0] == ownTitle) where = Translations.Format("Inventory/AnotherBox");
         notice.Show(things, where);

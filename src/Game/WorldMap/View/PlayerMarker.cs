@@ -12,11 +12,14 @@ public sealed class PlayerMarker : MapLabel
     /// <summary>A second tap on the button that set him out doesn't mean it yet.</summary>
     private const double SecondsUntilHeMayGoIn = 0.6;
 
+    private const float BesideHim = 8;
+
     private static readonly string[] pictures = ["walk", "run", "boat", "quad"];
 
     private IJourney path = null!;
     private int shownCost = -1;
     private double ranSince;
+    private Vector3 lastSeen;
 
     public MapFigure markerImage = null!;
     public ClockFace timer = null!;
@@ -39,6 +42,7 @@ public sealed class PlayerMarker : MapLabel
         Follows = path.markerPoint;
         Object.SetActive(true);
         ranSince = GameTime.RealNow;
+        lastSeen = journey.markerPoint.Position;
         GoIn(false);
     }
 
@@ -69,6 +73,7 @@ public sealed class PlayerMarker : MapLabel
             return;
         }
         base.LateFrame();
+        KeepButtonBehindHim();
         timer.Seconds = path.SecondsLeft;
         markerImage.Icon = pictures[(int)path.Type];
         walkPanel.SetActive(path.Type == PlayerPathType.Walk);
@@ -78,6 +83,15 @@ public sealed class PlayerMarker : MapLabel
         int cost = FreeEnergyController.IsEnergyFree() ? 0 : needEnergy;
         if (cost == shownCost) return;
         needEnergyToRun.Text = RunningCost.Text(shownCost = cost);
+    }
+
+    /// <summary>There it hides neither the name of the place ahead nor what is to be done there.</summary>
+    private void KeepButtonBehindHim()
+    {
+        if (OpenMap.Instance is not { GlobalMapCameraController: { } view } || Follows is not { Position: var at } || at == lastSeen) return;
+        bool goesRight = view.ToCanvas(at).X >= view.ToCanvas(lastSeen).X;
+        lastSeen = at;
+        enterButton.Area.Place(goesRight ? Side.Left : Side.Right, (goesRight ? -1 : 1) * (enterButton.Area.Width + BesideHim), 0, enterButton.Area.Width, enterButton.Area.Height);
     }
 
     private void GoIn(bool isMeant)
