@@ -116,7 +116,7 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
             if (IsMovingToAttack) GoOnToAttack();
             else WatchWayToThing();
         }
-        if (CameraController.Instance is not { IsWitnessing: true }) seenViews.Keep();
+        if (CameraController.Instance is not { IsAway: true }) seenViews.Keep();
         FollowWeaponObject();
         FollowDrawing();
         EmptyBodies.Tell(this);

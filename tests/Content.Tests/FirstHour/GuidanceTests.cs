@@ -85,9 +85,12 @@ public class GuidanceTests : AtHome
         Assert.True(CameraController.Instance!.IsWitnessing);
         game.Wait(1);
         var wilma = World.FindAll<EnemyCharacterController>().Single(enemy => enemy.LocalizationNameKey == nameof(Breed.NightGuest));
-        var seen = Camera.Main!.ToView(wilma.Position + Vector3.UnitY);
-        Assert.InRange(seen.X, 0.3f, 0.7f);
-        Assert.InRange(seen.Y, 0.3f, 0.7f);
+        foreach (var person in (Vector3[])[wilma.Position, Hero.Position])
+        {
+            var seen = Camera.Main!.ToView(person + Vector3.UnitY);
+            Assert.InRange(seen.X, 0.15f, 0.85f);
+            Assert.InRange(seen.Y, 0.15f, 0.85f);
+        }
         game.Until(() => CameraController.Instance!.isFollowTarget, 4);
 
         // Somebody rings the bell behind the hero, but only once she is half beaten.

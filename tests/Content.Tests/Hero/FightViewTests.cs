@@ -35,15 +35,15 @@ public sealed class FightViewTests
 
     [Theory]
     [InlineData(4.5f, 1), InlineData(0, -3), InlineData(-2.5f, 2)]
-    public void What_is_spoken_of_and_the_hero_both_stand_beside_the_windows_of_a_talk(float aside, float up)
+    public void What_is_spoken_of_in_passing_and_the_hero_both_stand_above_the_words(float aside, float up)
     {
         var subject = right * aside + ahead * up;
-        var view = new FightView(fight, Yaw, free: FreePart.InATalk, isForOne: true);
+        var view = new FightView(fight, Yaw, free: FreePart.InPlay.AboveWords, isForOne: true);
         view.Add(subject);
         foreach (var place in (Vector3[])[default, subject])
         {
-            Assert.InRange(Seen(place, view.Lead).X, -0.3f * 16 / 9, 0.48f * 16 / 9);
-            Assert.InRange(Seen(place, view.Lead).Y, -0.34f, 0.88f);
+            Assert.InRange(Seen(place, view.Lead).X, -0.68f * 16 / 9, 0.68f * 16 / 9);
+            Assert.InRange(Seen(place, view.Lead).Y, -0.44f, 0.72f);
         }
     }
 

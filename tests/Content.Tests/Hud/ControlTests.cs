@@ -292,4 +292,36 @@ public sealed class ControlTests : AtTheHud
         game.Until(() => line.IsActive, 4);
         Assert.Equal("Wait for the blow.", line.GetInChildren<Label>()!.Text);
     }
+
+    [Fact]
+    public void The_tasks_fold_for_an_enemy_behind_them_who_has_yet_to_notice_the_hero()
+    {
+        Camera.Screen = InterfaceSystem.Current.WindowSize;
+        var story = Quests.TestQuests.Define("Story");
+        story.Labels.Add("Main");
+        story.Nodes[0][QuestNodeState.Active].HUD.Add(new BodyContent("Wait."));
+        QuestJournal.Instance!.StartQuest(story);
+        var tracker = TrackQuestHUDController.Instance!;
+        game.Wait(1);
+        var card = tracker.mainTrackQuestPanel.Object.Area();
+        Assert.True(card.IsActive);
+
+        var enemy = Make(Bestiary.Key(Breed.Walker), new(12, 0, 0)).Need<EnemyCharacterController>();
+        enemy.movementController!.SearchRange = 0.1f;
+        game.Wait(1);
+        Assert.True(card.IsActive, "he stands beside them");
+        enemy.movementController.TeleportTo(PlaceBehind(card));
+        game.Wait(0.5f);
+        Assert.False(card.IsActive);
+        enemy.movementController.TeleportTo(new(12, 0, 0));
+        game.Until(() => card.IsActive, 5);
+    }
+
+    private static Vector3 PlaceBehind(Area card)
+    {
+        for (float x = -16; x < 16; x += 0.5f)
+            for (float z = -16; z < 16; z += 0.5f)
+                if (card.IsNear(Camera.Main!.ToScreen(Hero.Position + new Vector3(x, 1, z)), 0)) return Hero.Position + new Vector3(x, 0, z);
+        throw new InvalidOperationException("The card lies over no ground.");
+    }
 }

@@ -10,13 +10,16 @@ internal sealed class FitsAboveTheGauges : Component
 
     public Area health = null!;
 
+    /// <summary>It is as high as the cards.</summary>
+    public Area covered = null!;
+
     private RestsWhenQuiet[] cards = [];
 
     protected override void Started() => cards = [.. Object.Children.Select(static card => card.Get<RestsWhenQuiet>()).OfType<RestsWhenQuiet>()];
 
     protected override void LateFrame()
     {
-        float room = health.Box.Top - AboveHealth - Object.Area().Box.Top;
+        float all = health.Box.Top - AboveHealth - Object.Area().Box.Top, room = all;
         foreach (bool isLed in (ReadOnlySpan<bool>)[true, false])
         foreach (var card in cards)
         {
@@ -26,6 +29,7 @@ internal sealed class FitsAboveTheGauges : Component
             card.HasNoRoom = card.Object.Area().IgnoresLayout = !fits;
             if (fits) room -= height + Gap;
         }
+        covered.Height = all - room;
     }
 
     private static bool HasTheArrow(SceneObject card)

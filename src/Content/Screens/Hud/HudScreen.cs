@@ -29,7 +29,8 @@ public static partial class HudScreen
         MapCorner(status, ui, Layer(root, "FullMap", 5));
         (status.QuestButton, status.trackQuestHUD_button, status.trackQuestHUD_panel) =
             QuestTracker.Build(ui.Child(BelowProgress)!, Side.TopLeft, default, status.ShowTrackQuestHUDPanel, status.HideTrackQuestHUDPanel);
-        status.trackQuestHUD_panel.Child("Panels")!.Add<FitsAboveTheGauges>(cards => cards.health = ui.Child("Health")!.Area());
+        status.trackQuestHUD_panel.Child("Panels")!.Add<FitsAboveTheGauges>(cards =>
+            (cards.health, cards.covered) = (ui.Child("Health")!.Area(), ui.FindDescendant(QuestTracker.Covered)!.Area()));
         status.BigMap!.covered = [.. ((string[])["Progress", BelowProgress, BeltPlace, "Hunger/Percent", "Hunger/Behind", "Water/Percent", "Water/Behind"]).Select(part => ui.Child(part)!.GetOrAdd<ElementGroup>())];
         status.UsePrompt!.Corner = [.. ((string[])["Minimap", "Place", Openers + "/Purse"]).Select(part => ui.Child(part)!.Area())];
         status.UsePrompt.Tasks =

@@ -5,8 +5,14 @@ internal static class QuestTracker
 {
     public const float Width = 352;
 
+    /// <summary>What the cards cover, also while they are folded.</summary>
+    public const string Covered = "Covered";
+
     /// <summary>Room for a panel of each group with all their lines.</summary>
     private const float Height = 760;
+
+    /// <summary>From the top of the journal's button to that of the first card.</summary>
+    private const float AboveTheCards = 56;
     private const float PageHeight = 116, LineHeight = 23, NumbersHeight = 24;
 
     /// <summary>A second click would be for what has opened under the pointer.</summary>
@@ -30,13 +36,14 @@ internal static class QuestTracker
         var corner = new SceneObject("Quests", ui).Area().Place(side, inset.X * inwards, -inset.Y, Width, Height);
         var journal = JournalButton(corner);
         journal.Area.Place(side, 0, 0, 168, 44);
+        var covered = new SceneObject(Covered, corner.Object).Area().Place(side, 0, -AboveTheCards, Width, 0);
         var folding = new SceneObject("Folding", corner.Object).Area().Fill();
         var unfold = Fold("Unfold", "down", show);
         unfold.SetActive(false);
 
         var panels = new SceneObject("Tracked", folding.Object).Area().Fill();
         Fold("Fold", "up", hide).SetParent(panels.Object, keepPlace: false);
-        var column = new SceneObject("Panels", panels.Object).Area().Fill(top: 56).Object.Stack(8);
+        var column = new SceneObject("Panels", panels.Object).Area().Fill(top: AboveTheCards).Object.Stack(8);
         var next = new SceneObject("NextChapter", column.Object);
         var (_, nextTitle) = Head(next, QuestUtilities.MainIcon, static () => Guide.NextChapter);
         var nextWords = next.Need<Column>().Text("Words", TextStyle.Caption with { Size = 17 }, Palette.Bone, wraps: true);
@@ -45,6 +52,8 @@ internal static class QuestTracker
         corner.Object.Add<TrackQuestHUDController>(tracker =>
         {
             tracker.folding = folding.Object;
+            tracker.cards = panels.Object;
+            tracker.covered = [covered];
             tracker.mainTrackQuestPanel = Panel(new("MainQuest", column.Object), QuestUtilities.MainIcon, "mainQuest");
             tracker.eventTrackQuestPanel = Pages(column, "EventQuests", EventPage);
             tracker.sideTrackQuestPanel = Pages(column, "SideQuests", SidePage);

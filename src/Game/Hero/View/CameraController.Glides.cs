@@ -18,8 +18,11 @@ public sealed partial class CameraController : IQuestListener
 
     private const float FarthestLook = 32;
 
-    /// <summary>Of the scene's usual distance, for a look at somebody.</summary>
-    private const float CloseLook = 0.55f;
+    /// <summary>Of the scene's usual distance, for a look at somebody, and of what it usually shows, for one at him and the hero.</summary>
+    private const float CloseLook = 0.55f, LookAtBoth = 0.7f;
+
+    /// <summary>Whoever comes from so far that he and the hero would be small in one picture is seen alone.</summary>
+    private const float WidestLook = 44;
 
     /// <summary>Metres by which the view is raised for somebody twice as tall as a man, so that his name stays over him.</summary>
     private const float RoomOverhead = 2.2f;
@@ -32,6 +35,11 @@ public sealed partial class CameraController : IQuestListener
 
     /// <summary>Who comes, while the view is with him.</summary>
     public SceneObject? Met { get; private set; }
+
+    /// <summary>It looks at something and doesn't see the hero meanwhile.</summary>
+    public bool IsAway => IsWitnessing && !showsBoth;
+
+    private bool showsBoth;
 
     /// <summary>A way that the camera takes by itself. It doesn't follow the hero meanwhile.</summary>
     private Routine? glide;
@@ -204,15 +212,28 @@ public sealed partial class CameraController : IQuestListener
         mainCamera != null && !CutScene.IsPlaying && !QuestAlertUI.IsWindowOpen && Vector3.Distance(place, Home - offset) <= FarthestLook;
 
     /// <summary>
-    /// A close look at somebody who comes, from his first step, until the player sends the hero somewhere or strikes, or somebody is upon him. Unlike
-    /// <see cref="Witness"/>, it may follow a talk at once.
+    /// A look at somebody who comes, from his first step, until the player strikes or somebody is upon the hero. He is seen too, unless the other comes
+    /// from afar: then it also ends when the player sends him somewhere. Unlike <see cref="Witness"/>, it may follow a talk at once.
     /// </summary>
     public void Meet(SceneObject comer)
     {
         if (!CanMeet(comer.Position)) return;
-        Begin(Watch(comer, seconds: 1.7f));
+        var both = LensForBoth(comer.Position, HeightOf(comer));
+        Begin(Watch(comer, seconds: 1.7f, both));
         IsWitnessing = true;
+        showsBoth = both != null;
         Met = comer;
+    }
+
+    /// <summary>Of who comes, with his name over him.</summary>
+    private static float HeightOf(SceneObject comer) => Lens.Person * MathF.Max(1, comer.GetInChildren<Creature>()?.Model?.Size ?? 1) + 0.3f;
+
+    /// <summary>The hero and somebody there, as near as that goes.</summary>
+    private Lens? LensForBoth(Vector3 comer, float height)
+    {
+        if (PlayerMainCharacterController.Instance is not { IsDead: false } hero) return null;
+        var both = (Own with { FieldOfView = FOV * LookAtBoth }).Spanning(comer - hero.Position, Rotation.Y, height, lens.Value, FreePart.InPlay);
+        return both.FieldOfView < WidestLook ? both : null;
     }
 
     /// <summary>A close look at somebody in his last moments, unless the hero walks on.</summary>
@@ -220,7 +241,7 @@ public sealed partial class CameraController : IQuestListener
     {
         if (PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 } || IsHeWalking) return;
         if (mainCamera == null || CutScene.IsPlaying || QuestAlertUI.IsWindowOpen || Vector3.Distance(dying.Position, Home - offset) > FarthestLook) return;
-        Begin(Watch(dying, seconds));
+        Begin(Watch(dying, seconds, both: null));
         IsWitnessing = true;
     }
 
@@ -236,16 +257,17 @@ public sealed partial class CameraController : IQuestListener
     }
 
     /// <summary>Whoever was already walking may go on. Once the player wants something else, he has to see the hero.</summary>
-    private IEnumerator<Wait> Watch(SceneObject comer, float seconds)
+    /// <param name="both">None if only the other is seen.</param>
+    private IEnumerator<Wait> Watch(SceneObject comer, float seconds, Lens? both)
     {
         const float SecondsThere = 0.6f, SecondsBack = 0.5f, SecondsBackToAFight = 0.3f;
         var last = comer.Position;
-        float taller = comer.GetInChildren<Creature>() is { Model: { } body } ? MathF.Max(0, body.Size - 1) : 0;
+        float height = HeightOf(comer), taller = comer.GetInChildren<Creature>() is { Model: { } body } ? MathF.Max(0, body.Size - 1) : 0;
         bool wasWalking = IsHeWalking;
         float seen = 0;
-        for (var there = Blend(Beside, Rotation, FOV, SecondsThere, thenFollows: false, isSoft: true); !IsHeFighting(seen) && there.MoveNext();)
+        for (var there = Blend(Beside, Rotation, both?.FieldOfView ?? FOV, SecondsThere, thenFollows: false, isSoft: true); !IsHeFighting(seen) && there.MoveNext();)
             yield return there.Current;
-        for (; seen < seconds && !QuestAlertUI.IsWindowOpen && !IsHeFighting(seen) && (wasWalking || !IsHeWalking); seen += GameTime.Delta)
+        for (; seen < seconds && !QuestAlertUI.IsWindowOpen && !IsHeFighting(seen) && (both != null || wasWalking || !IsHeWalking); seen += GameTime.Delta)
         {
             wasWalking &= IsHeWalking;
             Position = Beside();
@@ -256,7 +278,12 @@ public sealed partial class CameraController : IQuestListener
         IsWitnessing = false;
         Met = null;
 
-        Vector3 Beside() => (last = comer.OrNone()?.Position ?? last) + offset * CloseLook + Vector3.UnitY * (taller * RoomOverhead);
+        Vector3 Beside()
+        {
+            last = comer.OrNone()?.Position ?? last;
+            if (both is not { } view || PlayerMainCharacterController.Instance is not { } hero) return last + offset * CloseLook + Vector3.UnitY * (taller * RoomOverhead);
+            return hero.Position + view.Spanning(last - hero.Position, Rotation.Y, height, lens.Value, FreePart.InPlay).Offset(Rotation.Y);
+        }
     }
 
     private IEnumerator<Wait> LookAt(Vector3 place, float seconds)
@@ -277,7 +304,7 @@ public sealed partial class CameraController : IQuestListener
     {
         glide?.Stop();
         pan?.Stop();
-        isFollowTarget = IsWitnessing = false;
+        isFollowTarget = IsWitnessing = showsBoth = false;
         Met = null;
         DropLens();
         glide = StartRoutine(steps);

@@ -12,10 +12,7 @@ public readonly record struct Lens(float Pitch, float Distance, float FieldOfVie
     /// <summary>The share of the picture's height that the bars of a film leave.</summary>
     public const float BetweenBars = 0.77f;
 
-    /// <summary>What the words, the portrait and the card of a task leave free of the picture, from its middle (0) to its edges (1).</summary>
-    private static readonly Vector2 FreeFrom = -new Vector2(FreePart.InATalk.Left, FreePart.InATalk.Down), FreeTo = new(FreePart.InATalk.Right, FreePart.InATalk.Up);
-
-    /// <summary>And what the bars of a film do, to each side of its middle.</summary>
+    /// <summary>What the bars of a film leave free of the picture, from its middle (0) to each of its edges (1).</summary>
     private static readonly Vector2 FreeInAFilm = new(0.6f, 0.66f);
 
     /// <summary>A film may show so much less round two people than a talk.</summary>
@@ -47,19 +44,21 @@ public readonly record struct Lens(float Pitch, float Distance, float FieldOfVie
         this with { Distance = distance, FieldOfView = 2 * MathF.Atan(MathF.Tan(FieldOfView / 2 * Euler.Degree) * Distance / distance) / Euler.Degree };
 
     /// <summary>
-    /// Sees its target and somebody else whole, with their heads in the part of the picture that the windows of a talk leave free. It is wider
-    /// the further apart they are.
+    /// Sees its target and somebody else whole, with their heads in the free part of the picture. It is wider the further apart they are.
     /// </summary>
     /// <param name="way">From the target to the other.</param>
     /// <param name="height">Of the other.</param>
     /// <param name="zoom">The share of its field of view that is shown.</param>
-    public Lens Spanning(Vector3 way, float yaw, float height = Person, float zoom = 1)
+    /// <param name="part">None for what the windows of a talk leave free.</param>
+    public Lens Spanning(Vector3 way, float yaw, float height = Person, float zoom = 1, FreePart? part = null)
     {
         const float Knees = 0.5f, Shoulder = 0.3f, Widest = 0.6f;
         var turn = Direction(yaw);
         Vector3 right = Vector3.Transform(Vector3.UnitX, turn), up = Vector3.Transform(Vector3.UnitY, turn), ahead = Vector3.Transform(Vector3.UnitZ, turn);
         var free = new Vector2(MathF.Min(Camera.Aspect, 16 / 9f), 1);
-        var (from, to, nearer) = CutScene.IsPlaying ? (-FreeInAFilm * free, FreeInAFilm * free, NearerInAFilm) : (FreeFrom * free, FreeTo * free, 1);
+        var open = part ?? FreePart.InATalk;
+        var (from, to, nearer) = CutScene.IsPlaying ? (-FreeInAFilm * free, FreeInAFilm * free, NearerInAFilm)
+            : (-new Vector2(open.Left, open.Down) * free, new Vector2(open.Right, open.Up) * free, 1);
         Span<Vector3> bodies = [Vector3.UnitY * Knees, Vector3.UnitY * Person, way + Vector3.UnitY * Knees, way + Vector3.UnitY * height];
         float least = MathF.Tan(FieldOfView / 2 * Euler.Degree) * zoom * nearer, half = least;
         var middle = way / 2 + Vector3.UnitY;

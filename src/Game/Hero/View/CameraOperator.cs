@@ -73,6 +73,7 @@ public sealed class CameraOperator : Component
     private Vector3 lead, leadSpeed, knocked;
     private SceneObject viewpoint = null!;
     private ISpeaker? inTalk;
+    private Vector3? shown;
 
     /// <summary>
     /// From so high that neither of two who strike at each other hides the other, whichever way they stand, and so wide that whoever begins a fight is in
@@ -90,9 +91,6 @@ public sealed class CameraOperator : Component
 
     /// <summary>What words on the screen are about, or who says them, if they lie over it. The view makes room for it beside them.</summary>
     public Vector3? Subject { get; set; }
-
-    /// <summary>The hero thinks aloud, or hears somebody who isn't here.</summary>
-    private static bool IsAlone => QuestWindows.IsTalk && TalkStance.Partner == null;
 
     /// <summary>What those who fight him can be seen in.</summary>
     private static FreePart Free
@@ -181,7 +179,7 @@ public sealed class CameraOperator : Component
     /// <summary>Whether both heads are clear of the edges and of the windows. Whoever takes the word or walks up brings the camera along.</summary>
     private bool IsWellFramed(PlayerMainCharacterController hero)
     {
-        if (TalkStance.Partner is not { } speaker) return true;
+        if (TalkStance.Partner is not { } speaker) return Subject == null || Subject == shown;
         if (speaker == inTalk && (rig.IsChangingLens || GameTime.RealNow < nextFrame)) return true;
         return !rig.IsChangingLens && IsInPicture(speaker.Position + Vector3.UnitY * (HeightOf(speaker) - 0.3f))
             && IsInPicture(hero.Position + Vector3.UnitY * (Lens.Person - 0.3f));
@@ -202,13 +200,14 @@ public sealed class CameraOperator : Component
         Vector3 Lifted(Bone bone) => body.Joint(bone) + Vector3.UnitY * 0.1f;
     }
 
-    /// <summary>The hero and who speaks to him. When another takes the word, the camera turns to that one.</summary>
+    /// <summary>The hero and who speaks to him, or what he thinks of. When another takes the word, the camera turns to that one.</summary>
     private void Frame(PlayerMainCharacterController hero)
     {
         inTalk = TalkStance.Partner;
+        shown = Subject;
         nextFrame = GameTime.RealNow + SecondsBetweenFrames;
         var stand = inTalk is { } partner ? TalkStance.PlaceBefore(partner.Position, hero.Position) : hero.Position;
-        rig.Use(rig.TalkLensFor(stand, inTalk?.Position, inTalk is { } tall ? HeightOf(tall) : Lens.Person) ?? Still, SecondsOfTalk);
+        rig.Use(rig.TalkLensFor(stand, inTalk?.Position ?? Subject, inTalk is { } tall ? HeightOf(tall) : Lens.Person) ?? Still, SecondsOfTalk);
     }
 
     /// <summary>Who is after him. One lens lasts for a whole fight: once somebody in it needs room, the view stays wide until it is over.</summary>
@@ -237,12 +236,11 @@ public sealed class CameraOperator : Component
         if (isHunted) hunted = GameTime.Now;
         else if (Subject is { } subject)
         {
-            fight = rig.ViewFrom(IsAlone ? FreePart.InATalk : FreePart.InPlay.AboveWords, isForOne: true);
+            fight = rig.ViewFrom(FreePart.InPlay.AboveWords, isForOne: true);
             fight.Add((subject - hero.Position) with { Y = 0 });
         }
         else fight.Add(WayDown(hero.movementController.Velocity));
-        bool hasRoom = !QuestWindows.IsAnyVisible || IsAlone && Subject != null;
-        LeadTo(hasRoom && !hero.IsDead ? fight.Lead : default);
+        LeadTo(!QuestWindows.IsAnyVisible && !hero.IsDead ? fight.Lead : default);
     }
 
     /// <summary>Over the ground, towards the player.</summary>
@@ -276,8 +274,8 @@ public sealed class CameraOperator : Component
         if (hero.IsDead) return Occasion.Death;
         if (QuestWindows.Alert is { IsVisible: true })
         {
-            // Thoughts and calls from afar are short and many: the view stays as it is.
-            if (TalkStance.Partner == null) return overruled != Occasion.None ? overruled : now;
+            // Thoughts and calls from afar are short and many: the view stays as it is, unless they lie over what they are about.
+            if (TalkStance.Partner == null && (Subject == null || isHunted)) return overruled != Occasion.None ? overruled : now;
             arrived = double.NegativeInfinity;
             if (!isHunted) hunted = double.NegativeInfinity; // from a talk the view goes straight back
             return Occasion.Talk;

@@ -13,15 +13,23 @@ public static class FightsOnScreen
     /// <summary>Metres from the ground to the crown of a man, and from an enemy's crown to the top of the sign over it.</summary>
     private const float Crown = 1.8f, Sign = 0.7f;
 
+    /// <summary>Metres within which somebody matters who hasn't noticed the hero yet.</summary>
+    private const float Near = 16;
+
     /// <param name="away">So far from a part is as good as under it.</param>
-    public static bool AreUnder(Area[] parts, float away = 0)
+    /// <param name="orWillBe">Also whoever has yet to notice the hero, unless he lies in wait.</param>
+    public static bool AreUnder(Area[] parts, float away = 0, bool orWillBe = false)
     {
         if (Camera.Main is not { } camera || PlayerMainCharacterController.Instance is not { } hero) return false;
         foreach (var enemy in LocationSettings.Instance?.EnemyBaseControllers ?? [])
-            if (enemy != null && hero.IsUpAgainst(enemy)
+            if (enemy != null && (hero.IsUpAgainst(enemy) || orWillBe && IsOnTheLookout(enemy, hero))
                 && IsUnder(parts, enemy.Position, VelocityOf(enemy.MovementController), camera, away, TopOf(enemy))) return true;
         return false;
     }
+
+    private static bool IsOnTheLookout(BaseCharacterController enemy, PlayerMainCharacterController hero) =>
+        enemy is EnemyCharacterController { IsDead: false, movementController: { SearchRange: > 0, searchMultiplayer: > 0 } } && enemy.Object.Tag == BaseCharacterController.HostileTag
+        && Vector3.Distance(enemy.Position, hero.Position) < Near;
 
     /// <summary>The sign of a coming blow is over its head.</summary>
     private static float TopOf(BaseCharacterController enemy) =>

@@ -22,6 +22,9 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     /// <summary>From one blow to the next, an enemy may be out of sight.</summary>
     private const float SecondsAfterAFight = 4;
 
+    /// <summary>An enemy who walks about behind the cards is soon there again. So far beside them he is as good as behind them.</summary>
+    private const float SecondsInSight = 2.5f, Beside = 12, Clear = 40;
+
     /// <summary>What has unfolded takes so long to stand where it stays.</summary>
     private const float SecondsToSettle = 0.3f;
 
@@ -42,7 +45,7 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
 
     private TrackQuestSaveData _saveData = new();
     private bool needRefresh;
-    private double foldedUntil;
+    private double foldedUntil, makesWayUntil;
 
     /// <summary>The one sound for all that has changed in this frame.</summary>
     private string? news;
@@ -61,19 +64,25 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     public TrackQuestDynamicContent eventTrackQuestPanel = null!, sideTrackQuestPanel = null!;
     public SceneObject mainQuestGlow = null!, eventQuestGlow = null!, sideQuestsGlow = null!;
 
-    /// <summary>All but the journal's button. It would hide a fight. Enemies who lie still are none yet.</summary>
+    /// <summary>All but the journal's button. It would hide a fight, or somebody who is about to begin one.</summary>
     public SceneObject folding = null!;
+
+    /// <summary>The cards, which the player may have folded himself, and what they cover, also while they are folded.</summary>
+    public SceneObject cards = null!;
+    public Area[] covered = [];
 
     public static TrackQuestHUDController? Instance => only.Value;
 
     /// <summary>Whether a quest has been done, and the player is about to hear of it. Right after a fight that takes a while.</summary>
-    public static bool HasToTell => Instance is { done: not null, folding.IsActiveSelf: true };
+    public static bool HasToTell => Instance is { done: not null, IsFoldedForAFight: false };
 
     /// <summary>The quests are about to unfold after a fight, so nothing else should take their room.</summary>
     public static bool IsUnfolding => Instance is { } shown && GameTime.Now < shown.foldedUntil + SecondsToSettle;
 
+    private bool IsFoldedForAFight => GameTime.Now < foldedUntil;
+
     /// <summary>Nobody speaks, nothing else is being read, the hero has his hands free, and no enemy is there or near.</summary>
-    public bool HasAnEyeForIt => folding.IsActiveSelf && !QuestWindows.IsAnyVisible && QuestAlertUI.Instance is not { alertMessagesList.Count: > 0 }
+    public bool HasAnEyeForIt => !IsFoldedForAFight && !QuestWindows.IsAnyVisible && QuestAlertUI.Instance is not { alertMessagesList.Count: > 0 }
         && !DiaryPopUp.HasToWait && PlayerMainCharacterController.Instance is not { IsOccupied: true } && !Attention.IsThreatened;
 
     /// <summary>The objective to which the arrow leads. Of several that are open, the player reads that one first.</summary>
@@ -196,9 +205,10 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
         news = null;
         bool isFight = Status.Instance?.IsEnemyTargetVisible() == true && PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 };
         if (isFight) foldedUntil = GameTime.Now + SecondsAfterAFight;
-        folding.SetActive(GameTime.Now >= foldedUntil);
+        if (cards.IsActiveSelf && FightsOnScreen.AreUnder(covered, folding.IsActiveSelf ? Beside : Clear, orWillBe: true)) makesWayUntil = GameTime.Now + SecondsInSight;
+        folding.SetActive(!IsFoldedForAFight && GameTime.Now >= makesWayUntil);
         if (isFight && isAfterItsFight) done = null; // the journal has it, and after another fight it would be old news
-        isAfterItsFight |= folding.IsActiveSelf || QuestWindows.IsAnyVisible;
+        isAfterItsFight |= !IsFoldedForAFight || QuestWindows.IsAnyVisible;
         if (mayHaveLapsed) lapsed = LapsedTasks.Untold;
         mayHaveLapsed = false;
         if ((done != null || lapsed != null) && HasAnEyeForIt) TellWhatBecameOfIt();
