@@ -89,7 +89,7 @@ internal sealed class PropInstance(Prop owner, int number)
     /// <summary>Whether it has hidden somebody since it began to make way. Until it has closed again, its far side is open as well.</summary>
     public bool HasHidden;
 
-    /// <summary>Whether it is a wall or a roof that the player has built, or another has.</summary>
+    /// <summary>Whether it is a wall or a roof that the player has built, or another has, or of a house whose roof lifts, however small.</summary>
     public bool IsOfABuilding { get; private set; }
 
     /// <summary>Metres from one side to the other.</summary>
@@ -111,6 +111,9 @@ internal sealed class PropInstance(Prop owner, int number)
 
     /// <summary>Where the hero was when it last hid somebody.</summary>
     public Vector3 ClearedFor = new(float.PositiveInfinity);
+
+    /// <summary>Where the camera of the present film stood when it last hid somebody.</summary>
+    public Vector3? GoneFrom;
 
     /// <summary>How far something that dissolves is gone since it was switched off.</summary>
     public float Absence { get; private set; }
@@ -136,7 +139,7 @@ internal sealed class PropInstance(Prop owner, int number)
         if (Moves >= 0) MovedAt = GameTime.RealNow;
         Moves = Owner.Object.Moves;
         bearer = Owner.Object.Parent?.Get<Prop>();
-        IsOfABuilding = model.Mesh.High.Y > HeightOfFurniture && Owner.Object.GetInParent<BuildingController>() != null;
+        IsOfABuilding = Owner.Dissolves || model.Mesh.High.Y > HeightOfFurniture && Owner.Object.GetInParent<BuildingController>() != null;
         Model = model;
         Shape = Matrix = Owner.Object.Matrix;
         var scale = Owner.Object.Scale;

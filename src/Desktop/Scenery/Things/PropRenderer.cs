@@ -25,6 +25,9 @@ internal sealed class PropRenderer
     /// <summary>A talk, a film and a death have views of their own: what was in the way before them comes back.</summary>
     private const float PatienceInANewView = 0.8f;
 
+    /// <summary>But a film in which people pass behind something doesn't show it between them, as long as its camera hasn't gone so many metres.</summary>
+    private const float SameShot = 5;
+
     /// <summary>How much is left to see of what makes way as a whole: enough that nobody wonders where it has gone, and of what he could use, half.</summary>
     private const float Veil = 0.3f, VeilAtWork = 0.42f;
 
@@ -144,7 +147,7 @@ internal sealed class PropRenderer
                 instance.Leader = instance.IsFloor ? null : WholeOf(instance, wereInTheWay) ?? BelowOne(instance, wereFollowing);
                 instance.IsTaken = (instance.Covers != 0 || instance.Follows) && sight.IsSeat(model, instance.Shape, instance.Middle, instance.Radius);
             }
-            bool isWanted = hero == null || model.StaysWhole || isHeld || isShown || instance.IsTaken || instance.IsAtWork;
+            bool isWanted = hero == null || model.StaysWhole || isHeld || isShown || instance.IsTaken || instance.IsAtWork || prop.Dissolves;
             instance.Thin(isWanted ? 1 : NearLens.Left(model, instance.Shape, instance.Pass == PropPass.Foliage, view, sight.Breadth), seconds);
             instance.HidesSomebody = sight.HidesSomebody(instance.Covers);
             instance.HasHidden = instance.HidesSomebody || instance.HasHidden && instance.Clearing > 0 && !sight.IsInAFight;
@@ -161,6 +164,9 @@ internal sealed class PropRenderer
             float waits = Vector3.DistanceSquared(instance.ClearedFor, sight.Spot) < Spot * Spot ? PatienceOnTheSpot : patience;
             if (!sight.IsInAFight) waits = MathF.Min(waits, instance.Opens ? PatienceOfOpenings : PatienceInPeace);
             if (isNewView) waits = MathF.Min(waits, PatienceInANewView);
+            if (!isStaged) instance.GoneFrom = null;
+            else if (isInTheWay) instance.GoneFrom = view.Eye;
+            if (isGoneAsAWhole && instance.GoneFrom is { } eye && Vector3.DistanceSquared(eye, view.Eye) < SameShot * SameShot) waits = PatienceOnTheSpot;
             if (isInTheWay || instance.Follows && !instance.IsTaken) instance.MakeWay(clearing, waits);
             else instance.ComeBack(seconds, waits);
             sight.IsWayBlocked |= isInTheWay && instance.Clearing < 0.8f;
