@@ -27,9 +27,13 @@ public sealed class GameWindow
     private readonly Devices devices = new();
     private readonly MemoryTrim memory = new();
     private readonly AwakeScreen awake = new();
+    private readonly Action<double> hear;
     private WorldRenderer? world;
     private bool isFullScreen;
     private long frameBegan;
+
+    /// <summary>Seconds by which the game moves on in this frame.</summary>
+    private double passed;
 
     private GameWindow(Session session, Options options, FrameTimes times, EndSignals signals)
     {
@@ -38,6 +42,7 @@ public sealed class GameWindow
         this.times = times;
         this.signals = signals;
         pictures = new(options.Pictures);
+        hear = share => devices.Tell(frameBegan - (long)((1 - share) * passed * Stopwatch.Frequency));
     }
 
     private bool IsOver => devices.AsksToClose || signals.EndAsked || Session.EndAsked || session.Now >= options.End;
@@ -69,10 +74,10 @@ public sealed class GameWindow
         {
             devices.Read();
             if (IsWindowMinimized()) WaitWhileMinimised();
-            double passed = Math.Min(Stopwatch.GetElapsedTime(frameBegan).TotalSeconds, LongestStep);
+            passed = Math.Min(Stopwatch.GetElapsedTime(frameBegan).TotalSeconds, LongestStep);
             frameBegan = Stopwatch.GetTimestamp();
             times.Begin();
-            var logic = session.Advance(passed * (options.Speed ?? 1));
+            var logic = session.Advance(passed * (options.Speed ?? 1), hear);
             FollowFullScreen();
             Draw();
             times.End(session.Now, logic);
@@ -113,6 +118,7 @@ public sealed class GameWindow
         devices.Read();
         overlay.Update();
         world?.Show();
+        devices.Read();
         overlay.Draw();
         Rlgl.DrawRenderBatchActive();
         while (pictures.Count > 0 && pictures.Peek().At <= session.Now) SavePicture(pictures.Dequeue().File);

@@ -57,14 +57,16 @@ public sealed class Session
     public void UseSimulatedDate() => TrustedClock.Device = date = new(DateTime.UtcNow);
 
     /// <summary>A machine that can't keep up gets a slower game, not a frozen one.</summary>
+    /// <param name="hear">Tells the controls what the player has done by the time of which that share has passed. Called before each frame.</param>
     /// <returns>How long the game took to think.</returns>
-    public TimeSpan Advance(double seconds)
+    public TimeSpan Advance(double seconds, Action<double>? hear = null)
     {
         int frames = Math.Max(1, (int)Math.Ceiling(seconds / LongestFrame - 1e-9));
         Controls.FramesToNextPicture = frames;
         long begun = Stopwatch.GetTimestamp();
         for (int i = 0; i < frames && !EndAsked && Stopwatch.GetElapsedTime(begun) < patience; i++)
         {
+            hear?.Invoke((i + 1.0) / frames);
             script?.Play(Now);
             date?.Pass(seconds / frames);
             Controls.IsWithoutPicture = i > 0;

@@ -60,6 +60,29 @@ public sealed class WalkingTests
     }
 
     [Fact]
+    public void Two_keys_let_go_almost_together_dont_turn_him_aside()
+    {
+        using var game = InYard();
+        Controls.Press(Key.S);
+        Controls.Press(Key.D);
+        game.Wait(0.5f);
+        float way = Hero.Object.Yaw;
+        Controls.Release(Key.D);
+        game.Step();
+        Controls.Release(Key.S);
+        game.Wait(0.2f);
+        Assert.Equal(0, Euler.Between(way, Hero.Object.Yaw), 1f);
+
+        Controls.Press(Key.S);
+        Controls.Press(Key.D);
+        game.Wait(0.2f);
+        Controls.Release(Key.D);
+        game.Wait(0.4f);
+        Assert.Equal(45, Euler.Between(way, Hero.Object.Yaw), 1f);
+        Controls.Release(Key.S);
+    }
+
+    [Fact]
     public void A_tap_within_one_slow_frame_is_a_step()
     {
         using var game = InYard();

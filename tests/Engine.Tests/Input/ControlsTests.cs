@@ -38,6 +38,24 @@ public class ControlsTests : IDisposable
         Assert.Equal(frames, pushed);
     }
 
+    [Fact]
+    public void Between_two_slow_pictures_a_key_counts_for_as_long_as_it_was_held()
+    {
+        var session = new Session();
+        int pushed = 0;
+        new SceneObject("legs").Add<Legs>(legs => legs.Step = () => pushed += (int)Controls.Axis("Vertical"));
+        session.Advance(0.2, static share =>
+        {
+            if (share > 0.6) Controls.Press(Key.W);
+        });
+        Assert.Equal(3, pushed);
+        session.Advance(0.2, static share =>
+        {
+            if (share > 0.4) Controls.Release(Key.W);
+        });
+        Assert.Equal(5, pushed);
+    }
+
     private sealed class Legs : Component
     {
         public Action Step = delegate { };

@@ -9,6 +9,11 @@ namespace Tavrel.Game.Hero;
 public sealed partial class PlayerMovementController : BaseMovementController
 {
     private const float DeadZone = 0.05f;
+
+    /// <summary>
+    /// Nobody lets go of two keys in the same moment. For so long the hero still goes the way of both, and so doesn't turn aside as he stops.
+    /// </summary>
+    private const float SecondsToLetGoOfBoth = 0.08f;
     private const string JoystickHintKey = "Hint_Joystic";
 
     private static readonly InstanceHolder<PlayerMovementController> only = new();
@@ -38,6 +43,9 @@ public sealed partial class PlayerMovementController : BaseMovementController
     /// <summary>Which way the player wants him to walk, whether he can or not.</summary>
     public Vector3 Steering { get; private set; }
     public bool IsSteered => !IsZero(Steering);
+
+    /// <summary>The last way that took two keys, and when they were last held.</summary>
+    private (Vector2 Stick, double At) slanting = (default, double.NegativeInfinity);
 
     /// <summary>Which way he was steered while he lit a fuse, until that is done.</summary>
     private Vector3 runDue;
@@ -145,7 +153,7 @@ public sealed partial class PlayerMovementController : BaseMovementController
     private void UserControls()
     {
         EndFinishedAction();
-        float right = Controls.Axis("Horizontal"), ahead = Controls.Axis("Vertical");
+        var (right, ahead) = ReadStick();
         bool isSteered = hero.ListensToKeys && (MathF.Abs(right) > DeadZone || MathF.Abs(ahead) > DeadZone);
         Steering = isSteered
             ? Vector3.Transform(new Vector3(right, 0, ahead), Euler.Of(CameraController.Instance?.Rotation.Y ?? Camera.Main?.Object.Yaw ?? 0)) : default;
@@ -170,6 +178,15 @@ public sealed partial class PlayerMovementController : BaseMovementController
         ChangeState(CharacterState.Moving);
         tmpVelocity = float.Lerp(tmpVelocity, targetVelocity, MathF.Min(2 * GameTime.Delta, 1));
         KeepPace();
+    }
+
+    private (float Right, float Ahead) ReadStick()
+    {
+        var stick = new Vector2(Controls.Axis("Horizontal"), Controls.Axis("Vertical"));
+        if (stick.X != 0 && stick.Y != 0) slanting = (stick, GameTime.Now);
+        else if (stick != default && GameTime.Now - slanting.At < SecondsToLetGoOfBoth && (stick.X == slanting.Stick.X || stick.Y == slanting.Stick.Y))
+            stick = slanting.Stick;
+        return (stick.X, stick.Y);
     }
 
     /// <summary>
