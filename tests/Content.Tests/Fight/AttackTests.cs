@@ -188,6 +188,22 @@ public sealed class AttackTests : InTheRing
     }
 
     [Fact]
+    public void A_tap_that_comes_while_he_picks_something_up_is_a_blow_as_soon_as_he_has_it()
+    {
+        Wear(Weapons_Machete);
+        Catalogue.Template(Gatherables.Stones)!.Copy(Hero.Position + Vector3.UnitX * 0.8f);
+        var foe = Enemy(2);
+        foe.StartHealth = foe.Health = 5000;
+        foe.movementController!.HasTakenDamage = true;
+        game.Hold(GameKeys.Interact, () => Hero.IsPickingUp, 1);
+        game.Press(GameKeys.Attack);
+        Assert.True(Hero.IsPickingUp);
+        game.Until(() => Blows.Count > 0, 1);
+        UntilIdle(1);
+        Assert.Single(Blows);
+    }
+
+    [Fact]
     public void After_a_shot_he_uses_things_and_draws_his_other_weapon_at_once()
     {
         Wear(Weapons_HuntingRifle);
