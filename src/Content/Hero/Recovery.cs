@@ -17,6 +17,9 @@ internal sealed class Recovery : Component
     /// <summary>On the run it takes him longer: else nobody would ever get near a hero with a gun.</summary>
     private const float PaceOnTheRun = 0.5f;
 
+    /// <summary>A key that comes earlier than this doesn't keep him from walking on. He strikes when he is ready, if it is still held.</summary>
+    private const float Soon = 0.35f;
+
     private PlayerMainCharacterController hero = null!;
 
     /// <summary>The clip whose force is spent while the key is held, and how far it had come by then.</summary>
@@ -54,7 +57,10 @@ internal sealed class Recovery : Component
         }
         if (left <= 0) return;
         left -= hero.movementController.State == CharacterState.Moving ? GameTime.Delta * PaceOnTheRun : GameTime.Delta;
-        hero.animator.SetBool(Flag, left > 0 && hero.currentInventoryWeapon == weapon);
+        bool hasToWait = left > 0 && hero.currentInventoryWeapon == weapon;
+        hero.animator.SetBool(Flag, hasToWait);
+        hero.HasToWait = hasToWait && left > Soon;
+        if (hero.HasToWait && hero.movementController is { IsSwinging: true, IsSteered: true }) BreakOff();
     }
 
     private void LetGo()

@@ -36,9 +36,13 @@ public sealed partial class PlayerMainCharacterController
     private BaseCharacterController? Foe =>
         enemyTarget != null && enemyTargetCharacterController.OrNone() is { } foe && !foe.IsDead ? foe : null;
 
+    /// <summary>After a blow or shot it takes him a while until the next, and he may walk meanwhile.</summary>
+    public bool HasToWait { get; set; }
+
     /// <summary>He is steered towards his enemy or past him, has him in reach, and isn't on his way out of a blow.</summary>
-    public bool RunsUpToAnEnemy => State == CharacterState.Moving && movementController.IsSteered && Foe is { } foe && currentWeaponRange > GapTo(foe)
-        && Vector3.Dot(movementController.Steering, Euler.Direction(Position, foe.Position)) > 0 && !StepsOutOfABlow && IsWayFreeTo(foe.Object);
+    public bool RunsUpToAnEnemy => !HasToWait && State == CharacterState.Moving && movementController.IsSteered
+        && Foe is { } foe && currentWeaponRange > GapTo(foe) && Vector3.Dot(movementController.Steering, Euler.Direction(Position, foe.Position)) > 0
+        && !StepsOutOfABlow && IsWayFreeTo(foe.Object);
 
     /// <summary>He is to leave ground where a blow will land. Whoever still goes so straight towards an enemy doesn't get away from him.</summary>
     public bool StepsOutOfABlow

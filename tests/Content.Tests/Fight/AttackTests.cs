@@ -187,6 +187,26 @@ public sealed class AttackTests : InTheRing
         Assert.InRange(GameTime.Now - landed - Style.Seconds / Hero.currentAttackSpeed, -2 * Playthrough.Frame, 0.5f);
     }
 
+    [Theory, InlineData(Weapons_HuntingRifle), InlineData(Weapons_Sledgehammer)]
+    public void A_key_that_comes_too_early_for_the_next_blow_doesnt_root_him_and_counts_later_if_it_is_held(ItemName weapon)
+    {
+        Wear(weapon);
+        Dummy(1.8f);
+        game.Wait(0.3f);
+        game.Hold(GameKeys.Attack, () => Blows.Count == 1);
+        game.Wait(0.2f);
+        var key = Controls.Actions[GameKeys.Attack][0];
+        Controls.Press(key);
+        game.Wait(0.1f);
+        var from = Hero.Position;
+        Controls.Press(Key.S);
+        game.Until(() => Vector3.Distance(from, Hero.Position) > 0.05f, 0.25f);
+        Assert.Single(Blows);
+        Controls.Release(Key.S);
+        game.Until(() => Blows.Count == 2, 4);
+        Controls.Release(key);
+    }
+
     [Fact]
     public void A_tap_that_comes_while_he_picks_something_up_is_a_blow_as_soon_as_he_has_it()
     {
