@@ -227,9 +227,12 @@ internal sealed class Guide : Component, IQuestListener
     }
 
     /// <summary>Nobody is led away from an errand in the middle of it, unless the story has something to do in the same place.</summary>
-    private Course? CourseInHand() =>
-        inHand.Place == Scenes.Active && inHand.Task is { State: QuestState.Active } task && !QuestUtilities.IsOfStory(task)
-        && Course.ToNearest(quest => quest == task, onlyHere: true) is { } errand && Course.ToNearest(QuestUtilities.IsOfStory, onlyHere: true) == null ? errand : null;
+    private Course? CourseInHand()
+    {
+        if (inHand.Place != Scenes.Active || inHand.Task is not { State: QuestState.Active } task || QuestUtilities.IsOfStory(task)) return null;
+        var errand = Course.ToNearest(quest => quest == task, onlyHere: true);
+        return errand != null && Course.ToNearest(QuestUtilities.IsOfStory, onlyHere: true) == null ? errand : null;
+    }
 
     /// <summary>To an event, or for a notice, the hero has come on purpose. Errands wait until he asks for them, or the story has no task for him.</summary>
     private Course? CourseOfVisit() => visit.Task == null ? Course.ToNearest(static quest => QuestUtilities.IconOf(quest) != QuestUtilities.SideIcon)

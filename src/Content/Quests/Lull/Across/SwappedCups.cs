@@ -13,6 +13,7 @@ internal sealed class SwappedCups : Component
 
     private readonly List<SceneObject> moved = [];
     private SimpleInteractionObject tray = null!;
+    private SceneObject board = null!;
     private float seconds;
 
     /// <summary>The cups at rest.</summary>
@@ -20,7 +21,7 @@ internal sealed class SwappedCups : Component
 
     public float Seconds;
 
-    protected override void Started() => tray = Object.GetInChildren<SimpleInteractionObject>()!;
+    protected override void Started() => (tray, board) = (Object.GetInChildren<SimpleInteractionObject>()!, Object.GetInChildren<Prop>()!.Object);
 
     protected override void Frame()
     {
@@ -31,7 +32,7 @@ internal sealed class SwappedCups : Component
         foreach (var (index, cup) in moved.Index())
         {
             float way = MathF.Sin(MathF.PI * Math.Clamp((seconds - turns[index].From) / turns[index].Seconds, 0, 1));
-            var place = Object.ToWorld(QuestProps.OnTheTray(index));
+            var place = board.ToWorld(QuestProps.OnTheTray(index));
             cup.Position = Vector3.Lerp(place, hands, way) + Arc * MathF.Sin(MathF.PI * way) * Vector3.UnitY;
         }
     }
