@@ -6,7 +6,9 @@ namespace Tavrel.Content.Hero;
 /// </summary>
 internal static class BlowMarks
 {
-    /// <summary>They stand so many metres before the place, as the camera sees it, or whoever was hit would cover them: more if he turns it his back.</summary>
+    /// <summary>
+    /// They stand so many metres before the place, as the camera sees it, or whoever was hit would cover them: more if he turns it his back.
+    /// </summary>
     private const float TowardsTheEye = 0.45f, BeforeABack = 0.8f;
 
     /// <summary>The rays of a blunt blow, and the angle between two of them.</summary>

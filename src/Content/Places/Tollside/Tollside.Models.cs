@@ -45,6 +45,40 @@ internal sealed partial class Tollside
         return kit;
     }, 0.25f, 2, 0.25f);
 
+    /// <summary>It lies on its side, with its mouth to the wind and hardly any air left.</summary>
+    private static readonly Model balloon = new(() =>
+    {
+        const int Rings = 12, Gores = 9;
+        const float Length = 9.6f;
+        var kit = new MeshKit(2340);
+        for (int ring = 0; ring < Rings; ring++)
+            for (int gore = 0; gore < Gores; gore++)
+                kit.Paint(gore is 3 or 4 or 5 ? Navy : gore % 2 == 0 ? Mustard : white, 0.05f)
+                    .Face(At(ring, gore), At(ring + 1, gore), At(ring + 1, gore + 1), At(ring, gore + 1));
+        foreach (int gore in (int[])[0, 3, 6, 9]) kit.Paint(Linen).Tube(At(0, gore), new(5.9f, 0.3f, 0.1f * (gore - 4)), 0.02f, 0.02f, 3);
+        return kit.Paint(white, 0).OnGround(() => kit.Letters("AIR MAIL", default, 1.05f), 0.26f);
+
+        static Vector3 At(int ring, int gore)
+        {
+            float along = ring / (float)Rings, aside = gore * 2f / Gores - 1;
+            float wide = 0.5f * (1 - along) + 2.1f * MathF.Pow(MathF.Max(0, MathF.Sin(MathF.PI * MathF.Pow(along, 1.5f))), 0.6f);
+            float fold = gore is > 2 and < 7 ? 0 : (ring * 5 + gore * 3) % 4 * 0.035f;
+            return new(Length * (0.5f - along), 0.04f + 0.2f * (1 - aside * aside * aside * aside) - fold, aside * wide);
+        }
+    }, loose: true);
+
+    private static readonly Model basket = Stock.Low(() =>
+    {
+        var kit = new MeshKit(2341);
+        using (kit.At(new(0, 0.55f, 0), new(82, 0, 0)))
+        {
+            for (int row = 0; row < 5; row++)
+                kit.Paint(Khaki * (row % 2 == 0 ? 0.82f : 0.95f), 0.05f).Cuboid(0, row * 0.22f - 0.5f, 0, 1.1f, 0.2f, 1.1f, 0.04f);
+            kit.Paint(PlankDark).Cuboid(0, 0.6f, 0, 1.24f, 0.1f, 1.24f, 0.03f).Paint(Charcoal * 0.7f).Cuboid(0, 0.69f, 0, 0.94f, 0.02f, 0.94f);
+        }
+        return kit.Occlude(0.5f, 0.4f);
+    }, 1.3f, 1, 1.3f);
+
     /// <summary>Still up. Somebody has mended the string.</summary>
     private static readonly Model kite = new(() =>
     {

@@ -7,7 +7,7 @@ internal sealed partial class Tollside
 {
     private static readonly TerrainPalette soil = TerrainPalette.Country with
     {
-        Grass = Rgb(0x68845C), GrassLush = Rgb(0x46785E), GrassDry = Rgb(0xA89E5E), Litter = Rgb(0x6C624E), Earth = Rgb(0x75604A),
+        Grass = Rgb(0x728C60), GrassLush = Rgb(0x5A805C), GrassDry = Rgb(0x9C9C60), Litter = Rgb(0x6C624E), Earth = Rgb(0x75604A),
         Trodden = Rgb(0x8C7E66), Rock = Rgb(0x6E7682), Moss = Rgb(0x4C6C58), Paving = Rgb(0x646C78), PavingStyle = PavingStyle.Asphalt,
     };
 

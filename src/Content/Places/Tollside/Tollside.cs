@@ -173,6 +173,7 @@ internal sealed partial class Tollside : Place
     {
         site.Mark(noLand, -24.6f, 0.6f, 135, lift: 0.03f);
         for (float along = -3.2f; along <= 3.2f; along += 0.8f) site.Take(-24.6f + along, 0.6f + along, 1.2f); // or grass covers it
+        AirMail(site);
         site.Put(Stock.BusStop, 6.4f, 15, 200);
         site.Put(Stock.Bench, 3.4f, 14.8f, 190);
         site.BodyToBurn(new(-3.6f, 14.4f), 110); // he missed the last one, and lies where nobody fights
@@ -183,6 +184,16 @@ internal sealed partial class Tollside : Place
         site.Put(Stock.Deckchair, -27.4f, 10.4f, 80);
         site.Put(Stock.Parasol, -29.4f, 8, 60, 0.8f);
         site.Put(Stock.Tors[1], 24.4f, 9.6f, 70);
+    }
+
+    /// <summary>The post came by balloon for a while. This one read the grass too late.</summary>
+    private static void AirMail(Site site)
+    {
+        var middle = new Vector2(-2.6f, -7);
+        site.Decorate(balloon, middle, 180).Object.Sways(new(0.4f, 0, 0.3f), seconds: 2.3f);
+        for (float along = -4; along <= 4; along += 1.6f) site.Take(middle.X + along, middle.Y, 2.2f);
+        site.Put(basket, middle.X - 6.6f, middle.Y + 0.3f, 200);
+        site.Put(Stock.MailSacks, middle.X - 7.4f, middle.Y - 1.6f, 150);
     }
 
     /// <summary>Captain Ripley walked in straight lines. This one ended here.</summary>

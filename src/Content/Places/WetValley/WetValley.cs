@@ -15,8 +15,8 @@ internal sealed partial class WetValley : Place
 
     private static readonly TerrainPalette soil = TerrainPalette.Country with
     {
-        Grass = Paints.Rgb(0x47784C), GrassLush = Paints.Rgb(0x356A4A), GrassDry = Paints.Rgb(0x62844A), Litter = Paints.Rgb(0x4C5634),
-        Moss = Paints.Rgb(0x2F6B48), Sand = Paints.Rgb(0x7C7050), Earth = Paints.Rgb(0x7E553A), Trodden = Paints.Rgb(0x96694A),
+        Grass = Paints.Rgb(0x5E9050), GrassLush = Paints.Rgb(0x4A804C), GrassDry = Paints.Rgb(0x86A052), Litter = Paints.Rgb(0x4C5634),
+        Moss = Paints.Rgb(0x44804A), Sand = Paints.Rgb(0x7C7050), Earth = Paints.Rgb(0x94663E), Trodden = Paints.Rgb(0xBC8C58),
         PavingStyle = PavingStyle.Cobbles, Paving = Paints.Rgb(0x76806E), Mud = Paints.Rgb(0x6B5138),
         Water = (Paints.Rgb(0x80C0A4), Paints.Rgb(0x4C9C90), Paints.Rgb(0x486494)),
     };
@@ -55,7 +55,7 @@ internal sealed partial class WetValley : Place
     protected override Site Build()
     {
         var site = new Site(soil, size: 140);
-        site.OpenSky(Climates.Wet).Paint = new(1.2f, 1.25f, 1.04f);
+        site.OpenSky(Climates.Wet).Paint = new(1.45f, 1.46f, 1.2f); // leaves keep half of the light off
         site.Walkable(open);
         site.Water(river, Flora.Rainforest, beach: 1.4f);
         site.Cliff(rock, height: 4);
