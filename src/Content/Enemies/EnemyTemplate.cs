@@ -49,6 +49,7 @@ internal static class EnemyTemplate
         if (nature.Throws is { } missile) GiveMissile(enemy, missile);
         else if (enemy is EnemyCharacterControllerShooting gunman) GiveGuns(gunman, species);
         else if (nature.Outfit is { Dead: true }) enemy.Object.Add<DismemberEnemyController>(limbs => limbs.parts = Limbs());
+        enemy.Object.Add<PressesPlants>();
         nature.Extra?.Invoke(enemy, species); // what he can do besides is measured by his usual blow
         enemy.HitDamage = PlaceStrength.BlowOf(species, enemy.HitDamage);
         int usual = enemy.StartHealth;
