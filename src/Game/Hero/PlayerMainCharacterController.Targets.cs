@@ -67,7 +67,8 @@ public sealed partial class PlayerMainCharacterController
         var marker = nearest?.GetResourceController;
         if (marker?.isActiveMark == isTalking) marker.Marked(!isTalking);
 
-        bool isTold = marker != null && !isTalking && AwayFrom(nearest!) < MathF.Max(TargetPanelRange, currentWeaponRange);
+        bool liesInWait = marker is { Enabled: false } && nearest!.Health >= nearest.StartHealth;
+        bool isTold = marker != null && !isTalking && !liesInWait && AwayFrom(nearest!) < MathF.Max(TargetPanelRange, currentWeaponRange);
         Status.Instance?.ShowEnemyTargetStat(isTold ? nearest : CameraController.Instance?.Met.OrNone()?.Get<BaseCharacterController>());
     }
 

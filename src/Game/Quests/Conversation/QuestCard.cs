@@ -8,10 +8,10 @@ public sealed class QuestCard : Component
     public QuestContentList contents = null!;
 
     /// <param name="quest">None hides the card.</param>
-    /// <param name="isTold">Whether somebody has told of the steps; until then it only shows what the quest is worth.</param>
+    /// <param name="isTold">Whether somebody has told of the steps. Until then a new quest only shows what it is worth, and one under way has no card.</param>
     public void Show(Quest? quest, bool isNew = false, bool isTold = true)
     {
-        Object.SetActive(quest is { Title.Length: > 0 });
+        Object.SetActive(quest is { Title.Length: > 0 } && (isTold || isNew || quest.State != QuestState.Active));
         if (quest == null) return;
         if (quest.State == QuestState.Successful) panel.Term = "Journal/TaskDone";
         else panel.Term = (QuestUtilities.IsOfStory(quest), isNew) switch
