@@ -25,7 +25,6 @@ public class RushTests : OnTheLawn
     public void Whoever_walks_out_of_the_lane_and_stops_right_beside_it_is_not_hit(float away)
     {
         Rush.Announce = static () => false;
-        Rush.SecondsInReach = 0;
         Rush.SkillCooldownTimer = Rush.SkillCooldown + 1;
         game.PutHero(guest.Position - Vector3.UnitZ * away);
         game.Until(() => guest.animator.StateName == "Rear");
@@ -76,7 +75,6 @@ public class RushTests : OnTheLawn
         foreach (float x in (float[])[-1.1f, 1.1f]) new SceneObject("Bed") { Position = new(x, 0, 0) }.Block(new(1, 1, 4), new(0, 0.5f, 0));
         NavQuery.Refresh();
         Rush.Announce = static () => false;
-        Rush.SecondsInReach = 0;
         Rush.SkillCooldownTimer = Rush.SkillCooldown + 1;
         game.PutHero(Vector3.UnitZ);
         game.Until(() => guest.animator.StateName == "Rear", 3);

@@ -1,3 +1,4 @@
+using Tavrel.Content.Tests.Fight;
 using Tavrel.Content.Tests.Quests;
 using Tavrel.Content.Tests.Story;
 
@@ -39,6 +40,30 @@ public class FirstNightTests
         var hero = PlayerMainCharacterController.Instance!;
         Assert.False(hero.TakesOrders, "he does nothing in the dark");
         game.Until(() => hero.TakesOrders, 5);
+    }
+
+    /// <summary>He has bandaged himself after the first customers, and does nothing for himself later on.</summary>
+    [Theory, InlineData(true, 10, 55), InlineData(false, 75, 80)]
+    public void The_woman_with_the_key_and_who_comes_behind_her_cost_a_held_key_dear_and_one_who_steps_aside_nothing(bool holds, int least, int most)
+    {
+        using var game = Outfitter.Begin(Id, "KillAll");
+        Playthrough.Wear(ItemName.Weapons_Machete);
+        Playthrough.Wear(ItemName.Clothes_ReinforcedTshirt);
+        game.Restart("Home");
+        GameManager.Instance!.SaveHP(80);
+        EnemyCharacterController[] known = [];
+        Fencer? fencer = null;
+        var fight = QuestBook.Find(Id)!.Running!.GetNode("KillAll")!;
+        game.Until(() =>
+        {
+            var foes = World.FindAll<EnemyCharacterController>().FindAll(static one => !one.IsDead && one.QuestName == Id).ToArray();
+            if (!foes.SequenceEqual(known)) fencer = new(game, known = foes);
+            if (QuestAlertUI.Instance!.IsVisible) QuestAlertUI.Instance.Next();
+            else if (holds) Controls.Press(Controls.Actions[GameKeys.Attack][0]);
+            else if (Array.Exists(foes, static foe => foe.DistanceToPlayer is > 0 and < 9)) fencer!.Decide();
+            return fight.State != QuestNodeState.Active || PlayerMainCharacterController.Instance!.IsDead;
+        }, 90);
+        Assert.InRange(GameManager.Instance.HP, least, most);
     }
 
     [Fact]

@@ -60,10 +60,9 @@ internal static class Specialities
     {
         const float Width = RushAttack.HalfWidth / EnemyMovementController.HalfOfALane;
         rush.SlamDamage = (int)(enemy.HitDamage * AtARun);
-        bool isFirstToRun = species.Breed == Breed.NightGuest; // so soon after that the player can show what he has learnt
-        rush.SkillCooldownTimer = rush.SkillCooldown = isFirstToRun ? 4.5f : 8;
+        bool isFirstToRun = species.Breed == Breed.NightGuest; // so soon again that the player can show what he has learnt
+        rush.SkillCooldownTimer = rush.SkillCooldown = isFirstToRun ? 4.5f : 8; // it begins with it
         rush.Announce = FightLessons.TellOfARun;
-        rush.SecondsInReach = isFirstToRun ? 2 : 0;
         rush.area = Around(enemy, "Reach of the run", RushAttack.HalfWidth - HeroRadius, "Player");
         rush.SlamEffect = Signs.Burst(enemy.Object, "Dust", Signs.Quake, 14, 0.1f);
         var way = Signs.Hidden(enemy.Object, "Lane", Signs.Way, Signs.OverGrass);

@@ -181,21 +181,32 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
     }
 
     /// <summary>
-    /// While the hero has eyes for the woman with the key alone, and is on his feet, somebody rings the bell behind him, and runs. Her own run
-    /// comes first, since the player is told what to do about it.
+    /// While a hero who is nearly unhurt has eyes for the woman with the key alone, somebody rings the bell behind him, and runs. Her own run comes
+    /// first, since the player is told what to do about it. Anybody else has time to bandage himself after her.
     /// </summary>
     private sealed class RingsBehindHim : Component
     {
-        private const float SecondsBetweenLooks = 0.3f, NearlyDown = 35;
+        private const float SecondsBetweenLooks = 0.3f, NearlyUnhurt = 70, Dressed = 50, SecondsToDress = 15;
+
+        private float alone;
+        private bool hasRung;
 
         public QuestFoes Guests = null!;
 
-        protected override void Started() => Every(SecondsBetweenLooks, Look);
+        protected override void Started()
+        {
+            Guests.MayRearCome = () => hasRung;
+            Every(SecondsBetweenLooks, Look);
+        }
 
         private void Look()
         {
-            bool isReady = Guests.IsTheOnlyOneHalfBeaten && !RushAttack.IsAnyUnderWay && GameManager.Instance!.HP >= NearlyDown;
-            if (QuestFoes.IsRespite || !isReady && !Guests.AreOnlyTheLastDue) return;
+            if (QuestFoes.IsRespite) return;
+            float health = GameManager.Instance!.HP;
+            if (Guests.AreOnlyTheLastDue) alone += SecondsBetweenLooks;
+            hasRung = alone > 0 ? health >= Dressed || alone >= SecondsToDress
+                : health >= NearlyUnhurt && Guests.IsTheOnlyOneHalfBeaten && !RushAttack.IsAnyToCome;
+            if (!hasRung) return;
             Guests.Put();
             SoundSource.PlayAt(Audio.Clip("handbell"), Guests.Rear!.Value.From.Find() ?? Position);
             Status.Instance?.AddQuestMessage("Quest_Popup/Rick/Bell");

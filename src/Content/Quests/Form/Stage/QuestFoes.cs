@@ -51,6 +51,9 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
     /// <summary>So many of the last come from there, as soon as one of the others has fallen, or the only other is half beaten.</summary>
     public (Spot From, int Count)? Rear { get; init; }
 
+    /// <summary>Whether those from the rear may come when it is their turn.</summary>
+    public Func<bool> MayRearCome { get; set; } = static () => true;
+
     /// <summary>One of those who came first has fallen. Whoever belongs to the place doesn't count.</summary>
     public bool HaveLostOne => Living.Count() < Count - (Rear?.Count ?? 0);
 
@@ -109,7 +112,7 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
         int fallen = Story.Running!.GetCounter(node)!.Value, first = Count - (Rear?.Count ?? 0);
         var tier = Bestiary.TierFor(GameManager.Instance!.Tier, Atlas.IslandOf(Scenes.Active));
         foreach (var (number, foe) in foes.SelectMany(foe => Enumerable.Repeat(foe, foe.Count)).Index()
-            .Take(fallen > 0 || IsTheOnlyOneHalfBeaten ? Count : first).Skip(fallen + Uncounted).ToArray())
+            .Take((fallen > 0 || IsTheOnlyOneHalfBeaten) && MayRearCome() ? Count : first).Skip(fallen + Uncounted).ToArray())
         {
             if ((number < first ? Spot : Rear!.Value.From).Find() is not { } centre) continue;
             if (!hunts && foe.Who == null && FindAlike(foe.Key(tier), centre) is { } own) Enlist(own);

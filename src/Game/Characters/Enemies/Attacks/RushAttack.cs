@@ -44,11 +44,12 @@ public sealed class RushAttack : SlamAttack
     public static bool IsAnyUnderWay => LocationSettings.Instance is { } place
         && place.EnemyBaseControllers.Exists(static enemy => enemy is { IsDead: false } && enemy.Object.Get<RushAttack>() is { isPerforming: true });
 
+    /// <summary>Somebody runs, or is about to, and doesn't lie there yet.</summary>
+    public static bool IsAnyToCome => LocationSettings.Instance is { } place && place.EnemyBaseControllers.Exists(static enemy =>
+        enemy is { IsDead: false, animator.StateTag: not "Open" } && enemy.Object.Get<RushAttack>() is { isPerforming: true });
+
     /// <summary>Metres of the lane that it still has before it; 0 while it doesn't run.</summary>
     public float ToRun { get; private set; }
-
-    /// <summary>It runs only when the hero has been within its reach for so long.</summary>
-    public float SecondsInReach;
 
     public RushAttack() => SlamMaxDistance = Length;
 
@@ -104,7 +105,6 @@ public sealed class RushAttack : SlamAttack
     protected override void Frame()
     {
         base.Frame();
-        if (characterController.DistanceToPlayer > Length) SkillCooldownTimer = MathF.Min(SkillCooldownTimer, SkillCooldown - SecondsInReach);
         if (!isPerforming) return;
         var arms = characterController.animator;
         if (isSlow) arms.Speed = arms.StateTag == "Slam" ? SlowTempo : 1;
