@@ -45,7 +45,7 @@ internal sealed partial class Tollside
         return kit;
     }, 0.25f, 2, 0.25f);
 
-    /// <summary>It lies on its side, with its mouth to the wind and hardly any air left.</summary>
+    /// <summary>It lies on its side, with its mouth to the wind and no air left, so that one can walk over it.</summary>
     private static readonly Model balloon = new(() =>
     {
         const int Rings = 12, Gores = 9;
@@ -56,14 +56,14 @@ internal sealed partial class Tollside
                 kit.Paint(gore is 3 or 4 or 5 ? Navy : gore % 2 == 0 ? Mustard : white, 0.05f)
                     .Face(At(ring, gore), At(ring + 1, gore), At(ring + 1, gore + 1), At(ring, gore + 1));
         foreach (int gore in (int[])[0, 3, 6, 9]) kit.Paint(Linen).Tube(At(0, gore), new(5.9f, 0.3f, 0.1f * (gore - 4)), 0.02f, 0.02f, 3);
-        return kit.Paint(white, 0).OnGround(() => kit.Letters("AIR MAIL", default, 1.05f), 0.26f);
+        return kit.Paint(white, 0).OnGround(() => kit.Letters("AIR MAIL", default, 1.05f), 0.14f);
 
         static Vector3 At(int ring, int gore)
         {
             float along = ring / (float)Rings, aside = gore * 2f / Gores - 1;
             float wide = 0.5f * (1 - along) + 2.1f * MathF.Pow(MathF.Max(0, MathF.Sin(MathF.PI * MathF.Pow(along, 1.5f))), 0.6f);
-            float fold = gore is > 2 and < 7 ? 0 : (ring * 5 + gore * 3) % 4 * 0.035f;
-            return new(Length * (0.5f - along), 0.04f + 0.2f * (1 - aside * aside * aside * aside) - fold, aside * wide);
+            float fold = gore is > 2 and < 7 ? 0 : (ring * 5 + gore * 3) % 4 * 0.015f;
+            return new(Length * (0.5f - along), 0.05f + 0.07f * (1 - aside * aside * aside * aside) - fold, aside * wide);
         }
     }, loose: true);
 
