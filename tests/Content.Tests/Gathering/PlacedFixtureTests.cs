@@ -77,7 +77,7 @@ public sealed class PlacedFixtureTests
         var door = World.Find<DoorObjectUnableToFixAfterPassing>()!;
         foreach (float side in (float[])[1, -1])
         {
-            game.PutHero(door.Position - Vector3.UnitZ * side);
+            game.PutHero(door.Position - Vector3.UnitZ * side, door.Object); // a box stands behind him
             game.Finish(door);
             game.WalkTo(door.Position + Vector3.UnitZ * side * 2.2f, near: 0.2f);
             game.Wait(0.4f);
