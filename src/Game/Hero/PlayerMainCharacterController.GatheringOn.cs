@@ -5,7 +5,7 @@ using static Tavrel.Game.Characters.BaseMovementController;
 namespace Tavrel.Game.Hero;
 
 /// <summary>
-/// Whoever holds the use key on a plant gathers on: he goes from one to the next of the same kind, as the attack key goes from enemy to enemy.
+/// While the use key is held on a plant, it counts as pressed again as long as it would take another of the same kind.
 /// </summary>
 public sealed partial class PlayerMainCharacterController
 {
@@ -17,12 +17,14 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>He has only just picked it, and hasn't looked for the next yet.</summary>
     private bool hasJustGathered;
 
+    internal bool HasJustGathered(string kind) => lastGathered.Length > 0 && kind == lastGathered;
+
     /// <summary>Each frame in which the use key is still held after a use.</summary>
     internal void GatherOn()
     {
         if (!hasJustGathered || State != CharacterState.Idle) return;
         hasJustGathered = false;
-        if (AutoFlag || IsHunted || Around.NextOf(lastGathered, resourcesSearchRange) is not { } next) return;
+        if (AutoFlag || IsHunted || Around.Nearest() is not { IsGathered: true } next || !HasJustGathered(next.Kind)) return;
         PlayerPrefsX.SetBool(KnowsToGatherOn, true);
         Choose(next);
         Prompt((next, Refusal.None));
@@ -31,6 +33,6 @@ public sealed partial class PlayerMainCharacterController
     }
 
     /// <summary>He has picked one of a kind, there are more of it, and the player hasn't held the key yet. So the label says what that does.</summary>
-    private bool IsOneOfMany(InteractionObject thing) => lastGathered.Length > 0 && thing.Kind == lastGathered
-        && !PlayerPrefsX.GetBool(KnowsToGatherOn) && Around.NextOf(lastGathered, resourcesSearchRange, besides: thing) != null;
+    private bool IsOneOfMany(InteractionObject thing) => HasJustGathered(thing.Kind)
+        && !PlayerPrefsX.GetBool(KnowsToGatherOn) && Around.HasAnother(thing, resourcesSearchRange);
 }

@@ -172,7 +172,7 @@ public sealed partial class PlayerMainCharacterController
         && (prompted.Thing != thing || GameTime.Now - namedAt < SecondsToReact);
 
     /// <summary>An enemy is coming for him and not far away.</summary>
-    private bool IsHunted
+    internal bool IsHunted
     {
         get
         {

@@ -45,14 +45,17 @@ public sealed class GatheringTests
     }
 
     [Fact]
-    public void Whoever_holds_the_key_gathers_all_of_a_kind()
+    public void Whoever_holds_the_key_gathers_on_until_something_else_is_next()
     {
         using var game = With();
         InteractionObject[] bamboo = [game.Grow(Gatherables.Bamboo, 0, 1.2f), game.Grow(Gatherables.Bamboo, 2, 3), game.Grow(Gatherables.Bamboo, -1.5f, 3.6f)];
-        var stones = game.Grow(Gatherables.Stones, 0.8f, 3.9f); // on his way
+        var stones = game.Grow(Gatherables.Stones, -1.5f, 6);
         game.Tap();
         game.Until(() => Prompted.EndsWith("hold for more"), 1);
-        game.Hold(GameKeys.Interact, () => !Array.Exists(bamboo, static plant => plant.CanInteract), 12);
+        Controls.Press(Key.E);
+        game.Until(() => !Array.Exists(bamboo, static plant => plant.CanInteract), 12);
+        game.Wait(2);
+        Controls.Release(Key.E);
         Assert.True(stones.CanInteract);
     }
 

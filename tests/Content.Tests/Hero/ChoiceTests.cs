@@ -95,12 +95,17 @@ public sealed class ChoiceTests
     }
 
     [Fact]
-    public void Whoever_is_hunted_gets_a_word_in_passing_and_no_small_talk()
+    public void Whoever_is_hunted_searches_before_he_talks_and_gets_but_a_word_in_passing()
     {
-        using var game = Among("person 0 1.4");
+        using var game = Among("neighbour 0 1.4, crate 0 2.6");
         var foe = Catalogue.Template(Bestiary.Key(Breed.Cook))!.Copy(new Vector3(0, 0, -9)).Need<EnemyCharacterController>();
         foe.movementController!.HasTakenDamage = true;
         game.Until(() => foe.movementController.isHunting, 2);
+        game.Step();
+        var crate = World.FindAll<ContainerObject>().Single();
+        Assert.Equal(crate.Object, TheHero.interactionTarget);
+        crate.Object.Destroy();
+        game.Step();
         game.Press(GameKeys.Interact);
         game.Until(() => Status.Instance!.PassingTalk!.line.IsActive, 2);
         Assert.False(QuestWindows.IsAnyVisible);
@@ -316,6 +321,7 @@ public sealed class ChoiceTests
         switch (kind)
         {
             case "person": site.Person(TypeCharacter.Johnny, x, z).Chats(); break;
+            case "neighbour": site.Person(TypeCharacter.Johnny, x, z).Listens(); break;
             case "note": site.Note(2, x, z); break;
             case "seat": site.Seat(x, z); break;
             case "fire": site.Put(Stock.Campfire, x, z).Answers("Verb/LookNamed", "Thing/CultFire"); break;

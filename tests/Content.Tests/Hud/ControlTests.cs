@@ -294,7 +294,7 @@ public sealed class ControlTests : AtTheHud
     }
 
     [Fact]
-    public void The_tasks_fold_for_an_enemy_behind_them_who_has_yet_to_notice_the_hero()
+    public void An_enemy_who_has_yet_to_notice_the_hero_is_seen_through_the_tasks_before_him()
     {
         Camera.Screen = InterfaceSystem.Current.WindowSize;
         var story = Quests.TestQuests.Define("Story");
@@ -309,12 +309,13 @@ public sealed class ControlTests : AtTheHud
         var enemy = Make(Bestiary.Key(Breed.Walker), new(12, 0, 0)).Need<EnemyCharacterController>();
         enemy.movementController!.SearchRange = 0.1f;
         game.Wait(1);
-        Assert.True(card.IsActive, "he stands beside them");
+        Assert.Equal(1, tracker.cards.Opacity);
         enemy.movementController.TeleportTo(PlaceBehind(card));
         game.Wait(0.5f);
-        Assert.False(card.IsActive);
+        Assert.True(card.IsActive, "they can still be read");
+        Assert.InRange(tracker.cards.Opacity, 0.3f, 0.6f);
         enemy.movementController.TeleportTo(new(12, 0, 0));
-        game.Until(() => card.IsActive, 5);
+        game.Until(() => tracker.cards.Opacity == 1, 5);
     }
 
     private static Vector3 PlaceBehind(Area card)

@@ -205,23 +205,23 @@ public class StrikeTests
     }
 
     [Fact]
-    public void Whoever_was_after_the_hero_is_back_at_his_post_when_hours_have_passed()
+    public void Hours_pass_only_when_nobody_hunts_the_hero()
     {
         const float Six = 0.25f;
         using var game = new Playthrough("LevelJungleEasy");
         game.SendEnemiesHome();
-        var post = game.HeroObject.Position + 7 * Vector3.UnitX;
-        var foe = Catalogue.Template(Bestiary.Key(Breed.Walker, Tier.T1))!.Copy(post).Need<EnemyCharacterController>();
+        var foe = Catalogue.Template(Bestiary.Key(Breed.Walker, Tier.T1))!.Copy(game.HeroObject.Position + 7 * Vector3.UnitX).Need<EnemyCharacterController>();
         game.Wait(0.1f);
         foe.TakeDamage(1, DamageType.Hit);
-        game.Until(() => Vector3.Distance(foe.Position, post) > 2, seconds: 8);
+        game.Until(() => foe.movementController!.isHunting, seconds: 2);
 
-        var film = new CutSceneBuilder(new SceneObject("Hours").Off(), seconds: 3).LaterAt(1, Six).Scene;
+        var film = new CutSceneBuilder(new SceneObject("Hours").Off(), seconds: 3).AfterTheFight().LaterAt(1, Six).Scene;
         film.Object.SetActive(true);
-        game.Until(() => film.Time > 1.1f, seconds: 4);
-        Assert.InRange(Vector3.Distance(foe.Position, post), 0, 0.5f);
+        game.Wait(1);
+        Assert.False(CutScene.IsPlaying);
+        foe.TakeDamage(9999, DamageType.Hit);
+        game.Until(() => CutScene.IsPlaying, seconds: 4);
         game.Until(() => !CutScene.IsPlaying, seconds: 4);
-        Assert.False(foe.movementController!.isHunting);
         Assert.InRange(GameManager.Instance!.CurrentTimeOfDay, Six, Six + 0.01f);
     }
 

@@ -160,19 +160,11 @@ internal sealed partial class CutSceneBuilder
         return Cue(time, change);
     }
 
-    /// <summary>As <see cref="Later"/>, until that hour. By then whoever was after the hero is back at his post, and has other things to do.</summary>
+    /// <summary>As <see cref="Later"/>, until that hour.</summary>
     /// <param name="hour">From 0 to 1.</param>
     public CutSceneBuilder LaterAt(float time, float hour, Action? change = null) => Later(time, () =>
     {
-        const float SecondsOfPeace = 8;
         GameManager.Instance?.CurrentTimeOfDay = hour;
-        foreach (var enemy in World.FindAll<EnemyCharacterController>())
-        {
-            if (enemy is not { IsDead: false, movementController: { isHunting: true } legs }) continue;
-            legs.LoseSight();
-            legs.navAgent.Warp(enemy.StartPosition);
-            legs.NoticesNobodyUntil = GameTime.Now + SecondsOfPeace;
-        }
         change?.Invoke();
     });
 

@@ -5,7 +5,7 @@ internal static class QuestTracker
 {
     public const float Width = 352;
 
-    /// <summary>What the cards cover, also while they are folded.</summary>
+    /// <summary>What the cards cover.</summary>
     public const string Covered = "Covered";
 
     /// <summary>Room for a panel of each group with all their lines.</summary>
@@ -52,7 +52,7 @@ internal static class QuestTracker
         corner.Object.Add<TrackQuestHUDController>(tracker =>
         {
             tracker.folding = folding.Object;
-            tracker.cards = panels.Object;
+            tracker.cards = panels.Object.Add<ElementGroup>();
             tracker.covered = [covered];
             tracker.mainTrackQuestPanel = Panel(new("MainQuest", column.Object), QuestUtilities.MainIcon, "mainQuest");
             tracker.eventTrackQuestPanel = Pages(column, "EventQuests", EventPage);

@@ -30,16 +30,10 @@ internal static class Skies
         return daylight;
     }
 
-    /// <summary>Under an open sky it burns at night, and low at dusk and dawn; elsewhere always.</summary>
+    /// <summary>Under an open sky it burns at night only; elsewhere always.</summary>
     public static void LitAtNight(this Site site, PointLight light, bool isInGroup = false)
     {
         if (site.Ground.Get<EnvironmentController>() == null) return;
-        var flame = new SceneObject("Low flame", light.Object).Add<PointLight>(low =>
-        {
-            (low.Light, low.Reach, low.Flicker) = (light.Light, light.Reach, light.Flicker);
-            (low.Halo, low.GlassAbove) = (light.Halo, light.GlassAbove);
-        });
-        flame.Object.Add<LowFlame>(low => (low.Lantern, low.Flame) = (light, flame));
         var lantern = light.Object.Add<LanternController>(lantern => lantern.light = light);
         if (isInGroup) site.Ground.GetOrAdd<LanternGroupController>().lanterns.Add(lantern);
         else light.Object.Add<SingleLanternController>();
@@ -91,16 +85,6 @@ internal static class Skies
         var room = new SceneObject(sound, site.Ground) { LocalPosition = new(middle.X, 0, middle.Y) };
         var source = WeatherEffects.Loop(room, sound, 0.05f);
         room.WithVolume(size, size).Add<LavaPlay>(swell => swell.audioSource = source);
-    }
-
-    /// <summary>What is left of a lantern while it is off. The sky outshines it by day, so that it shows only while it is dark.</summary>
-    private sealed class LowFlame : Component
-    {
-        private const float Low = 0.75f;
-
-        public PointLight Lantern = null!, Flame = null!;
-
-        protected override void Frame() => Flame.Intensity = MathF.Max(0, Low - (Lantern.Enabled ? Lantern.Intensity : 0));
     }
 
     /// <summary>Shows the effects beside it from nightfall to dawn.</summary>

@@ -35,7 +35,10 @@ internal static class Preference
 
     private const float SomeSteps = 4;
 
-    /// <param name="isDoneWith">He has just been busy with it, and a task waits for something else here; or it is a companion beside a find.</param>
+    /// <param name="isDoneWith">
+    /// He has just been busy with it, and a task waits for something else here; or it is a companion beside a find, or somebody with time to talk while
+    /// the hero is hunted.
+    /// </param>
     public static float RemotenessOf(InteractionObject thing, bool isDoneWith, Mind mind)
     {
         float distance = thing.DistanceToPlayer, reach = thing.MaximumInteractionDistance;

@@ -41,7 +41,9 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>What he has just used, until he takes a step.</summary>
     public InteractionObject? Used { get; private set; }
 
-    /// <summary>He hasn't taken a step since he last used something, so a task's thing or another body at his back is none that he has left.</summary>
+    /// <summary>
+    /// He hasn't taken a step since he last used something, so a task's thing, another body or more of a plant at his back is none that he has left.
+    /// </summary>
     private bool hasStayed;
 
     public void Remember(InteractionObject used) => (Used, hasStayed) = (used, true);
@@ -53,19 +55,13 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
 
     public bool IsUsable(InteractionObject thing) => thing.CanInteract && WhyNot(thing) == Refusal.None && hero.Reach.HasWayTo(thing);
 
-    /// <summary>The nearest of that kind that he can gather.</summary>
-    /// <param name="besides">Other than this one.</param>
-    public InteractionObject? NextOf(string kind, float within, InteractionObject? besides = null)
+    /// <summary>Whether he can gather another of that kind, so near.</summary>
+    public bool HasAnother(InteractionObject plant, float within)
     {
-        InteractionObject? next = null;
         foreach (var thing in LocationSettings.Instance!.Interactables)
-        {
-            if (!thing.IsGathered || thing == besides || thing.Kind != kind) continue;
-            float away = Vector3.Distance(thing.Position, hero.Position);
-            if (away >= within || !thing.CanInteract || WhyNot(thing) != Refusal.None || !hero.Reach.HasFairWayTo(thing)) continue;
-            (next, within) = (thing, away);
-        }
-        return next;
+            if (thing.IsGathered && thing != plant && thing.Kind == plant.Kind && Vector3.Distance(thing.Position, hero.Position) < within
+                && thing.CanInteract && WhyNot(thing) == Refusal.None && hero.Reach.HasFairWayTo(thing)) return true;
+        return false;
     }
 
     /// <summary>The first that he can use and get to.</summary>
@@ -122,7 +118,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
             }
             thing.IsAtHand = thing.DistanceToPlayer <= atHand;
             float isAhead = Vector3.Dot(thing.Position - here, ahead);
-            thing.IsBehindHero = !thing.IsAtHand && isAhead < 0 && !(hasStayed && (thing.IsErrand || thing.IsFreshBody));
+            thing.IsBehindHero = !thing.IsAtHand && isAhead < 0 && !(hasStayed && (thing.IsErrand || thing.IsFreshBody || hero.HasJustGathered(thing.Kind)));
             thing.IsLookedAt = thing.DistanceToPlayer <= atHand + AStep && isAhead > HalfRight * thing.DistanceToPlayer;
             thing.IsFaced = thing.IsAtHand && thing.IsLookedAt;
             bool isOnlyAtHand = thing.IsSpent || thing.IsSearched || thing.IsByTheWay || thing.IsSight;
@@ -145,9 +141,11 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
             IsSeeking: all.Exists(static thing => (thing.IsSought || thing.IsErrand && thing is not NPC_InteractionObject) && thing.DistanceToPlayer < SomeWay),
             HasAFind: all.Exists(static thing => thing is ContainerObject { IsCheked: false, IsSpent: false, boxTrigger.isLoot: true }
                 && thing.DistanceToPlayer < (thing.IsFreshBody ? InView : SomeWay)));
+        bool isHunted = hero.IsHunted;
         foreach (var thing in all)
         {
-            bool isHardlyMeant = hasStayed && thing is { IsCompanion: true, HasNews: false } && thing != Used; // after a find
+            bool isHardlyMeant = thing != Used && (hasStayed && thing is { IsCompanion: true, HasNews: false } // after a find
+                || isHunted && thing is NPC_InteractionObject { HasNews: false });
             thing.Remoteness = Preference.RemotenessOf(thing, isHardlyMeant || IsDoneWith(thing) && mind.HasErrand, mind);
         }
         all.Sort(byRemoteness);

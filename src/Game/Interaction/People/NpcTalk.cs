@@ -58,16 +58,14 @@ public abstract class NpcTalk : EventOnApplyInteraction
 
     private static int Talks => QuestAlertUI.Instance?.Talks ?? 0;
 
-    /// <summary>
-    /// One of his lines, in the close-up, which a hero who is hunted has no time for. Whoever has had something to say for a task adds no small talk.
-    /// </summary>
+    /// <summary>One of his lines, in the close-up. Whoever has had something to say for a task adds no small talk.</summary>
     public void ShowNoQuestDialogue()
     {
-        if (!Attention.IsThreatened) CloseUp();
+        CloseUp();
         After(delayBeforeDialogue + Beat, () =>
         {
             if (Talks != talksBefore) return;
-            if (noTasksDialogueItems.Count > 0) QuestHelper.MakeSmallTalk(noTasksDialogueItems);
+            if (noTasksDialogueItems.Count > 0) QuestHelper.ShowAllert(Chance.Of(noTasksDialogueItems));
             else End();
         });
     }

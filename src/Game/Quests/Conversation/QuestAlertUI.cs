@@ -94,10 +94,11 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
 
     public void ShowAlert(string questID, List<QuestContent> contents) => ShowAlert(questID, contents, isInPassing: false);
 
-    /// <summary>What somebody says who has nothing for a task. With an enemy on his way to the hero, it is one line that stops nobody.</summary>
+    /// <summary>What somebody says who has nothing for a task. With an enemy on his way to the hero, it is one short line that stops nobody.</summary>
     public void MakeSmallTalk(string questID, List<QuestContent> contents)
     {
-        if (Attention.IsThreatened) ShowAlert(questID, [.. contents.Take(1)], isInPassing: true);
+        List<QuestContent> first = [.. contents.Take(1)];
+        if (Attention.IsThreatened && SpokenLine.Of(first) is [{ Text.Length: <= LettersOfACall }]) ShowAlert(questID, first, isInPassing: true);
         else ShowAlert(questID, contents);
     }
 

@@ -23,7 +23,10 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     private const float SecondsAfterAFight = 4;
 
     /// <summary>An enemy who walks about behind the cards is soon there again. So far beside them he is as good as behind them.</summary>
-    private const float SecondsInSight = 2.5f, Beside = 12, Clear = 40;
+    private const float SecondsInSight = 2.5f, Beside = 12;
+
+    /// <summary>What is left of the cards before him: he is seen, and they can still be read.</summary>
+    private const float SeenThrough = 0.55f, SecondsToFade = 0.25f;
 
     /// <summary>What has unfolded takes so long to stand where it stays.</summary>
     private const float SecondsToSettle = 0.3f;
@@ -45,7 +48,7 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
 
     private TrackQuestSaveData _saveData = new();
     private bool needRefresh;
-    private double foldedUntil, makesWayUntil;
+    private double foldedUntil, seenThroughUntil;
 
     /// <summary>The one sound for all that has changed in this frame.</summary>
     private string? news;
@@ -64,11 +67,11 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     public TrackQuestDynamicContent eventTrackQuestPanel = null!, sideTrackQuestPanel = null!;
     public SceneObject mainQuestGlow = null!, eventQuestGlow = null!, sideQuestsGlow = null!;
 
-    /// <summary>All but the journal's button. It would hide a fight, or somebody who is about to begin one.</summary>
+    /// <summary>All but the journal's button. It would hide a fight.</summary>
     public SceneObject folding = null!;
 
-    /// <summary>The cards, which the player may have folded himself, and what they cover, also while they are folded.</summary>
-    public SceneObject cards = null!;
+    /// <summary>The cards, and what they cover. Somebody who is about to begin a fight is seen through them.</summary>
+    public ElementGroup cards = null!;
     public Area[] covered = [];
 
     public static TrackQuestHUDController? Instance => only.Value;
@@ -205,8 +208,10 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
         news = null;
         bool isFight = Status.Instance?.IsEnemyTargetVisible() == true && PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 };
         if (isFight) foldedUntil = GameTime.Now + SecondsAfterAFight;
-        if (cards.IsActiveSelf && FightsOnScreen.AreUnder(covered, folding.IsActiveSelf ? Beside : Clear, orWillBe: true)) makesWayUntil = GameTime.Now + SecondsInSight;
-        folding.SetActive(!IsFoldedForAFight && GameTime.Now >= makesWayUntil);
+        folding.SetActive(!IsFoldedForAFight);
+        if (cards.IsActive && FightsOnScreen.AreUnder(covered, Beside, orWillBe: true)) seenThroughUntil = GameTime.Now + SecondsInSight;
+        float step = GameTime.RealDelta / SecondsToFade;
+        cards.Opacity = Math.Clamp(GameTime.Now < seenThroughUntil ? SeenThrough : 1, cards.Opacity - step, cards.Opacity + step);
         if (isFight && isAfterItsFight) done = null; // the journal has it, and after another fight it would be old news
         isAfterItsFight |= !IsFoldedForAFight || QuestWindows.IsAnyVisible;
         if (mayHaveLapsed) lapsed = LapsedTasks.Untold;

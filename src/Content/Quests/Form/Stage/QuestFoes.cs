@@ -91,8 +91,11 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
     /// <summary>Whoever is left of an earlier try belongs to the place from now on, or he would stand in for somebody of the new one.</summary>
     public static void Dismiss(string quest)
     {
-        foreach (var enemy in World.FindAll<EnemyCharacterController>().Where(enemy => enemy.QuestName == quest))
+        foreach (var enemy in World.FindAll<EnemyCharacterController>().Where(enemy => enemy.QuestName == quest && !enemy.IsDead))
+        {
             (enemy.QuestEnemy, enemy.QuestName) = (false, "");
+            enemy.Save();
+        }
     }
 
     public override void Put()

@@ -11,7 +11,7 @@ public sealed class NewHopeQuestHelper : StageScript
     {
         AtStart.If(Staged.Absent).DestroySelf().Stop();
         AtStart.If(Staged.Successful).DestroySelf();
-        StartingAt("Location", "FoundRebels", "Evening").Show(Rebels);
+        StartingAt("Location", "FoundRebels").Show(Rebels);
         StartingAt("TakeOut Rebels").SetNode(QuestID, "LocationFirstAgain", QuestNodeState.Active);
         StartingAt("MineTakeOut").SetNode(QuestID, "LocationSecondAgain", QuestNodeState.Active);
     }
