@@ -294,6 +294,24 @@ public sealed class ControlTests : AtTheHud
     }
 
     [Fact]
+    public void In_a_fight_the_task_that_is_fought_for_comes_before_the_story()
+    {
+        var story = Quests.TestQuests.Define("Story");
+        story.Labels.Add("Main");
+        story.Nodes[0][QuestNodeState.Active].HUD.Add(new BodyContent("Read the menu."));
+        QuestJournal.Instance!.StartQuest(story);
+        var hunt = Quests.TestQuests.Define("Hunt");
+        hunt.Nodes[0].Objective = new Objective.Hunt(null);
+        hunt.Nodes[0][QuestNodeState.Active].HUD.Add(new BodyContent("Stop the walkers.  1/3"));
+        QuestJournal.Instance.StartQuest(hunt);
+        var line = World.FindObject(TaskInAFight.Line, inactiveToo: true)!;
+        Make(Bestiary.Key(Breed.Walker), new(2, 0, 0));
+        game.Until(() => line.IsActive, 4);
+        game.Wait(0.5f);
+        Assert.Equal("Stop the walkers.  1/3", line.GetInChildren<Label>()!.Text);
+    }
+
+    [Fact]
     public void An_enemy_who_has_yet_to_notice_the_hero_is_seen_through_the_tasks_before_him()
     {
         Camera.Screen = InterfaceSystem.Current.WindowSize;

@@ -40,13 +40,40 @@ internal sealed class TaskInAFight : Component
         plate.SetActive(isWanted && words.Text.Length > 0);
     }
 
-    /// <summary>Of the task that has the arrow's sign, also right beside its goal, or else of the story. A list that follows has no room.</summary>
+    /// <summary>
+    /// What the hero fights for, with its count, or else the step of the task that has the arrow's sign, also right beside its goal, or else of the story.
+    /// A list that follows has no room.
+    /// </summary>
     private static string Step()
     {
         if (QuestJournal.Instance is not { } journal) return "";
+        if (StepFoughtFor(journal) is { } words) return words;
         var task = Guide.Followed is { } followed ? journal.FindQuest(followed) : null;
         if (task is not { State: QuestState.Active }) task = journal.StoryTask;
         if (task == null || TrackQuestHUDController.GetNextTask(task) == null) return "";
         return TrackQuestHUDController.GetDescription(task).Split('\n')[0].TrimEnd(':');
     }
+
+    /// <summary>Enemies whom a task has brought go before those who would count for one that asks for any.</summary>
+    private static string? StepFoughtFor(QuestJournal journal)
+    {
+        string? hunt = null;
+        foreach (var quest in journal.Quests)
+        {
+            if (quest.State != QuestState.Active) continue;
+            foreach (var node in quest.Nodes)
+            {
+                if (node.State != QuestNodeState.Active || (node.Place ?? Scenes.Active.Name) != Scenes.Active.Name) continue;
+                if (node.Objective is Objective.Defeat { Foes: var foes } && foes.Living.Any(IsFought)) return WordsOf(quest, node);
+                if (hunt == null && node.Objective is Objective.Hunt { Kind: var kind } && World.FindAll<EnemyCharacterController>().Exists(enemy =>
+                    !enemy.IsDead && IsFought(enemy) && (kind == null || enemy.LocalizationNameKey == kind))) hunt = WordsOf(quest, node);
+            }
+        }
+        return hunt;
+    }
+
+    private static bool IsFought(EnemyCharacterController enemy) => enemy.MovementController is { IsOnHunt: true };
+
+    private static string? WordsOf(Quest quest, QuestNode node) =>
+        TrackQuestHUDController.GetTasks(quest).FindLast(text => text.Node == node)?.Text.Split('\n')[0];
 }
