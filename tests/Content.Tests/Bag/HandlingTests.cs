@@ -208,6 +208,18 @@ public class HandlingTests : AtTheBag
         Assert.Equal(2u, parcel.currentStackSize);
     }
 
+    [Fact]
+    public void The_notice_of_a_full_bag_goes_as_soon_as_there_is_room()
+    {
+        FillBag();
+        Assert.False(InventoryManager.AddItem(Axe));
+        game.Wait(0.5f);
+        Assert.NotEmpty(World.FindAll<NoticeMessageUI>());
+        Bag[3].item = null;
+        game.Wait(0.8f);
+        Assert.Empty(World.FindAll<NoticeMessageUI>());
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void A_parcel_that_has_no_room_makes_some_for_the_next_try_at_home_in_a_box_and_elsewhere_after_a_question(bool isAtHome)
     {

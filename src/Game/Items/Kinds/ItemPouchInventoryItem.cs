@@ -53,8 +53,9 @@ public sealed class ItemPouchInventoryItem : InventoryItemBase
         if (left > 0)
         {
             string missing = Translations.Fill(Translations.Format("Inventory/PlacesMissing"), ("count", left));
-            InventoryManager.langDatabase.collectionFull.Show(names, description, InventoryManager.GetCountEmptySlotsInventory() > 0 ? missing
-                : $"{InventoryLangDatabase.InventoriesAreFull} {missing}");
+            if (InventoryManager.GetCountEmptySlotsInventory() == 0) missing = $"{InventoryLangDatabase.InventoriesAreFull} {missing}";
+            bool IsStillShut() => !IsDestroyed && isFilled == generateItems && PlacesMissing > 0;
+            InventoryManager.langDatabase.collectionFull.ShowWhile(IsStillShut, names, description, missing);
             return Refused;
         }
         isFilled = false;

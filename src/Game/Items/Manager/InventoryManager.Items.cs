@@ -192,9 +192,13 @@ public sealed partial class InventoryManager
     /// <summary>Picks up what lies in the world.</summary>
     public static void TakeItem(SceneObject? thing) => thing.OrNone()?.Get<TriggerBase>()?.Use();
 
-    /// <summary>Names what stays behind.</summary>
-    internal static void SayFull(params InventoryItemBase[] items) => langDatabase.collectionFull.Show(
-        string.Join(", ", items.Select(item => item.nameLocalize).Distinct()), items[0].description, InventoryLangDatabase.InventoriesAreFull);
+    /// <summary>Names what stays behind, until the player has made room.</summary>
+    internal static void SayFull(params InventoryItemBase[] items)
+    {
+        int free = GetCountEmptySlotsInventory();
+        langDatabase.collectionFull.ShowWhile(() => GetCountEmptySlotsInventory() <= free,
+            string.Join(", ", items.Select(item => item.nameLocalize).Distinct()), items[0].description, InventoryLangDatabase.InventoriesAreFull);
+    }
 
     private static bool AddInStacks(ItemCollectionBase best, InventoryItemBase item, List<InventoryItemBase>? storedItems)
     {

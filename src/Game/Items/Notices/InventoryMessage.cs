@@ -49,7 +49,19 @@ public sealed class InventoryNoticeMessage(string message, NoticeDuration durati
     /// <summary>When the message was last shown.</summary>
     public DateTime time { get; private set; }
 
-    public override void Show(params object[] parameters)
+    /// <summary>Asked while it is read: it goes as soon as the player has put right what it says. Each showing brings its own.</summary>
+    public Func<bool>? IsStillTrue { get; private set; }
+
+    /// <param name="isStillTrue">None for what stays true.</param>
+    public void ShowWhile(Func<bool>? isStillTrue, params object[] parameters)
+    {
+        IsStillTrue = isStillTrue;
+        Announce(parameters);
+    }
+
+    public override void Show(params object[] parameters) => ShowWhile(null, parameters);
+
+    private void Announce(object[] parameters)
     {
         base.Show(parameters);
         time = TrustedClock.Now;

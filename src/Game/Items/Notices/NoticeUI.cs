@@ -12,8 +12,8 @@ public sealed class NoticeUI : Component
     /// <summary>Over a window there is room between its name and the purse, and none below.</summary>
     private const float WidestInWindow = 900, LeftOfThePurse = -210;
 
-    /// <summary>Who opens a window has read what was said before, and wants to see its title.</summary>
-    private const float SecondsToRead = 1;
+    /// <summary>Who opens a window has read what was said before, and wants to see its title. In a window, a click ends what could be read by then.</summary>
+    private const float SecondsToRead = 1, SecondsToReadInWindow = 2;
 
     private readonly List<NoticeMessageUI> messages = [];
     private SceneObject? windowBefore;
@@ -78,6 +78,7 @@ public sealed class NoticeUI : Component
         var window = InterfaceSystem.Current.Focus.TopWindow;
         if (window != null && window != windowBefore) foreach (var old in messages) if (old != null && old.Age > SecondsToRead) old.Hide();
         windowBefore = window;
+        if (window != null && Controls.PointerWasPressed) foreach (var old in messages) if (old != null && old.Age > SecondsToReadInWindow) old.Hide();
         bool isInWindow = window != null, isInAFight = PlayerMainCharacterController.Instance is { IsPressed: true };
         float top = isInWindow ? Top : MessageRoom.Top(Object.Parent!.Area());
         if (InventoryManager.instance is { playerDamageTaken.isVisible: true } or { pursuerComes.isVisible: true }) top += Warning;
@@ -88,6 +89,7 @@ public sealed class NoticeUI : Component
             var row = messages[i];
             if (row == null) messages.RemoveAt(i);
             else if ((isInWindow || isInAFight) && i < messages.Count - 1) row.Hide(); // a second one would lie over the window's title, or the fight
+            else if (!row.Holds) row.Hide();
             else if (destroyAfterShowTime && (row.showTime -= GameTime.RealDelta) < 0) row.Hide();
         }
     }
@@ -96,17 +98,22 @@ public sealed class NoticeUI : Component
 /// <summary>One notice. It comes and goes softly.</summary>
 public sealed class NoticeMessageUI : Component
 {
-    private const float Fading = 0.2f, Padding = 20;
+    private const float Fading = 0.2f, Padding = 20, SecondsBetweenLooks = 0.2f;
 
     private Label label = null!;
     private ElementGroup group = null!;
     private bool isHiding;
+    private Func<bool>? isStillTrue;
+    private float looked;
 
     public float showTime { get; set; } = 4;
 
     /// <summary>Seconds since it was last said.</summary>
     public float Age { get; private set; }
     public string Text => label.Text;
+
+    /// <summary>What it says is still so.</summary>
+    public bool Holds { get; private set; }
     public float WidthOfALine => Painter.Measure(label.Text, label.Style) + 2 * Padding + 12;
 
     protected override void Created()
@@ -122,8 +129,9 @@ public sealed class NoticeMessageUI : Component
         string title = message.title;
         label.Text = title.Length > 0 ? $"{title}\n{message.text}" : message.text;
         showTime = (float)message.duration;
-        isHiding = false;
-        Age = 0;
+        isStillTrue = message.IsStillTrue;
+        (isHiding, Holds) = (false, true);
+        Age = looked = 0;
     }
 
     public void Hide() => isHiding = true;
@@ -131,6 +139,11 @@ public sealed class NoticeMessageUI : Component
     protected override void Frame()
     {
         Age += GameTime.RealDelta;
+        if (isStillTrue != null && Age - looked > SecondsBetweenLooks)
+        {
+            looked = Age;
+            Holds = isStillTrue();
+        }
         group.Opacity += (isHiding ? -1 : 1) * GameTime.RealDelta / Fading;
         if (isHiding && group.Opacity <= 0) Object.Destroy();
     }
