@@ -30,6 +30,21 @@ public sealed class RepairTests : InTheWorkshop
     }
 
     [Fact]
+    public void No_card_lies_over_the_figures_of_the_chosen_thing()
+    {
+        var gun = Playthrough.Give(Weapons_AK74);
+        var other = Playthrough.Give(Weapons_FlareGun);
+        InventoryManager.instance!.repairKit!.Open(Playthrough.Give(Resources_WeaponRepairKit));
+        game.Wait(.5f);
+        game.Click("Listed 1");
+        game.Do("move Listed 2");
+        Assert.Same(other, InfoBox.Instance!.currentItem);
+        game.Do("move Listed 1");
+        Assert.Same(gun, InventoryManager.instance.repairKit.currentItem);
+        Assert.Null(InfoBox.Instance.currentItem);
+    }
+
+    [Fact]
     public void The_window_shows_what_a_repair_really_brings_to_a_gun_of_five_shots()
     {
         var gun = Playthrough.Give(Weapons_FlareGun);

@@ -55,10 +55,14 @@ public sealed class InfoBox : Component
         if (!chosenAt.IsSet || chosenAt.Slot != slot || currentItem == null)
         {
             chosenAt = default;
-            Show(slot is null || collectionsToIgnore.Contains(slot.itemCollection) ? null : slot.item ?? CardOfEmpty(slot));
+            Show(slot is null || collectionsToIgnore.Contains(slot.itemCollection) || IsShownAtLength(slot) ? null : slot.item ?? CardOfEmpty(slot));
         }
         if (currentItem != null && slot is not null) StandBeside(slot.face);
     }
+
+    /// <summary>The window that works on the chosen thing has all its figures, and the card would lie over them.</summary>
+    private static bool IsShownAtLength(ItemCollectionSlotUI slot) =>
+        slot is ItemCollectionSlotStatic && slot.item is { } item && slot.Object.GetInParent<GearListWindow>()?.currentItem == item;
 
     private static InventoryItemBase? CardOfEmpty(ItemCollectionSlotUI slot)
     {
