@@ -44,6 +44,17 @@ public static class HomeStock
     public static string? BoxWith(uint itemID) =>
         Boxes.Where(box => box.ExistItem((int)itemID)).Take(2).ToArray() is [var only] ? NameOf(only) : null;
 
+    /// <summary>Tells how many lie at home and, to whoever is there, in which box; null if there are none.</summary>
+    public static string? WhereStored(uint itemID)
+    {
+        uint stored = Stored(itemID);
+        if (stored == 0) return null;
+        BoxTrigger[] holders = [.. Boxes.Where(box => box.ExistItem((int)itemID))];
+        string term = holders.Length switch { 0 => "Inventory/StoredAtHome", 1 => "Inventory/StoredIn", _ => "Inventory/StoredMostlyIn" };
+        var fullest = holders.MaxBy(box => box.items.Sum(item => item?.ID == itemID ? item.currentStackSize : 0));
+        return Translations.Fill(Translations.Format(term), ("count", stored), ("box", fullest == null ? "" : NameOf(fullest)));
+    }
+
     /// <summary>The title of one of his boxes. Where others have the same, it says beside what this one stands.</summary>
     public static string NameOf(BoxTrigger box)
     {

@@ -21,7 +21,6 @@ public static class MendingTip
     private static string WhereIs(uint kit)
     {
         if (InventoryManager.GetItemCount(kit) > 0) return Translations.Format("Inventory/CarriesOne");
-        if (HomeStock.Stored(kit) is > 0 and var stored) return Translations.Fill(Translations.Format("Inventory/StoredAtHome"), ("count", stored));
-        return TipsPartsController.BestWay(kit);
+        return HomeStock.WhereStored(kit) ?? TipsPartsController.BestWay(kit);
     }
 }

@@ -23,7 +23,7 @@ public static class PartUses
         if ((ItemNameCategory?)item.category?.ID is not (ItemNameCategory.Resources or ItemNameCategory.MinedResources or ItemNameCategory.Trash)) return "";
         List<string> lines = [MadeOf(item)];
         if (MendsTheHouse(item)) lines.Add(Translations.Format("Inventory/MendsHouse"));
-        if (HomeStock.Stored(item.ID) is > 0 and var stored) lines.Add(Translations.Fill(Translations.Format("Inventory/StoredAtHome"), ("count", stored)));
+        if (HomeStock.WhereStored(item.ID) is { } stored) lines.Add(stored);
         return string.Join('\n', lines.Where(static line => line.Length > 0));
     }
 
