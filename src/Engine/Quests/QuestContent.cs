@@ -33,7 +33,7 @@ public class IconContent(string? picture, int count = 1, string caption = "") : 
 {
     /// <summary>The name of a picture of the interface.</summary>
     public virtual string? Picture { get; set; } = picture;
-    public int Count { get; set; } = count;
+    public virtual int Count { get; set; } = count;
 }
 
 /// <summary>An answer that the player can give; its text is the caption.</summary>

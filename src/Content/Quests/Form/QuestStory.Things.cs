@@ -86,8 +86,8 @@ internal abstract partial class QuestStory
         }
     }
 
-    /// <summary>Shown among the rewards. Somebody else pays it, and how much depends.</summary>
-    protected void Promise(ItemName item) => rewardIcons.Add(new ItemIconContent(item, 1));
+    /// <summary>Shown among the rewards. Somebody else pays it, and how much depends on the running quest.</summary>
+    protected void Promise(ItemName item, Func<Quest, int> amount) => rewardIcons.Add(new ItemIconContent(item, 1) { Promised = amount });
 
     /// <summary>Wears out an item that the hero has just been given.</summary>
     /// <param name="share">Of its life: 1 is worn out.</param>
@@ -118,5 +118,9 @@ internal abstract partial class QuestStory
 /// <summary>An item's own picture and name, looked up when it is shown.</summary>
 internal sealed class ItemIconContent(ItemName item, int count) : IconContent(null, count, $"Items_Name/Item_{(int)item}")
 {
+    /// <summary>What it comes to for a quest that runs.</summary>
+    public Func<Quest, int>? Promised { get; init; }
+
     public override string? Picture => ItemManager.database[item].icon;
+    public override int Count => Promised != null && Quest is { } running ? Promised(running) : base.Count;
 }

@@ -33,7 +33,7 @@ internal sealed class JillWantsOne() : QuestStory(AdventurerGiverController.Erra
         Step("Return", new ErrandObjective(Stage.Board), new CounterQuestCondition(Paid));
 
         Reward(experience: 60);
-        Promise(Resources_Cap);
+        Promise(Resources_Cap, AdventurerGiverController.PayOf);
         foreach (var scene in Template.nameSceneArray) Furnish(scene, _ => new SceneObject(Id).Add<AdventurerQuestsItemsSpawner>());
     }
 }

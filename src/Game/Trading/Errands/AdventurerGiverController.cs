@@ -49,6 +49,9 @@ public sealed class AdventurerGiverController : Component, IAdventurerQuests
     public static int ItemOf(Quest? quest) =>
         int.TryParse(quest?.GetTag(ItemTag), out int id) && (uint)id < ItemManager.database.items.Length ? id : -1;
 
+    /// <summary>In caps, by the place that it leads to.</summary>
+    public static int PayOf(Quest errand) => TraderUI.CapsFor(Enum.TryParse(errand.GetTag(PlaceTag), out SceneName place) ? place : default);
+
     public void OpenTaskWnd()
     {
         if (!QuestExist()) GenerateQuest();
