@@ -143,6 +143,19 @@ public sealed class HudMessageTests : AtTheHud
     }
 
     [Fact]
+    public void What_the_hero_says_of_a_moment_is_not_said_after_a_long_film()
+    {
+        Hud.AddRemark("Ouch.", holds: 2);
+        game.Wait(0.5f);
+        Assert.Equal("Ouch.", Said(Hud.QuestMessageText));
+        new CutSceneBuilder(new SceneObject("Film").Off(), seconds: 3).Root.SetActive(true);
+        game.Until(() => CutScene.IsPlaying, 1);
+        game.Until(() => !CutScene.IsPlaying, 5);
+        game.Step();
+        Assert.Null(Said(Hud.QuestMessageText));
+    }
+
+    [Fact]
     public void Words_over_a_body_make_way_for_what_the_hero_says()
     {
         Hud.QuestMessageText!.Show("I'll tell them you came in.", 9);

@@ -151,7 +151,7 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
             row.SetParent(stakes);
             Cues.Put(row, cues => cues.OnHeroEnter.Do(() => PlayerMainCharacterController.Instance?.HurtBy("Stakes", Scratch)).Send(Scratched));
         }
-        Cues.Put(new SceneObject("First scratch"), cues => cues.On(Scratched).Say("Quest_Popup/PropWood/Stakes").DestroySelf());
+        Cues.Put(new SceneObject("First scratch"), cues => cues.On(Scratched).Remark("Quest_Popup/PropWood/Stakes").DestroySelf());
         Cues.Put(scripts, cues => cues.While(quest.At("FindTheCaptive") | quest.Past("FindTheCaptive"), stakes));
         Cues.Put(site.Spot("Way home", new(-34.6f, 9), 0, room: 0).Volume(3.4f), cues => cues.OnHeroEnter.If(quest.At("GoHome"))
             .Do(() => Visitors.Come(new(-33.6f, 18), "Quest_Popup/PropWood/Wolf", Breed.Wolf)).DestroySelf());

@@ -7,7 +7,7 @@ namespace Tavrel.Game.Hero;
 
 /// <summary>
 /// A body that crumbles before anybody has searched it looks like lost loot. So when a fight is over, the hero is told how many had nothing on them.
-/// Of a single one it is said where it lies, unless it is gone by then or another one that can be searched lies beside it.
+/// Of a single one it is said where it lies, unless it is gone by then, another one that can be searched lies beside it, or he is speaking of what he has found on one.
 /// </summary>
 public sealed class EmptyBodies
 {
@@ -41,8 +41,11 @@ public sealed class EmptyBodies
     internal void Tell(PlayerMainCharacterController hero, bool isAsked = false)
     {
         if (CutScene.IsAhead || CutScene.IsPlaying) Forget(); // they are shown, and then buried or left behind
-        if (count == 0 || !isAsked && (GameTime.Now - fellAt < SecondsOfPeace || hero.HuntingEnemiesCount > 0)) return;
-        if (count == 1 && last.OrNone() is { } body && !IsBesideAnother(body, hero))
+        bool isFight = hero.HuntingEnemiesCount > 0;
+        if (count == 0 || !isAsked && (GameTime.Now - fellAt < SecondsOfPeace || isFight)) return;
+        bool isAlone = count == 1 && last.OrNone() is { } one && !IsBesideAnother(one, hero) && !HeroRemarks.HasJustSpokenOfABox;
+        if (isFight && !isAlone) return; // which of them had nothing is no matter now
+        if (isAlone && last is { } body)
             WorldSpaceNotifications.ShowNotification(Translations.Format("Hud/EmptyBody"), PlaceOf(body) + beneath, NotificationType.Text, SecondsToRead);
         else if (count == 1) Status.Instance?.ItemFeed?.Add(new(Translations.Format("Hud/EmptyAmongOthers")));
         else Status.Instance?.ItemFeed?.Add(new(Translations.Fill(Translations.Format("Hud/EmptyBodies"), ("count", count))));

@@ -22,6 +22,7 @@ public sealed partial class Status
 
     /// <summary>The last thing that he was to say in passing.</summary>
     private string? remark;
+    private double remarkEnds;
 
     /// <summary>How long hunger or thirst keep the next line waiting.</summary>
     public float StateHeroTimeDef = 60;
@@ -49,12 +50,15 @@ public sealed partial class Status
         StateHeroList.Add(new(StateHeroEnum.Quest, message));
     }
 
-    /// <summary>What he only says in passing, such as of a find. It cuts nobody off, and is forgotten when somebody speaks before it is said.</summary>
-    public void AddRemark(string? words)
+    /// <summary>
+    /// What he only says in passing, such as of a find or a scratch. It cuts nobody off, and is forgotten when somebody speaks before it is said.
+    /// </summary>
+    /// <param name="holds">For so many seconds he can be understood. A talk or a film may come between.</param>
+    public void AddRemark(string? words, float holds = float.PositiveInfinity)
     {
         if (string.IsNullOrEmpty(words) || IsSpokenTo) return;
         AddQuestMessage(words);
-        remark = words;
+        (remark, remarkEnds) = (words, GameTime.RealNow + holds);
     }
 
     /// <summary>A remark over a dead enemy, once a minute at most, and only when the fight is over and nobody speaks.</summary>
@@ -97,6 +101,8 @@ public sealed partial class Status
     /// <summary>Somebody, or the hero himself, is saying something that a task is about.</summary>
     private bool IsSpokenTo => PassingTalk is { line.Object.IsActiveSelf: true };
 
+    private bool IsRemarkApt() => GameTime.RealNow < remarkEnds;
+
     private bool IsLow(StateHeroEnum need) => (need == StateHeroEnum.Hungry ? game.hunger : game.water) <= LowNeed;
 
     private void KeepNeed(StateHeroEnum need)
@@ -129,10 +135,12 @@ public sealed partial class Status
         StateHeroList.RemoveAt(0);
         shownState = state;
         if (PlayerMainCharacterController.Instance is { IsDead: true }) return;
-        if (state == StateHeroEnum.Quest && text == remark && IsSpokenTo) return;
+        bool isRemark = state == StateHeroEnum.Quest && text == remark;
+        if (isRemark && (IsSpokenTo || !IsRemarkApt())) return;
         if (state == StateHeroEnum.Quest)
         {
             QuestMessageText?.Show(Translations.Format(text), SecondsOfAQuestLine);
+            if (isRemark) QuestMessageText?.IsStillTrue = IsRemarkApt;
             saidAt = GameTime.RealNow;
             StateHeroTimer = SecondsOfAQuestLine;
         }

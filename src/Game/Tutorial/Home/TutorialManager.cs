@@ -36,7 +36,13 @@ public sealed class TutorialManager : QuestScript, ILesson
     public SceneObject? lootBox { get; private set; }
 
     public void HudButtonPressed(HudButton button) => CleanAllPanelHints();
-    public void TakingAll() => CleanAllInventoryHints();
+
+    public void TakingAll()
+    {
+        progress?.Count(TutorialStep.TakeAll);
+        CleanAllInventoryHints();
+    }
+
     public void ItemChosen(InventoryItemBase? item) => CleanAllInventoryHints();
     public void ItemDragged(InventoryItemBase? item) => CleanAllInventoryHints();
     public void ItemUsed(ItemName item) => CleanAllInventoryHints();
@@ -123,7 +129,8 @@ public sealed class TutorialManager : QuestScript, ILesson
     private void UIWindowShow()
     {
         CleanAllInventoryHints();
-        if (Journal(QuestId).Active.Holds && InventoryManager.instance?.box is { Shown: not null, isEmpty: false })
+        bool canTakeAll = progress?[TutorialStep.TakeAll] > 0 || Journal(QuestId).Past("LootArmor").Holds; // by then he keeps things in boxes
+        if (!canTakeAll && Journal(QuestId).Active.Holds && InventoryManager.instance?.box is { Shown: not null, isEmpty: false })
             tutorialInventoryHints.SetHintTakeAllON();
     }
 }

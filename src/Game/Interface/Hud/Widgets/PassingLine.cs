@@ -107,11 +107,11 @@ public sealed class PassingLine : Graphic
 
     public void Hide() => Object.SetActive(false);
 
-    /// <summary>A film has hidden it. What had been seen by then doesn't come again after that.</summary>
+    /// <summary>A talk or a film has hidden it. What had been seen by then doesn't come again after that, nor what is no longer so.</summary>
     protected override void SwitchedOn()
     {
         base.SwitchedOn();
-        if (age >= SecondsToSee) Hide();
+        if (age >= SecondsToSee || age > 0 && IsStillTrue?.Invoke() == false) Hide();
     }
 
     protected override void Frame()
