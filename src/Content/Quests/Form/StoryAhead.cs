@@ -30,6 +30,16 @@ internal static class StoryAhead
         }
     }
 
+    /// <summary>What the journal says of it before anybody has told of it.</summary>
+    public static string? Summary
+    {
+        get
+        {
+            var next = MiniQuestsController.Instance is { SendsHome: true, WaitingAtHome: { } waiting } ? waiting : Next?.Definition;
+            return next?[QuestState.Active].Journal.OfType<BodyContent>().FirstOrDefault()?.Text;
+        }
+    }
+
     /// <summary>Where that begins, and with whom.</summary>
     public static (SceneName? Place, TypeCharacter? Who) Beginning =>
         MiniQuestsController.Instance is { SendsHome: true, WaitingAtHome: not null } ? (SceneName.Home, null) : (Next?.BeginsIn, Next?.HandedOutBy);

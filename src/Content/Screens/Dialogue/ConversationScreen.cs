@@ -6,7 +6,7 @@ namespace Tavrel.Content.Screens;
 /// </summary>
 internal static class ConversationScreen
 {
-    private const float Width = 1600, Height = 204, Bottom = 48, Margin = 44, RightPart = 1076, CardWidth = 432, AnswerWidth = 640;
+    private const float Width = 1600, Height = 204, Bottom = 48, Margin = 44, RightPart = 1076, ShortWidth = 960, CardWidth = 432, AnswerWidth = 640;
 
     public static ConversationView Build(SceneObject canvas)
     {
@@ -35,6 +35,8 @@ internal static class ConversationScreen
         view.talkerImage = talker.Object.Add<ElementGroup>();
         var panel = stage.Put<Panel>("Speech", panel => panel.TakesPointer = false);
         panel.Area.Fill();
+        view.speech = panel.Area;
+        view.besideFewWords = Width - ShortWidth;
         var front = new SceneObject("Front", stage.Object).Area().Fill();
         view.speakerParts = [behind, front];
 

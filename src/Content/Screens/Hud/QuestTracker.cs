@@ -49,6 +49,7 @@ internal static class QuestTracker
         var nextWords = next.Need<Column>().Text("Words", TextStyle.Caption with { Size = 17 }, Palette.Bone, wraps: true);
         corner.Object.Add<BetweenTheChapters>(between => (between.sign, between.title, between.words) = (next, nextTitle, nextWords));
         corner.Object.Add<WarnsOfDeadlines>();
+        corner.Object.Add<ExpectsTheJournal>();
         corner.Object.Add<TrackQuestHUDController>(tracker =>
         {
             tracker.folding = folding.Object;
@@ -213,6 +214,12 @@ internal static class QuestTracker
         glow.TakesPointer = false;
         glow.Area.Place(Side.TopLeft, -4, 4, 12, 12).IgnoresLayout = true;
         return glow.Object;
+    }
+
+    /// <summary>The journal may be opened as soon as the place is there: by then the stamps on its forms are drawn.</summary>
+    private sealed class ExpectsTheJournal : Component
+    {
+        protected override void Started() => DeliveryForm.ExpectSenders();
     }
 
     private sealed class HasTheArrow : Component

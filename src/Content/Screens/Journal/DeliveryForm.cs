@@ -54,6 +54,20 @@ internal sealed class DeliveryForm : Component
         }
     }
 
+    /// <summary>Draws those who have sent the tasks under way, on other cores: to be called while a place is loaded.</summary>
+    public static void ExpectSenders()
+    {
+        foreach (var quest in QuestJournal.Instance?.ActiveQuests ?? [])
+            if (SenderOf(quest) is { } who && Speakers.HasFace(who)) Speakers.Expect(who);
+    }
+
+    /// <summary>Whoever has spoken first, but for the hero.</summary>
+    private static TypeCharacter? SenderOf(Quest quest)
+    {
+        var speakers = SpokenLine.Of(quest.GetContents(QuestContentCategory.Dialogue)).ConvertAll(static line => line.Speaker);
+        return speakers.Count == 0 ? null : speakers.FirstOrDefault(static speaker => speaker != TypeCharacter.Hero, TypeCharacter.Hero);
+    }
+
     /// <summary>Steps may be done while the journal is shut.</summary>
     protected override void SwitchedOn() => isDrawn = false;
 
@@ -76,9 +90,7 @@ internal sealed class DeliveryForm : Component
 
         var all = quest.Nodes.FindAll(node => node.Kind == QuestNodeKind.Step);
         place = all.FindLast(node => node is { State: QuestNodeState.Active, Place: not null })?.Place;
-        var speakers = SpokenLine.Of(quest.GetContents(QuestContentCategory.Dialogue)).Select(line => line.Speaker).ToList();
-        var from = speakers.FirstOrDefault(speaker => speaker != TypeCharacter.Hero, TypeCharacter.Hero);
-        Mount(place, speakers.Count == 0 ? null : from);
+        Mount(place, SenderOf(quest));
         (done, steps) = (all.Count(node => node.State == QuestNodeState.True), all.Count);
         postmarks.Redraw();
     }

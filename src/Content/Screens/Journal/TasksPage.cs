@@ -14,6 +14,7 @@ internal static class TasksPage
         var tab = page.Object.Add<QuestTasksTab>(tab => tab.questLabelsList = [.. Labels]);
         tab.list = JournalScreen.List(page);
         tab.Ahead = static () => StoryAhead.Announced;
+        tab.AboutAhead = static () => StoryAhead.Summary;
         tab.emptyNotice = JournalScreen.EmptyNotice(page, "Journal/NoTasks");
         var form = DeliveryForm.Put(page, tab);
         var foot = form.Object.Add<ReachesTheFoot>();

@@ -50,6 +50,10 @@ public sealed class ConversationView : Component
     public SceneObject answers = null!, historyPanel = null!;
     public QuestCard card = null!;
 
+    /// <summary>The panel behind the words, and by how much it is narrower behind a few of them that stand alone.</summary>
+    public Area speech = null!;
+    public float besideFewWords;
+
     /// <summary>The width of the line when it stands alone.</summary>
     public float wideText;
 
@@ -151,6 +155,8 @@ public sealed class ConversationView : Component
         CloseBtn.Object.SetActive(!wantsAnswer);
         earlierLines.Object.SetActive(hasEarlier);
         messageText.Area.Width = hasEarlier ? narrowText : wideText;
+        bool isShort = !hasEarlier && !wantsAnswer && Painter.Measure(messageText.Text, messageText.Style) < wideText - besideFewWords;
+        speech.Fill(right: isShort ? besideFewWords : 0);
         ScrollToEnd(earlierLines);
         if (buttons.Count > 0 && Controls.UsesGamepad) answers.Children[0].Need<Button>().Focus();
     }

@@ -156,8 +156,8 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     /// <summary>The last step of a quest has its tick too.</summary>
     private bool IsJustDone(Quest quest) => quest.State == QuestState.Successful && doneSteps.Of(quest.Id) != null;
 
-    /// <summary>Its card says how much time is left for it.</summary>
-    public static bool ShowsTimeOf(Quest quest) => quest.Labels.Exists(timed.Contains);
+    /// <summary>Its card is the one of its group that is seen, and says how much time is left for it.</summary>
+    public bool IsClockInView(Quest quest) => quest.Labels.Exists(timed.Contains) && eventTrackQuestPanel.Shown == quest.Id;
 
     /// <summary>Its card has only its title so far.</summary>
     public static bool IsUntold(Quest quest) => QuestAlertUI.Instance?.HasYetToGive(quest) == true;

@@ -139,6 +139,9 @@ public sealed class TrackQuestDynamicContent : Component
     /// <summary>The height of the numbers below several pages.</summary>
     public float numbersHeight;
 
+    /// <summary>The quest whose page is in view.</summary>
+    public string? Shown => scrollSnap.Count > 0 ? scrollSnap[scrollSnap.Selected].Need<TrackQuestPanel>().questID : null;
+
     /// <summary>
     /// The quest comes into view that has just begun or moved on; otherwise the page stays that was there, at first a quest with a step in
     /// this place. What leads elsewhere takes the view from none that has something to do here. Without quests all is hidden.

@@ -4,8 +4,8 @@ using Tavrel.Game.Interface;
 namespace Tavrel.Game.Quests;
 
 /// <summary>
-/// Says once of each task that its time is running out, when the player has an eye for it. If its card has a clock, that is enough until he has done a
-/// part of it, or is where it goes on.
+/// Says once of each task that its time is running out, when the player has an eye for it. If its card is in view with a clock, that is enough until he
+/// has done a part of it, or is where it goes on.
 /// </summary>
 public sealed class WarnsOfDeadlines : Component
 {
@@ -48,7 +48,7 @@ public sealed class WarnsOfDeadlines : Component
         return left > 0 && left <= schedule!.GetLastSeconds(quest.Id) ? UtilityDateTime.LeftInWords(left) : null;
     }
 
-    private static bool IsHisBusiness(Quest quest) => !TrackQuestHUDController.ShowsTimeOf(quest) || quest.Nodes.Exists(node => TimerOf(quest, node) != null)
+    private static bool IsHisBusiness(Quest quest) => TrackQuestHUDController.Instance?.IsClockInView(quest) != true || quest.Nodes.Exists(node => TimerOf(quest, node) != null)
         || QuestUtilities.GetPlaceName(quest) == null || QuestUtilities.HasBegun(quest) || QuestUtilities.HasStepHere(quest);
 
     private static QuestCounter? TimerOf(Quest quest, QuestNode node) => node.State == QuestNodeState.Active ? quest.GetCounter(node.Id + Timer) : null;

@@ -31,6 +31,9 @@ public sealed class QuestTasksTab : Component, IQuestListener
     /// <summary>Title and whereabouts of the main quest that comes next, while none is active.</summary>
     public Func<(string Title, string Where)?>? Ahead;
 
+    /// <summary>What that one will be about.</summary>
+    public Func<string?>? AboutAhead;
+
     public Quest? Selected { get; private set; }
 
     /// <summary>The page tells of the main quest that comes next.</summary>
@@ -140,6 +143,7 @@ public sealed class QuestTasksTab : Component, IQuestListener
         IsAhead = true;
         aheadButton.OrNone()?.IsSelected = true;
         title.Text = name;
+        if (AboutAhead?.Invoke() is { } about) contents.AddBody(about);
         contents.AddBody(where);
     }
 
