@@ -54,11 +54,11 @@ internal sealed class DeliveryForm : Component
         }
     }
 
-    /// <summary>Draws those who have sent the tasks under way, on other cores: to be called while a place is loaded.</summary>
+    /// <summary>Draws those who have sent the tasks under way and who has the next chapter, on other cores: to be called while a place is loaded.</summary>
     public static void ExpectSenders()
     {
-        foreach (var quest in QuestJournal.Instance?.ActiveQuests ?? [])
-            if (SenderOf(quest) is { } who && Speakers.HasFace(who)) Speakers.Expect(who);
+        foreach (var sender in (QuestJournal.Instance?.ActiveQuests ?? []).Select(SenderOf).Append(StoryAhead.Beginning.Who))
+            if (sender is { } who && Speakers.HasFace(who)) Speakers.Expect(who);
     }
 
     /// <summary>Whoever has spoken first, but for the hero.</summary>
