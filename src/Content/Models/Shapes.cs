@@ -3,6 +3,19 @@ namespace Tavrel.Content.Models;
 /// <summary>Short forms for shapes that most made things consist of.</summary>
 public static class Shapes
 {
+    /// <summary>How wide a joint is at least: from where the player looks, a narrower one is thinner than a pixel, and breaks into dashes.</summary>
+    public const float Joint = 0.036f;
+
+    /// <summary>A wall's joint is a shade of the wall. Colours of its own would draw a net over the room.</summary>
+    public static Vector3 InTheJoints(Vector3 wall) => wall * 0.84f;
+
+    /// <summary>Tiles, bricks or plates on that side of a wall, flat: the edges of thick ones would be thinner than a pixel.</summary>
+    /// <param name="side">1 for +Z, -1 for the other.</param>
+    public static MeshKit Tile(this MeshKit kit, float x, float y, float away, float width, float height, int side = 1)
+    {
+        using (kit.At(new(x, y, away * side), new(0, 90 - 90 * side, 0))) return kit.Mark(default, width - Joint, height - Joint);
+    }
+
     /// <summary>A box whose underside is at <paramref name="y"/>.</summary>
     public static MeshKit Cuboid(this MeshKit kit, float x, float y, float z, float width, float height, float depth, float bevel = 0) =>
         kit.Box(new(x, y + height / 2, z), new(width, height, depth), bevel);

@@ -104,7 +104,7 @@ public static partial class Stock
 
     public static readonly Model Cable = new(() => Traces.Cable(Orange)), Duckboards = new(Traces.Duckboards),
         Ladder = new(() => Traces.Ladder(4.4f)),
-        Bulbs = new(() => Traces.Festoon(isLit: true, LampLight)), Bunting = new(() => Traces.Festoon(isLit: false, Red, Linen, Teal, Mustard)),
+        Bulbs = new(() => Traces.Festoon(isLit: true, Flame)), Bunting = new(() => Traces.Festoon(isLit: false, Red, Linen, Teal, Mustard)),
         Telescope = Low(Traces.Telescope, 0.5f, 1, 0.5f), Horn = Low(Traces.Horn, 0.5f, 1, 0.5f), Pots = new(Traces.Pots, shade: 0.6f),
         DownedTools = new(Traces.DownedTools, shade: 0.7f), CultBanner = new(Traces.CultBanner, tall: true, shade: 0.5f),
         WhiteLine = new(() => Traces.Line(Paper * 0.9f, 0.16f)), YellowLine = new(() => Traces.Line(Mustard, 0.18f)),

@@ -121,7 +121,7 @@ internal static class Arrangements
         var within = new SceneObject("Within", house);
         within.Add<Prop>(prop => { prop.Model = litPanes; prop.CastsShadow = false; });
         new SceneObject("Light", within) { LocalPosition = outside }
-            .Add<PointLight>(lamp => { lamp.Light = new(1.7f, 0.9f, 0.3f); lamp.Reach = 3.8f; });
+            .Add<PointLight>(lamp => { lamp.Light = new(3.4f, 2.1f, 0.8f); lamp.Reach = 4.8f; });
         house.Add<WindowGlow>(glow => glow.Panes = within);
     }
 

@@ -51,7 +51,7 @@ internal static class Walls
         const float width = 2 * Opening;
         var paint = level switch { 1 => Red, 2 => Teal, 3 => Navy * 1.2f, 4 => Plaster, _ => Teal * 0.8f };
         var kit = new MeshKit(level);
-        for (int i = 0; i < 5; i++) kit.Paint(paint, 0.07f).Block((i + 0.5f) * width / 5, 0.03f, 0, width / 5 - 0.012f, Lintel - 0.04f, 0.05f);
+        for (int i = 0; i < 5; i++) kit.Paint(paint * (0.96f + i % 2 * 0.08f), 0.04f).Block((i + 0.5f) * width / 5, 0.03f, 0, width / 5, Lintel - 0.04f, 0.05f);
         kit.Paint(level == 1 ? Cane : paint * 0.7f).Block(Opening, 0.35f, 0, width - 0.06f, 0.12f, 0.1f)
             .Block(Opening, 1.5f, 0, width - 0.06f, 0.12f, 0.1f);
         return kit.Paint(Brass).Block(Opening, 1.05f, 0, 0.36f, 0.09f, 0.08f).Blob(new(width - 0.14f, 0.95f, 0), new(0.1f, 0.1f, 0.22f), 0, 0);
@@ -86,7 +86,7 @@ internal static class Walls
         for (int i = 0; i < count; i++)
         {
             float x = from + (i + 0.5f) * step, y = low + i * step;
-            if (level == 1) kit.Paint(Cane * kit.Dice(0.88f, 1.1f), 0.03f).Post(x, low, 0, step * 0.68f, height, 4);
+            if (level == 1) kit.Paint(Cane * kit.Dice(0.88f, 1.1f), 0.03f).Post(x, low, 0, step * 0.708f, height, 4); // they touch
             else if (level == 4) kit.Paint(enamel, 0.02f).Block(x, low, 0, step, height, i % 2 == 0 ? 0.15f : 0.1f);
             else if (level == 2) kit.Paint(Plaster * kit.Dice(0.94f, 1.05f), 0.01f).Block(middle, y, 0, width, step, 0.15f, 0.025f);
             else if (level == 5) kit.Paint(enamel, 0.01f).Block(middle, y, 0, width, step, 0.18f, 0.03f);

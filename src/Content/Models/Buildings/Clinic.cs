@@ -35,10 +35,10 @@ public static class Clinic
         for (int i = 0; i < count * 3; i++)             // small squares, so that baked shade stays soft
             kit.Paint(paint, 0.01f).Mark(new(from + (i % count + 0.5f) * width / count, plain + (i / count + 0.5f) * (high - plain) / 3, 0.08f),
                 width / count, (high - plain) / 3);
-        if (low < 1.15f) kit.Paint(tile * 0.84f, 0).Box(new(middle, (low + MathF.Min(high, 1.2f)) / 2, 0.055f), new(width, MathF.Min(high, 1.2f) - low, 0.06f));
+        if (low < 1.15f) kit.Paint(Shapes.InTheJoints(tile), 0).Box(new(middle, (low + MathF.Min(high, 1.2f)) / 2, 0.055f), new(width, MathF.Min(high, 1.2f) - low, 0.06f));
         for (float y = low; y < MathF.Min(high, 1.15f); y += 0.4f)
             for (int i = 0; i < count; i++)
-                kit.Paint(tile, 0.05f).Box(new(from + (i + 0.5f) * width / count, y + 0.2f, 0.06f), new(width / count - 0.012f, 0.388f, 0.06f));
+                kit.Paint(tile, 0.05f).Tile(from + (i + 0.5f) * width / count, y + 0.2f, 0.091f, width / count, 0.4f);
         return low < 1.2f && high > 1.2f ? kit.Paint(dark, 0).Box(new(middle, 1.22f, 0.07f), new(width, 0.05f, 0.07f)) : kit;
     }
 
@@ -49,7 +49,8 @@ public static class Clinic
     {
         var kit = Panel(Panel(Panel(new(52), -1, 1, 0, 1.2f), -1, -0.7f, 1.2f, House.Height), 0.7f, 1, 1.2f, House.Height);
         kit.Paint(Paints.Steel).Both(() => kit.Box(new(0.68f, 1.7f, 0), new(0.06f, 1.0f, 0.16f)));
-        kit.Box(new(0, 1.22f, 0), new(1.4f, 0.06f, 0.2f)).Box(new(0, 1.7f, 0), new(0.04f, 1.0f, 0.05f));
+        kit.Box(new(0, 1.22f, 0), new(1.4f, 0.06f, 0.2f));
+        kit.Around(2, _ => kit.Mark(new(0, 1.7f, 0.018f), 0.05f, 0.96f));
         return Steel(kit.Shine(Rgb(0x9FC4CC), 0.25f).Box(new(0, 1.72f, 0), new(1.32f, 0.95f, 0.02f))).Occlude(0.5f, 0.6f);
     }
 
@@ -76,5 +77,5 @@ public static class Clinic
         .Paint(paint).Box(new(0.86f, 0.2f, 0), new(0.28f, 0.4f, 0.18f), 0.012f).Box(new(-0.86f, 0.2f, 0), new(0.28f, 0.4f, 0.18f), 0.012f);
 
     private static MeshKit Post(float height, Vector3 colour) => new MeshKit(56)
-        .Paint(colour, 0.03f).Box(new(0, height / 2, 0), new(0.2f, height + 0.02f, 0.2f), 0.015f).Occlude(0.4f, 0.4f);
+        .Paint(colour, 0.03f).Box(new(0, height / 2, 0), new(0.26f, height + 0.02f, 0.26f), 0.015f).Occlude(0.4f, 0.4f);
 }

@@ -26,13 +26,17 @@ public static class Facades
         using (kit.At(new(0, eaves, 0), new(0, 90, 0))) kit.Paint(gable, 0.02f).Slab(width, new(-depth / 2, 0), new(depth / 2, 0), new(0, rise));
         kit.Around(2, _ =>
         {
-            int across = (int)(width / 0.8f) + 1;
+            int rows = Math.Clamp((int)(slope / 0.42f), 4, 7), across = (int)(width / 0.45f) + 1;
+            float length = slope / rows, tile = (width + 0.5f) / across;
             using (kit.At(new(0, eaves + rise, 0), new(MathF.Atan2(rise, depth / 2) / Euler.Degree, 0, 0)))
-                for (int row = 0; row < 4; row++)
+                for (int row = 0; row < rows; row++)
                 {
                     float under = row == 0 ? 0 : 0.12f; // the row above, whose lower edge has no face, or the gable would shine through
-                    kit.Repeat(across, (width + 0.5f) / across, (x, _) => kit.Paint(tiles * kit.Dice(0.9f, 1.08f), 0.02f)
-                        .Cuboid(x, 0, (row + 0.5f) * slope / 4 - under / 2, (width + 0.5f) / across, 0.16f - row * 0.03f, slope / 4 + under));
+                    float thick = 0.16f - row * 0.09f / (rows - 1), down = (row + 0.5f) * length;
+                    kit.Paint(tiles * 0.9f, 0).Cuboid(0, 0, down - under / 2, width + 0.5f, thick, length + under);
+                    // Each second row is laid half a tile on, and leaves half a tile at its end.
+                    using (kit.At(new(0, thick + 0.006f, down), new(-90, 0, 0)))
+                        kit.Repeat(across - row % 2, tile, (x, _) => kit.Paint(tiles * kit.Dice(0.92f, 1.08f), 0).Mark(new(x, 0, 0), tile, length));
                 }
         });
         return kit.Paint(tiles * 0.7f).Rod(new(-width / 2 - 0.28f, eaves + rise + 0.12f, 0), new(width / 2 + 0.28f, eaves + rise + 0.12f, 0), 0.12f);

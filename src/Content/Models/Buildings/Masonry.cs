@@ -22,12 +22,16 @@ public static class Masonry
         MeshKit Panel(MeshKit kit, float from, float to, float low, float high)
         {
             int rows = Math.Max(1, (int)MathF.Round((high - low) / top * Math.Max(courses, 3))), count = Math.Max(1, (int)((to - from) * 1.5f));
-            float height = (high - low) / rows, width = (to - from) / count, joint = courses > 1 ? 0.02f : 0;
-            // A joint is hardly a pixel wide: shallow, and in a colour near that of the wall, it fades. A dark one would break into dashes.
-            kit.Paint(Vector3.Lerp(wall, trim, 0.35f) * 0.72f, 0).Cuboid((from + to) / 2, low, 0, to - from, high - low, 0.172f);
-            for (int i = 0; i < rows * count; i++)
-                kit.Paint((low + (i / count + 0.5f) * height < 0.8f ? dado : wall) * (1 + kit.Dice(-0.012f, 0.012f) * courses), 0.01f)
-                    .Cuboid(from + (i % count + 0.5f) * width, low + i / count * height, 0, width - 0.02f, height - joint, 0.18f);
+            float height = (high - low) / rows, width = (to - from) / count;
+            for (int row = 0; row < rows; row++)
+            {
+                float middle = low + (row + 0.5f) * height;
+                var colour = middle < 0.8f ? dado : wall;
+                kit.Paint(Shapes.InTheJoints(colour), 0).Cuboid((from + to) / 2, low + row * height, 0, to - from, height, 0.172f);
+                for (int i = 0; i < count * 2; i++)
+                    kit.Paint(colour * (1 + kit.Dice(-0.012f, 0.012f) * courses), 0.01f)
+                        .Tile(from + (i / 2 + 0.5f) * width, middle, 0.092f, width, courses > 1 ? height : height + Shapes.Joint, i % 2 * 2 - 1);
+            }
             return kit;
         }
 

@@ -40,18 +40,17 @@ public static class Timber
         return Beams(kit).Occlude(0.6f, 0.6f);
     }
 
-    /// <summary>Upright boards outside; inside plaster over a wooden dado.</summary>
+    /// <summary>Upright boards outside; inside plaster over a wooden dado. Boards lie close, and are told apart by their colours.</summary>
     private static void Panel(MeshKit kit, float from, float to, float low, float high)
     {
         int count = Math.Max(1, (int)MathF.Round((to - from) / 0.26f));
         float width = (to - from) / count, middle = (low + high) / 2, height = high - low;
         for (int i = 0; i < count; i++)
-            kit.Paint(Weathered * 1.02f, 0.10f).Box(new(from + (i + 0.5f) * width, middle, -0.055f),
-                new(width - 0.015f, height, 0.05f + i % 2 * 0.02f));
+            kit.Paint(Weathered * 1.02f, 0.10f).Box(new(from + (i + 0.5f) * width, middle, -0.055f), new(width, height, 0.06f));
         kit.Paint(Plaster, 0.02f).Box(new((from + to) / 2, middle, 0.035f), new(to - from, height, 0.09f));
         if (low > 0.5f || high < 0.8f) return;
         for (int i = 0; i < count; i++)
-            kit.Paint(Teal * 0.92f, 0.05f).Box(new(from + (i + 0.5f) * width, 0.42f, 0.085f), new(width - 0.012f, 0.68f, 0.03f));
+            kit.Paint(Teal * (0.89f + i % 2 * 0.06f), 0.04f).Box(new(from + (i + 0.5f) * width, 0.42f, 0.085f), new(width, 0.68f, 0.03f));
         kit.Paint(PlankDark).Box(new((from + to) / 2, 0.78f, 0.09f), new(to - from, 0.05f, 0.06f));
     }
 

@@ -33,7 +33,7 @@ public static class Traces
         {
             Vector3 from = At(i), to = At(i + 1), middle = (from + to) / 2;
             kit.Paint(Charcoal).Rod(from, to, 0.015f, 3);
-            if (isLit) kit.Shine(colours[i % colours.Length]).Tube(middle, middle - new Vector3(0, 0.17f, 0), 0.04f, 0.085f, 4);
+            if (isLit) kit.Shine(colours[i % colours.Length]).Tube(middle, middle - new Vector3(0, 0.2f, 0), 0.05f, 0.1f, 5);
             else kit.Paint(colours[i % colours.Length]).Blade(from, to, middle - new Vector3(0, 0.48f, -0.1f));
         }
         return kit;

@@ -48,8 +48,20 @@ internal sealed partial class BunkerNine
     private static readonly Model blastDoor = Stock.Tall(() =>
     {
         var kit = new MeshKit(2332).Paint(Iron).Cuboid(0, 0, 0, 4, 2.2f, 0.34f, 0.04f);
-        return kit.Repeat(8, 0.5f, (x, i) => kit.Paint(i % 2 == 0 ? Mustard : Charcoal).Cuboid(x, 0.9f, 0, 0.5f, 0.35f, 0.36f)).Paint(Steel)
-            .Rod(new(0, 1.6f, -0.2f), new(0, 1.6f, 0.25f), 0.3f, 8);
+        return kit.Repeat(8, 0.5f, (x, i) => kit.Paint(i % 2 == 0 ? Mustard : Charcoal).Cuboid(x, 0.9f, 0, 0.5f, 0.35f, 0.36f))
+            .Around(2, _ =>
+            {
+                // A wheel to shut it by.
+                var hub = new Vector3(0, 1.66f, 0.3f);
+                kit.Paint(Charcoal).Rod(hub with { Z = 0.1f }, hub, 0.07f, 6);
+                for (int i = 0; i < 10; i++)
+                {
+                    kit.Paint(Paints.Red).Rod(Rim(i), Rim(i + 1), 0.04f);
+                    if (i % 2 == 0) kit.Paint(Paints.Red * 0.8f).Rod(hub, Rim(i), 0.03f);
+                }
+
+                Vector3 Rim(int i) => hub + new Vector3(MathF.Sin(i * MathF.Tau / 10), MathF.Cos(i * MathF.Tau / 10), 0) * 0.36f;
+            });
     }, 4, 2, 0.4f);
 
     private static readonly Model bars = new(() =>

@@ -9,7 +9,7 @@ internal sealed partial class ColdBeach
 
     private static readonly Model[] hummocks = Stock.Variants(2, i => Stock.Low(() =>
     {
-        var kit = new MeshKit(2200 + i).Paint(Rgb(0xD2B884), 0.03f).Soften(0.6f, new(0, -1, 0)).Blob(default, new(3, 1 + i * 0.3f, 2.4f), 0.08f)
+        var kit = new MeshKit(2200 + i).Paint(Rgb(0xD2B884), 0.03f).Soften(0.15f, new(0, -1, 0)).Blob(default, new(3, 1 + i * 0.3f, 2.4f), 0.08f)
             .Stand()
             .Stain(Rgb(0x5E8458), 0.85f, (place, _) => place.Y > 0.3f);
         return kit.Soften(0).Around(2, k => kit.Add(Woodland.Tussock(k, Rgb(0x54785A), Rgb(0x7C9868)), new(0, 0.4f + i * 0.12f, 0.5f), default,

@@ -108,6 +108,7 @@ internal sealed partial class LowLull : Place
         site.Fire(10.6f, 0.5f, 5.7f, new(5, 2.2f, 0.7f), 7);
         site.Put(Stock.Net, 6.4f, 0.2f, 190);
         site.Lay(Stock.Bulbs, 4, new(-9.2f, -1), new(-1.4f, -1));
+        site.LitAtNight(site.Lamp(-5.3f, 2.2f, -1, new(3.4f, 2.1f, 0.8f), 6));
         site.Lay(Stock.Bunting, 4, new(7.3f, 6.9f), new(11.2f, 6.9f));
         site.Decorate(innSign, new(2.9f, 2.5f), 180);
         foreach (var (x, z) in new[] { (8, -1), (8.9f, -1), (8.5f, -0.3f) }) site.Decorate(Stock.Plant, new(x, z), x * 70);

@@ -16,7 +16,8 @@ internal sealed partial class MastersRow
         Patches = [GroundCover.Moss] };
 
     private static readonly Model joinersHouse = Facades.Building(5.6f, 4, Plaster, Teal),
-        tailorsHouse = Facades.Building(5.6f, 4, Plaster, Red * 0.9f), litPanes = Facades.LitPanes(5.6f, 4);
+        tailorsHouse = Facades.Building(5.6f, 4, Plaster, Red * 0.9f), litPanes = Facades.LitPanes(5.6f, 4),
+        closedPanes = Facades.LitPanes(5, 3.8f);
 
     private static readonly Model[] closedHouses = [Facades.Building(5, 3.8f, Linen, Mustard * 0.9f),
         Facades.Building(5, 3.8f, Plaster, Rgb(0x6C7CA4))];

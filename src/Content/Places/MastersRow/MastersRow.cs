@@ -78,8 +78,8 @@ internal sealed partial class MastersRow : Place
         site.LampPost(-2.2f, -1.4f, 200);
         site.Put(Stock.Bench, -4.4f, 6.6f, 150);
         site.Put(priceList, 6.4f, 5.6f, 160).WithRemarks("Verb/Read", "MastersPrices");
-        site.Put(closedHouses[0], -10.4f, 12.6f, 150);
-        site.Put(closedHouses[1], 10.6f, 12.8f, 210);
+        PutHouse(site, closedHouses[0], closedPanes, -10.4f, 12.6f, 150);
+        PutHouse(site, closedHouses[1], closedPanes, 10.6f, 12.8f, 210);
         site.Spot("Before the clockmaker's", new(-7.6f, 8.3f), 0, room: 0).Volume(radius: 1.8f).Add<ShowComingSoonPopUpOnLocation>(sign =>
             sign.popUP = Notices.InPlace("Opening soon", "MastersRow/Clockmaker", "hourglass", "MastersRow/OpeningSoon"));
         site.Lay(Stock.Bunting, 4, new(-7.6f, 9.4f), new(0, 8.2f), new(7.8f, 9.6f));
@@ -98,6 +98,14 @@ internal sealed partial class MastersRow : Place
         foreach (var (i, (x, z)) in new[] { (-8.8f, -5f), (8.6f, -4.4f), (8.9f, 6.2f), (-8.9f, 7f) }.Index())
             site.Put(Stock.Flowers[i % 3], x, z, i * 70, 1.5f);
         foreach (var (x, z) in new[] { (-9.6f, -2f), (9.2f, -1.4f), (-3, 10.4f) }) site.StreetLamp(x, z);
+    }
+
+    /// <summary>Lit from dusk on, with nothing growing before its door.</summary>
+    private static void PutHouse(Site site, Model house, Model panes, float x, float z, float turn)
+    {
+        site.Put(house, x, z, turn).LitWithin(panes, outside: new(0, 0.9f, 3.5f));
+        var ahead = Vector3.Transform(Vector3.UnitZ, Euler.Of(turn));
+        foreach (float away in (float[])[3.2f, 5]) site.Take(x + ahead.X * away, z + ahead.Z * away, 1.8f);
     }
 
     /// <summary>Here nothing lies about. Gudrun works to the beat of the bellows, and hears when it is off.</summary>
@@ -119,7 +127,7 @@ internal sealed partial class MastersRow : Place
     /// <summary>Joshua has made a cradle, and says that it is a box.</summary>
     private static void Joinery(Site site)
     {
-        site.Put(joinersHouse, -17, 6.4f, 165).LitWithin(litPanes, outside: new(0, 0.9f, 3.5f));
+        PutHouse(site, joinersHouse, litPanes, -17, 6.4f, 165);
         site.Put(Stock.SawHorse, -12.4f, 4.4f, 60);
         site.Put(Stock.Workbench, -18.2f, 1.8f, 140);
         site.Put(cradle, -14.6f, 0.4f, 110).WithRemarks("Verb/Look", "Cradle");
@@ -129,7 +137,7 @@ internal sealed partial class MastersRow : Place
 
     private static void Tailor(Site site)
     {
-        site.Put(tailorsHouse, 17, 6.4f, 195).LitWithin(litPanes, outside: new(0, 0.9f, 3.5f));
+        PutHouse(site, tailorsHouse, litPanes, 17, 6.4f, 195);
         site.Put(dummy, 13.4f, 4.2f, 190);
         var cloth = site.Put(Stock.Table, 18, 2.2f, 190);
         cloth.Name = "Lisa's table";

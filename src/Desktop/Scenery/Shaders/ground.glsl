@@ -37,7 +37,7 @@ void main()
 #ifdef WET
     // Soaked earth is darker. Water gathers in the hollows, the deepest first, and mirrors dark and bright clouds.
     float deep = paint.a - 1.0 + 0.57 * mirrored.a, pool = smoothstep(0.0, 0.5, deep), rim = clamp(deep * 8.0 + 1.4, 0.0, 1.0);
-    c *= 1.0 - mirrored.a * (0.23 + 0.17 * rim);
+    c *= 1.0 - mirrored.a * (0.27 + 0.13 * rim);
     vec4 ripple = textureLod(noise, world.xz * vec2(0.07, 0.05) + now * vec2(0.004, 0.006), 0.0);
     float cloud = cut(0.34, 0.68, ripple.r);
     float rings = clamp(mirrored.a * 40.0 - 39.0, 0.0, 1.0) * ring(world.xz * 1.45);       // drops fall while the ground is soaked through
@@ -50,7 +50,8 @@ void main()
     c = c * c * light + mirrored.rgb * (film * gap * paint.g * (1.0 - fog));
     c = mix(c, water * (mirrored.rgb * (0.4 - 0.4 * fog) + 0.6 * light), pool * (0.45 + 0.85 * deep));
 #ifdef LAMPS
-    c += mirroredLamp * (film * (0.2 + 0.4 * streak + 0.3 * paint.g) * exposure);
+    // So does grass, a little, where its blades are light: otherwise rain at night would fall on dry land.
+    c += mirroredLamp * (max(film * (0.2 + 0.4 * streak + 0.3 * paint.g), mirrored.a * 0.5 * paint.g * paint.g) * exposure);
 #endif
     pixel = vec4(filmed(c), 1.0);
 #else

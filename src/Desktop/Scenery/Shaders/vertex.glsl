@@ -159,12 +159,14 @@ void shine(vec2 air, float wet)
 #else
     const float most = 2.5;
 #endif
+    // Floor and walls throw some light back, so that what is turned away from a lamp isn't black. High up none arrives.
+    float bounced = 0.3 * clamp(1.6 - 0.4 * world.y, 0.0, 1.0);
 #ifdef CREATURE
     lent /= 1.0 + 2.0 * both.x;         // a lamp shows him already
     shaded += lent;
     sunlit += lent;
 #endif
-    lampShare = lit * (min(both.x / both.y, most) * (exposure - 0.5 * exposure * fog));     // fog glows in lamplight
+    lampShare = lit * (clamp(both.x / both.y, bounced, most) * (exposure - 0.5 * exposure * fog));     // fog glows in lamplight
     shaded *= clear;
     sunlit *= clear;
 #else
