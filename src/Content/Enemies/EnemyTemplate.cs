@@ -64,7 +64,7 @@ internal static class EnemyTemplate
     {
         var root = Body(species, savedAs);
         var legs = root.Add<TLegs>();
-        legs.MovingSpeed = species["speed"];
+        legs.MovingSpeed = species.Speed;
         legs.MovingSpeedMultiplayer = Chance.Range(0.92f, 1.08f);
         legs.TurnSpeed = species["girth"] > 0.5f ? 5 : 9;
         legs.SearchRange = species["notices"];
@@ -149,7 +149,7 @@ internal static class EnemyTemplate
         {
             agent.Radius = girth;
             agent.Length = length;
-            agent.Speed = species["speed"];
+            agent.Speed = species.Speed;
             agent.Acceleration = 20;
             agent.JumpsItself = isHarmless;
         });

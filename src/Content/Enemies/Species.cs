@@ -50,6 +50,9 @@ internal sealed class Species
     /// <summary>For how many seconds a blow is raised.</summary>
     public float WindUp => this["windUp"] + (Bestiary.HasTiers(Breed) ? Factor("warning") : 0);
 
+    /// <summary>Metres a second.</summary>
+    public float Speed => this["speed"] * Nature.Pace;
+
     public int Armour => numbers.Whole("armour") + factors.Whole("armour");
     public List<Classification> Classes => [.. numbers["classes"].Split(',').Select(numbers.Known<Classification>).Where(kind => kind != default)];
 

@@ -12,6 +12,9 @@ internal static class Refuge
     /// <summary>Nobody runs past the fight to get away from it.</summary>
     private const float OnTheirSide = 0.4f;
 
+    /// <summary>Nor does he leave the hero: each metre beyond this is as bad as one nearer to a fighter.</summary>
+    private const float Farthest = 7;
+
     private const float ElbowRoom = 1, Toll = 0.12f;
     private const int Ways = 16;
 
@@ -39,7 +42,7 @@ internal static class Refuge
         }
     }
 
-    /// <summary>Metres to the next fighter.</summary>
+    /// <summary>Metres to the next fighter, less those that he is too far from the hero.</summary>
     public static float Room(Vector3 place)
     {
         if (PlayerMainCharacterController.Instance is not { } hero || LocationSettings.Instance is not { } here) return Enough;
@@ -56,6 +59,6 @@ internal static class Refuge
             float along = Math.Clamp(Vector3.Dot(place - one.Position, way), 0, length + LaneBehindHim);
             room = MathF.Min(room, BesideALane * Vector3.Distance(place, one.Position + way * along));
         }
-        return room;
+        return room - MathF.Max(0, toHero - Farthest);
     }
 }

@@ -21,6 +21,24 @@ public class RushTests : OnTheLawn
         Assert.InRange(before - HeroHealth, Third * Hero.StartHealth - 1, 0.5f * Hero.StartHealth);
     }
 
+    [Theory, InlineData(Breed.Bruiser), InlineData(Breed.Overtimer)]
+    public void Beyond_the_bridge_the_strong_overtake_whoever_shoots_and_walks_back_in_turn(Breed breed)
+    {
+        const float Shoots = 0.8f, Walks = 0.5f;
+        guest.Object.Destroy();
+        var foe = Put(breed, 0, -5, yaw: 0, Tier.T4);
+        foe.movementController!.HasTakenDamage = true;
+        foe.Object.Need<RushAttack>().Announce = static () => false;
+        bool isHit = false;
+        Hero.OnWounded += (_, _) => isHit = true;
+        for (double began = GameTime.Now; !isHit; game.Step())
+        {
+            Assert.InRange(GameTime.Now - began, 0, 14);
+            if ((GameTime.Now - began) % (Shoots + Walks) < Shoots) game.Halt();
+            else game.Steer(Hero.Position + Vector3.UnitZ);
+        }
+    }
+
     [Theory, InlineData(1.3f), InlineData(2.5f), InlineData(5)]
     public void Whoever_walks_out_of_the_lane_and_stops_right_beside_it_is_not_hit(float away)
     {

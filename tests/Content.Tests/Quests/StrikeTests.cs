@@ -200,8 +200,9 @@ public class StrikeTests
             Assert.InRange(Vector3.Distance(person.Position, foe.Position), 3, 12);
             Assert.InRange(Vector3.Distance(person.Position, game.HeroObject.Position), 3, 12);
         }
-        foe.TakeDamage(9999, DamageType.Hit);
-        game.Until(() => line.Children.All(person => Vector3.Distance(person.Position, game.HeroObject.Position) < 3.2f), seconds: 8);
+        foe.Position = new(0, 0, 14); // still on his way, but nobody waits for that
+        game.Until(() => line.Children.All(person => Vector3.Distance(person.Position, game.HeroObject.Position) < 3.2f), seconds: 4);
+        Assert.True(foe.movementController!.isHunting);
     }
 
     [Fact]

@@ -164,7 +164,7 @@ internal static class EnemyStates
     public static StateMachine Of(Species species)
     {
         var nature = species.Nature;
-        float pace = species["speed"] * nature.Gait.Seconds / (nature.Stride * species.Model.Size);
+        float pace = species.Speed * nature.Gait.Seconds / (nature.Stride * species.Model.Size);
         List<ClipState> states = [];
         List<Transition> ways = [new("Move", Rest, "!Moving", 0.2f), .. JumpTransitions];
 

@@ -16,6 +16,11 @@ internal static partial class Natures
             Breed.Runner => nature with { Special = atARun, Extra = Specialities.Rush },
             Breed.Cultist => nature with { Special = atARun with { WindUp = 1.35f }, Extra = Specialities.Rush }, // he seldom comes alone
             Breed.Wolf => nature with { Special = atARun with { Blow = Blows.Leap }, Extra = Specialities.Rush },
+
+            // The heroes there carry guns, and nobody else lasts long enough to be shot by one who walks backwards all the while.
+            Breed.Bruiser => nature with { Special = atARun, Extra = Specialities.Rush, Pace = 1.5f },
+            Breed.Overtimer => nature with { Special = atARun, Extra = Specialities.Rush, Pace = 1.2f },
+            Breed.FastOvertimer => nature with { Special = atARun, Extra = Specialities.Rush },
             _ => nature,
         };
     }

@@ -39,6 +39,9 @@ internal sealed class Crew : Component
     /// <summary>How many are up here.</summary>
     public int Present => mates.Count(mate => mate.IsHere);
 
+    /// <summary>How many of all crews are below the place, and will come up again.</summary>
+    public static int AllBelow => World.FindAll<Crew>().Sum(static crew => crew.mates.Count(static mate => mate.IsBelow));
+
     private static float Hour => GameManager.Instance!.CurrentTimeOfDay * 24;
 
     /// <summary>A plate before his seat. He wants nothing more until they go down, unless somebody strikes him.</summary>
@@ -110,7 +113,8 @@ internal sealed class Crew : Component
         public int Spot => spot;
         public int Number => number;
         public bool IsAtEase => uniform != null;
-        public bool IsHere => man is { IsDestroyed: false, IsDead: false } && depth == 0;
+        public bool IsHere => IsOnHisFeet && depth == 0;
+        public bool IsBelow => IsOnHisFeet && depth > 0;
 
         public void Follow(bool isUp)
         {
@@ -129,6 +133,8 @@ internal sealed class Crew : Component
                 if (Vector3.Distance(man.Position, mouth) < Near) Leave(0.01f);
             }
         }
+
+        private bool IsOnHisFeet => man is { IsDestroyed: false, IsDead: false };
 
         /// <summary>Puts the man where he is once he has gone down: he did so before the hero came.</summary>
         public void PutBelow() => Leave(1);

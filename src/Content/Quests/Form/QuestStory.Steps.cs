@@ -113,8 +113,11 @@ internal abstract partial class QuestStory
             return standing == 0;
         }));
         Definition.Counters.Add(new(node));
-        Suffix(step.Node, quest => quest.GetCounter(node)!.Value is > 0 and var left ? $"  {left}" : "");
+        Suffix(step.Node, quest => quest.GetCounter(node)!.Value is > 0 and var left ? $"  {left}{AtWork(quest)}" : "");
         return step;
+
+        string AtWork(Quest quest) => quest.GetTag(node) == Scenes.Active.Name && Crew.AllBelow is > 0 and var below
+            ? "\n" + Translations.Fill(Translations.Format("Quest/AtWork"), ("count", below)) : "";
     }
 
     /// <summary>That person gets up and follows, through any places, until both stand at the spot. When he falls he can be helped up.</summary>

@@ -12,7 +12,15 @@ internal sealed class StaffCage : Component
     /// <summary>Seconds after the first has stepped in: from when to when it goes down, and comes up again.</summary>
     private const float Leaves = 2.6f, IsDown = 4.8f, Returns = 5.2f, IsUp = 7.2f;
 
-    private static readonly Vector3[] way = [new(0, 0, -24), new(0, 0, 25), Places.ShiftEnd.AtTheCage, Places.ShiftEnd.Cage];
+    /// <summary>They go to the back of the cage, and leave room for whoever comes after them.</summary>
+    private const float AtTheBack = 0.45f;
+
+    private static readonly Vector3[] way =
+    [
+        new(0, 0, -24), new(0, 0, 25), Places.ShiftEnd.AtTheCage,
+        Places.ShiftEnd.Cage - Vector3.Transform(Vector3.UnitZ, Euler.Of(Places.ShiftEnd.CageTurn)) * AtTheBack,
+    ];
+
     private static readonly float length = way.Zip(way.Skip(1), Vector3.Distance).Sum(), apart = (length + IsDown * Speed) / Pairs;
 
     private readonly List<SceneObject> walkers = [];
@@ -22,7 +30,7 @@ internal sealed class StaffCage : Component
     public static float SecondsBetween => apart / Speed;
 
     /// <summary>Seconds since the last two have stepped in.</summary>
-    public static float SinceBoarding => (float)((GameTime.Now * Speed - length + length * Pairs * 2) % apart) / Speed;
+    public static float SinceBoarding => (float)((GameTime.Now * Speed - length + apart * Pairs) % apart) / Speed;
 
     /// <summary>How far below the ground its floor is.</summary>
     public static float Depth => Deep * (Part(Leaves, IsDown) - Part(Returns, IsUp));

@@ -10,8 +10,8 @@ internal sealed partial class StillOnStrike
 
     private const float AtTheGate = 9, Behind = 3;
 
-    /// <summary>Where they stand in the cage, seen from behind.</summary>
-    private static readonly Vector2[] places = [new(-0.62f, -0.5f), new(0.62f, -0.5f), new(0, -0.45f), new(0, 0.5f)];
+    /// <summary>Where they stand in the cage, before the two who are in it: whoever comes first stands farthest in, so that nobody walks through another.</summary>
+    private static readonly Vector2[] places = [new(-0.64f, 0.12f), new(0.64f, 0.12f), new(0, 0), new(0, 0.64f)];
 
     /// <summary>The picket goes down with the next two, unless somebody is upon the hero.</summary>
     private static SceneObject Turnstile(Vector3 place, Func<SceneObject?> leader, string[] words)

@@ -1,14 +1,21 @@
 namespace Tavrel.Content.Quests;
 
 /// <summary>
-/// A line of people behind somebody, each in the steps of the one before. When somebody hunts the hero they leave him the room, and fall in again afterwards.
+/// A line of people behind somebody, each in the steps of the one before. While a fight is on beside the hero they leave him the room, but stay near. They fall
+/// in again as soon as nobody is upon him, though others may still be on their way.
 /// </summary>
 internal sealed class WalksBehind : Component
 {
-    private const float Spacing = 1.3f, Step = 0.25f, Fastest = 4.6f, SecondsBetweenLooks = 0.7f;
+    private const float Spacing = 1.3f, Step = 0.25f, AtACorner = 0.2f, Fastest = 4.6f, SecondsBetweenLooks = 0.7f;
 
     /// <summary>Metres by which another place has to be better before anybody gets up for it.</summary>
     private const float WorthTheWay = 1;
+
+    /// <summary>They get out of the way of whoever hunts the hero and is so near him, and come back when nobody is within a little more.</summary>
+    private const float FightsWithin = 8, IsOverBeyond = 10.5f;
+
+    /// <summary>Whoever is so far from his place in the line makes haste while nobody sees him.</summary>
+    private const float LeftBehind = 9, Unseen = 3, Margin = 0.1f;
 
     private readonly List<Vector3> steps = [];
     private readonly List<SceneObject> line = [];
@@ -34,12 +41,21 @@ internal sealed class WalksBehind : Component
         if (Vector3.Distance(steps[0], leader.Position) > Step) steps.Insert(0, leader.Position);
         int apart = (int)(Spacing / Step), length = apart * line.Count + 1;
         if (steps.Count > length) steps.RemoveRange(length, steps.Count - length);
-        if (PlayerMainCharacterController.Instance is { IsDead: false, HuntingEnemiesCount: > 0 }) KeepOut();
+        if (IsFightNear()) KeepOut();
         else
         {
             refuges.Clear();
             for (int i = 0; i < line.Count; i++) Follow(line[i], steps[Math.Min(apart * (i + 1), steps.Count - 1)]);
         }
+    }
+
+    private bool IsFightNear()
+    {
+        if (PlayerMainCharacterController.Instance is not { IsDead: false, HuntingEnemiesCount: > 0 } hero || LocationSettings.Instance is not { } place) return false;
+        float within = refuges.Count > 0 ? IsOverBeyond : FightsWithin;
+        foreach (var one in place.EnemyBaseControllers)
+            if (one is { IsDead: false, MovementController.IsOnHunt: true } && Vector3.Distance(one.Position, hero.Position) < within) return true;
+        return false;
     }
 
     /// <summary>Each for himself, so that a narrow gallery parts them.</summary>
@@ -61,18 +77,26 @@ internal sealed class WalksBehind : Component
     /// <summary>Whoever has been away comes back round the corners.</summary>
     private void Follow(SceneObject person, Vector3 to)
     {
-        bool isBehind = Vector3.DistanceSquared(person.Position, to) > 4 * Spacing * Spacing;
-        if (isBehind && !NavQuery.IsClear(person.Position, to, out _) && NavQuery.Find(person.Position, to, wayBack) && wayBack.Corners.Count > 1)
-            to = wayBack.Corners[1].Position;
-        Walk(person, to);
+        float gap = Vector3.Distance(person.Position, to);
+        if (gap > 2 * Spacing && !NavQuery.IsClear(person.Position, to, out _) && NavQuery.Find(person.Position, to, wayBack))
+            foreach (var corner in wayBack.Corners)
+            {
+                if (Vector3.Distance(corner.Position, person.Position) < AtACorner) continue;
+                to = corner.Position;
+                break;
+            }
+        Walk(person, to, gap > LeftBehind && !IsSeen(person.Position) ? Unseen * Fastest : Fastest);
     }
 
-    private static void Walk(SceneObject person, Vector3 to)
+    private static bool IsSeen(Vector3 place) =>
+        Camera.Main?.ToView(place + Vector3.UnitY) is { X: > -Margin and < 1 + Margin, Y: > -Margin and < 1 + Margin };
+
+    private static void Walk(SceneObject person, Vector3 to, float speed = Fastest)
     {
         var way = to - person.Position;
         float length = way.Length();
         if (length < 0.05f) return;
-        person.Position += way * MathF.Min(1, Fastest * GameTime.Delta / length);
+        person.Position += way * MathF.Min(1, speed * GameTime.Delta / length);
         if (length > 0.15f) person.Yaw = Euler.Yaw(way);
     }
 
