@@ -20,6 +20,9 @@ public sealed class Model(Func<MeshKit> build, bool tall = false, float shade = 
     /// <summary>Ground on which a blow will land. What hides it makes way.</summary>
     public bool IsWarning { get; init; }
 
+    /// <summary>The edge of such ground. It stays clear where the rest is faint.</summary>
+    public bool IsRim { get; init; }
+
     /// <summary>It lies on the ground as a warning does, but warns of nothing: all warnings lie over it.</summary>
     public bool IsBelowWarnings { get; init; }
 

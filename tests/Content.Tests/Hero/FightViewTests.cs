@@ -59,15 +59,16 @@ public sealed class FightViewTests
     }
 
     [Fact]
-    public void For_somebody_at_hand_the_view_goes_further_from_the_hero_than_for_others()
+    public void For_somebody_at_hand_or_about_to_strike_the_view_goes_further_from_the_hero_than_for_others()
     {
         Assert.InRange(LeadFor(FightView.AtHand), 2.2f, 2.8f);
         Assert.InRange(LeadFor(FightView.Beyond), 1.5f, 2);
+        Assert.InRange(LeadFor(FightView.Beyond, isStriker: true), 2.8f, 3.6f);
 
-        static float LeadFor(float away)
+        static float LeadFor(float away, bool isStriker = false)
         {
             var view = new FightView(fight, Yaw);
-            view.Add(ahead * -away);
+            view.Add(ahead * -away, isStriker);
             return view.Lead.Length();
         }
     }

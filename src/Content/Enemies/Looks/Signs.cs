@@ -13,7 +13,7 @@ internal static class Signs
     /// <summary>How much is seen through the ground on which an attack will land, and through what fills it until then. A lane isn't filled.</summary>
     public const float Pale = 0.8f, Filling = 0.66f, PaleLane = 0.62f;
 
-    private const float Glow = 0.9f, EdgeWidth = 0.045f, FromHisFeet = 0.3f;
+    private const float Glow = 0.9f, EdgeWidth = 0.045f, VergeWidth = 0.1f, FromHisFeet = 0.3f;
 
     private static readonly Vector3 Danger = Rgb(0xF2402A), Turn = Rgb(0x3AA8FF);
 
@@ -47,18 +47,18 @@ internal static class Signs
         var kit = new MeshKit();
         foreach (var (colour, from, to) in rims)
         {
-            float outer = HalfOfALane - EdgeWidth * from, inner = HalfOfALane - EdgeWidth * to;
+            float outer = HalfOfALane - VergeWidth * from, inner = HalfOfALane - VergeWidth * to;
             kit.Shine(colour, Glow).Both(() => kit.Blade(new(inner, 0, 0), new(outer, 0, 0), new(outer, 0, 1))
                 .Blade(new(inner, 0, 0), new(outer, 0, 1), new(inner, 0, 1)));
         }
         return kit;
-    }, loose: true) { IsWarning = true };
+    }, loose: true) { IsWarning = true, IsRim = true };
 
     /// <summary>A thin line all round, which stays.</summary>
     public static readonly Model Border = new(() => Band(180, 0.03f), loose: true);
 
     /// <summary>Round the ground on which a blow will land.</summary>
-    public static readonly Model Edge = new(() => Sides(Band(HalfOfABlow, EdgeWidth)), loose: true) { IsWarning = true };
+    public static readonly Model Edge = new(() => Sides(Band(HalfOfABlow, EdgeWidth)), loose: true) { IsWarning = true, IsRim = true };
 
     /// <summary>An exclamation mark over one who has raised a blow, above the heads of a crowd.</summary>
     public static readonly Model Raised = new(() => Badge(Danger,

@@ -245,12 +245,12 @@ internal sealed partial class Tollside : Place
         protected override void Started() => Every(0.7f, () => Lamp.SetActive(!Lamp.IsActive));
     }
 
-    /// <summary>It looks at the sky until its crank has been mended, and then goes down before the hero's eyes.</summary>
+    /// <summary>It looks at the sky until its crank has been mended, and then goes down as soon as the view is free to watch it.</summary>
     private sealed class RadarDish : Component, IQuestListener
     {
-        private const float ToTheSky = -38, ToTheGround = 16, DegreesASecond = 30;
+        private const float ToTheSky = -38, ToTheGround = 16, DegreesASecond = 30, SecondsWatched = 2.2f;
 
-        private float tilt, wanted;
+        private float tilt, wanted, watched;
 
         public void Heard(QuestMessage message) => Look();
 
@@ -267,7 +267,11 @@ internal sealed partial class Tollside : Place
         protected override void Frame()
         {
             if (tilt == wanted || QuestAlertUI.IsWindowOpen) return;
-            if (tilt == ToTheSky) CameraController.Instance?.Witness(Position);
+            if (tilt == ToTheSky && CameraController.Instance is { } view)
+            {
+                if (!view.IsWitnessing) view.Witness(Position, SecondsWatched, evenIfSeen: true);
+                if (!view.IsWitnessing || (watched += GameTime.Delta) < CameraController.SecondsToTurn) return;
+            }
             Tilt(MathF.Min(wanted, tilt + DegreesASecond * GameTime.Delta));
         }
 

@@ -125,7 +125,7 @@ internal sealed class PropRenderer
             bool isGoneAsAWhole = isStaged && instance.Radius < SmallestHouse;
             instance.Opens = !instance.IsAtWork && !isGoneAsAWhole && !instance.IsBeforeTheNewcomer && IsOpening(instance);
             instance.Left = instance.IsAtWork ? VeilAtWork : instance.Opens ? LeftOfOpened(instance, sight.Breadth)
-                : instance.Pass == PropPass.Foliage ? leavesLeft : Veil;
+                : instance.Pass == PropPass.Foliage ? leavesLeft : float.Lerp(Veil, VeilOverAFight, sight.Breadth);
             if (isGoneAsAWhole || instance.IsBeforeTheNewcomer) instance.Left = 0;
             bool isHeld = IsHeldBy(hero, instance), isShown = CutScene.Shows(prop.Object);
             if (model.StaysWhole || isHeld || isShown) (instance.Covers, instance.HidesAPlace, instance.IsBeforeTheNewcomer, instance.Leader) = (0, false, false, null);

@@ -10,8 +10,8 @@ internal sealed class WarningList
     /// <summary>How much of the ground is seen through a warning at least, and how much more of it while another blow comes first.</summary>
     private const float LeastFade = 0.3f, Later = 0.55f;
 
-    /// <summary>The same for the rim of the next blow, where there are several.</summary>
-    private const float BrightRim = 0.05f;
+    /// <summary>The same for rims, and for all of the next blow where there are several.</summary>
+    private const float BrightRim = 0.05f, LaterRim = 0.35f;
 
     /// <summary>What is left of a mark where something stands on it.</summary>
     private const float Hidden = 0.4f;
@@ -65,8 +65,9 @@ internal sealed class WarningList
         {
             var one = marks[i].Instance;
             bool isNextOfSeveral = first == 0 && end < marks.Count && marks[end].Due > 0;
-            float fade = MathF.Max(one.Fade, isNextOfSeveral ? BrightRim : LeastFade);
-            if (first > 0 && marks[first].Due > 0) fade += (1 - fade) * Later;
+            bool isRim = one.Model is { IsRim: true };
+            float fade = MathF.Max(one.Fade, isNextOfSeveral || isRim ? BrightRim : LeastFade);
+            if (first > 0 && marks[first].Due > 0) fade += (1 - fade) * (isRim ? LaterRim : Later);
             triangles += one.Mesh.Draw([new(one.Matrix, one.Owner, fade, new(air.At(one.Middle), 0))]);
         }
         return triangles;

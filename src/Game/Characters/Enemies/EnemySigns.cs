@@ -165,6 +165,9 @@ public sealed record AttackMark(SceneObject Grows, SceneObject? Limit = null)
 {
     private const float AtFirst = 0.45f;
 
+    /// <summary>So much of that its edge loses: on sand and snow, it is all that is seen of a faint mark.</summary>
+    private const float OfTheRim = 0.3f;
+
     private Prop[]? parts;
 
     /// <summary>How much is seen through each part while it is not faint.</summary>
@@ -195,6 +198,6 @@ public sealed record AttackMark(SceneObject Grows, SceneObject? Limit = null)
         parts ??= [.. Grows.GetAllInChildren<Prop>(), .. Limit?.GetAllInChildren<Prop>() ?? []];
         if (this.faint == 0) usual = Array.ConvertAll(parts, static part => part.Fade);
         this.faint = faint;
-        for (int i = 0; i < parts.Length; i++) parts[i].Fade = 1 - (1 - usual[i]) * (1 - faint);
+        for (int i = 0; i < parts.Length; i++) parts[i].Fade = 1 - (1 - usual[i]) * (1 - faint * (parts[i].Model is { IsRim: true } ? OfTheRim : 1));
     }
 }

@@ -194,12 +194,13 @@ public sealed partial class CameraController : IQuestListener
     /// and not while somebody hunts him.
     /// </summary>
     /// <param name="stays">Seconds.</param>
-    public void Witness(Vector3 place, float stays = 1.2f)
+    /// <param name="evenIfSeen">It is worth a look of its own wherever in the picture it is.</param>
+    public void Witness(Vector3 place, float stays = 1.2f, bool evenIfSeen = false)
     {
         if (mainCamera == null || !isFollowTarget || CutScene.IsPlaying || QuestAlertUI.IsWindowOpen) return;
         if (Vector3.Distance(place, Home - offset) > FarthestLook || PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 }) return;
         var walk = PlayerMainCharacterController.Instance?.movementController.Velocity ?? default;
-        if (IsSeenIn(SecondsToTurn) && IsSeenIn(SecondsToTurn + stays)) return;
+        if (!evenIfSeen && IsSeenIn(SecondsToTurn) && IsSeenIn(SecondsToTurn + stays)) return;
         Begin(LookAt(place with { Y = Home.Y - offset.Y }, stays));
         IsWitnessing = true;
 

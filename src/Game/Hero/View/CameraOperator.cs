@@ -57,6 +57,14 @@ public sealed class CameraOperator : Component
     /// </summary>
     private const float LostBelow = 6, SecondsLost = 1.5f;
 
+    /// <summary>
+    /// Once a single one is left, so near and for so many seconds, and needs no room, the view comes in. It draws back when he is as far away as the last.
+    /// </summary>
+    private const float NearInADuel = 5, SecondsToADuel = 0.8f, TooFarForADuel = 7;
+
+    /// <summary>Whoever has lined up an attack from a few steps away stays in the picture for so many seconds, since the next one follows.</summary>
+    private const float SecondsOfAStriker = 4;
+
     /// <summary>How fast the view comes back from where a blow has knocked it.</summary>
     private const float Settles = 13;
 
@@ -68,8 +76,10 @@ public sealed class CameraOperator : Component
     private double talked = double.NegativeInfinity, aimed = double.NegativeInfinity;
     private Vector2 pointer;
     private double nextFrame;
-    private bool isHunted, isAtHand, needsRoom;
-    private float secondsLost;
+    private bool isHunted, isAtHand, needsRoom, isDuel, showsDuel;
+    private float secondsLost, secondsOfDuel;
+    private BaseCharacterController? striker;
+    private double struck = double.NegativeInfinity;
     private Vector3 lead, leadSpeed, knocked;
     private SceneObject viewpoint = null!;
     private ISpeaker? inTalk;
@@ -80,6 +90,9 @@ public sealed class CameraOperator : Component
     /// the picture.
     /// </summary>
     public Lens Fight = new(52, 17.3f, 28, Height: 1.2f);
+
+    /// <summary>The same for two, who need less room.</summary>
+    public Lens Duel => Fight with { FieldOfView = 23 };
 
     /// <summary>For moments in which nothing happens.</summary>
     public Lens Still = new(27, 25, 16);
@@ -156,17 +169,24 @@ public sealed class CameraOperator : Component
         if (goesBack && rig.IsHeldStill && now != Occasion.None) return;
         if (goesBack && now == Occasion.Talk && StaysWithHim(GameTime.RealNow - talked) && !hero.movementController.IsSteered) return;
         bool hasFallen = now == Occasion.Death && GameTime.RealNow > nextFrame;
+        if (next == now && now == Occasion.Fight && isDuel != showsDuel && !(isDuel && rig.IsChangingLens)) UseForAFight();
         if (next == now && !hasFallen && (now != Occasion.Talk || IsWellFramed(hero))) return;
         bool wasInAFight = now == Occasion.Fight && overruled == Occasion.None;
         now = next;
         switch (now)
         {
             case Occasion.None: rig.Use(null, wasInAFight ? SecondsAfterAFight : SecondsBack); break;
-            case Occasion.Fight: rig.Use(Fight, SecondsOfFight); break;
+            case Occasion.Fight: UseForAFight(); break;
             case Occasion.Talk: Frame(hero); break;
             case Occasion.Death: FrameBody(hero, hasFallen); break;
             default: rig.Use(StillLens(hero.Position), seconds: 0); break; // he is first seen so
         }
+    }
+
+    private void UseForAFight()
+    {
+        showsDuel = isDuel;
+        rig.Use(isDuel ? Duel : Fight, SecondsOfFight);
     }
 
     /// <summary>The lowest that shows him and what is round him; the scene's own where trees would fill the picture of each.</summary>
@@ -210,14 +230,16 @@ public sealed class CameraOperator : Component
         rig.Use(rig.TalkLensFor(stand, inTalk?.Position ?? Subject, inTalk is { } tall ? HeightOf(tall) : Lens.Person) ?? Still, SecondsOfTalk);
     }
 
-    /// <summary>Who is after him. One lens lasts for a whole fight: once somebody in it needs room, the view stays wide until it is over.</summary>
+    /// <summary>Who is after him. Once somebody in a fight needs room, the view stays wide until it is over, or until it has become a duel.</summary>
     private void Look(PlayerMainCharacterController hero)
     {
         if (double.IsPositiveInfinity(arrived)) arrived = GameTime.RealNow;
-        if (!IsInAFight) needsRoom = false;
+        if (!IsInAFight) needsRoom = isDuel = false;
         float reach = IsInAFight ? StillInIt : Near;
         var fight = rig.ViewFrom(Free);
-        bool isOneBelow = isHunted = isAtHand = false;
+        bool isOneBelow = isHunted = isAtHand = false, isRoomNeeded = false;
+        int hunters = 0;
+        float nearest = float.MaxValue;
         var down = Down;
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
         {
@@ -225,14 +247,21 @@ public sealed class CameraOperator : Component
             var way = (enemy.Position - hero.Position) with { Y = 0 };
             float away = way.Length();
             isHunted |= away < reach;
-            isAtHand |= away < FightView.AtHand;
             if (away > FarthestSeen) continue;
+            if (away > FightView.AtHand && legs.animator.StateTag is "WindUp" or "Slam") (striker, struck) = (enemy, GameTime.Now);
+            bool isStriker = enemy == striker && GameTime.Now - struck < SecondsOfAStriker;
+            isAtHand |= isStriker || away < FightView.AtHand;
+            hunters++;
+            nearest = MathF.Min(nearest, away);
             isOneBelow |= Vector3.Dot(way, down) > LostBelow;
-            needsRoom |= legs.CloseAttackRange > GunsReach || enemy is EnemyCharacterController { DetectedIconPoint.LocalPosition.Y: > Giant };
-            fight.Add(way);
+            isRoomNeeded |= legs.CloseAttackRange > GunsReach || enemy is EnemyCharacterController { DetectedIconPoint.LocalPosition.Y: > Giant };
+            fight.Add(way, isStriker);
         }
         secondsLost = isOneBelow ? secondsLost + GameTime.Delta : 0;
-        needsRoom |= now == Occasion.Fight && secondsLost > SecondsLost;
+        secondsOfDuel = hunters == 1 && nearest < NearInADuel && !isRoomNeeded ? secondsOfDuel + GameTime.Delta : 0;
+        isDuel = secondsOfDuel > SecondsToADuel || isDuel && hunters < 2 && !isRoomNeeded && (hunters == 0 || nearest < TooFarForADuel);
+        needsRoom &= !isDuel;
+        needsRoom |= isRoomNeeded || now == Occasion.Fight && secondsLost > SecondsLost;
         if (isHunted) hunted = GameTime.Now;
         else if (Subject is { } subject)
         {

@@ -34,6 +34,9 @@ public struct FightView(Lens lens, float yaw, float zoom = 1, FreePart? free = n
     /// </summary>
     private const float ForThoseAtHand = 0.72f, ForOthers = 0.5f, FarthestAside = 1.8f;
 
+    /// <summary>For whoever lines up an attack from farther away it goes by this share: the hero himself is then high up in the picture.</summary>
+    private const float ForAStriker = 0.92f;
+
     /// <summary>Metres from the hero to somebody who can strike at him with a step or two, and from where he is one of the others.</summary>
     public const float AtHand = 4, Beyond = 5.5f;
 
@@ -47,10 +50,11 @@ public struct FightView(Lens lens, float yaw, float zoom = 1, FreePart? free = n
         along = Span.Along(lens.Ground(-(free ?? FreePart.InPlay).Down * zoom, 0), lens.Ground((free ?? FreePart.InPlay).Up * zoom, Lens.Person), isForOne);
 
     /// <param name="way">From the hero to one who fights him.</param>
-    public void Add(Vector3 way)
+    /// <param name="isStriker">He lines up an attack, or has just done so.</param>
+    public void Add(Vector3 way, bool isStriker = false)
     {
-        float counts = Math.Clamp((Seen + (isForOne ? FartherForOne : 0) - way.Length()) / (Seen - Counts), 0, 1);
-        float share = isForOne ? 1 : float.Lerp(ForThoseAtHand, ForOthers, Math.Clamp((way.Length() - AtHand) / (Beyond - AtHand), 0, 1)) / ForThoseAtHand;
+        float counts = isStriker ? 1 : Math.Clamp((Seen + (isForOne ? FartherForOne : 0) - way.Length()) / (Seen - Counts), 0, 1);
+        float share = isForOne ? 1 : float.Lerp(ForThoseAtHand, isStriker ? ForAStriker : ForOthers, Math.Clamp((way.Length() - AtHand) / (Beyond - AtHand), 0, 1)) / ForThoseAtHand;
         aside.Add(Vector3.Dot(way, right), counts, 1);
         along.Add(Vector3.Dot(way, ahead), counts, share);
     }
@@ -66,7 +70,7 @@ public struct FightView(Lens lens, float yaw, float zoom = 1, FreePart? free = n
 
         /// <summary>Beyond these, the hero himself wouldn't be seen well.</summary>
         private readonly float first = -farthestBack, last = farthestAhead;
-        private float from = -farthestBack, to = farthestAhead;
+        private float from = float.NegativeInfinity, to = float.PositiveInfinity;
 
         public static Span Along(float below, float above, bool isForOne)
         {

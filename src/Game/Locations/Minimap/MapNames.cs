@@ -66,13 +66,14 @@ internal sealed class MapNames
         }
     }
 
-    /// <summary>Over whatever lies there.</summary>
-    public static void PaintOnPlate(Painter painter, string name, Vector2 at, SKRect sheet)
+    /// <summary>Over whatever lies there but the hero.</summary>
+    public static void PaintOnPlate(Painter painter, string name, Vector2 at, SKRect sheet, Vector2 hero)
     {
-        const float height = 36, margin = 10, away = 14;
+        const float height = 36, margin = 10, away = 14, ofTheHero = 18;
         float width = Painter.Measure(name, lettering) + 2 * margin;
         float left = Math.Clamp(at.X - width / 2, sheet.Left, MathF.Max(sheet.Left, sheet.Right - width)), top = at.Y - away - height;
-        var plate = SKRect.Create(left, top < sheet.Top ? at.Y + away : top, width, height);
+        var plate = SKRect.Create(left, top, width, height);
+        if (top < sheet.Top || SKRect.Inflate(plate, ofTheHero, ofTheHero).Contains(hero.X, hero.Y)) plate.Offset(0, height + 2 * away);
         painter.Plate(plate, .94f);
         painter.Text(name, plate.Left + margin, Painter.Baseline(plate.MidY, lettering), lettering, Palette.Bone);
     }

@@ -115,11 +115,11 @@ public sealed class MapView : Graphic
         var rose = new Vector2(sheet.Right - RoseSize / 2 - 20, sheet.Top + RoseSize / 2 + 20);
         if (ShowsAll) names.Take(rose, RoseSize);
         names.Paint(painter, box, except: pointed?.At);
-        painter.MapArrow(hero.X, hero.Y, ShowsAll ? 46 : 24, map.Heading - map.Up);
         if (ShowsAll) PaintRose(painter, rose);
         else if (!map.ShowsGround)
             painter.TextOnWorld(Translations.Find("Hud/NoSignal") ?? "", middle.X, middle.Y - radius * .4f, TextStyle.Key, Palette.Dust, Align.Center);
-        if (pointed is { } one) MapNames.PaintOnPlate(painter, one.Name, one.At, box);
+        if (pointed is { } one) MapNames.PaintOnPlate(painter, one.Name, one.At, box, hero);
+        painter.MapArrow(hero.X, hero.Y, ShowsAll ? 46 : 24, map.Heading - map.Up);
     }
 
     /// <summary>Rings of a radar that receives nothing. They tell nothing of the place.</summary>

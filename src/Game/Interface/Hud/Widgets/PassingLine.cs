@@ -35,7 +35,7 @@ public sealed class PassingLine : Graphic
     public float Widest = 560;
 
     /// <summary>
-    /// Nobody reads it behind an open window or while an enemy strikes, so it waits. Once it has been noticed, it doesn't come again.
+    /// Nobody reads it behind an open window, over an enemy or while one strikes, so it waits. Once it has been noticed, it doesn't come again.
     /// </summary>
     public bool WaitsForQuiet;
 
@@ -61,7 +61,7 @@ public sealed class PassingLine : Graphic
     protected override float Bleed => 12;
 
     private bool IsCutShort => LetsFirst is { IsActive: true }
-        || WaitsForQuiet && (GivesWayToTheBag.IsCovered || PlayerMainCharacterController.Instance is { IsPressed: true });
+        || WaitsForQuiet && (GivesWayToTheBag.IsCovered || thin > 0 || PlayerMainCharacterController.Instance is { IsPressed: true });
 
     private float Indent => Padding + (News.Icon == null ? 0 : IconRoom) + (News.Gain == null ? 0 : Painter.Measure(News.Gain, Style) + GainGap);
     private float AboveWords => Heading.Length > 0 ? HeadingHeight : 0;
@@ -116,6 +116,9 @@ public sealed class PassingLine : Graphic
 
     protected override void Frame()
     {
+        bool wasThin = thin > 0;
+        thin = FightsOnScreen.AreUnder(itself) ? SecondsThin : MathF.Max(0, thin - GameTime.Delta);
+        if (thin > 0 != wasThin) Redraw();
         if (age < life && IsCutShort)
         {
             group.Opacity = 0;
@@ -130,9 +133,6 @@ public sealed class PassingLine : Graphic
         age += GameTime.Delta;
         if (age >= life || age >= SecondsToSee && PausesThePlayer.IsAnyOn) Hide();
         else group.Opacity = MathF.Min(age / Coming, (life - age) / Going);
-        bool wasThin = thin > 0;
-        thin = FightsOnScreen.AreUnder(itself) ? SecondsThin : MathF.Max(0, thin - GameTime.Delta);
-        if (thin > 0 != wasThin) Redraw();
     }
 
     protected override void Paint(Painter painter, SKRect box)
