@@ -113,6 +113,23 @@ public class AcrossTheBridgeTests
         Assert.Equal(stays, World.FindAll<EnemyCharacterController>().Exists(enemy => enemy.QuestName == BadSignal.QuestId + "Homecoming"));
     }
 
+    [Fact]
+    public void The_view_is_with_the_dish_when_it_turns_to_the_ground()
+    {
+        using var game = WestScriptTests.Begin(BadSignal.QuestId, "RepairRadar", Tollside, out _);
+        game.SendEnemiesHome();
+        game.PutHero(new(22, 0, 20));
+        game.Wait(1);
+        var dish = World.FindObject("Dish")!;
+        var before = dish.Rotation;
+        QuestBook.Find(BadSignal.QuestId)!.Running!.GetNode("RepairRadar")!.SetState(QuestNodeState.True);
+        for (int second = 0; second < 20 && !CameraController.Instance!.IsWitnessing; second++) LetPass(game, seconds: 1);
+        var seen = dish.Rotation;
+        game.Until(() => !CameraController.Instance!.IsWitnessing, 6);
+        Assert.InRange(MathF.Abs(Quaternion.Dot(before, dish.Rotation)), 0, 0.95f);
+        Assert.InRange(MathF.Abs(Quaternion.Dot(seen, dish.Rotation)), 0, 0.999f); // it was still turning
+    }
+
     [Theory, InlineData(-8), InlineData(3), InlineData(9)]
     public void The_hero_may_stand_anywhere_before_the_row_of_observers(float x)
     {
