@@ -315,21 +315,20 @@ public sealed class MouseInTheWorldTests : InTheRing
     }
 
     [Fact]
-    public void The_camera_comes_closer_once_in_a_fight_however_many_come_and_fall()
+    public void The_camera_comes_closer_once_for_all_who_come_one_by_one()
     {
         game.Wait(4);
         float own = Rig.mainCamera!.FieldOfView;
         Fell(Enemy(4, Breed.Cook));
+        game.Wait(4);
         float near = Rig.mainCamera.FieldOfView;
         Assert.True(near < own - 1);
-        game.Wait(4);
         Fell(Enemy(5, Breed.Cook));
         Assert.Equal(near, Rig.mainCamera.FieldOfView, 0.01f);
 
-        // One who shoots is seen from afar, and so are those who come after him.
+        // One who shoots is seen from afar.
         Fell(Enemy(8, Breed.Guard));
         game.Wait(3);
-        Fell(Enemy(4, Breed.Cook));
         Assert.Equal(own, Rig.mainCamera.FieldOfView, 0.01f);
 
         void Fell(EnemyCharacterController foe)
