@@ -139,16 +139,34 @@ public static class HomeStock
     private static IEnumerable<BoxTrigger> WithRoom(BoxTrigger? except) =>
         Boxes.Where(box => box != except && (box.items.Length < box.BoxSize || Array.Exists(box.items, static item => item == null)));
 
-    /// <summary>A whole stack out of the bag, into a free slot: where most is of its sort, and else where least is of another.</summary>
+    /// <summary>A whole stack out of the bag, into a free slot of the box that suits it best.</summary>
     /// <returns>The box that has taken it.</returns>
     public static BoxTrigger PutAway(InventoryItemBase stack, BoxTrigger? except = null)
     {
-        var sort = SortOf(stack);
-        var box = WithRoom(except).MaxBy(box => box.items.Sum(held => held == null ? 0 : SortOf(held) == sort ? 1 : -1)) ?? Boxes.Last();
+        var box = BestFor(stack, WithRoom(except)) ?? Boxes.Last();
         stack.itemCollection!.RemoveItem(stack);
         box.AddItem(stack);
         WriteDown(box);
         return box;
+    }
+
+    /// <summary>Whether such a thing is kept in the open box, or no other box with room is a better place for it.</summary>
+    /// <param name="isForAll">The player has opened it empty, so it takes whatever no other is kept for.</param>
+    public static bool Suits(BoxTrigger open, InventoryItemBase item, bool isForAll) =>
+        open.ExistItem((int)item.ID) || BestFor(item, WithRoom(except: open).Prepend(open), open, isForAll) == open;
+
+    /// <summary>
+    /// Where most is of its sort, and else where least is of another. Among those, an open box that holds mostly other things comes last: the
+    /// player may have opened it for them.
+    /// </summary>
+    private static BoxTrigger? BestFor(InventoryItemBase item, IEnumerable<BoxTrigger> boxes, BoxTrigger? open = null, bool isForAll = false)
+    {
+        var sort = SortOf(item);
+        return boxes.MaxBy(box =>
+        {
+            int alike = box.items.Sum(held => held == null ? 0 : SortOf(held) == sort ? 1 : -1);
+            return (KeepsItsSort: alike > 0, IsMeant: box == open == isForAll, alike);
+        });
     }
 
     /// <summary>What one would keep in the same box.</summary>

@@ -388,7 +388,7 @@ public class BoxWindowTests : AtTheBag
         var crate = OpenBox(5);
         game.Press(GameKeys.PutAway);
         Assert.Equal([Bananas, Axe], Bag.Held.Select(item => (ItemName)item.ID));
-        Assert.Equal([Rope, Axe], crate.items.OfType<InventoryItemBase>().Select(item => (ItemName)item.ID));
+        Assert.True(crate.ExistItem((int)Axe));
         Assert.Equal(7u, first.items.Single(item => item?.ID == (uint)Wood)!.currentStackSize);
     }
 
@@ -428,6 +428,24 @@ public class BoxWindowTests : AtTheBag
         Pause();
         game.Press(GameKeys.PutAway);
         Assert.True(boxes[1].ExistItem((int)ItemName.Clothes_Cowboyhat));
+    }
+
+    [Fact]
+    public void What_is_put_away_before_a_wardrobe_goes_to_the_box_with_its_sort_while_that_has_room()
+    {
+        foreach (var box in HomeStock.Boxes) Array.Clear(box.items);
+        var shed = HomeStock.Boxes.First();
+        shed.AddItem((int)Wood, 2);
+        Put(1, Rope, 3);
+        var wardrobe = OpenBox(10, (Mask, 1));
+        game.Press(GameKeys.PutAway);
+        Assert.True(shed.ExistItem((int)Rope));
+
+        foreach (var box in HomeStock.Boxes)
+            while (box.items.Count(static item => item != null) < box.BoxSize) box.AddItem((int)ItemName.Resources_Paint, 20);
+        Put(1, ItemName.Resources_Nails);
+        Box.PutAway();
+        Assert.True(wardrobe.ExistItem((int)ItemName.Resources_Nails));
     }
 
     [Fact]

@@ -98,11 +98,14 @@ public sealed class BookTests : InTheWorkshop
         game.Click("Pages/Resources");
         game.Choose(Resources_Rope);
         Assert.True(game.Sees("No room in your bag"));
+        Book.craftAmount = 2;
+        game.Step();
+        Assert.True(game.Sees("No room for the first of 2"));
         game.Press(GameKeys.TakeAll);
         Assert.False(Book.progressContainer.isCrafting);
         InventoryManager.RemoveItem(Resources_Paint, 20);
         game.Press(GameKeys.TakeAll);
-        game.Until(() => Count(Resources_Rope) == 1, 10);
+        game.Until(() => Count(Resources_Rope) == 2, 10);
     }
 
     [Fact]

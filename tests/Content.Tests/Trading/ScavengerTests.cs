@@ -11,6 +11,7 @@ public sealed class ScavengerTests : AtTheCounter
     {
         State.SaveGold(10);
         Offer(forCaps: true, bars: 2);
+        Assert.Contains(World.FindAll<Label>(), static label => label.Text == "144 in all. Magpie pays whole caps.");
         game.Click("Row 1/Sell");
         Assert.Equal(144, State.Cap);
         Assert.Equal(56, Rows.Buyer.AllowanceLeft);

@@ -144,7 +144,7 @@ internal sealed class BookDetails : BookPanel
             CraftAction.Learn => Words("Learn", Points(blueprint!.accessPoints)),
             CraftAction.Craft when IsInHand => Words("Cancel", batch),
             CraftAction.Craft when Book.handiwork is { } other => Words("CancelOther", other.blueprint.nameLocalize),
-            CraftAction.Craft when lacksRoom => Words("NoRoom"),
+            CraftAction.Craft when lacksRoom => Book.HasRoomAfterwards(blueprint!, batch) ? Words("NoRoomForFirst", batch) : Words("NoRoom"),
             CraftAction.Craft => Words("Craft", batch, time),
             CraftAction.Assemble => Book.assemblyLines.Length > 0 ? Words("Assemble", time) : Words("AssembleNow"),
             CraftAction.PickUp or CraftAction.Disassemble => Words(action.ToString()),
@@ -236,10 +236,20 @@ internal sealed class BookDetails : BookPanel
         float line = figures.Length == 0 ? box.Top + 20 : box.Bottom - ItemDrawings.FigureHeight / 2;
         if (shown is { category.ID: (uint)ItemNameCategory.Clothes } && InventoryManager.WornInPlaceOf(shown) is { } worn)
             painter.Text(Words("Worn", worn.nameLocalize), box.Left, Painter.Baseline(line, TextStyle.Caption), TextStyle.Caption, Palette.Dust);
+        if (Book.offer.Action == CraftAction.Learn && TaskWith(shown!) is { } task)
+            painter.Text(Words("ComesWith", task), box.Right, Painter.Baseline(line, TextStyle.Caption), TextStyle.Caption, Palette.AmberLit, Align.Right);
         if (Book.shownBlueprint is not { IsFurnitureLike: true } piece || speedUp.IsActive) return;
         if (IsEnough(piece))
             painter.Text(Words("Enough", piece.maxCount), box.Left, Painter.Baseline(line + 32, TextStyle.Caption), TextStyle.Caption, Palette.AmberLit);
         painter.Hint(Controls.Actions.Shown(GameKeys.Build).Cap(), Words("PutUp"), box.Left, line);
+    }
+
+    /// <summary>The title of a task under way that will bring him such a thing, or as large a bag, so that he needn't learn to make it.</summary>
+    private static string? TaskWith(InventoryItemBase thing)
+    {
+        double room = (thing as EquippableInventoryItem)?.extendBySlots ?? 0;
+        return QuestBook.Stories.FirstOrDefault(story => story.Running is { State: QuestState.Active } && story.Things.OfType<QuestBox>()
+            .Any(box => box.Ahead.Any(find => find.ID == thing.ID || room > 0 && find is EquippableInventoryItem bag && bag.extendBySlots >= room)))?.Definition.Title;
     }
 
     /// <summary>Another one would find no place at home.</summary>

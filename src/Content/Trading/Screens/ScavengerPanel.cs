@@ -2,12 +2,12 @@ using static Tavrel.Content.Trading.TradePanels;
 
 namespace Tavrel.Content.Trading;
 
-/// <summary>Shows a <see cref="ScavengerUI"/>: each row with what it will fetch, its price while it is closed, or the wait once it is used.</summary>
+/// <summary>Shows a <see cref="ScavengerUI"/>: each row with what every thing in it and the lot will fetch, or why nothing can be put in.</summary>
 internal sealed class ScavengerPanel : Component
 {
     private const float Step = Sizes.Slot + Sizes.SlotGap, RowHeight = 228, Inset = 20;
 
-    private sealed record Line(SceneObject Open, Slot Reward, Gauge Fraction, Button Sell, Button Deal, Label Timer);
+    private sealed record Line(SceneObject Open, Label[] Prices, Slot Reward, Label Sum, Button Sell, Button Deal, Label WhyShut);
 
     private ScavengerUI rows = null!;
     private Panel panel = null!;
@@ -43,13 +43,17 @@ internal sealed class ScavengerPanel : Component
         tray.Area.At(Goods, SidePanels.Top + (number - 1) * (RowHeight + 24), GoodsWidth, RowHeight);
         tray.Words("Title", TextStyle.Overline, Palette.Dust, Inset, 14, 300, $"Trader/Scavenger/Row_{number}");
         var open = tray.Part("Open", 0, 0, GoodsWidth, RowHeight);
-        for (int i = 0; i < ScavengerUI.RowSlots; i++)
+        Label[] prices = [.. Enumerable.Range(0, ScavengerUI.RowSlots).Select(i =>
+        {
             open.Cell<ItemCollectionSlot>(rows, (number - 1) * ScavengerUI.RowSlots + i, Inset + i * Step, 46);
+            var price = open.Words("Price", TextStyle.Caption, Palette.AmberLit, Inset + i * Step, 50 + Sizes.Slot, Sizes.Slot);
+            price.Alignment = Side.Center;
+            return price;
+        })];
         open.Icon("Arrow", "ui-right", Palette.Thread).Area.At(RewardLeft - 88, 78, 24, 24);
         var reward = open.Put<Slot>("Reward", slot => slot.TakesFocus = false);
         reward.Area.At(RewardLeft, 46, Sizes.Slot, Sizes.Slot);
-        var fraction = open.Put<Gauge>("Fraction", gauge => { gauge.Color = Palette.Amber; gauge.Max = 1; });
-        fraction.Area.At(RewardLeft, 140, Sizes.Slot, 8);
+        var sum = open.Words("Sum", TextStyle.Body, Palette.Dust, Inset, 176, ButtonLeft - Inset - 16);
         var sell = open.Put<Button>("Sell", button =>
         {
             button.Term = "Trader/Sell";
@@ -58,10 +62,10 @@ internal sealed class ScavengerPanel : Component
         });
         sell.Area.At(ButtonLeft, 162, 220, Sizes.Button);
         var deal = tray.Put<Button>("Unlock", button => { button.Icon = "lock"; button.Clicked = () => rows.OnDealButtonClicked(number); });
-        deal.Area.Place(Side.Center, 0, 0, 300, Sizes.Button);
-        var timer = tray.Words("Timer", TextStyle.Body, Palette.Dust, Inset, RowHeight / 2 - 14, GoodsWidth - 2 * Inset);
-        timer.Alignment = Side.Center;
-        return new(open.Object, reward, fraction, sell, deal, timer);
+        deal.Area.At(ButtonLeft, 162, 220, Sizes.Button);
+        var whyShut = tray.Words("WhyShut", TextStyle.Body, Palette.Dust, Inset, RowHeight / 2 - 14, GoodsWidth - 2 * Inset);
+        whyShut.Alignment = Side.Center;
+        return new(open.Object, prices, reward, sum, sell, deal, whyShut);
     }
 
     private void Repaint()
@@ -78,10 +82,13 @@ internal sealed class ScavengerPanel : Component
             int amount = rows.CalculateCap(index + 1);
             line.Open.SetActive(state == ScavengerRow.Open);
             line.Deal.Object.SetActive(state == ScavengerRow.Closed);
-            line.Timer.Object.SetActive(state == ScavengerRow.Used);
+            line.WhyShut.Object.SetActive(state != ScavengerRow.Open);
             line.Deal.Text = Fill("Trader/Scavenger/OpenFor", ("price", GameManager.Instance!.costOpenScavenger));
             line.Reward.Item = money.Face() with { Count = amount, Amount = amount > 0 ? $"{amount}" : "", IsMissing = amount < 1, Wears = false };
-            line.Fraction.Value = MathF.Max(0, rows.CalculateCapFloat(index + 1) - amount);
+            foreach (var (i, price) in line.Prices.Index())
+                price.Text = rows[(uint)(index * ScavengerUI.RowSlots + i)].item is { } item ? ScavengerRules.InCoins(Scavenger.GetCoins(item)) : "";
+            float worth = rows.CalculateCapFloat(index + 1);
+            line.Sum.Text = worth > 0 ? Fill("Trader/Scavenger/Sum" + Money, ("amount", ScavengerRules.InCoins(worth))) : "";
             line.Sell.IsUsable = amount >= 1;
             line.Sell.WhyNot = "WhyNot/TooFew";
         }
@@ -91,8 +98,9 @@ internal sealed class ScavengerPanel : Component
     private void ShowTimers()
     {
         shownSeconds = rows.Buyer.SecondsToDeparture;
-        string words = Fill("Trader/Scavenger/Used" + Money)
-            + (shownSeconds > 0 ? " " + Fill("Trader/Scavenger/Leaves", ("time", Clock(shownSeconds))) : "");
-        foreach (var line in lines) line.Timer.Text = words;
+        string used = Fill("Trader/Scavenger/Used" + Money);
+        if (shownSeconds > 0) used += " " + Fill("Trader/Scavenger/Leaves", ("time", UtilityDateTime.LeftInWords(shownSeconds)));
+        foreach (var (index, line) in lines.Index())
+            line.WhyShut.Text = rows.Buyer[index + 1] == ScavengerRow.Used ? used : Fill("Trader/Scavenger/Closed");
     }
 }

@@ -51,6 +51,13 @@ public sealed partial class CraftingWindowStandard
 
     public bool HasRoomFor(CraftingBlueprint blueprint) => CanAddItemsRewardItems(new(currentCategory!, blueprint));
 
+    /// <summary>Whether so many would fit once all their parts are used up. They are made one by one, so that alone doesn't help the first.</summary>
+    public bool HasRoomAfterwards(CraftingBlueprint blueprint, int times)
+    {
+        return HasRoomFor(Times(blueprint.resultItems), Times(blueprint.requiredItems));
+        ItemAmountRow[] Times(ItemAmountRow[] rows) => [.. rows.Select(row => row with { amount = row.amount * (uint)times })];
+    }
+
     public bool HasPartsFor(CraftingBlueprint blueprint, int times) => CanRemoveRequiredItems(new(currentCategory!, blueprint, times));
 
     protected override uint Available(CraftInfo craftInfo, uint itemID) => HomeStock.Count(itemID, craftInfo.category.alsoScanBankForRequiredItems);

@@ -132,7 +132,8 @@ public sealed class InfoBox : Component
             : Translations.Fill(Translations.Format("Inventory/ComparedWith"), ("worn", worn.nameLocalize));
         card.Description = string.Join('\n', new[] { isChosen ? "" : item.description, PartUses.Of(item), MendingTip.Of(item) }.Where(static text => text.Length > 0));
         var all = rows.TakeWhile(IsNoPart).Concat(lost).Concat(rows.SkipWhile(IsNoPart));
-        card.Facts = [.. Room(item, worn), .. all.Select(Fact), .. item.usageRequirement.Select(Requirement)];
+        ItemFact[] here = InventoryWindow.Instance?.Beside?.Fact(item) is { } fact ? [fact] : [];
+        card.Facts = [.. here, .. Room(item, worn), .. all.Select(Fact), .. item.usageRequirement.Select(Requirement)];
 
         static bool IsNoPart(ItemInfoRow row) => !row.isTitle;
 

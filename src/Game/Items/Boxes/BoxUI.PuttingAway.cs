@@ -17,8 +17,8 @@ public sealed partial class BoxUI
     public void GiveAll() => Give(static _ => true);
 
     /// <summary>
-    /// What the hero has no use for on the way. At home it joins its like, in whichever box that lies; the rest goes into this one, and when that
-    /// is full, into the others. Before a box that only hands things out, all of it goes into the others.
+    /// What the hero has no use for on the way. At home it joins its like, in whichever box that lies; the rest goes where its sort is kept, and
+    /// into this box if it suits as well as any other. Before a box that only hands things out, all of it goes into the others.
     /// </summary>
     public void PutAway()
     {
@@ -32,8 +32,7 @@ public sealed partial class BoxUI
         List<(BoxTrigger Taker, uint Kind)> joined = [];
         foreach (uint kind in ForHome.Select(static item => item.ID).Distinct().ToArray())
             if (!open.ExistItem((int)kind)) joined.AddRange(HomeStock.JoinAlike(kind, except: open).Select(taker => (taker, kind)));
-        Give(IsForHome);
-        StowInFreeSlots(joined, except: open, hasSpareFood);
+        StowInFreeSlots(joined, open, hasSpareFood);
     }
 
     /// <summary>Whether a find is open that takes what the hero would throw away first.</summary>
@@ -59,7 +58,7 @@ public sealed partial class BoxUI
         List<(BoxTrigger Taker, uint Kind)> stowed = [];
         foreach (uint kind in ForHome.Select(static own => own.ID).Distinct().ToArray())
             stowed.AddRange(HomeStock.JoinAlike(kind, except: null).Select(taker => (taker, kind)));
-        StowInFreeSlots(stowed, except: null, hasSpareFood);
+        StowInFreeSlots(stowed, open: null, hasSpareFood);
     }
 
     /// <summary>At home, so many things go into boxes with a free slot, and are named.</summary>
@@ -74,15 +73,17 @@ public sealed partial class BoxUI
 
     /// <summary>Whatever still stays with him is named, after what has found a place.</summary>
     /// <param name="hasSpareFood">Then he is told which food he keeps.</param>
-    private void StowInFreeSlots(List<(BoxTrigger Taker, uint Kind)> stowed, BoxTrigger? except, bool hasSpareFood)
+    private void StowInFreeSlots(List<(BoxTrigger Taker, uint Kind)> stowed, BoxTrigger? open, bool hasSpareFood)
     {
-        int joined = except == null ? 0 : stowed.Count;
+        int joined = open == null ? 0 : stowed.Count;
+        bool isForAll = open is { IsEmpty: true };
         foreach (var own in ForHome.Reverse().ToArray())
-            if (HomeStock.HasFreeSlot(except)) stowed.Add((HomeStock.PutAway(own, except), own.ID));
+            if (open != null && CanAddItem(own) && HomeStock.Suits(open, own, isForAll)) AddItemAndRemove(own);
+            else if (HomeStock.HasFreeSlot(except: open)) stowed.Add((HomeStock.PutAway(own, except: open), own.ID));
         var texts = InventoryManager.langDatabase;
         string left = Listed(ForHome.Select(static own => own.nameLocalize), most: stowed.Count > 0 ? 2 : 5);
         if (left.Length > 0 && stowed.Count == 0) texts.boxesFull.Show(left);
-        else Tell(joined > 0 && joined == stowed.Count ? texts.joinedAlike : texts.stowed, stowed, except == null ? null : HomeStock.NameOf(except), hasSpareFood, left);
+        else Tell(joined > 0 && joined == stowed.Count ? texts.joinedAlike : texts.stowed, stowed, open == null ? null : HomeStock.NameOf(open), hasSpareFood, left);
     }
 
     /// <summary>One line, since a second would lie over the title of the bag.</summary>

@@ -18,6 +18,9 @@ public class WindowRules(ItemCollectionBase collection, UIWindow? window = null)
     /// <summary>The bag, the body or the pocket.</summary>
     public static bool IsHeros(ItemCollectionBase? side) => side is InventoryUI or CharacterUI or SkillbarUI;
 
+    /// <summary>What matters about an item at this window, for its card.</summary>
+    public virtual ItemFact? Fact(InventoryItemBase item) => null;
+
     /// <summary>Changes nothing and says nothing: slots ask it while the item is still on its way.</summary>
     public virtual bool Allows(UIDragModel drag)
     {

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Kestrin.Holdfast;
 using Tavrel.Game.Backend;
 using Tavrel.Game.Core;
@@ -78,6 +79,17 @@ public sealed class ScavengerUI : ItemRequestUI
 
 public sealed class ScavengerRules(ScavengerUI rows) : WindowRules(rows)
 {
+    /// <summary>Most things fetch a fraction, and the smallest must not look like nothing.</summary>
+    public static string InCoins(float coins) => coins.ToString(coins < 0.1f ? "0.##" : "0.#", CultureInfo.InvariantCulture);
+
+    /// <summary>What he pays for it.</summary>
+    public override ItemFact? Fact(InventoryItemBase item)
+    {
+        if (!Scavenger.Takes(item) || rows.IsSpokenFor(item)) return null;
+        bool isCaps = rows.Buyer.IsCapCoins;
+        return new(isCaps ? "bottle-cap" : "voucher", Translations.Format("Trader/Scavenger/Pays" + (isCaps ? "Caps" : "Credits")), InCoins(Scavenger.GetCoins(item)));
+    }
+
     /// <summary>Into the first open row that has room.</summary>
     public override bool Receive(InventoryItemBase item)
     {

@@ -39,6 +39,9 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
         return this;
     }
 
+    /// <summary>What the hero will find in it.</summary>
+    public IEnumerable<InventoryItemBase> Ahead => HasBeenOpened ? [] : finds.Select(static find => ItemManager.database[find.item]);
+
     /// <summary>Comes out of the ground or out of a pocket, so nobody has seen it before.</summary>
     public bool IsHidden { get; set; }
 
