@@ -14,7 +14,12 @@ public sealed partial class BoxUI
             || !open.ExistItem((int)own.ID) && HomeStock.CanJoinAlike(own.ID, except: open));
 
     /// <summary>All that is in the hero's bags, as far as there is room.</summary>
-    public void GiveAll() => Give(static _ => true);
+    public void GiveAll()
+    {
+        if (!takesThings) return;
+        foreach (var item in InventoryManager.GetItemInventory())
+            if (item.isStorable && CanAddItem(item)) AddItemAndRemove(item);
+    }
 
     /// <summary>
     /// What the hero has no use for on the way. At home it joins its like, in whichever box that lies; the rest goes where its sort is kept, and
@@ -107,12 +112,5 @@ public sealed partial class BoxUI
         string[] all = [.. names.Distinct()];
         if (all.Length <= most + 1) return string.Join(", ", all);
         return Translations.Fill(Translations.Format("Inventory/AndMore"), ("things", string.Join(", ", all[..most])), ("count", all.Length - most));
-    }
-
-    private void Give(Func<InventoryItemBase, bool> isMeant)
-    {
-        if (!takesThings) return;
-        foreach (var item in InventoryManager.GetItemInventory())
-            if (item.isStorable && isMeant(item) && CanAddItem(item)) AddItemAndRemove(item);
     }
 }
