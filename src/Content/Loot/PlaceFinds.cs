@@ -95,8 +95,14 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int ki
     private static bool NeedsNoPlace(ItemSettings entry) =>
         InventoryManager.GetItemInventory().Any(own => own.ID == entry.DatabaseItem.ID && own.currentStackSize < own.maxStackSize);
 
-    /// <summary>Until one can get well with it. Then only tasks get more, and cabinets keep a plain dressing.</summary>
-    private bool GivesMoreMedicine => GameManager.Instance is not { } state || healing < state.GetMaxHP();
+    /// <summary>
+    /// Until one can get well with it, or half so for a seasoned hero who carries that much already. Then only tasks get more, and cabinets keep a plain
+    /// dressing.
+    /// </summary>
+    private bool GivesMoreMedicine => GameManager.Instance is not { } state || healing < state.GetMaxHP() * (IsWellProvided(state) ? 0.5f : 1);
+
+    private static bool IsWellProvided(GameManager state) => state.Tier >= Tier.T3 && state.GetMaxHP()
+        <= InventoryManager.GetItemInventory().Append(InventoryManager.GetCurrentSkillbarItem()).Sum(static own => own == null ? 0 : own.Healing * own.currentStackSize);
 
     /// <summary>Where nothing certain would be left, as in a cabinet, the plainest dressing stays.</summary>
     private static List<ItemSettings> WithoutMedicine(LootGeneratorSettings table)

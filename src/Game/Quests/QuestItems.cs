@@ -1,5 +1,6 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Crafting;
+using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.Quests;
 
@@ -25,6 +26,7 @@ public static class QuestItems
     {
         uint carried = Math.Min(InventoryManager.GetItemCount((uint)set.item), (uint)set.amount), lacking = (uint)set.amount - carried;
         InventoryManager.RemoveItem(set.item, carried);
+        if (carried > 0 && ItemManager.database[set.item] is { } kind) Status.Instance?.AddHandedOver(kind, carried);
         if (lacking > 0 && InPlaceOf(set.item) is { } better) InventoryManager.RemoveItem(better, lacking);
     }
 

@@ -45,6 +45,21 @@ public sealed class RepairTests : InTheWorkshop
     }
 
     [Fact]
+    public void The_sign_of_a_worn_garment_turns_sound_as_it_is_mended()
+    {
+        var cap = Playthrough.Give(Clothes_FlatCap);
+        cap.Use();
+        cap.durability = cap.MaxDurability * 9 / 10;
+        PlayerMainCharacterController.Instance!.UpdateArmorUI();
+        var sign = Status.Instance!.HeadArmor!;
+        Assert.Equal(UIArmorDurabilityController.State.Red, sign.state);
+        InventoryManager.instance!.repairKit!.Open(Playthrough.Give(Resources_ArmorRepairKit));
+        game.Wait(.5f);
+        game.Click("RepairButton");
+        Assert.Equal(UIArmorDurabilityController.State.Normal, sign.state);
+    }
+
+    [Fact]
     public void The_window_shows_what_a_repair_really_brings_to_a_gun_of_five_shots()
     {
         var gun = Playthrough.Give(Weapons_FlareGun);

@@ -75,6 +75,21 @@ public sealed class HeroValueTests
     }
 
     [Fact]
+    public void Radiation_leaves_the_same_health_by_whichever_way_he_gets_well()
+    {
+        using var game = new Playthrough();
+        StatOf(Known.endurancePerk_MaximumHitpointsIncrease).SetCurrentValueRaw(35);
+        State.SaveRadiation(3);
+        State.SaveHP(State.GetMaxHP());
+        game.Step();
+        int rested = (int)State.HP;
+        Playthrough.Give(ItemName.Food_OrangeJuice).Use();
+        game.Step();
+        Assert.Equal(130, rested);
+        Assert.Equal(rested, (int)State.HP);
+    }
+
+    [Fact]
     public void The_bar_knows_when_his_health_can_rise_higher()
     {
         using var game = new Playthrough();

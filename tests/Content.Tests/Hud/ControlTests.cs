@@ -46,6 +46,47 @@ public sealed class ControlTests : AtTheHud
     }
 
     [Fact]
+    public void A_second_bandage_follows_when_the_first_has_had_its_second()
+    {
+        State.SaveHP(10);
+        Pocket(ItemName.Heal_Bandages, 3);
+        game.Press(GameKeys.Pocket);
+        game.Press(GameKeys.Pocket);
+        game.Wait(0.5f);
+        Assert.Equal(30, State.HP);
+        game.Wait(0.8f);
+        Assert.Equal(50, State.HP);
+        game.Wait(2);
+        Assert.Equal(1, Hud.PocketButton!.Item!.Count);
+    }
+
+    [Fact]
+    public void Pills_that_also_strengthen_are_taken_at_full_health_at_once()
+    {
+        Pocket(ItemName.Heal_Buffout, 2);
+        game.Press(GameKeys.Pocket);
+        Assert.Equal(1, Hud.PocketButton!.Item!.Count);
+    }
+
+    [Fact]
+    public void Pills_that_came_into_the_pocket_for_want_of_bandages_make_way_for_found_ones()
+    {
+        State.SaveHP(10);
+        Pocket(ItemName.Heal_Bandages);
+        Give(ItemName.Heal_Buffout, 2);
+        game.Press(GameKeys.Pocket);
+        Assert.Equal((uint)ItemName.Heal_Buffout, InventoryManager.GetCurrentSkillbarItem()?.ID);
+        Give(ItemName.Heal_Bandages);
+        game.Wait(0.1f);
+        Assert.Equal((uint)ItemName.Heal_Bandages, InventoryManager.GetCurrentSkillbarItem()?.ID);
+
+        Pocket(ItemName.Heal_Buffout);
+        Give(ItemName.Heal_FirstAidKit);
+        game.Wait(0.1f);
+        Assert.Equal((uint)ItemName.Heal_Buffout, InventoryManager.GetCurrentSkillbarItem()?.ID);
+    }
+
+    [Fact]
     public void The_pockets_key_asks_before_it_wastes_medicine_and_its_button_does_not()
     {
         Pocket(ItemName.Heal_Bandages, 3);

@@ -59,6 +59,17 @@ public sealed class HudMessageTests : AtTheHud
     }
 
     [Fact]
+    public void What_is_handed_over_before_its_find_was_told_is_told_after_it()
+    {
+        var bandages = Give(ItemName.Heal_Bandages, 2);
+        Hud.AddItemInfo("Log", 1);
+        Hud.AddItemInfo(bandages, 2);
+        QuestItems.Take(new(ItemName.Heal_Bandages, 2));
+        game.Wait(1.8f);
+        Assert.Equal(["\u22122 Bandages", "+2 Bandages", "+1 Log"], Hud.ItemFeed!.Lines);
+    }
+
+    [Fact]
     public void Every_find_is_told_in_its_turn_but_numbers_beyond_thirty_are_dropped()
     {
         for (uint i = 1; i <= 12; i++) Hud.AddItemInfo("Log", i);

@@ -55,7 +55,8 @@ public sealed partial class Painter
         var levels = ("globe", MathF.Round(part * 100), MathF.Round(Math.Clamp(spoiled / most, 0, 1) * 100));
         Baked(levels, box, 14, static (c, area, look) => DrawGlobe(c, area, look.Item2 / 100, look.Item3 / 100));
         TextOnWorld(health.ToString(), x, y + 10, TextStyle.Figure, Palette.Bone, Align.Center);
-        TextOnWorld($"{Translations.Find("Gauge/Of") ?? "/"} {most - (int)MathF.Round(spoiled)}", x, y + 34, TextStyle.Key, Palette.Bone.Fade(.85f), Align.Center);
+        string limit = $"{Translations.Find("Gauge/Of") ?? "/"} {most - (int)MathF.Round(spoiled)}";
+        TextOnWorld(limit, x, y + 34, TextStyle.Key, spoiled > 0 ? Palette.Radiation : Palette.Bone.Fade(.85f), Align.Center);
     }
 
     private static void DrawDisc(SKCanvas c, SKRect box)

@@ -49,6 +49,7 @@ public sealed class RepairKitUI : GearServiceWindow
         item.itemCollection?[item.index].Repaint();
         QuestBus.Send(this, "Repaired:" + item.name);
         if (isWeaponKit) PlayerMainCharacterController.Instance?.UpdateWeaponUI();
+        else PlayerMainCharacterController.Instance?.UpdateArmorUI();
         UseUpKit(repairItem!);
         RepaintLayout();
         AudioManager.AudioPlayOneShot(repairAudioClip);

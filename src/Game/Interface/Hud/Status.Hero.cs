@@ -50,6 +50,7 @@ public sealed partial class Status
     {
         belongings = InventoryWindow.Instance;
         belongings?.inventory.Changed += UpdateCountInventory;
+        belongings?.inventory.Changed += NoteBag;
         belongings?.skillbar.Changed += ShowPocket;
         UpdateCountInventory();
         ShowPocket();
@@ -58,6 +59,7 @@ public sealed partial class Status
     private void LeaveBag()
     {
         belongings?.inventory.Changed -= UpdateCountInventory;
+        belongings?.inventory.Changed -= NoteBag;
         belongings?.skillbar.Changed -= ShowPocket;
     }
 

@@ -1,6 +1,7 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
 
 namespace Tavrel.Game.Interface;
 
@@ -9,9 +10,17 @@ public sealed partial class Status
 {
     /// <summary>Medicine of which the hero has room for less than this part is only used when its key is pressed again. Its button means it.</summary>
     private const float LeastPartOfUse = .25f;
-    private const float SecondsToInsist = 4;
+    private const float SecondsToInsist = 4, StepsOfARest = 20;
+
+    /// <summary>Put into the pocket for want of plain medicine, for which it makes way.</summary>
+    private static readonly PerRun<uint?> stopgap = new(static () => null);
 
     private double warnedOfWaste = double.NegativeInfinity;
+
+    /// <summary>Asked for in the second that the last one takes.</summary>
+    private bool isDoseDue;
+
+    private bool hasBagChanged = true;
 
     public Slot? PocketButton;
 
@@ -28,24 +37,28 @@ public sealed partial class Status
         if (InventoryManager.GetCurrentSkillbarItem() is not { } item)
         {
             FillPocket(Medicines.FirstOrDefault());
-            if (IsHurt && InventoryManager.GetCurrentSkillbarItem() is { } dressing && !IsWanted(dressing) && !IsWasted(dressing)) UseUp(dressing);
+            if (IsHurt && InventoryManager.GetCurrentSkillbarItem() is { } dressing && !IsWanted(dressing) && !IsWasted(dressing)) Take(dressing);
             hero.PocketChange();
             return;
         }
-        if (item is not EquippableInventoryItem piece) UseUp(item);
+        if (item is not EquippableInventoryItem piece) Take(item);
         else if (hero.movementController.State == BaseMovementController.CharacterState.Attacking) return;
         else PutOn(piece, hero.iPlayer);
         hero.PocketChange();
     }
 
-    private static bool IsHurt => GameManager.Instance is { } state && state.HP < state.GetMaxEHP();
+    private static bool IsHurt => GameManager.Instance is { } state && (int)state.HP < (int)state.MostHealth;
 
     private static bool IsWasted(InventoryItemBase item)
     {
-        if (item.Healing <= 0 || GameManager.Instance is not { } state || state.MostAfterEating - state.HP >= item.Healing * LeastPartOfUse) return false;
+        if (item.Healing <= 0 || GameManager.Instance is not { } state || state.MostHealth - state.HP >= item.Healing * LeastPartOfUse) return false;
         bool cleans = state.radiation >= 1 && item.Decorator(ItemManager.database.Hero.statRadiation)?.floatValue < 0;
-        return !cleans && InventoryManager.instance?.box?.IsToBeUsed((ItemName)item.ID) != true;
+        return !cleans && !Strengthens(item) && InventoryManager.instance?.box?.IsToBeUsed((ItemName)item.ID) != true;
     }
+
+    /// <summary>It does more than heal.</summary>
+    private static bool Strengthens(InventoryItemBase item) =>
+        HeroStats.Instance?.Boosters.Any(booster => !booster.isCountedElsewhere && item.Decorator(booster.strengthStat)?.floatValue > 0) == true;
 
     /// <summary>He is as well as he can be for now, which radiation may hide from him. A second press means it.</summary>
     private bool WarnsOfWaste()
@@ -58,13 +71,13 @@ public sealed partial class Status
         }
         warnedOfWaste = GameTime.Now;
         AddQuestMessage(Translations.Fill(Translations.Format(state.radiation >= 1 ? "Hud/NoMoreHealth" : "Hud/WellEnough"),
-            ("radiation", MathF.Round(state.radiation)), ("most", (int)state.MostAfterEating), ("key", Controls.Actions.Shown(GameKeys.Pocket).Cap())));
+            ("radiation", MathF.Round(state.radiation)), ("most", (int)state.MostHealth), ("key", Controls.Actions.Shown(GameKeys.Pocket).Cap())));
         return true;
     }
 
-    /// <summary>In the bag, the strongest first, and what a task wants last.</summary>
-    private static IEnumerable<InventoryItemBase> Medicines =>
-        InventoryManager.GetItemInventory().Where(static own => own.Healing > 0).OrderBy(IsWanted).ThenByDescending(static own => own.Healing);
+    /// <summary>In the bag, the strongest first, then what has another use too, and what a task wants last.</summary>
+    private static IEnumerable<InventoryItemBase> Medicines => InventoryManager.GetItemInventory().Where(static own => own.Healing > 0)
+        .OrderBy(IsWanted).ThenBy(Strengthens).ThenByDescending(static own => own.Healing);
 
     private static bool IsWanted(InventoryItemBase item) =>
         InventoryManager.instance?.box is { } box && box.IsWanted((ItemName)item.ID) && !box.IsToBeUsed((ItemName)item.ID);
@@ -88,9 +101,40 @@ public sealed partial class Status
             AddMessage("Hud/NothingForPocket");
             return;
         }
+        stopgap.Value = item.Healing > 0 && Strengthens(item) ? item.ID : null;
         InventoryManager.SetCurrentSkillbarItem(item);
         AddMessage(Translations.Fill(Translations.Format("Hud/PocketFilled"), ("item", item.nameLocalize), ("count", item.currentStackSize)));
     }
+
+    /// <summary>Each medicine takes its second: one that is asked for sooner follows then.</summary>
+    private void Take(InventoryItemBase item)
+    {
+        isDoseDue = item is { Healing: > 0, isInCooldown2: true };
+        if (!isDoseDue) UseUp(item);
+    }
+
+    private void FollowPocket()
+    {
+        var item = InventoryManager.GetCurrentSkillbarItem();
+        float rest = item is { Healing: > 0, isInCooldown2: true } ? MathF.Ceiling((1 - item.cooldownFactor2) * StepsOfARest) / StepsOfARest : 0;
+        if (PocketButton?.Item is { } face && face.Cooldown != rest) PocketButton.Item = face with { Cooldown = rest };
+        if (isDoseDue && rest == 0)
+        {
+            isDoseDue = false;
+            if (item is { Healing: > 0 } && !IsWasted(item)) OnPocketUse();
+        }
+        if (hasBagChanged && !Controls.IsInWindow) BringBackMedicine();
+    }
+
+    private void BringBackMedicine()
+    {
+        hasBagChanged = false;
+        if (stopgap.Value is not { } id) return;
+        if (InventoryManager.GetCurrentSkillbarItem()?.ID != id) stopgap.Value = null;
+        else if (Medicines.FirstOrDefault() is { } plain && !IsWanted(plain) && !Strengthens(plain)) FillPocket(plain);
+    }
+
+    private void NoteBag() => hasBagChanged = true;
 
     private void PutOn(EquippableInventoryItem piece, InventoryPlayer owner)
     {

@@ -64,11 +64,7 @@ public sealed partial class ConsumableInventoryItem : InventoryItemBase
         AudioManager.PlayEatingFood(audioClipWhenUsed?.audioClip, 1);
         StartRegenerators(hero);
         if (emptied.TryGetValue((ItemName)ID, out var container)) Keep(container);
-        if (GameManager.Instance is { } game)
-        {
-            float most = game.MostAfterEating;
-            if (game.HP > most) game.SaveHP(most);
-        }
+        if (GameManager.Instance is { } game && game.HP > game.MostHealth) game.SaveHP(game.MostHealth); // there may be more radiation now
         return 1;
     }
 

@@ -31,6 +31,13 @@ public sealed class Feed : Component
     /// <summary>Whether it waits or is read.</summary>
     public bool Has(News news) => waiting.Contains(news) || shown.Exists(line => line.IsActive && line.News == news);
 
+    /// <summary>It has been gained, and nobody has read so yet.</summary>
+    public bool IsYetToTellOf(string thing)
+    {
+        foreach (var news in waiting) if (news.Gain != null && news.Text == thing) return true;
+        return false;
+    }
+
     /// <summary>The same notice in new words: it takes the place of the old one, as long as that waits or is read.</summary>
     public void Add(News news, News old)
     {

@@ -142,7 +142,7 @@ public sealed class PassingLine : Graphic
         if (News.Icon is { } key && key.StartsWith("ui-", StringComparison.Ordinal)) painter.Tinted(key, SKRect.Inflate(icon, -5, -5), Color);
         else if (News.Icon is { } item) painter.ItemIcon(item, icon);
         float left = box.Left + Indent;
-        if (News.Gain is { } gain) painter.Text(gain, left - GainGap, Painter.Baseline(box.MidY, Style), Style, Palette.Good, Align.Right);
+        if (News.Gain is { } gain) painter.Text(gain, left - GainGap, Painter.Baseline(box.MidY, Style), Style, gain[0] == '+' ? Palette.Good : Palette.Dust, Align.Right);
         if (Heading.Length > 0) painter.Text(Heading, left, Painter.Baseline(box.Top + 6 + HeadingHeight / 2, TextStyle.Overline), TextStyle.Overline, Palette.Amber);
         painter.Paragraph(Words, new SKRect(left, box.MidY + (AboveWords - Words.Height) / 2, box.Right, box.Bottom), News.Gain == null ? Color : Palette.Bone,
             rim: thin > 0 ? Style.Size * .2f : 0);
