@@ -195,7 +195,13 @@ internal static class Traps
     /// <summary>No key leads him in, as long as there is a way round.</summary>
     private static SceneObject KeepsHeroClear(this SceneObject trap)
     {
-        trap.Add<NavDetour>(detour => detour.IsHarmful = true);
+        const float Margin = 0.15f;
+        var volume = trap.Need<Collider>();
+        trap.Add<NavDetour>(detour =>
+        {
+            detour.IsHarmful = true;
+            (detour.Size, detour.Centre) = (volume.Form.Extent + new Vector3(2 * Margin, 0, 2 * Margin), volume.Centre);
+        });
         return trap;
     }
 

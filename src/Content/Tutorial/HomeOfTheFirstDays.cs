@@ -162,12 +162,13 @@ internal static class HomeOfTheFirstDays
         });
         plain.Add<RickMessageHelper>();
         plain.Add<ObjectDestroyer>(script => script.QuestMessage = "DestroyBag");
-        var charged = site.Rockfall(rockfall, 90).Object.Off();
+        var fuse = site.Rockfall(rockfall, 90);
+        var charged = fuse.Object.Off();
         charged.Name = Rockfall;
-        new SceneObject("Near", charged).Volume(4.5f).Add<BossHint>(script =>
+        new SceneObject("Near", charged).Volume(fuse.MaximumInteractionDistance).Add<BossHint>(script =>
         {
             script.QuestMessage = "InterractArrow";
-            script.interactionArrow = TutorialScreen.Hint(scripts, "Interact", "Fuse");
+            script.interactionArrow = TutorialScreen.Hint(scripts, () => fuse.IsUntouched ? [TutorialScreen.Advice("Interact", "Fuse")] : []).Object;
         });
 
         scripts.Add<KarstCaveQuestController>(script =>

@@ -23,6 +23,9 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Where the thing was when the hero set out.</summary>
     private Vector3 thingWasAt;
 
+    /// <summary>A click from afar takes him up to what is risky, and another one begins it.</summary>
+    private bool isOnlyToGoThere;
+
     /// <summary>The least that was left of his way so far.</summary>
     private float leastLeft;
 
@@ -108,6 +111,7 @@ public sealed partial class PlayerMainCharacterController
         InteractionFlag = false;
         if (Reach.WayTo(thing) is not var (destination, stoppingDistance)) return;
         IsMovingToInteract = true;
+        isOnlyToGoThere = thing.IsRisky && Vector3.Distance(Position, thing.Position) > Reach.To(thing);
         thingWasAt = thing.GetObjectPoint.Position;
         leastLeft = float.MaxValue;
         gainedAt = GameTime.Now;
@@ -159,6 +163,12 @@ public sealed partial class PlayerMainCharacterController
         movementController.OnDestinationReached -= ArriveAtThing;
         navAgent.Avoidance = Avoidance.Low;
         if (!IsMovingToInteract) return;
+        if (isOnlyToGoThere)
+        {
+            IsMovingToInteract = false;
+            movementController.Stop();
+            return;
+        }
         if (interactionObject.OrNone() is { CanInteract: true } thing && Reach.IsInPlaceFor(thing, Reach.ArrivalSlack)) BeginAction(thing);
         IsMovingToInteract = false;
     }

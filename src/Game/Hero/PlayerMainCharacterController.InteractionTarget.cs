@@ -86,7 +86,9 @@ public sealed partial class PlayerMainCharacterController
         }
         var target = KeepToWhatWasNamed(Around.Nearest());
         bool isAway = !AutoFlag && target is { IsAskedFor: false, IsFreshBody: false } && (!target.IsNear || IsFarOff(target));
-        if (isAway && (EmptyBodies.HasOneJustFallen || Around.Refused.Why == Refusal.Lack)) target = null; // the key is for what he stands at
+        bool isForABody = EmptyBodies.HasOneJustFallen;
+        if (isAway && (isForABody || Around.Refused.Why == Refusal.Lack || BlastArea.Holds(Position))) target = null; // the key is for what he stands at
+        if (isForABody && target is { IsRisky: true }) target = null;
         var near = target is { IsNear: true } ? target : null;
         bool isBusy = State == CharacterState.Interacting || animator.StateTag == SearchingTag;
         var refused = Around.Refused;

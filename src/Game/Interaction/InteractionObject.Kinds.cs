@@ -14,6 +14,11 @@ public abstract partial class InteractionObject
     /// <summary>It stands where people pass who want something else, and is offered only at hand.</summary>
     public bool IsByTheWay;
 
+    /// <summary>
+    /// It hurts whoever stays beside it, or lets something loose. Only a press right beside it counts, and never one that was for a body.
+    /// </summary>
+    public bool IsRisky;
+
     /// <summary>Somebody with whom the hero should sit now. Nothing else is offered near him.</summary>
     public bool IsDying;
 

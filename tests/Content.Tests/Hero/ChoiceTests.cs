@@ -298,6 +298,26 @@ public sealed class ChoiceTests
         game.Until(() => TheHero.interactionTarget == pockets, pyre.InteractionTime + 2);
     }
 
+    [Fact]
+    public void What_blows_up_is_lit_only_from_right_beside_it_and_after_the_dead_are_searched()
+    {
+        using var game = With(site => site.Rockfall(new(0, 6), 0));
+        var charge = World.Find<KarstCaveExplodeObject>()!;
+        charge.IsErrand = true;
+        game.Wait(0.5f);
+        Assert.Null(TheHero.interactionTarget);
+
+        game.PutHero(charge.Position - new Vector3(0, 0, 2.4f), charge.Object);
+        game.Until(() => TheHero.interactionTarget == charge.Object, 2);
+        Put(game, "body 2 2");
+        game.Until(() => TheHero.interactionTarget?.Get<MonsterLootObject>() != null, 2);
+        World.Find<MonsterLootObject>()!.Object.Destroy();
+        game.Until(() => TheHero.interactionTarget == charge.Object, 2);
+        game.Press(GameKeys.Interact);
+        Assert.False(charge.IsUntouched);
+        Assert.StartsWith("Run", Status.Instance!.FuseSign!.Text);
+    }
+
     private static Playthrough Among(string scenery)
     {
         string[] things = scenery.Split(", ");

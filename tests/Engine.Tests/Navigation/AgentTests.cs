@@ -184,6 +184,45 @@ public sealed class AgentTests
     }
 
     [Fact]
+    public void Whoever_walks_round_a_trap_cuts_none_of_its_corners()
+    {
+        Town.Floor(default, new(20, 20), 0, 0);
+        Vector3 middle = new(10, 0, 10), half = new(1, 0, 0.35f);
+        Town.Box<NavDetour>(new(middle.X, middle.Z), new(2 * half.X, 2 * half.Z), 0, 3).IsHarmful = true;
+        var walker = Walker(middle, agent => { agent.Speed = 4; agent.Acceleration = 40; agent.Areas = ~NavQuery.Harmful; });
+        for (int from = 0; from < 360; from += 30)
+            for (int across = 120; across <= 240; across += 30)
+            {
+                Assert.True(walker.Warp(middle + 1.6f * Vector3.Transform(Vector3.UnitZ, Euler.Of(from))));
+                walker.Destination = middle + 2 * Vector3.Transform(Vector3.UnitZ, Euler.Of(from + across));
+                float nearest = 10;
+                Run(3, () => nearest = MathF.Min(nearest, Vector3.Max(Vector3.Abs(walker.Position - middle) - half, default).Length()));
+                Assert.True(nearest > 0.3f, $"from {from} to {from + across} he came as near as {nearest}");
+            }
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(0, 0.7f)]
+    [InlineData(90, 0.7f)]
+    public void Whoever_runs_from_a_blow_gets_round_the_body_in_his_way(float yaw, float length)
+    {
+        const float Pace = 4;
+        Town.Floor(default, new(20, 20), 0, 0);
+        var body = new SceneObject("crocodile") { Position = new(10, 0, 10), Yaw = yaw }.Add<NavObstacle>();
+        (body.Radius, body.Length) = (0.6f, length);
+        var hero = Walker(new(10.1f, 0, 8), agent => agent.SlidesRound = true);
+        float deepest = 10;
+        Run(1.5f, () =>
+        {
+            hero.Move(new(0, 0, Pace / 60));
+            deepest = MathF.Min(deepest, hero.WayFrom(body).Length());
+        });
+        Assert.InRange(hero.Position.Z, 12, 14);
+        Assert.True(deepest > 0.5f, $"he went through it, {deepest} from its middle");
+    }
+
+    [Fact]
     public void A_crowd_gets_through_a_door_in_both_directions()
     {
         Town.Floor(default, new(20, 20), 0, 0);

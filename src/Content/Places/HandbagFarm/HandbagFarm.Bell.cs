@@ -15,7 +15,7 @@ internal sealed partial class HandbagFarm
             table.Position = new(guest % 2 == 0 ? -9.6f : 9.6f, 0, guest / 2 * 2 - 2);
             table.Add<Lure>(call => { call.Calls = Breed.Crocodile; call.Reach = 60; });
         }
-        bell.Reusable("Verb/Ring", "Thing/DinnerBell");
+        bell.Reusable("Verb/Ring", "Thing/DinnerBell").IsRisky = true;
         bell.Add<DinnerBell>().Keeper =
             Bestiary.Place(Bestiary.Key(Breed.Walker, Bestiary.TierFor(GameManager.Instance?.Tier ?? Tier.T0, site.Island), Trade.Storeman),
                 -9.4f, -5.6f, 60, "Late keeper");

@@ -149,7 +149,8 @@ internal static class Explosives
         effect.Sounds("explosion");
         return new()
         {
-            marker = spot.Marked(2.4f), markerAOE = Ring(spot, Radius), exlodeParticle = effect, explodeCollider = Hurts<TDamage>(spot, Radius),
+            marker = spot.Marked(2.4f), markerAOE = Ring(spot, Radius, [.. intact.Children.Where(static part => part.Name == "Charge")]),
+            exlodeParticle = effect, explodeCollider = Hurts<TDamage>(spot, Radius),
             ObjectsNormal = [intact], ObjectsExploded = [wrecked, Scorch(spot)],
         };
     }
@@ -162,10 +163,11 @@ internal static class Explosives
         return mark;
     }
 
-    private static SceneObject Ring(SceneObject spot, float radius)
+    private static SceneObject Ring(SceneObject spot, float radius, params SceneObject[] charges)
     {
         var ring = Signs.Hidden(spot, "Blast area", Signs.Ring, Signs.OverGrass, radius).Object;
         ring.Add<BlastArea>(area => area.Radius = radius);
+        ring.Add<LitFuse>(fuse => fuse.Charges = charges);
         return ring;
     }
 

@@ -75,6 +75,8 @@ public static partial class HudScreen
         status.UsePrompt.Area.Place(Side.Center, 0, 0, 200, 42);
         status.StrikeSign = signs.Put<StrikeSign>("StrikeSign");
         status.StrikeSign.Area.Place(Side.Center, 0, 0, 200, 42);
+        status.FuseSign = signs.Put<FuseSign>("FuseSign");
+        status.FuseSign.Area.Place(Side.Center, 0, 0, 200, 42);
         signs.Put<InteractionProgressUI>("InteractionProgress").Area.Place(Side.Center, 0, 0, 168, 36);
         signs.Put<FloatingTextController>("FloatingTexts").Area.Fill();
     }

@@ -113,9 +113,23 @@ internal sealed class Crowd(NavMesh mesh)
         }
     }
 
-    private static bool Sees(NavAgent agent, Vector3 corner) =>
-        NavWalk.GoStraight(agent.Footing, Plane(corner), agent.Areas, out var end, out _, keepsClear: true)
-        && Math.Abs(end.Position.Y - corner.Y) < 0.1f;
+    /// <summary>
+    /// Paths run along the edge of a <see cref="NavDetour"/>, and whoever follows one may stand a hair inside. He looks from a step further on: if that is
+    /// still inside, the straight way would lead through it.
+    /// </summary>
+    private static bool Sees(NavAgent agent, Vector3 corner)
+    {
+        const float Step = 0.1f;
+        var (start, way) = (agent.Footing, Plane(corner - agent.Place));
+        if (IsInDetour(start, agent.Areas) && way.Length() > Step)
+        {
+            NavWalk.GoStraight(start, Plane(agent.Place) + way * (Step / way.Length()), agent.Areas, out start, out _);
+            if (IsInDetour(start, agent.Areas)) return false;
+        }
+        return NavWalk.GoStraight(start, Plane(corner), agent.Areas, out var end, out _, keepsClear: true) && Math.Abs(end.Position.Y - corner.Y) < 0.1f;
+    }
+
+    private static bool IsInDetour(NavPoint place, uint areas) => place.Polygon.Gate?.TollFor(areas) > 1;
 
     /// <summary>Goes straight to its landing, over whatever lies between.</summary>
     private static void Cross(NavAgent agent, NavPoint landing, float time)
@@ -170,8 +184,23 @@ internal sealed class Crowd(NavMesh mesh)
                 // Who walks by himself is kept out, whatever his speed.
                 float most = Math.Max(0.5f * agent.ByHand.Length(), (1 + agent.Drive.Length()) * time);
                 Push(agent, push.Length() > most ? Vector2.Normalize(push) * -most : -push);
+                if (agent.SlidesRound) Push(agent, WayRound(agent, obstacle, Vector2.Normalize(push)));
             }
         }
+    }
+
+    /// <summary>
+    /// What an agent loses by running against somebody, it goes to the side: the one that it leans to, or the nearer end of a long body.
+    /// </summary>
+    /// <param name="ahead">Towards him.</param>
+    private static Vector2 WayRound(NavAgent agent, CrowdMember other, Vector2 ahead)
+    {
+        var step = Plane(agent.ByHand);
+        float lost = Vector2.Dot(step, ahead);
+        if (lost <= 0) return default;
+        var aside = new Vector2(-ahead.Y, ahead.X);
+        float lean = Vector2.Dot(step, aside) / step.Length() + Vector2.Dot(Plane(agent.Place - other.Place), aside);
+        return aside * (lean < 0 ? -lost : lost);
     }
 
     /// <summary>Two agents that have blocked each other in a narrow door for too long may pass through each other.</summary>

@@ -13,7 +13,7 @@ internal readonly record struct Mind(bool HasErrand, bool IsSeeking, bool HasAFi
 /// <list type="number">
 /// <item>a companion who is down, and what can be thrown in a fight;</item>
 /// <item>what a task asks for, and whoever has news;</item>
-/// <item>an unsearched body within some steps;</item>
+/// <item>an unsearched body within some steps, or any find before what blows up;</item>
 /// <item>a person, box or device that he has gone up to, or is about to, and looks at; then a note;</item>
 /// <item>other people, boxes and devices;</item>
 /// <item>what grows, what there is to read, benches, and boxes that look like part of the place;</item>
@@ -44,6 +44,7 @@ internal static class Preference
         float distance = thing.DistanceToPlayer, reach = thing.MaximumInteractionDistance;
         if (thing.CanBeHelpedUp && distance < SomeSteps) return distance - reach + Fallen;
         if (thing is ThrowInteractionObject) return distance - reach + Throwable;
+        if (thing.IsRisky && mind.HasAFind) return distance + Late;
         if (thing.IsErrand || thing.IsSought || thing is { HasNews: true, IsAtHand: true })
         {
             float wanted = MathF.Min(distance + Wanted, 2 * reach) + (thing.IsBehindHero && !thing.IsNear ? Behind : 0); // before all that isn't near either

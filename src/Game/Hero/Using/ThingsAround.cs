@@ -121,7 +121,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
             thing.IsBehindHero = !thing.IsAtHand && isAhead < 0 && !(hasStayed && (thing.IsErrand || thing.IsFreshBody || hero.HasJustGathered(thing.Kind)));
             thing.IsLookedAt = thing.DistanceToPlayer <= atHand + AStep && isAhead > HalfRight * thing.DistanceToPlayer;
             thing.IsFaced = thing.IsAtHand && thing.IsLookedAt;
-            bool isOnlyAtHand = thing.IsSpent || thing.IsSearched || thing.IsByTheWay || thing.IsSight;
+            bool isOnlyAtHand = thing.IsSpent || thing.IsSearched || thing.IsByTheWay || thing.IsSight || thing.IsRisky;
             if (thing.DistanceToPlayer < (isOnlyAtHand ? atHand : hero.resourcesSearchRange)) all.Add(thing);
         }
         if (all.Find(static thing => thing.IsDying && thing.DistanceToPlayer < SomeWay) is { } dying)

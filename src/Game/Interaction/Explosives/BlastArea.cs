@@ -1,3 +1,5 @@
+using Tavrel.Game.Interface;
+
 namespace Tavrel.Game.Interaction;
 
 /// <summary>Ground on which a blast is about to hurt, or still does, for as long as this is switched on. The hero is led to no place to stand there.</summary>
@@ -7,11 +9,24 @@ public sealed class BlastArea : Component
 
     public float Radius;
 
+    private double lit, blowsUp;
+
+    public float SecondsLeft => MathF.Max(0, (float)(blowsUp - GameTime.Now));
+
+    /// <summary>How much of the fuse has burnt, from 0 to 1.</summary>
+    public float Burnt => blowsUp > lit ? Math.Clamp((float)((GameTime.Now - lit) / (blowsUp - lit)), 0, 1) : 0;
+
     public static bool Holds(Vector3 spot)
     {
         foreach (var area in all.Value)
             if (Vector3.DistanceSquared(area.Position with { Y = spot.Y }, spot) < area.Radius * area.Radius) return true;
         return false;
+    }
+
+    public void CountDown(float seconds)
+    {
+        (lit, blowsUp) = (GameTime.Now, GameTime.Now + seconds);
+        Status.Instance?.FuseSign?.Show(this);
     }
 
     protected override void SwitchedOn() => all.Value.Add(this);

@@ -17,7 +17,11 @@ public sealed class CarBlastObject : ResourceInteractionObject
     /// <summary>The countdown begins.</summary>
     public event Action? PickedUp;
 
-    public CarBlastObject() => interactionType = InteractionType.PickUp;
+    public CarBlastObject()
+    {
+        interactionType = InteractionType.PickUp;
+        IsRisky = true;
+    }
 
     protected override void Used()
     {
@@ -38,6 +42,7 @@ public sealed class CarBlastObject : ResourceInteractionObject
         Object.Get<MapMarker>()?.hide();
         GetResourceController?.SetOff();
         markerAOE?.SetActive(true);
+        markerAOE?.Get<BlastArea>()?.CountDown(InteractionTime);
         effectAOE?.SetActive(true);
         yield return Wait.Seconds(MathF.Max(0, InteractionTime - CameraController.SecondsToTurn));
         CameraController.Instance?.Witness(Position);

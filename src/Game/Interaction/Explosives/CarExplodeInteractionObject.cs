@@ -12,6 +12,8 @@ public sealed class CarExplodeInteractionObject : QuestInteractionObject
     public float explodeDelay = 1.5f;
     public string carExplodeNode = "CarExploded";
 
+    public CarExplodeInteractionObject() => IsRisky = true;
+
     protected override void Started()
     {
         base.Started();
@@ -28,7 +30,7 @@ public sealed class CarExplodeInteractionObject : QuestInteractionObject
 
     private IEnumerator<Wait> ExplodeCar()
     {
-        look.CountDown();
+        look.CountDown(explodeDelay);
         yield return Wait.Seconds(MathF.Max(0, explodeDelay - CameraController.SecondsToTurn));
         CameraController.Instance?.Witness(Position);
         yield return Wait.Seconds(MathF.Min(explodeDelay, CameraController.SecondsToTurn));

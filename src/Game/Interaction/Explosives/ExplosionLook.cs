@@ -24,10 +24,12 @@ public sealed class ExplosionLook
         Swap(isIntact);
     }
 
-    public void CountDown()
+    /// <param name="seconds">Until it blows up.</param>
+    public void CountDown(float seconds)
     {
         marker?.SetActive(false);
         markerAOE?.SetActive(true);
+        markerAOE?.Get<BlastArea>()?.CountDown(seconds);
     }
 
     public void Detonate()

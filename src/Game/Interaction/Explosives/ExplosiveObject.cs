@@ -13,7 +13,7 @@ public abstract class ExplosiveObject : InteractionObject
     protected ExplosiveObject()
     {
         interactionType = InteractionType.Interacting;
-        IgnoreAuto = true;
+        IgnoreAuto = IsRisky = true;
     }
 
     public bool IsUntouched { get; private set; }
@@ -40,7 +40,7 @@ public abstract class ExplosiveObject : InteractionObject
     private IEnumerator<Wait> ExplodeCar()
     {
         CanInteract = IsUntouched = false;
-        look.CountDown();
+        look.CountDown(InteractionTime);
         yield return Wait.Seconds(MathF.Max(0, InteractionTime - CameraController.SecondsToTurn));
         CameraController.Instance?.Witness(Position);
         yield return Wait.Seconds(MathF.Min(InteractionTime, CameraController.SecondsToTurn));
