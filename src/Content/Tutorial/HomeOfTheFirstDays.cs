@@ -165,7 +165,7 @@ internal static class HomeOfTheFirstDays
         var fuse = site.Rockfall(rockfall, 90);
         var charged = fuse.Object.Off();
         charged.Name = Rockfall;
-        new SceneObject("Near", charged).Volume(fuse.MaximumInteractionDistance).Add<BossHint>(script =>
+        new SceneObject("Near", charged).Volume(fuse.MaximumInteractionDistance + 0.5f).Add<BossHint>(script =>
         {
             script.QuestMessage = "InterractArrow";
             script.interactionArrow = TutorialScreen.Hint(scripts, () => fuse.IsUntouched ? [TutorialScreen.Advice("Interact", "Fuse")] : []).Object;

@@ -218,7 +218,7 @@ public sealed class AgentTests
             hero.Move(new(0, 0, Pace / 60));
             deepest = MathF.Min(deepest, hero.WayFrom(body).Length());
         });
-        Assert.InRange(hero.Position.Z, 12, 14);
+        Assert.InRange(hero.Position.Z, 13, 14.2f);
         Assert.True(deepest > 0.5f, $"he went through it, {deepest} from its middle");
     }
 

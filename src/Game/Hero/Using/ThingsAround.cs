@@ -13,6 +13,9 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>By so much something else must be nearer than what the hero has stopped for.</summary>
     public const float ClearlyNearer = 1;
 
+    /// <summary>Whoever is so much short of a thing stands beside it all the same.</summary>
+    public const float AStep = 0.8f;
+
     /// <summary>Within so much, nobody stops for flowers who looks for wood, nor for anything beside somebody who is dying.</summary>
     private const float SomeWay = 5;
 
@@ -21,8 +24,6 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
 
     /// <summary>The cosine of 45 degrees: so much to either side the hero still looks at a thing.</summary>
     private const float HalfRight = 0.7f;
-
-    private const float AStep = 0.8f;
 
     private static readonly Comparison<InteractionObject> byDistance = static (one, other) => one.DistanceToPlayer.CompareTo(other.DistanceToPlayer),
         byRemoteness = static (one, other) => (one.Remoteness, one.DistanceToPlayer).CompareTo((other.Remoteness, other.DistanceToPlayer));
@@ -121,8 +122,9 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
             thing.IsBehindHero = !thing.IsAtHand && isAhead < 0 && !(hasStayed && (thing.IsErrand || thing.IsFreshBody || hero.HasJustGathered(thing.Kind)));
             thing.IsLookedAt = thing.DistanceToPlayer <= atHand + AStep && isAhead > HalfRight * thing.DistanceToPlayer;
             thing.IsFaced = thing.IsAtHand && thing.IsLookedAt;
-            bool isOnlyAtHand = thing.IsSpent || thing.IsSearched || thing.IsByTheWay || thing.IsSight || thing.IsRisky;
-            if (thing.DistanceToPlayer < (isOnlyAtHand ? atHand : hero.resourcesSearchRange)) all.Add(thing);
+            bool isOnlyAtHand = thing.IsSpent || thing.IsSearched || thing.IsByTheWay || thing.IsSight;
+            float farthest = thing.IsRisky ? atHand + AStep : hero.resourcesSearchRange;
+            if (thing.DistanceToPlayer < (isOnlyAtHand ? atHand : farthest)) all.Add(thing);
         }
         if (all.Find(static thing => thing.IsDying && thing.DistanceToPlayer < SomeWay) is { } dying)
         {
