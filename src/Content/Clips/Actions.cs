@@ -3,41 +3,6 @@ namespace Tavrel.Content.Clips;
 /// <summary>Things done once: a few key poses, and the moment at which they take effect. An action without legs can be done while walking.</summary>
 public static class Actions
 {
-    private static readonly Pose Ready = new()
-    {
-        Hips = (4, 0, -18), Chest = (8, 0, 6), Head = (0, 0, 14), ArmL = (52, 4, 26), ElbowL = 62, ArmR = (46, 8, 8), ElbowR = 66,
-        LegL = (24, 8), KneeL = 22, FootL = 0, LegR = (-10, 10, 20), KneeR = 18, FootR = 24,
-    };
-
-    /// <summary>Both hands on the shaft: wind up over the shoulder, strike down across, recover.</summary>
-    public static readonly Clip Chop = new()
-    {
-        Name = "chop", Seconds = 1.0f, Events = [(0.50f, "Hit"), (1.0f, "AttackCompleted")],
-        Keys =
-        [
-            (0.00f, Ready),
-            (0.34f, new Pose
-            {
-                Hips = (-4, 0, -30), Chest = (-10, 4, -38), Head = (4, 0, 50), ArmL = (112, 0, -50), ElbowL = 62, ArmR = (118, 34, 30), ElbowR = 92,
-                    HandR = 20,
-                LegL = (16, 8), KneeL = 12, FootL = -4, LegR = (-16, 10, 20), KneeR = 22, FootR = 30,
-            }),
-            (0.50f, new Pose
-            {
-                Hips = (14, 0, 6), Chest = (30, 0, 26), Head = (-14, 0, -18), ArmL = (62, 2, 4), ElbowL = 16, ArmR = (66, 4, -26), ElbowR = 12,
-                    HandR = -30,
-                LegL = (40, 8), KneeL = 44, FootL = 4, LegR = (-26, 10, 20), KneeR = 20, FootR = 34,
-            }),
-            (0.66f, new Pose
-            {
-                Hips = (14, 0, 8), Chest = (32, 0, 28), Head = (-14, 0, -20), ArmL = (56, 2, 4), ElbowL = 20, ArmR = (60, 4, -26), ElbowR = 16,
-                    HandR = -30,
-                LegL = (40, 8), KneeL = 44, FootL = 4, LegR = (-26, 10, 20), KneeR = 20, FootR = 34,
-            }),
-            (1.00f, Ready),
-        ],
-    };
-
     /// <summary>A blow with one hand that leaves the legs free.</summary>
     public static readonly Clip Swing = new()
     {

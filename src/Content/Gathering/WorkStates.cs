@@ -3,6 +3,9 @@ namespace Tavrel.Content.Gathering;
 /// <summary>The part of the hero's state machine in which he works, searches and sits.</summary>
 internal static class WorkStates
 {
+    /// <summary>The state in which he picks something up.</summary>
+    public const string PickUp = "Pick up";
+
     /// <summary>Each follows itself for as long as he goes on.</summary>
     private static readonly (ClipState State, string[] Triggers)[] swings =
     [
@@ -15,7 +18,7 @@ internal static class WorkStates
 
     private static readonly (ClipState State, string[] Triggers)[] deeds =
     [
-        (new("Pick up", WorkClips.PickUp), ["PickupTrigger"]),
+        (new(PickUp, WorkClips.PickUp), ["PickupTrigger"]),
         (new("Activate", WorkClips.Activate), ["ActivateTrigger", "ActivatePult"]),
         (new(WorkClips.Wave.Name, WorkClips.Wave), ["WaveTrigger"]),
         (new("Kneel", WorkClips.Kneel), ["KneelTrigger"]),

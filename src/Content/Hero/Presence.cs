@@ -48,7 +48,12 @@ internal sealed class Presence : Component
         hero.currentBodyController.OrNone()?.Object.SetActive(isThere);
 
         // A talk slows the game nearly to a halt, and would hold him in the middle of his last step.
-        hero.animator.UsesRealTime = QuestWindows.IsAnyVisible && hero.movementController.State == BaseMovementController.CharacterState.Idle;
+        hero.animator.UsesRealTime = QuestWindows.IsAnyVisible && hero.movementController.State switch
+        {
+            BaseMovementController.CharacterState.Idle => true,
+            BaseMovementController.CharacterState.Interacting => hero.animator.IsInTransition || hero.animator.StateName == WorkStates.PickUp,
+            _ => false,
+        };
         lamp.SetActive(isThere && hero.flashlight is { Enabled: true });
         hero.flashlight?.Object.SetActive(isThere && !hero.IsDead);
         bool isOnTheRadio = isThere && QuestAlertUI.Instance is { IsByRadio: true } && TalkStance.Partner == null && !hero.IsDead;

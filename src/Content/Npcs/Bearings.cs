@@ -66,6 +66,10 @@ internal static class Bearings
         Hips = 16, Chest = 26, Head = -20, ArmL = (50, 8), ElbowL = 50, ArmR = (30, 14), ElbowR = 20, LegL = (96, 8), KneeL = 100, FootL = 14,
         LegR = (16, 8), KneeR = 100,
     };
+
+    /// <summary>Over his head, and down on a stone at the height of his knees.</summary>
+    private static readonly Clip stroke = Stroke();
+
     private static readonly Pose upright = AtEase(new() { Chest = 4, ArmL = (0, 10), ElbowL = 24, ArmR = (10, 12), ElbowR = 34 });
 
     public static readonly Clip StandUp = new()
@@ -102,7 +106,7 @@ internal static class Bearings
             new()
             {
                 Name = "digging", Seconds = 1.7f, Loops = true, Events = [(0.87f, nameof(ThrowsChips.Strikes))],
-                Motion = (t, pose) => Actions.Chop.Sample(t * Actions.Chop.Seconds, pose),
+                Motion = (t, pose) => stroke.Sample(t * stroke.Seconds, pose),
             },
         Bearing.Seated => Postures.Seated,
         Bearing.Kneeling => Postures.Still("kneeling", new() // on his heels: who kneels upright shows his soles, and seems to hang in the air
@@ -117,6 +121,15 @@ internal static class Bearings
         Bearing.Dead => new() { Name = "dead", Seconds = 1, Loops = true, Keys = [(0, dead)] },
         _ => Postures.Idle,
     };
+
+    /// <summary>With both hands on the shaft all the way.</summary>
+    private static Clip Stroke()
+    {
+        var ready = new Stance(new(0.08f, 0.98f, 0.38f), 42, 8, Twist: 10, Lean: 12, Lunge: 0.4f) { Left = new(0, -0.14f, 0), BothHands = true };
+        var raised = ready with { Right = new(0.05f, 1.72f, 0.2f), Pitch = -56, Tilt = 6, Twist = 12, Lean = -8, Lunge = 0.2f };
+        var landed = ready with { Right = new(0.03f, 0.98f, 0.44f), Pitch = 112, Tilt = 0, Twist = -12, Lean = 30, Lunge = 0.8f };
+        return Style.Blow(0.409f, ready, raised, landed, landed);
+    }
 
     private static Pose AtEase(Pose above)
     {

@@ -36,6 +36,8 @@ internal sealed class Demeanour : Component, ISpeaker
 
     private bool IsOnHisFeet => Bearing <= Bearing.Digging;
 
+    public bool TurnsToTalk => IsOnHisFeet;
+
     public bool IsKnownAs(TypeCharacter who) => who == Role.Who && Bearing != Bearing.Dead;
     public bool HasBeen(TypeCharacter who) => who == Role.Who;
 
@@ -137,6 +139,7 @@ internal sealed class Demeanour : Component, ISpeaker
         if (Bearing < Bearing.Lying) LevelEyes(pose);
         pose[Bone.Chest] += (0, 0, -twist);
         Postures.LookAside(pose, look);
+        if (Bearing == Bearing.Digging && creature.Model is { } body) Limbs.HoldWithBoth(pose, body, settled * (1 - talking));
         Postures.Blink(pose, GameTime.SceneryNow + 1.7f * (int)Role.Who);
         gestures.Show(pose);
     }

@@ -10,11 +10,10 @@ internal sealed class TakesCover : Component
 {
     private const float Within = 11, SecondsToTrust = 2.5f, Quickness = 9, Beside = 2, HeardWithin = 6.5f, AboutToArrive = 16;
 
-    private static readonly Pose crouched = new()
-    {
-        Hips = 24, Chest = 34, Neck = 12, Head = 26, ArmL = (170, -10, 75), ElbowL = 75, ArmR = (170, -10, 75), ElbowR = 75,
-        LegL = (112, 10), KneeL = 128, FootL = 8, LegR = (92, 14), KneeR = 134, FootR = 30,
-    };
+    /// <summary>Beside the ears: the face is seen between the arms.</summary>
+    private static readonly Vector3 hands = new(0.2f, 1.6f, 0.04f);
+
+    private static readonly Pose crouched = Crouched();
 
     /// <summary>Soldiers, Jill, and those who may only watch.</summary>
     private static readonly HashSet<TypeCharacter> unmoved =
@@ -95,6 +94,19 @@ internal sealed class TakesCover : Component
     }
 
     private bool IsNear(Vector3 fighter) => Vector3.DistanceSquared(fighter, Position) < Within * Within;
+
+    /// <summary>On his heels, with his head up: from above, whoever bends over is a lump of hair and back.</summary>
+    private static Pose Crouched()
+    {
+        var pose = new Pose
+        {
+            Hips = 14, Chest = 14, Neck = -6, Head = -14, LegL = (112, 10), KneeL = 128, FootL = 8, LegR = (92, 14), KneeR = 134, FootR = 30,
+        };
+        var joints = People.Model(new()).Skeleton.Joints;
+        Limbs.Reach(pose, Bone.ArmR, hands, joints);
+        Limbs.Reach(pose, Bone.ArmL, hands with { X = -hands.X }, joints);
+        return pose;
+    }
 
     private void Crouch(Pose pose)
     {

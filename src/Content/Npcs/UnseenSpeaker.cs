@@ -5,5 +5,7 @@ internal sealed class UnseenSpeaker : Component, ISpeaker
 {
     public TypeCharacter Who;
 
+    public bool TurnsToTalk => false;
+
     public bool IsKnownAs(TypeCharacter who) => who == Who;
 }

@@ -108,6 +108,19 @@ public sealed class TalkTests : OnStage
     }
 
     [Fact]
+    public void Whoever_is_spoken_to_from_behind_shows_his_face_to_the_player()
+    {
+        var jill = Person("Adventurer");
+        game.PutHero(jill.Position + 1.4f * Vector3.Transform(Vector3.UnitZ, Euler.Of(CameraController.Instance!.Rotation.Y)));
+        QuestHelper.ShowAllert("SmallTalk/Adventurer_1");
+        game.Until(() => QuestWindows.IsAnyVisible, 4);
+        game.Wait(2);
+        var toThePlayer = Vector3.Normalize((Camera.Main!.Position - jill.Position) with { Y = 0 });
+        Assert.InRange(Vector3.Dot(jill.Object.Forward, toThePlayer), 0.3f, 1);
+        Assert.Equal("Idle", Hero.animator.StateName);
+    }
+
+    [Fact]
     public void A_film_leaves_the_hero_beside_people_and_not_within_them()
     {
         var sleeper = Npc.Person(TypeCharacter.Juja, new(20, 0, -16), turn: 0, Bearing.Lying);

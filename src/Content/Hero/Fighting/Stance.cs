@@ -11,8 +11,6 @@ namespace Tavrel.Content.Hero;
 /// <param name="Lunge">From 0, standing easy, to 1.</param>
 public readonly record struct Stance(Vector3 Right, float Pitch, float Tilt = 0, float Twist = 0, float Lean = 4, float Lunge = 0.2f)
 {
-    private const float UpperArm = 0.28f, Forearm = 0.26f;
-
     private static readonly Vector3[] joints = People.Model(new()).Skeleton.Joints;
     private static readonly Vector3 breast = new(0, 1.25f, 0), wristFromGrip = new(0, 0.107f, -0.01f);
 
@@ -48,27 +46,15 @@ public readonly record struct Stance(Vector3 Right, float Pitch, float Tilt = 0,
         var weapon = Matrix4x4.CreateRotationX(Pitch * Euler.Degree) * Matrix4x4.CreateRotationZ(-Tilt * Euler.Degree);
         var hand = Matrix4x4.CreateRotationX(-MathF.PI / 2) * weapon;
         var wrist = Vector3.TransformNormal(wristFromGrip, hand);
-        Reach(pose, Bone.ArmR, Vector3.Transform(Right + wrist, toChest));
-        Reach(pose, Bone.ArmL, Vector3.Transform(BothHands ? Right + Vector3.TransformNormal(Left, weapon) + wrist : Left, toChest));
+        Limbs.Reach(pose, Bone.ArmR, Vector3.Transform(Right + wrist, toChest), joints);
+        var left = BothHands ? Right + Vector3.TransformNormal(Left, weapon) + wrist : Left;
+        Limbs.Reach(pose, Bone.ArmL, Vector3.Transform(left, toChest), joints);
         Hold(pose, hand * toChest);
         pose[Bone.HandL] = 0;
     }
 
     private static Matrix4x4 About(Bone bone, Pose pose) =>
         Matrix4x4.CreateTranslation(-joints[(int)bone]) * pose[bone].Matrix(bone) * Matrix4x4.CreateTranslation(joints[(int)bone]);
-
-    /// <summary>The elbow stays below the line from the shoulder to the wrist.</summary>
-    private static void Reach(Pose pose, Bone arm, Vector3 wrist)
-    {
-        var way = wrist - joints[(int)arm];
-        float outward = arm.IsRight() ? way.X : -way.X, ahead = MathF.Max(way.Z, 0.06f), level = MathF.Sqrt(outward * outward + ahead * ahead);
-        float span = Math.Clamp(MathF.Sqrt(level * level + way.Y * way.Y), 0.16f, UpperArm + Forearm - 0.002f);
-        pose[arm] = (MathF.Atan2(level, -way.Y) / Euler.Degree - Corner(UpperArm, span, Forearm), 0, MathF.Atan2(outward, ahead) / Euler.Degree);
-        pose[arm + 1] = 180 - Corner(UpperArm, Forearm, span);
-
-        static float Corner(float one, float other, float opposite) =>
-            MathF.Acos((one * one + other * other - opposite * opposite) / (2 * one * other)) / Euler.Degree;
-    }
 
     /// <summary>The wrist makes up for what the arm has done to the weapon.</summary>
     private static void Hold(Pose pose, Matrix4x4 hand)

@@ -126,7 +126,12 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
         var inside = new SceneObject("Passengers").Off();
         var captive = Inside(TypeCharacter.CaptiveNPC, 0.4f, -0.4f).Answering(Captive, "CagedMan", Key + ":SpeakWithCaptive");
         captive.Need<NPC_InteractionObject>().ObjectPoint = padlock.ObjectPoint;
-        SceneObject[] people = [captive, Inside(TypeCharacter.CaptiveNPCSecond, -0.5f, -0.1f), Inside(TypeCharacter.Survivor, 0.1f, 0.55f)];
+        SceneObject[] people =
+        [
+            captive, Inside(TypeCharacter.CaptiveNPCSecond, -0.62f, -0.12f, Bearing.Kneeling, 20),
+            Inside(TypeCharacter.Survivor, 0.12f, 0.62f, Bearing.Seated, -20),
+        ];
+        people[2].Stand(Stock.Stool, default, 0);
         var legs = Array.ConvertAll(people, person => person.Add<WalksFree>(walk => walk.Enabled = false));
         legs[0].Says = "Quest_Popup/PropWood/Freed";
 
@@ -172,9 +177,10 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
             captive.OrNone()?.Need<NPC_InteractionObject>().CanInteract = !quest.Past("HelpToTheCaptive").Holds;
         })));
 
-        SceneObject Inside(TypeCharacter who, float x, float z)
+        // All three look out through the door.
+        SceneObject Inside(TypeCharacter who, float x, float z, Bearing bearing = Bearing.Standing, float aside = 0)
         {
-            var person = site.Person(who, cageAt.X + x, cageAt.Y + z, 135, Bearing.Standing);
+            var person = site.Person(who, cageAt.X + x, cageAt.Y + z, 135 + aside, bearing);
             person.SetParent(inside);
             return person;
         }

@@ -63,7 +63,7 @@ internal sealed unsafe partial class ParticleRenderer
     public void Update(float seconds, in CameraView view, float rain) => life.Update(seconds, view.Focus, rain);
 
     /// <param name="dampness">Of the air: lamps have wider halos in fog and rain.</param>
-    public void Draw(in CameraView view, in Sky sky, DryRooms rooms, Creature? hero, LightList lamps, float dampness, List<LyingBody> lying)
+    public void Draw(in CameraView view, in Sky sky, DryRooms rooms, Creature? hero, LightList lamps, float dampness, List<ShadedGround> shaded)
     {
         corners = 0;
         foreach (var (place, reach, light) in lamps.Fires) AddFirelight(place, reach, light, view);
@@ -80,7 +80,7 @@ internal sealed unsafe partial class ParticleRenderer
             p.Depth = p.Kind.Flat > 0 ? 999 : Vector3.Dot(p.Place, view.Look);
         life.Alive.Sort(static (a, b) => b.Depth.CompareTo(a.Depth));
         int soaked = corners;
-        foreach (var body in lying) AddShadow(body);
+        foreach (var body in shaded) AddShadow(body);
         foreach (ref var p in CollectionsMarshal.AsSpan(life.Alive)) if (p.Kind.Soaks) Add(p, view, 1);
         int dry = corners;
         foreach (ref var p in CollectionsMarshal.AsSpan(life.Alive)) if (p.Kind.Soaks) Add(p, view, MathF.Max(shade, DimmestFilm), isFilm: true);
@@ -183,7 +183,7 @@ internal sealed unsafe partial class ParticleRenderer
     }
 
     /// <summary>Where little light comes under a body, also where there is no sun.</summary>
-    private void AddShadow(in LyingBody body)
+    private void AddShadow(in ShadedGround body)
     {
         const float PastTheEnds = 0.3f, HalfAsWide = 0.5f, Above = 0.025f;
         float half = body.Along.Length();

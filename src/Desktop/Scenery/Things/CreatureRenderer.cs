@@ -35,8 +35,8 @@ internal sealed class CreatureRenderer
     /// <summary>What stands between the camera and the hero makes way for him, and for others near him.</summary>
     public SightLines Sight { get; } = new();
 
-    /// <summary>Those who lie, for the soft shadow under them.</summary>
-    public List<LyingBody> Lying { get; } = [];
+    /// <summary>The soft shadows under all of them.</summary>
+    public List<ShadedGround> Shaded { get; } = [];
 
     /// <summary>All others in sight who are solid.</summary>
     public List<Creature> Whole => whole;
@@ -61,7 +61,7 @@ internal sealed class CreatureRenderer
         hiding.Clear();
         apart.Clear();
         casting.Clear();
-        Lying.Clear();
+        Shaded.Clear();
         Hero = null;
         World.FindAll(all, inactiveToo: true);
         BuildNewModels();
@@ -79,7 +79,7 @@ internal sealed class CreatureRenderer
                 casters.Add(bounds);
             }
             if (!view.Frustum.Contains(bounds.AsVector3(), bounds.W)) continue;
-            if (creature.Fade < 0.5f && LyingBody.Of(creature) is { } body) Lying.Add(body);
+            if (creature.Fade < 0.5f && ShadedGround.Of(creature) is { } body) Shaded.Add(body);
             if (creature.Fade > 0) faded.Add(creature);
             else whole.Add(creature);
         }

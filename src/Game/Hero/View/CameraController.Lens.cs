@@ -94,6 +94,9 @@ public sealed partial class CameraController
     /// <summary>What it costs a view to show people half as large.</summary>
     private const float Smallness = 0.4f;
 
+    /// <summary>What it costs a view to see whoever speaks from behind, and how far he has to turn his face to it: 1 is straight ahead.</summary>
+    private const float BackOfAHead = 1.2f, ThreeQuarters = 0.35f;
+
     /// <summary>Beyond this, faces at the edges are drawn out.</summary>
     private const float WideAngle = 36;
 
@@ -143,6 +146,7 @@ public sealed partial class CameraController
     {
         if (TalkLens is not { } talk) return null;
         var sight = new Sight(hero, talk.Distance);
+        var face = speaker is { } somebody ? TalkStance.FaceOf(somebody, hero) : null;
         var (best, least) = (talk, float.MaxValue);
         foreach (var (lens, price) in from pitch in (float[])[talk.Pitch, 38, OverWalls]
                                       from nearness in (float[])[1, 0.6f, 0.36f]
@@ -165,8 +169,11 @@ public sealed partial class CameraController
             float cost = 4 * sight.Hidden(hero, eye) + 2 * sight.Crowded(hero, eye);
             if (speaker is not { } place) return cost;
             float beside = MathF.Abs(Vector3.Dot(place - hero, Vector3.Transform(Vector3.UnitX, lens.Direction(Rotation.Y))));
+            if (face is { } ahead) cost += MathF.Max(0, ThreeQuarters - Vector3.Dot(Level(ahead), Level(eye - place))) * BackOfAHead;
             return cost + 5 * sight.Hidden(place, eye) + MathF.Max(0, 1 - beside / OfTwoPeople) * 2;
         }
+
+        static Vector3 Level(Vector3 way) => Vector3.Normalize(way with { Y = 0 });
     }
 
     /// <summary>The player keeps his bearings while the view turns only a little. It turns further only where somebody would be hidden.</summary>

@@ -29,6 +29,19 @@ public sealed class TalkStance : Component
     /// <summary>A script has put him somewhere else in the middle of a talk.</summary>
     private const float PutElsewhere = 0.3f;
 
+    /// <summary>
+    /// Degrees between the way to the camera and the way to the hero, as seen from whoever speaks. Beyond the first his back would be turned to the
+    /// player, and the hero walks round him to where his face is seen.
+    /// </summary>
+    private const float FromBehind = 100;
+    private static readonly int[] whereHisFaceIsSeen = [65, 85, 45, -65, -85, -45];
+
+    /// <summary>A way round somebody, and no way round a counter.</summary>
+    private const float MostStepsRound = 3.3f, Detour = 1.3f;
+
+    /// <summary>Metres a second, and the shortest way for which he lifts his feet.</summary>
+    private const float Steps = 3.6f, AStep = 0.4f;
+
     private static readonly int[] sides = [0, 35, -35, 70, -70, 105, -105, 140, -140, 180];
 
     private static readonly PerRun<ISpeaker?> speaking = new(() => null);
@@ -40,6 +53,7 @@ public sealed class TalkStance : Component
 
     /// <summary>Whoever thinks aloud stays where he is, and goes on with his way, unless he stands in something.</summary>
     private bool isInTheWay;
+    private bool isWalking;
 
     /// <summary>Who is near the hero and speaks, or listens to him.</summary>
     public static ISpeaker? Partner => speaking.Value is Destroyable { IsDestroyed: true } ? null : speaking.Value;
@@ -50,10 +64,37 @@ public sealed class TalkStance : Component
         var way = (hero - speaker) with { Y = 0 };
         float apart = way.Length();
         if (MathF.Abs(hero.Y - speaker.Y) > OneStorey) return hero;
+        if (apart <= AcrossARoom && FindRound(speaker, hero) is { } facing) return facing;
         if (apart is >= TooNear and <= TooFar && IsFree(hero, ElbowRoom, hero, speaker) && !IsWithinAThing(hero)) return hero;
         if (apart <= AcrossARoom && FindBefore(speaker, hero, ElbowRoom) is { } free) return free;
         if (apart >= TooNear) return IsWithinAThing(hero) || !IsFree(hero, InABody, hero, speaker) ? PlaceBeside(hero, speaker) : hero;
         return FindBefore(speaker, hero, RoomForABody) ?? hero;
+    }
+
+    /// <summary>Which way somebody at that place looks while he talks with the hero there. None if nobody is seen there.</summary>
+    public static Vector3? FaceOf(Vector3 speaker, Vector3 hero)
+    {
+        var person = World.FindAll<ISpeaker>().Find(one => one.Position == speaker);
+        if ((person as Component)?.Object is not { } body || body.GetInChildren<Creature>() == null) return null;
+        return person!.TurnsToTalk ? hero - speaker : body.Forward;
+    }
+
+    /// <summary>Where the face of somebody who would turn his back to the player is seen. None if the hero stands well, or can't get there.</summary>
+    private static Vector3? FindRound(Vector3 speaker, Vector3 hero)
+    {
+        if (CameraController.Instance.OrNone() is not { TalkLens: not null } camera
+            || !World.FindAll<ISpeaker>().Exists(one => one.Position == speaker && one.TurnsToTalk)) return null;
+        float towardsUs = camera.Rotation.Y + 180, off = Euler.Between(towardsUs, Euler.Yaw(hero - speaker));
+        if (MathF.Abs(off) < FromBehind) return null;
+        var path = new NavPath();
+        foreach (int side in whereHisFaceIsSeen)
+        {
+            var wanted = speaker + Vector3.Transform(Vector3.UnitZ, Euler.Of(towardsUs + side * MathF.Sign(off))) * ArmsLength;
+            if (NavQuery.Nearest(wanted, OnMesh, out var place) && MathF.Abs(place.Y - speaker.Y) < OneStorey && IsFree(place, ElbowRoom, hero, speaker)
+                && !IsWithinAThing(place) && NavQuery.Find(hero, place, path) && path.Length < MathF.Min(MostStepsRound, Detour * Vector3.Distance(hero, place)))
+                return place;
+        }
+        return null;
     }
 
     /// <summary>At arm's length, as near as can be to where he comes from. Whoever is further off walks straight up to him, and round no counter.</summary>
@@ -127,6 +168,7 @@ public sealed class TalkStance : Component
             speaking.Value = null;
             stand = null;
             nextLook = 0;
+            Walk(false);
             return;
         }
 
@@ -140,7 +182,11 @@ public sealed class TalkStance : Component
         var partner = Partner;
         bool isOnHisFeet = hero is { IsDead: false, isSitting: false, movementController.State: not (CharacterState.Attacking or CharacterState.Dead) }
             && !PlayerMainCharacterController.IsArriving && !PlayerMainCharacterController.IsRiding;
-        if (!isOnHisFeet) return;
+        if (!isOnHisFeet)
+        {
+            Walk(false);
+            return;
+        }
 
         float ease = MathF.Min(1, Quickness * GameTime.RealDelta);
         if (Vector3.Distance(Position, left) > PutElsewhere) stand = null;
@@ -151,22 +197,26 @@ public sealed class TalkStance : Component
                 isInTheWay = IsWithinAThing(Position) || !IsFree(Position, InABody, Position, Position);
                 stand = isInTheWay ? PlaceBeside(Position, Position) : Position;
             }
-            if (isInTheWay) StepThere(ease);
+            if (isInTheWay) StepThere();
             left = Position;
             if (QuestAlertUI.Instance is { IsByRadio: true } && Camera.Main is { } camera)
                 Object.Yaw += Euler.Between(Object.Yaw, Euler.Yaw(camera.Position - Position) + HalfAside) * ease;
             return;
         }
         stand ??= PlaceBefore(partner.Position, Position);
-        StepThere(ease);
+        StepThere();
         var way = (partner.Position - Position) with { Y = 0 };
         if (way.Length() < 0.1f) return;
-        Object.Yaw += Euler.Between(Object.Yaw, Euler.Yaw(way)) * ease;
+        Object.Yaw += Euler.Between(Object.Yaw, Euler.Yaw(isWalking ? stand.Value - Position : way)) * ease;
         if (partner is CreatureCharacterController { MovementController: not EnemyMovementController { IsOnHunt: true } } creature)
             creature.Object.Yaw += Euler.Between(creature.Object.Yaw, Euler.Yaw(-way)) * ease;
     }
 
-    protected override void SwitchedOff() => speaking.Value = null;
+    protected override void SwitchedOff()
+    {
+        speaking.Value = null;
+        Walk(false);
+    }
 
     /// <summary>Whoever says the present line, if he is in sight; otherwise the nearest of those who have a part in the talk.</summary>
     private ISpeaker? FindPartner()
@@ -180,10 +230,23 @@ public sealed class TalkStance : Component
         : World.FindAll<ISpeaker>().Where(person => person.IsKnownAs(who.Value) && Vector3.Distance(person.Position, Position) < SpeaksWithin)
             .MinBy(person => Vector3.Distance(person.Position, Position));
 
-    private void StepThere(float ease)
+    private void StepThere()
     {
-        if (Vector3.Distance(stand!.Value, Position) > 0.02f) hero.navAgent.Warp(Vector3.Lerp(Position, stand.Value, ease));
+        var way = stand!.Value - Position;
+        float length = way.Length(), step = Steps * GameTime.RealDelta;
+        Walk(length > (isWalking ? step : AStep));
+        if (length > 0.02f) hero.navAgent.Warp(length <= step ? stand.Value : Position + way * (step / length));
         left = Position;
+    }
+
+    /// <summary>His feet go with him.</summary>
+    private void Walk(bool walks)
+    {
+        if (walks == isWalking) return;
+        isWalking = walks;
+        if (hero.movementController.State == CharacterState.Moving) return; // on his own way again
+        hero.animator.SetBool("Moving", walks);
+        if (walks) hero.animator.SetFloat("Pace", Steps);
     }
 
     /// <param name="from">Where whoever wants to stand there is now: his own body isn't in his way. How far from the speaker he stands is another question.</param>

@@ -10,6 +10,9 @@ public interface ISpeaker
     /// <summary>Whether he is that one, and alive.</summary>
     bool IsKnownAs(TypeCharacter who);
 
+    /// <summary>Whether he turns to whoever he talks with. Those who sit or lie stay as they are.</summary>
+    bool TurnsToTalk => true;
+
     /// <summary>Whether he is that one, or was before he died.</summary>
     bool HasBeen(TypeCharacter who) => IsKnownAs(who);
 }
