@@ -17,8 +17,11 @@ internal static class Npc
 
     /// <summary>Somebody who stands there, is walked around, and looks at whoever comes.</summary>
     /// <param name="bearing">By default his usual one.</param>
-    public static SceneObject Person(this Site site, TypeCharacter who, float x, float z, float turn = 135, Bearing? bearing = null) =>
-        Person(who, new(x, site.Land.Height(x, z), z), turn, bearing);
+    public static SceneObject Person(this Site site, TypeCharacter who, float x, float z, float turn = 135, Bearing? bearing = null)
+    {
+        site.People.Add(new(x, z), Radius);
+        return Person(who, new(x, site.Land.Height(x, z), z), turn, bearing);
+    }
 
     public static SceneObject Person(TypeCharacter who, Vector3 place, float turn = 135, Bearing? bearing = null)
     {

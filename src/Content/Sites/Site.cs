@@ -114,6 +114,9 @@ public sealed partial class Site
     /// <summary>Nothing stands within that distance, whatever the ground is.</summary>
     public bool HasRoom(float x, float z, float room) => taken.IsFree(new(x, z), room);
 
+    /// <summary>Where people stand: no plant grows between their legs.</summary>
+    internal TakenSpots People { get; } = new();
+
     /// <summary>Keeps a spot free.</summary>
     public void Take(float x, float z, float room) => taken.Add(new(x, z), room);
 

@@ -45,6 +45,9 @@ internal static class Vegetation
         });
     }
 
+    /// <summary>How far a low plant reaches.</summary>
+    private const float LeafOverAFoot = 0.45f;
+
     private static void Groups(Site site, Flora flora, Region where, float density, Random random)
     {
         foreach (var at in site.Spots(4.1f, random))
@@ -113,5 +116,6 @@ internal static class Vegetation
     {
         var prop = site.Decorate(random.OneOf(kinds), at, flora.Turn(random), random.Between(0.8f, 1.2f), random.Between(-0.16f, 0.12f));
         if (Stock.IsRock(prop.Model!)) prop.Paint = site.RockPaint(random);
+        if (!site.People.IsFree(at, LeafOverAFoot)) prop.Object.Destroy(); // last, so that all others grow where they did
     }
 }

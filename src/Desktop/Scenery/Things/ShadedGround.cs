@@ -12,7 +12,7 @@ internal readonly record struct ShadedGround(Vector3 Middle, Vector3 Along, floa
     private const float Flesh = 0.1f;
 
     /// <summary>How dark it is round the feet of one who stands, and how far before and behind him.</summary>
-    private const float RoundFeet = 0.45f, Foot = 0.12f;
+    private const float RoundFeet = 0.85f, Foot = 0.3f;
 
     /// <summary>Higher above his place than this, feet don't stand on it.</summary>
     private const float InTheAir = 0.5f;
