@@ -111,7 +111,7 @@ public sealed partial class PlayerMainCharacterController
         InteractionFlag = false;
         if (Reach.WayTo(thing) is not var (destination, stoppingDistance)) return;
         IsMovingToInteract = true;
-        isOnlyToGoThere = thing.IsRisky && Vector3.Distance(Position, thing.Position) > Reach.To(thing) + ThingsAround.AStep;
+        isOnlyToGoThere = thing.IsRisky && !AutoFlag && Vector3.Distance(Position, thing.Position) > Reach.To(thing) + ThingsAround.AStep;
         thingWasAt = thing.GetObjectPoint.Position;
         leastLeft = float.MaxValue;
         gainedAt = GameTime.Now;

@@ -37,16 +37,13 @@ public sealed class HeroValueTests
     }
 
     [Fact]
-    public void After_a_drink_radiation_takes_its_share_of_the_most_health()
+    public void Medicine_leaves_radiation_its_share_of_the_most_health()
     {
         using var game = new Playthrough();
         StatOf(Known.statHP).SetMaxValueRaw(135, andIncreaseCurrentValue: false);
         State.SaveRadiation(9);
-        State.SaveHP(126);
-        State.SaveWater(50);
-        InventoryManager.AddItem(ItemName.Food_WaterBottle);
-        InventoryManager.FindAll((uint)ItemName.Food_WaterBottle).First().Use();
-        Assert.InRange(State.water, 60, 100);
+        State.SaveHP(115);
+        Playthrough.Give(ItemName.Heal_Bandages).Use();
         Assert.InRange(State.HP, 122, 122.86f);
     }
 
@@ -75,7 +72,7 @@ public sealed class HeroValueTests
     }
 
     [Fact]
-    public void Radiation_leaves_the_same_health_by_whichever_way_he_gets_well()
+    public void Whoever_is_as_well_as_radiation_allows_gets_no_worse_by_drinking()
     {
         using var game = new Playthrough();
         StatOf(Known.endurancePerk_MaximumHitpointsIncrease).SetCurrentValueRaw(35);
@@ -85,7 +82,7 @@ public sealed class HeroValueTests
         int rested = (int)State.HP;
         Playthrough.Give(ItemName.Food_OrangeJuice).Use();
         game.Step();
-        Assert.Equal(130, rested);
+        Assert.Equal(132, rested);
         Assert.Equal(rested, (int)State.HP);
     }
 

@@ -46,17 +46,13 @@ public sealed class ControlTests : AtTheHud
     }
 
     [Fact]
-    public void A_second_bandage_follows_when_the_first_has_had_its_second()
+    public void Each_press_uses_a_bandage_at_once()
     {
         State.SaveHP(10);
         Pocket(ItemName.Heal_Bandages, 3);
         game.Press(GameKeys.Pocket);
         game.Press(GameKeys.Pocket);
-        game.Wait(0.5f);
-        Assert.Equal(30, State.HP);
-        game.Wait(0.8f);
         Assert.Equal(50, State.HP);
-        game.Wait(2);
         Assert.Equal(1, Hud.PocketButton!.Item!.Count);
     }
 

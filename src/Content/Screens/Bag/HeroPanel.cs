@@ -41,7 +41,7 @@ internal static class HeroPanel
         Figure(panel, 1, stats.statDamage2!, "damage", Palette.Bad, "0", static weapon => weapon.Damage);
         Figure(panel, 2, stats.statMovementSpeed2!, "run", Palette.Experience, "0'%'");
         Figure(panel, 3, stats.statAttackSpeed2!, "fast", Palette.Energy, "0.0#", static weapon => weapon.AttackSpeed);
-        Need(panel, 0, "heart", Palette.Health, game => (game.HP, MathF.Floor(game.MostHealth)));
+        Need(panel, 0, "heart", Palette.Health, game => (game.HP, game.GetMaxEHP()));
         Need(panel, 1, "food", Palette.Food, game => (game.hunger, 100));
         Need(panel, 2, "water", Palette.Water, game => (game.water, 100));
         Radiation(panel, 3);

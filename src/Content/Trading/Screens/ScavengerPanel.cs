@@ -99,7 +99,7 @@ internal sealed class ScavengerPanel : Component
     {
         shownSeconds = rows.Buyer.SecondsToDeparture;
         string used = Fill("Trader/Scavenger/Used" + Money);
-        if (shownSeconds > 0) used += " " + Fill("Trader/Scavenger/Leaves", ("time", UtilityDateTime.LeftInWords(shownSeconds)));
+        if (shownSeconds > 0) used += " " + Fill("Trader/Scavenger/Leaves", ("time", Clock(shownSeconds)));
         foreach (var (index, line) in lines.Index())
             line.WhyShut.Text = rows.Buyer[index + 1] == ScavengerRow.Used ? used : Fill("Trader/Scavenger/Closed");
     }

@@ -36,13 +36,11 @@ public sealed partial class GameManager
     /// <summary>Radiation lowers the ceiling of health point by point.</summary>
     public int GetMaxEHP() => GetMaxHP() - (int)MathF.Round(radiation);
 
-    /// <summary>
-    /// No more health than this, by whichever way the hero gets well. From one who can have more than 100, radiation takes its part in a hundred.
-    /// </summary>
-    public float MostHealth => MathF.Max(0, MathF.Min(GetMaxEHP(), GetMaxHP() - GetMaxHP() * radiation / 100));
+    /// <summary>Whoever eats, drinks or takes medicine has no more than this afterwards: radiation then takes its part in a hundred.</summary>
+    public float MostAfterEating => GetMaxHP() * (1 - radiation / 100);
 
     public void SaveHP(float value, bool fireEvents = true) =>
-        Keep(HeroValue.HP, "HP", HP = Math.Clamp(value, 0, MostHealth), fireEvents);
+        Keep(HeroValue.HP, "HP", HP = Math.Clamp(value, 0, Math.Max(0, GetMaxEHP())), fireEvents);
 
     public void SaveRadiation(float value, bool fireEvents = true) => Keep(HeroValue.Radiation, "Radiation", radiation = value, fireEvents);
 

@@ -54,8 +54,7 @@ public sealed partial class HeroStats : Component
             if (game.isFirstHP && game.HP > 100)
             {
                 game.isFirstHP = false;
-                float most = MathF.Ceiling(game.HP / (1 - MathF.Min(game.radiation, 99) / 100)); // radiation leaves him just what he has
-                health.SetMaxValueRaw(most, andIncreaseCurrentValue: false, fireEvents: false);
+                health.SetMaxValueRaw(game.HP + game.radiation, andIncreaseCurrentValue: false, fireEvents: false); // it lowers the ceiling
             }
             health.OnValueChanged += HealthChanged;
         }

@@ -123,7 +123,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
             thing.IsLookedAt = thing.DistanceToPlayer <= atHand + AStep && isAhead > HalfRight * thing.DistanceToPlayer;
             thing.IsFaced = thing.IsAtHand && thing.IsLookedAt;
             bool isOnlyAtHand = thing.IsSpent || thing.IsSearched || thing.IsByTheWay || thing.IsSight;
-            float farthest = thing.IsRisky ? atHand + AStep : hero.resourcesSearchRange;
+            float farthest = thing.IsRisky && !hero.AutoFlag ? atHand + AStep : hero.resourcesSearchRange;
             if (thing.DistanceToPlayer < (isOnlyAtHand ? atHand : farthest)) all.Add(thing);
         }
         if (all.Find(static thing => thing.IsDying && thing.DistanceToPlayer < SomeWay) is { } dying)

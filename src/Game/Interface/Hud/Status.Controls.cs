@@ -99,8 +99,8 @@ public sealed partial class Status
         AutoButton?.IsSelected = hero.AutoFlag;
         OfferSpare(hero.IsDead ? null : hero.WeaponTurns.Spare);
         ShowNextWeapon(hero.IsDead ? null : hero.WeaponTurns.Next);
-        FollowPocket();
         if (Controls.IsInWindow) return;
+        if (hasBagChanged) BringBackMedicine();
         if (PocketButton is { IsActive: true } && Controls.WasPressed(GameKeys.Pocket) && !WarnsOfWaste()) OnPocketUse();
         if (hero is { IsDead: false, WeaponTurns.Next: null } && Controls.WasPressed(GameKeys.Draw)) AddQuestMessage("Hud/NothingToDraw");
     }

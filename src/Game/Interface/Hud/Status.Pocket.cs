@@ -10,15 +10,12 @@ public sealed partial class Status
 {
     /// <summary>Medicine of which the hero has room for less than this part is only used when its key is pressed again. Its button means it.</summary>
     private const float LeastPartOfUse = .25f;
-    private const float SecondsToInsist = 4, StepsOfARest = 20;
+    private const float SecondsToInsist = 4;
 
     /// <summary>Put into the pocket for want of plain medicine, for which it makes way.</summary>
     private static readonly PerRun<uint?> stopgap = new(static () => null);
 
     private double warnedOfWaste = double.NegativeInfinity;
-
-    /// <summary>Asked for in the second that the last one takes.</summary>
-    private bool isDoseDue;
 
     private bool hasBagChanged = true;
 
@@ -37,21 +34,21 @@ public sealed partial class Status
         if (InventoryManager.GetCurrentSkillbarItem() is not { } item)
         {
             FillPocket(Medicines.FirstOrDefault());
-            if (IsHurt && InventoryManager.GetCurrentSkillbarItem() is { } dressing && !IsWanted(dressing) && !IsWasted(dressing)) Take(dressing);
+            if (IsHurt && InventoryManager.GetCurrentSkillbarItem() is { } dressing && !IsWanted(dressing) && !IsWasted(dressing)) UseUp(dressing);
             hero.PocketChange();
             return;
         }
-        if (item is not EquippableInventoryItem piece) Take(item);
+        if (item is not EquippableInventoryItem piece) UseUp(item);
         else if (hero.movementController.State == BaseMovementController.CharacterState.Attacking) return;
         else PutOn(piece, hero.iPlayer);
         hero.PocketChange();
     }
 
-    private static bool IsHurt => GameManager.Instance is { } state && (int)state.HP < (int)state.MostHealth;
+    private static bool IsHurt => GameManager.Instance is { } state && state.HP < state.GetMaxEHP();
 
     private static bool IsWasted(InventoryItemBase item)
     {
-        if (item.Healing <= 0 || GameManager.Instance is not { } state || state.MostHealth - state.HP >= item.Healing * LeastPartOfUse) return false;
+        if (item.Healing <= 0 || GameManager.Instance is not { } state || state.MostAfterEating - state.HP >= item.Healing * LeastPartOfUse) return false;
         bool cleans = state.radiation >= 1 && item.Decorator(ItemManager.database.Hero.statRadiation)?.floatValue < 0;
         return !cleans && !Strengthens(item) && InventoryManager.instance?.box?.IsToBeUsed((ItemName)item.ID) != true;
     }
@@ -71,7 +68,7 @@ public sealed partial class Status
         }
         warnedOfWaste = GameTime.Now;
         AddQuestMessage(Translations.Fill(Translations.Format(state.radiation >= 1 ? "Hud/NoMoreHealth" : "Hud/WellEnough"),
-            ("radiation", MathF.Round(state.radiation)), ("most", (int)state.MostHealth), ("key", Controls.Actions.Shown(GameKeys.Pocket).Cap())));
+            ("radiation", MathF.Round(state.radiation)), ("most", (int)state.MostAfterEating), ("key", Controls.Actions.Shown(GameKeys.Pocket).Cap())));
         return true;
     }
 
@@ -104,26 +101,6 @@ public sealed partial class Status
         stopgap.Value = item.Healing > 0 && Strengthens(item) ? item.ID : null;
         InventoryManager.SetCurrentSkillbarItem(item);
         AddMessage(Translations.Fill(Translations.Format("Hud/PocketFilled"), ("item", item.nameLocalize), ("count", item.currentStackSize)));
-    }
-
-    /// <summary>Each medicine takes its second: one that is asked for sooner follows then.</summary>
-    private void Take(InventoryItemBase item)
-    {
-        isDoseDue = item is { Healing: > 0, isInCooldown2: true };
-        if (!isDoseDue) UseUp(item);
-    }
-
-    private void FollowPocket()
-    {
-        var item = InventoryManager.GetCurrentSkillbarItem();
-        float rest = item is { Healing: > 0, isInCooldown2: true } ? MathF.Ceiling((1 - item.cooldownFactor2) * StepsOfARest) / StepsOfARest : 0;
-        if (PocketButton?.Item is { } face && face.Cooldown != rest) PocketButton.Item = face with { Cooldown = rest };
-        if (isDoseDue && rest == 0)
-        {
-            isDoseDue = false;
-            if (item is { Healing: > 0 } && !IsWasted(item)) OnPocketUse();
-        }
-        if (hasBagChanged && !Controls.IsInWindow) BringBackMedicine();
     }
 
     private void BringBackMedicine()

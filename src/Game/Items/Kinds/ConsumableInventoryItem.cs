@@ -54,6 +54,7 @@ public sealed partial class ConsumableInventoryItem : InventoryItemBase
 
         currentStackSize--;
         QuestBus.Send(this, $"UseItem:{(ItemName)ID}:1");
+        float before = GameManager.Instance?.HP ?? 0;
         using var meal = PlayerManager.instance?.currentPlayer?.Object.Get<IHeroBody>()?.CountAsOne("Radiation"); // which takes its part of what it gives
         NotifyItemUsed(1, true);
         if (blueprint != null)
@@ -64,7 +65,11 @@ public sealed partial class ConsumableInventoryItem : InventoryItemBase
         AudioManager.PlayEatingFood(audioClipWhenUsed?.audioClip, 1);
         StartRegenerators(hero);
         if (emptied.TryGetValue((ItemName)ID, out var container)) Keep(container);
-        if (GameManager.Instance is { } game && game.HP > game.MostHealth) game.SaveHP(game.MostHealth); // there may be more radiation now
+        if (GameManager.Instance is { } game)
+        {
+            float most = MathF.Min(MathF.Max(game.MostAfterEating, before), game.GetMaxEHP()); // only more radiation makes anybody worse
+            if (game.HP > most) game.SaveHP(most);
+        }
         return 1;
     }
 

@@ -39,7 +39,7 @@ public sealed class UIHeroHP : UIHUD<CharacterHPState>
         Edge?.Show(isLow: health <= LowHPLimit, lost: shown - health);
         shown = health;
         if (radiation < 0) return;
-        HPGlobe.Spoiled = most - (int)(GameManager.Instance?.MostHealth ?? most - radiation);
+        HPGlobe.Spoiled = radiation;
         DiseaseText?.Text = radiation.ToString();
         DiseaseText?.Object.Parent!.SetActive(radiation > 0);
     }

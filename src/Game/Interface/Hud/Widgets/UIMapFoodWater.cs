@@ -21,7 +21,7 @@ public sealed class UIMapFoodWater : Component
     private void Show(HeroValue value, float amount, bool fireEvents)
     {
         if (game is null) return;
-        health.Show(100 * game.HP / MathF.Max(1, game.MostHealth)); // as the bag shows it
+        health.Show(100 * game.HP / Math.Max(1, game.GetMaxEHP())); // as the bag shows it
         hunger.Show(game.hunger);
         water.Show(game.water);
     }
