@@ -60,7 +60,7 @@ internal sealed class UnderFireAgain() : CallFromLowLull("Event_CampUnderFire2",
     protected override void Tell()
     {
         Go("Boats", At(-26, 17));
-        Defend("Landing", At(-28, 20), (Breed.Guard, 3));
+        Defend("Landing", At(-28, 20), (Breed.Guard, 2));
         Go("Loft", At(-20, -6));
         Defend("Ward", At(-24.4f, -6.4f), Squad.Armed(Breed.Guard, 1), (Breed.Guard, 2));
         Swaps(["Dora", "Pip"], (Stock.Boat, -24.6f, 20.6f, 80));
