@@ -10,6 +10,7 @@ public sealed class FuseSign : WorldSign
 
     private BlastArea? blast;
     private string text = "";
+    private int seconds;
     private bool isInIt;
 
     public string Text => text;
@@ -22,10 +23,14 @@ public sealed class FuseSign : WorldSign
 
     protected override void Follow(SceneObject thing)
     {
-        string seconds = $"{MathF.Ceiling(blast!.SecondsLeft)}";
-        Show(ref isInIt, PlayerMainCharacterController.Instance is { } hero && BlastArea.Holds(hero.Position));
-        Show(ref text, isInIt ? Translations.Fill(Translations.Format("Hud/Fuse"), ("seconds", seconds)) : seconds);
-        Area.SizeDelta = new(MathF.Ceiling(Painter.Measure(text, TextStyle.Heading)) + 2 * Padding, Line);
+        bool isNear = PlayerMainCharacterController.Instance is { } hero && BlastArea.Holds(hero.Position);
+        var now = ((int)MathF.Ceiling(blast!.SecondsLeft), isNear);
+        if (now != (seconds, isInIt))
+        {
+            (seconds, isInIt) = now;
+            Show(ref text, isInIt ? Translations.Fill(Translations.Format("Hud/Fuse"), ("seconds", $"{seconds}")) : $"{seconds}");
+            Area.SizeDelta = new(MathF.Ceiling(Painter.Measure(text, TextStyle.Heading)) + 2 * Padding, Line);
+        }
         MoveTo(Within(Seen(thing.Position + Vector3.UnitY * MetresAbove, Area)));
     }
 
