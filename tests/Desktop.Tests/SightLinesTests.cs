@@ -67,7 +67,7 @@ public class SightLinesTests
         var model = new Model(() => new MeshKit().Box(new(0.9f, height / 2, -0.9f), new(1.2f, height, 1.2f)));
         var sight = new SightLines();
         sight.Follow(camera, hero, [hero], Frame);
-        Assert.Equal(makesWay, SightLines.HidesHalfTheHero(sight.Covers(bush, model, bush.Matrix, model.Mesh.Middle, model.Mesh.Radius)));
+        Assert.Equal(makesWay, sight.HidesHalfAFighter(sight.Covers(bush, model, bush.Matrix, model.Mesh.Middle, model.Mesh.Radius)));
     }
 
     [Fact]

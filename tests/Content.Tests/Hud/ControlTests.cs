@@ -159,10 +159,10 @@ public sealed class ControlTests : AtTheHud
         {
             var (eye, way) = Camera.Main!.Ray(part.ToScreen(part.Size / 2));
             rat.Position = eye + way * (eye.Y / -way.Y);
-            return plate.Opacity < 0.7f;
+            return plate.Opacity < 0.5f;
         }, 2);
         game.Wait(0.5f);
-        Assert.InRange(plate.Opacity, 0.5f, 0.7f);
+        Assert.InRange(plate.Opacity, 0.25f, 0.5f);
         Assert.True(plate.TakesPointer);
     }
 

@@ -18,7 +18,7 @@ internal sealed class RestsWhenQuiet : Component
     private const float Beside = 10, Clear = 32;
 
     /// <summary>What is pressed in fights stays to be read and pressed, also over whoever fights there.</summary>
-    private const float OverFighters = 0.6f;
+    private const float OverFighters = 0.35f;
 
     /// <summary>What is left of its opacity: enough to read the keys by. Words need more.</summary>
     public float Resting = 0.9f;

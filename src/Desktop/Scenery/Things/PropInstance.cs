@@ -38,6 +38,10 @@ internal sealed class PropInstance(Prop owner, int number)
 
     /// <summary>The first of the parts that make way together, until all have come back.</summary>
     public PropInstance? Whole;
+
+    /// <summary>Whether it has leaves, or is the trunk of what has.</summary>
+    public bool IsOfAPlant => (Whole ?? this).Pass == PropPass.Foliage;
+
     public double MovedAt = double.NegativeInfinity;
     public int Moves = -1;
     public Model? Model;
@@ -51,7 +55,7 @@ internal sealed class PropInstance(Prop owner, int number)
     /// <summary>What it hides: see <see cref="SightLines.Covers"/>.</summary>
     public int Covers;
 
-    /// <summary>Whether its leaves hide half the hero, what he could use, or where a blow will land, or its roof a fight.</summary>
+    /// <summary>Whether its leaves hide half the hero or an enemy, what he could use, or where a blow will land, or its roof a fight.</summary>
     public bool HidesAPlace;
 
     /// <summary>Whether it stands before somebody who is just being introduced.</summary>

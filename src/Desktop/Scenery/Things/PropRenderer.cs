@@ -37,8 +37,8 @@ internal sealed class PropRenderer
     /// <summary>Over a fight or a talk all but houses goes as a whole, and so much is left of it: each film costs the fighters some of their colours.</summary>
     private const float VeilOverAFight = 0.1f, VeilOfLargeThings = 0.16f;
 
-    /// <summary>How much is left of a crown, and of each of many, since they lie over each other; and how much that changes in a second.</summary>
-    private const float VeilOfLeaves = 0.3f, VeilOfManyLeaves = 0.12f, VeilsASecond = 0.5f;
+    /// <summary>How much is left of leaves: facets show more than boards do.</summary>
+    private const float VeilOfLeaves = 0.18f;
 
     /// <summary>What is no longer than twice this hides nobody for long, and stays whole unless it belongs to something that makes way.</summary>
     private const float SmallThing = 0.7f;
@@ -63,8 +63,7 @@ internal sealed class PropRenderer
     private readonly List<PropInstance> dissolving = [];
     private readonly List<InstanceData> data = [];
     private readonly List<Model> loaded = [];
-    private int made, round, crowns;
-    private float leavesLeft = VeilOfLeaves;
+    private int made, round;
 
     /// <summary>The props that stand still and throw a shadow.</summary>
     public List<Prop> Still { get; } = [];
@@ -102,9 +101,6 @@ internal sealed class PropRenderer
         sight.IsWayBlocked = false;
         int rounds = Math.Clamp((int)(SecondsOfARound / MathF.Max(seconds, 0.001f)), 1, sight.IsUrgent ? 2 : Rounds);
         float clearing = seconds / (sight.IsUrgent ? SecondsToClearInAFight : SecondsToClear);
-        float leaves = float.Lerp(MathF.Max(VeilOfLeaves / MathF.Max(crowns, 1), VeilOfManyLeaves), VeilOverAFight, sight.Breadth);
-        leavesLeft = Math.Clamp(leaves, leavesLeft - VeilsASecond * seconds, leavesLeft + VeilsASecond * seconds);
-        crowns = 0;
         float patience = sight.IsInAFight ? PatienceInAFight : Patience;
         bool isStaged = SightLines.IsStaged, isNewView = isStaged || QuestWindows.IsTalk;
         World.FindAll(props);
@@ -125,7 +121,7 @@ internal sealed class PropRenderer
             bool isGoneAsAWhole = isStaged && instance.Radius < SmallestHouse;
             instance.Opens = !instance.IsAtWork && !isGoneAsAWhole && !instance.IsBeforeTheNewcomer && IsOpening(instance);
             instance.Left = instance.IsAtWork ? VeilAtWork : instance.Opens ? LeftOfOpened(instance, sight.Breadth)
-                : instance.Pass == PropPass.Foliage ? leavesLeft : float.Lerp(Veil, VeilOverAFight, sight.Breadth);
+                : float.Lerp(instance.Pass == PropPass.Foliage ? VeilOfLeaves : Veil, VeilOverAFight, sight.Breadth);
             if (isGoneAsAWhole || instance.IsBeforeTheNewcomer) instance.Left = 0;
             bool isHeld = IsHeldBy(hero, instance), isShown = CutScene.Shows(prop.Object);
             if (model.StaysWhole || isHeld || isShown) (instance.Covers, instance.HidesAPlace, instance.IsBeforeTheNewcomer, instance.Leader) = (0, false, false, null);
@@ -134,7 +130,7 @@ internal sealed class PropRenderer
                 bool isSmall = instance.Pass == PropPass.Solid && instance.Radius < SmallThing;
                 instance.Covers = isSmall ? 0 : sight.Covers(prop.Object, model, instance.Shape, instance.Middle, instance.Radius);
                 instance.HidesAPlace = instance.Pass == PropPass.Foliage
-                    ? SightLines.HidesHalfTheHero(instance.Covers) || sight.HidesTheOffered(prop.Object, model, instance.Shape, instance.Middle, instance.Radius)
+                    ? sight.HidesHalfAFighter(instance.Covers) || sight.HidesTheOffered(prop.Object, model, instance.Shape, instance.Middle, instance.Radius)
                         || sight.HidesAWarning(model, instance.Shape, instance.Middle, instance.Radius)
                         || sight.HidesGroundInReach(model, instance.Shape, instance.Middle, instance.Radius)
                     : sight.IsPostBeforeSomebody(prop.Object, model, instance.Shape)
@@ -178,7 +174,6 @@ internal sealed class PropRenderer
                 sight.Warn(model.Mesh, instance.Shape);
             }
             if (model.IsWarning && prop.Fade > 0) continue; // one layer of it is enough
-            if (instance is { Pass: PropPass.Foliage, Clearing: >= 1 }) crowns++;
             if (instance.Fade > 0) glass.Add(instance);
             else if (instance.Opened > 0) opened[(int)instance.Pass].Add(instance);
             else passes[(int)instance.Pass].Add(instance);
@@ -188,14 +183,19 @@ internal sealed class PropRenderer
         glass.Sort(static (a, b) => a.Layer != b.Layer ? b.Layer.CompareTo(a.Layer) : b.Depth.CompareTo(a.Depth));
     }
 
-    /// <summary>Of all parts of one thing, such as a hut's walls and its roof, the nearest: they are drawn as one.</summary>
+    /// <summary>Of all that are drawn as one, the nearest.</summary>
     private float DepthOfWhole(PropInstance part)
     {
         float nearest = part.Depth;
-        if (part.Whole is { } whole)
-            foreach (var other in glass) if (other.Whole == whole) nearest = MathF.Min(nearest, other.Depth);
+        foreach (var other in glass) if (AreOne(part, other)) nearest = MathF.Min(nearest, other.Depth);
         return nearest;
     }
+
+    /// <summary>
+    /// Whether they are seen through as one: the parts of one thing, such as a hut's walls and its roof, and all leaves. Of a wood before the hero only its
+    /// front is left, and no branches show through others.
+    /// </summary>
+    private static bool AreOne(PropInstance one, PropInstance other) => one.Whole != null && one.Whole == other.Whole || one.IsOfAPlant && other.IsOfAPlant;
 
     /// <summary>What has been switched off is still seen for a moment.</summary>
     private void Dissolve(in CameraView view, float seconds)
@@ -221,11 +221,11 @@ internal sealed class PropRenderer
         return pane.Mesh.Draw([DataOf(pane, air)]);
     }
 
-    /// <summary>The number after the last part of the thing that begins with this one.</summary>
+    /// <summary>The number after the last of those that are drawn as one, beginning with this.</summary>
     public int EndOfWhole(int number)
     {
-        var (whole, end) = (glass[number].Whole, number + 1);
-        while (whole != null && end < glass.Count && glass[end].Whole == whole) end++;
+        int end = number + 1;
+        while (end < glass.Count && AreOne(glass[number], glass[end])) end++;
         return end;
     }
 

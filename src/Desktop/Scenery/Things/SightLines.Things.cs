@@ -59,8 +59,12 @@ public sealed partial class SightLines
         return false;
     }
 
-    /// <summary>Whether it hides the hero from the hips down. A crate may do that, but a thicket also hides all that he stands among.</summary>
-    public static bool HidesHalfTheHero(int covers) => (covers & Hips) != 0;
+    /// <summary>Whether it hides the hero or an enemy from the hips down. A crate may do that, but a thicket also hides all that they stand among.</summary>
+    public bool HidesHalfAFighter(int covers)
+    {
+        for (int i = 0; i < Bodies; i++) if ((i == 0 || isFoe[i]) && (covers >> i * Points & Hips) != 0) return true;
+        return false;
+    }
 
     /// <summary>Whether it hides what the hero could use.</summary>
     public bool HidesTheOffered(SceneObject thing, Model model, in Matrix4x4 matrix, Vector3 middle, float radius)

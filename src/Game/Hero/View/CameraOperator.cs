@@ -255,7 +255,7 @@ public sealed class CameraOperator : Component
             nearest = MathF.Min(nearest, away);
             isOneBelow |= Vector3.Dot(way, down) > LostBelow;
             isRoomNeeded |= legs.CloseAttackRange > GunsReach || enemy is EnemyCharacterController { DetectedIconPoint.LocalPosition.Y: > Giant };
-            fight.Add(way, isStriker);
+            fight.Add(way, isStriker || isDuel);
         }
         secondsLost = isOneBelow ? secondsLost + GameTime.Delta : 0;
         secondsOfDuel = hunters == 1 && nearest < NearInADuel && !isRoomNeeded ? secondsOfDuel + GameTime.Delta : 0;

@@ -50,7 +50,7 @@ public struct FightView(Lens lens, float yaw, float zoom = 1, FreePart? free = n
         along = Span.Along(lens.Ground(-(free ?? FreePart.InPlay).Down * zoom, 0), lens.Ground((free ?? FreePart.InPlay).Up * zoom, Lens.Person), isForOne);
 
     /// <param name="way">From the hero to one who fights him.</param>
-    /// <param name="isStriker">He lines up an attack, or has just done so.</param>
+    /// <param name="isStriker">He lines up an attack, has just done so, or is the only one left.</param>
     public void Add(Vector3 way, bool isStriker = false)
     {
         float counts = isStriker ? 1 : Math.Clamp((Seen + (isForOne ? FartherForOne : 0) - way.Length()) / (Seen - Counts), 0, 1);

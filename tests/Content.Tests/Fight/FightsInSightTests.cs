@@ -1,0 +1,70 @@
+namespace Tavrel.Content.Tests.Fight;
+
+public sealed class FightsInSightTests : InTheRing
+{
+    private const float Seconds = 25, Solid = 0.5f;
+
+    private readonly Random dice = new(1);
+    private float runs;
+    private Vector3 way;
+
+    /// <summary>Now and then he runs from a raised blow, in any direction: that is when somebody is soon under the buttons.</summary>
+    [Theory]
+    [InlineData(Breed.Runner, 1), InlineData(Breed.Bruiser, 1), InlineData(Breed.Wolf, 2), InlineData(Breed.Walker, 3), InlineData(Breed.Runner, 5)]
+    public void Hero_target_and_raised_blows_are_in_the_picture_and_under_no_button(Breed breed, int count)
+    {
+        var foes = Enumerable.Range(0, count).Select(i => Enemy(4, breed, aside: i * 1.5f - count)).ToArray();
+        foreach (var foe in foes)
+        {
+            foe.movementController!.HasTakenDamage = true;
+            foe.StartHealth = foe.Health = 5000;
+        }
+        var fencer = new Fencer(game, foes);
+        int seen = 0, covered = 0;
+        for (float passed = 0; passed < Seconds; passed += Playthrough.Frame)
+        {
+            State.SaveHP(100);
+            Move(fencer, foes);
+            game.Step();
+            if (passed < 1) continue;
+            List<Vector3> people = [Hero.Position, .. foes.Where(foe => foe == Hero.enemyTargetCharacterController || IsStrikingAtHim(foe)).Select(foe => foe.Position)];
+            var parts = SolidParts();
+            seen += people.Count;
+            covered += people.Count(place => IsCovered(place + Vector3.UnitY, parts));
+        }
+        Controls.ReleaseAll();
+        game.Halt();
+        Assert.InRange(100f * covered / seen, 0, 1);
+    }
+
+    private void Move(Fencer fencer, EnemyCharacterController[] foes)
+    {
+        runs -= Playthrough.Frame;
+        if (runs > 0) game.Steer(Hero.Position + way);
+        else if (dice.Next(60) > 0 || !Array.Exists(foes, IsStrikingAtHim)) fencer.Decide();
+        else
+        {
+            Controls.ReleaseAll();
+            runs = 0.5f + dice.NextSingle();
+            way = Vector3.Transform(Vector3.UnitZ * 3, Euler.Of(dice.Next(360)));
+        }
+    }
+
+    private static bool IsStrikingAtHim(EnemyCharacterController foe) => foe.animator.StateTag == "WindUp" && Vector3.Distance(foe.Position, Hero.Position) < 4;
+
+    private static bool IsCovered(Vector3 chest, List<Area> parts)
+    {
+        var at = Camera.Main!.ToScreen(chest);
+        return at.X < 0 || at.Y < 0 || at.X > Camera.Screen.X || at.Y > Camera.Screen.Y || parts.Exists(part => part.Contains(at));
+    }
+
+    /// <summary>Plates and buttons of the HUD that hide more than they show of what is behind them.</summary>
+    private static List<Area> SolidParts() =>
+    [
+        .. from part in Status.Instance!.Object.GetAllInChildren<Graphic>()
+           where part is Surface or Button && part.IsActive && part.Area.Width < Camera.Screen.X / 2 && OpacityOf(part.Object) > Solid
+           select part.Area,
+    ];
+
+    private static float OpacityOf(SceneObject? part) => part == null ? 1 : (part.Get<ElementGroup>()?.Opacity ?? 1) * OpacityOf(part.Parent);
+}
