@@ -54,13 +54,14 @@ internal sealed class Recovery : Component
         {
             if (hero.animator.StateName != swing.State || hero.animator.Progress < swing.Progress) spent = null; // something else came between
             else if (!WantsMore) LetGo();
+            else if (hero.movementController.IsSwinging && hero.WalksBetweenBlows) BreakOff();
         }
         if (left <= 0) return;
         left -= hero.movementController.State == CharacterState.Moving ? GameTime.Delta * PaceOnTheRun : GameTime.Delta;
         bool hasToWait = left > 0 && hero.currentInventoryWeapon == weapon;
         hero.animator.SetBool(Flag, hasToWait);
-        hero.HasToWait = hasToWait && left > Soon;
-        if (hero.HasToWait && hero.movementController is { IsSwinging: true, IsSteered: true }) BreakOff();
+        hero.HasToWait = hasToWait;
+        if (hasToWait && left > Soon && hero.movementController is { IsSwinging: true, IsSteered: true }) BreakOff();
     }
 
     private void LetGo()
@@ -69,6 +70,7 @@ internal sealed class Recovery : Component
         spent = null;
         weapon = hero.currentInventoryWeapon;
         left = (1 - body.Progress) * body.Length * body.Speed;
+        hero.HasToWait = left > 0;
         body.SetBool(Flag, left > 0);
         Object.Call(Completed);
     }

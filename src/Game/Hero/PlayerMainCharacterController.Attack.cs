@@ -39,10 +39,20 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>After a blow or shot it takes him a while until the next, and he may walk meanwhile.</summary>
     public bool HasToWait { get; set; }
 
-    /// <summary>He is steered towards his enemy or past him, has him in reach, and isn't on his way out of a blow.</summary>
-    public bool RunsUpToAnEnemy => !HasToWait && State == CharacterState.Moving && movementController.IsSteered
-        && Foe is { } foe && currentWeaponRange > GapTo(foe) && Vector3.Dot(movementController.Steering, Euler.Direction(Position, foe.Position)) > 0
-        && !StepsOutOfABlow && IsWayFreeTo(foe.Object);
+    /// <summary>He is steered towards whom he would strike, or past him.</summary>
+    public bool RunsAtAnEnemy => movementController.IsSteered && Foe is { } foe
+        && Vector3.Dot(movementController.Steering, Euler.Direction(Position, foe.Position)) > 0;
+
+    /// <summary>He comes past somebody whom a held key is for. A gun reaches him whichever way the hero runs.</summary>
+    public bool RunsUpToAnEnemy => !HasToWait && State == CharacterState.Moving && movementController.IsSteered && (Shoots || RunsAtAnEnemy) && MayStrikeNow;
+
+    /// <summary>Between two blows or shots of a held key the player would rather have him walk.</summary>
+    public bool WalksBetweenBlows => movementController.IsSteered && (Shoots || !RunsAtAnEnemy || !MayStrikeNow);
+
+    /// <summary>His enemy is in reach, and he isn't on his way out of a blow.</summary>
+    private bool MayStrikeNow => Foe is { } foe && currentWeaponRange > GapTo(foe) && !StepsOutOfABlow && IsWayFreeTo(foe.Object);
+
+    private bool Shoots => currentWeaponType == UIWeaponDurabilityController.WeaponType.Range;
 
     /// <summary>He is to leave ground where a blow will land. Whoever still goes so straight towards an enemy doesn't get away from him.</summary>
     public bool StepsOutOfABlow
@@ -82,7 +92,7 @@ public sealed partial class PlayerMainCharacterController
         if (Foe is not { } foe)
         {
             SwingAt(null);
-            if (currentWeaponType == UIWeaponDurabilityController.WeaponType.Range && FoeAfar() is { } afar) movementController.Face(afar);
+            if (Shoots && FoeAfar() is { } afar) movementController.Face(afar);
             SayWhatTheToolNeeds();
         }
         else if (currentWeaponRange > GapTo(foe) && IsWayFreeTo(foe.Object))
@@ -171,8 +181,8 @@ public sealed partial class PlayerMainCharacterController
     }
 
     /// <summary>A blow of his is on its way to somebody whom it could reach when it began.</summary>
-    public bool IsAboutToStrike(BaseCharacterController foe) => currentWeaponType != UIWeaponDurabilityController.WeaponType.Range
-        && movementController.IsBlowOnItsWay && movementController.lookAtTargerGO == foe.Object && GapTo(foe) < currentWeaponRange + StepOfAFoe;
+    public bool IsAboutToStrike(BaseCharacterController foe) => !Shoots && movementController.IsBlowOnItsWay
+        && movementController.lookAtTargerGO == foe.Object && GapTo(foe) < currentWeaponRange + StepOfAFoe;
 
     /// <summary>From the hero's middle to the enemy's skin.</summary>
     public float GapTo(BaseCharacterController foe) => Vector3.Distance(Position, foe.Position) - RadiusOf(foe);

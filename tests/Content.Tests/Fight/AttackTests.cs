@@ -19,6 +19,41 @@ public sealed class AttackTests : InTheRing
         game.Halt();
     }
 
+    [Theory, InlineData(Weapons_Machete), InlineData(Weapons_Pistol), InlineData(Weapons_HuntingRifle)]
+    public void A_held_key_doesnt_root_whoever_steers_away(ItemName weapon)
+    {
+        Wear(weapon);
+        Dummy(1.6f);
+        game.Wait(0.3f);
+        Controls.Press(Key.Space);
+        game.Until(() => Blows.Count == 1, 1);
+        Controls.Press(Key.S);
+        game.Wait(1);
+        Assert.InRange(Hero.Position.Length(), 2.5f, 4);
+        Controls.Release(Key.S);
+        game.Until(() => Blows.Count == 2, 4);
+        Controls.Release(Key.Space);
+    }
+
+    [Theory, InlineData(1, 1), InlineData(3.5f, 0)]
+    public void A_tap_just_before_he_has_run_up_to_his_enemy_is_a_blow(float early, int blows)
+    {
+        Wear(Weapons_Machete);
+        var foe = Dummy(7);
+        var way = foe.Position + Vector3.UnitX * 0.5f;
+        Run(() => Hero.GapTo(foe) < Hero.currentWeaponRange + early);
+        game.Press(GameKeys.Attack);
+        double pressed = GameTime.Now;
+        Run(() => GameTime.Now > pressed + 1);
+        Assert.Equal(blows, Blows.Count);
+
+        void Run(Func<bool> isThere) => game.Until(() =>
+        {
+            game.Steer(way);
+            return isThere();
+        }, 3);
+    }
+
     /// <summary>Beside the enemy, too, and not only away from him.</summary>
     [Theory, InlineData(50), InlineData(-90), InlineData(180)]
     public void Out_of_his_own_swing_he_still_gets_away_from_a_blow_at_the_last_moment(float turn)

@@ -35,12 +35,12 @@ public sealed class KeyboardControl : Component
     /// <summary>Whoever holds the attack key for longer sees when he lets go, and means that he has had enough.</summary>
     private const float LongestTap = 0.25f;
 
-    /// <summary>A tap of the attack key counts so long after it, if the hero was still busy with his hands or getting up.</summary>
+    /// <summary>A tap of the attack key counts so long after it, if the hero was still busy with his hands, getting up or running up to his enemy.</summary>
     private const float SecondsAheadOfTime = 0.3f;
 
     private bool isAttacking, isUsing;
 
-    /// <summary>The attack key was tapped then, and somebody is after him.</summary>
+    /// <summary>The attack key was tapped then.</summary>
     private bool isFirstBlowDue;
 
     /// <summary>The use key went down while he struck or picked something up, and counts when that has ended.</summary>
@@ -104,7 +104,7 @@ public sealed class KeyboardControl : Component
             if (!hero.movementController.IsSwinging) swingBefore = null;
             else if (GameTime.Now - pressed > SecondsOfADoubleClick) swingBefore = hero.movementController.SwingsBegun;
             pressed = GameTime.Now;
-            isFirstBlowDue = hero.movementController.State == BaseMovementController.CharacterState.Interacting;
+            isFirstBlowDue = true;
             hero.BeginToAim(isGuided: isClick);
             isAttacking = true;
             if (hud != null) hud.OnAttackButtonDown();
@@ -112,7 +112,7 @@ public sealed class KeyboardControl : Component
         }
         if (Controls.IsHeld(GameKeys.Attack) && GameTime.Now - pressed > LongestTap) swingBefore = null;
         bool isNextBlowDue = hero.movementController.IsSwinging && swingBefore == hero.movementController.SwingsBegun && hero.Heading == default;
-        isFirstBlowDue &= !isCalm && GameTime.Now - pressed < SecondsAheadOfTime && hero.Heading == default;
+        isFirstBlowDue &= GameTime.Now - pressed < SecondsAheadOfTime && (hero.RunsAtAnEnemy || !isCalm && hero.Heading == default);
         if (isAttacking && (isWon || !(mayAttack && (Controls.IsHeld(GameKeys.Attack) || isNextBlowDue || isFirstBlowDue))))
         {
             isAttacking = false;
@@ -124,7 +124,8 @@ public sealed class KeyboardControl : Component
         // A key that is held while the hero lies or works counts once he is up and done, and on the run as soon as he comes up to an enemy.
         if (isAttacking && !hero.AutoFlag && (hero.movementController.State == BaseMovementController.CharacterState.Idle || hero.RunsUpToAnEnemy))
             hero.Attack(true, true);
-        isFirstBlowDue &= hero.movementController.State == BaseMovementController.CharacterState.Interacting;
+        isFirstBlowDue &= hero.RunsAtAnEnemy ? hero.movementController.State != BaseMovementController.CharacterState.Attacking
+            : hero.movementController.State == BaseMovementController.CharacterState.Interacting;
 
         bool isBusy = hero.IsPickingUp || hero.movementController.State == BaseMovementController.CharacterState.Attacking;
         isUseDue &= !hero.IsWantedElsewhere(strikes: !(isHeldOn && isCalm));
