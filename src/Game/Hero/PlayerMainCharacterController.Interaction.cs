@@ -145,7 +145,7 @@ public sealed partial class PlayerMainCharacterController
         }
 
         float left = navAgent.RemainingDistance;
-        if (left < leastLeft - Reach.PreciseStop)
+        if (left < leastLeft - Reach.PreciseStop || movementController.WaitsBeforeTrap)
         {
             leastLeft = left;
             gainedAt = GameTime.Now;

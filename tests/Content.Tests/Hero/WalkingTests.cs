@@ -206,6 +206,21 @@ public sealed class WalkingTests
         game.Until(() => Hero.IsSearching, 3);
     }
 
+    [Fact]
+    public void Whoever_is_led_through_deadly_beams_waits_until_they_rest()
+    {
+        using var game = InYard((site, _) =>
+        {
+            foreach (float side in (float[])[-11, 11]) site.Bar(new(side, -3), new(20, 0.4f));
+            site.LaserGate(new(0, -3), 90);
+        });
+        game.Until(() => World.Find<LazerHandler>()!.isShown);
+        Assert.True(Hero.movementController.MoveTo(new(0, 0, -6), 0.1f));
+        game.Until(() => Hero.movementController.WaitsBeforeTrap, 2);
+        game.Until(() => Hero.Position.Z < -5.8f, 6);
+        Assert.Equal(100, GameManager.Instance!.HP);
+    }
+
     /// <summary>Of the house of a new game.</summary>
     private static Vector3 FrontDoor => World.FindAll<BuildingDoorController>().MinBy(door => door.Position.Z)!.Position;
 

@@ -6,7 +6,7 @@ namespace Tavrel.Game.Hazards;
 /// <summary>
 /// Beams that come and go, and strike the hero once for each stay in their volume. Their animator shows and hides them, and reports which it is.
 /// </summary>
-public abstract class LazerBarrier : Component
+public abstract class LazerBarrier : Component, IHurtsHero
 {
     public const string ShownState = "ShowLazer", HiddenState = "HideLazer";
 
@@ -18,6 +18,8 @@ public abstract class LazerBarrier : Component
     public bool IsWork = true;
 
     public bool isShown { get; private set; }
+
+    bool IHurtsHero.IsArmed => isShown;
 
     public void SetLazerShown() => isShown = true;
 

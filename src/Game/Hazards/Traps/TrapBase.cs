@@ -5,7 +5,7 @@ using Tavrel.Game.Hero;
 namespace Tavrel.Game.Hazards;
 
 /// <summary>Keeps one routine running while the hero is in its volume, and one while any enemy is.</summary>
-public abstract class TrapBase : Component
+public abstract class TrapBase : Component, IHurtsHero
 {
     /// <summary>A trap with this tag lets a hero pass who is sneaking as he enters.</summary>
     public const string SneakPastTag = "Sit_trap";
@@ -24,6 +24,8 @@ public abstract class TrapBase : Component
 
     public bool EnableTrap { set => applyDamage = value; }
 
+    bool IHurtsHero.IsArmed => applyDamage && DamagePlayer && !LetsPass(PlayerMainCharacterController.Instance!);
+
     protected abstract IEnumerator<Wait> HurtHero(PlayerMainCharacterController hero);
     protected abstract IEnumerator<Wait> HurtEnemies();
 
@@ -41,7 +43,7 @@ public abstract class TrapBase : Component
     {
         if (DamagePlayer && other.Object.Get<PlayerMainCharacterController>() is { } hero)
         {
-            if (Object.Tag == SneakPastTag && hero.movementController.isSneaking) return;
+            if (LetsPass(hero)) return;
             pCoroutine?.Stop();
             pCoroutine = StartRoutine(HurtHero(hero));
         }
@@ -63,4 +65,6 @@ public abstract class TrapBase : Component
         StopRoutines();
         enemyList.Clear();
     }
+
+    private bool LetsPass(PlayerMainCharacterController hero) => Object.Tag == SneakPastTag && hero.movementController.isSneaking;
 }

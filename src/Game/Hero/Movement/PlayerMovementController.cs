@@ -81,6 +81,7 @@ public sealed partial class PlayerMovementController : BaseMovementController
         StandAtWalls(from);
         FaceTarget();
         StepIntoBlow();
+        WaitBeforeTraps();
     }
 
     /// <summary>When he last stood up from walking low, in game time.</summary>
