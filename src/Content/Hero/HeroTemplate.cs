@@ -32,7 +32,7 @@ internal static class HeroTemplate
         root.Add<SoundSource>(source => source.SpatialBlend = 1); // caves answer him
 
         // A second hero ends with his legs' creation, before the others of his parts have taken anything over.
-        root.Add<PlayerMovementController>(legs => { legs.MovingSpeed = 4; legs.SneakingSpeed = 1.7f; });
+        root.Add<PlayerMovementController>(legs => { legs.MovingSpeed = 4; legs.SneakingSpeed = 1.7f; legs.TurnSpeed = 28; });
         var hero = root.Add<PlayerMainCharacterController>();
         root.Add<Player>();
         root.Add<InventoryPlayer>();

@@ -3,6 +3,9 @@ namespace Tavrel.Content.Tests.Playing;
 /// <summary>Getting about.</summary>
 internal sealed partial class Playthrough
 {
+    /// <summary>So near to where one can get, the player turns him to the thing itself. He would run to and fro otherwise.</summary>
+    private const float AStep = 0.1f;
+
     private readonly NavPath path = new();
     private (Vector3 Place, Vector3 Corner) heading;
 
@@ -44,6 +47,7 @@ internal sealed partial class Playthrough
         // Where two ways are as long as each other, he doesn't change his mind with each step.
         if (heading.Place == place && Vector3.Distance(heading.Corner, from) is > 0.2f and < 3 && Vector3.Dot(next - from, heading.Corner - from) < 0)
             next = heading.Corner;
+        if (Vector3.Distance(goal, from) < AStep) next = place;
         heading = (place, next);
         var (sine, cosine) = MathF.SinCos((Euler.Yaw(bend?.Invoke(next - from) ?? next - from) - Camera.Main!.Object.Yaw) * Euler.Degree);
         Tilt(sine, cosine);
