@@ -114,14 +114,11 @@ internal static class Arrangements
         wheel.Add<RotateObj>(turning => (turning.RotationSpeed, turning.Axis) = (50, Vector3.UnitZ));
     }
 
-    /// <summary>Somebody is in: from dusk on the windows shine, and some of it falls on the ground.</summary>
-    /// <param name="outside">Where it falls, from the middle of the house.</param>
-    public static void LitWithin(this SceneObject house, Model litPanes, Vector3 outside)
+    /// <summary>Somebody is in: from dusk on the windows shine.</summary>
+    public static void LitWithin(this SceneObject house, Model litPanes)
     {
         var within = new SceneObject("Within", house);
         within.Add<Prop>(prop => { prop.Model = litPanes; prop.CastsShadow = false; });
-        new SceneObject("Light", within) { LocalPosition = outside }
-            .Add<PointLight>(lamp => { lamp.Light = new(3.4f, 2.1f, 0.8f); lamp.Reach = 4.8f; });
         house.Add<WindowGlow>(glow => glow.Panes = within);
     }
 

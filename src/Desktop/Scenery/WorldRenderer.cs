@@ -71,7 +71,7 @@ public sealed partial class WorldRenderer
         creatures.Collect(view, seconds, casters);
         props.Night = sky.Night;
         props.Collect(view, creatures.Hero, creatures.Sight, seconds, outlines, casters);
-        lamps.Collect(view, creatures.Hero, creatures.Whole, time, sky.Night, air.Wetness);
+        lamps.Collect(view, creatures.Hero, creatures.Whole, props.LitHouses, time, sky.Night, air.Wetness);
         particles.Update(seconds, view, daylight?.Rain ?? 0);
         rooms.Follow();
         FollowLand();

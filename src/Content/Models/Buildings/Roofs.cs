@@ -153,8 +153,10 @@ internal static class Roofs
         const float Top = House.Height + 0.14f, Apart = 4.2f;
         var kit = new MeshKit(2125).Paint(style.Gable).Cuboid(0, House.Height - 0.05f, 0, width + 0.2f, 0.16f, depth + 0.2f);
         int strips = Math.Max(1, (int)(width / 1.1f));
-        kit.Repeat(strips, width / strips, (x, _) => kit.Paint(style.Cover * kit.Dice(0.9f, 1.08f), 0.02f)
-            .Cuboid(x, House.Height + 0.05f, 0, width / strips - 0.03f, 0.09f, depth));
+        kit.Paint(Shapes.InTheJoints(style.Cover), 0).Cuboid(0, House.Height + 0.05f, 0, width, 0.08f, depth);
+        using (kit.At(new(0, Top, 0), new(-90, 0, 0)))
+            kit.Repeat(strips, width / strips, (x, _) => kit.Paint(style.Cover * kit.Dice(0.9f, 1.08f), 0.02f)
+                .Mark(new(x, 0, 0), width / strips - Shapes.Joint, depth));
         kit.Around(4, side =>
         {
             var (length, away) = side % 2 == 0 ? (width, depth / 2) : (depth, width / 2);

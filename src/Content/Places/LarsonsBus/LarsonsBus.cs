@@ -118,7 +118,7 @@ internal sealed partial class LarsonsBus : Place
     /// <summary>The end of the line. Larson sells at the door.</summary>
     private static SceneObject Terminus(Site site)
     {
-        site.Put(Stock.DoubleDecker, -8.6f, 0, 0).LitWithin(busPanes, outside: new(2.4f, 0.9f, -2.4f));
+        site.Put(Stock.DoubleDecker, -8.6f, 0, 0).LitWithin(busPanes);
         site.Decorate(solarRoof, new(-8.6f, 0), 0, lift: 3.8f);
         site.Put(Stock.BusStop, -8.4f, 6.8f, 90).WithRemarks("Verb/Read", "LastTimetable");
         site.Put(Stock.Workbench, -6.6f, -2, 90);

@@ -12,7 +12,8 @@ internal sealed partial class MastersRow : Place
 
     private static readonly Region yard = Region.Circle(0, 1, 9.5f),
         ways = Region.Way(2.6f, new(0, -60), new(0, -22), new(0, -8)) + Region.Line(2.4f, new(0, 4), new(0, 15))
-        + Region.Line(2, new(-6, 2), new(-14, 3)) + Region.Line(2, new(6, 2), new(14, 3)) + Region.Way(1.8f, new(4, -5), new(11, -9));
+        + Region.Line(2, new(-6, 2), new(-14, 3)) + Region.Line(2, new(6, 2), new(14, 3)) + Region.Way(1.8f, new(4, -5), new(11, -9))
+        + Region.Line(1.6f, new(-5, 6), new(-9, 10.2f)) + Region.Line(1.6f, new(5, 6), new(9.2f, 10.3f));
 
     private static readonly Region open = (yard.Grown(1.6f) + Region.Circle(0, 15, 7.5f) + Region.Circle(-15, 2, 6.5f) + Region.Circle(15, 2, 6.5f)
         + Region.Circle(12, -10, 5.5f) + Region.Circle(0, -20, 5)).Ragged(0.6f) + ways.Grown(1.5f);
@@ -103,7 +104,7 @@ internal sealed partial class MastersRow : Place
     /// <summary>Lit from dusk on, with nothing growing before its door.</summary>
     private static void PutHouse(Site site, Model house, Model panes, float x, float z, float turn)
     {
-        site.Put(house, x, z, turn).LitWithin(panes, outside: new(0, 0.9f, 3.5f));
+        site.Put(house, x, z, turn).LitWithin(panes);
         var ahead = Vector3.Transform(Vector3.UnitZ, Euler.Of(turn));
         foreach (float away in (float[])[3.2f, 5]) site.Take(x + ahead.X * away, z + ahead.Z * away, 1.8f);
     }

@@ -18,6 +18,12 @@ internal class MapPin : Button
 
     private const float NameBelow = 56, NameAbove = 40, Letters = 8;
 
+    /// <summary>From the pin's middle to the lower edge of the words on how long the place stays as it is.</summary>
+    private const float WordsBelow = 113;
+
+    /// <summary>Those words, which are gone where the strap would cut them.</summary>
+    public ElementGroup? words;
+
     /// <summary>Whether the hero stands there.</summary>
     private bool isHere;
 
@@ -31,6 +37,7 @@ internal class MapPin : Button
         isHere = marker.location.CurrentLocationMarker is { IsActiveSelf: true };
         if (isHere != wasHere) Redraw();
         Show(ref name, WhereNameFits());
+        words?.Opacity = name == NameBelow && Area.BoxIn(Object.Parent!.Need<Area>()).MidY - WordsBelow * Area.Scale >= MapHud.Shelf ? 1 : 0;
     }
 
     private float? WhereNameFits()

@@ -74,13 +74,14 @@ internal static partial class MapScene
     {
         var place = location.GetConfiguration;
         var marker = layer.PutOnMap<LocationMarker>(name, 64, marker => marker.location = location);
+        var timer = marker.Object.Add<LocationTimer>().timer = Countdown(marker.Object, Side.Bottom, -66, Palette.AmberLit);
         marker.button = marker.Object.Add<T>(pin =>
         {
             pin.marker = marker;
             pin.IsPassing = isPassing;
+            pin.words = timer.Object.Parent!.Add<ElementGroup>();
             pin.TakesFocus = false;
         });
-        var timer = marker.Object.Add<LocationTimer>().timer = Countdown(marker.Object, Side.Bottom, -66, Palette.AmberLit);
         InWords(timer, place is StaticMapLocationConfiguration { canUpdate: true } || !isPassing ? "Map/Grows" : "Map/Passing");
         timer.Object.Parent!.SetActive(false);
         MapTaskSign.AddTo(marker, place);

@@ -33,6 +33,9 @@ internal sealed class LightList
     /// <summary>Flames that outshine the day, with how far and how brightly they do so now.</summary>
     public List<(Vector3 Place, float Reach, Vector3 Light)> Fires { get; } = [];
 
+    /// <summary>All in view behind which lamps burn, with how brightly they do so now.</summary>
+    public List<(LitWindow Window, float Strength)> Windows { get; } = [];
+
     public SpotLight? Torch { get; private set; }
     public bool AnyLit { get; private set; }
 
@@ -40,18 +43,22 @@ internal sealed class LightList
     public float TorchLength => torchReach.Ahead;
 
     /// <param name="people">Those in sight, whose faces no glow may hide.</param>
+    /// <param name="houses">Things with lit windows.</param>
     /// <param name="night">How much lamps matter, from 0 to 1.</param>
     /// <param name="rain">How wet all is, from 0 to 1.</param>
-    public void Collect(in CameraView view, Creature? hero, List<Creature> people, float time, float night, float rain)
+    public void Collect(in CameraView view, Creature? hero, List<Creature> people, List<PropInstance> houses, float time, float night, float rain)
     {
         count = 0;
         Halos.Clear();
+        Windows.Clear();
         World.FindAll(lamps);
         FindFires(view, time, 1 - night);
         AnyLit = night > 0.1f;
         Torch = AnyLit && World.Find<SpotLight>() is { Intensity: > 0 } beam ? beam : null;
         if (!AnyLit) return;
         night = (night - 0.1f) / 0.9f;
+        foreach (var house in houses)
+            foreach (var window in house.Mesh.Windows) Windows.Add((window.Moved(house.Matrix), night * (1 - house.Fade)));
         torchLight = Torch is { } torch ? torch.Light * (torch.Intensity * night) : default;
 
         // A faint light stays with the hero, so that he is never lost in the dark. In the rain it is wider and less blue, and shows what lies about.

@@ -27,6 +27,7 @@ internal sealed unsafe class GpuMesh
         int swaying = mesh.Corners.Count(static corner => corner.Sway > 0);
         Sways = swaying > corners * Leafy;
         HasCrown = swaying > corners * AnyLeaves;
+        Windows = placed ? LitWindow.Of(mesh) : [];
         array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);
         fixed (Vertex* data = VerticesOf(mesh, placed))
@@ -44,6 +45,9 @@ internal sealed unsafe class GpuMesh
 
     /// <summary>Whether the wind moves some of it, as with a palm, of which most is trunk.</summary>
     public bool HasCrown { get; }
+
+    /// <summary>Those behind which lamps burn.</summary>
+    public LitWindow[] Windows { get; }
 
     public static void Attribute(uint index, int count, int type, bool normalised, int stride, int offset)
     {

@@ -123,6 +123,7 @@ void shine(vec2 air, float wet)
     own += (skyLight + 0.3 * sunLight) * (0.28 * wet * gloss * gloss * gloss);
 #ifdef CREATURE
     float dark = clamp(1.2 - 2.2 * skyLight.g, 0.0, 1.0);
+    float outline = rim * rim * rim;
     vec3 edge = edgeAtNight * dark, lent = vec3(0.0), deep = colour.rgb / max(max(colour.r, colour.g), colour.b);
     if (signal.y > 0.372 && signal.y < 0.498)       // the hero: see OutlineCode.cs
     {
@@ -134,11 +135,12 @@ void shine(vec2 air, float wet)
     {
         lent = lit * (others * dark * max(max(wet, 0.7 * lying), 0.3) * (0.3 + 0.7 * max(-dot(normal, look), 0.0)));
         edge *= 0.3 + 0.7 * deep;       // white edges would make chalk of cloth
+        outline = rim * rim * (0.85 + 0.8 * max(normal.y, 0.0));     // the dead wear dark things: head and shoulders part them from dark ground
     }
     vec3 skyEdge = skyLight * ((0.1 + 0.6 * colour.rgb) * (1.0 + 1.5 * wet));
     own += skyEdge * (rim * rim * rim);
     own += (colour.rgb + 0.3) * skyLight * (6.0 * fog * lying * rim * rim);     // fog lights whoever stands in it from all sides
-    lent += max(edge - skyEdge, 0.0) * (rim * rim * rim);
+    lent += max(edge - skyEdge, 0.0) * outline;
 #endif
     // A blow lights the edges: the body keeps its form.
     own += (colour.rgb * 0.8 + vec3(0.06, 0.03, 0.02) + vec3(4.6, 3.9, 3.0) * (rim * rim)) * struck;

@@ -68,6 +68,9 @@ internal sealed class PropRenderer
     /// <summary>The props that stand still and throw a shadow.</summary>
     public List<Prop> Still { get; } = [];
 
+    /// <summary>Those in view with windows behind which lamps burn.</summary>
+    public List<PropInstance> LitHouses { get; } = [];
+
     /// <summary>Changes whenever one of those comes, goes or moves.</summary>
     public int Version { get; private set; }
 
@@ -97,6 +100,7 @@ internal sealed class PropRenderer
         following.Clear();
         round++;
         Still.Clear();
+        LitHouses.Clear();
         Version = 0;
         sight.IsWayBlocked = false;
         int rounds = Math.Clamp((int)(SecondsOfARound / MathF.Max(seconds, 0.001f)), 1, sight.IsUrgent ? 2 : Rounds);
@@ -115,6 +119,7 @@ internal sealed class PropRenderer
             if (prop is { CastsShadow: true, Fade: 0 } && !instance.HasLostShadow) AddCaster(instance, view, casters);
             if (!view.Frustum.Contains(instance.Middle, instance.Radius)) continue;
 
+            if (instance.Mesh.Windows.Length > 0) LitHouses.Add(instance);
             if (prop.IsMarked) marked.Add(view.BoxAround(instance.Middle, instance.Radius + Swing));
             if (hero != null) instance.Part(hero.Position);
             instance.IsAtWork = !sight.IsInAFight && (prop.IsMarked || sight.IsOffered(prop.Object));

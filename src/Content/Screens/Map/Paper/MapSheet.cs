@@ -61,6 +61,7 @@ internal sealed class MapSheet : Graphic
         foreach (var (term, point, style, ink) in names)
         {
             var at = corner + point * view.Scale;
+            if (at.Y - style.Size < box.Top + MapHud.UnderTheStrap || at.Y + style.Size > box.Bottom - MapHud.Shelf) continue; // half a name is none
             painter.Text(Translations.Format(term), at.X, at.Y, style, Palette.Print.Fade(ink), Align.Center);
         }
         foreach (var (term, icon, point) in landmarks)

@@ -11,6 +11,9 @@ public sealed class WoundBar : WorldSign
 {
     private const float Sight = 14, Thick = 8, Line = 22;
 
+    /// <summary>Metres over its head: a name leaves the room between for the signs of what it is about to do.</summary>
+    private const float OverHead = 0.3f, OverSigns = 1.3f;
+
     private BaseCharacterController? enemy;
     private string name = "";
     private float height, left;
@@ -19,7 +22,7 @@ public sealed class WoundBar : WorldSign
     {
         (enemy, name) = (wounded, named);
         Area.SizeDelta = name.Length > 0 ? new(150, Thick + 2 * Line) : new(64, Thick); // the bar stays in its middle
-        height = (wounded.Object.Get<Collider>()?.Size.Y ?? 1.8f) * wounded.Object.Scale.Y + 0.3f;
+        height = (wounded.Object.Get<Collider>()?.Size.Y ?? 1.8f) * wounded.Object.Scale.Y + (name.Length > 0 ? OverSigns : OverHead);
         Hang(wounded.Object);
     }
 
