@@ -71,6 +71,7 @@ internal static class EnemyTemplate
         legs.CloseAttackRange = species["reach"];
         legs.Lunge = Lunge;
         legs.AttacksCount = species.Nature.Blows.Length;
+        legs.StrikesTwice = species.StrikesTwice;
         legs.RenderVisuals = root.Need<Creature>();
 
         var enemy = root.Add<TCharacter>();
@@ -89,6 +90,8 @@ internal static class EnemyTemplate
                 Signs.Hidden(root, "Limit", Signs.Edge, Signs.OverGrass + 0.02f).Object);
             Signs.Hidden(signs.blow.Limit!, "Area", Signs.Slice, 0).Object.SetActive(true);
             signs.raised = Signs.Hidden(root, "Raised", Signs.Raised, Top(species) + 0.42f, 0.7f + species["damage"] / 40).Object;
+            signs.twice = Signs.Hidden(signs.raised, "And another", Signs.Raised, 0).Object;
+            signs.twice.LocalPosition = new(0.32f, 0, 0);
             signs.open = new(Signs.Hidden(root, "Open", Signs.Open, Signs.OverGrass).Object) { Size = new(species["girth"] + RoundHisFeet) };
             signs.unaware = Signs.Hidden(root, "Unaware", Signs.Unaware, Top(species) + 0.25f, 1.5f).Object;
         });
@@ -179,6 +182,7 @@ internal static class EnemyTemplate
         });
         root.Add<EnemyAudioController>(audio => GiveVoice(audio, nature));
         if (!isHarmless) root.Add<MissedBlow>();
+        root.Add<FallenBody>(fallen => fallen.Girth = girth);
         root.Add<ResourceController>();
         if (savedAs != null) root.Add<LocationSavingObject>(saving => saving.namePrefab = savedAs);
         root.Mark(isHarmless ? MarkerKind.Animal : MarkerKind.Enemy);

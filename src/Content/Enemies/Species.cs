@@ -3,6 +3,9 @@ namespace Tavrel.Content.Enemies;
 /// <summary>What all copies of one template share: its numbers from the tables, its model and its clips.</summary>
 internal sealed class Species
 {
+    /// <summary>Metres a second.</summary>
+    private const float BriskWalk = 3.6f;
+
     private static readonly Dictionary<string, TableRow> breeds = Read("bestiary.tsv", "name"), tiers = Read("tiers.tsv", "tier");
 
     private readonly TableRow numbers, factors;
@@ -51,7 +54,17 @@ internal sealed class Species
     public float WindUp => this["windUp"] + (Bestiary.HasTiers(Breed) ? Factor("warning") : 0);
 
     /// <summary>Metres a second.</summary>
-    public float Speed => this["speed"] * Nature.Pace;
+    public float Speed
+    {
+        get
+        {
+            float own = this["speed"];
+            return IsUpright && Bestiary.HasTiers(Breed) ? own + MathF.Max(0, BriskWalk - own) * Factor("pace") : own;
+        }
+    }
+
+    /// <summary>The share of its attacks that are two blows.</summary>
+    public float StrikesTwice => Tier > Tier.T1 ? this["again"] / 100 : 0;
 
     public int Armour => numbers.Whole("armour") + factors.Whole("armour");
     public List<Classification> Classes => [.. numbers["classes"].Split(',').Select(numbers.Known<Classification>).Where(kind => kind != default)];

@@ -45,6 +45,10 @@ public sealed class ArenaTests : InTheRing
         Weapons_HomemadeCrossbow,
     ];
 
+    /// <summary>For one who shoots and walks back, by the tier of his enemies.</summary>
+    private static readonly ItemName[] guns =
+        [Weapons_HomemadeRevolver, Weapons_HomemadeRevolver, Weapons_ServiceRevolver, Weapons_Revolver, Weapons_NavalPistol, Weapons_SpecialForcesPistol];
+
     private static readonly string[] groups =
     [
         "Clerk Clerk", "Woodcutter Woodcutter", "Woodcutter Woodcutter Woodcutter", "Miner Miner Clerk", "Cultist Cultist Preacher", "Rat Rat Rat", "Wolf Wolf", "Runner Clerk Clerk",
@@ -57,7 +61,7 @@ public sealed class ArenaTests : InTheRing
     /// <param name="Might">What his skill adds to a blow, in percent.</param>
     private sealed record Fighter(int Level, int Health, int Might, Tier Foes, ItemName[] Gear);
 
-    private enum Player { Holds, Auto, Fences, FencesSlowly, Stalks }
+    private enum Player { Holds, Auto, Fences, FencesSlowly, Stalks, Repeats, Retreats }
 
     [Theory]
     [InlineData("Woodcutter Woodcutter Woodcutter"), InlineData("Miner Miner Clerk"), InlineData("Runner Clerk Clerk"), InlineData("Wolf Wolf"),
@@ -77,10 +81,10 @@ public sealed class ArenaTests : InTheRing
         string[] kinds = Array.FindAll(sought, word => !int.TryParse(word, out _)), levels = [.. sought.Except(kinds)];
         string[] fights = [.. Bestiary.All.Where(kind => Bestiary.HasTiers(kind.Breed))
             .Select(kind => Bestiary.NameOf(kind.Breed, kind.Trade)).Distinct().Concat(groups)
-            .Where(foes => kinds.Length == 0 || Array.Exists(kinds, foes.Contains))];
+            .Where(foes => kinds.Length == 0 || Array.Exists(kinds, kind => kind == foes || kind == "groups" && foes.Contains(' ')))];
         foreach (var hero in Array.FindAll(heroes, hero => levels.Length == 0 || levels.Contains($"{hero.Level}")))
             foreach (string foes in fights)
-                Row($"{hero.Level} {hero.Gear[0]}", foes, hero, Player.Holds, Player.Auto, Player.Fences, Player.FencesSlowly);
+                Row($"{hero.Level} {hero.Gear[0]}", foes, hero, Player.Holds, Player.Auto, Player.Fences, Player.FencesSlowly, Player.Repeats, Player.Retreats);
         foreach (var weapon in levels.Length == 0 ? weapons : [])
             foreach (string foes in fights)
                 Row($"{weapon}", foes, heroes[0] with { Gear = [weapon] }, foes.Contains(' ') ? [Player.Holds, Player.Fences]
@@ -95,6 +99,7 @@ public sealed class ArenaTests : InTheRing
     private (float Damage, float Seconds, float Blows, int Won) Fights(Player player, string foes, Fighter? hero = null)
     {
         hero ??= heroes[0];
+        if (player == Player.Retreats) hero = hero with { Gear = [guns[(int)hero.Foes], .. hero.Gear[1..]] };
         string[] keys = [.. foes.Split(' ').Select(name => $"Enemies/{name}_{hero.Foes}")];
         var ends = Enumerable.Range(0, 4).Select(_ => Fight(player, keys, hero)).ToList();
         return (ends.Average(end => end.Damage), ends.Average(end => end.Seconds), (float)ends.Average(end => end.Blows), ends.Count(end => end.Won));
@@ -124,12 +129,14 @@ public sealed class ArenaTests : InTheRing
         double began = GameTime.Now;
         if (isStalked) StrikeFromBehind(foes[0]);
 
-        var fencer = player >= Player.Fences ? new Fencer(game, foes, player == Player.FencesSlowly ? 3 : 1) : null;
+        var habit = player is Player.Repeats or Player.Retreats ? new OneAnswer(game, foes, player == Player.Retreats, () => Blows.Count) : null;
+        var fencer = player is Player.Fences or Player.FencesSlowly or Player.Stalks ? new Fencer(game, foes, player == Player.FencesSlowly ? 3 : 1) : null;
         if (player == Player.Holds) Controls.Press(Controls.Actions[GameKeys.Attack][0]);
         while (!Array.TrueForAll(foes, foe => foe.IsDead) && GameTime.Now - began < 90)
         {
             State.SaveHP(100);
             fencer?.Decide();
+            habit?.Decide();
             if (player == Player.Auto && !Hero.AutoFlag && IsIdle) Hero.Auto();
             game.Step();
         }

@@ -130,6 +130,27 @@ public sealed class SidestepTests : InTheRing
         Assert.Equal(health, State.HP);
     }
 
+    [Theory, InlineData(1, "Again"), InlineData(2, "Miss")]
+    public void Who_means_to_strike_twice_does_so_only_alone_and_shows_it_beforehand(int foes, string next)
+    {
+        var foe = Enemy(3, tier: Tier.T2);
+        foe.movementController!.StrikesTwice = 1;
+        foe.movementController.HasTakenDamage = true;
+        if (foes > 1) Enemy(7, Breed.Crawler).movementController!.HasTakenDamage = true;
+        game.Until(() => foe.animator.StateTag == "WindUp" && foe.animator.Progress > 0.6f, 6);
+        Assert.Equal(foes == 1, foe.Object.Need<EnemySigns>().twice!.IsActiveSelf);
+        float health = State.HP;
+        StepBehind();
+        game.Until(() => foe.animator.StateName.StartsWith(next), 1);
+        game.Until(() => foe.animator.StateName.StartsWith("Miss") || foe.animator.Progress > 0.6f, 2);
+        Assert.False(foe.Object.Need<EnemySigns>().twice!.IsActiveSelf);
+        StepBehind();
+        game.Until(() => foe.animator.StateTag == "Open", 1);
+        Assert.Equal(health, State.HP);
+
+        void StepBehind() => game.PutHero(foe.Position - foe.Object.Forward * 1.5f);
+    }
+
     /// <summary>However long he would stand bent over a miss.</summary>
     [Theory, InlineData(ItemName.Weapons_KitchenKnife), InlineData(ItemName.Weapons_Hatchet)]
     public void A_guard_who_has_missed_takes_a_few_blows_and_straightens_up(ItemName weapon)

@@ -42,6 +42,19 @@ internal sealed record Blow(Pose Raised, Pose Struck, string Lands = "Hit", stri
         Keys = [(0, Struck), (opening * 0.75f, Struck), (opening, new())],
     };
 
+    /// <summary>The blow that misses and carries the enemy on into its next.</summary>
+    public Clip Passing(Blow next)
+    {
+        const float Seconds = 0.34f;
+        var half = new Pose();
+        half.Mix(Struck, next.Raised, 0.3f);
+        return new()
+        {
+            Name = "passing", Seconds = Seconds, Events = [(0, Misses), (Seconds, nameof(EnemyMovementController.StrikesAgain))],
+            Keys = [(0, Struck), (Seconds * 0.6f, Struck), (Seconds, half)],
+        };
+    }
+
     /// <summary>What follows a blow that isn't dodged.</summary>
     public ClipEvent[] Later { get; init; } = [];
 }

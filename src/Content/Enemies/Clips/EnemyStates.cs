@@ -34,6 +34,9 @@ internal static class EnemyStates
     /// <summary>Of a miss that doesn't carry it away.</summary>
     private const float ShortestMiss = 0.7f;
 
+    /// <summary>Of the usual wind-up, that of a second blow right after one that has missed, but never less than so many seconds.</summary>
+    private const float Quicker = 0.9f, QuickestAgain = 0.65f;
+
     private const string Haste = "AttackSpeedMultiplayer", Rest = "Idle1";
 
     private static readonly Pose Crouched = new() { Chest = 16, LegL = 46, KneeL = 70, FootL = 24, LegR = 46, KneeR = 70, FootR = 24 };
@@ -203,6 +206,15 @@ internal static class EnemyStates
             states.Add(new($"Miss{i}", blow.Missing(species["opening"])) { Tag = "Open" });
             states.Add(new($"Short{i}", blow.Missing(MathF.Max(species["recovery"], ShortestMiss))) { Tag = "Strike" });
             states.Add(new($"Poised{i}", nature.Idles[0]) { Tag = Poised, SpeedBy = Tempo });
+            if (species.StrikesTwice > 0)
+            {
+                int other = i % nature.Blows.Length + 1;
+                var second = nature.Blows[other - 1];
+                states.Add(new($"Passing{i}", blow.Passing(second)) { Tag = "Strike" });
+                states.Add(new($"Again{i}", second.WindUp(MathF.Max(QuickestAgain, species.WindUp * Quicker))) { Tag = "WindUp", SpeedBy = "BlowPace" });
+                ways.AddRange(new($"WindUp{i}", $"Passing{i}", "end & Dodged & Twice", 0), new($"Passing{i}", $"Again{i}"),
+                    new($"Again{i}", $"Strike{other}", "end & !Dodged", 0), new($"Again{i}", $"Miss{other}", "end", 0));
+            }
             if (canLose) ways.Add(new($"WindUp{i}", "Lost", Loses, 0.06f));
             ways.AddRange(new Transition("*", $"WindUp{i}", $"Attack{i}Trigger & !{Waits}", 0.12f), new("*", $"Poised{i}", $"Attack{i}Trigger"),
                 new($"Poised{i}", $"WindUp{i}", $"!{Waits}", 0.12f), new($"Poised{i}", "Lower", "!Ready"),

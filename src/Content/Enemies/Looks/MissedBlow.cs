@@ -10,19 +10,24 @@ internal sealed class MissedBlow : Component
     private static readonly SoundClip[] sounds = Array.ConvertAll(Enum.GetValues<Ground>(), ground =>
         Audio.Clip($"blow-{ground}".ToLowerInvariant())!);
 
-    private static readonly ParticleStyle splash = ParticleStyle.Dust with { From = Paints.Sky, To = Paints.Sky, Fall = 4, Rise = 1.6f, Life = 0.4f };
+    public static readonly ParticleStyle Splash = ParticleStyle.Dust with { From = Paints.Sky, To = Paints.Sky, Fall = 4, Rise = 1.6f, Life = 0.4f };
 
-    // Event of its clips.
+    // Events of its clips.
+    private void BlowBegun()
+    {
+        if (Object.Need<EnemyMovementController>().HasAnotherBlow) FightLessons.TellOfTwoBlows();
+    }
+
     private void Miss()
     {
         var legs = Object.Need<EnemyMovementController>();
-        if (legs.characterToHunt.OrNone() is PlayerMainCharacterController hero) hero.Object.Get<FightLessons>()?.Dodged();
+        if (!legs.HasAnotherBlow && legs.characterToHunt.OrNone() is PlayerMainCharacterController hero) hero.Object.Get<FightLessons>()?.Dodged();
         bool hitsWall = PhysicsQuery.Ray(Position + Vector3.UnitY * Chest, Object.Forward, legs.CloseAttackRange, out var wall);
         var place = hitsWall ? Position + Vector3.UnitY * Chest + Object.Forward * wall.Distance : Position + Object.Forward * AtHisFeet;
         Ground ground;
         if (!hitsWall) ground = Underfoot.Struck(place);
         else ground = wall.Object.GetInParent<MiningObject>() != null ? Ground.Stone : Ground.Wood;
         SoundSource.PlayAt(sounds[(int)ground], place);
-        ParticleQueue.Emit(ground == Ground.Water ? splash : ParticleStyle.Dust, place, 10, Vector3.UnitY * 0.6f);
+        ParticleQueue.Emit(ground == Ground.Water ? Splash : ParticleStyle.Dust, place, 10, Vector3.UnitY * 0.6f);
     }
 }

@@ -41,9 +41,6 @@ internal sealed record Nature(Clip Gait, float Stride, Clip[] Idles, Blow[] Blow
     /// <summary>The guns of each tier, of which he holds one.</summary>
     public ItemName[][] Guns { get; init; } = [];
 
-    /// <summary>Times its speed in the bestiary.</summary>
-    public float Pace { get; init; } = 1;
-
     public SpecialMove? Special { get; init; }
 
     /// <summary>Adds what only this breed has; see <see cref="Specialities"/>.</summary>

@@ -11,6 +11,9 @@ internal static partial class Natures
     public static Nature Of(Breed breed, Trade trade, Tier tier)
     {
         var nature = Bosses.NatureOf(breed) ?? OfTheLateShift(breed, trade) ?? OfTheLiving(breed) ?? OfBeast(breed);
+
+        // On Little Lull he alone runs at whoever shoots and walks back: belly first.
+        if (trade == Trade.Bather && tier > Tier.T1) return nature with { Special = atARun, Extra = nature.Extra + Specialities.Rush };
         return tier < Tier.T4 ? nature : breed switch
         {
             Breed.Runner => nature with { Special = atARun, Extra = Specialities.Rush },
@@ -18,8 +21,8 @@ internal static partial class Natures
             Breed.Wolf => nature with { Special = atARun with { Blow = Blows.Leap }, Extra = Specialities.Rush },
 
             // The heroes there carry guns, and nobody else lasts long enough to be shot by one who walks backwards all the while.
-            Breed.Bruiser => nature with { Special = atARun, Extra = Specialities.Rush, Pace = 1.5f },
-            Breed.Overtimer => nature with { Special = atARun, Extra = Specialities.Rush, Pace = 1.2f },
+            Breed.Bruiser => nature with { Special = atARun, Extra = Specialities.Rush },
+            Breed.Overtimer => nature with { Special = atARun, Extra = Specialities.Rush },
             Breed.FastOvertimer => nature with { Special = atARun, Extra = Specialities.Rush },
             _ => nature,
         };

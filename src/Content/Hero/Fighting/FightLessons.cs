@@ -7,7 +7,7 @@ namespace Tavrel.Content.Hero;
 internal sealed class FightLessons : Component
 {
     private const string StepKey = "Hint_StepBack", AgainKey = "Hint_StepBackAgain", OpeningKey = "Hint_Opening", AsideKey = "Hint_StepAside",
-        LedKey = "Hint_LedIntoABlow";
+        TwiceKey = "Hint_TwoBlows", LedKey = "Hint_LedIntoABlow";
     private const int WoundsToLearn = 2, WoundsToBeTold = 4;
 
     private static readonly ParticleStyle swish = ParticleStyle.Dust with
@@ -46,6 +46,9 @@ internal sealed class FightLessons : Component
     /// <summary>Somebody begins to wind up for a run.</summary>
     /// <returns>Whether the player hadn't heard before how that is met.</returns>
     public static bool TellOfARun() => Tell(AsideKey, "Fight/StepAside");
+
+    /// <summary>Somebody will strike twice before he can be struck.</summary>
+    public static void TellOfTwoBlows() => Tell(TwiceKey, "Fight/Twice");
 
     /// <returns>Whether he hadn't heard it before.</returns>
     public static bool Tell(string key, string term)

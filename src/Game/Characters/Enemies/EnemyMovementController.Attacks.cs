@@ -50,6 +50,12 @@ public partial class EnemyMovementController
 
     /// <summary>How many of the three ordinary attacks it knows.</summary>
     public int AttacksCount = 1;
+
+    /// <summary>
+    /// The share of its attacks in which it strikes again at once after a miss, and is open only after that; always so once it has got up from a
+    /// stumble. Only who is alone with the hero does it: beside others, their blow comes next.
+    /// </summary>
+    public float StrikesTwice;
     public List<SpecialAttackController> SpecialAttacksList = [];
     public bool performingSpecialAttack;
 
@@ -121,6 +127,8 @@ public partial class EnemyMovementController
         if (value && canSwitchAttack)
         {
             canSwitchAttack = false;
+            animator.SetBool("Twice", StrikesTwice > 0 && characterToHunt.OrNone() is PlayerMainCharacterController { HuntingEnemiesCount: <= 1 }
+                && (animator.GetBool("Steady") || Chance.Unit < StrikesTwice));
             Attack(Target, AttacksCount);
         }
         animator.SetBool("Attacking", value);
@@ -139,6 +147,12 @@ public partial class EnemyMovementController
         AttackCompleted();
         animator.SetBool("Steady", true);
     }
+
+    /// <summary>A second blow comes if this one misses.</summary>
+    public bool HasAnotherBlow => animator.GetBool("Twice");
+
+    /// <summary>Clip event: its second blow follows.</summary>
+    public void StrikesAgain() => animator.SetBool("Twice", false);
 
     /// <summary>Clip event: a blow is raised. It lands unless its victim is found out of reach before then.</summary>
     public void BlowBegun()

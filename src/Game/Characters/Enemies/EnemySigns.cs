@@ -36,6 +36,9 @@ public sealed class EnemySigns : Component
     /// <summary>Over its head, where no crowd hides it, while an attack is coming.</summary>
     public SceneObject? raised;
 
+    /// <summary>A second one beside it, while another blow is to follow at once.</summary>
+    public SceneObject? twice;
+
     /// <summary>At its feet while it is bent over a blow that has missed: it closes in as that time runs out.</summary>
     public AttackMark? open;
 
@@ -78,6 +81,7 @@ public sealed class EnemySigns : Component
         if (rush is { ToRun: > 0 }) slam?.Show(true, 1, left: rush.ToRun / RushAttack.Length);
         else slam?.Show(slams, tension, MathF.Max(0, faint));
         raised?.SetActive((strikes || slams) && faint < Faintest / 2);
+        twice?.SetActive(strikes && legs.HasAnotherBlow);
         float turn = TurnLeft(tension);
         open?.Show(turn > 0, turn);
         FaceThePlayer();

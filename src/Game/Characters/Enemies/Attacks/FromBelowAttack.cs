@@ -9,6 +9,9 @@ public sealed class FromBelowAttack : SlamAttack
     /// <summary>The shares of its clip between which it swims. Before them it sinks; after them it lies still, so that the hero can step aside.</summary>
     private const float SwimsFrom = 0.2f;
 
+    /// <summary>From then on there is nothing left of it to aim at.</summary>
+    private const float GoneFrom = 0.08f;
+
     /// <inheritdoc cref="SwimsFrom"/>
     public const float SwimsTo = 0.5f;
 
@@ -24,13 +27,13 @@ public sealed class FromBelowAttack : SlamAttack
     private const float Lead = 0.45f;
 
     /// <summary>A shot that costs it such a share of its health does the same.</summary>
-    private const float Badly = 0.2f;
+    private const float Badly = 0.16f;
 
     /// <summary>
     /// Each such part of its health that it loses makes it rush at the hero so much faster, and go under as soon as it is there: so no weapon is done with
     /// it before it has dived.
     /// </summary>
-    private const int Parts = 5;
+    private const int Parts = 6;
 
     /// <inheritdoc cref="Parts"/>
     private const float Rush = 2.8f;
@@ -91,7 +94,7 @@ public sealed class FromBelowAttack : SlamAttack
         if (isPerforming) AreaVisualizer?.Object.LocalScale = new(float.Lerp(Ripple, Reach, Math.Clamp((moment - SwimsTo) / Spreading, 0, 1)));
         if (isPerforming && characterController.animator.StateTag == "Open" && characterController.navAgent.Enabled)
             characterController.MovementController.Stop(); // a body that stands, and makes room for the hero
-        Object.Tag = moment > SwimsFrom ? Below : BaseCharacterController.HostileTag;
+        Object.Tag = moment > GoneFrom ? Below : BaseCharacterController.HostileTag;
         if (moment is > SwimsFrom and < SwimsTo && PlayerMainCharacterController.Instance is { } hero) SwimTo(hero.Position + hero.navAgent.Velocity * Lead);
     }
 

@@ -1,0 +1,37 @@
+namespace Tavrel.Content.Enemies;
+
+/// <summary>Whoever has been felled comes down with his whole weight: that is heard, raises what he falls on, and jolts the view. It changes no outcome.</summary>
+internal sealed class FallenBody : Component
+{
+    /// <summary>Of the height at which its middle was, once it lies.</summary>
+    private const float Lying = 0.4f;
+
+    private const float LongestFall = 2.5f, Near = 9, Jolt = 0.55f;
+    private const int Puffs = 14;
+
+    private static readonly ParticleStyle dust = ParticleStyle.Dust with { SizeFrom = 0.14f, SizeTo = 0.42f, Spread = 1.7f, Life = 0.8f };
+
+    /// <summary>Its radius among others: the stouter, the heavier.</summary>
+    public float Girth;
+
+    protected override void Started() => Object.Need<BaseCharacterController>().OnDeath += _ => StartRoutine(Land());
+
+    private IEnumerator<Wait> Land()
+    {
+        var body = Object.Need<RagdollDie>();
+        float stood = 0;
+        for (float passed = 0; !body.IsFalling || Height() > stood * Lying; passed += GameTime.Delta)
+        {
+            if (passed > LongestFall) yield break; // it hangs over something, or has burst
+            if (body.IsFalling) stood = MathF.Max(stood, Height());
+            yield return Wait.Frame;
+        }
+        var place = body.Middle with { Y = Position.Y + 0.1f };
+        bool isWater = Underfoot.Struck(place) == Ground.Water;
+        SoundSource.PlayAt(Audio.Clip(isWater ? "blow-water" : "body-falls"), place);
+        ParticleQueue.Emit(isWater ? MissedBlow.Splash : dust, place, Puffs, Vector3.UnitY * 0.3f);
+        if (PlayerMainCharacterController.Instance is { } hero && Vector3.Distance(hero.Position, place) < Near) CameraController.Instance?.DoShake(Girth * Jolt);
+
+        float Height() => body.Middle.Y - Position.Y;
+    }
+}
