@@ -91,7 +91,8 @@ internal static class EnemyTemplate
             Signs.Hidden(signs.blow.Limit!, "Area", Signs.Slice, 0).Object.SetActive(true);
             signs.raised = Signs.Hidden(root, "Raised", Signs.Raised, Top(species) + 0.42f, 0.7f + species["damage"] / 40).Object;
             signs.twice = Signs.Hidden(signs.raised, "And another", Signs.Raised, 0).Object;
-            signs.twice.LocalPosition = new(0.32f, 0, 0);
+            signs.twice.LocalPosition = new(0.27f, 0.06f, 0);
+            signs.twice.LocalScale = new(0.7f);
             signs.open = new(Signs.Hidden(root, "Open", Signs.Open, Signs.OverGrass).Object) { Size = new(species["girth"] + RoundHisFeet) };
             signs.unaware = Signs.Hidden(root, "Unaware", Signs.Unaware, Top(species) + 0.25f, 1.5f).Object;
         });
