@@ -54,7 +54,7 @@ internal sealed class Recovery : Component
         {
             if (hero.animator.StateName != swing.State || hero.animator.Progress < swing.Progress) spent = null; // something else came between
             else if (!WantsMore) LetGo();
-            else if (hero.movementController.IsSwinging && hero.WalksBetweenBlows) BreakOff();
+            else if (hero.WalksBetweenStrokes) BreakOff();
         }
         if (left <= 0) return;
         left -= hero.movementController.State == CharacterState.Moving ? GameTime.Delta * PaceOnTheRun : GameTime.Delta;
@@ -86,7 +86,7 @@ internal sealed class Recovery : Component
     {
         bool isOnItsWay = hero.movementController.IsBlowOnItsWay;
         hero.StopMovingToEnemy();
-        hero.AttackFlag = false;
+        hero.AttackFlag = hero.InteractionFlag = false;
         hero.ResetAttackTriggers();
         if (!isOnItsWay)
         {

@@ -40,19 +40,28 @@ public sealed partial class PlayerMainCharacterController
     public bool HasToWait { get; set; }
 
     /// <summary>He is steered towards whom he would strike, or past him.</summary>
-    public bool RunsAtAnEnemy => movementController.IsSteered && Foe is { } foe
-        && Vector3.Dot(movementController.Steering, Euler.Direction(Position, foe.Position)) > 0;
+    public bool RunsAtAnEnemy => Foe is { } foe && IsSteeredTo(foe.Position);
 
     /// <summary>He comes past somebody whom a held key is for. A gun reaches him whichever way the hero runs.</summary>
     public bool RunsUpToAnEnemy => !HasToWait && State == CharacterState.Moving && movementController.IsSteered && (Shoots || RunsAtAnEnemy) && MayStrikeNow;
 
-    /// <summary>Between two blows or shots of a held key the player would rather have him walk.</summary>
-    public bool WalksBetweenBlows => movementController.IsSteered && (Shoots || !RunsAtAnEnemy || !MayStrikeNow);
+    /// <summary>Between two blows, shots or strokes of work for which a key is held, the player would rather have him walk.</summary>
+    public bool WalksBetweenStrokes
+    {
+        get
+        {
+            if (!movementController.IsSteered) return false;
+            if (State == CharacterState.Interacting) return !(interactionObject.OrNone() is { } thing && IsSteeredTo(thing.Position));
+            return Shoots || !RunsAtAnEnemy || !MayStrikeNow;
+        }
+    }
 
     /// <summary>His enemy is in reach, and he isn't on his way out of a blow.</summary>
     private bool MayStrikeNow => Foe is { } foe && currentWeaponRange > GapTo(foe) && !StepsOutOfABlow && IsWayFreeTo(foe.Object);
 
     private bool Shoots => currentWeaponType == UIWeaponDurabilityController.WeaponType.Range;
+
+    private bool IsSteeredTo(Vector3 place) => Vector3.Dot(movementController.Steering, Euler.Direction(Position, place)) > 0;
 
     /// <summary>He is to leave ground where a blow will land. Whoever still goes so straight towards an enemy doesn't get away from him.</summary>
     public bool StepsOutOfABlow

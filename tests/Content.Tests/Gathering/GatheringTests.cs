@@ -45,6 +45,19 @@ public sealed class GatheringTests
     }
 
     [Fact]
+    public void A_held_key_doesnt_keep_him_at_his_work_when_he_is_steered_away()
+    {
+        using var game = With(null, Weapons_BoneAx);
+        game.Grow(Gatherables.Pine, 0, 1.2f);
+        Controls.Press(Key.E);
+        game.Until(() => TheHero.animator.StateName == "Chop", 1);
+        game.Wait(0.6f);
+        Controls.Press(Key.S);
+        game.Until(() => TheHero.Position.Z < -0.5f, 1.2f);
+        Controls.ReleaseAll();
+    }
+
+    [Fact]
     public void Whoever_holds_the_key_gathers_on_until_something_else_is_next()
     {
         using var game = With();
