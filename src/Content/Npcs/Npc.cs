@@ -161,7 +161,6 @@ internal static class Npc
         person.Add<NPC_InteractionObject>(use =>
         {
             use.NameTerm = "NPCs/" + role.NameKey;
-            use.MinimumInteractionDistance = 0.9f;
             use.MaximumInteractionDistance = 2;
         });
         person.Add<T>(talk =>

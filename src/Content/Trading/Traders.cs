@@ -98,7 +98,6 @@ internal static class Traders
         {
             use.interactionType = InteractionType.None;
             use.ObjectVerb = verb;
-            use.MinimumInteractionDistance = 0.9f;
             use.MaximumInteractionDistance = 2;
             use.IgnoreAuto = true;
         });

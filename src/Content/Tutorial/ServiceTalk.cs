@@ -6,7 +6,7 @@ namespace Tavrel.Content.Tutorial;
 /// </summary>
 internal sealed class ServiceTalk : SendMessageOnApplyInteraction
 {
-    private const float SecondsForAnAnswer = 0.3f, SecondsOfQuiet = 1.5f;
+    private const float SecondsForAnAnswer = 0.3f;
 
     /// <summary>A task that ends beside him looks for the hero once a second, and then has its own words for him.</summary>
     private const float SecondsToBeFound = 1.1f, Beside = 5;
@@ -36,10 +36,6 @@ internal sealed class ServiceTalk : SendMessageOnApplyInteraction
                 || Status.Instance?.QuestMessagesAdded != said;
         }
         if (!isAnswered) QuestHelper.ShowAllert(IdleTerm);
-
-        // The use key also turns the lines of a talk, and one press too many must not begin another.
-        yield return Wait.Until(() => !QuestWindows.IsAnyVisible);
-        yield return Wait.Seconds(SecondsOfQuiet);
         talk = null;
     }
 
@@ -58,7 +54,6 @@ internal static class Residents
         person.Add<NPC_InteractionObject>(talk =>
         {
             talk.NameTerm = "Thing/" + who;
-            talk.MinimumInteractionDistance = 0.3f;
             talk.MaximumInteractionDistance = 2;
         });
         person.Add<CloseUp>();

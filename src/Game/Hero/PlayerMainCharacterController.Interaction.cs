@@ -83,7 +83,7 @@ public sealed partial class PlayerMainCharacterController
             return;
         }
 
-        if (!thing.CanInteract || thing == interactionObject && animator.StateTag == SearchingTag) return;
+        if (!thing.CanInteract || thing == interactionObject && thing.isInteracting) return;
         bool isOnHisWay = IsMovingToInteract && thing == interactionObject;
         if (thing != interactionObject) interactionObject.OrNone()?.BrakeInteraction();
         interactionObject = thing;
@@ -152,13 +152,16 @@ public sealed partial class PlayerMainCharacterController
         }
         else if (GameTime.Now - gainedAt > MostSecondsHeldUp)
         {
-            ArriveAtThing();
+            ArriveAtThing(ThingsAround.AStep); // whoever stands in his way doesn't keep him from it
             if (State == CharacterState.Moving) movementController.Stop();
         }
         else if (GameTime.Now - gainedAt > SecondsUntilHeSqueezes) navAgent.Avoidance = Avoidance.None;
     }
 
-    private void ArriveAtThing()
+    private void ArriveAtThing() => ArriveAtThing(Reach.ArrivalSlack);
+
+    /// <param name="slack">He may be so much farther off than he would have to be.</param>
+    private void ArriveAtThing(float slack)
     {
         movementController.OnDestinationReached -= ArriveAtThing;
         navAgent.Avoidance = Avoidance.Low;
@@ -169,7 +172,7 @@ public sealed partial class PlayerMainCharacterController
             movementController.Stop();
             return;
         }
-        if (interactionObject.OrNone() is { CanInteract: true } thing && Reach.IsInPlaceFor(thing, Reach.ArrivalSlack)) BeginAction(thing);
+        if (interactionObject.OrNone() is { CanInteract: true } thing && Reach.IsInPlaceFor(thing, slack)) BeginAction(thing);
         IsMovingToInteract = false;
     }
 }

@@ -54,15 +54,8 @@ public sealed partial class PlayerMainCharacterController
     public double IsToStandUntil { get; set; } = double.NegativeInfinity;
     public AudioClipInfo? RefusalSound;
 
-    /// <summary>
-    /// A tap of the use key may still be for the talk that has just ended, until the player has had time to see that it is over, or has taken a step.
-    /// It needs longest to begin the same talk anew, or one with the next of a row of people who all go by the same name.
-    /// </summary>
-    public bool IsStillInTalk => PausesThePlayer.SecondsSince < GameTime.RealNow - steered
-        && PageTurns.MayBeForOneMore(IsSameTalk);
-
-    private bool IsSameTalk => Around.SpokenTo is { IsErrand: false, HasNews: false } person
-        && interactionTarget.OrNone()?.Get<NPC_InteractionObject>() is { IsErrand: false, HasNews: false } next && next.Prompt == person.Prompt;
+    /// <summary>A tap of the use key may still be for the talk that has just ended, unless he has taken a step since.</summary>
+    public bool IsStillInTalk => PausesThePlayer.SecondsSince < GameTime.RealNow - steered && PageTurns.IsKeyResting;
 
     private void FindInteractionTarget()
     {
@@ -90,7 +83,7 @@ public sealed partial class PlayerMainCharacterController
         if (isAway && (isForABody || Around.Refused.Why == Refusal.Lack || BlastArea.Holds(Position))) target = null; // the key is for what he stands at
         if (isForABody && target is { IsRisky: true }) target = null;
         var near = target is { IsNear: true } ? target : null;
-        bool isBusy = State == CharacterState.Interacting || animator.StateTag == SearchingTag;
+        bool isBusy = State == CharacterState.Interacting || interactionObject.OrNone() is { isInteracting: true };
         var refused = Around.Refused;
         bool isRefused = !isBusy && State == CharacterState.Idle && near == null && refused.Thing != null && (target == null || refused.Thing != toldWhyNot);
         Choose(target, InventoryManager.instance?.box?.Shown.OrNone()?.Object.Get<InteractionObject>() ?? (isRefused ? refused.Thing : target));
@@ -125,8 +118,7 @@ public sealed partial class PlayerMainCharacterController
         !IsMovingToInteract && !IsTappedInVain(thing) && thing is { IsAskedFor: false } && QuestAlertUI.Instance is { Attention.IsInAFight: true };
 
     /// <summary>
-    /// The use key would lead him off, though a tap can't mean that: far away, from enemies who are after him, or to something that no label has named for
-    /// long enough. What the fight or a task asks for is meant always.
+    /// The use key would lead him off, though a tap can't mean that: far away, from enemies who are after him, or to something that no label names. What the fight or a task asks for is meant always.
     /// </summary>
     public bool WouldLeadHimOff
     {
@@ -137,8 +129,7 @@ public sealed partial class PlayerMainCharacterController
             if (IsFarOff(thing)) return true;
             if (IsHunted && !(thing.IsGathered ? thing.IsAtHand : thing.IsNear)) return true;
             if (thing is MonsterLootObject { HasJustFallen: true }) return false;
-            if (thing.IsNear) return thing.IsCompanion && IsJustNamed(thing);
-            return thing != Named || IsJustNamed(thing);
+            return !thing.IsNear && thing != Named;
         }
     }
 
@@ -168,10 +159,6 @@ public sealed partial class PlayerMainCharacterController
     private bool IsFarOff(InteractionObject thing) =>
         !AutoFlag && !IsMovingToInteract && thing is { IsAskedFor: false, IsFreshBody: false }
             && (thing.DistanceToPlayer > FarthestTap || !thing.IsAtHand && GameTime.Now < IsToStandUntil);
-
-    /// <summary>He stands still, has taken a find, and the key goes down once too often.</summary>
-    private bool IsJustNamed(InteractionObject thing) => State == CharacterState.Idle && GameTime.Now - standing.Since >= SecondsToReact
-        && (prompted.Thing != thing || GameTime.Now - namedAt < SecondsToReact);
 
     /// <summary>An enemy is coming for him and not far away.</summary>
     internal bool IsHunted

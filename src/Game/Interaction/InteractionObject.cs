@@ -143,6 +143,9 @@ public abstract partial class InteractionObject : Component, ISelectable
     /// <summary>The hero gave up in the middle of it.</summary>
     public virtual void BrakeInteraction() { }
 
+    /// <summary>The hero has begun, and it goes on by itself.</summary>
+    public virtual bool isInteracting => false;
+
     /// <summary>Called when the thing was broken, and has been repaired.</summary>
     public virtual void Repaired() { }
 

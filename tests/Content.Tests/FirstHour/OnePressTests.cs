@@ -20,7 +20,10 @@ public class OnePressTests
         foreach (var (x, z) in new[] { (3f, -1.5f), (3, -1), (3.5f, -1) })
         {
             game.PutHero(rick.Position + new Vector3(x, 0, z));
-            game.Wait(2.5f); // until the last talk is seen to be over
+            game.Steer(rick.Position); // whoever stays where he has just talked to somebody wants something else
+            game.Step();
+            game.Halt();
+            game.Wait(0.5f);
             Assert.Equal(rick, Hero.interactionTarget);
             game.Press(GameKeys.Interact);
             game.Until(() => QuestWindows.IsAnyVisible, 4);

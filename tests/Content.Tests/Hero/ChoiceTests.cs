@@ -47,6 +47,7 @@ public sealed class ChoiceTests
     [InlineData("fire 0 2.6, sticks 0 4.4", "Take")]
     [InlineData("emptied crate 0 1.2", "Open empty supply crate")]
     [InlineData("seat 0 1.6", "Sit")]
+    [InlineData("person 0 0.05", "Talk to Johnny")] // he stands in him
     public void The_key_does_what_its_label_says(string scenery, string label)
     {
         using var game = Among(scenery);
@@ -253,10 +254,12 @@ public sealed class ChoiceTests
         Assert.Equal(-1.9f, TheHero.interactionObject!.Position.Z, 0.1f);
     }
 
-    [Fact]
-    public void After_a_talk_the_key_is_for_what_the_task_asks_for()
+    [Theory]
+    [InlineData("errand crate -3.4 2.4")]
+    [InlineData("crate 1.6 1.6")]
+    public void After_a_talk_the_key_is_for_what_lies_beside_or_a_task_asks_for(string crate)
     {
-        using var game = Among("person 0 1.2, errand crate -3.4 2.4");
+        using var game = Among("person 0 1.2, " + crate);
         game.Until(() => Prompted.StartsWith("Talk to Johnny"), 2);
         game.Press(GameKeys.Interact);
         game.Until(() => QuestWindows.IsAnyVisible, 3);

@@ -31,10 +31,13 @@ public abstract class OnStage : IDisposable, IQuestListener
 
     protected static void Send(string message) => QuestBus.Send(null, message);
 
-    /// <summary>Stands south of it and presses the use key.</summary>
+    /// <summary>Takes a step up to it from the south, and presses the use key.</summary>
     protected void Use(InteractionObject thing, float away = 1.2f)
     {
         game.PutHero(thing.GetObjectPoint.Position - new Vector3(0, 0, away));
+        game.Steer(thing.GetObjectPoint.Position);
+        game.Step();
+        game.Halt();
         game.Until(() => Hero.interactionTarget == thing.Object && !Hero.IsStillInTalk, 3);
         game.Press(GameKeys.Interact);
     }

@@ -105,6 +105,20 @@ public class HastyReaderTests
     }
 
     [Fact]
+    public void For_whoever_has_read_the_last_page_the_key_works_at_once()
+    {
+        using var game = InATalkBesideABox();
+        while (Talk.IsVisible)
+        {
+            game.Wait(1.5f);
+            game.Press(GameKeys.Interact);
+        }
+        game.Wait(0.4f);
+        game.Press(GameKeys.Interact);
+        game.Until(() => PlayerMainCharacterController.Instance!.IsSearching, 0.2f);
+    }
+
+    [Fact]
     public void Nobody_talks_over_an_open_window_or_in_a_fight()
     {
         using var game = new Playthrough("LevelJungleEasy");

@@ -68,7 +68,7 @@ internal sealed partial class RosssCellar : Place
         sleeper.Object.Name = "Abstention";
         sleeper.Model = People.Model(Role.Of(TypeCharacter.WoundedRebel).Outfit with { IsAsleep = true });
         sleeper.Manner += pose => pose.Add(dozing);
-        site.Person(TypeCharacter.OldRoss, -3.4f, 0.2f, 110)
+        site.Person(TypeCharacter.OldRoss, -3.4f, 0.2f, 110).MakesSmallTalk(patience: 0.3f)
             .Listens($"{RossQuestHelper.MESSAGE_ROSS_QUESTS}:{RossQuestHelper.PARAMETR_SPEAK_WITH_ROSS}");
         site.Lamp(0, 2, 0, lamp, 7, 0.03f);
         site.Glade("Strikers' meeting", new(3.4f, -1.6f), 1);

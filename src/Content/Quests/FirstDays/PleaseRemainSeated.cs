@@ -54,7 +54,6 @@ internal sealed class PleaseRemainSeated() : GuidedStory("Tutorial_Plane")
         person.Add<NPC_InteractionObject>(talk =>
         {
             talk.NameTerm = "NPCs/" + person.Part().NameKey;
-            talk.MinimumInteractionDistance = 0.3f;
             talk.MaximumInteractionDistance = 2;
         });
         person.Add<CloseUp>();

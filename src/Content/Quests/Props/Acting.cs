@@ -20,7 +20,6 @@ internal static class Acting
         person.Add<NPC_InteractionObject>(talk =>
         {
             talk.NameTerm = "NPCs/" + person.Part().NameKey;
-            talk.MinimumInteractionDistance = 0.9f;
             talk.MaximumInteractionDistance = 2;
         });
         person.Add<CloseUp>();
@@ -30,8 +29,9 @@ internal static class Acting
     }
 
     /// <summary>When he is spoken to and nobody else has a word.</summary>
-    public static SceneObject MakesSmallTalk(this SceneObject person, Func<string?>? news = null) =>
-        person.Add<SmallTalker>(talker => talker.News = news).Object;
+    /// <param name="patience">So many seconds scripts have to answer for him. He has to be given this before the message that they wait for.</param>
+    public static SceneObject MakesSmallTalk(this SceneObject person, Func<string?>? news = null, float patience = 0) =>
+        person.Add<SmallTalker>(talker => (talker.News, talker.Patience) = (news, patience)).Object;
 
     public static void MakesNoSmallTalk(this SceneObject person) => person.Get<SmallTalker>()?.Destroy();
 
@@ -85,15 +85,20 @@ internal static class Acting
         private bool hasShownCounter;
 
         public Func<string?>? News;
+        public float Patience;
 
-        public override void OnApply() => StartRoutine(TalkIfNobodyDoes());
+        public override void OnApply() => StartRoutine(TalkIfNobodyDoes(Status.Instance?.QuestMessagesAdded));
 
-        private IEnumerator<Wait> TalkIfNobodyDoes()
+        private IEnumerator<Wait> TalkIfNobodyDoes(int? said)
         {
-            yield return Wait.Frame;
-            bool isBusy = QuestWindows.IsAnyVisible || QuestAlertUI.Instance is { alertMessagesList.Count: > 0 }
-                || OfferController.Instance is { CountActivePopup: > 0 };
-            if (isBusy || OpensCounter()) yield break;
+            for (float waited = 0; waited <= Patience; waited += GameTime.RealDelta)
+            {
+                yield return Wait.Frame;
+                bool isAnswered = QuestWindows.IsAnyVisible || QuestAlertUI.Instance is { HasAnAnswer: true }
+                    || OfferController.Instance is { CountActivePopup: > 0 } || Patience > 0 && Status.Instance?.QuestMessagesAdded != said;
+                if (isAnswered) yield break;
+            }
+            if (OpensCounter()) yield break;
             if (News?.Invoke() is { } news) QuestHelper.ShowAllert(news);
             else QuestHelper.MakeSmallTalk(Object.Part().SmallTalk);
         }

@@ -87,8 +87,6 @@ internal sealed class StageSet(Site site, SceneObject root)
         var talk = person.Need<NPC_InteractionObject>();
         talk.ObjectPoint = site.Point("Before the bars", Ahead(DoorOf(cage, turn), turn - 90, 0.8f));
 
-        // A hero who comes round the cage walks right up to that point, so it must not be too near.
-        talk.MinimumInteractionDistance = 0;
         return person;
     }
 

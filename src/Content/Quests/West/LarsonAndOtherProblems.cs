@@ -79,7 +79,6 @@ internal sealed class LarsonAndOtherProblems() : QuestStory("Main_LarsonAndOther
         pillar.Part("Post", QuestProps.Post);
         pillar.Usable<NPC_InteractionObject>("Quest/Larson/Untie", "NPCs/" + Role.Of(Larson).NameKey, talk =>
         {
-            talk.MinimumInteractionDistance = 0.9f;
             talk.MaximumInteractionDistance = 2.2f;
             talk.Enabled = false;
         });

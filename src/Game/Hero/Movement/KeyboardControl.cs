@@ -132,7 +132,7 @@ public sealed class KeyboardControl : Component
         bool isUseMeant = Controls.WasPressed(GameKeys.Interact);
         if (isUseMeant && mayUse && hero.IsStillInTalk)
         {
-            PageTurns.TapOn();
+            PageTurns.Tap();
             (useAsked, isUseMeant) = (GameTime.RealNow, false);
         }
         if (!Controls.IsHeld(GameKeys.Interact)) useAsked = null;

@@ -17,7 +17,7 @@ internal readonly record struct Mind(bool HasErrand, bool IsSeeking, bool HasAFi
 /// <item>a person, box or device that he has gone up to, or is about to, and looks at; then a note;</item>
 /// <item>other people, boxes and devices;</item>
 /// <item>what grows, what there is to read, benches, and boxes that look like part of the place;</item>
-/// <item>with a task's thing near: what grows, what there is to look at, and what he has just been busy with;</item>
+/// <item>whom he has just talked to; with a task's thing near also what grows, what there is to look at, and a box that he has just shut;</item>
 /// <item>boxes that he has looked into, what stands by the way, seats;</item>
 /// <item>a companion whom he hasn't turned to.</item>
 /// </list>
@@ -36,8 +36,8 @@ internal static class Preference
     private const float SomeSteps = 4;
 
     /// <param name="isDoneWith">
-    /// He has just been busy with it, and a task waits for something else here; or it is a companion beside a find, or somebody with time to talk while
-    /// the hero is hunted.
+    /// He has just talked to that person, or been busy with that box and a task waits for something else here; or it is a companion beside a find, or
+    /// somebody with time to talk while the hero is hunted.
     /// </param>
     public static float RemotenessOf(InteractionObject thing, bool isDoneWith, Mind mind)
     {

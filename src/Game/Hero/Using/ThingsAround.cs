@@ -36,9 +36,6 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>Something there doesn't fit into his bag.</summary>
     public bool IsShortOfRoom { get; private set; }
 
-    /// <summary>Whom he has just had a talk with, until he takes a step.</summary>
-    public NPC_InteractionObject? SpokenTo => Used as NPC_InteractionObject;
-
     /// <summary>What he has just used, until he takes a step.</summary>
     public InteractionObject? Used { get; private set; }
 
@@ -148,7 +145,8 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         {
             bool isHardlyMeant = thing != Used && (hasStayed && thing is { IsCompanion: true, HasNews: false } // after a find
                 || isHunted && thing is NPC_InteractionObject { HasNews: false });
-            thing.Remoteness = Preference.RemotenessOf(thing, isHardlyMeant || IsDoneWith(thing) && mind.HasErrand, mind);
+            bool isDoneWith = IsDoneWith(thing) && (mind.HasErrand || thing is NPC_InteractionObject); // a box may be opened again for something forgotten
+            thing.Remoteness = Preference.RemotenessOf(thing, isHardlyMeant || isDoneWith, mind);
         }
         all.Sort(byRemoteness);
     }

@@ -35,7 +35,7 @@ public partial class ContainerObject : InteractionObject
     public bool IsFamiliar { get; private set; }
 
     /// <summary>The hero is searching it.</summary>
-    public bool isInteracting => progressFill != null;
+    public override bool isInteracting => progressFill != null;
 
     public override bool IsSpent => (IsCheked || isKnownEmpty) && boxTrigger is { isLoot: true, IsEmpty: true } or { onlyGives: true, IsEmpty: true };
 

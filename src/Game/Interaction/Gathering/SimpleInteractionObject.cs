@@ -12,7 +12,7 @@ public sealed class SimpleInteractionObject : ResourceInteractionObject
     /// <summary>Whether the thing is gone after its use.</summary>
     public bool singleUse = true;
 
-    public bool isInteracting => progressFill is { IsRunning: true };
+    public override bool isInteracting => progressFill is { IsRunning: true };
 
     protected override void Used()
     {

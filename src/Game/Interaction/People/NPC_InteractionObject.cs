@@ -20,6 +20,15 @@ public sealed class NPC_InteractionObject : InteractionObject
     /// <summary>A quest has blocked him, or he is dead: the end of a talk doesn't make him usable.</summary>
     public bool IsClosed { get; private set; }
 
+    /// <summary>A talk with him is just ending. Until it has, no other begins.</summary>
+    public bool IsTakingLeave { get; set; }
+
+    public override bool CanInteract
+    {
+        get => base.CanInteract && !IsTakingLeave;
+        set => base.CanInteract = value;
+    }
+
     public void Close()
     {
         IsClosed = true;

@@ -91,6 +91,7 @@ public abstract class NpcTalk : EventOnApplyInteraction
         watch?.Stop();
         if (IsTalking) LookAway();
         IsTalking = false;
+        npcInteractionObject.OrNone()?.IsTakingLeave = false;
     }
 
     protected void SetUsable(bool value)
@@ -124,6 +125,7 @@ public abstract class NpcTalk : EventOnApplyInteraction
     private void End()
     {
         watch?.Stop();
+        npcInteractionObject.OrNone()?.IsTakingLeave = IsTalking;
         StartRoutine(StopRoutine());
     }
 
@@ -140,6 +142,7 @@ public abstract class NpcTalk : EventOnApplyInteraction
         if (TalkID != null) Tell("StopInteraction");
         yield return Wait.Seconds(SecondsToLookAway + Beat);
         if (TalkID != null) Tell("InteractionHasBeenStoped");
+        npcInteractionObject.OrNone()?.IsTakingLeave = false;
         if (!wasTalking || !Enabled) yield break;
         IsTalking = false;
         SetUsable(true);

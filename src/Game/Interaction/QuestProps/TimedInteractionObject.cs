@@ -21,7 +21,7 @@ public abstract class TimedInteractionObject : InteractionObject
         IgnoreAuto = true;
     }
 
-    public bool isInteracting => progressFill is { IsRunning: true };
+    public override bool isInteracting => progressFill is { IsRunning: true };
 
     protected bool HasRequiredItem => requiredInstrument is null || InventoryManager.GetItemCount(requiredInstrument.ID) > 0;
 

@@ -33,6 +33,9 @@ public sealed partial class QuestAlertUI
     private bool IsBesideThePoint(AlertMessage alert) =>
         alert.Since < Attention.AskedSince - SecondsBetweenLooks && SpokenLine.Of(alert.contents) is [var first, ..] && !IsBeside(first.Speaker);
 
+    /// <summary>Whoever has been spoken to has something to say. Who else waits to be heard doesn't speak for him.</summary>
+    public bool HasAnAnswer => alertMessagesList.Exists(IsAnswer);
+
     private bool IsAnswer(AlertMessage alert) => Attention.IsAsked && (!IsBesideThePoint(alert) || LeadsToTheAnswer(alert));
 
     /// <summary>The task begins with these words, and the answer belongs to it: said after that, they would make no sense any more.</summary>

@@ -37,7 +37,6 @@ internal sealed class QuestPerson(QuestStory story, string name, Spot spot, Type
         person.Add<NPC_InteractionObject>(talk =>
         {
             talk.NameTerm = stranger is { } unknown && !new JournalQuest(Story.Id).Past(unknown.Node).Holds ? unknown.Term : OwnName;
-            talk.MinimumInteractionDistance = 0.9f;
             talk.MaximumInteractionDistance = 2;
         });
         person.Add<CloseUp>();

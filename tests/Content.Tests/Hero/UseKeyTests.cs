@@ -1,0 +1,46 @@
+using static Tavrel.Content.Tests.Gathering.Clearing;
+
+namespace Tavrel.Content.Tests.Hero;
+
+/// <summary>The law of the use key, in real places: what its label names when it goes down is what begins.</summary>
+public sealed class UseKeyTests
+{
+    private const int PeopleAndBoxes = 24;
+
+    [Theory]
+    [InlineData(SceneName.Flooded_Village)]
+    [InlineData(SceneName.Second_Isle_Behind_the_bridge)]
+    [InlineData(SceneName.Old_Ross_Cave)]
+    public void Whoever_the_label_names_speaks_and_whatever_box_it_names_opens(SceneName place)
+    {
+        using var game = new Playthrough(GameManager.Scenes[place]);
+        game.SendEnemiesHome();
+        var random = new Random(1);
+        var things = LocationSettings.Instance!.Interactables.FindAll(IsPersonOrBox);
+        foreach (var thing in things.Take(PeopleAndBoxes))
+        {
+            float away = random.NextSingle() * 8;
+            game.PutHero(thing.Position + Vector3.Transform(away * Vector3.UnitZ, Euler.Of(random.Next(360))), thing.Object);
+            game.Wait(0.6f);
+            FinishAll(game);
+            if (Prompted.Length == 0 || TheHero.interactionTarget?.Get<InteractionObject>() is not { } named || !IsPersonOrBox(named)) continue;
+            string what = $"\"{Prompted}\" at {TheHero.Position}";
+            if (Prompted.StartsWith("Hold: ")) game.Hold(GameKeys.Interact, () => TheHero.IsMovingToInteract, 1);
+            else game.Press(GameKeys.Interact);
+            game.Until(() => named is NPC_InteractionObject ? QuestWindows.IsAnyVisible : InventoryManager.instance!.box!.Shown != null, 12, what);
+        }
+    }
+
+    private static bool IsPersonOrBox(InteractionObject thing) => thing is NPC_InteractionObject or ContainerObject and not PasswordContainerObject;
+
+    /// <summary>Until the key works again.</summary>
+    private static void FinishAll(Playthrough game)
+    {
+        for (int i = 0; i < 60 && (QuestWindows.IsAnyVisible || Controls.IsInWindow || TheHero.IsOccupied || TheHero.IsStillInTalk); i++)
+        {
+            if (QuestWindows.IsAnyVisible) game.Press(GameKeys.Interact);
+            else if (Controls.IsInWindow) game.Press(Key.Escape);
+            game.Wait(0.5f);
+        }
+    }
+}
