@@ -104,12 +104,12 @@ public static class FixedContainers
         store.Save();
     }
 
-    /// <summary>What the aunt has left: enough for the first trip.</summary>
+    /// <summary>What the aunt has left: enough for the first trip. The food is of the same kind as the first that he finds, and leaves no empties.</summary>
     public static SceneObject StartBox(this Site site, float x, float z, float turn = 180, float lift = 0)
     {
         var chest = Stand(site, Containers.Own(ContainerShapes.StartBox), x, z, StartBoxName, turn, lift);
         chest.Need<BoxTrigger>().Title = "BoxTitle/StartBox";
-        return chest.Holding((Clothes_Postbag, 1), (Clothes_FlatCap, 1), (Food_WaterBottle, 2), (Food_CannedFish, 2), (Heal_Bandages, 3));
+        return chest.Holding((Clothes_Postbag, 1), (Clothes_FlatCap, 1), (Food_WaterBottle, 2), (Food_StrikeBiscuits, 5), (Heal_Bandages, 3));
     }
 
     /// <summary>Makes a container a part of whatever it stands on.</summary>

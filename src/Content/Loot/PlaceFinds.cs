@@ -24,8 +24,13 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int ki
     private static readonly ItemName[] everywhere =
     [
         ItemName.Resources_Cloth, ItemName.Resources_ScrapMetal, ItemName.Food_WaterBottle, ItemName.Food_RawMeat, ItemName.Heal_Bandages,
-        ItemName.Heal_DisinfectantBandages, ItemName.Heal_FirstAidKit, ItemName.Resources_Leather, ItemName.Resources_Nails, ItemName.Resources_GasCanister,
+        ItemName.Heal_DisinfectantBandages, ItemName.Heal_FirstAidKit, ItemName.Resources_Leather, ItemName.Resources_BallisticCloth, ItemName.Resources_Nails,
+        ItemName.Resources_GasCanister,
     ];
+
+    /// <summary>What an animal is made of. No wolf carries cloth instead.</summary>
+    private static readonly ItemName[] offAnimals =
+        [ItemName.Food_RawMeat, ItemName.Resources_RawHide, ItemName.Resources_CrocodileLeather, ItemName.Resources_AnimalBones];
 
     private readonly HashSet<uint> given = [];
 
@@ -49,9 +54,10 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int ki
         var own = new LootGeneratorSettings { LootGroups = table.LootGroups, RemoveItemsFromPoolOnDrop = table.RemoveItemsFromPoolOnDrop };
         foreach (var pool in pools)
         {
-            if (certain.Contains(pool.Key) && table.LootItems.Count == 1)
+            bool isPutThere = certain.Contains(pool.Key) && table.LootItems.Count == 1; // by somebody who wanted just that
+            if (isPutThere || pool.All(static entry => offAnimals.Contains((ItemName)entry.DatabaseItem.ID)))
             {
-                own.LootItems.AddRange(pool); // somebody has put just that there
+                own.LootItems.AddRange(pool);
                 continue;
             }
             bool hasGear = pool.Any(IsGear), isCertain = certain.Contains(pool.Key);

@@ -24,6 +24,23 @@ public class DressingTests : AtTheBag
     }
 
     [Fact]
+    public void One_press_puts_on_all_that_is_better_while_nothing_is_chosen()
+    {
+        Wear(ItemName.Clothes_HospitalGown);
+        Put(1, ItemName.Clothes_MilitaryBodyArmor);
+        Put(2, ItemName.Clothes_ReinforcedTshirt);
+        Put(3, MilitaryHelmet);
+        Put(4, Machete);
+        Open();
+        game.Press(GameKeys.UseItem);
+        Assert.Equal(ItemName.Clothes_MilitaryBodyArmor, Worn(EquipmentName.Body));
+        Assert.Equal(MilitaryHelmet, Worn(EquipmentName.Head));
+        Assert.Null(Worn(EquipmentName.Weapon));
+        game.Press(GameKeys.UseItem);
+        Assert.Equal(ItemName.Clothes_MilitaryBodyArmor, Worn(EquipmentName.Body));
+    }
+
+    [Fact]
     public void Only_the_places_that_fit_light_up_while_something_is_carried()
     {
         Put(1, Mask);

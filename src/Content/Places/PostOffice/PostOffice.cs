@@ -13,7 +13,7 @@ internal sealed class PostOffice : Place
     public override StaticMapLocationConfiguration Entry { get; } = new()
     {
         name = "Home", nameKey = LocationNameKey.Home, sceneToLoad = SceneName.Home, difficulty = DifficultyLevels.D1, canUpdate = false,
-        _iconsItems = [Food_Oranges, Food_Berries, Resources_Wood, Resources_Branches, Resources_Bamboo],
+        _iconsItems = [Food_Oranges, Resources_Wood, Resources_Branches, Resources_Bamboo, Resources_Sandstone],
     };
 
     public override TypeScene Renewal => TypeScene.onceGenerate;
@@ -143,7 +143,7 @@ internal sealed class PostOffice : Place
         site.Put(Stock.Stump, 2.4f, -17);
         site.Put(Stock.Firewood, 5, -18, 25);
         site.Gatherable(Gatherables.Oranges, -9.4f, -14.6f);
-        site.Gatherable(Gatherables.Berries, -20.4f, -12.6f);
+        site.Gatherable(Gatherables.Oranges, -20.4f, -12.6f);
         site.Gatherable(Gatherables.Driftwood, 1.6f, -8.2f);
         site.Gatherable(Gatherables.Sticks, -16.4f, -7.4f);
         foreach (var (x, z) in new[] { (-19f, -18f), (-15, -21), (-10.6f, -20), (-5.6f, -21.6f) }) site.Gatherable(Gatherables.Pine, x, z);

@@ -152,14 +152,15 @@ internal static class QuestTracker
         return panel;
     }
 
-    /// <summary>The arrow round the hero leads to one task. That one's line has the same arrow, here, in the journal and on the maps.</summary>
+    /// <summary>The arrow round the hero leads to one task. That one's line has the same arrow, here, in the journal and on the maps, and it turns with it.</summary>
     public static Area PutArrow(SceneObject line, Func<string?> task)
     {
-        var arrow = line.Put<CustomGraphic>("Arrow", tip => tip.Draw = static (painter, box) => painter.MapArrow(box.MidX, box.MidY, 20, 90, Palette.Energy));
+        var arrow = line.Put<CustomGraphic>("Arrow");
         arrow.TakesPointer = false;
         arrow.Area.Place(Side.TopRight, -12, -8, 20, 20);
         arrow.Area.Minimum = arrow.Area.Preferred = new(20);
-        line.Add<HasTheArrow>(shown => (shown.task, shown.sign) = (task, arrow.Object));
+        var shown = line.Add<HasTheArrow>(shown => (shown.task, shown.sign) = (task, arrow));
+        arrow.Draw = (painter, box) => painter.MapArrow(box.MidX, box.MidY, 20, shown.Angle, Palette.Energy);
         return arrow.Area;
     }
 
@@ -225,9 +226,17 @@ internal static class QuestTracker
     private sealed class HasTheArrow : Component
     {
         public Func<string?> task = null!;
-        public SceneObject sign = null!;
+        public CustomGraphic sign = null!;
 
-        protected override void Frame() => sign.SetActive(Guide.Followed is { } followed && followed == task());
+        public float Angle { get; private set; }
+
+        protected override void Frame()
+        {
+            sign.Object.SetActive(Guide.Followed is { } followed && followed == task());
+            if (Angle == PointerArrow.Angle) return;
+            Angle = PointerArrow.Angle;
+            sign.Redraw();
+        }
     }
 
     /// <summary>The page of the task to which the arrow leads is the one that is seen. Whoever turns to another has time to read that.</summary>

@@ -14,11 +14,18 @@ internal sealed class PointerArrow : Component
     /// <summary>The arrow swells once or twice when the player has asked for it.</summary>
     private const float SecondsOfAnswer = 0.9f, Swelling = 0.35f, Beats = 2;
 
+    private const float ToTheRight = 90;
+
+    private static readonly InstanceHolder<PointerArrow> last = new();
+
     private readonly List<Creature> everybody = [];
     private readonly List<SKRect> bodies = [];
     private SceneObject pointer = null!;
     private string? thing;
     private float angle, size = 1;
+
+    /// <summary>Where it points in the picture.</summary>
+    public static float Angle => last.Value?.angle ?? ToTheRight;
 
     /// <returns>Switched off.</returns>
     public static SceneObject Build(SceneObject pointer)
@@ -34,6 +41,8 @@ internal sealed class PointerArrow : Component
         graphic.Object.Add<TutorialMapArrowController>(follower => follower.target = pointer);
         return layer;
     }
+
+    protected override void Created() => last.Value = this;
 
     protected override void LateFrame()
     {

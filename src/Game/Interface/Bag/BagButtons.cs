@@ -17,6 +17,9 @@ public sealed class BagButtons : Component
     public Tooltip stowWords = null!;
     public Label title = null!, text = null!;
 
+    /// <summary>What is put on or taken off leaves as many free slots as before.</summary>
+    protected override void Started() => InventoryWindow.Instance?.inventory.Changed += () => shown = null;
+
     protected override void SwitchedOn()
     {
         shown = null;
@@ -34,7 +37,9 @@ public sealed class BagButtons : Component
 
         title.Text = item?.nameWithTier ?? Translations.Format("Bag/NothingChosen");
         title.Color = item != null ? Palette.Bone : Palette.Ash;
+        EquippableInventoryItem[] better = item != null ? [] : [.. BoxUI.BetterAmong(InventoryManager.GetItemInventory())];
         if (item != null) text.Text = EffectsOf(item) + item.description;
+        else if (better.Length > 0) text.Text = Translations.Fill(Translations.Format("Bag/BetterThanWorn"), ("things", string.Join(", ", better.Select(static gear => gear.nameLocalize))));
         else text.Text = now.Free == 0 ? HowToMakeRoom(now.HasBox) : Translations.Format("Bag/HowToChoose");
         bool canStow = !now.HasBox && InventoryManager.instance?.box is { CanStow: true };
         bool canBin = !now.HasBox && !canStow && InventoryManager.instance?.box is { } box && box.FirstToBin.Any();
@@ -48,9 +53,10 @@ public sealed class BagButtons : Component
         stowWords.Text = stowButton.Term + "Words";
         title.Area.Width = title.Object.Parent!.Area().Width - 36 - (hasDeed ? stowButton.Area.Width : 0);
         bool isFurniture = InventoryWindow.FurnitureOf(item) != null;
-        chooseButton.Term = isFurniture ? "Bag/Place" : UseOf(item);
+        if (better.Length > 0) chooseButton.Term = "Bag/Wear";
+        else chooseButton.Term = isFurniture ? "Bag/Place" : UseOf(item);
         bool isAtHand = item != null && bag.Beside?.MayHandle(item) != false;
-        chooseButton.IsUsable = isFurniture || isAtHand && InventoryWindow.ChooseButtonStatus(item);
+        chooseButton.IsUsable = isFurniture || better.Length > 0 || isAtHand && InventoryWindow.ChooseButtonStatus(item);
         chooseButton.Kind = now.HasBox || WouldRefuse(item) ? ButtonKind.Plain : ButtonKind.Main;
         chooseButton.Key = now.HasBox ? Key.None : Controls.Actions[GameKeys.TakeAll][0];
         moveButton.IsUsable = item != null && (bag.Beside is not { TakesItems: false } || !WindowRules.IsHeros(item.itemCollection));

@@ -34,7 +34,12 @@ public sealed partial class InventoryWindow
         item != null && BuildingAssistant.Instance != null && InventoryManager.IsInventoryCollection(item.itemCollection)
             ? BuildingAssistant.GetFurnitureBlueprint().Find(blueprint => blueprint.resultItem?.ID == item.ID) : null;
 
-    public void ChooseButton() => Settled()?.ChooseUse();
+    /// <summary>With nothing chosen, he puts on all that is better than what he wears.</summary>
+    public void ChooseButton()
+    {
+        if (Settled() is { item: not null } chosen) chosen.ChooseUse();
+        else BoxUI.WearBetter(BoxUI.BetterAmong(InventoryManager.GetItemInventory()));
+    }
 
     public static void BuildButton(CraftingBlueprint furniture)
     {

@@ -3,25 +3,33 @@ using Tavrel.Inventory;
 
 namespace Kestrin.Holdfast;
 
-/// <summary>Better clothes than the hero wears change places with those, straight out of a find.</summary>
+/// <summary>Better clothes than the hero wears change places with those, at one press, out of a find or out of his bag.</summary>
 public sealed partial class BoxUI
 {
-    /// <summary>What he can wear now, the best first, and what he would take off for it.</summary>
+    /// <summary>What he could wear of the open find, the best first, and what he would take off for it. <see cref="TakeAll"/> puts on the rest.</summary>
     public IEnumerable<(EquippableInventoryItem Better, InventoryItemBase Worn)> BetterClothes =>
-        from gear in isLoot ? Held.OfType<EquippableInventoryItem>() : []
-        where gear is { MaxDurability: > 0, DurabilityPercentage: > 0 } && InventoryManager.IsBetterThanWorn(gear) && gear.GetBestEquipToCollection() != null
+        from gear in isLoot ? BetterAmong(Held) : []
         let worn = InventoryManager.WornInPlaceOf(gear)
         where worn != null
-        orderby gear.extendBySlots descending, InventoryManager.ArmourOf(gear) descending
         select (gear, worn);
+
+    /// <summary>One for each place of the body.</summary>
+    public static IEnumerable<EquippableInventoryItem> BetterAmong(IEnumerable<InventoryItemBase> things) => things.OfType<EquippableInventoryItem>()
+        .Where(static gear => gear is { MaxDurability: > 0, DurabilityPercentage: > 0 } && InventoryManager.IsBetterThanWorn(gear) && gear.GetBestEquipToCollection() != null)
+        .OrderByDescending(static gear => gear.extendBySlots).ThenByDescending(InventoryManager.ArmourOf).DistinctBy(static gear => gear.equipmentType);
 
     /// <summary>The old ones go into the bag, or stay here if it is full.</summary>
     public void WearBetter()
     {
         var worn = InventoryManager.WornNow;
-        foreach (var (gear, _) in BetterClothes.ToArray())
-            if (InventoryManager.IsBetterThanWorn(gear) && InventoryWindow.Instance?.equipmentRules.PutOnOrOff(gear) == true) Lessons.Tell(lesson => lesson.ItemPutOn(gear));
+        WearBetter(BetterClothes.Select(static pair => pair.Better));
         TellPutOn(worn, []);
         if (!Held.Any(contents.Contains)) window.Hide();
+    }
+
+    public static void WearBetter(IEnumerable<EquippableInventoryItem> clothes)
+    {
+        foreach (var gear in clothes.ToArray())
+            if (InventoryWindow.Instance?.equipmentRules.PutOnOrOff(gear) == true) Lessons.Tell(lesson => lesson.ItemPutOn(gear));
     }
 }
