@@ -28,6 +28,7 @@ public static partial class HudScreen
         // Tutorials find the bag's button by its name, and hide its frame in its place.
         status.BagButton = Opener(new SceneObject("BagFrame", ui).Area().Fill().Object, 0, GameKeys.Bag, "bag");
         status.BagButton.Object.Name = "BagBtn";
+        status.BagButton.Object.Add<NewClothesBadge>();
         status.SkillsButton = Opener(ui, 1, GameKeys.Skills, "level-up");
         Opener(ui, 2, GameKeys.Map, "map").Clicked = big.BigMapShow;
         status.BlueprintsButton = Opener(ui, 4, GameKeys.Blueprints, "blueprints");

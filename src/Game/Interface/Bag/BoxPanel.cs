@@ -119,6 +119,7 @@ public sealed class BoxPanel : Component
         if (canLeave) takeAll.Kind = ButtonKind.Plain; // it has just been refused
         IEnumerable<string> lines = [string.Join(", ", Box.Held.Except(better.Select(static pair => pair.Better)).Select(static item => item.nameLocalize).Distinct()),
             .. better.Select(static pair => Translations.Fill(Translations.Format("Bag/BetterThan"), ("thing", pair.Better.nameLocalize), ("worn", pair.Worn.nameLocalize)))];
+        if (better is [var (find, _)]) lines = lines.Append(find.description);
         if (canLeave) lines = lines.Append(InventoryWindow.LeastMissed(Box.FirstToBin));
         return string.Join('\n', lines.Where(static line => line.Length > 0));
     }
