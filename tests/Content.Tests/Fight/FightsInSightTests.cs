@@ -34,7 +34,7 @@ public sealed class FightsInSightTests : InTheRing
         }
         Controls.ReleaseAll();
         game.Halt();
-        Assert.InRange(100f * covered / seen, 0, 1);
+        Assert.InRange(100f * covered / seen, 0, 0.3f);
     }
 
     private void Move(Fencer fencer, EnemyCharacterController[] foes)

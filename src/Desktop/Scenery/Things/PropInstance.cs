@@ -39,8 +39,8 @@ internal sealed class PropInstance(Prop owner, int number)
     /// <summary>The first of the parts that make way together, until all have come back.</summary>
     public PropInstance? Whole;
 
-    /// <summary>Whether it has leaves, or is the trunk of what has.</summary>
-    public bool IsOfAPlant => (Whole ?? this).Pass == PropPass.Foliage;
+    /// <summary>Whether it is a plant that has made way altogether, or its trunk. One that still comes or goes, or is in use, is seen by itself.</summary>
+    public bool IsOfTheFilm => (Whole ?? this) is { Pass: PropPass.Foliage, Clearing: >= 1, IsAtWork: false };
 
     public double MovedAt = double.NegativeInfinity;
     public int Moves = -1;

@@ -197,10 +197,10 @@ internal sealed class PropRenderer
     }
 
     /// <summary>
-    /// Whether they are seen through as one: the parts of one thing, such as a hut's walls and its roof, and all leaves. Of a wood before the hero only its
-    /// front is left, and no branches show through others.
+    /// Whether they are seen through as one: the parts of one thing, such as a hut's walls and its roof, and all leaves that have made way. Of a wood before
+    /// the hero only its front is left, and no branches show through others.
     /// </summary>
-    private static bool AreOne(PropInstance one, PropInstance other) => one.Whole != null && one.Whole == other.Whole || one.IsOfAPlant && other.IsOfAPlant;
+    private static bool AreOne(PropInstance one, PropInstance other) => one.Whole != null && one.Whole == other.Whole || one.IsOfTheFilm && other.IsOfTheFilm;
 
     /// <summary>What has been switched off is still seen for a moment.</summary>
     private void Dissolve(in CameraView view, float seconds)
