@@ -19,7 +19,7 @@ public sealed partial class LocationManager
     private static void WatchRemains()
     {
         foreach (var box in World.FindAll<BoxTrigger>())
-            if (box.Object.Get<LocationSavingObject>()?.namePrefab == CorpseKey) box.OnEmpty += LeaveRemains;
+            if (box.IsOfHero) box.OnEmpty += LeaveRemains;
     }
 
     /// <summary>The hero has emptied his remains, or has been at them and walks away. Quitting the game beside them doesn't count.</summary>

@@ -113,7 +113,8 @@ internal abstract partial class QuestStory
             return standing == 0;
         }));
         Definition.Counters.Add(new(node));
-        Suffix(step.Node, quest => quest.GetCounter(node)!.Value is > 0 and var left ? $"  {left}{AtWork(quest)}" : "");
+        Suffix(step.Node, quest => quest.GetCounter(node)!.Value is > 0 and var left
+            ? " " + Translations.Fill(Translations.Format("Quest/StillHere"), ("count", left)) + AtWork(quest) : "");
         return step;
 
         string AtWork(Quest quest) => quest.GetTag(node) == Scenes.Active.Name && Crew.AllBelow is > 0 and var below

@@ -65,6 +65,9 @@ public sealed partial class BoxTrigger : Component, IInventoryItemContainer, ITr
         }
     }
 
+    /// <summary>Whether these are the things with which the hero died.</summary>
+    public bool IsOfHero => Object.Get<LocationSavingObject>()?.namePrefab == LocationManager.CorpseKey;
+
     public bool IsEmpty => Array.TrueForAll(_items, item => item == null);
     public UIWindow? window => boxUI?.window;
 

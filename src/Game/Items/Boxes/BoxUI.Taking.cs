@@ -65,10 +65,10 @@ public sealed partial class BoxUI
     private Dictionary<uint, long> Counted() =>
         Held.GroupBy(static item => item.ID).ToDictionary(static kind => kind.Key, static kind => kind.Sum(static item => item.currentStackSize));
 
-    /// <summary>Whoever takes all of a find at once may not have seen what was in it.</summary>
+    /// <summary>Whoever takes all of a find at once may not have seen what was in it. What he left behind when he died he knows.</summary>
     private void TellTaken(Dictionary<uint, long> before)
     {
-        if (!isLoot && Shown is not { onlyGives: true }) return;
+        if (!isLoot && Shown is not { onlyGives: true } || Shown is { IsOfHero: true }) return;
         var left = Counted();
         foreach (var (id, count) in before)
             if (count - left.GetValueOrDefault(id) is > 0 and var taken && ItemManager.database[(ItemName)id] is { } item) Status.Instance?.AddItemInfo(item, (uint)taken);
