@@ -7,7 +7,12 @@ public class MapLabel : Component
     public SceneObject? Follows;
     public Vector3 Point;
 
-    protected override void LateFrame()
+    /// <summary>A place that turns up later would be drawn once in the middle of the map.</summary>
+    protected override void SwitchedOn() => Align();
+
+    protected override void LateFrame() => Align();
+
+    private void Align()
     {
         if (OpenMap.Instance is not { } map) return;
         var at = map.GlobalMapCameraController.ToCanvas(Follows?.Position ?? Point);
