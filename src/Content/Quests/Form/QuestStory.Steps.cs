@@ -171,9 +171,16 @@ internal abstract partial class QuestStory
     /// <summary>Eat, drink or apply it.</summary>
     protected Step Consume(string node, ItemName item) => Step(node, new Objective.Apply(item), On($"UseItem:{item}"));
 
-    /// <summary>Succeed in other quests, in any order.</summary>
-    protected Step Finish(string node, params string[] quests) =>
-        Step(node, new Objective.Finish(quests), new TestQuestCondition(_ => Array.TrueForAll(quests, QuestUtilities.IsQuestSuccessful)));
+    /// <summary>Succeed in other quests, in any order. What the one in hand asks for stands below: the HUD has room for one main task alone.</summary>
+    protected Step Finish(string node, params string[] quests)
+    {
+        var step = Step(node, new Objective.Finish(quests), new TestQuestCondition(_ => Array.TrueForAll(quests, QuestUtilities.IsQuestSuccessful)));
+        Suffix(step.Node, _ => InHand() is { } task ? "\n" + task : "");
+        return step;
+
+        string? InHand() => QuestJournal.Instance?.ActiveQuests.Where(quest => quests.Contains(quest.Id)).OrderByDescending(static quest => quest.Id == Guide.Led)
+            .Select(TrackQuestHUDController.GetNextTask).FirstOrDefault(static task => task != null);
+    }
 
     /// <summary>Nothing to do until a script sends this.</summary>
     /// <param name="at">Whoever or whatever it depends on. The mark is there.</param>
