@@ -7,7 +7,6 @@ namespace Tavrel.Content.Quests;
 internal sealed class AParcelForJane() : QuestStory("Event_CantDenyJane")
 {
     private const string CartonName = "Jane's carton", RoundIsOver = "PostmansRoundIsOver";
-    private const int Seconds = 3600;
 
     /// <summary>Where the door of her bus was.</summary>
     private static readonly Vector2 doorstep = new(18, -18.4f);
@@ -37,7 +36,7 @@ internal sealed class AParcelForJane() : QuestStory("Event_CantDenyJane")
     protected override void Write()
     {
         TurnsUp(SceneName.LevelRocksMedium, LocationNameKey.CurveRock, level: 18,
-            record => record with { startAfterQuestID = "Main_LarsonObsessiveIdea", secondsSceneActivity = Seconds, keepsAfter = "Guards" });
+            record => record with { startAfterQuestID = "Main_LarsonObsessiveIdea", keepsAfter = "Guards" });
         var postman = Extra(At(doorstep.X + 0.9f, doorstep.Y + 0.6f), place =>
             Staff.UntilTold("Postman", Trade.Storeman, place, 200, Idles.CheckWatch, RoundIsOver));
         var sacks = Scenery(Stock.MailSacks, At(doorstep.X + 2.2f, doorstep.Y + 0.4f, turn: 160));

@@ -15,10 +15,14 @@ internal sealed record OfferingObjective(ItemSet Gift) : Objective
 
 internal abstract partial class QuestStory
 {
-    /// <summary>Half an hour in that place, from that level on. The first step is to get there.</summary>
+    /// <summary>
+    /// In that place, from that level on. The first step is to get there. Whoever is in the middle of the story has time to finish what he is at, and to go there
+    /// from the far end of the islands.
+    /// </summary>
     protected Step TurnsUp(SceneName scene, LocationNameKey mapKey, int level, Func<ScenesNameEvent, ScenesNameEvent>? rules = null)
     {
-        ScenesNameEvent record = new() { nameScene = scene, mapKey = mapKey, heroLVL = level };
+        const int Seconds = 3600;
+        ScenesNameEvent record = new() { nameScene = scene, mapKey = mapKey, secondsSceneActivity = Seconds, heroLVL = level };
         StartsAsEvent(rules?.Invoke(record) ?? record);
         return Go("Location", scene);
     }

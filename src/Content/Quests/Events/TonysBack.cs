@@ -7,14 +7,11 @@ namespace Tavrel.Content.Quests;
 /// </summary>
 internal sealed class TonysBack() : QuestStory("Event_BiogelForTony")
 {
-    /// <summary>The beach is far from the ship.</summary>
-    private const int Seconds = 3600;
-
     protected override void Write()
     {
         var hatch = Cue(SceneName.Cargo_Ship, "ShowLabEnter");
         TurnsUp(SceneName.Cargo_Ship_Inside, LocationNameKey.FieldLaboratory, level: 12,
-            record => record with { startAfterQuestID = ItCoughs.QuestId, secondsSceneActivity = Seconds, keepsAfter = "Gel" }).With(hatch);
+            record => record with { startAfterQuestID = ItCoughs.QuestId, keepsAfter = "Gel" }).With(hatch);
         FindHidden("Gel", Heal_BiogelObservers, cue: "AddBiogel", neededAt: At(2, 5.6f)).With(hatch);
         Script<BiogelForTony_Controller>((_, _) => { });
 

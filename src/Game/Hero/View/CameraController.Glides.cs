@@ -201,7 +201,8 @@ public sealed partial class CameraController : IQuestListener
         if (Vector3.Distance(place, Home - offset) > FarthestLook || PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 }) return;
         var walk = PlayerMainCharacterController.Instance?.movementController.Velocity ?? default;
         if (!evenIfSeen && IsSeenIn(SecondsToTurn) && IsSeenIn(SecondsToTurn + stays)) return;
-        Begin(LookAt(place with { Y = Home.Y - offset.Y }, stays));
+        var behind = place - offset * ((place.Y - Home.Y + offset.Y) / offset.Y); // the ground there: so what stands high is in the middle of the picture too
+        Begin(LookAt(behind, stays));
         IsWitnessing = true;
 
         bool IsSeenIn(float seconds) =>

@@ -4,8 +4,8 @@ using Tavrel.Game.Interface;
 namespace Tavrel.Game.Quests;
 
 /// <summary>
-/// Says once of each task that its time is running out, when the player has an eye for it. If its card is in view with a clock, that is enough until he
-/// has done a part of it, or is where it goes on.
+/// Says once of each task that its time is running out, when the player has an eye for it, and if there are minutes left, when he stands still. If its card is
+/// in view with a clock, that is enough until he has done a part of it, or is where it goes on.
 /// </summary>
 public sealed class WarnsOfDeadlines : Component
 {
@@ -13,7 +13,7 @@ public sealed class WarnsOfDeadlines : Component
     public const string Timer = ".Timer";
 
     private const string ToldTag = "ToldOfDeadline";
-    private const float SecondsBetweenLooks = 2;
+    private const float SecondsBetweenLooks = 2, SecondsOfRest = 0.8f;
 
     public static bool IsNearlyUp(QuestCounter left) => left.Value * 5 <= left.Max;
 
@@ -22,9 +22,10 @@ public sealed class WarnsOfDeadlines : Component
     private static void Look()
     {
         if (Status.Instance is not { StateHeroList.Count: 0 } hud || TrackQuestHUDController.Instance is not { HasAnEyeForIt: true }) return;
+        bool isAtRest = QuestAlertUI.Instance is not { Attention.SecondsAtRest: < SecondsOfRest };
         foreach (var quest in QuestJournal.Instance?.Quests ?? [])
         {
-            if (quest is not { State: QuestState.Active, Title.Length: > 0 }) continue;
+            if (quest is not { State: QuestState.Active, Title.Length: > 0 } || !isAtRest && !IsTimedByPlay(quest)) continue;
             string? left = LastTimeOf(quest);
             bool isTold = quest.GetTag(ToldTag).Length > 0;
             if (left == null && isTold) quest.SetTag(ToldTag, ""); // it may have been given again
@@ -48,8 +49,11 @@ public sealed class WarnsOfDeadlines : Component
         return left > 0 && left <= schedule!.GetLastSeconds(quest.Id) ? UtilityDateTime.LeftInWords(left) : null;
     }
 
-    private static bool IsHisBusiness(Quest quest) => TrackQuestHUDController.Instance?.IsClockInView(quest) != true || quest.Nodes.Exists(node => TimerOf(quest, node) != null)
+    private static bool IsHisBusiness(Quest quest) => TrackQuestHUDController.Instance?.IsClockInView(quest) != true || IsTimedByPlay(quest)
         || QuestUtilities.GetPlaceName(quest) == null || QuestUtilities.HasBegun(quest) || QuestUtilities.HasStepHere(quest);
+
+    /// <summary>It has seconds, not minutes.</summary>
+    private static bool IsTimedByPlay(Quest quest) => quest.Nodes.Exists(node => TimerOf(quest, node) != null);
 
     private static QuestCounter? TimerOf(Quest quest, QuestNode node) => node.State == QuestNodeState.Active ? quest.GetCounter(node.Id + Timer) : null;
 }

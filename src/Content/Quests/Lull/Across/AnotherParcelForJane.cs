@@ -5,7 +5,6 @@ namespace Tavrel.Content.Quests;
 internal sealed class AnotherParcelForJane() : QuestStory("Event_CantDenyJaneSecond")
 {
     private const string CartonName = "Jane's second carton";
-    private const int Seconds = 3600;
 
     private static readonly Vector2 doorstep = new(-7, -16);
 
@@ -15,7 +14,7 @@ internal sealed class AnotherParcelForJane() : QuestStory("Event_CantDenyJaneSec
     protected override void Write()
     {
         TurnsUp(SceneName.AbandonedMinersVillage, LocationNameKey.AbandonedMinersVillage, level: 25,
-            record => record with { startAfterQuestID = "Event_CantDenyJane", secondsSceneActivity = Seconds, keepsAfter = "Tenants" });
+            record => record with { startAfterQuestID = "Event_CantDenyJane", keepsAfter = "Tenants" });
         var parcel = Machine("Carton", At(doorstep.X, doorstep.Y), _ => World.FindObject(CartonName));
         parcel.Vanishes = true;
         Use("Sign", parcel).Until(CantDenyJaneSecond_Controller.Signed).OnDone(new SetCounterQuestAction("State", 1));

@@ -2,7 +2,7 @@ using static Kestrin.Holdfast.ItemName;
 
 namespace Tavrel.Content.Quests;
 
-/// <summary>A place across the bridge calls for help by radio, for half an hour.</summary>
+/// <summary>A place across the bridge calls for help by radio.</summary>
 internal abstract class CallForHelp(string id, SceneName scene, LocationNameKey key, int level, string after) : QuestStory(id)
 {
     protected abstract void Tell();

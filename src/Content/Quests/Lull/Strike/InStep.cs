@@ -6,7 +6,7 @@ namespace Tavrel.Content.Quests;
 /// </summary>
 internal sealed class InStep : Component
 {
-    private const float Near = 5.5f, SecondsToStandOut = 5, SecondsToBeForgotten = 3, SecondsBetweenWords = 5, SecondsToRead = 2.5f, OverTheirHeads = 2.2f;
+    private const float Near = 5.5f, SecondsToStandOut = 5, SecondsUnderHisNose = 1.2f, SecondsToBeForgotten = 3, SecondsBetweenWords = 5, SecondsToRead = 2.5f, OverTheirHeads = 2.2f;
 
     /// <summary>Of all the notice that he can draw: from where on somebody speaks, and from where on it can't be said that nobody looked.</summary>
     private const float Spoken = 0.35f, StandsOut = 0.7f;
@@ -26,6 +26,7 @@ internal sealed class InStep : Component
     private double spoke = double.NegativeInfinity;
     private int said;
     private bool isTold, isOut;
+    private ClosestLook? closest;
 
     public Func<bool> IsOneOfThem = null!;
     public Action OnNotice = null!;
@@ -43,7 +44,11 @@ internal sealed class InStep : Component
         };
     }
 
-    protected override void Started() => Every(1, WatchTheVillage);
+    protected override void Started()
+    {
+        closest = Object.Get<ClosestLook>();
+        Every(1, WatchTheVillage);
+    }
 
     protected override void Frame()
     {
@@ -54,7 +59,8 @@ internal sealed class InStep : Component
         if (isOnHisWay && isRunning && !isTold) TellHow();
         bool hasGun = hero.currentWeaponType == UIWeaponDurabilityController.WeaponType.Range;
         float most = nearest == null ? 0 : isRunning ? 1 : hasGun ? ForAGun : 0;
-        notice = most > notice ? MathF.Min(most, notice + GameTime.Delta / SecondsToStandOut)
+        float untilAllLook = closest?.Who != null ? SecondsUnderHisNose : SecondsToStandOut;
+        notice = most > notice ? MathF.Min(most, notice + GameTime.Delta / untilAllLook)
             : MathF.Max(most, notice - GameTime.Delta / SecondsToBeForgotten);
         for (int i = 0; i < looks.Count; i++)
         {
@@ -95,8 +101,9 @@ internal sealed class InStep : Component
     /// <summary>The more notice he draws, the more of them look.</summary>
     private float TurnOf(SceneObject who, PlayerMainCharacterController hero)
     {
-        if (notice <= 0 || !IsCalm(who) || Vector3.Distance(who.Position, hero.Position) > Near * (0.5f + notice)) return 0;
-        return Math.Clamp(Euler.Between(who.Yaw, Euler.Yaw(hero.Position - who.Position)), -WidestLook, WidestLook) * MathF.Min(1, notice / Spoken);
+        float share = who == closest?.Who ? closest.Share : MathF.Min(1, notice / Spoken);
+        if (share <= 0 || !IsCalm(who) || Vector3.Distance(who.Position, hero.Position) > Near * (0.5f + notice)) return 0;
+        return Math.Clamp(Euler.Between(who.Yaw, Euler.Yaw(hero.Position - who.Position)), -WidestLook, WidestLook) * share;
     }
 
     private void Speak(PlayerMainCharacterController hero, SceneObject nearest, string[] words)
@@ -122,6 +129,7 @@ internal sealed class InStep : Component
         Status.Instance?.AddQuestMessage(Translations.Fill(Translations.Format("LateShift/KeepInStep"), ("key", key)));
     }
 
-    private static void Say(string term, Vector3 place) =>
+    /// <summary>Over somebody's head.</summary>
+    public static void Say(string term, Vector3 place) =>
         WorldSpaceNotifications.ShowNotification(Translations.Format(term), place + Vector3.UnitY * OverTheirHeads, NotificationType.Text, SecondsToRead);
 }

@@ -25,6 +25,7 @@ internal static class Procession
         var gate = new Vector3(0, 0, 27);
         var column = new SceneObject("Late column");
         column.Add<InStep>(step => (step.IsOneOfThem, step.OnNotice) = (isOneOfThem, onNotice));
+        column.Add<ClosestLook>(look => look.IsOneOfThem = isOneOfThem);
         column.Add<StaffCage>();
         column.Add<HidesTheHero>(hides =>
         {

@@ -25,6 +25,7 @@ internal sealed class StaffCage : Component
 
     private readonly List<SceneObject> walkers = [];
     private SceneObject cage = null!;
+    private ClosestLook? closest;
 
     /// <summary>Seconds between one ride and the next.</summary>
     public static float SecondsBetween => apart / Speed;
@@ -42,6 +43,7 @@ internal sealed class StaffCage : Component
         for (int i = 0; i < Pairs * 2; i++) walkers.Add(Staff.Posed(Trade.Miner, way[0], 0, Gaits.Lurch).Into(Object));
         foreach (var walker in walkers) walker.Add<LeavesRoom>(room => room.AlsoInFilms = true);
         if (Object.Get<InStep>() is { } step) walkers.ForEach(step.Watch);
+        closest = Object.Get<ClosestLook>();
     }
 
     protected override void Frame()
@@ -52,7 +54,8 @@ internal sealed class StaffCage : Component
             float along = (float)((GameTime.Now * Speed + i / 2 * apart) % (apart * Pairs));
             var (place, turn) = On(way, along);
             var side = Vector3.Transform(Vector3.UnitX, Euler.Of(turn)) * (i % 2 == 0 ? Aside : -Aside);
-            walkers[i].Position = place + side - Vector3.UnitY * (along > length ? Depth : 0);
+            place += side;
+            walkers[i].Position = place + (closest?.Aside(walkers[i], place) ?? default) - Vector3.UnitY * (along > length ? Depth : 0);
             walkers[i].Yaw = turn;
         }
     }

@@ -14,6 +14,7 @@ internal sealed partial class StillOnStrike
         var film = new CutSceneBuilder(new SceneObject("Until six", evening).Off(), Seconds).AfterTheFight().Look(0, place, 0.7f, distance: 0.62f).Caption(1.6f, words);
         var camp = new SceneObject("Camp", film.Root).Off();
         camp.Add<RoundTheLamp>(lamp => lamp.People = () => picket().Prepend(Traveller.Hero!));
+        float hours = (Six - (GameManager.Instance?.CurrentTimeOfDay ?? Six) + 1) % 1 * 24;
         film.LaterAt(Dark, BeforeDawn, () =>
         {
             camp.SetActive(true);
@@ -22,9 +23,23 @@ internal sealed partial class StillOnStrike
                 float from = index < 2 ? First : Others;
                 film.Votes(voter, from, from + Vote);
             }
-        }).LaterAt(Light, Six, () => camp.SetActive(false));
+        }).LaterAt(Light, Six, () =>
+        {
+            camp.SetActive(false);
+            GetUp(hours);
+        });
         film.Scene.Ended += () => QuestBus.Send(evening, IsSix);
         QuestAlertUI.Instance!.After(SecondsUntilWords, () => QuestAlertUI.Instance.AfterWords(() => film.Root.SetActive(true)));
         return evening;
+    }
+
+    /// <summary>Whoever has sat there for so long has no more wounds, and gets up hungry. Tea has been voted down.</summary>
+    private static void GetUp(float hours)
+    {
+        const float EachHour = 1.5f, HealthEachHour = 8, Least = 25;
+        if (GameManager.Instance is not { } game) return;
+        game.SaveHP(MathF.Max(game.HP, MathF.Min(game.HP + hours * HealthEachHour, game.MostAfterEating)));
+        game.SaveHunger(MathF.Min(game.hunger, MathF.Max(Least, game.hunger - hours * EachHour)));
+        game.SaveWater(MathF.Min(game.water, MathF.Max(Least, game.water - hours * EachHour)));
     }
 }
